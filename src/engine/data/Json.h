@@ -1,0 +1,102 @@
+#pragma once
+
+#include <cstdint>
+#include <initializer_list>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <variant>
+#include <vector>
+
+namespace Engine {
+
+// A text that is no JSON, with the line and column at which it stops being one.
+class JsonError : public std::runtime_error {
+ public:
+  using std::runtime_error::runtime_error;
+};
+
+// One value of a JSON document. Objects keep the order of their members. Missing, null and typed values are told
+// apart; the reads named To... are tolerant and give 0, false or "" for what is not there or of another kind.
+class Json {
+ public:
+  enum class Kind { Missing, Null, Boolean, Integer, Double, String, Array, Object };
+  using ItemList = std::vector<Json>;
+  using MemberList = std::vector<std::pair<std::string, Json>>;
+
+  Json() = default;  // missing
+  Json(std::nullptr_t) : value(nullptr) {}
+  Json(bool boolean) : value(boolean) {}
+  Json(int number) : value(std::int64_t{number}) {}
+  Json(std::int64_t number) : value(number) {}
+  Json(double number) : value(number) {}
+  Json(std::string text) : value(std::move(text)) {}
+  Json(std::string_view text) : value(std::string(text)) {}
+  Json(const char* text) : value(std::string(text)) {}
+
+  static Json Array() { return Json(ItemList{}); }
+  static Json Array(std::initializer_list<Json> items) { return Json(ItemList(items)); }
+  static Json Object() { return Json(MemberList{}); }
+  static Json Object(std::initializer_list<std::pair<std::string, Json>> members) {
+    return Json(MemberList(members));
+  }
+
+  // Throws JsonError. Comments are no JSON; of members that are named twice the last counts.
+  static Json Parse(std::string_view text);
+  // Like Parse, but missing for what is no JSON.
+  static Json TryParse(std::string_view text);
+
+  // Never throws: broken UTF-8 is replaced, a number without a JSON form becomes null.
+  std::string Text() const;          // on one line, without blanks
+  std::string IndentedText() const;  // two blanks a level
+
+  Kind GetKind() const { return static_cast<Kind>(value.index()); }
+  bool IsMissing() const { return GetKind() == Kind::Missing; }
+  bool IsNull() const { return GetKind() == Kind::Null; }
+  bool IsNothing() const { return IsMissing() || IsNull(); }
+  bool IsBoolean() const { return GetKind() == Kind::Boolean; }
+  bool IsNumber() const { return GetKind() == Kind::Integer || GetKind() == Kind::Double; }
+  bool IsString() const { return GetKind() == Kind::String; }
+  bool IsArray() const { return GetKind() == Kind::Array; }
+  bool IsObject() const { return GetKind() == Kind::Object; }
+
+  // Tolerant reads. Numbers are also read from decimal text and booleans from "true" and "false" in any case;
+  // a number out of range becomes the nearest value of the type.
+  bool ToBool(bool otherwise = false) const;
+  std::int32_t ToInt(std::int32_t otherwise = 0) const;
+  std::int64_t ToInt64(std::int64_t otherwise = 0) const;
+  double ToDouble(double otherwise = 0) const;
+  std::string ToString(std::string_view otherwise = {}) const;  // numbers and booleans as JSON writes them
+
+  // How many items or members; 0 for all else.
+  std::size_t Count() const;
+  // Missing when there is no such member or item.
+  const Json& operator[](std::string_view name) const;
+  const Json& operator[](std::size_t index) const;
+  const Json& operator[](const char* name) const { return (*this)[std::string_view(name)]; }
+  const Json& operator[](int index) const { return (*this)[static_cast<std::size_t>(index)]; }
+  bool Has(std::string_view name) const { return !(*this)[name].IsMissing(); }
+
+  // In their order; none for what is no array, or no object.
+  const ItemList& Items() const;
+  const MemberList& Members() const;
+
+  // Building. A missing value becomes the object or the array that the call needs; on any other kind they throw.
+  Json& Set(std::string_view name, Json member);  // replaces in place, or appends; gives the member as it stands
+  Json& Add(Json item);
+  Json& Member(std::string_view name);            // makes a missing one
+  Json& Item(std::size_t index);                  // throws when there is none
+  bool Remove(std::string_view name);
+  void RemoveItem(std::size_t index);
+
+  bool operator==(const Json& other) const;
+
+ private:
+  explicit Json(ItemList items) : value(std::move(items)) {}
+  explicit Json(MemberList members) : value(std::move(members)) {}
+
+  std::variant<std::monostate, std::nullptr_t, bool, std::int64_t, double, std::string, ItemList, MemberList> value;
+};
+
+}  // namespace Engine
