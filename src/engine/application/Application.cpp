@@ -3,6 +3,8 @@
 #include <stdexcept>
 #include <utility>
 
+#include "application/Log.h"
+
 namespace Engine {
 namespace {
 
@@ -17,6 +19,11 @@ Application::Application(Options options) : options(std::move(options)) {
 }
 
 Application::~Application() {
+  while (!beforeEnd.empty()) {
+    const auto last = std::move(beforeEnd.back());
+    beforeEnd.pop_back();
+    Guarded("end of the application", last);
+  }
   ending = true;
   while (!order.empty()) {
     const Made last = order.back();
@@ -32,7 +39,9 @@ Application& Application::Current() {
   return *current;
 }
 
-bool Application::Exists() { return current != nullptr; }
+bool Application::Exists() {
+  return current != nullptr;
+}
 
 std::size_t Application::NextNumber() {
   static std::size_t next = 0;

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <cstddef>
+#include <functional>
+#include <utility>
 #include <vector>
 
 #include "application/Options.h"
@@ -39,6 +41,9 @@ class Application {
     return number < services.size() && services[number];
   }
 
+  // Runs before the first of them ends, while all can still be reached; the last one given runs first.
+  void BeforeEnd(std::function<void()> last) { beforeEnd.push_back(std::move(last)); }
+
  private:
   struct Made {
     std::size_t number;
@@ -56,6 +61,7 @@ class Application {
   Options options;
   std::vector<void*> services;  // by the number of their type
   std::vector<Made> order;
+  std::vector<std::function<void()>> beforeEnd;
   bool ending = false;
 };
 

@@ -34,9 +34,9 @@ class Subscription {
   std::weak_ptr<Entry> entry;
 };
 
-// Something that happens and that others want to hear of. Handlers run at once, in the order in which they were
-// added; one added during a raise runs from the next raise on, a removed one never again. Each handler is a
-// boundary: its error is logged and the next one runs. The event itself may be destroyed by a handler.
+// Something that happens and that others want to hear of. Handlers run at once, in the order in which they
+// were added; one added during a raise runs from the next raise on, a removed one never again. Each handler
+// is a boundary: its error is logged and the next one runs. The event itself may be destroyed by a handler.
 //
 //   tower.LevelChanged.Add(*this, [this](int level) { ShowLevel(level); });
 template <class... Args>

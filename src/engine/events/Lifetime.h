@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Lets others see whether the owner of this member still lives. Callbacks that are kept name an owner and fall
-// silent when its lifetime ends; references to scene objects look here before they are followed.
+// Lets others see whether the owner of this member still lives. Callbacks that are kept name an owner and
+// fall silent when its lifetime ends; references to scene objects look here before they are followed.
 //
 //   class Shop {
 //    public:

@@ -1,11 +1,10 @@
-#include "events/Event.h"
-
 #include <gtest/gtest.h>
 
 #include <memory>
 #include <string>
 
 #include "application/Application.h"
+#include "events/Event.h"
 #include "events/Property.h"
 #include "events/Subject.h"
 

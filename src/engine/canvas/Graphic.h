@@ -1,0 +1,38 @@
+#pragma once
+
+#include "scene/Color.h"
+#include "scene/Component.h"
+
+namespace Engine {
+
+class Painter;
+
+// What a canvas shows: a component that draws its object's rectangle. Children are drawn after their parents,
+// later siblings over earlier ones.
+class Graphic : public Component {
+ public:
+  Color GetColor() const { return color; }
+  void SetColor(Color newColor) { color = newColor; }
+  float Alpha() const { return color.a; }
+  void SetAlpha(float alpha) { color.a = alpha; }
+
+  // Whether presses end here or go through to what lies behind.
+  bool CatchesInput() const { return catchesInput; }
+  void SetCatchesInput(bool catches) { catchesInput = catches; }
+  // The point lies in the rectangle; a graphic can be choosier.
+  virtual bool IsHit(Vector2 localPoint) const { return true; }
+
+  // In local points: the rectangle is Object().Rect().LocalRect().
+  virtual void Draw(Painter& painter) = 0;
+
+  void Describe(Fields& field) override {
+    field("color", color);
+    field("catchesInput", catchesInput);
+  }
+
+ private:
+  Color color;
+  bool catchesInput = true;
+};
+
+}  // namespace Engine

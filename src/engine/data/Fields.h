@@ -1,0 +1,275 @@
+#pragma once
+
+#include <algorithm>
+#include <array>
+#include <concepts>
+#include <cstdint>
+#include <limits>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <unordered_map>
+#include <vector>
+
+#include "data/Json.h"
+#include "data/Names.h"
+
+namespace Engine {
+
+class Fields;
+
+// What the reading of one document shares: how strict it is, what went wrong, and, in documents that refer to
+// something outside themselves, whoever finds that (see scene/References.h).
+class FieldContext {
+ public:
+  // Strict is for files that designers write: a wrong kind of value or an unknown field is a problem.
+  // Tolerant is for saves and answers of servers: what can't be read leaves the default value.
+  enum class Manner { Strict, Tolerant };
+
+  explicit FieldContext(Manner manner, std::string document = {})
+      : manner(manner), document(std::move(document)) {}
+  virtual ~FieldContext() = default;
+
+  bool IsStrict() const { return manner == Manner::Strict; }
+  const std::string& Document() const { return document; }
+
+  void AddProblem(std::string_view place, std::string_view problem);
+  const std::vector<std::string>& Problems() const { return problems; }
+  // Throws one error that names them all.
+  void ThrowProblems() const;
+
+ private:
+  Manner manner;
+  std::string document;
+  std::vector<std::string> problems;
+};
+
+// The place of one value in a document, while it is read into the program or written from it. Types that have
+// a form of their own there give an overload `void DescribeValue(Engine::Field& field, MyType& value)`.
+class Field {
+ public:
+  Field(FieldContext& context, const Json& source) : context(context), source(&source) {}
+  Field(FieldContext& context, Json* target) : context(context), target(target) {}
+  Field(const Field& above, std::string_view name, const Json& source)
+      : context(above.context), source(&source), above(&above), name(name) {}
+  Field(const Field& above, std::string_view name, Json* target)
+      : context(above.context), target(target), above(&above), name(name) {}
+
+  bool IsReading() const { return source != nullptr; }
+  const Json& Given() const { return *source; }
+  void Write(Json value) { *target = std::move(value); }
+  Json& Target() { return *target; }
+
+  FieldContext& Context() const { return context; }
+  void AddProblem(std::string_view problem) const { context.AddProblem(Place(), problem); }
+  // In strict documents a problem: "is a number, but should be a text".
+  void AddWrongKind(std::string_view expected) const;
+  std::string Place() const;
+
+ private:
+  FieldContext& context;
+  const Json* source = nullptr;
+  Json* target = nullptr;
+  const Field* above = nullptr;
+  std::string_view name;
+};
+
+template <class T>
+concept Described = requires(T& value, Fields& fields) { value.Describe(fields); };
+
+// Names the fields of a record or a component, once for reading and writing:
+//
+//   void Describe(Engine::Fields& field) {
+//     field("level", level);
+//     field("lastTime", lastTime);
+//   }
+class Fields {
+ public:
+  explicit Fields(Field& record);
+  // Complains about what was given but never asked for.
+  ~Fields();
+  Fields(const Fields&) = delete;
+  Fields& operator=(const Fields&) = delete;
+
+  bool IsReading() const { return record.IsReading(); }
+  // Whether the document gives this field.
+  bool Has(std::string_view name) const { return IsReading() && record.Given().Has(name); }
+
+  // A field that the document does not give keeps its value.
+  template <class T>
+  void operator()(std::string_view name, T& value);
+
+ private:
+  Field& record;
+  std::vector<std::string_view> asked;
+};
+
+void DescribeValue(Field& field, bool& value);
+void DescribeValue(Field& field, double& value);
+void DescribeValue(Field& field, float& value);
+void DescribeValue(Field& field, std::string& value);
+void DescribeValue(Field& field, Json& value);
+std::int64_t DescribeWhole(Field& field, std::int64_t value, std::int64_t lowest, std::int64_t highest);
+
+template <std::integral T>
+void DescribeValue(Field& field, T& value) {
+  constexpr auto highest = static_cast<std::int64_t>(
+      std::min<std::uint64_t>(std::numeric_limits<T>::max(), std::numeric_limits<std::int64_t>::max()));
+  value = static_cast<T>(DescribeWhole(field, static_cast<std::int64_t>(value),
+                                       static_cast<std::int64_t>(std::numeric_limits<T>::min()), highest));
+}
+
+// Enumerations are written as their names and read also from their numbers.
+template <class Enum>
+  requires std::is_enum_v<Enum>
+void DescribeValue(Field& field, Enum& value) {
+  if constexpr (Named<Enum>) {
+    if (!field.IsReading()) return field.Write(NameOf(value));
+    if (field.Given().IsString()) {
+      if (const auto found = FromName<Enum>(field.Given().ToString())) {
+        value = *found;
+      } else if (field.Context().IsStrict()) {
+        field.AddProblem("\"" + field.Given().ToString() +
+                         "\" is none of: " + std::string(EngineNames(value).names));
+      }
+      return;
+    }
+  }
+  auto number = static_cast<std::underlying_type_t<Enum>>(value);
+  DescribeValue(field, number);
+  value = static_cast<Enum>(number);
+}
+
+template <Described Record>
+void DescribeValue(Field& field, Record& value) {
+  if (field.IsReading() && !field.Given().IsObject()) return field.AddWrongKind("an object");
+  if (!field.IsReading()) field.Write(Json::Object());
+  Fields fields(field);
+  value.Describe(fields);
+}
+
+template <class T>
+void DescribeValue(Field& field, std::vector<T>& list) {
+  if (!field.IsReading()) {
+    field.Write(Json::Array());
+    for (T item : list) {  // by value: a vector of bool has no references
+      Json written;
+      Field place(field, "item", &written);
+      DescribeValue(place, item);
+      field.Target().Add(std::move(written));
+    }
+    return;
+  }
+  if (!field.Given().IsArray()) return field.AddWrongKind("a list");
+  list.clear();
+  list.reserve(field.Given().Count());
+  for (const Json& given : field.Given().Items()) {
+    const std::string name = std::to_string(list.size());
+    Field place(field, name, given);
+    T item{};
+    DescribeValue(place, item);
+    list.push_back(std::move(item));
+  }
+}
+
+template <class T, std::size_t Size>
+void DescribeValue(Field& field, std::array<T, Size>& list) {
+  std::vector<T> items(list.begin(), list.end());
+  DescribeValue(field, items);
+  if (field.IsReading() && items.size() != Size) return field.AddWrongKind(std::to_string(Size) + " values");
+  std::move(items.begin(), items.end(), list.begin());
+}
+
+template <class T>
+void DescribeValue(Field& field, std::optional<T>& value) {
+  if (!field.IsReading()) {
+    if (!value) return field.Write(nullptr);
+    return DescribeValue(field, *value);
+  }
+  if (field.Given().IsNull()) return value.reset();
+  if (!value) value.emplace();
+  DescribeValue(field, *value);
+}
+
+template <class T>
+void DescribeValue(Field& field, std::unique_ptr<T>& value) {
+  if (!field.IsReading()) {
+    if (!value) return field.Write(nullptr);
+    return DescribeValue(field, *value);
+  }
+  if (field.Given().IsNull()) return value.reset();
+  if (!value) value = std::make_unique<T>();
+  DescribeValue(field, *value);
+}
+
+template <class Map>
+void DescribeTable(Field& field, Map& table) {
+  if (!field.IsReading()) {
+    field.Write(Json::Object());
+    for (auto& [key, item] : table) {
+      Json written;
+      Field place(field, key, &written);
+      DescribeValue(place, item);
+      field.Target().Set(key, std::move(written));
+    }
+    return;
+  }
+  if (!field.Given().IsObject()) return field.AddWrongKind("an object");
+  table.clear();
+  for (const auto& [key, given] : field.Given().Members()) {
+    Field place(field, key, given);
+    DescribeValue(place, table[key]);
+  }
+}
+template <class T>
+void DescribeValue(Field& field, std::map<std::string, T>& table) {
+  DescribeTable(field, table);
+}
+template <class T>
+void DescribeValue(Field& field, std::unordered_map<std::string, T>& table) {
+  DescribeTable(field, table);
+}
+
+template <class T>
+void Fields::operator()(std::string_view name, T& value) {
+  if (!IsReading()) {
+    Json written;
+    Field place(record, name, &written);
+    DescribeValue(place, value);
+    if (!written.IsMissing()) record.Target().Set(name, std::move(written));
+    return;
+  }
+  asked.push_back(name);
+  const Json& given = record.Given()[name];
+  if (given.IsMissing()) return;
+  Field place(record, name, given);
+  DescribeValue(place, value);
+}
+
+// Whole records from and to JSON. Strict reading throws one error that names every problem.
+template <class Record>
+void ReadStrictly(const Json& json, Record& record, std::string document) {
+  FieldContext context(FieldContext::Manner::Strict, std::move(document));
+  Field field(context, json);
+  DescribeValue(field, record);
+  context.ThrowProblems();
+}
+template <class Record>
+void ReadTolerantly(const Json& json, Record& record) {
+  FieldContext context(FieldContext::Manner::Tolerant);
+  Field field(context, json);
+  DescribeValue(field, record);
+}
+template <class Record>
+Json ToJson(const Record& record) {
+  FieldContext context(FieldContext::Manner::Tolerant);
+  Json written;
+  Field field(context, &written);
+  DescribeValue(field, const_cast<Record&>(record));  // writing changes nothing
+  return written;
+}
+
+}  // namespace Engine

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <cstdint>
+
+namespace Engine {
+
+// The one source of time. In a window it follows the machine; without one, time is simulated: it passes as
+// fast as the frames do, and a run goes on where the last one with the same data folder ended.
+class Clock {
+ public:
+  Clock();
+
+  // How long this frame lasts. Scaled time obeys the time scale and is at most 0.1 s a frame.
+  float FrameTime() const { return frameTime; }
+  float RealFrameTime() const { return realFrameTime; }
+  // Seconds since the program's start.
+  double Time() const { return time; }
+  double RealTime() const { return realTime; }
+  std::int64_t FrameCount() const { return frameCount; }
+
+  float TimeScale() const { return timeScale; }
+  void SetTimeScale(float scale) { timeScale = scale; }
+
+  // Hooks in constant steps see this time in every step.
+  static constexpr float FixedStep = 0.02f;
+
+  double UnixTime() const;                // the wall clock, in seconds since 1970 in UTC
+  void SetUnixTime(double seconds);       // simulated time only, like somebody who changes the device's clock
+  int ZoneOffset(double unixTime) const;  // seconds that the local zone is ahead of UTC at that moment
+  double BootTime() const;                // seconds since the device started, its sleep included
+
+  bool IsSimulated() const { return simulated; }
+  // Time that passes without frames, as when the program sleeps in the background; simulated time only.
+  void Skip(double seconds);
+
+  // Begins the next frame. Simulated time takes the given length, real time measures.
+  void BeginFrame(double simulatedSeconds = 1.0 / 60);
+  // Real time goes on counting from now: what passed since the last frame belongs to none.
+  void ForgetElapsed();
+
+ private:
+  bool simulated;
+  float frameTime = 0;
+  float realFrameTime = 0;
+  double time = 0;
+  double realTime = 0;
+  float timeScale = 1;
+  std::int64_t frameCount = 0;
+  double lastReading = 0;  // of the machine's steady clock
+  double simulatedUnix = 0;
+  double simulatedBoot = 0;
+};
+
+}  // namespace Engine

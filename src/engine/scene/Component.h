@@ -1,0 +1,89 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+#include <type_traits>
+
+#include "data/Fields.h"
+#include "events/Lifetime.h"
+#include "frame/Routine.h"
+#include "frame/Task.h"
+#include "scene/Ref.h"
+
+namespace Engine {
+
+class SceneObject;
+
+// What gives a scene object its looks and its behaviour. A component type stands in the engine's register, by
+// which scenes and templates make it:
+//
+//   const Engine::ComponentType<TabButtonLock> type;  // in TabButtonLock.cpp
+class Component : public KeptByTasks {
+ public:
+  Component() = default;
+  virtual ~Component() = default;
+  Component(const Component&) = delete;
+  Component& operator=(const Component&) = delete;
+
+  // Ends with Destroy. References, callbacks and tasks look here.
+  Engine::Lifetime lifetime;
+
+  SceneObject& Object() const { return *object; }
+  bool IsDestroyed() const { return !lifetime.Alive(); }
+
+  // Off, a component draws nothing, takes no input and gets no frame hooks.
+  bool Enabled() const { return enabled; }
+  void SetEnabled(bool enabled);
+  // Enabled, on an object that is active.
+  bool IsRunning() const { return running; }
+
+  // Starts a routine: a task that ends when this component's object is deactivated or destroyed.
+  Routine Run(Task<> task);
+  void StopRoutines();
+
+  // Names the fields that scenes and templates set.
+  virtual void Describe(Fields&) {}
+
+ protected:
+  // At the first activation of the object, with all fields set, inside the call that activates it.
+  virtual void OnCreated() {}
+  // At each activation, at the first one right after OnCreated.
+  virtual void OnEnabled() {}
+  virtual void OnDisabled() {}
+  // At the end of the frame in which it was destroyed, also when it was never active.
+  virtual void OnDestroyed() {}
+  // Once, before anything of the component is drawn; parents before children.
+  virtual void OnStart() {}
+
+  virtual void OnPause(bool) {}  // the program went to the background, or came back
+  virtual void OnFocus(bool) {}
+  virtual void OnQuit() {}
+
+ private:
+  friend class SceneObject;
+  friend class Scenes;
+  friend void Destroy(Component& component);
+
+  // The hooks of each frame. They are private so that an override never calls the one here, which only tells
+  // the engine that this component has no such hook.
+  virtual void OnFrame() { hooks &= ~FrameHook; }
+  virtual void OnLateFrame() { hooks &= ~LateFrameHook; }
+  virtual void OnFixedStep() { hooks &= ~FixedStepHook; }
+
+  enum : std::uint8_t { FrameHook = 1, LateFrameHook = 2, FixedStepHook = 4 };
+
+  void UpdateRunning();
+  void End();
+
+  SceneObject* object = nullptr;
+  RoutineList routines;
+  std::int32_t order = 0;
+  std::uint32_t sequence = 0;  // its place among all components, renewed when the tree changed
+  std::uint8_t hooks = FrameHook | LateFrameHook | FixedStepHook;
+  bool enabled = true;
+  bool created = false;
+  bool running = false;
+  bool started = false;
+};
+
+}  // namespace Engine

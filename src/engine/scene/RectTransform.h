@@ -1,0 +1,71 @@
+#pragma once
+
+#include <array>
+
+#include "scene/Transform.h"
+
+namespace Engine {
+
+// The rectangle of a UI object. Its corners hang on two anchors, which are shares of the parent's rectangle;
+// the pivot, a share of the own one, is the point about which it turns and grows and which its position
+// means.
+class RectTransform final : public Transform {
+ public:
+  using Transform::Transform;
+
+  Vector2 AnchorMin() const { return anchorMin; }
+  void SetAnchorMin(Vector2 anchor) { anchorMin = anchor; }
+  Vector2 AnchorMax() const { return anchorMax; }
+  void SetAnchorMax(Vector2 anchor) { anchorMax = anchor; }
+  void SetAnchors(Vector2 min, Vector2 max);
+  Vector2 Pivot() const { return pivot; }
+  void SetPivot(Vector2 share) { pivot = share; }
+
+  // The pivot's way from the anchors' point.
+  Vector2 AnchoredPosition() const { return anchoredPosition; }
+  void SetAnchoredPosition(Vector2 position) { anchoredPosition = position; }
+  // How much larger the rectangle is than the distance of its anchors: its size, when they are one point.
+  Vector2 SizeDelta() const { return sizeDelta; }
+  void SetSizeDelta(Vector2 delta) { sizeDelta = delta; }
+  // From the lower left anchor to the lower left corner, and the same at the upper right.
+  Vector2 OffsetMin() const { return anchoredPosition - sizeDelta * pivot; }
+  void SetOffsetMin(Vector2 offset);
+  Vector2 OffsetMax() const { return anchoredPosition + sizeDelta * (Vector2{1, 1} - pivot); }
+  void SetOffsetMax(Vector2 offset);
+
+  Vector2 Size() const;
+  // Changes the size delta so that the rectangle has this size under its present parent.
+  void SetSize(Vector2 size);
+  void SetWidth(float width) { SetSize({width, Size().y}); }
+  void SetHeight(float height) { SetSize({Size().x, height}); }
+
+  // The own rectangle, seen from the pivot.
+  Rectangle LocalRect() const;
+  // The upright rectangle around it, in the world: on an overlay canvas, screen pixels.
+  Rectangle WorldRect() const;
+  bool ContainsWorldPoint(Vector2 point) const { return LocalRect().Contains(ToLocal(point)); }
+
+  // Measured from the parent's pivot.
+  Vector3 LocalPosition() const override;
+  void SetLocalPosition(Vector3 position) override;
+
+  // Whole parent, no margin.
+  void Fill();
+
+  // "anchors" are four shares [left, bottom, right, top] or a name like "TopLeft", "Bottom", "Stretch" or
+  // "StretchTop"; "margins" [left, bottom, right, top] count only in the directions in which it is stretched.
+  void Describe(Fields& field) override;
+
+ private:
+  void SetMargins(const std::array<float, 4>& margins);
+  Vector2 AnchorPoint() const;  // in the parent's local points
+
+  Vector2 anchorMin{0.5f, 0.5f};
+  Vector2 anchorMax{0.5f, 0.5f};
+  Vector2 pivot{0.5f, 0.5f};
+  Vector2 anchoredPosition;
+  Vector2 sizeDelta{100, 100};
+  float depth = 0;
+};
+
+}  // namespace Engine

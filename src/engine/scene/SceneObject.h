@@ -1,0 +1,202 @@
+#pragma once
+
+#include <cstddef>
+#include <memory>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "events/Lifetime.h"
+#include "scene/Component.h"
+#include "scene/RectTransform.h"
+#include "scene/Ref.h"
+#include "scene/Transform.h"
+
+namespace Engine {
+
+class Scene;
+
+// A thing in a scene: a name, a place, children, and components that make it what it is.
+//
+// Functions named Get throw when there is nothing to get, those named Find answer none. Destroyed objects and
+// components are never found, though they stay in their place among the children until the frame ends.
+class SceneObject {
+ public:
+  // Whether it has a place in the world or a rectangle on a canvas.
+  enum class Kind { World, Rect };
+
+  SceneObject(Scene& scene, std::string name, Kind kind);
+  ~SceneObject();
+  SceneObject(const SceneObject&) = delete;
+  SceneObject& operator=(const SceneObject&) = delete;
+
+  // A new object below this one. It is active, and has no components yet.
+  SceneObject& AddChild(std::string name, Kind kind);
+  SceneObject& AddChild(std::string name) {
+    return AddChild(std::move(name), rect ? Kind::Rect : Kind::World);
+  }
+
+  Engine::Lifetime lifetime;
+  bool IsDestroyed() const { return !lifetime.Alive(); }
+
+  const std::string& Name() const { return name; }
+  void SetName(std::string newName) { name = std::move(newName); }
+  const std::string& Tag() const { return tag; }
+  void SetTag(std::string newTag) { tag = std::move(newTag); }
+  std::string Path() const;  // "Canvas/Panel/Buy"
+  Engine::Scene& Scene() const { return *scene; }
+
+  // The own flag; the object is active when all above it are too.
+  bool ActiveSelf() const { return activeSelf; }
+  bool IsActive() const { return active; }
+  void SetActive(bool active);
+
+  Transform& GetTransform() const { return *transform; }
+  RectTransform& Rect() const;  // throws for an object of the world
+  RectTransform* FindRect() const { return rect; }
+
+  SceneObject* Parent() const;  // none at the top of a scene
+  // Keeps the place in the world, or the one relative to the parent.
+  void SetParent(SceneObject* newParent, bool keepWorldPlace = true);
+  // To the top level of the group of objects that survive the loading of scenes.
+  void SurviveSceneLoads();
+
+  std::size_t ChildCount() const { return children.size(); }
+  SceneObject& Child(std::size_t index) const { return *children.at(index); }
+  std::size_t SiblingIndex() const;
+  void SetSiblingIndex(std::size_t index);  // a too large one means last
+  void SetAsFirstSibling() { SetSiblingIndex(0); }
+  void SetAsLastSibling() { SetSiblingIndex(static_cast<std::size_t>(-1)); }
+  bool IsBelow(const SceneObject& other) const;  // also when it is the same
+
+  // "Panel/Row[2]/Buy": names on the way down, with a number from 0 when several bear the same; "" is this
+  // object.
+  SceneObject* FindPath(std::string_view path) const;
+  SceneObject& GetPath(std::string_view path) const;
+
+  // On an active object OnCreated and OnEnabled run inside this call: to set fields before, deactivate it
+  // first.
+  template <class T>
+  T& Add() {
+    auto made = std::make_unique<T>();
+    T& component = *made;
+    Insert(std::move(made));
+    return component;
+  }
+  Component& Add(std::unique_ptr<Component> component);
+
+  std::span<const std::unique_ptr<Component>> Components() const { return components; }
+
+  // The type may be that of a component, one of its bases, or an interface.
+  template <class T>
+  Ref<T> Find() const {
+    for (const auto& component : components) {
+      if (T* found = As<T>(*component)) return {*found, component->lifetime.GetWatch()};
+    }
+    return {};
+  }
+  template <class T>
+  T& Get() const {
+    return Need(Find<T>(), "on");
+  }
+
+  // On the object, or the nearest above that has one.
+  template <class T>
+  Ref<T> FindAbove() const {
+    for (const SceneObject* object = this; object; object = object->Parent()) {
+      if (auto found = object->Find<T>()) return found;
+    }
+    return {};
+  }
+  template <class T>
+  T& GetAbove() const {
+    return Need(FindAbove<T>(), "on or above");
+  }
+
+  // On the object or below it, in the order of the tree.
+  template <class T>
+  Ref<T> FindBelow(bool alsoInactive = false) const {
+    if (lifetime.Alive() && (active || alsoInactive)) {
+      if (auto found = Find<T>()) return found;
+      for (const auto& child : children) {
+        if (auto found = child->template FindBelow<T>(alsoInactive)) return found;
+      }
+    }
+    return {};
+  }
+  template <class T>
+  T& GetBelow(bool alsoInactive = false) const {
+    return Need(FindBelow<T>(alsoInactive), "on or below");
+  }
+  template <class T>
+  std::vector<Ref<T>> AllBelow(bool alsoInactive = false) const {
+    std::vector<Ref<T>> found;
+    Collect(found, alsoInactive);
+    return found;
+  }
+  template <class T>
+  std::vector<Ref<T>> All() const {
+    std::vector<Ref<T>> found;
+    CollectOwn(found);
+    return found;
+  }
+
+ private:
+  friend class Component;
+  friend class Scenes;
+  friend class Engine::Scene;
+  friend void Destroy(SceneObject& object);
+  friend void Destroy(Component& component);
+
+  template <class T>
+  static T* As(Component& component) {
+    return component.IsDestroyed() ? nullptr : dynamic_cast<T*>(&component);
+  }
+  template <class T>
+  T& Need(const Ref<T>& found, std::string_view where) const {
+    if (!found) ThrowNotFound(typeid(T), where);
+    return *found;
+  }
+  template <class T>
+  void CollectOwn(std::vector<Ref<T>>& found) const {
+    for (const auto& component : components) {
+      if (T* match = As<T>(*component)) found.push_back({*match, component->lifetime.GetWatch()});
+    }
+  }
+  template <class T>
+  void Collect(std::vector<Ref<T>>& found, bool alsoInactive) const {
+    if (IsDestroyed() || (!active && !alsoInactive)) return;
+    CollectOwn(found);
+    for (const auto& child : children) child->Collect(found, alsoInactive);
+  }
+  [[noreturn]] void ThrowNotFound(const std::type_info& type, std::string_view where) const;
+
+  void Insert(std::unique_ptr<Component> component);
+  std::unique_ptr<SceneObject> Detach();
+  void SetSceneBelow(Engine::Scene& newScene);
+  void UpdateActive(bool parentActive);
+  void MarkDestroyed();
+
+  Engine::Scene* scene;
+  SceneObject* parent = nullptr;  // at the top level the scene's root
+  std::string name;
+  std::string tag;
+  std::unique_ptr<Transform> transform;
+  RectTransform* rect = nullptr;  // the transform, when it is one
+  std::vector<std::unique_ptr<SceneObject>> children;
+  std::vector<std::unique_ptr<Component>> components;
+  bool activeSelf = true;
+  bool active = false;
+};
+
+// Marks for destruction. From now on references read as empty and nothing finds, draws or calls it; it stays
+// reachable until the end of the frame, when OnDisabled and OnDestroyed run.
+void Destroy(SceneObject& object);
+void Destroy(Component& component);
+template <class T>
+void Destroy(const Ref<T>& target) {
+  if (target) Destroy(*target);
+}
+
+}  // namespace Engine

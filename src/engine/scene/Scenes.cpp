@@ -1,0 +1,336 @@
+#include "scene/Scenes.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "application/Application.h"
+#include "application/Log.h"
+#include "frame/Wait.h"
+#include "scene/SceneFile.h"
+
+namespace Engine {
+namespace {
+
+bool IsKept(const SceneObject& object) {
+  for (const auto& component : object.Components()) {
+    if (component->IsKept()) return true;
+  }
+  for (std::size_t i = 0; i < object.ChildCount(); ++i) {
+    if (IsKept(object.Child(i))) return true;
+  }
+  return false;
+}
+
+}  // namespace
+
+Scene::Scene(std::string name)
+    : name(std::move(name)), root(std::make_unique<SceneObject>(*this, "", SceneObject::Kind::World)) {
+  root->active = true;
+}
+
+// A list of components to call, taken from those that were used before: switching objects on and off in the
+// middle of a battle allocates nothing. What is in it stays callable until the frame ends.
+class Scenes::Batch {
+ public:
+  explicit Batch(Scenes& scenes) : scenes(scenes) {
+    if (scenes.spareLists.empty()) return;
+    list = std::move(scenes.spareLists.back());
+    scenes.spareLists.pop_back();
+  }
+  ~Batch() {
+    list.clear();
+    scenes.spareLists.push_back(std::move(list));
+  }
+  Batch(const Batch&) = delete;
+  Batch& operator=(const Batch&) = delete;
+
+  // Components of the objects whose active flag is not yet as it should be, which are changed on the way.
+  void CollectChanged(SceneObject& object, bool active) {
+    if (object.active == active || (active && !object.activeSelf)) return;
+    object.active = active;
+    for (const auto& component : object.components) list.push_back(component.get());
+    for (const auto& child : object.children) CollectChanged(*child, active);
+  }
+  void CollectAll(SceneObject& object) {
+    for (const auto& component : object.components) list.push_back(component.get());
+    for (const auto& child : object.children) CollectAll(*child);
+  }
+  // Order numbers first, otherwise as collected.
+  void SortByOrder() {
+    for (std::size_t i = 1; i < list.size(); ++i) {
+      for (std::size_t k = i; k > 0 && list[k]->order < list[k - 1]->order; --k)
+        std::swap(list[k], list[k - 1]);
+    }
+  }
+
+  std::vector<Component*> list;
+
+ private:
+  Scenes& scenes;
+};
+
+Scenes::Scenes() {
+  surviving = scenes.emplace_back(std::make_unique<Scene>("surviving")).get();
+  active = scenes.emplace_back(std::make_unique<Scene>("")).get();
+  Application::Current().BeforeEnd([this] { Clear(); });
+}
+
+Scenes::~Scenes() = default;
+
+Task<> Scenes::Load(std::string name, Mode mode) {
+  co_await NextFrame();
+  auto loaded = std::make_unique<Scene>(name);
+  loaded->root->active = false;
+  ReadScene(name, *loaded);  // throws before anything of the other scenes has changed
+
+  Scene& scene = *loaded;
+  if (mode == Mode::Alone) {
+    for (std::size_t i = scenes.size(); i-- > 0;) {
+      if (scenes[i].get() != surviving) Close(*scenes[i]);
+    }
+    active = &scene;
+  }
+  scenes.push_back(std::move(loaded));
+  Activate(*scene.root);
+  Loaded.Raise(scene);
+}
+
+void Scenes::Unload(std::string_view name) {
+  Scene* scene = Find(name);
+  if (!scene) throw std::runtime_error("No scene \"" + std::string(name) + "\" is loaded");
+  Close(*scene);
+  if (active == scene) active = scenes.back().get();
+}
+
+Scene& Scenes::Add(std::string name) {
+  return *scenes.emplace_back(std::make_unique<Scene>(std::move(name)));
+}
+
+// Its objects are destroyed like any others, with the end of the frame.
+void Scenes::Close(Scene& scene) {
+  for (const auto& object : scene.root->children) Destroy(*object);
+  const auto place =
+      std::find_if(scenes.begin(), scenes.end(), [&](auto& each) { return each.get() == &scene; });
+  closed.push_back(std::move(*place));
+  scenes.erase(place);
+  orderChanged = true;
+}
+
+Scene* Scenes::Find(std::string_view name) const {
+  for (const auto& scene : scenes) {
+    if (scene->Name() == name) return scene.get();
+  }
+  return nullptr;
+}
+
+SceneObject* Scenes::FindPath(std::string_view path) const {
+  for (const auto& scene : scenes) {
+    if (SceneObject* found = scene->Root().FindPath(path)) return found;
+  }
+  return nullptr;
+}
+
+SceneObject* Scenes::FindTagged(std::string_view tag) const {
+  const auto search = [tag](const auto& self, SceneObject& object) -> SceneObject* {
+    if (!object.IsActive() || object.IsDestroyed()) return nullptr;
+    if (object.Tag() == tag) return &object;
+    for (const auto& child : object.children) {
+      if (SceneObject* found = self(self, *child)) return found;
+    }
+    return nullptr;
+  };
+  for (const auto& scene : scenes) {
+    if (SceneObject* found = search(search, *scene->root)) return found;
+  }
+  return nullptr;
+}
+
+void Scenes::Activate(SceneObject& top) {
+  Batch batch(*this);
+  batch.CollectChanged(top, true);
+  batch.SortByOrder();
+  for (Component* component : batch.list) Wake(*component);
+}
+
+void Scenes::Wake(Component& component) {
+  // Something that woke before may have switched this one off again.
+  if (!component.object->IsActive() || component.IsDestroyed()) return;
+  if (!component.created) {
+    component.created = true;
+    Guarded("OnCreated", [&] { component.OnCreated(); });
+  }
+  component.UpdateRunning();
+}
+
+void Scenes::Deactivate(SceneObject& top) {
+  Batch batch(*this);
+  batch.CollectChanged(top, false);
+  batch.SortByOrder();
+  for (Component* component : batch.list) {
+    component->UpdateRunning();
+    if (!component->object->IsActive()) component->routines.StopAll();
+  }
+}
+
+void Scenes::Number(SceneObject& object) {
+  if (!object.active || object.IsDestroyed()) return;
+  for (const auto& component : object.components) {
+    component->sequence = nextSequence++;
+    if (component->running && component->started) running.push_back(component.get());
+  }
+  for (const auto& child : object.children) Number(*child);
+}
+
+void Scenes::SortHooks() {
+  if (!orderChanged) return;
+  orderChanged = false;
+  nextSequence = 0;
+  running.clear();
+  for (const auto& scene : scenes) Number(*scene->root);
+  const auto hasOrder = [](const Component* component) { return component->order != 0; };
+  if (std::any_of(running.begin(), running.end(), hasOrder)) {
+    std::sort(running.begin(), running.end(), [](const Component* a, const Component* b) {
+      return a->order != b->order ? a->order < b->order : a->sequence < b->sequence;
+    });
+  }
+  const auto list = [this](std::vector<Component*>& hooks, std::uint8_t flag) {
+    hooks.clear();
+    for (Component* component : running) {
+      if (component->hooks & flag) hooks.push_back(component);
+    }
+  };
+  list(frameHooks, Component::FrameHook);
+  list(lateFrameHooks, Component::LateFrameHook);
+  list(fixedStepHooks, Component::FixedStepHook);
+}
+
+void Scenes::RunHooks(const std::vector<Component*>& list, std::uint8_t flag, Hook hook,
+                      std::string_view name) {
+  for (Component* component : list) {
+    if (!component->running || component->IsDestroyed()) continue;
+    try {
+      (component->*hook)();
+    } catch (...) {
+      Log::CaughtError(name);
+    }
+    if (!(component->hooks & flag)) orderChanged = true;  // it has no such hook: the next list is without it
+  }
+}
+
+void Scenes::RunFrameHooks() {
+  SortHooks();
+  RunHooks(frameHooks, Component::FrameHook, &Component::OnFrame, "OnFrame");
+}
+
+void Scenes::RunLateFrameHooks() {
+  SortHooks();
+  RunHooks(lateFrameHooks, Component::LateFrameHook, &Component::OnLateFrame, "OnLateFrame");
+}
+
+void Scenes::RunFixedSteps() {
+  SortHooks();
+  RunHooks(fixedStepHooks, Component::FixedStepHook, &Component::OnFixedStep, "OnFixedStep");
+}
+
+void Scenes::RunStartHooks() {
+  // A start hook may create more that has to start before it is drawn.
+  constexpr int MostRounds = 100;
+  for (int round = 0; !waitingForStart.empty(); ++round) {
+    if (round == MostRounds) return Log::Error("Scenes", "Start hooks create new objects without end");
+    SortHooks();
+    Batch batch(*this);
+    batch.list.swap(waitingForStart);
+    std::sort(batch.list.begin(), batch.list.end(), [](const Component* a, const Component* b) {
+      return a->order != b->order ? a->order < b->order : a->sequence < b->sequence;
+    });
+    for (Component* component : batch.list) {
+      if (!component->running || component->started || component->IsDestroyed()) continue;
+      component->started = true;
+      orderChanged = true;
+      Guarded("OnStart", [&] { component->OnStart(); });
+    }
+  }
+}
+
+void Scenes::TellAll(const std::function<void(Component&)>& tell) {
+  SortHooks();
+  Batch batch(*this);
+  batch.list = running;
+  for (Component* component : batch.list) {
+    if (component->running && !component->IsDestroyed()) Guarded("program hook", [&] { tell(*component); });
+  }
+}
+
+void Scenes::TellPause(bool paused) {
+  TellAll([paused](Component& component) { component.OnPause(paused); });
+}
+void Scenes::TellFocus(bool focused) {
+  TellAll([focused](Component& component) { component.OnFocus(focused); });
+}
+void Scenes::TellQuit() {
+  TellAll([](Component& component) { component.OnQuit(); });
+}
+
+void Scenes::DestroyMarked() {
+  while (!markedObjects.empty() || !markedComponents.empty()) {
+    orderChanged = true;
+    if (!markedComponents.empty()) {
+      Component* component = markedComponents.back();
+      markedComponents.pop_back();
+      Bury(*component);
+    } else {
+      SceneObject* object = markedObjects.front();
+      markedObjects.erase(markedObjects.begin());
+      Bury(*object);
+    }
+  }
+  closed.clear();
+  std::erase_if(keptObjects, [](const auto& object) { return !IsKept(*object); });
+  std::erase_if(keptComponents, [](const auto& component) { return !component->IsKept(); });
+}
+
+void Scenes::Bury(Component& component) {
+  component.UpdateRunning();
+  Guarded("OnDestroyed", [&] { component.OnDestroyed(); });
+  component.lifetime.Leave();
+  std::erase(waitingForStart, &component);
+
+  auto& all = component.object->components;
+  const auto place =
+      std::find_if(all.begin(), all.end(), [&](auto& each) { return each.get() == &component; });
+  auto held = std::move(*place);
+  all.erase(place);
+  if (held->IsKept()) keptComponents.push_back(std::move(held));
+}
+
+void Scenes::Bury(SceneObject& object) {
+  {
+    Batch batch(*this);
+    batch.CollectAll(object);
+    for (Component* component : batch.list) component->UpdateRunning();
+    for (Component* component : batch.list) {
+      Guarded("OnDestroyed", [&] { component->OnDestroyed(); });
+    }
+    for (Component* component : batch.list) {
+      component->lifetime.Leave();
+      std::erase(waitingForStart, component);
+      std::erase(markedComponents, component);
+    }
+  }
+  const auto leave = [](const auto& self, SceneObject& left) -> void {
+    left.lifetime.Leave();
+    for (const auto& child : left.children) self(self, *child);
+  };
+  leave(leave, object);
+  auto held = object.Detach();
+  held->parent = nullptr;
+  if (IsKept(*held)) keptObjects.push_back(std::move(held));
+}
+
+void Scenes::Clear() {
+  while (!scenes.empty()) Close(*scenes.back());
+  DestroyMarked();
+  active = surviving = nullptr;
+}
+
+}  // namespace Engine

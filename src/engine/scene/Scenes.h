@@ -1,0 +1,133 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "events/Event.h"
+#include "frame/Task.h"
+#include "scene/SceneObject.h"
+
+namespace Engine {
+
+// A group of objects that come and go together.
+class Scene {
+ public:
+  explicit Scene(std::string name);
+
+  const std::string& Name() const { return name; }
+  // Holds the top level objects; it is no part of their paths.
+  SceneObject& Root() const { return *root; }
+  SceneObject& AddObject(std::string name, SceneObject::Kind kind = SceneObject::Kind::World) {
+    return root->AddChild(std::move(name), kind);
+  }
+
+ private:
+  friend class Scenes;
+
+  std::string name;
+  std::unique_ptr<SceneObject> root;
+};
+
+// The scenes that are loaded, and the hooks of everything in them.
+class Scenes {
+ public:
+  Scenes();
+  ~Scenes();
+
+  enum class Mode { Alone, Beside };
+
+  // Builds the scene from "scenes/NAME.json" of the assets in a later frame. Alone, it takes the place of all
+  // others and becomes the active one.
+  Task<> Load(std::string name, Mode mode = Mode::Alone);
+  void Unload(std::string_view name);
+  // At once, and without a file: for code that builds its scene itself, as tests do.
+  Scene& Add(std::string name);
+
+  Scene* Find(std::string_view name) const;
+  // Receives what is created without a parent.
+  Scene& Active() const { return *active; }
+  void SetActive(Scene& scene) { active = &scene; }
+  // Holds what survives the loading of scenes.
+  Scene& Surviving() const { return *surviving; }
+  const std::vector<std::unique_ptr<Scene>>& All() const { return scenes; }
+  Event<Scene&> Loaded;
+
+  // Searches go through all loaded scenes.
+  template <class T>
+  Ref<T> FindFirst(bool alsoInactive = false) const {
+    for (const auto& scene : scenes) {
+      if (auto found = scene->Root().template FindBelow<T>(alsoInactive)) return found;
+    }
+    return {};
+  }
+  template <class T>
+  std::vector<Ref<T>> FindAll(bool alsoInactive = false) const {
+    std::vector<Ref<T>> found;
+    for (const auto& scene : scenes) {
+      for (auto& each : scene->Root().template AllBelow<T>(alsoInactive)) found.push_back(each);
+    }
+    return found;
+  }
+  SceneObject* FindTagged(std::string_view tag) const;
+  SceneObject* FindPath(std::string_view path) const;
+
+  // The steps of a frame, called by the frame loop.
+  void RunStartHooks();
+  void RunFrameHooks();
+  void RunLateFrameHooks();
+  void RunFixedSteps();
+  void DestroyMarked();
+
+  void TellPause(bool paused);
+  void TellFocus(bool focused);
+  void TellQuit();
+
+  // Ends everything at once, surviving objects too.
+  void Clear();
+
+ private:
+  friend class Component;
+  friend class SceneObject;
+  friend void Destroy(SceneObject& object);
+  friend void Destroy(Component& component);
+  class Batch;
+
+  using Hook = void (Component::*)();
+  void RunHooks(const std::vector<Component*>& list, std::uint8_t flag, Hook hook, std::string_view name);
+  void TellAll(const std::function<void(Component&)>& tell);
+  void SortHooks();
+  void Number(SceneObject& object);
+
+  void Activate(SceneObject& top);
+  void Deactivate(SceneObject& top);
+  void Wake(Component& component);
+  void Close(Scene& scene);
+  void Bury(SceneObject& object);
+  void Bury(Component& component);
+
+  std::vector<std::unique_ptr<Scene>> scenes;  // the surviving one comes first
+  std::vector<std::unique_ptr<Scene>> closed;  // gone with the end of the frame
+  Scene* active = nullptr;
+  Scene* surviving = nullptr;
+
+  // Everything that runs, in the order of the hooks; made anew when something changed.
+  bool orderChanged = true;
+  std::uint32_t nextSequence = 0;
+  std::vector<Component*> running;
+  std::vector<Component*> frameHooks;
+  std::vector<Component*> lateFrameHooks;
+  std::vector<Component*> fixedStepHooks;
+  std::vector<Component*> waitingForStart;
+  std::vector<std::vector<Component*>> spareLists;
+
+  std::vector<SceneObject*> markedObjects;
+  std::vector<Component*> markedComponents;
+  // Destroyed, but a task of theirs still runs.
+  std::vector<std::unique_ptr<SceneObject>> keptObjects;
+  std::vector<std::unique_ptr<Component>> keptComponents;
+};
+
+}  // namespace Engine

@@ -1,0 +1,67 @@
+#include "scene/Transform.h"
+
+#include <cmath>
+
+#include "scene/SceneObject.h"
+
+namespace Engine {
+namespace {
+
+Placement PlacementOfParent(const SceneObject& object) {
+  const SceneObject* parent = object.Parent();
+  return parent ? parent->GetTransform().WorldPlacement() : Placement{};
+}
+
+}  // namespace
+
+Placement Transform::LocalPlacement() const {
+  // A card that turns about x or y is seen foreshortened.
+  const Vector2 size{localScale.x * std::cos(ToRadians(localRotation.y)),
+                     localScale.y * std::cos(ToRadians(localRotation.x))};
+  const Vector2 origin = LocalPosition().Flat();
+  if (localRotation.z == 0) return {{size.x, 0}, {0, size.y}, origin};
+  const float cosine = std::cos(ToRadians(localRotation.z));
+  const float sine = std::sin(ToRadians(localRotation.z));
+  return {{cosine * size.x, sine * size.x}, {-sine * size.y, cosine * size.y}, origin};
+}
+
+Placement Transform::WorldPlacement() const {
+  return PlacementOfParent(object) * LocalPlacement();
+}
+
+Vector3 Transform::Position() const {
+  const SceneObject* parent = object.Parent();
+  const Vector3 local = LocalPosition();
+  if (!parent) return local;
+  return {PlacementOfParent(object).Apply(local.Flat()), parent->GetTransform().Position().z + local.z};
+}
+
+void Transform::SetPosition(Vector3 position) {
+  const SceneObject* parent = object.Parent();
+  if (!parent) return SetLocalPosition(position);
+  SetLocalPosition({PlacementOfParent(object).Inverse().Apply(position.Flat()),
+                    position.z - parent->GetTransform().Position().z});
+}
+
+float Transform::Rotation() const {
+  const SceneObject* parent = object.Parent();
+  return localRotation.z + (parent ? parent->GetTransform().Rotation() : 0);
+}
+
+void Transform::SetRotation(float degrees) {
+  localRotation.z += degrees - Rotation();
+}
+
+Vector2 Transform::Scale() const {
+  const SceneObject* parent = object.Parent();
+  const Vector2 own{localScale.x, localScale.y};
+  return parent ? parent->GetTransform().Scale() * own : own;
+}
+
+void Transform::Describe(Fields& field) {
+  field("position", localPosition);
+  field("rotation", localRotation);
+  field("scale", localScale);
+}
+
+}  // namespace Engine
