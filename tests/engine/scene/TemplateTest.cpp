@@ -1,0 +1,123 @@
+#include "scene/Template.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "application/Application.h"
+#include "data/Settings.h"
+#include "frame/FrameLoop.h"
+#include "scene/ComponentType.h"
+#include "scene/Scenes.h"
+
+namespace {
+
+using Engine::Ref;
+using Engine::SceneObject;
+using Engine::The;
+
+class TestPrices final : public Engine::SettingsObject {
+ public:
+  int first = 0;
+  void Describe(Engine::Fields& field) override { field("first", first); }
+};
+const Engine::SettingsType<TestPrices> prices;
+
+class TestLabel final : public Engine::Component {
+ public:
+  std::string text;
+  std::string textWhenCreated;
+  void Describe(Engine::Fields& field) override { field("text", text); }
+
+ protected:
+  void OnCreated() override { textWhenCreated = text; }
+};
+const Engine::ComponentType<TestLabel> label;
+
+class TestRow final : public Engine::Component {
+ public:
+  Ref<TestLabel> title;
+  std::vector<Ref<SceneObject>> icons;
+  Engine::Settings<TestPrices> prices;
+  void Describe(Engine::Fields& field) override {
+    field("title", title);
+    field("icons", icons);
+    field("prices", prices);
+  }
+};
+const Engine::ComponentType<TestRow> row;
+
+class TemplateTest : public testing::Test {
+ protected:
+  TemplateTest() {
+    Write("settings/prices.json", R"({"TestPrices": {"first": 7}})");
+    Write("templates/button.json", R"({"name": "Button", "rect": {"size": [40, 20]},
+        "components": [{"TestRow": {"title": "Text"}}],
+        "children": [{"name": "Text", "components": [{"TestLabel": {"text": "plain"}}]}]})");
+  }
+  ~TemplateTest() override { std::filesystem::remove_all(folder); }
+
+  void Write(const std::string& file, const std::string& text) {
+    std::filesystem::create_directories((folder / file).parent_path());
+    std::ofstream(folder / file) << text;
+  }
+  SceneObject& Create(const std::string& name) {
+    return Engine::Template(name).Create(The<Engine::Scenes>().Active().Root());
+  }
+
+  const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "template_test";
+  Engine::Application application{Engine::Options{.headless = true, .assetFolder = folder}};
+};
+
+TEST_F(TemplateTest, UsesAnotherTemplateAndChangesIt) {
+  Write("templates/tab.json", R"({"name": "Tab", "use": "button",
+      "set": {"Text:TestLabel.text": "shop", ":Rect.size": [96, 96], ":TestRow.icons": ["Badge", ""]},
+      "children": [{"name": "Badge", "under": "Text", "active": false},
+                   {"name": "Badge", "use": "button", "set": {":TestRow.prices": "prices"}}]})");
+  SceneObject& tab = Create("tab");
+  TestRow& outer = tab.Get<TestRow>();
+  EXPECT_EQ(tab.Name(), "Tab");
+  EXPECT_EQ(outer.title->textWhenCreated, "shop") << "all fields are set before the first OnCreated";
+  EXPECT_EQ(tab.Rect().Size(), (Engine::Vector2{96, 96}));
+  EXPECT_EQ(outer.icons.at(0), &tab.GetPath("Badge"));
+  EXPECT_EQ(outer.icons.at(1), &tab);
+
+  TestRow& inner = tab.GetPath("Badge").Get<TestRow>();
+  EXPECT_EQ(inner.title->Object().Path(), "Tab/Badge/Text") << "references start at the root of their own file";
+  EXPECT_EQ(inner.prices->first, 7);
+  EXPECT_FALSE(tab.GetPath("Text/Badge").IsActive());
+}
+
+TEST_F(TemplateTest, NamesEveryProblemWithItsPlace) {
+  Write("settings/broken.json", R"({"TestPrices": {"first": "7"}})");
+  Write("templates/bad.json", R"({"name": "Bad", "use": "button", "sett": 1,
+      "set": {"Text:TestLabel.text": 5, "Icon:TestLabel.text": "x"},
+      "components": [{"TestRow": {"title": "Nowhere", "prices": "broken", "color": "red"}}, {"Unknown": {}}]})");
+  try {
+    Create("bad");
+    FAIL() << "it should not have been built";
+  } catch (const std::exception& error) {
+    for (const char* problem : {"has no \"sett\"", "text: is a number, but should be a text", "no such object",
+                                "nothing at \"Nowhere\"", "settings/broken.json: first: is a text",
+                                "has no field \"color\"", "no Engine.Component \"Unknown\"", "templates/bad.json: "}) {
+      EXPECT_NE(std::string(error.what()).find(problem), std::string::npos) << problem << "\nin\n" << error.what();
+    }
+  }
+  The<Engine::FrameLoop>().Frame();
+  EXPECT_EQ(The<Engine::Scenes>().Active().Root().ChildCount(), 0u) << "nothing half made stays";
+}
+
+TEST_F(TemplateTest, ASceneTakesThePlaceOfTheOneBefore) {
+  Write("scenes/main.json", R"({"objects": [{"name": "Canvas", "use": "button"}]})");
+  Create("button").SurviveSceneLoads();
+  The<Engine::Scenes>().Active().AddObject("old");
+  Engine::Detach(The<Engine::Scenes>().Load("main"));
+  The<Engine::FrameLoop>().Frame();
+  EXPECT_EQ(The<Engine::Scenes>().Active().Name(), "main");
+  EXPECT_NE(The<Engine::Scenes>().FindPath("Canvas/Text"), nullptr);
+  EXPECT_NE(The<Engine::Scenes>().FindPath("Button"), nullptr);
+  EXPECT_EQ(The<Engine::Scenes>().FindPath("old"), nullptr);
+}
+
+}  // namespace
