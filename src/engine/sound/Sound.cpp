@@ -1,0 +1,177 @@
+#include "sound/Sound.h"
+
+#include <SDL.h>
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "application/Application.h"
+#include "application/Log.h"
+
+namespace Engine {
+namespace {
+
+constexpr int ChannelCount = 24;
+constexpr int MostCopies = 5;          // of one effect at once
+constexpr int SameMoment = 25;         // milliseconds
+constexpr int BufferedSamples = 1024;  // 23 ms: a tap is heard with the frame that shows it
+
+int Milliseconds(float seconds) {
+  return std::max(0, int(std::lround(seconds * 1000)));
+}
+
+int MixerVolume(float volume) {
+  return int(std::lround(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME));
+}
+
+}  // namespace
+
+Sound::Sound() {
+  if (Application::Current().GetOptions().headless) return;
+  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
+    Log::Info("Sound", fmt::format("No device, so nothing is heard: {}", SDL_GetError()));
+    return;
+  }
+  if (Mix_OpenAudio(44100, AUDIO_S16SYS, 2, BufferedSamples) != 0) {
+    Log::Info("Sound", fmt::format("No device, so nothing is heard: {}", Mix_GetError()));
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    return;
+  }
+  hasDevice = true;
+  Mix_AllocateChannels(ChannelCount);
+  ApplyVolumes();  // the mixer keeps those of an earlier run
+}
+
+Sound::~Sound() {
+  if (!hasDevice) return;
+  Mix_HaltMusic();  // music that fades out would be waited for
+  stream.reset();
+  effects.clear();
+  Mix_CloseAudio();
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void Sound::Play(std::string_view name, float volume) {
+  if (effectsMuted || paused) return;
+  Effect& effect = Find(name);
+  ++effect.timesPlayed;
+  if (!effect.chunk) return;
+
+  // Ten coins that land in one frame would be one coin, ten times as loud.
+  const std::int64_t now = SDL_GetTicks64();
+  if (now - effect.startedAt < SameMoment) return;
+  effect.startedAt = now;
+
+  const int channel = ChannelFor(effect);
+  Mix_HaltChannel(channel);
+  Mix_GroupChannel(channel, effect.number);
+  Mix_Volume(channel, MixerVolume(volume));
+  Mix_PlayChannel(channel, effect.chunk.get(), 0);
+}
+
+void Sound::PlayMusic(std::string_view name, float fadeSeconds) {
+  if (name == music) return;
+  music = name;
+  musicFade = fadeSeconds;
+  musicWaits = true;
+  if (hasDevice) Mix_FadeOutMusic(Milliseconds(fadeSeconds));
+  Update();
+}
+
+void Sound::Update() {
+  if (!musicWaits || paused || (hasDevice && Mix_PlayingMusic())) return;
+  musicWaits = false;
+  stream.reset();
+  if (music.empty()) return;
+  const std::filesystem::path file = FileOf(music);
+  if (!hasDevice || file.empty()) return;
+
+  // Read from the file while it plays: a minute of music would take ten megabytes.
+  stream.reset(Mix_LoadMUS(file.string().c_str()));
+  if (!stream) return ReportOnce(music, Mix_GetError());
+  Mix_FadeInMusic(stream.get(), -1, Milliseconds(musicFade));
+}
+
+void Sound::SetMusicVolume(float volume) {
+  musicVolume = volume;
+  ApplyVolumes();
+}
+
+void Sound::SetEffectsVolume(float volume) {
+  effectsVolume = volume;
+  ApplyVolumes();
+}
+
+void Sound::SetMusicMuted(bool muted) {
+  musicMuted = muted;
+  ApplyVolumes();
+}
+
+void Sound::SetEffectsMuted(bool muted) {
+  effectsMuted = muted;
+  ApplyVolumes();
+}
+
+void Sound::ApplyVolumes() {
+  if (!hasDevice) return;
+  Mix_VolumeMusic(musicMuted ? 0 : MixerVolume(musicVolume));
+  Mix_MasterVolume(effectsMuted ? 0 : MixerVolume(effectsVolume));
+}
+
+void Sound::SetPaused(bool paused) {
+  this->paused = paused;
+  if (!hasDevice) return;
+  if (paused) {
+    Mix_Pause(-1);
+    Mix_PauseMusic();
+  } else {
+    Mix_Resume(-1);
+    Mix_ResumeMusic();
+  }
+}
+
+int Sound::TimesPlayed(std::string_view name) const {
+  const auto found = effects.find(name);
+  return found == effects.end() ? 0 : found->second.timesPlayed;
+}
+
+Sound::Effect& Sound::Find(std::string_view name) {
+  if (const auto found = effects.find(name); found != effects.end()) return found->second;
+
+  Effect& effect = effects[std::string(name)];
+  effect.number = int(effects.size());
+  const std::filesystem::path file = FileOf(name);
+  if (!hasDevice || file.empty()) return effect;
+  effect.chunk.reset(Mix_LoadWAV(file.string().c_str()));
+  if (!effect.chunk) ReportOnce(name, Mix_GetError());
+  return effect;
+}
+
+// A free channel; when there is none, or the effect sounds often enough already, its oldest copy gives way.
+int Sound::ChannelFor(const Effect& effect) const {
+  int copies = 0;
+  for (int channel = 0; channel < ChannelCount; ++channel) {
+    copies += Mix_Playing(channel) && Mix_GetChunk(channel) == effect.chunk.get();
+  }
+  const int free = copies < MostCopies ? Mix_GroupAvailable(-1) : -1;
+  if (free >= 0) return free;
+  const int oldestCopy = Mix_GroupOldest(effect.number);
+  return oldestCopy >= 0 ? oldestCopy : std::max(0, Mix_GroupOldest(-1));
+}
+
+std::filesystem::path Sound::FileOf(std::string_view name) {
+  const std::filesystem::path& assets = Application::Current().GetOptions().assetFolder;
+  if (assets.empty()) return {};
+  std::filesystem::path file = assets / "sounds" / (std::string(name) + ".wav");
+  if (std::filesystem::exists(file)) return file;
+  ReportOnce(name, fmt::format("{} is missing", file.string()));
+  return {};
+}
+
+void Sound::ReportOnce(std::string_view name, std::string_view problem) {
+  if (reported.emplace(name).second)
+    Log::Error("Sound", fmt::format("\"{}\" stays silent: {}", name, problem));
+}
+
+}  // namespace Engine
