@@ -8,6 +8,8 @@
 
 #include "application/Application.h"
 #include "application/Log.h"
+#include "data/Assets.h"
+#include "frame/FrameLoop.h"
 
 namespace Engine {
 namespace {
@@ -41,6 +43,7 @@ Sound::Sound() {
   hasDevice = true;
   Mix_AllocateChannels(ChannelCount);
   ApplyVolumes();  // the mixer keeps those of an earlier run
+  The<FrameLoop>().PreUpdate.Add(*this, &Sound::StartWaitingMusic);
 }
 
 Sound::~Sound() {
@@ -76,10 +79,10 @@ void Sound::PlayMusic(std::string_view name, float fadeSeconds) {
   musicFade = fadeSeconds;
   musicWaits = true;
   if (hasDevice) Mix_FadeOutMusic(Milliseconds(fadeSeconds));
-  Update();
+  StartWaitingMusic();
 }
 
-void Sound::Update() {
+void Sound::StartWaitingMusic() {
   if (!musicWaits || paused || (hasDevice && Mix_PlayingMusic())) return;
   musicWaits = false;
   stream.reset();
@@ -161,9 +164,8 @@ int Sound::ChannelFor(const Effect& effect) const {
 }
 
 std::filesystem::path Sound::FileOf(std::string_view name) {
-  const std::filesystem::path& assets = Application::Current().GetOptions().assetFolder;
-  if (assets.empty()) return {};
-  std::filesystem::path file = assets / "sounds" / (std::string(name) + ".wav");
+  if (Application::Current().GetOptions().assetFolder.empty()) return {};
+  std::filesystem::path file = AssetPath(fmt::format("sounds/{}.wav", name));
   if (std::filesystem::exists(file)) return file;
   ReportOnce(name, fmt::format("{} is missing", file.string()));
   return {};

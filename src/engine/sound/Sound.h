@@ -11,6 +11,8 @@
 #include <string>
 #include <string_view>
 
+#include "events/Lifetime.h"
+
 namespace Engine {
 
 // Plays the files below "sounds" in the asset folder, named by their path without the ending: "ui/click".
@@ -21,6 +23,8 @@ class Sound {
   ~Sound();
   Sound(const Sound&) = delete;
   Sound& operator=(const Sound&) = delete;
+
+  Lifetime lifetime;
 
   // An effect, beside all that sounds already.
   void Play(std::string_view name, float volume = 1);
@@ -42,9 +46,6 @@ class Sound {
   // While the game rests: all stands still, and effects that are asked for meanwhile are left out.
   void SetPaused(bool paused);
 
-  // Once a frame: starts the next music when the last has faded out.
-  void Update();
-
   // For tests and scripts, also where nothing can be heard: how often an effect was played, neither muted nor
   // paused, and the music that was asked for last ("" for none).
   int TimesPlayed(std::string_view name) const;
@@ -64,6 +65,8 @@ class Sound {
 
   Effect& Find(std::string_view name);
   int ChannelFor(const Effect& effect) const;
+  // Each frame: starts the next music when the last has faded out.
+  void StartWaitingMusic();
   // Empty, and reported once, when there is no such file.
   std::filesystem::path FileOf(std::string_view name);
   void ReportOnce(std::string_view name, std::string_view problem);

@@ -7,6 +7,7 @@
 #include <string>
 
 #include "application/Application.h"
+#include "frame/FrameLoop.h"
 #include "sound/Sound.h"
 
 namespace {
@@ -85,16 +86,17 @@ TEST_F(SoundTest, OldestCopyOfAnEffectGivesWay) {
 TEST_F(SoundTest, MusicChangesWithoutHoldingUpTheFrame) {
   Engine::Application application(OptionsFor(false));
   auto& sound = Engine::The<Engine::Sound>();
+  auto& frames = Engine::The<Engine::FrameLoop>();
   sound.PlayMusic("valley", 0);
   EXPECT_TRUE(Mix_PlayingMusic());
 
   sound.PlayMusic("boss", 0.2f);
-  sound.Update();
+  frames.PreUpdate.Raise();
   EXPECT_NE(Mix_FadingMusic(), MIX_FADING_IN) << "the call waited for the old music to end";
 
   for (int frame = 0; frame < 2000 && Mix_FadingMusic() != MIX_FADING_IN; ++frame) {
     SDL_Delay(5);
-    sound.Update();
+    frames.PreUpdate.Raise();
   }
   EXPECT_EQ(Mix_FadingMusic(), MIX_FADING_IN);
 
@@ -104,7 +106,7 @@ TEST_F(SoundTest, MusicChangesWithoutHoldingUpTheFrame) {
   sound.PlayMusic("valley", 0);
   EXPECT_FALSE(Mix_PlayingMusic());
   sound.SetPaused(false);
-  sound.Update();
+  frames.PreUpdate.Raise();
   EXPECT_TRUE(Mix_PlayingMusic());
 }
 
