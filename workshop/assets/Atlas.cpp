@@ -1,0 +1,212 @@
+#include "Atlas.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+#include <fstream>
+#include <nlohmann/json.hpp>
+#include <regex>
+#include <sstream>
+#include <stdexcept>
+
+#include "Picture.h"
+#include "Process.h"
+
+namespace Workshop {
+
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr int LargestPage = 4096;
+
+// Around each sprite: its outermost pixels once more, so that neither filtering nor a sprite drawn at half
+// its size takes in colour from a neighbour, or from nothing where the shape touches the edge.
+constexpr int Gutter = 2;
+
+struct Place {
+  int page = 0, left = 0, top = 0;
+};
+
+struct PackedSprite {
+  const Sprite* sprite = nullptr;
+  Picture picture;
+  Place place;
+};
+
+// The attributes of the file's root that say how the game may use the drawing.
+class RootAttributes {
+ public:
+  explicit RootAttributes(const fs::path& drawing) : drawing(drawing) {
+    std::stringstream text;
+    text << std::ifstream(drawing).rdbuf();
+    tag = text.str();
+    tag.erase(0, tag.find("<svg"));
+    tag.erase(std::min(tag.size(), tag.find('>')));
+  }
+
+  template <std::size_t N>
+  std::array<double, N> Numbers(const std::string& name, std::array<double, N> otherwise) const {
+    std::smatch match;
+    const std::regex pattern("\\s" + name + R"(\s*=\s*["']([^"']*)["'])");
+    if (!std::regex_search(tag, match, pattern)) return otherwise;
+
+    std::array<double, N> numbers;
+    std::istringstream text(match[1]);
+    for (double& number : numbers) text >> number;
+    if (std::string more; !text || text >> more) {
+      throw std::runtime_error(
+          fmt::format("{}: {}=\"{}\" must be {} numbers", drawing.string(), name, match[1].str(), N));
+    }
+    return numbers;
+  }
+
+ private:
+  fs::path drawing;
+  std::string tag;
+};
+
+// Filtering mixes the colour of a clear pixel into the visible ones beside it, so it takes on theirs; else
+// shapes get a dark rim.
+void SpreadColourIntoClearPixels(Picture& picture) {
+  const Picture drawn = picture;
+  for (int y = 0; y < drawn.height; ++y) {
+    for (int x = 0; x < drawn.width; ++x) {
+      if (drawn.At(x, y).alpha > 0) continue;
+
+      int red = 0, green = 0, blue = 0, weight = 0;
+      for (int nearY = std::max(y - 1, 0); nearY <= std::min(y + 1, drawn.height - 1); ++nearY) {
+        for (int nearX = std::max(x - 1, 0); nearX <= std::min(x + 1, drawn.width - 1); ++nearX) {
+          const Pixel& near = drawn.At(nearX, nearY);
+          red += near.red * near.alpha;
+          green += near.green * near.alpha;
+          blue += near.blue * near.alpha;
+          weight += near.alpha;
+        }
+      }
+      if (weight == 0) continue;
+      picture.At(x, y) = {std::uint8_t(red / weight), std::uint8_t(green / weight),
+                          std::uint8_t(blue / weight), 0};
+    }
+  }
+}
+
+// Rows of sprites, the tallest first, on pages that are about square.
+void Pack(std::vector<PackedSprite>& sprites) {
+  std::ranges::stable_sort(sprites, std::greater(), [](const auto& packed) { return packed.picture.height; });
+  double area = 0;
+  int widest = 0;
+  for (const auto& [sprite, picture, place] : sprites) {
+    const int width = picture.width + 2 * Gutter;
+    const int height = picture.height + 2 * Gutter;
+    if (std::max(width, height) > LargestPage) {
+      throw std::runtime_error(
+          fmt::format("{} takes {} x {} pixels, more than a page of {} holds; an atlas.json in "
+                      "the atlas's folder can leave out scales",
+                      sprite->address, width, height, LargestPage));
+    }
+    area += double(width) * height;
+    widest = std::max(widest, width);
+  }
+  const int pageWidth = std::clamp(int(std::sqrt(area * 1.05)), widest, LargestPage);
+
+  Place next;
+  int rowHeight = 0;
+  for (auto& [sprite, picture, place] : sprites) {
+    const int width = picture.width + 2 * Gutter;
+    const int height = picture.height + 2 * Gutter;
+    if (next.left + width > pageWidth) {
+      next = {next.page, 0, next.top + rowHeight};
+      rowHeight = 0;
+    }
+    if (next.top + height > LargestPage) {
+      next = {next.page + 1, 0, 0};
+      rowHeight = 0;
+    }
+    place = {next.page, next.left + Gutter, next.top + Gutter};
+    next.left += width;
+    rowHeight = std::max(rowHeight, height);
+  }
+}
+
+void DrawWithGutter(const Picture& picture, const Place& place, Picture& page) {
+  for (int y = -Gutter; y < picture.height + Gutter; ++y) {
+    for (int x = -Gutter; x < picture.width + Gutter; ++x) {
+      page.At(place.left + x, place.top + y) =
+          picture.At(std::clamp(x, 0, picture.width - 1), std::clamp(y, 0, picture.height - 1));
+    }
+  }
+}
+
+std::vector<Picture> DrawPages(const std::vector<PackedSprite>& sprites) {
+  std::vector<Picture> pages;
+  for (auto first = sprites.begin(); first != sprites.end();) {
+    const auto end = std::find_if(first, sprites.end(),
+                                  [&](const auto& packed) { return packed.place.page != first->place.page; });
+    int width = 0, height = 0;
+    for (auto packed = first; packed != end; ++packed) {
+      width = std::max(width, packed->place.left + packed->picture.width + Gutter);
+      height = std::max(height, packed->place.top + packed->picture.height + Gutter);
+    }
+    Picture& page = pages.emplace_back(width, height);
+    for (; first != end; ++first) DrawWithGutter(first->picture, first->place, page);
+  }
+  return pages;
+}
+
+nlohmann::ordered_json Describe(const PackedSprite& packed, int scale) {
+  const auto& [sprite, picture, place] = packed;
+  const RootAttributes root(sprite->drawing);
+  return {{"address", sprite->address},
+          {"page", place.page},
+          {"rectangle", {place.left, place.top, picture.width, picture.height}},
+          {"size", {picture.width / scale, picture.height / scale}},
+          {"border", root.Numbers<4>("data-border", {0, 0, 0, 0})},
+          {"pivot", root.Numbers<2>("data-pivot", {0.5, 0.5})}};
+}
+
+}  // namespace
+
+void RenderDrawing(const fs::path& drawing, int scale, const fs::path& png) {
+  const auto fail = [&](std::string_view why) {
+    throw std::runtime_error(fmt::format("{}: {}", drawing.string(), why));
+  };
+  if (!Run({"rsvg-convert", "--zoom", std::to_string(scale), "--output", png, drawing})) {
+    fail("rsvg-convert cannot draw it");
+  }
+
+  const Picture picture = ReadPng(png);
+  if (picture.width % scale != 0 || picture.height % scale != 0)
+    fail("width and height must be whole numbers");
+  if (std::ranges::all_of(picture.pixels, [](const Pixel& pixel) { return pixel.alpha == 0; })) {
+    fail("nothing of it is visible; is xmlns=\"http://www.w3.org/2000/svg\" missing?");
+  }
+}
+
+std::vector<fs::path> BuildAtlas(const std::vector<Sprite>& sprites, int scale, const fs::path& jsonFile) {
+  std::vector<PackedSprite> packed;
+  for (const Sprite& sprite : sprites) {
+    packed.push_back({&sprite, ReadPng(sprite.rendered), {}});
+    SpreadColourIntoClearPixels(packed.back().picture);
+  }
+  Pack(packed);
+
+  std::vector<fs::path> files = {jsonFile};
+  nlohmann::ordered_json json = {
+      {"scale", scale}, {"pages", nlohmann::json::array()}, {"sprites", nlohmann::json::array()}};
+  for (const Picture& page : DrawPages(packed)) {
+    fs::path file = jsonFile;
+    file.replace_extension(files.size() == 1 ? ".png" : fmt::format(".{}.png", files.size()));
+    WritePng(page, file);
+    json["pages"].push_back(file.filename().string());
+    files.push_back(file);
+  }
+  for (const PackedSprite& sprite : packed) json["sprites"].push_back(Describe(sprite, scale));
+  if (!(std::ofstream(jsonFile) << json.dump() << std::endl)) {
+    throw std::runtime_error(fmt::format("{} cannot be written", jsonFile.string()));
+  }
+  return files;
+}
+
+}  // namespace Workshop

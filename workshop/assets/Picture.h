@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <vector>
+
+namespace Workshop {
+
+struct Pixel {
+  std::uint8_t red = 0, green = 0, blue = 0, alpha = 0;
+};
+
+// Pixels in rows from the top, with straight alpha.
+struct Picture {
+  int width = 0;
+  int height = 0;
+  std::vector<Pixel> pixels;
+
+  Picture() = default;
+  Picture(int width, int height) : width(width), height(height), pixels(std::size_t(width) * height) {}
+
+  Pixel& At(int x, int y) { return pixels[std::size_t(y) * width + x]; }
+  const Pixel& At(int x, int y) const { return pixels[std::size_t(y) * width + x]; }
+};
+
+// Both throw when the file cannot be read or written.
+Picture ReadPng(const std::filesystem::path& file);
+void WritePng(const Picture& picture, const std::filesystem::path& file);
+
+}  // namespace Workshop

@@ -1,0 +1,182 @@
+// Turns a folder of assets as people edit them into the folder that the program reads:
+//
+//   pictures/<atlas>/**.svg   atlases at several scales, see Atlas.h
+//   sounds/**.json            sounds/**.wav, by the program given with --sounds
+//   everything else           as it is
+//
+// and adds the fonts to it. Hidden files stay where they are. Only what changed since the last run is made again.
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <fstream>
+#include <map>
+#include <nlohmann/json.hpp>
+#include <stdexcept>
+#include <string_view>
+
+#include "Atlas.h"
+#include "Process.h"
+#include "Products.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+using Workshop::Product;
+using Workshop::Sprite;
+
+struct Order {
+  fs::path source;
+  fs::path output;
+  fs::path work;  // for what is needed on the way
+  fs::path soundProgram;
+  std::vector<fs::path> fonts;
+};
+
+Order ReadArguments(int count, char** arguments) {
+  Order order;
+  std::vector<fs::path> paths;
+  for (int i = 1; i < count; ++i) {
+    if (std::string_view(arguments[i]) == "--sounds" && i + 1 < count) {
+      order.soundProgram = arguments[++i];
+    } else {
+      paths.push_back(arguments[i]);
+    }
+  }
+  if (paths.size() < 2)
+    throw std::runtime_error("usage: build_assets SOURCE OUTPUT [--sounds PROGRAM] [FONT...]");
+
+  order.source = paths[0];
+  order.output = paths[1];
+  order.work = order.output.string() + ".work";
+  order.fonts.assign(paths.begin() + 2, paths.end());
+  return order;
+}
+
+struct Drawing {
+  std::string address;
+  fs::path file;
+};
+
+// All that is to be made. The atlases come last, since they are made from the rendered drawings.
+struct Plan {
+  std::vector<Product> products;
+  std::vector<Product> atlases;
+};
+
+Product Copy(const fs::path& from, const fs::path& to) {
+  return {to, {from}, [=] {
+            fs::create_directories(to.parent_path());
+            fs::copy_file(from, to, fs::copy_options::overwrite_existing);
+            return std::vector{to};
+          }};
+}
+
+Product Sound(const fs::path& program, const fs::path& recipe, const fs::path& to) {
+  return {to, {recipe, program}, [=] {
+            fs::create_directories(to.parent_path());
+            if (!Workshop::Run({program, recipe, to})) {
+              throw std::runtime_error(fmt::format("{}: the sound cannot be built", recipe.string()));
+            }
+            return std::vector{to};
+          }};
+}
+
+Product Rendering(const fs::path& drawing, int scale, const fs::path& to) {
+  return {to, {drawing}, [=] {
+            fs::create_directories(to.parent_path());
+            Workshop::RenderDrawing(drawing, scale, to);
+            return std::vector{to};
+          }};
+}
+
+Product Atlas(const std::vector<Sprite>& sprites, int scale, const fs::path& to) {
+  std::vector<fs::path> from;
+  for (const Sprite& sprite : sprites) from.push_back(sprite.rendered);
+  return {to, from, [=] {
+            fs::create_directories(to.parent_path());
+            return Workshop::BuildAtlas(sprites, scale, to);
+          }};
+}
+
+// An atlas is built at all scales, unless a file in its folder names fewer of them: { "scales": [2, 3] }
+std::vector<int> ScalesOf(const fs::path& atlasFolder) {
+  const std::vector<int> all = {2, 3, 4, 5};
+  const fs::path file = atlasFolder / "atlas.json";
+  if (!fs::exists(file)) return all;
+
+  try {
+    std::ifstream stream(file);
+    const std::vector<int> scales = nlohmann::json::parse(stream).at("scales");
+    for (const int scale : scales) {
+      if (std::ranges::find(all, scale) == all.end()) throw std::runtime_error("scales are 2, 3, 4 and 5");
+    }
+    return scales;
+  } catch (const std::exception& error) {
+    throw std::runtime_error(fmt::format("{}: {}", file.string(), error.what()));
+  }
+}
+
+void PlanAtlas(const Order& order, const std::string& name, const std::vector<Drawing>& drawings,
+               Plan& plan) {
+  for (const int scale : ScalesOf(order.source / "pictures" / name)) {
+    std::vector<Sprite> sprites;
+    for (const auto& [address, file] : drawings) {
+      const fs::path rendered = order.work / fmt::format("{}@x{}.png", address, scale);
+      plan.products.push_back(Rendering(file, scale, rendered));
+      sprites.push_back({address, file, rendered});
+    }
+    plan.atlases.push_back(
+        Atlas(sprites, scale, order.output / "pictures" / fmt::format("{}@x{}.json", name, scale)));
+  }
+}
+
+Plan MakePlan(const Order& order) {
+  Plan plan;
+  std::map<std::string, std::vector<Drawing>> atlases;
+  for (const auto& entry : fs::recursive_directory_iterator(order.source)) {
+    if (!entry.is_regular_file() || entry.path().filename().string().starts_with('.')) continue;
+
+    const fs::path file = fs::relative(entry.path(), order.source);
+    const std::string folder = *file.begin();
+    if (folder == "pictures" && file.extension() == ".svg") {
+      const fs::path address = fs::relative(file, "pictures").replace_extension();
+      if (!address.has_parent_path()) {
+        throw std::runtime_error(
+            fmt::format("{}: must stand in the folder of an atlas", entry.path().string()));
+      }
+      atlases[*address.begin()].push_back({address, entry.path()});
+    } else if (folder == "sounds" && file.extension() == ".json") {
+      if (order.soundProgram.empty()) continue;
+      fs::path sound = order.output / file;
+      plan.products.push_back(Sound(order.soundProgram, entry.path(), sound.replace_extension(".wav")));
+    } else if (file.filename() != "atlas.json") {
+      plan.products.push_back(Copy(entry.path(), order.output / file));
+    }
+  }
+  for (auto& [name, drawings] : atlases) {
+    std::ranges::sort(drawings, {}, &Drawing::address);
+    PlanAtlas(order, name, drawings, plan);
+  }
+  for (const fs::path& font : order.fonts) {
+    plan.products.push_back(Copy(font, order.output / "fonts" / font.filename()));
+  }
+  return plan;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) try {
+  const Order order = ReadArguments(count, arguments);
+  const Plan plan = MakePlan(order);
+  fs::create_directories(order.output);
+  fs::create_directories(order.work);
+  Workshop::Products products(order.work / "made.json");
+  const bool made = products.Make(plan.products) && products.Make(plan.atlases);
+  products.Finish();
+  return made ? EXIT_SUCCESS : EXIT_FAILURE;
+} catch (const std::exception& error) {
+  fmt::print(stderr, "error: {}\n", error.what());
+  return EXIT_FAILURE;
+}
