@@ -33,6 +33,9 @@ struct PackedSprite {
   const Sprite* sprite = nullptr;
   Picture picture;
   Place place;
+
+  int Width() const { return picture.width + 2 * Gutter; }
+  int Height() const { return picture.height + 2 * Gutter; }
 };
 
 // The attributes of the file's root that say how the game may use the drawing.
@@ -92,42 +95,46 @@ void SpreadColourIntoClearPixels(Picture& picture) {
   }
 }
 
-// Rows of sprites, the tallest first, on pages that are about square.
-void Pack(std::vector<PackedSprite>& sprites) {
-  std::ranges::stable_sort(sprites, std::greater(), [](const auto& packed) { return packed.picture.height; });
+// Such that the sprites fill about a square.
+int ChoosePageWidth(const std::vector<PackedSprite>& sprites) {
   double area = 0;
   int widest = 0;
-  for (const auto& [sprite, picture, place] : sprites) {
-    const int width = picture.width + 2 * Gutter;
-    const int height = picture.height + 2 * Gutter;
-    if (std::max(width, height) > LargestPage) {
-      throw std::runtime_error(
-          fmt::format("{} takes {} x {} pixels, more than a page of {} holds; an atlas.json in "
-                      "the atlas's folder can leave out scales",
-                      sprite->address, width, height, LargestPage));
+  for (const PackedSprite& packed : sprites) {
+    if (std::max(packed.Width(), packed.Height()) > LargestPage) {
+      throw std::runtime_error(fmt::format(
+          "{}: {} x {} pixels do not fit on a page of {}; an atlas.json in the atlas's folder can leave "
+          "out scales",
+          packed.sprite->drawing.string(), packed.Width(), packed.Height(), LargestPage));
     }
-    area += double(width) * height;
-    widest = std::max(widest, width);
+    area += double(packed.Width()) * packed.Height();
+    widest = std::max(widest, packed.Width());
   }
-  const int pageWidth = std::clamp(int(std::sqrt(area * 1.05)), widest, LargestPage);
+  return std::clamp(int(std::sqrt(area * 1.05)), widest, LargestPage);
+}
 
-  Place next;
-  int rowHeight = 0;
-  for (auto& [sprite, picture, place] : sprites) {
-    const int width = picture.width + 2 * Gutter;
-    const int height = picture.height + 2 * Gutter;
-    if (next.left + width > pageWidth) {
-      next = {next.page, 0, next.top + rowHeight};
-      rowHeight = 0;
+// Gives each sprite its place, in rows with the tallest first. Returns the pages, still empty.
+std::vector<Picture> Pack(std::vector<PackedSprite>& sprites) {
+  std::ranges::stable_sort(sprites, std::greater(), &PackedSprite::Height);
+  const int pageWidth = ChoosePageWidth(sprites);
+  std::vector<int> pageHeights = {0};
+  int left = 0, top = 0;
+  for (PackedSprite& packed : sprites) {
+    if (left + packed.Width() > pageWidth) {
+      left = 0;
+      top = pageHeights.back();
     }
-    if (next.top + height > LargestPage) {
-      next = {next.page + 1, 0, 0};
-      rowHeight = 0;
+    if (top + packed.Height() > LargestPage) {
+      left = top = 0;
+      pageHeights.push_back(0);
     }
-    place = {next.page, next.left + Gutter, next.top + Gutter};
-    next.left += width;
-    rowHeight = std::max(rowHeight, height);
+    packed.place = {int(pageHeights.size()) - 1, left + Gutter, top + Gutter};
+    left += packed.Width();
+    pageHeights.back() = std::max(pageHeights.back(), top + packed.Height());
   }
+
+  std::vector<Picture> pages;
+  for (const int height : pageHeights) pages.emplace_back(pageWidth, height);
+  return pages;
 }
 
 void DrawWithGutter(const Picture& picture, const Place& place, Picture& page) {
@@ -137,22 +144,6 @@ void DrawWithGutter(const Picture& picture, const Place& place, Picture& page) {
           picture.At(std::clamp(x, 0, picture.width - 1), std::clamp(y, 0, picture.height - 1));
     }
   }
-}
-
-std::vector<Picture> DrawPages(const std::vector<PackedSprite>& sprites) {
-  std::vector<Picture> pages;
-  for (auto first = sprites.begin(); first != sprites.end();) {
-    const auto end = std::find_if(first, sprites.end(),
-                                  [&](const auto& packed) { return packed.place.page != first->place.page; });
-    int width = 0, height = 0;
-    for (auto packed = first; packed != end; ++packed) {
-      width = std::max(width, packed->place.left + packed->picture.width + Gutter);
-      height = std::max(height, packed->place.top + packed->picture.height + Gutter);
-    }
-    Picture& page = pages.emplace_back(width, height);
-    for (; first != end; ++first) DrawWithGutter(first->picture, first->place, page);
-  }
-  return pages;
 }
 
 nlohmann::ordered_json Describe(const PackedSprite& packed, int scale) {
@@ -169,18 +160,12 @@ nlohmann::ordered_json Describe(const PackedSprite& packed, int scale) {
 }  // namespace
 
 void RenderDrawing(const fs::path& drawing, int scale, const fs::path& png) {
-  const auto fail = [&](std::string_view why) {
-    throw std::runtime_error(fmt::format("{}: {}", drawing.string(), why));
-  };
   if (!Run({"rsvg-convert", "--zoom", std::to_string(scale), "--output", png, drawing})) {
-    fail("rsvg-convert cannot draw it");
+    throw std::runtime_error(fmt::format("{}: cannot be drawn", drawing.string()));
   }
-
   const Picture picture = ReadPng(png);
-  if (picture.width % scale != 0 || picture.height % scale != 0)
-    fail("width and height must be whole numbers");
-  if (std::ranges::all_of(picture.pixels, [](const Pixel& pixel) { return pixel.alpha == 0; })) {
-    fail("nothing of it is visible; is xmlns=\"http://www.w3.org/2000/svg\" missing?");
+  if (picture.width % scale != 0 || picture.height % scale != 0) {
+    throw std::runtime_error(fmt::format("{}: width and height must be whole numbers", drawing.string()));
   }
 }
 
@@ -190,12 +175,15 @@ std::vector<fs::path> BuildAtlas(const std::vector<Sprite>& sprites, int scale, 
     packed.push_back({&sprite, ReadPng(sprite.rendered), {}});
     SpreadColourIntoClearPixels(packed.back().picture);
   }
-  Pack(packed);
+  std::vector<Picture> pages = Pack(packed);
+  for (const PackedSprite& sprite : packed) {
+    DrawWithGutter(sprite.picture, sprite.place, pages[sprite.place.page]);
+  }
 
   std::vector<fs::path> files = {jsonFile};
   nlohmann::ordered_json json = {
       {"scale", scale}, {"pages", nlohmann::json::array()}, {"sprites", nlohmann::json::array()}};
-  for (const Picture& page : DrawPages(packed)) {
+  for (const Picture& page : pages) {
     fs::path file = jsonFile;
     file.replace_extension(files.size() == 1 ? ".png" : fmt::format(".{}.png", files.size()));
     WritePng(page, file);

@@ -7,7 +7,6 @@
 #include <fstream>
 #include <mutex>
 #include <nlohmann/json.hpp>
-#include <set>
 #include <thread>
 
 namespace Workshop {
@@ -64,21 +63,19 @@ bool Products::Make(const std::vector<Product>& products) {
         make(products[i]);
       } catch (const std::exception& error) {
         const std::lock_guard lock(mutex);
-        fmt::print(stderr, "error: {}\n", error.what());
-        failed = true;
+        if (errors.insert(error.what()).second) fmt::print(stderr, "error: {}\n", error.what());
       }
     }
   };
-  {
-    std::vector<std::jthread> workers;
-    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
-      workers.emplace_back(work);
-  }
-  return !failed;
+  std::vector<std::thread> workers(std::max(1u, std::thread::hardware_concurrency()));
+  for (std::thread& worker : workers) worker = std::thread(work);
+  for (std::thread& worker : workers) worker.join();
+  return errors.empty();
 }
 
 void Products::Finish() {
-  if (failed) now.merge(before);  // what still stands from earlier runs stays, also when its turn never came
+  // What an earlier run made stays when this one could not replace it, or never came to it.
+  if (!errors.empty()) now.merge(before);
 
   std::set<std::string> wanted;
   for (const auto& [name, made] : now) wanted.insert(made.files.begin(), made.files.end());

@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -38,7 +39,7 @@ class Products {
   std::filesystem::path memoryFile;
   std::map<std::string, Made> before;
   std::map<std::string, Made> now;
-  bool failed = false;
+  std::set<std::string> errors;  // one fault can spoil several products
 };
 
 }  // namespace Workshop

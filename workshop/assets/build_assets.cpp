@@ -4,7 +4,8 @@
 //   sounds/**.json            sounds/**.wav, by the program given with --sounds
 //   everything else           as it is
 //
-// and adds the fonts to it. Hidden files stay where they are. Only what changed since the last run is made again.
+// and adds the fonts to it. Hidden files stay where they are. Only what changed since the last run is made
+// again.
 
 #include <fmt/format.h>
 
@@ -83,11 +84,20 @@ Product Sound(const fs::path& program, const fs::path& recipe, const fs::path& t
           }};
 }
 
-Product Rendering(const fs::path& drawing, int scale, const fs::path& to) {
-  return {to, {drawing}, [=] {
-            fs::create_directories(to.parent_path());
-            Workshop::RenderDrawing(drawing, scale, to);
-            return std::vector{to};
+fs::path RenderedFile(const Order& order, const Drawing& drawing, int scale) {
+  return order.work / fmt::format("{}@x{}.png", drawing.address, scale);
+}
+
+Product Renderings(const Order& order, const Drawing& drawing, const std::vector<int>& scales) {
+  const std::string name = fmt::format("{} at x{}", drawing.address, fmt::join(scales, ", x"));
+  return {name, {drawing.file}, [=] {
+            std::vector<fs::path> files;
+            for (const int scale : scales) {
+              files.push_back(RenderedFile(order, drawing, scale));
+              fs::create_directories(files.back().parent_path());
+              Workshop::RenderDrawing(drawing.file, scale, files.back());
+            }
+            return files;
           }};
 }
 
@@ -120,15 +130,16 @@ std::vector<int> ScalesOf(const fs::path& atlasFolder) {
 
 void PlanAtlas(const Order& order, const std::string& name, const std::vector<Drawing>& drawings,
                Plan& plan) {
-  for (const int scale : ScalesOf(order.source / "pictures" / name)) {
+  const std::vector<int> scales = ScalesOf(order.source / "pictures" / name);
+  for (const Drawing& drawing : drawings) plan.products.push_back(Renderings(order, drawing, scales));
+
+  for (const int scale : scales) {
     std::vector<Sprite> sprites;
-    for (const auto& [address, file] : drawings) {
-      const fs::path rendered = order.work / fmt::format("{}@x{}.png", address, scale);
-      plan.products.push_back(Rendering(file, scale, rendered));
-      sprites.push_back({address, file, rendered});
+    for (const Drawing& drawing : drawings) {
+      sprites.push_back({drawing.address, drawing.file, RenderedFile(order, drawing, scale)});
     }
-    plan.atlases.push_back(
-        Atlas(sprites, scale, order.output / "pictures" / fmt::format("{}@x{}.json", name, scale)));
+    const fs::path atlas = order.output / "pictures" / fmt::format("{}@x{}.json", name, scale);
+    plan.atlases.push_back(Atlas(sprites, scale, atlas));
   }
 }
 
@@ -138,10 +149,10 @@ Plan MakePlan(const Order& order) {
   for (const auto& entry : fs::recursive_directory_iterator(order.source)) {
     if (!entry.is_regular_file() || entry.path().filename().string().starts_with('.')) continue;
 
-    const fs::path file = fs::relative(entry.path(), order.source);
+    const fs::path file = entry.path().lexically_relative(order.source);
     const std::string folder = *file.begin();
     if (folder == "pictures" && file.extension() == ".svg") {
-      const fs::path address = fs::relative(file, "pictures").replace_extension();
+      const fs::path address = file.lexically_relative("pictures").replace_extension();
       if (!address.has_parent_path()) {
         throw std::runtime_error(
             fmt::format("{}: must stand in the folder of an atlas", entry.path().string()));
@@ -151,7 +162,7 @@ Plan MakePlan(const Order& order) {
       if (order.soundProgram.empty()) continue;
       fs::path sound = order.output / file;
       plan.products.push_back(Sound(order.soundProgram, entry.path(), sound.replace_extension(".wav")));
-    } else if (file.filename() != "atlas.json") {
+    } else if (folder != "pictures" || file.filename() != "atlas.json") {
       plan.products.push_back(Copy(entry.path(), order.output / file));
     }
   }
