@@ -1,0 +1,42 @@
+#pragma once
+
+#include <cstddef>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// Texts are UTF-8 everywhere. Where a text is broken, each broken piece counts as one U+FFFD.
+namespace Engine {
+
+inline constexpr char32_t kReplacementCharacter = 0xFFFD;
+
+// Takes the first code point off the text, which must not be empty.
+char32_t TakeCodePoint(std::string_view& text);
+void AppendCodePoint(std::string& text, char32_t codePoint);
+std::u32string CodePoints(std::string_view text);
+std::string FromCodePoints(std::u32string_view codePoints);
+
+bool IsValidUtf8(std::string_view text);
+std::string RepairUtf8(std::string_view text);
+
+// Lengths and places as servers and other clients count them: a character beyond U+FFFF counts as two units.
+std::size_t Utf16Length(std::string_view text);
+// A character is never cut in two: one that reaches over either end of the range is left out.
+std::string Utf16Substring(std::string_view text, std::size_t start, std::size_t count = std::string::npos);
+
+// For Latin, Greek, Cyrillic and Armenian letters, wherever the program runs. The language matters for "tr"
+// and "az" alone, where i and ı are two letters. A capital ß is "SS".
+std::string ToUpper(std::string_view text, std::string_view language = {});
+std::string ToLower(std::string_view text, std::string_view language = {});
+
+bool EqualsIgnoringCase(std::string_view one, std::string_view other);
+bool StartsWithIgnoringCase(std::string_view text, std::string_view start);
+bool EndsWithIgnoringCase(std::string_view text, std::string_view end);
+
+bool IsBlank(char32_t codePoint);
+std::string_view Trim(std::string_view text);
+// Always gives at least one piece; pieces may be empty.
+std::vector<std::string_view> Split(std::string_view text, std::string_view separator);
+std::string ReplaceAll(std::string_view text, std::string_view what, std::string_view with);
+
+}  // namespace Engine
