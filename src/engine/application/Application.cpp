@@ -13,7 +13,7 @@ Application* current = nullptr;
 
 }  // namespace
 
-Application::Application(Options options) : options(std::move(options)) {
+Application::Application(Options options) : options(std::move(options)), log(std::make_unique<Log>()) {
   if (current) throw std::logic_error("An application runs already");
   current = this;
 }
@@ -37,6 +37,11 @@ Application::~Application() {
 Application& Application::Current() {
   if (!current) throw std::logic_error("No application runs");
   return *current;
+}
+
+template <>
+Log& Application::Get<Log>() {
+  return *log;
 }
 
 bool Application::Exists() {

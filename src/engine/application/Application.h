@@ -2,12 +2,15 @@
 
 #include <cstddef>
 #include <functional>
+#include <memory>
 #include <utility>
 #include <vector>
 
 #include "application/Options.h"
 
 namespace Engine {
+
+class Log;
 
 // One run of the program. It holds everything that is needed from anywhere and exists once: the clock, the
 // scenes, the input, the game's own registries. Nothing of that outlives it, so each test starts afresh.
@@ -59,11 +62,16 @@ class Application {
   void Keep(std::size_t number, void* service, void (*destroy)(void*));
 
   Options options;
+  std::unique_ptr<Log> log;
   std::vector<void*> services;  // by the number of their type
   std::vector<Made> order;
   std::vector<std::function<void()>> beforeEnd;
   bool ending = false;
 };
+
+// The log is there from the first moment to the last, and the only service that every thread may use.
+template <>
+Log& Application::Get<Log>();
 
 // The short way to what exists once: The<Clock>().Now().
 template <class T>
