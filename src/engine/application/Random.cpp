@@ -1,0 +1,83 @@
+#include "application/Random.h"
+
+#include <bit>
+#include <cmath>
+#include <random>
+
+#include "application/Application.h"
+
+namespace Engine {
+namespace {
+
+// Spreads one number over the whole state (splitmix64).
+Random::State StateFrom(std::uint64_t seed) {
+  Random::State state;
+  for (std::uint64_t& part : state) {
+    seed += 0x9E3779B97F4A7C15;
+    std::uint64_t mixed = (seed ^ seed >> 30) * 0xBF58476D1CE4E5B9;
+    mixed = (mixed ^ mixed >> 27) * 0x94D049BB133111EB;
+    part = mixed ^ mixed >> 31;
+  }
+  return state;
+}
+
+// All of the state comes from the system, so that ids made from it never meet those of another player.
+Random::State StateFromSystem() {
+  std::random_device system;
+  Random::State state;
+  for (std::uint64_t& part : state) part = std::uint64_t{system()} << 32 | system();
+  return state;
+}
+
+}  // namespace
+
+Random::Random() {
+  const auto seed = Application::Current().GetOptions().seed;
+  state = seed ? StateFrom(*seed) : StateFromSystem();
+}
+
+Random::Random(std::uint64_t seed) : state(StateFrom(seed)) {}
+
+float Random::Decimal(float from, float to) {
+  double queued;
+  if (TakeQueued(queued)) return static_cast<float>(queued);
+  constexpr float highest = (1 << 24) - 1;
+  return std::lerp(from, to, static_cast<float>(Bits() >> 40) / highest);
+}
+
+double Random::Double(double from, double to) {
+  double queued;
+  if (TakeQueued(queued)) return queued;
+  constexpr double highest = (std::uint64_t{1} << 53) - 1;
+  return std::lerp(from, to, static_cast<double>(Bits() >> 11) / highest);
+}
+
+int Random::Whole(int from, int to) {
+  double queued;
+  if (TakeQueued(queued)) return static_cast<int>(queued);
+  if (to <= from) return from;
+  const std::uint64_t span = static_cast<std::uint64_t>(std::int64_t{to} - from);
+  return static_cast<int>(from + static_cast<std::int64_t>(Bits() % span));
+}
+
+// xoshiro256**
+std::uint64_t Random::Bits() {
+  const std::uint64_t result = std::rotl(state[1] * 5, 7) * 9;
+  const std::uint64_t shifted = state[1] << 17;
+  state[2] ^= state[0];
+  state[3] ^= state[1];
+  state[1] ^= state[2];
+  state[0] ^= state[3];
+  state[2] ^= shifted;
+  state[3] = std::rotl(state[3], 45);
+  return result;
+}
+
+bool Random::TakeQueued(double& value) {
+  if (queue.empty()) return false;
+  value = queue.front();
+  queue.pop_front();
+  return true;
+}
+
+}  // namespace Engine
