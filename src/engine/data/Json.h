@@ -93,6 +93,9 @@ class Json {
   bool operator==(const Json& other) const;
 
  private:
+  class Builder;  // makes a value of what the parser reads
+  class Writer;
+
   explicit Json(ItemList items) : value(std::move(items)) {}
   explicit Json(MemberList members) : value(std::move(members)) {}
 
