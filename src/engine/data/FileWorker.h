@@ -1,0 +1,62 @@
+#pragma once
+
+#include <condition_variable>
+#include <deque>
+#include <filesystem>
+#include <functional>
+#include <mutex>
+#include <optional>
+#include <string>
+#include <thread>
+#include <vector>
+
+#include "data/Files.h"
+
+namespace Engine {
+
+struct FileAnswer {
+  std::string bytes;               // what was read
+  std::optional<FileError> error;  // none when all went well
+};
+
+// Reads and writes files on a thread of its own, one after the other in the order asked for. The answers wait
+// for the main thread, on which everything here is called. Writes under way are finished when the program
+// ends.
+class FileWorker {
+ public:
+  using Callback = std::function<void(FileAnswer)>;
+
+  FileWorker();
+  ~FileWorker();
+
+  void Read(std::filesystem::path path, Callback callback);
+  // Replaces the file atomically.
+  void Write(std::filesystem::path path, std::string bytes, Callback callback = {});
+
+  // The frame calls this; answers to what the callbacks ask for come with a later one.
+  void DeliverAnswers();
+  // Whether an answer is still to come.
+  bool HasWork() const { return underWay > 0; }
+
+ private:
+  struct Job {
+    std::function<std::string()> work;
+    Callback callback;
+    FileAnswer answer;
+  };
+
+  void Ask(std::function<std::string()> work, Callback callback);
+  void WorkUntilStopped();
+
+  std::size_t underWay = 0;  // jobs whose answer was not delivered; of the main thread alone
+
+  std::mutex mutex;  // guards what follows
+  std::condition_variable changed;
+  std::deque<Job> waiting;
+  std::vector<Job> done;
+  bool stopping = false;
+
+  std::thread thread;
+};
+
+}  // namespace Engine

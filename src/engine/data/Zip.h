@@ -1,0 +1,64 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <filesystem>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+// Bytes that are no zip archive, or an archive that holds what it should not.
+class ZipError : public std::runtime_error {
+ public:
+  using std::runtime_error::runtime_error;
+};
+
+// An archive to read. The password only matters for entries that need one.
+class ZipArchive {
+ public:
+  struct Entry {
+    std::string name;
+    std::uint64_t size;
+    bool isFolder;
+  };
+
+  // No single entry may be larger when it is unpacked, unless the caller knows better.
+  static constexpr std::size_t kLargestEntry = 256 << 20;
+
+  static ZipArchive OpenFile(const std::filesystem::path& path, const std::string& password = {});
+  static ZipArchive FromBytes(std::string bytes, const std::string& password = {});
+  ~ZipArchive();
+  ZipArchive(ZipArchive&&) noexcept;
+  ZipArchive& operator=(ZipArchive&&) noexcept;
+
+  // In the order of the archive.
+  const std::vector<Entry>& Entries() const { return entries; }
+  std::string Read(std::string_view name, std::size_t largest = kLargestEntry) const;
+
+  // Writes all files below the folder. An archive with an entry that is a link or would land elsewhere is
+  // refused before anything is written.
+  void Unpack(const std::filesystem::path& folder, std::size_t largest = kLargestEntry) const;
+
+ private:
+  struct Opened;
+  explicit ZipArchive(std::unique_ptr<Opened> opened);
+  std::string ReadAt(std::size_t index, std::size_t largest) const;
+  bool IsLink(std::size_t index) const;
+
+  std::unique_ptr<Opened> opened;
+  std::vector<Entry> entries;
+};
+
+struct ZipFile {
+  std::string name;  // with "/" between folders
+  std::string bytes;
+};
+
+// The bytes of an archive with these files.
+std::string PackZip(const std::vector<ZipFile>& files);
+
+}  // namespace Engine
