@@ -1,0 +1,76 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include "core/features/FeatureDependencyType.h"
+#include "core/features/FeaturesInitOptions.h"
+#include "core/results/Callbacks.h"
+#include "events/Event.h"
+
+namespace Quenvale::GameCore {
+
+class IFeatureStorage;
+
+enum class InitializeState : std::int32_t { NotInitialized = 0, Initializing = 1, Initialized = 2 };
+
+class FeatureNotConnectedException : public std::runtime_error {
+ public:
+  using std::runtime_error::runtime_error;
+};
+
+// One of the optional services of the game core. The registry starts it once all that it waits for has started.
+class Feature {
+ public:
+  virtual ~Feature() = default;
+
+  Engine::Lifetime lifetime;
+  Engine::Event<> FeatureInitialized;
+
+  const std::string& Name() const { return name; }
+  FeatureDependencyType Kind() const { return kind; }
+  InitializeState InitState() const { return initState; }
+  // The features that have to be there before this one starts. Kinds that were not built don't count.
+  virtual std::vector<FeatureDependencyType> DependencyMask() const { return {}; }
+  virtual std::string LogTag() const { return name; }
+
+  // Called by the registry. While a start is under way, a further call changes nothing and calls neither.
+  void Initialize(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
+                  FailBlock onFail);
+
+ protected:
+  explicit Feature(FeatureDependencyType kind, std::string name) : kind(kind), name(std::move(name)) {}
+
+  // Ends, at once or frames later, with Initialized() and onSuccess, or with NotInitialized() and onFail; after that
+  // it can be started again.
+  virtual void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage,
+                           Block<> onSuccess, FailBlock onFail);
+  void Initialized();
+  void NotInitialized();
+
+ private:
+  FeatureDependencyType kind;
+  std::string name;
+  InitializeState initState = InitializeState::NotInitialized;
+};
+
+// Finds features by their type.
+class IFeatureStorage {
+ public:
+  virtual ~IFeatureStorage() = default;
+  virtual const std::vector<std::unique_ptr<Feature>>& AllFeatures() const = 0;
+
+  // The first in the registry's order; none when it was not built.
+  template <class T>
+  T* GetFeature() const {
+    for (const auto& feature : AllFeatures()) {
+      if (T* found = dynamic_cast<T*>(feature.get())) return found;
+    }
+    return nullptr;
+  }
+};
+
+}  // namespace Quenvale::GameCore

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <source_location>
+#include <vector>
+
+#include "core/features/Feature.h"
+#include "core/features/GCConfig.h"
+
+namespace Quenvale::GameCore {
+
+class IAppEvents;
+
+// How a feature comes into the registry. It enters itself in its own .cpp, and takes its fixed place in the order:
+//
+//   const FeatureBuilder builder(FeatureDependencyType::Ads, [](const GCConfig& config, IAppEvents& events) {
+//     return BuildWhenEnabled<AdsFeature, AdsFeatureConfig>(config, "ads", events);
+//   });
+class FeatureBuilder {
+ public:
+  // Gives none when the settings leave the feature out.
+  using Build = std::function<std::unique_ptr<Feature>(const GCConfig& config, IAppEvents& appEvents)>;
+
+  FeatureBuilder(FeatureDependencyType kind, Build build,
+                 std::source_location place = std::source_location::current());
+
+  static const std::vector<const FeatureBuilder*>& All();
+
+  FeatureDependencyType kind;
+  Build build;
+  std::source_location place;
+};
+
+// The feature gets its record first, then whatever else its constructor takes.
+template <class T, class Config, class... Rest>
+std::unique_ptr<Feature> BuildWhenEnabled(const GCConfig& config, const std::string& record, Rest&... rest) {
+  const Config* found = config.Find<Config>(record);
+  return found && found->enabled ? std::make_unique<T>(*found, rest...) : nullptr;
+}
+
+}  // namespace Quenvale::GameCore

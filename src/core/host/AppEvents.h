@@ -1,0 +1,51 @@
+#pragma once
+
+#include <cstdint>
+
+namespace Quenvale::GameCore {
+
+// In which order listeners hear of a pause, a resume or the end: lower is earlier.
+struct AppEventPriority {
+  static constexpr std::int32_t Chronometer = -10;
+  static constexpr std::int32_t Save = -9;
+  static constexpr std::int32_t Game = 0;
+  static constexpr std::int32_t LocalNotification = 1;
+  static constexpr std::int32_t CoreDefaults = 2;
+  static constexpr std::int32_t Ads = 3;
+  static constexpr std::int32_t Analytics = 4;
+};
+
+class IAppEventPriority {
+ public:
+  virtual ~IAppEventPriority() = default;
+  virtual std::int32_t Priority() const = 0;
+};
+
+class IAppPauseListener : public virtual IAppEventPriority {
+ public:
+  virtual void OnAppPaused() = 0;
+};
+
+class IAppResumeListener : public virtual IAppEventPriority {
+ public:
+  virtual void OnAppResumed() = 0;
+};
+
+class IAppQuitListener : public virtual IAppEventPriority {
+ public:
+  virtual void OnAppQuit() = 0;
+};
+
+// The host, as features see it. A listener is taken once; it leaves before it ends.
+class IAppEvents {
+ public:
+  virtual ~IAppEvents() = default;
+  virtual bool AddAppResumeListener(IAppResumeListener& listener) = 0;
+  virtual bool RemoveAppResumeListener(IAppResumeListener& listener) = 0;
+  virtual bool AddAppPauseListener(IAppPauseListener& listener) = 0;
+  virtual bool RemoveAppPauseListener(IAppPauseListener& listener) = 0;
+  virtual bool AddAppQuitListener(IAppQuitListener& listener) = 0;
+  virtual bool RemoveAppQuitListener(IAppQuitListener& listener) = 0;
+};
+
+}  // namespace Quenvale::GameCore

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/features/Feature.h"
+#include "core/host/AppEvents.h"
+
+namespace Quenvale::GameCore {
+
+class ApplicationSettings;
+class GCBehaviour;
+class GCConfig;
+
+// The one entry to the game core from anywhere: QVGC::Features()->GetFeature<...>(). Before the host exists, the
+// look-ups warn and answer none.
+class QVGC {
+ public:
+  // The host's part: builds the registry, once.
+  static void InternalInit(const GCConfig* config, GCBehaviour& behaviour);
+  static bool IsInternalInitiated();
+
+  static IFeatureStorage* Features();
+  static const ApplicationSettings* AppSettings();
+  static IAppEvents* AppEvents();
+
+  // Waits for the resource caches, then starts the features. A failure shows an alert, whose button tries again.
+  static void Initialize(FeaturesInitOptions initOptions, Block<> onInitComplete);
+
+  static void Quit();
+  static void Dispose();
+};
+
+}  // namespace Quenvale::GameCore
