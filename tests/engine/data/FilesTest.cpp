@@ -9,7 +9,7 @@
 #include "application/Application.h"
 #include "data/FileWorker.h"
 #include "data/Files.h"
-#include "engine/data/ScratchFolder.h"
+#include "support/ScratchFolder.h"
 
 namespace {
 

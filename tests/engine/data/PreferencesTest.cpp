@@ -6,7 +6,7 @@
 #include "application/Log.h"
 #include "data/Files.h"
 #include "data/Preferences.h"
-#include "engine/data/ScratchFolder.h"
+#include "support/ScratchFolder.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include "data/Digest.h"
 #include "data/Files.h"
 #include "data/Zip.h"
-#include "engine/data/ScratchFolder.h"
+#include "support/ScratchFolder.h"
 
 namespace {
 
