@@ -1,0 +1,105 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace Engine {
+
+enum class ScreenOrientation {
+  Unknown = 0,
+  Portrait = 1,
+  PortraitUpsideDown = 2,
+  LandscapeLeft = 3,
+  LandscapeRight = 4,
+  AutoRotation = 5,
+};
+
+// Pixels of the screen that a notch, round corners or system bars take at each side.
+struct SafeAreaInsets {
+  int left = 0;
+  int top = 0;
+  int right = 0;
+  int bottom = 0;
+};
+
+// What the program is to the outside.
+struct AppIdentity {
+  std::string name;
+  std::string identifier;  // "com.example.game"
+  std::string version;     // "1.4.2"
+  int build = 0;
+};
+
+// The phone that the program believes to run on: what it is, and what it can do for the player outside the
+// game. What the machine can't answer is a setting, so that tests and options can make any phone of it.
+// Without a window nothing leaves the program: links, texts and pulses are only recorded and logged.
+class Device {
+ public:
+  // Opens the link in the program that the player has chosen for it. False, and nothing happens, unless it is
+  // a web or mail address, or a store link ("market:") on a device with a store.
+  bool OpenLink(const std::string& link);
+  const std::string& LastLink() const { return lastLink; }
+  void SetHasStore(bool hasStore) { this->hasStore = hasStore; }
+
+  // A desktop has no share menu: the text goes to the clipboard.
+  void Share(const std::string& text);
+  std::string Clipboard() const;
+  void SetClipboard(const std::string& text);
+
+  // Milliseconds, by turns off and on, beginning with a pause; again from that index on, or once for -1.
+  void Vibrate(std::vector<std::int64_t> pattern, int repeatFrom = -1);
+  void CancelVibration();
+  int VibrationCount() const { return vibrationCount; }
+  const std::vector<std::int64_t>& LastVibration() const { return lastVibration; }
+
+  // Starts the program anew with the same arguments, in place of this one. Returns only to throw.
+  void Restart();
+  std::function<void()> restarter;  // instead of that, when set
+
+  const std::string& Id();  // random; the same in all runs with this data folder
+  std::string Model() const;
+  std::string SystemName() const;     // "Debian GNU/Linux"
+  std::string SystemVersion() const;  // "12"
+  std::string Locale() const;         // "en-US"
+  std::string Region() const;         // "US"; empty when the locale names none
+  int MemoryMegabytes() const;
+  int RefreshRate() const;
+
+  const AppIdentity& App() const { return app; }
+  void SetApp(AppIdentity app) { this->app = std::move(app); }
+
+  // Whether there is any way out of this machine. It costs no traffic and promises no answer.
+  bool IsNetworkReachable() const;
+  void SetNetworkReachable(std::optional<bool> reachable) { networkReachable = reachable; }
+
+  const SafeAreaInsets& SafeArea() const { return safeArea; }
+  void SetSafeArea(const SafeAreaInsets& insets) { safeArea = insets; }
+
+  // Pixels an inch. The window's own density says nothing about the phone's screen drawn in it.
+  float Density() const { return density; }
+  void SetDensity(float density) { this->density = density; }
+
+  ScreenOrientation Orientation() const { return orientation; }
+  void SetOrientation(ScreenOrientation orientation) { this->orientation = orientation; }
+
+ private:
+  bool HasDesktop() const;
+
+  std::string id;
+  AppIdentity app;
+  std::string lastLink;
+  std::string ownClipboard;  // without a window
+  std::vector<std::int64_t> lastVibration;
+  int vibrationCount = 0;
+  bool hasStore = false;
+  std::optional<bool> networkReachable;
+  SafeAreaInsets safeArea;
+  float density = 210;
+  ScreenOrientation orientation = ScreenOrientation::Portrait;
+};
+
+}  // namespace Engine

@@ -1,0 +1,184 @@
+#include "network/HttpExchange.h"
+
+#include <algorithm>
+#include <cmath>
+#include <string_view>
+#include <utility>
+
+#include "application/Log.h"
+
+namespace Engine {
+namespace {
+
+long Milliseconds(double seconds) {
+  return std::lround(std::ceil(seconds * 1000));
+}
+
+HttpFailure FailureOf(CURLcode result) {
+  switch (result) {
+    case CURLE_OK:
+      return HttpFailure::None;
+    case CURLE_OPERATION_TIMEDOUT:
+      return HttpFailure::TimedOut;
+    case CURLE_UNSUPPORTED_PROTOCOL:
+    case CURLE_URL_MALFORMAT:
+    case CURLE_WRITE_ERROR:
+    case CURLE_OUT_OF_MEMORY:
+    case CURLE_TOO_MANY_REDIRECTS:
+      return HttpFailure::Other;
+    default:
+      return HttpFailure::Connection;
+  }
+}
+
+std::string_view Trimmed(std::string_view text) {
+  const std::size_t first = text.find_first_not_of(" \t\r\n");
+  if (first == text.npos) return {};
+  return text.substr(first, text.find_last_not_of(" \t\r\n") - first + 1);
+}
+
+}  // namespace
+
+HttpExchange::HttpExchange(const HttpRequest& request, HttpHandler handler)
+    : handler(std::move(handler)), easy(curl_easy_init()) {
+  CURL* const curl = easy.get();
+  curl_easy_setopt(curl, CURLOPT_URL, request.url.c_str());
+  curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+  curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+  curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
+  curl_easy_setopt(curl, CURLOPT_MAXREDIRS, 10L);
+  curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, Milliseconds(request.timeLimit));
+  curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT_MS, Milliseconds(request.connectLimit));
+  // An aborted request must not hold up the frame until its name lookup has ended.
+  curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);
+  curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, errorText.data());
+  curl_easy_setopt(curl, CURLOPT_HEADERFUNCTION, &HttpExchange::TakeHeader);
+  curl_easy_setopt(curl, CURLOPT_HEADERDATA, this);
+  curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &HttpExchange::TakeBody);
+  curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
+  for (const auto& [name, value] : request.headers) {
+    // libcurl takes a header without a value in this form only.
+    AddHeader(value.empty() ? name + ";" : name + ": " + value);
+  }
+}
+
+HttpExchange::~HttpExchange() {
+  DropPartialFile();
+}
+
+void HttpExchange::AddHeader(const std::string& line) {
+  if (line.find_first_of("\r\n") != line.npos) return Fail(HttpFailure::Other, "A header with a line break");
+  curl_slist* const longer = curl_slist_append(headers.get(), line.c_str());
+  headers.release();
+  headers.reset(longer);
+  curl_easy_setopt(easy.get(), CURLOPT_HTTPHEADER, longer);
+}
+
+void HttpExchange::Post(const std::string& body, const std::string& contentType) {
+  curl_easy_setopt(easy.get(), CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
+  curl_easy_setopt(easy.get(), CURLOPT_COPYPOSTFIELDS, body.c_str());
+  AddHeader("Content-Type: " + contentType);
+  AddHeader("Expect:");  // else a large body waits for a server that asks for it
+}
+
+void HttpExchange::PostParts(const std::vector<HttpPart>& sections) {
+  parts.reset(curl_mime_init(easy.get()));
+  for (const HttpPart& section : sections) {
+    curl_mimepart* const part = curl_mime_addpart(parts.get());
+    curl_mime_name(part, section.name.c_str());
+    curl_mime_data(part, section.data.data(), section.data.size());
+    if (!section.contentType.empty()) curl_mime_type(part, section.contentType.c_str());
+    if (!section.fileName.empty()) curl_mime_filename(part, section.fileName.c_str());
+  }
+  curl_easy_setopt(easy.get(), CURLOPT_MIMEPOST, parts.get());
+  AddHeader("Expect:");
+}
+
+void HttpExchange::SaveTo(const std::filesystem::path& path, const std::filesystem::path& partialFile) {
+  target = path;
+  file.reset(std::fopen(partialFile.c_str(), "wbe"));
+  if (!file) return Fail(HttpFailure::Other, "Can't write " + partialFile.string());
+  partial = partialFile;
+}
+
+std::size_t HttpExchange::TakeHeader(char* data, std::size_t, std::size_t size, void* exchange) {
+  HttpFields& headers = static_cast<HttpExchange*>(exchange)->answer.headers;
+  const std::string_view line(data, size);
+  const std::size_t colon = line.find(':');
+  if (line.starts_with("HTTP/")) {
+    headers.clear();  // what came before belongs to a redirect
+  } else if (colon != line.npos) {
+    headers.emplace_back(line.substr(0, colon), Trimmed(line.substr(colon + 1)));
+  }
+  return size;
+}
+
+std::size_t HttpExchange::TakeBody(char* data, std::size_t, std::size_t size, void* exchange) {
+  auto& self = *static_cast<HttpExchange*>(exchange);
+  if (self.file) return std::fwrite(data, 1, size, self.file.get());
+  self.answer.body.append(data, size);
+  return size;
+}
+
+void HttpExchange::Finish(CURLcode result) {
+  long status = 0;
+  curl_easy_getinfo(easy.get(), CURLINFO_RESPONSE_CODE, &status);
+  answer.status = int(status);
+
+  if (result != CURLE_OK) {
+    return Fail(FailureOf(result), errorText[0] ? errorText.data() : curl_easy_strerror(result));
+  }
+  const bool isDownload = !target.empty();
+  if (status >= 400 || (isDownload && status >= 300)) {
+    return Fail(HttpFailure::Status, "HTTP status " + std::to_string(status));
+  }
+  if (isDownload) MoveFileIntoPlace();
+  finished = true;
+}
+
+void HttpExchange::MoveFileIntoPlace() {
+  const bool written = std::fclose(file.release()) == 0;
+  std::error_code error;
+  if (written) std::filesystem::rename(partial, target, error);
+  if (!written || error) return Fail(HttpFailure::Other, "Can't write " + target.string());
+  partial.clear();
+}
+
+void HttpExchange::FinishAborted() {
+  answer = {};
+  Fail(HttpFailure::Aborted, "Aborted");
+}
+
+void HttpExchange::Fail(HttpFailure failure, std::string error) {
+  answer.failure = failure;
+  answer.error = std::move(error);
+  finished = true;
+  DropPartialFile();  // the handler may start the same download again
+}
+
+void HttpExchange::DropPartialFile() {
+  if (partial.empty()) return;
+  std::error_code ignored;
+  std::filesystem::remove(partial, ignored);
+  partial.clear();
+}
+
+void HttpExchange::Deliver() {
+  if (!handler) return;
+  Guarded("answer handler", [this] { handler(answer); });
+}
+
+double HttpExchange::Progress() const {
+  if (finished) return 1.0;
+  curl_off_t total = 0;
+  curl_easy_getinfo(easy.get(), CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &total);
+  return total > 0 ? std::min(1.0, double(BytesReceived()) / double(total)) : 0.0;
+}
+
+std::int64_t HttpExchange::BytesReceived() const {
+  curl_off_t received = 0;
+  curl_easy_getinfo(easy.get(), CURLINFO_SIZE_DOWNLOAD_T, &received);
+  return received;
+}
+
+}  // namespace Engine

@@ -1,0 +1,77 @@
+#pragma once
+
+#include <curl/curl.h>
+
+#include <array>
+#include <cstdint>
+#include <cstdio>
+#include <filesystem>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "network/HttpAnswer.h"
+
+namespace Engine {
+
+// One request and the answer that it gathers: how libcurl sees it. Network moves it on.
+class HttpExchange {
+ public:
+  HttpExchange(const HttpRequest& request, HttpHandler handler);
+  ~HttpExchange();
+  HttpExchange(const HttpExchange&) = delete;
+  HttpExchange& operator=(const HttpExchange&) = delete;
+
+  // At most one of these, before the start. None is a plain GET.
+  void Post(const std::string& body, const std::string& contentType);
+  void PostParts(const std::vector<HttpPart>& parts);
+  void SaveTo(const std::filesystem::path& file, const std::filesystem::path& partialFile);
+
+  CURL* Easy() const { return easy.get(); }
+
+  void Finish(CURLcode result);
+  void FinishAborted();
+  bool IsFinished() const { return finished; }
+  bool WritesTo(const std::filesystem::path& file) const { return partial == file; }
+
+  void AskToAbort() { abortAsked = true; }
+  // Asked for, and not yet what the answer says.
+  bool WaitsToAbort() const { return abortAsked && answer.failure != HttpFailure::Aborted; }
+
+  // Calls the handler; its error is logged.
+  void Deliver();
+
+  double Progress() const;
+  std::int64_t BytesReceived() const;
+
+ private:
+  struct Cleanup {
+    void operator()(CURL* easy) const { curl_easy_cleanup(easy); }
+    void operator()(curl_slist* list) const { curl_slist_free_all(list); }
+    void operator()(curl_mime* parts) const { curl_mime_free(parts); }
+    void operator()(std::FILE* file) const { std::fclose(file); }
+  };
+
+  void Fail(HttpFailure failure, std::string error);
+  void AddHeader(const std::string& line);
+  void MoveFileIntoPlace();
+  void DropPartialFile();
+  static std::size_t TakeHeader(char* data, std::size_t, std::size_t size, void* exchange);
+  static std::size_t TakeBody(char* data, std::size_t, std::size_t size, void* exchange);
+
+  HttpHandler handler;
+  HttpAnswer answer;
+  bool finished = false;
+  bool abortAsked = false;
+
+  std::filesystem::path target;   // of a download
+  std::filesystem::path partial;  // takes the body until all is there
+  std::unique_ptr<std::FILE, Cleanup> file;
+
+  std::array<char, CURL_ERROR_SIZE> errorText{};
+  std::unique_ptr<curl_slist, Cleanup> headers;
+  std::unique_ptr<curl_mime, Cleanup> parts;
+  std::unique_ptr<CURL, Cleanup> easy;  // the last, since it uses the others to its end
+};
+
+}  // namespace Engine

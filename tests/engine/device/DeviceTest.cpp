@@ -1,0 +1,78 @@
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+#include <string>
+
+#include "application/Application.h"
+#include "device/Device.h"
+
+namespace {
+
+using Engine::Application;
+using Engine::Device;
+using Engine::The;
+
+TEST(DeviceTest, OpensOnlyLinksForBrowserMailAndStore) {
+  const Application application;
+  Device& device = The<Device>();
+
+  for (const char* link :
+       {"https://example.org/a?b=c", "HTTP://example.org", "mailto:a@example.org?subject=b%20c"}) {
+    EXPECT_TRUE(device.OpenLink(link)) << link;
+    EXPECT_EQ(device.LastLink(), link);
+  }
+  const std::string last = device.LastLink();
+  for (const char* link :
+       {"file:///etc/passwd", "javascript:alert(1)", "/bin/sh", "--help", "", "https://"}) {
+    EXPECT_FALSE(device.OpenLink(link)) << link;
+  }
+  EXPECT_EQ(device.LastLink(), last);
+
+  // Callers open the store's web page instead when there is no store on the device.
+  EXPECT_FALSE(device.OpenLink("market://details?id=a.b"));
+  device.SetHasStore(true);
+  EXPECT_TRUE(device.OpenLink("market://details?id=a.b"));
+}
+
+TEST(DeviceTest, KeepsItsIdInTheDataFolder) {
+  const auto folder = std::filesystem::temp_directory_path() / ("device-test-" + std::to_string(getpid()));
+  const auto idOfARun = [&](const std::filesystem::path& dataFolder) {
+    Engine::Options options;
+    options.dataFolder = dataFolder;
+    const Application application(options);
+    return The<Device>().Id();
+  };
+
+  const std::string id = idOfARun(folder / "a");
+  EXPECT_EQ(id.size(), 32u);
+  EXPECT_EQ(idOfARun(folder / "a"), id);
+  EXPECT_NE(idOfARun(folder / "b"), id);
+
+  std::ofstream(folder / "a" / "device-id") << id.substr(0, 10);  // a write that was cut short
+  const std::string next = idOfARun(folder / "a");
+  EXPECT_EQ(next.size(), 32u);
+  EXPECT_EQ(idOfARun(folder / "a"), next);
+  std::filesystem::remove_all(folder);
+}
+
+TEST(DeviceTest, ReadsRegionFromLocale) {
+  const struct {
+    const char* chosen;
+    const char* locale;
+    const char* region;
+  } cases[] = {{"en-US", "en-US", "US"},
+               {"pt_BR.UTF-8", "pt-BR", "BR"},
+               {"zh-Hans-CN", "zh-Hans-CN", "CN"},
+               {"de", "de", ""}};
+  for (const auto& [chosen, locale, region] : cases) {
+    Engine::Options options;
+    options.locale = chosen;
+    const Application application(options);
+    EXPECT_EQ(The<Device>().Locale(), locale);
+    EXPECT_EQ(The<Device>().Region(), region);
+  }
+}
+
+}  // namespace
