@@ -19,8 +19,9 @@
 #include <string_view>
 
 #include "application/Application.h"
+#include "application/Guid.h"
 #include "application/Log.h"
-#include "device/DeviceId.h"
+#include "data/Files.h"
 
 namespace Engine {
 namespace {
@@ -135,10 +136,19 @@ void Device::Restart() {
 }
 
 const std::string& Device::Id() {
-  if (id.empty()) {
-    const auto& folder = Application::Current().GetOptions().dataFolder;
-    id = KeptDeviceId(folder.empty() ? folder : folder / "device-id");
-  }
+  if (!id.empty()) return id;
+
+  id = NewGuidDigits();
+  // Where nothing can be kept, the id lasts for this run.
+  Guarded("device id", [this] {
+    const auto file = DataFolder() / "device-id";
+    const std::string kept = FileExists(file) ? ReadFile(file) : "";
+    if (IsGuid(kept)) {
+      id = kept;
+    } else {
+      ReplaceAtomically(file, id);
+    }
+  });
   return id;
 }
 

@@ -1,5 +1,4 @@
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -7,6 +6,7 @@
 
 #include "application/Application.h"
 #include "device/Device.h"
+#include "engine/data/ScratchFolder.h"
 
 namespace {
 
@@ -37,24 +37,21 @@ TEST(DeviceTest, OpensOnlyLinksForBrowserMailAndStore) {
 }
 
 TEST(DeviceTest, KeepsItsIdInTheDataFolder) {
-  const auto folder = std::filesystem::temp_directory_path() / ("device-test-" + std::to_string(getpid()));
+  const ScratchFolder folder;
   const auto idOfARun = [&](const std::filesystem::path& dataFolder) {
-    Engine::Options options;
-    options.dataFolder = dataFolder;
-    const Application application(options);
+    const Application application({.dataFolder = dataFolder});
     return The<Device>().Id();
   };
 
-  const std::string id = idOfARun(folder / "a");
+  const std::string id = idOfARun(folder.path / "a");
   EXPECT_EQ(id.size(), 32u);
-  EXPECT_EQ(idOfARun(folder / "a"), id);
-  EXPECT_NE(idOfARun(folder / "b"), id);
+  EXPECT_EQ(idOfARun(folder.path / "a"), id);
+  EXPECT_NE(idOfARun(folder.path / "b"), id);
 
-  std::ofstream(folder / "a" / "device-id") << id.substr(0, 10);  // a write that was cut short
-  const std::string next = idOfARun(folder / "a");
+  std::ofstream(folder.path / "a" / "device-id") << id.substr(0, 10);  // a write that was cut short
+  const std::string next = idOfARun(folder.path / "a");
   EXPECT_EQ(next.size(), 32u);
-  EXPECT_EQ(idOfARun(folder / "a"), next);
-  std::filesystem::remove_all(folder);
+  EXPECT_EQ(idOfARun(folder.path / "a"), next);
 }
 
 TEST(DeviceTest, ReadsRegionFromLocale) {
@@ -67,9 +64,7 @@ TEST(DeviceTest, ReadsRegionFromLocale) {
                {"zh-Hans-CN", "zh-Hans-CN", "CN"},
                {"de", "de", ""}};
   for (const auto& [chosen, locale, region] : cases) {
-    Engine::Options options;
-    options.locale = chosen;
-    const Application application(options);
+    const Application application({.locale = chosen});
     EXPECT_EQ(The<Device>().Locale(), locale);
     EXPECT_EQ(The<Device>().Region(), region);
   }

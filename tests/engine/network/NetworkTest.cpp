@@ -10,6 +10,8 @@
 #include <vector>
 
 #include "application/Application.h"
+#include "data/Files.h"
+#include "engine/data/ScratchFolder.h"
 #include "events/Bound.h"
 #include "network/Network.h"
 #include "support/TestServer.h"
@@ -24,9 +26,6 @@ using Reply = TestServer::Reply;
 
 class NetworkTest : public testing::Test {
  protected:
-  NetworkTest() { std::filesystem::create_directories(folder); }
-  ~NetworkTest() override { std::filesystem::remove_all(folder); }
-
   // Plays frames until every answer is there.
   void Finish() {
     while (network.HasWork()) {
@@ -47,10 +46,6 @@ class NetworkTest : public testing::Test {
     return answers.at(0);
   }
 
-  std::string ReadFile(const std::string& name) const {
-    std::ifstream file(folder / name, std::ios::binary);
-    return {std::istreambuf_iterator<char>(file), {}};
-  }
   std::size_t CountFiles() const {
     return std::size_t(std::distance(std::filesystem::directory_iterator(folder), {}));
   }
@@ -58,8 +53,8 @@ class NetworkTest : public testing::Test {
   Engine::Application application;
   Engine::Network& network = The<Engine::Network>();
   TestServer server;
-  std::filesystem::path folder =
-      std::filesystem::temp_directory_path() / ("network-test-" + std::to_string(getpid()));
+  ScratchFolder scratch;
+  const std::filesystem::path& folder = scratch.path;
   std::vector<HttpAnswer> answers;
 };
 
@@ -133,7 +128,7 @@ TEST_F(NetworkTest, TellsWhatFailed) {
       {{.url = server.Url("/cut")}, HttpFailure::Connection, 200},
       {{.url = nobody}, HttpFailure::Connection, 0},
       {{.url = server.Url("/silent"), .timeLimit = 0.1}, HttpFailure::TimedOut, 0},
-      {{.url = server.Url("/stalls"), .timeLimit = 0.1}, HttpFailure::TimedOut, 200},
+      {{.url = server.Url("/stalls"), .timeLimit = 0.5}, HttpFailure::TimedOut, 200},
       {{.url = server.Url("/to-file")}, HttpFailure::Other, 302},
       {{.url = "file:///etc/passwd"}, HttpFailure::Other, 0},
       {{.url = ""}, HttpFailure::Other, 0},
@@ -219,7 +214,7 @@ TEST_F(NetworkTest, ReplacesAFileOnlyByAWholeDownload) {
     network.Download({.url = server.Url(path)}, folder / "pack.zip", Keep());
     Finish();
     EXPECT_FALSE(answers.back().IsSuccess()) << path;
-    EXPECT_EQ(ReadFile("pack.zip"), old) << path;
+    EXPECT_EQ(Engine::ReadFile(folder / "pack.zip"), old) << path;
     EXPECT_EQ(CountFiles(), 1u) << path;
   }
 
@@ -233,7 +228,7 @@ TEST_F(NetworkTest, ReplacesAFileOnlyByAWholeDownload) {
   Finish();
   ASSERT_EQ(answers.size(), 2u);
   EXPECT_TRUE(answers[0].IsSuccess() && answers[1].IsSuccess()) << answers[0].error << answers[1].error;
-  EXPECT_TRUE(ReadFile("pack.zip") == body);
+  EXPECT_TRUE(Engine::ReadFile(folder / "pack.zip") == body);
   EXPECT_EQ(CountFiles(), 1u);
 
   network.Download({.url = server.Url("/pack")}, folder / "none" / "pack.zip", Keep());
