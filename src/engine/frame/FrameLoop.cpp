@@ -3,9 +3,13 @@
 #include <algorithm>
 
 #include "application/Application.h"
+#include "data/FileWorker.h"
 #include "frame/Clock.h"
 #include "frame/Wait.h"
+#include "motion/Motion.h"
+#include "network/Network.h"
 #include "scene/Scenes.h"
+#include "sound/Sound.h"
 
 namespace Engine {
 
@@ -14,11 +18,14 @@ void FrameLoop::Frame(double simulatedSeconds) {
   Tasks& tasks = The<Tasks>();
 
   The<Clock>().BeginFrame(simulatedSeconds);
+  The<Network>().DeliverAnswers();
+  The<FileWorker>().DeliverAnswers();
   PreUpdate.Raise();
   scenes.RunStartHooks();
   RunFixedSteps();
   scenes.RunFrameHooks();
   tasks.WakeDue();
+  The<Motions>().Update();
   scenes.RunStartHooks();
   scenes.RunLateFrameHooks();
   tasks.WakeEndOfFrame();
@@ -44,6 +51,7 @@ void FrameLoop::SetPaused(bool newPaused) {
   if (paused == newPaused) return;
   paused = newPaused;
   if (!paused) The<Clock>().ForgetElapsed();
+  The<Sound>().SetPaused(paused);
   The<Scenes>().TellPause(paused);
 }
 
