@@ -1,0 +1,49 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <memory>
+#include <new>
+#include <utility>
+#include <vector>
+
+namespace Engine {
+
+constexpr std::size_t ComponentPageSize = 128;
+
+class AnyComponentPool {
+ public:
+  virtual ~AnyComponentPool() = default;
+  virtual void Destroy(std::uint32_t index) = 0;
+};
+
+// The memory for all components of one type. A component's place follows from the index of its entity and
+// never moves. The world knows which places are in use.
+template <class T>
+class ComponentPool final : public AnyComponentPool {
+ public:
+  T& At(std::uint32_t index) { return *PlaceOf(index); }
+
+  // Where the component of that entity is or would be. Those of one page lie side by side.
+  T* PlaceOf(std::uint32_t index) {
+    return reinterpret_cast<T*>(&pages[index / ComponentPageSize][index % ComponentPageSize]);
+  }
+
+  T& Construct(std::uint32_t index, T&& value) {
+    const std::size_t page = index / ComponentPageSize;
+    if (page >= pages.size()) pages.resize(page + 1);
+    if (!pages[page]) pages[page] = std::make_unique_for_overwrite<Place[]>(ComponentPageSize);
+    return *std::construct_at(PlaceOf(index), std::move(value));
+  }
+
+  void Destroy(std::uint32_t index) override { At(index).~T(); }
+
+ private:
+  struct Place {
+    alignas(T) std::byte bytes[sizeof(T)];
+  };
+
+  std::vector<std::unique_ptr<Place[]>> pages;
+};
+
+}  // namespace Engine

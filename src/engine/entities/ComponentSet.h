@@ -1,0 +1,70 @@
+#pragma once
+
+#include <array>
+#include <bit>
+#include <cstddef>
+#include <cstdint>
+
+namespace Engine {
+
+// A set of component types, by their numbers.
+class ComponentSet {
+ public:
+  static constexpr std::size_t Capacity = 256;
+
+  void Insert(std::size_t type) { words[type / 64] |= Bit(type); }
+  void Erase(std::size_t type) { words[type / 64] &= ~Bit(type); }
+
+  bool Contains(std::size_t type) const { return words[type / 64] & Bit(type); }
+  bool ContainsAll(const ComponentSet& other) const {
+    for (std::size_t i = 0; i < words.size(); ++i) {
+      if (other.words[i] & ~words[i]) return false;
+    }
+    return true;
+  }
+  bool ContainsAny(const ComponentSet& other) const {
+    for (std::size_t i = 0; i < words.size(); ++i) {
+      if (other.words[i] & words[i]) return true;
+    }
+    return false;
+  }
+  bool IsEmpty() const { return *this == ComponentSet(); }
+
+  // Calls visit(type) for each type, in the order of their numbers.
+  template <class Visit>
+  void ForEach(Visit&& visit) const {
+    for (std::size_t i = 0; i < words.size(); ++i) {
+      for (std::uint64_t rest = words[i]; rest != 0; rest &= rest - 1) visit(i * 64 + std::countr_zero(rest));
+    }
+  }
+
+  friend bool operator==(const ComponentSet&, const ComponentSet&) = default;
+
+ private:
+  static std::uint64_t Bit(std::size_t type) { return std::uint64_t(1) << type % 64; }
+
+  std::array<std::uint64_t, Capacity / 64> words{};
+};
+
+// Each component type has one number for the whole run; worlds and filters use it as an index.
+std::size_t NextComponentNumber();
+
+template <class T>
+std::size_t ComponentNumber() {
+  static const std::size_t number = NextComponentNumber();
+  return number;
+}
+
+// The same without the check whether it was given out already: for everything that runs after the start of
+// `main`.
+template <class T>
+inline const std::size_t componentNumber = ComponentNumber<T>();
+
+template <class... T>
+ComponentSet ComponentSetOf() {
+  ComponentSet set;
+  (set.Insert(ComponentNumber<T>()), ...);
+  return set;
+}
+
+}  // namespace Engine
