@@ -3,12 +3,12 @@
 #include <cstddef>
 #include <cstdint>
 #include <memory>
-#include <new>
 #include <utility>
 #include <vector>
 
 namespace Engine {
 
+// Components of entities whose indexes lie within the same page lie side by side.
 constexpr std::size_t ComponentPageSize = 128;
 
 class AnyComponentPool {
@@ -24,7 +24,7 @@ class ComponentPool final : public AnyComponentPool {
  public:
   T& At(std::uint32_t index) { return *PlaceOf(index); }
 
-  // Where the component of that entity is or would be. Those of one page lie side by side.
+  // Where the component of that entity is or would be.
   T* PlaceOf(std::uint32_t index) {
     return reinterpret_cast<T*>(&pages[index / ComponentPageSize][index % ComponentPageSize]);
   }

@@ -46,24 +46,24 @@ class ComponentSet {
   std::array<std::uint64_t, Capacity / 64> words{};
 };
 
-// Each component type has one number for the whole run; worlds and filters use it as an index.
 std::size_t NextComponentNumber();
 
+// Each component type has one number for the whole run; worlds and filters use it as an index. This way to it
+// works at any time, also before `main`, when the filters are registered.
 template <class T>
-std::size_t ComponentNumber() {
+std::size_t FindComponentNumber() {
   static const std::size_t number = NextComponentNumber();
   return number;
 }
-
-// The same without the check whether it was given out already: for everything that runs after the start of
-// `main`.
+// The short way, for everything that runs after the start of `main`: looking up a component costs a third
+// with it.
 template <class T>
-inline const std::size_t componentNumber = ComponentNumber<T>();
+inline const std::size_t componentNumber = FindComponentNumber<T>();
 
 template <class... T>
 ComponentSet ComponentSetOf() {
   ComponentSet set;
-  (set.Insert(ComponentNumber<T>()), ...);
+  (set.Insert(FindComponentNumber<T>()), ...);
   return set;
 }
 

@@ -29,7 +29,6 @@ class EntityFilter {
   bool Matches(const ComponentSet& components) const {
     return components.ContainsAll(included) && !components.ContainsAny(excluded);
   }
-  const ComponentSet& Included() const { return included; }
 
   void Enter(Entity entity);
   void Leave(Entity entity);
@@ -86,9 +85,8 @@ class EntityFilter::Walk {
   }
   bool operator!=(End) const { return position < filter.entities.size(); }
 
-  // Another way through the list: as many entities at a time as have their components side by side. Those
-  // that were made one after the other do, and a walk over them is a loop over plain arrays. Empty at the
-  // end.
+  // Another way through the list: as many entities at a time as have their components side by side, none at
+  // the end. Those made one after the other do, and a walk over them is a loop over plain arrays.
   std::span<const Entity> NextRun();
 
   // Whether anything in the list has changed since the walk began, and whether the world has gone.

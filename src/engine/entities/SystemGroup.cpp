@@ -3,13 +3,13 @@
 #include <typeinfo>
 
 #include "application/Log.h"
-#include "entities/TypeName.h"
+#include "data/TypeRegister.h"
 
 namespace Engine {
 
 void SystemGroup::Add(std::unique_ptr<System> system) {
   const System& added = *system;
-  members.push_back({TypeName(typeid(added)), std::move(system)});
+  members.push_back({ReadableName(typeid(added)), std::move(system)});
 }
 
 void SystemGroup::Init() {

@@ -4,7 +4,7 @@
 
 #include <stdexcept>
 
-#include "entities/TypeName.h"
+#include "data/TypeRegister.h"
 
 namespace Engine {
 
@@ -87,12 +87,12 @@ void World::Detach(Entity entity, std::size_t type) {
 }
 
 void World::ThrowMissing(Entity entity, const std::type_info& type) const {
-  if (!entity) throw std::out_of_range(fmt::format("No entity given to ask for {}", TypeName(type)));
+  if (!entity) throw std::out_of_range(fmt::format("No entity given to ask for {}", ReadableName(type)));
   if (!IsAlive(entity)) {
     throw std::out_of_range(
-        fmt::format("Entity {} is gone, and its {} with it", entity.index, TypeName(type)));
+        fmt::format("Entity {} is gone, and its {} with it", entity.index, ReadableName(type)));
   }
-  throw std::out_of_range(fmt::format("Entity {} has no {}", entity.index, TypeName(type)));
+  throw std::out_of_range(fmt::format("Entity {} has no {}", entity.index, ReadableName(type)));
 }
 
 }  // namespace Engine

@@ -97,7 +97,7 @@ class World {
     std::vector<EntityFilter*> led;  // those whose first included type this is
   };
 
-  // Made for the first component of its type.
+  // There is one as soon as an entity has had such a component.
   template <class T>
   ComponentPool<T>& PoolOf() {
     return static_cast<ComponentPool<T>&>(*types[componentNumber<T>].pool);
@@ -146,11 +146,12 @@ class Selection<ComponentTypes<Included...>, ComponentTypes<Excluded...>> {
   Entity FindFirst() const { return Filter().FindFirst(); }
 
  private:
-  static constexpr std::size_t NoPage = -1;
   static_assert(sizeof...(Included) > 0, "A filter needs a component type to look for");
   static inline const std::size_t number =
       RegisterFilter(ComponentSetOf<Included...>(), ComponentSetOf<Excluded...>());
 
+  // The plain loop goes on as long as nothing has changed; after that each entity is asked for its
+  // components.
   template <class Body>
   void EachOf(std::span<const Entity> run, const EntityFilter::Walk& walk, Body& body,
               Included*... components) const {

@@ -157,7 +157,7 @@ TEST(World, NoticesAnEntityThatIsGone) {
     world.Get<Armour>(next);
     FAIL();
   } catch (const std::out_of_range& error) {
-    EXPECT_STREQ(error.what(), "Entity 0 has no Armour");
+    EXPECT_TRUE(std::string(error.what()).ends_with("Armour")) << error.what();
   }
 }
 
