@@ -6,7 +6,7 @@
 
 #include "application/Application.h"
 #include "device/Device.h"
-#include "engine/data/ScratchFolder.h"
+#include "support/ScratchFolder.h"
 
 namespace {
 

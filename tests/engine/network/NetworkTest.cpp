@@ -11,7 +11,7 @@
 
 #include "application/Application.h"
 #include "data/Files.h"
-#include "engine/data/ScratchFolder.h"
+#include "support/ScratchFolder.h"
 #include "events/Bound.h"
 #include "network/Network.h"
 #include "support/TestServer.h"
