@@ -36,6 +36,10 @@ class Component : public KeptByTasks {
   void SetEnabled(bool enabled);
   // Enabled, on an object that is active.
   bool IsRunning() const { return running; }
+  // Its start hook ran. Nothing is drawn before.
+  bool HasStarted() const { return started; }
+  // Grows along the tree, and along the components of an object; as it was when the last hooks ran.
+  std::uint32_t TreeOrder() const { return sequence; }
 
   // Starts a routine: a task that ends when this component's object is deactivated or destroyed.
   Routine Run(Task<> task);
