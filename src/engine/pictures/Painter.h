@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <span>
 
 #include "pictures/Sprite.h"
@@ -37,9 +38,19 @@ class Painter {
   // Three indices a triangle; without a texture, plain colours.
   void Draw(const Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices);
 
+  Painter();
+  ~Painter();
+
  private:
   friend class Screen;
+  class Output;
+
+  void DrawQuad(const Texture* texture, const Rectangle& source, const Rectangle& target, Color color);
+  // With the state's alpha and greyness.
+  Color Shade(Color color) const;
+
   State state;
+  std::unique_ptr<Output> output;  // none: all that is drawn goes nowhere
 };
 
 }  // namespace Engine

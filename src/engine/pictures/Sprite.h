@@ -26,17 +26,25 @@ struct Sprite {
 using SpriteHandle = std::shared_ptr<const Sprite>;
 void DescribeValue(Field& field, SpriteHandle& sprite);
 
-// The pictures of the asset folder, in the scale that suits the screen.
+// The pictures of the asset folder, in the scale that suits the screen. The first part of an address names
+// the atlas, which is there as long as somebody holds one of its sprites, and a while longer, so that what
+// opens again soon does not wait for it.
 class Pictures {
  public:
   bool Exists(const std::string& address) const;
-  // Loads at once when it must; none, and a warning, when there is no such picture.
+  // None, and a warning, when there is no such picture. Its pixels are read when they are first drawn.
   SpriteHandle Get(const std::string& address);
-  // Reads the atlas on a worker thread.
+  // Reads the pixels on a worker thread.
   Task<SpriteHandle> Load(std::string address);
 
-  int Scale() const;  // pixels a unit, 2 to 5
+  int Scale() const;  // pixels a unit
+  // For all that is asked for from now on.
   void SetScale(int scale);
+  static constexpr int SmallestScale = 2;
+  static constexpr int LargestScale = 5;
+
+  // The screen calls this in every frame.
+  void ReleaseUnused();
 
   Pictures();
   ~Pictures();

@@ -7,6 +7,7 @@
 
 #include "scene/Geometry.h"
 
+struct SDL_Renderer;
 struct SDL_Texture;
 
 namespace Engine {
@@ -17,6 +18,8 @@ class Texture {
  public:
   Texture(int width, int height);                                    // transparent
   static std::shared_ptr<Texture> FromPng(const std::string& path);  // throws with the file's name
+  // Knows its size now; the pixels are read when it is first drawn, or on a worker thread from ReadAhead on.
+  static std::shared_ptr<Texture> FromPngWhenDrawn(const std::string& path);
   ~Texture();
   Texture(const Texture&) = delete;
   Texture& operator=(const Texture&) = delete;
@@ -25,12 +28,20 @@ class Texture {
   int Height() const { return height; }
   void Update(int x, int y, int partWidth, int partHeight, std::span<const std::uint8_t> pixels);
 
+  void ReadAhead() const;
+  bool IsRead() const;
+
  private:
   friend class Painter;
+  struct Content;
+
+  Texture(int width, int height, std::unique_ptr<Content> content);
+  // What this renderer draws, in colour or in grey; made when it is first asked for.
+  SDL_Texture* For(const std::shared_ptr<SDL_Renderer>& renderer, bool grey) const;
 
   int width;
   int height;
-  SDL_Texture* texture = nullptr;
+  std::unique_ptr<Content> content;
 };
 
 }  // namespace Engine

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "pictures/Sprite.h"
+
+namespace Engine {
+
+// The sprites that the build packed together at one scale: "pictures/NAME@x3.json" of the assets.
+class Atlas {
+ public:
+  // At the scale asked for, or the nearest that was built, a larger one first. None when there is no such
+  // atlas.
+  static std::shared_ptr<const Atlas> Read(std::string_view name, int scale);
+
+  const Sprite* Find(std::string_view address) const;
+
+ private:
+  std::vector<Sprite> sprites;  // by address
+};
+
+}  // namespace Engine

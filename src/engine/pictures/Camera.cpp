@@ -1,0 +1,49 @@
+#include "pictures/Camera.h"
+
+#include "application/Application.h"
+#include "pictures/Screen.h"
+#include "pictures/World.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Engine {
+namespace {
+
+const ComponentType<Camera> type;
+
+}  // namespace
+
+Camera::Camera() {
+  The<World>().Enter(*this);
+}
+
+Camera::~Camera() {
+  // The last ones may end after the world did.
+  if (Application::Current().Has<World>()) The<World>().Leave(*this);
+}
+
+Ref<Camera> Camera::Main() {
+  return The<World>().MainCamera();
+}
+
+Placement Camera::WorldToScreen() const {
+  const Vector2 screen = The<Screen>().Size();
+  const float scale = screen.y / (2 * orthographicSize);
+  const Vector2 position = Object().GetTransform().Position().Flat();
+  return {{scale, 0}, {0, scale}, screen * 0.5f - position * scale};
+}
+
+Rectangle Camera::View() const {
+  const Vector2 screen = The<Screen>().Size();
+  const Vector2 half{orthographicSize * screen.x / screen.y, orthographicSize};
+  const Vector2 position = Object().GetTransform().Position().Flat();
+  return {position - half, position + half};
+}
+
+void Camera::Describe(Fields& field) {
+  field("orthographicSize", orthographicSize);
+  field("order", order);
+  field("clearColor", clearColor);
+}
+
+}  // namespace Engine

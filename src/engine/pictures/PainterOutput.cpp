@@ -1,0 +1,82 @@
+#include "pictures/PainterOutput.h"
+
+#include <algorithm>
+
+namespace Engine {
+namespace {
+
+SDL_Rect ToWholePoints(Vector2 a, Vector2 b) {
+  const int left = static_cast<int>(std::lround(std::min(a.x, b.x)));
+  const int top = static_cast<int>(std::lround(std::min(a.y, b.y)));
+  const int right = static_cast<int>(std::lround(std::max(a.x, b.x)));
+  const int bottom = static_cast<int>(std::lround(std::max(a.y, b.y)));
+  return {left, top, right - left, bottom - top};
+}
+
+}  // namespace
+
+Painter::Output::Output(std::shared_ptr<SDL_Renderer> renderer, const Placement& fromScreen)
+    : renderer(std::move(renderer)), fromScreen(fromScreen) {
+  SDL_RendererInfo info{};
+  SDL_GetRendererInfo(this->renderer.get(), &info);
+  isSoftware = (info.flags & SDL_RENDERER_SOFTWARE) != 0;
+}
+
+bool Painter::Output::Prepare(const Rectangle& wanted, std::span<const SDL_Vertex> area) {
+  if (wanted != screenClip) {
+    screenClip = wanted;
+    clip = ToWholePoints(fromScreen.Apply(wanted.min), fromScreen.Apply(wanted.max));
+    if (wanted.IsEmpty()) clip.w = clip.h = 0;
+    SDL_RenderSetClipRect(renderer.get(), &clip);
+  }
+  if (clip.w == 0 || clip.h == 0) return false;
+
+  Vector2 min{INFINITY, INFINITY};
+  Vector2 max{-INFINITY, -INFINITY};
+  for (const SDL_Vertex& corner : area) {
+    min = {std::min(min.x, corner.position.x), std::min(min.y, corner.position.y)};
+    max = {std::max(max.x, corner.position.x), std::max(max.y, corner.position.y)};
+  }
+  return max.x > static_cast<float>(clip.x) && max.y > static_cast<float>(clip.y) &&
+         min.x < static_cast<float>(clip.x + clip.w) && min.y < static_cast<float>(clip.y + clip.h);
+}
+
+void Painter::Output::DrawTriangles(SDL_Texture* texture, std::span<const SDL_Vertex> vertices,
+                                    std::span<const int> indices) {
+  SDL_RenderGeometry(renderer.get(), texture, vertices.data(), static_cast<int>(vertices.size()),
+                     indices.data(), static_cast<int>(indices.size()));
+}
+
+void Painter::Output::DrawQuad(SDL_Texture* texture, const Rectangle& source,
+                               std::span<const SDL_Vertex, 4> corners) {
+  const SDL_FPoint from = corners[3].position;  // upper left
+  const SDL_FPoint to = corners[1].position;    // lower right
+  const bool isUpright = corners[0].position.x == from.x && corners[2].position.y == from.y &&
+                         corners[0].position.y == to.y && corners[2].position.x == to.x;
+  // Without a graphics card, copied rectangles are much faster than triangles.
+  if (isSoftware && isUpright && to.x > from.x && to.y > from.y)
+    return CopyUpright(texture, source, {from.x, from.y, to.x - from.x, to.y - from.y}, corners[0].color);
+  constexpr std::array<int, 6> indices{0, 1, 2, 0, 2, 3};
+  DrawTriangles(texture, corners, indices);
+}
+
+void Painter::Output::CopyUpright(SDL_Texture* texture, const Rectangle& source, const SDL_FRect& target,
+                                  SDL_Color color) {
+  // Rounded at the edges, so that neighbours meet without a gap.
+  const SDL_Rect whole = ToWholePoints({target.x, target.y}, {target.x + target.w, target.y + target.h});
+  if (!texture) {
+    SDL_SetRenderDrawColor(renderer.get(), color.r, color.g, color.b, color.a);
+    SDL_RenderFillRect(renderer.get(), &whole);
+    return;
+  }
+  SDL_Rect part = ToWholePoints(source.min, source.max);
+  part.w = std::max(part.w, 1);
+  part.h = std::max(part.h, 1);
+  SDL_SetTextureColorMod(texture, color.r, color.g, color.b);
+  SDL_SetTextureAlphaMod(texture, color.a);
+  SDL_RenderCopy(renderer.get(), texture, &part, &whole);
+  SDL_SetTextureColorMod(texture, 255, 255, 255);
+  SDL_SetTextureAlphaMod(texture, 255);
+}
+
+}  // namespace Engine

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <SDL2/SDL_render.h>
+
+#include <array>
+#include <cmath>
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "pictures/Painter.h"
+
+namespace Engine {
+
+// Where a painter's strokes end: a renderer, and the place of the game's screen on it. Output points count
+// from the top left.
+class Painter::Output {
+ public:
+  Output(std::shared_ptr<SDL_Renderer> renderer, const Placement& fromScreen);
+
+  const std::shared_ptr<SDL_Renderer>& Renderer() const { return renderer; }
+  const Placement& FromScreen() const { return fromScreen; }
+
+  // Gives the renderer this clip, in screen pixels. False when nothing of the area, in output points, would
+  // be seen.
+  bool Prepare(const Rectangle& clip, std::span<const SDL_Vertex> area);
+
+  void DrawTriangles(SDL_Texture* texture, std::span<const SDL_Vertex> vertices,
+                     std::span<const int> indices);
+  // Four corners: lower left, lower right, upper right, upper left.
+  void DrawQuad(SDL_Texture* texture, const Rectangle& source, std::span<const SDL_Vertex, 4> corners);
+
+  std::vector<SDL_Vertex> vertices;  // kept, so that meshes allocate nothing
+
+ private:
+  void CopyUpright(SDL_Texture* texture, const Rectangle& source, const SDL_FRect& target, SDL_Color color);
+
+  std::shared_ptr<SDL_Renderer> renderer;
+  Placement fromScreen;
+  bool isSoftware;
+  Rectangle screenClip;  // as the renderer has it
+  SDL_Rect clip{};       // the same in output points
+};
+
+}  // namespace Engine

@@ -1,0 +1,183 @@
+#include "pictures/Screen.h"
+
+#include <SDL2/SDL.h>
+
+#include <algorithm>
+#include <atomic>
+#include <stdexcept>
+
+#include "application/Application.h"
+#include "canvas/Canvas.h"
+#include "pictures/PainterOutput.h"
+#include "pictures/Surface.h"
+#include "pictures/World.h"
+
+namespace Engine {
+namespace {
+
+constexpr const char* Title = "Emberfield";
+
+[[noreturn]] void Throw(const std::string& problem) {
+  throw std::runtime_error(problem + ": " + SDL_GetError());
+}
+
+// The game's screen within a window or a picture: as large as fits, in the middle.
+struct Fit {
+  Fit(Vector2 screen, Vector2 output)
+      : scale(std::min(output.x / screen.x, output.y / screen.y)), corner((output - screen * scale) * 0.5f) {}
+  float scale;
+  Vector2 corner;
+};
+
+// As large as the desktop allows without covering it, and no larger than the game's own pixels.
+SDL_Point ChooseWindowSize(Vector2 screen) {
+  SDL_Rect desktop{0, 0, static_cast<int>(screen.x), static_cast<int>(screen.y)};
+  SDL_GetDisplayUsableBounds(0, &desktop);
+  constexpr float Share = 0.9f;
+  const Fit fit(screen, Vector2{static_cast<float>(desktop.w), static_cast<float>(desktop.h)} * Share);
+  const Vector2 size = screen * std::min(fit.scale, 1.0f);
+  return {static_cast<int>(size.x), static_cast<int>(size.y)};
+}
+
+}  // namespace
+
+// What there is to draw on: a window, or a surface for screenshots that is made with the first of them.
+struct Screen::Window {
+  explicit Window(const Options& options);
+  ~Window();
+
+  void MakeRenderer();
+  void DrawFrame(Vector2 newOutputSize);
+  void Save(const std::string& file);
+  static int Watch(void* self, SDL_Event* event);
+
+  Vector2 size;  // of the game's screen
+  SDL_Window* window = nullptr;
+  Surface surface;
+  std::shared_ptr<SDL_Renderer> renderer;
+  std::atomic<bool> isDeviceLost = false;
+  Painter painter;
+  Vector2 outputSize;  // on which the painter draws
+};
+
+Screen::Window::Window(const Options& options)
+    : size{static_cast<float>(options.screenWidth), static_cast<float>(options.screenHeight)} {
+  if (options.headless) return;
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Throw("There is no display (--headless plays without one)");
+  const SDL_Point windowSize = ChooseWindowSize(size);
+  window = SDL_CreateWindow(Title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, windowSize.x, windowSize.y,
+                            SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (!window) Throw("No window can be opened");
+  MakeRenderer();
+  SDL_AddEventWatch(Watch, this);
+}
+
+Screen::Window::~Window() {
+  painter.output.reset();
+  renderer.reset();
+  if (!window) return;
+  SDL_DelEventWatch(Watch, this);
+  SDL_DestroyWindow(window);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+int Screen::Window::Watch(void* self, SDL_Event* event) {
+  if (event->type == SDL_RENDER_DEVICE_RESET) static_cast<Window*>(self)->isDeviceLost = true;
+  return 0;
+}
+
+// Textures notice that theirs is gone, and bring their pixels to the new one.
+void Screen::Window::MakeRenderer() {
+  painter.output.reset();
+  renderer.reset();  // a window has one at a time
+  SDL_Renderer* made = nullptr;
+  if (window) {
+    made = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC | SDL_RENDERER_TARGETTEXTURE);
+  } else {
+    surface = MakeSurface(static_cast<int>(size.x), static_cast<int>(size.y));
+    made = SDL_CreateSoftwareRenderer(surface.get());
+  }
+  if (!made) Throw("Nothing can be drawn");
+  renderer = {made, SDL_DestroyRenderer};
+  SDL_SetRenderDrawBlendMode(made, SDL_BLENDMODE_BLEND);
+}
+
+void Screen::Window::DrawFrame(Vector2 newOutputSize) {
+  if (!painter.output || outputSize != newOutputSize) {
+    outputSize = newOutputSize;
+    const Fit fit(size, outputSize);
+    const Vector2 lowerLeft = fit.corner + Vector2{0, size.y * fit.scale};
+    painter.output =
+        std::make_unique<Painter::Output>(renderer, Placement{{fit.scale, 0}, {0, -fit.scale}, lowerLeft});
+  }
+  SDL_SetRenderDrawColor(renderer.get(), 0, 0, 0, 255);
+  SDL_RenderClear(renderer.get());
+  Painter::State state;
+  state.clip = {{0, 0}, size};
+  painter.SetState(state);
+  The<World>().Draw(painter);
+  The<Canvases>().Draw(painter);
+}
+
+void Screen::Window::Save(const std::string& file) {
+  if (!window) {
+    if (!renderer) MakeRenderer();
+    DrawFrame(size);
+    SDL_RenderFlush(renderer.get());
+    return WritePng(*surface, file);
+  }
+  // The window may have any size: the picture is drawn anew.
+  const Surface picture = MakeSurface(static_cast<int>(size.x), static_cast<int>(size.y));
+  {
+    const std::unique_ptr<SDL_Texture, void (*)(SDL_Texture*)> target(
+        SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, picture->w,
+                          picture->h),
+        SDL_DestroyTexture);
+    if (!target || SDL_SetRenderTarget(renderer.get(), target.get()) != 0)
+      Throw("No screenshot can be taken");
+    painter.output.reset();
+    DrawFrame(size);
+    const int answer = SDL_RenderReadPixels(renderer.get(), nullptr, picture->format->format, picture->pixels,
+                                            picture->pitch);
+    painter.output.reset();
+    if (answer != 0) Throw("No screenshot can be taken");
+  }
+  WritePng(*picture, file);
+}
+
+Screen::Screen() : window(std::make_unique<Window>(Application::Current().GetOptions())) {}
+Screen::~Screen() = default;
+
+int Screen::Width() const {
+  return static_cast<int>(window->size.x);
+}
+int Screen::Height() const {
+  return static_cast<int>(window->size.y);
+}
+
+void Screen::Draw() {
+  The<Pictures>().ReleaseUnused();
+  if (!window->window) return;
+  if (window->isDeviceLost.exchange(false)) window->MakeRenderer();
+  SDL_Renderer* renderer = window->renderer.get();
+  int width = 0;
+  int height = 0;
+  SDL_GetRendererOutputSize(renderer, &width, &height);
+  window->DrawFrame({static_cast<float>(width), static_cast<float>(height)});
+  SDL_RenderPresent(renderer);
+}
+
+void Screen::Save(const std::string& file) {
+  window->Save(file);
+}
+
+Vector2 Screen::FromWindow(Vector2 point) const {
+  int width = Width();
+  int height = Height();
+  if (window->window) SDL_GetWindowSize(window->window, &width, &height);
+  const Fit fit(Size(), {static_cast<float>(width), static_cast<float>(height)});
+  const Vector2 fromTopLeft = (point - fit.corner) / fit.scale;
+  return {fromTopLeft.x, Size().y - fromTopLeft.y};
+}
+
+}  // namespace Engine

@@ -1,0 +1,100 @@
+#include "pictures/Sprite.h"
+
+#include <algorithm>
+#include <unordered_map>
+
+#include "application/Application.h"
+#include "application/Log.h"
+#include "frame/Clock.h"
+#include "frame/Wait.h"
+#include "pictures/Atlas.h"
+
+namespace Engine {
+namespace {
+
+// Seconds that an atlas stays after its last use.
+constexpr double KeptUnused = 30;
+
+// On the narrowest phone the screen is 320 units wide and 568 high.
+int ScaleForScreen(const Options& options) {
+  const int fits = std::min(options.screenWidth / 320, options.screenHeight / 568);
+  return std::clamp(fits, Pictures::SmallestScale, Pictures::LargestScale);
+}
+
+}  // namespace
+
+struct Pictures::Store {
+  struct Held {
+    std::shared_ptr<const Atlas> atlas;  // none: there is no such atlas
+    double lastUse = 0;
+  };
+
+  int scale = ScaleForScreen(Application::Current().GetOptions());
+  std::unordered_map<std::string, Held> atlases;
+
+  SpriteHandle Find(const std::string& address) {
+    const std::string name = address.substr(0, address.find('/'));
+    auto found = atlases.find(name);
+    if (found == atlases.end()) found = atlases.emplace(name, Held{Atlas::Read(name, scale)}).first;
+    Held& held = found->second;
+    held.lastUse = The<Clock>().RealTime();
+    const Sprite* sprite = held.atlas ? held.atlas->Find(address) : nullptr;
+    return sprite ? SpriteHandle(held.atlas, sprite) : nullptr;
+  }
+};
+
+Pictures::Pictures() : store(std::make_unique<Store>()) {}
+Pictures::~Pictures() = default;
+
+bool Pictures::Exists(const std::string& address) const {
+  return store->Find(address) != nullptr;
+}
+
+SpriteHandle Pictures::Get(const std::string& address) {
+  SpriteHandle sprite = store->Find(address);
+  if (!sprite) Log::Warning("Pictures", "There is no picture \"" + address + "\"");
+  return sprite;
+}
+
+Task<SpriteHandle> Pictures::Load(std::string address) {
+  SpriteHandle sprite = Get(address);
+  // Without a window nothing may ever be drawn.
+  if (!sprite || Application::Current().GetOptions().headless) co_return sprite;
+  sprite->texture->ReadAhead();
+  co_await Until([texture = sprite->texture] { return texture->IsRead(); });
+  co_return sprite;
+}
+
+int Pictures::Scale() const {
+  return store->scale;
+}
+
+void Pictures::SetScale(int scale) {
+  scale = std::clamp(scale, SmallestScale, LargestScale);
+  if (scale == store->scale) return;
+  store->scale = scale;
+  store->atlases.clear();
+}
+
+void Pictures::ReleaseUnused() {
+  const double now = The<Clock>().RealTime();
+  for (auto& [name, held] : store->atlases) {
+    if (held.atlas.use_count() > 1) held.lastUse = now;
+  }
+  std::erase_if(store->atlases, [now](const auto& entry) { return now - entry.second.lastUse > KeptUnused; });
+}
+
+void DescribeValue(Field& field, SpriteHandle& sprite) {
+  if (!field.IsReading()) return field.Write(sprite ? Json(sprite->name) : Json(nullptr));
+  if (field.Given().IsNull()) return sprite.reset();
+  if (!field.Given().IsString()) return field.AddWrongKind("the address of a picture");
+  const std::string address = field.Given().ToString();
+  try {
+    if (!The<Pictures>().Exists(address)) return field.AddProblem("there is no picture \"" + address + "\"");
+    sprite = The<Pictures>().Get(address);
+  } catch (const std::exception& error) {
+    field.AddProblem(error.what());
+  }
+}
+
+}  // namespace Engine

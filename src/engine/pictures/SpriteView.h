@@ -1,0 +1,38 @@
+#pragma once
+
+#include "pictures/Sprite.h"
+#include "pictures/WorldGraphic.h"
+
+namespace Engine {
+
+// A picture in the world, its pivot at the object's place.
+class SpriteView final : public WorldGraphic {
+ public:
+  enum class Mode { Simple, Sliced, Tiled };
+
+  const SpriteHandle& GetSprite() const { return sprite; }
+  void SetSprite(SpriteHandle newSprite) { sprite = std::move(newSprite); }
+  bool FlipX() const { return flipX; }
+  void SetFlipX(bool flip) { flipX = flip; }
+  bool FlipY() const { return flipY; }
+  void SetFlipY(bool flip) { flipY = flip; }
+
+  Mode GetMode() const { return mode; }
+  void SetMode(Mode newMode) { mode = newMode; }
+  // In units. A simple one always has its natural size.
+  Vector2 Size() const;
+  void SetSize(Vector2 newSize) { size = newSize; }
+
+  void Draw(Painter& painter) override;
+  void Describe(Fields& field) override;
+
+ private:
+  SpriteHandle sprite;
+  bool flipX = false;
+  bool flipY = false;
+  Mode mode = Mode::Simple;
+  Vector2 size;
+};
+ENGINE_NAMES(SpriteView::Mode, Simple, Sliced, Tiled)
+
+}  // namespace Engine

@@ -1,0 +1,54 @@
+#include "pictures/Surface.h"
+
+#include <SDL2/SDL_endian.h>
+#include <SDL2/SDL_error.h>
+#include <SDL2/SDL_image.h>
+
+#include <algorithm>
+#include <array>
+#include <fstream>
+#include <stdexcept>
+#include <string>
+
+namespace Engine {
+namespace {
+
+[[noreturn]] void Throw(const std::filesystem::path& file, const std::string& problem) {
+  throw std::runtime_error(file.string() + ": " + problem);
+}
+
+}  // namespace
+
+Surface MakeSurface(int width, int height) {
+  Surface surface(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32));
+  if (!surface) throw std::runtime_error(std::string("No memory for a picture: ") + SDL_GetError());
+  return surface;
+}
+
+Surface ReadPng(const std::filesystem::path& file) {
+  const Surface read(IMG_LoadTyped_RW(SDL_RWFromFile(file.c_str(), "rb"), 1, "PNG"));
+  if (!read) Throw(file, std::string("can't be read as a picture: ") + SDL_GetError());
+  Surface converted(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0));
+  if (!converted) Throw(file, SDL_GetError());
+  return converted;
+}
+
+Vector2 ReadPngSize(const std::filesystem::path& file) {
+  // The signature, then the first chunk: its length, its name, and the size in big-endian numbers.
+  std::array<char, 24> start{};
+  std::ifstream stream(file, std::ios::binary);
+  if (!stream) Throw(file, "there is no such file");
+  stream.read(start.data(), start.size());
+  if (!stream || !std::string_view(start.data(), start.size()).starts_with("\x89PNG\r\n\x1a\n"))
+    Throw(file, "is no PNG");
+  std::array<std::uint32_t, 2> size{};
+  std::copy_n(start.data() + 16, sizeof size, reinterpret_cast<char*>(size.data()));
+  return {static_cast<float>(SDL_SwapBE32(size[0])), static_cast<float>(SDL_SwapBE32(size[1]))};
+}
+
+void WritePng(SDL_Surface& surface, const std::filesystem::path& file) {
+  if (IMG_SavePNG(&surface, file.c_str()) != 0)
+    Throw(file, std::string("can't be written: ") + SDL_GetError());
+}
+
+}  // namespace Engine

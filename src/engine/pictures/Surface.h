@@ -1,0 +1,26 @@
+#pragma once
+
+#include <SDL2/SDL_surface.h>
+
+#include <filesystem>
+#include <memory>
+
+#include "scene/Geometry.h"
+
+namespace Engine {
+
+struct SurfaceDeleter {
+  void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+};
+
+// Pixels in memory: rows from the top, bytes in the order red, green, blue, straight alpha. All of this works
+// on any thread, and the errors name the file.
+using Surface = std::unique_ptr<SDL_Surface, SurfaceDeleter>;
+
+Surface MakeSurface(int width, int height);  // transparent
+Surface ReadPng(const std::filesystem::path& file);
+// Looks only at the beginning of the file.
+Vector2 ReadPngSize(const std::filesystem::path& file);
+void WritePng(SDL_Surface& surface, const std::filesystem::path& file);
+
+}  // namespace Engine
