@@ -15,6 +15,12 @@ SDL_Color ToBytes(Color color) {
   return {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
 }
 
+// The renderer counts in shares of the texture.
+SDL_FPoint ToShare(Vector2 source, const Texture* texture) {
+  if (!texture) return {};
+  return {source.x / static_cast<float>(texture->Width()), source.y / static_cast<float>(texture->Height())};
+}
+
 }  // namespace
 
 Painter::Painter() = default;
@@ -41,12 +47,9 @@ void Painter::DrawQuad(const Texture* texture, const Rectangle& source, const Re
   if (!output || shade.a == 0) return;
 
   const Placement placement = output->FromScreen() * state.placement;
-  const Vector2 size =
-      texture ? Vector2{static_cast<float>(texture->Width()), static_cast<float>(texture->Height())}
-              : Vector2{1, 1};
   const auto corner = [&](float x, float y, float sourceX, float sourceY) -> SDL_Vertex {
     const Vector2 place = placement.Apply({x, y});
-    return {{place.x, place.y}, shade, {sourceX / size.x, sourceY / size.y}};
+    return {{place.x, place.y}, shade, ToShare({sourceX, sourceY}, texture)};
   };
   const std::array<SDL_Vertex, 4> corners{corner(target.min.x, target.min.y, source.min.x, source.max.y),
                                           corner(target.max.x, target.min.y, source.max.x, source.max.y),
@@ -60,15 +63,11 @@ void Painter::Draw(const Texture* texture, std::span<const Vertex> vertices, std
   if (!output || state.alpha <= 0) return;
 
   const Placement placement = output->FromScreen() * state.placement;
-  const Vector2 size =
-      texture ? Vector2{static_cast<float>(texture->Width()), static_cast<float>(texture->Height())}
-              : Vector2{1, 1};
   output->vertices.clear();
   for (const Vertex& vertex : vertices) {
     const Vector2 place = placement.Apply(vertex.position);
-    output->vertices.push_back({{place.x, place.y},
-                                ToBytes(Shade(vertex.color)),
-                                {vertex.source.x / size.x, vertex.source.y / size.y}});
+    output->vertices.push_back(
+        {{place.x, place.y}, ToBytes(Shade(vertex.color)), ToShare(vertex.source, texture)});
   }
   if (!output->Prepare(state.clip, output->vertices)) return;
   output->DrawTriangles(texture ? texture->For(output->Renderer(), state.isGrey) : nullptr, output->vertices,

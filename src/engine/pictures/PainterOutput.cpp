@@ -13,6 +13,19 @@ SDL_Rect ToWholePoints(Vector2 a, Vector2 b) {
   return {left, top, right - left, bottom - top};
 }
 
+// The pixels of the source that come to lie on a part of the target; at least one.
+SDL_Rect FindPart(const Rectangle& source, const SDL_Rect& target, const SDL_Rect& part) {
+  const Vector2 scale{source.Width() / static_cast<float>(target.w),
+                      source.Height() / static_cast<float>(target.h)};
+  const auto at = [&](int x, int y) {
+    return source.min + Vector2{static_cast<float>(x - target.x), static_cast<float>(y - target.y)} * scale;
+  };
+  SDL_Rect found = ToWholePoints(at(part.x, part.y), at(part.x + part.w, part.y + part.h));
+  if (found.w == 0) found = {static_cast<int>(at(part.x, 0).x), found.y, 1, found.h};
+  if (found.h == 0) found = {found.x, static_cast<int>(at(0, part.y).y), found.w, 1};
+  return found;
+}
+
 }  // namespace
 
 Painter::Output::Output(std::shared_ptr<SDL_Renderer> renderer, const Placement& fromScreen)
@@ -69,12 +82,13 @@ void Painter::Output::CopyUpright(SDL_Texture* texture, const Rectangle& source,
     SDL_RenderFillRect(renderer.get(), &whole);
     return;
   }
-  SDL_Rect part = ToWholePoints(source.min, source.max);
-  part.w = std::max(part.w, 1);
-  part.h = std::max(part.h, 1);
+  // SDL would cut it to the clip too, but round the few pixels of a stretched part to none.
+  SDL_Rect visible;
+  if (!SDL_IntersectRect(&whole, &clip, &visible)) return;
+  const SDL_Rect part = FindPart(source, whole, visible);
   SDL_SetTextureColorMod(texture, color.r, color.g, color.b);
   SDL_SetTextureAlphaMod(texture, color.a);
-  SDL_RenderCopy(renderer.get(), texture, &part, &whole);
+  SDL_RenderCopy(renderer.get(), texture, &part, &visible);
   SDL_SetTextureColorMod(texture, 255, 255, 255);
   SDL_SetTextureAlphaMod(texture, 255);
 }

@@ -1,0 +1,65 @@
+#include <gtest/gtest.h>
+
+#include <string>
+
+#include "application/Application.h"
+#include "frame/FrameLoop.h"
+#include "pictures/Screen.h"
+#include "pictures/Sprite.h"
+
+namespace {
+
+using Engine::Pictures;
+using Engine::SpriteHandle;
+using Engine::The;
+
+struct Icons {
+  SpriteHandle shown;
+  SpriteHandle missing;
+  void Describe(Engine::Fields& field) {
+    field("shown", shown);
+    field("missing", missing);
+  }
+};
+
+class PicturesTest : public testing::Test {
+ protected:
+  Engine::Application application{Engine::Options{.headless = true, .assetFolder = TEST_ASSETS}};
+};
+
+TEST_F(PicturesTest, DocumentsNamePicturesByTheirAddress) {
+  Icons icons;
+  const Engine::Json json = Engine::Json::Object({{"shown", "test/coin"}, {"missing", "test/none"}});
+  try {
+    Engine::ReadStrictly(json, icons, "settings/icons.json");
+    ADD_FAILURE() << "a missing picture is an error";
+  } catch (const std::exception& error) {
+    EXPECT_STREQ(error.what(), "settings/icons.json: missing: there is no picture \"test/none\"");
+  }
+  ASSERT_TRUE(icons.shown);
+  EXPECT_EQ(icons.shown->size, (Engine::Vector2{32, 32}));
+  EXPECT_EQ(icons.shown->pivot, (Engine::Vector2{0.5f, 0}));
+  EXPECT_EQ(icons.shown->source.Size(), (Engine::Vector2{96, 96})) << "three pixels a unit on this screen";
+  EXPECT_EQ(Engine::ToJson(icons)["shown"].ToString(), "test/coin");
+  EXPECT_FALSE(The<Pictures>().Get("nothing/here"));
+}
+
+TEST_F(PicturesTest, AnAtlasGoesSomeTimeAfterItsLastSprite) {
+  SpriteHandle panel = The<Pictures>().Get("test/panel");
+  const std::weak_ptr<const Engine::Texture> texture = panel->texture;
+  const auto pass = [](int seconds) {
+    for (int i = 0; i < seconds; ++i) {
+      The<Engine::FrameLoop>().Frame(1);
+      The<Engine::Screen>().Draw();
+    }
+  };
+  pass(100);
+  EXPECT_FALSE(texture.expired()) << "somebody holds it";
+  panel.reset();
+  pass(20);
+  EXPECT_FALSE(texture.expired()) << "it may be wanted again soon";
+  pass(20);
+  EXPECT_TRUE(texture.expired());
+}
+
+}  // namespace

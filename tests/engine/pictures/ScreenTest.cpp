@@ -1,0 +1,76 @@
+#include <SDL2/SDL.h>
+#include <gtest/gtest.h>
+#include <stdlib.h>
+
+#include "Shot.h"
+#include "frame/FrameLoop.h"
+#include "pictures/Camera.h"
+#include "pictures/SpriteView.h"
+#include "scene/Scenes.h"
+
+namespace {
+
+using Engine::SpriteHandle;
+using Engine::The;
+using Engine::Vector2;
+
+Engine::Task<> LoadInto(SpriteHandle& sprite) {
+  sprite = co_await The<Engine::Pictures>().Load("test/coin");
+}
+
+// A window that nobody sees.
+class WindowTest : public testing::Test {
+ protected:
+  WindowTest() {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    application.emplace(Engine::Options{.assetFolder = TEST_ASSETS, .screenWidth = 540, .screenHeight = 960});
+    The<Engine::Screen>();
+  }
+  ~WindowTest() override {
+    application.reset();
+    unsetenv("SDL_VIDEODRIVER");
+  }
+  std::optional<Engine::Application> application;
+};
+
+TEST_F(WindowTest, TheGamesScreenKeepsItsSizeAndShapeInAnyWindow) {
+  SDL_Window* window = SDL_GetWindowFromID(1);
+  ASSERT_TRUE(window);
+  SDL_SetWindowSize(window, 400, 480);  // half as high, with 65 on each side to spare
+  The<Engine::Screen>().Draw();
+  EXPECT_EQ(The<Engine::Screen>().FromWindow({65, 480}), (Vector2{0, 0}));
+  EXPECT_EQ(The<Engine::Screen>().FromWindow({335, 0}), (Vector2{540, 960}));
+  const Shot shot;
+  EXPECT_EQ(shot.Width(), 540);
+  EXPECT_EQ(shot.Height(), 960);
+}
+
+TEST_F(WindowTest, PicturesComeBackWhenTheDeviceWasLost) {
+  Engine::SceneObject& object = The<Engine::Scenes>().Active().AddObject("tile");
+  object.Add<Engine::Camera>().SetOrthographicSize(16);
+  Engine::SpriteView& view = object.Add<Engine::SpriteView>();
+  view.SetSprite(The<Engine::Pictures>().Get("test/tile"));
+  The<Engine::FrameLoop>().Frame();
+  The<Engine::Screen>().Draw();
+  const std::string before = Shot().At(200, 400);
+  EXPECT_EQ(before, "3f8f4f");
+
+  SDL_Event lost{};
+  lost.type = SDL_RENDER_DEVICE_RESET;
+  SDL_PushEvent(&lost);
+  The<Engine::Screen>().Draw();
+  EXPECT_EQ(Shot().At(200, 400), before);
+}
+
+TEST_F(WindowTest, PixelsCanBeReadAhead) {
+  SpriteHandle coin;
+  Engine::Detach(LoadInto(coin));
+  for (int i = 0; i < 1000 && !coin; ++i) {
+    The<Engine::FrameLoop>().Frame();
+    SDL_Delay(1);
+  }
+  ASSERT_TRUE(coin);
+  EXPECT_TRUE(coin->texture->IsRead());
+}
+
+}  // namespace
