@@ -10,7 +10,9 @@ namespace Engine {
 void Component::SetEnabled(bool newEnabled) {
   if (enabled == newEnabled) return;
   enabled = newEnabled;
-  if (object) UpdateRunning();
+  if (!object) return;
+  ++object->revision;
+  UpdateRunning();
 }
 
 void Component::UpdateRunning() {

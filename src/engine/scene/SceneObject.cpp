@@ -32,6 +32,7 @@ SceneObject& SceneObject::AddChild(std::string childName, Kind kind) {
       *children.emplace_back(std::make_unique<SceneObject>(*scene, std::move(childName), kind));
   child.parent = this;
   child.active = active;
+  ++revision;
   if (IsDestroyed()) child.MarkDestroyed();
   return child;
 }
@@ -49,6 +50,7 @@ RectTransform& SceneObject::Rect() const {
 void SceneObject::SetActive(bool newActive) {
   if (activeSelf == newActive) return;
   activeSelf = newActive;
+  if (parent) ++parent->revision;
   if (!parent || !parent->active) return;
   newActive ? The<Scenes>().Activate(*this) : The<Scenes>().Deactivate(*this);
 }
@@ -70,6 +72,7 @@ void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPlace) {
   auto self = Detach();
   parent = &target;
   target.children.push_back(std::move(self));
+  ++target.revision;
   SetSceneBelow(*target.scene);
 
   if (keepWorldPlace) {
@@ -99,6 +102,7 @@ std::unique_ptr<SceneObject> SceneObject::Detach() {
   const auto place = siblings.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
   auto self = std::move(*place);
   siblings.erase(place);
+  ++parent->revision;
   return self;
 }
 
@@ -126,6 +130,7 @@ void SceneObject::SetSiblingIndex(std::size_t index) {
   } else {
     std::rotate(at(to), at(from), at(from + 1));
   }
+  ++parent->revision;
   The<Scenes>().orderChanged = true;
 }
 
@@ -172,6 +177,7 @@ void SceneObject::Insert(std::unique_ptr<Component> component) {
   added.object = this;
   if (const auto* type = TypeRegister<Component>::Find(typeid(added))) added.order = type->order;
   components.push_back(std::move(component));
+  ++revision;
   if (IsDestroyed()) return added.End();
   if (active) The<Scenes>().Wake(added);
 }
@@ -190,12 +196,14 @@ void SceneObject::MarkDestroyed() {
 void Destroy(SceneObject& object) {
   if (object.IsDestroyed()) return;
   object.MarkDestroyed();
+  if (object.parent) ++object.parent->revision;
   The<Scenes>().markedObjects.push_back(&object);
 }
 
 void Destroy(Component& component) {
   if (component.IsDestroyed()) return;
   component.End();
+  ++component.object->revision;
   The<Scenes>().markedComponents.push_back(&component);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstddef>
+#include <cstdint>
 #include <memory>
 #include <span>
 #include <string>
@@ -69,6 +70,9 @@ class SceneObject {
   void SetAsFirstSibling() { SetSiblingIndex(0); }
   void SetAsLastSibling() { SetSiblingIndex(static_cast<std::size_t>(-1)); }
   bool IsBelow(const SceneObject& other) const;  // also when it is the same
+  // Another number after each change to its lists: a child or component that came, went, moved, or was
+  // switched on or off. Whoever keeps something of them sees here when to look again.
+  std::uint32_t Revision() const { return revision; }
 
   // "Panel/Row[2]/Buy": names on the way down, with a number from 0 when several bear the same; "" is this
   // object.
@@ -186,6 +190,7 @@ class SceneObject {
   RectTransform* rect = nullptr;  // the transform, when it is one
   std::vector<std::unique_ptr<SceneObject>> children;
   std::vector<std::unique_ptr<Component>> components;
+  std::uint32_t revision = 0;
   bool activeSelf = true;
   bool active = false;
 };
