@@ -1,0 +1,45 @@
+#pragma once
+
+#include "canvas/LayoutSizes.h"
+#include "scene/Component.h"
+
+namespace Engine {
+
+// States by hand what its object wants to measure. What is negative is left to the other components.
+class LayoutElement final : public Component, public LayoutSizes {
+ public:
+  LayoutSize SizeAlong(Axis axis) const override { return axis == Axis::Horizontal ? width : height; }
+  int LayoutPriority() const override { return priority; }
+  bool IgnoresLayout() const override { return ignoresLayout; }
+
+  void SetIgnoresLayout(bool ignores) { ignoresLayout = ignores; }
+
+  float MinimumWidth() const { return width.minimum; }
+  void SetMinimumWidth(float size) { width.minimum = size; }
+  float MinimumHeight() const { return height.minimum; }
+  void SetMinimumHeight(float size) { height.minimum = size; }
+  Vector2 MinimumSize() const { return {width.minimum, height.minimum}; }
+  void SetMinimumSize(Vector2 size);
+
+  float PreferredWidth() const { return width.preferred; }
+  void SetPreferredWidth(float size) { width.preferred = size; }
+  float PreferredHeight() const { return height.preferred; }
+  void SetPreferredHeight(float size) { height.preferred = size; }
+  Vector2 PreferredSize() const { return {width.preferred, height.preferred}; }
+  void SetPreferredSize(Vector2 size);
+
+  float FlexibleWidth() const { return width.flexible; }
+  void SetFlexibleWidth(float share) { width.flexible = share; }
+  float FlexibleHeight() const { return height.flexible; }
+  void SetFlexibleHeight(float share) { height.flexible = share; }
+
+  void Describe(Fields& field) override;
+
+ private:
+  LayoutSize width;
+  LayoutSize height;
+  int priority = 1;
+  bool ignoresLayout = false;
+};
+
+}  // namespace Engine
