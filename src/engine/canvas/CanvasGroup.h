@@ -27,6 +27,8 @@ class CanvasGroup final : public Component {
     bool catchesInput = true;
   };
   static Effect On(const SceneObject& object);
+  // What those above make, together with this one.
+  Effect AddTo(Effect above) const;
 
  private:
   float alpha = 1;

@@ -2,6 +2,7 @@
 
 #include "scene/Color.h"
 #include "scene/Component.h"
+#include "scene/Geometry.h"
 
 namespace Engine {
 
@@ -24,6 +25,10 @@ class Graphic : public Component {
 
   // In local points: the rectangle is Object().Rect().LocalRect().
   virtual void Draw(Painter& painter) = 0;
+
+  // Looks like another one of its type from now on. What its fields say is copied; a graphic that shows more
+  // than that overrides this.
+  virtual void CopyLooks(const Graphic& original);
 
   void Describe(Fields& field) override {
     field("color", color);

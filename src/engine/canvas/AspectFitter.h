@@ -1,0 +1,39 @@
+#pragma once
+
+#include "canvas/LayoutController.h"
+
+namespace Engine {
+
+// Keeps the proportions of its object.
+class AspectFitter final : public LayoutController {
+ public:
+  enum class Mode {
+    None,
+    WidthControlsHeight,
+    HeightControlsWidth,
+    FitInParent,    // as large as the parent has room for
+    EnvelopeParent  // as small as still covers the parent
+  };
+
+  Mode GetMode() const { return mode; }
+  void SetMode(Mode newMode);
+  float Ratio() const { return ratio; }
+  void SetRatio(float widthByHeight);
+
+  void LayOutHorizontally() override;
+  void LayOutVertically() override;
+
+  void Describe(Fields& field) override;
+
+ protected:
+  void AddInputs(LayoutInputs& inputs) override;
+
+ private:
+  void FitToParent();
+
+  Mode mode = Mode::None;
+  float ratio = 1;
+};
+ENGINE_NAMES(AspectFitter::Mode, None, WidthControlsHeight, HeightControlsWidth, FitInParent, EnvelopeParent)
+
+}  // namespace Engine

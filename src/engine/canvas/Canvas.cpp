@@ -1,0 +1,73 @@
+#include "canvas/Canvas.h"
+
+#include "application/Application.h"
+#include "pictures/Camera.h"
+#include "pictures/Screen.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Engine {
+namespace {
+
+// Before all others: their first hooks already find the canvas in its place.
+const ComponentType<Canvas> type(-1000);
+
+}  // namespace
+
+Ref<Canvas> Canvas::RootOf(const SceneObject& object) {
+  Ref<Canvas> root;
+  for (const SceneObject* above = &object; above; above = above->Parent()) {
+    if (auto found = above->Find<Canvas>()) root = found;
+  }
+  return root;
+}
+
+bool Canvas::IsRoot() const {
+  const SceneObject* parent = Object().Parent();
+  return !parent || !RootOf(*parent);
+}
+
+Placement Canvas::View() const {
+  const Ref<Canvas> root = RootOf(Object());
+  const Mode seenAs = root ? root->mode : mode;
+  const Ref<Camera> camera = seenAs == Mode::Overlay ? Ref<Camera>{} : Camera::Main();
+  return camera ? camera->WorldToScreen() : Placement{};
+}
+
+void Canvas::SetScaleFactor(float factor) {
+  scaleFactor = factor;
+  if (Object().IsActive()) FitToScreen();
+}
+
+void Canvas::FitToScreen() {
+  if (mode == Mode::World || scaleFactor <= 0 || !IsRoot()) return;
+  const Vector2 screen = The<Screen>().Size();
+  const Placement toWorld = View().Inverse();
+  RectTransform& rect = Object().Rect();
+  rect.SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+  rect.SetPivot({0.5f, 0.5f});
+  rect.SetSizeDelta(screen / scaleFactor);
+  rect.SetLocalScale(scaleFactor * toWorld.right.x);
+  rect.SetPosition({toWorld.Apply(screen * 0.5f), rect.Position().z});
+}
+
+void Canvas::OnCreated() {
+  FitToScreen();
+}
+
+void Canvas::OnEnabled() {
+  The<Canvases>().canvases.push_back(this);
+}
+
+void Canvas::OnDisabled() {
+  std::erase(The<Canvases>().canvases, this);
+}
+
+void Canvas::Describe(Fields& field) {
+  field("mode", mode);
+  field("sortingOrder", sortingOrder);
+  field("overridesSorting", overridesSorting);
+  field("scaleFactor", scaleFactor);
+}
+
+}  // namespace Engine

@@ -1,0 +1,33 @@
+#include "canvas/CanvasGroup.h"
+
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Engine {
+namespace {
+const ComponentType<CanvasGroup> type;
+}
+
+void CanvasGroup::Describe(Fields& field) {
+  field("alpha", alpha);
+  field("interactable", interactable);
+  field("catchesInput", catchesInput);
+  field("ignoresGroupsAbove", ignoresGroupsAbove);
+}
+
+CanvasGroup::Effect CanvasGroup::AddTo(Effect above) const {
+  if (ignoresGroupsAbove) above = {};
+  return {above.alpha * alpha, above.interactable && interactable, above.catchesInput && catchesInput};
+}
+
+CanvasGroup::Effect CanvasGroup::On(const SceneObject& object) {
+  const SceneObject* parent = object.Parent();
+  Effect effect = parent ? On(*parent) : Effect{};
+  for (const auto& component : object.Components()) {
+    const auto* group = dynamic_cast<const CanvasGroup*>(component.get());
+    if (group && group->Enabled() && !group->IsDestroyed()) effect = group->AddTo(effect);
+  }
+  return effect;
+}
+
+}  // namespace Engine

@@ -1,0 +1,186 @@
+#include <algorithm>
+
+#include "application/Application.h"
+#include "application/Log.h"
+#include "canvas/Canvas.h"
+#include "canvas/CanvasGroup.h"
+#include "canvas/Graphic.h"
+#include "canvas/RectMask.h"
+#include "canvas/ScreenPoints.h"
+#include "pictures/Painter.h"
+#include "pictures/Screen.h"
+#include "scene/SceneObject.h"
+
+namespace Engine {
+namespace {
+
+// What holds for an object, gathered on the way down to it.
+struct Look {
+  Placement placement;
+  Rectangle clip;
+  float alpha = 1;
+  bool catchesInput = true;
+};
+
+Look LookAt(const SceneObject& object, Look look) {
+  look.placement = look.placement * object.GetTransform().LocalPlacement();
+  for (const auto& component : object.Components()) {
+    const auto* group = dynamic_cast<const CanvasGroup*>(component.get());
+    if (!group || !group->IsRunning() || group->IsDestroyed()) continue;
+    const CanvasGroup::Effect effect =
+        group->AddTo({.alpha = look.alpha, .interactable = true, .catchesInput = look.catchesInput});
+    look.alpha = effect.alpha;
+    look.catchesInput = effect.catchesInput;
+  }
+  return look;
+}
+
+// Masks hold for what is below their object.
+Look LookBelow(const SceneObject& object, Look look) {
+  for (const auto& component : object.Components()) {
+    const auto* mask = dynamic_cast<const RectMask*>(component.get());
+    if (!mask || !mask->IsRunning() || mask->IsDestroyed() || !object.FindRect()) continue;
+    look.clip = look.clip.Common(AreaAround(object.Rect().LocalRect(), look.placement));
+  }
+  return look;
+}
+
+// Whether the canvas above shows this object: not when it is a canvas that has its own place, or is off.
+bool IsShownInside(const SceneObject& object) {
+  if (!object.IsActive() || object.IsDestroyed()) return false;
+  for (const auto& component : object.Components()) {
+    const auto* canvas = dynamic_cast<const Canvas*>(component.get());
+    if (canvas && !canvas->IsDestroyed() && (!canvas->IsRunning() || canvas->OverridesSorting()))
+      return false;
+  }
+  return true;
+}
+
+// What holds where a canvas begins. Groups reach into a nested canvas with a place of its own; masks don't.
+Look LookAtLayer(const Canvas& canvas, const Rectangle& screen) {
+  Look look{.placement = canvas.View(), .clip = screen};
+  const SceneObject* parent = canvas.Object().Parent();
+  if (!parent) return look;
+  const CanvasGroup::Effect groups = CanvasGroup::On(*parent);
+  look.placement = look.placement * parent->GetTransform().WorldPlacement();
+  look.alpha = groups.alpha;
+  look.catchesInput = groups.catchesInput;
+  return look;
+}
+
+Graphic* ShownGraphic(Component& component) {
+  if (!component.IsRunning() || !component.HasStarted() || component.IsDestroyed()) return nullptr;
+  return dynamic_cast<Graphic*>(&component);
+}
+
+void DrawTree(const SceneObject& object, const Look& above, Painter& painter) {
+  const Look look = LookAt(object, above);
+  for (const auto& component : object.Components()) {
+    Graphic* graphic = ShownGraphic(*component);
+    if (!graphic || look.alpha <= 0) continue;
+    painter.SetState({.placement = look.placement, .alpha = look.alpha, .clip = look.clip});
+    try {
+      graphic->Draw(painter);
+    } catch (...) {
+      Log::CaughtError("drawing");
+    }
+  }
+  const Look below = LookBelow(object, look);
+  if (below.clip.IsEmpty()) return;
+  for (std::size_t i = 0; i < object.ChildCount(); ++i) {
+    if (IsShownInside(object.Child(i))) DrawTree(object.Child(i), below, painter);
+  }
+}
+
+bool IsHit(const Graphic& graphic, const Look& look, Vector2 screenPoint) {
+  const RectTransform* rect = graphic.Object().FindRect();
+  if (!rect || !graphic.CatchesInput()) return false;
+  const Vector2 local = look.placement.Inverse().Apply(screenPoint);
+  return rect->LocalRect().Contains(local) && graphic.IsHit(local);
+}
+
+// The opposite way of drawing: the last one drawn is the first one asked.
+Graphic* FindHitInTree(const SceneObject& object, const Look& above, Vector2 screenPoint) {
+  const Look look = LookAt(object, above);
+  const Look below = LookBelow(object, look);
+  if (below.clip.Contains(screenPoint)) {
+    for (std::size_t i = object.ChildCount(); i-- > 0;) {
+      if (!IsShownInside(object.Child(i))) continue;
+      if (Graphic* hit = FindHitInTree(object.Child(i), below, screenPoint)) return hit;
+    }
+  }
+  if (!look.catchesInput || !look.clip.Contains(screenPoint)) return nullptr;
+  const auto components = object.Components();
+  for (auto component = components.rbegin(); component != components.rend(); ++component) {
+    Graphic* graphic = ShownGraphic(**component);
+    if (graphic && IsHit(*graphic, look, screenPoint)) return graphic;
+  }
+  return nullptr;
+}
+
+// The part of the object that no mask and no edge of the screen hides.
+Rectangle VisibleArea(const SceneObject& object) {
+  Rectangle area = AreaOnScreen(object).Common({{0, 0}, The<Screen>().Size()});
+  for (const SceneObject* above = &object; above; above = above->Parent()) {
+    const auto canvas = above->Find<Canvas>();
+    if (canvas && canvas->OverridesSorting()) break;
+    const SceneObject* parent = above->Parent();
+    const auto mask = parent ? parent->Find<RectMask>() : Ref<RectMask>{};
+    if (mask && mask->IsRunning()) area = area.Common(AreaOnScreen(*parent));
+  }
+  return area;
+}
+
+}  // namespace
+
+const std::vector<Canvas*>& Canvases::Layers() const {
+  layers.clear();
+  for (Canvas* canvas : canvases) {
+    if (canvas->HasStarted() && !canvas->IsDestroyed() && canvas->IsLayer()) layers.push_back(canvas);
+  }
+  const auto isOverlay = [](const Canvas& canvas) {
+    return Canvas::RootOf(canvas.Object())->GetMode() == Canvas::Mode::Overlay;
+  };
+  std::sort(layers.begin(), layers.end(), [&](const Canvas* a, const Canvas* b) {
+    if (isOverlay(*a) != isOverlay(*b)) return isOverlay(*b);
+    if (a->SortingOrder() != b->SortingOrder()) return a->SortingOrder() < b->SortingOrder();
+    return a->TreeOrder() < b->TreeOrder();
+  });
+  return layers;
+}
+
+void Canvases::Draw(Painter& painter) {
+  const Painter::State before = painter.GetState();
+  for (const Canvas* canvas : Layers()) {
+    DrawTree(canvas->Object(), LookAtLayer(*canvas, before.clip), painter);
+  }
+  painter.SetState(before);
+}
+
+Ref<Graphic> Canvases::FindHit(Vector2 screenPoint) const {
+  const Rectangle screen{{0, 0}, The<Screen>().Size()};
+  const auto& all = Layers();
+  for (auto canvas = all.rbegin(); canvas != all.rend(); ++canvas) {
+    const Look look = LookAtLayer(**canvas, screen);
+    if (Graphic* hit = FindHitInTree((*canvas)->Object(), look, screenPoint)) return hit;
+  }
+  return {};
+}
+
+std::optional<Vector2> Canvases::FindPressPoint(const SceneObject& object) const {
+  if (!object.IsActive() || object.IsDestroyed() || !object.FindRect()) return std::nullopt;
+  const CanvasGroup::Effect groups = CanvasGroup::On(object);
+  const Rectangle area = VisibleArea(object);
+  if (groups.alpha <= 0 || !groups.interactable || area.IsEmpty()) return std::nullopt;
+  const Ref<Graphic> hit = FindHit(area.Center());
+  if (!hit || !hit->Object().IsBelow(object)) return std::nullopt;
+  return area.Center();
+}
+
+void Canvases::FollowCamera() {
+  for (Canvas* canvas : canvases) {
+    if (canvas->GetMode() == Canvas::Mode::Camera) canvas->FitToScreen();
+  }
+}
+
+}  // namespace Engine

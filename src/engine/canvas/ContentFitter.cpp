@@ -1,0 +1,44 @@
+#include "canvas/ContentFitter.h"
+
+#include <cmath>
+
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Engine {
+namespace {
+const ComponentType<ContentFitter> type;
+}
+
+void ContentFitter::SetHorizontalFit(Fit fit) {
+  horizontal = fit;
+  MarkChanged();
+}
+
+void ContentFitter::SetVerticalFit(Fit fit) {
+  vertical = fit;
+  MarkChanged();
+}
+
+void ContentFitter::Describe(Fields& field) {
+  field("horizontal", horizontal);
+  field("vertical", vertical);
+}
+
+void ContentFitter::AddInputs(LayoutInputs& inputs) {
+  if (!own) own.emplace(Object());
+  own->AddTo(inputs);
+}
+
+void ContentFitter::FitAlong(Axis axis, Fit fit) {
+  if (fit == Fit::Unconstrained) return;
+  const LayoutSize wanted = WantedSize(Object(), axis);
+  const float length = fit == Fit::Minimum ? wanted.minimum : wanted.preferred;
+  Vector2 size = Object().Rect().Size();
+  // Rounding errors of a stretched rectangle are no reason to try again.
+  if (std::abs(Along(axis, size) - length) < 0.001f) return;
+  Along(axis, size) = length;
+  Object().Rect().SetSize(size);
+}
+
+}  // namespace Engine

@@ -1,0 +1,90 @@
+#include "canvas/Layout.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "application/Application.h"
+#include "application/Log.h"
+#include "canvas/Canvas.h"
+#include "canvas/LayoutController.h"
+
+namespace Engine {
+namespace {
+
+int DepthOf(const SceneObject& object) {
+  int depth = 0;
+  for (const SceneObject* above = object.Parent(); above; above = above->Parent()) ++depth;
+  return depth;
+}
+
+}  // namespace
+
+void LayoutController::OnEnabled() {
+  Object().Rect();  // throws when there is none
+  changed = true;
+  The<Layout>().controllers.push_back(this);
+}
+
+void LayoutController::OnDisabled() {
+  std::erase(The<Layout>().controllers, this);
+}
+
+void Layout::Update() {
+  The<Canvases>().FollowCamera();
+  // Out of the member: a layout may ask for another one with LayOutNow.
+  std::vector<Entry> entries = std::exchange(spare, {});
+  entries.clear();
+  for (LayoutController* controller : controllers) {
+    entries.push_back({DepthOf(controller->Object()), entries.size(), controller});
+  }
+  Settle(entries);
+  spare = std::move(entries);
+}
+
+void Layout::UpdateBelow(const SceneObject& object) {
+  std::vector<Entry> entries;
+  for (LayoutController* controller : controllers) {
+    if (!controller->Object().IsBelow(object)) continue;
+    controller->changed = true;
+    entries.push_back({DepthOf(controller->Object()), entries.size(), controller});
+  }
+  Settle(entries);
+}
+
+void LayOutNow(const SceneObject& object) {
+  The<Layout>().UpdateBelow(object);
+}
+
+void Layout::Settle(std::vector<Entry>& entries) {
+  std::sort(entries.begin(), entries.end(), [](const Entry& a, const Entry& b) {
+    return a.depth != b.depth ? a.depth < b.depth : a.place < b.place;
+  });
+  // Two layouts that contradict each other would go on for ever.
+  constexpr int MostRounds = 10;
+  for (int round = 0; round < MostRounds; ++round) {
+    bool hasChanged = false;
+    for (auto entry = entries.rbegin(); entry != entries.rend(); ++entry) {
+      hasChanged |= Refresh(*entry->controller);
+    }
+    if (!hasChanged) return;
+    for (const Entry& entry : entries) Refresh(*entry.controller);
+  }
+}
+
+bool Layout::Refresh(LayoutController& controller) {
+  if (!controller.IsRunning() || controller.IsDestroyed()) return false;
+  LayoutInputs inputs;
+  controller.AddInputs(inputs);
+  if (!controller.changed && controller.inputs == inputs.Sum()) return false;
+
+  // As they were before: when the layout changes them itself, it has to look at the result once more.
+  controller.inputs = inputs.Sum();
+  controller.changed = false;
+  Guarded("layout", [&] {
+    controller.LayOutHorizontally();
+    controller.LayOutVertically();
+  });
+  return true;
+}
+
+}  // namespace Engine

@@ -1,0 +1,126 @@
+#include "canvas/LayoutGroup.h"
+
+#include <algorithm>
+
+#include "scene/SceneObject.h"
+
+namespace Engine {
+namespace {
+
+bool TakesPart(const SceneObject& child) {
+  if (!child.IsActive() || child.IsDestroyed() || !child.FindRect()) return false;
+  for (const auto& component : child.Components()) {
+    if (component->IsDestroyed() || !component->Enabled()) continue;
+    const auto* sizes = dynamic_cast<const LayoutSizes*>(component.get());
+    if (sizes && sizes->IgnoresLayout()) return false;
+  }
+  return true;
+}
+
+// Offsets are simple only from the upper left corner. The rectangle stays where it is.
+void HangOnUpperLeft(RectTransform& child) {
+  constexpr Vector2 upperLeft{0, 1};
+  if (child.AnchorMin() == upperLeft && child.AnchorMax() == upperLeft) return;
+  const Vector3 position = child.LocalPosition();
+  const Vector2 size = child.Size();
+  child.SetAnchors(upperLeft, upperLeft);
+  child.SetSizeDelta(size);
+  child.SetLocalPosition(position);
+}
+
+}  // namespace
+
+void LayoutGroup::Padding::Describe(Fields& field) {
+  field("left", left);
+  field("right", right);
+  field("top", top);
+  field("bottom", bottom);
+}
+
+void LayoutGroup::SetPadding(Padding newPadding) {
+  padding = newPadding;
+  MarkChanged();
+}
+
+void LayoutGroup::SetChildAlignment(Alignment newAlignment) {
+  alignment = newAlignment;
+  MarkChanged();
+}
+
+void LayoutGroup::SetReversed(bool reversed) {
+  isReversed = reversed;
+  MarkChanged();
+}
+
+void LayoutGroup::Describe(Fields& field) {
+  field("padding", padding);
+  field("alignment", alignment);
+  field("reversed", isReversed);
+}
+
+void LayoutGroup::LayOutHorizontally() {
+  FindChildren();
+  MeasureHorizontally();
+  ArrangeHorizontally();
+}
+
+void LayoutGroup::LayOutVertically() {
+  FindChildren();
+  MeasureVertically();
+  ArrangeVertically();
+}
+
+void LayoutGroup::FindChildren() {
+  children.clear();
+  for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
+    const SceneObject& child = Object().Child(i);
+    if (TakesPart(child)) children.push_back(child.FindRect());
+  }
+  if (isReversed) std::reverse(children.begin(), children.end());
+}
+
+void LayoutGroup::AddInputs(LayoutInputs& inputs) {
+  if (watchedRevision != Object().Revision()) {
+    watchedRevision = Object().Revision();
+    watched.clear();
+    for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
+      const SceneObject& child = Object().Child(i);
+      if (child.IsActive() && !child.IsDestroyed() && child.FindRect()) watched.emplace_back(child);
+    }
+  }
+  inputs.Add(watchedRevision);
+  inputs.Add(Object().Rect().Size());
+  for (WatchedSize& child : watched) child.AddTo(inputs);
+}
+
+float LayoutGroup::AlignmentAlong(Axis axis) const {
+  const int place = static_cast<int>(alignment);
+  return static_cast<float>(axis == Axis::Horizontal ? place % 3 : place / 3) / 2;
+}
+
+float LayoutGroup::StartOffset(Axis axis, float length) const {
+  const float room = Along(axis, Object().Rect().Size()) - static_cast<float>(padding.Along(axis));
+  return static_cast<float>(padding.Before(axis)) + (room - length) * AlignmentAlong(axis);
+}
+
+void LayoutGroup::Place(RectTransform& child, Axis axis, float offset) {
+  HangOnUpperLeft(child);
+  const Vector2 size = child.SizeDelta();
+  Vector2 position = child.AnchoredPosition();
+  if (axis == Axis::Horizontal) {
+    position.x = offset + size.x * child.Pivot().x;
+  } else {
+    position.y = -offset - size.y * (1 - child.Pivot().y);
+  }
+  child.SetAnchoredPosition(position);
+}
+
+void LayoutGroup::Place(RectTransform& child, Axis axis, float offset, float length) {
+  HangOnUpperLeft(child);
+  Vector2 size = child.SizeDelta();
+  Along(axis, size) = length;
+  child.SetSizeDelta(size);
+  Place(child, axis, offset);
+}
+
+}  // namespace Engine

@@ -1,0 +1,9 @@
+#include "canvas/PressCatcher.h"
+
+#include "scene/ComponentType.h"
+
+namespace Engine {
+namespace {
+const ComponentType<PressCatcher> type;
+}
+}  // namespace Engine

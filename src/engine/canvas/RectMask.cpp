@@ -1,0 +1,9 @@
+#include "canvas/RectMask.h"
+
+#include "scene/ComponentType.h"
+
+namespace Engine {
+namespace {
+const ComponentType<RectMask> type;
+}
+}  // namespace Engine

@@ -1,0 +1,230 @@
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <stdexcept>
+#include <string>
+
+#include "application/Application.h"
+#include "canvas/Canvas.h"
+#include "canvas/CanvasGroup.h"
+#include "canvas/CanvasScaler.h"
+#include "canvas/Graphic.h"
+#include "canvas/Layout.h"
+#include "canvas/PressCatcher.h"
+#include "canvas/RectMask.h"
+#include "canvas/ScreenPoints.h"
+#include "canvas/SubtreeCopy.h"
+#include "frame/FrameLoop.h"
+#include "pictures/Camera.h"
+#include "pictures/Painter.h"
+#include "scene/ComponentType.h"
+#include "scene/Scenes.h"
+
+namespace {
+
+using Engine::Canvas;
+using Engine::CanvasGroup;
+using Engine::Rectangle;
+using Engine::SceneObject;
+using Engine::The;
+using Engine::Vector2;
+
+// Writes down what was drawn.
+class Drawn final : public Engine::Graphic {
+ public:
+  void Draw(Engine::Painter& painter) override {
+    if (breaks) throw std::runtime_error("broken picture");
+    log += Object().Name() + std::to_string(std::lround(painter.GetState().alpha * 100)) + " ";
+    clip = painter.GetState().clip;
+  }
+  void Describe(Engine::Fields& field) override {
+    Graphic::Describe(field);
+    field("text", text);
+  }
+  std::string text;
+  bool breaks = false;
+  static inline std::string log;
+  static inline Rectangle clip;
+};
+const Engine::ComponentType<Drawn> drawn;
+
+class CanvasTest : public testing::Test {
+ protected:
+  CanvasTest() { Drawn::log.clear(); }
+
+  SceneObject& AddCanvas(std::string name, int order, Canvas::Mode mode = Canvas::Mode::Overlay) {
+    SceneObject& object = The<Engine::Scenes>().Active().AddObject(std::move(name), SceneObject::Kind::Rect);
+    object.SetActive(false);
+    auto& canvas = object.Add<Canvas>();
+    Engine::ReadStrictly(Engine::Json::Object({{"mode", Engine::NameOf(mode)}}), canvas, "canvas");
+    canvas.SetSortingOrder(order);
+    object.SetActive(true);
+    return object;
+  }
+  // A picture with its lower left corner at this place of its parent.
+  static SceneObject& AddPicture(SceneObject& parent, std::string name, const Rectangle& area) {
+    SceneObject& object = parent.AddChild(std::move(name), SceneObject::Kind::Rect);
+    object.Rect().SetAnchors({0, 0}, {0, 0});
+    object.Rect().SetPivot({0, 0});
+    object.Rect().SetAnchoredPosition(area.min);
+    object.Rect().SetSizeDelta(area.Size());
+    object.Add<Drawn>();
+    return object;
+  }
+  // What is new starts, and what is gone goes.
+  static void Frame() { The<Engine::FrameLoop>().Frame(); }
+  static std::string HitAt(Vector2 point) {
+    Frame();
+    const auto hit = The<Engine::Canvases>().FindHit(point);
+    return hit ? hit->Object().Name() : "";
+  }
+  static bool IsReachable(const SceneObject& object) {
+    Frame();
+    return The<Engine::Canvases>().IsReachable(object);
+  }
+  static std::string Draw() {
+    Frame();
+    Engine::Painter painter;
+    painter.SetState({.clip = {{0, 0}, {1080, 1920}}});
+    The<Engine::Canvases>().Draw(painter);
+    return std::exchange(Drawn::log, {});
+  }
+
+  Engine::Application application{Engine::Options{.headless = true}};
+};
+
+TEST_F(CanvasTest, ScalersChooseTheFactorAndPointsAreScreenPixels) {
+  struct Row {
+    const char* fields;
+    float factor;
+  };
+  const Row rows[] = {
+      {R"({"scaleFactor": 3})", 3},
+      {R"({"mode": "ScreenSize", "referenceResolution": [540, 480], "match": "Expand"})", 2},
+      {R"({"mode": "ScreenSize", "referenceResolution": [540, 480], "match": "Shrink"})", 4},
+      {R"({"mode": "ScreenSize", "referenceResolution": [540, 120], "widthOrHeight": 0.5})", 5.656854f},
+  };
+  for (const Row& row : rows) {
+    SCOPED_TRACE(row.fields);
+    SceneObject& object = AddCanvas("canvas", 0);
+    object.SetActive(false);
+    Engine::ReadStrictly(Engine::Json::Parse(row.fields), object.Add<Engine::CanvasScaler>(), "scaler");
+    object.SetActive(true);
+    EXPECT_FLOAT_EQ(object.Get<Canvas>().ScaleFactor(), row.factor);
+    EXPECT_NEAR(object.Rect().Size().x, 1080 / row.factor, 0.001);
+
+    const SceneObject& picture = AddPicture(object, "picture", Rectangle::At({10, 20}, {30, 40}));
+    const Vector2 corner = Engine::LocalToScreen(picture, {0, 0});
+    EXPECT_NEAR(corner.x, 10 * row.factor, 0.001);
+    EXPECT_NEAR(corner.y, 20 * row.factor, 0.001);
+    EXPECT_NEAR(picture.GetTransform().Position().x, corner.x, 0.001);
+    EXPECT_NEAR(Engine::ScreenToLocal(picture, corner + Vector2{row.factor, 0}).x, 1, 0.001);
+  }
+}
+
+TEST_F(CanvasTest, CanvasesOfAllModesMeetAtTheSameScreenPoint) {
+  SceneObject& cameraObject = The<Engine::Scenes>().Active().AddObject("camera");
+  cameraObject.Add<Engine::Camera>().SetOrthographicSize(9.6f);  // 100 pixels a unit
+  SceneObject& before = AddCanvas("camera canvas", 0, Canvas::Mode::Camera);
+  SceneObject& world = AddCanvas("world canvas", 0, Canvas::Mode::World);
+  world.Rect().SetSizeDelta({2, 2});
+  cameraObject.GetTransform().SetPosition({3, 4});
+  The<Engine::Layout>().Update();
+
+  const SceneObject& picture = AddPicture(before, "picture", Rectangle::At({40, 60}, {10, 10}));
+  EXPECT_NEAR(Engine::LocalToScreen(picture, {0, 0}).x, 40, 0.01);
+  EXPECT_NEAR(picture.GetTransform().Position().x, 3 - 5.4 + 0.4, 0.0001);
+  EXPECT_EQ(HitAt({45, 65}), "picture");
+
+  AddPicture(world, "sign", Rectangle::At({0, 0}, {2, 2}));  // around the world's origin
+  const Vector2 sign = Engine::WorldToScreen(world, {0.5f, 0.5f});
+  EXPECT_NEAR(sign.x, 540 - 250, 0.01);
+  EXPECT_NEAR(sign.y, 960 - 350, 0.01);
+  EXPECT_EQ(HitAt(sign), "sign");
+}
+
+TEST_F(CanvasTest, PressesHitWhatIsSeenOnTop) {
+  SceneObject& canvas = AddCanvas("canvas", 0);
+  SceneObject& list = AddPicture(canvas, "list", Rectangle::At({0, 0}, {100, 100}));
+  list.Add<Engine::RectMask>();
+  SceneObject& row = AddPicture(list, "row", Rectangle::At({50, 50}, {100, 20}));
+  AddPicture(canvas, "behind", Rectangle::At({100, 0}, {100, 100})).SetAsFirstSibling();
+  SceneObject& open = AddPicture(canvas, "open", Rectangle::At({0, 200}, {100, 100}));
+  AddPicture(canvas, "veil", Rectangle::At({0, 200}, {100, 100})).Add<CanvasGroup>().SetCatchesInput(false);
+  SceneObject& raised = AddPicture(row, "raised", Rectangle::At({40, 0}, {40, 20}));
+  raised.Add<Canvas>().SetOverridesSorting(true);
+  raised.Get<Canvas>().SetSortingOrder(5);
+
+  struct Row {
+    Vector2 point;
+    const char* name;
+  };
+  for (const Row& each : {Row{{10, 10}, "list"}, Row{{60, 60}, "row"}, Row{{145, 60}, "behind"},
+                          Row{{110, 60}, "raised"}, Row{{50, 250}, "open"}, Row{{500, 500}, ""}}) {
+    EXPECT_EQ(HitAt(each.point), each.name) << each.point.x << " " << each.point.y;
+  }
+
+  EXPECT_TRUE(IsReachable(row)) << "its visible part lies free";
+  EXPECT_TRUE(IsReachable(open));
+  open.Add<CanvasGroup>().SetInteractable(false);
+  EXPECT_FALSE(IsReachable(open));
+  SceneObject& cover = AddCanvas("cover", 1);
+  SceneObject& blocker = cover.AddChild("blocker");
+  blocker.Rect().Fill();
+  blocker.Add<Engine::PressCatcher>();
+  EXPECT_FALSE(IsReachable(row));
+  EXPECT_TRUE(IsReachable(raised)) << "its order is above the cover's";
+  Engine::Destroy(blocker);
+  EXPECT_TRUE(IsReachable(row));
+  row.Get<Drawn>().SetEnabled(false);
+  EXPECT_EQ(HitAt({60, 60}), "list");
+}
+
+TEST_F(CanvasTest, DrawsFromBackToFrontWithGroupsAndMasks) {
+  SceneObject& front = AddCanvas("front", 2);
+  SceneObject& back = AddCanvas("back", 1);
+  AddPicture(front, "f", {{0, 0}, {9, 9}});
+  SceneObject& a = AddPicture(back, "a", Rectangle::At({10, 10}, {50, 50}));
+  a.Add<CanvasGroup>().SetAlpha(0.5f);
+  a.Add<Engine::RectMask>();
+  SceneObject& b = AddPicture(a, "b", Rectangle::At({20, 20}, {100, 10}));
+  b.Add<CanvasGroup>().SetAlpha(0.5f);
+  SceneObject& popup = AddPicture(a, "p", {{0, 0}, {9, 9}});
+  popup.Add<Canvas>().SetOverridesSorting(true);
+  popup.Get<Canvas>().SetSortingOrder(3);
+  AddPicture(back, "c", {{0, 0}, {9, 9}}).Get<Drawn>().breaks = true;
+  AddPicture(back, "off", {{0, 0}, {9, 9}}).SetActive(false);
+  Engine::Destroy(AddPicture(back, "gone", {{0, 0}, {9, 9}}));
+  EXPECT_EQ(Draw(), "a50 b25 f100 p50 ");
+
+  Engine::Destroy(popup);
+  front.SetActive(false);
+  EXPECT_EQ(Draw(), "a50 b25 ");
+  EXPECT_EQ(Drawn::clip, Rectangle::At({10, 10}, {50, 50}));
+}
+
+TEST_F(CanvasTest, CopiesLookAlikeAndTakeThePresses) {
+  SceneObject& canvas = AddCanvas("canvas", 0);
+  canvas.Get<Canvas>().SetScaleFactor(2);
+  SceneObject& button = AddPicture(canvas, "button", Rectangle::At({100, 200}, {60, 40}));
+  button.Rect().SetPivot({0.5f, 0.5f});
+  button.Get<Drawn>().SetColor({1, 0, 0, 1});
+  button.Add<CanvasGroup>().SetInteractable(false);
+  SceneObject& label = AddPicture(button, "label", Rectangle::At({5, 5}, {50, 30}));
+  label.Get<Drawn>().text = "Buy";
+  AddPicture(button, "lock", {{0, 0}, {9, 9}}).SetActive(false);
+
+  SceneObject& over = AddCanvas("over", 1);
+  SceneObject& copy = Engine::CopySubtree(button, over);
+  EXPECT_EQ(copy.Rect().WorldRect(), button.Rect().WorldRect());
+  EXPECT_EQ(copy.Get<Drawn>().GetColor(), (Engine::Color{1, 0, 0, 1}));
+  ASSERT_EQ(copy.ChildCount(), 1u) << "what is not seen is not copied";
+  EXPECT_EQ(copy.Child(0).Rect().WorldRect(), label.Rect().WorldRect());
+  EXPECT_EQ(copy.Child(0).Get<Drawn>().text, "Buy");
+  EXPECT_TRUE(IsReachable(copy));
+
+  Engine::Destroy(button);
+  EXPECT_EQ(HitAt(copy.Rect().WorldRect().Center()), "label") << "it outlives the original";
+}
+
+}  // namespace
