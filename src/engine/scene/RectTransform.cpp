@@ -85,8 +85,9 @@ void RectTransform::SetOffsetMax(Vector2 offset) {
 }
 
 Vector2 RectTransform::Size() const {
+  if (anchorMin == anchorMax) return sizeDelta;
   const RectTransform* parent = ParentRect(Object());
-  return parent && anchorMin != anchorMax ? (anchorMax - anchorMin) * parent->Size() + sizeDelta : sizeDelta;
+  return parent ? (anchorMax - anchorMin) * parent->Size() + sizeDelta : sizeDelta;
 }
 
 void RectTransform::SetSize(Vector2 size) {

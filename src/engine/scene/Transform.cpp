@@ -15,10 +15,11 @@ Placement PlacementOfParent(const SceneObject& object) {
 }  // namespace
 
 Placement Transform::LocalPlacement() const {
+  const Vector2 origin = LocalPosition().Flat();
+  if (localRotation == Vector3{}) return {{localScale.x, 0}, {0, localScale.y}, origin};
   // A card that turns about x or y is seen foreshortened.
   const Vector2 size{localScale.x * std::cos(ToRadians(localRotation.y)),
                      localScale.y * std::cos(ToRadians(localRotation.x))};
-  const Vector2 origin = LocalPosition().Flat();
   if (localRotation.z == 0) return {{size.x, 0}, {0, size.y}, origin};
   const float cosine = std::cos(ToRadians(localRotation.z));
   const float sine = std::sin(ToRadians(localRotation.z));
