@@ -26,8 +26,8 @@ void ContentFitter::Describe(Fields& field) {
 }
 
 void ContentFitter::AddInputs(LayoutInputs& inputs) {
-  if (!own) own.emplace(Object());
-  own->AddTo(inputs);
+  if (own.IsEmpty()) own.Watch(Object());
+  own.AddTo(inputs);
 }
 
 void ContentFitter::FitAlong(Axis axis, Fit fit) {

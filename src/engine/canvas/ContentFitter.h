@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "canvas/LayoutController.h"
 
 namespace Engine {
@@ -27,7 +25,7 @@ class ContentFitter final : public LayoutController {
 
   Fit horizontal = Fit::Unconstrained;
   Fit vertical = Fit::Unconstrained;
-  std::optional<WatchedSize> own;
+  WatchedSizes own;  // only the object itself
 };
 ENGINE_NAMES(ContentFitter::Fit, Unconstrained, Minimum, Preferred)
 

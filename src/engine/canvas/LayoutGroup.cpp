@@ -82,15 +82,15 @@ void LayoutGroup::FindChildren() {
 void LayoutGroup::AddInputs(LayoutInputs& inputs) {
   if (watchedRevision != Object().Revision()) {
     watchedRevision = Object().Revision();
-    watched.clear();
+    watched.Clear();
     for (std::size_t i = 0; i < Object().ChildCount(); ++i) {
       const SceneObject& child = Object().Child(i);
-      if (child.IsActive() && !child.IsDestroyed() && child.FindRect()) watched.emplace_back(child);
+      if (child.IsActive() && !child.IsDestroyed() && child.FindRect()) watched.Watch(child);
     }
   }
   inputs.Add(watchedRevision);
   inputs.Add(Object().Rect().Size());
-  for (WatchedSize& child : watched) child.AddTo(inputs);
+  watched.AddTo(inputs);
 }
 
 float LayoutGroup::AlignmentAlong(Axis axis) const {

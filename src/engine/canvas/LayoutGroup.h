@@ -84,7 +84,7 @@ class LayoutGroup : public LayoutController, public LayoutSizes {
 
   std::array<LayoutSize, 2> wanted;
   std::vector<RectTransform*> children;
-  std::vector<WatchedSize> watched;
+  WatchedSizes watched;
   std::uint32_t watchedRevision = 0;
 };
 ENGINE_NAMES(LayoutGroup::Alignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter,

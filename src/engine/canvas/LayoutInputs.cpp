@@ -1,28 +1,48 @@
 #include "canvas/LayoutInputs.h"
 
+#include <algorithm>
+
 #include "scene/SceneObject.h"
 
 namespace Engine {
 
-void WatchedSize::Find() {
-  revision = object->Revision();
+void WatchedSizes::Watch(const SceneObject& object) {
+  // Any other revision than the present one: its opinions are still to be found.
+  objects.push_back({&object, &object.Rect(), object.Revision() - 1, 0});
+}
+
+void WatchedSizes::FindOpinions() {
   opinions.clear();
-  for (const auto& component : object->Components()) {
-    if (component->IsDestroyed() || !component->Enabled()) continue;
-    if (const auto* sizes = dynamic_cast<const LayoutSizes*>(component.get())) opinions.push_back(sizes);
+  for (Watched& watched : objects) {
+    const std::size_t before = opinions.size();
+    for (const auto& component : watched.object->Components()) {
+      if (component->IsDestroyed() || !component->Enabled()) continue;
+      if (const auto* sizes = dynamic_cast<const LayoutSizes*>(component.get())) opinions.push_back(sizes);
+    }
+    watched.opinions = static_cast<std::uint32_t>(opinions.size() - before);
+    watched.revision = watched.object->Revision();
   }
 }
 
-void WatchedSize::AddTo(LayoutInputs& inputs) {
-  if (revision != object->Revision()) Find();
-  inputs.Add(object->Rect().Size());
-  for (const LayoutSizes* sizes : opinions) {
-    const LayoutSize width = sizes->SizeAlong(Axis::Horizontal);
-    const LayoutSize height = sizes->SizeAlong(Axis::Vertical);
-    inputs.Add(width.minimum, width.preferred);
-    inputs.Add(height.minimum, height.preferred);
-    inputs.Add(width.flexible, height.flexible);
-    inputs.Add(static_cast<std::uint64_t>(sizes->LayoutPriority()) << 1 | sizes->IgnoresLayout());
+void WatchedSizes::AddTo(LayoutInputs& inputs) {
+  const bool isCurrent = std::all_of(objects.begin(), objects.end(), [](const Watched& watched) {
+    return watched.revision == watched.object->Revision();
+  });
+  if (!isCurrent) FindOpinions();
+
+  auto next = opinions.begin();
+  for (const Watched& watched : objects) {
+    inputs.Add(watched.rect->Size());
+    inputs.Add(watched.opinions);
+    for (std::uint32_t i = 0; i < watched.opinions; ++i) {
+      const LayoutSizes& sizes = **next++;
+      const LayoutSize width = sizes.SizeAlong(Axis::Horizontal);
+      const LayoutSize height = sizes.SizeAlong(Axis::Vertical);
+      inputs.Add(width.minimum, width.preferred);
+      inputs.Add(height.minimum, height.preferred);
+      inputs.Add(width.flexible, height.flexible);
+      inputs.Add(static_cast<std::uint64_t>(sizes.LayoutPriority()) << 1 | sizes.IgnoresLayout());
+    }
   }
 }
 
