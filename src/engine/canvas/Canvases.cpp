@@ -56,6 +56,14 @@ bool IsShownInside(const SceneObject& object) {
   return true;
 }
 
+bool IsInsideHiddenCanvas(const Canvas& canvas) {
+  for (const SceneObject* above = canvas.Object().Parent(); above; above = above->Parent()) {
+    const auto outer = above->Find<Canvas>();
+    if (outer && !outer->Enabled()) return true;
+  }
+  return false;
+}
+
 // What holds where a canvas begins. Groups reach into a nested canvas with a place of its own; masks don't.
 Look LookAtLayer(const Canvas& canvas, const Rectangle& screen) {
   Look look{.placement = canvas.View(), .clip = screen};
@@ -136,7 +144,8 @@ Rectangle VisibleArea(const SceneObject& object) {
 const std::vector<Canvas*>& Canvases::Layers() const {
   layers.clear();
   for (Canvas* canvas : canvases) {
-    if (canvas->HasStarted() && !canvas->IsDestroyed() && canvas->IsLayer()) layers.push_back(canvas);
+    if (!canvas->HasStarted() || canvas->IsDestroyed() || !canvas->IsLayer()) continue;
+    if (!IsInsideHiddenCanvas(*canvas)) layers.push_back(canvas);
   }
   const auto isOverlay = [](const Canvas& canvas) {
     return Canvas::RootOf(canvas.Object())->GetMode() == Canvas::Mode::Overlay;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "application/Application.h"
+#include "canvas/Layout.h"
 #include "data/FileWorker.h"
 #include "frame/Clock.h"
 #include "frame/Wait.h"
@@ -28,6 +29,7 @@ void FrameLoop::Frame(double simulatedSeconds) {
   The<Motions>().Update();
   scenes.RunStartHooks();
   scenes.RunLateFrameHooks();
+  The<Layout>().Update();
   tasks.WakeEndOfFrame();
   scenes.DestroyMarked();
 }

@@ -9,7 +9,6 @@
 #include "canvas/CanvasGroup.h"
 #include "canvas/CanvasScaler.h"
 #include "canvas/Graphic.h"
-#include "canvas/Layout.h"
 #include "canvas/PressCatcher.h"
 #include "canvas/RectMask.h"
 #include "canvas/ScreenPoints.h"
@@ -129,7 +128,7 @@ TEST_F(CanvasTest, CanvasesOfAllModesMeetAtTheSameScreenPoint) {
   SceneObject& world = AddCanvas("world canvas", 0, Canvas::Mode::World);
   world.Rect().SetSizeDelta({2, 2});
   cameraObject.GetTransform().SetPosition({3, 4});
-  The<Engine::Layout>().Update();
+  Frame();
 
   const SceneObject& picture = AddPicture(before, "picture", Rectangle::At({40, 60}, {10, 10}));
   EXPECT_NEAR(Engine::LocalToScreen(picture, {0, 0}).x, 40, 0.01);
@@ -201,6 +200,8 @@ TEST_F(CanvasTest, DrawsFromBackToFrontWithGroupsAndMasks) {
   front.SetActive(false);
   EXPECT_EQ(Draw(), "a50 b25 ");
   EXPECT_EQ(Drawn::clip, Rectangle::At({10, 10}, {50, 50}));
+  back.Get<Canvas>().SetEnabled(false);
+  EXPECT_EQ(Draw(), "");
 }
 
 TEST_F(CanvasTest, CopiesLookAlikeAndTakeThePresses) {
