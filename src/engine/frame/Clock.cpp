@@ -28,8 +28,9 @@ double Clock::UnixTime() const {
   return simulated ? simulatedUnix : Reading(CLOCK_REALTIME);
 }
 
-void Clock::SetUnixTime(double seconds) {
-  simulatedUnix = seconds;
+void Clock::Simulate(double unixTime, double bootTime) {
+  simulatedUnix = unixTime;
+  simulatedBoot = bootTime;
 }
 
 int Clock::ZoneOffset(double unixTime) const {

@@ -25,11 +25,12 @@ class Clock {
   static constexpr float FixedStep = 0.02f;
 
   double UnixTime() const;                // the wall clock, in seconds since 1970 in UTC
-  void SetUnixTime(double seconds);       // simulated time only, like somebody who changes the device's clock
   int ZoneOffset(double unixTime) const;  // seconds that the local zone is ahead of UTC at that moment
   double BootTime() const;                // seconds since the device started, its sleep included
 
   bool IsSimulated() const { return simulated; }
+  // Sets both clocks of simulated time, as when somebody changes the device's clock or starts it anew.
+  void Simulate(double unixTime, double bootTime);
   // Time that passes without frames, as when the program sleeps in the background; simulated time only.
   void Skip(double seconds);
 

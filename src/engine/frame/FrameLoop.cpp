@@ -1,14 +1,17 @@
 #include "frame/FrameLoop.h"
 
 #include <algorithm>
+#include <thread>
 
 #include "application/Application.h"
 #include "canvas/Layout.h"
 #include "data/FileWorker.h"
 #include "frame/Clock.h"
 #include "frame/Wait.h"
+#include "input/Input.h"
 #include "motion/Motion.h"
 #include "network/Network.h"
+#include "pictures/Screen.h"
 #include "scene/Scenes.h"
 #include "sound/Sound.h"
 
@@ -21,6 +24,7 @@ void FrameLoop::Frame(double simulatedSeconds) {
   The<Clock>().BeginFrame(simulatedSeconds);
   The<Network>().DeliverAnswers();
   The<FileWorker>().DeliverAnswers();
+  The<Input>().Update();
   PreUpdate.Raise();
   scenes.RunStartHooks();
   RunFixedSteps();
@@ -30,6 +34,7 @@ void FrameLoop::Frame(double simulatedSeconds) {
   scenes.RunStartHooks();
   scenes.RunLateFrameHooks();
   The<Layout>().Update();
+  The<Screen>().Draw();
   tasks.WakeEndOfFrame();
   scenes.DestroyMarked();
 }
@@ -43,9 +48,38 @@ void FrameLoop::RunFixedSteps() {
   }
 }
 
-void FrameLoop::Quit() {
+void FrameLoop::Run() {
+  while (!quitting) {
+    if (The<Clock>().IsSimulated()) {
+      RunSimulatedFrame();
+    } else if (paused) {
+      The<Input>().WaitForWindow();  // only the window can bring the game back
+    } else {
+      WaitForNextFrame();
+      Frame();
+    }
+  }
+}
+
+// An answer from outside that takes a moment of real time must not cost minutes of the game's.
+void FrameLoop::RunSimulatedFrame() {
+  const bool isWaiting = The<Network>().HasWork() || The<FileWorker>().HasWork();
+  if (isWaiting) The<Network>().WaitForWork(1);
+  Frame(isWaiting ? 0 : kShortestFrame);
+}
+
+void FrameLoop::WaitForNextFrame() {
+  using std::chrono::steady_clock;
+  std::this_thread::sleep_until(nextFrame);
+  const auto length = std::chrono::duration_cast<steady_clock::duration>(std::chrono::duration<double>(kShortestFrame));
+  // After a long frame the next ones don't hurry to make up for it.
+  nextFrame = std::max(nextFrame, steady_clock::now() - length) + length;
+}
+
+void FrameLoop::Quit(int exitStatus) {
   if (quitting) return;
   quitting = true;
+  status = exitStatus;
   The<Scenes>().TellQuit();
 }
 
@@ -55,6 +89,16 @@ void FrameLoop::SetPaused(bool newPaused) {
   if (!paused) The<Clock>().ForgetElapsed();
   The<Sound>().SetPaused(paused);
   The<Scenes>().TellPause(paused);
+}
+
+void FrameLoop::PauseFor(double seconds) {
+  SetPaused(true);
+  if (The<Clock>().IsSimulated()) {
+    The<Clock>().Skip(seconds);
+  } else {
+    std::this_thread::sleep_for(std::chrono::duration<double>(seconds));
+  }
+  SetPaused(false);
 }
 
 }  // namespace Engine

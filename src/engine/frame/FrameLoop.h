@@ -1,5 +1,6 @@
 #pragma once
 
+#include <chrono>
 #include "events/Event.h"
 
 namespace Engine {
@@ -11,23 +12,32 @@ class FrameLoop {
   Event<> PreUpdate;
 
   // One frame; simulated time passes by this much.
-  void Frame(double simulatedSeconds = 1.0 / 60);
-  // Frames until the program quits.
+  void Frame(double simulatedSeconds = kShortestFrame);
+  // Frames until the program quits, at most 60 a second: some rules of the game count frames.
   void Run();
 
   // Ends the program after this frame; what runs hears of it first.
-  void Quit();
+  void Quit(int exitStatus = 0);
   bool IsQuitting() const { return quitting; }
+  int ExitStatus() const { return status; }
 
-  // The program goes to the background: no frames, until it comes back.
+  // In the background there are no frames.
   void SetPaused(bool paused);
   bool IsPaused() const { return paused; }
+  // To the background and back, as when somebody takes a call.
+  void PauseFor(double seconds);
+
+  static constexpr double kShortestFrame = 1.0 / 60;
 
  private:
   void RunFixedSteps();
+  void RunSimulatedFrame();
+  void WaitForNextFrame();
 
   double fixedStepsBehind = 0;
+  std::chrono::steady_clock::time_point nextFrame{};
   bool quitting = false;
+  int status = 0;
   bool paused = false;
 };
 

@@ -176,6 +176,11 @@ SceneObject& Template::CreateInactive(SceneObject& parent) const {
   return object;
 }
 
+bool Template::HasRect() const {
+  const SceneObject& world = The<Scenes>().Active().Root();
+  return ObjectBuilder::KindOf(The<TemplateFiles>().Get(name), world) == SceneObject::Kind::Rect;
+}
+
 SceneObject& Template::Create(SceneObject& parent) const {
   SceneObject& object = CreateInactive(parent);
   object.SetActive(The<TemplateFiles>().Get(name)["active"].ToBool(true));

@@ -85,9 +85,7 @@ Task<> Scenes::Load(std::string name, Mode mode) {
 
   Scene& scene = *loaded;
   if (mode == Mode::Alone) {
-    for (std::size_t i = scenes.size(); i-- > 0;) {
-      if (scenes[i].get() != surviving) Close(*scenes[i]);
-    }
+    CloseAll();
     active = &scene;
   }
   scenes.push_back(std::move(loaded));
@@ -104,6 +102,18 @@ void Scenes::Unload(std::string_view name) {
 
 Scene& Scenes::Add(std::string name) {
   return *scenes.emplace_back(std::make_unique<Scene>(std::move(name)));
+}
+
+Scene& Scenes::Replace(std::string name) {
+  CloseAll();
+  active = &Add(std::move(name));
+  return *active;
+}
+
+void Scenes::CloseAll() {
+  for (std::size_t i = scenes.size(); i-- > 0;) {
+    if (scenes[i].get() != surviving) Close(*scenes[i]);
+  }
 }
 
 // Its objects are destroyed like any others, with the end of the frame.

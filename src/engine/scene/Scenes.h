@@ -43,8 +43,9 @@ class Scenes {
   // others and becomes the active one.
   Task<> Load(std::string name, Mode mode = Mode::Alone);
   void Unload(std::string_view name);
-  // At once, and without a file: for code that builds its scene itself, as tests do.
+  // At once, and without a file: for code that builds its scene itself.
   Scene& Add(std::string name);
+  Scene& Replace(std::string name);  // it takes the place of all others
 
   Scene* Find(std::string_view name) const;
   // Receives what is created without a parent.
@@ -105,6 +106,7 @@ class Scenes {
   void Deactivate(SceneObject& top);
   void Wake(Component& component);
   void Close(Scene& scene);
+  void CloseAll();
   void Bury(SceneObject& object);
   void Bury(Component& component);
 

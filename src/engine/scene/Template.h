@@ -29,6 +29,9 @@ class Template {
   explicit operator bool() const { return !name.empty(); }
   bool operator==(const Template&) const = default;
 
+  // Whether it has a rectangle of its own, and so belongs on a canvas.
+  bool HasRect() const;
+
   // Everything in it has its fields before the first OnCreated, which runs inside this call.
   SceneObject& Create(SceneObject& parent) const;
   // The same, but the caller activates it, after it has set more.

@@ -1,0 +1,81 @@
+#include "app/CommandLine.h"
+
+#include <cstdio>
+#include <stdexcept>
+
+#include "text/Numbers.h"
+
+namespace App {
+namespace {
+
+constexpr const char* kHelp = R"(Emberfield, a tap game.
+
+  --headless       play without a window, as fast as the machine can
+  --script FILE    play the commands in the file, or from standard input for "-"
+  --data DIR       where saves and preferences live
+  --seed N         the same chances in each run
+  --now TIME       the Unix time at which a run without a window starts
+  --screen WxH     the phone's screen in pixels, otherwise 1080x1920
+  --locale CODE    the phone's language and region, as en-US
+)";
+
+double ToNumber(const std::string& option, const std::string& text) {
+  const auto number = Engine::ParseDouble(text);
+  if (!number || *number < 0) throw std::runtime_error(option + " takes a number, not \"" + text + "\"");
+  return *number;
+}
+
+void ReadScreen(const std::string& text, Engine::Options& options) {
+  const auto cross = text.find('x');
+  const auto width = Engine::ParseInt(text.substr(0, cross));
+  const auto height = cross == std::string::npos ? std::nullopt : Engine::ParseInt(text.substr(cross + 1));
+  const auto isSensible = [](auto pixels) { return pixels && *pixels >= 100 && *pixels <= 8000; };
+  if (!isSensible(width) || !isSensible(height)) {
+    throw std::runtime_error("--screen takes a size like 1080x1920, not \"" + text + "\"");
+  }
+  options.screenWidth = *width;
+  options.screenHeight = *height;
+}
+
+void ReadOption(const std::string& option, const std::string& value, Engine::Options& options) {
+  if (option == "--script") {
+    options.script = value;
+  } else if (option == "--data") {
+    options.dataFolder = value;
+  } else if (option == "--seed") {
+    options.seed = static_cast<std::uint64_t>(ToNumber(option, value));
+  } else if (option == "--now") {
+    options.now = ToNumber(option, value);
+  } else if (option == "--screen") {
+    ReadScreen(value, options);
+  } else if (option == "--locale") {
+    options.locale = value;
+  } else {
+    throw std::runtime_error("There is no option " + option + "; --help lists them");
+  }
+}
+
+}  // namespace
+
+std::optional<Engine::Options> ReadCommandLine(const std::vector<std::string>& words) {
+  Engine::Options options;
+  // The build puts the assets beside the program.
+  options.assetFolder = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
+  for (std::size_t i = 1; i < words.size(); ++i) {
+    if (words[i] == "--help") {
+      std::fputs(kHelp, stdout);
+      return std::nullopt;
+    }
+    if (words[i] == "--headless") {
+      options.headless = true;
+      continue;
+    }
+    const bool hasValue = i + 1 < words.size();
+    ReadOption(words[i], hasValue ? words[i + 1] : "", options);
+    if (!hasValue) throw std::runtime_error(words[i] + " takes a value; --help tells which");
+    ++i;
+  }
+  return options;
+}
+
+}  // namespace App

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <filesystem>
+
+namespace App {
+
+// Lets simulated time go on where the last run with the same data folder ended, so that a player who is played by a
+// script gets older.
+class SimulatedClock {
+ public:
+  SimulatedClock();
+  ~SimulatedClock();
+  SimulatedClock(const SimulatedClock&) = delete;
+  SimulatedClock& operator=(const SimulatedClock&) = delete;
+
+ private:
+  std::filesystem::path file;  // empty when time is real
+};
+
+}  // namespace App

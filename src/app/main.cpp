@@ -1,0 +1,44 @@
+#include <cstdio>
+#include <exception>
+
+#include "app/CommandLine.h"
+#include "app/SimulatedClock.h"
+#include "application/Application.h"
+#include "device/Device.h"
+#include "frame/FrameLoop.h"
+#include "scene/Scenes.h"
+#include "script/Script.h"
+
+namespace {
+
+// Without its first scene there is no game.
+Engine::Task<> OpenFirstScene() {
+  try {
+    co_await Engine::The<Engine::Scenes>().Load("boot");
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    Engine::The<Engine::FrameLoop>().Quit(1);
+  }
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  using Engine::The;
+  try {
+    const auto options = App::ReadCommandLine({arguments, arguments + count});
+    if (!options) return 0;
+
+    Engine::Application application(*options);
+    const App::SimulatedClock simulatedClock;
+    The<Engine::Device>().SetApp({.name = "Emberfield", .identifier = "com.quenvale.emberfield", .version = "1.0.0", .build = 1});
+    Engine::Detach(OpenFirstScene());
+    Engine::Script script;
+    if (!options->script.empty()) Engine::Detach(script.Play(options->script));
+    The<Engine::FrameLoop>().Run();
+    return The<Engine::FrameLoop>().ExitStatus();
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
+  }
+}

@@ -1,0 +1,116 @@
+#include "script/ScreenReport.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "application/Application.h"
+#include "canvas/Canvas.h"
+#include "canvas/CanvasGroup.h"
+#include "canvas/Graphic.h"
+#include "canvas/ScreenPoints.h"
+#include "input/PointerEvents.h"
+#include "pictures/BoxArea.h"
+#include "pictures/Screen.h"
+#include "pictures/World.h"
+#include "pictures/WorldText.h"
+#include "scene/Scenes.h"
+#include "widgets/Text.h"
+
+namespace Engine {
+namespace {
+
+template <class Visit>
+void VisitBelow(SceneObject& object, const Visit& visit) {
+  if (!object.IsActive() || object.IsDestroyed()) return;
+  visit(object);
+  for (std::size_t i = 0; i < object.ChildCount(); ++i) VisitBelow(object.Child(i), visit);
+}
+
+template <class Visit>
+void VisitAll(const Visit& visit) {
+  for (const auto& scene : The<Scenes>().All()) VisitBelow(scene->Root(), visit);
+}
+
+bool HearsPresses(const SceneObject& object) {
+  return object.FindAbove<PointerClickHandler>() || object.FindAbove<PointerDownHandler>();
+}
+
+bool IsVisible(const SceneObject& object) {
+  return object.FindRect() && CanvasGroup::On(object).alpha > 0 &&
+         !AreaOnScreen(object).Common({{0, 0}, The<Screen>().Size()}).IsEmpty();
+}
+
+Json DescribeArea(const Rectangle& area) {
+  const auto whole = [](float pixels) { return Json(static_cast<std::int64_t>(std::lround(pixels))); };
+  return Json::Array({whole(area.min.x), whole(The<Screen>().Size().y - area.max.y), whole(area.Width()),
+                      whole(area.Height())});
+}
+
+Json DescribeObject(const SceneObject& object) {
+  Json described = Json::Object({{"name", object.Name()}, {"path", object.Path()}});
+  described.Set("rectangle", DescribeArea(AreaOnScreen(object)));
+  if (const std::string text = ShownText(object); !text.empty()) described.Set("text", text);
+  described.Set("takesTap", FindTapPoint(object).has_value());
+  return described;
+}
+
+}  // namespace
+
+bool TakesTap(Vector2 screenPoint) {
+  if (const Ref<Graphic> hit = The<Canvases>().FindHit(screenPoint)) return HearsPresses(hit->Object());
+  const Ref<WorldGraphic> hit = The<World>().FindHit(screenPoint);
+  return hit && HearsPresses(hit->Object());
+}
+
+std::optional<Vector2> FindTapPoint(const SceneObject& object) {
+  if (object.FindRect()) {
+    const auto point = The<Canvases>().FindPressPoint(object);
+    return point && TakesTap(*point) ? point : std::nullopt;
+  }
+  const Ref<BoxArea> area = object.FindBelow<BoxArea>();
+  if (!area) return std::nullopt;
+  const Vector2 point = LocalToScreen(area->Object(), area->Box().Center());
+  if (The<Canvases>().FindHit(point)) return std::nullopt;
+  const Ref<WorldGraphic> hit = The<World>().FindHit(point);
+  if (!hit || &hit->Object() != &area->Object() || !HearsPresses(hit->Object())) return std::nullopt;
+  return point;
+}
+
+std::vector<SceneObject*> FindShown(std::string_view nameOrPath) {
+  std::vector<SceneObject*> found;
+  VisitAll([&](SceneObject& start) {
+    SceneObject* end = start.FindPath(nameOrPath);
+    if (end && end->IsActive() && std::find(found.begin(), found.end(), end) == found.end()) found.push_back(end);
+  });
+  return found;
+}
+
+std::string ShownText(const SceneObject& object) {
+  if (const Ref<Text> text = object.Find<Text>()) return text->ShownText();
+  if (const Ref<WorldText> text = object.Find<WorldText>()) return text->ShownText();
+  return {};
+}
+
+std::vector<std::string> AllShownTexts() {
+  std::vector<std::string> texts;
+  VisitAll([&](SceneObject& object) {
+    std::string text = ShownText(object);
+    if (!text.empty() && (!object.FindRect() || IsVisible(object))) texts.push_back(std::move(text));
+  });
+  return texts;
+}
+
+Json DescribeScreen(std::string_view nameOrPath) {
+  Json all = Json::Array();
+  const auto add = [&](SceneObject& object) {
+    if (IsVisible(object)) all.Add(DescribeObject(object));
+  };
+  if (nameOrPath.empty()) {
+    VisitAll(add);
+  } else {
+    for (SceneObject* found : FindShown(nameOrPath)) VisitBelow(*found, add);
+  }
+  return all;
+}
+
+}  // namespace Engine

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <source_location>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "frame/Task.h"
+
+namespace Engine {
+
+// One thing that a script can do to the running program. It enters itself in its own .cpp before main begins:
+//
+//   const ScriptCommand state("state", "prints the save document", PrintState);
+class ScriptCommand {
+ public:
+  // The next command waits until the task has ended; its error ends the script.
+  using Action = Task<> (*)(std::string arguments);
+
+  ScriptCommand(std::string_view name, std::string_view description, Action action,
+                std::source_location place = std::source_location::current());
+
+  static const std::vector<const ScriptCommand*>& All();
+  static const ScriptCommand* Find(std::string_view name);
+
+  std::string_view name;
+  std::string_view description;
+  Action action;
+  std::source_location place;
+};
+
+}  // namespace Engine
