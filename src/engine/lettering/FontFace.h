@@ -1,0 +1,71 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "scene/Geometry.h"
+
+struct FT_FaceRec_;
+struct FT_LibraryRec_;
+struct hb_buffer_t;
+struct hb_font_t;
+
+namespace Engine {
+
+// The picture of one glyph: how much each pixel is covered, rows from the top.
+struct GlyphPicture {
+  int width = 0;
+  int height = 0;
+  int left = 0;  // from the pen to the left edge
+  int top = 0;   // from the baseline up to the upper edge
+  std::vector<std::uint8_t> coverage;
+};
+
+// One font file. Lengths are shares of the letter's size, so they hold for every size.
+class FontFace {
+ public:
+  struct Glyph {
+    const FontFace* face;
+    std::uint32_t number;     // in the font file
+    std::uint32_t character;  // the first of those that it stands for
+    float advance;
+    Vector2 offset;
+  };
+
+  // Throws when the file is no font. The number tells faces apart in the glyph atlas.
+  FontFace(FT_LibraryRec_* library, std::string file, std::string_view name, std::uint32_t number);
+  ~FontFace();
+  FontFace(const FontFace&) = delete;
+  FontFace& operator=(const FontFace&) = delete;
+
+  std::uint32_t Number() const { return number; }
+  float Ascent() const { return ascent; }
+  float Descent() const { return descent; }        // below the baseline, positive
+  float LineDistance() const { return distance; }  // from baseline to baseline
+  bool Has(char32_t character) const;
+
+  // Adds the glyphs of a stretch of one script and one direction, from left to right. Letters join with what
+  // stands around the stretch.
+  void Shape(hb_buffer_t* buffer, std::u32string_view text, std::size_t start, std::size_t count,
+             bool rightToLeft, std::vector<Glyph>& glyphs) const;
+
+  // In pixels; with an outline, the glyph grown by it on all sides.
+  GlyphPicture Paint(std::uint32_t glyph, float size, float outline) const;
+
+ private:
+  std::string file;  // the libraries read from it as long as the face lives
+  std::uint32_t number;
+  FT_LibraryRec_* library;
+  std::unique_ptr<FT_FaceRec_, void (*)(FT_FaceRec_*)> face;
+  std::unique_ptr<hb_font_t, void (*)(hb_font_t*)> shaper;
+  float unit;  // one unit of the font file
+  float ascent;
+  float descent;
+  float distance;
+};
+
+}  // namespace Engine

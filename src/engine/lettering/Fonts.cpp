@@ -1,0 +1,51 @@
+#include "lettering/Fonts.h"
+
+#include <ft2build.h>
+#include <hb.h>
+
+#include <stdexcept>
+
+#include "data/Assets.h"
+
+#include FT_FREETYPE_H
+
+namespace Engine {
+
+namespace {
+
+constexpr const char* kRegular[] = {"fonts/Comfortaa-Regular.ttf", "fonts/DejaVuSans.ttf"};
+constexpr const char* kBold[] = {"fonts/Comfortaa-Bold.ttf", "fonts/DejaVuSans-Bold.ttf"};
+
+FT_Library OpenLibrary() {
+  FT_Library library = nullptr;
+  if (FT_Init_FreeType(&library) != 0) throw std::runtime_error("The font library doesn't start");
+  return library;
+}
+
+}  // namespace
+
+Fonts::Fonts()
+    : library(OpenLibrary(), [](FT_Library opened) { FT_Done_FreeType(opened); }),
+      buffer(hb_buffer_create(), hb_buffer_destroy),
+      regularFaces(Open(kRegular)),
+      boldFaces(Open(kBold)) {}
+
+Fonts::~Fonts() = default;
+
+const FontFace& Fonts::FaceOf(char32_t character, bool bold) const {
+  const Faces& faces = bold ? boldFaces : regularFaces;
+  for (const auto& face : faces) {
+    if (face->Has(character)) return *face;
+  }
+  return *faces.front();
+}
+
+Fonts::Faces Fonts::Open(std::span<const char* const> files) {
+  Faces faces;
+  for (const char* file : files) {
+    faces.push_back(std::make_unique<FontFace>(library.get(), ReadAsset(file), file, opened++));
+  }
+  return faces;
+}
+
+}  // namespace Engine

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "lettering/FontFace.h"
+
+namespace Engine {
+
+// The letters of the game: one family in two weights, and a second one for all that the first lacks.
+class Fonts {
+ public:
+  Fonts();
+  ~Fonts();
+
+  const FontFace& Main(bool bold) const { return *(bold ? boldFaces : regularFaces).front(); }
+  // The first face that has the character; the main one when none has it, which then shows an empty box.
+  const FontFace& FaceOf(char32_t character, bool bold) const;
+
+  // Lent to whoever shapes a text.
+  hb_buffer_t* ShapingBuffer() const { return buffer.get(); }
+
+ private:
+  using Faces = std::vector<std::unique_ptr<FontFace>>;
+  Faces Open(std::span<const char* const> files);
+
+  std::unique_ptr<FT_LibraryRec_, void (*)(FT_LibraryRec_*)> library;
+  std::unique_ptr<hb_buffer_t, void (*)(hb_buffer_t*)> buffer;
+  std::uint32_t opened = 0;
+  Faces regularFaces;
+  Faces boldFaces;
+};
+
+}  // namespace Engine

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <cstddef>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "scene/Color.h"
+#include "scene/Geometry.h"
+
+namespace Engine {
+
+// A text as it is shown: its characters without the tags, and what the tags said about them.
+struct StyledText {
+  // Stands among the characters where something else than a letter is shown.
+  static constexpr char32_t kPlaceholder = 0xFFFC;
+
+  // Holds from its first character to the next run.
+  struct Run {
+    std::size_t start = 0;
+    bool isBold = false;
+    std::optional<Color> color;  // the text's own when there is none
+  };
+  struct Inline {
+    std::size_t position = 0;
+    std::optional<std::size_t> sprite;
+    Vector2 size;  // without a sprite: an empty place, in shares of the letter's size
+  };
+
+  std::u32string characters;
+  std::vector<Run> runs;  // the first starts at 0
+  std::vector<Inline> inlines;
+};
+
+// Knows <color=#RRGGBB>, <color=#RRGGBBAA>, </color>, <b>, </b>, <sprite=N> and <quad width=W height=H>. A
+// tag need not be closed; what is no tag stays as it is written.
+void ReadMarkup(std::string_view text, StyledText& result);
+// Everything as it is written: for texts of players.
+void ReadPlain(std::string_view text, StyledText& result);
+
+}  // namespace Engine

@@ -1,0 +1,68 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+#include "lettering/FontFace.h"
+#include "lettering/Markup.h"
+
+namespace Engine {
+
+class Fonts;
+class InlineSprites;
+
+// A text as glyphs of known width, before it is known where its lines end. Lengths are shares of the letter's
+// size.
+class ShapedText {
+ public:
+  // What is never taken apart: a character with its marks, several that share a glyph, or a picture.
+  struct Cluster {
+    std::uint32_t firstCharacter = 0;
+    std::uint32_t characterCount = 1;
+    std::uint32_t firstGlyph = 0;
+    std::uint32_t glyphCount = 0;
+    std::int32_t inlinePlace = -1;  // which of the pictures and empty places it is
+    float width = 0;
+    std::uint8_t level = 0;  // odd ones run from right to left
+    std::uint8_t paragraphLevel = 0;
+    bool isBlank = false;
+    bool mayEndLine = false;  // the next one may begin a new line
+    bool endsParagraph = false;
+  };
+
+  void Shape(const Fonts& fonts, std::string_view text, bool isRich, bool isBold,
+             const InlineSprites* sprites);
+  // Stands where a text is cut off, and for none of its characters.
+  const Cluster& ShapeEllipsis(const Fonts& fonts, bool isBold);
+
+  const StyledText& Styled() const { return styled; }
+  const std::vector<Cluster>& Clusters() const { return clusters; }
+  const std::vector<FontFace::Glyph>& Glyphs() const { return glyphs; }
+  const std::vector<Vector2>& InlineSizes() const { return inlineSizes; }
+  bool HasRightToLeft() const { return hasRightToLeft; }
+
+ private:
+  struct Stretch;
+
+  void FindLevels();
+  void MeasureInlines(const InlineSprites* sprites);
+  void ShapeStretches(const Fonts& fonts, bool isBold);
+  void ShapeStretch(const Fonts& fonts, const Stretch& stretch);
+  void AddClusters(const Stretch& stretch, std::size_t firstGlyph);
+  void AddSpecial(std::size_t position, std::int32_t inlinePlace);
+  Cluster& AddCluster(std::size_t firstCharacter, std::size_t characterCount);
+
+  StyledText styled;
+  std::vector<Cluster> clusters;
+  std::vector<FontFace::Glyph> glyphs;
+  std::vector<Vector2> inlineSizes;
+  std::vector<std::uint8_t> levels;           // of each character, when some run from right to left
+  std::vector<std::uint8_t> paragraphLevels;  // the same for their paragraphs
+  bool hasRightToLeft = false;
+  Cluster ellipsis;
+  bool hasEllipsis = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <vector>
+
+#include "lettering/GlyphAtlas.h"
+#include "lettering/TextLayout.h"
+#include "pictures/Painter.h"
+
+namespace Engine {
+
+// How the letters of a text are painted, wherever they stand.
+struct TextLook {
+  Color color;
+  float outlineWidth = 0;
+  Color outlineColor{0, 0, 0, 1};
+  Vector2 shadowOffset;  // none without one
+  Color shadowColor{0, 0, 0, 0.5f};
+
+  void Describe(Fields& field) {
+    field("outlineWidth", outlineWidth);
+    field("outlineColor", outlineColor);
+    field("shadowOffset", shadowOffset);
+    field("shadowColor", shadowColor);
+  }
+  bool operator==(const TextLook&) const = default;
+};
+
+// A text that was laid out, as the painter takes it. It is made anew only when something changed.
+class TextPicture {
+ public:
+  void LayoutChanged() { generation = 0; }
+  // The box of the layout has its lower left corner at this local point.
+  void Draw(Painter& painter, const TextLayout& layout, const TextLook& look, Vector2 corner);
+
+ private:
+  // Neighbours with the same texture; four corners each.
+  struct Batch {
+    const Texture* texture;
+    std::size_t firstVertex;
+  };
+
+  float ChooseScale(float drawnScale, float size);
+  void Make(const TextLayout& layout);
+  void AddLetters(const TextLayout& layout, Vector2 offset, float outline, const Color* color);
+  void AddSprites(const TextLayout& layout);
+  void AddQuad(const Texture& texture, const Rectangle& source, const Rectangle& target, Color color);
+
+  TextLook look;
+  float scale = 0;      // pixels a unit, in which the letters are painted
+  float lastScale = 0;  // at which it was last drawn
+  std::uint32_t generation = 0;
+  std::vector<Batch> batches;
+  std::vector<Vertex> vertices;  // in pixels
+  std::vector<int> indices;      // the same for every batch
+};
+
+}  // namespace Engine

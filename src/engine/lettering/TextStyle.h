@@ -1,0 +1,43 @@
+#pragma once
+
+#include "data/Fields.h"
+#include "data/Settings.h"
+#include "lettering/InlineSprites.h"
+
+namespace Engine {
+
+enum class TextAlignment { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
+ENGINE_NAMES(TextAlignment, TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight)
+
+// All that decides where the letters of a text come to stand.
+struct TextStyle {
+  float size = 32;
+  bool isBold = false;
+  bool isRich = true;  // off, tags are shown as they are written: for texts of players
+  TextAlignment alignment = TextAlignment::Center;
+  bool wraps = true;
+  float lineSpacing = 1;
+  // Best fit: the largest size, in whole steps above the smallest, at which the text fits its rectangle.
+  bool fitsSize = false;
+  float smallestSize = 10;
+  float largestSize = 40;
+  bool cutsOverflow = false;  // ends with an ellipsis instead of reaching over the rectangle
+  Settings<InlineSprites> sprites;
+
+  void Describe(Fields& field) {
+    field("size", size);
+    field("bold", isBold);
+    field("rich", isRich);
+    field("alignment", alignment);
+    field("wraps", wraps);
+    field("lineSpacing", lineSpacing);
+    field("fitsSize", fitsSize);
+    field("smallestSize", smallestSize);
+    field("largestSize", largestSize);
+    field("cutsOverflow", cutsOverflow);
+    field("sprites", sprites);
+  }
+  bool operator==(const TextStyle&) const = default;
+};
+
+}  // namespace Engine
