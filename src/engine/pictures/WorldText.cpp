@@ -1,0 +1,47 @@
+#include "pictures/WorldText.h"
+
+#include "scene/ComponentType.h"
+
+namespace Engine {
+
+namespace {
+
+const ComponentType<WorldText> type;
+
+}  // namespace
+
+void WorldText::SetText(std::string_view newText) {
+  if (text == newText) return;
+  text = newText;
+  isArranged = false;
+}
+
+void WorldText::SetStyle(const TextStyle& newStyle) {
+  if (style == newStyle) return;
+  style = newStyle;
+  isArranged = false;
+}
+
+void WorldText::Draw(Painter& painter) {
+  if (text.empty()) return;
+  if (!isArranged) {
+    // There is no rectangle to fit in, only the point on which the text is aligned.
+    style.wraps = style.fitsSize = style.cutsOverflow = false;
+    layout.SetText(text, style);
+    layout.Arrange({});
+    picture.LayoutChanged();
+    isArranged = true;
+  }
+  look.color = GetColor();
+  picture.Draw(painter, layout, look, {});
+}
+
+void WorldText::Describe(Fields& field) {
+  WorldGraphic::Describe(field);
+  field("text", text);
+  style.Describe(field);
+  look.Describe(field);
+  isArranged = false;
+}
+
+}  // namespace Engine

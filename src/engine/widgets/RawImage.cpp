@@ -1,0 +1,35 @@
+#include "widgets/RawImage.h"
+
+#include "pictures/Painter.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Engine {
+
+namespace {
+
+const ComponentType<RawImage> type;
+
+}  // namespace
+
+void RawImage::Draw(Painter& painter) {
+  const Rectangle area = Object().Rect().LocalRect();
+  if (!texture) return painter.Fill(area, GetColor());
+
+  const Vector2 size{static_cast<float>(texture->Width()), static_cast<float>(texture->Height())};
+  const Rectangle pixels{{source.min.x * size.x, (1 - source.max.y) * size.y},
+                         {source.max.x * size.x, (1 - source.min.y) * size.y}};
+  painter.Draw(*texture, pixels, area, GetColor());
+}
+
+void RawImage::CopyLooks(const Graphic& original) {
+  Graphic::CopyLooks(original);
+  texture = static_cast<const RawImage&>(original).texture;
+}
+
+void RawImage::Describe(Fields& field) {
+  Graphic::Describe(field);
+  field("source", source);
+}
+
+}  // namespace Engine

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <memory>
+
+#include "canvas/Graphic.h"
+#include "pictures/Texture.h"
+
+namespace Engine {
+
+// Stretches a texture, or a part of it, over its object's rectangle: for pictures that are no sprites, as
+// downloaded ones.
+class RawImage final : public Graphic {
+ public:
+  const std::shared_ptr<const Texture>& GetTexture() const { return texture; }
+  void SetTexture(std::shared_ptr<const Texture> newTexture) { texture = std::move(newTexture); }
+  // In shares of the texture, y upwards; the whole when nothing else is said.
+  const Rectangle& Source() const { return source; }
+  void SetSource(const Rectangle& part) { source = part; }
+
+  void Draw(Painter& painter) override;
+  void CopyLooks(const Graphic& original) override;
+  void Describe(Fields& field) override;
+
+ private:
+  std::shared_ptr<const Texture> texture;
+  Rectangle source{{0, 0}, {1, 1}};
+};
+
+}  // namespace Engine

@@ -1,0 +1,85 @@
+#include "widgets/Text.h"
+
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Engine {
+
+namespace {
+
+const ComponentType<Text> type;
+
+}  // namespace
+
+void Text::SetText(std::string_view newText) {
+  if (text == newText) return;
+  text = newText;
+  Changed();
+}
+
+void Text::SetStyle(const TextStyle& newStyle) {
+  if (style == newStyle) return;
+  style = newStyle;
+  Changed();
+}
+
+const TextLayout& Text::Layout() const {
+  const Vector2 size = Object().Rect().Size();
+  if (isArranged && box == size) return layout;
+  ReadText();
+  box = size;
+  isArranged = true;
+  layout.Arrange(box);
+  picture.LayoutChanged();
+  return layout;
+}
+
+LayoutSize Text::SizeAlong(Axis axis) const {
+  if (axis == Axis::Horizontal) {
+    if (preferredWidth < 0) {
+      ReadText();
+      preferredWidth = layout.PreferredSize().x;
+    }
+    return {.minimum = 0, .preferred = preferredWidth};
+  }
+  const float width = Object().Rect().Size().x;
+  if (preferredHeight < 0 || preferredHeightAt != width) {
+    ReadText();
+    preferredHeight = layout.PreferredSize(width).y;
+    preferredHeightAt = width;
+  }
+  return {.minimum = 0, .preferred = preferredHeight};
+}
+
+void Text::Draw(Painter& painter) {
+  if (text.empty()) return;
+  look.color = GetColor();
+  const TextLayout& arranged = Layout();
+  picture.Draw(painter, arranged, look, Object().Rect().LocalRect().min);
+}
+
+void Text::CopyLooks(const Graphic& original) {
+  Graphic::CopyLooks(original);
+  SetStyle(static_cast<const Text&>(original).style);  // with inline sprites, which no document holds
+}
+
+void Text::Describe(Fields& field) {
+  Graphic::Describe(field);
+  field("text", text);
+  style.Describe(field);
+  look.Describe(field);
+  if (field.IsReading()) Changed();
+}
+
+void Text::Changed() {
+  isRead = isArranged = false;
+  preferredWidth = preferredHeight = -1;
+}
+
+void Text::ReadText() const {
+  if (isRead) return;
+  layout.SetText(text, style);
+  isRead = true;
+}
+
+}  // namespace Engine

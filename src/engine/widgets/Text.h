@@ -1,0 +1,53 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "canvas/Graphic.h"
+#include "canvas/LayoutSizes.h"
+#include "lettering/TextLayout.h"
+#include "lettering/TextPicture.h"
+
+namespace Engine {
+
+// Shows a text in its object's rectangle. Lays it out only when the text, the style or the rectangle changed.
+class Text : public Graphic, public LayoutSizes {
+ public:
+  const std::string& GetText() const { return text; }
+  void SetText(std::string_view newText);
+  const TextStyle& Style() const { return style; }
+  void SetStyle(const TextStyle& newStyle);
+  // Outline and shadow; the colour is the graphic's.
+  const TextLook& Look() const { return look; }
+  void SetLook(const TextLook& newLook) { look = newLook; }
+
+  // The letters as they stand now, measured from the lower left corner of the rectangle.
+  const TextLayout& Layout() const;
+
+  // All on one line, or all lines at the present width.
+  LayoutSize SizeAlong(Axis axis) const override;
+
+  void Draw(Painter& painter) override;
+  void CopyLooks(const Graphic& original) override;
+  void Describe(Fields& field) override;
+
+ private:
+  void Changed();
+  void ReadText() const;
+
+  std::string text;
+  TextStyle style;
+  TextLook look;
+
+  // Found out when somebody asks.
+  mutable TextLayout layout;
+  mutable TextPicture picture;
+  mutable bool isRead = false;
+  mutable bool isArranged = false;
+  mutable Vector2 box;                 // in which it was arranged
+  mutable float preferredWidth = -1;   // unknown below 0
+  mutable float preferredHeight = -1;  // for a width of
+  mutable float preferredHeightAt = 0;
+};
+
+}  // namespace Engine

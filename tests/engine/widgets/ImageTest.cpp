@@ -1,0 +1,58 @@
+#include <gtest/gtest.h>
+
+#include <string>
+
+#include "application/Application.h"
+#include "canvas/Canvas.h"
+#include "engine/pictures/Shot.h"
+#include "frame/FrameLoop.h"
+#include "scene/Scenes.h"
+#include "widgets/Image.h"
+
+namespace {
+
+using Engine::Image;
+using Engine::SceneObject;
+using Engine::The;
+
+TEST(ImageTest, FillsFromItsOriginAsFarAsItShould) {
+  using enum Image::FillWay;
+  using enum Image::FillOrigin;
+  Engine::Application application{
+      Engine::Options{.headless = true, .assetFolder = TEST_ASSETS, .screenWidth = 80, .screenHeight = 40}};
+  SceneObject& canvas = The<Engine::Scenes>().Active().AddObject("canvas", SceneObject::Kind::Rect);
+  canvas.Add<Engine::Canvas>();
+  SceneObject& object = canvas.AddChild("image");
+  object.Rect().Fill();
+  Image& image = object.Add<Image>();
+  image.SetMode(Image::Mode::Filled);
+
+  const struct {
+    Image::FillWay way;
+    Image::FillOrigin origin;
+    bool clockwise;
+    float amount;
+    const char* seen;  // the quarters upper left, upper right, lower left, lower right
+  } cases[] = {
+      {Horizontal, Left, true, 0.5f, "X-X-"},      {Horizontal, Right, true, 0.5f, "-X-X"},
+      {Vertical, Bottom, true, 0.5f, "--XX"},      {Vertical, Top, true, 0.5f, "XX--"},
+      {Radial360, Top, true, 0.25f, "-X--"},       {Radial360, Top, true, 0.75f, "-XXX"},
+      {Radial360, Top, false, 0.25f, "X---"},      {Radial360, Left, true, 0.5f, "XX--"},
+      {Radial180, Bottom, true, 0.5f, "X-X-"},     {Radial180, Left, false, 0.5f, "--XX"},
+      {Radial90, BottomLeft, true, 0.45f, "X---"}, {Radial90, BottomLeft, false, 0.45f, "---X"},
+      {Radial360, Bottom, true, 0, "----"},        {Radial360, Bottom, true, 7, "XXXX"},
+  };
+  for (const auto& each : cases) {
+    image.SetFill(each.way, each.origin, each.clockwise);
+    image.SetFillAmount(each.amount);
+    The<Engine::FrameLoop>().Frame();
+    const Shot shot;
+    std::string seen;
+    for (const int y : {31, 11}) {
+      for (const int x : {20, 60}) seen += shot.At(x, y) == "ffffff" ? 'X' : '-';
+    }
+    EXPECT_EQ(seen, each.seen) << NameOf(each.way) << " " << NameOf(each.origin) << " " << each.amount;
+  }
+}
+
+}  // namespace
