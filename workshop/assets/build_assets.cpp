@@ -67,7 +67,7 @@ struct Plan {
 };
 
 Product Copy(const fs::path& from, const fs::path& to) {
-  return {to, {from}, [=] {
+  return {.name = to, .from = {from}, .make = [=] {
             fs::create_directories(to.parent_path());
             fs::copy_file(from, to, fs::copy_options::overwrite_existing);
             return std::vector{to};
@@ -75,7 +75,7 @@ Product Copy(const fs::path& from, const fs::path& to) {
 }
 
 Product Sound(const fs::path& program, const fs::path& recipe, const fs::path& to) {
-  return {to, {recipe, program}, [=] {
+  return {.name = to, .from = {recipe, program}, .make = [=] {
             fs::create_directories(to.parent_path());
             if (!Workshop::Run({program, recipe, to})) {
               throw std::runtime_error(fmt::format("{}: the sound cannot be built", recipe.string()));
@@ -90,7 +90,7 @@ fs::path RenderedFile(const Order& order, const Drawing& drawing, int scale) {
 
 Product Renderings(const Order& order, const Drawing& drawing, const std::vector<int>& scales) {
   const std::string name = fmt::format("{} at x{}", drawing.address, fmt::join(scales, ", x"));
-  return {name, {drawing.file}, [=] {
+  return {.name = name, .from = {drawing.file}, .make = [=] {
             std::vector<fs::path> files;
             for (const int scale : scales) {
               files.push_back(RenderedFile(order, drawing, scale));
@@ -104,7 +104,7 @@ Product Renderings(const Order& order, const Drawing& drawing, const std::vector
 Product Atlas(const std::vector<Sprite>& sprites, int scale, const fs::path& to) {
   std::vector<fs::path> from;
   for (const Sprite& sprite : sprites) from.push_back(sprite.rendered);
-  return {to, from, [=] {
+  return {.name = to, .from = from, .make = [=] {
             fs::create_directories(to.parent_path());
             return Workshop::BuildAtlas(sprites, scale, to);
           }};
