@@ -22,6 +22,7 @@ SettingsObject& SettingsLibrary::Get(const std::string& name) {
   }();
   // Entered before its fields are read: settings may refer to each other.
   SettingsObject& object = *loaded.emplace(name, std::move(made)).first->second;
+  object.name = name;
   try {
     ReadStrictly(fields, object, file);
   } catch (...) {

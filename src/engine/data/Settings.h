@@ -15,6 +15,13 @@ class SettingsObject {
  public:
   virtual ~SettingsObject() = default;
   virtual void Describe(Fields&) {}
+
+  // Its file; empty for what code has made.
+  const std::string& Name() const { return name; }
+
+ private:
+  friend class SettingsLibrary;
+  std::string name;
 };
 
 // const Engine::SettingsType<AlertParams> type;
@@ -49,7 +56,10 @@ class Settings {
   bool operator==(const Settings&) const = default;
 
   friend void DescribeValue(Field& field, Settings& settings) {
-    if (!field.IsReading()) return;
+    if (!field.IsReading()) {
+      if (settings.object && !settings.object->Name().empty()) field.Write(settings.object->Name());
+      return;
+    }
     settings.object = nullptr;
     if (field.Given().IsNull()) return;
     if (!field.Given().IsString()) return field.AddWrongKind("the name of settings");

@@ -9,11 +9,13 @@
 #include "canvas/Graphic.h"
 #include "canvas/ScreenPoints.h"
 #include "input/PointerEvents.h"
+#include "lettering/Markup.h"
 #include "pictures/BoxArea.h"
 #include "pictures/Screen.h"
 #include "pictures/World.h"
 #include "pictures/WorldText.h"
 #include "scene/Scenes.h"
+#include "text/Unicode.h"
 #include "widgets/Text.h"
 
 namespace Engine {
@@ -38,6 +40,13 @@ bool HearsPresses(const SceneObject& object) {
 bool IsVisible(const SceneObject& object) {
   return object.FindRect() && CanvasGroup::On(object).alpha > 0 &&
          !AreaOnScreen(object).Common({{0, 0}, The<Screen>().Size()}).IsEmpty();
+}
+
+std::string WithoutTags(const std::string& text, const TextStyle& style) {
+  StyledText read;
+  style.isRich ? ReadMarkup(text, read) : ReadPlain(text, read);
+  std::erase(read.characters, StyledText::kPlaceholder);
+  return FromCodePoints(read.characters);
 }
 
 Json DescribeArea(const Rectangle& area) {
@@ -86,8 +95,8 @@ std::vector<SceneObject*> FindShown(std::string_view nameOrPath) {
 }
 
 std::string ShownText(const SceneObject& object) {
-  if (const Ref<Text> text = object.Find<Text>()) return text->ShownText();
-  if (const Ref<WorldText> text = object.Find<WorldText>()) return text->ShownText();
+  if (const Ref<Text> text = object.Find<Text>()) return WithoutTags(text->GetText(), text->Style());
+  if (const Ref<WorldText> text = object.Find<WorldText>()) return WithoutTags(text->GetText(), text->Style());
   return {};
 }
 
