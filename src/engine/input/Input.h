@@ -4,6 +4,7 @@
 #include <string>
 
 #include "events/Event.h"
+#include "input/KeyEvents.h"
 #include "input/PointerEvents.h"
 
 namespace Engine {
@@ -16,14 +17,17 @@ class Input {
 
   // Reads the window's events and hands out everything that came; called once a frame by the frame loop.
   void Update();
+  // Sleeps until the window has something to report: in the background there are no frames.
+  void WaitForWindow();
 
   // As a person would; the script and the tests use these. Events are handed out in the next Update.
   void Press(int pointer, Vector2 screenPoint);
   void Move(int pointer, Vector2 screenPoint);
   void Release(int pointer, Vector2 screenPoint);
-  void Wheel(Vector2 screenPoint, Vector2 scroll);
+  void Wheel(Vector2 screenPoint, Vector2 scroll);  // in notches; up is positive
   void PressBack();
-  void Type(std::string text);
+  void Type(std::string text);  // a line break is the enter key
+  void PressKey(EditKey key, bool selecting = false);
 
   // An edge for each press of the back key: escape on a keyboard.
   bool BackPressed() const;  // in this frame
@@ -34,12 +38,15 @@ class Input {
   Vector2 PointerPosition(int pointer = 0) const;
   bool IsHeld(int pointer = 0) const;
 
-  // What receives typed text; it raises the keyboard.
+  // What receives typed text; it raises the keyboard. A press elsewhere takes the focus away, before anything
+  // hears of that press.
   void SetFocus(SceneObject* object);
   SceneObject* Focus() const;
   float KeyboardHeight() const;  // screen pixels that the keyboard covers
 
-  static constexpr float DragThreshold = 20;  // screen pixels
+  // How far a finger moves before it drags, in screen pixels.
+  int DragThreshold() const;
+  void SetDragThreshold(int pixels);
 
  private:
   struct State;

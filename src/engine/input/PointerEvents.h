@@ -12,7 +12,7 @@ struct PointerEvent {
   Vector2 pressPosition;
   Vector2 delta;             // since the last event of this pointer
   Vector2 scroll;            // of the wheel
-  bool isDragging = false;   // it moved beyond the threshold: no click follows
+  bool isDragging = false;   // it drags what takes drags there: no click follows
   Ref<SceneObject> pressed;  // what was under the press
 };
 
