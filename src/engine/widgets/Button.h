@@ -1,0 +1,15 @@
+#pragma once
+
+#include "events/Event.h"
+#include "widgets/Selectable.h"
+
+namespace Engine {
+
+class Button : public Selectable, public PointerClickHandler {
+ public:
+  Event<> Clicked;
+
+  void OnPointerClick(const PointerEvent& event) override;
+};
+
+}  // namespace Engine

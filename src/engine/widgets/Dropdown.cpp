@@ -1,0 +1,117 @@
+#include "widgets/Dropdown.h"
+
+#include <algorithm>
+
+#include "canvas/Canvas.h"
+#include "canvas/PressCatcher.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+#include "widgets/Button.h"
+#include "widgets/Image.h"
+#include "widgets/ScrollView.h"
+#include "widgets/Text.h"
+
+namespace Engine {
+namespace {
+
+const ComponentType<Dropdown> type;
+
+constexpr int kAboveAll = 30000;
+
+// Presses beside the list reach this one, however far away.
+void AddCatcher(SceneObject& list, const Dropdown& owner, std::function<void()> onPress) {
+  SceneObject& catcher = list.AddChild("Catcher");
+  catcher.SetAsFirstSibling();
+  catcher.Rect().SetSizeDelta({1e5f, 1e5f});
+  catcher.Add<PressCatcher>();
+  catcher.Add<Button>().Clicked.Add(owner, std::move(onPress));
+}
+
+}  // namespace
+
+void Dropdown::SetOptions(std::vector<Option> newOptions) {
+  Close();
+  options = std::move(newOptions);
+  Set(value, true);
+  ShowChosen();
+}
+
+void Dropdown::Set(int newValue, bool notice) {
+  newValue = std::clamp(newValue, 0, std::max(static_cast<int>(options.size()) - 1, 0));
+  if (value == newValue) return;
+  value = newValue;
+  ShowChosen();
+  if (notice) ValueChanged.Raise(value);
+}
+
+void Dropdown::ShowChosen() {
+  const Option chosen = options.empty() ? Option{} : options[static_cast<std::size_t>(value)];
+  if (caption) caption->SetText(chosen.text);
+  if (!captionPicture) return;
+  captionPicture->SetSprite(chosen.picture);
+  captionPicture->SetEnabled(chosen.picture != nullptr);
+}
+
+void Dropdown::Open() {
+  if (list || options.empty()) return;
+  SceneObject& made = listTemplate.CreateInactive(Object());
+  list = made;
+  Canvas& canvas = made.Add<Canvas>();
+  canvas.SetOverridesSorting(true);
+  canvas.SetSortingOrder(kAboveAll);
+  AddCatcher(made, *this, [this] { Close(); });
+
+  const auto scroll = made.FindBelow<ScrollView>(true);
+  SceneObject& rows = scroll ? scroll->Content().Object() : made;
+  for (std::size_t i = 0; i < options.size(); ++i) AddRow(rows, i);
+  made.SetActive(true);
+}
+
+void Dropdown::AddRow(SceneObject& parent, std::size_t number) {
+  SceneObject& row = rowTemplate.Create(parent);
+  if (const auto text = row.FindBelow<Text>(true)) text->SetText(options[number].text);
+  if (const SceneObject* picture = row.FindPath("Picture")) {
+    picture->Get<Image>().SetSprite(options[number].picture);
+  }
+  row.Get<Button>().Clicked.Add(*this, [this, number] {
+    Close();
+    SetValue(static_cast<int>(number));
+  });
+}
+
+void Dropdown::Close() {
+  Destroy(list);
+  list = {};
+}
+
+void Dropdown::OnPointerClick(const PointerEvent&) {
+  if (TakesInput()) Open();
+}
+
+void Dropdown::OnCreated() {
+  Selectable::OnCreated();
+  Set(value, false);
+  ShowChosen();
+}
+
+void Dropdown::OnDisabled() {
+  Selectable::OnDisabled();
+  Close();
+}
+
+void Dropdown::Option::Describe(Fields& field) {
+  field("text", text);
+  field("picture", picture);
+}
+
+void Dropdown::Describe(Fields& field) {
+  Selectable::Describe(field);
+  field("options", options);
+  field("value", value);
+  field("caption", caption);
+  field("captionPicture", captionPicture);
+  field("list", listTemplate);
+  field("row", rowTemplate);
+}
+
+}  // namespace Engine

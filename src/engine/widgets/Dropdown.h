@@ -1,0 +1,62 @@
+#pragma once
+
+#include <cstddef>
+#include <string>
+#include <vector>
+
+#include "events/Event.h"
+#include "pictures/Sprite.h"
+#include "scene/Template.h"
+#include "widgets/Selectable.h"
+
+namespace Engine {
+
+class Image;
+class Text;
+
+// Shows one of several options, and all of them in a list while it is open. The list is a child of its
+// object.
+class Dropdown : public Selectable, public PointerClickHandler {
+ public:
+  struct Option {
+    std::string text;
+    SpriteHandle picture;
+    void Describe(Fields& field);
+  };
+
+  Event<int> ValueChanged;
+
+  const std::vector<Option>& Options() const { return options; }
+  // The value stays as far as there are so many.
+  void SetOptions(std::vector<Option> newOptions);
+
+  int Value() const { return value; }  // the number of the chosen option, from 0
+  void SetValue(int newValue) { Set(newValue, true); }
+  void SetValueWithoutNotice(int newValue) { Set(newValue, false); }
+
+  void Open();
+  void Close();
+  bool IsOpen() const { return static_cast<bool>(list); }
+
+  void OnPointerClick(const PointerEvent& event) override;
+  void Describe(Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+  void OnDisabled() override;
+
+ private:
+  void Set(int newValue, bool notice);
+  void ShowChosen();
+  void AddRow(SceneObject& parent, std::size_t number);
+
+  std::vector<Option> options;
+  int value = 0;
+  Ref<Text> caption;
+  Ref<Image> captionPicture;
+  Template listTemplate;  // the rows go into its scroll view's content, or into its root
+  Template rowTemplate;   // a Button on the root, a Text below, and an Image on "Picture" if there are any
+  Ref<SceneObject> list;
+};
+
+}  // namespace Engine

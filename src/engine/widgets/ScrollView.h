@@ -1,0 +1,97 @@
+#pragma once
+
+#include "data/Names.h"
+#include "events/Event.h"
+#include "input/PointerEvents.h"
+#include "scene/SceneObject.h"
+
+namespace Engine {
+
+// Moves a content that is larger than the view through it: with the finger, with the wheel, and by itself
+// after a fling. A mask on the view hides the rest.
+class ScrollView : public Component,
+                   public PotentialDragHandler,
+                   public BeginDragHandler,
+                   public DragHandler,
+                   public EndDragHandler,
+                   public ScrollHandler {
+ public:
+  // What happens at the ends of the content: nothing; it gives way and comes back; it stops.
+  enum class Movement { Unrestricted, Elastic, Clamped };
+
+  // Once a frame, when the content or its view moved or grew, whatever the reason; also in the first frame.
+  Event<Vector2> ValueChanged;
+
+  bool IsHorizontal() const { return isHorizontal; }
+  void SetHorizontal(bool value) { isHorizontal = value; }
+  bool IsVertical() const { return isVertical; }
+  void SetVertical(bool value) { isVertical = value; }
+  Movement GetMovement() const { return movement; }
+  void SetMovement(Movement newMovement) { movement = newMovement; }
+
+  RectTransform& Content() const;
+  void SetContent(Ref<SceneObject> object) { content = std::move(object); }
+  RectTransform& Viewport() const;  // the own rectangle, when nothing else is said
+  void SetViewport(Ref<SceneObject> object) { viewport = std::move(object); }
+
+  // Which part is visible: from 0, 0 at the lower left end to 1, 1 at the upper right. What fits is at its
+  // start: at the left and at the top.
+  Vector2 NormalizedPosition() const;
+  void SetNormalizedPosition(Vector2 position);
+  float HorizontalPosition() const { return NormalizedPosition().x; }
+  void SetHorizontalPosition(float position);
+  float VerticalPosition() const { return NormalizedPosition().y; }
+  void SetVerticalPosition(float position);
+
+  // Of the content, in units a second.
+  Vector2 Velocity() const { return velocity; }
+  void SetVelocity(Vector2 newVelocity) { velocity = newVelocity; }
+  void StopMovement() { velocity = {}; }
+
+  void OnPotentialDrag(const PointerEvent& event) override;
+  void OnBeginDrag(const PointerEvent& event) override;
+  void OnDrag(const PointerEvent& event) override;
+  void OnEndDrag(const PointerEvent& event) override;
+  void OnScroll(const PointerEvent& event) override;
+
+  void Describe(Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+  void OnDisabled() override;
+  void OnLateFrame() override;
+
+ private:
+  struct Situation {
+    Vector2 place;
+    Vector2 contentSize;
+    Vector2 viewSize;
+    bool operator==(const Situation&) const = default;
+  };
+  Situation Now() const;
+
+  Rectangle ContentArea() const;
+  Vector2 WayBack(Vector2 move) const;
+  void Move(Vector2 way);
+  void Coast(float seconds);
+
+  Ref<SceneObject> content;
+  Ref<SceneObject> viewport;
+  bool isHorizontal = true;
+  bool isVertical = true;
+  Movement movement = Movement::Elastic;
+  bool hasInertia = true;
+  float slowdown = 0.135f;  // the share of its speed that is left after a second
+  float wheelStep = 100;    // units a notch
+
+  Vector2 velocity;
+  bool isDragged = false;
+  int pointer = 0;       // that drags it
+  Vector2 dragStart;     // in the view
+  Vector2 placeAtStart;  // of the content
+  Situation told;
+  bool hasTold = false;
+};
+ENGINE_NAMES(ScrollView::Movement, Unrestricted, Elastic, Clamped)
+
+}  // namespace Engine

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "data/Names.h"
+#include "events/Event.h"
+#include "scene/Component.h"
+#include "scene/Geometry.h"
+
+namespace Engine {
+
+// Shows a value as a bar that fills, or as a handle on its way. A SliderControl beside it lets a finger set
+// it.
+class Slider : public Component {
+ public:
+  enum class Direction { LeftToRight, RightToLeft, BottomToTop, TopToBottom };
+
+  Event<float> ValueChanged;
+
+  float Value() const { return value; }
+  // Always within the limits.
+  void SetValue(float newValue) { Set(newValue, true); }
+  void SetValueWithoutNotice(float newValue) { Set(newValue, false); }
+  // From 0 to 1.
+  float Share() const;
+  void SetShare(float share) { SetValue(minimum + (maximum - minimum) * share); }
+
+  float Minimum() const { return minimum; }
+  float Maximum() const { return maximum; }
+  void SetLimits(float newMinimum, float newMaximum);
+  bool IsWhole() const { return isWhole; }
+
+  // The share at which a point lies.
+  float ShareAt(Vector2 screenPoint) const;
+
+  void Describe(Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void Set(float newValue, bool notice);
+  float Limited(float wanted) const;
+  void Show();
+  bool IsUpright() const {
+    return direction == Direction::BottomToTop || direction == Direction::TopToBottom;
+  }
+  bool IsReversed() const {
+    return direction == Direction::RightToLeft || direction == Direction::TopToBottom;
+  }
+
+  float value = 0;
+  float minimum = 0;
+  float maximum = 1;
+  bool isWhole = false;
+  Direction direction = Direction::LeftToRight;
+  Ref<SceneObject> fill;    // stretches over the share, or is an image that is filled
+  Ref<SceneObject> handle;  // lies at its end
+};
+ENGINE_NAMES(Slider::Direction, LeftToRight, RightToLeft, BottomToTop, TopToBottom)
+
+}  // namespace Engine

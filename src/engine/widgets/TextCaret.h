@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstddef>
+
+#include "canvas/Graphic.h"
+
+namespace Engine {
+
+class Text;
+
+// Shows in a text where typing goes and what is selected. Its object fills that of the text.
+class TextCaret final : public Graphic {
+ public:
+  void Show(const Text& text, std::size_t caret, std::size_t selectionStart, std::size_t selectionEnd);
+
+  // Where the caret stands before this character, in local points.
+  Rectangle PlaceBefore(std::size_t character) const;
+  // The place between characters that is nearest to a local point.
+  std::size_t NearestPlace(Vector2 localPoint) const;
+
+  void Draw(Painter& painter) override;
+
+ private:
+  Ref<const Text> text;
+  std::size_t caret = 0;
+  std::size_t selectionStart = 0;
+  std::size_t selectionEnd = 0;
+  double shownSince = 0;  // it blinks, but not while it moves
+};
+
+}  // namespace Engine

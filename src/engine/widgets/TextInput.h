@@ -1,0 +1,68 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "events/Event.h"
+#include "input/KeyEvents.h"
+#include "widgets/Selectable.h"
+#include "widgets/TextEdit.h"
+
+namespace Engine {
+
+class Text;
+class TextCaret;
+
+// A field to write in. A click gives it the focus; the edit ends with the enter key, with the back key, or
+// with a press elsewhere.
+class TextInput : public Selectable, public PointerClickHandler, public TextHandler {
+ public:
+  Event<const std::string&> ValueChanged;
+  Event<const std::string&> EditEnded;
+
+  const std::string& GetText() const { return text; }
+  void SetText(std::string_view newText);
+  void SetTextWithoutNotice(std::string_view newText);
+  // In UTF-16 units; 0 is none.
+  std::size_t CharacterLimit() const { return edit.limit; }
+  void SetCharacterLimit(std::size_t limit);
+
+  bool IsFocused() const { return isFocused; }
+  void Activate();
+  void Deactivate();
+  // During EditEnded: whether the enter key ended the edit.
+  bool IsSubmitting() const { return isSubmitting; }
+
+  const Ref<Text>& View() const { return view; }
+  // Shown while nothing is written.
+  const Ref<Graphic>& Placeholder() const { return placeholder; }
+
+  void OnPointerClick(const PointerEvent& event) override;
+  void OnTextFocus(bool hasFocus) override;
+  void OnText(std::string_view typed) override;
+  void OnEditKey(EditKey key, bool selecting) override;
+
+  void Describe(Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+  void OnLateFrame() override;
+
+ private:
+  void Enter();
+  void MoveCaret(EditKey key, bool selecting);
+  void Edited(bool notice = true);
+  void ShowText();
+  void KeepCaretVisible();
+
+  std::string text;
+  TextEdit edit;
+  Ref<Text> view;
+  Ref<Graphic> placeholder;
+  Ref<TextCaret> caret;
+  Vector2 viewPlace;  // where the text stands unless it is longer than the field
+  bool isFocused = false;
+  bool isSubmitting = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,52 @@
+#include "widgets/Toggle.h"
+
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+#include "widgets/ToggleGroup.h"
+
+namespace Engine {
+namespace {
+
+const ComponentType<Toggle> type;
+
+}  // namespace
+
+void Toggle::SetGroup(Ref<ToggleGroup> newGroup) {
+  if (group) group->Remove(*this);
+  group = std::move(newGroup);
+  if (group) group->Add(*this);
+}
+
+void Toggle::Set(bool on, bool notice) {
+  if (isOn == on) return;
+  if (!on && group && !group->AllowsNone()) return;
+  Switch(on, notice);
+}
+
+void Toggle::Switch(bool on, bool notice) {
+  isOn = on;
+  if (mark) mark->SetActive(on);
+  // Listeners of the new one find the others off already.
+  if (on && group) group->SwitchOthersOff(*this, notice);
+  // One of them may have switched this one back, and told so.
+  if (notice && isOn == on) ValueChanged.Raise(on);
+}
+
+void Toggle::OnPointerClick(const PointerEvent&) {
+  if (TakesInput()) SetIsOn(!isOn);
+}
+
+void Toggle::OnCreated() {
+  Selectable::OnCreated();
+  if (mark) mark->SetActive(isOn);
+  if (group) group->Add(*this);
+}
+
+void Toggle::Describe(Fields& field) {
+  Selectable::Describe(field);
+  field("isOn", isOn);
+  field("mark", mark);
+  field("group", group);
+}
+
+}  // namespace Engine

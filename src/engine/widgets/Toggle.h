@@ -1,0 +1,39 @@
+#pragma once
+
+#include "events/Event.h"
+#include "widgets/Selectable.h"
+
+namespace Engine {
+
+class ToggleGroup;
+
+// A switch. In a group, at most one is on.
+class Toggle : public Selectable, public PointerClickHandler {
+ public:
+  Event<bool> ValueChanged;
+
+  bool IsOn() const { return isOn; }
+  // The last one that is on stays so when its group wants one.
+  void SetIsOn(bool on) { Set(on, true); }
+  void SetIsOnWithoutNotice(bool on) { Set(on, false); }
+
+  const Ref<ToggleGroup>& Group() const { return group; }
+  void SetGroup(Ref<ToggleGroup> newGroup);
+
+  void OnPointerClick(const PointerEvent& event) override;
+  void Describe(Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  friend class ToggleGroup;
+  void Set(bool on, bool notice);
+  void Switch(bool on, bool notice);
+
+  bool isOn = false;
+  Ref<SceneObject> mark;  // shown while it is on
+  Ref<ToggleGroup> group;
+};
+
+}  // namespace Engine
