@@ -1,0 +1,110 @@
+// What a frame costs when nothing happens, and what motions cost, each beside the plain loop that does as much.
+
+#include <benchmark/benchmark.h>
+
+#include <cstdlib>
+#include <new>
+#include <vector>
+
+#include "application/Application.h"
+#include "frame/FrameLoop.h"
+#include "motion/Motion.h"
+#include "scene/Scenes.h"
+
+namespace {
+
+std::size_t allocations = 0;
+
+}  // namespace
+
+void* operator new(std::size_t size) {
+  ++allocations;
+  if (void* memory = std::malloc(size)) return memory;
+  throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+
+namespace {
+
+using Engine::The;
+
+class Counter final : public Engine::Component {
+ public:
+  int frames = 0;
+
+ protected:
+  void OnFrame() override { ++frames; }
+};
+class Silent final : public Engine::Component {};
+
+// Ten rows of objects, as lists on a screen have them; every tenth object works in each frame.
+void FillScene(int objects) {
+  Engine::Scene& scene = The<Engine::Scenes>().Active();
+  Engine::SceneObject* row = nullptr;
+  for (int i = 0; i < objects; ++i) {
+    if (i % 10 == 0) row = &scene.AddObject("row");
+    Engine::SceneObject& object = i % 10 == 0 ? *row : row->AddChild("cell");
+    object.Add<Silent>();
+    if (i % 10 == 5) object.Add<Counter>();
+  }
+}
+
+void RunFrames(benchmark::State& state) {
+  for (int i = 0; i < 10; ++i) The<Engine::FrameLoop>().Frame();
+  const std::size_t before = allocations;
+  for (auto _ : state) The<Engine::FrameLoop>().Frame();
+  state.counters["allocations"] =
+      benchmark::Counter(static_cast<double>(allocations - before), benchmark::Counter::kAvgIterations);
+}
+
+void IdleFrame(benchmark::State& state) {
+  Engine::Application application({.headless = true});
+  FillScene(static_cast<int>(state.range(0)));
+  RunFrames(state);
+}
+BENCHMARK(IdleFrame)->Arg(0)->Arg(2000)->Unit(benchmark::kMicrosecond);
+
+void PlainCallsOfHooks(benchmark::State& state) {
+  Engine::Application application({.headless = true});
+  struct Base {
+    virtual ~Base() = default;
+    virtual void OnFrame() = 0;
+  };
+  struct Derived final : Base {
+    int frames = 0;
+    void OnFrame() override { ++frames; }
+  };
+  std::vector<std::unique_ptr<Base>> hooks;
+  for (int i = 0; i < 200; ++i) hooks.push_back(std::make_unique<Derived>());
+  for (auto _ : state) {
+    for (const auto& hook : hooks) hook->OnFrame();
+    benchmark::DoNotOptimize(hooks.data());
+  }
+}
+BENCHMARK(PlainCallsOfHooks)->Unit(benchmark::kMicrosecond);
+
+void FrameWithMotions(benchmark::State& state) {
+  Engine::Application application({.headless = true});
+  Engine::Scene& scene = The<Engine::Scenes>().Active();
+  for (int i = 0; i < state.range(0); ++i) {
+    Engine::SceneObject& moved = scene.AddObject("moved");
+    Engine::Animate(moved).MoveLocal(moved, {100, 100}, 1).RepeatThereAndBack(Engine::Motion::Endless);
+  }
+  RunFrames(state);
+}
+BENCHMARK(FrameWithMotions)->Arg(1000)->Unit(benchmark::kMicrosecond);
+
+void PlainInterpolation(benchmark::State& state) {
+  std::vector<Engine::Vector3> places(1000);
+  float time = 0;
+  for (auto _ : state) {
+    time = time > 1 ? 0 : time + 1.0f / 60;
+    const float share = Engine::Eased(Engine::Ease::OutQuad, time);
+    for (auto& place : places) place = Engine::Lerp(Engine::Vector3(), Engine::Vector3(100, 100), share);
+    benchmark::DoNotOptimize(places.data());
+  }
+}
+BENCHMARK(PlainInterpolation)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
