@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+// Digests, Base64 and random keys: what requests are signed with, and answers and files checked by. Every
+// secret comes from the caller.
+namespace Quenvale::GameCore::Security {
+
+// Standard is the same as Upper.
+enum class MD5Format : std::int32_t { Standard = 0, Upper = 1, Lower = 2 };
+
+// 32 hexadecimal digits.
+std::string GetMD5Hash(std::string_view input, MD5Format format = MD5Format::Standard);
+// A file's signature: the key, "-", and a digest over key, secret and content. Throws when the file can't be
+// read.
+std::string GetMD5Hash(std::string_view randKey, std::string_view secret, const std::string& fileName);
+
+// Two hexadecimal digits a byte.
+std::string ToReadable(std::string_view hash, MD5Format format);
+bool EqualHashes(std::string_view firstHash, std::string_view secondHash);
+
+std::string ToBase64(std::string_view input);
+// Throws std::invalid_argument for what is no Base64.
+std::string FromBase64(std::string_view input);
+
+// Six hexadecimal digits in small letters.
+std::string GetRandKey();
+
+}  // namespace Quenvale::GameCore::Security
