@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace Quenvale::GameCore {
+
+// A time span as a text to translate and a number to put into its plural form: "three days", "just now".
+class TimedMessage {
+ public:
+  const std::string& Key() const { return key; }
+  std::int64_t ValueCount() const { return valueCount; }
+
+  static TimedMessage BuildYearsMessage(std::int64_t daysCount) { return {"PLURAL_YEARS", daysCount / 365}; }
+  static TimedMessage BuildMonthsMessage(std::int64_t daysCount) { return {"PLURAL_MONTH", daysCount / 30}; }
+  static TimedMessage BuildDaysMessage(std::int64_t count) { return {"PLURAL_DAYS", count}; }
+  static TimedMessage BuildHoursMessage(std::int64_t count) { return {"PLURAL_HOURS", count}; }
+  static TimedMessage BuildMinutesMessage(std::int64_t count) { return {"PLURAL_MINUTES", count}; }
+  static TimedMessage BuildSecondsMessage(std::int64_t count) { return {"PLURAL_SECONDS", count}; }
+  static TimedMessage BuildJustNowMessage() { return {"JUST_NOW", 0}; }
+
+  // "For three days".
+  static TimedMessage BuildDaysMessageWithPrefix(std::int64_t count) { return {"FOR_PLURAL_DAYS", count}; }
+  static TimedMessage BuildHoursMessageWithPrefix(std::int64_t count) { return {"FOR_PLURAL_HOURS", count}; }
+  static TimedMessage BuildMinutesMessageWithPrefix(std::int64_t count) {
+    return {"FOR_PLURAL_MINUTES", count};
+  }
+  static TimedMessage BuildSecondsMessageWithPrefix(std::int64_t count) {
+    return {"FOR_PLURAL_SECONDS", count};
+  }
+
+  std::string ToDebugString() const { return key + " " + std::to_string(valueCount); }
+
+ private:
+  TimedMessage(std::string key, std::int64_t valueCount) : key(std::move(key)), valueCount(valueCount) {}
+
+  std::string key;
+  std::int64_t valueCount;
+};
+
+}  // namespace Quenvale::GameCore
