@@ -1,0 +1,67 @@
+#include "libs/network/HttpStatusName.h"
+
+#include <algorithm>
+#include <iterator>
+#include <string_view>
+#include <utility>
+
+namespace Quenvale::GameCore::Networking {
+namespace {
+
+constexpr std::pair<int, std::string_view> kNames[] = {
+    {300, "MultipleChoices"},
+    {301, "MovedPermanently"},
+    {302, "Found"},
+    {303, "SeeOther"},
+    {304, "NotModified"},
+    {305, "UseProxy"},
+    {307, "TemporaryRedirect"},
+    {308, "PermanentRedirect"},
+    {400, "BadRequest"},
+    {401, "Unauthorized"},
+    {402, "PaymentRequired"},
+    {403, "Forbidden"},
+    {404, "NotFound"},
+    {405, "MethodNotAllowed"},
+    {406, "NotAcceptable"},
+    {407, "ProxyAuthenticationRequired"},
+    {408, "RequestTimeout"},
+    {409, "Conflict"},
+    {410, "Gone"},
+    {411, "LengthRequired"},
+    {412, "PreconditionFailed"},
+    {413, "RequestEntityTooLarge"},
+    {414, "RequestUriTooLong"},
+    {415, "UnsupportedMediaType"},
+    {416, "RequestedRangeNotSatisfiable"},
+    {417, "ExpectationFailed"},
+    {421, "MisdirectedRequest"},
+    {422, "UnprocessableEntity"},
+    {423, "Locked"},
+    {424, "FailedDependency"},
+    {426, "UpgradeRequired"},
+    {428, "PreconditionRequired"},
+    {429, "TooManyRequests"},
+    {431, "RequestHeaderFieldsTooLarge"},
+    {451, "UnavailableForLegalReasons"},
+    {500, "InternalServerError"},
+    {501, "NotImplemented"},
+    {502, "BadGateway"},
+    {503, "ServiceUnavailable"},
+    {504, "GatewayTimeout"},
+    {505, "HttpVersionNotSupported"},
+    {506, "VariantAlsoNegotiates"},
+    {507, "InsufficientStorage"},
+    {508, "LoopDetected"},
+    {510, "NotExtended"},
+    {511, "NetworkAuthenticationRequired"},
+};
+
+}  // namespace
+
+std::string HttpStatusName(int status) {
+  const auto found = std::ranges::find(kNames, status, &std::pair<int, std::string_view>::first);
+  return found != std::end(kNames) ? std::string(found->second) : std::to_string(status);
+}
+
+}  // namespace Quenvale::GameCore::Networking

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "libs/network/NetworkRequest.h"
+
+namespace Quenvale::GameCore::Networking {
+
+// Downloads into a temporary file, which belongs to the caller from the success on.
+class NetworkFileRequest : public NetworkRequest {
+ public:
+  // The template names the file, with "{0}" for a number.
+  NetworkFileRequest(std::string fileNameTemplate, std::string url, Block<const std::string&> onSuccess,
+                     FailBlock onFail);
+
+  Engine::Task<> Start() override;
+
+ protected:
+  void Prepare() override;
+  void ProcessError(std::int64_t code, const std::string& message) override;
+
+  // Another name for each time that the request is prepared.
+  virtual std::string GenerateFileName();
+  virtual void PrepareFinished(const std::string& filename) {}
+  virtual void DownloadFinished() {}
+
+ private:
+  Block<const std::string&> onSuccess;
+  std::string fileNameTemplate;
+  int tempFileNumber = 0;
+  std::string tempFileName;
+};
+
+}  // namespace Quenvale::GameCore::Networking

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "libs/network/NetworkRequest.h"
+
+namespace Quenvale::GameCore::Networking {
+
+// Sends its fields in the address. In the answer's envelope the error's text is "error_message", and a
+// success needs no "response".
+class NetworkGetRequest : public NetworkRequest {
+ public:
+  NetworkGetRequest(std::string url, Engine::Json data, Block<const Engine::Json&> onSuccess,
+                    FailBlock onFail);
+  // For subclasses that set the address themselves.
+  NetworkGetRequest(Engine::Json data, Block<const Engine::Json&> onSuccess, FailBlock onFail);
+
+  Engine::Task<> Start() override;
+
+ protected:
+  void Prepare() override;
+
+ private:
+  std::string GenerateUrl() const;
+  void ProcessReply(const std::string& body);
+
+  Block<const Engine::Json&> onSuccess;
+};
+
+}  // namespace Quenvale::GameCore::Networking
