@@ -1,0 +1,34 @@
+#pragma once
+
+#include <concepts>
+#include <functional>
+#include <string>
+#include <utility>
+
+#include "data/Fields.h"
+
+namespace CustomEditor::Models {
+
+// A text that names something of one kind. Keys are equal when their texts are, also across the kinds.
+class BaseKey {
+ public:
+  BaseKey() = default;
+  explicit BaseKey(std::string key) : key(std::move(key)) {}
+
+  bool IsValid() const { return !key.empty(); }
+  const std::string& ToString() const { return key; }
+  std::size_t GetHashCode() const { return std::hash<std::string>()(key); }
+
+  friend bool operator==(const BaseKey& one, const BaseKey& other) { return one.key == other.key; }
+  friend void DescribeValue(Engine::Field& field, BaseKey& value) { DescribeValue(field, value.key); }
+
+ private:
+  std::string key;
+};
+
+}  // namespace CustomEditor::Models
+
+template <std::derived_from<CustomEditor::Models::BaseKey> Key>
+struct std::hash<Key> {
+  std::size_t operator()(const Key& key) const { return key.GetHashCode(); }
+};

@@ -1,0 +1,32 @@
+#include "libs/model/IEntity.h"
+
+#include "application/Guid.h"
+#include "application/Log.h"
+#include "text/Unicode.h"
+
+namespace CustomEditor::Models {
+namespace {
+constexpr std::string_view kCloneSuffix = " (Clone)";
+}
+
+void IEntity::GenerateId(bool force) {
+  if (!id.empty() && !force) return;
+  id = Engine::NewGuidDigits();
+  Engine::Log::Info("Model", "Created " + std::string(KindName()) + ": " + id);
+}
+
+void IEntity::MarkAsClone() {
+  GenerateId(true);
+  title += kCloneSuffix;
+}
+
+void IEntity::RemoveCloneSuffix() {
+  title = Engine::ReplaceAll(title, kCloneSuffix, "");
+}
+
+void IEntity::DescribeIdentity(Engine::Fields& field) {
+  field("id", id);
+  field("title", title);
+}
+
+}  // namespace CustomEditor::Models

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "libs/model/BaseConfig.h"
+
+namespace CustomEditor::Models {
+
+// The names of the sources from which texts and languages come.
+class LocalizationSourcesConfig final : public BaseConfig {
+ public:
+  const std::vector<std::string>& Sources() const { return sources; }
+
+  void Describe(Engine::Fields& field) override {
+    BaseConfig::Describe(field);
+    field("sources", sources);
+  }
+
+ private:
+  std::vector<std::string> sources;
+};
+
+}  // namespace CustomEditor::Models
