@@ -85,10 +85,14 @@ bool Device::HasDesktop() const {
   return !Application::Current().GetOptions().headless && SDL_WasInit(SDL_INIT_VIDEO);
 }
 
-bool Device::OpenLink(const std::string& link) {
+bool Device::CanOpenLink(const std::string& link) const {
   const bool isWeb = HasScheme(link, "https://") || HasScheme(link, "http://");
   const bool isStore = hasStore && HasScheme(link, "market:");
-  if (!isWeb && !isStore && !HasScheme(link, "mailto:")) {
+  return isWeb || isStore || HasScheme(link, "mailto:");
+}
+
+bool Device::OpenLink(const std::string& link) {
+  if (!CanOpenLink(link)) {
     Log::Warning("device", "Nothing opens this link: " + link);
     return false;
   }

@@ -39,8 +39,9 @@ struct AppIdentity {
 // Without a window nothing leaves the program: links, texts and pulses are only recorded and logged.
 class Device {
  public:
-  // Opens the link in the program that the player has chosen for it. False, and nothing happens, unless it is
-  // a web or mail address, or a store link ("market:") on a device with a store.
+  // Web and mail addresses, and store links ("market:") on a device with a store.
+  bool CanOpenLink(const std::string& link) const;
+  // Opens the link in the program that the player has chosen for it; false, and nothing happens, for others.
   bool OpenLink(const std::string& link);
   const std::string& LastLink() const { return lastLink; }
   void SetHasStore(bool hasStore) { this->hasStore = hasStore; }
