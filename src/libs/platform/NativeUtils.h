@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "libs/platform/RateData.h"
+
+namespace Quenvale::GameCore {
+
+// Where the store's pages are; an id follows each. Whoever publishes the game sets them to its store.
+struct StoreLinks {
+  std::string application = "market://details?id=";  // in the store's own program
+  std::string applicationPage = "http://store.example/store/apps/details?id=";
+  std::string developerPage = "http://store.example/store/apps/dev?id=";
+};
+
+// What the program asks of the device outside of itself.
+namespace NativeUtils {
+
+inline constexpr std::string_view DefaultRegion = "RU";
+
+// The caption is the title of the device's menu, where it has one.
+void ShareUrl(const std::string& url, const std::string& textShare, const std::string& caption,
+              const std::string& image = {});
+void SendEmail(const std::string& mail, const std::string& subject, const std::string& text = {});
+
+// The pages of a developer and of an application.
+void OpenStore(const std::string& storeId);
+void OpenApplicationStore(const std::string& link);
+void OpenRate(const RateData& rateData);
+
+// Another application by its own link, or its page in the store when it isn't there.
+void OpenApplication(const std::string& urlscheme, const std::string& link);
+bool IsApplicationInstalled(const std::string& urlscheme);
+// The first, or the second when nothing opens the first. Nothing at all without a first.
+void OpenUrl(const std::string& urlscheme, const std::string& link);
+
+std::string GetOSVersion();
+std::string GetBundleVersion();  // the number of the build
+std::string GetLocaleRegion();   // "US"
+void RestartApplication();
+
+}  // namespace NativeUtils
+}  // namespace Quenvale::GameCore

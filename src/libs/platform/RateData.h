@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+namespace Quenvale::GameCore {
+
+// Whose store page the rate prompt opens.
+struct RateData {
+  std::string appId;
+};
+
+}  // namespace Quenvale::GameCore
