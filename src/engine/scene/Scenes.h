@@ -131,5 +131,6 @@ class Scenes {
   std::vector<std::unique_ptr<SceneObject>> keptObjects;
   std::vector<std::unique_ptr<Component>> keptComponents;
 };
+ENGINE_NAMES(Scenes::Mode, Alone, Beside)
 
 }  // namespace Engine
