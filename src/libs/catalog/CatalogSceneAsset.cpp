@@ -1,0 +1,28 @@
+#include "libs/catalog/CatalogSceneAsset.h"
+
+#include "application/Application.h"
+
+namespace Quenvale::GameCore {
+
+void UnloadScene(const SceneInstance& instance) {
+  const Engine::Scene* scene = instance.Find();
+  auto& scenes = Engine::The<Engine::Scenes>();
+  // Another scene may have taken its place, and its name.
+  if (scene && scenes.Find(scene->Name()) == scene) scenes.Unload(scene->Name());
+}
+
+void CatalogSceneAsset::Describe(Engine::Fields& field) {
+  std::string scene = AssetGUID();
+  field("scene", scene);
+  SetAddress(scene);
+  field("isActiveScene", isActiveScene);
+  field("sceneMode", sceneMode);
+}
+
+Engine::Task<SceneInstance> CatalogSceneAsset::Load(std::string name, Engine::Scenes::Mode mode) {
+  auto& scenes = Engine::The<Engine::Scenes>();
+  co_await scenes.Load(std::move(name), mode);
+  co_return SceneInstance{scenes.All().back()->Root()};
+}
+
+}  // namespace Quenvale::GameCore

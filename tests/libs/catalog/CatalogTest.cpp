@@ -1,0 +1,164 @@
+#include <gtest/gtest.h>
+
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include "application/Application.h"
+#include "frame/FrameLoop.h"
+#include "frame/TaskSource.h"
+#include "libs/catalog/CatalogObjectAsset.h"
+#include "libs/catalog/CatalogSceneAsset.h"
+#include "libs/catalog/CatalogSpriteFromNamedAtlas.h"
+#include "libs/catalog/DirectReferenceSprite.h"
+#include "support/ScratchFolder.h"
+
+namespace {
+
+using namespace Quenvale::GameCore;
+using Engine::SceneObject;
+using Engine::Task;
+using Engine::The;
+
+class CatalogTest : public testing::Test {
+ protected:
+  // Plays frames until the task is done.
+  template <class T>
+  T Await(Task<T> task) {
+    for (int frame = 0; frame < 100 && !task.IsDone(); ++frame) The<Engine::FrameLoop>().Frame();
+    EXPECT_TRUE(task.IsDone());
+    return task.operator co_await().await_resume();
+  }
+
+  ScratchFolder scratch;
+  Engine::Application application{
+      Engine::Options{.headless = true, .dataFolder = scratch.path, .assetFolder = TEST_ASSETS}};
+};
+
+TEST_F(CatalogTest, LoadsPicturesForEachUser) {
+  CatalogSingleSprite reference("icons/coin");
+  EXPECT_TRUE(Await(reference.Exists()));
+  const auto one = reference.TransientInstance();
+  const auto other = reference.TransientInstance();
+  const std::weak_ptr<const Engine::Sprite> sprite = Await(one->LoadAsync());
+  ASSERT_FALSE(sprite.expired());
+  EXPECT_EQ(sprite.lock()->name, "icons/coin");
+  Await(other->LoadAsync());
+  one->Release();
+  one->Dispose();
+  EXPECT_TRUE(one->Released() && one->Disposed());
+  EXPECT_FALSE(other->Released());
+
+  // The reference may go while its picture is on the way.
+  auto late = reference.TransientInstance();
+  Task<Engine::SpriteHandle> loading = late->LoadAsync();
+  late.reset();
+  EXPECT_NE(Await(std::move(loading)), nullptr);
+}
+
+TEST_F(CatalogTest, KnowsWhichPicturesThereAre) {
+  EXPECT_FALSE(Await(CatalogSingleSprite().Exists()));
+  EXPECT_FALSE(Await(CatalogSingleSprite("icons/none").Exists()));
+  EXPECT_TRUE(Await(CatalogSpriteFromNamedAtlas("icons", "none").Exists()));
+  EXPECT_FALSE(Await(CatalogSpriteFromNamedAtlas("icons", "").Exists()));
+  EXPECT_FALSE(Await(CatalogSpriteFromNamedAtlas("none", "coin").Exists()));
+  EXPECT_NE(Await(CatalogSpriteFromNamedAtlas("icons", "coin").TransientInstance()->LoadAsync()), nullptr);
+
+  const auto direct = std::make_shared<DirectReferenceSprite>(nullptr);
+  EXPECT_FALSE(Await(direct->Exists()));
+  EXPECT_EQ(direct->TransientInstance(), direct);
+}
+
+TEST_F(CatalogTest, MakesOneObjectForAllWhoAsk) {
+  SceneObject& parent = The<Engine::Scenes>().Active().AddObject("Parent");
+  CatalogObjectAsset asset = Engine::Template("Panel");
+  EXPECT_TRUE(Await(asset.Exists()));
+  asset.SetParent(parent);
+  const auto instance = Await(asset.LoadAsync());
+  EXPECT_EQ(instance->Parent(), &parent);
+  EXPECT_EQ(Await(asset.LoadAsync()), instance);
+  EXPECT_EQ(parent.ChildCount(), 1u);
+
+  asset.Dispose();
+  EXPECT_FALSE(instance);
+  EXPECT_FALSE(asset.AssetExist());
+  EXPECT_TRUE(Await(asset.LoadAsync()));
+
+  CatalogObjectAsset nothing;
+  EXPECT_FALSE(Await(nothing.LoadAsync()));
+  EXPECT_FALSE(Await(nothing.Exists()));
+}
+
+TEST_F(CatalogTest, LoadsAndUnloadsScenes) {
+  auto& scenes = The<Engine::Scenes>();
+  CatalogSceneAsset asset;
+  Engine::ReadStrictly(Engine::Json::Parse(R"({"scene": "Hall", "sceneMode": "Beside"})"), asset, "asset");
+  const SceneInstance instance = Await(asset.LoadAsync());
+  EXPECT_EQ(instance.Find(), scenes.Find("Hall"));
+
+  // What another load has put in its place is left alone.
+  Await(scenes.Load("Hall"));
+  The<Engine::FrameLoop>().Frame();
+  EXPECT_FALSE(asset.AssetExist());
+  asset.Release();
+  EXPECT_NE(scenes.Find("Hall"), nullptr);
+
+  asset.SetLoadSceneMode(Engine::Scenes::Mode::Alone);
+  EXPECT_EQ(Await(asset.LoadAsync()).Find(), scenes.Find("Hall"));
+  asset.Release();
+  EXPECT_EQ(scenes.Find("Hall"), nullptr);
+}
+
+int releases = 0;
+void Count(const std::string&) {
+  ++releases;
+}
+
+// An asset that comes when the test says so.
+class SlowAsset final : public BaseCatalogAsset<std::string, &Count> {
+ public:
+  SlowAsset() : BaseCatalogAsset("slow") { releases = 0; }
+  std::vector<Engine::TaskSource<std::string>> loads;
+
+ protected:
+  Task<std::string> CreateOperationHandle() override { return Wait(loads.emplace_back()); }
+
+ private:
+  static Task<std::string> Wait(Engine::TaskSource<std::string> source) { co_return co_await source; }
+};
+
+TEST_F(CatalogTest, CanBeLoadedAgainAfterAFailure) {
+  SlowAsset asset;
+  Task<std::string> first = asset.LoadAsync();
+  Task<std::string> second = asset.LoadAsync();
+  EXPECT_TRUE(asset.Loading());
+  EXPECT_EQ(asset.loads.size(), 1u);
+  asset.loads[0].SetError("no such asset");
+  EXPECT_THROW(Await(std::move(first)), std::runtime_error);
+  EXPECT_THROW(Await(std::move(second)), std::runtime_error);
+  EXPECT_FALSE(asset.Loading());
+
+  Task<std::string> third = asset.LoadAsync();
+  asset.loads.at(1).SetResult("asset");
+  EXPECT_EQ(Await(std::move(third)), "asset");
+}
+
+TEST_F(CatalogTest, GivesUpWaitingWhenCancelledAndReleasesWhatComesLater) {
+  auto asset = std::make_unique<SlowAsset>();
+  Engine::Cancellation cancellation;
+  Task<std::string> cancelled = asset->LoadAsync(cancellation);
+  cancellation.Cancel();
+  EXPECT_EQ(Await(std::move(cancelled)), "");
+  EXPECT_FALSE(asset->Loading());
+
+  asset->Dispose();
+  auto load = asset->loads.at(0);
+  asset.reset();
+  EXPECT_EQ(releases, 0);
+  load.SetResult("asset");
+  The<Engine::FrameLoop>().Frame();
+  EXPECT_EQ(releases, 1);
+}
+
+}  // namespace
