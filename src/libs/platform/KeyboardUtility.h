@@ -1,0 +1,27 @@
+#pragma once
+
+#include "libs/ui/ValueEvents.h"
+#include "scene/Component.h"
+
+namespace Quenvale::GameCore {
+
+// Watches the height of the on-screen keyboard, as a share of the screen's height. The first one stays for
+// the whole run; those of later scenes remove themselves.
+class KeyboardUtility final : public Engine::Component {
+ public:
+  // 0 without a keyboard, and without an instance.
+  static float HeightRatio();
+  // None without an instance.
+  static FloatValueEvent* OnKeyboardHeightRatioChanged();
+
+ protected:
+  void OnStart() override;
+
+ private:
+  void OnFrame() override;
+
+  float keyboardHeight = 0;  // pixels
+  FloatValueEvent onKeyboardHeightRatioChanged;
+};
+
+}  // namespace Quenvale::GameCore

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "scene/Component.h"
+
+namespace Quenvale::GameCore {
+
+// Lets a finger move equally far on every screen before it drags, then removes itself.
+class DragCorrector final : public Engine::Component {
+ public:
+  void Describe(Engine::Fields& field) override { field("basePPI", basePPI); }
+
+ protected:
+  void OnStart() override;
+
+ private:
+  int basePPI = 210;  // for which the threshold was chosen
+};
+
+}  // namespace Quenvale::GameCore

@@ -1,0 +1,16 @@
+#include "libs/ui/ExtendedText.h"
+
+#include "scene/ComponentType.h"
+
+namespace Quenvale::GameCore {
+namespace {
+const Engine::ComponentType<ExtendedText> type;
+}
+
+ExtendedText::ExtendedText() {
+  Engine::TextStyle style = Style();
+  style.cutsOverflow = true;
+  SetStyle(style);
+}
+
+}  // namespace Quenvale::GameCore

@@ -1,0 +1,19 @@
+#include "libs/ui/InputFieldButton.h"
+
+#include "scene/ComponentType.h"
+
+namespace Quenvale::GameCore {
+namespace {
+const Engine::ComponentType<InputFieldButton> type;
+}
+
+void InputFieldButton::Describe(Engine::Fields& field) {
+  field("button", button);
+  field("inputField", inputField);
+}
+
+void InputFieldButton::OnCreated() {
+  button->Clicked.Add(*this, &InputFieldButton::Activate);
+}
+
+}  // namespace Quenvale::GameCore

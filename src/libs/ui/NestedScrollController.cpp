@@ -1,0 +1,9 @@
+#include "libs/ui/NestedScrollController.h"
+
+#include "scene/ComponentType.h"
+
+namespace Quenvale::GameCore {
+namespace {
+const Engine::ComponentType<NestedScrollController> type;
+}
+}  // namespace Quenvale::GameCore
