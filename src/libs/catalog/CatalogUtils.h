@@ -4,8 +4,7 @@
 
 #include "frame/Task.h"
 
-// The assets that are loaded on demand, by their addresses: "icons/lock" for a picture, a template or a
-// scene.
+// Pictures, templates and scenes that are loaded on demand, by their addresses: "icons/lock".
 namespace Quenvale::GameCore::CatalogUtils {
 
 Engine::Task<bool> AssetExists(std::string key);

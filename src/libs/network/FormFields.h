@@ -24,8 +24,7 @@ void SetField(std::vector<std::pair<std::string, Value>>& fields, std::string na
 // Texts by their names. An empty place in a list has no text.
 using FormFields = std::vector<std::pair<std::string, std::optional<std::string>>>;
 
-// How servers read the members of an object from a form: a list as "ids[0]", "ids[1]" and so on, an object as
-// JSON.
+// The members of an object, as servers read them from a form: lists as "ids[0]", "ids[1]", objects as JSON.
 FormFields ToFormFields(const Engine::Json& data);
 
 // A value as text, outside of JSON: booleans are "True" and "False".

@@ -17,8 +17,7 @@ class NetworkApiRequest : public NetworkRequest {
 
   Engine::Task<> Start() override;
 
-  // Sends the form and reports like a general HTTP client: every status but success is an error, under its
-  // standard name.
+  // Sends the form as a general HTTP client does: each status but success is an error, by its standard name.
   Engine::Task<> PostAsync();
 
  protected:

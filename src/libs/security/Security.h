@@ -13,8 +13,7 @@ enum class MD5Format : std::int32_t { Standard = 0, Upper = 1, Lower = 2 };
 
 // 32 hexadecimal digits.
 std::string GetMD5Hash(std::string_view input, MD5Format format = MD5Format::Standard);
-// A file's signature: the key, "-", and a digest over key, secret and content. Throws when the file can't be
-// read.
+// A file's signature: the key, "-", and a digest over key, secret and content. Throws without a file to read.
 std::string GetMD5Hash(std::string_view randKey, std::string_view secret, const std::string& fileName);
 
 // Two hexadecimal digits a byte.

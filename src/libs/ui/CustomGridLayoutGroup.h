@@ -4,8 +4,7 @@
 
 namespace Quenvale::GameCore {
 
-// A grid whose last line is aligned on its own: three cells in a centred grid of four columns stand in the
-// middle.
+// A grid whose last line is aligned on its own: in a centred grid, a single cell stands in the middle of it.
 class CustomGridLayoutGroup final : public Engine::GridLayout {
  protected:
   Engine::Vector2 StartFor(std::size_t child) const override;
