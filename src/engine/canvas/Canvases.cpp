@@ -7,6 +7,7 @@
 #include "canvas/Graphic.h"
 #include "canvas/RectMask.h"
 #include "canvas/ScreenPoints.h"
+#include "input/PointerEvents.h"
 #include "pictures/Painter.h"
 #include "pictures/Screen.h"
 #include "scene/SceneObject.h"
@@ -100,11 +101,23 @@ void DrawTree(const SceneObject& object, const Look& above, Painter& painter) {
   }
 }
 
+bool PassesFilters(const SceneObject& object, Vector2 screenPoint) {
+  for (const SceneObject* above = &object; above; above = above->Parent()) {
+    for (const auto& component : above->Components()) {
+      const auto* filter = dynamic_cast<const PressFilter*>(component.get());
+      if (!filter || !component->IsRunning() || component->IsDestroyed()) continue;
+      if (!filter->TakesPressAt(screenPoint)) return false;
+    }
+  }
+  return true;
+}
+
 bool IsHit(const Graphic& graphic, const Look& look, Vector2 screenPoint) {
   const RectTransform* rect = graphic.Object().FindRect();
   if (!rect || !graphic.CatchesInput()) return false;
   const Vector2 local = look.placement.Inverse().Apply(screenPoint);
-  return rect->LocalRect().Contains(local) && graphic.IsHit(local);
+  return rect->LocalRect().Contains(local) && graphic.IsHit(local) &&
+         PassesFilters(graphic.Object(), screenPoint);
 }
 
 // The opposite way of drawing: the last one drawn is the first one asked.

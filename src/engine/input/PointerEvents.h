@@ -61,4 +61,11 @@ class ScrollHandler {
   virtual void OnScroll(const PointerEvent& event) = 0;
 };
 
+// What components implement to be pressed only on a part of their rectangle, with all that is below their
+// object. Elsewhere a press goes through to what lies behind.
+class PressFilter {
+ public:
+  virtual bool TakesPressAt(Vector2 screenPoint) const = 0;
+};
+
 }  // namespace Engine
