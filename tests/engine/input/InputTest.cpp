@@ -76,6 +76,11 @@ class Writes final : public Engine::Component, public Engine::TextHandler {
   }
 };
 
+class RoundArea final : public Engine::Component, public Engine::PressFilter {
+ public:
+  bool TakesPressAt(Vector2 point) const override { return (point - Vector2{50, 50}).Length() < 50; }
+};
+
 // A list with two buttons, 100 pixels each.
 class InputTest : public testing::Test {
  protected:
@@ -225,8 +230,16 @@ TEST_F(InputTest, CanvasesCoverTheWorld) {
   EXPECT_EQ(Told(), "Buy down, List potential, Tower down, ");
 }
 
+TEST_F(InputTest, APressGoesThroughWhereAFilterRefusesIt) {
+  buy.Add<Clicks>();
+  buy.Add<RoundArea>();
+  AddArea(buy, "Icon", {{0, 0}, {100, 100}});
+  input.Press(0, {50, 50});
+  input.Press(1, {5, 5});
+  EXPECT_EQ(Told(), "Buy down, List potential, List potential, ");
+}
+
 TEST_F(InputTest, TheBackKeyGivesAnEdgeForEachPress) {
-  Engine::Lifetime owner;
   struct {
     Engine::Lifetime lifetime;
   } listener;

@@ -1,0 +1,138 @@
+#include <SDL2/SDL.h>
+#include <gtest/gtest.h>
+#include <stdlib.h>
+
+#include <optional>
+#include <string>
+
+#include "application/Application.h"
+#include "frame/FrameLoop.h"
+#include "input/Input.h"
+#include "input/WindowEvents.h"
+#include "pictures/Screen.h"
+#include "scene/Scenes.h"
+
+namespace {
+
+using Engine::Input;
+using Engine::The;
+using Engine::Vector2;
+
+class Writer final : public Engine::Component, public Engine::TextHandler {
+ public:
+  std::string written;
+  void OnTextFocus(bool) override {}
+  void OnText(std::string_view text) override { written += text; }
+  void OnEditKey(Engine::EditKey key, bool selecting) override {
+    written += "<" + std::to_string(static_cast<int>(key)) + (selecting ? "+>" : ">");
+  }
+};
+
+// A window of half the screen's size that nobody sees.
+class WindowEventsTest : public testing::Test {
+ protected:
+  WindowEventsTest() {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    application.emplace(Engine::Options{.assetFolder = TEST_ASSETS, .screenWidth = 400, .screenHeight = 800});
+    The<Engine::Screen>();
+    SDL_SetWindowSize(SDL_GetWindowFromID(1), 200, 400);
+    The<Input>().Update();
+  }
+  ~WindowEventsTest() override {
+    application.reset();
+    unsetenv("SDL_VIDEODRIVER");
+  }
+
+  static SDL_Event Mouse(Uint32 type, Uint32 which, int x, int y) {
+    SDL_Event event{};
+    event.type = type;
+    event.button.which = which;
+    event.button.button = SDL_BUTTON_LEFT;
+    event.button.x = x;
+    event.button.y = y;
+    return event;
+  }
+  static SDL_Event Finger(Uint32 type, SDL_FingerID finger, float x, float y) {
+    SDL_Event event{};
+    event.type = type;
+    event.tfinger.fingerId = finger;
+    event.tfinger.windowID = 1;
+    event.tfinger.x = x;
+    event.tfinger.y = y;
+    return event;
+  }
+  static SDL_Event Key(SDL_Keycode key, Uint16 modifiers = 0, bool repeats = false) {
+    SDL_Event event{};
+    event.type = SDL_KEYDOWN;
+    event.key.keysym.sym = key;
+    event.key.keysym.mod = modifiers;
+    event.key.repeat = repeats;
+    return event;
+  }
+  void Send(std::initializer_list<SDL_Event> events) {
+    for (SDL_Event event : events) SDL_PushEvent(&event);
+    The<Input>().Update();
+  }
+
+  std::optional<Engine::Application> application;
+};
+
+TEST_F(WindowEventsTest, TheMouseAndFingersPressTheScreenBehindTheWindow) {
+  const Input& input = The<Input>();
+  Send({Mouse(SDL_MOUSEBUTTONDOWN, 0, 50, 100)});
+  EXPECT_TRUE(input.IsHeld());
+  EXPECT_EQ(input.PointerPosition(), (Vector2{100, 600}));
+  Send({Mouse(SDL_MOUSEBUTTONUP, 0, 50, 100)});
+  EXPECT_FALSE(input.AnythingHeld());
+
+  // Each finger keeps its number, and a lifted one's is free again. What the system makes of them for
+  // programs that know only mice is left out.
+  Send({Finger(SDL_FINGERDOWN, 70, 0.5f, 0.5f), Mouse(SDL_MOUSEBUTTONDOWN, SDL_TOUCH_MOUSEID, 1, 1),
+        Finger(SDL_FINGERDOWN, 71, 0.25f, 0.25f)});
+  EXPECT_EQ(input.PointerPosition(0), (Vector2{200, 400}));
+  EXPECT_EQ(input.PointerPosition(1), (Vector2{100, 600}));
+  Send({Finger(SDL_FINGERUP, 70, 0.5f, 0.5f), Finger(SDL_FINGERMOTION, 71, 0.25f, 0.5f)});
+  EXPECT_FALSE(input.IsHeld(0));
+  EXPECT_EQ(input.PointerPosition(1), (Vector2{100, 400}));
+  Send({Finger(SDL_FINGERDOWN, 72, 0, 1)});
+  EXPECT_EQ(input.PointerPosition(0), (Vector2{0, 0}));
+}
+
+TEST_F(WindowEventsTest, KeysWriteAndGoBack) {
+  struct {
+    Engine::Lifetime lifetime;
+  } listener;
+  int presses = 0;
+  The<Input>().Back.Add(listener, [&] { ++presses; });
+  auto& object = The<Engine::Scenes>().Active().AddObject("Field");
+  Writer& writer = object.Add<Writer>();
+  The<Input>().SetFocus(&object);
+
+  SDL_Event text{};
+  text.type = SDL_TEXTINPUT;
+  SDL_strlcpy(text.text.text, "ж", sizeof text.text.text);
+  Send({text, Key(SDLK_LEFT, KMOD_LSHIFT), Key(SDLK_v, KMOD_LCTRL), Key(SDLK_v)});
+  EXPECT_EQ(writer.written, "ж<" + std::to_string(static_cast<int>(Engine::EditKey::Left)) + "+><" +
+                                std::to_string(static_cast<int>(Engine::EditKey::Paste)) + ">");
+  Send({Key(SDLK_ESCAPE), Key(SDLK_ESCAPE, 0, true)});
+  EXPECT_EQ(presses, 1);
+}
+
+TEST_F(WindowEventsTest, AMinimisedWindowPausesTheGameAndAClosedOneEndsIt) {
+  SDL_Event window{};
+  window.type = SDL_WINDOWEVENT;
+  window.window.event = SDL_WINDOWEVENT_MINIMIZED;
+  Send({window});
+  EXPECT_TRUE(The<Engine::FrameLoop>().IsPaused());
+  window.window.event = SDL_WINDOWEVENT_RESTORED;
+  SDL_PushEvent(&window);
+  The<Input>().WaitForWindow();
+  EXPECT_FALSE(The<Engine::FrameLoop>().IsPaused());
+
+  SDL_Event quit{};
+  quit.type = SDL_QUIT;
+  Send({quit});
+  EXPECT_TRUE(The<Engine::FrameLoop>().IsQuitting());
+}
+
+}  // namespace
