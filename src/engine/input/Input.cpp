@@ -43,7 +43,7 @@ void Input::Update() {
   if (state->writers.empty()) state->focus = {};
   for (auto& [number, pointer] : state->pointers) pointer.LeaveStopped();
   // What a handler presses comes in the next frame.
-  for (const auto& event : std::exchange(state->waiting, {})) event();
+  for (const auto& event : std::exchange(state->waiting, {})) Guarded("input", event);
   WindowEvents::ShowKeyboard(Focus() != nullptr);
 }
 
