@@ -6,6 +6,7 @@
 
 #include "application/Application.h"
 #include "frame/Clock.h"
+#include "lettering/Fonts.h"
 #include "pictures/Painter.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
@@ -20,8 +21,8 @@ constexpr float kWidth = 3;
 constexpr double kBlinkSeconds = 0.5;
 constexpr Color kSelectionColor{0.3f, 0.55f, 0.95f, 0.4f};
 
-// Where the first letter will stand, in shares of the rectangle.
-Vector2 StartOf(TextAlignment alignment) {
+// Where lines start, and the whole text stands, in shares of the rectangle.
+Vector2 ShareOf(TextAlignment alignment) {
   const int place = static_cast<int>(alignment);  // row by row from the top left
   return {static_cast<float>(place % 3) / 2, 1 - static_cast<float>(place / 3) / 2};
 }
@@ -38,20 +39,33 @@ void TextCaret::Show(const Text& newText, std::size_t newCaret, std::size_t newS
 
 Rectangle TextCaret::PlaceBefore(std::size_t character) const {
   const auto& areas = text->Layout().CharacterAreas();
-  const Rectangle box = Object().Rect().LocalRect();
-  const Vector2 start = StartOf(text->Style().alignment) * box.Size();
-  if (areas.empty()) {
-    const float height = text->Style().size;
-    const Vector2 corner{start.x, start.y - height * StartOf(text->Style().alignment).y};
-    return Rectangle::At(box.min + corner, {kWidth, height});
-  }
+  const auto& characters = text->Layout().Styled().characters;
+  const Vector2 corner = Object().Rect().LocalRect().min;
+  const auto at = [&](float x, const Rectangle& letter) {
+    return Rectangle::At(corner + Vector2{x, letter.min.y}, {kWidth, letter.Height()});
+  };
+  const bool isAtLineEnd = character >= areas.size() || characters[character] == U'\n';
+  if (!isAtLineEnd) return at(areas[character].min.x, areas[character]);
+  const bool isLineEmpty = character == 0 || characters[character - 1] == U'\n';
+  return isLineEmpty ? PlaceOnEmptyLine(character) : at(areas[character - 1].max.x, areas[character - 1]);
+}
 
-  const bool isBehindAll = character >= areas.size();
-  const Rectangle& letter = isBehindAll ? areas.back() : areas[character];
-  Vector2 corner{isBehindAll ? letter.max.x : letter.min.x, letter.min.y};
-  const bool endsWithNewLine = text->Layout().Styled().characters.back() == U'\n';
-  if (isBehindAll && endsWithNewLine) corner = {start.x, letter.min.y - letter.Height()};
-  return Rectangle::At(box.min + corner, {kWidth, letter.Height()});
+// No letter tells where it is: it lies below the line before, or is the first.
+Rectangle TextCaret::PlaceOnEmptyLine(std::size_t character) const {
+  const TextStyle& style = text->Style();
+  const FontFace& font = The<Fonts>().Main(style.isBold);
+  const float size = text->Layout().Size();
+  const float height = (font.Ascent() + font.Descent()) * size;
+  const float distance = font.LineDistance() * style.lineSpacing * size;
+  const Rectangle box = Object().Rect().LocalRect();
+  const Vector2 share = ShareOf(style.alignment);
+  const float x = box.min.x + box.Width() * share.x;
+  if (character > 0) return Rectangle::At({x, PlaceBefore(character - 1).min.y - distance}, {kWidth, height});
+
+  const float further =
+      static_cast<float>(std::max<std::size_t>(text->Layout().LineCount(), 1) - 1) * distance;
+  const float bottom = box.min.y + (box.Height() - height - further) * share.y;
+  return Rectangle::At({x, bottom + further}, {kWidth, height});
 }
 
 std::size_t TextCaret::NearestPlace(Vector2 localPoint) const {

@@ -21,6 +21,8 @@ class TextCaret final : public Graphic {
   void Draw(Painter& painter) override;
 
  private:
+  Rectangle PlaceOnEmptyLine(std::size_t character) const;
+
   Ref<const Text> text;
   std::size_t caret = 0;
   std::size_t selectionStart = 0;

@@ -34,10 +34,12 @@ void TextInput::SetCharacterLimit(std::size_t limit) {
 }
 
 void TextInput::Activate() {
+  activatesWhenShown = !IsRunning();
   if (TakesInput()) The<Input>().SetFocus(&Object());
 }
 
 void TextInput::Deactivate() {
+  activatesWhenShown = false;
   if (isFocused) The<Input>().SetFocus(nullptr);
 }
 
@@ -148,6 +150,11 @@ void TextInput::OnCreated() {
   caret = mark.Add<TextCaret>();
   caret->SetCatchesInput(false);
   SetTextWithoutNotice(text);
+}
+
+void TextInput::OnEnabled() {
+  Selectable::OnEnabled();
+  if (activatesWhenShown) Activate();
 }
 
 void TextInput::OnLateFrame() {

@@ -28,6 +28,7 @@ class TextInput : public Selectable, public PointerClickHandler, public TextHand
   void SetCharacterLimit(std::size_t limit);
 
   bool IsFocused() const { return isFocused; }
+  // Takes the focus; one that is not shown yet does so when it is.
   void Activate();
   void Deactivate();
   // During EditEnded: whether the enter key ended the edit.
@@ -46,6 +47,7 @@ class TextInput : public Selectable, public PointerClickHandler, public TextHand
 
  protected:
   void OnCreated() override;
+  void OnEnabled() override;
   void OnLateFrame() override;
 
  private:
@@ -61,6 +63,7 @@ class TextInput : public Selectable, public PointerClickHandler, public TextHand
   Ref<Graphic> placeholder;
   Ref<TextCaret> caret;
   Vector2 viewPlace;  // where the text stands unless it is longer than the field
+  bool activatesWhenShown = false;
   bool isFocused = false;
   bool isSubmitting = false;
 };

@@ -65,6 +65,16 @@ TEST_F(TextInputTest, ShowsWhatIsWrittenAsItIsAndTheHintOtherwise) {
   EXPECT_EQ(Told(), "");
 }
 
+TEST_F(TextInputTest, AFieldThatIsNotShownYetTakesTheFocusWhenItIs) {
+  root.SetActive(false);
+  field.Activate();
+  EXPECT_FALSE(field.IsFocused());
+  root.SetActive(true);
+  EXPECT_TRUE(field.IsFocused());
+  root.SetActive(false);
+  EXPECT_EQ(Told(), "ended , ");
+}
+
 TEST_F(TextInputTest, AClickPlacesTheCaret) {
   field.SetTextWithoutNotice("mmmm");
   const auto& areas = field.View()->Layout().CharacterAreas();
@@ -75,6 +85,29 @@ TEST_F(TextInputTest, AClickPlacesTheCaret) {
   input.Release(0, point);
   input.Type("i");
   EXPECT_EQ(Told(), "changed mmimm, ");
+}
+
+TEST_F(TextInputTest, TheCaretFindsItsWayThroughEmptyLines) {
+  Engine::TextInput& lines = Build(R"({ "rect": { "size": [300, 300] }, "children": [ { "name": "Text",
+      "rect": { "size": [300, 300] }, "components": [ { "Text": { "alignment": "TopLeft" } } ] } ],
+    "components": [ { "PressCatcher": {} }, { "TextInput": { "view": "Text", "hasLines": true } } ] })")
+                                 .Get<TextInput>();
+  lines.SetText("\nab\n\n");
+  lines.Activate();
+  // From the very end up to the first line, and down again.
+  for (const char* typed : {"4", "3", "2", "1"}) {
+    input.Type(typed);
+    input.PressKey(EditKey::Left);
+    input.PressKey(EditKey::Up);
+  }
+  Frame();
+  EXPECT_EQ(lines.GetText(), "1\n2ab\n3\n4");
+  input.PressKey(EditKey::Down);
+  input.PressKey(EditKey::Down);
+  input.PressKey(EditKey::Down);
+  input.Type("5");
+  Frame();
+  EXPECT_EQ(lines.GetText(), "1\n2ab\n3\n54");
 }
 
 TEST_F(TextInputTest, ALineLongerThanTheFieldFollowsTheCaret) {
