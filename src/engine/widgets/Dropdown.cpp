@@ -21,7 +21,6 @@ constexpr int kAboveAll = 30000;
 // Presses beside the list reach this one, however far away.
 void AddCatcher(SceneObject& list, const Dropdown& owner, std::function<void()> onPress) {
   SceneObject& catcher = list.AddChild("Catcher");
-  catcher.SetAsFirstSibling();
   catcher.Rect().SetSizeDelta({1e5f, 1e5f});
   catcher.Add<PressCatcher>();
   catcher.Add<Button>().Clicked.Add(owner, std::move(onPress));
@@ -54,17 +53,20 @@ void Dropdown::ShowChosen() {
 
 void Dropdown::Open() {
   if (list || options.empty()) return;
-  SceneObject& made = listTemplate.CreateInactive(Object());
-  list = made;
-  Canvas& canvas = made.Add<Canvas>();
+  SceneObject& layer = Object().AddChild("List");
+  list = layer;
+  layer.SetActive(false);
+  layer.Rect().Fill();
+  Canvas& canvas = layer.Add<Canvas>();
   canvas.SetOverridesSorting(true);
   canvas.SetSortingOrder(kAboveAll);
-  AddCatcher(made, *this, [this] { Close(); });
+  AddCatcher(layer, *this, [this] { Close(); });
 
+  SceneObject& made = listTemplate.Create(layer);
   const auto scroll = made.FindBelow<ScrollView>(true);
   SceneObject& rows = scroll ? scroll->Content().Object() : made;
   for (std::size_t i = 0; i < options.size(); ++i) AddRow(rows, i);
-  made.SetActive(true);
+  layer.SetActive(true);
 }
 
 void Dropdown::AddRow(SceneObject& parent, std::size_t number) {

@@ -25,7 +25,7 @@ TEST_F(DropdownTest, ShowsItsOptionsInAListUntilOneIsChosenOrAPressGoesElsewhere
   Tap(object);
   ASSERT_TRUE(dropdown.IsOpen());
   EXPECT_EQ(object.ChildCount(), 2);
-  Engine::SceneObject& row = object.GetPath("DropdownList/DropdownRow[2]");
+  Engine::SceneObject& row = object.GetPath("List/DropdownList/DropdownRow[2]");
   EXPECT_EQ(row.GetBelow<Engine::Text>().GetText(), "Tokens");
   row.Rect().SetAnchoredPosition({0, -300});
   Tap(row);
