@@ -39,7 +39,9 @@ void Toggle::OnPointerClick(const PointerEvent&) {
 void Toggle::OnCreated() {
   Selectable::OnCreated();
   if (mark) mark->SetActive(isOn);
-  if (group) group->Add(*this);
+  if (!group) return;
+  group->Add(*this);
+  if (isOn) group->SwitchOthersOff(*this, false);  // it may have been switched on before it was shown
 }
 
 void Toggle::Describe(Fields& field) {
