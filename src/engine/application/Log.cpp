@@ -24,7 +24,7 @@ std::string_view NameOf(LogLevel level) {
 }
 
 std::string LineOf(LogLevel level, std::string_view tag, std::string_view message) {
-  std::string line = fmt::format("{} [{}] {}", NameOf(level), tag, message);
+  std::string line = fmt::format("{} {}{}{}", NameOf(level), tag, tag.empty() ? "" : ": ", message);
   // Texts from outside can't pass for entries of their own.
   for (char& character : line) {
     if (static_cast<unsigned char>(character) < 0x20) character = ' ';

@@ -41,7 +41,7 @@ TEST(Log, WritesOneLineAnEntryFromEveryThread) {
   EXPECT_EQ(heard.back(), "Shop: sold out");
   const std::string text = Engine::ReadFile(path);
   EXPECT_EQ(std::count(text.begin(), text.end(), '\n'), 13);
-  EXPECT_TRUE(text.ends_with(" error [Shop] sold out\n")) << text;
+  EXPECT_TRUE(text.ends_with(" error Shop: sold out\n")) << text;
 }
 
 }  // namespace
