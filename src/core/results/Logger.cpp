@@ -5,9 +5,15 @@
 
 namespace Quenvale::GameCore {
 
-void Logger::Log(std::string_view logTag, std::string_view message) { Engine::Log::Info(logTag, message); }
-void Logger::Warning(std::string_view logTag, std::string_view message) { Engine::Log::Warning(logTag, message); }
-void Logger::Error(std::string_view logTag, std::string_view message) { Engine::Log::Error(logTag, message); }
+void Logger::Log(std::string_view logTag, std::string_view message) {
+  Engine::Log::Info(logTag, message);
+}
+void Logger::Warning(std::string_view logTag, std::string_view message) {
+  Engine::Log::Warning(logTag, message);
+}
+void Logger::Error(std::string_view logTag, std::string_view message) {
+  Engine::Log::Error(logTag, message);
+}
 
 void Logger::Exception(std::string_view exceptionMessage) {
   const auto& reporter = Engine::The<CrashReporter>();
@@ -15,6 +21,8 @@ void Logger::Exception(std::string_view exceptionMessage) {
   Error("Exception", exceptionMessage);
 }
 
-void Logger::Exception(const std::exception& exception) { Exception(std::string_view(exception.what())); }
+void Logger::Exception(const std::exception& exception) {
+  Exception(std::string_view(exception.what()));
+}
 
 }  // namespace Quenvale::GameCore
