@@ -1,0 +1,31 @@
+#include "core/injection/ComponentInjector.h"
+
+#include "core/injection/DInjector.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::GameCore {
+namespace {
+
+// Early: the game creates its container when its own first component of the boot scene is created, and
+// injectors that come later than that miss it.
+const Engine::ComponentType<ComponentInjector> type(-100);
+
+}  // namespace
+
+void ComponentInjector::Describe(Engine::Fields& field) {
+  field("behaviours", behaviours);
+  field("scriptables", scriptables);
+  field("injectTag", injectTag);
+}
+
+void ComponentInjector::OnCreated() {
+  DInjector::OnRootCreated().Add(*this, &ComponentInjector::Fill);
+}
+
+void ComponentInjector::Fill(CompositionRoot& root) {
+  if (root.Tag() != injectTag) return;
+  for (const auto& behaviour : behaviours) root.AddByOwnType(behaviour.Find());
+  for (const auto& scriptable : scriptables) root.AddByOwnType(scriptable.Find());
+}
+
+}  // namespace Quenvale::GameCore

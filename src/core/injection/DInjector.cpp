@@ -1,0 +1,60 @@
+#include "core/injection/DInjector.h"
+
+#include <algorithm>
+#include <memory>
+#include <stdexcept>
+#include <vector>
+
+#include "application/Application.h"
+#include "application/Log.h"
+
+namespace Quenvale::GameCore {
+namespace {
+
+struct Containers {
+  std::vector<std::unique_ptr<CompositionRoot>> all;  // disposed ones stay, since others may hold them
+  Engine::Event<CompositionRoot&> created;
+
+  CompositionRoot* Find(const std::string& tag) const {
+    const auto found =
+        std::ranges::find_if(all, [&](const auto& root) { return !root->Disposed() && root->Tag() == tag; });
+    return found == all.end() ? nullptr : found->get();
+  }
+};
+
+}  // namespace
+
+CompositionRoot* DInjector::CreateCompositionRoot(const std::string& compositionTag) {
+  auto& containers = Engine::The<Containers>();
+  if (containers.Find(compositionTag)) {
+    Engine::Log::Error("", "Create CompositionRoot with tag \"" + compositionTag + "\" twice.");
+    return nullptr;
+  }
+  CompositionRoot* root =
+      containers.all.emplace_back(std::make_unique<CompositionRoot>(compositionTag)).get();
+  containers.created.Raise(*root);
+  return root;
+}
+
+CompositionRoot& DInjector::GetCompositionRoot(const std::string& compositionTag) {
+  if (CompositionRoot* root = Engine::The<Containers>().Find(compositionTag)) return *root;
+  throw std::out_of_range("There is no container with the tag \"" + compositionTag + '"');
+}
+
+bool DInjector::HasRootWithTag(const std::string& compositionTag) {
+  return Engine::The<Containers>().Find(compositionTag) != nullptr;
+}
+
+void DInjector::DestroyCompositionRoot(CompositionRoot& root) {
+  root.Dispose();
+}
+
+void DInjector::SetRootDependency(CompositionRoot& root, const std::string& dependencyTag) {
+  root.SetDependency(Engine::The<Containers>().Find(dependencyTag));
+}
+
+Engine::Event<CompositionRoot&>& DInjector::OnRootCreated() {
+  return Engine::The<Containers>().created;
+}
+
+}  // namespace Quenvale::GameCore
