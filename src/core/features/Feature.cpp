@@ -5,12 +5,18 @@
 
 namespace Quenvale::GameCore {
 
-void Feature::Initialize(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
-                         FailBlock onFail) {
+void Feature::Initialize(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage,
+                         Block<> onSuccess, FailBlock onFail) {
   if (initState == InitializeState::Initialized) return DelegateUtils::SafeInvoke(onSuccess);
   if (initState == InitializeState::Initializing) return;
   initState = InitializeState::Initializing;
-  InitProcess(initOptions, featureStorage, std::move(onSuccess), std::move(onFail));
+  try {
+    InitProcess(initOptions, featureStorage, std::move(onSuccess), onFail);
+  } catch (const std::exception& error) {
+    // Nobody else would hear of it, and all that wait for this feature would wait for ever.
+    NotInitialized();
+    DelegateUtils::SafeInvoke(onFail, kUnknownError, error.what());
+  }
 }
 
 void Feature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&, Block<>, FailBlock) {

@@ -22,7 +22,8 @@ class FeatureNotConnectedException : public std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
-// One of the optional services of the game core. The registry starts it once all that it waits for has started.
+// One of the optional services of the game core. The registry starts it once all that it waits for has
+// started.
 class Feature {
  public:
   virtual ~Feature() = default;
@@ -44,8 +45,8 @@ class Feature {
  protected:
   explicit Feature(FeatureDependencyType kind, std::string name) : kind(kind), name(std::move(name)) {}
 
-  // Ends, at once or frames later, with Initialized() and onSuccess, or with NotInitialized() and onFail; after that
-  // it can be started again.
+  // Ends, at once or frames later, with Initialized() and onSuccess, or with NotInitialized() and onFail;
+  // after that it can be started again.
   virtual void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage,
                            Block<> onSuccess, FailBlock onFail);
   void Initialized();

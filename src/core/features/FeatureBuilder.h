@@ -12,7 +12,8 @@ namespace Quenvale::GameCore {
 
 class IAppEvents;
 
-// How a feature comes into the registry. It enters itself in its own .cpp, and takes its fixed place in the order:
+// How a feature comes into the registry. It enters itself in its own .cpp, and takes its fixed place in the
+// order:
 //
 //   const FeatureBuilder builder(FeatureDependencyType::Ads, [](const GCConfig& config, IAppEvents& events) {
 //     return BuildWhenEnabled<AdsFeature, AdsFeatureConfig>(config, "ads", events);

@@ -52,10 +52,11 @@ enum class FeatureDependencyType : std::int32_t {
   Rewards = 42,
   Roulette = 43,
 };
-ENGINE_NAMES(FeatureDependencyType, None, Localization, Alerts, Notifications, BackPress, Emulator, Chronometer, VORN,
-             VORNFiles, CoreDefaults, Sessions, GDPR, AppUpdate, Rate, AppTracking, Ads, Referrals, GameServer,
-             Screens, QVGames, DropItemSystem, Leagues, Clans, Vibration, LocalNotifications, RemoteNotifications,
-             SaveExchange, Save, Analytics, SplitTesting, Settings, DebugMode, AutoClickerDetector, Offers, PVPArena,
-             Events, LuckyWheel, BattlePass, Social, Quests, DailyLogin, Rewards, Roulette)
+ENGINE_NAMES(FeatureDependencyType, None, Localization, Alerts, Notifications, BackPress, Emulator,
+             Chronometer, VORN, VORNFiles, CoreDefaults, Sessions, GDPR, AppUpdate, Rate, AppTracking, Ads,
+             Referrals, GameServer, Screens, QVGames, DropItemSystem, Leagues, Clans, Vibration,
+             LocalNotifications, RemoteNotifications, SaveExchange, Save, Analytics, SplitTesting, Settings,
+             DebugMode, AutoClickerDetector, Offers, PVPArena, Events, LuckyWheel, BattlePass, Social, Quests,
+             DailyLogin, Rewards, Roulette)
 
 }  // namespace Quenvale::GameCore

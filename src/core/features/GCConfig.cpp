@@ -7,6 +7,8 @@ const Engine::SettingsType<GCConfig> type;
 
 }  // namespace
 
-void GCConfig::Describe(Engine::Fields& field) { field("features", records); }
+void GCConfig::Describe(Engine::Fields& field) {
+  field("features", records);
+}
 
 }  // namespace Quenvale::GameCore

@@ -16,8 +16,8 @@ struct FeatureConfig {
   virtual void Describe(Engine::Fields& field) { field("enabled", enabled); }
 };
 
-// The settings of the game core: a record for each feature, under its name. Each feature knows its own record, so
-// this file never changes when one is added.
+// The settings of the game core: a record for each feature, under its name. Each feature knows its own
+// record, so this file never changes when one is added.
 class GCConfig final : public Engine::SettingsObject {
  public:
   void Describe(Engine::Fields& field) override;

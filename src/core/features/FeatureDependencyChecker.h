@@ -1,0 +1,17 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "core/features/Feature.h"
+
+namespace Quenvale::GameCore::FeatureDependencyChecker {
+
+// Whether all that the mask names has started. What was not built holds nobody up.
+bool CheckDependencies(const IFeatureStorage& features, const std::vector<FeatureDependencyType>& mask);
+bool CheckFeatureInitialized(const IFeatureStorage& features, FeatureDependencyType kind);
+
+// Whether two features wait for each other; the log names them.
+bool CheckCyclicDependencies(const std::vector<std::unique_ptr<Feature>>& features);
+
+}  // namespace Quenvale::GameCore::FeatureDependencyChecker
