@@ -15,7 +15,7 @@ struct Containers {
   std::vector<std::unique_ptr<CompositionRoot>> all;  // disposed ones stay, since others may hold them
   Engine::Event<CompositionRoot&> created;
 
-  CompositionRoot* Find(const std::string& tag) const {
+  CompositionRoot* Find(std::string_view tag) const {
     const auto found =
         std::ranges::find_if(all, [&](const auto& root) { return !root->Disposed() && root->Tag() == tag; });
     return found == all.end() ? nullptr : found->get();
@@ -24,24 +24,24 @@ struct Containers {
 
 }  // namespace
 
-CompositionRoot* DInjector::CreateCompositionRoot(const std::string& compositionTag) {
+CompositionRoot* DInjector::CreateCompositionRoot(std::string_view compositionTag) {
   auto& containers = Engine::The<Containers>();
   if (containers.Find(compositionTag)) {
-    Engine::Log::Error("", "Create CompositionRoot with tag \"" + compositionTag + "\" twice.");
+    Engine::Log::Error("", "Create CompositionRoot with tag \"" + std::string(compositionTag) + "\" twice.");
     return nullptr;
   }
   CompositionRoot* root =
-      containers.all.emplace_back(std::make_unique<CompositionRoot>(compositionTag)).get();
+      containers.all.emplace_back(std::make_unique<CompositionRoot>(std::string(compositionTag))).get();
   containers.created.Raise(*root);
   return root;
 }
 
-CompositionRoot& DInjector::GetCompositionRoot(const std::string& compositionTag) {
+CompositionRoot& DInjector::GetCompositionRoot(std::string_view compositionTag) {
   if (CompositionRoot* root = Engine::The<Containers>().Find(compositionTag)) return *root;
-  throw std::out_of_range("There is no container with the tag \"" + compositionTag + '"');
+  throw std::out_of_range("There is no container with the tag \"" + std::string(compositionTag) + '"');
 }
 
-bool DInjector::HasRootWithTag(const std::string& compositionTag) {
+bool DInjector::HasRootWithTag(std::string_view compositionTag) {
   return Engine::The<Containers>().Find(compositionTag) != nullptr;
 }
 
@@ -49,7 +49,7 @@ void DInjector::DestroyCompositionRoot(CompositionRoot& root) {
   root.Dispose();
 }
 
-void DInjector::SetRootDependency(CompositionRoot& root, const std::string& dependencyTag) {
+void DInjector::SetRootDependency(CompositionRoot& root, std::string_view dependencyTag) {
   root.SetDependency(Engine::The<Containers>().Find(dependencyTag));
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include <string_view>
 
 #include "core/injection/CompositionRoot.h"
 #include "events/Event.h"
@@ -11,14 +11,14 @@ namespace Quenvale::GameCore {
 class DInjector {
  public:
   // None, and an error in the log, when the tag is taken.
-  static CompositionRoot* CreateCompositionRoot(const std::string& compositionTag);
+  static CompositionRoot* CreateCompositionRoot(std::string_view compositionTag);
   // Throws when there is none.
-  static CompositionRoot& GetCompositionRoot(const std::string& compositionTag);
-  static bool HasRootWithTag(const std::string& compositionTag);
+  static CompositionRoot& GetCompositionRoot(std::string_view compositionTag);
+  static bool HasRootWithTag(std::string_view compositionTag);
   // Who still holds the container finds it empty.
   static void DestroyCompositionRoot(CompositionRoot& root);
 
-  static void SetRootDependency(CompositionRoot& root, const std::string& dependencyTag);
+  static void SetRootDependency(CompositionRoot& root, std::string_view dependencyTag);
 
   // Tells of each new container before whoever created it gets it.
   static Engine::Event<CompositionRoot&>& OnRootCreated();
