@@ -1,5 +1,7 @@
 #pragma once
 
+#include <source_location>
+
 #include "core/features/Feature.h"
 #include "core/host/AppEvents.h"
 
@@ -9,8 +11,8 @@ class ApplicationSettings;
 class GCBehaviour;
 class GCConfig;
 
-// The one entry to the game core from anywhere: QVGC::Features()->GetFeature<...>(). Before the host exists, the
-// look-ups warn and answer none.
+// The one entry to the game core from anywhere: QVGC::Features()->GetFeature<...>(). Before the host exists,
+// the look-ups warn and answer none.
 class QVGC {
  public:
   // The host's part: builds the registry, once.
@@ -21,10 +23,12 @@ class QVGC {
   static const ApplicationSettings* AppSettings();
   static IAppEvents* AppEvents();
 
-  // Waits for the resource caches, then starts the features. A failure shows an alert, whose button tries again.
+  // Waits for the resource caches, then starts the features. A failure shows an alert, whose button tries
+  // again.
   static void Initialize(FeaturesInitOptions initOptions, Block<> onInitComplete);
 
-  static void Quit();
+  // The place tells the analytics who wanted it.
+  static void Quit(std::source_location place = std::source_location::current());
   static void Dispose();
 };
 

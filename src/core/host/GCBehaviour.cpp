@@ -1,0 +1,71 @@
+#include "core/host/GCBehaviour.h"
+
+#include <algorithm>
+
+#include "application/Application.h"
+#include "core/host/QVGC.h"
+#include "core/host/QVGCInstance.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::GameCore {
+namespace {
+
+// First of all: whatever else is created with the boot scene finds the features.
+const Engine::ComponentType<GCBehaviour> type(-200);
+
+}  // namespace
+
+void GCBehaviour::Describe(Engine::Fields& field) {
+  field("config", config);
+  field("waitingCache", waitingCache);
+  field("quitScene", quitScene);
+}
+
+void GCBehaviour::OnCreated() {
+  Object().SurviveSceneLoads();
+  if (!QVGC::IsInternalInitiated()) QVGC::InternalInit(config.Find(), *this);
+}
+
+void GCBehaviour::LoadCache() {
+  for (const auto& cache : waitingCache) {
+    if (cache && cache->State() != CacheState::Initialized) cache->Initialize();
+  }
+}
+
+std::vector<CacheState> GCBehaviour::CacheStates() const {
+  std::vector<CacheState> states;
+  for (const auto& cache : waitingCache) {
+    if (cache) states.push_back(cache->State());
+  }
+  return states;
+}
+
+bool GCBehaviour::IsCacheReady() const {
+  return std::ranges::all_of(CacheStates(), [](auto state) { return state == CacheState::Initialized; });
+}
+
+bool GCBehaviour::IsAllCacheProcessed() const {
+  return std::ranges::none_of(CacheStates(), [](auto state) {
+    return state == CacheState::NotInitiated || state == CacheState::Initialising;
+  });
+}
+
+std::string GCBehaviour::TakeErrors() const {
+  std::string errors;
+  for (const auto& cache : waitingCache) {
+    if (cache && cache->State() == CacheState::InitializeFailed) errors += cache->ErrorMessage() + '\n';
+  }
+  return errors;
+}
+
+void GCBehaviour::OnPause(bool paused) {
+  auto& appEvents = Engine::The<QVGCInstance>().appEvents;
+  paused ? appEvents.TellPaused() : appEvents.TellResumed();
+}
+
+void GCBehaviour::OnQuit() {
+  Engine::The<QVGCInstance>().appEvents.TellQuit();
+}
+
+}  // namespace Quenvale::GameCore

@@ -1,0 +1,112 @@
+#include "core/host/QVGC.h"
+
+#include <fmt/format.h>
+
+#include "application/Application.h"
+#include "application/Log.h"
+#include "core/features/FeatureStorageBuilder.h"
+#include "core/host/AlertExtensions.h"
+#include "core/host/HostedFeatures.h"
+#include "core/host/QVGCInstance.h"
+#include "core/results/DelegateUtils.h"
+#include "core/results/Logger.h"
+#include "frame/FrameLoop.h"
+#include "frame/Wait.h"
+#include "scene/Scenes.h"
+
+namespace Quenvale::GameCore {
+namespace {
+
+QVGCInstance* FindInstance() {
+  auto& instance = Engine::The<QVGCInstance>();
+  if (instance.features) return &instance;
+  Logger::Warning("QVGC", "Add 'GCBehaviour' component to your root Scene.");
+  return nullptr;
+}
+
+void OnInitializeFailed(const FeaturesInitOptions& initOptions, const Block<>& onInitComplete,
+                        std::int64_t code, const std::string& message) {
+  Logger::Exception(
+      fmt::format("ErrorAlert. QVGC. Error in IntializyAsync. code:{} message:{}", code, message));
+  if (auto* alerts = QVGC::Features()->GetFeature<IHostAlerts>()) {
+    const auto tryAgain = [=] { QVGC::Initialize(initOptions, onInitComplete); };
+    AlertExtensions::AddInitErrorAlert(*alerts, tryAgain, code);
+  }
+  DelegateUtils::SafeInvoke(initOptions.OnError, code, message);
+}
+
+Engine::Task<> InitializeAsync(FeaturesInitOptions initOptions, Block<> onInitComplete) {
+  const auto& [appEvents, features, behaviour, config] = Engine::The<QVGCInstance>();
+  const auto onFail = [=](std::int64_t code, const std::string& message) {
+    OnInitializeFailed(initOptions, onInitComplete, code, message);
+  };
+  behaviour->LoadCache();
+  while (!behaviour->IsCacheReady()) {
+    if (behaviour->IsAllCacheProcessed()) {
+      onFail(kUnknownError, behaviour->TakeErrors());
+      co_return;
+    }
+    co_await Engine::NextFrame();
+  }
+  features->Initialize(initOptions, onInitComplete, onFail, *behaviour);
+}
+
+// What the player sees last is the quit scene, not a game that stands still.
+Engine::Task<> QuitAsync(std::string stackTrace) {
+  if (const QVGCInstance* instance = FindInstance()) {
+    try {
+      const std::string scene = instance->behaviour->QuitScene();
+      if (!scene.empty()) co_await Engine::The<Engine::Scenes>().Load(scene);
+    } catch (...) {
+      Engine::Log::CaughtError("quit scene");
+    }
+    if (auto* analytics = instance->features->GetFeature<IHostAnalytics>()) analytics->ReportQuit(stackTrace);
+  }
+  Engine::The<Engine::FrameLoop>().Quit();
+}
+
+}  // namespace
+
+void QVGC::InternalInit(const GCConfig* config, GCBehaviour& behaviour) {
+  auto& instance = Engine::The<QVGCInstance>();
+  if (instance.features) return;
+  instance.features = FeatureStorageBuilder(config, instance.appEvents).Build();
+  instance.behaviour = behaviour;
+  instance.config = config;
+}
+
+bool QVGC::IsInternalInitiated() {
+  return Engine::The<QVGCInstance>().features != nullptr;
+}
+
+IFeatureStorage* QVGC::Features() {
+  const QVGCInstance* instance = FindInstance();
+  return instance ? instance->features.get() : nullptr;
+}
+
+IAppEvents* QVGC::AppEvents() {
+  QVGCInstance* instance = FindInstance();
+  return instance ? &instance->appEvents : nullptr;
+}
+
+void QVGC::Initialize(FeaturesInitOptions initOptions, Block<> onInitComplete) {
+  const QVGCInstance* instance = FindInstance();
+  if (!instance) return;
+  // What fails before the features start has to be shown too.
+  if (auto* alerts = instance->features->GetFeature<IHostAlerts>()) alerts->SetRoot(initOptions.AlertsRoot);
+  instance->behaviour->Run(InitializeAsync(std::move(initOptions), std::move(onInitComplete)));
+}
+
+void QVGC::Quit(std::source_location place) {
+  Engine::Detach(
+      QuitAsync(fmt::format("{} ({}:{})", place.function_name(), place.file_name(), place.line())));
+}
+
+void QVGC::Dispose() {
+  auto& instance = Engine::The<QVGCInstance>();
+  instance.features.reset();
+  instance.behaviour = {};
+  instance.config = nullptr;
+}
+
+}  // namespace Quenvale::GameCore

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <memory>
+
+#include "core/features/FeatureStorage.h"
+#include "core/host/AppEventListeners.h"
+#include "core/host/GCBehaviour.h"
+
+namespace Quenvale::GameCore {
+
+// What QVGC gives access to. It exists once there are features; tests put their own here.
+struct QVGCInstance {
+  AppEventListeners appEvents;  // outlives the features that listen
+  std::unique_ptr<FeatureStorage> features;
+  Engine::Ref<GCBehaviour> behaviour;
+  const GCConfig* config = nullptr;
+};
+
+}  // namespace Quenvale::GameCore
