@@ -1,0 +1,25 @@
+#pragma once
+
+#include "data/Fields.h"
+#include "device/Device.h"
+
+namespace Quenvale::GameCore {
+
+struct ScreenSettings {
+  Engine::ScreenOrientation targetOrientation = Engine::ScreenOrientation::Portrait;
+
+  void Describe(Engine::Fields& field) { field("targetOrientation", targetOrientation); }
+};
+
+// How the application itself behaves: the record "applicationSettings" of the game core's settings.
+class ApplicationSettings {
+ public:
+  const ScreenSettings& Screen() const { return screenSettings; }
+
+  void Describe(Engine::Fields& field) { field("screenSettings", screenSettings); }
+
+ private:
+  ScreenSettings screenSettings;
+};
+
+}  // namespace Quenvale::GameCore

@@ -1,0 +1,69 @@
+#include "core/catalogs/CountriesContainer.h"
+
+#include <algorithm>
+#include <limits>
+#include <utility>
+
+#include "text/Unicode.h"
+
+namespace Quenvale::GameCore {
+namespace {
+
+const Engine::SettingsType<CountriesContainer> type;
+
+// "de" of the picture "flags/de".
+std::string_view NameOf(const Engine::SpriteHandle& flag) {
+  const std::string_view address = flag->name;
+  return address.substr(address.rfind('/') + 1);
+}
+
+}  // namespace
+
+void CountriesContainer::Describe(Engine::Fields& field) {
+  field("anyCountry", anyCountry);
+  field("defaultCountry", defaultCountry);
+  field("defaultCountryCodeName", defaultCountryCodeName);
+  field("countries", countries);
+  if (field.IsReading()) Sort(countries, {});
+}
+
+const Engine::SpriteHandle& CountriesContainer::operator[](int index) const {
+  return countries.at(static_cast<std::size_t>(index));
+}
+
+const Engine::SpriteHandle& CountriesContainer::operator[](std::string_view country) const {
+  const int index = GetCountryIndex(country);
+  return (*this)[index < 0 ? DefaultCountryIndex : index];
+}
+
+int CountriesContainer::GetCountryIndex(const Flags& flags, std::string_view country) {
+  const std::string code = country == "tw" ? "cn" : Engine::ToLower(country);
+  const auto found = std::ranges::find_if(
+      flags, [&](const Engine::SpriteHandle& flag) { return flag && NameOf(flag) == code; });
+  return found == flags.end() ? -1 : static_cast<int>(found - flags.begin());
+}
+
+std::string CountriesContainer::GetCountryCodeName(std::string_view name) const {
+  return name == defaultCountry ? defaultCountryCodeName : std::string(name);
+}
+
+CountriesContainer::Flags CountriesContainer::GetCountriesSorted(
+    bool needAnyCountry, const std::vector<std::string>& importantCountries) const {
+  Flags sorted = countries;
+  if (!needAnyCountry && !sorted.empty()) sorted.erase(sorted.begin());
+  if (!importantCountries.empty()) Sort(sorted, importantCountries);
+  return sorted;
+}
+
+void CountriesContainer::Sort(Flags& flags, const std::vector<std::string>& importantCountries) const {
+  const auto placeOf = [&](const Engine::SpriteHandle& flag) -> std::pair<std::ptrdiff_t, std::string_view> {
+    if (!flag) return {std::numeric_limits<std::ptrdiff_t>::max(), {}};
+    const std::string_view name = NameOf(flag);
+    if (name == anyCountry) return {-2, {}};
+    if (name == defaultCountry) return {-1, {}};
+    return {std::ranges::find(importantCountries, name) - importantCountries.begin(), name};
+  };
+  std::ranges::sort(flags, {}, placeOf);
+}
+
+}  // namespace Quenvale::GameCore

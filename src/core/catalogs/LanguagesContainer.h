@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "data/Settings.h"
+
+namespace Quenvale::GameCore {
+
+struct FlagConfigData {
+  std::string languageCode;
+  std::vector<std::string> associationCodes;  // locales and countries whose language it is
+
+  void Describe(Engine::Fields& field);
+};
+
+// The game's languages, and which of them suits a locale.
+struct LanguagesContainer final : Engine::SettingsObject {
+  std::vector<FlagConfigData> languages;
+
+  const std::vector<FlagConfigData>& Flags() const { return languages; }
+  // Of a locale or country; a code that no language claims comes back in small letters.
+  std::string GetLanguageCode(std::string_view code) const;
+
+  void Describe(Engine::Fields& field) override { field("languages", languages); }
+};
+
+}  // namespace Quenvale::GameCore

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <vector>
+
+#include "core/catalogs/SpritePack.h"
+#include "data/Settings.h"
+
+namespace Quenvale::GameCore {
+
+// The pictures among which players and clans choose theirs. An icon's id is its place in the list.
+struct PredefinedIconsContainer final : Engine::SettingsObject {
+  SpritePack defaultIcon;
+  std::vector<SpritePack> icons;
+
+  void Describe(Engine::Fields& field) override;
+};
+
+}  // namespace Quenvale::GameCore

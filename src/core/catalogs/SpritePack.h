@@ -1,0 +1,18 @@
+#pragma once
+
+#include "pictures/Sprite.h"
+
+namespace Quenvale::GameCore {
+
+// One icon in its two sizes.
+struct SpritePack {
+  Engine::SpriteHandle bigIcon;
+  Engine::SpriteHandle smallIcon;
+
+  void Describe(Engine::Fields& field) {
+    field("bigIcon", bigIcon);
+    field("smallIcon", smallIcon);
+  }
+};
+
+}  // namespace Quenvale::GameCore

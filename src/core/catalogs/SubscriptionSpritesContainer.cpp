@@ -1,0 +1,19 @@
+#include "core/catalogs/SubscriptionSpritesContainer.h"
+
+#include <algorithm>
+
+namespace Quenvale::GameCore {
+
+void SubscriptionSpritePack::Describe(Engine::Fields& field) {
+  field("subscriptionId", subscriptionId);
+  field("simpleSprite", simpleSprite);
+  field("outlinedSprite", outlinedSprite);
+}
+
+const SubscriptionSpritePack* SubscriptionSpritesContainer::GetPackBySubscriptionId(
+    std::string_view subId) const {
+  const auto found = std::ranges::find(sprites, subId, &SubscriptionSpritePack::subscriptionId);
+  return found != sprites.end() ? &*found : nullptr;
+}
+
+}  // namespace Quenvale::GameCore

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "pictures/Sprite.h"
+
+namespace Quenvale::GameCore {
+
+// The marks of a subscription's owner, in lists and profiles.
+struct SubscriptionSpritePack {
+  std::string subscriptionId;
+  Engine::SpriteHandle simpleSprite;
+  Engine::SpriteHandle outlinedSprite;
+
+  void Describe(Engine::Fields& field);
+};
+
+struct SubscriptionSpritesContainer {
+  std::vector<SubscriptionSpritePack> sprites;
+
+  const SubscriptionSpritePack* GetPackBySubscriptionId(std::string_view subId) const;  // or none
+  const SubscriptionSpritePack* operator[](std::string_view subscriptionId) const {
+    return GetPackBySubscriptionId(subscriptionId);
+  }
+
+  void Describe(Engine::Fields& field) { field("sprites", sprites); }
+};
+
+}  // namespace Quenvale::GameCore
