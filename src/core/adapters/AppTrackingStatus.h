@@ -1,0 +1,43 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+#include "data/Names.h"
+#include "frame/Task.h"
+
+namespace Quenvale::GameCore {
+
+// What the player has said to being tracked for advertising.
+enum class AppTrackingStatus : std::int32_t { Undefined = 0, Restricted = 1, Denied = 2, Authorized = 3 };
+ENGINE_NAMES(AppTrackingStatus, Undefined, Restricted, Denied, Authorized)
+
+namespace AppTrackingStatusExtensions {
+
+inline bool CanRequestAdvertisingId(AppTrackingStatus status) {
+  return status == AppTrackingStatus::Authorized;
+}
+inline bool ShouldRequestAuthorization(AppTrackingStatus status) {
+  return status == AppTrackingStatus::Undefined;
+}
+inline bool CanLoadAds(AppTrackingStatus status) {
+  return status != AppTrackingStatus::Undefined;
+}
+
+}  // namespace AppTrackingStatusExtensions
+
+namespace AppTrackingStatusUtils {
+
+// By its name in any letter case; undefined for a text that names none.
+AppTrackingStatus FromString(std::string_view text);
+
+}  // namespace AppTrackingStatusUtils
+
+class IAppTrackingStatusProvider {
+ public:
+  virtual ~IAppTrackingStatusProvider() = default;
+  virtual bool AuthorizationRequestedEarlier() const = 0;
+  virtual Engine::Task<AppTrackingStatus> GetStatusAsync() = 0;
+};
+
+}  // namespace Quenvale::GameCore

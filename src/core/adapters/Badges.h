@@ -1,0 +1,65 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "data/Json.h"
+
+namespace Quenvale::GameCore {
+
+enum class BadgeType : std::int32_t { Hidden = 0, Achievable = 1, Purchasable = 2 };
+
+// A badge and how far its owner has come with it. Owners keep the records under the ids.
+class IBadge {
+ public:
+  virtual ~IBadge() = default;
+
+  const std::string& Id() const { return id; }
+  BadgeType Type() const { return type; }
+  void SetType(BadgeType newType) { type = newType; }
+  std::int32_t Level() const { return level; }
+  void SetLevel(std::int32_t newLevel) { level = newLevel; }
+  double CurrentProgressValue() const { return currentProgressValue; }
+  void SetCurrentProgressValue(double value) { currentProgressValue = value; }
+  bool Unlocked() const { return level > 0; }
+
+  virtual Engine::Json ToJson() const = 0;
+
+ protected:
+  explicit IBadge(std::string id) : id(std::move(id)) {}
+
+  std::string id;
+  BadgeType type = BadgeType::Hidden;
+  std::int32_t level = 0;
+  double currentProgressValue = 0;
+};
+
+class PlayerBadge final : public IBadge {
+ public:
+  explicit PlayerBadge(std::string id, const Engine::Json& node = {});
+  Engine::Json ToJson() const override;
+};
+
+// Its progress is not kept.
+class ClanBadge final : public IBadge {
+ public:
+  explicit ClanBadge(std::string id, std::int32_t level = 0);
+  Engine::Json ToJson() const override;
+};
+
+// The badge that a player shows next to the name.
+struct ActiveBadge {
+  std::string Id;  // empty: none
+  std::int32_t Level = 0;
+
+  void FromJson(const Engine::Json& node);
+  Engine::Json ToJson() const;
+};
+
+// A place in a list of badges, for display only.
+struct FakeBadge {
+  std::string Id;
+  std::int32_t Level = 0;
+};
+
+}  // namespace Quenvale::GameCore

@@ -1,0 +1,75 @@
+#include "core/adapters/Icon.h"
+
+namespace Quenvale::GameCore {
+namespace {
+
+constexpr std::string_view TypeKey = "t";
+constexpr std::string_view IdKey = "id";
+
+// Missing for a text that is no JSON, the empty one among them.
+Engine::Json RecordOf(const Engine::Json& source) {
+  return source.IsString() ? Engine::Json::TryParse(source.ToString()) : source;
+}
+
+}  // namespace
+
+std::shared_ptr<Icon> Icon::Build(const Engine::Json& source) {
+  auto icon = std::make_shared<PredefinedIcon>();
+  icon->Update(RecordOf(source));
+  return icon;
+}
+
+std::shared_ptr<Icon> Icon::CreateDefaultIcon() {
+  return std::make_shared<PredefinedIcon>();
+}
+
+std::shared_ptr<Icon> Icon::UpdateIcon(std::shared_ptr<Icon> original, const Engine::Json& source) {
+  const Engine::Json node = RecordOf(source);
+  if (node.IsNothing()) return PredefinedIcon::DefaultIcon();
+  return original && original->Update(node) ? original : Build(node);
+}
+
+bool Icon::Update(const Engine::Json& node) {
+  return !node.IsNothing() && node[TypeKey].ToInt() == static_cast<std::int32_t>(Type());
+}
+
+Engine::Json Icon::ToJson() const {
+  Engine::Json node;
+  node.Set(TypeKey, static_cast<std::int32_t>(Type()));
+  FillJson(node);
+  return node;
+}
+
+bool Icon::Equals(const Icon* one, const Icon* other) {
+  return one && other ? *one == *other : one == other;
+}
+
+// Each caller gets one of its own: who updates it later must not change it for all.
+std::shared_ptr<PredefinedIcon> PredefinedIcon::DefaultIcon() {
+  return std::make_shared<PredefinedIcon>(-1);
+}
+
+void PredefinedIcon::SetId(std::int32_t newId) {
+  if (newId >= 0) id = newId;
+}
+
+bool PredefinedIcon::Update(const Engine::Json& node) {
+  if (!Icon::Update(node)) return false;
+  id = node[IdKey].ToInt();
+  return true;
+}
+
+std::shared_ptr<Icon> PredefinedIcon::Clone() const {
+  return std::make_shared<PredefinedIcon>(id);
+}
+
+bool PredefinedIcon::operator==(const Icon& other) const {
+  const auto* predefined = dynamic_cast<const PredefinedIcon*>(&other);
+  return predefined && predefined->id == id;
+}
+
+void PredefinedIcon::FillJson(Engine::Json& node) const {
+  node.Set(IdKey, id);
+}
+
+}  // namespace Quenvale::GameCore
