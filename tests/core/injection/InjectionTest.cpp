@@ -95,8 +95,8 @@ TEST_F(InjectionTest, FillsTheContainerOfTheBootSceneWhereverTheInjectorStands) 
   scene.SetActive(false);
   Engine::ObjectBuilder builder("boot", scene);
   builder.Build(Engine::Json::Parse(R"({"children": [
-    {"name": "game", "components": ["GameStart"]},
-    {"name": "data", "components": ["Balance",
+    {"name": "game", "components": [{"GameStart": {}}]},
+    {"name": "data", "components": [{"Balance": {}},
       {"ComponentInjector": {"behaviours": [null, "data:Balance"], "injectTag": "root"}}]}]})"),
                 scene);
   builder.Finish();
