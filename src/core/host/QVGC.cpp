@@ -36,19 +36,19 @@ void OnInitializeFailed(const FeaturesInitOptions& initOptions, const Block<>& o
 }
 
 Engine::Task<> InitializeAsync(FeaturesInitOptions initOptions, Block<> onInitComplete) {
-  const auto& [appEvents, features, behaviour, config] = Engine::The<QVGCInstance>();
+  const auto& instance = Engine::The<QVGCInstance>();
   const auto onFail = [=](std::int64_t code, const std::string& message) {
     OnInitializeFailed(initOptions, onInitComplete, code, message);
   };
-  behaviour->LoadCache();
-  while (!behaviour->IsCacheReady()) {
-    if (behaviour->IsAllCacheProcessed()) {
-      onFail(kUnknownError, behaviour->TakeErrors());
+  instance.behaviour->LoadCache();
+  while (!instance.behaviour->IsCacheReady()) {
+    if (instance.behaviour->IsAllCacheProcessed()) {
+      onFail(kUnknownError, instance.behaviour->TakeErrors());
       co_return;
     }
     co_await Engine::NextFrame();
   }
-  features->Initialize(initOptions, onInitComplete, onFail, *behaviour);
+  instance.features->Initialize(initOptions, onInitComplete, onFail, *instance.behaviour);
 }
 
 // What the player sees last is the quit scene, not a game that stands still.
@@ -72,7 +72,8 @@ void QVGC::InternalInit(const GCConfig* config, GCBehaviour& behaviour) {
   if (instance.features) return;
   instance.features = FeatureStorageBuilder(config, instance.appEvents).Build();
   instance.behaviour = behaviour;
-  instance.config = config;
+  const auto* appSettings = config->Find<ApplicationSettings>("applicationSettings");
+  if (appSettings) instance.appSettings = *appSettings;
 }
 
 bool QVGC::IsInternalInitiated() {
@@ -82,6 +83,11 @@ bool QVGC::IsInternalInitiated() {
 IFeatureStorage* QVGC::Features() {
   const QVGCInstance* instance = FindInstance();
   return instance ? instance->features.get() : nullptr;
+}
+
+const ApplicationSettings* QVGC::AppSettings() {
+  const QVGCInstance* instance = FindInstance();
+  return instance ? &instance->appSettings : nullptr;
 }
 
 IAppEvents* QVGC::AppEvents() {
@@ -106,7 +112,6 @@ void QVGC::Dispose() {
   auto& instance = Engine::The<QVGCInstance>();
   instance.features.reset();
   instance.behaviour = {};
-  instance.config = nullptr;
 }
 
 }  // namespace Quenvale::GameCore

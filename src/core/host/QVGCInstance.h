@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "core/catalogs/ApplicationSettings.h"
 #include "core/features/FeatureStorage.h"
 #include "core/host/AppEventListeners.h"
 #include "core/host/GCBehaviour.h"
@@ -13,7 +14,7 @@ struct QVGCInstance {
   AppEventListeners appEvents;  // outlives the features that listen
   std::unique_ptr<FeatureStorage> features;
   Engine::Ref<GCBehaviour> behaviour;
-  const GCConfig* config = nullptr;
+  ApplicationSettings appSettings;
 };
 
 }  // namespace Quenvale::GameCore
