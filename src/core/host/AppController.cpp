@@ -1,0 +1,295 @@
+#include "core/host/AppController.h"
+
+#include <fmt/format.h>
+
+#include "application/Application.h"
+#include "core/adapters/IAnalyticsAdapter.h"
+#include "core/adapters/IGameAdapter.h"
+#include "core/host/AlertExtensions.h"
+#include "core/host/CloudServices.h"
+#include "core/host/QVGC.h"
+#include "core/results/DelegateUtils.h"
+#include "core/results/Logger.h"
+#include "device/Device.h"
+#include "events/Bound.h"
+#include "frame/Clock.h"
+#include "frame/TaskSource.h"
+#include "input/Input.h"
+#include "libs/text/AmountUtils.h"
+#include "text/Unicode.h"
+
+namespace Quenvale::GameCore {
+namespace {
+
+constexpr std::string_view kLogTag = "AppController";
+
+template <class T>
+T* Find() {
+  return QVGC::Features()->GetFeature<T>();
+}
+
+// Waits for an operation that calls back when it is through.
+Engine::Task<> Completion(std::function<void(Block<>)> operation) {
+  Engine::TaskSource<Engine::Done> done;
+  operation([done]() mutable { done.SetResult({}); });
+  co_await done;
+}
+
+}  // namespace
+
+void AppController::Describe(Engine::Fields& field) {
+  field("dontDestroyOnLoadList", dontDestroyOnLoadList);
+  field("initOnStart", initOnStart);
+  field("bundler", bundler);
+  field("coreCanvas", coreCanvas);
+}
+
+void AppController::OnCreated() {
+  Object().SurviveSceneLoads();
+  for (const auto& object : dontDestroyOnLoadList) object->SurviveSceneLoads();
+}
+
+void AppController::OnStart() {
+  if (initOnStart) StartInitialize();
+}
+
+void AppController::StartInitialize(AppInitializationOptions options) {
+  if (isStartInitialized) return;
+  isStartInitialized = true;
+  Run(StartUp(std::move(options)));
+}
+
+Engine::Task<> AppController::StartUp(AppInitializationOptions options) {
+  if (!options.SkipCloudServicesInitialization) co_await CheckCloudServices();
+  co_await StartCore(std::move(options));
+  co_await PrepareBundles();
+  co_await CreateGame();
+  co_await OfferLanguages();
+  co_await AskForConsent();
+  co_await CheckOfflineTime();
+  co_await AskForTracking();
+  PreLaunchGame();
+  LaunchGame();
+}
+
+// The game starts without them too.
+Engine::Task<> AppController::CheckCloudServices() {
+  const auto& services = Engine::The<CloudServices>();
+  const std::string problem = services.FindProblem ? co_await services.FindProblem() : "";
+  cloudServicesInitialized = problem.empty();
+  cloudServicesInitializeError = !problem.empty();
+  if (problem.empty()) {
+    Logger::Log(kLogTag, "Cloud services are available");
+  } else {
+    Logger::Error(kLogTag, "Cloud services are not available: " + problem);
+  }
+}
+
+// A failure shows its alert and tries again by itself.
+Engine::Task<> AppController::StartCore(AppInitializationOptions options) {
+  FeaturesInitOptions initOptions;
+  initOptions.SaveServices = std::move(options.SaveServices);
+  initOptions.AlertControllerFactories = std::move(options.AlertControllerFactories);
+  initOptions.ScreensFeatureInitOptions = {coreCanvas->CoreRootData(), coreCanvas->ClansRootData(),
+                                           coreCanvas->GameRootData()};
+  initOptions.AlertsRoot = coreCanvas->AlertsRoot();
+  initOptions.DropItemSystemsRoot = coreCanvas->DropItemSystemsRoot();
+  initOptions.AppRestartController = this;
+  initOptions.OnError = Engine::Bound(
+      *this, [this](std::int64_t code, const std::string& message) { OnErrorInitializeCore(code, message); });
+  co_await Completion(
+      [&](Block<> onInitComplete) { QVGC::Initialize(initOptions, std::move(onInitComplete)); });
+
+  auto* notifications = Find<IHostNotifications>();
+  if (notifications && coreCanvas->NotificationController()) {
+    notifications->Inject(*coreCanvas->NotificationController());
+  }
+  saveFeature = Find<IHostSave>();
+  analytics = Find<IHostAnalytics>();
+}
+
+Engine::Task<> AppController::PrepareBundles() {
+  if (!bundler || !bundler->ConfigurationExists()) co_return;
+  while (!co_await TryToPrepareBundles()) {
+    Logger::Exception("ErrorAlert. AppController. Error loading bundles.");
+    co_await ErrorAlertAccepted();
+  }
+}
+
+Engine::Task<bool> AppController::TryToPrepareBundles() {
+  Engine::TaskSource<bool> prepared;
+  auto subscription =
+      bundler->OnCachingStateChanged.Add(*this, [prepared](const BundlerEventArgs& state) mutable {
+        if (state.HasError() || state.IsFinished()) prepared.SetResult(!state.HasError());
+      });
+  bundler->PrepareCache();
+  const bool result = co_await prepared;
+  subscription.Remove();
+  co_return result;
+}
+
+Engine::Task<> AppController::CreateGame() {
+  if (const auto* localization = Find<IHostLocalization>()) {
+    AmountUtils::SetupMultipliersFromString(localization->Get("MULTIPLIERS"));
+  }
+  while (!co_await TryToCreateGame()) {
+    Logger::Exception("ErrorAlert. AppController. Error in InitGame.");
+    co_await ErrorAlertAccepted();
+  }
+}
+
+Engine::Task<bool> AppController::TryToCreateGame() {
+  Engine::TaskSource<bool> created;
+  const auto onSuccess = [this, created](IGameAdapter* adapter) mutable {
+    gameAdapter = adapter;
+    created.SetResult(true);
+  };
+  const auto onFail = [created](std::int64_t code, const std::string& message) mutable {
+    Logger::Log(kLogTag,
+                fmt::format("GameFullInitialize error. Code - \"{}\"; Message - \"{}\"", code, message));
+    created.SetResult(false);
+  };
+  InitGame(Engine::Bound(*this, onSuccess), onFail);
+  co_return co_await created;
+}
+
+Engine::Task<> AppController::OfferLanguages() {
+  auto* localization = Find<IHostLocalization>();
+  auto* screens = Find<IHostScreens>();
+  const std::string country = Engine::ToLower(Engine::The<Engine::Device>().Region());
+  if (!localization || !screens || !localization->IsChangeLanguageRequiredOnStartup(country)) co_return;
+  co_await Completion([&](Block<> onCloseAction) { screens->OpenLanguages(std::move(onCloseAction)); });
+  localization->SetChangeLanguageWasShowed(true);
+}
+
+Engine::Task<> AppController::AskForConsent() {
+  auto* gdpr = Find<IHostGDPR>();
+  if (!gdpr) co_return;
+  co_await Completion([&](Block<> onComplete) { gdpr->CheckForGDPR(std::move(onComplete), PlayerId()); });
+}
+
+Engine::Task<> AppController::CheckOfflineTime() {
+  if (saveFeature) saveFeature->PostInit();
+  auto* chronometer = Find<IHostChronometer>();
+  if (!chronometer) co_return;
+  co_await Completion([&](Block<> onSuccess) { chronometer->CheckOffline(std::move(onSuccess)); });
+}
+
+Engine::Task<> AppController::AskForTracking() {
+  if (auto* tracking = Find<IHostAppTracking>()) {
+    co_await tracking->TryToStartInitRequest();
+    if (!co_await tracking->CanLoadAds()) co_return;
+  }
+  Run(PreloadRewardedAds());  // beside the launch
+}
+
+Engine::Task<> AppController::PreloadRewardedAds() {
+  auto* ads = Find<IHostAds>();
+  if (ads && !ads->IsRewardedAdsAvailable()) co_await ads->TryToLoadRewardedAdsAsync();
+}
+
+Engine::Task<> AppController::ErrorAlertAccepted() {
+  return Completion([this](Block<> onAccept) { ShowErrorAlert(std::move(onAccept)); });
+}
+
+void AppController::PreLaunchGame() {
+  isInitialized = true;
+  OnInitializeComplete.Raise();
+  SubscribeToAppEvents();
+  if (auto* coreDefaults = Find<IHostCoreDefaults>()) {
+    coreDefaults->ConnectWithGame(gameAdapter, Find<IAnalyticsAdapter>());
+  }
+  ReportStartAnalytics();
+  if (const std::string id = PlayerId(); !id.empty()) Engine::The<CrashReporter>().userId = id;
+}
+
+void AppController::SubscribeToAppEvents() {
+  if (auto* backPress = Find<IHostBackPress>()) {
+    backPress->Enable();
+    backPress->OnExit.Add(*this, &AppController::OnQuit);
+  }
+  QVGC::AppEvents()->AddAppPauseListener(*this);
+  QVGC::AppEvents()->AddAppResumeListener(*this);
+}
+
+void AppController::OnDestroyed() {
+  if (!isInitialized) return;
+  QVGC::AppEvents()->RemoveAppPauseListener(*this);
+  QVGC::AppEvents()->RemoveAppResumeListener(*this);
+}
+
+void AppController::ReportStartAnalytics() {
+  if (!analytics) return;
+  if (const std::string id = PlayerId(); !id.empty()) analytics->SetUserProfileId(id);
+  analytics->ReportHardware();
+  if (saveFeature && saveFeature->IsFirstLaunch()) analytics->ReportPostInstall();
+}
+
+std::string AppController::PlayerId() const {
+  return gameAdapter ? gameAdapter->PlayerId() : "";
+}
+
+void AppController::OnFrame() {
+  if (!saveFeature) return;
+  saveFeature->Tick(Engine::The<Engine::Clock>().RealFrameTime());
+  if (isInitialized && analytics && !saveFeature->FirstTouched()) ReportFirstTouch();
+}
+
+void AppController::ReportFirstTouch() {
+  const std::string id = PlayerId();
+  if (id.empty() || !Engine::The<Engine::Input>().AnythingHeld()) return;
+  saveFeature->SetFirstTouched(true);
+  analytics->ReportFirstTouch(id);
+}
+
+void AppController::OnAppPaused() {
+  SaveOnExit();
+  AppPaused();
+}
+
+void AppController::OnAppResumed() {
+  AppResumed();
+}
+
+void AppController::OnQuit() {
+  SaveOnExit();
+}
+
+// Before the game runs there is nothing to save yet, and what was loaded must not be written over.
+void AppController::SaveOnExit() {
+  if (isInitialized && saveFeature) saveFeature->SaveOnExit();
+}
+
+void AppController::TryToRestartGame() {
+  const auto restart = [] { Engine::The<Engine::Device>().Restart(); };
+  PrepareToRestartGame(restart, [](std::int64_t code, const std::string& message) {
+    Logger::Log(kLogTag, fmt::format("Failed to restart application: {}, {}", code, message));
+  });
+}
+
+void AppController::PrepareToRestartGame(Block<> onSuccess, FailBlock) {
+  if (saveFeature) saveFeature->SaveOnExit();
+  DelegateUtils::SafeInvoke(onSuccess);
+}
+
+void AppController::Quit() {
+  QVGC::Quit();
+}
+
+void AppController::OpenClans() {
+  if (auto* screens = Find<IHostScreens>()) screens->OpenClans();
+}
+
+void AppController::ShowClans() {
+  if (auto* screens = Find<IHostScreens>()) screens->ShowClans();
+}
+
+void AppController::HideClans() {
+  if (auto* screens = Find<IHostScreens>()) screens->HideClans();
+}
+
+void AppController::ShowErrorAlert(Block<> callback) {
+  if (auto* alerts = Find<IHostAlerts>()) AlertExtensions::AddInitErrorAlert(*alerts, std::move(callback));
+}
+
+}  // namespace Quenvale::GameCore

@@ -1,0 +1,109 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "core/features/FeaturesInitOptions.h"
+#include "core/host/AppEvents.h"
+#include "core/host/CoreCanvasController.h"
+#include "core/host/HostedFeatures.h"
+#include "core/host/IBundlerManager.h"
+#include "events/Event.h"
+#include "scene/Component.h"
+
+namespace Quenvale::GameCore {
+
+struct AppInitializationOptions {
+  std::vector<std::shared_ptr<ISaveService>> SaveServices;
+  std::vector<std::shared_ptr<IAlertControllerFactory>> AlertControllerFactories;
+  bool SkipCloudServicesInitialization = false;
+};
+
+// Leads from the first frame to the running game, and saves whenever the player leaves. Each step that can
+// fail says so in an alert, whose button tries it again. The game derives from it to create itself and to
+// begin.
+class AppController : public Engine::Component,
+                      public IAppRestartController,
+                      public IAppPauseListener,
+                      public IAppResumeListener {
+ public:
+  Engine::Event<> OnInitializeComplete;
+  bool IsInitialized() const { return isInitialized; }
+  IBundlerManager* Bundler() const { return bundler.Find(); }
+  bool CloudServicesInitialized() const { return cloudServicesInitialized; }
+  bool CloudServicesInitializeError() const { return cloudServicesInitializeError; }
+
+  // Only the first call counts.
+  void StartInitialize(AppInitializationOptions options = {});
+
+  void TryToRestartGame() override;
+  void Quit();
+
+  // For buttons of the scenes.
+  void OpenClans();
+  void ShowClans();
+  void HideClans();
+
+  void ShowErrorAlert(Block<> callback);
+
+  std::int32_t Priority() const override { return AppEventPriority::Game; }
+  void OnAppPaused() override;
+  void OnAppResumed() override;
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+  void OnStart() override;
+  void OnFrame() override;
+  void OnQuit() override;
+  void OnDestroyed() override;
+
+  // Ends with the game's adapter, or with the reason why there is no game.
+  virtual void InitGame(Block<IGameAdapter*> onSuccess, FailBlock onFail) = 0;
+  // Enters the game; nothing comes after it.
+  virtual void LaunchGame() = 0;
+
+  virtual void OnErrorInitializeCore(std::int64_t code, const std::string& message) {}
+  virtual void PrepareToRestartGame(Block<> onSuccess, FailBlock onFail);
+  virtual void AppPaused() {}
+  virtual void AppResumed() {}
+
+ private:
+  Engine::Task<> StartUp(AppInitializationOptions options);
+  Engine::Task<> CheckCloudServices();
+  Engine::Task<> StartCore(AppInitializationOptions options);
+  Engine::Task<> PrepareBundles();
+  Engine::Task<bool> TryToPrepareBundles();
+  Engine::Task<> CreateGame();
+  Engine::Task<bool> TryToCreateGame();
+  Engine::Task<> OfferLanguages();
+  Engine::Task<> AskForConsent();
+  Engine::Task<> CheckOfflineTime();
+  Engine::Task<> AskForTracking();
+  Engine::Task<> PreloadRewardedAds();
+  Engine::Task<> ErrorAlertAccepted();
+  void PreLaunchGame();
+  void SubscribeToAppEvents();
+  void ReportStartAnalytics();
+
+  std::string PlayerId() const;  // empty before the game has one
+  void ReportFirstTouch();
+  void SaveOnExit();
+
+  std::vector<Engine::Ref<Engine::SceneObject>> dontDestroyOnLoadList;
+  bool initOnStart = true;
+  Engine::Ref<IBundlerManager> bundler;
+  Engine::Ref<CoreCanvasController> coreCanvas;
+
+  bool isStartInitialized = false;
+  bool isInitialized = false;
+  bool cloudServicesInitialized = false;
+  bool cloudServicesInitializeError = false;
+  IHostSave* saveFeature = nullptr;  // from the moment the core is ready
+  IHostAnalytics* analytics = nullptr;
+  IGameAdapter* gameAdapter = nullptr;
+};
+
+}  // namespace Quenvale::GameCore
