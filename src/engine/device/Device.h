@@ -7,6 +7,8 @@
 #include <utility>
 #include <vector>
 
+#include "data/Names.h"
+
 namespace Engine {
 
 enum class ScreenOrientation {
@@ -17,6 +19,8 @@ enum class ScreenOrientation {
   LandscapeRight = 4,
   AutoRotation = 5,
 };
+ENGINE_NAMES(ScreenOrientation, Unknown, Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight,
+             AutoRotation)
 
 // Pixels of the screen that a notch, round corners or system bars take at each side.
 struct SafeAreaInsets {
