@@ -167,4 +167,17 @@ TEST_F(StartUpTest, LeadsFromFailureToFailureIntoTheGame) {
   EXPECT_TRUE(Engine::The<Engine::FrameLoop>().IsQuitting());
 }
 
+TEST(ShippedSettings, BuildTheRegistry) {
+  Engine::Application application{Engine::Options{.headless = true, .assetFolder = GAME_ASSETS}};
+  Engine::SceneObject& host = Engine::The<Engine::Scenes>().Active().AddObject("host");
+  host.SetActive(false);
+  Engine::ObjectBuilder builder("host", host);
+  builder.Build(Engine::Json::Parse(R"({"components": [{"GCBehaviour": {"config": "gameCore"}}]})"), host);
+  builder.Finish();
+  EXPECT_EQ(QVGC::Features(), nullptr);
+  host.SetActive(true);
+  ASSERT_NE(QVGC::Features(), nullptr);
+  EXPECT_EQ(QVGC::AppSettings()->Screen().targetOrientation, Engine::ScreenOrientation::Portrait);
+}
+
 }  // namespace
