@@ -1,0 +1,92 @@
+#include "core/clock/ChronometerBehaviour.h"
+
+#include <limits>
+
+#include "application/Application.h"
+#include "application/Random.h"
+#include "core/clock/TimeModule.h"
+#include "core/clock/TimeModuleParams.h"
+#include "data/Digest.h"
+#include "data/Json.h"
+#include "events/Bound.h"
+#include "frame/Clock.h"
+#include "network/Network.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+#include "text/Numbers.h"
+#include "text/Unicode.h"
+
+namespace Quenvale::GameCore::Features::Chronometer {
+namespace {
+
+const Engine::ComponentType<ChronometerBehaviour> type;
+
+constexpr double kAnswerLimit = 5;  // seconds
+
+// The server's time, when the answer proves that it comes from the game's own server and to this very
+// question.
+std::optional<std::int64_t> ReadServerTime(const std::string& body, const std::string& salt,
+                                           const std::string& apiKey) {
+  const Engine::Json answer = Engine::Json::TryParse(body);
+  const std::string time = answer["response"]["time"].ToString();
+  const std::string proof = answer["response"]["out_key"].ToString();
+  if (!Engine::EqualsIgnoringCase(proof, Engine::Md5(time + salt + apiKey))) return std::nullopt;
+  return Engine::ParseInt64(time);
+}
+
+}  // namespace
+
+void ChronometerBehaviour::OnCreated() {
+  TimeModule* clock = TimeModule::Instance();
+  if (!clock || !clock->RegisterChronometer(*this)) Engine::Destroy(*this);
+}
+
+void ChronometerBehaviour::OnFrame() {
+  const auto& frame = Engine::The<Engine::Clock>();
+  double seconds = frame.RealFrameTime();
+  if (afterPause) {
+    // Real time could hold the pause once more.
+    seconds = frame.TimeScale() > 0 ? frame.FrameTime() / frame.TimeScale() : 0;
+    afterPause = false;
+  }
+  if (TimeModule* clock = TimeModule::Instance()) clock->Tick(*this, seconds, false);
+}
+
+void ChronometerBehaviour::OnPause(bool paused) {
+  if (!pauseFromExternal) ChangePause(paused);
+}
+
+std::function<void(bool)> ChronometerBehaviour::TakeOverPauses() {
+  pauseFromExternal = true;
+  return Engine::Bound(*this, [this](bool paused) { ChangePause(paused); });
+}
+
+void ChronometerBehaviour::ChangePause(bool paused) {
+  afterPause = !paused;
+  const std::int64_t now = TimeModule::TimeSinceSystemStartup();
+  if (paused) {
+    pauseTime = now;
+  } else if (TimeModule* clock = TimeModule::Instance()) {
+    clock->Resume(*this, now - pauseTime);
+  }
+}
+
+void ChronometerBehaviour::RequestServerTime() {
+  const int salt = Engine::The<Engine::Random>().Whole(0, std::numeric_limits<int>::max());
+  const std::string saltText = std::to_string(salt);
+  Engine::The<Engine::Network>().Get(
+      {.url = moduleParams->url + "?" + moduleParams->saltKey + "=" + saltText, .timeLimit = kAnswerLimit},
+      Engine::Bound(*this,
+                    [this, saltText](const Engine::HttpAnswer& answer) { TakeAnswer(answer, saltText); }));
+}
+
+void ChronometerBehaviour::TakeAnswer(const Engine::HttpAnswer& answer, const std::string& salt) {
+  TimeModule* clock = TimeModule::Instance();
+  if (!clock) return;
+  if (!answer.IsSuccess()) return clock->ServerNotAvailable(*this);
+  const auto time = ReadServerTime(answer.body, salt, moduleParams->apiKey);
+  if (!time) return clock->ServerAnswerNotCorrect(*this);
+  clock->SetServerTime(*this, *time);
+}
+
+}  // namespace Quenvale::GameCore::Features::Chronometer

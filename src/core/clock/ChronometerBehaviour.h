@@ -1,0 +1,45 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+
+#include "scene/Component.h"
+
+namespace Engine {
+struct HttpAnswer;
+}
+
+namespace Quenvale::GameCore::Features::Chronometer {
+
+struct TimeModuleParams;
+
+// Drives the game clock: tells it of frames and pauses, and asks the server for the time.
+class ChronometerBehaviour final : public Engine::Component {
+ public:
+  // Before the object wakes.
+  void RegisterParams(const TimeModuleParams& params) { moduleParams = &params; }
+
+  // The host tells of pauses through the callback that this gives; the engine's own word no longer counts.
+  std::function<void(bool paused)> TakeOverPauses();
+  bool PauseFromExternal() const { return pauseFromExternal; }
+
+  // The clock hears of the outcome in a later frame.
+  void RequestServerTime();
+
+ protected:
+  void OnCreated() override;
+  void OnPause(bool paused) override;
+
+ private:
+  void OnFrame() override;
+  void ChangePause(bool paused);
+  void TakeAnswer(const Engine::HttpAnswer& answer, const std::string& salt);
+
+  const TimeModuleParams* moduleParams = nullptr;
+  bool pauseFromExternal = false;
+  bool afterPause = false;     // the next frame is the first after a pause
+  std::int64_t pauseTime = 0;  // the boot clock when it began
+};
+
+}  // namespace Quenvale::GameCore::Features::Chronometer

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "data/Names.h"
+
+namespace Quenvale::GameCore::Features::Chronometer {
+
+enum class ChronometerEventType : std::int32_t {
+  InternalError = 0,
+  Invalidated = 1,
+  Validated = 2,
+  ServerNotAvailable = 3,
+  ServerAnswerNotCorrect = 4,
+  ValidatedOffline = 5,  // no server's time, and the game may run without
+};
+ENGINE_NAMES(ChronometerEventType, InternalError, Invalidated, Validated, ServerNotAvailable,
+             ServerAnswerNotCorrect, ValidatedOffline)
+
+// The clock became valid or invalid.
+struct ChronometerEventArgs {
+  explicit ChronometerEventArgs(ChronometerEventType eventType)
+      : eventType(eventType), message(Engine::NameOf(eventType)) {}
+
+  ChronometerEventType eventType;
+  std::string message;
+};
+
+// Whole seconds have passed.
+struct ChronometerTickEventArgs {
+  std::int64_t DeltaSeconds;
+  std::int64_t ActualTime;  // Unix seconds
+  std::int64_t TotalTime;   // these seconds included
+  bool OfflineTick;         // they were a pause, not frames
+};
+
+}  // namespace Quenvale::GameCore::Features::Chronometer

@@ -1,0 +1,286 @@
+#include "core/clock/TimeModule.h"
+
+#include <algorithm>
+#include <memory>
+#include <string>
+#include <utility>
+
+#include "application/Application.h"
+#include "core/clock/ChronometerBehaviour.h"
+#include "core/clock/TimeModuleParams.h"
+#include "core/host/AlertExtensions.h"
+#include "core/host/HostedFeatures.h"
+#include "core/host/QVGC.h"
+#include "core/results/DelegateUtils.h"
+#include "core/results/Logger.h"
+#include "device/Device.h"
+#include "events/Bound.h"
+#include "frame/Clock.h"
+#include "scene/Scenes.h"
+
+namespace Quenvale::GameCore::Features::Chronometer {
+namespace {
+
+constexpr std::string_view kLogTag = "TimeModule";
+
+constexpr std::string_view totalTimeKey = "tt";
+constexpr std::string_view oldSessionsOnlineTimeKey = "ldsnsnntn";
+constexpr std::string_view sessionTimeKey = "ssntm";
+constexpr std::string_view lastSaveTimeKey = "ltsvtm";
+constexpr std::string_view lastSaveTimeSinceSystemStartupKey = "ltsvtmsss";
+constexpr std::string_view startOfflineTimeKey = "stofft";
+constexpr std::string_view kUnknownTime = "NULL";
+
+struct TheClock {
+  std::unique_ptr<TimeModule> instance;
+  // For those who listen while there is no clock. Nobody raises them.
+  TimeModule::UpdateEvent noUpdates;
+  TimeModule::TickEvent noTicks;
+};
+
+TimeModule* InstanceOrWarning() {
+  TimeModule* clock = TimeModule::Instance();
+  if (!clock) Logger::Warning(kLogTag, "Перед работой с хронометром вызови 'TimeModule.Init()'");
+  return clock;
+}
+
+std::int64_t DeviceTime() {
+  return static_cast<std::int64_t>(Engine::The<Engine::Clock>().UnixTime());
+}
+
+}  // namespace
+
+TimeModule::TimeModule(const TimeModuleParams& timeParams) : moduleParams(timeParams) {}
+
+void TimeModule::Init(const TimeModuleParams* timeParams) {
+  if (IsInitiated()) {
+    return Logger::Warning(kLogTag, "Повторная попытка инициализировать Хронометр. Не надо так.");
+  }
+  if (!timeParams) timeParams = &dynamic_cast<TimeModuleParams&>(Engine::GetSettings("Chronometer"));
+  auto& instance = Engine::The<TheClock>().instance;
+  instance.reset(new TimeModule(*timeParams));
+  instance->CreateChronometer();
+}
+
+TimeModule* TimeModule::Instance() {
+  return Engine::The<TheClock>().instance.get();
+}
+
+void TimeModule::Unload() {
+  if (!IsInitiated()) return;
+  if (Instance()->chronometer) Engine::Destroy(Instance()->chronometer->Object());
+  ResetStaticState();
+}
+
+void TimeModule::ResetStaticState() {
+  Engine::The<TheClock>().instance.reset();
+}
+
+// The behaviour wakes when all is in its place.
+void TimeModule::CreateChronometer() {
+  auto& object = Engine::The<Engine::Scenes>().Active().AddObject("~~Chronometer Feature");
+  object.SurviveSceneLoads();
+  object.SetActive(false);
+  object.Add<ChronometerBehaviour>().RegisterParams(moduleParams);
+  object.SetActive(true);
+}
+
+std::int64_t TimeModule::Read(std::int64_t TimeModule::* time) {
+  const TimeModule* clock = Instance();
+  return clock ? clock->*time : 0;
+}
+
+bool TimeModule::IsValid() {
+  return IsInitiated() && Instance()->valid;
+}
+
+bool TimeModule::IsOffline() {
+  return IsInitiated() && Instance()->moduleParams.workWithoutInternet;
+}
+
+std::int64_t TimeModule::ActualTime() {
+  return IsValid() ? ServerTime() + SpendedTime() : DeviceTime();
+}
+
+std::int64_t TimeModule::TimeFromLastSave() {
+  if (!IsInitiated()) return 0;
+  if (IsValid() && LastSaveTime() != 0) return ActualTime() - LastSaveTime();
+
+  // The boot clock can't be turned back by the player. When it shows less than at the save, the device was
+  // started anew, and the time since then is all that is certain.
+  const std::int64_t saved = Instance()->lastSaveTimeSinceSystemStartup;
+  if (saved == 0) return 0;
+  const std::int64_t now = TimeSinceSystemStartup();
+  return now > saved ? now - saved : now;
+}
+
+std::int64_t TimeModule::TimeSinceSystemStartup() {
+  return static_cast<std::int64_t>(Engine::The<Engine::Clock>().BootTime());
+}
+
+TimeModule::UpdateEvent& TimeModule::ChronometerUpdated() {
+  TimeModule* clock = InstanceOrWarning();
+  return clock ? clock->chronometerUpdated : Engine::The<TheClock>().noUpdates;
+}
+
+TimeModule::TickEvent& TimeModule::Ticked() {
+  TimeModule* clock = InstanceOrWarning();
+  return clock ? clock->ticked : Engine::The<TheClock>().noTicks;
+}
+
+void TimeModule::Validate() {
+  if (TimeModule* clock = InstanceOrWarning()) clock->ValidateTime();
+}
+
+std::function<void(bool)> TimeModule::RequestPauseHandler() {
+  const TimeModule* clock = InstanceOrWarning();
+  if (!clock || !clock->chronometer || clock->chronometer->PauseFromExternal()) return nullptr;
+  return clock->chronometer->TakeOverPauses();
+}
+
+Engine::Json TimeModule::ToJson() {
+  lastSaveTime = valid ? ActualTime() : 0;
+  lastSaveTimeSinceSystemStartup = TimeSinceSystemStartup();
+  const bool isCertain = valid && Engine::The<Engine::Device>().IsNetworkReachable();
+
+  Engine::Json node;
+  node.Set(oldSessionsOnlineTimeKey, std::to_string(oldSessionsOnlineTime));
+  node.Set(sessionTimeKey, std::to_string(sessionTime));
+  node.Set(lastSaveTimeKey, isCertain ? std::to_string(lastSaveTime) : std::string(kUnknownTime));
+  node.Set(lastSaveTimeSinceSystemStartupKey, std::to_string(lastSaveTimeSinceSystemStartup));
+  node.Set(totalTimeKey, std::to_string(totalTime));
+  node.Set(startOfflineTimeKey, startOfflineTime);
+  return node;
+}
+
+void TimeModule::FromJson(const Engine::Json& node) {
+  if (node.IsNothing()) {
+    totalTimeCalculated = true;
+    return;
+  }
+  totalTime = node[totalTimeKey].ToInt64();
+  oldSessionsOnlineTime = node[oldSessionsOnlineTimeKey].ToInt64();
+  sessionTime = node[sessionTimeKey].ToInt64(sessionTime);
+  lastSaveTime = node[lastSaveTimeKey].ToInt64();  // 0 also for the unknown time
+  lastSaveTimeSinceSystemStartup = node[lastSaveTimeSinceSystemStartupKey].ToInt64();
+
+  if (!totalTimeCalculated) {
+    totalTimeCalculated = true;
+    // A server whose clock was put back must not take lifetime away.
+    totalTime += std::max<std::int64_t>(TimeFromLastSave(), 0);
+  }
+  startOfflineTime = node[startOfflineTimeKey].ToInt64(totalTime);
+}
+
+void TimeModule::CheckOffline(Block<> onSuccess) {
+  if (valid) {
+    startOfflineTime = totalTime;
+  } else if (IsOfflineTimeExceeded()) {
+    checkOfflineOnSuccess = std::move(onSuccess);
+    offlineCheck = chronometerUpdated.Add(*this, [this](TimeModule&, const ChronometerEventArgs&) {
+      offlineCheck.Remove();
+      CheckOffline(std::exchange(checkOfflineOnSuccess, nullptr));
+    });
+    return AskForServer();
+  }
+  DelegateUtils::SafeInvoke(onSuccess);
+}
+
+void TimeModule::AskForServer() {
+  Logger::Exception("ErrorAlert. TimeModule. Offline time exceeded.");
+  const IFeatureStorage* features = QVGC::Features();
+  auto* alerts = features ? features->GetFeature<IHostAlerts>() : nullptr;
+  if (alerts) AlertExtensions::AddInitErrorAlert(*alerts, Engine::Bound(*this, [this] { ValidateTime(); }));
+}
+
+bool TimeModule::IsOfflineTimeExceeded() const {
+  const std::int64_t longest = moduleParams.maxOfflineTime;
+  return startOfflineTime != -1 && longest != 0 && totalTime - startOfflineTime >= longest;
+}
+
+void TimeModule::ResetSessionTime() {
+  oldSessionsOnlineTime += sessionTime;
+  sessionTime = 0;
+}
+
+void TimeModule::ValidateTime() {
+  valid = false;
+  if (chronometer) return chronometer->RequestServerTime();
+  Logger::Warning(kLogTag, "Внутренняя ошибка - сообщите разработчикам");
+  Tell(ChronometerEventType::InternalError);
+}
+
+bool TimeModule::RegisterChronometer(ChronometerBehaviour& behaviour) {
+  if (chronometer) return false;
+  chronometer = behaviour;
+  return true;
+}
+
+bool TimeModule::IsDrivenBy(const ChronometerBehaviour& behaviour) const {
+  return chronometer == &behaviour;
+}
+
+void TimeModule::Tick(const ChronometerBehaviour& behaviour, double seconds, bool isOfflineTick) {
+  if (!IsDrivenBy(behaviour)) return;
+  timer += seconds;
+  if (timer < 1) return;
+
+  const auto whole = static_cast<std::int64_t>(timer);
+  timer -= static_cast<double>(whole);
+  spendedTime += whole;
+  sessionTime += whole;
+  afterResumeTime += whole;
+  totalTime += whole;
+  ticked.Raise(*this, {whole, ActualTime(), totalTime, isOfflineTick});
+}
+
+void TimeModule::Resume(const ChronometerBehaviour& behaviour, std::int64_t pauseLength) {
+  if (!IsDrivenBy(behaviour)) return;
+  afterResumeTime = 0;
+  const auto seconds = static_cast<double>(std::max<std::int64_t>(pauseLength, 0));
+  if (pauseLength >= 0 && pauseLength < moduleParams.maxOfflinePauseTime) {
+    return Tick(behaviour, seconds, true);
+  }
+  Invalidate(behaviour);
+  if (!moduleParams.workWithoutInternet) return;
+  Tick(behaviour, seconds, true);
+  ValidateTime();
+}
+
+void TimeModule::Invalidate(const ChronometerBehaviour& behaviour) {
+  if (!IsDrivenBy(behaviour)) return;
+  valid = false;
+  serverTime = 0;
+  Tell(ChronometerEventType::Invalidated);
+}
+
+void TimeModule::SetServerTime(const ChronometerBehaviour& behaviour, std::int64_t time) {
+  if (!IsDrivenBy(behaviour)) return;
+  serverTime = time + moduleParams.serverTimeDelay;
+  timer = 0;
+  spendedTime = 0;
+  valid = true;
+  Tell(ChronometerEventType::Validated);
+}
+
+void TimeModule::ServerNotAvailable(const ChronometerBehaviour& behaviour) {
+  if (IsDrivenBy(behaviour)) GoOnWithoutServer(ChronometerEventType::ServerNotAvailable);
+}
+
+void TimeModule::ServerAnswerNotCorrect(const ChronometerBehaviour& behaviour) {
+  if (IsDrivenBy(behaviour)) GoOnWithoutServer(ChronometerEventType::ServerAnswerNotCorrect);
+}
+
+void TimeModule::GoOnWithoutServer(ChronometerEventType reason) {
+  valid = false;
+  timer = 0;
+  serverTime = 0;
+  spendedTime = 0;
+  Tell(moduleParams.workWithoutInternet ? ChronometerEventType::ValidatedOffline : reason);
+}
+
+void TimeModule::Tell(ChronometerEventType eventType) {
+  chronometerUpdated.Raise(*this, ChronometerEventArgs(eventType));
+}
+
+}  // namespace Quenvale::GameCore::Features::Chronometer

@@ -1,0 +1,113 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+
+#include "core/clock/ChronometerEvents.h"
+#include "core/results/Callbacks.h"
+#include "data/Json.h"
+#include "events/Event.h"
+#include "scene/Ref.h"
+
+namespace Quenvale::GameCore::Features::Chronometer {
+
+class ChronometerBehaviour;
+struct TimeModuleParams;
+
+// The game clock: the one source of time for all timers, cooldowns and days. It keeps two times:
+//
+//   TotalTime   the game's lifetime in seconds since its first launch, with pauses and the time it was closed
+//   ActualTime  Unix seconds: the server's while the clock is valid, otherwise the device's
+//
+// There is one clock, and everybody reads it through the static functions. Without one, times are 0.
+class TimeModule final {
+ public:
+  using UpdateEvent = Engine::Event<TimeModule&, const ChronometerEventArgs&>;
+  using TickEvent = Engine::Event<TimeModule&, const ChronometerTickEventArgs&>;
+
+  TimeModule(const TimeModule&) = delete;
+  TimeModule& operator=(const TimeModule&) = delete;
+
+  // Makes the clock and the scene object that drives it. Without settings, those named "Chronometer" count.
+  static void Init(const TimeModuleParams* timeParams);
+  static bool IsInitiated() { return Instance() != nullptr; }
+  static TimeModule* Instance();
+  static void Unload();
+  static void ResetStaticState();  // forgets the clock, but leaves its scene object
+
+  static bool IsValid();
+  static bool IsOffline();  // whether the game may run without the server's time
+
+  static std::int64_t TotalTime() { return Read(&TimeModule::totalTime); }
+  static std::int64_t ActualTime();
+  static std::int64_t ServerTime() { return Read(&TimeModule::serverTime); }
+  static std::int64_t SpendedTime() { return Read(&TimeModule::spendedTime); }
+  static std::int64_t SessionTime() { return Read(&TimeModule::sessionTime); }
+  static std::int64_t AfterResumeTime() { return Read(&TimeModule::afterResumeTime); }
+  static std::int64_t OnlineTime() { return Read(&TimeModule::oldSessionsOnlineTime) + SessionTime(); }
+  static std::int64_t LastSaveTime() { return Read(&TimeModule::lastSaveTime); }  // Unix seconds; 0: unknown
+  static std::int64_t TimeFromLastSave();
+  static std::int64_t TimeSinceSystemStartup();
+
+  static UpdateEvent& ChronometerUpdated();  // valid or not has changed
+  static TickEvent& Ticked();  // at most once a frame, with all whole seconds since the last time
+
+  // Asks the server for its time.
+  static void Validate();
+  // Gives, once, the callback by which the host tells of pauses instead of the engine.
+  static std::function<void(bool paused)> RequestPauseHandler();
+
+  Engine::Json ToJson();
+  void FromJson(const Engine::Json& node);
+
+  // Holds the player at an alert while the game has run for too long without the server's time.
+  void CheckOffline(Block<> onSuccess);
+  void ResetSessionTime();
+  void ValidateTime();
+
+  // What follows is for the behaviour that drives this clock; it does nothing for any other.
+  bool RegisterChronometer(ChronometerBehaviour& behaviour);
+  void Tick(const ChronometerBehaviour& behaviour, double seconds, bool isOfflineTick);
+  void Resume(const ChronometerBehaviour& behaviour, std::int64_t pauseLength);
+  void Invalidate(const ChronometerBehaviour& behaviour);
+  void SetServerTime(const ChronometerBehaviour& behaviour, std::int64_t time);
+  void ServerNotAvailable(const ChronometerBehaviour& behaviour);
+  void ServerAnswerNotCorrect(const ChronometerBehaviour& behaviour);
+
+  Engine::Lifetime lifetime;
+
+ private:
+  explicit TimeModule(const TimeModuleParams& timeParams);
+
+  static std::int64_t Read(std::int64_t TimeModule::* time);
+  void CreateChronometer();
+  bool IsDrivenBy(const ChronometerBehaviour& behaviour) const;
+  void GoOnWithoutServer(ChronometerEventType reason);
+  void Tell(ChronometerEventType eventType);
+  bool IsOfflineTimeExceeded() const;
+  void AskForServer();
+
+  const TimeModuleParams& moduleParams;
+  Engine::Ref<ChronometerBehaviour> chronometer;
+  UpdateEvent chronometerUpdated;
+  TickEvent ticked;
+
+  bool valid = false;
+  std::int64_t serverTime = 0;   // at the last validation
+  std::int64_t spendedTime = 0;  // since then
+  double timer = 0;              // the part of a second that has not ticked yet
+  std::int64_t sessionTime = 0;
+  std::int64_t afterResumeTime = 0;
+  std::int64_t oldSessionsOnlineTime = 0;
+  std::int64_t totalTime = 0;
+  bool totalTimeCalculated = false;  // the time while the game was closed is in it
+
+  std::int64_t lastSaveTime = 0;
+  std::int64_t lastSaveTimeSinceSystemStartup = 0;  // the boot clock then; 0: unknown
+  std::int64_t startOfflineTime = -1;  // the lifetime when a check last found the clock valid; -1: never
+
+  Engine::Subscription offlineCheck;
+  Block<> checkOfflineOnSuccess;
+};
+
+}  // namespace Quenvale::GameCore::Features::Chronometer
