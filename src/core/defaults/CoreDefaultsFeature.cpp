@@ -1,0 +1,119 @@
+#include "core/defaults/CoreDefaultsFeature.h"
+
+#include <utility>
+
+#include "application/Application.h"
+#include "backend/VORNFilesFeature.h"
+#include "core/adapters/IGameAdapter.h"
+#include "core/clock/ChronometerFeature.h"
+#include "core/features/FeatureBuilder.h"
+#include "core/results/DelegateUtils.h"
+#include "core/results/Logger.h"
+#include "device/Device.h"
+#include "text/Unicode.h"
+
+namespace Quenvale::GameCore::Features::CoreDefaults {
+namespace {
+
+const FeatureBuilder builder(FeatureDependencyType::CoreDefaults, [](const GCConfig& config,
+                                                                     IAppEvents& events) {
+  const auto* record = config.Find<CoreDefaultsFeatureConfig>("coreDefaults");
+  return std::make_unique<CoreDefaultsFeature>(record ? *record : CoreDefaultsFeatureConfig(), events);
+});
+
+}  // namespace
+
+void CoreDefaultsFeatureConfig::Describe(Engine::Fields& field) {
+  field("configName", configName);
+  field("softCurrencyIconPack", softCurrencyIconPack);
+  field("hardCurrencyIconPack", hardCurrencyIconPack);
+  field("scoreIconPack", scoreIconPack);
+  field("subscriptionSprites", subscriptionSprites);
+}
+
+CoreDefaultsFeature::CoreDefaultsFeature(CoreDefaultsFeatureConfig config, IAppEvents& appEvents)
+    : Feature(FeatureDependencyType::CoreDefaults, "CoreDefaults Feature"),
+      config(std::move(config)),
+      appEvents(appEvents) {}
+
+CoreDefaultsFeature::~CoreDefaultsFeature() {
+  appEvents.RemoveAppResumeListener(*this);
+}
+
+std::vector<FeatureDependencyType> CoreDefaultsFeature::DependencyMask() const {
+  return {FeatureDependencyType::Chronometer, FeatureDependencyType::VORN, FeatureDependencyType::VORNFiles};
+}
+
+void CoreDefaultsFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage& featureStorage,
+                                      Block<> onSuccess, FailBlock) {
+  chronometer = Chronometer::ChronometerFeatureExtensions::Chronometer(featureStorage);
+  ReadParams(featureStorage);
+  appEvents.AddAppResumeListener(*this);
+  Initialized();
+  DelegateUtils::SafeInvoke(onSuccess);
+}
+
+// Without them everything stays empty, and the game runs all the same.
+void CoreDefaultsFeature::ReadParams(const IFeatureStorage& featureStorage) {
+  const auto* files = VORNFiles::VORNFilesFeatureExtensions::VORNFiles(featureStorage);
+  const Engine::Json file =
+      files ? Engine::Json::TryParse(files->TextByName(config.configName)) : Engine::Json();
+  if (file.IsNothing()) return Logger::Warning(LogTag(), config.configName + " is missing or can't be read");
+  coreParams = CoreParams(file);
+}
+
+const std::string& CoreDefaultsFeature::ShareLink() const {
+  const bool isRussia = Engine::EqualsIgnoringCase(Engine::The<Engine::Device>().Region(), "ru");
+  return isRussia ? coreParams.shareLinkRu : coreParams.shareLink;
+}
+
+void CoreDefaultsFeature::ConnectWithGame(IGameAdapter* newGameAdapter,
+                                          IAnalyticsAdapter* newAnalyticsAdapter) {
+  const auto connect = [this](auto*& adapter, auto* newAdapter, const std::string& name) {
+    if (adapter) return Logger::Warning(LogTag(), "Second connect of " + name + ", don't do this.");
+    if (!newAdapter) return Logger::Warning(LogTag(), "Don't send 'null' for " + name);
+    adapter = newAdapter;
+  };
+  connect(gameAdapter, newGameAdapter, "game adapter");
+  connect(analyticsAdapter, newAnalyticsAdapter, "analytics adapter");
+  gameConnected = true;
+  OnGameConnectedToCore.Raise();
+  OnGameConnectedToCore.Clear();
+}
+
+std::string CoreDefaultsFeature::PlayerId() const {
+  return gameAdapter ? gameAdapter->PlayerId() : std::string();
+}
+
+void CoreDefaultsFeature::PrepareFromSave(const Engine::Json& saveData) {
+  state.FromJson(saveData);
+  if (chronometer) CheckSession(chronometer->LastSaveTime());
+  Logger::Log(LogTag(), "Sessions: " + std::to_string(state.sessionCount));
+}
+
+void CoreDefaultsFeature::OnAppResumed() {
+  if (!gameConnected || !chronometer) return;
+  const std::int64_t lastSaveTime = chronometer->LastSaveTime();
+  // Where the server's time has to be compared, it has to come first.
+  if (chronometer->IsValid() || lastSaveTime == 0) return CheckSession(lastSaveTime);
+
+  state.saveTime = lastSaveTime;
+  validation.Remove();
+  validation = Chronometer::TimeModule::ChronometerUpdated().Add(
+      *this, [this](Chronometer::TimeModule&, const Chronometer::ChronometerEventArgs& update) {
+        if (update.eventType != Chronometer::ChronometerEventType::Validated) return;
+        validation.Remove();
+        CheckSession(state.saveTime);
+      });
+}
+
+// An unknown time of the last save is 0. Then the clock knows how long ago it was.
+void CoreDefaultsFeature::CheckSession(std::int64_t lastSaveTime) {
+  const std::int64_t gap =
+      lastSaveTime != 0 ? chronometer->ActualTime() - lastSaveTime : chronometer->TimeFromLastSave();
+  if (gap <= coreParams.sessionOfflineTime) return;
+  ++state.sessionCount;
+  chronometer->ResetSessionTime();
+}
+
+}  // namespace Quenvale::GameCore::Features::CoreDefaults
