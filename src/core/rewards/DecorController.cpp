@@ -1,0 +1,21 @@
+#include "core/rewards/DecorController.h"
+
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::GameCore::Features::Rewards {
+namespace {
+
+const Engine::ComponentType<DecorController> type;
+
+}  // namespace
+
+void DecorController::SetDecorationsActive(bool active) {
+  for (const auto& decoration : decorations) decoration->SetActive(active);
+}
+
+void DecorController::Describe(Engine::Fields& field) {
+  field("decorations", decorations);
+}
+
+}  // namespace Quenvale::GameCore::Features::Rewards
