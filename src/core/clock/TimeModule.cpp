@@ -111,7 +111,7 @@ std::int64_t TimeModule::TimeFromLastSave() {
   const std::int64_t saved = Instance()->lastSaveTimeSinceSystemStartup;
   if (saved == 0) return 0;
   const std::int64_t now = TimeSinceSystemStartup();
-  return now > saved ? now - saved : now;
+  return now >= saved ? now - saved : now;
 }
 
 std::int64_t TimeModule::TimeSinceSystemStartup() {

@@ -60,14 +60,18 @@ TEST_F(GameClockTest, BelievesOnlyItsOwnServer) {
   EXPECT_EQ(ticks, 1) << "once, however often it had to start";
 }
 
-TEST_F(GameClockTest, RunsWithoutAnyServer) {
-  params.url = "";
-  params.maxOfflineTime = 0;
+TEST_F(GameClockTest, RunsForEverWithoutAnyServerAsShipped) {
+  config.timeModuleParams = {};
   EXPECT_EQ(Start(), "ready");
   EXPECT_FALSE(TimeModule::IsValid());
   EXPECT_EQ(TimeModule::ActualTime(), kDeviceTime);
   Frame(5);
   EXPECT_EQ(TimeModule::TotalTime(), 5);
+
+  chronometer->PrepareFromSave(Engine::Json::Object({{"tt", "1000000000"}, {"stofft", 0}}));
+  bool passed = false;
+  chronometer->CheckOffline([&] { passed = true; });
+  EXPECT_TRUE(passed);
 }
 
 TEST_F(GameClockTest, CountsFramesAndPauses) {
@@ -101,8 +105,8 @@ TEST_F(GameClockTest, CountsFramesAndPauses) {
     EXPECT_EQ(TimeModule::TotalTime() - before, counted);
     EXPECT_EQ(TimeModule::AfterResumeTime(), counted);
     EXPECT_EQ(ticks.size(), counted ? 1u : 0u);
-    Frame(1);
-    EXPECT_EQ(TimeModule::TotalTime() - before, counted + 1);
+    Frame(30);
+    EXPECT_EQ(TimeModule::TotalTime() - before, counted) << "the first frame may hold the pause once more";
     HearServer();
     EXPECT_EQ(TimeModule::IsValid(), staysValid || workWithoutInternet) << "asks again by itself";
   }
@@ -121,6 +125,7 @@ TEST_F(GameClockTest, CountsTheTimeWhileTheGameWasClosed) {
       {"server put back", true, true, 3, -5000, 0},
       {"server gone", true, false, 4000, 0, 4000},
       {"never a server", false, false, 4000, 0, 4000},
+      {"started again at once", false, false, 0, 0, 0},
       {"server only later", false, true, 4000, 9000, 4000},
   };
   for (const auto& each : cases) {

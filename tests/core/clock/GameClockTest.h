@@ -75,7 +75,8 @@ class GameClockTest : public testing::Test {
     appEvents.TellResumed();
   }
 
-  Engine::Application application{Engine::Options{.headless = true, .now = 1700000000}};
+  Engine::Application application{
+      Engine::Options{.headless = true, .assetFolder = GAME_ASSETS, .now = 1700000000}};
   TestServer server;
   std::function<TestServer::Reply(const TestServer::Request&)> answer = RightAnswer;
 
