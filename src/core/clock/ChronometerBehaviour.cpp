@@ -1,6 +1,8 @@
 #include "core/clock/ChronometerBehaviour.h"
 
 #include <limits>
+#include <optional>
+#include <string>
 
 #include "application/Application.h"
 #include "application/Random.h"
@@ -72,12 +74,11 @@ void ChronometerBehaviour::ChangePause(bool paused) {
 }
 
 void ChronometerBehaviour::RequestServerTime() {
-  const int salt = Engine::The<Engine::Random>().Whole(0, std::numeric_limits<int>::max());
-  const std::string saltText = std::to_string(salt);
-  Engine::The<Engine::Network>().Get(
-      {.url = moduleParams->url + "?" + moduleParams->saltKey + "=" + saltText, .timeLimit = kAnswerLimit},
-      Engine::Bound(*this,
-                    [this, saltText](const Engine::HttpAnswer& answer) { TakeAnswer(answer, saltText); }));
+  const int number = Engine::The<Engine::Random>().Whole(0, std::numeric_limits<int>::max());
+  const std::string salt = std::to_string(number);
+  const std::string address = moduleParams->url + "?" + moduleParams->saltKey + "=" + salt;
+  const auto take = [this, salt](const Engine::HttpAnswer& answer) { TakeAnswer(answer, salt); };
+  Engine::The<Engine::Network>().Get({.url = address, .timeLimit = kAnswerLimit}, Engine::Bound(*this, take));
 }
 
 void ChronometerBehaviour::TakeAnswer(const Engine::HttpAnswer& answer, const std::string& salt) {
