@@ -1,0 +1,12 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+namespace Quenvale::Localization {
+
+// The form that a text takes beside a number: "zero", "one", "two", "few", "many" or "other". Texts need only
+// name those that differ from "other". Languages without a rule of their own here go by the English one.
+std::string_view PluralForm(std::string_view language, std::int64_t number);
+
+}  // namespace Quenvale::Localization

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+#include "data/Fields.h"
+#include "events/Lifetime.h"
+
+namespace Quenvale::Localization {
+
+struct TextSourceConfig {
+  std::string name;                            // of its folder in "texts"
+  std::string table;                           // where newer texts come from: an address, or a file
+  std::vector<std::string> disabledLanguages;  // there, but not offered yet
+  double timeLimit = 5;                        // seconds for an address; the game's start waits too
+
+  void Describe(Engine::Fields& field);
+};
+
+// One folder of texts, with a file for each language, and a table elsewhere that can bring newer ones. A file
+// names each text by its key; one that depends on a number has several forms:
+//
+//   "YES": "Yes",
+//   "PLURAL_DAYS": { "one": "{[0]} day", "other": "{[0]} days" }
+//
+// The table holds such files by their language: { "en": {...}, "ru": {...} }. What it brought is kept in the
+// data folder and holds in later runs too.
+class TextSource {
+ public:
+  explicit TextSource(TextSourceConfig config);
+
+  Engine::Lifetime lifetime;
+
+  const std::string& Name() const { return config.name; }
+  bool HasTable() const { return !config.table.empty(); }
+  bool Offers(const std::string& language) const;
+
+  // In that plural form, if there is one; empty when the key has no text.
+  std::string Find(const std::string& language, const std::string& key, std::string_view form) const;
+
+  // Looks at the table. The answer comes in any case, and within seconds: whether there was anything new.
+  // What is not new is taken all the same when it is forced.
+  void Refresh(bool isForced, std::function<void(bool hasNewTexts)> onFinish);
+  // Since the table was last read; none when it never was.
+  std::optional<double> DaysSinceRefresh() const;
+
+ private:
+  using Texts = std::unordered_map<std::string, Engine::Json>;
+
+  const Texts& TextsIn(const std::string& language) const;
+  bool TryToTake(const std::function<std::string()>& readTable, bool isForced);
+  bool Take(Engine::Json table, bool isForced);
+
+  TextSourceConfig config;
+  Engine::Json received;                                 // the table as it was last read
+  mutable std::unordered_map<std::string, Texts> texts;  // of the languages that were asked for
+};
+
+}  // namespace Quenvale::Localization
