@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+
+#include "scene/Component.h"
+#include "ui/localization/Modificator.h"
+#include "widgets/Text.h"
+
+namespace Quenvale::GameCore::Features::Localization {
+
+// Keeps the text beside it in the player's language. What the text says at first is its key.
+class LocalizationController final : public Engine::Component {
+ public:
+  void Describe(Engine::Fields& field) override { field("modificator", modificator); }
+
+ protected:
+  void OnCreated() override;
+  void OnEnabled() override { Refresh(); }
+  void OnStart() override { Refresh(); }
+
+ private:
+  void Refresh();
+
+  Modificator modificator = Modificator::DontModify;
+  Engine::Ref<Engine::Text> text;
+  std::string baseText;
+};
+
+}  // namespace Quenvale::GameCore::Features::Localization

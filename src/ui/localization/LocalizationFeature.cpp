@@ -1,0 +1,87 @@
+#include "ui/localization/LocalizationFeature.h"
+
+#include <algorithm>
+
+#include "application/Application.h"
+#include "backend/VORNFilesFeature.h"
+#include "core/features/FeatureBuilder.h"
+#include "core/results/DelegateUtils.h"
+#include "core/results/Logger.h"
+#include "events/Bound.h"
+
+namespace Quenvale::GameCore::Features::Localization {
+namespace {
+
+const FeatureBuilder builder(FeatureDependencyType::Localization,
+                             [](const GCConfig& config, IAppEvents&) -> std::unique_ptr<Feature> {
+                               const auto* found = config.Find<LocalizationFeatureConfig>("localization");
+                               return found ? std::make_unique<LocalizationFeature>(*found) : nullptr;
+                             });
+
+// Texts that are shown follow it, whichever feature raises it.
+struct LocalizeEvent {
+  Engine::Event<> event;
+};
+
+}  // namespace
+
+Engine::Event<>& LocalizationFeature::OnLocalizeEvent() {
+  return Engine::The<LocalizeEvent>().event;
+}
+
+LocalizationFeature::LocalizationFeature(const LocalizationFeatureConfig& config)
+    : Feature(FeatureDependencyType::Localization, "Localization Feature"), config(config) {
+  if (config.localizator) config.localizator->OnLocalizeEvent.Add(*this, [] { OnLocalizeEvent().Raise(); });
+}
+
+void LocalizationFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage& featureStorage,
+                                      Block<> onSuccess, FailBlock) {
+  if (config.localizator && config.fixCurrentLanguageOnStartup) FixCurrentLanguage();
+
+  const LocalizationFeatureDefaultsConfig parameters = ReadParameters(featureStorage);
+  enableLanguageSelection = parameters.EnableLanguageButtonInSettings;
+  onStartSelectionRegions = parameters.OnStartSelectionRegions;
+
+  const auto finish = [this, onSuccess = std::move(onSuccess)] {
+    Initialized();
+    DelegateUtils::SafeInvoke(onSuccess);
+  };
+  if (!config.localizator || !parameters.UpdateLocalizationOnStartup) return finish();
+  config.localizator->UpdateLanguages(parameters, Engine::Bound(*this, finish));
+}
+
+// The game starts without them too.
+LocalizationFeatureDefaultsConfig LocalizationFeature::ReadParameters(const IFeatureStorage& features) const {
+  LocalizationFeatureDefaultsConfig parameters;
+  const auto* files = VORNFiles::VORNFilesFeatureExtensions::VORNFiles(features);
+  const Engine::Json given = Engine::Json::TryParse(files ? files->TextByName(config.paramsFileName) : "");
+  if (!given.IsObject()) Logger::Error(LogTag(), config.paramsFileName + " holds no parameters");
+  Engine::ReadTolerantly(given, parameters);
+  return parameters;
+}
+
+std::string LocalizationFeature::Translate(const std::string& key, Modificator modificator,
+                                           const LanguageName& language,
+                                           const std::vector<std::string>& parameters) const {
+  return config.localizator ? config.localizator->Get(key, modificator, language.name, parameters) : key;
+}
+
+bool LocalizationFeature::HasTranslation(const std::string& key) const {
+  return config.localizator && config.localizator->HasTranslation(key);
+}
+
+std::string LocalizationFeature::AvailableSystemLanguage() const {
+  return config.localizator ? config.localizator->AvailableSystemLanguage() : "";
+}
+
+bool LocalizationFeature::IsChangeLanguageRequiredOnStartup(const std::string& locale) const {
+  return !ChangeLanguageWasShowed() &&
+         std::ranges::find(onStartSelectionRegions, locale) != onStartSelectionRegions.end();
+}
+
+void LocalizationFeature::PrepareFromSave(const Engine::Json& saveData) {
+  state = {};
+  Engine::ReadTolerantly(saveData, state);
+}
+
+}  // namespace Quenvale::GameCore::Features::Localization

@@ -1,0 +1,108 @@
+#pragma once
+
+#include <concepts>
+#include <string>
+#include <vector>
+
+#include "core/features/Feature.h"
+#include "core/features/ICoreSaveable.h"
+#include "core/host/HostedFeatures.h"
+#include "ui/localization/LocalizationFeatureConfig.h"
+#include "ui/localization/LocalizationState.h"
+#include "ui/localization/TextParameter.h"
+
+namespace Quenvale::GameCore::Features::Localization {
+
+// Gives everybody the texts of the game in the player's language. A key without a text comes back as it is.
+class LocalizationFeature final : public Feature, public ICoreSaveable, public IHostLocalization {
+ public:
+  explicit LocalizationFeature(const LocalizationFeatureConfig& config);
+
+  std::vector<FeatureDependencyType> DependencyMask() const override {
+    return {FeatureDependencyType::VORN, FeatureDependencyType::VORNFiles};
+  }
+
+  // Every text that is shown has to be asked for again: the language has changed, or newer texts have come.
+  static Engine::Event<>& OnLocalizeEvent();
+
+  //   Get("QVGC_EXIT_HEADER", Modificator::ToUpper)
+  //   Get("PLURAL_DAYS", 3)                              the number fills "{[0]}" and chooses the plural form
+  //   Get("X_EVOLVED", Modificator::ToUpper, heroName)   the same with the parameters last
+  std::string Get(const std::string& key) const override { return Translate(key, {}, {}, {}); }
+  std::string Get(const std::string& key, Modificator modificator, const LanguageName& language = {}) const {
+    return Translate(key, modificator, language, {});
+  }
+  std::string Get(const std::string& key, const TextParameter& count0, Modificator modificator = {},
+                  const LanguageName& language = {}) const {
+    return Translate(key, modificator, language, {count0.text});
+  }
+  std::string Get(const std::string& key, const TextParameter& count0, const TextParameter& count1,
+                  Modificator modificator = {}, const LanguageName& language = {}) const {
+    return Translate(key, modificator, language, {count0.text, count1.text});
+  }
+  std::string Get(const std::string& key, const TextParameter& count0, const TextParameter& count1,
+                  const TextParameter& count2, Modificator modificator = {},
+                  const LanguageName& language = {}) const {
+    return Translate(key, modificator, language, {count0.text, count1.text, count2.text});
+  }
+  template <std::convertible_to<TextParameter>... Parameters>
+    requires(sizeof...(Parameters) > 0)
+  std::string Get(const std::string& key, Modificator modificator, const Parameters&... parameters) const {
+    return Translate(key, modificator, {}, {TextParameter(parameters).text...});
+  }
+  bool HasTranslation(const std::string& key) const;
+
+  // The name of a language; empty without a back end.
+  std::string AvailableSystemLanguage() const;
+
+  // These need a back end, and throw when the settings name none.
+  std::string GetApplicationName(const LanguageName& language = {}) const {
+    return config.localizator->GetApplicationName(language.name);
+  }
+  std::string CurrentLanguageCode() const { return config.localizator->CurrentLanguageCode(); }
+  // Changes every text of the application.
+  void SetCurrentLanguageCode(const std::string& code) { config.localizator->SetCurrentLanguageCode(code); }
+  std::vector<std::string> GetActiveLanguageCodeList() const {
+    return config.localizator->GetActiveLanguageCodeList();
+  }
+  void FixCurrentLanguage() { config.localizator->FixCurrentLanguage(); }
+
+  // The languages with their flags, as the settings have them.
+  const GameCore::LanguagesContainer* LanguagesContainer() const { return config.languagesContainer.Find(); }
+  bool EnableLanguageSelection() const { return enableLanguageSelection; }
+  void SetEnableLanguageSelection(bool enable) { enableLanguageSelection = enable; }
+  const std::vector<std::string>& OnStartSelectionRegions() const { return onStartSelectionRegions; }
+  void SetOnStartSelectionRegions(std::vector<std::string> regions) {
+    onStartSelectionRegions = std::move(regions);
+  }
+  bool ChangeLanguageWasShowed() const { return state.ChangeLanguageWasShowed; }
+  void SetChangeLanguageWasShowed(bool wasShowed) override { state.ChangeLanguageWasShowed = wasShowed; }
+  bool IsChangeLanguageRequiredOnStartup(const std::string& locale) const override;
+
+  std::string SaveKey() const override { return "localization"; }
+  Engine::Json GenerateSaveData() override { return Engine::ToJson(state); }
+  void PrepareFromSave(const Engine::Json& saveData) override;
+  void SaveNotFound() override { state.SetDefaultValues(); }
+
+ protected:
+  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
+                   FailBlock onFail) override;
+
+ private:
+  LocalizationFeatureDefaultsConfig ReadParameters(const IFeatureStorage& features) const;
+  std::string Translate(const std::string& key, Modificator modificator, const LanguageName& language,
+                        const std::vector<std::string>& parameters) const;
+
+  const LocalizationFeatureConfig& config;
+  LocalizationState state;
+  bool enableLanguageSelection = false;
+  std::vector<std::string> onStartSelectionRegions;
+};
+
+struct LocalizationFeatureExtensions {
+  static LocalizationFeature* Localization(const IFeatureStorage& storage) {
+    return storage.GetFeature<LocalizationFeature>();
+  }
+};
+
+}  // namespace Quenvale::GameCore::Features::Localization

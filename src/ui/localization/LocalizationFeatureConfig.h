@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "core/catalogs/LanguagesContainer.h"
+#include "data/Settings.h"
+#include "ui/localization/Localizator.h"
+
+namespace Quenvale::GameCore::Features::Localization {
+
+struct LocalizationFeatureConfig {
+  bool fixCurrentLanguageOnStartup = true;
+  std::string paramsFileName = "localization_defaults.json";
+  Engine::Settings<Localizator> localizator;
+  Engine::Settings<GameCore::LanguagesContainer> languagesContainer;
+
+  void Describe(Engine::Fields& field) {
+    field("fixCurrentLanguageOnStartup", fixCurrentLanguageOnStartup);
+    field("paramsFileName", paramsFileName);
+    field("localizator", localizator);
+    field("languagesContainer", languagesContainer);
+  }
+};
+
+}  // namespace Quenvale::GameCore::Features::Localization

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "data/Fields.h"
+
+namespace Quenvale::GameCore::Features::Localization {
+
+// What the save remembers.
+struct LocalizationState {
+  bool ChangeLanguageWasShowed = false;
+
+  void SetDefaultValues() { *this = {}; }
+  void Describe(Engine::Fields& field) { field("change_language_was_showed", ChangeLanguageWasShowed); }
+};
+
+}  // namespace Quenvale::GameCore::Features::Localization

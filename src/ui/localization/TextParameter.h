@@ -1,0 +1,25 @@
+#pragma once
+
+#include <concepts>
+#include <string>
+#include <utility>
+
+namespace Quenvale::GameCore::Features::Localization {
+
+// What a text says in place of a "{[0]}": a text or a whole number.
+struct TextParameter {
+  TextParameter(std::string text) : text(std::move(text)) {}
+  TextParameter(const char* text) : text(text) {}
+  template <std::integral Number>
+    requires(!std::same_as<Number, bool> && !std::same_as<Number, char>)
+  TextParameter(Number number) : text(std::to_string(number)) {}
+
+  std::string text;
+};
+
+// The language in which a text is wanted, as "Russian"; without a name it is the current one.
+struct LanguageName {
+  std::string name;
+};
+
+}  // namespace Quenvale::GameCore::Features::Localization
