@@ -1,5 +1,7 @@
 #include "core/features/GCConfig.h"
 
+#include "data/Assets.h"
+
 namespace Quenvale::GameCore {
 namespace {
 
@@ -7,8 +9,9 @@ const Engine::SettingsType<GCConfig> type;
 
 }  // namespace
 
-void GCConfig::Describe(Engine::Fields& field) {
-  field("features", records);
+Engine::Json GCConfig::Given(const std::string& name) const {
+  if (!records.IsMissing()) return records[name];
+  return Engine::AssetExists(FileOf(name)) ? Engine::ReadJsonAsset(FileOf(name)) : Engine::Json();
 }
 
 }  // namespace Quenvale::GameCore

@@ -16,28 +16,32 @@ struct FeatureConfig {
   virtual void Describe(Engine::Fields& field) { field("enabled", enabled); }
 };
 
-// The settings of the game core: a record for each feature, under its name. Each feature knows its own
-// record, so this file never changes when one is added.
+// The settings of the game core: a record for each feature, "features/NAME.json" of the assets. Each feature
+// knows its own record, so nobody meets in one file when features are added.
 class GCConfig final : public Engine::SettingsObject {
  public:
-  void Describe(Engine::Fields& field) override;
+  // "records" stand in for the files.
+  void Describe(Engine::Fields& field) override { field("records", records); }
 
-  // The feature's record; none when the settings have none. A wrong one throws with its place.
+  // The feature's record; none when there is none. A wrong one throws with its place.
   template <class Record>
   const Record* Find(const std::string& name) const {
     if (const auto found = read.find(name); found != read.end()) {
       return std::static_pointer_cast<const Record>(found->second).get();
     }
-    const Engine::Json& given = records[name];
+    const Engine::Json given = Given(name);
     if (given.IsNothing()) return nullptr;
     auto record = std::make_shared<Record>();
-    Engine::ReadStrictly(given, *record, "game core settings: " + name);
+    Engine::ReadStrictly(given, *record, FileOf(name));
     read[name] = record;
     return record.get();
   }
 
  private:
-  Engine::Json records = Engine::Json::Object();
+  static std::string FileOf(const std::string& name) { return "features/" + name + ".json"; }
+  Engine::Json Given(const std::string& name) const;
+
+  Engine::Json records;
   mutable std::unordered_map<std::string, std::shared_ptr<const void>> read;
 };
 

@@ -25,7 +25,7 @@ struct Shop final : Feature {
 TEST(GCConfig, BuildsTheFeaturesThatAreEnabled) {
   Engine::Application application{Engine::Options{.headless = true}};
   GCConfig config;
-  Engine::ReadStrictly(Engine::Json::Parse(R"({"features": {
+  Engine::ReadStrictly(Engine::Json::Parse(R"({"records": {
                          "open": {"enabled": true, "size": 3}, "shut": {"size": 3}, "wrong": {"enabeld": true}}})"),
                        config, "settings");
   const auto build = [&](const char* record) { return BuildWhenEnabled<Shop, ShopConfig>(config, record); };
