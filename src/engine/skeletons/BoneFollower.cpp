@@ -1,0 +1,57 @@
+#include "skeletons/BoneFollower.h"
+
+#include <cmath>
+#include <stdexcept>
+
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Engine {
+namespace {
+
+// Early, so that the late hooks of others see where things are now.
+const ComponentType<BoneFollower> type(-100);
+
+// A placement that is both turned and unevenly stretched by different bones may be slanted; that is lost.
+void Place(Transform& transform, const Placement& placement) {
+  const Vector2 right = placement.right;
+  const float length = right.Length();
+  const float area = right.x * placement.up.y - right.y * placement.up.x;
+  transform.SetLocalPosition({placement.origin, transform.LocalPosition().z});
+  transform.SetLocalRotation({0, 0, ToDegrees(std::atan2(right.y, right.x))});
+  transform.SetLocalScale({length, length > 0 ? area / length : 0, 1});
+}
+
+}  // namespace
+
+void BoneFollower::SetBone(Ref<SkeletonPlayer> newSkeleton, std::string newBone) {
+  skeleton = std::move(newSkeleton);
+  bone = std::move(newBone);
+  searched.reset();
+  Follow();
+}
+
+void BoneFollower::Follow() {
+  SkeletonPlayer* player = skeleton.Find();
+  if (!player || !player->GetSkeleton()) return;
+  if (searched != player->GetSkeleton()) {
+    searched = player->GetSkeleton();
+    number = searched->FindBone(bone);
+    // Said once; until another skeleton comes, the object stays where it is.
+    if (!number) throw std::runtime_error("Skeleton \"" + searched->name + "\" has no bone \"" + bone + "\"");
+  }
+  if (!number) return;
+
+  const Placement& placement = player->BonePlacement(*number);
+  const SceneObject* parent = Object().Parent();
+  if (parent == &player->Object()) return Place(Object().GetTransform(), placement);
+  const Placement world = player->Object().GetTransform().WorldPlacement() * placement;
+  Place(Object().GetTransform(), parent ? parent->GetTransform().WorldPlacement().Inverse() * world : world);
+}
+
+void BoneFollower::Describe(Fields& field) {
+  field("skeleton", skeleton);
+  field("bone", bone);
+}
+
+}  // namespace Engine

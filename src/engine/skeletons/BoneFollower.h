@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "scene/Component.h"
+#include "scene/Ref.h"
+#include "skeletons/SkeletonPlayer.h"
+
+namespace Engine {
+
+// Holds its object on a bone, so that what stands below it moves with the skeleton.
+class BoneFollower final : public Component {
+ public:
+  const std::string& Bone() const { return bone; }
+  void SetBone(Ref<SkeletonPlayer> newSkeleton, std::string newBone);
+
+  void Describe(Fields& field) override;
+
+ private:
+  void OnEnabled() override { Follow(); }
+  void OnLateFrame() override { Follow(); }
+  void Follow();
+
+  Ref<SkeletonPlayer> skeleton;
+  std::string bone;
+  SkeletonHandle searched;  // where the number was looked up
+  std::optional<std::size_t> number;
+};
+
+}  // namespace Engine

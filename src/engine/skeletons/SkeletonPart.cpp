@@ -1,0 +1,31 @@
+#include "skeletons/SkeletonPart.h"
+
+#include "pictures/Painter.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Engine {
+namespace {
+
+const ComponentType<SkeletonPart> type;
+
+}  // namespace
+
+void SkeletonPart::Draw(Painter& painter) {
+  SkeletonView* view = skeleton.Find();
+  if (!view || !view->IsRunning()) return;
+  // It lies where the skeleton lies, wherever this object is.
+  const Placement fromHere = Object().GetTransform().WorldPlacement().Inverse();
+  Painter::State state = painter.GetState();
+  state.placement = state.placement * fromHere * view->Object().GetTransform().WorldPlacement();
+  painter.SetState(state);
+  view->DrawPart(painter, part, GetColor() * view->GetColor());
+}
+
+void SkeletonPart::Describe(Fields& field) {
+  WorldGraphic::Describe(field);
+  field("skeleton", skeleton);
+  field("part", part);
+}
+
+}  // namespace Engine
