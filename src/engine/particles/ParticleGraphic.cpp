@@ -1,0 +1,17 @@
+#include "particles/ParticleGraphic.h"
+
+#include "scene/ComponentType.h"
+
+namespace Engine {
+namespace {
+
+const ComponentType<ParticleGraphic> type;
+
+}  // namespace
+
+void ParticleGraphic::Describe(Fields& field) {
+  Graphic::Describe(field);
+  settings.Describe(field);
+}
+
+}  // namespace Engine
