@@ -167,7 +167,7 @@ TEST_F(StartUpTest, LeadsFromFailureToFailureIntoTheGame) {
   EXPECT_TRUE(Engine::The<Engine::FrameLoop>().IsQuitting());
 }
 
-TEST(ShippedSettings, BuildTheRegistry) {
+TEST(ShippedSettings, StartEveryFeatureWithoutAnyServer) {
   Engine::Application application{Engine::Options{.headless = true, .assetFolder = GAME_ASSETS}};
   Engine::SceneObject& host = Engine::The<Engine::Scenes>().Active().AddObject("host");
   host.SetActive(false);
@@ -177,6 +177,11 @@ TEST(ShippedSettings, BuildTheRegistry) {
   EXPECT_EQ(QVGC::Features(), nullptr);
   host.SetActive(true);
   ASSERT_NE(QVGC::Features(), nullptr);
+  bool ready = false;
+  QVGC::Initialize({}, [&] { ready = true; });
+  for (int i = 0; i < 600 && !ready; ++i) Engine::The<Engine::FrameLoop>().Frame();
+  EXPECT_TRUE(ready);
+  EXPECT_NE(QVGC::Features()->GetFeature<IHostChronometer>(), nullptr);
   EXPECT_EQ(QVGC::AppSettings()->Screen().targetOrientation, Engine::ScreenOrientation::Portrait);
 }
 
