@@ -159,8 +159,9 @@ nlohmann::ordered_json Describe(const PackedSprite& packed, int scale) {
 
 }  // namespace
 
-void RenderDrawing(const fs::path& drawing, int scale, const fs::path& png) {
-  if (!Run({"rsvg-convert", "--zoom", std::to_string(scale), "--output", png, drawing})) {
+void RenderDrawing(const fs::path& drawing, const fs::path& stylesheet, int scale, const fs::path& png) {
+  if (!Run({"rsvg-convert", "--stylesheet", stylesheet, "--zoom", std::to_string(scale), "--output", png,
+            drawing})) {
     throw std::runtime_error(fmt::format("{}: cannot be drawn", drawing.string()));
   }
   const Picture picture = ReadPng(png);

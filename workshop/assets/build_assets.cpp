@@ -1,5 +1,6 @@
 // Turns a folder of assets as people edit them into the folder that the program reads:
 //
+//   palette.json              the colours that pictures and screens share, by name
 //   pictures/<atlas>/**.svg   atlases at several scales, see Atlas.h
 //   sounds/**.json            sounds/**.wav, by the program given with --sounds
 //   everything else           as it is
@@ -55,6 +56,29 @@ Order ReadArguments(int count, char** arguments) {
   return order;
 }
 
+fs::path PaletteFile(const Order& order) {
+  return order.source / "palette.json";
+}
+fs::path Stylesheet(const Order& order) {
+  return order.work / "palette.css";
+}
+
+// Lets drawings name the colours of the palette: class="ember" fills with it, class="ember-line" is for
+// lines.
+void WriteStylesheet(const Order& order) {
+  std::ofstream stylesheet(Stylesheet(order));
+  if (!fs::exists(PaletteFile(order))) return;
+  try {
+    std::ifstream stream(PaletteFile(order));
+    const std::map<std::string, std::string> colors = nlohmann::json::parse(stream);
+    for (const auto& [name, color] : colors) {
+      stylesheet << fmt::format(".{0} {{ fill: {1} }} .{0}-line {{ stroke: {1} }}\n", name, color);
+    }
+  } catch (const std::exception& error) {
+    throw std::runtime_error(fmt::format("{}: {}", PaletteFile(order).string(), error.what()));
+  }
+}
+
 struct Drawing {
   std::string address;
   fs::path file;
@@ -90,12 +114,14 @@ fs::path RenderedFile(const Order& order, const Drawing& drawing, int scale) {
 
 Product Renderings(const Order& order, const Drawing& drawing, const std::vector<int>& scales) {
   const std::string name = fmt::format("{} at x{}", drawing.address, fmt::join(scales, ", x"));
-  return {.name = name, .from = {drawing.file}, .make = [=] {
+  std::vector<fs::path> from = {drawing.file};
+  if (fs::exists(PaletteFile(order))) from.push_back(PaletteFile(order));
+  return {.name = name, .from = from, .make = [=] {
             std::vector<fs::path> files;
             for (const int scale : scales) {
               files.push_back(RenderedFile(order, drawing, scale));
               fs::create_directories(files.back().parent_path());
-              Workshop::RenderDrawing(drawing.file, scale, files.back());
+              Workshop::RenderDrawing(drawing.file, Stylesheet(order), scale, files.back());
             }
             return files;
           }};
@@ -183,6 +209,7 @@ int main(int count, char** arguments) try {
   const Plan plan = MakePlan(order);
   fs::create_directories(order.output);
   fs::create_directories(order.work);
+  WriteStylesheet(order);
   Workshop::Products products(order.work / "made.json");
   const bool made = products.Make(plan.products) && products.Make(plan.atlases);
   products.Finish();
