@@ -25,12 +25,8 @@ class Ref {
  public:
   Ref() = default;
   Ref(std::nullptr_t) {}
-  Ref(T& target)
-    requires requires { target.lifetime; }
-      : target(&target), watch(target.lifetime.GetWatch()) {}
-  Ref(T* target)
-    requires requires { target->lifetime; }
-  {
+  Ref(T& target) : target(&target), watch(target.lifetime.GetWatch()) {}
+  Ref(T* target) {
     if (target) *this = Ref(*target);
   }
   Ref(T& target, Lifetime::Watch watch) : target(&target), watch(std::move(watch)) {}
