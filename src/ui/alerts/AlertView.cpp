@@ -1,0 +1,36 @@
+#include "ui/alerts/AlertView.h"
+
+#include <vector>
+
+#include "data/TypeRegister.h"
+
+namespace Quenvale::GameCore::Features::Alerts {
+namespace {
+
+// Filled before main begins, and only read from then on.
+std::vector<const AnyAlertView*>& Views() {
+  static std::vector<const AnyAlertView*> views;
+  return views;
+}
+
+}  // namespace
+
+AnyAlertView::AnyAlertView(std::type_index alertType, std::string templateName, std::source_location place)
+    : alertType(alertType), viewTemplate(std::move(templateName)), place(place) {
+  for (const AnyAlertView* other : Views()) {
+    if (other->alertType == alertType)
+      Engine::StopForDoubleEntry(Engine::ReadableName(alertType), other->place, place);
+  }
+  Views().push_back(this);
+}
+
+const AnyAlertView* AnyAlertView::Find(const Alert& alert) {
+  const AnyAlertView* found = nullptr;
+  for (const AnyAlertView* view : Views()) {
+    if (view->alertType == typeid(alert)) return view;
+    if (!found && view->Shows(alert)) found = view;
+  }
+  return found;
+}
+
+}  // namespace Quenvale::GameCore::Features::Alerts

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <memory>
+#include <source_location>
+#include <typeindex>
+
+#include "scene/Template.h"
+#include "ui/alerts/AlertController.h"
+
+namespace Quenvale::GameCore::Features::Alerts {
+
+// Which template shows which alert. Each view enters itself in its own .cpp:
+//
+//   const AlertView<ErrorAlertController> view("core/ErrorAlert");
+class AnyAlertView {
+ public:
+  // For the alert's own type, or else for one from which it derives. None for alerts that only a factory
+  // knows.
+  static const AnyAlertView* Find(const Alert& alert);
+
+  std::type_index AlertType() const { return alertType; }
+  const Engine::Template& ViewTemplate() const { return viewTemplate; }
+  virtual bool Shows(const Alert& alert) const = 0;
+
+ protected:
+  AnyAlertView(std::type_index alertType, std::string templateName, std::source_location place);
+  ~AnyAlertView() = default;
+
+ private:
+  std::type_index alertType;
+  Engine::Template viewTemplate;
+  std::source_location place;
+};
+
+template <class Controller>
+class AlertView final : public AnyAlertView {
+ public:
+  explicit AlertView(std::string templateName, std::source_location place = std::source_location::current())
+      : AnyAlertView(typeid(typename Controller::ShownAlert), std::move(templateName), place) {}
+
+  bool Shows(const Alert& alert) const override {
+    return dynamic_cast<const typename Controller::ShownAlert*>(&alert) != nullptr;
+  }
+};
+
+}  // namespace Quenvale::GameCore::Features::Alerts

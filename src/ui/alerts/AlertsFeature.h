@@ -1,0 +1,92 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "core/features/Feature.h"
+#include "core/host/HostedFeatures.h"
+#include "ui/alerts/Alert.h"
+#include "ui/alerts/CoreAlertsParams.h"
+
+namespace Quenvale::GameCore::Features::Alerts {
+
+class AlertController;
+
+struct AlertsFeatureConfig {
+  Engine::Settings<CoreAlertsParams> alertsParams;
+
+  void Describe(Engine::Fields& field) { field("alertsParams", alertsParams); }
+};
+
+// Shows the dialogs of the whole system one at a time, in the order in which they were asked for.
+class AlertsFeature final : public Feature, public IHostAlerts {
+ public:
+  explicit AlertsFeature(AlertsFeatureConfig config);
+  ~AlertsFeature() override;
+
+  // Both ignore none. A foreground alert is shown at once, on top of all others.
+  void AddAlert(std::shared_ptr<Alert> alert);
+  void AddForegroundAlert(std::shared_ptr<Alert> alert);
+  void AddErrorAlert(const std::string& title, const std::string& desc, const std::string& button,
+                     Block<> onAccept, std::int64_t code) override;
+
+  // Frees the place of an alert that is through; its view sees to itself.
+  void HideAlert(const std::shared_ptr<Alert>& alert);
+  // These take the views away at once, and call no handler.
+  void HideLastAlert();
+  void CloseAllAlerts();
+
+  // Holds back alerts of these kinds that are not shown yet, until the same blocker is removed.
+  bool AddBlocker(const void* blocker, AlertKinds kindsToBlock);
+  bool RemoveBlocker(const void* blocker);
+  bool HasBlockers(AlertKinds kinds) const;
+
+  bool IsHasAnyAlert() const { return !activeAlerts.empty(); }
+  // For a while: they keep their places.
+  void HideAlerts();
+  void ShowAlerts();
+
+  // Under which the views stand. Without it alerts wait.
+  const Engine::Ref<Engine::SceneObject>& Root() const { return root; }
+  void SetRoot(Engine::Ref<Engine::SceneObject> newRoot) override;
+  const AlertsFeatureConfig& Config() const { return config; }
+
+  void AddFactory(std::shared_ptr<IAlertControllerFactory> factory);
+  // Takes a view that can be used again, switched off.
+  void ReturnController(AlertController& controller);
+
+ protected:
+  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
+                   FailBlock onFail) override;
+
+ private:
+  struct ActiveAlert {
+    std::shared_ptr<Alert> alert;
+    Engine::Ref<AlertController> controller;
+    bool hidden = false;
+  };
+  struct AlertBlocker {
+    AlertKinds kindsToBlock;
+    const void* blocker;
+  };
+
+  void ShowNextAlert();
+  // None when nobody has a view for the alert.
+  Engine::Ref<AlertController> GetController(const std::shared_ptr<Alert>& alert);
+  Engine::Ref<AlertController> TakeIdleController(const Alert& alert);
+  void ActivateAlert(std::shared_ptr<Alert> alert, AlertController& controller);
+
+  AlertsFeatureConfig config;
+  Engine::Ref<Engine::SceneObject> root;
+  std::vector<std::shared_ptr<IAlertControllerFactory>> factories;
+  std::vector<std::shared_ptr<Alert>> alertsQueue;
+  std::vector<ActiveAlert> activeAlerts;
+  std::vector<AlertBlocker> blockers;
+  std::vector<Engine::Ref<AlertController>> idleControllers;  // the one that waited longest comes first
+};
+
+struct AlertsFeatureExtensions {
+  static AlertsFeature* Alerts(const IFeatureStorage& storage) { return storage.GetFeature<AlertsFeature>(); }
+};
+
+}  // namespace Quenvale::GameCore::Features::Alerts

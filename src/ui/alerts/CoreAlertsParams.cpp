@@ -1,0 +1,29 @@
+#include "ui/alerts/CoreAlertsParams.h"
+
+#include <algorithm>
+
+namespace Quenvale::GameCore::Features::Alerts {
+namespace {
+
+const Engine::SettingsType<CoreAlertsParams> type;
+
+}  // namespace
+
+void YesNoAlertViewData::Describe(Engine::Fields& field) {
+  field("alertType", alertType);
+  field("headerColor", headerColor);
+  field("textColor", textColor);
+  field("okButtonTextColor", okButtonTextColor);
+  field("cancelButtonTextColor", cancelButtonTextColor);
+  field("backgroundColor", backgroundColor);
+  field("buttonSpriteName", buttonSpriteName);
+  field("buttonColor", buttonColor);
+}
+
+const YesNoAlertViewData* CoreAlertsParams::ViewDataByType(AlertType type) const {
+  if (viewsData.empty()) return nullptr;
+  const auto found = std::ranges::find(viewsData, type, &YesNoAlertViewData::alertType);
+  return found != viewsData.end() ? &*found : &viewsData.front();
+}
+
+}  // namespace Quenvale::GameCore::Features::Alerts

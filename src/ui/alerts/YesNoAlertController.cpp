@@ -1,0 +1,99 @@
+#include "ui/alerts/YesNoAlertController.h"
+
+#include "application/Application.h"
+#include "core/host/QVGC.h"
+#include "core/results/DelegateUtils.h"
+#include "motion/Motion.h"
+#include "pictures/Sprite.h"
+#include "scene/ComponentType.h"
+#include "text/Unicode.h"
+#include "ui/alerts/AlertView.h"
+#include "ui/alerts/AlertsFeature.h"
+
+namespace Quenvale::GameCore::Features::Alerts {
+namespace {
+
+const Engine::ComponentType<YesNoAlertController> type;
+const AlertView<YesNoAlertController> view("core/YesNoAlert");
+
+std::string Localized(const std::string& key) {
+  const auto* localization = QVGC::Features()->GetFeature<IHostLocalization>();
+  return localization ? localization->Get(key) : key;
+}
+
+}  // namespace
+
+void YesNoAlertController::Describe(Engine::Fields& field) {
+  AlertController::Describe(field);
+  field("content", content);
+  field("header", header);
+  field("message", message);
+  field("okButtonText", okButtonText);
+  field("cancelButtonText", cancelButtonText);
+  field("background", background);
+  field("okButtonImage", okButtonImage);
+  field("okButton", okButton);
+  field("cancelButton", cancelButton);
+}
+
+void YesNoAlertController::OnCreated() {
+  AlertController::OnCreated();
+  okButton->Clicked.Add(*this, [this] { Answer(&YesNoAlert::ActionHandler); });
+  cancelButton->Clicked.Add(*this, [this] { ProcessClose(); });
+}
+
+void YesNoAlertController::UpdateView() {
+  const auto alert = GetAlert();
+  header->SetText(Engine::ToUpper(Localized(alert->Header)));
+  message->SetText(Localized(alert->Message));
+  okButtonText->SetText(Engine::ToUpper(Localized(alert->ActionButtonText)));
+  cancelButtonText->SetText(Engine::ToUpper(Localized(alert->CancelButtonText)));
+
+  const auto& params = Alerts()->Config().alertsParams;
+  const YesNoAlertViewData* look = params ? params->ViewDataByType(alert->Type) : nullptr;
+  if (!look) return;
+  header->SetColor(look->headerColor);
+  message->SetColor(look->textColor);
+  okButtonText->SetColor(look->okButtonTextColor);
+  cancelButtonText->SetColor(look->cancelButtonTextColor);
+  background->SetColor(look->backgroundColor);
+  okButtonImage->SetSprite(Engine::The<Engine::Pictures>().Get("core/" + look->buttonSpriteName));
+  okButtonImage->SetColor(look->buttonColor);
+}
+
+void YesNoAlertController::ProcessShow() {
+  AlertController::ProcessShow();
+  Object().SetActive(true);
+  content->Rect().SetAnchoredPosition(PlaceBelow());
+  Engine::Animate(*this).InRealTime().MoveAnchored(*content, {0, 0}, kAlertFadeTime);
+}
+
+void YesNoAlertController::ProcessHide() {
+  AlertController::ProcessHide();
+  Engine::Animate(*this)
+      .InRealTime()
+      .MoveAnchored(*content, PlaceBelow(), kAlertFadeTime)
+      .With(Engine::Ease::InQuad)
+      .WhenDone([this] { GiveBack(); });
+}
+
+Engine::Vector2 YesNoAlertController::PlaceBelow() const {
+  return {0, -content->Rect().Size().y};
+}
+
+void YesNoAlertController::GiveBack() {
+  if (!Alerts()) return Engine::Destroy(Object());
+  Object().SetActive(false);
+  Alerts()->ReturnController(*this);
+}
+
+// The handler comes first: an alert that it adds comes out while this one slides away.
+void YesNoAlertController::Answer(Block<> YesNoAlert::* handler) {
+  const auto alert = GetAlert();
+  if (!alert) return;
+  DelegateUtils::SafeInvoke((*alert).*handler);
+  ReturnAlert();
+  Hide();
+}
+
+}  // namespace Quenvale::GameCore::Features::Alerts

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "core/results/Callbacks.h"
+
+namespace Quenvale::GameCore::Features::Alerts {
+class AlertsFeature;
+}
+
+namespace Quenvale::GameCore::Features::BackPress::AlertExtensions {
+
+// Asks the player whether to leave the game.
+void AddExitAlert(Alerts::AlertsFeature& alerts, Block<> onAccept, Block<> onCancel);
+
+}  // namespace Quenvale::GameCore::Features::BackPress::AlertExtensions

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <vector>
+
+#include "core/features/Feature.h"
+#include "core/host/HostedFeatures.h"
+#include "scene/Component.h"
+#include "ui/backpress/IBackPressListener.h"
+
+namespace Quenvale::GameCore::Features::BackPress {
+
+class BackPressBehaviour;
+
+// Gives the back key to the newest listener that takes it. When nobody does, it asks whether to leave the
+// game.
+class BackPressFeature final : public Feature, public IHostBackPress {
+ public:
+  BackPressFeature() : Feature(FeatureDependencyType::BackPress, "BackPress Feature") {}
+
+  Engine::Event<> OnCancel;  // the player stays after all; see also OnExit of IHostBackPress
+
+  // Off from the start until the host launches the game. Off, the key does nothing.
+  void Enable() override;
+  void Disable();
+
+  // Works before the start too. A listener that is there already keeps its place.
+  template <class Listener>
+  bool AddListener(Listener& listener) {
+    return AddListener(Engine::Ref<IBackPressListener>(listener, listener.lifetime.GetWatch()));
+  }
+  bool AddListener(Engine::Ref<IBackPressListener> listener);
+  bool RemoveListener(const IBackPressListener& listener);
+
+  void ProcessBackPress();
+
+ protected:
+  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
+                   FailBlock onFail) override;
+
+ private:
+  void AcceptClose();
+
+  std::vector<Engine::Ref<IBackPressListener>> listeners;  // the newest comes last
+  Engine::Ref<BackPressBehaviour> behaviour;
+};
+
+struct BackPressFeatureExtensions {
+  static BackPressFeature* BackPress(const IFeatureStorage& storage) {
+    return storage.GetFeature<BackPressFeature>();
+  }
+};
+
+}  // namespace Quenvale::GameCore::Features::BackPress

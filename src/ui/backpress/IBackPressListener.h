@@ -1,0 +1,12 @@
+#pragma once
+
+namespace Quenvale::GameCore::Features::BackPress {
+
+// Whoever wants the back key while it is visible.
+class IBackPressListener {
+ public:
+  virtual ~IBackPressListener() = default;
+  virtual bool OnBackPress() = 0;  // whether the key was meant for it
+};
+
+}  // namespace Quenvale::GameCore::Features::BackPress

@@ -1,0 +1,135 @@
+#include "frame/Clock.h"
+#include "ui/CoreUiTest.h"
+#include "ui/alerts/ErrorAlert.h"
+#include "ui/alerts/IAlertControllerFactory.h"
+#include "ui/alerts/YesNoAlert.h"
+#include "widgets/Text.h"
+
+namespace {
+
+using namespace Quenvale::GameCore::Features::Alerts;
+using Quenvale::GameCore::Block;
+
+struct Unknown final : Alert {};
+struct BadgeQuestion final : Alert {
+  AlertKinds Kind() const override { return AlertKinds::Default | AlertKinds::Badge; }
+};
+
+// Shows every alert that it is asked for in an empty view.
+class PlainController final : public AlertController {
+ public:
+  bool CanProcessAlert(const Alert&) const override { return false; }
+
+ protected:
+  void ProcessBackPress() override {}
+  void ProcessClose() override {}
+};
+class BadgeFactory final : public Quenvale::GameCore::IAlertControllerFactory {
+ public:
+  BadgeFactory(Engine::SceneObject& parent, AlertsFeature& alerts) : parent(parent), alerts(alerts) {}
+  Engine::Ref<AlertController> GetController(const std::shared_ptr<Alert>& alert) override {
+    if (!std::dynamic_pointer_cast<BadgeQuestion>(alert)) return {};
+    auto& controller = parent.AddChild("badge", Engine::SceneObject::Kind::Rect).Add<PlainController>();
+    controller.Inject(alerts, alert);
+    return controller;
+  }
+
+ private:
+  Engine::SceneObject& parent;
+  AlertsFeature& alerts;
+};
+
+class AlertsTest : public CoreUiTest {
+ protected:
+  std::shared_ptr<YesNoAlert> Question(std::string name) {
+    return std::make_shared<YesNoAlert>(
+        AlertType::Negative, name, "", "", "", [this, name] { story += name + ":yes "; },
+        [this, name] { story += name + ":no "; });
+  }
+  // What stands on top, by its header; empty when there is nothing.
+  std::string Shown() {
+    const auto views = canvas.AlertsRoot()->AllBelow<AlertController>();
+    if (views.empty()) return "";
+    if (views.back()->Object().Name() == "badge") return "badge";
+    return views.back()->Object().GetPath("Content/Panel/Header").Get<Engine::Text>().GetText();
+  }
+  Engine::SceneObject& Button(const std::string& name) {
+    return canvas.AlertsRoot()->AllBelow<AlertController>().back()->Object().GetPath("Content/Panel/" + name);
+  }
+
+  std::string story;
+};
+
+TEST_F(AlertsTest, ComeOneAfterTheOtherAndRunInRealTime) {
+  StartFeatures();
+  Engine::The<Engine::Clock>().SetTimeScale(0);
+  alerts->AddAlert(Question("A"));
+  alerts->AddAlert(std::make_shared<Unknown>());
+  alerts->AddAlert(Question("B"));
+  alerts->AddAlert(Question("C"));
+  Pass(0.5);
+  EXPECT_EQ(Shown(), "A");
+  Tap(Button("Buttons/Ok"));
+  Tap(Button("Buttons/Ok"));
+  EXPECT_EQ(story, "A:yes ")
+      << "while it slides away it takes no second answer, and the next is not there yet";
+  Pass(0.5);
+  EXPECT_EQ(Shown(), "B");
+  Tap(Button("Buttons/Cancel"));
+  Pass(0.5);
+  EXPECT_EQ(Shown(), "C");
+  EXPECT_EQ(canvas.AlertsRoot()->ChildCount(), 2u) << "the first view is used again";
+  PressBack();
+  Pass(0.5);
+  EXPECT_EQ(Shown(), "");
+  EXPECT_EQ(story, "A:yes B:no C:no ");
+}
+
+TEST_F(AlertsTest, BlockersHoldBackTheirKindsOnly) {
+  StartFeatures();
+  alerts->AddFactory(std::make_shared<BadgeFactory>(canvas.Object(), *alerts));
+  EXPECT_TRUE(alerts->AddBlocker(this, AlertKinds::Prize));
+  EXPECT_FALSE(alerts->AddBlocker(this, AlertKinds::Default));
+  alerts->AddAlert(std::make_shared<BadgeQuestion>());
+  alerts->AddAlert(Question("A"));
+  Pass(0.5);
+  EXPECT_EQ(Shown(), "A");
+  EXPECT_TRUE(alerts->RemoveBlocker(this));
+  EXPECT_FALSE(alerts->RemoveBlocker(this));
+  EXPECT_EQ(Shown(), "A") << "its place is taken";
+
+  alerts->AddForegroundAlert(Question("B"));
+  alerts->CloseAllAlerts();
+  Pass(0.5);
+  EXPECT_EQ(Shown(), "badge");
+  EXPECT_EQ(story, "") << "who closes alerts answers none of them";
+  alerts->AddAlert(Question("C"));
+  Engine::Destroy(canvas.AlertsRoot()->GetPath("badge"));
+  Pass(0.5);
+  EXPECT_EQ(Shown(), "C") << "a view that is gone holds up nobody";
+}
+
+TEST_F(AlertsTest, AnErrorBeforeTheStartIsShownAndLeadsOn) {
+  int tries = 0;
+  alerts->AddErrorAlert("no pictures", "Try again.", "OK", [&] { ++tries; }, 42);
+  alerts->SetRoot(canvas.AlertsRoot());
+  Pass(0.5);
+  EXPECT_EQ(Shown(), "no pictures");
+  EXPECT_EQ(Button("Description").Get<Engine::Text>().GetText(), "Try again.\n\n(Error: 42)");
+
+  StartFeatures();
+  PressBack();
+  Pass(0.5);
+  EXPECT_EQ(Shown(), "no pictures") << "the key is the alert's, which does nothing with it";
+  EXPECT_EQ(tries, 0);
+  Tap(Button("Accept"));
+  Pass(0.5);
+  EXPECT_EQ(tries, 1);
+  EXPECT_EQ(Shown(), "");
+
+  alerts->AddErrorAlert("for ever", "Nothing helps.", "OK", nullptr, 0);
+  Pass(0.5);
+  EXPECT_FALSE(Button("Accept").IsActive());
+}
+
+}  // namespace
