@@ -1,0 +1,56 @@
+#include "ui/notifications/NotificationsFeature.h"
+
+#include "core/features/FeatureBuilder.h"
+#include "core/results/DelegateUtils.h"
+#include "ui/notifications/NotificationController.h"
+
+namespace Quenvale::GameCore::Features::Notifications {
+namespace {
+
+const FeatureBuilder builder(FeatureDependencyType::Notifications, [](const GCConfig&, IAppEvents&) {
+  return std::make_unique<NotificationsFeature>();
+});
+
+}  // namespace
+
+void NotificationsFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&, Block<> onSuccess,
+                                       FailBlock) {
+  Initialized();
+  DelegateUtils::SafeInvoke(onSuccess);
+}
+
+void NotificationsFeature::ShowNotification(Notification notification) {
+  const bool isOnlyOneShown = notifications.size() == 1 && controller && controller->IsBusy();
+  if (isOnlyOneShown) {
+    if (notifications.front() == notification) controller->ForceFinishNotification();
+  } else if (!notifications.empty() && notifications.back() == notification) {
+    notifications.pop_back();
+  }
+  notifications.push_back(std::move(notification));
+  ShowFirst();
+}
+
+void NotificationsFeature::ShowFirst() {
+  if (notifications.empty() || !controller || controller->IsBusy()) return;
+  controller->ShowNotification(notifications.front().type, notifications.front().message);
+}
+
+void NotificationsFeature::NotificationShowFinished() {
+  if (notifications.empty()) return;
+  notifications.pop_front();
+  ShowFirst();
+}
+
+void NotificationsFeature::Inject(Engine::Ref<NotificationController> newController) {
+  freed.Remove();
+  controller = std::move(newController);
+  if (!controller) return;
+  freed = controller->onFree.Add(*this, [this] { NotificationShowFinished(); });
+  ShowFirst();
+}
+
+void NotificationsFeature::Inject(Engine::SceneObject& toastView) {
+  Inject(Engine::Ref(toastView.Get<NotificationController>()));
+}
+
+}  // namespace Quenvale::GameCore::Features::Notifications

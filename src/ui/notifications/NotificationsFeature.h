@@ -1,0 +1,47 @@
+#pragma once
+
+#include <deque>
+
+#include "core/features/Feature.h"
+#include "core/host/HostedFeatures.h"
+#include "ui/notifications/Notification.h"
+
+namespace Quenvale::GameCore::Features::Notifications {
+
+class NotificationController;
+
+// Shows toasts, one after the other. They wait until there is a view for them.
+class NotificationsFeature final : public Feature, public IHostNotifications {
+ public:
+  NotificationsFeature() : Feature(FeatureDependencyType::Notifications, "Notifications Feature") {}
+
+  // A toast that repeats the one on screen makes it start again; one that repeats the last that waits is no
+  // further toast.
+  void ShowNotification(Notification notification);
+  void ShowNotification(NotificationType type, std::string message) {
+    ShowNotification({type, std::move(message)});
+  }
+
+  void Inject(Engine::Ref<NotificationController> newController);
+  void Inject(Engine::SceneObject& toastView) override;
+
+ protected:
+  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
+                   FailBlock onFail) override;
+
+ private:
+  void ShowFirst();
+  void NotificationShowFinished();
+
+  std::deque<Notification> notifications;  // the first is on screen, or the next to come there
+  Engine::Ref<NotificationController> controller;
+  Engine::Subscription freed;
+};
+
+struct NotificationsFeatureExtensions {
+  static NotificationsFeature* Notifications(const IFeatureStorage& storage) {
+    return storage.GetFeature<NotificationsFeature>();
+  }
+};
+
+}  // namespace Quenvale::GameCore::Features::Notifications

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "application/Application.h"
+#include "canvas/ScreenPoints.h"
+#include "core/host/CoreCanvasController.h"
+#include "core/host/QVGCInstance.h"
+#include "frame/FrameLoop.h"
+#include "input/Input.h"
+#include "scene/Scenes.h"
+#include "scene/Template.h"
+#include "ui/alerts/AlertsFeature.h"
+#include "ui/backpress/BackPressFeature.h"
+#include "ui/notifications/NotificationsFeature.h"
+
+// The features that talk with the player, on the canvas of the game core, and a finger that answers.
+class CoreUiTest : public testing::Test {
+ protected:
+  CoreUiTest() {
+    using namespace Quenvale::GameCore;
+    Features::Alerts::AlertsFeatureConfig config;
+    Engine::ReadStrictly(Engine::Json::Object({{"alertsParams", "core/alerts"}}), config, "test");
+    std::vector<std::unique_ptr<Feature>> features;
+    features.push_back(std::make_unique<Features::Alerts::AlertsFeature>(config));
+    features.push_back(std::make_unique<Features::Notifications::NotificationsFeature>());
+    features.push_back(std::make_unique<Features::BackPress::BackPressFeature>());
+    auto& core = Engine::The<QVGCInstance>();
+    core.features = std::make_unique<FeatureStorage>(std::move(features));
+    alerts = core.features->GetFeature<Features::Alerts::AlertsFeature>();
+    notifications = core.features->GetFeature<Features::Notifications::NotificationsFeature>();
+    backPress = core.features->GetFeature<Features::BackPress::BackPressFeature>();
+  }
+
+  void StartFeatures() {
+    Quenvale::GameCore::FeaturesInitOptions options;
+    options.AlertsRoot = canvas.AlertsRoot();
+    auto& storage = *Engine::The<Quenvale::GameCore::QVGCInstance>().features;
+    for (const auto& feature : storage.AllFeatures()) feature->Initialize(options, storage, {}, {});
+    notifications->Inject(*canvas.NotificationController());
+    backPress->Enable();
+  }
+
+  void Pass(double seconds) {
+    for (; seconds > 0.001; seconds -= 0.05) Engine::The<Engine::FrameLoop>().Frame(0.05);
+  }
+  void Tap(const Engine::SceneObject& object) {
+    const Engine::Vector2 point = Engine::AreaOnScreen(object).Center();
+    Engine::The<Engine::Input>().Press(0, point);
+    Pass(0.05);
+    Engine::The<Engine::Input>().Release(0, point);
+    Pass(0.05);
+  }
+  void PressBack() {
+    Engine::The<Engine::Input>().PressBack();
+    Pass(0.05);
+  }
+
+  Engine::Application application{{.headless = true, .assetFolder = GAME_ASSETS}};
+  Quenvale::GameCore::CoreCanvasController& canvas =
+      Engine::Template("core/CoreCanvas")
+          .Create(Engine::The<Engine::Scenes>().Active().Root())
+          .Get<Quenvale::GameCore::CoreCanvasController>();
+  Quenvale::GameCore::Features::Alerts::AlertsFeature* alerts = nullptr;
+  Quenvale::GameCore::Features::Notifications::NotificationsFeature* notifications = nullptr;
+  Quenvale::GameCore::Features::BackPress::BackPressFeature* backPress = nullptr;
+};
