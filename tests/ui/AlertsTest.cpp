@@ -1,4 +1,7 @@
+#include "core/host/QVGC.h"
 #include "frame/Clock.h"
+#include "scene/ComponentType.h"
+#include "scene/ObjectBuilder.h"
 #include "ui/CoreUiTest.h"
 #include "ui/alerts/ErrorAlert.h"
 #include "ui/alerts/IAlertControllerFactory.h"
@@ -8,7 +11,7 @@
 namespace {
 
 using namespace Quenvale::GameCore::Features::Alerts;
-using Quenvale::GameCore::Block;
+using namespace Quenvale::GameCore;
 
 struct Unknown final : Alert {};
 struct BadgeQuestion final : Alert {
@@ -24,7 +27,7 @@ class PlainController final : public AlertController {
   void ProcessBackPress() override {}
   void ProcessClose() override {}
 };
-class BadgeFactory final : public Quenvale::GameCore::IAlertControllerFactory {
+class BadgeFactory final : public IAlertControllerFactory {
  public:
   BadgeFactory(Engine::SceneObject& parent, AlertsFeature& alerts) : parent(parent), alerts(alerts) {}
   Engine::Ref<AlertController> GetController(const std::shared_ptr<Alert>& alert) override {
@@ -38,6 +41,18 @@ class BadgeFactory final : public Quenvale::GameCore::IAlertControllerFactory {
   Engine::SceneObject& parent;
   AlertsFeature& alerts;
 };
+
+class BrokenCache final : public Engine::Component, public IResourceCache {
+ public:
+  CacheState State() const override { return state; }
+  void Initialize() override { state = repaired ? CacheState::Initialized : CacheState::InitializeFailed; }
+  const std::string& ErrorMessage() const override { return Object().Name(); }
+  bool repaired = false;
+
+ private:
+  CacheState state = CacheState::NotInitiated;
+};
+const Engine::ComponentType<BrokenCache> brokenCache;
 
 class AlertsTest : public CoreUiTest {
  protected:
@@ -109,22 +124,38 @@ TEST_F(AlertsTest, BlockersHoldBackTheirKindsOnly) {
   EXPECT_EQ(Shown(), "C") << "a view that is gone holds up nobody";
 }
 
-TEST_F(AlertsTest, AnErrorBeforeTheStartIsShownAndLeadsOn) {
-  int tries = 0;
-  alerts->AddErrorAlert("no pictures", "Try again.", "OK", [&] { ++tries; }, 42);
-  alerts->SetRoot(canvas.AlertsRoot());
-  Pass(0.5);
-  EXPECT_EQ(Shown(), "no pictures");
-  EXPECT_EQ(Button("Description").Get<Engine::Text>().GetText(), "Try again.\n\n(Error: 42)");
+TEST_F(AlertsTest, AFailureBeforeTheStartIsShownAndItsButtonLeadsOn) {
+  Engine::SceneObject& host = Engine::The<Engine::Scenes>().Active().AddObject("host");
+  host.SetActive(false);
+  Engine::ObjectBuilder builder("test", host);
+  builder.Build(Engine::Json::Parse(
+                    R"({"components": [{"BrokenCache": {}}, {"GCBehaviour": {"waitingCache": [""]}}]})"),
+                host);
+  builder.Finish();
+  host.SetActive(true);
+  Engine::The<QVGCInstance>().behaviour = host.Get<GCBehaviour>();
 
-  StartFeatures();
-  PressBack();
+  QVGC::Initialize(InitOptions(), [this] { story += "started"; });
   Pass(0.5);
-  EXPECT_EQ(Shown(), "no pictures") << "the key is the alert's, which does nothing with it";
-  EXPECT_EQ(tries, 0);
+  EXPECT_EQ(Shown(), "QVGC_INIT_ERROR_TITLE");
+  host.Get<BrokenCache>().repaired = true;
   Tap(Button("Accept"));
   Pass(0.5);
-  EXPECT_EQ(tries, 1);
+  EXPECT_EQ(Shown(), "");
+  EXPECT_EQ(story, "started");
+}
+
+TEST_F(AlertsTest, AnErrorStaysUntilItsButtonIsPressed) {
+  StartFeatures();
+  alerts->AddErrorAlert("no server", "Try again.", "OK", [this] { story += "again"; }, 42);
+  Pass(0.5);
+  EXPECT_EQ(Button("Description").Get<Engine::Text>().GetText(), "Try again.\n\n(Error: 42)");
+  PressBack();
+  Pass(0.5);
+  EXPECT_EQ(Shown(), "no server") << "the key is the alert's, which does nothing with it";
+  Tap(Button("Accept"));
+  Pass(0.5);
+  EXPECT_EQ(story, "again");
   EXPECT_EQ(Shown(), "");
 
   alerts->AddErrorAlert("for ever", "Nothing helps.", "OK", nullptr, 0);

@@ -36,11 +36,14 @@ class CoreUiTest : public testing::Test {
     backPress = core.features->GetFeature<Features::BackPress::BackPressFeature>();
   }
 
-  void StartFeatures() {
+  Quenvale::GameCore::FeaturesInitOptions InitOptions() const {
     Quenvale::GameCore::FeaturesInitOptions options;
     options.AlertsRoot = canvas.AlertsRoot();
+    return options;
+  }
+  void StartFeatures() {
     auto& storage = *Engine::The<Quenvale::GameCore::QVGCInstance>().features;
-    for (const auto& feature : storage.AllFeatures()) feature->Initialize(options, storage, {}, {});
+    for (const auto& feature : storage.AllFeatures()) feature->Initialize(InitOptions(), storage, {}, {});
     notifications->Inject(*canvas.NotificationController());
     backPress->Enable();
   }

@@ -15,7 +15,9 @@ void AlertController::Describe(Engine::Fields& field) {
 }
 
 void AlertController::OnCreated() {
-  backPress = BackPress::BackPressFeatureExtensions::BackPress(*QVGC::Features());
+  if (const auto* features = QVGC::Features()) {
+    backPress = BackPress::BackPressFeatureExtensions::BackPress(*features);
+  }
   if (closeButton) closeButton->Clicked.Add(*this, [this] { ProcessClose(); });
   if (bgCanvas) bgCanvas->SetAlpha(0);
 }

@@ -6,19 +6,22 @@
 #include "motion/Motion.h"
 #include "pictures/Sprite.h"
 #include "scene/ComponentType.h"
-#include "text/Unicode.h"
 #include "ui/alerts/AlertView.h"
 #include "ui/alerts/AlertsFeature.h"
+#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::GameCore::Features::Alerts {
 namespace {
 
+using Localization::LocalizationFeatureExtensions;
+using Localization::Modificator;
+
 const Engine::ComponentType<YesNoAlertController> type;
 const AlertView<YesNoAlertController> view("core/YesNoAlert");
 
-std::string Localized(const std::string& key) {
-  const auto* localization = QVGC::Features()->GetFeature<IHostLocalization>();
-  return localization ? localization->Get(key) : key;
+std::string Localized(const std::string& key, Modificator modificator) {
+  const auto* localization = LocalizationFeatureExtensions::Localization(*QVGC::Features());
+  return localization ? localization->Get(key, modificator) : key;
 }
 
 }  // namespace
@@ -44,10 +47,10 @@ void YesNoAlertController::OnCreated() {
 
 void YesNoAlertController::UpdateView() {
   const auto alert = GetAlert();
-  header->SetText(Engine::ToUpper(Localized(alert->Header)));
-  message->SetText(Localized(alert->Message));
-  okButtonText->SetText(Engine::ToUpper(Localized(alert->ActionButtonText)));
-  cancelButtonText->SetText(Engine::ToUpper(Localized(alert->CancelButtonText)));
+  header->SetText(Localized(alert->Header, Modificator::ToUpper));
+  message->SetText(Localized(alert->Message, Modificator::DontModify));
+  okButtonText->SetText(Localized(alert->ActionButtonText, Modificator::ToUpper));
+  cancelButtonText->SetText(Localized(alert->CancelButtonText, Modificator::ToUpper));
 
   const auto& params = Alerts()->Config().alertsParams;
   const YesNoAlertViewData* look = params ? params->ViewDataByType(alert->Type) : nullptr;
