@@ -4,6 +4,7 @@
 #include "scene/ObjectBuilder.h"
 #include "ui/CoreUiTest.h"
 #include "ui/alerts/ErrorAlert.h"
+#include "ui/alerts/GameAlertController.h"
 #include "ui/alerts/IAlertControllerFactory.h"
 #include "ui/alerts/YesNoAlert.h"
 #include "widgets/Text.h"
@@ -14,15 +15,11 @@ using namespace Quenvale::GameCore::Features::Alerts;
 using namespace Quenvale::GameCore;
 
 struct Unknown final : Alert {};
-struct BadgeQuestion final : Alert {
+struct BadgeQuestion final : GameAlert {
   AlertKinds Kind() const override { return AlertKinds::Default | AlertKinds::Badge; }
 };
 
-// Shows every alert that it is asked for in an empty view.
-class PlainController final : public AlertController {
- public:
-  bool CanProcessAlert(const Alert&) const override { return false; }
-
+class PlainController final : public GameAlertController<BadgeQuestion> {
  protected:
   void ProcessBackPress() override {}
   void ProcessClose() override {}
