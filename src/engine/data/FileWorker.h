@@ -32,6 +32,8 @@ class FileWorker {
   void Read(std::filesystem::path path, Callback callback);
   // Replaces the file atomically.
   void Write(std::filesystem::path path, std::string bytes, Callback callback = {});
+  // Any other work with files; what it gives is the answer's bytes.
+  void Ask(std::function<std::string()> work, Callback callback);
 
   // The frame calls this; answers to what the callbacks ask for come with a later one.
   void DeliverAnswers();
@@ -45,7 +47,6 @@ class FileWorker {
     FileAnswer answer;
   };
 
-  void Ask(std::function<std::string()> work, Callback callback);
   void WorkUntilStopped();
 
   std::size_t underWay = 0;  // jobs whose answer was not delivered; of the main thread alone

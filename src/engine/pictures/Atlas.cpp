@@ -57,17 +57,23 @@ std::string FindFile(std::string_view name, int scale) {
 
 std::shared_ptr<const Atlas> Atlas::Read(std::string_view name, int scale) {
   const std::string file = FindFile(name, scale);
-  if (file.empty()) return nullptr;
+  return file.empty() ? nullptr : Make(ReadJsonAsset(file), AssetPath(file));
+}
+
+std::shared_ptr<const Atlas> Atlas::Make(const Json& description, const std::filesystem::path& file) {
   AtlasRecord record;
-  ReadStrictly(ReadJsonAsset(file), record, file);
+  ReadStrictly(description, record, file.string());
 
   std::vector<std::shared_ptr<const Texture>> pages;
-  for (const std::string& page : record.pages)
-    pages.push_back(Texture::FromPngWhenDrawn(AssetPath("pictures/" + page).string()));
+  for (const std::filesystem::path page : record.pages) {
+    // The description may come from outside, and must not lead anywhere else.
+    pages.push_back(Texture::FromPngWhenDrawn((file.parent_path() / page.filename()).string()));
+  }
 
   auto atlas = std::make_shared<Atlas>();
   for (SpriteRecord& each : record.sprites) {
-    if (each.page >= pages.size()) throw std::runtime_error(file + ": " + each.address + " is on no page");
+    if (each.page >= pages.size())
+      throw std::runtime_error(file.string() + ": " + each.address + " is on no page");
     const auto& [left, bottom, right, top] = each.border;
     atlas->sprites.push_back({std::move(each.address),
                               pages[each.page],

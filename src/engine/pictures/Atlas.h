@@ -1,10 +1,12 @@
 #pragma once
 
+#include <filesystem>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
+#include "data/Json.h"
 #include "pictures/Sprite.h"
 
 namespace Engine {
@@ -15,8 +17,11 @@ class Atlas {
   // At the scale asked for, or the nearest that was built, a larger one first. None when there is no such
   // atlas.
   static std::shared_ptr<const Atlas> Read(std::string_view name, int scale);
+  // From what such a file says, wherever it stands; the pages stand beside it.
+  static std::shared_ptr<const Atlas> Make(const Json& description, const std::filesystem::path& file);
 
   const Sprite* Find(std::string_view address) const;
+  const std::vector<Sprite>& Sprites() const { return sprites; }
 
  private:
   std::vector<Sprite> sprites;  // by address

@@ -48,13 +48,12 @@ class Copy {
     const auto* first = static_cast<const std::uint8_t*>(pixels.pixels) + part.y * pixels.pitch + part.x * 4;
     SDL_UpdateTexture(texture, &part, first, pixels.pitch);
   }
-
- private:
   void Drop() {
     if (texture && !renderer.expired()) SDL_DestroyTexture(texture);
     texture = nullptr;
   }
 
+ private:
   std::weak_ptr<SDL_Renderer> renderer;
   SDL_Texture* texture = nullptr;
 };
@@ -141,6 +140,15 @@ void Texture::ReadAhead() const {
 bool Texture::IsRead() const {
   return content->pixels || (content->coming.valid() &&
                              content->coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready);
+}
+
+void Texture::Forget() const {
+  if (content->file.empty()) return;
+  content->coming = {};
+  content->pixels.reset();
+  content->colored.Drop();
+  content->greyPixels.reset();
+  content->grey.Drop();
 }
 
 SDL_Texture* Texture::For(const std::shared_ptr<SDL_Renderer>& renderer, bool grey) const {

@@ -30,6 +30,8 @@ class Texture {
 
   void ReadAhead() const;
   bool IsRead() const;
+  // Frees the pixels that came from a file; they are read again when it is drawn again.
+  void Forget() const;
 
  private:
   friend class Painter;
