@@ -1,0 +1,41 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "navigation/bundles/IBundleProxy.h"
+
+namespace Quenvale::Bundler {
+
+// The files of an unpacked bundle. A PNG is a sprite, everything else a text, but for the atlases as the
+// build makes them: "icons@x3.json" is one asset, and the pages beside it are none of their own.
+class BundleFileProxy final : public IBundleProxy {
+ public:
+  explicit BundleFileProxy(const std::filesystem::path& folder);
+
+  bool Unloaded() const override { return unloaded; }
+  // Paths in small letters.
+  std::vector<std::string> GetAllAssetNames() const override;
+
+  using IBundleProxy::LoadAsset;
+  using IBundleProxy::LoadAssetAsync;
+  using IBundleProxy::LoadAssetWithSubAssetsAsync;
+  BundleAsset LoadAsset(const std::string& name, AssetType type) override;
+  BundleRequestProxy LoadAssetAsync(const std::string& name, AssetType type) override;
+  std::vector<BundleAsset> LoadAssetsWithSubAssets(const std::string& name, AssetType type) override;
+  BundleRequestProxy LoadAssetWithSubAssetsAsync(const std::string& name, AssetType type) override;
+
+  void Unload(bool unloadAllLoadedObjects) override;
+
+ private:
+  std::filesystem::path FindFile(const std::string& name, AssetType type) const;  // empty for none
+
+  std::map<std::string, std::filesystem::path> files;  // by the asset's name
+  std::vector<std::weak_ptr<const Engine::Texture>> loadedPictures;
+  bool unloaded = false;
+};
+
+}  // namespace Quenvale::Bundler

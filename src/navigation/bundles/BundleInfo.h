@@ -1,0 +1,56 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+#include "data/Fields.h"
+
+namespace Quenvale::Bundler {
+
+// Where a bundle is found, as settings and servers describe it. Each record stands for a bundle of its own,
+// also when two say the same: it is passed on as a BundleInfoRef, never copied.
+class BundleInfo {
+ public:
+  BundleInfo() = default;
+  explicit BundleInfo(const Engine::Json& node) { Engine::ReadTolerantly(node, *this); }
+  BundleInfo(std::int32_t id, std::string name, std::uint32_t version, bool isLocal, std::string localPath);
+
+  std::int32_t Id() const { return id; }
+  const std::string& Name() const { return name; }
+  std::uint32_t Version() const { return version; }
+  // Packaged with the program.
+  bool IsLocal() const { return isLocal; }
+  const std::string& LocalPath() const { return localPath; }
+  const std::string& RemotePathIOS() const { return remotePathIOS; }
+  const std::string& RemotePathAndroid() const { return remotePathAndroid; }
+  // Belongs to those that are fetched while the game starts.
+  bool IsForceCached() const { return isForceCached; }
+
+  const std::string& Path() const { return isLocal && !localPath.empty() ? localPath : remotePathAndroid; }
+  // Where the bundle comes from: a packaged file, or an address on the web. Throws for paths that lead out of
+  // the folder of packaged bundles, and for other kinds of addresses: servers can set both.
+  std::string Address() const;
+
+  // Takes over everything that a record with the same id says, also what it leaves out.
+  void ApplyPatch(const BundleInfo& patch);
+
+  void Describe(Engine::Fields& field);
+
+ private:
+  std::int32_t id = 0;
+  std::string name;
+  std::uint32_t version = 0;
+  bool isLocal = false;
+  std::string localPath;
+  std::string remotePathIOS;
+  std::string remotePathAndroid;
+  bool isForceCached = false;
+};
+
+using BundleInfoRef = std::shared_ptr<BundleInfo>;
+
+// In documents, the record itself.
+void DescribeValue(Engine::Field& field, BundleInfoRef& info);
+
+}  // namespace Quenvale::Bundler

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "navigation/fitting/atlases/EditableAtlas.h"
+#include "navigation/fitting/scales/ResourceCache.h"
+
+namespace Quenvale::GameCore::Scaling {
+
+// Fills its atlas with all pictures that the bundle has in the folder of the device's scale.
+class BaseAtlasCache : public Resolutor::ResourceCache {
+ public:
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  virtual std::string Key() const = 0;
+  virtual bool IsAtlasAsset(const std::string& assetName) const;
+
+  Resolutor::IScaleSelector& Selector() const override;
+  void OnCreated() override;
+  Engine::Task<> LoadResourcesFromBundle(Bundler::BundleProxyRef bundle) override;
+  void OnDestroyed() override;
+
+ private:
+  std::string atlasPathTemplate = "Assets/Atlases/{0}";  // the scale's folder
+  std::string atlasPath;
+  std::shared_ptr<Resolutor::EditableAtlas> atlas;
+};
+
+class GameCache final : public BaseAtlasCache {
+ public:
+  static constexpr std::string_view CacheKey = "game";
+
+ protected:
+  std::string Key() const override { return std::string(CacheKey); }
+};
+
+}  // namespace Quenvale::GameCore::Scaling

@@ -1,0 +1,33 @@
+#include "navigation/fitting/scalers/ImageScaler.h"
+
+#include "navigation/fitting/atlases/UICache.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::GameCore::Scaling {
+namespace {
+
+const Engine::ComponentType<ImageScaler> type;
+
+}  // namespace
+
+void ImageScaler::Describe(Engine::Fields& field) {
+  field("key", key);
+  field("spriteName", spriteName);
+}
+
+void ImageScaler::OnStart() {
+  auto& image = Object().Get<Engine::Image>();
+  if (image.GetSprite()) return Engine::Destroy(*this);
+  // No routine: the picture also comes to what was hidden meanwhile.
+  if (const auto atlas = UICache::TakeAtlas(key)) Engine::Detach(Fill(atlas, image));
+}
+
+Engine::Task<> ImageScaler::Fill(std::shared_ptr<Resolutor::Atlas> atlas, Engine::Ref<Engine::Image> image) {
+  const Engine::SpriteHandle sprite = co_await atlas->Get(spriteName);
+  if (IsDestroyed() || !image) co_return;
+  image->SetSprite(sprite);
+  Engine::Destroy(*this);
+}
+
+}  // namespace Quenvale::GameCore::Scaling

@@ -1,0 +1,27 @@
+#include "navigation/fitting/scalers/SafeAreaCanvasScaler.h"
+
+#include <algorithm>
+
+#include "navigation/fitting/atlases/UICache.h"
+#include "navigation/fitting/scalers/ScreenRatio.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::GameCore::Scaling {
+namespace {
+
+const Engine::ComponentType<SafeAreaCanvasScaler> type(-900);
+
+}  // namespace
+
+void SafeAreaCanvasScaler::Describe(Engine::Fields& field) {
+  field("key", key);
+  field("referenceResolution", referenceResolution);
+  field("minScale", minScale);
+}
+
+void SafeAreaCanvasScaler::Detect() {
+  UICache::Instance().RegisterSelector(key, Engine::Ref<SafeAreaCanvasScaler>(*this));
+  currentScale = std::max(SmallerScreenRatio(referenceResolution), minScale);
+}
+
+}  // namespace Quenvale::GameCore::Scaling

@@ -1,0 +1,41 @@
+#include "navigation/fitting/scalers/ScalePreferences.h"
+
+#include "application/Application.h"
+#include "pictures/Screen.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::GameCore::Scaling {
+namespace {
+
+// Before those who copy the value.
+const Engine::ComponentType<ScalePreferences> type(-960);
+
+struct SharedMatch {
+  float value = 0;
+};
+
+}  // namespace
+
+float ScalePreferences::MatchWidthOrHeight() {
+  return Engine::The<SharedMatch>().value;
+}
+
+void ScalePreferences::SetMatchWidthOrHeight(float match) {
+  Engine::The<SharedMatch>().value = match;
+}
+
+void ScalePreferences::Describe(Engine::Fields& field) {
+  field("switchRatio", switchRatio);
+  field("simpleCompare", simpleCompare);
+  field("pref", pref);
+  field("lessMatchValue", lessMatchValue);
+  field("greaterMatchValue", greaterMatchValue);
+}
+
+void ScalePreferences::OnCreated() {
+  const Engine::Vector2 screen = Engine::The<Engine::Screen>().Size();
+  const float threshold = simpleCompare ? pref.y / pref.x : switchRatio;
+  SetMatchWidthOrHeight(screen.y / screen.x > threshold ? lessMatchValue : greaterMatchValue);
+}
+
+}  // namespace Quenvale::GameCore::Scaling

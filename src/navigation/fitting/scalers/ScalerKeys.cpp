@@ -1,0 +1,16 @@
+#include "navigation/fitting/scalers/ScalerKeys.h"
+
+#include "scene/ComponentType.h"
+
+namespace Quenvale::GameCore::Scaling {
+namespace {
+
+// Before the scalers announce themselves.
+constexpr int kOrder = -950;
+const Engine::ComponentType<CoreScalerKey> coreType(kOrder);
+const Engine::ComponentType<CoreSafeAreaScalerKey> coreSafeAreaType(kOrder);
+const Engine::ComponentType<GameSimpleCanvasScalerKey> gameType(kOrder);
+const Engine::ComponentType<CoreDpiCanvasScalerKey> coreDpiType(kOrder);
+
+}  // namespace
+}  // namespace Quenvale::GameCore::Scaling

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <algorithm>
+
+#include "application/Application.h"
+#include "pictures/Screen.h"
+
+namespace Quenvale::GameCore::Scaling {
+
+// How many times larger the screen is than a reference, each way.
+inline Engine::Vector2 ScreenRatio(Engine::Vector2 reference) {
+  const Engine::Vector2 screen = Engine::The<Engine::Screen>().Size();
+  return {screen.x / reference.x, screen.y / reference.y};
+}
+
+// The factor at which all of the reference fits.
+inline float SmallerScreenRatio(Engine::Vector2 reference) {
+  const Engine::Vector2 ratio = ScreenRatio(reference);
+  return std::min(ratio.x, ratio.y);
+}
+
+}  // namespace Quenvale::GameCore::Scaling

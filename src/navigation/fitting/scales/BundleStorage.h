@@ -1,0 +1,30 @@
+#pragma once
+
+#include <vector>
+
+#include "data/Settings.h"
+#include "navigation/bundles/BundleInfo.h"
+#include "navigation/fitting/scales/Scale.h"
+
+namespace Quenvale::Resolutor {
+
+// The same pictures in several scales, a bundle each.
+class BundleStorage final : public Engine::SettingsObject {
+ public:
+  // The first one stands in for scales that are not there; none when there is nothing at all.
+  Bundler::BundleInfoRef GetBundleInfoForScale(Scale scale) const;
+
+  void Describe(Engine::Fields& field) override { field("items", items); }
+
+ private:
+  struct StorageItem {
+    Scale scale = Scale::Undefined;
+    Bundler::BundleInfoRef info;
+
+    void Describe(Engine::Fields& field);
+  };
+
+  std::vector<StorageItem> items;
+};
+
+}  // namespace Quenvale::Resolutor

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <string>
+
+#include "core/host/IResourceCache.h"
+#include "data/Settings.h"
+#include "events/Event.h"
+#include "navigation/bundles/BundlerManager.h"
+#include "navigation/fitting/scales/BundleStorage.h"
+#include "navigation/fitting/scales/IScaleSelector.h"
+#include "scene/Component.h"
+
+namespace Quenvale::Resolutor {
+
+using GameCore::CacheState;
+
+struct ResourceCacheEventArgs {
+  CacheState state = CacheState::NotInitiated;
+};
+
+// Loads the pictures of the scale that suits the device, before any feature starts. Each kind says where it
+// keeps them. Survives all scenes.
+class ResourceCache : public Engine::Component, public GameCore::IResourceCache {
+ public:
+  Engine::Event<ResourceCache&, const ResourceCacheEventArgs&> OnCacheStateChanged;
+
+  CacheState State() const override { return internalState; }
+  bool Initialized() const { return internalState == CacheState::Initialized; }
+  const std::string& ErrorMessage() const override { return errorMessage; }
+  // Does nothing while it is under way, or done.
+  void Initialize() override;
+
+  Scale GraphicScale() const { return Selector().GraphicScale(); }
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  // Throws when there is none yet.
+  virtual IScaleSelector& Selector() const = 0;
+  void OnCreated() override;
+  virtual Engine::Task<> InitializeAsync();
+  virtual void OnInitializeFinished() {}
+  virtual Engine::Task<> LoadResourcesFromBundle(Bundler::BundleProxyRef bundle) = 0;
+
+  void SetState(CacheState state);
+  void SetErrorMessage(std::string message) { errorMessage = std::move(message); }
+
+ private:
+  Engine::Task<> TryToInitialize();
+  Engine::Task<> LoadBundle(Bundler::BundleInfoRef info);
+
+  Engine::Settings<BundleStorage> storage;
+  Engine::Ref<Bundler::BundlerManager> bundler;
+  std::string errorMessage;
+  CacheState internalState = CacheState::NotInitiated;
+};
+
+}  // namespace Quenvale::Resolutor
