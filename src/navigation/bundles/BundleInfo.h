@@ -19,7 +19,7 @@ class BundleInfo {
   std::int32_t Id() const { return id; }
   const std::string& Name() const { return name; }
   std::uint32_t Version() const { return version; }
-  // Packaged with the program.
+  // Packaged with the program, below "bundles" of the assets.
   bool IsLocal() const { return isLocal; }
   const std::string& LocalPath() const { return localPath; }
   const std::string& RemotePathIOS() const { return remotePathIOS; }
