@@ -45,9 +45,9 @@ Engine::Task<> BundlerManager::Prepare() {
 }
 
 void BundlerManager::TellProgress(CachingStatusEventArgs& told) {
-  constexpr float worthTelling = 0.001f;
+  constexpr float kWorthTelling = 0.001f;
   const bool isSameItem = told.ItemIndex == request->Current();
-  if (isSameItem && std::abs(told.ItemProgress - request->CurrentProgress()) <= worthTelling) return;
+  if (isSameItem && std::abs(told.ItemProgress - request->CurrentProgress()) <= kWorthTelling) return;
   told = {request->Current(), request->CurrentProgress()};
   OnCachingItemStatusChanged.Raise(told);
 }

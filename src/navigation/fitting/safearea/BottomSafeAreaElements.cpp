@@ -46,8 +46,8 @@ Engine::Ref<BottomSafeAreaOffsetWithScale> BottomSafeAreaNegativeOffsetWithScale
 }
 
 void BottomSafeAreaNegativeOffsetWithScale::UpdatePaddings() {
-  constexpr float worthMoving = 0.001f;
-  if (std::abs(BottomOffset()) < worthMoving) return;
+  constexpr float kWorthMoving = 0.001f;
+  if (std::abs(BottomOffset()) < kWorthMoving) return;
   const auto positive = PositiveOffset();
   if (!positive) return DropLowerEdge(BottomOffset());
   if (positive->Scale()) return DropLowerEdge(BottomOffset() * *positive->Scale());
