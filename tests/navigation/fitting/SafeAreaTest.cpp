@@ -29,7 +29,8 @@ TEST(SafeAreaTest, MakesRoomAtTheSidesItIsSetFor) {
   const Phone phone(1000, 2000, kCutOuts);
   const auto build = [](const std::string& component, const std::string& sides) -> SceneObject& {
     return BuildOnCanvas(R"({"rect": {"anchors": "Stretch", "margins": [0, 0, 0, 0]}, "components": [
-        {"HorizontalLayout": {"padding": {"top": 5}}}, {"LayoutElement": {"minimumWidth": 0, "minimumHeight": 7}},
+        {"HorizontalLayout": {"padding": {"top": 5}}}, {"LayoutElement": {"minimumWidth": 0,
+          "minimumHeight": 7}},
         {"SafeAreaCoreKey": {}}, {")" +
                          component + R"(": {"sides": )" + sides + "}}]}")
         .Child(0);
@@ -76,21 +77,27 @@ TEST(SafeAreaTest, DrawsTheScreenSmallerAboveTheBarAtTheBottom) {
 
 // A screen of the game in short: a bar with amounts, a list, and tabs whose colour reaches the lower edge.
 const std::string kScreen = R"(
-  {"name": "Amounts", "rect": {"anchors": "StretchTop", "pivot": [0.5, 1], "position": [0, 0], "size": [0, 44]},
-   "components": [{"Image": {"color": "#3B2A4D"}}, {"SafeAreaPos": {"sides": ["Top"]}}, {"SafeAreaCoreKey": {}}],
+  {"name": "Amounts", "rect": {"anchors": "StretchTop", "pivot": [0.5, 1], "position": [0, 0],
+    "size": [0, 44]},
+   "components": [{"Image": {"color": "#3B2A4D"}}, {"SafeAreaPos": {"sides": ["Top"]}},
+     {"SafeAreaCoreKey": {}}],
    "children": [
     {"name": "Behind", "rect": {"anchors": "Stretch", "margins": [0, 0, 0, 0]}, "components": [
-      {"Image": {"color": "#3B2A4D"}}, {"SafeAreaNegativeOffset": {"sides": ["Top"]}}, {"SafeAreaCoreKey": {}}]},
+      {"Image": {"color": "#3B2A4D"}}, {"SafeAreaNegativeOffset": {"sides": ["Top"]}},
+        {"SafeAreaCoreKey": {}}]},
     {"name": "Gold", "rect": {"anchors": "Left", "pivot": [0, 0.5], "position": [8, 0], "size": [150, 30]},
      "components": [{"Text": {"text": "Gold 123.45M", "size": 20, "color": "#FFD24A"}}]},
-    {"name": "Crystals", "rect": {"anchors": "Right", "pivot": [1, 0.5], "position": [-8, 0], "size": [150, 30]},
+    {"name": "Crystals", "rect": {"anchors": "Right", "pivot": [1, 0.5], "position": [-8, 0],
+      "size": [150, 30]},
      "components": [{"Text": {"text": "Crystals 9999", "size": 20, "color": "#6AD8FF"}}]}]},
   {"name": "List", "rect": {"anchors": "Stretch", "margins": [8, 64, 8, 52]}, "components": [
      {"VerticalLayout": {"spacing": 8, "controlsWidth": true, "expandsWidth": true}},
      {"SafeAreaOffset": {"sides": ["Top", "Bottom"]}}, {"SafeAreaCoreKey": {}}], "children": [ROWS]},
-  {"name": "Tabs", "rect": {"anchors": "StretchBottom", "pivot": [0.5, 0], "position": [0, 0], "size": [0, 56]},
+  {"name": "Tabs", "rect": {"anchors": "StretchBottom", "pivot": [0.5, 0], "position": [0, 0],
+    "size": [0, 56]},
    "components": [{"Image": {"color": "#7A3B2A"}}, {"SafeAreaSize": {"sides": ["Bottom"]}},
-     {"HorizontalLayout": {"controlsWidth": true, "controlsHeight": true, "expandsWidth": true, "expandsHeight": true}},
+     {"HorizontalLayout": {"controlsWidth": true, "controlsHeight": true, "expandsWidth": true,
+       "expandsHeight": true}},
      {"SafeAreaLayoutGroup": {"sides": ["Bottom"]}}, {"SafeAreaCoreKey": {}}], "children": [TABS]})";
 
 std::string Texts(const std::vector<std::string>& texts, const std::string& color) {

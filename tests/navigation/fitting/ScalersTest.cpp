@@ -61,7 +61,8 @@ TEST(ScalersTest, LetTheCameraSeeWhatACanvasWouldShow) {
 TEST(ScalersTest, FollowWidthOrHeightByTheShapeOfTheScreen) {
   const Phone phone(1920, 1000);
   const auto& object = Phone::Build(R"({"rect": {}, "components": [
-      {"Canvas": {}}, {"CanvasScaler": {"mode": "ScreenSize"}}, {"ScaleSetup": {}}, {"ScalePreferences": {}}]})");
+      {"Canvas": {}}, {"CanvasScaler": {"mode": "ScreenSize"}}, {"ScaleSetup": {}},
+        {"ScalePreferences": {}}]})");
   EXPECT_EQ(object.Get<Engine::CanvasScaler>().WidthOrHeight(), 1);
 }
 
