@@ -58,7 +58,7 @@ void Field::AddWrongKind(std::string_view expected) const {
 Fields::Fields(Field& record) : record(record) {}
 
 Fields::~Fields() {
-  if (!IsReading() || !record.Context().IsStrict()) return;
+  if (!IsReading() || !record.Context().RefusesUnknownFields()) return;
   for (const auto& [name, given] : record.Given().Members()) {
     if (std::find(asked.begin(), asked.end(), name) == asked.end())
       record.AddProblem("has no field \"" + name + "\"");

@@ -26,14 +26,16 @@ class Fields;
 class FieldContext {
  public:
   // Strict is for files that designers write: a wrong kind of value or an unknown field is a problem.
-  // Tolerant is for saves and answers of servers: what can't be read leaves the default value.
-  enum class Manner { Strict, Tolerant };
+  // Lasting is for documents that other versions of the program write or read: an unknown field is none.
+  // Tolerant is for answers of servers: what can't be read leaves the default value.
+  enum class Manner { Strict, Lasting, Tolerant };
 
   explicit FieldContext(Manner manner, std::string document = {})
       : manner(manner), document(std::move(document)) {}
   virtual ~FieldContext() = default;
 
-  bool IsStrict() const { return manner == Manner::Strict; }
+  bool IsStrict() const { return manner != Manner::Tolerant; }
+  bool RefusesUnknownFields() const { return manner == Manner::Strict; }
   const std::string& Document() const { return document; }
 
   void AddProblem(std::string_view place, std::string_view problem);
@@ -249,13 +251,18 @@ void Fields::operator()(std::string_view name, T& value) {
   DescribeValue(place, value);
 }
 
-// Whole records from and to JSON. Strict reading throws one error that names every problem.
+// Whole records from and to JSON. Unless it is tolerant, reading throws one error that names every problem.
 template <class Record>
-void ReadStrictly(const Json& json, Record& record, std::string document) {
-  FieldContext context(FieldContext::Manner::Strict, std::move(document));
+void ReadStrictly(const Json& json, Record& record, std::string document,
+                  FieldContext::Manner manner = FieldContext::Manner::Strict) {
+  FieldContext context(manner, std::move(document));
   Field field(context, json);
   DescribeValue(field, record);
   context.ThrowProblems();
+}
+template <class Record>
+void ReadLasting(const Json& json, Record& record, std::string document) {
+  ReadStrictly(json, record, std::move(document), FieldContext::Manner::Lasting);
 }
 template <class Record>
 void ReadTolerantly(const Json& json, Record& record) {
