@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/model/IManager.h"
+#include "game/model/saving/SaveHelper.h"
+
+namespace Quenvale::Emberfield::Model {
+
+class IGameMediator;
+
+// A manager with a saved state that the prestige may reset:
+//
+//   Engine::Task<> RelicsManager::Initialize() {
+//     if (!RestoreState(state)) state = StartingState();
+//     co_return;
+//   }
+//   Engine::Json RelicsManager::GenerateSave() { return SaveHelper::Write(state); }
+class BaseSavableManager : public IManagerWithState {
+ public:
+  virtual void ResetState() = 0;  // the prestige; does nothing where the state outlives it
+
+  void ReadSave(const Engine::Json& data) final { saveData = data; }
+  Engine::Json YieldSave() final { return GenerateSave(); }
+
+ protected:
+  explicit BaseSavableManager(IGameMediator& gameMediator) : gameMediator(gameMediator) {}
+
+  virtual Engine::Json GenerateSave() = 0;
+
+  // False when nothing was saved. Throws when the saved state is damaged.
+  template <class State>
+  bool RestoreState(State& state) const {
+    if (saveData.IsNothing()) return false;
+    SaveHelper::Read(saveData, state, SaveKey());
+    return true;
+  }
+
+  IGameMediator& gameMediator;
+
+ private:
+  Engine::Json saveData;
+};
+
+}  // namespace Quenvale::Emberfield::Model

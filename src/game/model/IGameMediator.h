@@ -1,0 +1,101 @@
+#pragma once
+
+#include "events/Stream.h"
+
+namespace Emberfield::Services::Router {
+class RouterService;
+}
+
+namespace Quenvale::Emberfield::Model {
+
+class Configuration;
+
+namespace Abilities {
+class AbilitiesManager;
+}
+namespace Achievement {
+class AchievementManager;
+}
+namespace Ads {
+class AdsManager;
+}
+namespace Alerts {
+class AlertsManager;
+}
+namespace Amulet {
+class AmuletManager;
+}
+namespace Analytics {
+class AnalyticsManager;
+}
+namespace Artefacts {
+class ArtefactsManager;
+}
+namespace Battle {
+class BattleManager;
+}
+namespace Rewards {
+class RewardManager;
+}
+namespace Tutorial {
+class TutorialManager;
+}
+namespace TutorialQuests {
+class TutorialQuestsManager;
+}
+class BoostersManager;
+class ChestsManager;
+class CurrencyManager;
+class MegaBoostManager;
+class OfflineFarmManager;
+class PlayerManager;
+class RelicsManager;
+class SoundManager;
+class StatisticManager;
+class StoreItemManager;
+class StoreManager;
+class TimeManager;
+class TowerManager;
+
+// The root of the game model, through which the managers, the battle and the screens reach each other:
+// DInjector::GetCompositionRoot(CompositionTag::Root).Get<IGameMediator>()
+class IGameMediator {
+ public:
+  virtual ~IGameMediator() = default;
+
+  virtual Engine::Stream<float>& OnUpdate() = 0;  // every frame, after the managers; real seconds
+  virtual ::Emberfield::Services::Router::RouterService& RouterService() = 0;
+  virtual const Model::Configuration& Configuration() const = 0;
+
+  virtual Ads::AdsManager& AdsManager() = 0;
+  virtual Alerts::AlertsManager& AlertsManager() = 0;
+  virtual Model::TimeManager& TimeManager() = 0;
+  virtual Battle::BattleManager& BattleManager() = 0;
+  virtual Model::CurrencyManager& CurrencyManager() = 0;
+  virtual Model::TowerManager& TowerManager() = 0;
+  virtual Model::BoostersManager& BoostersManager() = 0;
+  virtual Model::OfflineFarmManager& OfflineFarmManager() = 0;
+  virtual Model::RelicsManager& RelicsManager() = 0;
+  virtual Artefacts::ArtefactsManager& ArtefactsManager() = 0;
+  virtual Achievement::AchievementManager& AchievementManager() = 0;
+  virtual Model::StatisticManager& StatisticManager() = 0;
+  virtual Model::ChestsManager& ChestsManager() = 0;
+  virtual Amulet::AmuletManager& AmuletManager() = 0;
+  virtual Rewards::RewardManager& RewardManager() = 0;
+  virtual Abilities::AbilitiesManager& AbilitiesManager() = 0;
+  virtual TutorialQuests::TutorialQuestsManager& TutorialQuestsManager() = 0;
+  virtual Model::MegaBoostManager& MegaBoostManager() = 0;
+  virtual Model::SoundManager& SoundManager() = 0;
+  virtual Analytics::AnalyticsManager& AnalyticsManager() = 0;
+
+  // The game runs without these; then there is none.
+  virtual Model::PlayerManager* FindPlayerManager() = 0;
+  virtual Model::StoreManager* FindStoreManager() = 0;
+  virtual Model::StoreItemManager* FindStoreItemManager() = 0;
+  virtual Tutorial::TutorialManager* FindTutorialManager() = 0;
+
+  virtual void Save(bool isForce) = 0;  // forced, it does not wait for its time
+  virtual void ResetState() = 0;        // the prestige
+};
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "data/Fields.h"
+#include "game/model/configuration/ModificatorType.h"
+
+namespace Quenvale::Emberfield::Model {
+
+// What a hero or a module changes in the battle just by being there.
+struct AbilityData {
+  std::int32_t Id = 0;
+  ModificatorType Type{};
+  float Value = 0;  // growth a level
+  std::string Key;  // of its description
+
+  float GetValue(std::int32_t level) const { return level == 0 ? 1 : Value * level + 1; }
+
+  void Describe(Engine::Fields& field) {
+    field("Id", Id);
+    field("Type", Type);
+    field("Value", Value);
+    field("Key", Key);
+  }
+};
+
+}  // namespace Quenvale::Emberfield::Model

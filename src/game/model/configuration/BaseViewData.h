@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "game/model/configuration/AssetReferences.h"
+
+namespace Quenvale::Emberfield::Model {
+
+// The base of what is shown as an animated character.
+struct BaseViewData {
+  SkeletonReference skeletonAsset;
+  std::string skin;
+
+  void Describe(Engine::Fields& field) {
+    field("skeletonAsset", skeletonAsset);
+    field("skin", skin);
+  }
+};
+
+}  // namespace Quenvale::Emberfield::Model

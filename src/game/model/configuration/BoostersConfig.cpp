@@ -1,0 +1,27 @@
+#include "game/model/configuration/BoostersConfig.h"
+
+#include "game/model/configuration/FirstWith.h"
+
+namespace Quenvale::Emberfield::Model {
+namespace {
+
+const Engine::SettingsType<BoostersConfig> entered;
+
+}  // namespace
+
+void BoosterData::Describe(Engine::Fields& field) {
+  field("type", type);
+  field("duration", duration);
+  field("value", value);
+}
+
+const BoosterData& BoostersConfig::Get(BoosterType type) const {
+  return GetFirstWith(boosters, &BoosterData::type, type);
+}
+
+void BoostersConfig::Describe(Engine::Fields& field) {
+  BaseConfig::Describe(field);
+  field("boosters", boosters);
+}
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,47 @@
+#include "game/model/configuration/ColorViewConfig.h"
+
+#include "game/model/configuration/FirstWith.h"
+
+namespace Quenvale::Emberfield::Model {
+namespace {
+
+const Engine::SettingsType<ColorViewConfig> entered;
+
+}  // namespace
+
+void ColorViewData::Describe(Engine::Fields& field) {
+  field("type", type);
+  field("color", color);
+}
+
+void ColoredObjectViewData::Describe(Engine::Fields& field) {
+  field("type", type);
+  field("sprite", sprite);
+}
+
+Engine::Color ColorViewConfig::GetColor(ColorType type) const {
+  return GetFirstWith(colors, &ColorViewData::type, type).color;
+}
+
+SpriteReference ColorViewConfig::GetObject(ObjectType objectType, ColorType colorType) const {
+  switch (objectType) {
+    case ObjectType::Button:
+      return GetFirstWith(coloredObjects, &ColoredObjectViewData::type, colorType).sprite;
+    case ObjectType::BackGround:
+      return GetFirstWith(coloredBackGrounds, &ColoredObjectViewData::type, colorType).sprite;
+  }
+  return {};
+}
+
+std::string ColorViewConfig::GetStringColor(ColorType type, std::string_view text) const {
+  const std::string opening = "<color=" + GetColor(type).ToHex() + ">";
+  return text.empty() ? opening : opening + std::string(text) + "</color>";
+}
+
+void ColorViewConfig::Describe(Engine::Fields& field) {
+  field("colors", colors);
+  field("coloredObjects", coloredObjects);
+  field("coloredBackGrounds", coloredBackGrounds);
+}
+
+}  // namespace Quenvale::Emberfield::Model

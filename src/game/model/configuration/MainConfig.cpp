@@ -1,0 +1,10 @@
+#include "game/model/configuration/MainConfig.h"
+
+namespace Quenvale::Emberfield::Model {
+namespace {
+
+const Engine::SettingsType<MainConfig> type;
+
+}  // namespace
+
+}  // namespace Quenvale::Emberfield::Model

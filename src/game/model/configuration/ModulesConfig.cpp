@@ -1,0 +1,44 @@
+#include "game/model/configuration/ModulesConfig.h"
+
+#include "game/model/configuration/FirstWith.h"
+#include "game/model/configuration/ValueAt.h"
+
+namespace Quenvale::Emberfield::Model {
+namespace {
+
+const Engine::SettingsType<ModulesConfig> type;
+
+}  // namespace
+
+float ModuleData::GetModuleAttack(std::int32_t level) const {
+  return level < 1 ? 0 : ValueAt(damageProgression, level - 1);
+}
+
+double ModuleData::GetModulePrice(std::int32_t level) const {
+  return ValueAt(upgradePrices, level);
+}
+
+void ModuleData::Describe(Engine::Fields& field) {
+  field("label", label);
+  field("localTitle", localTitle);
+  field("id", id);
+  field("attackCooldown", attackCooldown);
+  field("currencyType", currencyType);
+  field("levelToUnlock", levelToUnlock);
+  field("upgradePrices", upgradePrices);
+  field("hardPriceMultiplier", hardPriceMultiplier);
+  field("damageProgression", damageProgression);
+  field("abilitiesData", abilitiesData);
+  field("viewData", viewData);
+}
+
+const ModuleData& ModulesConfig::Get(std::int32_t id) const {
+  return GetFirstWith(modules, &ModuleData::id, id);
+}
+
+void ModulesConfig::Describe(Engine::Fields& field) {
+  BaseConfig::Describe(field);
+  field("modules", modules);
+}
+
+}  // namespace Quenvale::Emberfield::Model

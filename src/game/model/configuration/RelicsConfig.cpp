@@ -1,0 +1,47 @@
+#include "game/model/configuration/RelicsConfig.h"
+
+#include "game/model/configuration/FirstWith.h"
+#include "game/model/configuration/ValueAt.h"
+
+namespace Quenvale::Emberfield::Model {
+namespace {
+
+const Engine::SettingsType<RelicsConfig> type;
+
+}  // namespace
+
+float RelicData::GetTotalModificatorValue(std::int32_t level) const {
+  return level < 1 ? 0 : ValueAt(totalDamageModificatorValues, level - 1);
+}
+
+float RelicData::GetSpecialModificatorValue(std::int32_t level) const {
+  return level < 1 ? 0 : ValueAt(specialModificatorValues, level - 1);
+}
+
+bool RelicData::IsMaxed(std::int32_t level) const {
+  return level >= std::ssize(totalDamageModificatorValues);
+}
+
+void RelicData::Describe(Engine::Fields& field) {
+  field("id", id);
+  field("totalDamageModificatorValues", totalDamageModificatorValues);
+  if (field.IsReading()) field("bonusType", specialType);  // its former name
+  field("specialType", specialType);
+  field("specialModificatorValues", specialModificatorValues);
+  field("upgradePrices", upgradePrices);
+  field("icon", icon);
+  field("titleKey", titleKey);
+}
+
+const RelicData& RelicsConfig::Get(std::int32_t id) const {
+  return GetFirstWith(relics, &RelicData::id, id);
+}
+
+void RelicsConfig::Describe(Engine::Fields& field) {
+  BaseConfig::Describe(field);
+  field("baseRelicPrice", baseRelicPrice);
+  field("relicPriceMultiplier", relicPriceMultiplier);
+  field("relics", relics);
+}
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "game/model/configuration/AssetReferences.h"
+#include "game/model/configuration/ModificatorType.h"
+#include "libs/model/BaseConfig.h"
+
+namespace Quenvale::Emberfield::Model {
+
+// In each list entry i belongs to level i + 1, and the last one to all levels beyond.
+struct RelicData {
+  std::int32_t id = 0;
+  std::vector<float> totalDamageModificatorValues;  // as many as there are levels
+  ModificatorType specialType{};
+  std::vector<float> specialModificatorValues;
+  std::vector<double> upgradePrices;  // from the level to the next one
+  SpriteReference icon;
+  std::string titleKey;
+
+  // 0 for a relic that is not created yet.
+  float GetTotalModificatorValue(std::int32_t level) const;
+  float GetSpecialModificatorValue(std::int32_t level) const;
+  bool IsMaxed(std::int32_t level) const;
+
+  void Describe(Engine::Fields& field);
+};
+
+// What prestige points buy, for good.
+class RelicsConfig final : public CustomEditor::Models::BaseConfig {
+ public:
+  double baseRelicPrice = 0;
+  double relicPriceMultiplier = 0;  // with the number of relics that there are
+  std::vector<RelicData> relics;
+
+  std::int32_t TotalCount() const { return static_cast<std::int32_t>(relics.size()); }
+  const RelicData& Get(std::int32_t id) const;  // throws when there is none
+
+  void Describe(Engine::Fields& field) override;
+};
+
+}  // namespace Quenvale::Emberfield::Model

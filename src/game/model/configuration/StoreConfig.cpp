@@ -1,0 +1,42 @@
+#include "game/model/configuration/StoreConfig.h"
+
+#include "text/Numbers.h"
+
+namespace Quenvale::Emberfield::Model {
+
+Engine::Json StoreItemData::GetVORNDescription() const {
+  return Engine::Json::Object({
+      {"id", id},
+      {"name", name},
+      {"product_type", static_cast<std::int32_t>(productType)},
+      {"equivalent", equivalent},
+      {"default_price", "$" + Engine::NumberText(defaultPrice)},
+      {"iap", iap},
+      {"iap_ios", iosIap},
+      {"iap_android", androidIap},
+  });
+}
+
+void StoreItemData::Describe(Engine::Fields& field) {
+  field("id", id);
+  field("product_type", productType);
+  field("type", itemType);
+  field("name", name);
+  field("iap", iap);
+  field("iap_ios", iosIap);
+  field("iap_android", androidIap);
+  field("real_on", realPurchaseOn);
+  field("ads_on", adsPurchaseOn);
+  field("pro_on", proPurchaseOn);
+  field("equivalent", equivalent);
+  field("default_price", defaultPrice);
+  field("currency_type", currencyType);
+  field("value", amount);
+  field("max_available_count", maxAvailableCount);
+}
+
+void StoreConfig::Describe(Engine::Fields& field) {
+  field("shop_items", StoreItems);
+}
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,27 @@
+#include "game/model/configuration/StoreItemViewConfig.h"
+
+#include "game/model/configuration/FirstWith.h"
+
+namespace Quenvale::Emberfield::Model {
+namespace {
+
+const Engine::SettingsType<StoreItemViewConfig> type;
+
+}  // namespace
+
+void StoreItemViewData::Describe(Engine::Fields& field) {
+  field("id", id);
+  field("icon", icon);
+  field("skeletonDataAsset", skeletonDataAsset);
+  field("titleKey", titleKey);
+}
+
+const StoreItemViewData& StoreItemViewConfig::Get(std::int32_t id) const {
+  return GetFirstWith(storeItems, &StoreItemViewData::id, id);
+}
+
+void StoreItemViewConfig::Describe(Engine::Fields& field) {
+  field("storeItems", storeItems);
+}
+
+}  // namespace Quenvale::Emberfield::Model

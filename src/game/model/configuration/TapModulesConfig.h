@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "game/model/configuration/ModuleViewData.h"
+#include "libs/model/BaseConfig.h"
+
+namespace Quenvale::Emberfield::Model {
+
+struct TapModuleData {
+  std::string label;  // for designers
+  std::int32_t id = 0;
+  TapModuleViewData viewData;
+
+  void Describe(Engine::Fields& field);
+};
+
+// What shoots where the player taps.
+class TapModulesConfig final : public CustomEditor::Models::BaseConfig {
+ public:
+  std::vector<TapModuleData> modules;
+
+  const std::vector<TapModuleData>& Modules() const { return modules; }
+  const TapModuleData& Get(std::int32_t id) const;  // throws when there is none
+
+  void Describe(Engine::Fields& field) override;
+};
+
+}  // namespace Quenvale::Emberfield::Model

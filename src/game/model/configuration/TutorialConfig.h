@@ -1,0 +1,89 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "data/Names.h"
+#include "libs/catalog/CatalogObjectAsset.h"
+#include "libs/model/BaseConfig.h"
+#include "libs/model/Entity.h"
+
+namespace Quenvale::Emberfield::Model {
+
+enum class TutorialTriggerKey : std::int32_t {
+  None = 0,
+  OpenRout = 1,
+  FirstTap = 2,
+  TapCharged = 3,
+  EnableInterface = 4,
+  CollectGold = 5,
+  OpenTowerScreen = 6,
+  PurchaseTapUpgrade = 7,
+  DisableInterface = 8,
+  CloseRout = 9,
+  CloseTowerScreen = 10,
+  OpenHeroesScreen = 11,
+  PurchaseHero = 12,
+  FlyingBonusStarted = 13,
+  Timer = 14,
+  TakeFlyingBonus = 15,
+  PauseGame = 16,
+  KillXBosses = 17,
+  OpenStoreScreen = 18,
+  OpenRouletteScreen = 19,
+  ScrollToPosition = 20,
+  OpenAmuletScreen = 21,
+  OpenAmuletInfo = 22,
+  OpenForgeScreen = 23,
+  FreeForge = 24,
+  CollectMagma = 25,
+  OpenModulesScreen = 26,
+  PurchaseFirstModule = 27,
+  OpenPrestigeScreen = 28,
+  PrestigeReset = 29,
+  OpenRelicsScreen = 30,
+  CreateRelic = 31,
+};
+ENGINE_NAMES(TutorialTriggerKey, None, OpenRout, FirstTap, TapCharged, EnableInterface, CollectGold,
+             OpenTowerScreen, PurchaseTapUpgrade, DisableInterface, CloseRout, CloseTowerScreen,
+             OpenHeroesScreen, PurchaseHero, FlyingBonusStarted, Timer, TakeFlyingBonus, PauseGame,
+             KillXBosses, OpenStoreScreen, OpenRouletteScreen, ScrollToPosition, OpenAmuletScreen,
+             OpenAmuletInfo, OpenForgeScreen, FreeForge, CollectMagma, OpenModulesScreen, PurchaseFirstModule,
+             OpenPrestigeScreen, PrestigeReset, OpenRelicsScreen, CreateRelic)
+
+enum class TutorialEpisodeType : std::int32_t { Hub = 0 };
+ENGINE_NAMES(TutorialEpisodeType, Hub)
+
+class TutorialStepData final : public CustomEditor::Models::Entity {
+ public:
+  TutorialTriggerKey Trigger{};  // what starts the step
+  double Count = 0;              // how much of it: tap charge, gold, stage, prestiges, ...
+  TutorialTriggerKey Event{};    // what the step does then
+  std::string RoutKey;           // the screen that it is about
+  Engine::Template asset;        // its canvas
+  std::int64_t DelayTime = 0;
+  bool EntryPoint = false;      // whether the tutorial can go on from here
+  bool MarkAsComplete = false;  // whether the episode ends with it
+
+  GameCore::CatalogObjectAsset Asset() const { return asset; }
+
+  void Describe(Engine::Fields& field) override;
+};
+
+class TutorialEpisodeData final : public CustomEditor::Models::Entity {
+ public:
+  TutorialEpisodeType Type{};
+  std::vector<TutorialStepData> StepDatas;  // in their order
+
+  void Describe(Engine::Fields& field) override;
+};
+
+class TutorialConfig final : public CustomEditor::Models::BaseConfig {
+ public:
+  std::vector<TutorialEpisodeData> Episodes;
+
+  void Describe(Engine::Fields& field) override;
+};
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <cstdint>
+#include <utility>
+#include <vector>
+
+#include "game/model/configuration/AbilityData.h"
+#include "game/model/configuration/SkillType.h"
+#include "libs/model/BaseConfig.h"
+
+namespace Quenvale::Emberfield::Model {
+
+// An ability that the player uses.
+struct AbilitySkillData {
+  std::int32_t Id = 0;
+  Model::SkillType SkillType{};
+
+  void Describe(Engine::Fields& field) {
+    field("Id", Id);
+    field("SkillType", SkillType);
+  }
+};
+
+// What heroes can learn when they evolve.
+class UnitAbilitiesConfig final : public CustomEditor::Models::BaseConfig {
+ public:
+  std::vector<AbilityData> abilities;
+  std::vector<AbilitySkillData> skillAbilities;
+
+  // An ability is one of the two; the other is none.
+  std::pair<const AbilityData*, const AbilitySkillData*> Get(std::int32_t id) const;
+
+  void Describe(Engine::Fields& field) override;
+};
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "game/model/configuration/AssetReferences.h"
+#include "game/model/configuration/MissileViewData.h"
+#include "game/model/configuration/UpgradePriceData.h"
+
+namespace Quenvale::Emberfield::Model {
+
+struct PowerUpData {
+  std::int32_t level = 0;  // from which the factor counts
+  float multiplier = 0;    // of the attack
+
+  void Describe(Engine::Fields& field) {
+    field("level", level);
+    field("multiplier", multiplier);
+  }
+};
+
+struct UnitEvolutionStageData {
+  std::int32_t level = 0;  // from which the hero wears it
+  std::string skin;        // its number in the skeleton: "2"
+
+  void Describe(Engine::Fields& field) {
+    field("level", level);
+    field("skin", skin);
+  }
+};
+
+struct UnitViewData {
+  std::string nameKey;
+  std::string descKey;
+  std::vector<SpriteReference> icons;  // of skin 1, skin 2, ...
+  SkeletonReference skeletonDataAsset;
+  std::vector<UnitEvolutionStageData> stages;
+  MissileViewData missile;
+
+  // These throw when the settings have nothing for the level.
+  const std::string& GetSkin(std::int32_t level) const;
+  const SpriteReference& GetIcon(std::int32_t level) const;
+
+  void Describe(Engine::Fields& field);
+};
+
+// One form of a hero.
+struct UnitData {
+  std::string title;  // for designers
+  std::int32_t id = 0;
+  double basePrice = 0;
+  double baseAttack = 0;
+  float attackCooldown = 0;              // seconds between two attacks
+  std::int32_t evolutionLevel = 0;       // at which the hero evolves
+  std::vector<std::int32_t> evolutions;  // the forms that he can choose
+  std::vector<UpgradePriceData> upgradePriceData;
+  std::vector<PowerUpData> powerUpData;
+  std::int32_t abilityId = 0;
+  UnitViewData viewData;
+
+  double GetUnitAttack(std::int32_t level) const;
+  std::int32_t GetNextPowerUpLevel(std::int32_t level) const;  // the evolution's after the last one
+  std::int32_t GetPreviousPowerUpLevel(std::int32_t level) const;
+  float GetNextPowerUpBonus(std::int32_t level) const;  // -1 after the last one
+
+  void Describe(Engine::Fields& field);
+};
+
+// A hero's attack at a level; his base attack below level 0.
+double CalculateAttack(double baseAttack, const std::vector<PowerUpData>& powerUps, std::int32_t level);
+
+}  // namespace Quenvale::Emberfield::Model

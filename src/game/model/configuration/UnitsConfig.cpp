@@ -1,0 +1,21 @@
+#include "game/model/configuration/UnitsConfig.h"
+
+#include "game/model/configuration/FirstWith.h"
+
+namespace Quenvale::Emberfield::Model {
+namespace {
+
+const Engine::SettingsType<UnitsConfig> type;
+
+}  // namespace
+
+const UnitData& UnitsConfig::Get(std::int32_t id) const {
+  return GetFirstWith(units, &UnitData::id, id);
+}
+
+void UnitsConfig::Describe(Engine::Fields& field) {
+  BaseConfig::Describe(field);
+  field("units", units);
+}
+
+}  // namespace Quenvale::Emberfield::Model

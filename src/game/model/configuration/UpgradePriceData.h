@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+
+#include "data/Fields.h"
+
+namespace Quenvale::Emberfield::Model {
+
+// One stretch of a price curve. The price grows by the same factor at each level, up to the spike level,
+// which alone costs more.
+struct UpgradePriceData {
+  float multiplier = 0;
+  std::int32_t spikeLevel = 0;  // the last of the stretch
+  float spikeMultiplier = 0;
+
+  void Describe(Engine::Fields& field) {
+    field("multiplier", multiplier);
+    field("spikeLevel", spikeLevel);
+    field("spikeMultiplier", spikeMultiplier);
+  }
+};
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <algorithm>
+#include <cstddef>
+#include <stdexcept>
+#include <vector>
+
+namespace Quenvale::Emberfield::Model {
+
+// Entry i of a list of values by level; beyond its end the last one. Throws when the list is empty.
+template <class Value>
+Value ValueAt(const std::vector<Value>& values, std::ptrdiff_t i) {
+  if (values.empty()) throw std::runtime_error("A list of values by level is empty");
+  return values[std::clamp<std::ptrdiff_t>(i, 0, std::ssize(values) - 1)];
+}
+
+}  // namespace Quenvale::Emberfield::Model

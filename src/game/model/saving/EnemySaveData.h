@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+
+#include "data/Fields.h"
+
+namespace Quenvale::Emberfield::Model {
+
+// The battle lowers these very numbers, so what is left of an enemy is always saved.
+struct HealthSaveData {
+  double Hp = 0;
+  double MaxHp = 0;
+
+  void Describe(Engine::Fields& field) {
+    field("hp", Hp);
+    field("max_hp", MaxHp);
+  }
+};
+
+struct EnemySaveData {
+  std::int32_t Id = 0;
+  HealthSaveData Health;
+
+  void Describe(Engine::Fields& field) {
+    field("id", Id);
+    field("health", Health);
+  }
+};
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <type_traits>
+
+#include "data/Fields.h"
+
+// How the managers' states are written into the save and read from it.
+namespace Quenvale::Emberfield::Model::SaveHelper {
+
+// The largest number stands for what has outgrown it: JSON has no infinity, and the next start could not read
+// the save.
+void MakeFinite(Engine::Json& json);
+
+template <class State>
+Engine::Json Write(const State& state) {
+  Engine::Json json = Engine::ToJson(state);
+  MakeFinite(json);
+  return json;
+}
+
+// Throws when something in it is of a wrong kind: going on with a default in its place would lose what the
+// player has. What older and newer versions know more or less of is no error.
+template <class State>
+void Read(const Engine::Json& saved, State& state, std::string name) {
+  Engine::ReadLasting(saved, state, std::move(name));
+}
+
+// A saved enumeration value is its number.
+template <class Enum>
+void DescribeNumber(Engine::Fields& field, std::string_view name, Enum& value) {
+  auto number = static_cast<std::underlying_type_t<Enum>>(value);
+  field(name, number);
+  value = static_cast<Enum>(number);
+}
+
+}  // namespace Quenvale::Emberfield::Model::SaveHelper

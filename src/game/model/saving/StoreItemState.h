@@ -1,0 +1,13 @@
+#pragma once
+
+#include "data/Fields.h"
+
+namespace Quenvale::Emberfield::Model {
+
+struct StoreItemState {
+  double RemainTime = 0;  // seconds until the free item can be taken again
+
+  void Describe(Engine::Fields& field) { field("time", RemainTime); }
+};
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+
+#include "events/Event.h"
+
+namespace Quenvale::Emberfield::Utils {
+
+// Counts down on the game clock, with pauses and the time while the game was closed, and calls back once, in
+// the first frame after its end. The callback may destroy the timer.
+class Timer final {
+ public:
+  Timer(double startTime, double endTime, std::function<void()> onElapsed);  // seconds of the game clock
+  Timer(double delay, std::function<void()> onElapsed);                      // from now on
+  Timer(const Timer&) = delete;
+  Timer& operator=(const Timer&) = delete;
+
+  double StartTime() const { return startTime; }
+  double EndTime() const { return endTime; }
+  bool Stopped() const { return stopped; }  // it has called back, or its owner stopped it
+  void SetStopped(bool stop) { stopped = stop; }
+
+  std::int64_t CountdownValue() const;  // whole seconds left
+  std::int64_t TimerValue() const;      // whole seconds since the start
+  double NormalizedProgress() const;    // from 1 at the start to 0 at the end
+
+  void SetTime(double newTime);  // the end
+  void AddTime(double addTime) { SetTime(endTime + addTime); }
+  void Reset() { SetTime(endTime); }
+  void Complete();  // the end is now; the callback follows in the next frame
+
+  // Calls back when it is time, and tells whether it did.
+  bool AssessTime();
+  bool Tick() { return AssessTime(); }
+  // From now on the frames are not looked at.
+  void Dispose() { frames.Remove(); }
+
+  Engine::Lifetime lifetime;
+
+ private:
+  void OnFrame();
+
+  double startTime;
+  double endTime = 0;
+  std::function<void()> callback;
+  bool stopped = false;
+  Engine::Subscription frames;
+};
+
+}  // namespace Quenvale::Emberfield::Utils
