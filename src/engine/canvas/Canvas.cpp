@@ -29,9 +29,20 @@ bool Canvas::IsRoot() const {
 
 Placement Canvas::View() const {
   const Ref<Canvas> root = RootOf(Object());
-  const Mode seenAs = root ? root->mode : mode;
-  const Ref<Camera> camera = seenAs == Mode::Overlay ? Ref<Camera>{} : Camera::Main();
-  return camera ? camera->WorldToScreen() : Placement{};
+  const Canvas& outer = root ? *root : *this;
+  if (outer.mode == Mode::Overlay) return {};
+  const Ref<Camera> seenBy = outer.camera ? outer.camera : Camera::Main();
+  return seenBy ? seenBy->WorldToScreen() : Placement{};
+}
+
+void Canvas::SetMode(Mode newMode) {
+  mode = newMode;
+  if (Object().IsActive()) FitToScreen();
+}
+
+void Canvas::SetCamera(Ref<Camera> newCamera) {
+  camera = std::move(newCamera);
+  if (Object().IsActive()) FitToScreen();
 }
 
 void Canvas::SetScaleFactor(float factor) {

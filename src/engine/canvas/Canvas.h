@@ -8,17 +8,21 @@
 
 namespace Engine {
 
+class Camera;
 class Graphic;
 class Painter;
 
 // Puts the rectangles below its object on the screen. On an overlay canvas world positions are screen pixels,
-// and sizes inside are pixels divided by the scale factor. One for the camera fills what the main camera
-// sees, and one in the world stands there like anything else; both are drawn behind the overlays.
+// and sizes inside are pixels divided by the scale factor. One for the camera fills what its camera sees, by
+// itself the main one, and one in the world stands there like anything else; both are drawn behind the
+// overlays.
 class Canvas final : public Component {
  public:
   enum class Mode { Overlay, Camera, World };
 
   Mode GetMode() const { return mode; }
+  void SetMode(Mode newMode);
+  void SetCamera(Ref<Camera> newCamera);
   int SortingOrder() const { return sortingOrder; }
   void SetSortingOrder(int order) { sortingOrder = order; }
   // On a canvas within a canvas: draws by its own order instead of its parent's.
@@ -48,6 +52,7 @@ class Canvas final : public Component {
   void FitToScreen();
 
   Mode mode = Mode::Overlay;
+  Ref<Camera> camera;
   int sortingOrder = 0;
   bool overridesSorting = false;
   float scaleFactor = 1;

@@ -140,6 +140,14 @@ TEST_F(CanvasTest, CanvasesOfAllModesMeetAtTheSameScreenPoint) {
   EXPECT_NEAR(sign.x, 540 - 250, 0.01);
   EXPECT_NEAR(sign.y, 960 - 350, 0.01);
   EXPECT_EQ(HitAt(sign), "sign");
+
+  SceneObject& otherCamera = The<Engine::Scenes>().Active().AddObject("other camera");
+  otherCamera.Add<Engine::Camera>().SetOrthographicSize(9.6f);
+  otherCamera.Get<Engine::Camera>().SetOrder(1);
+  otherCamera.GetTransform().SetPosition({100, 0});
+  before.Get<Canvas>().SetCamera(otherCamera.Get<Engine::Camera>());
+  EXPECT_NEAR(picture.GetTransform().Position().x, 100 - 5.4 + 0.4, 0.0001);
+  EXPECT_EQ(HitAt({45, 65}), "picture");
 }
 
 TEST_F(CanvasTest, PressesHitWhatIsSeenOnTop) {
