@@ -1,0 +1,27 @@
+#include "navigation/router/LoadingScreenContainer.h"
+
+#include "motion/Motion.h"
+#include "scene/ComponentType.h"
+
+namespace Emberfield::Services::Router {
+namespace {
+
+const Engine::ComponentType<LoadingScreenContainer> type;
+
+}  // namespace
+
+// In real time: a game that stands still must not keep its loading screen.
+Engine::Task<> LoadingScreenContainer::Fade(float finalAlpha, float duration) {
+  co_await Engine::Animate(*this)
+      .InRealTime()
+      .Fade(*canvasGroup, finalAlpha, duration)
+      .With(Engine::Ease::InQuint);
+}
+
+void LoadingScreenContainer::Describe(Engine::Fields& field) {
+  field("key", key);
+  field("fadeDuration", fadeDuration);
+  field("canvasGroup", canvasGroup);
+}
+
+}  // namespace Emberfield::Services::Router

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "canvas/CanvasGroup.h"
+#include "frame/Task.h"
+#include "navigation/router/RouterKeys.h"
+#include "scene/Component.h"
+
+namespace Emberfield::Services::Router {
+
+// A view that covers the game while something takes time. What it shows is up to its template.
+class LoadingScreenContainer : public Engine::Component {
+ public:
+  const LoadingScreenKey& Key() const { return key; }
+
+  virtual Engine::Task<> Init() { co_return; }  // before each time it is shown
+  Engine::Task<> Fade(float finalAlpha) { return Fade(finalAlpha, fadeDuration); }
+  Engine::Task<> Fade(float finalAlpha, float duration);
+
+  void Describe(Engine::Fields& field) override;
+
+ private:
+  LoadingScreenKey key;
+  float fadeDuration = 0.8f;
+  Engine::Ref<Engine::CanvasGroup> canvasGroup;
+};
+
+}  // namespace Emberfield::Services::Router

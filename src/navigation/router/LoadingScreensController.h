@@ -1,0 +1,40 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "frame/Task.h"
+#include "navigation/router/LoadingScreenContainer.h"
+#include "navigation/router/RouterConfig.h"
+#include "scene/Component.h"
+
+namespace Emberfield::Services::Router {
+
+// Holds the loading screens above all scenes. The one that the boot scene shows is taken over, so the player
+// sees one picture until the game is there.
+class LoadingScreensController final : public Engine::Component {
+ public:
+  // None without a record, unless the screen is there already.
+  Engine::Task<Engine::Ref<LoadingScreenContainer>> GetOrCreateScreen(LoadingScreenKey screenKey,
+                                                                      const LoadingScreenData* screenData);
+  Engine::Ref<LoadingScreenContainer> GetScreen(const LoadingScreenKey& screenKey) const;
+  void Dispose();
+
+  void Describe(Engine::Fields& field) override { field("container", container); }
+
+ protected:
+  void OnCreated() override;
+  void OnDestroyed() override { Dispose(); }
+
+ private:
+  struct Loaded {
+    Engine::Ref<LoadingScreenContainer> screen;
+    Quenvale::GameCore::CatalogObjectAsset asset;  // none for the one of the boot scene
+  };
+
+  void TakeOver(LoadingScreenContainer& screen);
+
+  Engine::Ref<Engine::SceneObject> container;
+  std::unordered_map<LoadingScreenKey, Loaded> screens;
+};
+
+}  // namespace Emberfield::Services::Router

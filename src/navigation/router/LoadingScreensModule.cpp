@@ -1,0 +1,52 @@
+#include "navigation/router/LoadingScreensModule.h"
+
+#include "navigation/router/LoadedComponent.h"
+#include "scene/SceneObject.h"
+
+namespace Emberfield::Services::Router {
+
+Engine::Task<> LoadingScreensModule::Init() {
+  controllerAsset = config.LoadingScreenControllerAsset();
+  co_await controllerAsset.LoadAsync();
+  controller = LoadedComponent<LoadingScreensController>(controllerAsset);
+  controller->Object().SetName("--- Loading Screen Controller ---");
+}
+
+Engine::Task<> LoadingScreensModule::Show(LoadingScreenKey screenKey) {
+  if (!screenKey.IsValid() || currentKey.IsValid()) co_return;
+  currentKey = screenKey;
+  const auto screen = co_await Prepare(screenKey);
+  if (!screen) co_return;
+  screen->Object().SetActive(true);
+  co_await screen->Fade(1);
+}
+
+// A screen that can't be shown leaves the way free for the next one.
+Engine::Task<Engine::Ref<LoadingScreenContainer>> LoadingScreensModule::Prepare(LoadingScreenKey screenKey) {
+  Engine::Ref<LoadingScreenContainer> screen;
+  try {
+    screen = co_await controller->GetOrCreateScreen(screenKey, config.GetLoadingScreen(screenKey));
+  } catch (...) {
+    currentKey = {};
+    if (const auto broken = controller->GetScreen(screenKey)) broken->Object().SetActive(false);
+    throw;
+  }
+  if (!screen) currentKey = {};
+  co_return screen;
+}
+
+Engine::Task<> LoadingScreensModule::Hide() {
+  if (!currentKey.IsValid()) co_return;
+  const auto screen = controller->GetScreen(currentKey);
+  if (!screen) co_return;
+  co_await screen->Fade(0);
+  screen->Object().SetActive(false);
+  currentKey = {};
+}
+
+void LoadingScreensModule::Dispose() {
+  if (controller) controller->Dispose();
+  controllerAsset.Release();
+}
+
+}  // namespace Emberfield::Services::Router

@@ -1,0 +1,32 @@
+#include "navigation/router/RoutContainer.h"
+
+#include "core/clock/TimeModule.h"
+#include "scene/ComponentType.h"
+
+namespace Emberfield::Services::Router {
+namespace {
+
+const Engine::ComponentType<RoutContainer> type;
+
+}  // namespace
+
+void RoutContainer::SetVisible(bool visible) {
+  CanvasGroup().SetAlpha(visible ? 1.0f : 0.0f);
+  CanvasGroup().SetCatchesInput(visible);
+}
+
+void RoutContainer::SetActive(bool state) {
+  if (state) {
+    // First the object: a view that was never active is created by this, and hides itself.
+    Object().SetActive(true);
+    Show();
+    ResetDeactiveTime();
+    return;
+  }
+  Hide();
+  deactiveTime = Quenvale::GameCore::Features::Chronometer::TimeModule::TotalTime();
+  OnBack.OnNext();
+  Object().SetActive(false);
+}
+
+}  // namespace Emberfield::Services::Router

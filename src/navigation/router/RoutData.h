@@ -1,0 +1,59 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "canvas/Canvas.h"
+#include "data/Settings.h"
+#include "libs/catalog/CatalogObjectAsset.h"
+#include "libs/model/Entity.h"
+#include "libs/model/ScriptableEntity.h"
+#include "navigation/router/RouterKeys.h"
+
+namespace Emberfield::Services::Router {
+
+// Tells designers what a route wants to know when it is opened.
+class RoutArgData final : public CustomEditor::Models::Entity {};
+
+// A screen or panel that the router opens. Its template carries a RoutContainer, a canvas and a canvas group.
+//
+//   { "AlertRoutData": { "id": "8d0f...", "title": "Offline income", "asset": "alerts/OfflineFarm",
+//     "hidePrevRout": false, "overrideSortOrder": true, "sortOrder": 200 } }
+class RoutData : public CustomEditor::Models::ScriptableEntity {
+ public:
+  RoutKey Key() const { return Id(); }
+  Quenvale::GameCore::CatalogObjectAsset Asset() const { return asset; }
+  bool HidePrevRout() const { return hidePrevRout; }  // whether it covers the one below
+  Engine::Canvas::Mode RenderMode() const { return renderMode; }
+  bool OverrideSortOrder() const { return overrideSortOrder; }
+  std::int32_t SortOrder() const { return sortOrder; }
+
+  void Describe(Engine::Fields& field) override;
+
+ private:
+  Engine::Template asset;
+  bool hidePrevRout = true;
+  Engine::Canvas::Mode renderMode = Engine::Canvas::Mode::Overlay;
+  bool overrideSortOrder = false;
+  std::int32_t sortOrder = 0;
+  std::vector<RoutArgData> routArgs;
+};
+
+class BaseRoutData final : public RoutData {};
+class AlertRoutData final : public RoutData {};
+
+// Stays open beside the others, which come and go: a bar of tabs.
+class GlobalRoutData final : public RoutData {};
+
+// Routes that belong together, for designers.
+class RoutGroupData final : public CustomEditor::Models::ScriptableEntity {
+ public:
+  const std::vector<Engine::Settings<RoutData>>& Routs() const { return routs; }
+
+  void Describe(Engine::Fields& field) override;
+
+ private:
+  std::vector<Engine::Settings<RoutData>> routs;
+};
+
+}  // namespace Emberfield::Services::Router

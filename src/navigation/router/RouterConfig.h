@@ -1,0 +1,89 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "libs/catalog/CatalogSceneAsset.h"
+#include "libs/model/BaseConfig.h"
+#include "navigation/router/RoutData.h"
+
+namespace Emberfield::Services::Router {
+
+class SceneData final : public CustomEditor::Models::Entity {
+ public:
+  Quenvale::GameCore::CatalogSceneAsset Asset() const {
+    return Quenvale::GameCore::CatalogSceneAsset(sceneAsset);
+  }
+  bool IsMain() const { return isMain; }  // it receives what is created without a parent
+  const RoutKey& StartRoutKey() const { return startRoutKey; }  // opened with the scene
+
+  void Describe(Engine::Fields& field) override;
+
+ private:
+  std::string sceneAsset;
+  bool isMain = false;
+  RoutKey startRoutKey;
+};
+
+// A view that covers the game while something takes time. Its template carries a LoadingScreenContainer.
+class LoadingScreenData final : public CustomEditor::Models::Entity {
+ public:
+  Quenvale::GameCore::CatalogObjectAsset Asset() const { return asset; }
+
+  void Describe(Engine::Fields& field) override;
+
+ private:
+  Engine::Template asset;
+};
+
+// How long closed screens are kept, in case they are opened again. Times are seconds of the game clock.
+struct RoutBufferData {
+  std::int64_t checkTimer = 20;
+  std::int64_t maxLifeTime = 120;
+  std::int32_t releaseCount = 2;       // at most so many go at a time
+  std::int32_t maxContainerCount = 6;  // and only while there are more than this
+
+  void Describe(Engine::Fields& field);
+};
+
+// All that can be opened. The records stand in "settings/", and refer to templates and scenes by name:
+//
+//   { "RouterConfig": {
+//     "scenes": [ { "id": "...", "sceneAsset": "main", "isMain": true, "startRoutKey": "..." } ],
+//     "routGroups": [ "routes/Tabs", "routes/Alerts" ],
+//     "startAppLoadingKey": "...",
+//     "loadingScreens": [ { "id": "...", "asset": "loading/StartApp" } ],
+//     "loadingScreenControllerAsset": "loading/Controller", "routerControllerAsset": "RouterController" } }
+class RouterConfig final : public CustomEditor::Models::BaseConfig {
+ public:
+  // None, and an error in the log, when there is no such record. The first look-up of each kind takes the
+  // records of its configuration for the whole run.
+  const SceneData* GetScene(const SceneKey& key) const;
+  const RoutData* GetRout(const RoutKey& key) const;
+  const LoadingScreenData* GetLoadingScreen(const LoadingScreenKey& key) const;  // silent without a key
+
+  static std::int32_t GetRoutSortOrder(const RoutData& data) {
+    return data.OverrideSortOrder() ? data.SortOrder() : 0;
+  }
+
+  const RoutBufferData& RoutBuffer() const { return routBuffer; }
+  const LoadingScreenKey& StartAppLoadingKey() const { return startAppLoadingKey; }
+  Quenvale::GameCore::CatalogObjectAsset LoadingScreenControllerAsset() const {
+    return loadingScreenControllerAsset;
+  }
+  Quenvale::GameCore::CatalogObjectAsset RouterControllerAsset() const { return routerControllerAsset; }
+
+  void Describe(Engine::Fields& field) override;
+
+ private:
+  std::vector<SceneData> scenes;
+  std::vector<Engine::Settings<RoutGroupData>> routGroups;
+  RoutBufferData routBuffer;
+  LoadingScreenKey startAppLoadingKey;
+  std::vector<LoadingScreenData> loadingScreens;
+  Engine::Template loadingScreenControllerAsset;
+  Engine::Template routerControllerAsset;
+};
+
+}  // namespace Emberfield::Services::Router

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <unordered_map>
+
+#include "frame/Task.h"
+#include "navigation/router/RoutContainer.h"
+#include "navigation/router/RouterConfig.h"
+#include "pictures/Camera.h"
+#include "scene/Component.h"
+
+namespace Emberfield::Services::Router {
+
+// Holds the screens of all routes: makes them from their templates, keeps closed ones for the next opening,
+// and lets go of those that nobody came back to.
+class RouterController final : public Engine::Component {
+ public:
+  void SetBufferData(const RoutBufferData& data) { routBuffer = data; }
+
+  Engine::Task<Engine::Ref<RoutContainer>> GetOrCreateContainer(const RoutData& routData, int sortOrder);
+  Engine::Ref<RoutContainer> GetContainer(const RoutKey& routKey) const;
+  Engine::Task<> UnloadRouts();
+  void Dispose();  // the same without waiting
+
+  // Off, nothing below the blocker takes a press.
+  void SetUserControlState(bool state) { lockUserControlArea->SetActive(!state); }
+  Engine::Ref<Engine::Camera> UICamera();
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnDestroyed() override { Dispose(); }
+
+ private:
+  struct Loaded {
+    Engine::Ref<RoutContainer> container;
+    Quenvale::GameCore::CatalogObjectAsset asset;
+  };
+
+  void OnFrame() override;
+  void ReleaseOldContainers(std::int64_t now);
+  Engine::Task<Engine::Ref<RoutContainer>> CreateContainer(const RoutData& routData);
+
+  Engine::Ref<Engine::SceneObject> lockUserControlArea;  // covers the screen and takes every press
+  Engine::Ref<Engine::SceneObject> routTransform;        // above the screens that are stacked
+  Engine::Ref<Engine::SceneObject> globalRoutTransform;  // above those that stay beside them
+  std::string uiCameraTag = "UI Camera";
+
+  std::unordered_map<RoutKey, Loaded> routs;
+  std::int64_t lastCheckTime = 0;
+  RoutBufferData routBuffer;
+  Engine::Ref<Engine::Camera> uiCamera;
+};
+
+}  // namespace Emberfield::Services::Router

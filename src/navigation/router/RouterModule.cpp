@@ -1,0 +1,170 @@
+#include "navigation/router/RouterModule.h"
+
+#include <algorithm>
+
+#include "navigation/router/LoadedComponent.h"
+#include "scene/SceneObject.h"
+
+namespace Emberfield::Services::Router {
+
+using Rout = Engine::Ref<RoutContainer>;
+
+Rout RouterModule::CurrentRout() const {
+  return routs.empty() ? Rout() : routs.front();
+}
+
+Rout RouterModule::FindOpen(const RoutKey& routKey) const {
+  const auto found =
+      std::ranges::find_if(routs, [&](const Rout& rout) { return rout && rout->Key() == routKey; });
+  return found == routs.end() ? Rout() : *found;
+}
+
+// The player can't open a second route meanwhile.
+Engine::Task<Rout> RouterModule::GoToAsync(RoutKey routKey, bool isFirstRout) {
+  if (!routKey.IsValid()) co_return Rout();
+  SetUserControlState(false);
+  Rout container;
+  try {
+    container = co_await Open(routKey, isFirstRout);
+  } catch (...) {
+    SetUserControlState(true);
+    throw;
+  }
+  SetUserControlState(true);
+  co_return container;
+}
+
+Engine::Task<Rout> RouterModule::Open(RoutKey routKey, bool isFirstRout) {
+  co_await CheckController();
+  if (isFirstRout) ClearRouts();
+  const RoutData* routData = config.GetRout(routKey);
+  if (!routData) co_return Rout();
+
+  const auto below = routs.begin() + FrontPlace();
+  const int orderBelow = below == routs.end() ? 0 : (*below)->SortingOrder();
+  OnStartLoadRout.OnNext(*routData);
+  const Rout container = co_await controller->GetOrCreateContainer(
+      *routData, std::max(RouterConfig::GetRoutSortOrder(*routData), orderBelow) + 1);
+  co_await Prepare(container, *routData);
+  Add(container);
+  co_return container;
+}
+
+Engine::Task<> RouterModule::Prepare(Rout container, const RoutData& routData) {
+  try {
+    container->ClearDisp();
+    container->SetRoutData(routData);
+    co_await container->Init();
+    container->SetActive(true);
+    co_await container->PostInit();
+  } catch (...) {
+    // Half open and on no stack, nothing could ever close it.
+    const bool isOpen = std::ranges::count(routs, container) + std::ranges::count(globalRouts, container) > 0;
+    if (container && !isOpen) container->SetActive(false);
+    throw;
+  }
+}
+
+void RouterModule::Add(const Rout& container) {
+  if (dynamic_cast<const GlobalRoutData*>(container->Data())) {
+    if (std::ranges::count(globalRouts, container) == 0) globalRouts.push_back(container);
+    return;
+  }
+  std::erase(routs, container);  // opened again, it comes to the front
+  routs.insert(routs.begin() + FrontPlace(), container);
+  UpdateVisible();
+}
+
+// Where the next route comes: on top, or right below the offline income.
+std::ptrdiff_t RouterModule::FrontPlace() const {
+  const Rout top = CurrentRout();
+  return top && top->Key() == RoutKeys::Alerts::offlineFarm ? 1 : 0;
+}
+
+bool RouterModule::TryClose(Rout rout, Rout& current) {
+  if (!rout || rout->Key() == RoutKeys::Main::main || !rout->TryBack()) return false;
+  const auto place = std::ranges::find(routs, rout);
+  if (place == routs.end()) return false;
+
+  const bool wasInFront = place <= routs.begin() + FrontPlace();
+  const auto below = routs.erase(place);
+  if (wasInFront) current = below == routs.end() ? Rout() : *below;
+  if (wasInFront && current) OnStartLoadRout.OnNext(*current->Data());
+  UpdateVisible();
+  rout->SetActive(false);
+  return true;
+}
+
+// A route hides the one right below it, when it says so.
+void RouterModule::UpdateVisible() {
+  Routs visible;
+  for (std::size_t i = 0; i < routs.size(); ++i) {
+    if (i == 0 || !routs[i - 1]->Data()->HidePrevRout()) visible.push_back(routs[i]);
+  }
+  for (std::size_t i = CurrentRouts.Count(); i-- > 0;) {
+    const Rout rout = CurrentRouts[i];
+    if (std::ranges::count(visible, rout) > 0) continue;
+    CurrentRouts.RemoveAt(i);
+    if (rout) rout->Hide();
+  }
+  for (std::size_t i = 0; i < visible.size(); ++i) {
+    if (i < CurrentRouts.Count() && CurrentRouts[i] == visible[i]) continue;
+    CurrentRouts.Remove(visible[i]);
+    CurrentRouts.Insert(i, visible[i]);
+    visible[i]->Show();
+  }
+  if (!visible.empty()) visible.front()->Show();  // it may have been hidden with SetRoutsViewState
+}
+
+void RouterModule::SetViewState(const Routs& routs, bool state) {
+  for (const Rout& rout : routs) {
+    if (!rout || rout->Data()->HidePrevRout()) return;
+    state ? rout->Show() : rout->Hide();
+  }
+}
+
+void RouterModule::ClearRouts() {
+  for (const Rout& rout : routs) {
+    if (rout) rout->SetActive(false);
+  }
+  routs.clear();
+  CurrentRouts.Clear();
+}
+
+void RouterModule::ForgetRouts() {
+  routs.clear();
+  globalRouts.clear();
+  CurrentRouts.Clear();
+}
+
+Engine::Task<> RouterModule::CheckController() {
+  if (controller) co_return;
+  ForgetRouts();  // a scene that went has taken the controller along, and all screens with it
+  controllerAsset = config.RouterControllerAsset();
+  co_await controllerAsset.LoadAsync();
+  controller = LoadedComponent<RouterController>(controllerAsset);
+  controller->Object().SetName("--- Router Controller ---");
+  controller->SetBufferData(config.RoutBuffer());
+}
+
+Engine::Task<> RouterModule::UnloadRouts(bool disposeController) {
+  ForgetRouts();
+  if (disposeController) {
+    DisposeController();
+  } else if (controller) {
+    co_await controller->UnloadRouts();
+  }
+}
+
+void RouterModule::DisposeController() {
+  if (!controller) return;
+  controller->Dispose();
+  controllerAsset.Release();
+  controller = {};
+}
+
+void RouterModule::SetUserControlState(bool state) {
+  if (controller) controller->SetUserControlState(state);
+}
+
+}  // namespace Emberfield::Services::Router

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <cstddef>
+#include <vector>
+
+#include "events/ReactiveList.h"
+#include "events/Subject.h"
+#include "frame/Task.h"
+#include "navigation/router/RouterController.h"
+
+namespace Emberfield::Services::Router {
+
+// The stack of open routes. The main route lies at its bottom and is never closed; the offline income, once
+// open, stays on top of whatever opens later. Global routes are beside the stack.
+class RouterModule {
+ public:
+  explicit RouterModule(const RouterConfig& config) : config(config) {}
+
+  Engine::Subject<RoutData> OnStartLoadRout;                      // opened, or uncovered by a step back
+  Engine::ReactiveList<Engine::Ref<RoutContainer>> CurrentRouts;  // the visible ones, topmost first
+
+  Engine::Ref<RoutContainer> CurrentRout() const;  // the top of the stack
+  std::size_t RoutsCount() const { return routs.size(); }
+  Engine::Ref<RoutContainer> FindOpen(const RoutKey& routKey) const;
+
+  // Gives none when there is no such route. As the first route it takes the place of all on the stack.
+  Engine::Task<Engine::Ref<RoutContainer>> GoToAsync(RoutKey routKey, bool isFirstRout);
+  // Closes a route wherever it stands, unless it refuses. When it was in front, the one below it is current.
+  bool TryClose(Engine::Ref<RoutContainer> rout, Engine::Ref<RoutContainer>& current);
+
+  void ClearRouts();
+  // Destroys all screens; with the controller, the next route loads a new one.
+  Engine::Task<> UnloadRouts(bool disposeController = false);
+  void DisposeController();
+
+  void SetUserControlState(bool state);
+  // Shows or hides the routes that lie openly above the first one that covers all below it.
+  void SetRoutsViewState(bool state) { SetViewState(routs, state); }
+  void SetGlobalRoutsViewState(bool state) { SetViewState(globalRouts, state); }
+
+ private:
+  using Routs = std::vector<Engine::Ref<RoutContainer>>;
+
+  static void SetViewState(const Routs& routs, bool state);
+
+  Engine::Task<> CheckController();
+  Engine::Task<Engine::Ref<RoutContainer>> Open(RoutKey routKey, bool isFirstRout);
+  Engine::Task<> Prepare(Engine::Ref<RoutContainer> container, const RoutData& routData);
+  void Add(const Engine::Ref<RoutContainer>& container);
+  std::ptrdiff_t FrontPlace() const;
+  void UpdateVisible();
+  void ForgetRouts();
+
+  const RouterConfig& config;
+  Routs routs;  // the first is the top
+  Routs globalRouts;
+  Engine::Ref<RouterController> controller;
+  Quenvale::GameCore::CatalogObjectAsset controllerAsset;
+};
+
+}  // namespace Emberfield::Services::Router

@@ -1,0 +1,159 @@
+#include "navigation/router/RouterService.h"
+
+#include <exception>
+#include <optional>
+
+#include "application/Log.h"
+#include "core/host/QVGC.h"
+#include "libs/model/ResourceUtils.h"
+#include "ui/backpress/BackPressFeature.h"
+
+namespace Emberfield::Services::Router {
+
+using CustomEditor::Models::ResourceUtils::UnloadUnusedAssets;
+using Quenvale::GameCore::QVGC;
+using Quenvale::GameCore::Features::BackPress::BackPressFeature;
+using Rout = Engine::Ref<RoutContainer>;
+
+namespace {
+
+// A route whose container nobody waits for.
+Engine::Task<> ForItself(Engine::Task<Rout> opening) {
+  co_await opening;
+}
+
+}  // namespace
+
+RouterService::RouterService(const RouterConfig& config)
+    : config(config), scenesModule(config), routerModule(config), loadingScreensModule(config) {
+  const auto* features = QVGC::Features();
+  auto* backPress = features ? features->GetFeature<BackPressFeature>() : nullptr;
+  if (backPress) backPress->Disable();
+}
+
+Engine::Task<> RouterService::Init() {
+  co_await loadingScreensModule.Init();
+  co_await ShowLoadingScreen(config.StartAppLoadingKey());
+}
+
+void RouterService::Dispose() {
+  scenesModule.Dispose();
+  routerModule.DisposeController();
+}
+
+// Takes the loading screen away when the operation has ended, also with an error. It may be another one that
+// was up already.
+template <class T>
+Engine::Task<T> RouterService::Behind(LoadingScreenKey loadingScreenKey, Engine::Task<T> operation) {
+  std::optional<T> result;
+  std::exception_ptr error;
+  try {
+    result = co_await operation;
+  } catch (...) {
+    error = std::current_exception();
+  }
+  if (loadingScreenKey.IsValid()) co_await HideLoadingScreen();
+  if (error) std::rethrow_exception(error);
+  co_return *std::move(result);
+}
+
+void RouterService::GoTo(RoutKey routKey, LoadingScreenKey loadingScreenKey, bool isFirstRout,
+                         std::vector<ArgData> routArgs) {
+  const Rout current = currentRout.Value();
+  if (current && current->Key() == routKey) return;
+  Engine::Detach(ForItself(
+      GoToAsync(std::move(routKey), std::move(loadingScreenKey), isFirstRout, std::move(routArgs))));
+}
+
+Engine::Task<Rout> RouterService::GoToAsync(RoutKey routKey, LoadingScreenKey loadingScreenKey,
+                                            bool isFirstRout, std::vector<ArgData> routArgs) {
+  if (!routKey.IsValid()) co_return Rout();
+  co_await ShowLoadingScreen(loadingScreenKey);
+  co_return co_await Behind(loadingScreenKey, Open(routKey, isFirstRout, std::move(routArgs)));
+}
+
+Engine::Task<Rout> RouterService::Open(RoutKey routKey, bool isFirstRout, std::vector<ArgData> routArgs) {
+  routArgsModule.AddArgData(routKey, routArgs);
+  Rout container;
+  try {
+    container = co_await routerModule.GoToAsync(routKey, isFirstRout);
+  } catch (...) {
+    Engine::Log::CaughtError("RouterService, opening " + routKey.ToString());
+    routArgsModule.RemoveArgData(routKey);
+    throw;
+  }
+  if (container) {
+    currentRout.SetAndNotify(container);
+  } else {
+    routArgsModule.RemoveArgData(routKey);
+  }
+  co_return container;
+}
+
+bool RouterService::Close(const RoutKey& routKey) {
+  const Rout rout = routerModule.FindOpen(routKey);
+  return rout && CloseRout(rout);
+}
+
+bool RouterService::CloseRout(const Rout& rout) {
+  Rout current = currentRout.Value();
+  const bool closed = routerModule.TryClose(rout, current);
+  if (closed) routArgsModule.RemoveArgData(rout->Key());
+  currentRout.SetAndNotify(current);
+  onGoBack.OnNext();
+  return closed;
+}
+
+bool RouterService::OnBackPress() {
+  const Rout current = currentRout.Value();
+  if (!current || current->Key() == RoutKeys::Main::main) return false;
+  GoBack();
+  return true;
+}
+
+Engine::Task<bool> RouterService::LoadScene(SceneKey sceneKey, LoadingScreenKey loadingScreenKey, Mode mode) {
+  const SceneData* scene = config.GetScene(sceneKey);
+  if (!scene) co_return false;
+  co_return co_await LoadScene(sceneKey, scene->StartRoutKey(), loadingScreenKey, mode);
+}
+
+Engine::Task<bool> RouterService::LoadScene(SceneKey sceneKey, RoutKey routKey,
+                                            LoadingScreenKey loadingScreenKey, Mode mode) {
+  co_await ShowLoadingScreen(loadingScreenKey);
+  co_return co_await Behind(loadingScreenKey, Enter(sceneKey, routKey, mode));
+}
+
+Engine::Task<bool> RouterService::Enter(SceneKey sceneKey, RoutKey routKey, Mode mode) {
+  if (mode == Mode::Alone) {
+    co_await routerModule.UnloadRouts(true);
+    co_await UnloadUnusedAssets();
+  }
+  const bool loaded = co_await scenesModule.LoadScene(sceneKey, mode);
+  if (loaded) co_await GoToAsync(routKey, {}, true);
+  co_return loaded;
+}
+
+Engine::Task<> RouterService::ReloadScene(SceneKey sceneKey, LoadingScreenKey loadingScreenKey, Mode mode) {
+  co_await ShowLoadingScreen(loadingScreenKey);
+  co_await Behind(loadingScreenKey, Reload(sceneKey, mode));
+}
+
+Engine::Task<Engine::Done> RouterService::Reload(SceneKey sceneKey, Mode mode) {
+  co_await scenesModule.ReloadScene(sceneKey, mode);
+  co_await UnloadUnusedAssets();
+  co_return Engine::Done();
+}
+
+Engine::Task<> RouterService::UnloadScene(SceneKey sceneKey, LoadingScreenKey loadingScreenKey) {
+  co_await ShowLoadingScreen(loadingScreenKey);
+  co_await Behind(loadingScreenKey, Leave(sceneKey));
+}
+
+Engine::Task<Engine::Done> RouterService::Leave(SceneKey sceneKey) {
+  co_await routerModule.UnloadRouts();
+  co_await scenesModule.UnloadScene(sceneKey);
+  co_await UnloadUnusedAssets();
+  co_return Engine::Done();
+}
+
+}  // namespace Emberfield::Services::Router

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <any>
+#include <map>
+#include <string>
+#include <utility>
+
+namespace Quenvale::GameCore::Features::Screens::Options {
+
+// How a fragment is to be opened. Fragments that can be told more derive their own.
+class FragmentOptions {
+ public:
+  virtual ~FragmentOptions() = default;
+
+  bool OpaqueControls = false;
+  bool ReturnIfAlreadyShown = true;  // otherwise it opens anew
+
+  FragmentOptions& WithOpaqueControls() {
+    OpaqueControls = true;
+    return *this;
+  }
+  FragmentOptions& WithAlreadyShownCheckSkip() {
+    ReturnIfAlreadyShown = false;
+    return *this;
+  }
+};
+
+// For the fragments that the game adds.
+class CustomFragmentOptions : public FragmentOptions {
+ public:
+  using DataMap = std::map<std::string, std::any>;
+
+  DataMap Data;
+
+  CustomFragmentOptions& WithData(DataMap data) {
+    Data = std::move(data);
+    return *this;
+  }
+  CustomFragmentOptions& WithOpaqueControls() {
+    FragmentOptions::WithOpaqueControls();
+    return *this;
+  }
+  CustomFragmentOptions& WithAlreadyShownCheckSkip() {
+    FragmentOptions::WithAlreadyShownCheckSkip();
+    return *this;
+  }
+};
+
+}  // namespace Quenvale::GameCore::Features::Screens::Options
