@@ -1,0 +1,44 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+
+#include "game/battle/components/Attacks.h"
+#include "scene/Ref.h"
+#include "scene/Transform.h"
+
+namespace Quenvale::Emberfield::Battle {
+
+class IMissileController;
+
+struct Missile {
+  const Model::MissileViewData* Data = nullptr;
+  Engine::Transform* ViewTransform = nullptr;  // of the Provider
+  Engine::Vector3 SpawnPosition;               // where the leg that it flies now began
+  std::array<Engine::Vector3, 2> Positions;    // the ends of its legs
+  std::int32_t PositionCount = 0;
+  std::int32_t TargetPosIndex = 0;
+  Engine::Vector3 LastPosition;      // before its last move
+  float StartXDistanceToTarget = 0;  // of this leg, with its sign
+  Engine::Ref<IMissileController> Provider;
+  double Damage = 0;
+  DamageSourceType Source{};
+  std::int32_t SlotId = 0;
+  bool IsCharged = false;
+  bool IsCritical = false;
+  bool IsDamageVisible = false;
+  bool IsFromTap = false;
+  float Rotation = 0;                   // degrees by which a tap's missile leans
+  Engine::Vector3 InvisibleProjectile;  // flies in place of the view of lightning
+  bool DamageDone = false;
+};
+
+// A point that moves with something of the scene.
+struct MissileTarget {
+  Engine::Transform* Transform = nullptr;
+  Engine::Vector3 Offset;
+
+  Engine::Vector3 TargetPosition() const { return Transform->Position() + Offset; }
+};
+
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,146 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "data/Names.h"
+#include "game/model/configuration/ModificatorType.h"
+#include "game/model/configuration/SkillType.h"
+
+namespace Quenvale::Emberfield::Model {
+struct AmuletPartSaveData;
+struct RelicSaveData;
+}  // namespace Quenvale::Emberfield::Model
+
+// What changes the battle's numbers. Each stands on the entity of what it comes from and goes with it;
+// whoever needs a kind sums it over all entities.
+namespace Quenvale::Emberfield::Battle {
+
+// What the id of a request means.
+enum class ModificatorSourceType : std::int32_t {
+  Hero = 1,    // the hero's slot
+  Module = 2,  // the module's slot
+  Amulet = 3,  // the part's type
+  Relic = 4,
+  Skill = 5,    // the skill's type
+  Booster = 6,  // the booster's type
+  Artefact = 7,
+};
+ENGINE_NAMES(ModificatorSourceType, Hero, Module, Amulet, Relic, Skill, Booster, Artefact)
+
+// Asks for everything that one source changes; Values[i] belongs to Types[i].
+struct UpdateModificator {
+  ModificatorSourceType SourceType{};
+  std::int32_t Id = 0;
+  std::vector<Model::ModificatorType> Types;
+  std::vector<float> Values;
+};
+
+// Of damage, as shares that are added up: 0.5 is half as much again.
+struct TapDamageModificator {
+  float Value = 0;
+};
+struct ChargedTapDamageModificator {
+  float Value = 0;
+};
+struct TapDamageFromUnitsDamageModificator {
+  float Value = 0;  // the share of all heroes' damage that a tap deals too
+};
+struct DamageFromUnitsModificator {
+  float Value = 0;
+};
+struct DamageFromModulesModificator {
+  float Value = 0;
+};
+struct DamageToBossesModificator {
+  float Value = 0;
+};
+struct DamageToNotBossesModificator {
+  float Value = 0;
+};
+struct TotalDamageModificator {
+  double Value = 0;
+};
+struct UnitDamageModificator {
+  std::int32_t SlotId = 0;
+  float Value = 0;
+};
+struct ModuleDamageModificator {
+  std::int32_t Id = 0;  // the module's slot, 0 to 2
+  float Value = 0;
+};
+struct SkillDamageModificator {
+  float Value = 0;
+  Model::SkillType Type{};
+};
+struct TapModuleDamageMultiplier {
+  double Value = 0;  // the fourth skill
+};
+struct TowerUnitsDamageModificator {
+  double Value = 0;  // the third skill
+};
+
+struct AttackSpeedModificator {
+  double Value = 0;  // an added share
+};
+struct CritChanceModificator {
+  double Value = 0;  // an added probability
+};
+struct CritDamageModificator {
+  double Value = 0;  // their sum is the whole factor of a critical hit
+};
+
+// Factors.
+struct OnlineGoldModificator {
+  float Value = 0;
+};
+struct OfflineGoldModificator {
+  float Value = 0;
+};
+struct FlyingBonussRewardModificator {
+  float Value = 0;
+};
+
+struct HpBossDecreaseModificator {
+  float Value = 0;  // the share of a boss's health that is missing
+};
+struct ArtefactForgingChanceModificator {
+  float Value = 0;  // an added probability
+};
+
+struct SkillCooldownModificator {
+  float Value = 0;               // percent by which the cooldown runs faster
+  Model::SkillType SkillType{};  // None: of every skill
+};
+struct SkillDurationModificator {
+  float Value = 0;  // an added share
+  Model::SkillType Type{};
+};
+
+// The entity of a relic.
+struct RelicModificator {
+  std::int32_t Id = 0;
+};
+struct UpdateRelicModificator {
+  const Model::RelicSaveData* Data = nullptr;
+};
+struct ArtefactModificator {};
+
+// The entity of an amulet part's charge. The record is the amulet manager's, which keeps it in its place.
+struct AmuletModificator {
+  Model::AmuletPartSaveData* Data = nullptr;
+};
+
+// The sums, for whoever only shows or estimates damage. One entity has them.
+struct AllDamageModificators {
+  TotalDamageModificator totalDamageModificator;
+  TapDamageModificator tapDamageModificator;
+  std::vector<UnitDamageModificator> unitDamageModificator;  // one a hero slot
+  DamageFromUnitsModificator damageFromUnitsModificator;
+  DamageFromModulesModificator damageFromModulesModificator;
+  std::vector<SkillDamageModificator> skillDamageModificator;  // one a skill type
+  TapDamageFromUnitsDamageModificator tapDamageFromUnitsDamageModificator;
+  std::vector<ModuleDamageModificator> moduleDamageModificator;  // one a module, with its id from 1 to 3
+};
+
+}  // namespace Quenvale::Emberfield::Battle

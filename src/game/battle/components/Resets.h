@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Quenvale::Emberfield::Battle {
+
+// The player prestiges: the next frame clears the battle.
+struct PrestigeReset {};
+
+// The enemy went with the prestige and was not killed.
+struct EnemyReseted {};
+
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <cstdint>
+
+#include "game/battle/views/IEnemyController.h"
+
+namespace Quenvale::Emberfield::Battle {
+
+// Stands where the enemies stand.
+class IEnemySpawner : public Engine::Component {
+ public:
+  // The new enemy takes the place of the last one.
+  virtual IEnemyController& GetEnemy(Model::HealthSaveData& health, std::int32_t id) = 0;
+};
+
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "scene/Component.h"
+
+namespace Quenvale::Emberfield::Battle {
+
+class IFlyingBonusController : public Engine::Component {
+ public:
+  virtual void FlyToDestroyPoint() = 0;  // removes its entity when it is there
+  virtual void Destroy() = 0;            // hides it until the next one comes
+};
+
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "scene/Component.h"
+
+namespace Quenvale::Emberfield::Battle {
+
+class IMissileController : public Engine::Component {
+ public:
+  virtual void PlayEndAnimations() = 0;
+  virtual void Destroy() = 0;  // what still plays may linger
+};
+
+}  // namespace Quenvale::Emberfield::Battle

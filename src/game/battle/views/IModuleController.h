@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/model/configuration/ModuleViewData.h"
+#include "scene/Component.h"
+
+namespace Quenvale::Emberfield::Battle {
+
+class IModuleController : public Engine::Component {
+ public:
+  virtual const Model::ModuleViewData& ViewData() const = 0;
+  virtual float PlayAttackAnimation() = 0;  // gives its seconds
+  virtual void PlayShotEffects(Engine::Vector3 targetPosition) = 0;
+  virtual void Destroy() = 0;
+};
+
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "scene/Component.h"
+
+namespace Quenvale::Emberfield::Battle {
+
+// An effect that plays once and then removes itself.
+class ITapController : public Engine::Component {
+ public:
+  virtual float Duration() const = 0;  // seconds
+};
+
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <cstdint>
+
+#include "game/battle/views/SlotType.h"
+#include "scene/Component.h"
+
+namespace Quenvale::Emberfield::Battle {
+
+class ITowerController : public Engine::Component {
+ public:
+  // None when the tower has no such place.
+  virtual Engine::SceneObject* GetSlotBone(std::int32_t idSlot, SlotType type) const = 0;
+  // Grows floor by floor, then has the tower manager create the hero or module that waits for it.
+  virtual void SpawnNewFloor(std::int32_t currentFloorAmount, std::int32_t newFloorAmount,
+                             SlotType slotType) = 0;
+};
+
+}  // namespace Quenvale::Emberfield::Battle

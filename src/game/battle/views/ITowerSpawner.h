@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+
+#include "game/battle/views/IModuleController.h"
+#include "game/battle/views/ITapModuleController.h"
+#include "game/battle/views/ITowerController.h"
+#include "game/battle/views/ITowerUnitController.h"
+
+namespace Quenvale::Emberfield::Model {
+struct TowerUnitSaveData;
+}
+
+namespace Quenvale::Emberfield::Battle {
+
+// Makes the tower and what stands on it: at a bone of the tower, or at the top of the scene when there is
+// none.
+class ITowerSpawner : public Engine::Component {
+ public:
+  virtual ITowerController& SpawnTower() = 0;
+  virtual ITapModuleController& SpawnTapModule(std::int32_t id, Engine::SceneObject* slotBone) = 0;
+  virtual IModuleController& SpawnModule(std::int32_t id, Engine::SceneObject* slotBone) = 0;
+  virtual ITowerUnitController& SpawnUnit(const Model::TowerUnitSaveData& unit,
+                                          Engine::SceneObject* slotBone) = 0;
+};
+
+}  // namespace Quenvale::Emberfield::Battle
