@@ -13,7 +13,8 @@
 namespace Quenvale::GameCore {
 
 // Holds the shared objects of the game by their type, one of each, and asks its parent for what it lacks. The
-// objects belong to others; a scene component that was destroyed is not handed out any more.
+// objects belong to others; a scene component, or any object with a lifetime, is not handed out any more once
+// it was destroyed.
 class CompositionRoot {
  public:
   explicit CompositionRoot(std::string tag) : tag(std::move(tag)) {}
@@ -50,12 +51,14 @@ class CompositionRoot {
  private:
   struct Entry {
     void* object;
-    std::optional<Engine::Lifetime::Watch> watch;  // of a scene component
+    std::optional<Engine::Lifetime::Watch> watch;  // when it has a lifetime
   };
 
   template <class T>
   static std::optional<Engine::Lifetime::Watch> WatchOf(T* object) {
-    if constexpr (std::is_polymorphic_v<T>) {
+    if constexpr (requires { object->lifetime.GetWatch(); }) {
+      return object->lifetime.GetWatch();
+    } else if constexpr (std::is_polymorphic_v<T>) {
       if (const auto* component = dynamic_cast<Engine::Component*>(object))
         return component->lifetime.GetWatch();
     }
