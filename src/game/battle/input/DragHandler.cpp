@@ -1,0 +1,11 @@
+#include "game/battle/input/DragHandler.h"
+
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield {
+namespace {
+
+const Engine::ComponentType<DragHandler> type;
+
+}  // namespace
+}  // namespace Quenvale::Emberfield

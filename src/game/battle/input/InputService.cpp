@@ -1,0 +1,16 @@
+#include "game/battle/input/InputService.h"
+
+#include <stdexcept>
+
+#include "game/battle/components/Taps.h"
+
+namespace Quenvale::Emberfield::Battle {
+
+void InputService::RegisterInput(const InputData& inputData) {
+  if (inputData.Type != InputType::Tap) {
+    throw std::out_of_range("There is no input of the type " + Engine::NameOf(inputData.Type));
+  }
+  world.Create(Tap{.Position = inputData.Position});
+}
+
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/model/sound/SoundManager.h"
+#include "scene/Component.h"
+
+namespace Quenvale::Emberfield::Model {
+class IGameMediator;
+}
+
+namespace Quenvale::Emberfield {
+
+// The sound of a button's clicks.
+class SoundHandler final : public Engine::Component {
+ public:
+  // Once a button. One that can be pressed in is silent at every second click.
+  void Init(Model::IGameMediator& gameMediator, bool isPressable);
+  void SetPressed();
+  void PlaySound(Model::IGameMediator& gameMediator) const;
+
+  void Describe(Engine::Fields& field) override;
+
+ private:
+  Model::SoundType type{};
+  bool isPressed = false;
+  bool isPressable = false;
+};
+
+}  // namespace Quenvale::Emberfield

@@ -1,0 +1,35 @@
+#include "game/battle/views/WorldCameraController.h"
+
+#include "core/injection/CompositionTag.h"
+#include "core/injection/DInjector.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+const Engine::ComponentType<WorldCameraController> type;
+
+// The battle is laid out for a camera of this size at this height.
+constexpr float kBaseSize = 1333;
+constexpr float kBaseYOffset = 1800;
+
+}  // namespace
+
+void WorldCameraController::OnStart() {
+  const float size = worldCamera->OrthographicSize();
+  offset = size * (kBaseYOffset / size);
+
+  Engine::Transform& transform = worldCamera->Object().GetTransform();
+  Engine::Vector3 position = transform.Position();
+  position.y = size * kBaseYOffset / kBaseSize;
+  transform.SetPosition(position);
+
+  GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root).Add(this);
+}
+
+void WorldCameraController::Describe(Engine::Fields& field) {
+  field("worldCamera", worldCamera);
+}
+
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+#include <stdexcept>
+#include <typeindex>
+#include <unordered_map>
+
+#include "events/Lifetime.h"
+
+namespace Quenvale::Emberfield::Battle {
+
+// The services of one battle, by their type. The game's container hands it out as long as that battle lasts.
+class ServiceContainer {
+ public:
+  // None is ignored, and the first of a type stays.
+  template <class T>
+  void Add(std::shared_ptr<T> service) {
+    if (service) services.try_emplace(typeid(T), std::move(service));
+  }
+  template <class T>
+  T& Get() const {
+    const auto found = services.find(typeid(T));
+    if (found == services.end()) throw std::runtime_error("service doesn't exist");
+    return *static_cast<T*>(found->second.get());
+  }
+
+  Engine::Lifetime lifetime;
+
+ private:
+  std::unordered_map<std::type_index, std::shared_ptr<void>> services;
+};
+
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,126 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "application/Application.h"
+#include "entities/World.h"
+#include "frame/Clock.h"
+#include "game/battle/views/IEnemyController.h"
+#include "game/battle/views/IModuleController.h"
+#include "game/battle/views/ITapModuleController.h"
+#include "game/battle/views/ITowerUnitController.h"
+#include "game/battle/world/SpawnService.h"
+#include "game/battle/world/SystemBuilder.h"
+#include "game/model/TestGameMediator.h"
+#include "scene/Scenes.h"
+
+namespace Quenvale::Emberfield::Battle {
+
+// Views that show nothing and remember what they were told.
+class TestEnemy final : public IEnemyController {
+ public:
+  const Model::EnemyViewData& ViewData() const override { return viewData; }
+  Engine::Vector3 Position() const override { return position; }
+  void UpdateHealth(const Model::HealthSaveData&, bool isAnimated, bool isNewEnemy) override {
+    updates.push_back({isAnimated, isNewEnemy});
+  }
+  void PlayDamageTextEffect(double damage, bool, bool) override { shownDamage.push_back(damage); }
+  float PlayDeathAnimation(bool isAwait) override { return isAwait ? deathTime : 0; }
+  void Destroy() override { Engine::Destroy(Object()); }
+
+  Model::EnemyViewData viewData;
+  Engine::Vector3 position;
+  float deathTime = 1;
+  struct Update {
+    bool isAnimated;
+    bool isNewEnemy;
+  };
+  std::vector<Update> updates;
+  std::vector<double> shownDamage;
+};
+
+class TestTapModule final : public ITapModuleController {
+ public:
+  const Model::TapModuleViewData& ViewData() const override { return viewData; }
+  void PlayAttackAnimation() override { ++attacks; }
+
+  Model::TapModuleViewData viewData;
+  int attacks = 0;
+};
+
+class TestModule final : public IModuleController {
+ public:
+  const Model::ModuleViewData& ViewData() const override { return viewData; }
+  float PlayAttackAnimation() override { return 1; }
+  void PlayShotEffects(Engine::Vector3 targetPosition) override { shots.push_back(targetPosition); }
+  void Destroy() override { Engine::Destroy(Object()); }
+
+  Model::ModuleViewData viewData;
+  std::vector<Engine::Vector3> shots;
+};
+
+class TestUnit final : public ITowerUnitController {
+ public:
+  const Model::MissileViewData& MissileViewData() const override { return missile; }
+  float PlayAttackAnimation() override { return 1; }
+  void UpdateView(const std::string& newSkin, const Model::SkeletonReference&,
+                  const Model::MissileViewData*) override {
+    skin = newSkin;
+  }
+  void Destroy() override { Engine::Destroy(Object()); }
+
+  Model::MissileViewData missile;
+  std::string skin;
+};
+
+// The bare world of a battle with some of its rules, stepped frame by frame. A test gives the mediator those
+// managers that its rules ask for.
+class BattleTest : public testing::Test {
+ protected:
+  // In their own order, whatever the order here.
+  void Use(std::initializer_list<std::string_view> names) {
+    std::size_t found = 0;
+    for (const SystemBuilder* builder : SystemBuilder::All()) {
+      if (std::ranges::find(names, builder->Name()) == names.end()) continue;
+      builder->AddTo(systems, {mediator, spawnService});
+      ++found;
+    }
+    ASSERT_EQ(found, names.size());
+    systems.Init();
+  }
+  // Game time is at most 0.1 s a frame.
+  void Frame(double seconds = 0.1) {
+    Engine::The<Engine::Clock>().BeginFrame(seconds);
+    systems.Run();
+  }
+  void Frames(int count, double seconds = 0.1) {
+    while (count-- > 0) Frame(seconds);
+  }
+
+  template <class View>
+  View& AddView() {
+    return Engine::The<Engine::Scenes>().Active().AddObject("View").Add<View>();
+  }
+  // The only one, or the first.
+  template <class Component>
+  Component* Find() {
+    return world.Find<Component>(world.Filter<Component>().FindFirst());
+  }
+  template <class Component>
+  std::size_t Count() {
+    return world.Filter<Component>().Count();
+  }
+
+  Engine::Application application{{.headless = true, .assetFolder = GAME_ASSETS}};
+  Model::TestGameMediator mediator;
+  Engine::World world;
+  SpawnService spawnService{world};
+  Engine::SystemGroup systems{world};
+};
+
+}  // namespace Quenvale::Emberfield::Battle

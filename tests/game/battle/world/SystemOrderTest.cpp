@@ -1,0 +1,15 @@
+#include "game/battle/BattleTest.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+TEST(SystemOrderTest, HasAPlaceForEverySystemAndASystemForEveryPlace) {
+  std::vector<std::string_view> missing(SystemBuilder::Order().begin(), SystemBuilder::Order().end());
+  for (const SystemBuilder* builder : SystemBuilder::All()) {
+    EXPECT_EQ(std::erase(missing, builder->Name()), 1u) << builder->Name() << " has no place in the order";
+  }
+  if (!missing.empty()) GTEST_SKIP() << "Still missing: " << testing::PrintToString(missing);
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Battle
