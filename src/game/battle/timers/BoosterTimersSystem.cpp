@@ -1,0 +1,45 @@
+#include "entities/World.h"
+#include "game/battle/components/Boosters.h"
+#include "game/battle/timers/Countdown.h"
+#include "game/battle/world/SystemBuilder.h"
+#include "game/model/boosters/BoostersManager.h"
+#include "game/model/time/TimeManager.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+// Brings the running boosters into a new battle, and ends them.
+class BoosterTimersSystem final : public Engine::System {
+ public:
+  explicit BoosterTimersSystem(const BattleContext& context)
+      : boostersManager(context.gameMediator.BoostersManager()),
+        timeManager(context.gameMediator.TimeManager()) {}
+
+  void Init(Engine::World& world) override { boostersManager.SpawnBoostersFromStateToWorld(world); }
+
+  void Run(Engine::World& world) override {
+    world.Filter<Booster>().Each([&](Engine::Entity entity, Booster& booster) {
+      Model::BoosterSaveData& data = *booster.Data;
+      // Faster time does not shorten itself.
+      const bool isSpeedUp = data.Type == Model::BoosterType::SpeedUpTime;
+      const float elapsed = isSpeedUp ? timeManager.UnscaledDeltaTime() : timeManager.DeltaTime();
+      if (const auto seconds = CountDown(data.Time, elapsed)) {
+        boostersManager.UpdateBooster({static_cast<std::int32_t>(data.Type), *seconds});
+      }
+      if (data.Time >= 0) return;
+
+      if (isSpeedUp) timeManager.SetTimeFactor(1);
+      boostersManager.DestroyBooster(data);
+      world.Delete(entity);
+    });
+  }
+
+ private:
+  Model::BoostersManager& boostersManager;
+  Model::TimeManager& timeManager;
+};
+
+const SystemBuilder builder = SystemBuilder::For<BoosterTimersSystem>();
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,39 @@
+#include "entities/World.h"
+#include "game/battle/components/Boosters.h"
+#include "game/battle/timers/Countdown.h"
+#include "game/battle/world/SystemBuilder.h"
+#include "game/model/saving/StoreItemState.h"
+#include "game/model/store/StoreItemManager.h"
+#include "game/model/time/TimeManager.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+// Until the store gives its free item again.
+class StoreItemTimerSystem final : public Engine::System {
+ public:
+  explicit StoreItemTimerSystem(const BattleContext& context)
+      : storeItemManager(context.gameMediator.FindStoreItemManager()),
+        timeManager(context.gameMediator.TimeManager()) {}
+
+  void Run(Engine::World& world) override {
+    world.Filter<StoreItemComponent>().Each([&](Engine::Entity entity, StoreItemComponent& item) {
+      double& remainTime = item.Data->RemainTime;
+      if (const auto seconds = CountDown<double>(remainTime, timeManager.DeltaTime())) {
+        storeItemManager->UpdateTime(*seconds);
+      }
+      if (remainTime > 0) return;
+      storeItemManager->SetStoreItemInactive();
+      world.Delete(entity);
+    });
+  }
+
+ private:
+  Model::StoreItemManager* storeItemManager;  // without it, no such timer runs
+  Model::TimeManager& timeManager;
+};
+
+const SystemBuilder builder = SystemBuilder::For<StoreItemTimerSystem>();
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Battle
