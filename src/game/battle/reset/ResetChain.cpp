@@ -1,0 +1,93 @@
+#include "entities/World.h"
+#include "game/battle/components/Abilities.h"
+#include "game/battle/components/Boosters.h"
+#include "game/battle/components/Enemies.h"
+#include "game/battle/components/Modificators.h"
+#include "game/battle/components/Resets.h"
+#include "game/battle/components/Towers.h"
+#include "game/battle/views/IEnemyController.h"
+#include "game/battle/views/ITowerUnitController.h"
+#include "game/battle/world/SystemBuilder.h"
+#include "game/model/boosters/BoostersManager.h"
+#include "game/model/time/TimeManager.h"
+
+// When the player prestiges, the game has already forgotten the old run. These systems clear what still
+// stands for it in the battle, all in one frame, before the tower and the stage are built anew.
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+bool IsReset(Engine::World& world) {
+  return !world.Filter<PrestigeReset>().IsEmpty();
+}
+
+template <class Component>
+void DeleteAll(Engine::World& world) {
+  for (const Engine::Entity entity : world.Filter<Component>()) world.Delete(entity);
+}
+
+// Skills end without telling anybody: a summoned hero goes with the others.
+class ResetAbilitiesSystem final : public Engine::System {
+  void Run(Engine::World& world) override {
+    if (!IsReset(world)) return;
+    DeleteAll<Ability>(world);
+    DeleteAll<AbilityCooldown>(world);
+  }
+};
+
+class ResetAmuletSystem final : public Engine::System {
+  void Run(Engine::World& world) override {
+    if (IsReset(world)) DeleteAll<AmuletModificator>(world);
+  }
+};
+
+class ResetBoostersSystem final : public Engine::System {
+ public:
+  explicit ResetBoostersSystem(const BattleContext& context)
+      : timeManager(context.gameMediator.TimeManager()) {}
+
+  void Run(Engine::World& world) override {
+    if (!IsReset(world)) return;
+    world.Filter<Booster>().Each([&](Engine::Entity entity, Booster& booster) {
+      if (booster.Data->Type == Model::BoosterType::SpeedUpTime) timeManager.SetTimeFactor(1);
+      world.Delete(entity);
+    });
+  }
+
+ private:
+  Model::TimeManager& timeManager;
+};
+
+class ResetEnemySystem final : public Engine::System {
+  void Run(Engine::World& world) override {
+    if (!IsReset(world)) return;
+    // Else the missing enemy would count as a beaten wave.
+    world.Create(EnemyReseted{});
+    world.Filter<Enemy>().Each([&](Engine::Entity entity, Enemy& enemy) {
+      enemy.Provider->Destroy();
+      world.Delete(entity);
+    });
+  }
+};
+
+class ResetUnitsSystem final : public Engine::System {
+  void Run(Engine::World& world) override {
+    if (!IsReset(world)) return;
+    world.Filter<TowerUnit>().Each([&](Engine::Entity entity, TowerUnit& unit) {
+      unit.Provider->Destroy();
+      world.Delete(entity);
+    });
+  }
+};
+
+class ResetEndSystem final : public Engine::System {
+  void Run(Engine::World& world) override { DeleteAll<PrestigeReset>(world); }
+};
+
+const SystemBuilder builders[] = {
+    SystemBuilder::For<ResetAbilitiesSystem>(), SystemBuilder::For<ResetAmuletSystem>(),
+    SystemBuilder::For<ResetBoostersSystem>(),  SystemBuilder::For<ResetEnemySystem>(),
+    SystemBuilder::For<ResetUnitsSystem>(),     SystemBuilder::For<ResetEndSystem>(),
+};
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Battle

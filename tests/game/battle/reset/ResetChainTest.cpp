@@ -1,0 +1,51 @@
+#include "game/battle/BattleTest.h"
+#include "game/battle/components/Abilities.h"
+#include "game/battle/components/Boosters.h"
+#include "game/battle/components/Enemies.h"
+#include "game/battle/components/Modificators.h"
+#include "game/battle/components/Resets.h"
+#include "game/battle/components/Towers.h"
+#include "game/model/boosters/BoostersManager.h"
+#include "game/model/time/TimeManager.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+TEST_F(BattleTest, ThePrestigeClearsTheOldRunInOneFrame) {
+  Model::TimeManager timeManager;
+  mediator.timeManager = &timeManager;
+  timeManager.SetTimeFactor(2);
+  Use({"ResetAbilitiesSystem", "ResetAmuletSystem", "ResetBoostersSystem", "ResetEnemySystem",
+       "ResetUnitsSystem", "ResetEndSystem"});
+
+  auto& enemy = AddView<TestEnemy>();
+  auto& summoned = AddView<TestUnit>();
+  world.Create(Ability{}, TapModuleDamageMultiplier{1});
+  world.Create(Ability{}, SummonUnit{});
+  world.Create(AbilityCooldown{});
+  world.Create(AmuletModificator{}, CritChanceModificator{1});
+  world.Create(Booster{
+      std::make_shared<Model::BoosterSaveData>(Model::BoosterSaveData{Model::BoosterType::SpeedUpTime, 9})});
+  world.Create(Enemy{.Provider = enemy}, DeathAnimation{1});
+  world.Create(TowerUnit{.Provider = AddView<TestUnit>()});
+  world.Create(TowerUnit{.Provider = summoned}, SummonUnit{});
+  world.Create(MegaBoost{});
+  world.Create(RelicModificator{}, TotalDamageModificator{1});
+  Frame();
+  EXPECT_EQ(Count<TowerUnit>(), 2u) << "nobody prestiged";
+
+  world.Create(PrestigeReset{});
+  Frame();
+  EXPECT_EQ(Count<Ability>() + Count<AbilityCooldown>() + Count<AmuletModificator>() + Count<Booster>() +
+                Count<Enemy>() + Count<TowerUnit>() + Count<PrestigeReset>(),
+            0u);
+  EXPECT_EQ(Count<CritChanceModificator>() + Count<TapModuleDamageMultiplier>(), 0u);
+  EXPECT_TRUE(enemy.IsDestroyed());
+  EXPECT_TRUE(summoned.IsDestroyed());
+  EXPECT_EQ(timeManager.TimeFactor(), 1);
+  EXPECT_EQ(Count<EnemyReseted>(), 1u);
+  EXPECT_EQ(Count<MegaBoost>() + Count<RelicModificator>(), 2u) << "these outlive the run";
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Battle
