@@ -263,11 +263,13 @@ void Scenes::RunStartHooks() {
 }
 
 void Scenes::TellAll(const std::function<void(Component&)>& tell) {
-  SortHooks();
+  // Not the lists of the frame's hooks: one of those may be the caller.
   Batch batch(*this);
-  batch.list = running;
+  for (const auto& scene : scenes) batch.CollectAll(*scene->root);
+  batch.SortByOrder();
   for (Component* component : batch.list) {
-    if (component->running && !component->IsDestroyed()) Guarded("program hook", [&] { tell(*component); });
+    const bool hears = component->running && component->started && !component->IsDestroyed();
+    if (hears) Guarded("program hook", [&] { tell(*component); });
   }
 }
 

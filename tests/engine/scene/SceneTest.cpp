@@ -138,6 +138,22 @@ TEST_F(SceneTest, AnErrorInAHookIsLoggedAndTheFrameGoesOn) {
   EXPECT_EQ(Heard(), "root.start root.frame root.frame ");
 }
 
+TEST_F(SceneTest, AFrameHookMayEndTheProgramAndTheOthersStillRun) {
+  class Quitter final : public Witness {
+    void OnFrame() override {
+      Object().Parent()->Child(0).SetActive(false);
+      The<Engine::FrameLoop>().Quit();
+    }
+    void OnQuit() override { heard += "quit "; }
+  };
+  root.AddChild("first").Add<Witness>();
+  root.AddChild("quitter").Add<Quitter>();
+  root.AddChild("next").Add<Witness>();
+  root.AddChild("last").Add<Witness>();
+  Frame();
+  EXPECT_TRUE(Heard().ends_with("first.frame first.off quit next.frame last.frame "));
+}
+
 TEST_F(SceneTest, RectanglesHangOnTheirAnchors) {
   SceneObject& parent = root.AddChild("parent", SceneObject::Kind::Rect);
   parent.Rect().SetSizeDelta({200, 100});
