@@ -74,6 +74,7 @@ void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPlace) {
   target.children.push_back(std::move(self));
   ++target.revision;
   SetSceneBelow(*target.scene);
+  if (target.IsDestroyed()) MarkDestroyed();
 
   if (keepWorldPlace) {
     if (rect) rect->SetSize(size);

@@ -154,6 +154,18 @@ TEST_F(SceneTest, AFrameHookMayEndTheProgramAndTheOthersStillRun) {
   EXPECT_TRUE(Heard().ends_with("first.frame first.off quit next.frame last.frame "));
 }
 
+TEST_F(SceneTest, WhatComesBelowADestroyedObjectGoesWithIt) {
+  SceneObject& dying = root.AddChild("dying");
+  SceneObject& late = root.AddChild("late");
+  const Ref<Witness> witness = late.Add<Witness>();
+  Engine::Destroy(dying);
+  late.SetParent(&dying);
+  EXPECT_FALSE(witness);
+  Heard();
+  Frame();
+  EXPECT_EQ(Heard(), "late.off late.destroyed ");
+}
+
 TEST_F(SceneTest, RectanglesHangOnTheirAnchors) {
   SceneObject& parent = root.AddChild("parent", SceneObject::Kind::Rect);
   parent.Rect().SetSizeDelta({200, 100});
