@@ -73,18 +73,21 @@ void Layout::Settle(std::vector<Entry>& entries) {
 
 bool Layout::Refresh(LayoutController& controller) {
   if (!controller.IsRunning() || controller.IsDestroyed()) return false;
-  LayoutInputs inputs;
-  controller.AddInputs(inputs);
-  if (!controller.changed && controller.inputs == inputs.Sum()) return false;
+  try {
+    LayoutInputs inputs;
+    controller.AddInputs(inputs);
+    if (!controller.changed && controller.inputs == inputs.Sum()) return false;
 
-  // As they were before: when the layout changes them itself, it has to look at the result once more.
-  controller.inputs = inputs.Sum();
-  controller.changed = false;
-  Guarded("layout", [&] {
+    // As they were before: when the layout changes them itself, it has to look at the result once more.
+    controller.inputs = inputs.Sum();
+    controller.changed = false;
     controller.LayOutHorizontally();
     controller.LayOutVertically();
-  });
-  return true;
+    return true;
+  } catch (...) {
+    Log::CaughtError("layout");
+    return false;
+  }
 }
 
 }  // namespace Engine
