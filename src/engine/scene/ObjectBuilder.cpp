@@ -202,11 +202,11 @@ const Json& TemplateFiles::Get(const std::string& name) {
   return files.emplace(name, ReadJsonAsset("templates/" + name + ".json")).first->second;
 }
 
-void ReadScene(const std::string& name, Scene& scene) {
+void ReadScene(const std::string& name, SceneObject& root) {
   const std::string file = "scenes/" + name + ".json";
   const Json json = ReadJsonAsset(file);
-  ObjectBuilder builder(file, scene.Root());
-  builder.AddChildren(json["objects"], scene.Root());
+  ObjectBuilder builder(file, root);
+  builder.AddChildren(json["objects"], root);
   builder.Finish();
 }
 

@@ -4,10 +4,10 @@
 
 namespace Engine {
 
-class Scene;
+class SceneObject;
 
-// Builds the objects of "scenes/NAME.json" below the root of a scene that is not active yet. Throws one error
-// that names every problem of the file.
-void ReadScene(const std::string& name, Scene& scene);
+// Builds the objects of "scenes/NAME.json" below the root, which is not active yet. Throws one error that
+// names every problem of the file.
+void ReadScene(const std::string& name, SceneObject& root);
 
 }  // namespace Engine

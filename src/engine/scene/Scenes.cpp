@@ -81,7 +81,7 @@ Task<> Scenes::Load(std::string name, Mode mode) {
   co_await NextFrame();
   auto loaded = std::make_unique<Scene>(name);
   loaded->root->active = false;
-  ReadScene(name, *loaded);  // throws before anything of the other scenes has changed
+  ReadScene(name, *loaded->root);  // throws before anything of the other scenes has changed
 
   Scene& scene = *loaded;
   if (mode == Mode::Alone) {

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <SDL.h>
+
+#include <exception>
+#include <functional>
+#include <string>
+#include <string_view>
+
+#include "application/Application.h"
+#include "data/Assets.h"
+#include "data/Settings.h"
+#include "pictures/Atlas.h"
+#include "pictures/Surface.h"
+#include "scene/SceneFile.h"
+#include "scene/Scenes.h"
+#include "scene/Template.h"
+#include "skeletons/Skeleton.h"
+
+// Loads everything in the asset folder of the present application, and tells what is wrong: a line for each
+// file. Nothing of it comes to life.
+inline std::string FindBrokenAssets() {
+  std::string problems;
+  const auto check = [&](const std::string& folder, std::string_view ending,
+                         const std::function<void(const std::string& name)>& load) {
+    for (const std::string& name : Engine::ListAssets(folder, ending)) {
+      try {
+        load(name);
+      } catch (const std::exception& error) {
+        problems += folder + "/" + name + std::string(ending) + ": " + error.what() + "\n";
+      }
+    }
+  };
+  Engine::SceneObject& stage = Engine::The<Engine::Scenes>().Active().AddObject("stage");
+  stage.SetActive(false);
+
+  check("features", ".json",
+        [](const std::string& name) { Engine::ReadJsonAsset("features/" + name + ".json"); });
+  check("settings", ".json", [](const std::string& name) { Engine::GetSettings(name); });
+  check("skeletons", ".json", [](const std::string& name) { Engine::The<Engine::Skeletons>().Get(name); });
+  check("templates", ".json", [&](const std::string& name) { Engine::Template(name).CreateInactive(stage); });
+  check("scenes", ".json",
+        [&](const std::string& name) { Engine::ReadScene(name, stage.AddChild("scene")); });
+  check("pictures", ".png",
+        [](const std::string& name) { Engine::ReadPng(Engine::AssetPath("pictures/" + name + ".png")); });
+  check("sounds", ".wav", [](const std::string& name) {
+    SDL_AudioSpec form;
+    Uint8* samples = nullptr;
+    Uint32 size = 0;
+    const std::string file = Engine::AssetPath("sounds/" + name + ".wav");
+    if (!SDL_LoadWAV(file.c_str(), &form, &samples, &size)) throw std::runtime_error(SDL_GetError());
+    SDL_FreeWAV(samples);
+  });
+  return problems;
+}
