@@ -38,7 +38,9 @@ bool AreTwoNumbers(std::string_view arguments) {
 }
 
 // Scripts count from the upper left, as pictures do.
-Vector2 ToScreenPoint(float x, float y) { return {x, The<Screen>().Size().y - y}; }
+Vector2 ToScreenPoint(float x, float y) {
+  return {x, The<Screen>().Size().y - y};
+}
 
 std::string Joined(const std::vector<std::string>& texts) {
   std::string joined;
@@ -70,7 +72,9 @@ Vector2 FindTapTarget(const std::string& target) {
   throw std::runtime_error(std::string(reason) + "; these take a tap: " + NamesThatTakeTaps());
 }
 
-Task<> WaitSeconds(std::string seconds) { co_await RealSeconds(ToNumber(seconds)); }
+Task<> WaitSeconds(std::string seconds) {
+  co_await RealSeconds(ToNumber(seconds));
+}
 
 Task<> WaitForText(std::string arguments) {
   const auto last = arguments.rfind(' ');
@@ -125,8 +129,8 @@ Task<> Type(std::string text) {
 }
 
 Task<> SaveScreenshot(std::string file) {
-  co_await EndOfFrame();
   The<Screen>().Save(file);
+  co_return;
 }
 
 Task<> PrintTree(std::string nameOrPath) {

@@ -8,6 +8,7 @@
 #include "canvas/CanvasGroup.h"
 #include "canvas/Graphic.h"
 #include "canvas/ScreenPoints.h"
+#include "input/Handlers.h"
 #include "input/PointerEvents.h"
 #include "lettering/Markup.h"
 #include "pictures/BoxArea.h"
@@ -16,6 +17,7 @@
 #include "pictures/WorldText.h"
 #include "scene/Scenes.h"
 #include "text/Unicode.h"
+#include "widgets/Selectable.h"
 #include "widgets/Text.h"
 
 namespace Engine {
@@ -34,7 +36,11 @@ void VisitAll(const Visit& visit) {
 }
 
 bool HearsPresses(const SceneObject& object) {
-  return object.FindAbove<PointerClickHandler>() || object.FindAbove<PointerDownHandler>();
+  const Handlers hearers = FindHandlers<PointerClickHandler, PointerDownHandler>(&object);
+  return std::any_of(hearers.begin(), hearers.end(), [](const Ref<Component>& hearer) {
+    const auto* selectable = dynamic_cast<const Selectable*>(hearer.Find());
+    return !selectable || selectable->TakesInput();
+  });
 }
 
 bool IsVisible(const SceneObject& object) {
@@ -42,9 +48,12 @@ bool IsVisible(const SceneObject& object) {
          !AreaOnScreen(object).Common({{0, 0}, The<Screen>().Size()}).IsEmpty();
 }
 
-std::string WithoutTags(const std::string& text, const TextStyle& style) {
+// Without tags; empty as long as it is not drawn.
+template <class AnyText>
+std::string TextOf(const AnyText& text) {
+  if (!text.IsRunning() || !text.HasStarted()) return {};
   StyledText read;
-  style.isRich ? ReadMarkup(text, read) : ReadPlain(text, read);
+  text.Style().isRich ? ReadMarkup(text.GetText(), read) : ReadPlain(text.GetText(), read);
   std::erase(read.characters, StyledText::kPlaceholder);
   return FromCodePoints(read.characters);
 }
@@ -89,14 +98,15 @@ std::vector<SceneObject*> FindShown(std::string_view nameOrPath) {
   std::vector<SceneObject*> found;
   VisitAll([&](SceneObject& start) {
     SceneObject* end = start.FindPath(nameOrPath);
-    if (end && end->IsActive() && std::find(found.begin(), found.end(), end) == found.end()) found.push_back(end);
+    if (end && end->IsActive() && std::find(found.begin(), found.end(), end) == found.end())
+      found.push_back(end);
   });
   return found;
 }
 
 std::string ShownText(const SceneObject& object) {
-  if (const Ref<Text> text = object.Find<Text>()) return WithoutTags(text->GetText(), text->Style());
-  if (const Ref<WorldText> text = object.Find<WorldText>()) return WithoutTags(text->GetText(), text->Style());
+  if (const Ref<Text> text = object.Find<Text>()) return TextOf(*text);
+  if (const Ref<WorldText> text = object.Find<WorldText>()) return TextOf(*text);
   return {};
 }
 

@@ -10,7 +10,8 @@
 
 namespace Engine {
 
-// What a person who looks at the screen sees, for scripts and tests. Points are screen pixels from the lower left.
+// What a person who looks at the screen sees, for scripts and tests. Points are screen pixels from the lower
+// left.
 
 // Where a press reaches this object and something takes it; none when it is hidden, covered or locked.
 std::optional<Vector2> FindTapPoint(const SceneObject& object);
@@ -21,7 +22,8 @@ std::vector<SceneObject*> FindShown(std::string_view nameOrPath);
 // The text that the object itself shows, without tags; empty when it shows none.
 std::string ShownText(const SceneObject& object);
 std::vector<std::string> AllShownTexts();
-// Name, path, rectangle (pixels from the upper left), text and whether it takes a tap, of all that is visible.
+// Name, path, rectangle (pixels from the upper left), text and whether it takes a tap, of all that is
+// visible.
 Json DescribeScreen(std::string_view nameOrPath = {});
 
 }  // namespace Engine

@@ -50,7 +50,8 @@ Task<> Script::Play(std::string file) {
       co_await PlayLine(line);
     }
   } catch (const std::exception& error) {
-    std::fprintf(stderr, "%s, line %d: %s: %s\n", isInput ? "script" : file.c_str(), number, line.c_str(), error.what());
+    std::fprintf(stderr, "%s, line %d: %s: %s\n", isInput ? "script" : file.c_str(), number, line.c_str(),
+                 error.what());
     The<FrameLoop>().Quit(1);
     co_return;
   }
@@ -63,6 +64,7 @@ Task<> Script::PlayLine(std::string line) {
   const std::string_view name = trimmed.substr(0, trimmed.find(' '));
   const ScriptCommand* command = ScriptCommand::Find(name);
   if (!command) throw std::runtime_error("there is no such command; there are " + NamesOfCommands());
+  co_await EndOfFrame();  // as a person does, it deals with what was drawn
   co_await command->action(std::string(Trim(trimmed.substr(name.size()))));
 }
 

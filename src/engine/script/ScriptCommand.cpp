@@ -22,7 +22,9 @@ ScriptCommand::ScriptCommand(std::string_view name, std::string_view description
   Commands().push_back(this);
 }
 
-const std::vector<const ScriptCommand*>& ScriptCommand::All() { return Commands(); }
+const std::vector<const ScriptCommand*>& ScriptCommand::All() {
+  return Commands();
+}
 
 const ScriptCommand* ScriptCommand::Find(std::string_view name) {
   for (const ScriptCommand* command : Commands()) {
