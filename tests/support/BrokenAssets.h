@@ -17,7 +17,7 @@
 #include "scene/Template.h"
 #include "skeletons/Skeleton.h"
 
-// Loads everything in the asset folder of the present application, and tells what is wrong: a line for each
+// Loads everything in the asset folder of the present application and tells what is wrong, each with its
 // file. Nothing of it comes to life.
 inline std::string FindBrokenAssets() {
   std::string problems;
@@ -27,7 +27,7 @@ inline std::string FindBrokenAssets() {
       try {
         load(name);
       } catch (const std::exception& error) {
-        problems += folder + "/" + name + std::string(ending) + ": " + error.what() + "\n";
+        problems += std::string(error.what()) + "\n";
       }
     }
   };
@@ -48,7 +48,8 @@ inline std::string FindBrokenAssets() {
     Uint8* samples = nullptr;
     Uint32 size = 0;
     const std::string file = Engine::AssetPath("sounds/" + name + ".wav");
-    if (!SDL_LoadWAV(file.c_str(), &form, &samples, &size)) throw std::runtime_error(SDL_GetError());
+    if (!SDL_LoadWAV(file.c_str(), &form, &samples, &size))
+      throw std::runtime_error(file + ": " + SDL_GetError());
     SDL_FreeWAV(samples);
   });
   return problems;
