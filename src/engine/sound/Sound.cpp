@@ -1,6 +1,7 @@
 #include "sound/Sound.h"
 
 #include <SDL.h>
+#include <dlfcn.h>
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -27,10 +28,20 @@ int MixerVolume(float volume) {
   return int(std::lround(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME));
 }
 
+void IgnoreAlsaError(const char*, int, const char*, int, const char*, ...) {}
+
+// Where there is no sound card, ALSA writes a page to standard error. It comes with SDL, or is not there.
+void SilenceAlsa() {
+  using SetHandler = int (*)(decltype(&IgnoreAlsaError));
+  void* function = dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler");
+  if (function) reinterpret_cast<SetHandler>(function)(IgnoreAlsaError);
+}
+
 }  // namespace
 
 Sound::Sound() {
   if (Application::Current().GetOptions().headless) return;
+  SilenceAlsa();
   if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
     Log::Info("Sound", fmt::format("No device, so nothing is heard: {}", SDL_GetError()));
     return;
