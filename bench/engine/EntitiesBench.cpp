@@ -23,7 +23,7 @@ struct Gravity {
   float strength = 0.5f;
 };
 
-constexpr float FrameTime = 0.016f;
+constexpr float kFrameTime = 0.016f;
 
 template <class Work>
 double SecondsOf(int rounds, Work&& work) {
@@ -65,8 +65,12 @@ void Fill(World& world, std::int64_t count) {
 }
 
 void Move(Position& position, const Velocity& velocity) {
-  position.x += velocity.x * FrameTime;
-  position.y += velocity.y * FrameTime;
+  position.x += velocity.x * kFrameTime;
+  position.y += velocity.y * kFrameTime;
+}
+
+void MoveAll(Arrays& arrays) {
+  for (std::size_t i = 0; i < arrays.positions.size(); ++i) Move(arrays.positions[i], arrays.velocities[i]);
 }
 
 void WalkOne(benchmark::State& state) {
@@ -76,9 +80,9 @@ void WalkOne(benchmark::State& state) {
   Compare(
       state,
       [&] {
-        for (Position& position : arrays.positions) position.x += FrameTime;
+        for (Position& position : arrays.positions) position.x += kFrameTime;
       },
-      [&] { world.Filter<Position>().Each([](Entity, Position& position) { position.x += FrameTime; }); });
+      [&] { world.Filter<Position>().Each([](Entity, Position& position) { position.x += kFrameTime; }); });
 }
 
 void WalkTwo(benchmark::State& state) {
@@ -86,11 +90,7 @@ void WalkTwo(benchmark::State& state) {
   World world;
   Fill(world, state.range(0));
   Compare(
-      state,
-      [&] {
-        for (std::size_t i = 0; i < arrays.positions.size(); ++i)
-          Move(arrays.positions[i], arrays.velocities[i]);
-      },
+      state, [&] { MoveAll(arrays); },
       [&] {
         world.Filter<Position, Velocity>().Each(
             [](Entity, Position& position, const Velocity& velocity) { Move(position, velocity); });
@@ -124,11 +124,7 @@ void WalkTwoByEntity(benchmark::State& state) {
   World world;
   Fill(world, state.range(0));
   Compare(
-      state,
-      [&] {
-        for (std::size_t i = 0; i < arrays.positions.size(); ++i)
-          Move(arrays.positions[i], arrays.velocities[i]);
-      },
+      state, [&] { MoveAll(arrays); },
       [&] {
         for (Entity entity : world.Filter<Position, Velocity>()) {
           Move(world.Get<Position>(entity), world.Get<Velocity>(entity));
@@ -177,7 +173,7 @@ void ReplaceInTheMiddle(benchmark::State& state) {
         std::erase_if(arrays.velocities, [&](const Velocity&) { return number++ % 10 == 5; });
         arrays.positions.resize(count);
         arrays.velocities.resize(count);
-        for (std::int64_t i = 0; i < count; ++i) Move(arrays.positions[i], arrays.velocities[i]);
+        MoveAll(arrays);
       },
       [&] {
         leaving.clear();

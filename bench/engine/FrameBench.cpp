@@ -1,15 +1,24 @@
-// What a frame costs when nothing happens, and what motions cost, each beside the plain loop that does as much.
+// What a frame costs when nothing happens, and what motions cost, each beside the plain loop that does as
+// much.
 
 #include <benchmark/benchmark.h>
 
 #include <cstdlib>
+#include <filesystem>
 #include <new>
+#include <string>
 #include <vector>
 
 #include "application/Application.h"
+#include "canvas/Canvas.h"
+#include "canvas/HorizontalLayout.h"
+#include "canvas/VerticalLayout.h"
 #include "frame/FrameLoop.h"
 #include "motion/Motion.h"
 #include "scene/Scenes.h"
+#include "widgets/Button.h"
+#include "widgets/Image.h"
+#include "widgets/Text.h"
 
 namespace {
 
@@ -22,8 +31,12 @@ void* operator new(std::size_t size) {
   if (void* memory = std::malloc(size)) return memory;
   throw std::bad_alloc();
 }
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+void operator delete(void* memory) noexcept {
+  std::free(memory);
+}
+void operator delete(void* memory, std::size_t) noexcept {
+  std::free(memory);
+}
 
 namespace {
 
@@ -64,6 +77,25 @@ void IdleFrame(benchmark::State& state) {
   RunFrames(state);
 }
 BENCHMARK(IdleFrame)->Arg(0)->Arg(2000)->Unit(benchmark::kMicrosecond);
+
+// A list of buttons on a canvas, with fonts and layout, that nobody touches.
+void IdleScreen(benchmark::State& state) {
+  const auto program = std::filesystem::read_symlink("/proc/self/exe");
+  Engine::Application application({.headless = true, .assetFolder = program.parent_path() / "../assets"});
+  Engine::SceneObject& list =
+      The<Engine::Scenes>().Active().AddObject("list", Engine::SceneObject::Kind::Rect);
+  list.Add<Engine::Canvas>();
+  list.Add<Engine::VerticalLayout>().SetControlsChildren(true, true);
+  for (int i = 0; i < state.range(0); ++i) {
+    Engine::SceneObject& row = list.AddChild("row");
+    row.Add<Engine::Image>();
+    row.Add<Engine::Button>();
+    row.AddChild("text").Add<Engine::Text>().SetText("Row " + std::to_string(i));
+    row.Add<Engine::HorizontalLayout>().SetControlsChildren(true, true);
+  }
+  RunFrames(state);
+}
+BENCHMARK(IdleScreen)->Arg(100)->Unit(benchmark::kMicrosecond);
 
 void PlainCallsOfHooks(benchmark::State& state) {
   Engine::Application application({.headless = true});

@@ -1,0 +1,43 @@
+// From the program's start to its first frame, and out again, beside a program that does nothing. The window
+// opens only where there is a display.
+
+#include <benchmark/benchmark.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <string>
+
+namespace {
+
+void RunCommand(benchmark::State& state, const std::string& command) {
+  for (auto _ : state) {
+    if (std::system(command.c_str()) != 0) return state.SkipWithError("The program failed");
+  }
+}
+
+void RunProgram(benchmark::State& state, const std::string& options) {
+  const std::filesystem::path folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
+  const std::string program = "'" + (folder / "../emberfield").string() + "'";
+  const std::string data = "'" + (folder / "start_data").string() + "'";
+  RunCommand(state, "echo quit | " + program + " --script - --data " + data + options + " 2>/dev/null");
+}
+
+void StartNothing(benchmark::State& state) {
+  RunCommand(state, "echo quit | cat >/dev/null");
+}
+BENCHMARK(StartNothing)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+void StartWithoutWindow(benchmark::State& state) {
+  RunProgram(state, " --headless");
+}
+BENCHMARK(StartWithoutWindow)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+void StartInWindow(benchmark::State& state) {
+  if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) {
+    return state.SkipWithError("There is no display");
+  }
+  RunProgram(state, "");
+}
+BENCHMARK(StartInWindow)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+}  // namespace
