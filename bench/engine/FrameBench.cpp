@@ -121,7 +121,7 @@ void FrameWithMotions(benchmark::State& state) {
   Engine::Scene& scene = The<Engine::Scenes>().Active();
   for (int i = 0; i < state.range(0); ++i) {
     Engine::SceneObject& moved = scene.AddObject("moved");
-    Engine::Animate(moved).MoveLocal(moved, {100, 100}, 1).RepeatThereAndBack(Engine::Motion::Endless);
+    Engine::Animate(moved).MoveLocal(moved, {100, 100}, 1).RepeatThereAndBack(Engine::Motion::kEndless);
   }
   RunFrames(state);
 }

@@ -31,7 +31,8 @@ int main(int count, char** arguments) {
 
     Engine::Application application(*options);
     const App::SimulatedClock simulatedClock;
-    The<Engine::Device>().SetApp({.name = "Emberfield", .identifier = "com.quenvale.emberfield", .version = "1.0.0", .build = 1});
+    The<Engine::Device>().SetApp(
+        {.name = "Emberfield", .identifier = "com.quenvale.emberfield", .version = "1.0.0", .build = 1});
     Engine::Detach(OpenFirstScene());
     Engine::Script script;
     if (!options->script.empty()) Engine::Detach(script.Play(options->script));

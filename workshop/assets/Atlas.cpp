@@ -19,11 +19,11 @@ namespace {
 
 namespace fs = std::filesystem;
 
-constexpr int LargestPage = 4096;
+constexpr int kLargestPage = 4096;
 
 // Around each sprite: its outermost pixels once more, so that neither filtering nor a sprite drawn at half
 // its size takes in colour from a neighbour, or from nothing where the shape touches the edge.
-constexpr int Gutter = 2;
+constexpr int kGutter = 2;
 
 struct Place {
   int page = 0, left = 0, top = 0;
@@ -34,8 +34,8 @@ struct PackedSprite {
   Picture picture;
   Place place;
 
-  int Width() const { return picture.width + 2 * Gutter; }
-  int Height() const { return picture.height + 2 * Gutter; }
+  int Width() const { return picture.width + 2 * kGutter; }
+  int Height() const { return picture.height + 2 * kGutter; }
 };
 
 // The attributes of the file's root that say how the game may use the drawing.
@@ -100,16 +100,16 @@ int ChoosePageWidth(const std::vector<PackedSprite>& sprites) {
   double area = 0;
   int widest = 0;
   for (const PackedSprite& packed : sprites) {
-    if (std::max(packed.Width(), packed.Height()) > LargestPage) {
+    if (std::max(packed.Width(), packed.Height()) > kLargestPage) {
       throw std::runtime_error(fmt::format(
           "{}: {} x {} pixels do not fit on a page of {}; an atlas.json in the atlas's folder can leave "
           "out scales",
-          packed.sprite->drawing.string(), packed.Width(), packed.Height(), LargestPage));
+          packed.sprite->drawing.string(), packed.Width(), packed.Height(), kLargestPage));
     }
     area += double(packed.Width()) * packed.Height();
     widest = std::max(widest, packed.Width());
   }
-  return std::clamp(int(std::sqrt(area * 1.05)), widest, LargestPage);
+  return std::clamp(int(std::sqrt(area * 1.05)), widest, kLargestPage);
 }
 
 // Gives each sprite its place, in rows with the tallest first. Returns the pages, still empty.
@@ -123,11 +123,11 @@ std::vector<Picture> Pack(std::vector<PackedSprite>& sprites) {
       left = 0;
       top = pageHeights.back();
     }
-    if (top + packed.Height() > LargestPage) {
+    if (top + packed.Height() > kLargestPage) {
       left = top = 0;
       pageHeights.push_back(0);
     }
-    packed.place = {int(pageHeights.size()) - 1, left + Gutter, top + Gutter};
+    packed.place = {int(pageHeights.size()) - 1, left + kGutter, top + kGutter};
     left += packed.Width();
     pageHeights.back() = std::max(pageHeights.back(), top + packed.Height());
   }
@@ -138,8 +138,8 @@ std::vector<Picture> Pack(std::vector<PackedSprite>& sprites) {
 }
 
 void DrawWithGutter(const Picture& picture, const Place& place, Picture& page) {
-  for (int y = -Gutter; y < picture.height + Gutter; ++y) {
-    for (int x = -Gutter; x < picture.width + Gutter; ++x) {
+  for (int y = -kGutter; y < picture.height + kGutter; ++y) {
+    for (int x = -kGutter; x < picture.width + kGutter; ++x) {
       page.At(place.left + x, place.top + y) =
           picture.At(std::clamp(x, 0, picture.width - 1), std::clamp(y, 0, picture.height - 1));
     }

@@ -11,7 +11,7 @@ namespace {
 // A delay that feeds back into itself; the returns grow duller, as walls swallow the highs first.
 class Comb {
  public:
-  Comb(int delay, double seconds) : line(delay), feedback(std::pow(0.001, delay / (seconds * Rate))) {}
+  Comb(int delay, double seconds) : line(delay), feedback(std::pow(0.001, delay / (seconds * kRate))) {}
 
   double Next(double input) {
     const double output = line[at];
@@ -68,7 +68,7 @@ class HallSide {
 }  // namespace
 
 void Filter::SetFrequency(double hertz) {
-  slope = std::tan(std::numbers::pi * std::min(hertz, 0.45 * Rate) / Rate);
+  slope = std::tan(std::numbers::pi * std::min(hertz, 0.45 * kRate) / kRate);
 }
 
 // A state variable filter after the trapezoidal rule: stable while its frequency moves.
@@ -90,7 +90,7 @@ double Filter::High(double input) {
 }
 
 void AddEcho(Samples& samples, double seconds, double volume) {
-  const auto delay = static_cast<std::size_t>(seconds * Rate);
+  const auto delay = static_cast<std::size_t>(seconds * kRate);
   for (std::size_t i = delay; i < samples.size(); ++i) {
     samples[i].left += volume * samples[i - delay].right;
     samples[i].right += volume * samples[i - delay].left;
@@ -116,7 +116,7 @@ void Saturate(Samples& samples, double amount) {
 }
 
 double Loudness(const Samples& samples) {
-  const std::size_t window = Rate / 10;
+  const std::size_t window = kRate / 10;
   Filter left, right;
   left.SetFrequency(200);
   right.SetFrequency(200);

@@ -17,7 +17,7 @@
 namespace Sounds {
 namespace {
 
-constexpr double LongestSound = 600;  // seconds; beyond that it is a slip of the pen
+constexpr double kLongestSound = 600;  // seconds; beyond that it is a slip of the pen
 
 struct Pattern {
   std::string instrument;
@@ -32,7 +32,7 @@ Curve ReadCurve(const Place& place, double least, double most) {
     const auto point = item.Items();
     if (point.size() != 2) item.Fail("should be [seconds, value]");
     const double earliest = curve.points.empty() ? 0 : curve.points.back().first;
-    curve.points.emplace_back(point[0].Number(earliest, LongestSound), point[1].Number(least, most));
+    curve.points.emplace_back(point[0].Number(earliest, kLongestSound), point[1].Number(least, most));
   }
   if (curve.points.empty()) place.Fail("needs at least one point");
   return curve;
@@ -189,7 +189,7 @@ void ReadMusic(const Place& place, Recipe& recipe) {
   double length = 0;
   for (const Place& section : place["sections"].Items()) {
     length += AddSection(section, patterns, length, instruments);
-    if (length > LongestSound) section.Fail("the music grows longer than ten minutes");
+    if (length > kLongestSound) section.Fail("the music grows longer than ten minutes");
   }
   for (auto& [name, instrument] : instruments) {
     Loosen(instrument.notes, looseness[name]);

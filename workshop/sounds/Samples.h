@@ -4,7 +4,7 @@
 
 namespace Sounds {
 
-inline constexpr int Rate = 44100;  // samples a second, in everything that is made here
+inline constexpr int kRate = 44100;  // samples a second, in everything that is made here
 
 struct Sample {
   float left = 0;

@@ -16,7 +16,7 @@ namespace Sounds {
 namespace {
 
 // Pitch and filters follow their curves in steps of this many samples; finer steps can't be heard.
-constexpr int ControlStep = 16;
+constexpr int kControlStep = 16;
 
 class Noise {
  public:
@@ -34,7 +34,7 @@ class PluckedString {
   PluckedString(double pitch, Noise noise) {
     // The averaging of neighbours below delays by half a sample, the rest beyond whole samples is made up for
     // by an all-pass.
-    const double length = Rate / pitch - 0.5;
+    const double length = kRate / pitch - 0.5;
     line.resize(static_cast<std::size_t>(std::max(2.0, length - 0.1)));
     const double rest = length - line.size();
     tuning = (1 - rest) / (1 + rest);
@@ -79,7 +79,7 @@ class Oscillator {
       : wave(wave), noise(seed), string(wave == Wave::String ? pitch : 440, noise) {}
 
   double Next(double pitch) {
-    const double step = pitch / Rate;
+    const double step = pitch / kRate;
     phase += step;
     phase -= std::floor(phase);
     const double half = phase < 0.5 ? phase + 0.5 : phase - 0.5;
@@ -128,12 +128,12 @@ void AddVoice(const Layer& layer, const Note& note, double cents, Sample sides, 
   const double detuned = note.pitch * std::exp2(cents / 1200);
   Oscillator oscillator(layer.wave, detuned * std::exp2(layer.bend.At(0) / 12), seed);
   Filter low, high;
-  const auto begin = static_cast<std::size_t>((note.start + layer.start) * Rate);
-  const auto count = static_cast<std::size_t>(Duration(layer, note) * Rate);
+  const auto begin = static_cast<std::size_t>((note.start + layer.start) * kRate);
+  const auto count = static_cast<std::size_t>(Duration(layer, note) * kRate);
   double pitch = 0;
   for (std::size_t i = 0; i < count; ++i) {
-    const double seconds = double(i) / Rate;
-    if (i % ControlStep == 0) {
+    const double seconds = double(i) / kRate;
+    if (i % kControlStep == 0) {
       pitch = detuned * std::exp2(layer.bend.At(seconds) / 12);
       if (!layer.lowPass.points.empty()) low.SetFrequency(std::exp2(layer.lowPass.At(seconds)));
       if (!layer.highPass.points.empty()) high.SetFrequency(std::exp2(layer.highPass.At(seconds)));
@@ -208,7 +208,7 @@ void Trim(Samples& samples) {
          std::max(std::abs(samples.back().left), std::abs(samples.back().right)) < audible) {
     samples.pop_back();
   }
-  const std::size_t fade = std::min<std::size_t>(samples.size(), Rate / 100);
+  const std::size_t fade = std::min<std::size_t>(samples.size(), kRate / 100);
   for (std::size_t i = 0; i < fade; ++i) {
     Sample& sample = samples[samples.size() - 1 - i];
     sample = {sample.left * i / fade, sample.right * i / fade};
@@ -222,7 +222,7 @@ Samples Render(const Recipe& recipe) {
   for (const Instrument& instrument : recipe.instruments) {
     end = std::max(end, End(instrument) + EchoTail(instrument));
   }
-  const auto length = static_cast<std::size_t>((end + recipe.hall) * Rate);
+  const auto length = static_cast<std::size_t>((end + recipe.hall) * kRate);
 
   Samples mix(length);
   Samples intoHall(length);
@@ -233,7 +233,7 @@ Samples Render(const Recipe& recipe) {
   }
   Add(Reverb(intoHall, recipe.hall), 1, mix);
 
-  if (recipe.loopLength > 0) WrapAround(mix, static_cast<std::size_t>(recipe.loopLength * Rate));
+  if (recipe.loopLength > 0) WrapAround(mix, static_cast<std::size_t>(recipe.loopLength * kRate));
   Saturate(mix, recipe.saturation);
   if (recipe.loopLength == 0) Trim(mix);
   if (Peak(mix) == 0) throw std::runtime_error("nothing can be heard");

@@ -27,10 +27,10 @@ void WriteWav(const Sounds::Samples& samples, const std::string& file) {
   Append(bytes, 16, 4);
   Append(bytes, 1, 2);  // plain samples
   Append(bytes, 2, 2);  // two sides
-  Append(bytes, Sounds::Rate, 4);
-  Append(bytes, Sounds::Rate * 4, 4);  // bytes a second
-  Append(bytes, 4, 2);                 // bytes for both sides
-  Append(bytes, 16, 2);                // bits for one
+  Append(bytes, Sounds::kRate, 4);
+  Append(bytes, Sounds::kRate * 4, 4);  // bytes a second
+  Append(bytes, 4, 2);                  // bytes for both sides
+  Append(bytes, 16, 2);                 // bits for one
   bytes += "data";
   Append(bytes, size, 4);
   for (const Sounds::Sample& sample : samples) {

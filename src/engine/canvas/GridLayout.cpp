@@ -47,8 +47,8 @@ int GridLayout::Fitting(Axis axis) const {
   const float step = Along(axis, cellSize) + Along(axis, spacing);
   if (step <= 0) return std::max(1, Lines(1));
   const float room = Along(axis, Object().Rect().Size()) - static_cast<float>(GetPadding().Along(axis));
-  constexpr float Rounding = 0.001f;
-  return std::max(1, static_cast<int>(std::floor((room + Along(axis, spacing) + Rounding) / step)));
+  constexpr float kRounding = 0.001f;
+  return std::max(1, static_cast<int>(std::floor((room + Along(axis, spacing) + kRounding) / step)));
 }
 
 int GridLayout::CellsPerLine() const {

@@ -60,8 +60,8 @@ void Layout::Settle(std::vector<Entry>& entries) {
     return a.depth != b.depth ? a.depth < b.depth : a.place < b.place;
   });
   // Two layouts that contradict each other would go on for ever.
-  constexpr int MostRounds = 10;
-  for (int round = 0; round < MostRounds; ++round) {
+  constexpr int kMostRounds = 10;
+  for (int round = 0; round < kMostRounds; ++round) {
     bool hasChanged = false;
     for (auto entry = entries.rbegin(); entry != entries.rend(); ++entry) {
       hasChanged |= Refresh(*entry->controller);

@@ -17,8 +17,9 @@ class JsonError : public std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
-// One value of a JSON document. Objects keep the order of their members. Missing, null and typed values are told
-// apart; the reads named To... are tolerant and give 0, false or "" for what is not there or of another kind.
+// One value of a JSON document. Objects keep the order of their members. Missing, null and typed values are
+// told apart; the reads named To... are tolerant and give 0, false or "" for what is not there or of another
+// kind.
 class Json {
  public:
   enum class Kind { Missing, Null, Boolean, Integer, Double, String, Array, Object };
@@ -82,11 +83,13 @@ class Json {
   const ItemList& Items() const;
   const MemberList& Members() const;
 
-  // Building. A missing value becomes the object or the array that the call needs; on any other kind they throw.
-  Json& Set(std::string_view name, Json member);  // replaces in place, or appends; gives the member as it stands
+  // Building. A missing value becomes the object or the array that the call needs; on any other kind they
+  // throw.
+  Json& Set(std::string_view name,
+            Json member);  // replaces in place, or appends; gives the member as it stands
   Json& Add(Json item);
-  Json& Member(std::string_view name);            // makes a missing one
-  Json& Item(std::size_t index);                  // throws when there is none
+  Json& Member(std::string_view name);  // makes a missing one
+  Json& Item(std::size_t index);        // throws when there is none
   bool Remove(std::string_view name);
   void RemoveItem(std::size_t index);
 
@@ -99,7 +102,8 @@ class Json {
   explicit Json(ItemList items) : value(std::move(items)) {}
   explicit Json(MemberList members) : value(std::move(members)) {}
 
-  std::variant<std::monostate, std::nullptr_t, bool, std::int64_t, double, std::string, ItemList, MemberList> value;
+  std::variant<std::monostate, std::nullptr_t, bool, std::int64_t, double, std::string, ItemList, MemberList>
+      value;
 };
 
 }  // namespace Engine

@@ -9,7 +9,7 @@
 namespace Engine {
 
 // Components of entities whose indexes lie within the same page lie side by side.
-constexpr std::size_t ComponentPageSize = 128;
+constexpr std::size_t kComponentPageSize = 128;
 
 class AnyComponentPool {
  public:
@@ -26,13 +26,13 @@ class ComponentPool final : public AnyComponentPool {
 
   // Where the component of that entity is or would be.
   T* PlaceOf(std::uint32_t index) {
-    return reinterpret_cast<T*>(&pages[index / ComponentPageSize][index % ComponentPageSize]);
+    return reinterpret_cast<T*>(&pages[index / kComponentPageSize][index % kComponentPageSize]);
   }
 
   T& Construct(std::uint32_t index, T&& value) {
-    const std::size_t page = index / ComponentPageSize;
+    const std::size_t page = index / kComponentPageSize;
     if (page >= pages.size()) pages.resize(page + 1);
-    if (!pages[page]) pages[page] = std::make_unique_for_overwrite<Place[]>(ComponentPageSize);
+    if (!pages[page]) pages[page] = std::make_unique_for_overwrite<Place[]>(kComponentPageSize);
     return *std::construct_at(PlaceOf(index), std::move(value));
   }
 

@@ -6,7 +6,7 @@ namespace Engine {
 
 std::size_t NextComponentNumber() {
   static std::size_t next = 0;
-  if (next == ComponentSet::Capacity)
+  if (next == ComponentSet::kCapacity)
     throw std::length_error("Too many component types: raise the capacity of ComponentSet");
   return next++;
 }

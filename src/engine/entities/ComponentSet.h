@@ -10,7 +10,7 @@ namespace Engine {
 // A set of component types, by their numbers.
 class ComponentSet {
  public:
-  static constexpr std::size_t Capacity = 256;
+  static constexpr std::size_t kCapacity = 256;
 
   void Insert(std::size_t type) { words[type / 64] |= Bit(type); }
   void Erase(std::size_t type) { words[type / 64] &= ~Bit(type); }
@@ -43,7 +43,7 @@ class ComponentSet {
  private:
   static std::uint64_t Bit(std::size_t type) { return std::uint64_t(1) << type % 64; }
 
-  std::array<std::uint64_t, Capacity / 64> words{};
+  std::array<std::uint64_t, kCapacity / 64> words{};
 };
 
 std::size_t NextComponentNumber();

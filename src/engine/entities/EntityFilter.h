@@ -104,7 +104,7 @@ inline std::span<const Entity> EntityFilter::Walk::NextRun() {
   const std::span<const Entity> rest = std::span(filter.entities).subspan(position);
   const std::uint32_t first = rest.front().index;
   const std::size_t longest =
-      std::min<std::size_t>(rest.size(), ComponentPageSize - first % ComponentPageSize);
+      std::min<std::size_t>(rest.size(), kComponentPageSize - first % kComponentPageSize);
   std::size_t length = 1;
   while (length < longest && rest[length].index == first + length) ++length;
   position += length;

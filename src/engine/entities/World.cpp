@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-World::World() : types(ComponentSet::Capacity) {
+World::World() : types(ComponentSet::kCapacity) {
   for (const auto& [included, excluded] : KnownFilters()) {
     EntityFilter* filter = filters.emplace_back(EntityFilter::Make(included, excluded)).get();
     bool isFirst = true;

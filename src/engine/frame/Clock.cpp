@@ -8,7 +8,7 @@
 namespace Engine {
 namespace {
 
-constexpr float LongestScaledFrame = 0.1f;
+constexpr float kLongestScaledFrame = 0.1f;
 
 double Reading(clockid_t clock) {
   timespec reading{};
@@ -58,7 +58,7 @@ void Clock::BeginFrame(double simulatedSeconds) {
     lastReading = reading;
   }
   realFrameTime = static_cast<float>(elapsed);
-  frameTime = std::min(realFrameTime * timeScale, LongestScaledFrame);
+  frameTime = std::min(realFrameTime * timeScale, kLongestScaledFrame);
   realTime += elapsed;
   time += static_cast<double>(frameTime);
   ++frameCount;

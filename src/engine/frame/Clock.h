@@ -22,7 +22,7 @@ class Clock {
   void SetTimeScale(float scale) { timeScale = scale; }
 
   // Hooks in constant steps see this time in every step.
-  static constexpr float FixedStep = 0.02f;
+  static constexpr float kFixedStep = 0.02f;
 
   double UnixTime() const;                // the wall clock, in seconds since 1970 in UTC
   int ZoneOffset(double unixTime) const;  // seconds that the local zone is ahead of UTC at that moment

@@ -41,8 +41,8 @@ void FrameLoop::Frame(double simulatedSeconds) {
 
 void FrameLoop::RunFixedSteps() {
   fixedStepsBehind += static_cast<double>(The<Clock>().FrameTime());
-  while (fixedStepsBehind >= static_cast<double>(Clock::FixedStep)) {
-    fixedStepsBehind -= static_cast<double>(Clock::FixedStep);
+  while (fixedStepsBehind >= static_cast<double>(Clock::kFixedStep)) {
+    fixedStepsBehind -= static_cast<double>(Clock::kFixedStep);
     The<Scenes>().RunFixedSteps();
     The<Tasks>().WakeFixedStep();
   }
@@ -71,7 +71,8 @@ void FrameLoop::RunSimulatedFrame() {
 void FrameLoop::WaitForNextFrame() {
   using std::chrono::steady_clock;
   std::this_thread::sleep_until(nextFrame);
-  const auto length = std::chrono::duration_cast<steady_clock::duration>(std::chrono::duration<double>(kShortestFrame));
+  const auto length =
+      std::chrono::duration_cast<steady_clock::duration>(std::chrono::duration<double>(kShortestFrame));
   // After a long frame the next ones don't hurry to make up for it.
   nextFrame = std::max(nextFrame, steady_clock::now() - length) + length;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <chrono>
+
 #include "events/Event.h"
 
 namespace Engine {

@@ -7,8 +7,8 @@
 namespace Engine {
 namespace {
 
-constexpr float BackStrength = 1.70158f;  // 10 % beyond the end
-constexpr int Flashes = 2;
+constexpr float kBackStrength = 1.70158f;  // 10 % beyond the end
+constexpr int kFlashes = 2;
 
 // The gentle beginning of each family; its Out and InOut forms are mirrored from it.
 float In(Ease family, float share) {
@@ -26,7 +26,7 @@ float In(Ease family, float share) {
     case Ease::InExpo:
       return share == 0 ? 0 : std::exp2(10 * (share - 1));
     case Ease::InBack:
-      return share * share * ((BackStrength + 1) * share - BackStrength);
+      return share * share * ((kBackStrength + 1) * share - kBackStrength);
     default:
       return share;
   }
@@ -34,7 +34,7 @@ float In(Ease family, float share) {
 
 // Up and down again, evenly.
 float FlashAt(float share) {
-  const float place = share * Flashes - std::floor(share * Flashes);
+  const float place = share * kFlashes - std::floor(share * kFlashes);
   return share >= 1 ? 0 : 1 - std::abs(2 * place - 1);
 }
 

@@ -57,7 +57,7 @@ void Motion::State::Advance(double elapsed) {
     if (ended || time < length) return;
 
     ++round;
-    if (rounds != Endless && round >= rounds) return End(true);
+    if (rounds != kEndless && round >= rounds) return End(true);
     for (Step& step : steps) step.done = false;
     if (length <= 0) return;  // endless and without length: one round a frame
   }
@@ -249,7 +249,7 @@ void Motion::Stop() {
 void Motion::Complete() {
   if (!IsRunning()) return;
   const auto held = state;
-  if (held->rounds == Endless) return held->End(false);
+  if (held->rounds == kEndless) return held->End(false);
   held->Advance(held->delay + held->length * held->rounds);
 }
 

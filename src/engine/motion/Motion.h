@@ -69,7 +69,7 @@ class Motion {
   // For the whole motion.
   Motion& InRealTime();  // also while the time scale is 0
   Motion& Delay(float seconds);
-  static constexpr int Endless = -1;
+  static constexpr int kEndless = -1;
   Motion& Repeat(int times);              // plays it so often, each time from where it first started
   Motion& RepeatThereAndBack(int times);  // every second time backwards
   Motion& WhenDone(std::function<void()> callback);

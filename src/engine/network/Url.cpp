@@ -9,7 +9,7 @@ bool IsPlain(char c) {
 }
 
 void AppendEscaped(std::string& result, std::string_view text, std::string_view space) {
-  constexpr std::string_view digits = "0123456789ABCDEF";
+  constexpr std::string_view kDigits = "0123456789ABCDEF";
   for (const char c : text) {
     if (IsPlain(c)) {
       result += c;
@@ -17,7 +17,7 @@ void AppendEscaped(std::string& result, std::string_view text, std::string_view 
       result += space;
     } else {
       const auto byte = static_cast<unsigned char>(c);
-      result += {'%', digits[byte >> 4], digits[byte & 15]};
+      result += {'%', kDigits[byte >> 4], kDigits[byte & 15]};
     }
   }
 }

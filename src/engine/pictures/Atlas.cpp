@@ -44,10 +44,10 @@ std::string FindFile(std::string_view name, int scale) {
   const auto file = [&](int candidate) {
     return "pictures/" + std::string(name) + "@x" + std::to_string(candidate) + ".json";
   };
-  for (int larger = scale; larger <= Pictures::LargestScale; ++larger) {
+  for (int larger = scale; larger <= Pictures::kLargestScale; ++larger) {
     if (AssetExists(file(larger))) return file(larger);
   }
-  for (int smaller = scale - 1; smaller >= Pictures::SmallestScale; --smaller) {
+  for (int smaller = scale - 1; smaller >= Pictures::kSmallestScale; --smaller) {
     if (AssetExists(file(smaller))) return file(smaller);
   }
   return {};

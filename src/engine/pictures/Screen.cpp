@@ -8,14 +8,13 @@
 
 #include "application/Application.h"
 #include "canvas/Canvas.h"
+#include "device/Device.h"
 #include "pictures/PainterOutput.h"
 #include "pictures/Surface.h"
 #include "pictures/World.h"
 
 namespace Engine {
 namespace {
-
-constexpr const char* Title = "Emberfield";
 
 [[noreturn]] void Throw(const std::string& problem) {
   throw std::runtime_error(problem + ": " + SDL_GetError());
@@ -33,8 +32,8 @@ struct Fit {
 SDL_Point ChooseWindowSize(Vector2 screen) {
   SDL_Rect desktop{0, 0, static_cast<int>(screen.x), static_cast<int>(screen.y)};
   SDL_GetDisplayUsableBounds(0, &desktop);
-  constexpr float Share = 0.9f;
-  const Fit fit(screen, Vector2{static_cast<float>(desktop.w), static_cast<float>(desktop.h)} * Share);
+  constexpr float kShare = 0.9f;
+  const Fit fit(screen, Vector2{static_cast<float>(desktop.w), static_cast<float>(desktop.h)} * kShare);
   const Vector2 size = screen * std::min(fit.scale, 1.0f);
   return {static_cast<int>(size.x), static_cast<int>(size.y)};
 }
@@ -65,8 +64,8 @@ Screen::Window::Window(const Options& options)
   if (options.headless) return;
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Throw("There is no display (--headless plays without one)");
   const SDL_Point windowSize = ChooseWindowSize(size);
-  window = SDL_CreateWindow(Title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, windowSize.x, windowSize.y,
-                            SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  window = SDL_CreateWindow(The<Device>().App().name.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                            windowSize.x, windowSize.y, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (!window) Throw("No window can be opened");
   MakeRenderer();
   SDL_AddEventWatch(Watch, this);

@@ -9,15 +9,15 @@
 namespace Engine {
 namespace {
 
-constexpr std::string_view File = "sorting_layers.json";
+constexpr std::string_view kFile = "sorting_layers.json";
 
 }  // namespace
 
 SortingLayers::SortingLayers() {
-  if (!AssetExists(File)) return;
-  ReadStrictly(ReadJsonAsset(File), names, std::string(File));
+  if (!AssetExists(kFile)) return;
+  ReadStrictly(ReadJsonAsset(kFile), names, std::string(kFile));
   const auto found = std::find(names.begin(), names.end(), "Default");
-  if (found == names.end()) throw std::runtime_error(std::string(File) + ": needs a layer \"Default\"");
+  if (found == names.end()) throw std::runtime_error(std::string(kFile) + ": needs a layer \"Default\"");
   defaultIndex = static_cast<int>(found - names.begin());
 }
 

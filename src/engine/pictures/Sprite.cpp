@@ -13,12 +13,12 @@ namespace Engine {
 namespace {
 
 // Seconds that an atlas stays after its last use.
-constexpr double KeptUnused = 30;
+constexpr double kKeptUnused = 30;
 
 // On the narrowest phone the screen is 320 units wide and 568 high.
 int ScaleForScreen(const Options& options) {
   const int fits = std::min(options.screenWidth / 320, options.screenHeight / 568);
-  return std::clamp(fits, Pictures::SmallestScale, Pictures::LargestScale);
+  return std::clamp(fits, Pictures::kSmallestScale, Pictures::kLargestScale);
 }
 
 }  // namespace
@@ -70,7 +70,7 @@ int Pictures::Scale() const {
 }
 
 void Pictures::SetScale(int scale) {
-  scale = std::clamp(scale, SmallestScale, LargestScale);
+  scale = std::clamp(scale, kSmallestScale, kLargestScale);
   if (scale == store->scale) return;
   store->scale = scale;
   store->atlases.clear();
@@ -81,7 +81,8 @@ void Pictures::ReleaseUnused() {
   for (auto& [name, held] : store->atlases) {
     if (held.atlas.use_count() > 1) held.lastUse = now;
   }
-  std::erase_if(store->atlases, [now](const auto& entry) { return now - entry.second.lastUse > KeptUnused; });
+  std::erase_if(store->atlases,
+                [now](const auto& entry) { return now - entry.second.lastUse > kKeptUnused; });
 }
 
 void DescribeValue(Field& field, SpriteHandle& sprite) {

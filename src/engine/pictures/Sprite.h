@@ -40,8 +40,8 @@ class Pictures {
   int Scale() const;  // pixels a unit
   // For all that is asked for from now on.
   void SetScale(int scale);
-  static constexpr int SmallestScale = 2;
-  static constexpr int LargestScale = 5;
+  static constexpr int kSmallestScale = 2;
+  static constexpr int kLargestScale = 5;
 
   // The screen calls this in every frame.
   void ReleaseUnused();

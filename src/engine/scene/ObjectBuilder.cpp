@@ -13,8 +13,8 @@
 namespace Engine {
 namespace {
 
-constexpr std::array knownKeys = {"name", "tag", "active",     "rect",     "transform",
-                                  "use",  "set", "components", "children", "under"};
+constexpr std::array kKnownKeys = {"name", "tag", "active",     "rect",     "transform",
+                                   "use",  "set", "components", "children", "under"};
 
 // What an object has besides its components.
 struct ObjectFields {
@@ -55,7 +55,7 @@ SceneObject::Kind ObjectBuilder::KindOf(const Json& node, const SceneObject& par
 void ObjectBuilder::Build(const Json& node, SceneObject& object) {
   const std::string place = object.Path();
   for (const auto& [key, value] : node.Members()) {
-    if (std::find(knownKeys.begin(), knownKeys.end(), key) == knownKeys.end()) {
+    if (std::find(kKnownKeys.begin(), kKnownKeys.end(), key) == kKnownKeys.end()) {
       context.AddProblem(place, "has no \"" + key + "\"");
     }
   }

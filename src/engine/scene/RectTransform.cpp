@@ -15,23 +15,23 @@ struct Anchors {
   Vector2 max;
 };
 
-constexpr float Middle = 0.5f;
-const Anchors named[] = {
+constexpr float kMiddle = 0.5f;
+const Anchors kNamed[] = {
     {"TopLeft", {0, 1}, {0, 1}},
-    {"Top", {Middle, 1}, {Middle, 1}},
+    {"Top", {kMiddle, 1}, {kMiddle, 1}},
     {"TopRight", {1, 1}, {1, 1}},
-    {"Left", {0, Middle}, {0, Middle}},
-    {"Center", {Middle, Middle}, {Middle, Middle}},
-    {"Right", {1, Middle}, {1, Middle}},
+    {"Left", {0, kMiddle}, {0, kMiddle}},
+    {"Center", {kMiddle, kMiddle}, {kMiddle, kMiddle}},
+    {"Right", {1, kMiddle}, {1, kMiddle}},
     {"BottomLeft", {0, 0}, {0, 0}},
-    {"Bottom", {Middle, 0}, {Middle, 0}},
+    {"Bottom", {kMiddle, 0}, {kMiddle, 0}},
     {"BottomRight", {1, 0}, {1, 0}},
     {"Stretch", {0, 0}, {1, 1}},
     {"StretchTop", {0, 1}, {1, 1}},
-    {"StretchMiddle", {0, Middle}, {1, Middle}},
+    {"StretchMiddle", {0, kMiddle}, {1, kMiddle}},
     {"StretchBottom", {0, 0}, {1, 0}},
     {"StretchLeft", {0, 0}, {0, 1}},
-    {"StretchCenter", {Middle, 0}, {Middle, 1}},
+    {"StretchCenter", {kMiddle, 0}, {kMiddle, 1}},
     {"StretchRight", {1, 0}, {1, 1}},
 };
 
@@ -51,7 +51,7 @@ void DescribeValue(Field& field, AnchorField& anchors) {
     return;
   }
   const std::string name = field.Given().ToString();
-  for (const Anchors& candidate : named) {
+  for (const Anchors& candidate : kNamed) {
     if (candidate.name != name) continue;
     anchors.min = candidate.min;
     anchors.max = candidate.max;

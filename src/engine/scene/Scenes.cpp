@@ -244,9 +244,9 @@ void Scenes::RunFixedSteps() {
 
 void Scenes::RunStartHooks() {
   // A start hook may create more that has to start before it is drawn.
-  constexpr int MostRounds = 100;
+  constexpr int kMostRounds = 100;
   for (int round = 0; !waitingForStart.empty(); ++round) {
-    if (round == MostRounds) return Log::Error("Scenes", "Start hooks create new objects without end");
+    if (round == kMostRounds) return Log::Error("Scenes", "Start hooks create new objects without end");
     SortHooks();
     Batch batch(*this);
     batch.list.swap(waitingForStart);

@@ -15,10 +15,10 @@
 namespace Engine {
 namespace {
 
-constexpr int ChannelCount = 24;
-constexpr int MostCopies = 5;          // of one effect at once
-constexpr int SameMoment = 25;         // milliseconds
-constexpr int BufferedSamples = 1024;  // 23 ms: a tap is heard with the frame that shows it
+constexpr int kChannelCount = 24;
+constexpr int kMostCopies = 5;          // of one effect at once
+constexpr int kSameMoment = 25;         // milliseconds
+constexpr int kBufferedSamples = 1024;  // 23 ms: a tap is heard with the frame that shows it
 
 int Milliseconds(float seconds) {
   return std::max(0, int(std::lround(seconds * 1000)));
@@ -46,13 +46,13 @@ Sound::Sound() {
     Log::Info("Sound", fmt::format("No device, so nothing is heard: {}", SDL_GetError()));
     return;
   }
-  if (Mix_OpenAudio(44100, AUDIO_S16SYS, 2, BufferedSamples) != 0) {
+  if (Mix_OpenAudio(44100, AUDIO_S16SYS, 2, kBufferedSamples) != 0) {
     Log::Info("Sound", fmt::format("No device, so nothing is heard: {}", Mix_GetError()));
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     return;
   }
   hasDevice = true;
-  Mix_AllocateChannels(ChannelCount);
+  Mix_AllocateChannels(kChannelCount);
   ApplyVolumes();  // the mixer keeps those of an earlier run
   The<FrameLoop>().PreUpdate.Add(*this, &Sound::StartWaitingMusic);
 }
@@ -74,7 +74,7 @@ void Sound::Play(std::string_view name, float volume) {
 
   // Ten coins that land in one frame would be one coin, ten times as loud.
   const std::int64_t now = SDL_GetTicks64();
-  if (now - effect.startedAt < SameMoment) return;
+  if (now - effect.startedAt < kSameMoment) return;
   effect.startedAt = now;
 
   const int channel = ChannelFor(effect);
@@ -165,10 +165,10 @@ Sound::Effect& Sound::Find(std::string_view name) {
 // A free channel; when there is none, or the effect sounds often enough already, its oldest copy gives way.
 int Sound::ChannelFor(const Effect& effect) const {
   int copies = 0;
-  for (int channel = 0; channel < ChannelCount; ++channel) {
+  for (int channel = 0; channel < kChannelCount; ++channel) {
     copies += Mix_Playing(channel) && Mix_GetChunk(channel) == effect.chunk.get();
   }
-  const int free = copies < MostCopies ? Mix_GroupAvailable(-1) : -1;
+  const int free = copies < kMostCopies ? Mix_GroupAvailable(-1) : -1;
   if (free >= 0) return free;
   const int oldestCopy = Mix_GroupOldest(effect.number);
   return oldestCopy >= 0 ? oldestCopy : std::max(0, Mix_GroupOldest(-1));

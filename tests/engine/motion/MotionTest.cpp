@@ -1,5 +1,3 @@
-#include "motion/Motion.h"
-
 #include <gtest/gtest.h>
 
 #include <string>
@@ -7,6 +5,7 @@
 #include "application/Application.h"
 #include "frame/Clock.h"
 #include "frame/Wait.h"
+#include "motion/Motion.h"
 #include "scene/Scenes.h"
 
 namespace {
@@ -56,8 +55,12 @@ TEST_F(MotionTest, StepsFollowEachOtherOrGoTogetherAndReadTheirStartWhenTheyBegi
 }
 
 TEST_F(MotionTest, RepeatsThereAndBackThroughALongFrame) {
-  Animate(owner).InRealTime().MoveLocal(object, {8, 0}, 1).With(Engine::Ease::Linear).RepeatThereAndBack(3).WhenDone(
-      [this] { said += "done"; });
+  Animate(owner)
+      .InRealTime()
+      .MoveLocal(object, {8, 0}, 1)
+      .With(Engine::Ease::Linear)
+      .RepeatThereAndBack(3)
+      .WhenDone([this] { said += "done"; });
   Pass(0.25);
   EXPECT_FLOAT_EQ(X(), 2);
   Pass(1);

@@ -11,9 +11,9 @@
 
 #include "application/Application.h"
 #include "data/Files.h"
-#include "support/ScratchFolder.h"
 #include "events/Bound.h"
 #include "network/Network.h"
+#include "support/ScratchFolder.h"
 #include "support/TestServer.h"
 
 namespace {

@@ -23,8 +23,8 @@ using Engine::SpriteView;
 using Engine::The;
 using Engine::Vector2;
 
-constexpr Color Red{1, 0, 0, 1};
-constexpr Color Green{0, 1, 0, 1};
+constexpr Color kRed{1, 0, 0, 1};
+constexpr Color kGreen{0, 1, 0, 1};
 
 // Draws what the test says.
 class Drawing final : public Engine::WorldGraphic {
@@ -95,8 +95,8 @@ TEST_F(WorldTest, LayerThenOrderThenDepthThenTreeSayWhatIsOnTop) {
   const auto fill = [](Color color) {
     return [color](Painter& painter) { painter.Fill({{-5, -5}, {5, 5}}, color); };
   };
-  Drawing& first = Draw(fill(Red));
-  Drawing& second = Draw(fill(Green));
+  Drawing& first = Draw(fill(kRed));
+  Drawing& second = Draw(fill(kGreen));
   for (const Case& each : cases) {
     each.change(first, second);
     EXPECT_EQ(Look().At(20, 20), each.isFirstOnTop ? "ff0000" : "00ff00") << each.what;

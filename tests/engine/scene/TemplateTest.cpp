@@ -1,5 +1,3 @@
-#include "scene/Template.h"
-
 #include <gtest/gtest.h>
 
 #include <filesystem>
@@ -10,6 +8,7 @@
 #include "frame/FrameLoop.h"
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
+#include "scene/Template.h"
 
 namespace {
 
@@ -84,7 +83,8 @@ TEST_F(TemplateTest, UsesAnotherTemplateAndChangesIt) {
   EXPECT_EQ(outer.icons.at(1), &tab);
 
   TestRow& inner = tab.GetPath("Badge").Get<TestRow>();
-  EXPECT_EQ(inner.title->Object().Path(), "Tab/Badge/Text") << "references start at the root of their own file";
+  EXPECT_EQ(inner.title->Object().Path(), "Tab/Badge/Text")
+      << "references start at the root of their own file";
   EXPECT_EQ(inner.prices->first, 7);
   EXPECT_FALSE(tab.GetPath("Text/Badge").IsActive());
 }
@@ -98,10 +98,12 @@ TEST_F(TemplateTest, NamesEveryProblemWithItsPlace) {
     Create("bad");
     FAIL() << "it should not have been built";
   } catch (const std::exception& error) {
-    for (const char* problem : {"has no \"sett\"", "text: is a number, but should be a text", "no such object",
-                                "nothing at \"Nowhere\"", "settings/broken.json: first: is a text",
-                                "has no field \"color\"", "no Engine.Component \"Unknown\"", "templates/bad.json: "}) {
-      EXPECT_NE(std::string(error.what()).find(problem), std::string::npos) << problem << "\nin\n" << error.what();
+    for (const char* problem :
+         {"has no \"sett\"", "text: is a number, but should be a text", "no such object",
+          "nothing at \"Nowhere\"", "settings/broken.json: first: is a text", "has no field \"color\"",
+          "no Engine.Component \"Unknown\"", "templates/bad.json: "}) {
+      EXPECT_NE(std::string(error.what()).find(problem), std::string::npos) << problem << "\nin\n"
+                                                                            << error.what();
     }
   }
   The<Engine::FrameLoop>().Frame();
