@@ -11,7 +11,7 @@ class Clock {
   Clock();
 
   // How long this frame lasts. Scaled time obeys the time scale and is at most 0.1 s a frame.
-  float FrameTime() const { return frameTime; }
+  float FrameTime() const { return isInFixedStep ? kFixedStep : frameTime; }
   float RealFrameTime() const { return realFrameTime; }
   // Seconds since the program's start.
   double Time() const { return time; }
@@ -21,8 +21,9 @@ class Clock {
   float TimeScale() const { return timeScale; }
   void SetTimeScale(float scale) { timeScale = scale; }
 
-  // Hooks in constant steps see this time in every step.
+  // What runs in constant steps finds this as the frame time.
   static constexpr float kFixedStep = 0.02f;
+  void SetInFixedStep(bool isIn) { isInFixedStep = isIn; }
 
   double UnixTime() const;                // the wall clock, in seconds since 1970 in UTC
   int ZoneOffset(double unixTime) const;  // seconds that the local zone is ahead of UTC at that moment
@@ -41,6 +42,7 @@ class Clock {
 
  private:
   bool simulated;
+  bool isInFixedStep = false;
   float frameTime = 0;
   float realFrameTime = 0;
   double time = 0;

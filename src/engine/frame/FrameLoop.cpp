@@ -40,12 +40,15 @@ void FrameLoop::Frame(double simulatedSeconds) {
 }
 
 void FrameLoop::RunFixedSteps() {
-  fixedStepsBehind += static_cast<double>(The<Clock>().FrameTime());
-  while (fixedStepsBehind >= static_cast<double>(Clock::kFixedStep)) {
-    fixedStepsBehind -= static_cast<double>(Clock::kFixedStep);
+  constexpr double kStep{Clock::kFixedStep};
+  Clock& clock = The<Clock>();
+  fixedStepsBehind += double{clock.FrameTime()};
+  clock.SetInFixedStep(true);
+  for (; fixedStepsBehind >= kStep; fixedStepsBehind -= kStep) {
     The<Scenes>().RunFixedSteps();
     The<Tasks>().WakeFixedStep();
   }
+  clock.SetInFixedStep(false);
 }
 
 void FrameLoop::Run() {

@@ -43,7 +43,7 @@ const Engine::ComponentType<Early> early(-10);
 class SceneTest : public testing::Test {
  protected:
   SceneTest() { Witness::heard.clear(); }
-  void Frame() { The<Engine::FrameLoop>().Frame(); }
+  void Frame(double seconds = Engine::FrameLoop::kShortestFrame) { The<Engine::FrameLoop>().Frame(seconds); }
   std::string Heard() { return std::exchange(Witness::heard, {}); }
 
   Engine::Application application{Engine::Options{.headless = true}};
@@ -123,6 +123,27 @@ TEST_F(SceneTest, ReparentingKeepsThePlaceInTheWorldOrTheLocalOne) {
   box.SetParent(&turned, false);
   EXPECT_NEAR(box.GetTransform().Position().x, 10, 1e-4);
   EXPECT_NEAR(box.GetTransform().Position().y, 22, 1e-4);
+}
+
+TEST_F(SceneTest, ConstantStepsKeepUpWithScaledTime) {
+  class Stepper final : public Engine::Component {
+   public:
+    float stepped = 0;
+    float frames = 0;
+
+   private:
+    void OnFixedStep() override { stepped += The<Engine::Clock>().FrameTime(); }
+    void OnFrame() override { frames += The<Engine::Clock>().FrameTime(); }
+  };
+  const auto& stepper = root.Add<Stepper>();
+  Frame(0.05);
+  EXPECT_FLOAT_EQ(stepper.stepped, 0.04f);
+  Frame(0.05);
+  EXPECT_FLOAT_EQ(stepper.stepped, 0.1f);
+  The<Engine::Clock>().SetTimeScale(0);
+  Frame(0.05);
+  EXPECT_FLOAT_EQ(stepper.stepped, 0.1f);
+  EXPECT_FLOAT_EQ(stepper.frames, 0.1f);
 }
 
 TEST_F(SceneTest, AnErrorInAHookIsLoggedAndTheFrameGoesOn) {
