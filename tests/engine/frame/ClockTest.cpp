@@ -1,0 +1,35 @@
+#include <gtest/gtest.h>
+
+#include "application/Application.h"
+#include "events/Lifetime.h"
+#include "frame/Clock.h"
+#include "frame/FrameLoop.h"
+#include "motion/Motion.h"
+#include "network/Network.h"
+#include "support/TestServer.h"
+
+namespace {
+
+using Engine::The;
+
+// Simulated time runs as fast as the machine can: without that rule, 100 ms of a server would be minutes.
+TEST(ClockTest, SimulatedTimeStandsStillWhileAnAnswerIsUnderWay) {
+  Engine::Application application{{.headless = true, .now = 1000}};
+  const auto& clock = The<Engine::Clock>();
+  TestServer server;
+  server.On("/slow", TestServer::Reply{.delay = std::chrono::milliseconds(100)});
+  const struct {
+    Engine::Lifetime lifetime;
+  } player;
+  The<Engine::Network>().Get({.url = server.Url("/slow")}, [&](const Engine::HttpAnswer& answer) {
+    EXPECT_TRUE(answer.IsSuccess()) << answer.error;
+    EXPECT_LT(clock.RealTime(), 0.1);
+    EXPECT_LT(clock.UnixTime(), 1000.1);
+    Engine::After(player, 60, [] { The<Engine::FrameLoop>().Quit(); });
+  });
+  The<Engine::FrameLoop>().Run();
+  EXPECT_NEAR(clock.RealTime(), 60, 0.2);
+  EXPECT_NEAR(clock.UnixTime(), 1060, 0.2);
+}
+
+}  // namespace
