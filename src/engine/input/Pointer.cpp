@@ -4,7 +4,7 @@
 #include "canvas/Canvas.h"
 #include "canvas/Graphic.h"
 #include "input/Input.h"
-#include "pictures/World.h"
+#include "pictures/WorldGraphics.h"
 
 namespace Engine {
 namespace {
@@ -12,7 +12,7 @@ namespace {
 // Canvases lie before the world.
 SceneObject* FindHit(Vector2 point) {
   if (const auto graphic = The<Canvases>().FindHit(point)) return &graphic->Object();
-  if (const auto graphic = The<World>().FindHit(point)) return &graphic->Object();
+  if (const auto graphic = The<WorldGraphics>().FindHit(point)) return &graphic->Object();
   return nullptr;
 }
 

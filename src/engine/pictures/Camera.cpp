@@ -2,7 +2,7 @@
 
 #include "application/Application.h"
 #include "pictures/Screen.h"
-#include "pictures/World.h"
+#include "pictures/WorldGraphics.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 
@@ -14,16 +14,16 @@ const ComponentType<Camera> type;
 }  // namespace
 
 Camera::Camera() {
-  The<World>().Enter(*this);
+  The<WorldGraphics>().Enter(*this);
 }
 
 Camera::~Camera() {
   // The last ones may end after the world did.
-  if (Application::Current().Has<World>()) The<World>().Leave(*this);
+  if (Application::Current().Has<WorldGraphics>()) The<WorldGraphics>().Leave(*this);
 }
 
 Ref<Camera> Camera::Main() {
-  return The<World>().MainCamera();
+  return The<WorldGraphics>().MainCamera();
 }
 
 Placement Camera::WorldToScreen() const {

@@ -11,7 +11,7 @@
 #include "device/Device.h"
 #include "pictures/PainterOutput.h"
 #include "pictures/Surface.h"
-#include "pictures/World.h"
+#include "pictures/WorldGraphics.h"
 
 namespace Engine {
 namespace {
@@ -114,7 +114,7 @@ void Screen::Window::DrawFrame(Vector2 newOutputSize) {
   Painter::State state;
   state.clip = {{0, 0}, size};
   painter.SetState(state);
-  The<World>().Draw(painter);
+  The<WorldGraphics>().Draw(painter);
   The<Canvases>().Draw(painter);
 }
 

@@ -1,17 +1,17 @@
 #include "pictures/WorldGraphic.h"
 
 #include "application/Application.h"
-#include "pictures/World.h"
+#include "pictures/WorldGraphics.h"
 
 namespace Engine {
 
 WorldGraphic::WorldGraphic() {
-  The<World>().Enter(*this);
+  The<WorldGraphics>().Enter(*this);
 }
 
 WorldGraphic::~WorldGraphic() {
   // The last ones may end after the world did.
-  if (Application::Current().Has<World>()) The<World>().Leave(*this);
+  if (Application::Current().Has<WorldGraphics>()) The<WorldGraphics>().Leave(*this);
 }
 
 void WorldGraphic::Describe(Fields& field) {

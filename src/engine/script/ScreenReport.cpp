@@ -13,7 +13,7 @@
 #include "lettering/Markup.h"
 #include "pictures/BoxArea.h"
 #include "pictures/Screen.h"
-#include "pictures/World.h"
+#include "pictures/WorldGraphics.h"
 #include "pictures/WorldText.h"
 #include "scene/Scenes.h"
 #include "text/Unicode.h"
@@ -76,7 +76,7 @@ Json DescribeObject(const SceneObject& object) {
 
 bool TakesTap(Vector2 screenPoint) {
   if (const Ref<Graphic> hit = The<Canvases>().FindHit(screenPoint)) return HearsPresses(hit->Object());
-  const Ref<WorldGraphic> hit = The<World>().FindHit(screenPoint);
+  const Ref<WorldGraphic> hit = The<WorldGraphics>().FindHit(screenPoint);
   return hit && HearsPresses(hit->Object());
 }
 
@@ -89,7 +89,7 @@ std::optional<Vector2> FindTapPoint(const SceneObject& object) {
   if (!area) return std::nullopt;
   const Vector2 point = LocalToScreen(area->Object(), area->Box().Center());
   if (The<Canvases>().FindHit(point)) return std::nullopt;
-  const Ref<WorldGraphic> hit = The<World>().FindHit(point);
+  const Ref<WorldGraphic> hit = The<WorldGraphics>().FindHit(point);
   if (!hit || &hit->Object() != &area->Object() || !HearsPresses(hit->Object())) return std::nullopt;
   return point;
 }

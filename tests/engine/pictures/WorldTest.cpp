@@ -11,7 +11,7 @@
 #include "pictures/Camera.h"
 #include "pictures/Painter.h"
 #include "pictures/SpriteView.h"
-#include "pictures/World.h"
+#include "pictures/WorldGraphics.h"
 #include "scene/Scenes.h"
 
 namespace {
@@ -100,12 +100,12 @@ TEST_F(WorldTest, LayerThenOrderThenDepthThenTreeSayWhatIsOnTop) {
   for (const Case& each : cases) {
     each.change(first, second);
     EXPECT_EQ(Look().At(20, 20), each.isFirstOnTop ? "ff0000" : "00ff00") << each.what;
-    EXPECT_EQ(The<Engine::World>().FindHit({20, 20}).Find(), each.isFirstOnTop ? &first : &second)
+    EXPECT_EQ(The<Engine::WorldGraphics>().FindHit({20, 20}).Find(), each.isFirstOnTop ? &first : &second)
         << each.what;
   }
   Engine::Destroy(first);
   second.Object().SetActive(false);
-  EXPECT_FALSE(The<Engine::World>().FindHit({20, 20}));
+  EXPECT_FALSE(The<Engine::WorldGraphics>().FindHit({20, 20}));
   EXPECT_EQ(Look().At(20, 20), "0000ff");
 }
 
@@ -114,7 +114,9 @@ TEST_F(WorldTest, BoxAreasTakePressesWhereTheCameraShowsThem) {
   object.GetTransform().SetRotation(90);
   object.Add<Engine::BoxArea>().SetBox({{0, -1}, {3, 1}});  // turned: 2 wide, 3 high, upwards
   The<Engine::FrameLoop>().Frame();
-  const auto hits = [](Vector2 point) { return static_cast<bool>(The<Engine::World>().FindHit(point)); };
+  const auto hits = [](Vector2 point) {
+    return static_cast<bool>(The<Engine::WorldGraphics>().FindHit(point));
+  };
   EXPECT_TRUE(hits({25, 31}));
   EXPECT_FALSE(hits({25, 33}));
   EXPECT_FALSE(hits({25, 19}));

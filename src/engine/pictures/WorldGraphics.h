@@ -12,7 +12,7 @@ class Camera;
 class Painter;
 
 // Everything that cameras show, from back to front.
-class World {
+class WorldGraphics {
  public:
   void Draw(Painter& painter);
   // The topmost graphic that takes a press at this screen point.

@@ -1,4 +1,4 @@
-#include "pictures/World.h"
+#include "pictures/WorldGraphics.h"
 
 #include <algorithm>
 #include <tuple>
@@ -24,7 +24,7 @@ float DepthOf(const SceneObject& object) {
 
 }  // namespace
 
-void World::ListVisible() {
+void WorldGraphics::ListVisible() {
   visible.clear();
   for (WorldGraphic* graphic : graphics) {
     if (!IsShown(*graphic)) continue;
@@ -44,7 +44,7 @@ void World::ListVisible() {
   });
 }
 
-void World::Draw(Painter& painter) {
+void WorldGraphics::Draw(Painter& painter) {
   ListVisible();
   const Painter::State screen = painter.GetState();
   for (const Camera* camera : visibleCameras) {
@@ -61,7 +61,7 @@ void World::Draw(Painter& painter) {
   painter.SetState(screen);
 }
 
-Ref<WorldGraphic> World::FindHit(Vector2 screenPoint) {
+Ref<WorldGraphic> WorldGraphics::FindHit(Vector2 screenPoint) {
   ListVisible();
   for (auto camera = visibleCameras.rbegin(); camera != visibleCameras.rend(); ++camera) {
     const Vector2 point = (*camera)->ToWorld(screenPoint);
@@ -72,7 +72,7 @@ Ref<WorldGraphic> World::FindHit(Vector2 screenPoint) {
   return {};
 }
 
-Ref<Camera> World::MainCamera() const {
+Ref<Camera> WorldGraphics::MainCamera() const {
   Camera* main = nullptr;
   for (Camera* camera : cameras) {
     if (!camera->IsRunning() || camera->IsDestroyed()) continue;
