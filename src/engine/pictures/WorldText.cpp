@@ -26,8 +26,9 @@ void WorldText::Draw(Painter& painter) {
   if (text.empty()) return;
   if (!isArranged) {
     // There is no rectangle to fit in, only the point on which the text is aligned.
-    style.wraps = style.fitsSize = style.cutsOverflow = false;
-    layout.SetText(text, style);
+    TextStyle used = style;
+    used.wraps = used.fitsSize = used.cutsOverflow = false;
+    layout.SetText(text, used);
     layout.Arrange({});
     picture.LayoutChanged();
     isArranged = true;
