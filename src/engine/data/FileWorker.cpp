@@ -34,11 +34,11 @@ void FileWorker::Write(std::filesystem::path path, std::string bytes, Callback c
 }
 
 void FileWorker::Ask(std::function<std::string()> work, Callback callback) {
+  if (callback) ++underWay;
   {
     const std::lock_guard lock(mutex);
     waiting.push_back({std::move(work), std::move(callback), {}});
   }
-  ++underWay;
   changed.notify_one();
 }
 
@@ -49,8 +49,8 @@ void FileWorker::DeliverAnswers() {
     delivered.swap(done);
   }
   for (Job& job : delivered) {
-    --underWay;
     if (job.callback) {
+      --underWay;
       Guarded("FileWorker", [&] { job.callback(std::move(job.answer)); });
     } else if (job.answer.error) {
       Log::Error("FileWorker", job.answer.error->what());

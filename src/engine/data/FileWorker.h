@@ -33,11 +33,11 @@ class FileWorker {
   // Replaces the file atomically.
   void Write(std::filesystem::path path, std::string bytes, Callback callback = {});
   // Any other work with files; what it gives is the answer's bytes.
-  void Ask(std::function<std::string()> work, Callback callback);
+  void Ask(std::function<std::string()> work, Callback callback = {});
 
   // The frame calls this; answers to what the callbacks ask for come with a later one.
   void DeliverAnswers();
-  // Whether an answer is still to come.
+  // Whether somebody still waits for an answer.
   bool HasWork() const { return underWay > 0; }
 
  private:
@@ -49,7 +49,7 @@ class FileWorker {
 
   void WorkUntilStopped();
 
-  std::size_t underWay = 0;  // jobs whose answer was not delivered; of the main thread alone
+  std::size_t underWay = 0;  // jobs with a callback that was not called; of the main thread alone
 
   std::mutex mutex;  // guards what follows
   std::condition_variable changed;
