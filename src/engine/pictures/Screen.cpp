@@ -1,6 +1,7 @@
 #include "pictures/Screen.h"
 
 #include <SDL2/SDL.h>
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <atomic>
@@ -168,6 +169,25 @@ void Screen::Draw() {
 
 void Screen::Save(const std::string& file) {
   window->Save(file);
+}
+
+std::string Screen::GraphicsType() const {
+  SDL_RendererInfo info{};
+  const bool isKnown = window->renderer && SDL_GetRendererInfo(window->renderer.get(), &info) == 0;
+  return isKnown ? info.name : "software";
+}
+
+std::string Screen::GraphicsVersion() const {
+  if (SDL_GL_GetCurrentContext()) {
+    using GetString = const char* (*)(unsigned int name);
+    constexpr unsigned int kVersion = 0x1F02;
+    const auto getString = reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"));
+    const char* version = getString ? getString(kVersion) : nullptr;
+    if (version) return version;
+  }
+  SDL_version version;
+  SDL_GetVersion(&version);
+  return fmt::format("{}.{}.{}", version.major, version.minor, version.patch);
 }
 
 Vector2 Screen::FromWindow(Vector2 point) const {

@@ -27,6 +27,10 @@ class Screen {
   // Writes the screen as it is now as a PNG; throws when the file can't be written.
   void Save(const std::string& file);
 
+  // What draws: "opengl" or "software" and the like, and its version as it names itself.
+  std::string GraphicsType() const;
+  std::string GraphicsVersion() const;
+
   // From the window's points, y downwards, to the screen's.
   Vector2 FromWindow(Vector2 point) const;
 
