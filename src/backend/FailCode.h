@@ -1,0 +1,34 @@
+#pragma once
+
+#include <cstdint>
+
+#include "data/Names.h"
+
+namespace Quenvale::GameCore {
+
+// The codes of the backend client's own failures. What the server reports passes with the server's code.
+enum class FailCode : std::int64_t {
+  Common = -1,
+  NotInitializedProperly = 1,
+  ApiKeyNotProvided = 2,
+  ConfigurationNotProvided = 3,
+  NetworkRequest = 4,
+  PurchasesModuleNotInitialized = 5,
+  PurchaseRestorationInProcess = 6,
+  PurchaseRestorationFailed = 7,
+  FailedPurchase = 8,
+  FailedPurchaseValidation = 9,
+  ProcessingArchive = 10,
+  Unzipping = 11,
+  EmptyPendingQuery = 12,
+  IncorrectPendingCode = 13,
+  FailedSubscriptionCheck = 14,
+  PurchasePriceUpdateFailed = 15,
+};
+ENGINE_NAMES(FailCode, Common, NotInitializedProperly, ApiKeyNotProvided, ConfigurationNotProvided,
+             NetworkRequest, PurchasesModuleNotInitialized, PurchaseRestorationInProcess,
+             PurchaseRestorationFailed, FailedPurchase, FailedPurchaseValidation, ProcessingArchive,
+             Unzipping, EmptyPendingQuery, IncorrectPendingCode, FailedSubscriptionCheck,
+             PurchasePriceUpdateFailed)
+
+}  // namespace Quenvale::GameCore
