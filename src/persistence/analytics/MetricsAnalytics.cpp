@@ -1,0 +1,78 @@
+#include "persistence/analytics/MetricsAnalytics.h"
+
+#include "application/Application.h"
+
+namespace Quenvale::GameCore::Features::Analytics {
+namespace {
+
+const Engine::SettingsType<MetricsAnalytics> type;
+
+MetricsSdk& Sdk() {
+  return Engine::The<MetricsSdk>();
+}
+
+}  // namespace
+
+void MetricsAnalytics::Init(const Engine::Json&) {
+  userProfile = {};
+}
+
+void MetricsAnalytics::SendEvent(const std::string& name, const Engine::Json& parameters) {
+  Sdk().ReportEvent(name, parameters);
+}
+void MetricsAnalytics::SendEvent(const std::string& name) {
+  Sdk().ReportEvent(name);
+}
+
+MetricsEcommerceReporter& MetricsAnalytics::EcommerceReporter() {
+  if (!ecommerceReporter) ecommerceReporter = MetricsEcommerceReporterFactory::CreateReporter(Sdk());
+  return *ecommerceReporter;
+}
+
+void MetricsAnalytics::ReportScreenViewEcommerceEvent(const CommerceScreenView& screenView) {
+  EcommerceReporter().ReportScreenView(screenView);
+}
+void MetricsAnalytics::ReportProductCardViewEcommerceEvent(const CommerceProduct& product,
+                                                           const CommerceScreenView& screenView) {
+  EcommerceReporter().ReportProductCardView(product, screenView);
+}
+void MetricsAnalytics::ReportProductDetailsViewEcommerceEvent(const CommerceProduct& product,
+                                                              const CommerceReferrer& referrer) {
+  EcommerceReporter().ReportProductDetailsView(product, referrer);
+}
+void MetricsAnalytics::ReportBeginCheckoutEcommerceEvent(const CommerceOrder& order) {
+  EcommerceReporter().ReportBeginCheckout(order);
+}
+void MetricsAnalytics::ReportPurchaseEcommerceEvent(const CommerceOrder& order) {
+  EcommerceReporter().ReportPurchase(order);
+}
+
+void MetricsAnalytics::AddNumberToUserProfile(const std::string& key, double number) {
+  userProfile.Apply({"customNumber", key, number});
+}
+void MetricsAnalytics::AddStringToUserProfile(const std::string& key, const std::string& text) {
+  userProfile.Apply({"customString", key, text});
+}
+void MetricsAnalytics::AddBoolToUserProfile(const std::string& key, bool flag) {
+  userProfile.Apply({"customBool", key, flag});
+}
+void MetricsAnalytics::AddCounterToUserProfile(const std::string& key, double delta) {
+  userProfile.Apply({std::string(UserProfile::kCounter), key, delta});
+}
+
+// What was set once is sent again with every later report, so that it can't get lost; counters would go up
+// twice.
+void MetricsAnalytics::ReportUserProfile() {
+  Sdk().ReportUserProfile(userProfile);
+  UserProfile next;
+  for (const auto& update : userProfile.Updates()) {
+    if (update.attributeType != UserProfile::kCounter) next.Apply(update);
+  }
+  userProfile = next;
+}
+
+void MetricsAnalytics::SetUserProfileId(const std::string& id) {
+  Sdk().SetUserProfileId(id.empty() ? "null" : id);
+}
+
+}  // namespace Quenvale::GameCore::Features::Analytics

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "persistence/analytics/MetricsEcommerceReporter.h"
+
+namespace Quenvale::GameCore::Features::Analytics {
+
+// Builds the records that the service takes on phones: screens, products, and orders of one item.
+class MetricsEcommerceAndroidReporter final : public MetricsEcommerceReporter {
+ public:
+  using MetricsEcommerceReporter::MetricsEcommerceReporter;
+
+  void ReportScreenView(const CommerceScreenView& screenView) override;
+  void ReportProductCardView(const CommerceProduct& product, const CommerceScreenView& screenView) override;
+  void ReportProductDetailsView(const CommerceProduct& product, const CommerceReferrer& referrer) override;
+  void ReportBeginCheckout(const CommerceOrder& order) override;
+  void ReportPurchase(const CommerceOrder& order) override;
+};
+
+}  // namespace Quenvale::GameCore::Features::Analytics
