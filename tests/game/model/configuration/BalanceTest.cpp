@@ -1,0 +1,255 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+#include <set>
+#include <sstream>
+
+#include "application/Application.h"
+#include "data/Assets.h"
+#include "game/model/configuration/AbilitiesConfig.h"
+#include "game/model/configuration/AchievementViewConfig.h"
+#include "game/model/configuration/ArtefactsConfig.h"
+#include "game/model/configuration/BackgroundViewConfig.h"
+#include "game/model/configuration/BoostersConfig.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/CurrenciesViewConfig.h"
+#include "game/model/configuration/EnemyConfig.h"
+#include "game/model/configuration/FirstWith.h"
+#include "game/model/configuration/ModulesConfig.h"
+#include "game/model/configuration/RelicsConfig.h"
+#include "game/model/configuration/StoreItemViewConfig.h"
+#include "game/model/configuration/TapModulesConfig.h"
+#include "game/model/configuration/TutorialQuestsConfig.h"
+#include "game/model/configuration/UnitAbilitiesConfig.h"
+#include "game/model/configuration/UnitsConfig.h"
+
+// What the game's rules take for granted of the settings and documents that it ships with.
+namespace {
+
+using namespace Quenvale::Emberfield::Model;
+
+class BalanceTest : public testing::Test {
+ protected:
+  // Reported as "hero 57: price".
+  template <class... Place>
+  void Expect(bool holds, const Place&... place) {
+    std::ostringstream text;
+    ((text << place << ' '), ...);
+    EXPECT_TRUE(holds) << text.str();
+  }
+  void ExpectText(const std::string& key) { Expect(texts.Has(key), "the text", key); }
+
+  template <class T>
+  const T& Get() const {
+    return *configuration.GetConfig<T>();
+  }
+  template <class T>
+  const T& GetView() const {
+    return *configuration.GetViewConfig<T>();
+  }
+
+  Engine::Application application{Engine::Options{.headless = true, .assetFolder = GAME_ASSETS}};
+  Engine::Json texts = Engine::ReadJsonAsset("texts/game/en.json");
+  Configuration configuration{dynamic_cast<const MainConfig&>(Engine::GetSettings("game/MainConfig")),
+                              Engine::ReadAsset("parameters/main_defaults.json"),
+                              Engine::ReadAsset("parameters/store_defaults.json")};
+  const GameData& data = configuration.GameConfig().Data;
+  const GameCollections& collections = configuration.GameConfig().Collections.value();
+};
+
+// A server's document may have members that are unknown here; ours are mistakes.
+TEST_F(BalanceTest, DocumentsHaveNoUnknownMembers) {
+  GameConfig game;
+  Engine::ReadStrictly(Engine::ReadJsonAsset("parameters/main_defaults.json"), game, "main_defaults");
+  StoreConfig store;
+  Engine::ReadStrictly(Engine::ReadJsonAsset("parameters/store_defaults.json"), store, "store_defaults");
+}
+
+TEST_F(BalanceTest, Enemies) {
+  const EnemyProgressionConfig& progression = data.EnemyProgressionConfig;
+  Expect(progression.BossWavePeriod >= 2, "boss_wave_period");
+  Expect(progression.BossWaveTime > 0, "boss_wave_time");
+  Expect(!progression.Progression.empty(), "progression");
+
+  const auto& enemies = Get<EnemyConfig>().enemies;
+  for (std::size_t i = 0; i < enemies.size(); ++i) {
+    Expect(enemies[i].id == static_cast<int>(i) + 1, "enemy", i + 1, "id");
+  }
+  const auto isSingle = [](const EnemyData& enemy) {
+    return enemy.viewData.groupType == EnemyGroupType::Single;
+  };
+  Expect(std::ranges::count_if(enemies, isSingle) >= 2, "enemies that can be bosses");
+}
+
+TEST_F(BalanceTest, Heroes) {
+  const auto& units = Get<UnitsConfig>();
+  std::set<int> wanted = {1, 2, 3, 4, 5, 6, 7, 8, 57};
+  for (const UnitData& unit : units.units) wanted.insert(unit.evolutions.begin(), unit.evolutions.end());
+  for (const int id : wanted) Expect(FindFirstWith(units.units, &UnitData::id, id), "hero", id);
+
+  for (const UnitData& unit : units.units) {
+    const auto expect = [&](bool holds, const char* what) { Expect(holds, "hero", unit.id, what); };
+    expect(unit.evolutionLevel > (unit.evolutions.empty() ? data.UnitLvlCap : 0), "evolutionLevel");
+    expect(std::isfinite(unit.GetUnitAttack(data.UnitLvlCap)), "powerUpData");
+    expect(!unit.upgradePriceData.empty() && unit.upgradePriceData.back().spikeLevel >= data.UnitLvlCap,
+           "upgradePriceData up to the level cap");
+    expect(std::ranges::is_sorted(unit.upgradePriceData, std::less_equal(), &UpgradePriceData::spikeLevel),
+           "upgradePriceData ascending");
+    expect(unit.viewData.stages.at(0).level <= 1, "stages");
+    std::set<std::string> skins;
+    for (const auto& stage : unit.viewData.stages) {
+      skins.insert(stage.skin);
+      EXPECT_NO_THROW(unit.viewData.GetIcon(stage.level)) << "hero " << unit.id;
+    }
+    expect(skins == std::set<std::string>{"1", "2", "3"}, "skins");
+    ExpectText("Heroes/" + unit.viewData.nameKey);
+    ExpectText("Heroes/" + unit.viewData.descKey);
+
+    const auto* ability = Get<UnitAbilitiesConfig>().Get(unit.abilityId).first;
+    expect(ability, "abilityId");
+    if (ability) ExpectText("Evolutions/" + ability->Key);
+  }
+  Expect(Get<UnitAbilitiesConfig>().Get(1).first, "ability 1");
+  // A badge tells of every hero whom the gold can pay, also of the one who can't be hired.
+  Expect(units.Get(57).basePrice > 1e200, "hero 57 basePrice");
+}
+
+TEST_F(BalanceTest, Modules) {
+  for (const int id : {1, 2, 3}) {
+    const ModuleData& module = Get<ModulesConfig>().Get(id);
+    Expect(!module.upgradePrices.empty(), "module", id, "upgradePrices");
+    Expect(!module.damageProgression.empty(), "module", id, "damageProgression");
+    Expect(!module.abilitiesData.empty(), "module", id, "abilitiesData");
+    ExpectText(module.localTitle);
+  }
+  EXPECT_NO_THROW(Get<TapModulesConfig>().Get(2));
+  Expect(!data.TapConfig.Progress.empty(), "tap_config progression");
+}
+
+TEST_F(BalanceTest, SkillsAndBoosters) {
+  for (const SkillType type : Engine::AllOf<SkillType>()) {
+    if (type == SkillType::None) continue;
+    const SkillData& skill = Get<AbilitiesConfig>().Get(type);
+    Expect(skill.viewData.abilityEffect.abilityType == type, Engine::NameOf(type), "abilityType");
+    Expect(skill.duration > 0 && skill.cooldown > 0, Engine::NameOf(type), "duration, cooldown");
+    ExpectText("Skills/" + Engine::NameOf(type));
+  }
+  for (const BoosterType type : Engine::AllOf<BoosterType>()) {
+    const bool lasts =
+        type == BoosterType::AutoTap || type == BoosterType::SpeedUpTime || type == BoosterType::GoldIncrease;
+    Expect((Get<BoostersConfig>().Get(type).duration > 0) == lasts, Engine::NameOf(type), "duration");
+  }
+}
+
+TEST_F(BalanceTest, ArtefactsRelicsAndAmulet) {
+  Expect(!Get<ArtefactsConfig>().upgradePrices.empty(), "artefacts' upgradePrices");
+  for (int hero = 0; hero < 8; ++hero) {
+    for (int slot = 0; slot < 3; ++slot) {
+      ExpectText("Artefacts/" + Get<ArtefactsConfig>().Get(hero, slot).titleKey);
+    }
+  }
+
+  for (int id = 1; id <= 24; ++id) {
+    const RelicData& relic = Get<RelicsConfig>().Get(id);
+    const std::size_t levels = relic.totalDamageModificatorValues.size();
+    Expect(
+        levels > 0 && relic.specialModificatorValues.size() == levels && relic.upgradePrices.size() == levels,
+        "relic", id, "has lists of different lengths");
+    ExpectText("Relics/" + relic.titleKey);
+    ExpectText("Relics/RELIC_SPECIAL_MODIFICATOR_" + std::to_string(static_cast<int>(relic.specialType)));
+  }
+
+  const AmuletConfig& amulet = data.AmuletConfig;
+  const std::size_t levels = amulet.ExpToLvlUp.size();
+  Expect(levels > 0 && amulet.ActivationPrices.size() == levels, "activation_prices");
+  for (const auto* part : {&amulet.GreenProgressData, &amulet.BlueProgressData, &amulet.RedProgressData,
+                           &amulet.PurpleProgressData, &amulet.CenterProgressData}) {
+    Expect(part->ModificatorValues.size() == levels, "the amulet's values");
+  }
+}
+
+// All at once: the highest level of each relic, and the better choice of each hero.
+TEST_F(BalanceTest, BonusesThatAddUpStayBelowOne) {
+  for (const ModificatorType type :
+       {ModificatorType::HpBossDecrease, ModificatorType::ArtefactForgingChance}) {
+    double sum = 0;
+    for (const RelicData& relic : Get<RelicsConfig>().relics) {
+      if (relic.specialType == type) sum += relic.specialModificatorValues.back();
+    }
+    for (const UnitData& unit : Get<UnitsConfig>().units) {
+      double best = 0;
+      for (const int form : unit.evolutions) {
+        const auto* ability = Get<UnitAbilitiesConfig>().Get(Get<UnitsConfig>().Get(form).abilityId).first;
+        if (ability && ability->Type == type) best = std::max(best, double{ability->Value});
+      }
+      sum += best;
+    }
+    Expect(sum < 1, Engine::NameOf(type), "sums up to", sum);
+  }
+}
+
+TEST_F(BalanceTest, RewardsAndAchievements) {
+  Expect(!collections.BossRewards.empty() && collections.BossRewards[0].Stage <= 2, "boss_rewards");
+  for (const BossRewardData& row : collections.BossRewards) {
+    Expect(!row.Currencies.empty() && row.Currencies[0].MinLevel <= row.Stage, "boss_rewards", row.Stage);
+  }
+  Expect(!collections.FreeFlyingRewards.Currencies.empty(), "flying_free");
+  Expect(!collections.AdsFlyingRewards.Currencies.empty(), "flying_ads");
+
+  const auto& achievements = collections.AchivementConfigData;
+  for (const AchievementType type : Engine::AllOf<AchievementType>()) {
+    Expect(std::ranges::count(achievements, type, &AchivementConfigData::AchievementType) == 1,
+           "achievements of", Engine::NameOf(type));
+  }
+  for (const AchivementConfigData& achievement : achievements) {
+    Expect(achievement.Id == static_cast<int>(achievement.AchievementType), "achievement", achievement.Id);
+    for (std::size_t i = 0; i < achievement.LevelsDatas.size(); ++i) {
+      const auto& level = achievement.LevelsDatas[i];
+      Expect(level.Level == static_cast<int>(i) + 1, "achievement", achievement.Id, "level", i + 1);
+      Expect(i == 0 || achievement.LevelsDatas[i - 1].Target < level.Target, "achievement", achievement.Id,
+             "target", i + 1);
+    }
+    const auto* view = GetView<AchievementViewConfig>().Get(achievement.Id);
+    Expect(view, "the look of achievement", achievement.Id);
+    if (!view) continue;
+    ExpectText(view->TitleKey);
+    ExpectText(view->DescKey);
+  }
+  for (const TutorialQuestData& quest : Get<TutorialQuestsConfig>().quests) ExpectText(quest.key);
+}
+
+TEST_F(BalanceTest, Store) {
+  const auto& items = configuration.StoreConfig().StoreItems;
+  for (const StoreItemData& item : items) {
+    Expect(std::ranges::count(items, item.id, &StoreItemData::id) == 1, "store item", item.id, "id");
+    EXPECT_NO_THROW(GetView<StoreItemViewConfig>().Get(item.id));
+    if (item.itemType == ShopItemType::Booster) {
+      Expect(item.id == item.amount, "store item", item.id, "value");
+      EXPECT_NO_THROW(Get<BoostersConfig>().Get(static_cast<BoosterType>(item.amount)));
+    }
+    if (item.itemType == ShopItemType::Chest) {
+      Expect(std::ranges::count(collections.Chests, item.amount, &ChestData::Id) == 1, "chest", item.amount);
+    }
+    Expect(item.realPurchaseOn == !item.iap.empty(), "store item", item.id, "iap");
+  }
+  for (const BoosterType type : Engine::AllOf<BoosterType>()) {
+    Expect(std::ranges::count(items, static_cast<int>(type), &StoreItemData::id) == 1, "store item of",
+           Engine::NameOf(type));
+  }
+  const auto* gift = FindFirstWith(items, &StoreItemData::id, 16);
+  Expect(gift && gift->defaultPrice == 0, "the free item 16");
+  Expect(std::ranges::count(items, ShopItemType::Subscription, &StoreItemData::itemType) == 1,
+         "subscriptions");
+}
+
+TEST_F(BalanceTest, Looks) {
+  for (const CurrencyType type : Engine::AllOf<CurrencyType>()) {
+    EXPECT_NO_THROW(GetView<CurrenciesViewConfig>().Get(type)) << Engine::NameOf(type);
+  }
+  const auto& backgrounds = GetView<BackgroundViewConfig>();
+  Expect(backgrounds.Count() >= 2, "backgrounds: the last one is never chosen");
+  Expect(backgrounds.ChangeAfter() > 0, "changeAfter");
+}
+
+}  // namespace
