@@ -1,0 +1,43 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "game/model/saving/ISaveManager.h"
+#include "persistence/save/ISaveProvider.h"
+
+namespace Quenvale::Emberfield::Model {
+
+// The save's record "r": when the game was first started, and what observers keep there. Members that nobody
+// writes any more stay as they are.
+class SaveManager final : public ISaveManager, public GameCore::Features::Save::ISaveable {
+ public:
+  // Reads the record. Throws when it is damaged.
+  explicit SaveManager(GameCore::Features::Save::ISaveProvider& saveProvider);
+
+  // From now on the record is written, and the game's container knows this. Whoever creates the game calls it
+  // once that has succeeded: a half-made game must not overwrite what the player has.
+  void Register();
+
+  void AddObserver(ISaveObserver& observer) override;
+  void RemoveObserver(ISaveObserver& observer) override;
+  Engine::Json GetSaveData(const std::string& key, const Engine::Json& defaultValue) const override;
+  void Save() override { saveProvider.TryToSave(); }
+
+  std::int64_t FirstStartTime() const override { return firstStartTime; }
+  bool IsFirstLaunch() const override { return saveProvider.IsFirstLaunch(); }
+  float OfflineTick() const override { return saveProvider.TimeFromLastSave(); }
+  float TimeBetweenSessions() const override { return saveProvider.TimeBetweenSessions(); }
+
+  GameCore::Features::Save::SaveData ToSaveData() override;
+
+  Engine::Lifetime lifetime;
+
+ private:
+  GameCore::Features::Save::ISaveProvider& saveProvider;
+  Engine::Json root = Engine::Json::Object();
+  std::map<std::string, ISaveObserver*> observers;
+  std::int64_t firstStartTime = 0;
+};
+
+}  // namespace Quenvale::Emberfield::Model
