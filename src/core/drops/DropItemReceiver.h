@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+
+#include "core/drops/DropItemSystem.h"
+#include "events/Event.h"
+
+namespace Quenvale::GameCore::DropItems {
+
+// Where icons of rewards arrive: a counter, a chest. It reports to the drop system by itself.
+class DropItemReceiver : public Engine::Component {
+ public:
+  Engine::Event<> OnItemDelivered;  // for each icon
+
+  virtual std::string DropTag() const = 0;
+  virtual bool TypeEquals(const DropItemData& itemData) const = 0;  // whether it counts such drops
+
+  // A point of the screen.
+  Engine::Vector2 DropPosition() const;
+  void ItemDelivered() { OnItemDelivered.Raise(); }
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+ private:
+  bool unregisterOnDisable = false;
+  bool autoregister = true;
+  Engine::Ref<Engine::Camera> targetCamera;  // that sees it, if it stands in the world
+  Engine::Ref<DropItemSystem> system;
+  bool registered = false;
+};
+
+}  // namespace Quenvale::GameCore::DropItems

@@ -1,0 +1,63 @@
+#include "core/drops/DropItemSystemFeature.h"
+
+#include "core/drops/DropItemSystemInstaller.h"
+#include "core/features/FeatureBuilder.h"
+#include "core/host/QVGC.h"
+#include "core/results/DelegateUtils.h"
+#include "scene/ComponentType.h"
+#include "scene/Scenes.h"
+
+namespace Quenvale::GameCore::DropItems {
+namespace {
+
+const Engine::ComponentType<DropItemSystemInstaller> type;
+const FeatureBuilder builder(FeatureDependencyType::DropItemSystem, [](const GCConfig& config, IAppEvents&) {
+  return BuildWhenEnabled<DropItemSystemFeature, DropItemSystemFeatureConfig>(config, "dropItemSystem");
+});
+
+}  // namespace
+
+void DropItemSystemFeatureConfig::Describe(Engine::Fields& field) {
+  FeatureConfig::Describe(field);
+  field("configuration", configuration);
+  field("tag", tag);
+  field("installers", installers);
+}
+
+DropItemSystemFeature::DropItemSystemFeature(const DropItemSystemFeatureConfig& config)
+    : Feature(FeatureDependencyType::DropItemSystem, "DropItemSystem Feature"), config(config) {}
+
+void DropItemSystemFeature::InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage&,
+                                        Block<> onSuccess, FailBlock) {
+  dropItemSystemRoot = initOptions.DropItemSystemsRoot;
+  if (dropItemSystemRoot) {
+    for (const auto& installer : config.installers) Install(installer);
+  }
+  UpdateSystems();
+  Initialized();
+  DelegateUtils::SafeInvoke(onSuccess);
+}
+
+void DropItemSystemFeature::Install(const Engine::Template& installer) {
+  auto& copy = installer.Create(*dropItemSystemRoot).Get<DropItemSystemInstaller>();
+  if (copy.System()) copy.System()->Object().SetTag(config.tag);
+  copy.PostInstall();
+}
+
+void DropItemSystemFeature::UpdateSystems() {
+  system = {};
+  for (const auto& found : Engine::The<Engine::Scenes>().FindAll<DropItemSystem>()) {
+    if (found->Object().Tag() != config.tag) continue;
+    system = found;
+    system->SetConfig(config.configuration);
+    return;
+  }
+}
+
+Engine::Ref<DropItemSystem> DropItemSystemFeature::ActiveSystem() {
+  const IFeatureStorage* features = QVGC::Features();
+  const auto* feature = features ? features->GetFeature<DropItemSystemFeature>() : nullptr;
+  return feature ? feature->System() : Engine::Ref<DropItemSystem>();
+}
+
+}  // namespace Quenvale::GameCore::DropItems

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/drops/DropItemSystem.h"
+#include "core/features/Feature.h"
+#include "core/features/GCConfig.h"
+#include "scene/Template.h"
+
+namespace Quenvale::GameCore::DropItems {
+
+struct DropItemSystemFeatureConfig final : FeatureConfig {
+  DropItemSystemConfiguration configuration;
+  std::string tag;  // of the drop system's object
+  std::vector<Engine::Template> installers;
+
+  void Describe(Engine::Fields& field) override;
+};
+
+// Puts the drop system on the screen and hands it to everybody.
+class DropItemSystemFeature final : public Feature {
+ public:
+  explicit DropItemSystemFeature(const DropItemSystemFeatureConfig& config);
+
+  Engine::Ref<DropItemSystem> System() const { return system; }  // none while there is none
+  bool IsActive() const { return static_cast<bool>(system); }
+  const Engine::Ref<Engine::SceneObject>& DropItemSystemRoot() const { return dropItemSystemRoot; }
+
+  // Looks for the system again: scenes may bring one, or take it away.
+  void UpdateSystems();
+
+  // That of the feature in the registry; none without one.
+  static Engine::Ref<DropItemSystem> ActiveSystem();
+
+ protected:
+  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
+                   FailBlock onFail) override;
+
+ private:
+  void Install(const Engine::Template& installer);
+
+  const DropItemSystemFeatureConfig& config;
+  Engine::Ref<DropItemSystem> system;
+  Engine::Ref<Engine::SceneObject> dropItemSystemRoot;
+};
+
+}  // namespace Quenvale::GameCore::DropItems

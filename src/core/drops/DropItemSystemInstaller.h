@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/drops/DropItemSystem.h"
+
+namespace Quenvale::GameCore::DropItems {
+
+// Stands on the root of a template that holds a drop system, or parts of one.
+class DropItemSystemInstaller : public Engine::Component {
+ public:
+  const Engine::Ref<DropItemSystem>& System() const { return system; }
+  // On the new copy of the template.
+  virtual void PostInstall() { Engine::Destroy(*this); }
+
+  void Describe(Engine::Fields& field) override { field("system", system); }
+
+ private:
+  Engine::Ref<DropItemSystem> system;
+};
+
+}  // namespace Quenvale::GameCore::DropItems

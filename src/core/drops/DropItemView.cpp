@@ -1,0 +1,42 @@
+#include "core/drops/DropItemView.h"
+
+namespace Quenvale::GameCore::DropItems {
+
+// Rewards of panels fly while the game stands still, so all of it runs on real time.
+
+Engine::Motion DropItemView::MoveAnimationSequence(const Engine::Component& owner,
+                                                   const AnimationSettings& settings, float waitDelta,
+                                                   Engine::Vector2 receiverPos) const {
+  const Engine::Vector2 scattered = settings.startOffsetPos;
+  return Engine::Animate(owner)
+      .InRealTime()
+      .Pause(settings.appearPause)
+      .MoveAnchored(*viewObject, scattered, settings.appearTime)
+      .MoveAnchored(*viewObject, {scattered.x, scattered.y - waitDelta}, settings.waitNextPauseTime)
+      .MoveLocal(*viewObject, receiverPos, settings.disappearTime)
+      .With(Engine::Ease::InExpo);
+}
+
+Engine::Motion DropItemView::ScaleAnimationSequence(const Engine::Component& owner,
+                                                    const AnimationSettings& settings,
+                                                    const DropItemData&) const {
+  return Engine::Animate(owner)
+      .InRealTime()
+      .Pause(settings.appearPause)
+      .Scale(*viewObject, 1, settings.HalfAppearTime());
+}
+
+// It has faded when it arrives.
+Engine::Motion DropItemView::AlphaAnimationSequence(const Engine::Component& owner,
+                                                    const AnimationSettings& settings,
+                                                    const DropItemData&) const {
+  return Engine::Animate(owner)
+      .InRealTime()
+      .Pause(settings.appearPause)
+      .Fade(*viewGroup, 1, settings.HalfAppearTime())
+      .Pause(settings.waitNextPauseTime + settings.HalfAppearTime() + settings.disappearTime -
+             settings.AlphaDisappearTime())
+      .Fade(*viewGroup, 0, settings.AlphaDisappearTime());
+}
+
+}  // namespace Quenvale::GameCore::DropItems

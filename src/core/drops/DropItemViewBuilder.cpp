@@ -1,0 +1,46 @@
+#include "core/drops/DropItemViewBuilder.h"
+
+#include <algorithm>
+
+#include "core/drops/DropItemSystemFeature.h"
+
+namespace Quenvale::GameCore::DropItems {
+
+std::vector<std::shared_ptr<DropItemView>> DropItemViewBuilder::TakeItemsArray(
+    const DropItemData& itemData, std::int32_t itemsRange, const Engine::Ref<Engine::SceneObject>& parent,
+    std::int32_t overrideItemsCount) {
+  const std::int32_t count =
+      overrideItemsCount == 0 ? std::min(itemData.RandomItemsCount(), itemsRange) : overrideItemsCount;
+  std::vector<std::shared_ptr<DropItemView>> views;
+  for (std::int32_t i = 0; i < count; ++i) views.push_back(TakeItem(itemData, parent));
+  return views;
+}
+
+std::shared_ptr<DropItemView> DropItemViewBuilder::TakePooled() {
+  while (!viewPool.empty()) {
+    const auto view = viewPool.front();
+    viewPool.pop_front();
+    if (view->viewObject) return view;  // its parent may have gone with a screen
+  }
+  return nullptr;
+}
+
+void DropItemViewBuilder::Register() {
+  if (!system) system = DropItemSystemFeature::ActiveSystem();
+  if (registered || !autoregister || !system) return;
+  system->RegisterViewBuilder(*this);
+  registered = true;
+}
+
+void DropItemViewBuilder::OnDisabled() {
+  if (!registered || !unregisterOnDisable) return;
+  if (system) system->UnregisterViewBuilder(*this);
+  registered = false;
+}
+
+void DropItemViewBuilder::Describe(Engine::Fields& field) {
+  field("unregisterOnDisable", unregisterOnDisable);
+  field("autoregister", autoregister);
+}
+
+}  // namespace Quenvale::GameCore::DropItems

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <deque>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "core/drops/DropItemSystem.h"
+#include "core/drops/DropItemView.h"
+
+namespace Quenvale::GameCore::DropItems {
+
+// Makes the icons of all drops with its tag, and keeps those that have arrived for the next ones. It reports
+// to the drop system by itself.
+class DropItemViewBuilder : public Engine::Component {
+ public:
+  virtual std::string DropTag() const = 0;
+  virtual Engine::SceneObject& Parent() const = 0;  // a rectangle, under which the icons fly
+  // An icon that is ready to fly, from the pool or new.
+  virtual std::shared_ptr<DropItemView> TakeItem(const DropItemData& itemData,
+                                                 Engine::Ref<Engine::SceneObject> parent) = 0;
+
+  // As many as the drop wants and the range allows; an overriding count is taken as it is.
+  std::vector<std::shared_ptr<DropItemView>> TakeItemsArray(const DropItemData& itemData,
+                                                            std::int32_t itemsRange,
+                                                            const Engine::Ref<Engine::SceneObject>& parent,
+                                                            std::int32_t overrideItemsCount);
+  void AddItem(std::shared_ptr<DropItemView> view) { viewPool.push_back(std::move(view)); }
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnStart() override { Register(); }
+  void OnEnabled() override {
+    if (HasStarted()) Register();
+  }
+  void OnDisabled() override;
+
+  // None when the pool is empty.
+  std::shared_ptr<DropItemView> TakePooled();
+
+ private:
+  void Register();
+
+  std::deque<std::shared_ptr<DropItemView>> viewPool;
+  bool unregisterOnDisable = false;
+  bool autoregister = true;
+  Engine::Ref<DropItemSystem> system;
+  bool registered = false;
+};
+
+}  // namespace Quenvale::GameCore::DropItems

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "canvas/CanvasGroup.h"
+#include "scene/Component.h"
+#include "widgets/Image.h"
+
+namespace Quenvale::Emberfield::Model {
+
+// One flying icon.
+class DropItem final : public Engine::Component {
+ public:
+  Engine::Image& Icon() const { return *icon; }
+  Engine::CanvasGroup& Group() const { return *group; }
+
+  void Describe(Engine::Fields& field) override;
+
+ private:
+  Engine::Ref<Engine::Image> icon;
+  Engine::Ref<Engine::CanvasGroup> group;
+};
+
+}  // namespace Quenvale::Emberfield::Model

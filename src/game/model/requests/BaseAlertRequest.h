@@ -1,0 +1,10 @@
+#pragma once
+
+namespace Quenvale::Emberfield::Model {
+
+// Asks the alerts manager for one of the game's alert screens; they are shown one after another.
+struct BaseAlertRequest {
+  virtual ~BaseAlertRequest() = default;
+};
+
+}  // namespace Quenvale::Emberfield::Model
