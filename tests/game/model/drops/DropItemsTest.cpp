@@ -91,6 +91,11 @@ TEST_F(DropItemsTest, FlyToTheCounterOfTheirCurrency) {
   Pass(0.7);
   EXPECT_EQ(delivered, (std::map<std::string, int>{{"Crystals", 5}}));
   EXPECT_EQ(CountIcons(), 0u);
+  for (const auto& icon : canvas.Object().AllBelow<DropItem>(true)) {
+    const Engine::Vector2 end = icon->Object().GetTransform().Position().Flat();
+    EXPECT_NEAR(end.x, 900, 1);
+    EXPECT_NEAR(end.y, 900, 1);
+  }
 
   // The icons are used again.
   system->DropItem(GameDropItemData(GameDropItemType::SoftCurrency, {500, 500}, 3, 3));
