@@ -1,15 +1,13 @@
 #pragma once
-#include <cstdint>
-#include <string>
-#include <vector>
 
-#include "game/model/IGameMediator.h"
-#include "game/model/IManager.h"
-#include "game/model/configuration/Configuration.h"
+#include <cstdint>
 
 namespace Quenvale::Emberfield::Model {
+
+// Told each time that a running skill, booster or amulet part has one second less.
 struct TimerData {
-  std::int32_t Type;
-  std::int64_t Time;
+  std::int32_t Type = 0;  // the number of its type
+  std::int64_t Time = 0;  // whole seconds left
 };
+
 }  // namespace Quenvale::Emberfield::Model

@@ -16,7 +16,7 @@
 #include "game/model/configuration/AbilitiesConfig.h"
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/sound/SoundManager.h"
-#include "game/model/statistic/StatisticManager.h"
+#include "game/model/statistics/StatisticManager.h"
 #include "game/model/tower/TowerManager.h"
 
 namespace Quenvale::Emberfield::Battle {

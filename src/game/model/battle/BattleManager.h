@@ -1,21 +1,81 @@
 #pragma once
-#include <cstdint>
-#include <string>
-#include <vector>
 
-#include "game/model/IGameMediator.h"
-#include "game/model/IManager.h"
-#include "game/model/configuration/Configuration.h"
+#include "events/Event.h"
+#include "game/model/BaseSavableManager.h"
+#include "game/model/battle/BattleState.h"
+#include "game/model/configuration/EnemyProgressionConfig.h"
+#include "scene/Geometry.h"
 
 namespace Engine {
 class World;
 }
+
+namespace Quenvale::Emberfield::Model {
+class EnemyConfig;
+}
+
 namespace Quenvale::Emberfield::Model::Battle {
-class BattleManager {
+
+// How far the player has come: stage after stage of waves, with a boss in the last one. Says who comes next,
+// how strong he is and what he pays. The battle itself is fought in the world that it is given.
+class BattleManager final : public BaseSavableManager {
  public:
-  Engine::Lifetime lifetime;
-  Engine::World* world = nullptr;
+  explicit BattleManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
+
+  Engine::Event<std::int32_t> StageChanged;
+  Engine::Event<std::int32_t> WaveChanged;
+
+  std::string SaveKey() const override { return "battle"; }
+  Engine::Task<> Initialize() override;
+  void ResetState() override;
+
+  // None while there is no battle scene.
   Engine::World* World() const { return world; }
-  void SetWorld(Engine::World* w) { world = w; }
+  void SetWorld(Engine::World* newWorld) { world = newWorld; }
+
+  // The battle works on these very records; they stay in their place.
+  StageSaveData& Stage() { return state.Stage; }
+  EnemySaveData& Enemy() { return state.Enemy; }
+
+  std::int32_t StageNumber() const { return state.Stage.Number; }
+  std::int32_t WaveNumber() const { return state.Stage.WaveNumber; }
+  double WaveReward() const { return state.Stage.WaveReward; }  // gold
+  bool IsBossFled() const { return state.Stage.IsBossFled; }
+  bool IsNowBossWave() const { return IsBossWave(WaveNumber()); }
+  bool IsBossWave(std::int32_t wave) const;
+  Engine::Vector3 EnemyPosition();  // where the first enemy was seen
+
+  // The enemy is dead. Without the boss, the stage begins again where he would come. The next enemy is drawn
+  // when the id is below 0.
+  void CompleteWave(bool withoutBoss, std::int32_t id);
+  void ResetStage(bool isBossFled);  // back to its first wave
+  void GoToBossWave();
+
+  // Gold for an enemy there. That of ordinary ones is drawn anew each time.
+  double CalculateWaveReward(std::int32_t stage, std::int32_t wave) const;
+  double CalculateCurrentWaveReward() const { return CalculateWaveReward(StageNumber(), WaveNumber()); }
+  double CalculateRewardForNearBoss() const;
+
+ protected:
+  Engine::Json GenerateSave() override;
+
+ private:
+  void CompleteStage();
+  void StartFirstWave();
+  void ResetEnemy(std::int32_t id, bool isBoss);
+  void ResetWave();
+  void UpdateWaveReward() { state.Stage.WaveReward = CalculateCurrentWaveReward(); }
+  double CalculateWaveHp(std::int32_t waveNumber);
+  double GetTotalModificator();
+  std::int32_t GetRandomEnemyId(bool isBoss);
+  const EnemyProgressionConfig& Enemies() const;
+
+  BattleState state;
+  const EnemyConfig* enemyConfig = nullptr;
+  Engine::World* world = nullptr;
+  std::int32_t lastEnemyId = 0;
+  std::int32_t bossId = -1;  // of the boss who comes next; below 0 before the first was drawn
+  Engine::Vector3 enemyPosition;
 };
+
 }  // namespace Quenvale::Emberfield::Model::Battle

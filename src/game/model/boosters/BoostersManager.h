@@ -1,26 +1,52 @@
 #pragma once
-#include <cstdint>
-#include <string>
-#include <vector>
 
-#include "game/model/IGameMediator.h"
-#include "game/model/IManager.h"
+#include "entities/Entity.h"
+#include "events/Event.h"
+#include "game/model/BaseSavableManager.h"
 #include "game/model/TimerData.h"
-#include "game/model/configuration/BoostersConfig.h"
-#include "game/model/configuration/Configuration.h"
+#include "game/model/boosters/BoostersState.h"
+
 namespace Engine {
 class World;
 }
+
 namespace Quenvale::Emberfield::Model {
-struct BoosterSaveData {
-  BoosterType Type{};
-  float Time = 0;
-};
-class BoostersManager {
+
+// What the player takes from the store to help him once: some boosters act at once, others run for a while.
+// Several of a kind run side by side.
+class BoostersManager final : public BaseSavableManager {
  public:
-  std::vector<std::string> told;
-  void SpawnBoostersFromStateToWorld(Engine::World&) {}
-  void DestroyBooster(const BoosterSaveData&) { told.push_back("end"); }
-  void UpdateBooster(const TimerData& t) { told.push_back(std::to_string(t.Time)); }
+  explicit BoostersManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
+
+  Engine::Event<BoosterType> OnBoosterDeactivated;
+  Engine::Event<TimerData> OnBoosterTimerUpdated;
+  Engine::Event<> OnActivateDestroyBooster;  // whoever shows it calls ApplyDestroyBooster when it strikes
+  Engine::Event<> OnResetState;
+
+  std::string SaveKey() const override { return "bstrs_mngr"; }
+  Engine::Task<> Initialize() override;
+  void ResetState() override;
+
+  // Throws when there is no such booster, and then nothing has changed.
+  void ApplyBooster(BoosterType type);
+  void ApplyDestroyBooster();  // kills every enemy
+
+  // For the battle, which runs them.
+  void SpawnBoostersFromStateToWorld(Engine::World& world);
+  void UpdateBooster(TimerData timerData) { OnBoosterTimerUpdated.Raise(timerData); }
+  void DestroyBooster(const BoosterSaveData& booster);
+
+ protected:
+  Engine::Json GenerateSave() override { return SaveHelper::Write(state); }
+
+ private:
+  void StartBooster(const BoosterData& data);
+  void ActAtOnce(const BoosterData& data);
+  void Spawn(Engine::World& world, const std::shared_ptr<BoosterSaveData>& booster);
+  void AddBoosterComponent(BoosterType type, Engine::World& world, Engine::Entity entity);
+
+  BoostersState state;
+  const BoostersConfig* config = nullptr;
 };
+
 }  // namespace Quenvale::Emberfield::Model

@@ -1,21 +1,41 @@
 #pragma once
-#include <cstdint>
-#include <string>
-#include <vector>
 
-#include "game/model/IGameMediator.h"
-#include "game/model/IManager.h"
-#include "game/model/configuration/Configuration.h"
+#include "events/Event.h"
+#include "game/model/BaseSavableManager.h"
+#include "game/model/boosters/MegaBoostState.h"
 
 namespace Quenvale::Emberfield::Model {
-struct MegaBoostState {
-  std::int32_t Boost = 1;
-  double RemainTime = 0;
-};
-class MegaBoostManager {
+
+// More damage for a while, for having watched an ad. It also runs out while the game is closed.
+class MegaBoostManager final : public BaseSavableManager, public IOfflineTickManager {
  public:
-  std::vector<std::string> told;
-  void SetMegaBoostInactive() { told.push_back("end"); }
-  void UpdateTime(std::int64_t t) { told.push_back(std::to_string(t)); }
+  explicit MegaBoostManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
+
+  Engine::Event<bool> OnTimer;              // it began, or it ended
+  Engine::Event<std::int64_t> OnTimerView;  // whole seconds left
+
+  std::string SaveKey() const override { return "mgbstr"; }
+  Engine::Task<> Initialize() override;
+  void ResetState() override { state.RemainTime = 0; }
+  void OfflineTick(float time) override { state.RemainTime -= time; }
+
+  std::int32_t Modificator() const { return state.Boost; }  // a factor of all damage
+  std::int64_t RemainTime() const;                          // whole seconds
+  bool IsActivated() const { return state.RemainTime > 0; }
+  void SetMegaBoostActive();
+
+  // For the battle, which counts the time down.
+  void SetMegaBoostInactive();
+  void UpdateTime(std::int64_t time) { OnTimerView.Raise(time); }
+
+ protected:
+  Engine::Json GenerateSave() override { return SaveHelper::Write(state); }
+
+ private:
+  void OnEcsInitialized();
+  void ProcessTimer();
+
+  MegaBoostState state;
 };
+
 }  // namespace Quenvale::Emberfield::Model

@@ -1,16 +1,59 @@
 #pragma once
-#include <cstdint>
-#include <string>
-#include <vector>
 
-#include "game/model/IGameMediator.h"
-#include "game/model/IManager.h"
-#include "game/model/configuration/Configuration.h"
+#include <optional>
+
+#include "events/Event.h"
+#include "game/model/BaseSavableManager.h"
 #include "game/model/configuration/TutorialQuestsConfig.h"
+
 namespace Quenvale::Emberfield::Model::TutorialQuests {
-class TutorialQuestsManager {
- public:
-  int n = 0;
-  void UpdateCondition(TutorialQuestType) { ++n; }
+
+struct TutorialQuestsState {
+  std::int32_t CurrentQuestIndex = 0;
+
+  void Describe(Engine::Fields& field) { field("quest_index", CurrentQuestIndex); }
 };
+
+// The current milestone as the player sees it.
+struct TutorialQuestCompletionData {
+  std::int32_t Index = 0;
+  TutorialQuestType Type{};
+  double CurrentValue = 0;
+  double TargetValue = 0;  // once it is reached, the reward can be taken
+  std::string Key;         // of its text
+  CurrencyType RewardType{};
+  double RewardAmount = 0;
+};
+
+// The milestones: simple goals, one after another, each with a reward.
+class TutorialQuestsManager final : public BaseSavableManager {
+ public:
+  explicit TutorialQuestsManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
+
+  Engine::Event<> OnQuestUpdated;
+
+  std::string SaveKey() const override { return "tut_mngr"; }
+  Engine::Task<> Initialize() override;
+  void ResetState() override {}
+
+  // None once all are done.
+  const std::optional<TutorialQuestCompletionData>& CompletionData() const { return completionData; }
+
+  // To be told whenever something of that kind has happened and is counted.
+  void UpdateCondition(TutorialQuestType type);
+  void CompleteCurrentQuest();  // pays its reward; throws when all are done
+
+ protected:
+  Engine::Json GenerateSave() override { return SaveHelper::Write(state); }
+
+ private:
+  const TutorialQuestData* CurrentQuest() const { return config->Get(state.CurrentQuestIndex); }
+  void UpdateCurrentQuest();
+  double CurrentValueOf(const TutorialQuestData& quest) const;
+
+  TutorialQuestsState state;
+  const TutorialQuestsConfig* config = nullptr;
+  std::optional<TutorialQuestCompletionData> completionData = TutorialQuestCompletionData();
+};
+
 }  // namespace Quenvale::Emberfield::Model::TutorialQuests

@@ -1,20 +1,32 @@
 #pragma once
-#include <cstdint>
-#include <string>
-#include <vector>
 
-#include "game/model/IGameMediator.h"
+#include "events/Event.h"
 #include "game/model/IManager.h"
-#include "game/model/configuration/Configuration.h"
+#include "game/model/sound/SoundConfig.h"
 
 namespace Quenvale::Emberfield::Model {
-enum class SoundType : std::int32_t { Default = 0, Tap = 1, BigTap = 13 };
-ENGINE_NAMES(SoundType, Default, Tap, BigTap)
-class SoundManager {
+
+class IGameMediator;
+
+// What the game wants to be heard. The scene plays it (see AudioSourceContorller).
+class SoundManager final : public IManager {
  public:
-  std::vector<SoundType> played;
-  int taps = 0;
-  void PlaySound(SoundType t) { played.push_back(t); }
-  void PlayTapSound() { ++taps; }
+  explicit SoundManager(IGameMediator& gameMediator) : gameMediator(gameMediator) {}
+
+  Engine::Event<AudioClip> OnPlaySound;
+  Engine::Event<AudioClip> OnPlyaMusic;
+  Engine::Event<bool> OnMusicChange;  // the player switched it on or off
+  Engine::Event<bool> OnSoundChange;
+
+  Engine::Task<> Initialize() override;
+
+  void PlaySound(SoundType type);
+  void PlayMusic(SoundType type);
+  void PlayTapSound();
+
+ private:
+  IGameMediator& gameMediator;
+  const SoundConfig* config = nullptr;
 };
+
 }  // namespace Quenvale::Emberfield::Model

@@ -1,20 +1,29 @@
 #pragma once
-#include <cstdint>
-#include <string>
-#include <vector>
 
-#include "application/Application.h"
-#include "frame/Clock.h"
-#include "game/model/IGameMediator.h"
+#include "events/Event.h"
 #include "game/model/IManager.h"
-#include "game/model/configuration/Configuration.h"
+
 namespace Quenvale::Emberfield::Model {
-class TimeManager {
+
+class IGameMediator;
+
+// How fast the battle goes. A booster can speed it up.
+class TimeManager final : public IManager {
  public:
-  float f = 1;
-  float DeltaTime() const { return f * Engine::The<Engine::Clock>().FrameTime(); }
-  float UnscaledDeltaTime() const { return Engine::The<Engine::Clock>().RealFrameTime(); }
-  void SetTimeFactor(float x) { f = x; }
-  float TimeFactor() const { return f; }
+  explicit TimeManager(IGameMediator&) {}
+
+  Engine::Event<float> TimeFactorChanged;
+
+  Engine::Task<> Initialize() override { co_return; }
+
+  float DeltaTime() const;  // of this frame, in seconds
+  float FixedDeltaTime() const;
+  float UnscaledDeltaTime() const;  // real seconds
+  float TimeFactor() const { return timeFactor; }
+  void SetTimeFactor(float newTimeFactor);
+
+ private:
+  float timeFactor = 1;
 };
+
 }  // namespace Quenvale::Emberfield::Model

@@ -10,7 +10,7 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/sound/SoundManager.h"
-#include "game/model/statistic/StatisticManager.h"
+#include "game/model/statistics/StatisticManager.h"
 #include "game/model/time/TimeManager.h"
 #include "game/model/tower/TowerManager.h"
 

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "data/Fields.h"
+#include "game/model/saving/EnemySaveData.h"
+
+namespace Quenvale::Emberfield::Model {
+
+struct StageSaveData {
+  std::int32_t Number = 1;
+  std::int32_t WaveNumber = 1;  // within the stage
+  double WaveReward = 0;        // gold for the enemy of this wave
+  bool IsBossFled = false;      // the stage goes round without its boss until the player calls him
+
+  void Describe(Engine::Fields& field) {
+    field("number", Number);
+    field("wave_number", WaveNumber);
+    field("wave_reward", WaveReward);
+    field("is_boss_fled", IsBossFled);
+  }
+};
+
+struct BattleState {
+  EnemySaveData Enemy;
+  StageSaveData Stage;
+  std::vector<float> Modificators;  // what takes health off bosses, one value a source
+
+  void Describe(Engine::Fields& field) {
+    field("enemy", Enemy);
+    field("stage", Stage);
+    field("modificators", Modificators);
+  }
+};
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "game/model/configuration/BoostersConfig.h"
+#include "game/model/saving/SaveHelper.h"
+
+namespace Quenvale::Emberfield::Model {
+
+// A booster that runs. The battle counts this very time down.
+struct BoosterSaveData {
+  BoosterType Type{};
+  float Time = 0;  // seconds left
+
+  void Describe(Engine::Fields& field) {
+    SaveHelper::DescribeNumber(field, "type", Type);
+    field("time", Time);
+  }
+};
+
+struct BoostersState {
+  std::vector<std::shared_ptr<BoosterSaveData>> Boosters;  // in the order in which they began
+
+  void Describe(Engine::Fields& field);
+};
+
+}  // namespace Quenvale::Emberfield::Model

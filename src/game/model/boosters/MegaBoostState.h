@@ -1,0 +1,20 @@
+#pragma once
+
+#include <cstdint>
+
+#include "data/Fields.h"
+
+namespace Quenvale::Emberfield::Model {
+
+// The battle counts this very time down.
+struct MegaBoostState {
+  std::int32_t Boost = 1;  // a factor of all damage
+  double RemainTime = 0;   // seconds; it runs while there are any
+
+  void Describe(Engine::Fields& field) {
+    field("boost", Boost);
+    field("time", RemainTime);
+  }
+};
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <vector>
+
+#include "game/model/currency/Currency.h"
+
+namespace Quenvale::Emberfield::Model {
+
+// The player's balances, in the order in which he came to know the currencies.
+class CurrencyState {
+ public:
+  const std::vector<Currency>& Currencies() const { return currencies; }
+
+  // None until the player has received some of it.
+  const Currency* FindCurrency(CurrencyType type) const;
+  Currency* FindCurrency(CurrencyType type);
+  void AddCurrency(CurrencyType type, CurrencyAmount amount);
+
+  void Describe(Engine::Fields& field) { field("currencies", currencies); }
+
+ private:
+  std::vector<Currency> currencies;
+};
+
+}  // namespace Quenvale::Emberfield::Model

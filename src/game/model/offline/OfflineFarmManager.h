@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "events/Event.h"
+#include "game/model/BaseSavableManager.h"
+
+namespace Quenvale::Emberfield::Model {
+
+struct OfflineFarmState {
+  std::vector<float> Modificators;  // factors of the gold, one a source
+
+  void Describe(Engine::Fields& field) { field("modificator", Modificators); }
+};
+
+// Pays the player for the time that he was away: once more what the bosses paid whom he has beaten in this
+// run. The length of the absence doesn't matter as long as it is long enough.
+class OfflineFarmManager final : public BaseSavableManager, public IOfflineTickManager {
+ public:
+  explicit OfflineFarmManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
+
+  Engine::Event<> OfflineTicked;  // gold was paid
+
+  std::string SaveKey() const override { return "ofln_frm"; }
+  Engine::Task<> Initialize() override;
+  void ResetState() override { state = {}; }
+  void OfflineTick(float time) override;
+
+  double FarmedGold() const { return farmedGold; }          // paid last; 0 before the first time
+  std::int64_t OfflineTime() const { return offlineTime; }  // seconds of the last absence that counted
+  float GetTotalModificator();
+  double CalculateDps() const;  // of all heroes
+
+ protected:
+  Engine::Json GenerateSave() override;
+
+ private:
+  OfflineFarmState state;
+  double farmedGold = 0;
+  std::int64_t offlineTime = 0;
+};
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "game/model/sound/SoundType.h"
+#include "libs/model/BaseConfig.h"
+
+namespace Quenvale::Emberfield::Model {
+
+// The name of a sound, as the engine plays it; "" is silence.
+using AudioClip = std::string;
+
+struct SoundData {
+  SoundType Type{};
+  Model::AudioClip AudioClip;
+
+  void Describe(Engine::Fields& field);
+};
+
+enum class TapSoundType : std::int32_t { TapVerFirst = 1, TapVerSecond = 2, TapVerThird = 3 };
+ENGINE_NAMES(TapSoundType, TapVerFirst, TapVerSecond, TapVerThird)
+
+struct TapSoundData {
+  TapSoundType TapType{};
+  Model::AudioClip AudioClip;
+
+  void Describe(Engine::Fields& field);
+};
+
+class SoundConfig final : public CustomEditor::Models::BaseConfig {
+ public:
+  std::vector<SoundData> sounds;
+  std::vector<TapSoundData> tapSound;
+
+  // None for the default type; throws when another one has no sound.
+  const AudioClip& GetSound(SoundType type) const;
+  // Never the last one, unless it is the only one.
+  const AudioClip& GetRandomTapSound() const;
+
+  void Describe(Engine::Fields& field) override;
+};
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+#include <map>
+
+#include "game/model/BaseSavableManager.h"
+#include "game/model/configuration/AchievementType.h"
+
+namespace Quenvale::Emberfield::Model {
+
+struct StatisticState {
+  std::map<AchievementType, double> AchievementData;
+
+  void Describe(Engine::Fields& field);
+};
+
+// Counts what the player does, for as long as he plays. The achievements follow these counts.
+class StatisticManager final : public BaseSavableManager {
+ public:
+  explicit StatisticManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
+
+  std::string SaveKey() const override { return "stats_mngr"; }
+  Engine::Task<> Initialize() override;
+  void ResetState() override {}
+
+  void AddAchievementData(AchievementType type, double amount);
+  void SetAchievementData(AchievementType type, double value);  // throws when there is such a count already
+  double GetAhievementData(AchievementType type) const;         // 0 before anything was counted
+  static void ForEachAchievementType(const std::function<void(AchievementType)>& action);
+
+ protected:
+  Engine::Json GenerateSave() override { return SaveHelper::Write(state); }
+
+ private:
+  StatisticState state;
+};
+
+}  // namespace Quenvale::Emberfield::Model
