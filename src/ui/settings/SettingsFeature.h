@@ -1,0 +1,52 @@
+#pragma once
+
+#include <string>
+
+#include "core/features/Feature.h"
+#include "core/features/ICoreSaveable.h"
+
+namespace Quenvale::GameCore::Features::Settings {
+
+struct SettingsState {
+  bool SfxEnabled = true;
+  bool MusicEnabled = true;
+  bool VibrationEnabled = false;
+};
+
+// The player's switches for sound effects, music and vibration.
+class SettingsFeature final : public Feature, public ICoreSaveable {
+ public:
+  SettingsFeature();
+
+  // Raised by each setting, also when it changes nothing.
+  Engine::Event<bool> OnSfxChanged;
+  Engine::Event<bool> OnMusicChanged;
+  Engine::Event<bool> OnVibrationChanged;
+
+  bool SfxEnabled() const { return state.SfxEnabled; }
+  void SetSfxEnabled(bool enabled);
+  bool MusicEnabled() const { return state.MusicEnabled; }
+  void SetMusicEnabled(bool enabled);
+  bool VibrationEnabled() const { return state.VibrationEnabled; }
+  void SetVibrationEnabled(bool enabled);
+
+  std::string SaveKey() const override { return "snd"; }
+  Engine::Json GenerateSaveData() override;
+  void PrepareFromSave(const Engine::Json& saveData) override;
+  void SaveNotFound() override { state.VibrationEnabled = true; }
+
+ protected:
+  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
+                   FailBlock onFail) override;
+
+ private:
+  SettingsState state;
+};
+
+struct SettingsFeatureExtensions {
+  static SettingsFeature* Settings(const IFeatureStorage& storage) {
+    return storage.GetFeature<SettingsFeature>();
+  }
+};
+
+}  // namespace Quenvale::GameCore::Features::Settings
