@@ -61,12 +61,11 @@ class BattleManager final : public BaseSavableManager {
 
  private:
   void CompleteStage();
-  void StartFirstWave();
   void ResetEnemy(std::int32_t id, bool isBoss);
   void ResetWave();
   void UpdateWaveReward() { state.Stage.WaveReward = CalculateCurrentWaveReward(); }
   double CalculateWaveHp(std::int32_t waveNumber);
-  double GetTotalModificator();
+  void UpdateModificators();  // from the battle, as long as there is one
   std::int32_t GetRandomEnemyId(bool isBoss);
   const EnemyProgressionConfig& Enemies() const;
 

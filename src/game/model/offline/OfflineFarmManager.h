@@ -36,6 +36,8 @@ class OfflineFarmManager final : public BaseSavableManager, public IOfflineTickM
   Engine::Json GenerateSave() override;
 
  private:
+  void UpdateModificators();  // from the battle, as long as there is one
+
   OfflineFarmState state;
   double farmedGold = 0;
   std::int64_t offlineTime = 0;

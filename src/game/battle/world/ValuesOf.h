@@ -1,0 +1,24 @@
+#pragma once
+
+#include <functional>
+#include <numeric>
+#include <vector>
+
+#include "entities/World.h"
+
+namespace Quenvale::Emberfield::Battle {
+
+// One kind of modificator, as each of its sources has it now.
+template <class Modificator>
+auto ValuesOf(Engine::World& world) {
+  std::vector<decltype(Modificator::Value)> values;
+  world.Filter<Modificator>().Each([&](Engine::Entity, Modificator& each) { values.push_back(each.Value); });
+  return values;
+}
+
+// Of factors that stand side by side; 1 when there are none.
+inline float ProductOf(const std::vector<float>& factors) {
+  return std::accumulate(factors.begin(), factors.end(), 1.0f, std::multiplies());
+}
+
+}  // namespace Quenvale::Emberfield::Battle

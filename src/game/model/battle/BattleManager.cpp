@@ -1,0 +1,186 @@
+#include "game/model/battle/BattleManager.h"
+
+#include "application/Application.h"
+#include "application/Log.h"
+#include "application/Random.h"
+#include "game/battle/components/Enemies.h"
+#include "game/battle/components/Modificators.h"
+#include "game/battle/components/Waves.h"
+#include "game/battle/views/IEnemyController.h"
+#include "game/battle/world/SumOf.h"
+#include "game/battle/world/ValuesOf.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/EnemyConfig.h"
+#include "game/model/quests/TutorialQuestsManager.h"
+#include "game/model/sound/SoundManager.h"
+#include "game/model/statistics/StatisticManager.h"
+#include "game/model/tower/TowerManager.h"
+#include "game/model/utilities/Finite.h"
+
+namespace Quenvale::Emberfield::Model::Battle {
+namespace {
+
+using Emberfield::Battle::HpBossDecreaseModificator;
+
+// What the boss of a stage has, in health or in gold, and the entry with the ranges of its other enemies.
+struct StageValue {
+  double ofBoss;
+  const EnemyProgressionData& entry;
+};
+
+StageValue CalculateStageValue(double ofFirstBoss, float EnemyProgressionData::* growth,
+                               const std::vector<EnemyProgressionData>& progression, std::int32_t stage) {
+  double ofBoss = ofFirstBoss;
+  const EnemyProgressionData* entry = &progression.at(0);
+  for (std::int32_t i = 0; i < stage - 1; ++i) {
+    if (i < std::ssize(progression)) entry = &progression[i];
+    ofBoss = Utils::Finite(ofBoss * entry->*growth);
+  }
+  return {ofBoss, *entry};
+}
+
+}  // namespace
+
+const EnemyProgressionConfig& BattleManager::Enemies() const {
+  return gameMediator.Configuration().GameConfig().Data.EnemyProgressionConfig;
+}
+
+Engine::Task<> BattleManager::Initialize() {
+  enemyConfig = gameMediator.Configuration().GetConfig<EnemyConfig>();
+  if (!RestoreState(state)) ResetEnemy(-1, false);
+  UpdateWaveReward();
+  co_return;
+}
+
+void BattleManager::ResetState() {
+  state.Stage = {};
+  ResetEnemy(-1, false);
+  UpdateWaveReward();
+  StageChanged.Raise(StageNumber());
+  WaveChanged.Raise(WaveNumber());
+  gameMediator.TowerManager().CheckStageNumber(StageNumber());
+}
+
+Engine::Json BattleManager::GenerateSave() {
+  UpdateModificators();
+  return SaveHelper::Write(state);
+}
+
+bool BattleManager::IsBossWave(std::int32_t wave) const {
+  return wave % Enemies().BossWavePeriod == 0;
+}
+
+Engine::Vector3 BattleManager::EnemyPosition() {
+  if (!world || enemyPosition != Engine::Vector3()) return enemyPosition;
+  using Emberfield::Battle::Enemy;
+  const Enemy* enemy = world->Find<Enemy>(world->Filter<Enemy>().FindFirst());
+  if (enemy && enemy->Provider) enemyPosition = enemy->Provider->Position();
+  return enemyPosition;
+}
+
+void BattleManager::CompleteWave(bool withoutBoss, std::int32_t id) {
+  gameMediator.StatisticManager().AddAchievementData(AchievementType::EnemyKilled, 1);
+  if (IsNowBossWave()) {
+    gameMediator.StatisticManager().AddAchievementData(AchievementType::BossKilled, 1);
+    return CompleteStage();
+  }
+
+  const bool isBossNext = WaveNumber() + 1 == Enemies().BossWavePeriod;
+  if (isBossNext && !withoutBoss) gameMediator.SoundManager().PlaySound(SoundType::CreateBoss);
+  if (id < 0) id = GetRandomEnemyId(isBossNext);
+  state.Stage.WaveNumber = isBossNext && withoutBoss ? 1 : WaveNumber() + 1;
+  UpdateWaveReward();
+  ResetEnemy(id, isBossNext);
+  WaveChanged.Raise(WaveNumber());
+}
+
+void BattleManager::CompleteStage() {
+  state.Stage = {.Number = StageNumber() + 1};
+  UpdateWaveReward();
+  ResetEnemy(-1, false);
+  if (world) {
+    for (const Engine::Entity entity : world->Filter<Emberfield::Battle::Stage>()) world->Delete(entity);
+  }
+
+  gameMediator.Save(false);
+  WaveChanged.Raise(WaveNumber());
+  StageChanged.Raise(StageNumber());
+  gameMediator.TowerManager().CheckStageNumber(StageNumber());
+  gameMediator.TutorialQuestsManager().UpdateCondition(TutorialQuestType::KillBoss);
+  gameMediator.StatisticManager().AddAchievementData(AchievementType::LevelAchieved, 1);
+}
+
+void BattleManager::ResetStage(bool isBossFled) {
+  state.Stage.WaveNumber = 1;
+  state.Stage.IsBossFled = isBossFled;
+  UpdateWaveReward();
+  ResetEnemy(-1, false);
+  ResetWave();
+  gameMediator.Save(false);
+  WaveChanged.Raise(WaveNumber());
+}
+
+void BattleManager::GoToBossWave() {
+  state.Stage.WaveNumber = Enemies().BossWavePeriod;
+  UpdateWaveReward();
+  ResetEnemy(bossId, true);
+  ResetWave();
+  gameMediator.SoundManager().PlaySound(SoundType::CreateBoss);
+  WaveChanged.Raise(WaveNumber());
+}
+
+void BattleManager::ResetEnemy(std::int32_t id, bool isBoss) {
+  state.Enemy.Id = id < 0 ? GetRandomEnemyId(isBoss) : id;
+  state.Enemy.Health.MaxHp = CalculateWaveHp(WaveNumber());
+  state.Enemy.Health.Hp = state.Enemy.Health.MaxHp;
+}
+
+void BattleManager::ResetWave() {
+  if (world) world->Create(Emberfield::Battle::CreateWaveRequest{});
+}
+
+std::int32_t BattleManager::GetRandomEnemyId(bool isBoss) {
+  std::vector<std::int32_t> ids;
+  for (const EnemyData& enemy : enemyConfig->enemies) {
+    const bool canCome = !isBoss || enemy.viewData.groupType != EnemyGroupType::Trio;
+    if (canCome && enemy.id != lastEnemyId) ids.push_back(enemy.id);
+  }
+  // With too few kinds of enemies the last one comes again.
+  if (!ids.empty()) lastEnemyId = ids[Engine::The<Engine::Random>().Whole(0, static_cast<int>(ids.size()))];
+  if (isBoss) bossId = lastEnemyId;
+  return lastEnemyId;
+}
+
+double BattleManager::CalculateWaveHp(std::int32_t waveNumber) {
+  const auto [ofBoss, entry] = CalculateStageValue(
+      Enemies().BossBaseHp, &EnemyProgressionData::BossHpMultiplier, Enemies().Progression, StageNumber());
+  if (IsBossWave(waveNumber)) {
+    const float decrease = world ? Emberfield::Battle::SumOf<HpBossDecreaseModificator>(*world) : 0;
+    if (decrease > 1) Engine::Log::Error("BattleManager", "boss hp decrease more than 100%");
+    return ofBoss * (1 - decrease);
+  }
+  const float share = Engine::The<Engine::Random>().Decimal(entry.RegularEnemyMinHp, entry.RegularEnemyMaxHp);
+  UpdateModificators();
+  const float percentOff = Emberfield::Battle::ProductOf(state.Modificators);  // 1 without any
+  return Utils::Finite(ofBoss * share) * (1 - percentOff / 100);
+}
+
+double BattleManager::CalculateWaveReward(std::int32_t stage, std::int32_t wave) const {
+  const auto [ofBoss, entry] = CalculateStageValue(
+      Enemies().BossBaseReward, &EnemyProgressionData::BossRewardMultiplier, Enemies().Progression, stage);
+  if (IsBossWave(wave)) return ofBoss;
+  const float share =
+      Engine::The<Engine::Random>().Decimal(entry.RegularEnemyMinReward, entry.RegularEnemyMaxReward);
+  return Utils::Finite(ofBoss * share);
+}
+
+double BattleManager::CalculateRewardForNearBoss() const {
+  return CalculateWaveReward(StageNumber(), Enemies().BossWavePeriod);
+}
+
+void BattleManager::UpdateModificators() {
+  if (world) state.Modificators = Emberfield::Battle::ValuesOf<HpBossDecreaseModificator>(*world);
+}
+
+}  // namespace Quenvale::Emberfield::Model::Battle

@@ -1,0 +1,50 @@
+#include "game/model/boosters/MegaBoostManager.h"
+
+#include "game/battle/components/Boosters.h"
+#include "game/battle/world/EcsStartup.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
+#include "text/Numbers.h"
+
+namespace Quenvale::Emberfield::Model {
+
+Engine::Task<> MegaBoostManager::Initialize() {
+  RestoreState(state);
+  Emberfield::Battle::EcsStartup::Initialized().Add(*this, [this] { OnEcsInitialized(); });
+  co_return;
+}
+
+std::int64_t MegaBoostManager::RemainTime() const {
+  return Engine::ToInt64Saturated(state.RemainTime);
+}
+
+void MegaBoostManager::SetMegaBoostActive() {
+  const GameData& data = gameMediator.Configuration().GameConfig().Data;
+  state.Boost = data.MegaboostMultiplier;
+  state.RemainTime = data.MegaboostTime;
+  ProcessTimer();
+  OnTimer.Raise(true);
+}
+
+void MegaBoostManager::SetMegaBoostInactive() {
+  state.Boost = 1;
+  OnTimer.Raise(false);
+}
+
+void MegaBoostManager::OnEcsInitialized() {
+  if (IsActivated()) {
+    ProcessTimer();
+  } else {
+    SetMegaBoostInactive();
+  }
+}
+
+void MegaBoostManager::ProcessTimer() {
+  // Without a battle, the next one takes it up.
+  if (Engine::World* world = gameMediator.BattleManager().World()) {
+    world->Create(Emberfield::Battle::MegaBoost{&state});
+  }
+}
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,63 @@
+#include "game/model/offline/OfflineFarmManager.h"
+
+#include "game/battle/components/Modificators.h"
+#include "game/battle/world/ValuesOf.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "game/model/tower/TowerManager.h"
+#include "game/model/utilities/Finite.h"
+#include "text/Numbers.h"
+
+namespace Quenvale::Emberfield::Model {
+
+Engine::Task<> OfflineFarmManager::Initialize() {
+  RestoreState(state);
+  co_return;
+}
+
+Engine::Json OfflineFarmManager::GenerateSave() {
+  UpdateModificators();
+  return SaveHelper::Write(state);
+}
+
+void OfflineFarmManager::OfflineTick(float time) {
+  const GameData& data = gameMediator.Configuration().GameConfig().Data;
+  if (time < data.OfflineFarmMinTime) return;
+  offlineTime = Engine::ToInt64Saturated(time);
+
+  const Battle::BattleManager& battleManager = gameMediator.BattleManager();
+  double total = 0;
+  for (std::int32_t stage = 1; stage < battleManager.StageNumber(); ++stage) {
+    total += battleManager.CalculateWaveReward(stage, data.EnemyProgressionConfig.BossWavePeriod);
+  }
+  total = Utils::Finite(Utils::Finite(total) * GetTotalModificator());
+  if (total < 1) return;
+
+  gameMediator.CurrencyManager().AddCurrency(CurrencyType::Gold, total);
+  farmedGold = total;
+  OfflineTicked.Raise();
+}
+
+float OfflineFarmManager::GetTotalModificator() {
+  UpdateModificators();
+  return Emberfield::Battle::ProductOf(state.Modificators);
+}
+
+void OfflineFarmManager::UpdateModificators() {
+  Engine::World* world = gameMediator.BattleManager().World();
+  if (world)
+    state.Modificators = Emberfield::Battle::ValuesOf<Emberfield::Battle::OfflineGoldModificator>(*world);
+}
+
+double OfflineFarmManager::CalculateDps() const {
+  const TowerManager& towerManager = gameMediator.TowerManager();
+  double total = 0;
+  for (const TowerUnitSaveData& unit : towerManager.Units()) {
+    total += towerManager.CalculateUnitDamage(unit, 0) / towerManager.GetUnitData(unit.Id).attackCooldown;
+  }
+  return Utils::Finite(total);
+}
+
+}  // namespace Quenvale::Emberfield::Model

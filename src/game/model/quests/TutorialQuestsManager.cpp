@@ -1,0 +1,90 @@
+#include "game/model/quests/TutorialQuestsManager.h"
+
+#include <stdexcept>
+
+#include "game/model/IGameMediator.h"
+#include "game/model/analytics/AnalyticsManager.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "game/model/statistics/StatisticManager.h"
+#include "game/model/tower/TowerManager.h"
+
+namespace Quenvale::Emberfield::Model::TutorialQuests {
+
+Engine::Task<> TutorialQuestsManager::Initialize() {
+  RestoreState(state);
+  config = gameMediator.Configuration().GetConfig<TutorialQuestsConfig>();
+  UpdateCurrentQuest();
+  co_return;
+}
+
+void TutorialQuestsManager::UpdateCondition(TutorialQuestType type) {
+  const TutorialQuestData* quest = CurrentQuest();
+  if (quest && quest->type == type) UpdateCurrentQuest();
+}
+
+void TutorialQuestsManager::CompleteCurrentQuest() {
+  const TutorialQuestData* quest = CurrentQuest();
+  if (!quest) throw std::logic_error("All milestones are done");
+  gameMediator.CurrencyManager().AddCurrency(quest->rewardType, quest->rewardAmount);
+  ++state.CurrentQuestIndex;
+  UpdateCurrentQuest();
+  OnQuestUpdated.Raise();
+}
+
+void TutorialQuestsManager::UpdateCurrentQuest() {
+  const TutorialQuestData* quest = CurrentQuest();
+  if (!quest) {
+    gameMediator.AnalyticsManager().ReportCompleteAllMilestones();
+    completionData.reset();
+    return;
+  }
+  completionData = TutorialQuestCompletionData{.Index = state.CurrentQuestIndex,
+                                               .Type = quest->type,
+                                               .CurrentValue = CurrentValueOf(*quest),
+                                               .TargetValue = quest->value,
+                                               .Key = quest->key,
+                                               .RewardType = quest->rewardType,
+                                               .RewardAmount = quest->rewardAmount};
+  OnQuestUpdated.Raise();
+}
+
+double TutorialQuestsManager::CurrentValueOf(const TutorialQuestData& quest) const {
+  const auto counted = [this](AchievementType type) {
+    return gameMediator.StatisticManager().GetAhievementData(type);
+  };
+  switch (quest.type) {
+    case TutorialQuestType::BuyHero:
+      return gameMediator.TowerManager().GetUnit(quest.id).Level;
+    case TutorialQuestType::BuyModule:
+      return gameMediator.TowerManager().GetModule(quest.id).Level;
+    case TutorialQuestType::KillBoss:
+      return gameMediator.BattleManager().StageNumber() - 1;  // in this run
+    case TutorialQuestType::JoinClan:
+      return 1;
+    case TutorialQuestType::TapsCount:
+      return counted(AchievementType::TapsCount);
+    case TutorialQuestType::FlyingBonusTaken:
+      return counted(AchievementType::FlyingBonusesCleared);
+    case TutorialQuestType::AmuletActivated:
+      return counted(AchievementType::AmuletActivated);
+    case TutorialQuestType::FirstSkillUsed:
+      return counted(AchievementType::SuperStrikeCount);
+    case TutorialQuestType::ArtefactCreated:
+      return counted(AchievementType::ArtifactsCreated);
+    case TutorialQuestType::PrestigeReset:
+      return counted(AchievementType::PrestigeCleared);
+    case TutorialQuestType::BoosterActivated:
+      return counted(AchievementType::BoostersActivated);
+    case TutorialQuestType::HeroesEvolved:
+      return counted(AchievementType::HeroesEvolved);
+    case TutorialQuestType::RouletteSpin:
+      return counted(AchievementType::RouletteSpin);
+    case TutorialQuestType::FreeStoreItemTaken:
+      return counted(AchievementType::FreeStoreItemTaken);
+  }
+  throw std::out_of_range("There is no milestone of the type " + Engine::NameOf(quest.type));
+}
+
+}  // namespace Quenvale::Emberfield::Model::TutorialQuests
