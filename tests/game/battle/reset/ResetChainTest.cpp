@@ -12,7 +12,7 @@ namespace Quenvale::Emberfield::Battle {
 namespace {
 
 TEST_F(BattleTest, ThePrestigeClearsTheOldRunInOneFrame) {
-  Model::TimeManager timeManager;
+  Model::TimeManager timeManager(mediator);
   mediator.timeManager = &timeManager;
   timeManager.SetTimeFactor(2);
   Use({"ResetAbilitiesSystem", "ResetAmuletSystem", "ResetBoostersSystem", "ResetEnemySystem",

@@ -6,13 +6,8 @@
 #include "game/battle/components/Modificators.h"
 #include "game/battle/components/Taps.h"
 #include "game/battle/components/Towers.h"
+#include "game/model/TestManagers.h"
 #include "game/model/configuration/AbilitiesConfig.h"
-#include "game/model/configuration/Configuration.h"
-#include "game/model/quests/TutorialQuestsManager.h"
-#include "game/model/sound/SoundManager.h"
-#include "game/model/statistics/StatisticManager.h"
-#include "game/model/time/TimeManager.h"
-#include "game/model/tower/TowerManager.h"
 
 namespace Quenvale::Emberfield::Battle {
 namespace {
@@ -21,12 +16,7 @@ namespace {
 class TapsTest : public BattleTest {
  protected:
   TapsTest() {
-    mediator.configuration = &configuration;
-    mediator.timeManager = &timeManager;
-    mediator.towerManager = &towerManager;
-    mediator.soundManager = &soundManager;
-    mediator.statisticManager = &statisticManager;
-    mediator.tutorialQuestsManager = &questsManager;
+    managers.StartAll();
     world.Create(TapModule{.Provider = tapModule});
   }
   void AddEnemy() {
@@ -36,20 +26,16 @@ class TapsTest : public BattleTest {
     world.Create(Enemy{.Provider = view});
   }
 
-  Model::Configuration configuration{
-      {},
-      R"({ "data": { "tap_charge_percent": 0.25, "base_tap_crit_chance": 0.1, "tap_crit_bonus": 2 } })",
-      "{}"};
-  Model::TimeManager timeManager;
-  Model::TowerManager towerManager;
-  Model::SoundManager soundManager;
-  Model::StatisticManager statisticManager;
-  Model::TutorialQuests::TutorialQuestsManager questsManager;
+  Model::TestManagers managers{mediator, R"({ "data": {
+    "tap_charge_percent": 0.25, "base_tap_crit_chance": 0.1, "tap_crit_bonus": 2,
+    "enemies": { "boss_wave_period": 5, "progression": [{}] } } })"};
   TestTapModule& tapModule = AddView<TestTapModule>();
 };
 
 TEST_F(TapsTest, EveryFourthTapIsCharged) {
   Use({"ChargeTapSystem"});
+  std::vector<Model::AudioClip> played;
+  managers.sounds.OnPlaySound.Add(managers.sounds, [&](Model::AudioClip clip) { played.push_back(clip); });
   std::vector<bool> charged;
   for (int i = 0; i < 5; ++i) {
     const Engine::Entity tap = world.Create(Tap{});
@@ -58,7 +44,7 @@ TEST_F(TapsTest, EveryFourthTapIsCharged) {
     world.Delete(tap);
   }
   EXPECT_EQ(charged, (std::vector{false, false, false, true, false}));
-  EXPECT_EQ(soundManager.played, std::vector{Model::SoundType::BigTap});
+  EXPECT_EQ(played, std::vector<Model::AudioClip>{"big"});
 }
 
 TEST_F(TapsTest, RoundsAfterTheCriticalFactorAndAfterTheSkill) {
@@ -78,7 +64,7 @@ TEST_F(TapsTest, RoundsAfterTheCriticalFactorAndAfterTheSkill) {
       {"no factor is the factor 1", 5, 0.5, 0.4, 0, 0, 5, true},
   };
   for (const auto& one : cases) {
-    towerManager.damage = one.damage;
+    managers.tower.damage = one.damage;
     Engine::The<Engine::Random>().Queue(one.random);
     const Engine::Entity source =
         world.Create(CritChanceModificator{one.critChance}, CritDamageModificator{one.critFactor},
@@ -129,7 +115,7 @@ TEST_F(TapsTest, WaitsForAnEnemyAndIsChargedMeanwhile) {
   EXPECT_TRUE(Find<AttackRequest>()->IsCharged);
   EXPECT_EQ(Find<AttackRequest>()->Position, Engine::Vector3(100, 250, 1));
   EXPECT_EQ(Find<LastTap>()->Position, Engine::Vector3(7, 8));
-  EXPECT_EQ(statisticManager.count, 1);
+  EXPECT_EQ(managers.statistics.GetAhievementData(Model::AchievementType::TapsCount), 1);
 }
 
 TEST_F(TapsTest, TheBoosterTapsAgainOnlyWhenItsLastTapIsGone) {

@@ -20,12 +20,15 @@ class TimersTest : public BattleTest {
  protected:
   TimersTest() { mediator.timeManager = &timeManager; }
 
-  Model::TimeManager timeManager;
+  Model::TimeManager timeManager{mediator};
 };
 
 TEST_F(TimersTest, TheMegaBoostTellsWholeSecondsAndEndsAtZero) {
-  Model::MegaBoostManager manager;
+  Model::MegaBoostManager manager(mediator);
   mediator.megaBoostManager = &manager;
+  Told told;
+  manager.OnTimerView.Add(manager, [&](std::int64_t seconds) { told.push_back(std::to_string(seconds)); });
+  manager.OnTimer.Add(manager, [&](bool isOn) { told.push_back(isOn ? "begin" : "end"); });
   timeManager.SetTimeFactor(5);
   Use({"MegaBoostTimerSystem"});
   const struct {
@@ -44,12 +47,12 @@ TEST_F(TimersTest, TheMegaBoostTellsWholeSecondsAndEndsAtZero) {
     EXPECT_EQ(Count<MegaBoost>(), 1u) << one.seconds;
     Frame();
     EXPECT_EQ(Count<MegaBoost>(), 0u) << one.seconds;
-    EXPECT_EQ(std::exchange(manager.told, {}), one.told) << one.seconds;
+    EXPECT_EQ(std::exchange(told, {}), one.told) << one.seconds;
   }
 }
 
 TEST_F(TimersTest, FasterTimeEndsOnItsOwnTimeAndIsNormalAgain) {
-  Model::BoostersManager manager;
+  Model::BoostersManager manager(mediator);
   mediator.boostersManager = &manager;
   timeManager.SetTimeFactor(2);
   Use({"BoosterTimersSystem"});

@@ -13,7 +13,7 @@ namespace {
 TEST(EcsStartupTest, EachBattleSceneHasItsOwnWorldAsLongAsItLasts) {
   Engine::Application application{{.headless = true}};
   Model::TestGameMediator mediator;
-  Model::Battle::BattleManager manager;
+  Model::Battle::BattleManager manager(mediator);
   mediator.battleManager = &manager;
   auto& root = *GameCore::DInjector::CreateCompositionRoot(GameCore::CompositionTag::Root);
   root.Add<Model::IGameMediator>(&mediator);

@@ -1,0 +1,44 @@
+#include <gtest/gtest.h>
+
+#include "game/model/TestManagers.h"
+#include "game/model/quests/TutorialQuestsManager.h"
+
+namespace Quenvale::Emberfield::Model::TutorialQuests {
+namespace {
+
+TEST(TutorialQuestsManagerTest, GoesFromMilestoneToMilestone) {
+  Engine::Application application{{.headless = true}};
+  TestGameMediator mediator;
+  TestManagers managers(mediator);
+  managers.questsConfig.quests = {
+      {TutorialQuestType::KillBoss, 0, 3, CurrencyType::Crystals, 10, "BOSS"},
+      {TutorialQuestType::JoinClan, 0, 1, CurrencyType::Crystals, 5, "CLAN"},
+  };
+  managers.StartAll();
+  TutorialQuestsManager& quests = managers.quests;
+  int updates = 0;
+  quests.OnQuestUpdated.Add(quests, [&] { ++updates; });
+
+  managers.battle.Stage().Number = 4;
+  quests.UpdateCondition(TutorialQuestType::TapsCount);
+  EXPECT_EQ(quests.CompletionData()->CurrentValue, 0) << "not asked for";
+  EXPECT_EQ(updates, 0);
+  quests.UpdateCondition(TutorialQuestType::KillBoss);
+  EXPECT_EQ(quests.CompletionData()->CurrentValue, 3);
+  EXPECT_EQ(updates, 1);
+
+  quests.CompleteCurrentQuest();
+  EXPECT_EQ(quests.CompletionData()->Key, "CLAN");
+  EXPECT_EQ(quests.CompletionData()->CurrentValue, 1);
+  TutorialQuestsManager restored(mediator);
+  Restore(quests.YieldSave(), restored);
+  EXPECT_EQ(restored.CompletionData()->Index, 1);
+
+  quests.CompleteCurrentQuest();
+  EXPECT_FALSE(quests.CompletionData());
+  EXPECT_THROW(quests.CompleteCurrentQuest(), std::logic_error);
+  EXPECT_EQ(managers.currencies.GetCurrencyAmount(CurrencyType::Crystals), 15);
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Model::TutorialQuests
