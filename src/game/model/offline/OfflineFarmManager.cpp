@@ -52,7 +52,7 @@ void OfflineFarmManager::UpdateModificators() {
 }
 
 double OfflineFarmManager::CalculateDps() const {
-  const TowerManager& towerManager = gameMediator.TowerManager();
+  TowerManager& towerManager = gameMediator.TowerManager();
   double total = 0;
   for (const TowerUnitSaveData& unit : towerManager.Units()) {
     total += towerManager.CalculateUnitDamage(unit, 0) / towerManager.GetUnitData(unit.Id).attackCooldown;
