@@ -28,7 +28,7 @@ class TapsTest : public BattleTest {
 
   Model::TestManagers managers{mediator, R"({ "data": {
     "tap_charge_percent": 0.25, "base_tap_crit_chance": 0.1, "tap_crit_bonus": 2,
-    "enemies": { "boss_wave_period": 5, "progression": [{}] } } })"};
+    "enemies": { "boss_wave_period": 5, "progression": [{}] } }, "collections": {} })"};
   TestTapModule& tapModule = AddView<TestTapModule>();
 };
 
