@@ -68,14 +68,18 @@ void FrameLoop::Run() {
 void FrameLoop::RunSimulatedFrame() {
   const bool isWaiting = The<Network>().HasWork() || The<FileWorker>().HasWork();
   if (isWaiting) The<Network>().WaitForWork(1);
-  Frame(isWaiting ? 0 : kShortestFrame);
+  Frame(isWaiting ? 0 : FrameLength());
+}
+
+double FrameLoop::FrameLength() const {
+  return std::max(kShortestFrame, 1.0 / std::max(targetFrameRate, 1));
 }
 
 void FrameLoop::WaitForNextFrame() {
   using std::chrono::steady_clock;
   std::this_thread::sleep_until(nextFrame);
   const auto length =
-      std::chrono::duration_cast<steady_clock::duration>(std::chrono::duration<double>(kShortestFrame));
+      std::chrono::duration_cast<steady_clock::duration>(std::chrono::duration<double>(FrameLength()));
   // After a long frame the next ones don't hurry to make up for it.
   nextFrame = std::max(nextFrame, steady_clock::now() - length) + length;
 }

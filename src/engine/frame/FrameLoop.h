@@ -14,8 +14,12 @@ class FrameLoop {
 
   // One frame; simulated time passes by this much.
   void Frame(double simulatedSeconds = kShortestFrame);
-  // Frames until the program quits, at most 60 a second: some rules of the game count frames.
+  // Frames until the program quits.
   void Run();
+
+  // Frames a second. Above 60 there are still 60: some rules of the battle count frames.
+  int TargetFrameRate() const { return targetFrameRate; }
+  void SetTargetFrameRate(int framesASecond) { targetFrameRate = framesASecond; }
 
   // Ends the program after this frame; what runs hears of it first.
   void Quit(int exitStatus = 0);
@@ -34,7 +38,9 @@ class FrameLoop {
   void RunFixedSteps();
   void RunSimulatedFrame();
   void WaitForNextFrame();
+  double FrameLength() const;
 
+  int targetFrameRate = 60;
   double fixedStepsBehind = 0;
   std::chrono::steady_clock::time_point nextFrame{};
   bool quitting = false;
