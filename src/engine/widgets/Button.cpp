@@ -1,6 +1,7 @@
 #include "widgets/Button.h"
 
 #include "scene/ComponentType.h"
+#include "scene/Operation.h"
 
 namespace Engine {
 namespace {
@@ -11,6 +12,11 @@ const ComponentType<Button> type;
 
 void Button::OnPointerClick(const PointerEvent&) {
   if (TakesInput()) Clicked.Raise();
+}
+
+void Button::Describe(Fields& field) {
+  Selectable::Describe(field);
+  field("clicked", Clicked);
 }
 
 }  // namespace Engine

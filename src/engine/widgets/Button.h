@@ -10,6 +10,7 @@ class Button : public Selectable, public PointerClickHandler {
   Event<> Clicked;
 
   void OnPointerClick(const PointerEvent& event) override;
+  void Describe(Fields& field) override;
 };
 
 }  // namespace Engine
