@@ -102,7 +102,6 @@ void GridLayout::ArrangeHorizontally() {
 }
 
 void GridLayout::ArrangeVertically() {
-  const Cells cells = CountCells();
   const int perLine = CellsPerLine();
   const bool fromRight = startCorner == Corner::UpperRight || startCorner == Corner::LowerRight;
   const bool fromBottom = startCorner == Corner::LowerLeft || startCorner == Corner::LowerRight;
@@ -111,10 +110,11 @@ void GridLayout::ArrangeVertically() {
     const int place = static_cast<int>(i) % perLine;
     int column = startAxis == Axis::Horizontal ? place : line;
     int row = startAxis == Axis::Horizontal ? line : place;
-    if (fromRight) column = cells.columns - 1 - column;
-    if (fromBottom) row = cells.rows - 1 - row;
+    const Cells area = AreaOf(i);
+    if (fromRight) column = area.columns - 1 - column;
+    if (fromBottom) row = area.rows - 1 - row;
 
-    const Vector2 start = StartFor(i);
+    const Vector2 start = StartOfArea(area);
     const Vector2 step = cellSize + spacing;
     Place(*Children()[i], Axis::Horizontal, start.x + step.x * static_cast<float>(column));
     Place(*Children()[i], Axis::Vertical, start.y + step.y * static_cast<float>(row));

@@ -29,10 +29,9 @@ class GridLayout : public LayoutGroup {
   Cells CountCells() const;
   int CellsPerLine() const;
   Axis StartAxis() const { return startAxis; }
-  // Where an area of so many cells starts, by padding and alignment.
-  Vector2 StartOfArea(Cells area) const;
-  // From where the cell of a child is counted: for all alike, the start of the whole grid.
-  virtual Vector2 StartFor(std::size_t child) const { return StartOfArea(CountCells()); }
+  // The cells among which a child has its place, and which are aligned together: for all alike, the whole
+  // grid.
+  virtual Cells AreaOf(std::size_t child) const { return CountCells(); }
 
   void MeasureHorizontally() override;
   void MeasureVertically() override;
@@ -40,6 +39,8 @@ class GridLayout : public LayoutGroup {
   void ArrangeVertically() override;
 
  private:
+  // By padding and alignment.
+  Vector2 StartOfArea(Cells area) const;
   int Fitting(Axis axis) const;
   int Lines(int perLine) const;  // that the children fill
   float Length(Axis axis, int cells) const;

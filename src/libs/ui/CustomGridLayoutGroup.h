@@ -7,7 +7,7 @@ namespace Quenvale::GameCore {
 // A grid whose last line is aligned on its own: in a centred grid, a single cell stands in the middle of it.
 class CustomGridLayoutGroup final : public Engine::GridLayout {
  protected:
-  Engine::Vector2 StartFor(std::size_t child) const override;
+  Cells AreaOf(std::size_t child) const override;
 };
 
 }  // namespace Quenvale::GameCore

@@ -35,6 +35,13 @@ TEST_F(LayoutGroupsTest, AGridAlignsItsLastLineOnItsOwn) {
   EXPECT_EQ(Places(grid, 6), "-10,5 0,5 10,5 -10,-5 0,-5 10,-5 ");
 }
 
+TEST_F(LayoutGroupsTest, AGridFromTheRightAlignsItsLastLineTheSame) {
+  EXPECT_EQ(Places(R"({ "CustomGridLayoutGroup": { "cellSize": [10, 10], "alignment": "MiddleCenter",
+                        "startCorner": "LowerRight", "constraint": "FixedColumns", "constraintCount": 3 } })",
+                   4),
+            "10,-5 0,-5 -10,-5 0,5 ");
+}
+
 TEST_F(LayoutGroupsTest, AReverseColumnShowsItsLastChildAtTheTop) {
   EXPECT_EQ(Places(R"({ "ReverseVerticalLayoutGroup": { "alignment": "MiddleCenter" } })", 3),
             "0,-10 0,0 0,10 ");
