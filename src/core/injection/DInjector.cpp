@@ -57,4 +57,10 @@ Engine::Event<CompositionRoot&>& DInjector::OnRootCreated() {
   return Engine::The<Containers>().created;
 }
 
+void DInjector::ResetStaticState() {
+  auto& containers = Engine::The<Containers>();
+  for (const auto& root : containers.all) root->Dispose();
+  containers.created.Clear();
+}
+
 }  // namespace Quenvale::GameCore

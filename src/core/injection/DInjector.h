@@ -22,6 +22,9 @@ class DInjector {
 
   // Tells of each new container before whoever created it gets it.
   static Engine::Event<CompositionRoot&>& OnRootCreated();
+
+  // As at the start of the program: no containers, and nobody who hears of new ones.
+  static void ResetStaticState();
 };
 
 }  // namespace Quenvale::GameCore

@@ -88,6 +88,8 @@ TEST_F(InjectionTest, KeepsOneContainerATag) {
   EXPECT_EQ(root->Get<int>(), nullptr);
   EXPECT_THROW(DInjector::GetCompositionRoot("root"), std::out_of_range);
   EXPECT_NE(DInjector::CreateCompositionRoot("root"), nullptr);
+  DInjector::ResetStaticState();
+  EXPECT_FALSE(DInjector::HasRootWithTag("root"));
 }
 
 TEST_F(InjectionTest, FillsTheContainerOfTheBootSceneWhereverTheInjectorStands) {

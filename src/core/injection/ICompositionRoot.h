@@ -1,0 +1,59 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <type_traits>
+#include <typeindex>
+#include <typeinfo>
+
+#include "scene/Component.h"
+
+namespace Quenvale::GameCore {
+
+// Holds shared objects by their type, one of each. The objects belong to others; a scene component, or any
+// object with a lifetime, is not handed out any more once it was destroyed.
+class ICompositionRoot {
+ public:
+  virtual ~ICompositionRoot() = default;
+
+  virtual const std::string& Tag() const = 0;
+
+  // Takes the place of an earlier one. None is ignored.
+  template <class T>
+  void Add(T* object) {
+    if (object) Store(typeid(T), {object, WatchOf(object)});
+  }
+  // The same under the object's own type, whatever the type of the pointer is.
+  template <class T>
+  void AddByOwnType(T* object) {
+    if (object) Store(typeid(*object), {dynamic_cast<void*>(object), WatchOf(object)});
+  }
+
+  // None when there is no T.
+  template <class T>
+  T* Get() const {
+    return static_cast<T*>(Find(typeid(T)));
+  }
+
+ protected:
+  struct Entry {
+    void* object;
+    std::optional<Engine::Lifetime::Watch> watch;  // when it has a lifetime
+  };
+  virtual void Store(std::type_index type, Entry entry) = 0;
+  virtual void* Find(std::type_index type) const = 0;
+
+ private:
+  template <class T>
+  static std::optional<Engine::Lifetime::Watch> WatchOf(T* object) {
+    if constexpr (requires { object->lifetime.GetWatch(); }) {
+      return object->lifetime.GetWatch();
+    } else if constexpr (std::is_polymorphic_v<T>) {
+      if (const auto* component = dynamic_cast<Engine::Component*>(object))
+        return component->lifetime.GetWatch();
+    }
+    return {};
+  }
+};
+
+}  // namespace Quenvale::GameCore
