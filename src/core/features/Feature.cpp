@@ -2,8 +2,15 @@
 
 #include "core/results/DelegateUtils.h"
 #include "core/results/Logger.h"
+#include "data/TypeRegister.h"
 
 namespace Quenvale::GameCore {
+
+const std::string& Feature::Name() const {
+  if (!name.empty()) return name;
+  const std::string type = Engine::ReadableName(typeid(*this));
+  return name = type.substr(type.rfind('.') + 1);
+}
 
 void Feature::Initialize(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage,
                          Block<> onSuccess, FailBlock onFail) {
@@ -20,20 +27,20 @@ void Feature::Initialize(const FeaturesInitOptions& initOptions, IFeatureStorage
 }
 
 void Feature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&, Block<>, FailBlock) {
-  throw FeatureNotConnectedException(name);
+  throw FeatureNotConnectedException(Name());
 }
 
 void Feature::Initialized() {
   if (initState != InitializeState::Initializing) return;
   initState = InitializeState::Initialized;
-  Logger::Log(name, "Initialized");
+  Logger::Log(Name(), "Initialized");
   FeatureInitialized.Raise();
 }
 
 void Feature::NotInitialized() {
   if (initState != InitializeState::Initializing) return;
   initState = InitializeState::NotInitialized;
-  Logger::Log(name, "Not initialized");
+  Logger::Log(Name(), "Not initialized");
 }
 
 }  // namespace Quenvale::GameCore

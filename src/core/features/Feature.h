@@ -31,19 +31,19 @@ class Feature {
   Engine::Lifetime lifetime;
   Engine::Event<> FeatureInitialized;
 
-  const std::string& Name() const { return name; }
+  const std::string& Name() const;  // that of the class when none was given
   FeatureDependencyType Kind() const { return kind; }
   InitializeState InitState() const { return initState; }
   // The features that have to be there before this one starts. Kinds that were not built don't count.
   virtual std::vector<FeatureDependencyType> DependencyMask() const { return {}; }
-  virtual std::string LogTag() const { return name; }
+  virtual std::string LogTag() const { return Name(); }
 
   // Called by the registry. While a start is under way, a further call changes nothing and calls neither.
   void Initialize(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
                   FailBlock onFail);
 
  protected:
-  explicit Feature(FeatureDependencyType kind, std::string name) : kind(kind), name(std::move(name)) {}
+  explicit Feature(FeatureDependencyType kind, std::string name = {}) : kind(kind), name(std::move(name)) {}
 
   // Ends, at once or frames later, with Initialized() and onSuccess, or with NotInitialized() and onFail;
   // after that it can be started again.
@@ -54,7 +54,7 @@ class Feature {
 
  private:
   FeatureDependencyType kind;
-  std::string name;
+  mutable std::string name;
   InitializeState initState = InitializeState::NotInitialized;
 };
 

@@ -17,15 +17,15 @@ bool CheckFeatureInitialized(const IFeatureStorage& features, FeatureDependencyT
 }
 
 bool CheckCyclicDependencies(const std::vector<std::unique_ptr<Feature>>& features) {
-  const auto waitsFor = [](const Feature& feature, FeatureDependencyType kind) {
-    const auto mask = feature.DependencyMask();
-    return std::ranges::find(mask, kind) != mask.end();
+  const auto waitsFor = [&](FeatureDependencyType kind, FeatureDependencyType other) {
+    const auto found = std::ranges::find(features, kind, &Feature::Kind);
+    return found != features.end() && std::ranges::count((*found)->DependencyMask(), other) > 0;
   };
-  for (const auto& one : features) {
-    for (const auto& other : features) {
-      if (!waitsFor(*one, other->Kind()) || !waitsFor(*other, one->Kind())) continue;
-      Engine::Log::Error("", "Features have cyclic dependencies!\n[" + Engine::NameOf(one->Kind()) +
-                                 "] <-> [" + Engine::NameOf(other->Kind()) + "]");
+  for (const auto& feature : features) {
+    for (const FeatureDependencyType other : feature->DependencyMask()) {
+      if (!waitsFor(other, feature->Kind())) continue;
+      Engine::Log::Error("", "Features have cyclic dependencies!\n[" + Engine::NameOf(feature->Kind()) +
+                                 "] <-> [" + Engine::NameOf(other) + "]");
       return true;
     }
   }

@@ -40,6 +40,15 @@ struct FeaturesInitOptions {
   Engine::Ref<Engine::SceneObject> DropItemSystemsRoot;
   IAppRestartController* AppRestartController = nullptr;
   FailBlock OnError;  // told of each failed start
+
+  FeaturesInitOptions& WithSaveServices(std::vector<std::shared_ptr<ISaveService>> services);
+  FeaturesInitOptions& WithAlertControllerFactories(
+      std::vector<std::shared_ptr<IAlertControllerFactory>> factories);
+  FeaturesInitOptions& WithScreensFeatureInitOptions(GameCore::ScreensFeatureInitOptions options);
+  FeaturesInitOptions& WithAlertsRoot(Engine::Ref<Engine::SceneObject> root);
+  FeaturesInitOptions& WithDropItemSystemsRoot(Engine::Ref<Engine::SceneObject> root);
+  FeaturesInitOptions& WithAppRestartController(IAppRestartController& controller);
+  FeaturesInitOptions& WithErrorHandler(FailBlock onError);
 };
 
 }  // namespace Quenvale::GameCore

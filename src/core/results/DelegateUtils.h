@@ -1,6 +1,7 @@
 #pragma once
 
 #include <type_traits>
+#include <utility>
 
 #include "core/results/AsyncResult.h"
 #include "core/results/Callbacks.h"
@@ -10,7 +11,7 @@ namespace Quenvale::GameCore::DelegateUtils {
 // Each calls its callback when there is one.
 template <class... Values>
 void SafeInvoke(const Block<Values...>& block, std::type_identity_t<Values>... values) {
-  if (block) block(std::move(values)...);
+  if (block) block(std::forward<Values>(values)...);
 }
 
 inline void SafeInvoke(const FailBlock& block, std::int64_t errorCode = kUnknownError,
