@@ -13,15 +13,21 @@
 #include "device/Device.h"
 #include "events/Bound.h"
 #include "frame/Clock.h"
+#include "frame/FrameLoop.h"
 #include "frame/TaskSource.h"
 #include "input/Input.h"
 #include "libs/text/AmountUtils.h"
+#include "scene/Operation.h"
 #include "text/Unicode.h"
 
 namespace Quenvale::GameCore {
 namespace {
 
 constexpr std::string_view kLogTag = "AppController";
+
+const Engine::Operation openClans("OpenClans", &AppController::OpenClans);
+const Engine::Operation showClans("ShowClans", &AppController::ShowClans);
+const Engine::Operation hideClans("HideClans", &AppController::HideClans);
 
 template <class T>
 T* Find() {
@@ -38,15 +44,20 @@ Engine::Task<> Completion(std::function<void(Block<>)> operation) {
 }  // namespace
 
 void AppController::Describe(Engine::Fields& field) {
+  field("frameRate", frameRate);
+  field("useRefreshRateAsTargetFrameRate", useRefreshRateAsTargetFrameRate);
   field("dontDestroyOnLoadList", dontDestroyOnLoadList);
   field("initOnStart", initOnStart);
   field("bundler", bundler);
   field("coreCanvas", coreCanvas);
+  field("onInitializeComplete", OnInitializeComplete);
 }
 
 void AppController::OnCreated() {
   Object().SurviveSceneLoads();
   for (const auto& object : dontDestroyOnLoadList) object->SurviveSceneLoads();
+  Engine::The<Engine::FrameLoop>().SetTargetFrameRate(
+      useRefreshRateAsTargetFrameRate ? Engine::The<Engine::Device>().RefreshRate() : frameRate);
 }
 
 void AppController::OnStart() {
@@ -87,16 +98,19 @@ Engine::Task<> AppController::CheckCloudServices() {
 
 // A failure shows its alert and tries again by itself.
 Engine::Task<> AppController::StartCore(AppInitializationOptions options) {
+  const auto onError = [this](std::int64_t code, const std::string& message) {
+    OnErrorInitializeCore(code, message);
+  };
   FeaturesInitOptions initOptions;
-  initOptions.SaveServices = std::move(options.SaveServices);
-  initOptions.AlertControllerFactories = std::move(options.AlertControllerFactories);
-  initOptions.ScreensFeatureInitOptions = {coreCanvas->CoreRootData(), coreCanvas->ClansRootData(),
-                                           coreCanvas->GameRootData()};
-  initOptions.AlertsRoot = coreCanvas->AlertsRoot();
-  initOptions.DropItemSystemsRoot = coreCanvas->DropItemSystemsRoot();
-  initOptions.AppRestartController = this;
-  initOptions.OnError = Engine::Bound(
-      *this, [this](std::int64_t code, const std::string& message) { OnErrorInitializeCore(code, message); });
+  initOptions
+      .WithScreensFeatureInitOptions(
+          {coreCanvas->CoreRootData(), coreCanvas->ClansRootData(), coreCanvas->GameRootData()})
+      .WithAlertsRoot(coreCanvas->AlertsRoot())
+      .WithDropItemSystemsRoot(coreCanvas->DropItemSystemsRoot())
+      .WithAppRestartController(*this)
+      .WithErrorHandler(Engine::Bound(*this, onError))
+      .WithSaveServices(std::move(options.SaveServices))
+      .WithAlertControllerFactories(std::move(options.AlertControllerFactories));
   co_await Completion(
       [&](Block<> onInitComplete) { QVGC::Initialize(initOptions, std::move(onInitComplete)); });
 

@@ -1,11 +1,11 @@
 #pragma once
 
-#include <memory>
 #include <string>
 #include <vector>
 
 #include "core/features/FeaturesInitOptions.h"
 #include "core/host/AppEvents.h"
+#include "core/host/AppInitializationOptions.h"
 #include "core/host/CoreCanvasController.h"
 #include "core/host/HostedFeatures.h"
 #include "core/host/IBundlerManager.h"
@@ -13,12 +13,6 @@
 #include "scene/Component.h"
 
 namespace Quenvale::GameCore {
-
-struct AppInitializationOptions {
-  std::vector<std::shared_ptr<ISaveService>> SaveServices;
-  std::vector<std::shared_ptr<IAlertControllerFactory>> AlertControllerFactories;
-  bool SkipCloudServicesInitialization = false;
-};
 
 // Leads from the first frame to the running game, and saves whenever the player leaves. Each step that can
 // fail says so in an alert, whose button tries it again. The game derives from it to create itself and to
@@ -92,6 +86,8 @@ class AppController : public Engine::Component,
   void ReportFirstTouch();
   void SaveOnExit();
 
+  int frameRate = 60;
+  bool useRefreshRateAsTargetFrameRate = false;  // the screen's, in place of the above
   std::vector<Engine::Ref<Engine::SceneObject>> dontDestroyOnLoadList;
   bool initOnStart = true;
   Engine::Ref<IBundlerManager> bundler;

@@ -9,6 +9,13 @@ namespace Quenvale::GameCore {
 // The canvas above all scenes, on which panels, alerts, toasts and flying rewards of the features appear.
 class CoreCanvasController final : public Engine::Component {
  public:
+  Engine::Ref<Engine::CanvasGroup> ClansCanvasGroup() const { return clansCanvasGroup; }
+  Engine::Ref<Engine::CanvasGroup> CoreCanvasGroup() const { return coreCanvasGroup; }
+  Engine::Ref<Engine::CanvasGroup> GameCanvasGroup() const { return gameCanvasGroup; }
+  Engine::Ref<Engine::SceneObject> CoreRoot() const { return coreRoot; }
+  Engine::Ref<Engine::SceneObject> ClansRoot() const { return clansRoot; }
+  Engine::Ref<Engine::SceneObject> GameRoot() const { return gameRoot; }
+
   PanelRootData CoreRootData() const { return {coreRoot, coreCanvasGroup}; }
   PanelRootData ClansRootData() const { return {clansRoot, clansCanvasGroup}; }
   PanelRootData GameRootData() const { return {gameRoot, gameCanvasGroup}; }

@@ -51,6 +51,10 @@ bool GCBehaviour::IsAllCacheProcessed() const {
   });
 }
 
+bool GCBehaviour::IsHasErrors() const {
+  return std::ranges::count(CacheStates(), CacheState::InitializeFailed) > 0;
+}
+
 std::string GCBehaviour::TakeErrors() const {
   std::string errors;
   for (const auto& cache : waitingCache) {
@@ -59,13 +63,18 @@ std::string GCBehaviour::TakeErrors() const {
   return errors;
 }
 
+bool GCBehaviour::IsHost() const {
+  return Engine::The<QVGCInstance>().behaviour == this;
+}
+
 void GCBehaviour::OnPause(bool paused) {
+  if (!IsHost()) return;
   auto& appEvents = Engine::The<QVGCInstance>().appEvents;
   paused ? appEvents.TellPaused() : appEvents.TellResumed();
 }
 
 void GCBehaviour::OnQuit() {
-  Engine::The<QVGCInstance>().appEvents.TellQuit();
+  if (IsHost()) Engine::The<QVGCInstance>().appEvents.TellQuit();
 }
 
 }  // namespace Quenvale::GameCore

@@ -21,7 +21,8 @@ class GCBehaviour final : public Engine::Component {
   void LoadCache();
   bool IsCacheReady() const;
   bool IsAllCacheProcessed() const;  // ready or failed
-  std::string TakeErrors() const;    // a line for each failed cache
+  bool IsHasErrors() const;
+  std::string TakeErrors() const;  // a line for each failed cache
 
   void Describe(Engine::Fields& field) override;
 
@@ -32,6 +33,8 @@ class GCBehaviour final : public Engine::Component {
 
  private:
   std::vector<CacheState> CacheStates() const;
+  // One that comes with a later scene changes nothing.
+  bool IsHost() const;
 
   Engine::Settings<GCConfig> config;
   std::vector<Engine::Ref<IResourceCache>> waitingCache;

@@ -42,7 +42,7 @@ Engine::Task<> InitializeAsync(FeaturesInitOptions initOptions, Block<> onInitCo
   };
   instance.behaviour->LoadCache();
   while (!instance.behaviour->IsCacheReady()) {
-    if (instance.behaviour->IsAllCacheProcessed()) {
+    if (instance.behaviour->IsAllCacheProcessed() && instance.behaviour->IsHasErrors()) {
       onFail(kUnknownError, instance.behaviour->TakeErrors());
       co_return;
     }

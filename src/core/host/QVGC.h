@@ -30,6 +30,7 @@ class QVGC {
   // The place tells the analytics who wanted it.
   static void Quit(std::source_location place = std::source_location::current());
   static void Dispose();
+  static void ResetStaticState() { Dispose(); }
 };
 
 }  // namespace Quenvale::GameCore

@@ -3,6 +3,7 @@
 #include "application/Application.h"
 #include "core/features/FakeFeature.h"
 #include "core/host/AppController.h"
+#include "core/host/GCBehaviour.h"
 #include "core/host/QVGC.h"
 #include "core/host/QVGCInstance.h"
 #include "data/Json.h"
@@ -108,7 +109,7 @@ class StartUpTest : public testing::Test {
       {"name": "broken", "components": [{"FakeCache": {}}]},
       {"name": "canvas", "components": [{"CoreCanvasController": {"alertsRoot": "canvas/alerts"}}],
        "children": [{"name": "alerts"}]},
-      {"name": "game", "components": [{"FakeBundler": {}}, {"FakeGame": {"bundler": "game", "coreCanvas": "canvas"}}]}]})"),
+      {"name": "game", "components": [{"FakeBundler": {}}, {"FakeGame": {"bundler": "game", "coreCanvas": "canvas", "frameRate": 30}}]}]})"),
                   scene);
     builder.Finish();
     core.behaviour = scene.GetBelow<GCBehaviour>(true);
@@ -158,6 +159,8 @@ TEST_F(StartUpTest, LeadsFromFailureToFailureIntoTheGame) {
   EXPECT_EQ(alerts->PressAll(), 1u) << "the game";
   Frames();
   EXPECT_EQ(game->story, "create create launch ");
+  EXPECT_EQ(Engine::The<Engine::FrameLoop>().TargetFrameRate(), 30);
+  Engine::The<Engine::Scenes>().Active().AddObject("boot scene again").Add<GCBehaviour>();
   LeaveAndReturn();
   EXPECT_EQ(story, "Alerts Save loaded saved ");
   EXPECT_EQ(alerts->PressAll(), 0u);
