@@ -1,0 +1,24 @@
+#include "core/resources/QVImage.h"
+
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::GameCore {
+namespace {
+
+const Engine::ComponentType<QVImage> type;
+
+}  // namespace
+
+Engine::Image& QVImage::Image() {
+  if (!image) image = Object().Get<Engine::Image>();
+  return *image;
+}
+
+void QVImage::Describe(Engine::Fields& field) {
+  field("folderName", folderName);
+  field("spriteName", spriteName);
+  field("sprite", sprite);
+}
+
+}  // namespace Quenvale::GameCore
