@@ -8,6 +8,7 @@
 #include "application/Random.h"
 #include "core/clock/TimeModule.h"
 #include "core/clock/TimeModuleParams.h"
+#include "core/results/Logger.h"
 #include "data/Digest.h"
 #include "data/Json.h"
 #include "events/Bound.h"
@@ -38,9 +39,15 @@ std::optional<std::int64_t> ReadServerTime(const std::string& body, const std::s
 
 }  // namespace
 
+void ChronometerBehaviour::RegisterParams(const TimeModuleParams& params) {
+  if (!awakeCalled && !moduleParams) moduleParams = &params;
+}
+
 void ChronometerBehaviour::OnCreated() {
+  awakeCalled = true;
   TimeModule* clock = TimeModule::Instance();
-  if (!clock || !clock->RegisterChronometer(*this)) Engine::Destroy(*this);
+  if (!clock || !clock->RegisterChronometer(*this)) return Engine::Destroy(*this);
+  if (!moduleParams) moduleParams = &TimeModuleParams::Default();
 }
 
 void ChronometerBehaviour::OnFrame() {
@@ -74,6 +81,11 @@ void ChronometerBehaviour::ChangePause(bool paused) {
 }
 
 void ChronometerBehaviour::RequestServerTime() {
+  if (!moduleParams) {
+    Logger::Warning("TimeModule", "Не установлен TimeModuleParams");
+    if (TimeModule* clock = TimeModule::Instance()) clock->ServerNotAvailable(*this);
+    return;
+  }
   const int number = Engine::The<Engine::Random>().Whole(0, std::numeric_limits<int>::max());
   const std::string salt = std::to_string(number);
   const std::string address = moduleParams->url + "?" + moduleParams->saltKey + "=" + salt;

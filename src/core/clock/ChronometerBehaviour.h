@@ -17,8 +17,8 @@ struct TimeModuleParams;
 // Drives the game clock: tells it of frames and pauses, and asks the server for the time.
 class ChronometerBehaviour final : public Engine::Component {
  public:
-  // Before the object wakes.
-  void RegisterParams(const TimeModuleParams& params) { moduleParams = &params; }
+  // Counts once, and only before the object wakes. Otherwise the default settings hold.
+  void RegisterParams(const TimeModuleParams& params);
 
   // The host tells of pauses through the callback that this gives; the engine's own word no longer counts.
   std::function<void(bool paused)> TakeOverPauses();
@@ -37,6 +37,7 @@ class ChronometerBehaviour final : public Engine::Component {
   void TakeAnswer(const Engine::HttpAnswer& answer, const std::string& salt);
 
   const TimeModuleParams* moduleParams = nullptr;
+  bool awakeCalled = false;
   bool pauseFromExternal = false;
   bool afterPause = false;     // the next frame is the first after a pause
   std::int64_t pauseTime = 0;  // the boot clock when it began

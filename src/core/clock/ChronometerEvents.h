@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <utility>
 
 #include "data/Names.h"
 
@@ -20,8 +21,9 @@ ENGINE_NAMES(ChronometerEventType, InternalError, Invalidated, Validated, Server
 
 // The clock became valid or invalid.
 struct ChronometerEventArgs {
-  explicit ChronometerEventArgs(ChronometerEventType eventType)
-      : eventType(eventType), message(Engine::NameOf(eventType)) {}
+  // Without a message it is the type's name.
+  explicit ChronometerEventArgs(ChronometerEventType eventType, std::string message = {})
+      : eventType(eventType), message(message.empty() ? Engine::NameOf(eventType) : std::move(message)) {}
 
   ChronometerEventType eventType;
   std::string message;

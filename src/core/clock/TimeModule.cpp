@@ -56,9 +56,8 @@ void TimeModule::Init(const TimeModuleParams* timeParams) {
   if (IsInitiated()) {
     return Logger::Warning(kLogTag, "Повторная попытка инициализировать Хронометр. Не надо так.");
   }
-  if (!timeParams) timeParams = &dynamic_cast<TimeModuleParams&>(Engine::GetSettings("Chronometer"));
   auto& instance = Engine::The<TheClock>().instance;
-  instance.reset(new TimeModule(*timeParams));
+  instance.reset(new TimeModule(timeParams ? *timeParams : TimeModuleParams::Default()));
   instance->CreateChronometer();
 }
 

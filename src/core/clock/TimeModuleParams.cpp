@@ -7,6 +7,10 @@ const Engine::SettingsType<TimeModuleParams> type;
 
 }  // namespace
 
+const TimeModuleParams& TimeModuleParams::Default() {
+  return dynamic_cast<const TimeModuleParams&>(Engine::GetSettings("Chronometer"));
+}
+
 void TimeModuleParams::Describe(Engine::Fields& field) {
   field("url", url);
   field("saltKey", saltKey);

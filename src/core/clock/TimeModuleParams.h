@@ -17,6 +17,9 @@ struct TimeModuleParams final : Engine::SettingsObject {
   bool workWithoutInternet = true;
   std::int64_t serverTimeDelay = 10;  // seconds added to the server's time
 
+  // The settings named "Chronometer", for a clock that was given none. Throws without them.
+  static const TimeModuleParams& Default();
+
   void Describe(Engine::Fields& field) override;
 };
 
