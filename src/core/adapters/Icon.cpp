@@ -1,5 +1,7 @@
 #include "core/adapters/Icon.h"
 
+#include <functional>
+
 namespace Quenvale::GameCore {
 namespace {
 
@@ -61,6 +63,10 @@ bool PredefinedIcon::Update(const Engine::Json& node) {
 
 std::shared_ptr<Icon> PredefinedIcon::Clone() const {
   return std::make_shared<PredefinedIcon>(id);
+}
+
+std::size_t PredefinedIcon::GetHashCode() const {
+  return std::hash<std::int32_t>()(id) * 31 + static_cast<std::size_t>(Type());
 }
 
 bool PredefinedIcon::operator==(const Icon& other) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 #include <memory>
 
@@ -28,6 +29,7 @@ class Icon {
   virtual std::shared_ptr<Icon> Clone() const = 0;
   Engine::Json ToJson() const;
 
+  virtual std::size_t GetHashCode() const = 0;
   virtual bool operator==(const Icon& other) const = 0;
   static bool Equals(const Icon* one, const Icon* other);
 
@@ -49,6 +51,7 @@ class PredefinedIcon final : public Icon {
   IconType Type() const override { return IconType::PredefinedIcon; }
   bool Update(const Engine::Json& node) override;
   std::shared_ptr<Icon> Clone() const override;
+  std::size_t GetHashCode() const override;
   bool operator==(const Icon& other) const override;
 
  protected:

@@ -24,7 +24,8 @@ void CountriesContainer::Describe(Engine::Fields& field) {
   field("defaultCountry", defaultCountry);
   field("defaultCountryCodeName", defaultCountryCodeName);
   field("countries", countries);
-  if (field.IsReading()) Sort(countries, {});
+  if (!field.IsReading()) return;
+  std::ranges::sort(countries, [this](const auto& x, const auto& y) { return SpriteByNameComparison(x, y); });
 }
 
 const Engine::SpriteHandle& CountriesContainer::operator[](int index) const {
@@ -51,19 +52,24 @@ CountriesContainer::Flags CountriesContainer::GetCountriesSorted(
     bool needAnyCountry, const std::vector<std::string>& importantCountries) const {
   Flags sorted = countries;
   if (!needAnyCountry && !sorted.empty()) sorted.erase(sorted.begin());
-  if (!importantCountries.empty()) Sort(sorted, importantCountries);
+  if (!importantCountries.empty()) {
+    std::ranges::sort(sorted, {}, [&](const auto& flag) { return PlaceOf(flag, importantCountries); });
+  }
   return sorted;
 }
 
-void CountriesContainer::Sort(Flags& flags, const std::vector<std::string>& importantCountries) const {
-  const auto placeOf = [&](const Engine::SpriteHandle& flag) -> std::pair<std::ptrdiff_t, std::string_view> {
-    if (!flag) return {std::numeric_limits<std::ptrdiff_t>::max(), {}};
-    const std::string_view name = NameOf(flag);
-    if (name == anyCountry) return {-2, {}};
-    if (name == defaultCountry) return {-1, {}};
-    return {std::ranges::find(importantCountries, name) - importantCountries.begin(), name};
-  };
-  std::ranges::sort(flags, {}, placeOf);
+bool CountriesContainer::SpriteByNameComparison(const Engine::SpriteHandle& x,
+                                                const Engine::SpriteHandle& y) const {
+  return PlaceOf(x, {}) < PlaceOf(y, {});
+}
+
+std::pair<std::ptrdiff_t, std::string_view> CountriesContainer::PlaceOf(
+    const Engine::SpriteHandle& flag, const std::vector<std::string>& importantCountries) const {
+  if (!flag) return {std::numeric_limits<std::ptrdiff_t>::max(), {}};
+  const std::string_view name = NameOf(flag);
+  if (name == anyCountry) return {-2, {}};
+  if (name == defaultCountry) return {-1, {}};
+  return {std::ranges::find(importantCountries, name) - importantCountries.begin(), name};
 }
 
 }  // namespace Quenvale::GameCore

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <cstddef>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "data/Settings.h"
@@ -37,10 +39,15 @@ class CountriesContainer final : public Engine::SettingsObject {
   Flags GetCountriesSorted(bool needAnyCountry,
                            const std::vector<std::string>& importantCountries = {}) const;
 
+  // The order of the flags: whether the first comes before the other. Missing ones go last.
+  bool SpriteByNameComparison(const Engine::SpriteHandle& x, const Engine::SpriteHandle& y) const;
+
   void Describe(Engine::Fields& field) override;
 
  private:
-  void Sort(Flags& flags, const std::vector<std::string>& importantCountries) const;
+  // First by rank, then by name.
+  std::pair<std::ptrdiff_t, std::string_view> PlaceOf(
+      const Engine::SpriteHandle& flag, const std::vector<std::string>& importantCountries) const;
 
   std::string anyCountry = "any";
   std::string defaultCountry = "unk";

@@ -1,6 +1,7 @@
 #include "core/rewards/RewardsFeature.h"
 
 #include <algorithm>
+#include <span>
 #include <stdexcept>
 
 #include "core/features/FeatureBuilder.h"
@@ -64,7 +65,8 @@ void RewardsFeature::TakeRewards(const RewardSet& rewardSet) const {
 
 const RewardViewConfig* RewardsFeature::GetRewardViewConfig(const IReward& reward,
                                                             std::string_view viewType) const {
-  const auto& collections = config.rewardsCollections->rewardCollections;
+  const RewardsCollections* given = config.rewardsCollections.Find();
+  const auto collections = given ? std::span(given->rewardCollections) : std::span<const RewardCollection>();
   const auto collection = std::ranges::find(collections, reward.Type(), &RewardCollection::rewardType);
   if (collection == collections.end()) {
     Logger::Error(LogTag(), "There is no view for rewards of the type '" + reward.Type() + "'");

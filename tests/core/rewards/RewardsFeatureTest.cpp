@@ -64,6 +64,8 @@ TEST_F(RewardsFeatureTest, FindsTheLookOfAReward) {
   EXPECT_EQ(rewards.GetRewardViewConfig(gold)->viewType, "plain");
   EXPECT_EQ(rewards.GetRewardViewConfig(gold, "large")->viewType, "large");
   EXPECT_EQ(rewards.GetRewardViewConfig(gold, "huge"), nullptr) << "only the first collection counts";
+  config.rewardsCollections = {};
+  EXPECT_EQ(rewards.GetRewardViewConfig(gold), nullptr);
 }
 
 TEST_F(RewardsFeatureTest, ShowsTheRewardInItsView) {
