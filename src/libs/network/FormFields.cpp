@@ -1,19 +1,13 @@
 #include "libs/network/FormFields.h"
 
 #include "text/Numbers.h"
-#include "text/Unicode.h"
 
 namespace Quenvale::GameCore::Networking {
 
 FormFields ToFormFields(const Engine::Json& data) {
   FormFields fields;
   for (const auto& [key, value] : data.Members()) {
-    if (value.IsObject()) {
-      // The servers expect quotes inside of texts without their backslash.
-      SetField(fields, key, std::optional(Engine::ReplaceAll(value.Text(), "\\\"", "\"")));
-    } else if (!value.IsArray()) {
-      SetField(fields, key, std::optional(PlainText(value)));
-    }
+    if (!value.IsArray()) SetField(fields, key, std::optional(PlainText(value)));
     for (std::size_t i = 0; i < value.Items().size(); ++i) {
       const Engine::Json& item = value[i];
       SetField(fields, key + "[" + std::to_string(i) + "]",

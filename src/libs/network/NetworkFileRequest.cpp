@@ -1,7 +1,11 @@
 #include "libs/network/NetworkFileRequest.h"
 
+#include <map>
+#include <stdexcept>
+
 #include "application/Application.h"
 #include "application/Log.h"
+#include "core/resources/DefaultPaths.h"
 #include "core/results/DelegateUtils.h"
 #include "core/results/Logger.h"
 #include "data/Files.h"
@@ -9,6 +13,15 @@
 #include "text/Format.h"
 
 namespace Quenvale::GameCore::Networking {
+
+namespace {
+
+// The names that requests have taken, and by whom.
+struct ReservedFiles {
+  std::map<std::string, Engine::Lifetime::Watch> owners;
+};
+
+}  // namespace
 
 NetworkFileRequest::NetworkFileRequest(std::string fileNameTemplate, std::string url,
                                        Block<const std::string&> onSuccess, FailBlock onFail)
@@ -20,8 +33,21 @@ std::string NetworkFileRequest::GenerateFileName() {
   return Engine::Format(fileNameTemplate, ++tempFileNumber);
 }
 
+// Downloads of the same template can run side by side.
+std::string NetworkFileRequest::ReserveFile() {
+  auto& owners = Engine::The<ReservedFiles>().owners;
+  std::erase_if(owners, [](const auto& reserved) { return !reserved.second.Alive(); });
+  std::string before;
+  while (true) {
+    std::string file = DefaultPaths::TemporaryDirectory() / GenerateFileName();
+    if (owners.try_emplace(file, lifetime.GetWatch()).second) return file;
+    if (file == before) throw std::runtime_error(file + " is being downloaded already");
+    before = file;
+  }
+}
+
 void NetworkFileRequest::Prepare() {
-  tempFileName = Engine::TemporaryFolder() / GenerateFileName();
+  tempFileName = ReserveFile();
   Engine::DeleteFile(tempFileName);
   request = {.head = {.url = url}, .send = [file = tempFileName](const auto& head, auto handler) {
                return Engine::The<Engine::Network>().Download(head, file, std::move(handler));

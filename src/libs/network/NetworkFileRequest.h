@@ -1,5 +1,6 @@
 #pragma once
 
+#include "events/Lifetime.h"
 #include "libs/network/NetworkRequest.h"
 
 namespace Quenvale::GameCore::Networking {
@@ -17,16 +18,19 @@ class NetworkFileRequest : public NetworkRequest {
   void Prepare() override;
   void ProcessError(std::int64_t code, const std::string& message) override;
 
-  // Another name for each time that the request is prepared.
+  // Another name for each call.
   virtual std::string GenerateFileName();
   virtual void PrepareFinished(const std::string& filename) {}
   virtual void DownloadFinished() {}
 
  private:
+  std::string ReserveFile();
+
   Block<const std::string&> onSuccess;
   std::string fileNameTemplate;
   int tempFileNumber = 0;
   std::string tempFileName;
+  Engine::Lifetime lifetime;  // as long as it lasts, no other request takes that name
 };
 
 }  // namespace Quenvale::GameCore::Networking

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <chrono>
 #include <memory>
 #include <string>
@@ -91,7 +92,7 @@ TEST_F(NetworkRequestTest, PostsItsFieldsAsAForm) {
   const TestServer::Request received = server.Received().at(0);
   EXPECT_EQ(received.method, "POST");
   EXPECT_EQ(received.body,
-            "ids%5B0%5D=5&ids%5B1%5D=7&name=a+b&flag=True&half=0.5&player=%7B%22nick%22%3A%22a%22b%22%7D");
+            "ids%5B0%5D=5&ids%5B1%5D=7&name=a+b&flag=True&half=0.5&player=%7B%22nick%22%3A%22a%5C%22b%22%7D");
   EXPECT_NE(received.head.find("application/x-www-form-urlencoded"), std::string::npos);
   EXPECT_NE(received.head.find("X-Key: 2\r\n"), std::string::npos);
   EXPECT_EQ(received.head.find("X-Key: 1"), std::string::npos);
@@ -182,6 +183,28 @@ TEST_F(NetworkRequestTest, DownloadsIntoATemporaryFile) {
   server.On("/broken", Reply{.body = "BYTES", .sendOnly = 62});
   EXPECT_NE(download("/broken"), file);
   EXPECT_TRUE(Engine::ListFolder(Engine::TemporaryFolder()).empty());
+}
+
+TEST_F(NetworkRequestTest, KeepsDownloadsOfOneTemplateApart) {
+  std::vector<std::string> contents;
+  const auto download = [&](const std::string& name, const std::string& content) {
+    server.On("/" + content, Reply{.body = content});
+    Engine::Detach(std::make_shared<NetworkFileRequest>(
+                       name, server.Url("/" + content),
+                       [&](const std::string& file) { contents.push_back(Engine::ReadFile(file)); }, OnFail())
+                       ->Start());
+  };
+  download("archive_{0}.zip", "one");
+  download("archive_{0}.zip", "two");
+  download("archive.zip", "three");
+  download("archive.zip", "four");
+  while (The<Engine::Network>().HasWork()) {
+    The<Engine::Network>().WaitForWork(1000);
+    The<Engine::FrameLoop>().Frame();
+  }
+  std::ranges::sort(contents);
+  EXPECT_EQ(contents, (std::vector<std::string>{"one", "three", "two"}));
+  EXPECT_EQ(outcome, std::vector<std::string>{"-1 Request not prepared"}) << "there is no other name for it";
 }
 
 struct SizeConverter final : DataConverter<int> {
