@@ -29,6 +29,9 @@ class Sound {
   // An effect, beside all that sounds already.
   void Play(std::string_view name, float volume = 1);
 
+  // Reads an effect now, so that playing it for the first time takes no longer than later.
+  void Prepare(std::string_view name) { Find(name); }
+
   // Music goes round until other music takes its place: the old fades out, then the new fades in.
   void PlayMusic(std::string_view name, float fadeSeconds = 1);
   void StopMusic(float fadeSeconds = 1) { PlayMusic({}, fadeSeconds); }

@@ -8,19 +8,23 @@
 #include "frame/Task.h"
 #include "frame/Wait.h"
 #include "libs/catalog/CatalogUtils.h"
+#include "libs/catalog/ICatalogAsset.h"
 
 namespace Quenvale::GameCore {
 
+// For assets that are there as long as somebody holds them.
+template <class TAsset>
+void LetGo(const TAsset&) {}
+
 // A reference to an asset that is loaded on demand, once for all who ask, and released again. Copies share
 // what is loaded.
-template <class TAsset, void (*DoRelease)(const TAsset&)>
-class BaseCatalogAsset {
+template <class TAsset, void (*DoRelease)(const TAsset&) = &LetGo<TAsset>>
+class BaseCatalogAsset : public ICatalogAsset {
  public:
   BaseCatalogAsset() = default;
   explicit BaseCatalogAsset(std::string address) : address(std::move(address)) {}
-  virtual ~BaseCatalogAsset() = default;
 
-  const std::string& AssetGUID() const { return address; }
+  const std::string& AssetGUID() const override { return address; }
   bool RuntimeKeyIsValid() const { return !address.empty(); }
   Engine::Task<bool> Exists() const { return CatalogUtils::AssetExists(address); }
 
@@ -39,7 +43,7 @@ class BaseCatalogAsset {
     return End(std::exchange(released, true) ? nullptr : std::exchange(handle, nullptr));
   }
   void Release() { Engine::Detach(ReleaseAsync()); }
-  void Dispose() {
+  void Dispose() override {
     if (!std::exchange(disposed, true)) Release();
   }
 

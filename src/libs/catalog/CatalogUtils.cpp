@@ -9,7 +9,8 @@ namespace Quenvale::GameCore {
 Engine::Task<bool> CatalogUtils::AssetExists(std::string key) {
   if (key.empty()) co_return false;
   co_return Engine::The<Engine::Pictures>().Exists(key) ||
-      Engine::AssetExists("templates/" + key + ".json") || Engine::AssetExists("scenes/" + key + ".json");
+      Engine::AssetExists("templates/" + key + ".json") || Engine::AssetExists("scenes/" + key + ".json") ||
+      Engine::AssetExists("sounds/" + key + ".wav");
 }
 
 }  // namespace Quenvale::GameCore

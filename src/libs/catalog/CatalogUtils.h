@@ -4,7 +4,7 @@
 
 #include "frame/Task.h"
 
-// Pictures, templates and scenes that are loaded on demand, by their addresses: "icons/lock".
+// Pictures, sounds, templates and scenes that are loaded on demand, by their addresses: "icons/lock".
 namespace Quenvale::GameCore::CatalogUtils {
 
 Engine::Task<bool> AssetExists(std::string key);

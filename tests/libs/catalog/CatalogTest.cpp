@@ -8,8 +8,10 @@
 #include "application/Application.h"
 #include "frame/FrameLoop.h"
 #include "frame/TaskSource.h"
+#include "libs/catalog/CatalogAudioAsset.h"
 #include "libs/catalog/CatalogObjectAsset.h"
 #include "libs/catalog/CatalogSceneAsset.h"
+#include "libs/catalog/CatalogSpriteAsset.h"
 #include "libs/catalog/CatalogSpriteFromNamedAtlas.h"
 #include "libs/catalog/DirectReferenceSprite.h"
 #include "support/ScratchFolder.h"
@@ -108,6 +110,17 @@ TEST_F(CatalogTest, LoadsAndUnloadsScenes) {
   EXPECT_EQ(Await(asset.LoadAsync()).Find(), scenes.Find("Hall"));
   asset.Release();
   EXPECT_EQ(scenes.Find("Hall"), nullptr);
+}
+
+TEST_F(CatalogTest, LoadsPicturesAndSoundsAsAssets) {
+  CatalogSpriteAsset picture("icons/coin");
+  EXPECT_EQ(Await(picture.LoadAsync())->name, "icons/coin");
+  picture.Release();
+  EXPECT_FALSE(picture.AssetExist());
+
+  CatalogAudioAsset none("ui/none");
+  EXPECT_FALSE(Await(none.Exists()));
+  EXPECT_THROW(Await(none.LoadAsync()), std::runtime_error);
 }
 
 int releases = 0;
