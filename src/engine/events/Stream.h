@@ -50,6 +50,11 @@ class Stream {
     error = reason;
     signals.Raise({nullptr, reason});
   }
+  // Without a word to those who listen.
+  void Close() {
+    ended = true;
+    signals.Clear();
+  }
 
  private:
   Handler Greeted(Handler handler) const {

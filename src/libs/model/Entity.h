@@ -1,5 +1,10 @@
 #pragma once
 
+#include <memory>
+#include <stdexcept>
+#include <typeindex>
+
+#include "data/TypeRegister.h"
 #include "libs/model/IEntity.h"
 
 namespace CustomEditor::Models {
@@ -9,8 +14,25 @@ class Entity : public IEntity {
  public:
   virtual void Describe(Engine::Fields& field) { DescribeIdentity(field); }
 
+  using IEntity::Create;
+  // Of a type that has entered itself as an EntityType. Throws for others, and when it is no T.
+  template <class T = Entity>
+  static std::unique_ptr<T> Create(std::type_index type) {
+    const auto* entry = Engine::TypeRegister<Entity>::Find(type);
+    auto made = entry ? entry->make() : nullptr;
+    T* wanted = dynamic_cast<T*>(made.get());
+    if (!wanted) throw std::runtime_error("No entity can be made of " + Engine::ReadableName(type));
+    made.release();
+    wanted->GenerateId();
+    return std::unique_ptr<T>(wanted);
+  }
+
  private:
   std::string_view KindName() const override { return "Entity"; }
 };
+
+// const EntityType<Episode> type;
+template <class T>
+using EntityType = Engine::Entered<Entity, T>;
 
 }  // namespace CustomEditor::Models

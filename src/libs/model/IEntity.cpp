@@ -1,7 +1,7 @@
 #include "libs/model/IEntity.h"
 
-#include "application/Guid.h"
 #include "application/Log.h"
+#include "libs/model/GuidUtils.h"
 #include "text/Unicode.h"
 
 namespace CustomEditor::Models {
@@ -11,7 +11,7 @@ constexpr std::string_view kCloneSuffix = " (Clone)";
 
 void IEntity::GenerateId(bool force) {
   if (!id.empty() && !force) return;
-  id = Engine::NewGuidDigits();
+  id = GuidUtils::Generate();
   Engine::Log::Info("Model", "Created " + std::string(KindName()) + ": " + id);
 }
 

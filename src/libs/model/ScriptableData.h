@@ -20,8 +20,12 @@ class ScriptableData : public Engine::SettingsObject {
   virtual void MarkAsClone() { name += "(Clone)"; }
   virtual void RemoveCloneSuffix() { name = Engine::ReplaceAll(name, "(Clone)", ""); }
 
-  // A new record of a type that settings can name; none when it is no T.
   template <class T>
+  static std::unique_ptr<T> Create() {
+    return std::make_unique<T>();
+  }
+  // A new record of a type that settings can name; none when it is no T.
+  template <class T = ScriptableData>
   static std::unique_ptr<T> Create(std::type_index type) {
     const auto* entry = Engine::TypeRegister<Engine::SettingsObject>::Find(type);
     if (!entry) throw std::runtime_error("There are no settings of type " + Engine::ReadableName(type));

@@ -28,6 +28,8 @@ class Subject final : public IObservable {
   void OnNext() { Tell({}); }
   void OnError(std::exception_ptr error) { Finish(std::move(error)); }
   void OnCompleted() { Finish(nullptr); }
+  // Nobody hears of anything any more, the end included.
+  void Dispose() { Close(); }
 };
 
 }  // namespace CustomEditor::Models

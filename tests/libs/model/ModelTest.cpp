@@ -23,6 +23,7 @@ struct Hero final : Entity {
 };
 struct HeroData final : ScriptableEntity {};
 struct OtherData final : ScriptableEntity {};
+const EntityType<Hero> heroType;
 const Engine::SettingsType<HeroData> heroData;
 const Engine::SettingsType<OtherData> otherData;
 
@@ -49,8 +50,11 @@ TEST(ModelTest, ClonesGetAnIdentityOfTheirOwn) {
   EXPECT_THROW(Clone(partly), std::logic_error);
 }
 
-TEST(ModelTest, CreatesSettingsByTheirType) {
+TEST(ModelTest, CreatesRecordsByTheirType) {
   const Engine::Application application;
+  EXPECT_EQ(Entity::Create<Hero>(typeid(Hero))->level, 3);
+  EXPECT_THROW(Entity::Create(typeid(HeroData)), std::runtime_error);
+
   const auto hero = ScriptableEntity::Create<ScriptableEntity>(typeid(HeroData));
   EXPECT_NE(dynamic_cast<HeroData*>(hero.get()), nullptr);
   EXPECT_FALSE(hero->Id().empty());
@@ -84,6 +88,10 @@ TEST(ModelTest, TellsThatSomethingHappened) {
   subject.OnNext();
   subject.OnCompleted();
   subject.OnNext();
+  Subject disposed;
+  disposed.Subscribe(listener, [&] { heard.push_back("after its end"); });
+  disposed.Dispose();
+  disposed.OnNext();
 
   Engine::Property<int> level(1);
   CustomObservableExtensions::Subscribe(level, listener, [&] { heard.push_back("level"); });
