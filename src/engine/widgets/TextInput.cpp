@@ -182,6 +182,8 @@ void TextInput::Describe(Fields& field) {
   field("limit", edit.limit);
   field("content", edit.content);
   field("hasLines", edit.hasLines);
+  field("inputType", inputType);
+  field("hidesKeyboardLine", hidesKeyboardLine);
   field("view", view);
   field("placeholder", placeholder);
 }

@@ -27,6 +27,12 @@ class TextInput : public Selectable, public PointerClickHandler, public TextHand
   std::size_t CharacterLimit() const { return edit.limit; }
   void SetCharacterLimit(std::size_t limit);
 
+  // For keyboards on the screen. Some show the text in a line of their own, unless it is hidden.
+  enum class InputType { Standard = 0, AutoCorrect = 1 };
+  InputType GetInputType() const { return inputType; }
+  void SetInputType(InputType type) { inputType = type; }
+  bool HidesKeyboardLine() const { return hidesKeyboardLine; }
+
   bool IsFocused() const { return isFocused; }
   // Takes the focus; one that is not shown yet does so when it is.
   void Activate();
@@ -59,6 +65,8 @@ class TextInput : public Selectable, public PointerClickHandler, public TextHand
 
   std::string text;
   TextEdit edit;
+  InputType inputType = InputType::Standard;
+  bool hidesKeyboardLine = false;
   Ref<Text> view;
   Ref<Graphic> placeholder;
   Ref<TextCaret> caret;
@@ -67,5 +75,6 @@ class TextInput : public Selectable, public PointerClickHandler, public TextHand
   bool isFocused = false;
   bool isSubmitting = false;
 };
+ENGINE_NAMES(TextInput::InputType, Standard, AutoCorrect)
 
 }  // namespace Engine

@@ -5,6 +5,7 @@
 #include "libs/ui/PersistentObjectUtils.h"
 #include "pictures/Screen.h"
 #include "scene/ComponentType.h"
+#include "scene/Operation.h"
 
 namespace Quenvale::GameCore {
 namespace {
@@ -29,6 +30,10 @@ float KeyboardUtility::HeightRatio() {
 FloatValueEvent* KeyboardUtility::OnKeyboardHeightRatioChanged() {
   KeyboardUtility* instance = Instance();
   return instance ? &instance->onKeyboardHeightRatioChanged : nullptr;
+}
+
+void KeyboardUtility::Describe(Engine::Fields& field) {
+  field("onKeyboardHeightRatioChanged", onKeyboardHeightRatioChanged);
 }
 
 void KeyboardUtility::OnStart() {

@@ -14,6 +14,8 @@ class KeyboardUtility final : public Engine::Component {
   // None without an instance.
   static FloatValueEvent* OnKeyboardHeightRatioChanged();
 
+  void Describe(Engine::Fields& field) override;
+
  protected:
   void OnStart() override;
 

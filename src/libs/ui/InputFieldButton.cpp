@@ -1,5 +1,6 @@
 #include "libs/ui/InputFieldButton.h"
 
+#include "libs/ui/InputFieldDelayController.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::GameCore {
@@ -13,7 +14,7 @@ void InputFieldButton::Describe(Engine::Fields& field) {
 }
 
 void InputFieldButton::OnCreated() {
-  button->Clicked.Add(*this, &InputFieldButton::Activate);
+  button->Clicked.Add(*this, [this] { InputFieldDelayController::OnInputFieldClicked(*this); });
 }
 
 }  // namespace Quenvale::GameCore

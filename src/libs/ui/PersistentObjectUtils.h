@@ -12,4 +12,9 @@ inline void MarkPersistent(Engine::Component& component) {
   component.Object().SurviveSceneLoads();
 }
 
+template <class Target>
+void MakePersistent(Target& target) {
+  MarkPersistent(target);
+}
+
 }  // namespace Quenvale::GameCore::PersistentObjectUtils

@@ -4,10 +4,18 @@
 #include <utility>
 
 #include "scene/ComponentType.h"
+#include "scene/Operation.h"
 
 namespace Quenvale::GameCore {
 namespace {
 const Engine::ComponentType<PinchZoomUI> type;
+}
+
+void PinchZoomUI::Describe(Engine::Fields& field) {
+  field("scaleSpeed", scaleSpeed);
+  field("onPinchStarted", OnPinchStarted);
+  field("onPinchEnded", OnPinchEnded);
+  field("onScaleDiffChanged", OnScaleDiffChanged);
 }
 
 void PinchZoomUI::SetDetectEnabled(bool enabled) {

@@ -30,7 +30,7 @@ class PinchZoomUI final : public Engine::Component,
   void OnPointerUp(const Engine::PointerEvent& event) override;
   void OnDrag(const Engine::PointerEvent& event) override;
 
-  void Describe(Engine::Fields& field) override { field("scaleSpeed", scaleSpeed); }
+  void Describe(Engine::Fields& field) override;
 
  protected:
   void OnLateFrame() override;

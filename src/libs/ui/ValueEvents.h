@@ -5,6 +5,7 @@
 
 #include "events/Event.h"
 
+// Events with one value. Designers name their listeners in scenes and templates (scene/Operation.h).
 namespace Quenvale::GameCore {
 
 using IntValueEvent = Engine::Event<std::int32_t>;

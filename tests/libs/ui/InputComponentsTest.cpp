@@ -110,6 +110,18 @@ TEST_F(InputComponentsTest, AButtonLetsWriteInAFieldAndTheKeyboardIsWatched) {
   EXPECT_EQ(ratio, 0);
 }
 
+TEST_F(InputComponentsTest, LetsTheKeyboardCorrectWhatThePlayerSees) {
+  using Type = Engine::TextInput::InputType;
+  for (const auto& [hides, type] : {std::pair{"true", Type::Standard}, {"false", Type::AutoCorrect}}) {
+    const SceneObject& field =
+        Build(R"({ "components": [ { "TextInput": { "view": "Text", "hidesKeyboardLine": )" +
+              std::string(hides) + R"( } }, { "InputFieldConfigurator": {} } ],
+      "children": [ { "name": "Text", "components": [ { "Text": {} } ] } ] })");
+    Frame();
+    EXPECT_EQ(field.Get<Engine::TextInput>().GetInputType(), type);
+  }
+}
+
 TEST_F(InputComponentsTest, FitsTheDragThresholdToTheScreenOnce) {
   input.SetDragThreshold(10);
   The<Engine::Device>().SetDensity(420);

@@ -1,0 +1,18 @@
+#include "libs/ui/InputFieldConfigurator.h"
+
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+#include "widgets/TextInput.h"
+
+namespace Quenvale::GameCore {
+namespace {
+const Engine::ComponentType<InputFieldConfigurator> type;
+}
+
+void InputFieldConfigurator::OnStart() {
+  using enum Engine::TextInput::InputType;
+  const auto inputField = Object().Find<Engine::TextInput>();
+  if (inputField) inputField->SetInputType(inputField->HidesKeyboardLine() ? Standard : AutoCorrect);
+}
+
+}  // namespace Quenvale::GameCore
