@@ -40,5 +40,9 @@ std::string GetBundleVersion();  // the number of the build
 std::string GetLocaleRegion();   // "US"
 void RestartApplication();
 
+// Other phones open their pictures, and their settings of notifications; these here have no such way.
+inline void OpenImage() {}
+inline void OpenNotificationSettings() {}
+
 }  // namespace NativeUtils
 }  // namespace Quenvale::GameCore

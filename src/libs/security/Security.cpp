@@ -14,9 +14,6 @@
 namespace Quenvale::GameCore::Security {
 namespace {
 
-constexpr std::string_view kKeyAlphabet = "0123456789abcdef";
-constexpr int kRandKeyLength = 6;
-
 const unsigned char* Bytes(std::string_view text) {
   return reinterpret_cast<const unsigned char*>(text.data());
 }
@@ -45,7 +42,7 @@ std::string GetMD5Hash(std::string_view randKey, std::string_view secret, const 
 }
 
 std::string ToReadable(std::string_view hash, MD5Format format) {
-  const std::string_view digits = format == MD5Format::Lower ? kKeyAlphabet : "0123456789ABCDEF";
+  const std::string_view digits = format == MD5Format::Lower ? KeyAlphabet : "0123456789ABCDEF";
   std::string text;
   text.reserve(hash.size() * 2);
   for (const char c : hash) {
@@ -78,10 +75,10 @@ std::string FromBase64(std::string_view input) {
 }
 
 std::string GetRandKey() {
-  std::string key(kRandKeyLength, '\0');
+  std::string key(RandKeyLength, '\0');
   std::ranges::generate(key, [] {
-    const int index = Engine::The<Engine::Random>().Whole(0, static_cast<int>(kKeyAlphabet.size()));
-    return kKeyAlphabet[static_cast<std::size_t>(index)];
+    const int index = Engine::The<Engine::Random>().Whole(0, static_cast<int>(KeyAlphabet.size()));
+    return KeyAlphabet[static_cast<std::size_t>(index)];
   });
   return key;
 }

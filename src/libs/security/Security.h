@@ -11,7 +11,10 @@ namespace Quenvale::GameCore::Security {
 // Standard is the same as Upper.
 enum class MD5Format : std::int32_t { Standard = 0, Upper = 1, Lower = 2 };
 
-// 32 hexadecimal digits.
+inline constexpr int md5Length = 32;     // hexadecimal digits
+inline constexpr int RandKeyLength = 6;  // characters of the alphabet
+inline constexpr std::string_view KeyAlphabet = "0123456789abcdef";
+
 std::string GetMD5Hash(std::string_view input, MD5Format format = MD5Format::Standard);
 // A file's signature: the key, "-", and a digest over key, secret and content. Throws without a file to read.
 std::string GetMD5Hash(std::string_view randKey, std::string_view secret, const std::string& fileName);

@@ -9,9 +9,6 @@
 namespace Quenvale::GameCore {
 namespace {
 
-constexpr std::string_view kBaseMultipliers =
-    "|k|M|G|T|P|E|Z|Y|kY|MY|GY|TY|PY|EY|ZY|YY|kYY|MYY|GYY|TYY|PYY|EYY|ZYY|YYY";
-
 std::vector<std::string> SplitMultipliers(std::string_view text) {
   const auto pieces = Engine::Split(text, "|");
   return {pieces.begin(), pieces.end()};
@@ -19,7 +16,7 @@ std::vector<std::string> SplitMultipliers(std::string_view text) {
 
 }  // namespace
 
-AmountMultipliers::AmountMultipliers() : standard(SplitMultipliers(kBaseMultipliers)) {}
+AmountMultipliers::AmountMultipliers() : standard(SplitMultipliers(AmountUtils::BaseMultipliers)) {}
 
 void AmountUtils::SetupMultipliersFromString(std::string_view multipliersStr) {
   if (multipliersStr.empty()) return;

@@ -17,6 +17,8 @@ struct AmountMultipliers {
 // Large numbers as short texts: "1.5k", "12.3M".
 namespace AmountUtils {
 
+inline constexpr std::string_view BaseMultipliers =
+    "|k|M|G|T|P|E|Z|Y|kY|MY|GY|TY|PY|EY|ZY|YY|kYY|MYY|GYY|TYY|PYY|EYY|ZYY|YYY";
 // The amount and its suffix.
 inline constexpr std::string_view DefaultFormat = "{0:0.##}{1}";
 

@@ -15,6 +15,8 @@ using DateTime = std::chrono::sys_time<std::chrono::milliseconds>;
 // Calendar arithmetic, all in UTC, and time spans as texts. Timestamps are Unix seconds.
 namespace DateUtils {
 
+inline constexpr DateTime Epoch{};  // 1970
+
 inline constexpr int SecondsInHour = 3600;
 inline constexpr int SecondsInDay = 86400;
 inline constexpr int SecondsInWeek = 604800;
