@@ -16,7 +16,7 @@ class PriorityListeners {
  public:
   bool Add(Listener& listener) {
     if (Has(&listener)) return false;
-    listeners.insert(std::ranges::upper_bound(listeners, listener.Priority(), {}, &Listener::Priority),
+    listeners.insert(std::ranges::upper_bound(listeners, &listener, AppEventPriorityComparer<Listener>()),
                      &listener);
     return true;
   }

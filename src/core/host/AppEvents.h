@@ -21,6 +21,12 @@ class IAppEventPriority {
   virtual std::int32_t Priority() const = 0;
 };
 
+// The order in which two listeners hear.
+template <class Listener>
+struct AppEventPriorityComparer {
+  bool operator()(const Listener* x, const Listener* y) const { return x->Priority() < y->Priority(); }
+};
+
 class IAppPauseListener : public virtual IAppEventPriority {
  public:
   virtual void OnAppPaused() = 0;
