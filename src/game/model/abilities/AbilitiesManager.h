@@ -1,23 +1,61 @@
 #pragma once
-#include <cstdint>
-#include <string>
-#include <vector>
 
-#include "game/model/IGameMediator.h"
-#include "game/model/IManager.h"
+#include "events/Event.h"
+#include "game/battle/components/Abilities.h"
+#include "game/model/BaseSavableManager.h"
 #include "game/model/TimerData.h"
-#include "game/model/configuration/Configuration.h"
-#include "game/model/configuration/SkillType.h"
+#include "game/model/configuration/AbilitiesConfig.h"
+#include "scene/Geometry.h"
+
+namespace Engine {
+class World;
+}
+
+namespace Quenvale::Emberfield::Battle {
+class SpawnService;
+}
+
 namespace Quenvale::Emberfield::Model::Abilities {
-class AbilitiesManager {
+
+// Fires the six skills: puts what they do into the battle, which counts their time down and reports back. A
+// skill can only be fired while there is a battle; whether it is unlocked and ready is for its button to ask.
+class AbilitiesManager final : public BaseSavableManager {
  public:
-  AbilitiesManager() = default;
-  explicit AbilitiesManager(IGameMediator&) {}
-  std::vector<std::string> told;
-  void StartCooldown(SkillType) { told.push_back("cooldown"); }
-  void EndCooldown(SkillType) { told.push_back("ready"); }
-  void ResetCooldowns() { told.push_back("reset"); }
-  void DestroySummon() { told.push_back("summon"); }
-  void UpdateAbilityTimer(const TimerData& t) { told.push_back(std::to_string(t.Time)); }
+  explicit AbilitiesManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
+
+  Engine::Event<TimerData> OnAbilityTimerUpdated;  // of a running skill, or of its cooldown
+  Engine::Event<SkillType> OnAbilityCooldownStarted;
+  Engine::Event<SkillType> OnAbilityCooldownEnded;
+
+  std::string SaveKey() const override { return "ablts_mngr"; }
+  Engine::Task<> Initialize() override;
+  void ResetState() override {}
+
+  void ApplyFirstAbility(Engine::Vector3 position);  // from which its missile starts
+  void ApplySecondAbility();
+  void ApplyThirdAbility(Engine::Vector3 position);  // where its effect is seen
+  void ApplyFourthAbility();
+  void ApplyFifthAbility();
+  void ApplySixthAbility();
+  void ResetCooldowns();  // all skills are ready at once
+
+  // For the battle, which runs them.
+  void StartCooldown(SkillType type) { OnAbilityCooldownStarted.Raise(type); }
+  void EndCooldown(SkillType type) { OnAbilityCooldownEnded.Raise(type); }
+  void UpdateAbilityTimer(TimerData timerData) { OnAbilityTimerUpdated.Raise(timerData); }
+  void DestroySummon();  // the sixth skill has ended
+
+ protected:
+  // Skills end with the battle, and the tower keeps their levels.
+  Engine::Json GenerateSave() override { return Engine::Json::Object(); }
+
+ private:
+  Engine::World& World() const;
+  Emberfield::Battle::SpawnService& SpawnService() const;
+  Emberfield::Battle::Ability Start(SkillType type) const;
+  double ValueOf(SkillType type) const;  // at its present level
+
+  const AbilitiesConfig* config = nullptr;
 };
+
 }  // namespace Quenvale::Emberfield::Model::Abilities

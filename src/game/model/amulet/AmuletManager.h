@@ -1,24 +1,62 @@
 #pragma once
-#include <cstdint>
-#include <string>
-#include <vector>
 
-#include "game/model/IGameMediator.h"
-#include "game/model/IManager.h"
+#include "events/Event.h"
+#include "game/model/BaseSavableManager.h"
 #include "game/model/TimerData.h"
-#include "game/model/configuration/Configuration.h"
-namespace Quenvale::Emberfield::Model {
-enum class AmuletPartType : std::int32_t { Green = 1 };
-struct AmuletPartSaveData {
-  AmuletPartType Type{};
-  float Time = 0;
-};
-}  // namespace Quenvale::Emberfield::Model
+#include "game/model/amulet/AmuletState.h"
+#include "game/model/configuration/AmuletConfig.h"
+
 namespace Quenvale::Emberfield::Model::Amulet {
-class AmuletManager {
+
+// The amulet's four coloured parts, which shards charge for a while, and its centre, which lights up when all
+// of them are charged. Each charge makes the battle easier, and brings its part nearer to the next level.
+class AmuletManager final : public BaseSavableManager, public IOfflineTickManager {
  public:
-  std::vector<std::string> told;
-  void DeactivateAmuletPart(AmuletPartType) { told.push_back("end"); }
-  void UpdateActivationTimer(const TimerData& t) { told.push_back(std::to_string(t.Time)); }
+  explicit AmuletManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
+
+  Engine::Event<> OnResetState;
+  Engine::Event<AmuletPartType> OnAmuletPartActivated;
+  Engine::Event<AmuletPartType> OnAmuletPartDeactivated;
+  Engine::Event<TimerData> OnAmuletPartTimerUpdated;
+
+  std::string SaveKey() const override { return "amlt_mngr"; }
+  Engine::Task<> Initialize() override;
+  void ResetState() override;
+  void OfflineTick(float time) override;  // on a new day shards can be collected again
+
+  // Charges the part. Without a new time it goes on with what is left of the old one.
+  void ActivateAmuletPart(AmuletPartType type, bool updateTimer);
+
+  double CalculatePrice(AmuletPartType type) const;  // in shards
+  std::int32_t GetLevel(AmuletPartType type) const { return GetAmulet(type).Level; }
+  float GetProgressValue(AmuletPartType type) const;  // 0 to 1
+  float GetValue(AmuletPartType type) const;          // what it changes in the battle
+  const AmuletProgressData& GetProgressData(AmuletPartType type) const;
+  const AmuletPartSaveData& GetAmulet(AmuletPartType type) const;  // these throw when there is no such part
+
+  // Whether the player may be given so many shards today; from that stage on.
+  bool AddShards(std::int32_t amount, std::int32_t stage);
+  bool IsGainedMaxShardsToday() const;
+  std::int32_t CheckCount() const;  // coloured parts that the player's shards could charge
+
+  // For the battle, which counts the charges down.
+  void DeactivateAmuletPart(AmuletPartType type);
+  void UpdateActivationTimer(TimerData timerData) { OnAmuletPartTimerUpdated.Raise(timerData); }
+
+ protected:
+  Engine::Json GenerateSave() override { return SaveHelper::Write(state); }
+
+ private:
+  AmuletPartSaveData& Part(AmuletPartType type);
+  bool IsFullyCharged() const;  // but for the centre
+  void SetNewTime(AmuletPartSaveData& part);
+  void ApplyAmuletEffect(AmuletPartType type);
+  void RemoveAmuletEffect(AmuletPartType type);
+  void OnEcsInitialized();
+  void EndExpiredCharges();
+
+  AmuletState state;
+  const AmuletConfig* config = nullptr;
 };
+
 }  // namespace Quenvale::Emberfield::Model::Amulet

@@ -1,41 +1,169 @@
 #pragma once
-#include <cstdint>
+
 #include <string>
 #include <vector>
 
-#include "game/model/IGameMediator.h"
-#include "game/model/IManager.h"
-#include "game/model/configuration/Configuration.h"
-#include "game/model/configuration/UnitData.h"
+#include "events/Event.h"
+#include "game/battle/components/Modificators.h"
+#include "game/battle/views/ITapController.h"
+#include "game/battle/views/ITowerController.h"
+#include "game/model/BaseSavableManager.h"
+#include "game/model/IManagerWithCounter.h"
+#include "game/model/configuration/AbilitiesConfig.h"
+#include "game/model/configuration/GameData.h"
+#include "game/model/configuration/ModulesConfig.h"
+#include "game/model/configuration/UnitAbilitiesConfig.h"
+#include "game/model/configuration/UnitsConfig.h"
+#include "game/model/tower/TowerDamage.h"
+#include "game/model/tower/TowerState.h"
+
+namespace Engine {
+class World;
+}
 
 namespace Quenvale::Emberfield::Model {
-struct TowerUnitSaveData {
-  std::int32_t SlotId = 0;
-  std::int32_t Id = 0;
-  std::int32_t Level = 0;
-};
-struct ModuleSaveData {
-  std::int32_t Id = 0;
-  std::int32_t Level = 0;
-};
-class TowerManager {
+
+// The player's tower: the tap module, the heroes, the modules, the levels of the skills and the floors. It
+// has the battle show what has changed. Whoever buys something takes the price and looks at the level cap
+// first.
+class TowerManager final : public BaseSavableManager, public IManagerWithCounter {
  public:
-  TowerManager() = default;
-  explicit TowerManager(IGameMediator&) {}
-  std::vector<std::int32_t> stages;
-  std::vector<TowerUnitSaveData> units;
-  std::vector<ModuleSaveData> modules;
-  UnitData unitData;
-  void CheckStageNumber(std::int32_t number) { stages.push_back(number); }
-  const std::vector<TowerUnitSaveData>& Units() const { return units; }
-  const TowerUnitSaveData& GetUnit(std::int32_t slot) const { return units.at(slot); }
-  const ModuleSaveData& GetModule(std::int32_t id) const { return modules.at(id); }
-  const UnitData& GetUnitData(std::int32_t) const { return unitData; }
-  double CalculateUnitDamage(const TowerUnitSaveData& unit, std::int32_t) const {
-    return unit.Level * damage;
-  }
-  double damage = 5;
-  std::int32_t TapModuleId() const { return 2; }
-  double CalculateTapModuleDamage(std::int32_t, std::int32_t) const { return damage; }
+  explicit TowerManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
+
+  Engine::Event<std::int32_t> UnitUpgraded;  // the hero's id
+  Engine::Event<SkillType> AbilityUpgraded;
+  Engine::Event<std::int32_t> TapModuleUpgraded;  // its new level
+  Engine::Event<> ModuleUpgraded;
+  Engine::Event<> UpdateModificator;  // the battle has taken over what a hero, module or relic changes
+  Engine::Event<> OnResetState;
+  Engine::Event<> OnTowerGrowing;
+  Engine::Event<> OnStartPrestigeEffect;
+  Engine::Event<std::int32_t> OnStartPrestigeAnimation;  // the number of floors
+  Engine::Event<> OnEndPrestigeAnimation;
+  Engine::Event<> OnUnitEvolve;                   // a hero can choose how he evolves
+  Engine::Event<std::int32_t> OnAvailableModule;  // the stage that allows it
+
+  std::string SaveKey() const override { return "tower"; }
+  Engine::Task<> Initialize() override;
+  void ResetState() override;
+
+  // The battle works on these very records; they stay in their places.
+  std::array<TapModuleSaveData, 1>& TapModules() { return state.TapModules; }
+  std::array<TowerUnitSaveData, 9>& Units() { return state.Units; }
+  std::array<ModuleSaveData, 3>& Modules() { return state.Modules; }
+  std::array<AbilitySaveData, 6>& Abilities() { return state.Abilities; }
+  std::string FloorAmount() const { return std::to_string(state.FloorsAmount); }
+  std::int32_t TapModuleId() const { return state.TapModules.front().Id; }
+  std::int32_t LevelCap() const { return Data().UnitLvlCap; }
+  std::vector<std::int32_t> GetUnitsSlotId() const;
+  std::vector<std::int32_t> GetModulesId() const;
+
+  // These throw when there is none.
+  TowerUnitSaveData& GetUnit(std::int32_t slotId);
+  ModuleSaveData& GetModule(std::int32_t slotId);
+  TapModuleSaveData& GetTapModule() { return state.TapModules.front(); }
+  const UnitData& GetUnitData(std::int32_t id) const { return unitsConfig->Get(id); }
+  const ModuleData& GetModuleData(std::int32_t id) const { return modulesConfig->Get(id); }
+  const SkillData& GetAbilityData(SkillType type) const { return abilitiesConfig->Get(type); }
+
+  // Add levels.
+  void UpgradeTapModule(std::int32_t id, std::int32_t level);
+  void UpgradeAbility(SkillType type, std::int32_t level);
+  void UpgradeUnit(std::int32_t slotId, std::int32_t level);
+  void UpgradeModule(std::int32_t id, std::int32_t level);
+
+  // Offers the hero to evolve once he has reached that level; until then he only gets the looks of his level.
+  void TryEvolveUnit(TowerUnitSaveData& unit);
+  // He becomes the chosen form, at level 1.
+  void ApplyUnitEvolution(std::int32_t slotId, const UnitData& data);
+
+  // What the hero's abilities change in the battle.
+  Emberfield::Battle::UpdateModificator ModificatorsOf(const TowerUnitSaveData& unit) const;
+
+  // The tower has grown as far as it was last asked to; who waited for that comes now.
+  void ApproveSpawnUnit() { CompleteGrowth(); }
+  void ApproveSpawnModule() { CompleteGrowth(); }
+
+  // The hero of the sixth skill. The effect of his coming or going is moved to his place.
+  void SpawnSummonUnit(Emberfield::Battle::ITapController& effectSpawner, std::int32_t slotId);
+  void DestroySummnoUnit(Emberfield::Battle::ITapController& effect);
+
+  // Modules that this stage allows come back at the level that they had, or are offered.
+  void CheckStageNumber(std::int32_t number);
+
+  // The steps of a prestige, as the player sees it.
+  void StartReset() { OnStartPrestigeEffect.Raise(); }
+  void StartPrestigeAnimation() { OnStartPrestigeAnimation.Raise(state.FloorsAmount); }
+  void EndPrestigeAnimation() { OnEndPrestigeAnimation.Raise(); }
+
+  // What the player could pay now.
+  std::int32_t CheckCount(TabType tab) override;
+  std::int32_t CheckCountModules();
+  std::int32_t CheckCountAbilities();  // with the tap module, and a running mega boost
+
+  // What levels cost; see UpgradePrices.
+  double CalculateUpgradePrice(double basePrice, const std::vector<UpgradePriceData>& upgradePriceData,
+                               std::int32_t startLevel, std::int32_t endLevel) const;
+  double CalculateTapUpgradePrice(double basePrice, double multiplier, std::int32_t startLevel,
+                                  std::int32_t endLevel) const;
+  double CalculateModuleUpgradePrice(const ModuleData& moduleData, std::int32_t startLevel,
+                                     std::int32_t endLevel) const;
+  double CalculateModuleUpgradeHardPrice(const ModuleData& moduleData, std::int32_t startLevel,
+                                         std::int32_t endLevel) const;
+  // With the player's gold.
+  std::int32_t CalculateMaxPossibleLevel(double basePrice,
+                                         const std::vector<UpgradePriceData>& upgradePriceData,
+                                         std::int32_t startLevel) const;
+  std::int32_t CalculateMaxPossibleLevel(double basePrice, double multiplier, std::int32_t startLevel) const;
+
+  // Level 0 stands for the present one.
+  double CalculateTapModuleDamage(std::int32_t id, std::int32_t level) const;
+  double CalculateUnitDamage(const TowerUnitSaveData& unit, std::int32_t level) const;
+  double CalculateUnitDamageWithBonus(const TowerUnitSaveData& unit, std::int32_t level) const;
+  double CalculateUnitsTotalDamage() const;
+  double CalculateModuleDamage(const ModuleSaveData& module) const;
+  double CalculateModulesTotalDamage() const;
+  double GetModuleAttack(std::int32_t id) const;
+  double GetModuleAbilityModificator(std::int32_t id, std::int32_t level) const;  // below 0: the present one
+  double CalculateAbilityValue(SkillType type, std::int32_t level) const;
+
+ protected:
+  Engine::Json GenerateSave() override { return SaveHelper::Write(state); }
+
+ private:
+  // A hero or a module who comes to the tower, and how many floors that needs.
+  struct Arrival {
+    std::int32_t floors = 1;
+    TowerUnitSaveData* unit = nullptr;
+    ModuleSaveData* module = nullptr;
+  };
+
+  const GameData& Data() const;
+  Engine::World* World() const;  // none while there is no battle
+  Emberfield::Battle::ITowerController* FindTower();
+  TowerDamage::Bonuses Bonuses() const;
+  bool HasGold(double price) const;
+
+  void SetupStartTower();
+  void Welcome(const Arrival& arrival);
+  void Grow();  // as far as the first one who waits needs it
+  void CompleteGrowth();
+  void Place(const Arrival& arrival);
+  void OnEcsInitialized();
+  void CreateUnit(TowerUnitSaveData& unit, bool isSummon);
+  void CreateModule(ModuleSaveData& module);
+  void UpdateSkin(const TowerUnitSaveData& unit, const UnitViewData& viewData);
+  void EvolveUnit(TowerUnitSaveData& unit, const UnitData& data);
+  std::int32_t CountPayableUpgrades();  // of skills and the tap module
+
+  TowerState state;
+  const UnitsConfig* unitsConfig = nullptr;
+  const ModulesConfig* modulesConfig = nullptr;
+  const AbilitiesConfig* abilitiesConfig = nullptr;
+  const UnitAbilitiesConfig* unitAbilitiesConfig = nullptr;
+  Engine::Ref<Emberfield::Battle::ITowerController> towerController;
+  std::vector<Arrival> waiting;     // for floors, of which the first one's are being built
+  std::int32_t standingFloors = 1;  // without those that are being built
 };
+
 }  // namespace Quenvale::Emberfield::Model

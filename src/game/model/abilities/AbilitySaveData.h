@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/model/configuration/SkillType.h"
+#include "game/model/saving/SaveHelper.h"
+
+namespace Quenvale::Emberfield::Model {
+
+// How far the player has upgraded a skill in this run. The tower keeps it.
+struct AbilitySaveData {
+  SkillType Type{};
+  std::int32_t Level = 0;
+
+  void Describe(Engine::Fields& field) {
+    SaveHelper::DescribeNumber(field, "type", Type);
+    field("level", Level);
+  }
+};
+
+}  // namespace Quenvale::Emberfield::Model

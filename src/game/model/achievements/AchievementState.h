@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "data/Fields.h"
+
+namespace Quenvale::Emberfield::Model::Achievement {
+
+struct AchievementSaveData {
+  std::int32_t Id = 0;
+  std::int32_t Level = 0;      // reached
+  std::int32_t AplyCount = 0;  // levels whose reward waits
+  std::int32_t ShowLevel = 0;  // levels whose reward was taken
+
+  void Describe(Engine::Fields& field) {
+    field("id", Id);
+    field("level", Level);
+    field("applied", AplyCount);
+    field("showing_level", ShowLevel);
+  }
+};
+
+struct AchievementState {
+  std::vector<AchievementSaveData> achievements;
+
+  void Describe(Engine::Fields& field) { field("achievements", achievements); }
+};
+
+}  // namespace Quenvale::Emberfield::Model::Achievement

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+
+#include "data/Names.h"
+#include "game/model/saving/SaveHelper.h"
+
+namespace Quenvale::Emberfield::Model {
+
+enum class AmuletPartType : std::int32_t { Green = 1, Blue = 2, Red = 3, Purple = 4, Center = 5 };
+ENGINE_NAMES(AmuletPartType, Green, Blue, Red, Purple, Center)
+
+struct AmuletPartSaveData {
+  static constexpr std::int64_t kLongAgo = -1000000;
+
+  AmuletPartType Type{};
+  std::int32_t Level = 1;
+  double Progress = 0;                        // charges towards the next level
+  std::int64_t LastTimeActivated = kLongAgo;  // on the game clock
+  float Time = 0;                             // seconds left of the charge
+  bool Activated = false;
+
+  void Describe(Engine::Fields& field) {
+    SaveHelper::DescribeNumber(field, "type", Type);
+    field("level", Level);
+    field("progress", Progress);
+    field("last_time_activated", LastTimeActivated);
+    field("time", Time);
+    field("activated", Activated);
+  }
+};
+
+// The battle counts the time of the parts down in these very records, so each stays in its place.
+struct AmuletState {
+  std::array<AmuletPartSaveData, 4> Parts;  // the coloured ones
+  AmuletPartSaveData Center;
+  std::int32_t ShardsCollectedToday = 0;
+  std::int64_t LastDayShardsCollected = 0;  // of the game clock
+
+  void Describe(Engine::Fields& field) {
+    field("parts", Parts);
+    field("center", Center);
+    field("shards_collected_today", ShardsCollectedToday);
+    field("last_day_shards_collected", LastDayShardsCollected);
+  }
+};
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/model/requests/BaseAlertRequest.h"
+#include "game/model/requests/RoutArguments.h"
+
+namespace Quenvale::Emberfield::Model {
+
+// Asks for the alert in which a hero chooses how he evolves.
+struct EvolutionAlertRequest final : BaseAlertRequest {
+  EvolutionAlertRequest(std::int32_t slotId, const Model::UnitData& currentUnitData)
+      : SlotId(slotId), UnitData(currentUnitData) {}
+
+  std::int32_t SlotId;
+  const Model::UnitData& UnitData;  // of the settings
+};
+
+}  // namespace Quenvale::Emberfield::Model
