@@ -22,7 +22,7 @@ struct EvolutionRoutArg {
 
 // A flying bonus pays more for an ad.
 struct AdsBonusRoutArg {
-  Engine::Ref<Battle::IFlyingBonusController> Controller;
+  Engine::Ref<Emberfield::Battle::IFlyingBonusController> Controller;
   Engine::Entity BonusEntity{};
   float Duration = 0;
 };
