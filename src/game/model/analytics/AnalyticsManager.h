@@ -1,18 +1,42 @@
 #pragma once
-#include <cstdint>
-#include <vector>
 
-#include "game/model/IGameMediator.h"
+#include <cstdint>
+#include <string>
+
+#include "game/model/IManager.h"
+
+namespace Quenvale::GameCore::Features::Analytics {
+class AnalyticsFeature;
+}
+namespace Quenvale::Emberfield::Model {
+class IGameMediator;
+}
+
 namespace Quenvale::Emberfield::Model::Analytics {
-class AnalyticsManager {
+
+// Reports what players spend and reach. AnalyticsKey has the words for what a currency went on, the source.
+class AnalyticsManager final : public IManager {
  public:
-  AnalyticsManager() = default;
   explicit AnalyticsManager(IGameMediator&) {}
-  int milestones = 0;
-  void ReportCompleteAllMilestones() { ++milestones; }
-  std::vector<std::int32_t> achievements;
-  void ReportAchievement(std::int32_t id) { achievements.push_back(id); }
-  std::vector<std::int32_t> evolutions;
-  void ReportEvolveHero(std::int32_t id) { evolutions.push_back(id); }
+
+  Engine::Task<> Initialize() override;
+
+  void ReportSoftCurrencySpending(const std::string& source, double amount);
+  void ReportHardCurrencySpending(const std::string& source, double amount);
+  void ReportTokensSpending(const std::string& source, double amount);
+  void ReportForgingCastSpending();
+  void ReportModuleResourceSpending(const std::string& source, double amount);
+  void ReportPresigePointsSpending(const std::string& source, double amount);
+  void ReportAmuletShardsSpending(const std::string& source, double amount);
+  void ReportAchievement(std::int32_t id);
+  void ReportEvolveHero(std::int32_t id);
+  void ReportCompleteAllMilestones();
+
+ private:
+  void Post(const std::string& event);
+  void Post(const std::string& event, const std::string& parameter, const Engine::Json& value);
+
+  GameCore::Features::Analytics::AnalyticsFeature* analytics = nullptr;  // none: nobody counts
 };
+
 }  // namespace Quenvale::Emberfield::Model::Analytics

@@ -2,7 +2,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// Asks the alerts manager for one of the game's alert screens; they are shown one after another.
+// Asks the alerts manager for one of the game's alert screens.
 struct BaseAlertRequest {
   virtual ~BaseAlertRequest() = default;
 };
