@@ -78,6 +78,50 @@ class TestUnit final : public ITowerUnitController {
   std::string skin;
 };
 
+// A tower of which every place is where the tower itself is.
+class TestTower final : public ITowerController {
+ public:
+  struct Growth {
+    std::int32_t from;
+    std::int32_t to;
+    SlotType slotType;
+    bool operator==(const Growth&) const = default;
+  };
+
+  Engine::SceneObject* GetSlotBone(std::int32_t, SlotType) const override { return &Object(); }
+  void SpawnNewFloor(std::int32_t from, std::int32_t to, SlotType slotType) override {
+    growths.push_back({from, to, slotType});
+  }
+
+  std::vector<Growth> growths;
+};
+
+class TestEffect final : public ITapController {
+ public:
+  float Duration() const override { return 1; }
+};
+
+class TestMissileSpawner final : public IMissileSpawner {
+ public:
+  IMissileController& Spawn(const Model::MissileViewData&, bool) override {
+    throw std::logic_error("There are no missiles");
+  }
+  ITapController& SpawnTap(const Engine::Template&) override { return AddEffect({}); }
+  ITapController& SpawnEffectAbility(const Engine::Template&, Engine::Vector3 position) override {
+    return AddEffect(position);
+  }
+
+  std::vector<Engine::Ref<TestEffect>> effects;
+
+ private:
+  TestEffect& AddEffect(Engine::Vector3 position) {
+    auto& effect = Engine::The<Engine::Scenes>().Active().AddObject("Effect").Add<TestEffect>();
+    effect.Object().GetTransform().SetPosition(position);
+    effects.push_back(effect);
+    return effect;
+  }
+};
+
 // The bare world of a battle with some of its rules, stepped frame by frame. A test gives the mediator those
 // managers that its rules ask for.
 class BattleTest : public testing::Test {

@@ -52,7 +52,7 @@ class AbilitiesManager final : public BaseSavableManager {
  private:
   Engine::World& World() const;
   Emberfield::Battle::SpawnService& SpawnService() const;
-  Emberfield::Battle::Ability Start(SkillType type) const;
+  Emberfield::Battle::Ability Running(SkillType type) const;
   double ValueOf(SkillType type) const;  // at its present level
 
   const AbilitiesConfig* config = nullptr;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <vector>
+#include <span>
 
 #include "events/Event.h"
 #include "game/model/BaseSavableManager.h"
@@ -35,8 +35,7 @@ class AchievementManager final : public BaseSavableManager, public IManagerWithC
   Engine::Json GenerateSave() override { return SaveHelper::Write(state); }
 
  private:
-  const std::vector<AchivementConfigData>& Config() const;
-  AchievementSaveData& Record(std::int32_t id);
+  std::span<const AchivementConfigData> Config() const;
   void IncreaseLevel(AchievementSaveData& achievement);
 
   AchievementState state;

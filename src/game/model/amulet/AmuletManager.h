@@ -48,10 +48,11 @@ class AmuletManager final : public BaseSavableManager, public IOfflineTickManage
 
  private:
   AmuletPartSaveData& Part(AmuletPartType type);
-  bool IsFullyCharged() const;  // but for the centre
-  void SetNewTime(AmuletPartSaveData& part);
-  void ApplyAmuletEffect(AmuletPartType type);
-  void RemoveAmuletEffect(AmuletPartType type);
+  float ShortestTime() const;
+  std::int32_t MaxShardsPerDay() const;
+  void ApplyAmuletEffect(AmuletPartSaveData& part);
+  void RemoveAmuletEffect(const AmuletPartSaveData& part);
+  void EndCharge(AmuletPartType type);
   void OnEcsInitialized();
   void EndExpiredCharges();
 

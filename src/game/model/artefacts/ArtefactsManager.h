@@ -39,8 +39,13 @@ class ArtefactsManager final : public BaseSavableManager, public IManagerWithCou
   std::optional<ArtefactSaveData> TryCreateArtefact(ArtefactSource source);
   void UpdateTimer(ArtefactSource source);  // after each attempt
 
-  const ArtefactSaveData* Get(std::int32_t unitSlotId, std::int32_t slotId) const;  // none when there is none
-  const ArtefactData& GetData(std::int32_t unitSlotId, std::int32_t slotId) const;
+  // None when the player has none.
+  const ArtefactSaveData* Get(std::int32_t unitSlotId, std::int32_t slotId) {
+    return Find(unitSlotId, slotId);
+  }
+  const ArtefactData& GetData(std::int32_t unitSlotId, std::int32_t slotId) const {
+    return config->Get(unitSlotId, slotId);
+  }
 
   // Throws when there is none. Whoever calls it has seen that there are enough copies.
   void UpgradeArtefact(std::int32_t unitSlotId, std::int32_t slotId);
@@ -61,8 +66,9 @@ class ArtefactsManager final : public BaseSavableManager, public IManagerWithCou
   const GameData& Data() const;
   float ChanceOf(ArtefactSource source) const;
   float GetForgingModificator() const;
-  ArtefactSaveData& Owned(std::int32_t unitSlotId, std::int32_t slotId);
+  ArtefactSaveData* Find(std::int32_t unitSlotId, std::int32_t slotId);
   ArtefactSaveData AddArtefact(std::int32_t unitSlotId, std::int32_t slotId);
+  std::int64_t FreeForgeEnd() const;
   void StartFreeTimer();
 
   ArtefactsState state;

@@ -4,7 +4,7 @@
 #include <cstdint>
 #include <stdexcept>
 #include <string>
-#include <vector>
+#include <type_traits>
 
 #include "data/TypeRegister.h"
 
@@ -12,15 +12,15 @@ namespace Quenvale::Emberfield::Model {
 
 // The first record whose member has this value: FindFirstWith(units, &UnitData::id, 57). None when there is
 // none.
-template <class Record, class Member>
-const Record* FindFirstWith(const std::vector<Record>& records, Member Record::* member, Member value) {
+template <class Records, class Record, class Member>
+auto* FindFirstWith(Records& records, Member Record::* member, std::type_identity_t<Member> value) {
   const auto found = std::ranges::find(records, value, member);
-  return found == records.end() ? nullptr : &*found;
+  return found == std::ranges::end(records) ? nullptr : &*found;
 }
 
-template <class Record, class Member>
-const Record& GetFirstWith(const std::vector<Record>& records, Member Record::* member, Member value) {
-  if (const Record* found = FindFirstWith(records, member, value)) return *found;
+template <class Records, class Record, class Member>
+auto& GetFirstWith(Records& records, Member Record::* member, std::type_identity_t<Member> value) {
+  if (auto* found = FindFirstWith(records, member, value)) return *found;
   throw std::runtime_error("There is no matching element: " + Engine::ReadableName(typeid(Record)) + " " +
                            std::to_string(static_cast<std::int64_t>(value)));
 }

@@ -4,9 +4,6 @@
 #include <vector>
 
 #include "events/Event.h"
-#include "game/battle/components/Modificators.h"
-#include "game/battle/views/ITapController.h"
-#include "game/battle/views/ITowerController.h"
 #include "game/model/BaseSavableManager.h"
 #include "game/model/IManagerWithCounter.h"
 #include "game/model/configuration/AbilitiesConfig.h"
@@ -16,10 +13,16 @@
 #include "game/model/configuration/UnitsConfig.h"
 #include "game/model/tower/TowerDamage.h"
 #include "game/model/tower/TowerState.h"
+#include "scene/Ref.h"
 
 namespace Engine {
 class World;
 }
+namespace Quenvale::Emberfield::Battle {
+class ITapController;
+class ITowerController;
+struct UpdateModificator;
+}  // namespace Quenvale::Emberfield::Battle
 
 namespace Quenvale::Emberfield::Model {
 
@@ -50,6 +53,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   // The battle works on these very records; they stay in their places.
   std::array<TapModuleSaveData, 1>& TapModules() { return state.TapModules; }
   std::array<TowerUnitSaveData, 9>& Units() { return state.Units; }
+  const std::array<TowerUnitSaveData, 9>& Units() const { return state.Units; }
   std::array<ModuleSaveData, 3>& Modules() { return state.Modules; }
   std::array<AbilitySaveData, 6>& Abilities() { return state.Abilities; }
   std::string FloorAmount() const { return std::to_string(state.FloorsAmount); }
@@ -98,8 +102,8 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
 
   // What the player could pay now.
   std::int32_t CheckCount(TabType tab) override;
-  std::int32_t CheckCountModules();
-  std::int32_t CheckCountAbilities();  // with the tap module, and a running mega boost
+  std::int32_t CheckCountModules() const;
+  std::int32_t CheckCountAbilities() const;  // with the tap module, and a running mega boost
 
   // What levels cost; see UpgradePrices.
   double CalculateUpgradePrice(double basePrice, const std::vector<UpgradePriceData>& upgradePriceData,
@@ -142,6 +146,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   Engine::World* World() const;  // none while there is no battle
   Emberfield::Battle::ITowerController* FindTower();
   TowerDamage::Bonuses Bonuses() const;
+  double Gold() const;
   bool HasGold(double price) const;
 
   void SetupStartTower();
@@ -152,9 +157,10 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   void OnEcsInitialized();
   void CreateUnit(TowerUnitSaveData& unit, bool isSummon);
   void CreateModule(ModuleSaveData& module);
+  void MoveToHero(Emberfield::Battle::ITapController& effect, std::int32_t slotId);
   void UpdateSkin(const TowerUnitSaveData& unit, const UnitViewData& viewData);
   void EvolveUnit(TowerUnitSaveData& unit, const UnitData& data);
-  std::int32_t CountPayableUpgrades();  // of skills and the tap module
+  std::int32_t CountPayableUpgrades() const;  // of skills and the tap module
 
   TowerState state;
   const UnitsConfig* unitsConfig = nullptr;

@@ -17,6 +17,7 @@ class TapsTest : public BattleTest {
  protected:
   TapsTest() {
     managers.StartAll();
+    managers.tower.GetTapModule().Level = 5;
     world.Create(TapModule{.Provider = tapModule});
   }
   void AddEnemy() {
@@ -28,6 +29,7 @@ class TapsTest : public BattleTest {
 
   Model::TestManagers managers{mediator, R"({ "data": {
     "tap_charge_percent": 0.25, "base_tap_crit_chance": 0.1, "tap_crit_bonus": 2,
+    "tap_config": { "base_tap_damage": 1 },
     "enemies": { "boss_wave_period": 5, "progression": [{}] } }, "collections": {} })"};
   TestTapModule& tapModule = AddView<TestTapModule>();
 };
@@ -52,7 +54,8 @@ TEST_F(TapsTest, RoundsAfterTheCriticalFactorAndAfterTheSkill) {
   AddEnemy();
   const struct {
     const char* what;
-    double damage, critChance, random, critFactor, skillBonus;
+    std::int32_t damage;
+    double critChance, random, critFactor, skillBonus;
     double expected;
     bool isCritical;
   } cases[] = {
@@ -64,7 +67,7 @@ TEST_F(TapsTest, RoundsAfterTheCriticalFactorAndAfterTheSkill) {
       {"no factor is the factor 1", 5, 0.5, 0.4, 0, 0, 5, true},
   };
   for (const auto& one : cases) {
-    managers.tower.damage = one.damage;
+    managers.tower.GetTapModule().Level = one.damage;
     Engine::The<Engine::Random>().Queue(one.random);
     const Engine::Entity source =
         world.Create(CritChanceModificator{one.critChance}, CritDamageModificator{one.critFactor},

@@ -72,25 +72,30 @@ TEST_F(TimersTest, FasterTimeEndsOnItsOwnTimeAndIsNormalAgain) {
 }
 
 TEST_F(TimersTest, ASkillRunsLongerAndCoolsDownFasterWithItsModificators) {
-  Model::Abilities::AbilitiesManager manager;
+  Model::Abilities::AbilitiesManager manager(mediator);
   mediator.abilitiesManager = &manager;
+  Told told;
+  manager.OnAbilityTimerUpdated.Add(
+      manager, [&](Model::TimerData timer) { told.push_back(std::to_string(timer.Time)); });
+  manager.OnAbilityCooldownStarted.Add(manager, [&](Model::SkillType) { told.push_back("cooldown"); });
+  manager.OnAbilityCooldownEnded.Add(manager, [&](Model::SkillType) { told.push_back("ready"); });
   Use({"AbilitiesTimersSystem"});
   world.Create(SkillDurationModificator{.Value = 1, .Type = Model::SkillType::Summon6});
   world.Create(SkillDurationModificator{.Value = 7, .Type = Model::SkillType::Midas5});
   world.Create(SkillCooldownModificator{.Value = 60});
   world.Create(SkillCooldownModificator{.Value = 40, .SkillType = Model::SkillType::Summon6});
   world.Create(SkillCooldownModificator{.Value = 900, .SkillType = Model::SkillType::Midas5});
-  world.Create(Ability{.Type = Model::SkillType::Summon6, .Time = 0.98f, .CooldownTime = 1.1f}, SummonUnit{});
+  world.Create(Ability{.Type = Model::SkillType::Summon6, .Time = 0.98f, .CooldownTime = 1.1f});
 
   Frames(19);
-  EXPECT_EQ(std::exchange(manager.told, {}), (Told{"0"})) << "1.96 seconds, as the player sees them";
+  EXPECT_EQ(std::exchange(told, {}), (Told{"0"})) << "1.96 seconds, as the player sees them";
   EXPECT_EQ(Count<Ability>(), 1u);
   Frame();
-  EXPECT_EQ(std::exchange(manager.told, {}), (Told{"cooldown", "summon", "0"}));
+  EXPECT_EQ(std::exchange(told, {}), (Told{"cooldown", "0"}));
   EXPECT_EQ(Count<Ability>(), 0u);
   EXPECT_FLOAT_EQ(Find<AbilityCooldown>()->Time, 0.9f) << "it began in the frame in which the skill ended";
   Frames(5);
-  EXPECT_EQ(manager.told, (Told{"ready"}));
+  EXPECT_EQ(told, (Told{"ready"}));
   EXPECT_EQ(Count<AbilityCooldown>(), 0u);
 }
 

@@ -1,0 +1,156 @@
+#include "game/model/artefacts/ArtefactsManager.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "application/Application.h"
+#include "application/Random.h"
+#include "core/clock/TimeModule.h"
+#include "game/battle/components/Modificators.h"
+#include "game/battle/world/SumOf.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "game/model/quests/TutorialQuestsManager.h"
+#include "game/model/statistics/StatisticManager.h"
+
+namespace Quenvale::Emberfield::Model::Artefacts {
+namespace {
+
+using GameCore::Features::Chronometer::TimeModule;
+
+constexpr std::int32_t kHeroes = 8;
+constexpr std::int32_t kArtefactsOfHero = 3;
+constexpr std::int32_t kFirstHero = 0;  // who gets the player's first artefact
+constexpr std::int32_t kFirstArtefact = 2;
+
+}  // namespace
+
+Engine::Task<> ArtefactsManager::Initialize() {
+  RestoreState(state);
+  config = gameMediator.Configuration().GetConfig<ArtefactsConfig>();
+  if (FreeForgeEnd() > TimeModule::TotalTime()) StartFreeTimer();
+  gameMediator.CurrencyManager().CurrencyAmountChanged.Add(*this, [this](CurrencyType type) {
+    if (type == CurrencyType::ForgeTokens) OnActiveCounter.Raise();
+  });
+  co_return;
+}
+
+const GameData& ArtefactsManager::Data() const {
+  return gameMediator.Configuration().GameConfig().Data;
+}
+
+std::optional<ArtefactSaveData> ArtefactsManager::TryCreateArtefact(ArtefactSource source) {
+  if (gameMediator.StatisticManager().GetAhievementData(AchievementType::ForgeAttempts) == 0) {
+    return AddArtefact(kFirstHero, kFirstArtefact);
+  }
+  auto& random = Engine::The<Engine::Random>();
+  if (random.Decimal() >= ChanceOf(source) + GetForgingModificator()) return {};
+  const std::int32_t hero = random.Whole(0, kHeroes);
+  return AddArtefact(hero, random.Whole(0, kArtefactsOfHero));
+}
+
+float ArtefactsManager::ChanceOf(ArtefactSource source) const {
+  switch (source) {
+    case ArtefactSource::Token:
+      return Data().ForgeArtefactChance;
+    case ArtefactSource::Hard:
+      return Data().ForgeArtefactHardChance;
+    case ArtefactSource::Free:
+      return Data().ForgeArtefactFreeChance;
+    case ArtefactSource::Pro:
+      return Data().ForgeArtefactProChance;
+  }
+  return 0;
+}
+
+float ArtefactsManager::GetForgingModificator() const {
+  Engine::World* world = gameMediator.BattleManager().World();
+  return world ? Emberfield::Battle::SumOf<Emberfield::Battle::ArtefactForgingChanceModificator>(*world) : 0;
+}
+
+ArtefactSaveData ArtefactsManager::AddArtefact(std::int32_t unitSlotId, std::int32_t slotId) {
+  ArtefactSaveData* artefact = Find(unitSlotId, slotId);
+  if (artefact) {
+    ++artefact->Amount;
+  } else {
+    artefact = &state.Artefacts.emplace_back(ArtefactSaveData{.UnitSlotId = unitSlotId, .SlotId = slotId});
+  }
+  const ArtefactSaveData made = *artefact;
+  ArtefactUpdated.Raise(unitSlotId);
+  gameMediator.StatisticManager().AddAchievementData(AchievementType::ArtifactsCreated, 1);
+  gameMediator.TutorialQuestsManager().UpdateCondition(TutorialQuestType::ArtefactCreated);
+  return made;
+}
+
+void ArtefactsManager::UpdateTimer(ArtefactSource source) {
+  if (source == ArtefactSource::Pro) {
+    state.ProForgeTime = TimeModule::TotalTime();
+    TimersUpdated.Raise();
+  }
+  if (source != ArtefactSource::Free) return;
+  state.FreeForgeTime = TimeModule::TotalTime();
+  StartFreeTimer();
+  TimersUpdated.Raise();
+  OnActiveCounter.Raise();
+}
+
+std::int64_t ArtefactsManager::FreeForgeEnd() const {
+  return state.FreeForgeTime + Data().ForgeFreeArtefactPeriod;
+}
+
+void ArtefactsManager::StartFreeTimer() {
+  timerFree = std::make_unique<Utils::Timer>(state.FreeForgeTime, FreeForgeEnd(), [this] {
+    timerFree.reset();
+    OnActiveCounter.Raise();
+  });
+}
+
+ArtefactSaveData* ArtefactsManager::Find(std::int32_t unitSlotId, std::int32_t slotId) {
+  const auto found = std::ranges::find_if(state.Artefacts, [&](const ArtefactSaveData& artefact) {
+    return artefact.UnitSlotId == unitSlotId && artefact.SlotId == slotId;
+  });
+  return found == state.Artefacts.end() ? nullptr : &*found;
+}
+
+void ArtefactsManager::UpgradeArtefact(std::int32_t unitSlotId, std::int32_t slotId) {
+  ArtefactSaveData* artefact = Find(unitSlotId, slotId);
+  if (!artefact) throw std::runtime_error("There is no such artefact to upgrade");
+  artefact->Amount -= GetMaxAmount(artefact->Level);
+  ++artefact->Level;
+  gameMediator.StatisticManager().AddAchievementData(AchievementType::AllArtifactsLevel, 1);
+  ArtefactUpdated.Raise(unitSlotId);
+}
+
+void ArtefactsManager::UpgradeAllArtefacts() {
+  for (std::size_t i = 0; i < state.Artefacts.size(); ++i) {
+    UpgradeArtefact(state.Artefacts[i].UnitSlotId, state.Artefacts[i].SlotId);
+  }
+}
+
+double ArtefactsManager::GetArtefactValue(float level, const ArtefactData& artefactData,
+                                          std::int32_t addLevels) const {
+  return (addLevels + level) * artefactData.baseMultiplier;
+}
+
+double ArtefactsManager::GetArtefactsModificator(std::int32_t unitSlotId) const {
+  const ArtefactSaveData* first = nullptr;
+  std::int32_t levels = 0;
+  for (const ArtefactSaveData& artefact : state.Artefacts) {
+    if (artefact.UnitSlotId != unitSlotId) continue;
+    if (!first) first = &artefact;
+    levels += static_cast<std::int32_t>(artefact.Level);
+  }
+  if (!first) return 0;
+  // The hero's first artefact says what the levels of all of them are worth.
+  const ArtefactData& data = GetData(unitSlotId, first->SlotId);
+  const float additional = data.additionalMultiplier * (levels - 1) - 1;
+  return (levels < 1 ? 0.0 : data.baseMultiplier) + additional;
+}
+
+std::int32_t ArtefactsManager::CheckCount(TabType) {
+  return !timerFree || gameMediator.CurrencyManager().HasEnoughCurrency(CurrencyType::ForgeTokens, 1);
+}
+
+}  // namespace Quenvale::Emberfield::Model::Artefacts

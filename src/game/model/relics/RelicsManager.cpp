@@ -1,0 +1,93 @@
+#include "game/model/relics/RelicsManager.h"
+
+#include <algorithm>
+
+#include "entities/World.h"
+#include "game/battle/components/Modificators.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/FirstWith.h"
+#include "game/model/statistics/StatisticManager.h"
+
+namespace Quenvale::Emberfield::Model {
+namespace {
+
+// Inside the model, "Battle" is the battle's progress.
+namespace Components = Emberfield::Battle;
+
+constexpr std::int32_t kRelicCount = 24;
+
+RelicsState StartingState() {
+  RelicsState state;
+  for (std::int32_t id = 1; id <= kRelicCount; ++id) state.Relics.push_back({.Id = id});
+  return state;
+}
+
+Engine::Entity FindRelic(Engine::World& world, std::int32_t id) {
+  for (const Engine::Entity entity : world.Filter<Components::RelicModificator>()) {
+    if (world.Get<Components::RelicModificator>(entity).Id == id) return entity;
+  }
+  return world.Create(Components::RelicModificator{id});
+}
+
+}  // namespace
+
+Engine::Task<> RelicsManager::Initialize() {
+  if (!RestoreState(state)) state = StartingState();
+  config = gameMediator.Configuration().GetConfig<RelicsConfig>();
+  co_return;
+}
+
+std::int32_t RelicsManager::RelicsCount() const {
+  return std::ranges::count_if(state.Relics, [](const RelicSaveData& relic) { return relic.Level > 0; });
+}
+
+std::vector<RelicSaveData> RelicsManager::NotPurchasedRelics() const {
+  std::vector<RelicSaveData> relics = state.Relics;
+  std::erase_if(relics, [](const RelicSaveData& relic) { return relic.Level > 0; });
+  return relics;
+}
+
+const RelicSaveData* RelicsManager::Get(std::int32_t id) const {
+  return FindFirstWith(state.Relics, &RelicSaveData::Id, id);
+}
+
+void RelicsManager::UpgradeRelic(std::int32_t id) {
+  RelicSaveData& relic = GetFirstWith(state.Relics, &RelicSaveData::Id, id);
+  if (relic.Level == 0) {
+    gameMediator.StatisticManager().AddAchievementData(AchievementType::RelicsCreated, 1);
+  }
+  ++relic.Level;
+  // The next battle looks for itself what there is.
+  if (Engine::World* world = gameMediator.BattleManager().World()) ApplyRelicModificator(relic, *world);
+  RelicUpgraded.Raise(id);
+}
+
+void RelicsManager::UpgradeAllRelics() {
+  for (std::int32_t id = 1; id <= std::ssize(state.Relics); ++id) UpgradeRelic(id);
+}
+
+double RelicsManager::GetPurchasePrice() const {
+  const std::int32_t created = RelicsCount();
+  return created == 0 ? config->baseRelicPrice
+                      : config->baseRelicPrice * config->relicPriceMultiplier * created;
+}
+
+double RelicsManager::GetUpgradePrice(const RelicData& relicData, std::int32_t level) const {
+  const auto& prices = relicData.upgradePrices;
+  return level >= 1 && level <= std::ssize(prices) ? prices[level - 1] : 0;
+}
+
+void RelicsManager::ApplyRelicModificator(const RelicSaveData& relic, Engine::World& world) const {
+  const RelicData& data = config->Get(relic.Id);
+  // One entity a relic, or its earlier levels would count too.
+  world.Add<Components::UpdateModificator>(
+      FindRelic(world, relic.Id),
+      {.SourceType = Components::ModificatorSourceType::Relic,
+       .Id = relic.Id,
+       .Types = {ModificatorType::TotalDamage, data.specialType},
+       .Values = {data.GetTotalModificatorValue(relic.Level), data.GetSpecialModificatorValue(relic.Level)}});
+}
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,315 @@
+#include "game/model/tower/TowerManager.h"
+
+#include <utility>
+
+#include "application/Application.h"
+#include "entities/World.h"
+#include "game/battle/components/Abilities.h"
+#include "game/battle/components/Modificators.h"
+#include "game/battle/components/Towers.h"
+#include "game/battle/views/ITapController.h"
+#include "game/battle/views/ITowerController.h"
+#include "game/battle/world/EcsStartup.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/alerts/AlertsManager.h"
+#include "game/model/analytics/AnalyticsManager.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/FirstWith.h"
+#include "game/model/quests/TutorialQuestsManager.h"
+#include "game/model/requests/EvolutionAlertRequest.h"
+#include "game/model/sound/SoundManager.h"
+#include "game/model/statistics/StatisticManager.h"
+#include "scene/Scenes.h"
+
+namespace Quenvale::Emberfield::Model {
+namespace {
+
+// Inside the model, "Battle" is the battle's progress.
+namespace Components = Emberfield::Battle;
+using Components::SlotType;
+
+constexpr std::int32_t kTapModuleId = 2;
+constexpr std::int32_t kTapModuleSlot = 3;
+constexpr std::int32_t kSummonSlot = 8;
+constexpr std::int32_t kSummonId = 57;
+constexpr float kEffectHeight = 100;  // above the place of the hero
+
+// On which floor a hero or module stands. Evolved heroes have their place already.
+std::int32_t FloorOfUnit(std::int32_t id) {
+  constexpr std::int32_t kFloors[] = {1, 2, 2, 2, 3, 3, 4, 4};  // of the heroes 1 to 8
+  return id >= 1 && id <= std::ssize(kFloors) ? kFloors[id - 1] : 1;
+}
+std::int32_t FloorOfModule(std::int32_t id) {
+  return id >= 1 && id <= 3 ? id + 1 : 1;
+}
+
+}  // namespace
+
+Engine::Task<> TowerManager::Initialize() {
+  const auto& configuration = gameMediator.Configuration();
+  unitsConfig = configuration.GetConfig<UnitsConfig>();
+  modulesConfig = configuration.GetConfig<ModulesConfig>();
+  abilitiesConfig = configuration.GetConfig<AbilitiesConfig>();
+  unitAbilitiesConfig = configuration.GetConfig<UnitAbilitiesConfig>();
+
+  if (!RestoreState(state)) SetupStartTower();
+  standingFloors = state.FloorsAmount;
+  Components::EcsStartup::Initialized().Add(*this, [this] { OnEcsInitialized(); });
+  co_return;
+}
+
+void TowerManager::SetupStartTower() {
+  ResetState();
+  for (std::int32_t i = 0; i < std::ssize(state.Modules); ++i) {
+    state.Modules[i] = {.Id = i + 1, .SlotId = i, .Abilities = {1}};
+  }
+}
+
+void TowerManager::ResetState() {
+  state.TapModules = {{{.Id = kTapModuleId, .SlotId = kTapModuleSlot}}};
+  UpgradeTapModule(kTapModuleId, 1);
+  for (std::int32_t i = 0; i < std::ssize(state.Units); ++i) {
+    state.Units[i] = {.SlotId = i, .Id = i == kSummonSlot ? kSummonId : i + 1};
+  }
+  for (std::int32_t i = 0; i < std::ssize(state.Abilities); ++i) {
+    state.Abilities[i] = {static_cast<SkillType>(i + 1)};
+  }
+  for (ModuleSaveData& module : state.Modules) module.Active = false;
+  if (Engine::World* world = World()) {
+    for (const Engine::Entity module : world->Filter<Components::Module>()) {
+      world->Add<Components::DestroyModule>(module);
+    }
+  }
+
+  state.FloorsAmount = standingFloors = 1;
+  waiting.clear();
+  OnResetState.Raise();
+}
+
+// The new battle has put everybody on the tower who belongs there.
+void TowerManager::OnEcsInitialized() {
+  standingFloors = state.FloorsAmount;
+  waiting.clear();
+}
+
+const GameData& TowerManager::Data() const {
+  return gameMediator.Configuration().GameConfig().Data;
+}
+
+Engine::World* TowerManager::World() const {
+  return gameMediator.BattleManager().World();
+}
+
+Components::ITowerController* TowerManager::FindTower() {
+  if (!towerController) {
+    towerController = Engine::The<Engine::Scenes>().FindFirst<Components::ITowerController>();
+  }
+  return towerController.Find();
+}
+
+std::vector<std::int32_t> TowerManager::GetUnitsSlotId() const {
+  std::vector<std::int32_t> slots;
+  for (const TowerUnitSaveData& unit : state.Units) slots.push_back(unit.SlotId);
+  return slots;
+}
+
+std::vector<std::int32_t> TowerManager::GetModulesId() const {
+  std::vector<std::int32_t> ids;
+  for (const ModuleSaveData& module : state.Modules) ids.push_back(module.Id);
+  return ids;
+}
+
+TowerUnitSaveData& TowerManager::GetUnit(std::int32_t slotId) {
+  return GetFirstWith(state.Units, &TowerUnitSaveData::SlotId, slotId);
+}
+
+ModuleSaveData& TowerManager::GetModule(std::int32_t slotId) {
+  return GetFirstWith(state.Modules, &ModuleSaveData::SlotId, slotId);
+}
+
+void TowerManager::UpgradeTapModule(std::int32_t id, std::int32_t level) {
+  TapModuleSaveData& module = GetFirstWith(state.TapModules, &TapModuleSaveData::Id, id);
+  module.Level += level;
+  TapModuleUpgraded.Raise(module.Level);
+}
+
+void TowerManager::UpgradeAbility(SkillType type, std::int32_t level) {
+  GetFirstWith(state.Abilities, &AbilitySaveData::Type, type).Level += level;
+  AbilityUpgraded.Raise(type);
+}
+
+void TowerManager::UpgradeUnit(std::int32_t slotId, std::int32_t level) {
+  TowerUnitSaveData& unit = GetUnit(slotId);
+  const bool isHired = unit.Level == 0;
+  unit.Level += level;
+  gameMediator.StatisticManager().AddAchievementData(AchievementType::AllHeroesLevel, level);
+  gameMediator.TutorialQuestsManager().UpdateCondition(TutorialQuestType::BuyHero);
+  if (isHired) {
+    gameMediator.StatisticManager().AddAchievementData(AchievementType::HeroesOpened, 1);
+    return Welcome({.floors = FloorOfUnit(unit.Id), .unit = &unit});
+  }
+
+  if (Engine::World* world = World()) {
+    world->Filter<Components::TowerUnit>().Each([&](Engine::Entity entity, Components::TowerUnit& hero) {
+      if (hero.SlotId == slotId) world->Add<Components::UpdateStats>(entity, {unit.Id, unit.Level});
+    });
+  }
+  TryEvolveUnit(unit);
+}
+
+void TowerManager::UpgradeModule(std::int32_t id, std::int32_t level) {
+  ModuleSaveData& module = GetFirstWith(state.Modules, &ModuleSaveData::Id, id);
+  module.Level += level;
+  gameMediator.StatisticManager().AddAchievementData(AchievementType::AllModulesLevel, 1);
+  gameMediator.TutorialQuestsManager().UpdateCondition(TutorialQuestType::BuyModule);
+  ModuleUpgraded.Raise();
+  if (!module.Active) {
+    module.Active = true;
+    gameMediator.StatisticManager().AddAchievementData(AchievementType::ModulesOpened, 1);
+    return Welcome({.floors = FloorOfModule(id), .module = &module});
+  }
+
+  if (Engine::World* world = World()) {
+    world->Filter<Components::Module>().Each([&](Engine::Entity entity, Components::Module& each) {
+      if (each.Data == &module) world->Add<Components::UpdateStats>(entity, {id, module.Level});
+    });
+  }
+}
+
+void TowerManager::Welcome(const Arrival& arrival) {
+  if (arrival.floors > state.FloorsAmount) {
+    state.FloorsAmount = arrival.floors;
+    OnTowerGrowing.Raise();
+  }
+  if (arrival.floors <= standingFloors) return Place(arrival);
+  waiting.push_back(arrival);
+  if (waiting.size() == 1) Grow();
+}
+
+void TowerManager::Grow() {
+  Components::ITowerController* tower = FindTower();
+  if (!tower) return CompleteGrowth();  // nobody sees it
+  const Arrival& next = waiting.front();
+  tower->SpawnNewFloor(standingFloors, next.floors, next.unit ? SlotType::Unit : SlotType::Module);
+}
+
+void TowerManager::CompleteGrowth() {
+  if (waiting.empty()) return;
+  standingFloors = waiting.front().floors;
+  std::vector<Arrival> arrivals;
+  for (const Arrival& arrival : std::exchange(waiting, {})) {
+    (arrival.floors > standingFloors ? waiting : arrivals).push_back(arrival);
+  }
+  if (!waiting.empty()) Grow();
+  for (const Arrival& arrival : arrivals) Place(arrival);
+}
+
+void TowerManager::Place(const Arrival& arrival) {
+  if (arrival.module) return CreateModule(*arrival.module);
+  CreateUnit(*arrival.unit, false);
+  TryEvolveUnit(*arrival.unit);
+}
+
+void TowerManager::CreateUnit(TowerUnitSaveData& unit, bool isSummon) {
+  Engine::World* world = World();
+  if (!world) return;  // the next battle begins with him
+  const Engine::Entity entity = world->Create(Components::CreateUnit{FindTower(), &unit});
+  if (isSummon) world->Add<Components::SummonUnit>(entity);
+}
+
+void TowerManager::CreateModule(ModuleSaveData& module) {
+  if (Engine::World* world = World()) world->Create(Components::CreateModule{FindTower(), &module});
+}
+
+void TowerManager::TryEvolveUnit(TowerUnitSaveData& unit) {
+  const UnitData& data = unitsConfig->Get(unit.Id);
+  if (unit.Level < data.evolutionLevel) {
+    UpdateSkin(unit, data.viewData);
+  } else {
+    EvolveUnit(unit, data);
+  }
+}
+
+void TowerManager::UpdateSkin(const TowerUnitSaveData& unit, const UnitViewData& viewData) {
+  if (Engine::World* world = World()) {
+    world->Create(Components::UpdateView{.SlotId = unit.SlotId, .Skin = viewData.GetSkin(unit.Level)});
+  }
+  UnitUpgraded.Raise(unit.Id);
+}
+
+void TowerManager::EvolveUnit(TowerUnitSaveData& unit, const UnitData& data) {
+  gameMediator.AlertsManager().EnqueueAlert(EvolutionAlertRequest(unit.SlotId, data));
+  gameMediator.SoundManager().PlaySound(SoundType::UnitEvolve);
+  OnUnitEvolve.Raise();
+  ++unit.Evolutions;
+}
+
+void TowerManager::ApplyUnitEvolution(std::int32_t slotId, const UnitData& data) {
+  TowerUnitSaveData& unit = GetUnit(slotId);
+  unit.Id = data.id;
+  unit.Level = 1;
+  unit.Abilities.push_back(data.abilityId);
+
+  if (Engine::World* world = World()) {
+    world->Filter<Components::TowerUnit>().Each([&](Engine::Entity, Components::TowerUnit& hero) {
+      if (hero.SlotId == slotId) hero.Stats = {data.GetUnitAttack(1), data.attackCooldown};
+    });
+    world->Create(Components::UpdateView{.SlotId = slotId,
+                                         .SkeletonData = data.viewData.skeletonDataAsset,
+                                         .Skin = data.viewData.GetSkin(1),
+                                         .MissileViewData = &data.viewData.missile},
+                  ModificatorsOf(unit));
+  }
+
+  UnitUpgraded.Raise(unit.Id);
+  gameMediator.StatisticManager().AddAchievementData(AchievementType::HeroesEvolved, 1);
+  gameMediator.TutorialQuestsManager().UpdateCondition(TutorialQuestType::HeroesEvolved);
+  TryEvolveUnit(unit);
+  gameMediator.AnalyticsManager().ReportEvolveHero(unit.Id);
+}
+
+Components::UpdateModificator TowerManager::ModificatorsOf(const TowerUnitSaveData& unit) const {
+  Components::UpdateModificator request{.SourceType = Components::ModificatorSourceType::Hero,
+                                        .Id = unit.SlotId};
+  for (const std::int32_t id : unit.Abilities) {
+    const AbilityData* ability = unitAbilitiesConfig->Get(id).first;
+    if (!ability) continue;  // one that the player uses himself
+    request.Types.push_back(ability->Type);
+    request.Values.push_back(ability->Value);
+  }
+  return request;
+}
+
+void TowerManager::SpawnSummonUnit(Components::ITapController& effectSpawner, std::int32_t slotId) {
+  MoveToHero(effectSpawner, slotId);
+  CreateUnit(GetUnit(slotId), true);
+}
+
+void TowerManager::DestroySummnoUnit(Components::ITapController& effect) {
+  MoveToHero(effect, kSummonSlot);
+  Engine::World* world = World();
+  if (!world) return;
+  // The skill itself is marked too, and ends on its own.
+  for (const Engine::Entity hero : world->Filter<Components::SummonUnit>().Without<Components::Ability>()) {
+    world->Add<Components::DestroyUnit>(hero);
+  }
+}
+
+void TowerManager::MoveToHero(Components::ITapController& effect, std::int32_t slotId) {
+  const Components::ITowerController* tower = FindTower();
+  const Engine::SceneObject* bone = tower ? tower->GetSlotBone(slotId, SlotType::Unit) : nullptr;
+  if (!bone) return;
+  const Engine::Vector3 place = bone->GetTransform().Position();
+  effect.Object().GetTransform().SetPosition({place.x, place.y + kEffectHeight, 1});
+}
+
+void TowerManager::CheckStageNumber(std::int32_t number) {
+  for (const ModuleSaveData& module : state.Modules) {
+    if (module.Active || number < modulesConfig->Get(module.Id).levelToUnlock) continue;
+    if (module.Level > 0) UpgradeModule(module.Id, 0);
+    OnAvailableModule.Raise(number);
+  }
+}
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,158 @@
+// What the tower costs and what it deals, worked out from its state, the purse and the battle.
+#include <algorithm>
+
+#include "entities/World.h"
+#include "game/battle/components/Modificators.h"
+#include "game/battle/components/Towers.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/artefacts/ArtefactsManager.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/boosters/MegaBoostManager.h"
+#include "game/model/configuration/FirstWith.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "game/model/tower/TowerManager.h"
+#include "game/model/tower/UpgradePrices.h"
+
+namespace Quenvale::Emberfield::Model {
+
+namespace Components = Emberfield::Battle;
+
+double TowerManager::CalculateUpgradePrice(double basePrice,
+                                           const std::vector<UpgradePriceData>& upgradePriceData,
+                                           std::int32_t startLevel, std::int32_t endLevel) const {
+  return UpgradePrices::CalculateUpgradePrice(basePrice, upgradePriceData, startLevel, endLevel);
+}
+
+double TowerManager::CalculateTapUpgradePrice(double basePrice, double multiplier, std::int32_t startLevel,
+                                              std::int32_t endLevel) const {
+  return UpgradePrices::CalculateTapUpgradePrice(basePrice, multiplier, startLevel, endLevel);
+}
+
+double TowerManager::CalculateModuleUpgradePrice(const ModuleData& moduleData, std::int32_t startLevel,
+                                                 std::int32_t endLevel) const {
+  return UpgradePrices::CalculateModuleUpgradePrice(moduleData, startLevel, endLevel);
+}
+
+double TowerManager::CalculateModuleUpgradeHardPrice(const ModuleData& moduleData, std::int32_t startLevel,
+                                                     std::int32_t endLevel) const {
+  return UpgradePrices::CalculateModuleUpgradeHardPrice(moduleData, startLevel, endLevel);
+}
+
+std::int32_t TowerManager::CalculateMaxPossibleLevel(double basePrice,
+                                                     const std::vector<UpgradePriceData>& upgradePriceData,
+                                                     std::int32_t startLevel) const {
+  return UpgradePrices::CalculateMaxPossibleLevel(basePrice, upgradePriceData, startLevel, Gold(),
+                                                  LevelCap());
+}
+
+std::int32_t TowerManager::CalculateMaxPossibleLevel(double basePrice, double multiplier,
+                                                     std::int32_t startLevel) const {
+  return UpgradePrices::CalculateMaxPossibleLevel(basePrice, multiplier, startLevel, Gold(), LevelCap());
+}
+
+double TowerManager::Gold() const {
+  return gameMediator.CurrencyManager().GetCurrencyAmount(CurrencyType::Gold);
+}
+
+bool TowerManager::HasGold(double price) const {
+  return gameMediator.CurrencyManager().HasEnoughCurrency(CurrencyType::Gold, price);
+}
+
+std::int32_t TowerManager::CheckCount(TabType tab) {
+  if (tab == TabType::Tower) return CheckCountModules() > 0 || CountPayableUpgrades() > 0;
+  if (tab != TabType::Heroes) return 0;
+  return std::ranges::any_of(state.Units, [this](const TowerUnitSaveData& unit) {
+    const UnitData& data = unitsConfig->Get(unit.Id);
+    return HasGold(CalculateUpgradePrice(data.basePrice, data.upgradePriceData, unit.Level, unit.Level + 1));
+  });
+}
+
+std::int32_t TowerManager::CheckCountModules() const {
+  return std::ranges::count_if(state.Modules, [this](const ModuleSaveData& module) {
+    const ModuleData& data = modulesConfig->Get(module.Id);
+    return gameMediator.CurrencyManager().HasEnoughCurrency(data.currencyType,
+                                                            data.GetModulePrice(module.Level));
+  });
+}
+
+std::int32_t TowerManager::CheckCountAbilities() const {
+  return CountPayableUpgrades() + gameMediator.MegaBoostManager().IsActivated();
+}
+
+std::int32_t TowerManager::CountPayableUpgrades() const {
+  const auto skills = std::ranges::count_if(state.Abilities, [this](const AbilitySaveData& ability) {
+    const SkillData& data = abilitiesConfig->Get(ability.Type);
+    return HasGold(
+        CalculateUpgradePrice(data.basePrice, data.upgradePriceData, ability.Level, ability.Level + 1));
+  });
+  const TapConfig& tap = Data().TapConfig;
+  const std::int32_t tapLevel = state.TapModules.front().Level;
+  return skills + HasGold(CalculateTapUpgradePrice(tap.BaseUpgradePrice, tap.TapUpgradeMultiplier, tapLevel,
+                                                   tapLevel + 1));
+}
+
+TowerDamage::Bonuses TowerManager::Bonuses() const {
+  TowerDamage::Bonuses bonuses;
+  if (Engine::World* world = World()) {
+    world->Filter<Components::AllDamageModificators>().Each(
+        [&](Engine::Entity, Components::AllDamageModificators& all) {
+          bonuses.total += all.totalDamageModificator.Value;
+          bonuses.fromUnits += all.damageFromUnitsModificator.Value;
+          bonuses.fromModules += all.damageFromModulesModificator.Value;
+        });
+  }
+  return bonuses;
+}
+
+double TowerManager::CalculateTapModuleDamage(std::int32_t id, std::int32_t level) const {
+  if (level == 0) level = GetFirstWith(state.TapModules, &TapModuleSaveData::Id, id).Level;
+  return TowerDamage::OfTap(Data().TapConfig, level);
+}
+
+double TowerManager::CalculateUnitDamage(const TowerUnitSaveData& unit, std::int32_t level) const {
+  const double artefacts = gameMediator.ArtefactsManager().GetArtefactsModificator(unit.SlotId);
+  return TowerDamage::OfUnit(CalculateUnitDamageWithBonus(unit, level), artefacts, Bonuses());
+}
+
+double TowerManager::CalculateUnitDamageWithBonus(const TowerUnitSaveData& unit, std::int32_t level) const {
+  return unitsConfig->Get(unit.Id).GetUnitAttack(level == 0 ? unit.Level : level);
+}
+
+double TowerManager::CalculateUnitsTotalDamage() const {
+  double total = 0;
+  for (const TowerUnitSaveData& unit : state.Units) total += CalculateUnitDamage(unit, 0);
+  return total;
+}
+
+double TowerManager::CalculateModuleDamage(const ModuleSaveData& module) const {
+  double attack = 0;
+  if (Engine::World* world = World()) {
+    world->Filter<Components::Module>().Each([&](Engine::Entity, Components::Module& each) {
+      if (each.Data->Id == module.Id) attack += each.Stats.Attack;
+    });
+  }
+  return TowerDamage::OfModule(attack, CalculateUnitsTotalDamage(), Bonuses());
+}
+
+double TowerManager::CalculateModulesTotalDamage() const {
+  double total = 0;
+  for (const ModuleSaveData& module : state.Modules) total += CalculateModuleDamage(module);
+  return total;
+}
+
+double TowerManager::GetModuleAttack(std::int32_t id) const {
+  return modulesConfig->Get(id).GetModuleAttack(GetFirstWith(state.Modules, &ModuleSaveData::Id, id).Level);
+}
+
+double TowerManager::GetModuleAbilityModificator(std::int32_t id, std::int32_t level) const {
+  const ModuleSaveData& module = GetFirstWith(state.Modules, &ModuleSaveData::Id, id);
+  if (!module.Active) return 1;
+  return modulesConfig->Get(id).abilitiesData.at(0).GetValue(level < 0 ? module.Level : level);
+}
+
+double TowerManager::CalculateAbilityValue(SkillType type, std::int32_t level) const {
+  if (level == 0) level = GetFirstWith(state.Abilities, &AbilitySaveData::Type, type).Level;
+  return abilitiesConfig->Get(type).GetAbilityValue(level);
+}
+
+}  // namespace Quenvale::Emberfield::Model
