@@ -13,7 +13,7 @@ FileWorker::~FileWorker() {
     const std::lock_guard lock(mutex);
     stopping = true;
   }
-  changed.notify_one();
+  changed.notify_all();
   thread.join();
   for (const Job& job : done) {
     if (job.answer.error) Log::Error("FileWorker", job.answer.error->what());
@@ -33,13 +33,18 @@ void FileWorker::Write(std::filesystem::path path, std::string bytes, Callback c
       std::move(callback));
 }
 
+void FileWorker::Finish() {
+  std::unique_lock lock(mutex);
+  changed.wait(lock, [this] { return waiting.empty() && !working; });
+}
+
 void FileWorker::Ask(std::function<std::string()> work, Callback callback) {
   if (callback) ++underWay;
   {
     const std::lock_guard lock(mutex);
     waiting.push_back({std::move(work), std::move(callback), {}});
   }
-  changed.notify_one();
+  changed.notify_all();
 }
 
 void FileWorker::DeliverAnswers() {
@@ -65,6 +70,7 @@ void FileWorker::WorkUntilStopped() {
     if (waiting.empty()) return;
     Job job = std::move(waiting.front());
     waiting.pop_front();
+    working = true;
 
     lock.unlock();
     try {
@@ -77,6 +83,8 @@ void FileWorker::WorkUntilStopped() {
     job.work = nullptr;
     lock.lock();
     done.push_back(std::move(job));
+    working = false;
+    changed.notify_all();
   }
 }
 

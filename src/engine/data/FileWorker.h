@@ -35,6 +35,9 @@ class FileWorker {
   // Any other work with files; what it gives is the answer's bytes.
   void Ask(std::function<std::string()> work, Callback callback = {});
 
+  // Comes back when all that was asked for is done; the answers still wait for the next frame.
+  void Finish();
+
   // The frame calls this; answers to what the callbacks ask for come with a later one.
   void DeliverAnswers();
   // Whether somebody still waits for an answer.
@@ -55,6 +58,7 @@ class FileWorker {
   std::condition_variable changed;
   std::deque<Job> waiting;
   std::vector<Job> done;
+  bool working = false;
   bool stopping = false;
 
   std::thread thread;

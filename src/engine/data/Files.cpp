@@ -65,6 +65,20 @@ void SyncFolder(const fs::path& folder) {
   if (::fsync(opened.Handle()) != 0 && errno != EINVAL) Throw("write", folder);
 }
 
+// The bytes go to the open file beside the path, which then takes its place.
+void ReplaceBy(OpenFile& file, const fs::path& beside, const fs::path& path, std::string_view bytes) {
+  if (!file.IsOpen()) Throw("write beside", path);
+
+  const bool written = WriteAll(file.Handle(), bytes) && ::fsync(file.Handle()) == 0 && file.Close() &&
+                       ::rename(beside.c_str(), path.c_str()) == 0;
+  if (!written) {
+    const int error = errno;
+    ::unlink(beside.c_str());
+    Throw("replace", path, error);
+  }
+  SyncFolder(FolderOf(path));
+}
+
 fs::path UserDataFolder() {
   const char* dataHome = std::getenv("XDG_DATA_HOME");
   if (dataHome && fs::path(dataHome).is_absolute()) return fs::path(dataHome) / "emberfield";
@@ -114,16 +128,12 @@ void WriteFile(const fs::path& path, std::string_view bytes) {
 void ReplaceAtomically(const fs::path& path, std::string_view bytes) {
   std::string beside = path.string() + ".XXXXXX";
   OpenFile file(::mkostemp(beside.data(), O_CLOEXEC));
-  if (!file.IsOpen()) Throw("write beside", path);
+  ReplaceBy(file, beside, path, bytes);
+}
 
-  const bool written = WriteAll(file.Handle(), bytes) && ::fsync(file.Handle()) == 0 && file.Close() &&
-                       ::rename(beside.c_str(), path.c_str()) == 0;
-  if (!written) {
-    const int error = errno;
-    ::unlink(beside.c_str());
-    Throw("replace", path, error);
-  }
-  SyncFolder(FolderOf(path));
+void ReplaceAtomically(const fs::path& path, std::string_view bytes, const fs::path& beside) {
+  OpenFile file(::open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600));
+  ReplaceBy(file, beside, path, bytes);
 }
 
 bool DeleteFile(const fs::path& path) {

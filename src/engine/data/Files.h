@@ -21,6 +21,10 @@ std::string ReadFile(const std::filesystem::path& path);
 void WriteFile(const std::filesystem::path& path, std::string_view bytes);
 // For all that matters: whatever happens, the path holds the old bytes or the new ones, whole.
 void ReplaceAtomically(const std::filesystem::path& path, std::string_view bytes);
+// The same for a file that is replaced again and again: the new bytes go through the one path beside it, so a
+// program that is killed leaves no more than that.
+void ReplaceAtomically(const std::filesystem::path& path, std::string_view bytes,
+                       const std::filesystem::path& beside);
 
 // Whether there was one.
 bool DeleteFile(const std::filesystem::path& path);
