@@ -1,7 +1,4 @@
 #include <gtest/gtest.h>
-#include <signal.h>
-#include <sys/resource.h>
-#include <unistd.h>
 
 #include <string>
 #include <vector>
@@ -9,27 +6,10 @@
 #include "application/Application.h"
 #include "data/FileWorker.h"
 #include "data/Files.h"
+#include "support/BrokenDisk.h"
 #include "support/ScratchFolder.h"
 
 namespace {
-
-// While it lives no file can grow beyond the size, much as on a full disk.
-class FullDisk {
- public:
-  explicit FullDisk(rlim_t size) : oldHandler(::signal(SIGXFSZ, SIG_IGN)) {
-    ::getrlimit(RLIMIT_FSIZE, &old);
-    const rlimit small{size, old.rlim_max};
-    ::setrlimit(RLIMIT_FSIZE, &small);
-  }
-  ~FullDisk() {
-    ::setrlimit(RLIMIT_FSIZE, &old);
-    ::signal(SIGXFSZ, oldHandler);
-  }
-
- private:
-  rlimit old{};
-  void (*oldHandler)(int);
-};
 
 TEST(Files, AFailedReplacementLeavesTheOldFileAndNothingElse) {
   const ScratchFolder scratch;

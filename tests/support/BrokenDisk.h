@@ -1,0 +1,45 @@
+#pragma once
+
+#include <signal.h>
+#include <sys/resource.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <stdexcept>
+#include <utility>
+
+// While it lives no file can grow beyond the size, much as on a full disk.
+class FullDisk {
+ public:
+  explicit FullDisk(rlim_t size) : oldHandler(::signal(SIGXFSZ, SIG_IGN)) {
+    ::getrlimit(RLIMIT_FSIZE, &old);
+    const rlimit small{size, old.rlim_max};
+    ::setrlimit(RLIMIT_FSIZE, &small);
+  }
+  ~FullDisk() {
+    ::setrlimit(RLIMIT_FSIZE, &old);
+    ::signal(SIGXFSZ, oldHandler);
+  }
+
+ private:
+  rlimit old{};
+  void (*oldHandler)(int);
+};
+
+// While it lives nobody can write into the folder.
+class ReadOnlyFolder {
+ public:
+  explicit ReadOnlyFolder(std::filesystem::path path) : folder(std::move(path)) {
+    std::filesystem::permissions(folder, std::filesystem::perms(0555));
+    // Nothing is read-only for root.
+    if (user == 0 && ::seteuid(kNobody) != 0) throw std::runtime_error("root can't become somebody else");
+  }
+  ~ReadOnlyFolder() {
+    if (::seteuid(user) == 0) std::filesystem::permissions(folder, std::filesystem::perms(0755));
+  }
+
+ private:
+  static constexpr uid_t kNobody = 65534;
+  const std::filesystem::path folder;
+  const uid_t user = ::geteuid();
+};
