@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+
+#include "data/Fields.h"
+#include "persistence/save/codecs/SaveCodecType.h"
+
+namespace Quenvale::GameCore::Features::Save {
+
+// Nobody can read the saves of a player any more once the salts, the vector or the type have changed.
+struct SaveFeatureConfig {
+  std::string salt;        // the cipher's key, 1 to 56 bytes
+  std::string tagSalt;     // goes before the salt into the tags of the older format
+  std::string initVector;  // of the cipher, 16 hexadecimal digits
+  SaveCodecType type = SaveCodecType::Blowfish;
+  bool doNotReconnectToTheSaveCloud = false;
+  bool forwardSaveBlockers = false;  // who holds back the game's saves holds back all
+
+  void Describe(Engine::Fields& field) {
+    field("salt", salt);
+    field("tagSalt", tagSalt);
+    field("initVector", initVector);
+    field("type", type);
+    field("doNotReconnectToTheSaveCloud", doNotReconnectToTheSaveCloud);
+    field("forwardSaveBlockers", forwardSaveBlockers);
+  }
+};
+
+}  // namespace Quenvale::GameCore::Features::Save

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "persistence/save/codecs/ISaveCodec.h"
+
+namespace Quenvale::GameCore::Features::Save::Codecs {
+
+// A codec that works on the text of the document.
+class SaveCodec : public ISaveCodec {
+ public:
+  EncodedSave EncodeSave(const Features::Save::Save& save) const override {
+    return {EncodeState(save.AsString())};
+  }
+  Features::Save::Save DecodeSave(const EncodedSave& encodedSave) const override {
+    return Features::Save::Save(DecodeState(encodedSave.EncodedData));
+  }
+
+  virtual std::string EncodeState(std::string_view text) const = 0;
+  virtual std::string DecodeState(std::string_view bytes) const = 0;
+};
+
+}  // namespace Quenvale::GameCore::Features::Save::Codecs

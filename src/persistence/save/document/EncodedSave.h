@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string>
+
+namespace Quenvale::GameCore::Features::Save {
+
+// A save as it is stored and sent.
+struct EncodedSave {
+  std::string EncodedData;  // bytes
+};
+
+}  // namespace Quenvale::GameCore::Features::Save

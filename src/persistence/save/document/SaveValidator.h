@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "persistence/save/document/Save.h"
+
+namespace Quenvale::GameCore::Features::Save {
+
+// Tells whether a save can be used: it has all that it can't do without.
+class SaveValidator {
+ public:
+  explicit SaveValidator(std::vector<std::string> checkKeys = {}) : checkKeys(std::move(checkKeys)) {}
+
+  bool Validate(const Save* save) const;
+
+ private:
+  const std::vector<std::string> checkKeys;
+};
+
+}  // namespace Quenvale::GameCore::Features::Save
