@@ -1,0 +1,25 @@
+// What a script can ask about the save.
+
+#include <cstdio>
+#include <stdexcept>
+
+#include "core/host/QVGC.h"
+#include "persistence/save/SaveFeature.h"
+#include "script/ScriptCommand.h"
+
+namespace Quenvale::GameCore::Features::Save {
+namespace {
+
+Engine::Task<> PrintState(std::string) {
+  const IFeatureStorage* features = QVGC::Features();
+  SaveFeature* feature = features ? SaveFeatureExtensions::Save(*features) : nullptr;
+  if (!feature || !feature->SaveManager()) throw std::runtime_error("the save is not loaded yet");
+  std::puts(feature->GenerateSave().AsJson().IndentedText().c_str());
+  std::fflush(stdout);
+  co_return;
+}
+
+const Engine::ScriptCommand state("state", "prints the save document as it would be written now", PrintState);
+
+}  // namespace
+}  // namespace Quenvale::GameCore::Features::Save

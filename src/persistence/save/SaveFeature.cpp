@@ -1,0 +1,316 @@
+#include "persistence/save/SaveFeature.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <stdexcept>
+#include <utility>
+
+#include "application/Application.h"
+#include "application/Log.h"
+#include "core/clock/ChronometerFeature.h"
+#include "core/defaults/CoreDefaultsFeature.h"
+#include "core/features/FeatureBuilder.h"
+#include "core/host/QVGC.h"
+#include "core/results/DelegateUtils.h"
+#include "core/results/Logger.h"
+#include "data/Preferences.h"
+#include "events/Bound.h"
+#include "frame/TaskSource.h"
+#include "persistence/save/ISelectedSaveReporter.h"
+#include "persistence/save/alerts/AlertExtensions.h"
+#include "ui/alerts/AlertsFeature.h"
+
+namespace Quenvale::GameCore::Features::Save {
+namespace {
+
+constexpr std::string_view kGameKey = "gm";
+constexpr std::string_view kFeaturesKey = "ftrs";
+constexpr std::string_view kCloudSaveServiceStatusKey = "sch";  // a preference
+constexpr std::string_view kCloudSaveTimerKey = "cst";          // of older saves
+
+const FeatureBuilder builder(FeatureDependencyType::Save, [](const GCConfig& config, IAppEvents& events) {
+  const auto* record = config.Find<SaveFeatureConfig>("save");
+  if (!record) throw std::runtime_error("features/save.json is missing: without it nothing can be saved");
+  return std::make_unique<SaveFeature>(*record, events);
+});
+
+}  // namespace
+
+SaveFeature::SaveFeature(const SaveFeatureConfig& config, IAppEvents& appEvents,
+                         std::unique_ptr<CloudSaveProvider> cloud)
+    : Feature(FeatureDependencyType::Save, "Save Feature"),
+      config(config),
+      appEvents(appEvents),
+      codecFactory(config),
+      saveValidator({std::string(kGameKey)}),
+      codec(codecFactory.Create()),
+      localSaveService(*codec, saveValidator),
+      cloudSaveService(*codec, std::move(cloud)),
+      loader(saveValidator) {}
+
+SaveFeature::~SaveFeature() {
+  appEvents.RemoveAppResumeListener(*this);
+}
+
+std::vector<FeatureDependencyType> SaveFeature::DependencyMask() const {
+  using enum FeatureDependencyType;
+  return {
+      Ads,          Alerts,    Analytics,    AppTracking,        QVGames, Chronometer, Clans,
+      CoreDefaults, DebugMode, Localization, LocalNotifications, Offers,  Rate,        RemoteNotifications,
+      Settings,     VORN,      Vibration,    BattlePass,         Roulette};
+}
+
+// A start that has failed is repeated, so everything here can come twice.
+void SaveFeature::InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage,
+                              Block<> onSuccess, FailBlock onFail) {
+  core = CoreDefaults::CoreDefaultsFeatureExtensions::CoreDefaults(featureStorage);
+  chronometer = Chronometer::ChronometerFeatureExtensions::Chronometer(featureStorage);
+  if (!core || !chronometer) throw std::runtime_error("Nothing can be saved without core defaults and clock");
+  alerts = Alerts::AlertsFeatureExtensions::Alerts(featureStorage);
+  reporter = featureStorage.GetFeature<ISelectedSaveReporter>();
+
+  AddSaveService(localSaveService);
+  AddSaveService(cloudSaveService);
+  for (const auto& service : initOptions.SaveServices) {
+    AddSaveService(*service);
+    gameServices.push_back(service);
+  }
+
+  saveables.clear();
+  for (const auto& feature : featureStorage.AllFeatures()) {
+    if (auto* saveable = dynamic_cast<ICoreSaveable*>(feature.get())) saveables.push_back(saveable);
+  }
+  Engine::Detach(Start(std::move(onSuccess), std::move(onFail)));
+}
+
+void SaveFeature::AddSaveService(ISaveService& service) {
+  if (std::ranges::count(saveServices, &service) > 0) return;
+  saveServices.push_back(&service);
+  std::ranges::stable_sort(saveServices, [](const auto* a, const auto* b) { return a->CompareTo(b) < 0; });
+}
+
+Engine::Task<> SaveFeature::Start(Block<> onSuccess, FailBlock onFail) {
+  std::optional<std::string> problem;
+  try {
+    co_await ConnectToCloud();
+    appEvents.AddAppResumeListener(*this);
+    co_await LoadSave();
+  } catch (const std::exception& error) {
+    problem = error.what();
+  }
+  if (problem) {
+    NotInitialized();
+    DelegateUtils::SafeInvoke(onFail, kUnknownError, *problem);
+    co_return;
+  }
+  Initialized();
+  DelegateUtils::SafeInvoke(onSuccess);
+}
+
+Engine::Task<> SaveFeature::ConnectToCloud() {
+  const auto last = Engine::The<Engine::Preferences>().GetInt(
+      kCloudSaveServiceStatusKey, static_cast<std::int32_t>(SaveConnectionStatus::Unknown));
+  const bool wasConnected = last != static_cast<std::int32_t>(SaveConnectionStatus::NotConnected);
+  if (!wasConnected && config.doNotReconnectToTheSaveCloud) {
+    SetConnectionStatus(SaveConnectionStatus::NotConnected);
+    co_return;
+  }
+  while (co_await InitializeCloud()) {
+    if (CheckPlayerIdentifier()) co_return;
+    co_await AcceptNewAccount();
+  }
+  SetConnectionStatus(SaveConnectionStatus::NotConnected);
+}
+
+Engine::Task<bool> SaveFeature::InitializeCloud() {
+  Engine::TaskSource<bool> answer;
+  cloudSaveService.Provider().Initialize(
+      Engine::Bound(*this, [answer]() mutable { answer.SetResult(true); }),
+      Engine::Bound(*this, [answer](std::int64_t, const std::string&) mutable { answer.SetResult(false); }));
+  const bool isReady = co_await answer;
+  Logger::Log(LogTag(), isReady ? "SaveCloudHelper Init success" : "SaveCloudHelper Init failed");
+  co_return isReady;
+}
+
+// False when the save on this device belongs to another account than the one that is signed in.
+bool SaveFeature::CheckPlayerIdentifier() {
+  using enum SaveConnectionStatus;
+  const CloudSaveProvider& cloud = cloudSaveService.Provider();
+  if (!cloud.RequiresPlayerIdCheck()) {
+    SetConnectionStatus(cloud.Connected() ? Connected : NotConnected);
+    return true;
+  }
+  const std::string savedId = cloudSaveService.GetSavedPlayerId();
+  const std::string id = cloud.PlayerId();
+  const bool isOther = !savedId.empty() && !id.empty() && savedId != id;
+  SetConnectionStatus(isOther ? InvalidAccount : id.empty() ? NotConnected : Connected);
+  return !isOther;
+}
+
+// Ends when the player starts over. Whoever does not want that leaves the game.
+Engine::Task<> SaveFeature::AcceptNewAccount() {
+  Engine::TaskSource<Engine::Done> accepted;
+  AlertExtensions::AddWrongAccountAlert(
+      *alerts, Engine::Bound(*this, [accepted]() mutable { accepted.SetResult({}); }), [] { QVGC::Quit(); });
+  co_await accepted;
+  cloudSaveService.SavePlayerId("");
+  localSaveService.Storage().ClearSaves();
+}
+
+Engine::Task<> SaveFeature::LoadSave() {
+  SaveLoadStarted.Raise();
+  auto others = saveServices;
+  std::erase(others, &localSaveService);
+  const SaveLoadResult result = co_await loader.Load(LoadLocalSave(), std::move(others), alerts);
+
+  saveStatus = result.Status;
+  currentSaveSelectionType = result.SelectionType;
+  const Features::Save::Save* save = result.Save ? &*result.Save : nullptr;
+  if (saveStatus == SaveStatus::Valid) ReadSave(*save);
+  SaveLoadFinished.Raise();
+  ShareLoadedSave(save);
+  if (saveStatus != SaveStatus::Valid) BeginAnew();
+  saveManager = std::make_unique<Features::Save::SaveManager>(*this);
+  cloudSaveTimer -= saveManager->TimeBetweenSessions();
+}
+
+std::optional<Save> SaveFeature::LoadLocalSave() {
+  std::optional<Features::Save::Save> loaded;
+  localSaveService.Load({}, [&](auto save) { loaded = std::move(save); }, {});
+  Logger::Log(LogTag(), loaded ? "Local save loaded" : "Failed to load local save");
+  return loaded;
+}
+
+void SaveFeature::ReadSave(const Features::Save::Save& save) {
+  for (ICoreSaveable* saveable : saveables) {
+    const Engine::Json& record = save.Data()[kFeaturesKey][saveable->SaveKey()];
+    // One feature that can't read its record must not cost the others theirs.
+    Engine::Guarded(saveable->SaveKey(), [&] {
+      record.IsMissing() ? saveable->SaveableSaveNotFound() : saveable->PrepareFromSave(record);
+    });
+  }
+  gameSave = save.Data()[kGameKey];
+  const auto& meta = save.SaveMetaInfo();
+  cloudSaveTimer =
+      meta ? meta->CloudSaveTimer : static_cast<float>(save.Data()[kCloudSaveTimerKey].ToDouble());
+}
+
+void SaveFeature::ShareLoadedSave(const Features::Save::Save* save) {
+  const auto log = [this](std::int64_t code, const std::string& message) {
+    Logger::Log(LogTag(), fmt::format("Failed to export save {}: {}", code, message));
+  };
+  for (ISaveService* service : saveServices) {
+    if (!dynamic_cast<IRequiresLoadedDataSaving*>(service)) continue;
+    Engine::Guarded(LogTag(), [&] { service->Save(save, {}, Engine::Bound(*this, log)); });
+  }
+}
+
+void SaveFeature::BeginAnew() {
+  // Perhaps somebody can still make something of a save that can't be used here.
+  Engine::Guarded(LogTag(), [this] { localSaveService.Storage().PutAside(); });
+  for (ICoreSaveable* saveable : saveables) {
+    Engine::Guarded(saveable->SaveKey(), [&] { saveable->SaveNotFound(); });
+  }
+}
+
+Engine::Json SaveFeature::GetSave(bool clearSave) {
+  return clearSave ? std::exchange(gameSave, {}) : gameSave;
+}
+
+void SaveFeature::PostInit() {
+  saveManager->PostInit();
+  if (reporter && IsUserSelection(currentSaveSelectionType)) {
+    reporter->ReportSelectedSave(currentSaveSelectionType == SaveSelectionType::UserSelectedService);
+  }
+}
+
+void SaveFeature::Tick(float dt) {
+  saveManager->Tick(dt);
+  if (cloudSaveTimer > 0) cloudSaveTimer -= dt;
+}
+
+void SaveFeature::OnAppResumed() {
+  if (!saveManager) return;
+  cloudSaveTimer -= saveManager->TimeFromLastSave();
+  if (!cloudSaveService.Active()) return;
+  cloudSaveService.Provider().CheckConnection(Engine::Bound(*this, [this] {
+    if (!CloudConnected()) SetConnectionStatus(SaveConnectionStatus::NotConnected);
+  }));
+}
+
+void SaveFeature::SetConnectionStatus(SaveConnectionStatus status) {
+  if (connectionStatus == status) return;
+  connectionStatus = status;
+  auto& preferences = Engine::The<Engine::Preferences>();
+  preferences.SetInt(kCloudSaveServiceStatusKey, static_cast<std::int32_t>(status));
+  Engine::Guarded(LogTag(), [&] { preferences.Save(); });
+  OnConnectionStatusChanged.Raise();
+}
+
+void SaveFeature::RestoreCloudConnection(Block<> onSuccess, FailBlock) {
+  DelegateUtils::SafeInvoke(onSuccess);
+}
+
+void SaveFeature::BreakBackupSave(std::string_view rewriteData) {
+  localSaveService.Storage().BreakBackupSave(rewriteData);
+}
+
+Save SaveFeature::GenerateSave() {
+  Engine::Json document;
+  document.Set(kGameKey, saveManager->ToJson());
+  Engine::Json& records = document.Set(kFeaturesKey, Engine::Json::Object());
+  for (ICoreSaveable* saveable : saveables) records.Set(saveable->SaveKey(), saveable->GenerateSaveData());
+  return {std::move(document), SaveMetaInfo{chronometer->TotalTime(), cloudSaveTimer, core->PlayerId()}};
+}
+
+void SaveFeature::Save(const SaveOptions& options) {
+  // Before the load has ended, a save would replace everything with nothing.
+  if (!saveManager || blockSaveInCurrentSession) return;
+  if (config.forwardSaveBlockers && saveManager->HasSaveBlockers()) return;
+  if (!chronometer->IsValid() && !chronometer->IsOffline()) return SaveFailed.Raise(kUnknownError, "");
+
+  std::optional<Features::Save::Save> save = options.SaveOverride;
+  try {
+    if (!save) save = GenerateSave();
+  } catch (const std::exception& error) {
+    // The last save is better than one in which something is missing.
+    Logger::Exception(error);
+    return SaveFailed.Raise(kUnknownError, error.what());
+  }
+  blockSaveInCurrentSession = options.IsLastOfRun();
+  for (ISaveService* service : saveServices) {
+    if (service->Active()) Engine::Guarded(LogTag(), [&] { SaveTo(*service, *save, options); });
+  }
+}
+
+void SaveFeature::SaveOnExit() {
+  Save(SaveOptions().WithOnExit());
+  // Also for a save that was under way before.
+  localSaveService.Storage().Finish();
+}
+
+void SaveFeature::SaveTo(ISaveService& service, const Features::Save::Save& save,
+                         const SaveOptions& options) {
+  const bool isLocal = service.LocationType() == SaveLocationType::Local;
+  if (isLocal && options.ClearLocalSave) return localSaveService.Storage().ClearSaves();
+  if (options.OnExit && service.SkipSavingOnExit()) return;
+  if (!HasLocationFlag(options.LocationFilters, service.LocationType())) return;
+
+  FailBlock onFail;
+  if (isLocal) {
+    onFail = Engine::Bound(
+        *this, [this](std::int64_t code, const std::string& message) { SaveFailed.Raise(code, message); });
+  }
+  auto* takesEncoded = dynamic_cast<ICanSaveEncodedData*>(&service);
+  if (takesEncoded && options.EncodedSaveOverride) {
+    return takesEncoded->Save(*options.EncodedSaveOverride, {}, onFail);
+  }
+  if (service.SaveOnTimerElapse()) {
+    if (!options.IgnoreSaveTimer && cloudSaveTimer > 0) return;
+    cloudSaveTimer = static_cast<float>(core->CloudSaveTime());
+  }
+  service.Save(&save, {}, onFail);
+}
+
+}  // namespace Quenvale::GameCore::Features::Save

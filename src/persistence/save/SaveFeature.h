@@ -1,0 +1,136 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "core/features/Feature.h"
+#include "core/features/ICoreSaveable.h"
+#include "core/host/AppEvents.h"
+#include "core/host/HostedFeatures.h"
+#include "persistence/save/SaveFeatureConfig.h"
+#include "persistence/save/SaveLoader.h"
+#include "persistence/save/SaveManager.h"
+#include "persistence/save/SaveOptions.h"
+#include "persistence/save/cloud/CloudSaveService.h"
+#include "persistence/save/codecs/SaveCodecFactory.h"
+#include "persistence/save/local/LocalSaveService.h"
+
+namespace Quenvale::GameCore::Features::Chronometer {
+class ChronometerFeature;
+}
+namespace Quenvale::GameCore::Features::CoreDefaults {
+class CoreDefaultsFeature;
+}
+
+namespace Quenvale::GameCore::Features::Save {
+
+class ISelectedSaveReporter;
+
+enum class SaveConnectionStatus : std::int32_t {
+  NotConnected = 1,
+  InvalidAccount = 2,
+  Connected = 3,
+  Unknown = 4,
+};
+
+// Loads the save at the start and hands every feature its record; later gathers the records again and saves
+// them in all places that there are. The game itself talks to the SaveManager.
+class SaveFeature final : public Feature, public IAppResumeListener, public IHostSave {
+ public:
+  SaveFeature(const SaveFeatureConfig& config, IAppEvents& appEvents,
+              std::unique_ptr<CloudSaveProvider> cloud = CloudSaveProviderFactory::Create());
+  ~SaveFeature() override;
+
+  std::vector<FeatureDependencyType> DependencyMask() const override;
+  std::string LogTag() const override { return "SaveFeature"; }
+
+  Engine::Event<> OnConnectionStatusChanged;
+  Engine::Event<std::int64_t, const std::string&> SaveFailed;  // code and message
+  Engine::Event<> SaveLoadStarted;
+  Engine::Event<> SaveLoadFinished;
+
+  // Loading. A service is asked, and gets its saves, in the order of the load priorities.
+  void AddSaveService(ISaveService& service);
+  Features::Save::SaveStatus SaveStatus() const { return saveStatus; }
+  // None before the save is loaded.
+  ISaveProvider* SaveManager() const { return saveManager.get(); }
+  // The game's block, until the save manager has taken it; missing when there is none.
+  Engine::Json GetSave(bool clearSave);
+
+  // Saving. What is in the way of a save is told through SaveFailed, also later.
+  void Save() { Save(SaveOptions()); }
+  void Save(const SaveOptions& options);
+  Features::Save::Save GenerateSave();
+  const Features::Save::SaveCodecFactory& SaveCodecFactory() const { return codecFactory; }
+  void BreakBackupSave(std::string_view rewriteData);
+
+  // The cloud.
+  SaveConnectionStatus ConnectionStatus() const { return connectionStatus; }
+  void SetConnectionStatus(SaveConnectionStatus status);
+  bool CloudConnected() const { return cloudSaveService.Provider().Connected(); }
+  void RestoreCloudConnection(Block<> onSuccess, FailBlock onFail);
+  void DeleteCloudSave(Block<> onSuccess) { cloudSaveService.Provider().DeleteSave(std::move(onSuccess)); }
+
+  void PostInit() override;
+  void Tick(float dt) override;
+  void SaveOnExit() override;
+  bool IsFirstLaunch() const override { return saveManager->IsFirstLaunch(); }
+  bool FirstTouched() const override { return saveManager->FirstTouched(); }
+  void SetFirstTouched(bool firstTouched) override { saveManager->SetFirstTouched(firstTouched); }
+
+  std::int32_t Priority() const override { return AppEventPriority::Save; }
+  void OnAppResumed() override;
+
+ protected:
+  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
+                   FailBlock onFail) override;
+
+ private:
+  // Those that can wait, for the cloud or the player, go on only as long as the feature lives.
+  Engine::Task<> Start(Block<> onSuccess, FailBlock onFail);
+  Engine::Task<> ConnectToCloud();
+  Engine::Task<bool> InitializeCloud();
+  Engine::Task<> AcceptNewAccount();
+  Engine::Task<> LoadSave();
+
+  bool CheckPlayerIdentifier();
+  std::optional<Features::Save::Save> LoadLocalSave();
+  void ReadSave(const Features::Save::Save& save);
+  void ShareLoadedSave(const Features::Save::Save* save);
+  void BeginAnew();
+  void SaveTo(ISaveService& service, const Features::Save::Save& save, const SaveOptions& options);
+
+  const SaveFeatureConfig& config;
+  IAppEvents& appEvents;
+  const Features::Save::SaveCodecFactory codecFactory;
+  const SaveValidator saveValidator;
+  const std::unique_ptr<ISaveCodec> codec;
+  LocalSaveService localSaveService;
+  CloudSaveService cloudSaveService;
+  SaveLoader loader;
+
+  std::vector<ISaveService*> saveServices;
+  std::vector<std::shared_ptr<ISaveService>> gameServices;  // keeps those that the game has brought along
+  std::vector<ICoreSaveable*> saveables;
+  CoreDefaults::CoreDefaultsFeature* core = nullptr;
+  Chronometer::ChronometerFeature* chronometer = nullptr;
+  Alerts::AlertsFeature* alerts = nullptr;
+  ISelectedSaveReporter* reporter = nullptr;
+
+  SaveConnectionStatus connectionStatus = SaveConnectionStatus::Unknown;
+  Features::Save::SaveStatus saveStatus = Features::Save::SaveStatus::NotFound;
+  SaveSelectionType currentSaveSelectionType = SaveSelectionType::None;
+  Engine::Json gameSave;
+  std::unique_ptr<Features::Save::SaveManager> saveManager;
+  float cloudSaveTimer = 0;                // seconds until the cloud may be written again
+  bool blockSaveInCurrentSession = false;  // what was saved last is for the next start
+};
+
+struct SaveFeatureExtensions {
+  static SaveFeature* Save(const IFeatureStorage& storage) { return storage.GetFeature<SaveFeature>(); }
+};
+
+}  // namespace Quenvale::GameCore::Features::Save

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <optional>
+
+#include "persistence/save/SaveLocation.h"
+#include "persistence/save/document/EncodedSave.h"
+#include "persistence/save/document/Save.h"
+
+namespace Quenvale::GameCore::Features::Save {
+
+// What is special about one save: feature.Save(SaveOptions().WithOnExit()).
+struct SaveOptions {
+  std::optional<Save> SaveOverride;                // instead of the current state
+  std::optional<EncodedSave> EncodedSaveOverride;  // the same, for the file on this device
+  SaveLocationFilters LocationFilters = SaveLocationFilters::All;
+  bool IgnoreSaveTimer = false;  // reaches the cloud although it was written a moment ago
+  bool ClearLocalSave = false;   // deletes the files on this device instead
+  bool OnExit = false;           // the program is paused, restarted or ends: no time for servers
+
+  SaveOptions& WithSaveOverride(Save save) { return SaveOverride = std::move(save), *this; }
+  SaveOptions& WithEncodedSaveOverride(EncodedSave save) {
+    return EncodedSaveOverride = std::move(save), *this;
+  }
+  SaveOptions& WithLocationFilters(SaveLocationFilters filters) { return LocationFilters = filters, *this; }
+  SaveOptions& DoIgnoreSaveTimer() { return IgnoreSaveTimer = true, *this; }
+  SaveOptions& DoClearLocalSave() { return ClearLocalSave = true, *this; }
+  SaveOptions& WithOnExit() { return OnExit = true, *this; }
+
+  bool SkipLocalSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Local); }
+  bool SkipCloudSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Cloud); }
+  // What was saved is to be loaded at the next start, so the state of this run must not replace it.
+  bool IsLastOfRun() const {
+    return SkipLocalSave() || SkipCloudSave() || SaveOverride || EncodedSaveOverride;
+  }
+};
+
+}  // namespace Quenvale::GameCore::Features::Save

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "persistence/save/ISaveService.h"
+#include "persistence/save/codecs/ISaveCodec.h"
+#include "persistence/save/document/SaveValidator.h"
+#include "persistence/save/local/LocalSaveStorage.h"
+
+namespace Quenvale::GameCore::Features::Save {
+
+// Takes saves as they are stored, besides those that it encodes itself.
+class ICanSaveEncodedData {
+ public:
+  virtual ~ICanSaveEncodedData() = default;
+  virtual void Save(EncodedSave encodedSave, Block<> onSuccess, FailBlock onFail) = 0;
+};
+
+// The save on this device.
+class LocalSaveService final : public ISaveService, public IEncodedSaveValidator, public ICanSaveEncodedData {
+ public:
+  LocalSaveService(const ISaveCodec& codec, const SaveValidator& validator)
+      : codec(codec), validator(validator), storage(*this) {}
+
+  bool Active() const override { return true; }
+  bool PreferOverLocal() const override { return false; }
+  SaveLocationType LocationType() const override { return SaveLocationType::Local; }
+  std::int32_t LoadPriority() const override { return 1; }
+  bool SaveOnTimerElapse() const override { return false; }
+
+  void Save(const Features::Save::Save* save, Block<> onSuccess, FailBlock onFail) override;
+  void Save(EncodedSave encodedSave, Block<> onSuccess, FailBlock onFail) override;
+  // Answers at once.
+  void Load(const SaveLoadOptions& loadOptions, Block<Features::Save::Save> onSaveLoaded,
+            FailBlock onFail) override;
+
+  bool Validate(const EncodedSave& encodedSave) const override;
+
+  LocalSaveStorage& Storage() { return storage; }
+
+ private:
+  const ISaveCodec& codec;
+  const SaveValidator& validator;
+  LocalSaveStorage storage;
+};
+
+}  // namespace Quenvale::GameCore::Features::Save

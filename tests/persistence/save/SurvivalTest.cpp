@@ -1,0 +1,210 @@
+// What the player reached is there at the next start, whatever happened in between.
+
+#include <fcntl.h>
+#include <signal.h>
+#include <sys/prctl.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <random>
+#include <set>
+#include <thread>
+
+#include "core/clock/TimeModule.h"
+#include "data/Files.h"
+#include "persistence/save/GameRun.h"
+#include "support/BrokenDisk.h"
+#include "support/ScratchFolder.h"
+
+namespace {
+
+using Quenvale::GameCore::Features::Chronometer::TimeModule;
+using Quenvale::GameCore::Features::Save::SaveStatus;
+
+// The paths at which two documents are not the same.
+void AddDifferences(const Engine::Json& one, const Engine::Json& other, const std::string& path,
+                    std::set<std::string>& paths) {
+  if (one == other) return;
+  if (!one.IsObject() || one.Count() != other.Count()) {
+    paths.insert(path);
+    return;
+  }
+  for (const auto& [name, member] : one.Members()) {
+    AddDifferences(member, other[name], path + "/" + name, paths);
+  }
+}
+
+TEST(SaveSurvival, TheGameGoesOnWhereItWasLeft) {
+  const ScratchFolder folder;
+  {
+    GameRun first(folder.path);
+    EXPECT_TRUE(first.saves->IsFirstLaunch());
+    EXPECT_EQ(first.diary->story, "no save ");
+    EXPECT_EQ(first.reports, "") << "nothing is wrong with a first start";
+    first.feature->SaveOnExit();
+    EXPECT_TRUE(Engine::FileExists(folder.path / "main.state")) << "there may be no later moment";
+  }
+  Engine::Json left;
+  {
+    GameRun second(folder.path);
+    second.treasure = 7;
+    second.diary->record = "dear diary";
+    second.saves->SetFirstTouched(true);
+    second.Pass(600);
+    second.feature->SaveOnExit();
+    left = second.feature->GenerateSave().AsJson();
+  }
+  {
+    GameRun third(folder.path, {.time = 600 + 7200});
+    EXPECT_FALSE(third.saves->IsFirstLaunch());
+    EXPECT_EQ(third.treasure, 7);
+    EXPECT_EQ(third.diary->story, "read ");
+    EXPECT_EQ(TimeModule::TotalTime(), 600 + 7200);
+    EXPECT_EQ(third.saves->TimeBetweenSessions(), 7200);
+
+    // The clock, the sessions that it tells apart, and what is left until the cloud may be written.
+    std::set<std::string> changed;
+    AddDifferences(left, third.feature->GenerateSave().AsJson(), "", changed);
+    EXPECT_EQ(changed,
+              (std::set<std::string>{"/gm/time", "/ftrs/chrnmtr/tt", "/ftrs/chrnmtr/ldsnsnntn",
+                                     "/ftrs/chrnmtr/ssntm", "/ftrs/chrnmtr/ltsvtmsss", "/ftrs/crdfts/sncnt",
+                                     "/save_meta/save_time", "/save_meta/cloud_save_timer"}));
+  }
+  Engine::DeleteFile(folder.path / "preferences.json");
+  const GameRun fourth(folder.path, {.time = 600 + 2 * 7200});
+  EXPECT_EQ(fourth.treasure, 7);
+  EXPECT_EQ(fourth.saves->TimeBetweenSessions(), 0) << "without its preferences the device is a new one";
+}
+
+TEST(SaveSurvival, DamagedFilesFallBackToTheLastGoodOne) {
+  const auto cut = [](std::string bytes) { return bytes.substr(0, bytes.size() / 2); };
+  const auto empty = [](std::string) { return std::string(); };
+  const auto scribble = [](std::string bytes) {
+    for (std::size_t i = 50; i < 90; ++i) bytes[i] = "x!\0\xff"[i % 4];
+    return bytes;
+  };
+  const auto leave = [](std::string bytes) { return bytes; };
+  const struct {
+    std::string name;
+    std::function<std::string(std::string)> current;
+    std::function<std::string(std::string)> validated;
+    int treasure;
+    std::size_t putAside;
+  } cases[] = {
+      {"cut", cut, leave, 1, 0},
+      {"emptied", empty, leave, 1, 0},
+      {"scribbled", scribble, leave, 1, 0},
+      {"copy damaged", leave, cut, 2, 0},
+      {"both damaged", cut, scribble, 0, 2},
+  };
+  for (const auto& [name, current, validated, treasure, putAside] : cases) {
+    SCOPED_TRACE(name);
+    const ScratchFolder folder;
+    const auto file = folder.path / "main.state";
+    const auto copy = folder.path / "main.state.lastvalidated";
+    for (const int worth : {1, 2}) {
+      GameRun run(folder.path);
+      run.treasure = worth;
+      run.Save();
+    }
+    const std::string damaged = current(Engine::ReadFile(file));
+    Engine::WriteFile(file, damaged);
+    Engine::WriteFile(copy, validated(Engine::ReadFile(copy)));
+    Engine::WriteFile(folder.path / "main.state.backup", "never read");
+
+    GameRun run(folder.path);
+    EXPECT_EQ(run.treasure, treasure);
+    EXPECT_EQ(run.feature->SaveStatus(), putAside > 0 ? SaveStatus::Corrupted : SaveStatus::Valid);
+    EXPECT_EQ(run.reports.find("treasure"), std::string::npos) << "no report tells what is in a save";
+    run.treasure = 3;
+    run.Save();
+
+    std::size_t kept = 0;
+    for (const auto& path : Engine::ListFolder(folder.path)) {
+      if (path.string().find(".damaged") != std::string::npos) ++kept;
+    }
+    EXPECT_EQ(kept, putAside);
+    if (putAside > 0) EXPECT_EQ(Engine::ReadFile(file.string() + ".damaged1"), damaged);
+  }
+}
+
+TEST(SaveSurvival, AFailedWriteIsReportedAndLeavesTheLastSave) {
+  const ScratchFolder folder;
+  {
+    GameRun run(folder.path);
+    run.treasure = 1;
+    run.Save();
+    run.treasure = 2;
+    {
+      const FullDisk disk(100);
+      run.Save();
+      EXPECT_EQ(run.failures, 1);
+    }
+    {
+      const ReadOnlyFolder locked(folder.path);
+      run.Save();
+      EXPECT_EQ(run.failures, 2);
+    }
+    run.diary->record = "broken";
+    run.Save();
+    EXPECT_EQ(run.failures, 3) << "a save without one of its records is none";
+  }
+  GameRun run(folder.path);
+  EXPECT_EQ(run.treasure, 1);
+}
+
+// Plays in a process of its own: starts the game, and saves without a pause until it is killed. Each treasure
+// that is safe goes through the pipe.
+[[noreturn]] void SaveUntilKilled(const std::filesystem::path& folder, int pipe) {
+  ::prctl(PR_SET_PDEATHSIG, SIGKILL);
+  ::alarm(20);  // it ends in any case
+  GameRun run(folder);
+  run.weight = 100000;
+  while (true) {
+    ++run.treasure;
+    run.saves->Save(Quenvale::GameCore::Features::Save::SavePriority::Default);
+    Engine::The<Engine::FileWorker>().Finish();
+    if (::write(pipe, &run.treasure, sizeof run.treasure) < 0) ::_exit(1);
+  }
+}
+
+TEST(SaveSurvival, KilledAtAnyMomentItLosesOneSaveAtMost) {
+  using std::chrono::steady_clock;
+  const ScratchFolder folder;
+  const auto beingWritten = folder.path / "main.state.backup";
+  std::mt19937 random(std::random_device{}());
+  int safe = 0;
+  int interrupted = 0;
+  for (int round = 0; round < 30; ++round) {
+    int ends[2];
+    ASSERT_EQ(::pipe2(ends, O_CLOEXEC), 0);
+    const pid_t player = ::fork();
+    ASSERT_GE(player, 0);
+    if (player == 0) SaveUntilKilled(folder.path, ends[1]);
+    ::close(ends[1]);
+
+    // By turns while it starts, at some moment later, and in the middle of a write.
+    if (round % 3 != 0) ASSERT_EQ(::read(ends[0], &safe, sizeof safe), sizeof safe);
+    std::this_thread::sleep_for(std::chrono::microseconds(random() % 30000));
+    const auto deadline = steady_clock::now() + std::chrono::seconds(5);
+    while (round % 3 == 2 && !Engine::FileExists(beingWritten) && steady_clock::now() < deadline) {
+    }
+    ::kill(player, SIGKILL);
+    ::waitpid(player, nullptr, 0);
+    while (::read(ends[0], &safe, sizeof safe) == sizeof safe) {
+    }
+    ::close(ends[0]);
+    if (Engine::FileExists(beingWritten)) ++interrupted;
+
+    if (safe == 0) continue;
+    const GameRun next(folder.path);
+    ASSERT_EQ(next.feature->SaveStatus(), SaveStatus::Valid);
+    ASSERT_GE(next.treasure, safe);
+    ASSERT_LE(next.treasure, safe + 1);
+    safe = next.treasure;
+  }
+  EXPECT_GT(interrupted, 0);
+}
+
+}  // namespace
