@@ -13,7 +13,7 @@ FileWorker::~FileWorker() {
     const std::lock_guard lock(mutex);
     stopping = true;
   }
-  changed.notify_all();
+  changed.notify_one();
   thread.join();
   for (const Job& job : done) {
     if (job.answer.error) Log::Error("FileWorker", job.answer.error->what());
@@ -44,7 +44,7 @@ void FileWorker::Ask(std::function<std::string()> work, Callback callback) {
     const std::lock_guard lock(mutex);
     waiting.push_back({std::move(work), std::move(callback), {}});
   }
-  changed.notify_all();
+  changed.notify_one();
 }
 
 void FileWorker::DeliverAnswers() {
@@ -84,7 +84,7 @@ void FileWorker::WorkUntilStopped() {
     lock.lock();
     done.push_back(std::move(job));
     working = false;
-    changed.notify_all();
+    changed.notify_one();
   }
 }
 

@@ -28,13 +28,14 @@ std::filesystem::path FreePathBeside(const std::filesystem::path& path) {
 void LocalSaveStorage::Save(EncodedSave encodedSave, Block<> onSuccess, FailBlock onFail) {
   const auto write = [paths = paths, encoded = std::move(encodedSave)] {
     Engine::ReplaceAtomically(paths.FilePath, encoded.EncodedData, paths.BackupPath);
+    return std::string();
   };
   const auto answer = [onSuccess, onFail](const Engine::FileAnswer& written) {
     if (!written.error) return DelegateUtils::SafeInvoke(onSuccess);
     Logger::Warning(kLogTag, fmt::format("Save failed: {}", written.error->what()));
     DelegateUtils::SafeInvoke(onFail);
   };
-  Engine::The<Engine::FileWorker>().Do(write, answer);
+  Engine::The<Engine::FileWorker>().Ask(write, answer);
 }
 
 void LocalSaveStorage::Finish() {
