@@ -9,6 +9,7 @@
 #include "core/adapters/GameResource.h"
 #include "core/results/Callbacks.h"
 #include "data/Json.h"
+#include "data/Names.h"
 #include "events/Event.h"
 
 namespace Quenvale::GameCore {
@@ -33,6 +34,9 @@ enum class PlaceOfSpendResources : std::int32_t {
   VersusEvent = 12,
   Roulette = 13,
 };
+ENGINE_NAMES(PlaceOfSpendResources, Default, UpdatePlayer, CreateClan, UpdateClan, BuyGlobalMessages,
+             BuySticker, BuyPlayerBadge, PerksReset, PVPArenaEnergy, LuckyWheel, BattlePass, Quests,
+             VersusEvent, Roulette)
 
 struct AdsShowResult {
   std::string Name;
