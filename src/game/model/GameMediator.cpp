@@ -1,0 +1,118 @@
+#include "game/model/GameMediator.h"
+
+#include <stdexcept>
+
+#include "core/clock/TimeModule.h"
+#include "entities/World.h"
+#include "game/battle/components/Resets.h"
+
+namespace Quenvale::Emberfield::Model {
+namespace {
+
+using ::Emberfield::Services::Router::RouterConfig;
+using GameCore::Features::Chronometer::ChronometerEventArgs;
+using GameCore::Features::Chronometer::ChronometerEventType;
+using GameCore::Features::Chronometer::TimeModule;
+using GameCore::Features::Save::SavePriority;
+
+constexpr const char* kRecord = "game";
+
+const RouterConfig& RouterSettings(const Configuration& configuration) {
+  if (const auto* settings = configuration.GetConfig<RouterConfig>()) return *settings;
+  throw std::runtime_error("MainConfig names no RouterConfig");
+}
+
+}  // namespace
+
+GameMediator::GameMediator(GameCore::Features::Save::ISaveProvider& saveProvider)
+    : saveProvider(saveProvider), routerService(RouterSettings(configuration)) {}
+
+Engine::Task<> GameMediator::Initialize() {
+  ReadSaves();
+  co_await InitializeManagers();
+  if (!saveProvider.IsFirstLaunch()) OfflineTick(saveProvider.TimeBetweenSessions());
+  // The router takes over what the player sees, so it comes after all that can fail for a damaged save.
+  co_await routerService.Init();
+  saveManager.Register();
+  saveProvider.AddSaveable(*this);
+}
+
+void GameMediator::ReadSaves() {
+  const auto saved = saveProvider.GetSaveDataByKey(kRecord);
+  if (!saved) return;
+  for (const auto& manager : allManagers) {
+    auto* withState = dynamic_cast<IManagerWithState*>(manager.get());
+    if (withState) withState->ReadSave(saved->data[withState->SaveKey()]);
+  }
+}
+
+Engine::Task<> GameMediator::InitializeManagers() {
+  for (const auto& manager : allManagers) {
+    co_await manager->Initialize();
+    if (auto* update = dynamic_cast<IUpdateManager*>(manager.get())) updateManagers.push_back(update);
+    if (auto* tick = dynamic_cast<IOfflineTickManager*>(manager.get())) offlineTickManagers.push_back(tick);
+  }
+}
+
+void GameMediator::Update(float deltaTime) {
+  for (IUpdateManager* manager : updateManagers) manager->Update(deltaTime);
+  onUpdate.OnNext(deltaTime);
+}
+
+void GameMediator::OfflineTick(float time) {
+  for (IOfflineTickManager* manager : offlineTickManagers) manager->OfflineTick(time);
+}
+
+// Who leaves again before the clock was checked is still away.
+void GameMediator::OnPaused() {
+  if (!left) left = {TimeModule::ActualTime(), TimeModule::IsValid(), TimeModule::TotalTime()};
+}
+
+void GameMediator::OnResumed() {
+  clockCheck.Remove();
+  clockCheck =
+      TimeModule::ChronometerUpdated().Add(*this, [this](TimeModule&, const ChronometerEventArgs& update) {
+        const bool isChecked = update.eventType == ChronometerEventType::Validated ||
+                               update.eventType == ChronometerEventType::ValidatedOffline;
+        if (isChecked) EndAbsence();
+      });
+  TimeModule::Validate();
+}
+
+void GameMediator::EndAbsence() {
+  clockCheck.Remove();
+  if (!left) return;
+  // The server's time and the device's own can't be compared.
+  const bool isCertain = left->isValid && TimeModule::IsValid();
+  const std::int64_t seconds =
+      isCertain ? TimeModule::ActualTime() - left->actualTime : TimeModule::TotalTime() - left->totalTime;
+  left.reset();
+  if (seconds > 0) OfflineTick(static_cast<float>(seconds));
+}
+
+void GameMediator::Save(bool isForce) {
+  saveProvider.Save(isForce ? SavePriority::Important : SavePriority::Default);
+}
+
+void GameMediator::ResetState() {
+  statisticManager.AddAchievementData(AchievementType::PrestigeCleared, 1);
+  tutorialQuestsManager.UpdateCondition(TutorialQuestType::PrestigeReset);
+  for (const auto& manager : allManagers) {
+    if (auto* savable = dynamic_cast<BaseSavableManager*>(manager.get())) savable->ResetState();
+  }
+  if (Engine::World* world = battleManager.World()) world->Create(Emberfield::Battle::PrestigeReset{});
+  Save(true);
+}
+
+GameCore::Features::Save::SaveData GameMediator::ToSaveData() {
+  Engine::Json data = Engine::Json::Object();
+  for (const auto& manager : allManagers) {
+    auto* withState = dynamic_cast<IManagerWithState*>(manager.get());
+    if (!withState) continue;
+    const Engine::Json state = withState->YieldSave();
+    if (!state.IsMissing()) data.Set(withState->SaveKey(), state);
+  }
+  return {kRecord, data};
+}
+
+}  // namespace Quenvale::Emberfield::Model

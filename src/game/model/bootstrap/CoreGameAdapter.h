@@ -1,0 +1,105 @@
+#pragma once
+
+#include "core/adapters/IGameAdapter.h"
+
+namespace Quenvale::Emberfield::Model {
+
+class IGameMediator;
+
+// Tells the framework about the game, whose hard currency is crystals and whose soft one is gold. What the
+// game doesn't have is answered with nothing, or throws where the framework would wait for more.
+class CoreGameAdapter final : public GameCore::IGameAdapter {
+ public:
+  explicit CoreGameAdapter(IGameMediator& gameMediator) : gameMediator(gameMediator) {}
+
+  // Ads have a way of their own, the game's ads manager.
+  void ShowRewarded(GameCore::Block<GameCore::AdsShowResult> onSuccess, GameCore::FailBlock onFail) override;
+  void ShowInterstitial(GameCore::Block<GameCore::AdsShowResult> onSuccess,
+                        GameCore::FailBlock onFail) override;
+  void ShowAds(GameCore::Block<> onSuccess, GameCore::FailBlock onFail) override;
+
+  // The clans.
+  Engine::Json GenerateAdditionalScoreData() override { return Engine::Json::Object(); }
+  Engine::Json GenerateAdditionalDataForCreateClan() override { return Engine::Json::Object(); }
+  std::int64_t Spheres() const override { return 0; }
+  std::int64_t WeeklySpheres() const override { return 0; }
+  std::string ClanJoinToken() const override { return {}; }
+  void UpdateClanJoinToken(const std::string&) override {}
+  void GiveClanBattleReward(std::int32_t) override {}
+  void GiveClanTopReward(std::int32_t) override {}
+  void LeagueTakeReward(std::int32_t) override {}
+
+  // Badges belong to the framework, which only keeps them here.
+  GameCore::ActiveBadge ActiveBadge() const override { return activeBadge; }
+  void SetActiveBadge(const GameCore::ActiveBadge& badge) override { activeBadge = badge; }
+  std::vector<GameCore::PlayerBadge> UnlockedBadges() const override { return unlockedBadges; }
+  void SetUnlockedBadges(std::vector<GameCore::PlayerBadge> badges) override {
+    unlockedBadges = std::move(badges);
+  }
+  const GameCore::IBadgeConfigurationRepository* PlayerBadgesConfig() const override { return nullptr; }
+  const GameCore::IBadgeConfigurationRepository* ClanBadgesConfig() const override { return nullptr; }
+
+  // There is nothing that clan members could give each other.
+  std::vector<GameCore::GameResource> CreateResourceList() override { return {}; }
+  void GetInGameResourceDependInfo(std::int32_t, std::int64_t, std::int32_t,
+                                   GameCore::Block<GameCore::ResourceDependInfo>) override {}
+  bool IsAvailableResource(const GameCore::GameResource&) const override { return false; }
+  bool IsAvailableResource(std::int32_t, std::int64_t) const override { return false; }
+  double GetCurrentAmountOfResources(const GameCore::GameResource&) const override { return 0; }
+  double GetRequestingAmountOfResources(const GameCore::GameResource&) const override { return 0; }
+  bool CanSpendResource(std::int32_t, std::int64_t, double) const override { return false; }
+  bool AddResource(std::int32_t, std::int64_t, double) override { return false; }
+  bool SpendResource(std::int32_t, std::int64_t, double) override { return false; }
+
+  // The player. Without a player manager he is one who has not registered, and who can't.
+  std::string PlayerId() const override { return {}; }
+  std::string Icon() const override { return {}; }
+  std::string Nickname() const override { return {}; }
+  std::string Country() const override { return {}; }
+  std::string PlayerKey() const override { return {}; }
+  std::int64_t League() const override { return 0; }
+  std::int64_t StartGameDate() const override { return 0; }
+  double Score() const override { return 0; }
+  double WeeklyScore() const override { return 0; }
+  void RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
+                      GameCore::Block<> onSuccess, GameCore::FailBlock onFail) override;
+  void UpdatePlayer(const std::string& nickname, const std::string& icon, const std::string& country,
+                    GameCore::Block<> onSuccess, GameCore::FailBlock onFail) override;
+  void UpdateWeeklyScores() override {}
+  bool HasSubscription() const override { return false; }
+  std::string SubscriptionId() const override { return {}; }
+
+  std::string ConfigVersion() const override;
+
+  // Currencies.
+  std::string AmountToPrettyString(double amount) const override;
+  std::string CurrencyAmount() const override;
+  double CoinsPerSecond() const override { return 0; }
+  void PrepareForSpendHardCurrency(double amount, GameCore::Block<> onSuccess,
+                                   GameCore::FailBlock onFail) override;
+  void AddHardCurrency(double amount) override;
+  void SpendHardCurrency(double amount, GameCore::PlaceOfSpendResources place) override;
+  bool AddSoftCurrency(double amount) override;
+
+  bool CanTakeDailyLoginMainReward(std::int32_t) const override { return true; }
+  void TakeDailyLoginReward(const GameCore::DailyLoginRewardInfo& rewardInfo) override;
+
+  std::map<std::string, std::string> GetDebugModeData() const override { return {}; }
+
+  void PurchaseSubscription(GameCore::Block<> onSuccess, GameCore::FailBlock onFail) override;
+  void PurchaseShopItem(GameCore::Block<GameCore::VORNPurchaseResult> onSuccess,
+                        GameCore::FailBlock onFail) override;
+  void ShowEventScreen(std::int32_t eventId) override;
+  void TakeEventReward(std::int32_t eventType, std::int32_t place, const Engine::Json& additionalData,
+                       GameCore::Block<> onSuccess) override;
+  bool CheckCanBattle(std::int32_t eventId, std::int64_t endData,
+                      const Engine::Json& additionalData) const override;
+  void GiveRateReward(double rewardCount) override;
+
+ private:
+  IGameMediator& gameMediator;
+  GameCore::ActiveBadge activeBadge;
+  std::vector<GameCore::PlayerBadge> unlockedBadges;
+};
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "core/host/AppController.h"
+#include "core/injection/CompositionRoot.h"
+#include "game/model/GameMediator.h"
+#include "game/model/bootstrap/CoreGameAdapter.h"
+#include "navigation/fitting/scalers/SafeAreaCanvasScaler.h"
+
+namespace Quenvale::Emberfield::Model {
+
+// Makes the game when the framework is ready, leads into its main scene, and keeps it going as long as the
+// program runs.
+class CoreInitializer final : public GameCore::AppController {
+ public:
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+  void OnStart() override;
+  void OnFrame() override;
+  void OnFocus(bool focused) override;
+
+  void InitGame(GameCore::Block<GameCore::IGameAdapter*> onSuccess, GameCore::FailBlock onFail) override;
+  void LaunchGame() override;
+  void AppPaused() override;
+  void AppResumed() override;
+
+ private:
+  Engine::Task<> MakeGame(GameCore::Block<GameCore::IGameAdapter*> onSuccess, GameCore::FailBlock onFail);
+  static Engine::Task<std::unique_ptr<GameMediator>> MakeMediator();
+  Engine::Task<> EnterMainScene();
+
+  std::vector<Engine::Ref<GameCore::Scaling::SafeAreaCanvasScaler>> scalers;
+
+  GameCore::CompositionRoot* root = nullptr;
+  std::unique_ptr<GameMediator> gameMediator;  // none until it is whole
+  std::unique_ptr<CoreGameAdapter> gameAdapter;
+};
+
+}  // namespace Quenvale::Emberfield::Model

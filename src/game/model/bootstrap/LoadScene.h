@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstdint>
+
+#include "scene/Component.h"
+#include "widgets/Slider.h"
+#include "widgets/Text.h"
+
+namespace Quenvale::Emberfield::Model {
+
+// Shows on the loading screen of the start that the game is being made: a bar, and dots that come and go.
+class LoadScene final : public Engine::Component {
+ public:
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnStart() override;
+
+ private:
+  void OnFrame() override;
+  Engine::Task<> MoveDots();
+
+  Engine::Ref<Engine::Slider> progressSlider;
+  Engine::Ref<Engine::Text> loading;
+  std::int32_t currentProgressValue = -1;
+};
+
+}  // namespace Quenvale::Emberfield::Model
