@@ -1,0 +1,219 @@
+#include <gtest/gtest.h>
+
+#include "core/clock/ChronometerBehaviour.h"
+#include "core/clock/TimeModule.h"
+#include "data/Files.h"
+#include "entities/World.h"
+#include "game/battle/components/Resets.h"
+#include "game/model/bootstrap/GameCreation.h"
+#include "game/model/bootstrap/StartedGame.h"
+#include "support/ScratchFolder.h"
+#include "ui/alerts/ErrorAlertController.h"
+#include "widgets/Button.h"
+
+namespace Quenvale::Emberfield::Model {
+namespace {
+
+using GameCore::Features::Chronometer::ChronometerBehaviour;
+using GameCore::Features::Chronometer::TimeModule;
+using GameCore::Features::Save::Save;
+using GameCore::Features::Save::SaveOptions;
+
+constexpr double kStart = 5;  // seconds until the player is in the game
+
+Engine::Json GameRecord() {
+  return StartedGame::Get().ToSaveData().data;
+}
+
+// Presses the button of the alert that is shown; false when there is none.
+bool PressAlert(StartedGame& run) {
+  run.Pass(1);
+  const auto alert =
+      Engine::The<Engine::Scenes>().FindFirst<GameCore::Features::Alerts::ErrorAlertController>();
+  if (!alert) return false;
+  const auto point = Engine::AreaOnScreen(alert->Object().GetBelow<Engine::Button>().Object()).Center();
+  Engine::The<Engine::Input>().Press(0, point);
+  run.Pass(0.1);
+  Engine::The<Engine::Input>().Release(0, point);
+  run.Pass(1);
+  return true;
+}
+
+TEST(StartTest, LeadsIntoTheMainSceneAndFindsTheGameAgain) {
+  const ScratchFolder folder;
+  Engine::Json left;
+  {
+    StartedGame run(folder.path);
+    run.Pass(kStart);
+    EXPECT_EQ(run.Scene(), "main");
+    EXPECT_TRUE(run.Get().BattleManager().World());
+    run.Get().CurrencyManager().AddCurrency(CurrencyType::Gold, 1e9);
+    run.Get().TowerManager().UpgradeUnit(0, 3);
+    run.Get().RelicsManager().UpgradeRelic(2);
+    run.Get().MegaBoostManager().SetMegaBoostActive();  // for ten minutes
+    run.Pass(1);
+    run.Leave();
+    left = GameRecord();
+    EXPECT_EQ(run.errors, "");
+  }
+  StartedGame run(folder.path, 100);
+  run.Pass(kStart);
+  const Engine::Json found = GameRecord();
+  EXPECT_EQ(found["battle"]["enemy"], left["battle"]["enemy"]);
+  for (const auto* key : {"cur_mngr", "tower", "relics_mngr", "stats_mngr"}) {
+    EXPECT_EQ(found[key].Text(), left[key].Text()) << key;
+  }
+  EXPECT_NEAR(run.Get().MegaBoostManager().RemainTime(), 500, 3) << "it went on while the game was closed";
+  EXPECT_EQ(run.errors, "");
+}
+
+TEST(StartTest, AFailedOneIsRepeatedAndLeavesNothingBehind) {
+  const ScratchFolder folder;
+  {
+    StartedGame run(folder.path);
+    run.Pass(kStart);
+    run.Get().CurrencyManager().AddCurrency(CurrencyType::Crystals, 70);
+    run.Leave();
+  }
+  StartedGame run(folder.path, 100);
+  const MainConfig nothing;
+  auto* settings = run.Root().Get<MainConfig>();
+  run.Root().Add(const_cast<MainConfig*>(&nothing));
+  EXPECT_TRUE(PressAlert(run));
+  EXPECT_EQ(run.Find(), nullptr);
+  EXPECT_EQ(Engine::The<GameCreation>().InitializeCounter, 0);
+
+  run.Root().Add(settings);
+  EXPECT_TRUE(PressAlert(run));
+  run.Pass(kStart);
+  EXPECT_FALSE(PressAlert(run));
+  EXPECT_EQ(run.Scene(), "main");
+  EXPECT_EQ(run.Get().CurrencyManager().GetCurrencyAmount(CurrencyType::Crystals), 70);
+  EXPECT_EQ(run.Saves().GenerateSave().Data()["gm"]["save"].Count(), 2u) << "each record has one writer";
+}
+
+TEST(StartTest, ADamagedGameIsNotWrittenOver) {
+  const ScratchFolder folder;
+  {
+    StartedGame run(folder.path);
+    run.Pass(kStart);
+    const Save save = run.Saves().GenerateSave();
+    Engine::Json document = save.Data();
+    Engine::Json& records = document.Member("gm").Member("save");
+    for (std::size_t i = 0; i < records.Count(); ++i) {
+      if (records.Item(i)["key"] == Engine::Json("game")) {
+        records.Item(i).Member("data").Set("relics_mngr", "damaged");
+      }
+    }
+    run.Saves().Save(SaveOptions().WithSaveOverride(Save(document, save.SaveMetaInfo())));
+    run.Leave();
+  }
+  const std::string file = Engine::ReadFile(folder.path / "main.state");
+  {
+    StartedGame run(folder.path, 100);
+    EXPECT_TRUE(PressAlert(run));
+    EXPECT_TRUE(PressAlert(run));
+    EXPECT_EQ(run.Find(), nullptr);
+    run.Leave();
+  }
+  EXPECT_EQ(Engine::ReadFile(folder.path / "main.state"), file);
+}
+
+TEST(GameMediatorTest, APrestigeBeginsTheRunAnewAndKeepsTheRest) {
+  const ScratchFolder folder;
+  StartedGame run(folder.path);
+  run.Pass(kStart);
+  GameMediator& game = run.Get();
+  const Engine::Json fresh = GameRecord();
+
+  for (const CurrencyType type : Engine::AllOf<CurrencyType>()) game.CurrencyManager().AddCurrency(type, 500);
+  game.BattleManager().Stage().Number = 7;
+  game.TowerManager().UpgradeUnit(0, 3);
+  game.BoostersManager().ApplyBooster(BoosterType::AutoTap);
+  game.MegaBoostManager().SetMegaBoostActive();
+  game.AmuletManager().ActivateAmuletPart(AmuletPartType::Green, true);
+  game.RelicsManager().UpgradeRelic(2);
+  game.ArtefactsManager().TryCreateArtefact(Artefacts::ArtefactSource::Free);
+  game.StatisticManager().AddAchievementData(AchievementType::TapsCount, 3);
+  const Engine::Json before = GameRecord();
+  game.ResetState();
+  const Engine::Json after = GameRecord();
+
+  for (const auto* key : {"tower", "bstrs_mngr", "ofln_frm", "amlt_mngr"}) {
+    EXPECT_EQ(after[key].Text(), fresh[key].Text()) << key;
+  }
+  for (const auto* key : {"relics_mngr", "arts_mngr", "tut_mngr"}) {
+    EXPECT_EQ(after[key].Text(), before[key].Text()) << key;
+  }
+  EXPECT_EQ(game.BattleManager().StageNumber(), 1);
+  EXPECT_FALSE(game.MegaBoostManager().IsActivated());
+  EXPECT_EQ(game.CurrencyManager().GetCurrencyAmount(CurrencyType::Gold), 0);
+  EXPECT_GE(game.CurrencyManager().GetCurrencyAmount(CurrencyType::PrestigePoints), 500);
+  EXPECT_EQ(game.StatisticManager().GetAhievementData(AchievementType::PrestigeCleared), 1);
+  EXPECT_EQ(after.Members().size(), before.Members().size());
+  EXPECT_EQ(game.BattleManager().World()->Filter<Emberfield::Battle::PrestigeReset>().Count(), 1u);
+  run.Pass(1);
+  EXPECT_EQ(run.errors, "");
+}
+
+// What a mega boost loses is the length of the absence that was counted.
+TEST(GameMediatorTest, CountsEachAbsenceOnceAndOnOneClock) {
+  const ScratchFolder folder;
+  StartedGame run(folder.path);
+  run.Pass(kStart);
+  GameMediator& game = run.Get();
+  TimeModule& clock = *TimeModule::Instance();
+  ChronometerBehaviour& behaviour = *Engine::The<Engine::Scenes>().FindFirst<ChronometerBehaviour>();
+  const auto pass = [&](double seconds) { clock.Tick(behaviour, seconds, true); };
+  const struct {
+    const char* what;
+    std::function<void()> away;
+    std::int64_t counted;
+  } cases[] = {
+      {"the server's time at both ends",
+       [&] {
+         clock.SetServerTime(behaviour, 1000);
+         game.OnPaused();
+         game.OnResumed();
+         clock.SetServerTime(behaviour, 1060);
+       },
+       60},
+      {"the server is gone",
+       [&] {
+         clock.SetServerTime(behaviour, 1000);
+         game.OnPaused();
+         pass(40);
+         game.OnResumed();
+         clock.ServerNotAvailable(behaviour);
+       },
+       40},
+      {"the server has put its clock back",
+       [&] {
+         clock.SetServerTime(behaviour, 1000);
+         game.OnPaused();
+         game.OnResumed();
+         clock.SetServerTime(behaviour, 900);
+       },
+       0},
+      {"away again before the server has answered",
+       [&] {
+         clock.SetServerTime(behaviour, 1000);
+         game.OnPaused();
+         game.OnResumed();
+         game.OnPaused();
+         game.OnResumed();
+         clock.SetServerTime(behaviour, 1030);
+         clock.SetServerTime(behaviour, 1090);
+       },
+       30},
+  };
+  for (const auto& one : cases) {
+    game.MegaBoostManager().SetMegaBoostActive();
+    const std::int64_t full = game.MegaBoostManager().RemainTime();
+    one.away();
+    EXPECT_EQ(full - game.MegaBoostManager().RemainTime(), one.counted) << one.what;
+  }
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Model

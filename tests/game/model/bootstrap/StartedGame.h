@@ -1,0 +1,58 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+#include "application/Application.h"
+#include "application/Log.h"
+#include "canvas/ScreenPoints.h"
+#include "core/host/QVGC.h"
+#include "core/injection/CompositionTag.h"
+#include "core/injection/DInjector.h"
+#include "frame/Clock.h"
+#include "frame/FrameLoop.h"
+#include "game/model/GameMediator.h"
+#include "input/Input.h"
+#include "persistence/save/SaveFeature.h"
+#include "scene/Scenes.h"
+
+namespace Quenvale::Emberfield::Model {
+
+// One run of the whole program as it is shipped, from its boot scene on.
+class StartedGame {
+ public:
+  // So many seconds after the first run with this folder.
+  explicit StartedGame(const std::filesystem::path& folder, double time = 0)
+      : application({.headless = true, .dataFolder = folder, .assetFolder = GAME_ASSETS}) {
+    Engine::The<Engine::Clock>().Simulate(1700000000 + time, 5000 + time);
+    Engine::The<Engine::Log>().listener = [this](Engine::LogLevel level, auto, std::string_view message) {
+      if (level == Engine::LogLevel::Error) errors += std::string(message) + "\n";
+    };
+    Engine::Detach(Engine::The<Engine::Scenes>().Load("boot"));
+    Pass(0.1);
+  }
+
+  void Pass(double seconds) {
+    for (; seconds > 0.01; seconds -= 0.1) Engine::The<Engine::FrameLoop>().Frame(0.1);
+  }
+  // The player presses a home key, which is the last that a program hears before it is ended.
+  void Leave() { Engine::The<Engine::FrameLoop>().SetPaused(true); }
+
+  static std::string Scene() { return Engine::The<Engine::Scenes>().Active().Name(); }
+  static GameCore::CompositionRoot& Root() {
+    return GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root);
+  }
+  // None before there is a game.
+  static GameMediator* Find() { return static_cast<GameMediator*>(Root().Get<IGameMediator>()); }
+  static GameMediator& Get() { return *Find(); }
+  static GameCore::Features::Save::SaveFeature& Saves() {
+    return *GameCore::QVGC::Features()->GetFeature<GameCore::Features::Save::SaveFeature>();
+  }
+
+  std::string errors;  // all that were logged
+
+ private:
+  Engine::Application application;
+};
+
+}  // namespace Quenvale::Emberfield::Model
