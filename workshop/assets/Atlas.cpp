@@ -95,10 +95,10 @@ void SpreadColourIntoClearPixels(Picture& picture) {
   }
 }
 
-// Such that the sprites fill about a square.
+// Such that the sprites fill about a square, or one row if that is narrower.
 int ChoosePageWidth(const std::vector<PackedSprite>& sprites) {
   double area = 0;
-  int widest = 0;
+  int widest = 0, together = 0;
   for (const PackedSprite& packed : sprites) {
     if (std::max(packed.Width(), packed.Height()) > kLargestPage) {
       throw std::runtime_error(fmt::format(
@@ -108,8 +108,9 @@ int ChoosePageWidth(const std::vector<PackedSprite>& sprites) {
     }
     area += double(packed.Width()) * packed.Height();
     widest = std::max(widest, packed.Width());
+    together += packed.Width();
   }
-  return std::clamp(int(std::sqrt(area * 1.05)), widest, kLargestPage);
+  return std::clamp(std::min(int(std::sqrt(area * 1.05)), together), widest, kLargestPage);
 }
 
 // Gives each sprite its place, in rows with the tallest first. Returns the pages, still empty.
