@@ -17,7 +17,7 @@
 #include "data/Preferences.h"
 #include "events/Bound.h"
 #include "frame/TaskSource.h"
-#include "persistence/save/ISelectedSaveReporter.h"
+#include "persistence/analytics/AnalyticsFeature.h"
 #include "persistence/save/alerts/AlertExtensions.h"
 #include "ui/alerts/AlertsFeature.h"
 
@@ -68,7 +68,7 @@ void SaveFeature::InitProcess(const FeaturesInitOptions& initOptions, IFeatureSt
   chronometer = Chronometer::ChronometerFeatureExtensions::Chronometer(featureStorage);
   if (!core || !chronometer) throw std::runtime_error("Nothing can be saved without core defaults and clock");
   alerts = Alerts::AlertsFeatureExtensions::Alerts(featureStorage);
-  reporter = featureStorage.GetFeature<ISelectedSaveReporter>();
+  analytics = featureStorage.GetFeature<Analytics::AnalyticsFeature>();
 
   AddSaveService(localSaveService);
   AddSaveService(cloudSaveService);
@@ -220,8 +220,8 @@ Engine::Json SaveFeature::GetSave(bool clearSave) {
 
 void SaveFeature::PostInit() {
   saveManager->PostInit();
-  if (reporter && IsUserSelection(currentSaveSelectionType)) {
-    reporter->ReportSelectedSave(currentSaveSelectionType == SaveSelectionType::UserSelectedService);
+  if (analytics && IsUserSelection(currentSaveSelectionType)) {
+    analytics->ReportSelectedSave(currentSaveSelectionType == SaveSelectionType::UserSelectedService);
   }
 }
 

@@ -18,6 +18,9 @@
 #include "persistence/save/codecs/SaveCodecFactory.h"
 #include "persistence/save/local/LocalSaveService.h"
 
+namespace Quenvale::GameCore::Features::Analytics {
+class AnalyticsFeature;
+}
 namespace Quenvale::GameCore::Features::Chronometer {
 class ChronometerFeature;
 }
@@ -26,8 +29,6 @@ class CoreDefaultsFeature;
 }
 
 namespace Quenvale::GameCore::Features::Save {
-
-class ISelectedSaveReporter;
 
 enum class SaveConnectionStatus : std::int32_t {
   NotConnected = 1,
@@ -118,7 +119,7 @@ class SaveFeature final : public Feature, public IAppResumeListener, public IHos
   CoreDefaults::CoreDefaultsFeature* core = nullptr;
   Chronometer::ChronometerFeature* chronometer = nullptr;
   Alerts::AlertsFeature* alerts = nullptr;
-  ISelectedSaveReporter* reporter = nullptr;
+  Analytics::AnalyticsFeature* analytics = nullptr;
 
   SaveConnectionStatus connectionStatus = SaveConnectionStatus::Unknown;
   Features::Save::SaveStatus saveStatus = Features::Save::SaveStatus::NotFound;
