@@ -49,7 +49,8 @@ const EnemyProgressionConfig& BattleManager::Enemies() const {
 Engine::Task<> BattleManager::Initialize() {
   enemyConfig = gameMediator.Configuration().GetConfig<EnemyConfig>();
   if (!RestoreState(state)) ResetEnemy(-1, false);
-  UpdateWaveReward();
+  // A saved one stays: drawn anew at each start, it could be bettered by starting again.
+  if (state.Stage.WaveReward <= 0) UpdateWaveReward();
   co_return;
 }
 
