@@ -191,9 +191,9 @@ class Suspension {
 
   bool await_ready() { return !task.stopped && awaiter.await_ready(); }
   std::coroutine_handle<> await_suspend(std::coroutine_handle<> handle) {
-    task.onStack = false;
     if (task.stopped) return task.Finish(handle);
-    awaiter.await_suspend(handle);
+    awaiter.await_suspend(handle);  // what it throws, the task catches as it runs on
+    task.onStack = false;
     return std::noop_coroutine();
   }
   decltype(auto) await_resume() {

@@ -70,8 +70,8 @@ inline Wait Seconds(float seconds, Wait::MayCancel cancellation = {}) {
 inline Wait RealSeconds(float seconds, Wait::MayCancel cancellation = {}) {
   return {Wait::Kind::RealTime, seconds, std::move(cancellation)};
 }
-// Asked in every frame, the first time before the call returns to its frame's end. The condition's error is
-// thrown.
+// Asked in every frame, first in the present one if its tasks have not had their turn. The condition's error
+// is thrown.
 inline Wait Until(std::function<bool()> condition, Wait::MayCancel cancellation = {}) {
   return {std::move(condition), std::move(cancellation)};
 }
