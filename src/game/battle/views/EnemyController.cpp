@@ -12,7 +12,7 @@
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "scene/ComponentType.h"
-#include "scene/SceneObject.h"
+#include "scene/Scenes.h"
 
 namespace Quenvale::Emberfield::Battle {
 namespace {
@@ -87,7 +87,7 @@ float EnemyController::PlayDeathAnimation(bool isAwait) {
     skeleton->SetAnimationSpeed(pace->Multiplier);
   }
   if (deathEffect) {
-    auto& effect = deathEffect.Create(*Object().Parent()).Get<TapController>();
+    auto& effect = deathEffect.Create(Object().Scene().Root()).Get<TapController>();
     effect.Object().GetTransform().SetPosition(TargetPosition());
     effect.Play();
   }
