@@ -190,9 +190,9 @@ void FlyingBonusController::GetReward(Engine::Entity bonusEntity, float duration
     amount *= game.BattleManager().CalculateRewardForNearBoss();
   }
   world->Add<WaveReward>(bonusEntity, {currency.Type(), position, amount, 5, 10});
+  // The open chest is seen until the battle removes its entity.
   world->Add<DeathAnimation>(bonusEntity, {duration});
   state = FlyingBonusState::None;
-  Destroy();
 }
 
 void FlyingBonusController::Describe(Engine::Fields& field) {

@@ -125,7 +125,7 @@ TEST_F(FlyingBonusTest, FallsWhenItIsPressedOverTheBattleAndPays) {
   EXPECT_NEAR(reward.Position.y, 900, 1);
   EXPECT_EQ(Count<WaveReward>(), 2u) << "and an amulet shard";
   EXPECT_TRUE(world.Has<DeathAnimation>(bonus));
-  EXPECT_FALSE(view.Object().IsActive());
+  EXPECT_EQ(view.State(), FlyingBonusController::FlyingBonusState::None);
 }
 
 }  // namespace
