@@ -1,6 +1,6 @@
 #pragma once
 
-#include <span>
+#include <initializer_list>
 
 #include "game/battle/views/MissileController.h"
 #include "game/battle/views/ParticleSpeeds.h"
