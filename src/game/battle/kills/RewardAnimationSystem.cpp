@@ -1,0 +1,72 @@
+#include "application/Application.h"
+#include "core/drops/DropItemSystemFeature.h"
+#include "core/host/QVGC.h"
+#include "core/results/Logger.h"
+#include "entities/World.h"
+#include "game/battle/components/Boosters.h"
+#include "game/battle/components/Modificators.h"
+#include "game/battle/components/Rewards.h"
+#include "game/battle/components/Waves.h"
+#include "game/battle/views/WorldCameraController.h"
+#include "game/battle/world/SystemBuilder.h"
+#include "game/battle/world/ValuesOf.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "game/model/drops/GameDropItemData.h"
+#include "scene/Scenes.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+using GameCore::DropItems::DropItemSystemFeature;
+
+double GoldFactor(Engine::World& world) {
+  double factor = ProductOf(ValuesOf<OnlineGoldModificator>(world));
+  world.Filter<GoldIncresase>().Each(
+      [&](Engine::Entity, GoldIncresase& booster) { factor *= booster.Percentage; });
+  return factor;
+}
+
+// Pays what was won, and lets it fly to its counter. While no wave runs, rewards wait.
+class RewardAnimationSystem final : public Engine::System {
+ public:
+  explicit RewardAnimationSystem(const BattleContext& context)
+      : currencyManager(context.gameMediator.CurrencyManager()) {}
+
+  void Init(Engine::World&) override {
+    worldCamera = Engine::The<Engine::Scenes>().FindFirst<WorldCameraController>();
+    const auto* features = GameCore::QVGC::Features();
+    if (auto* drops = features ? features->GetFeature<DropItemSystemFeature>() : nullptr)
+      drops->UpdateSystems();
+  }
+
+  void Run(Engine::World& world) override {
+    if (world.Filter<Wave>().IsEmpty()) return;
+    world.Filter<WaveReward>().Each([&](Engine::Entity entity, WaveReward& waiting) {
+      const WaveReward reward = waiting;
+      world.Remove<WaveReward>(entity);
+      GameCore::Logger::Log("RewardAnimationSystem", Engine::NameOf(reward.Type));
+      const bool isGold = reward.Type == Model::CurrencyType::Gold;
+      currencyManager.AddCurrency(reward.Type, isGold ? reward.Amount * GoldFactor(world) : reward.Amount);
+      Show(reward);
+    });
+  }
+
+ private:
+  void Show(const WaveReward& reward) {
+    const auto drops = DropItemSystemFeature::ActiveSystem();
+    if (!drops || !worldCamera) return;
+    const Engine::Vector2 start = worldCamera->Camera().ToScreen(reward.Position.Flat());
+    // Currencies fly under their own numbers.
+    const auto type = static_cast<Model::GameDropItemType>(reward.Type);
+    drops->DropItem(Model::GameDropItemData(type, start, reward.MinCoinCount, reward.MaxCoinCount), {},
+                    drops->Object());
+  }
+
+  Model::CurrencyManager& currencyManager;
+  Engine::Ref<WorldCameraController> worldCamera;
+};
+
+const SystemBuilder builder = SystemBuilder::For<RewardAnimationSystem>();
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Battle

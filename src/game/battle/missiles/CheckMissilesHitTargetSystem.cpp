@@ -1,0 +1,90 @@
+#include "entities/World.h"
+#include "game/battle/components/Abilities.h"
+#include "game/battle/components/Damages.h"
+#include "game/battle/components/Missiles.h"
+#include "game/battle/components/Rewards.h"
+#include "game/battle/views/IMissileController.h"
+#include "game/battle/world/SystemBuilder.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/boosters/MegaBoostManager.h"
+#include "game/model/tower/TowerManager.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+constexpr float kHitDistance = 50;
+
+// What an ordinary tap shows stays where it is, and only its invisible projectile flies. Charged ones arrive
+// at once.
+bool HasArrived(const Missile& missile) {
+  const Engine::Vector3 position = missile.Source == DamageSourceType::Tap
+                                       ? missile.InvisibleProjectile
+                                       : missile.ViewTransform->Position();
+  const Engine::Vector3 way = missile.Positions[missile.TargetPosIndex] - position;
+  return missile.IsCharged || way.Flat().Length() <= kHitDistance;
+}
+
+void StartNextLeg(Missile& missile) {
+  const float reachedX = missile.Positions[missile.TargetPosIndex].x;
+  ++missile.TargetPosIndex;
+  missile.StartXDistanceToTarget = missile.Positions[missile.TargetPosIndex].x - reachedX;
+  missile.SpawnPosition = missile.ViewTransform->Position();
+}
+
+// Missiles that arrive deal their damage and are gone.
+class CheckMissilesHitTargetSystem final : public Engine::System {
+ public:
+  explicit CheckMissilesHitTargetSystem(const BattleContext& context)
+      : megaBoostManager(context.gameMediator.MegaBoostManager()),
+        battleManager(context.gameMediator.BattleManager()),
+        towerManager(context.gameMediator.TowerManager()) {}
+
+  void Run(Engine::World& world) override {
+    world.Filter<Missile>().Each([&](Engine::Entity entity, Missile& missile) {
+      if (missile.DamageDone || !HasArrived(missile)) return;
+      if (missile.TargetPosIndex + 1 < missile.PositionCount) return StartNextLeg(missile);
+
+      missile.DamageDone = true;
+      CreateDamage(missile, world);
+      if (missile.IsFromTap) PayForTap(missile, world);
+      missile.Provider->PlayEndAnimations();
+      missile.Provider->Destroy();
+      world.Delete(entity);
+    });
+  }
+
+ private:
+  void CreateDamage(const Missile& missile, Engine::World& world) {
+    world.Create(Damage{
+        .Amount = missile.Damage,
+        .Source = missile.Source,
+        .SlotId = missile.SlotId,
+        .IsCritical = missile.IsCritical,
+        .IsCharged = missile.IsCharged,
+        .IsVisible = missile.IsDamageVisible || !world.Filter<AllDamageVisable>().IsEmpty(),
+        .MegaBoostModificator = megaBoostManager.Modificator(),
+    });
+  }
+
+  void PayForTap(const Missile& missile, Engine::World& world) {
+    for (std::size_t skills = world.Filter<GoldForTapAbility>().Count(); skills > 0; --skills) {
+      world.Create(WaveReward{
+          .Type = Model::CurrencyType::Gold,
+          .Position = missile.Positions[missile.TargetPosIndex],
+          .Amount = battleManager.CalculateRewardForNearBoss() *
+                    towerManager.CalculateAbilityValue(Model::SkillType::Midas5, 0),
+          .MinCoinCount = 1,
+          .MaxCoinCount = 1,
+      });
+    }
+  }
+
+  Model::MegaBoostManager& megaBoostManager;
+  Model::Battle::BattleManager& battleManager;
+  Model::TowerManager& towerManager;
+};
+
+const SystemBuilder builder = SystemBuilder::For<CheckMissilesHitTargetSystem>();
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Battle
