@@ -101,16 +101,27 @@ class TestEffect final : public ITapController {
   float Duration() const override { return 1; }
 };
 
+class TestMissile final : public IMissileController {
+ public:
+  void PlayEndAnimations() override { ++hits; }
+  void Destroy() override { Engine::Destroy(Object()); }
+
+  int hits = 0;
+};
+
 class TestMissileSpawner final : public IMissileSpawner {
  public:
   IMissileController& Spawn(const Model::MissileViewData&, bool) override {
-    throw std::logic_error("There are no missiles");
+    auto& missile = Engine::The<Engine::Scenes>().Active().AddObject("Missile").Add<TestMissile>();
+    missiles.push_back(missile);
+    return missile;
   }
   ITapController& SpawnTap(const Engine::Template&) override { return AddEffect({}); }
   ITapController& SpawnEffectAbility(const Engine::Template&, Engine::Vector3 position) override {
     return AddEffect(position);
   }
 
+  std::vector<Engine::Ref<TestMissile>> missiles;
   std::vector<Engine::Ref<TestEffect>> effects;
 
  private:

@@ -1,3 +1,5 @@
+#include <type_traits>
+
 #include "entities/World.h"
 #include "game/battle/components/Damages.h"
 #include "game/battle/components/Modificators.h"

@@ -1,5 +1,7 @@
 #include <algorithm>
+#include <optional>
 #include <ranges>
+#include <vector>
 
 #include "entities/World.h"
 #include "game/battle/components/Enemies.h"
