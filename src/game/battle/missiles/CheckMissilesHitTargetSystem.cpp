@@ -7,6 +7,7 @@
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/boosters/MegaBoostManager.h"
+#include "game/model/configuration/MissileViewData.h"
 #include "game/model/tower/TowerManager.h"
 
 namespace Quenvale::Emberfield::Battle {
@@ -14,13 +15,15 @@ namespace {
 
 constexpr float kHitDistance = 50;
 
-// What an ordinary tap shows stays where it is, and only its invisible projectile flies. Charged ones arrive
-// at once.
+// Where it is: lightning is seen in one place while something unseen flies.
+Engine::Vector3 PositionOf(const Missile& missile) {
+  const bool isLightning = missile.Data->trajectoryType == Model::MissileTrajectoryType::LightningZigZag;
+  return isLightning ? missile.InvisibleProjectile : missile.ViewTransform->Position();
+}
+
+// Charged ones do at once.
 bool HasArrived(const Missile& missile) {
-  const Engine::Vector3 position = missile.Source == DamageSourceType::Tap
-                                       ? missile.InvisibleProjectile
-                                       : missile.ViewTransform->Position();
-  const Engine::Vector3 way = missile.Positions[missile.TargetPosIndex] - position;
+  const Engine::Vector3 way = missile.Positions[missile.TargetPosIndex] - PositionOf(missile);
   return missile.IsCharged || way.Flat().Length() <= kHitDistance;
 }
 

@@ -18,11 +18,6 @@ namespace {
 using Engine::Vector3;
 using Model::MissileTrajectoryType;
 
-// Where a missile begins that shows a point above the enemy.
-Vector3 AbovePoint(Vector3 position) {
-  return position + Vector3(0, 200);
-}
-
 // Where the missile starts, and the points to which it flies.
 void Aim(Missile& missile, const AttackRequest& request, Engine::World& world) {
   const Vector3 offset = request.ViewData->offset;
@@ -38,7 +33,8 @@ void Aim(Missile& missile, const AttackRequest& request, Engine::World& world) {
       }
       return;
     case MissileTrajectoryType::Point:
-      missile.Positions = {AbovePoint(request.Position)};
+      // Something that shows itself above the enemy.
+      missile.Positions = {request.Position + Vector3(0, 200)};
       missile.SpawnPosition = missile.Positions[0] + offset;
       return;
     case MissileTrajectoryType::Ray:

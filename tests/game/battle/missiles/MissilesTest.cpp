@@ -61,6 +61,8 @@ TEST_F(MissilesTest, AlwaysArriveAndNeverFlyPastTheirTarget) {
        {.Source = DamageSourceType::Tap},
        5,
        1},
+      {"a tap of another look", {.trajectoryType = Direct}, {.Source = DamageSourceType::Tap}, 0.02f, 17},
+      {"a hero's lightning", {.trajectoryType = LightningZigZag}, {.Position = {300, 0}}, 0.02f, 9},
       {"a charged tap hits at once",
        {.trajectoryType = Direct},
        {.Position = {2000, 500}, .Source = DamageSourceType::Tap, .IsCharged = true},
