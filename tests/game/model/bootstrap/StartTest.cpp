@@ -48,7 +48,7 @@ TEST(StartTest, LeadsIntoTheMainSceneAndFindsTheGameAgain) {
     EXPECT_EQ(run.Scene(), "main");
     EXPECT_TRUE(run.Get().BattleManager().World());
     run.Get().CurrencyManager().AddCurrency(CurrencyType::Gold, 1e9);
-    run.Get().TowerManager().UpgradeUnit(0, 3);
+    run.Get().TowerManager().UpgradeTapModule(2, 3);  // not a hero: he would fight on
     run.Get().RelicsManager().UpgradeRelic(2);
     run.Get().MegaBoostManager().SetMegaBoostActive();  // for ten minutes
     run.Pass(1);
