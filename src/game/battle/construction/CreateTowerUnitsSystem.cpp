@@ -1,0 +1,49 @@
+#include "entities/World.h"
+#include "game/battle/components/Modificators.h"
+#include "game/battle/components/Towers.h"
+#include "game/battle/views/ITowerController.h"
+#include "game/battle/world/SpawnService.h"
+#include "game/battle/world/SystemBuilder.h"
+#include "game/model/tower/TowerManager.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+// Heroes come when they are hired or summoned, and the summoned one goes again.
+class CreateTowerUnitsSystem final : public Engine::System {
+ public:
+  explicit CreateTowerUnitsSystem(const BattleContext& context)
+      : towerManager(context.gameMediator.TowerManager()), spawnService(context.spawnService) {}
+
+  void Run(Engine::World& world) override {
+    world.Filter<CreateUnit>().Each([&](Engine::Entity entity, CreateUnit& request) {
+      AddUnit(world, entity, *request.Unit, *request.TowerProvider);
+      world.Remove<CreateUnit>(entity);
+    });
+    world.Filter<DestroyUnit, TowerUnit>().Each([&](Engine::Entity entity, DestroyUnit&, TowerUnit& unit) {
+      unit.Provider->Destroy();
+      world.Delete(entity);
+    });
+  }
+
+ private:
+  void AddUnit(Engine::World& world, Engine::Entity entity, Model::TowerUnitSaveData& unit,
+               const ITowerController& tower) {
+    Engine::SceneObject* bone = tower.GetSlotBone(unit.SlotId, SlotType::Unit);
+    world.Add<TowerUnit>(entity, {.SlotId = unit.SlotId, .Provider = spawnService.SpawnUnit(unit, bone)});
+    world.Add<UpdateStats>(entity, {unit.Id, unit.Level});
+    world.Add<UpdateModificator>(entity, towerManager.ModificatorsOf(unit));
+    world.Add<AutoAttack>(entity);
+    // Who stood here when the battle began may not have been told yet how to evolve. A new hero was asked
+    // when he was hired.
+    if (world.Has<TowerUnitSlot>(entity)) towerManager.TryEvolveUnit(unit);
+  }
+
+  Model::TowerManager& towerManager;
+  SpawnService& spawnService;
+};
+
+const SystemBuilder builder = SystemBuilder::For<CreateTowerUnitsSystem>();
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,34 @@
+#include "entities/World.h"
+#include "game/battle/components/Towers.h"
+#include "game/battle/world/SystemBuilder.h"
+#include "game/model/tower/TowerManager.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+// Heroes attack as their level says; the summoned one as hard as all of them together.
+class UpdateTowerUnitsStatsSystem final : public Engine::System {
+ public:
+  explicit UpdateTowerUnitsStatsSystem(const BattleContext& context)
+      : towerManager(context.gameMediator.TowerManager()) {}
+
+  void Run(Engine::World& world) override {
+    world.Filter<UpdateStats, TowerUnit>().Each(
+        [&](Engine::Entity entity, UpdateStats& request, TowerUnit& unit) {
+          const Model::UnitData& data = towerManager.GetUnitData(request.Id);
+          const bool isSummoned = world.Has<SummonUnit>(entity);
+          unit.Stats = {.Attack = isSummoned ? towerManager.CalculateUnitsTotalDamage()
+                                             : data.GetUnitAttack(request.Level),
+                        .AttackCooldown = data.attackCooldown};
+          world.Remove<UpdateStats>(entity);
+        });
+  }
+
+ private:
+  Model::TowerManager& towerManager;
+};
+
+const SystemBuilder builder = SystemBuilder::For<UpdateTowerUnitsStatsSystem>();
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Battle

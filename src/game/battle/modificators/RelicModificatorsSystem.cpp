@@ -1,0 +1,26 @@
+#include "game/battle/world/SystemBuilder.h"
+#include "game/model/relics/RelicsManager.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+// Brings what the player's relics change into a new battle.
+class RelicModificatorsSystem final : public Engine::System {
+ public:
+  explicit RelicModificatorsSystem(const BattleContext& context)
+      : relicsManager(context.gameMediator.RelicsManager()) {}
+
+  void Init(Engine::World& world) override {
+    for (const Model::RelicSaveData& relic : relicsManager.Relics()) {
+      if (relic.Level != 0) relicsManager.ApplyRelicModificator(relic, world);
+    }
+  }
+
+ private:
+  Model::RelicsManager& relicsManager;
+};
+
+const SystemBuilder builder = SystemBuilder::For<RelicModificatorsSystem>();
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,61 @@
+#include "application/Log.h"
+#include "entities/World.h"
+#include "game/battle/components/Modificators.h"
+#include "game/battle/modificators/FindSource.h"
+#include "game/battle/modificators/StoreModificator.h"
+#include "game/battle/world/SystemBuilder.h"
+#include "game/model/tower/TowerManager.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+// Takes over what heroes, modules and relics change, and keeps the sums of it.
+class UpdateModificatorsSystem final : public Engine::System {
+ public:
+  explicit UpdateModificatorsSystem(const BattleContext& context)
+      : towerManager(context.gameMediator.TowerManager()) {}
+
+  void Init(Engine::World& world) override {
+    AllDamageModificators sums;
+    for (const std::int32_t slot : towerManager.GetUnitsSlotId()) {
+      sums.unitDamageModificator.push_back({.SlotId = slot});
+    }
+    for (const std::int32_t id : towerManager.GetModulesId()) {
+      sums.moduleDamageModificator.push_back({.Id = id});
+    }
+    for (const Model::SkillType type : Engine::AllOf<Model::SkillType>()) {
+      sums.skillDamageModificator.push_back({.Type = type});
+    }
+    summary = world.Create(std::move(sums));
+  }
+
+  void Run(Engine::World& world) override {
+    world.Filter<UpdateModificator>().Each([&](Engine::Entity entity, UpdateModificator& request) {
+      Apply(world, request);
+      towerManager.UpdateModificator.Raise();
+      world.Remove<UpdateModificator>(entity);
+    });
+  }
+
+ private:
+  void Apply(Engine::World& world, const UpdateModificator& request) {
+    const Engine::Entity source = FindSource(world, request);
+    if (!source) {
+      return Engine::Log::Error("", "no source of modificators: " + Engine::NameOf(request.SourceType) + " " +
+                                        std::to_string(request.Id));
+    }
+    auto& sums = world.Get<AllDamageModificators>(summary);
+    for (std::size_t i = 0; i < request.Types.size(); ++i) {
+      if (StoreModificator(world, source, request.Types[i], request.Values[i], sums)) continue;
+      Engine::Log::Error("", "modificator type not defined! " + Engine::NameOf(request.Types[i]));
+    }
+  }
+
+  Model::TowerManager& towerManager;
+  Engine::Entity summary;
+};
+
+const SystemBuilder builder = SystemBuilder::For<UpdateModificatorsSystem>();
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Battle

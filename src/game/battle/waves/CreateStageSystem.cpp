@@ -1,0 +1,26 @@
+#include "entities/World.h"
+#include "game/battle/components/Waves.h"
+#include "game/battle/world/SystemBuilder.h"
+#include "game/model/battle/BattleManager.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+// There is always a stage; a new one begins with a wave.
+class CreateStageSystem final : public Engine::System {
+ public:
+  explicit CreateStageSystem(const BattleContext& context)
+      : battleManager(context.gameMediator.BattleManager()) {}
+
+  void Run(Engine::World& world) override {
+    if (world.Filter<Stage>().IsEmpty()) world.Create(Stage{&battleManager.Stage()}, CreateWaveRequest{});
+  }
+
+ private:
+  Model::Battle::BattleManager& battleManager;
+};
+
+const SystemBuilder builder = SystemBuilder::For<CreateStageSystem>();
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,29 @@
+#include "entities/World.h"
+#include "game/battle/components/Enemies.h"
+#include "game/battle/components/Waves.h"
+#include "game/battle/world/SystemBuilder.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+// However many ask for a wave in one frame, one begins, and whoever was the enemy goes.
+class CreateWavesSystem final : public Engine::System {
+ public:
+  void Run(Engine::World& world) override {
+    if (world.Filter<CreateWaveRequest>().IsEmpty()) return;
+    for (const Engine::Entity enemy : world.Filter<Enemy>()) world.Add<Destroy>(enemy);
+    for (const Engine::Entity stage : world.Filter<Wave>()) world.Remove<Wave>(stage);
+    for (const Engine::Entity stage : world.Filter<Stage>()) {
+      world.Add<Wave>(stage);
+      world.Add<WaveStarted>(stage);
+    }
+    for (const Engine::Entity request : world.Filter<CreateWaveRequest>()) {
+      world.Remove<CreateWaveRequest>(request);
+    }
+  }
+};
+
+const SystemBuilder builder = SystemBuilder::For<CreateWavesSystem>();
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Battle

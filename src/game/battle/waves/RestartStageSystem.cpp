@@ -1,0 +1,31 @@
+#include "entities/World.h"
+#include "game/battle/components/Waves.h"
+#include "game/battle/world/SystemBuilder.h"
+#include "game/model/battle/BattleManager.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+// The boss outlasted his time: the stage begins again, and the systems after this one build it in the same
+// frame.
+class RestartStageSystem final : public Engine::System {
+ public:
+  explicit RestartStageSystem(const BattleContext& context)
+      : battleManager(context.gameMediator.BattleManager()) {}
+
+  void Run(Engine::World& world) override {
+    for (const Engine::Entity failed : world.Filter<StageFailed>()) {
+      battleManager.ResetStage(true);
+      for (const Engine::Entity stage : world.Filter<Stage>()) world.Delete(stage);
+      world.Remove<StageFailed>(failed);
+    }
+  }
+
+ private:
+  Model::Battle::BattleManager& battleManager;
+};
+
+const SystemBuilder builder = SystemBuilder::For<RestartStageSystem>();
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Battle
