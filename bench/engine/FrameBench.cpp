@@ -3,12 +3,11 @@
 
 #include <benchmark/benchmark.h>
 
-#include <cstdlib>
 #include <filesystem>
-#include <new>
 #include <string>
 #include <vector>
 
+#include "Allocations.h"
 #include "application/Application.h"
 #include "canvas/Canvas.h"
 #include "canvas/HorizontalLayout.h"
@@ -19,24 +18,6 @@
 #include "widgets/Button.h"
 #include "widgets/Image.h"
 #include "widgets/Text.h"
-
-namespace {
-
-std::size_t allocations = 0;
-
-}  // namespace
-
-void* operator new(std::size_t size) {
-  ++allocations;
-  if (void* memory = std::malloc(size)) return memory;
-  throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept {
-  std::free(memory);
-}
-void operator delete(void* memory, std::size_t) noexcept {
-  std::free(memory);
-}
 
 namespace {
 
@@ -65,10 +46,10 @@ void FillScene(int objects) {
 
 void RunFrames(benchmark::State& state) {
   for (int i = 0; i < 10; ++i) The<Engine::FrameLoop>().Frame();
-  const std::size_t before = allocations;
+  const std::size_t before = CountAllocations();
   for (auto _ : state) The<Engine::FrameLoop>().Frame();
-  state.counters["allocations"] =
-      benchmark::Counter(static_cast<double>(allocations - before), benchmark::Counter::kAvgIterations);
+  state.counters["allocations"] = benchmark::Counter(static_cast<double>(CountAllocations() - before),
+                                                     benchmark::Counter::kAvgIterations);
 }
 
 void IdleFrame(benchmark::State& state) {

@@ -1,0 +1,157 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "application/Application.h"
+#include "game/battle/views/IEnemySpawner.h"
+#include "game/battle/views/IFlyingBonusSpawner.h"
+#include "game/battle/views/IMissileSpawner.h"
+#include "game/battle/views/ITowerSpawner.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/TapModulesConfig.h"
+#include "game/model/tower/TowerManager.h"
+#include "scene/Scenes.h"
+
+// Views that are nowhere to be seen, so that only the rules of the battle cost time.
+namespace Quenvale::Emberfield::Battle {
+
+constexpr Engine::Vector2 kTowerPlace{-400, 300};
+constexpr Engine::Vector2 kEnemyPlace{400, 200};
+
+template <class View>
+View& AddView(Engine::Vector2 place) {
+  auto& view = Engine::The<Engine::Scenes>().Active().AddObject("View").Add<View>();
+  view.Object().GetTransform().SetPosition(place);
+  return view;
+}
+
+class SilentEnemy final : public IEnemyController {
+ public:
+  const Model::EnemyViewData& ViewData() const override { return viewData; }
+  Engine::Vector3 Position() const override { return Object().GetTransform().Position(); }
+  void UpdateHealth(const Model::HealthSaveData&, bool, bool) override {}
+  void PlayDamageTextEffect(double, bool, bool) override {}
+  float PlayDeathAnimation(bool) override { return 0.5f; }
+  void Destroy() override {}
+
+ private:
+  Model::EnemyViewData viewData;
+};
+
+class SilentEnemySpawner final : public IEnemySpawner {
+ public:
+  IEnemyController& GetEnemy(Model::HealthSaveData&, std::int32_t) override { return enemy; }
+
+ private:
+  SilentEnemy& enemy = AddView<SilentEnemy>(kEnemyPlace);
+};
+
+class SilentTower final : public ITowerController {
+ public:
+  Engine::SceneObject* GetSlotBone(std::int32_t, SlotType) const override { return nullptr; }
+  void SpawnNewFloor(std::int32_t, std::int32_t, SlotType) override {}
+};
+
+class SilentTapModule final : public ITapModuleController {
+ public:
+  const Model::TapModuleViewData& ViewData() const override { return *viewData; }
+  void PlayAttackAnimation() override {}
+
+  const Model::TapModuleViewData* viewData = nullptr;
+};
+
+class SilentModule final : public IModuleController {
+ public:
+  const Model::ModuleViewData& ViewData() const override { return *viewData; }
+  float PlayAttackAnimation() override { return 1; }
+  void PlayShotEffects(Engine::Vector3) override {}
+  void Destroy() override {}
+
+  const Model::ModuleViewData* viewData = nullptr;
+};
+
+class SilentUnit final : public ITowerUnitController {
+ public:
+  const Model::MissileViewData& MissileViewData() const override { return *missile; }
+  float PlayAttackAnimation() override { return 1; }
+  void UpdateView(const std::string&, const Model::SkeletonReference&,
+                  const Model::MissileViewData*) override {}
+  void Destroy() override {}
+
+  const Model::MissileViewData* missile = nullptr;
+};
+
+// Gives its views the game's own settings, as missiles fly by them.
+class SilentTowerSpawner final : public ITowerSpawner {
+ public:
+  Model::IGameMediator* game = nullptr;
+
+  ITowerController& SpawnTower() override { return AddView<SilentTower>(kTowerPlace); }
+  ITapModuleController& SpawnTapModule(std::int32_t id, Engine::SceneObject*) override {
+    auto& view = AddView<SilentTapModule>(kTowerPlace);
+    view.viewData = &game->Configuration().GetConfig<Model::TapModulesConfig>()->Get(id).viewData;
+    return view;
+  }
+  IModuleController& SpawnModule(std::int32_t id, Engine::SceneObject*) override {
+    auto& view = AddView<SilentModule>(kTowerPlace);
+    view.viewData = &game->TowerManager().GetModuleData(id).viewData;
+    return view;
+  }
+  ITowerUnitController& SpawnUnit(const Model::TowerUnitSaveData& unit, Engine::SceneObject*) override {
+    auto& view = AddView<SilentUnit>(kTowerPlace);
+    view.missile = &game->TowerManager().GetUnitData(unit.Id).viewData.missile;
+    return view;
+  }
+};
+
+class SilentEffect final : public ITapController {
+ public:
+  float Duration() const override { return 0; }
+};
+
+// Comes back for the next attack once it has hit.
+class SilentMissile final : public IMissileController {
+ public:
+  void PlayEndAnimations() override {}
+  void Destroy() override { spare->push_back(this); }
+
+  std::vector<SilentMissile*>* spare = nullptr;
+};
+
+class SilentMissileSpawner final : public IMissileSpawner {
+ public:
+  IMissileController& Spawn(const Model::MissileViewData&, bool) override {
+    if (spare.empty()) {
+      auto& missile = AddView<SilentMissile>({});
+      missile.spare = &spare;
+      return missile;
+    }
+    SilentMissile& missile = *spare.back();
+    spare.pop_back();
+    return missile;
+  }
+  ITapController& SpawnTap(const Engine::Template&) override { return effect; }
+  ITapController& SpawnEffectAbility(const Engine::Template&, Engine::Vector3) override { return effect; }
+
+ private:
+  std::vector<SilentMissile*> spare;
+  SilentEffect& effect = AddView<SilentEffect>({});
+};
+
+class SilentFlyingBonus final : public IFlyingBonusController {
+ public:
+  void FlyToDestroyPoint() override {}
+  void Destroy() override {}
+};
+
+class SilentFlyingBonusSpawner final : public IFlyingBonusSpawner {
+ public:
+  IFlyingBonusController& Spawn(Engine::World&) override { return bonus; }
+
+ private:
+  SilentFlyingBonus& bonus = AddView<SilentFlyingBonus>({});
+};
+
+}  // namespace Quenvale::Emberfield::Battle
