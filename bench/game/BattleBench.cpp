@@ -22,11 +22,22 @@
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/abilities/AbilitiesManager.h"
 #include "game/model/battle/BattleManager.h"
+#include "game/model/quests/TutorialQuestsManager.h"
 
 namespace Quenvale::Emberfield::Battle {
 namespace {
 
 using Engine::The;
+
+std::filesystem::path ProgramFolder() {
+  return std::filesystem::read_symlink("/proc/self/exe").parent_path();
+}
+// Each battle begins a new game.
+std::filesystem::path EmptyFolder() {
+  const std::filesystem::path folder = ProgramFolder() / "battle_data";
+  std::filesystem::remove_all(folder);
+  return folder;
+}
 
 // The game as the program starts it, but with a battle of its own: nine heroes when all skills run, and three
 // modules.
@@ -35,11 +46,10 @@ class Battle {
   Battle() {
     The<Engine::Log>().SetEnabled(false);
     Engine::Detach(The<Engine::Scenes>().Load("boot"));
-    auto& scenes = The<Engine::Scenes>();
-    for (int i = 0; i < 600 && scenes.Active().Name() != "main"; ++i) The<Engine::FrameLoop>().Frame();
+    for (int i = 0; i < 600; ++i) The<Engine::FrameLoop>().Frame();
     auto& root = GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root);
     game = root.Get<Model::IGameMediator>();
-    scenes.Replace("bench");
+    The<Engine::Scenes>().Replace("bench");
     The<Engine::FrameLoop>().Frame();
 
     FillTower();
@@ -71,6 +81,13 @@ class Battle {
     skills.ApplySixthAbility();
     world.Filter<Ability>().Each([](Engine::Entity, Ability& ability) { ability.Time = 1e6; });
   }
+  // The first milestones count taps and show each of them.
+  void LeaveTapMilestones() {
+    auto& milestones = game->TutorialQuestsManager();
+    while (milestones.CompletionData()->Type == Model::TutorialQuestType::TapsCount) {
+      milestones.CompleteCurrentQuest();
+    }
+  }
   void MakeEnemyImmortal() { game->BattleManager().Enemy().Health = {1e300, 1e300}; }
 
   bool IsFull() {
@@ -91,9 +108,8 @@ class Battle {
     AddView<SilentFlyingBonusSpawner>({});
   }
 
-  const std::filesystem::path folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
   Engine::Application application{
-      {.headless = true, .dataFolder = folder / "battle_data", .assetFolder = folder / "../assets"}};
+      {.headless = true, .dataFolder = EmptyFolder(), .assetFolder = ProgramFolder() / "../assets"}};
   Model::IGameMediator* game = nullptr;
   Engine::World world;
   ServiceContainer services;
@@ -105,6 +121,7 @@ void BattleFrame(benchmark::State& state) {
   Battle battle;
   battle.Frame(0);
   battle.RunAllSkills();
+  battle.LeaveTapMilestones();
   battle.MakeEnemyImmortal();
   for (int i = 0; i < 600; ++i) battle.Frame(4);
   if (!battle.IsFull()) return state.SkipWithError("The tower is not full");

@@ -16,7 +16,8 @@ class CheckForWaveCompletionSystem final : public Engine::System {
 
   void Run(Engine::World& world) override {
     for (const Engine::Entity last : world.Filter<WaveCompleted>()) world.Remove<WaveCompleted>(last);
-    if (world.Filter<Enemy>().IsEmpty()) {
+    // An enemy who could not come was not beaten either; he is tried again.
+    if (world.Filter<Enemy>().IsEmpty() && world.Filter<WaveStarted>().IsEmpty()) {
       // An enemy who went with a prestige was not beaten.
       const bool isBeaten = world.Filter<EnemyReseted>().IsEmpty();
       if (isBeaten) battleManager.CompleteWave(battleManager.IsBossFled(), -1);
