@@ -61,14 +61,14 @@ void Log::SetEnabled(bool newEnabled) {
 
 void Log::Write(LogLevel level, std::string_view tag, std::string_view message) noexcept {
   try {
-    const std::string line = LineOf(level, tag, message);
     if (!Application::Exists()) {
-      std::fputs(line.c_str(), stderr);
+      std::fputs(LineOf(level, tag, message).c_str(), stderr);
       return;
     }
     Log& log = The<Log>();
     const std::lock_guard lock(log.mutex);
     if (!log.enabled) return;
+    const std::string line = LineOf(level, tag, message);
     std::fputs(line.c_str(), stderr);
     if (log.listener) log.listener(level, tag, message);
     log.WriteToFile(line);
