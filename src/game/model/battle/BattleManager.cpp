@@ -12,6 +12,7 @@
 #include "game/model/IGameMediator.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/EnemyConfig.h"
+#include "game/model/configuration/FirstWith.h"
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/sound/SoundManager.h"
 #include "game/model/statistics/StatisticManager.h"
@@ -48,7 +49,10 @@ const EnemyProgressionConfig& BattleManager::Enemies() const {
 
 Engine::Task<> BattleManager::Initialize() {
   enemyConfig = gameMediator.Configuration().GetConfig<EnemyConfig>();
-  if (!RestoreState(state)) ResetEnemy(-1, false);
+  // An update may have taken out the enemy who was saved.
+  const bool isKnown =
+      RestoreState(state) && FindFirstWith(enemyConfig->enemies, &EnemyData::id, state.Enemy.Id);
+  if (!isKnown) ResetEnemy(-1, IsNowBossWave());
   // A saved one stays: drawn anew at each start, it could be bettered by starting again.
   if (state.Stage.WaveReward <= 0) UpdateWaveReward();
   co_return;

@@ -83,6 +83,16 @@ TEST_F(WavesTest, AnEnemyWhoWentWithThePrestigeWasNotBeaten) {
   EXPECT_EQ(battle.WaveNumber(), 1);
 }
 
+TEST_F(WavesTest, AnEnemyWhoCannotComeIsNotBeaten) {
+  Engine::Destroy(spawner.Object());
+  Frame();
+  Frame();
+  EXPECT_EQ(battle.WaveNumber(), 1);
+  AddView<TestEnemySpawner>();
+  Frame();
+  EXPECT_EQ(Count<Enemy>(), 1u);
+}
+
 TEST_F(WavesTest, AStageWhoseBossWasNotBeatenInTimeBeginsAgainInTheSameFrame) {
   Frame();
   battle.GoToBossWave();
