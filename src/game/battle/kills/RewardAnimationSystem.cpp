@@ -9,7 +9,6 @@
 #include "game/battle/components/Waves.h"
 #include "game/battle/views/WorldCameraController.h"
 #include "game/battle/world/SystemBuilder.h"
-#include "game/battle/world/ValuesOf.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/drops/GameDropItemData.h"
 #include "scene/Scenes.h"
@@ -20,7 +19,9 @@ namespace {
 using GameCore::DropItems::DropItemSystemFeature;
 
 double GoldFactor(Engine::World& world) {
-  double factor = ProductOf(ValuesOf<OnlineGoldModificator>(world));
+  double factor = 1;
+  world.Filter<OnlineGoldModificator>().Each(
+      [&](Engine::Entity, OnlineGoldModificator& modificator) { factor *= modificator.Value; });
   world.Filter<GoldIncresase>().Each(
       [&](Engine::Entity, GoldIncresase& booster) { factor *= booster.Percentage; });
   return factor;
@@ -35,8 +36,8 @@ class RewardAnimationSystem final : public Engine::System {
   void Init(Engine::World&) override {
     worldCamera = Engine::The<Engine::Scenes>().FindFirst<WorldCameraController>();
     const auto* features = GameCore::QVGC::Features();
-    if (auto* drops = features ? features->GetFeature<DropItemSystemFeature>() : nullptr)
-      drops->UpdateSystems();
+    auto* drops = features ? features->GetFeature<DropItemSystemFeature>() : nullptr;
+    if (drops) drops->UpdateSystems();  // the scene may have brought another
   }
 
   void Run(Engine::World& world) override {
