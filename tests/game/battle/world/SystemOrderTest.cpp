@@ -8,7 +8,7 @@ TEST(SystemOrderTest, HasAPlaceForEverySystemAndASystemForEveryPlace) {
   for (const SystemBuilder* builder : SystemBuilder::All()) {
     EXPECT_EQ(std::erase(missing, builder->Name()), 1u) << builder->Name() << " has no place in the order";
   }
-  if (!missing.empty()) GTEST_SKIP() << "Still missing: " << testing::PrintToString(missing);
+  EXPECT_EQ(missing, std::vector<std::string_view>());
 }
 
 }  // namespace
