@@ -1,0 +1,50 @@
+#include "game/screens/widgets/ModalScreen.h"
+
+#include "core/host/QVGC.h"
+#include "core/injection/CompositionTag.h"
+#include "core/injection/DInjector.h"
+#include "game/model/IGameMediator.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+#include "ui/backpress/BackPressFeature.h"
+
+namespace Quenvale::Emberfield {
+namespace {
+
+const Engine::ComponentType<ModalScreen> type;
+
+GameCore::Features::BackPress::BackPressFeature& BackKey() {
+  return *GameCore::QVGC::Features()->GetFeature<GameCore::Features::BackPress::BackPressFeature>();
+}
+
+}  // namespace
+
+void ModalScreen::Open() {
+  Object().SetActive(true);
+}
+
+void ModalScreen::Close() {
+  Object().SetActive(false);
+}
+
+bool ModalScreen::OnBackPress() {
+  Close();
+  return true;
+}
+
+void ModalScreen::OnCreated() {
+  if (!closeButton) return;
+  auto& root = GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root);
+  closeButton->SoundHandler().Init(*root.Get<Model::IGameMediator>(), false);
+  closeButton->Clicked().Add(*this, [this](auto&) { Close(); });
+}
+
+void ModalScreen::OnEnabled() {
+  BackKey().AddListener(*this);
+}
+
+void ModalScreen::OnDisabled() {
+  BackKey().RemoveListener(*this);
+}
+
+}  // namespace Quenvale::Emberfield
