@@ -2,8 +2,8 @@
 
 #include <cstdint>
 
-#include "frame/Task.h"
 #include "game/model/ads/AdsManager.h"
+#include "motion/Motion.h"
 #include "scene/Component.h"
 #include "scene/SceneObject.h"
 #include "widgets/Image.h"
@@ -32,6 +32,8 @@ class AdsButton final : public Engine::Component {
  private:
   void OnFrame() override;
   void ShowNotice();
+  static void Show(const Engine::Ref<Engine::Image>& icon, bool show);
+  static void Show(const Engine::Ref<Engine::SceneObject>& object, bool show);
 
   std::int32_t alertDelay = 1500;  // milliseconds that the notice stays
   Engine::Ref<Engine::Image> activeAdsIcon;
@@ -41,6 +43,8 @@ class AdsButton final : public Engine::Component {
   bool isSkipAds = false;
   bool showsAvailable = false;
   Model::IGameMediator* gameMediator = nullptr;
+  Engine::Motion spinning;
+  Engine::Motion notice;
 };
 
 }  // namespace Quenvale::Emberfield
