@@ -1,19 +1,17 @@
 #include "game/screens/upgrades/BaseItem.h"
 
 #include "core/host/QVGC.h"
-#include "core/injection/CompositionTag.h"
-#include "core/injection/DInjector.h"
 #include "game/model/configuration/AchievementViewConfig.h"
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
+#include "game/screens/shell/GameOnScreen.h"
 #include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::UI {
 
 void BaseItem::Init() {
-  gameMediator =
-      GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root).Get<Model::IGameMediator>();
+  gameMediator = &GameOnScreen();
   Localization =
       GameCore::QVGC::Features()->GetFeature<GameCore::Features::Localization::LocalizationFeature>();
   const Model::Configuration& configuration = gameMediator->Configuration();

@@ -1,9 +1,7 @@
 #include "game/screens/widgets/ModalScreen.h"
 
 #include "core/host/QVGC.h"
-#include "core/injection/CompositionTag.h"
-#include "core/injection/DInjector.h"
-#include "game/model/IGameMediator.h"
+#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "ui/backpress/BackPressFeature.h"
@@ -34,8 +32,7 @@ bool ModalScreen::OnBackPress() {
 
 void ModalScreen::OnCreated() {
   if (!closeButton) return;
-  auto& root = GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root);
-  closeButton->SoundHandler().Init(*root.Get<Model::IGameMediator>(), false);
+  closeButton->SoundHandler().Init(UI::GameOnScreen(), false);
   closeButton->Clicked().Add(*this, [this](auto&) { Close(); });
 }
 
