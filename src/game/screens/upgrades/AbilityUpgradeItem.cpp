@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "entities/World.h"
 #include "game/battle/components/Modificators.h"
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/analytics/AnalyticsManager.h"
