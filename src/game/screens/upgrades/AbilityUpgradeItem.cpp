@@ -53,9 +53,14 @@ void AbilityUpgradeItem::UpdateView() {
   const bool isOpened = ability->Level >= 1;
   damageText->Object().SetActive(isOpened);
   UpdateDescription(TargetLevel());
-  levelText->SetText(
-      isOpened ? Engine::Format("{0}{1} {2} {3}{4}", ability->Level, Lvl, kArrow, TargetLevel(), Lvl) : "");
+  levelText->SetText(isOpened ? LevelDescription() : "");
   buttonLabel->SetText(Localization->Get(isOpened ? "UPGRADE" : "OPEN", Modificator::ToUpper));
+}
+
+std::string AbilityUpgradeItem::LevelDescription() const {
+  const std::string level = std::to_string(ability->Level) + Lvl;
+  if (IsAtCap()) return level;
+  return level + ' ' + kArrow + ' ' + std::to_string(TargetLevel()) + Lvl;
 }
 
 bool AbilityUpgradeItem::IsAtCap() const {

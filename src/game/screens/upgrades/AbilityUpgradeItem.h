@@ -25,6 +25,7 @@ class AbilityUpgradeItem final : public BaseUpgradeItem {
   void ResetView() override;
 
  private:
+  std::string LevelDescription() const;
   bool IsAtCap() const;
   std::int32_t TargetLevel() const;
   std::int32_t MaxPossibleLevel() const;
