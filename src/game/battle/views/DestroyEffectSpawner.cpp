@@ -1,0 +1,41 @@
+#include "game/battle/views/DestroyEffectSpawner.h"
+
+#include "frame/Wait.h"
+#include "game/battle/views/FeetMissileController.h"
+#include "game/battle/views/GameOfViews.h"
+#include "game/model/boosters/BoostersManager.h"
+#include "navigation/router/RouterKeys.h"
+#include "navigation/router/RouterService.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+const Engine::ComponentType<DestroyEffectSpawner> type;
+
+bool IsBattleInSight(Model::IGameMediator& game) {
+  using namespace ::Emberfield::Services::Router;
+  const auto& rout = game.RouterService().CurrentRout().Value();
+  return rout && rout->Key() == RoutKeys::Main::main;
+}
+
+}  // namespace
+
+void DestroyEffectSpawner::OnStart() {
+  GameOfViews().BoostersManager().OnActivateDestroyBooster.Add(*this, [this] { Run(Strike()); });
+}
+
+Engine::Task<> DestroyEffectSpawner::Strike() {
+  Model::IGameMediator& game = GameOfViews();
+  co_await Engine::Until([&game] { return IsBattleInSight(game); });
+
+  auto& feet = effect.Create(Object()).Get<FeetMissileController>();
+  const float delay = feet.DelayDamage();
+  const float rest = feet.Duration() - delay;
+  co_await Engine::Seconds(delay);
+  game.BoostersManager().ApplyDestroyBooster();
+  co_await Engine::Seconds(rest);
+  feet.Destroy();
+}
+
+}  // namespace Quenvale::Emberfield::Battle

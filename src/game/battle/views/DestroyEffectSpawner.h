@@ -1,0 +1,22 @@
+#pragma once
+
+#include "scene/Component.h"
+#include "scene/Template.h"
+
+namespace Quenvale::Emberfield::Battle {
+
+// Shows the booster that kills every enemy, and lets it act when it strikes.
+class DestroyEffectSpawner final : public Engine::Component {
+ public:
+  void Describe(Engine::Fields& field) override { field("effect", effect); }
+
+ protected:
+  void OnStart() override;
+
+ private:
+  Engine::Task<> Strike();
+
+  Engine::Template effect;
+};
+
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,109 @@
+#include "game/battle/views/EnemyController.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "application/Log.h"
+#include "entities/World.h"
+#include "game/battle/components/Enemies.h"
+#include "game/battle/views/GameOfViews.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/currency/FormatExtensions.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+const Engine::ComponentType<EnemyController> type;
+
+constexpr std::string_view kDeath = "death";
+constexpr float kChargedScale = 2;
+constexpr float kCriticalScale = 1.2f;
+
+}  // namespace
+
+void EnemyController::Init(const Model::EnemyViewData& newViewData, Engine::Vector3 newPosition,
+                           EnemyHealthEvent& newOnEnemyHealthUpdated) {
+  viewData = &newViewData;
+  position = newPosition;
+  onEnemyHealthUpdated = &newOnEnemyHealthUpdated;
+
+  const std::size_t count = CountFigures();
+  activeSkeletons.assign(skeletons.begin(), skeletons.begin() + static_cast<std::ptrdiff_t>(count));
+  animationControllers = std::vector<AnimationController>(count);
+  for (std::size_t i = 0; i < count; ++i) {
+    animationControllers[i].Init(*activeSkeletons[i], newViewData.skin, newViewData.skeletonAsset);
+    if (count == 1 || i >= trioPlaces.size()) continue;
+    Engine::Transform& transform = activeSkeletons[i]->Object().GetTransform();
+    transform.SetLocalPosition(trioPlaces[i].position);
+    transform.SetLocalScale(trioPlaces[i].scale);
+  }
+}
+
+std::size_t EnemyController::CountFigures() const {
+  if (viewData->groupType == Model::EnemyGroupType::Trio) return 3;
+  if (viewData->groupType != Model::EnemyGroupType::Single) {
+    Engine::Log::Error("EnemyController", "group_not_defined!");
+  }
+  return 1;
+}
+
+void EnemyController::UpdateHealth(const Model::HealthSaveData& health, bool isAnimated, bool isNewEnemy) {
+  if (isAnimated) {
+    for (AnimationController& each : animationControllers) each.SetAnimation("damage", false);
+  }
+  onEnemyHealthUpdated->Raise(health, isNewEnemy);
+}
+
+void EnemyController::PlayDamageTextEffect(double damage, bool isCritical, bool isCharged) {
+  const float scale = isCharged ? kChargedScale : isCritical ? kCriticalScale : 1;
+  FreeText().Show(Model::FormatExtensions::ToBigNumberFormat(damage),
+                  isCritical || isCharged ? critDamageColor : damageColor, scale);
+}
+
+InGameText& EnemyController::FreeText() {
+  const auto found =
+      std::ranges::find_if(texts, [](const auto& text) { return !text->Object().ActiveSelf(); });
+  if (found != texts.end()) return **found;
+  texts.push_back(damageTextTemplate.Create(*damageSpawnPoint).Get<InGameText>());
+  return *texts.back();
+}
+
+float EnemyController::PlayDeathAnimation(bool isAwait) {
+  Engine::World* world = GameOfViews().BattleManager().World();
+  const auto* pace =
+      world ? world->Find<AnimMultiplier>(world->Filter<AnimMultiplier>().FindFirst()) : nullptr;
+  if (!pace) {
+    Engine::Log::Error("EnemyController", fmt::format("entity_to_death is {}", 0));
+    return -1;
+  }
+
+  for (const auto& skeleton : activeSkeletons) {
+    if (!skeleton->HasAnimation(kDeath)) continue;
+    skeleton->Play(0, kDeath);
+    skeleton->SetAnimationSpeed(pace->Multiplier);
+  }
+  if (deathEffect) deathEffect.Create(*Object().Parent()).GetTransform().SetPosition(TargetPosition());
+
+  const AnimationController& first = animationControllers.front();
+  return isAwait && first.HasAnimation(kDeath) ? first.GetAnimationTime(kDeath) / pace->Multiplier : 0;
+}
+
+void EnemyController::TrioPlace::Describe(Engine::Fields& field) {
+  field("position", position);
+  field("scale", scale);
+}
+
+void EnemyController::Describe(Engine::Fields& field) {
+  field("skeletons", skeletons);
+  field("trioPlaces", trioPlaces);
+  field("damageSpawnPoint", damageSpawnPoint);
+  field("damageTextTemplate", damageTextTemplate);
+  field("damageColor", damageColor);
+  field("critDamageColor", critDamageColor);
+  field("deathEffect", deathEffect);
+}
+
+}  // namespace Quenvale::Emberfield::Battle

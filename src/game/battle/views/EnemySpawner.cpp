@@ -1,0 +1,39 @@
+#include "game/battle/views/EnemySpawner.h"
+
+#include "game/battle/views/GameOfViews.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
+#include "motion/Motion.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+const Engine::ComponentType<EnemySpawner> type;
+
+constexpr float kComingTime = 0.3f;
+
+}  // namespace
+
+IEnemyController& EnemySpawner::GetEnemy(Model::HealthSaveData&, std::int32_t id) {
+  Model::IGameMediator& game = GameOfViews();
+  const Model::EnemyData& data = game.Configuration().GetConfig<Model::EnemyConfig>()->Get(id);
+
+  if (currentEnemy) Engine::Destroy(currentEnemy->Object());
+  Engine::SceneObject& made = enemyTemplate.Create(Object());
+  const Engine::Vector3 position = Object().GetTransform().Position();
+  made.GetTransform().SetPosition(spawnPoint->GetTransform().Position());
+  Engine::Animate(*this).Move(made, position, kComingTime).With(Engine::Ease::OutExpo);
+
+  currentEnemy = made.Get<EnemyController>();
+  currentEnemy->Init(data.viewData, position, OnEnemyHealthUpdated);
+  game.BattleManager().Enemy().Id = id;
+  return *currentEnemy;
+}
+
+void EnemySpawner::Describe(Engine::Fields& field) {
+  field("enemyTemplate", enemyTemplate);
+  field("spawnPoint", spawnPoint);
+}
+
+}  // namespace Quenvale::Emberfield::Battle

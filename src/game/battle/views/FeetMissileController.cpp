@@ -1,0 +1,29 @@
+#include "game/battle/views/FeetMissileController.h"
+
+#include <algorithm>
+
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+const Engine::ComponentType<FeetMissileController> type;
+
+}  // namespace
+
+float FeetMissileController::Duration() const {
+  float duration = 0;
+  for (const auto& system : particles) {
+    const Engine::ParticleSettings& settings = system->settings;
+    duration = std::max(duration, settings.duration + settings.lifetime.to + settings.delay);
+  }
+  return duration;
+}
+
+void FeetMissileController::Describe(Engine::Fields& field) {
+  MissileController::Describe(field);
+  field("particles", particles);
+  field("trigerParticle", trigerParticle);
+}
+
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,207 @@
+#include "game/battle/views/FlyingBonusController.h"
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+
+#include "application/Application.h"
+#include "application/Random.h"
+#include "frame/Clock.h"
+#include "game/battle/components/Enemies.h"
+#include "game/battle/components/FlyingBonuses.h"
+#include "game/battle/components/Modificators.h"
+#include "game/battle/components/Rewards.h"
+#include "game/battle/flyingbonus/ITutorialEpisode.h"
+#include "game/battle/views/GameOfViews.h"
+#include "game/battle/world/ValuesOf.h"
+#include "game/model/alerts/AlertsManager.h"
+#include "game/model/amulet/AmuletManager.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/quests/TutorialQuestsManager.h"
+#include "game/model/requests/FlyingAlertRequest.h"
+#include "game/model/statistics/StatisticManager.h"
+#include "game/model/time/TimeManager.h"
+#include "motion/Motion.h"
+#include "navigation/router/RouterKeys.h"
+#include "navigation/router/RouterService.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+const Engine::ComponentType<FlyingBonusController> componentType;
+
+constexpr std::string_view kDeath = "death";
+
+constexpr float kMaxIdleTime = 1;  // seconds between two flights
+constexpr float kNear = 10;
+constexpr float kSlowest = 250;  // units a second
+constexpr float kFastest = 500;
+constexpr float kHeight = 1100;  // above the ground
+
+// In this one the bonus is explained, and can be taken only while the game is stopped for that.
+constexpr std::int32_t kEpisodeOfBonus = 2;
+
+constexpr std::int32_t kShardStage = 10;
+
+bool IsBattleInSight(Model::IGameMediator& game) {
+  using namespace ::Emberfield::Services::Router;
+  const auto& rout = game.RouterService().CurrentRout().Value();
+  return rout && (rout->Key() == RoutKeys::Main::main || rout->Key() == RoutKeys::Main::bottomBar);
+}
+
+const Model::FlyingBonusRewardData& RewardsOf(FlyingBonusType type) {
+  const Model::GameCollections& collections = *GameOfViews().Configuration().GameConfig().Collections;
+  if (type == FlyingBonusType::Free) return collections.FreeFlyingRewards;
+  if (type == FlyingBonusType::Ads) return collections.AdsFlyingRewards;
+  throw std::out_of_range("There is no flying bonus of the type " + Engine::NameOf(type));
+}
+
+}  // namespace
+
+void FlyingBonusController::OnCreated() {
+  tapHandler->Clicked.Add(*this, [this](auto&) { OnPressed(); });
+}
+
+void FlyingBonusController::Restart() {
+  state = FlyingBonusState::Idle;
+  clickCollider->SetEnabled(true);
+  isDespawning = false;
+}
+
+void FlyingBonusController::Init(Places newPlaces, Engine::World& newWorld, FlyingBonusType newType) {
+  places = std::move(newPlaces);
+  world = &newWorld;
+  type = newType;
+  Object().GetTransform().SetLocalRotation({});
+  animationController.Init(*skeleton, "1", nullptr);
+}
+
+void FlyingBonusController::OnFixedStep() {
+  if (state == FlyingBonusState::Idle) return Wait();
+  if (state == FlyingBonusState::Moving) Move();
+}
+
+void FlyingBonusController::Wait() {
+  idleTime -= GameOfViews().TimeManager().DeltaTime();
+  if (idleTime >= 0) return;
+  targetPosition = Engine::The<Engine::Random>().Decimal(places.leftBorder->GetTransform().Position().x,
+                                                         places.rightBorder->GetTransform().Position().x);
+  idleTime = kMaxIdleTime;
+  state = FlyingBonusState::Moving;
+  Play("run");
+}
+
+void FlyingBonusController::Move() {
+  const float x = Object().GetTransform().Position().x;
+  const float distance = targetPosition - x;
+  if (std::abs(distance) < kNear) {
+    if (isDespawning) return Leave();
+    state = FlyingBonusState::Idle;
+    Play("idle");
+  }
+  const float direction = distance < 0 ? -1 : 1;
+  Object().GetTransform().SetLocalScale({direction, 1, 1});
+  // It is in no hurry on the way to the left.
+  const float speed = std::clamp(distance, kSlowest, kFastest);
+  SetX(x + direction * speed * GameOfViews().TimeManager().FixedDeltaTime());
+}
+
+void FlyingBonusController::Leave() {
+  state = FlyingBonusState::Idle;
+  for (const Engine::Entity bonus : world->Filter<FlyingBonus>()) world->Delete(bonus);
+  Destroy();
+}
+
+void FlyingBonusController::SetX(float x) {
+  Engine::Transform& transform = Object().GetTransform();
+  const Engine::Vector3 position = transform.Position();
+  transform.SetPosition({x, position.y, position.z});
+}
+
+void FlyingBonusController::FlyToDestroyPoint() {
+  if (state == FlyingBonusState::None || state == FlyingBonusState::Crashing) return;
+  state = FlyingBonusState::Moving;
+  Play("run");
+  targetPosition = places.despawnPoint->GetTransform().Position().x;
+  isDespawning = true;
+}
+
+void FlyingBonusController::OnPressed() {
+  if (FindTutorialEpisode() == kEpisodeOfBonus && Engine::The<Engine::Clock>().TimeScale() > 0) return;
+  if (!IsBattleInSight(GameOfViews())) return;
+  clickCollider->SetEnabled(false);
+  state = FlyingBonusState::Crashing;
+  Play("run");
+  Run(Crash());
+}
+
+Engine::Task<> FlyingBonusController::Crash() {
+  Engine::Transform& transform = Object().GetTransform();
+  const Engine::Vector3 start = transform.Position();
+  const float direction = transform.LocalScale().x;
+  co_await Engine::Animate(*this)
+      .Rotate(Object(), -fallAngle * direction, fallDuration)
+      .With(fallCurve)
+      .Together()
+      .Move(Object(), {start.x, start.y - kHeight, start.z}, fallDuration)
+      .With(fallCurve);
+
+  // It fell on its corner: the middle comes to lie beside that.
+  const float halfWidth = clickCollider->Box().Width() / 2;
+  SetX(start.x + std::sin(Engine::ToRadians(fallAngle)) * halfWidth * direction);
+  transform.SetLocalRotation({});
+
+  auto bonuses = world->Filter<FlyingBonus>().Without<DeathAnimation>();
+  // A prestige may have swept them away meanwhile.
+  if (bonuses.IsEmpty()) {
+    Destroy();
+    co_return;
+  }
+  skeleton->Play(0, kDeath);
+  for (const Engine::Entity bonus : bonuses) Open(bonus);
+}
+
+void FlyingBonusController::Open(Engine::Entity bonusEntity) {
+  const float duration = skeleton->AnimationLength(kDeath);
+  if (type == FlyingBonusType::Free) return GetReward(bonusEntity, duration, GetRewardAmount(type));
+  // The alert pays, or sends the bonus away.
+  GameOfViews().AlertsManager().EnqueueAlert(
+      Model::FlyingAlertRequest(RewardsOf(type), {*this, bonusEntity, duration}));
+}
+
+Model::Currency FlyingBonusController::GetRewardAmount(FlyingBonusType wantedType) const {
+  return RewardsOf(wantedType).GetReward(GameOfViews().BattleManager().StageNumber());
+}
+
+void FlyingBonusController::GetReward(Engine::Entity bonusEntity, float duration, Model::Currency currency) {
+  Model::IGameMediator& game = GameOfViews();
+  game.StatisticManager().AddAchievementData(Model::AchievementType::FlyingBonusesCleared, 1);
+  game.TutorialQuestsManager().UpdateCondition(Model::TutorialQuestType::FlyingBonusTaken);
+
+  const Engine::Vector3 position = Object().GetTransform().Position();
+  if (game.AmuletManager().AddShards(1, kShardStage)) {
+    world->Create(WaveReward{Model::CurrencyType::AmuletShards, position, 1, 1, 1});
+  }
+
+  double amount = currency.Amount() * ProductOf(ValuesOf<FlyingBonussRewardModificator>(*world));
+  if (currency.Type() == Model::CurrencyType::Gold) {
+    amount *= game.BattleManager().CalculateRewardForNearBoss();
+  }
+  world->Add<WaveReward>(bonusEntity, {currency.Type(), position, amount, 5, 10});
+  world->Add<DeathAnimation>(bonusEntity, {duration});
+  state = FlyingBonusState::None;
+  Destroy();
+}
+
+void FlyingBonusController::Describe(Engine::Fields& field) {
+  field("skeleton", skeleton);
+  field("clickCollider", clickCollider);
+  field("tapHandler", tapHandler);
+  field("fallDuration", fallDuration);
+  field("fallAngle", fallAngle);
+  field("fallCurve", fallCurve);
+}
+
+}  // namespace Quenvale::Emberfield::Battle

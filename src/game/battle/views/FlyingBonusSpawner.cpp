@@ -1,0 +1,42 @@
+#include "game/battle/views/FlyingBonusSpawner.h"
+
+#include "application/Application.h"
+#include "application/Random.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+const Engine::ComponentType<FlyingBonusSpawner> type;
+
+}  // namespace
+
+IFlyingBonusController& FlyingBonusSpawner::Spawn(Engine::World& world) {
+  if (!controllerInstance) {
+    controllerInstance = bonusTemplate.Create(Object()).Get<FlyingBonusController>();
+  } else {
+    controllerInstance->Object().SetActive(true);
+    controllerInstance->Restart();
+  }
+
+  const Engine::Vector3 start = DrawSpawnPoint()->GetTransform().Position();
+  const auto& despawnPoint = DrawSpawnPoint();
+  lastBonusType = lastBonusType == FlyingBonusType::Free ? FlyingBonusType::Ads : FlyingBonusType::Free;
+  controllerInstance->Init({leftBorder, rightBorder, despawnPoint}, world, lastBonusType);
+  controllerInstance->Object().GetTransform().SetPosition(start);
+  return *controllerInstance;
+}
+
+const Engine::Ref<Engine::SceneObject>& FlyingBonusSpawner::DrawSpawnPoint() const {
+  const int number = Engine::The<Engine::Random>().Whole(0, static_cast<int>(spawnPoints.size()));
+  return spawnPoints.at(static_cast<std::size_t>(number));
+}
+
+void FlyingBonusSpawner::Describe(Engine::Fields& field) {
+  field("spawnPoints", spawnPoints);
+  field("leftBorder", leftBorder);
+  field("rightBorder", rightBorder);
+  field("template", bonusTemplate);
+}
+
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,58 @@
+#include "game/battle/views/HpController.h"
+
+#include "application/Application.h"
+#include "entities/World.h"
+#include "game/battle/components/Enemies.h"
+#include "game/battle/views/EnemySpawner.h"
+#include "game/battle/views/GameOfViews.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/currency/FormatExtensions.h"
+#include "motion/Motion.h"
+#include "scene/ComponentType.h"
+#include "scene/Scenes.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+const Engine::ComponentType<HpController> type;
+
+constexpr float kSlideTime = 0.5f;
+
+}  // namespace
+
+void HpController::OnStart() {
+  Engine::The<Engine::Scenes>().FindFirst<EnemySpawner>()->OnEnemyHealthUpdated.Add(
+      *this, [this](const Model::HealthSaveData& health, bool) { UpdateView(health); });
+
+  // The enemy may have been there before the bar.
+  Engine::World* world = GameOfViews().BattleManager().World();
+  if (!world) return;
+  world->Filter<Enemy, Health>().Each(
+      [this](Engine::Entity, Enemy&, Health& health) { UpdateView(*health.Data); });
+}
+
+void HpController::UpdateView(const Model::HealthSaveData& health) {
+  const double hp = health.Hp < 1 ? 0 : health.Hp;
+  hpText->SetText(Model::FormatExtensions::ToBigNumberFormat(hp) + " HP");
+  if (!isShown) return slider->SetValue(1);
+  Engine::Animate(*this).To(*slider, &Engine::Slider::Value, &Engine::Slider::SetValue,
+                            static_cast<float>(hp / health.MaxHp), kSlideTime);
+}
+
+void HpController::OnEnabled() {
+  slider->SetValue(1);
+  isShown = true;
+}
+
+void HpController::OnDisabled() {
+  Engine::StopMotions(*this);
+  isShown = false;
+  if (slider) slider->SetValue(1);
+}
+
+void HpController::Describe(Engine::Fields& field) {
+  field("slider", slider);
+  field("hpText", hpText);
+}
+
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "scene/Component.h"
+#include "widgets/Slider.h"
+#include "widgets/Text.h"
+
+namespace Quenvale::Emberfield::Model {
+struct HealthSaveData;
+}
+
+namespace Quenvale::Emberfield::Battle {
+
+// A bar with the enemy's health.
+class HpController final : public Engine::Component {
+ public:
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnStart() override;
+  void OnEnabled() override;
+  void OnDisabled() override;
+
+ private:
+  void UpdateView(const Model::HealthSaveData& health);
+
+  Engine::Ref<Engine::Slider> slider;  // from 0 to 1
+  Engine::Ref<Engine::Text> hpText;
+  bool isShown = false;  // otherwise the bar stays full
+};
+
+}  // namespace Quenvale::Emberfield::Battle

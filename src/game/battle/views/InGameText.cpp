@@ -1,0 +1,38 @@
+#include "game/battle/views/InGameText.h"
+
+#include "application/Application.h"
+#include "application/Random.h"
+#include "motion/Motion.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+const Engine::ComponentType<InGameText> type;
+
+constexpr float kStay = 0.5f;  // seconds, where it has come to
+
+}  // namespace
+
+void InGameText::Show(std::string_view text, Engine::Color color, float scale) {
+  label->SetText(text);
+  label->SetColor(color);
+  Object().SetActive(true);
+  Object().GetTransform().SetLocalPosition({});
+  Object().GetTransform().SetLocalScale(scale);
+
+  auto& random = Engine::The<Engine::Random>();
+  const float x = random.Decimal(-120, 120);
+  const auto y = static_cast<float>(random.Whole(50, 80));
+  Engine::Animate(*this)
+      .MoveLocal(Object(), {x, y}, random.Decimal(0.4f, 0.7f))
+      .With(Engine::Ease::OutExpo)
+      .Pause(kStay)
+      .Call([this] { Hide(); });
+}
+
+void InGameText::Hide() {
+  Object().SetActive(false);
+}
+
+}  // namespace Quenvale::Emberfield::Battle

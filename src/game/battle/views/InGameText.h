@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string_view>
+
+#include "pictures/WorldText.h"
+#include "scene/Component.h"
+
+namespace Quenvale::Emberfield::Battle {
+
+// A number that jumps out of whoever was hit.
+class InGameText final : public Engine::Component {
+ public:
+  void Show(std::string_view text, Engine::Color color, float scale);
+  void Hide();
+
+  void Describe(Engine::Fields& field) override { field("label", label); }
+
+ private:
+  Engine::Ref<Engine::WorldText> label;
+};
+
+}  // namespace Quenvale::Emberfield::Battle

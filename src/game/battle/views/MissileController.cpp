@@ -1,0 +1,29 @@
+#include "game/battle/views/MissileController.h"
+
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+const Engine::ComponentType<MissileController> type;
+
+constexpr float kChargedScale = 2;
+
+}  // namespace
+
+void MissileController::Init(const Engine::SpriteHandle& sprite,
+                             Model::MissileTrajectoryType newTrajectoryType, bool isCharged) {
+  trajectoryType = newTrajectoryType;
+  if (spriteRenderer) {
+    spriteRenderer->SetSprite(sprite);
+    spriteRenderer->SetEnabled(true);
+  }
+  if (isCharged) Object().GetTransform().SetLocalScale(kChargedScale);
+}
+
+void MissileController::Stopped() {
+  if (spriteRenderer) spriteRenderer->SetEnabled(false);
+}
+
+}  // namespace Quenvale::Emberfield::Battle

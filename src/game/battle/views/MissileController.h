@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/battle/views/IMissileController.h"
+#include "game/model/configuration/MissileViewData.h"
+#include "pictures/SpriteView.h"
+
+namespace Quenvale::Emberfield::Battle {
+
+// How a missile looks: here a picture that vanishes when it hits. The battle moves and turns it.
+class MissileController : public IMissileController {
+ public:
+  virtual void Init(const Engine::SpriteHandle& sprite, Model::MissileTrajectoryType newTrajectoryType,
+                    bool isCharged);
+  virtual void Play() {}
+  virtual void Stopped();  // from now on it is not seen, only what it leaves behind
+  void Destroy() override { Engine::Destroy(Object()); }
+  virtual void SetAnimationSpeed(float) {}  // a factor of the usual one
+  void PlayEndAnimations() override {}
+
+  Model::MissileTrajectoryType TrajectoryType() const { return trajectoryType; }
+
+  void Describe(Engine::Fields& field) override { field("spriteRenderer", spriteRenderer); }
+
+ private:
+  Engine::Ref<Engine::SpriteView> spriteRenderer;  // may be none
+  Model::MissileTrajectoryType trajectoryType{};
+};
+
+}  // namespace Quenvale::Emberfield::Battle

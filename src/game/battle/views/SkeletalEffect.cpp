@@ -1,0 +1,37 @@
+#include "game/battle/views/SkeletalEffect.h"
+
+#include <cmath>
+
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+const Engine::ComponentType<SkeletalEffect> type;
+
+}  // namespace
+
+void SkeletalEffect::OnCreated() {
+  const float width = skeleton->Bounds().Width();
+  squareWidth = width * width;
+}
+
+void SkeletalEffect::Play(Engine::Vector3 targetPosition) {
+  Engine::Transform& transform = Object().GetTransform();
+  const Engine::Vector2 way = targetPosition.Flat() - transform.Position().Flat();
+
+  // The stretch goes by the squares: designers choose the width that fits their distance.
+  Engine::Transform& drawn = skeleton->Object().GetTransform();
+  const Engine::Vector3 scale = drawn.LocalScale();
+  drawn.SetLocalScale({(way.x * way.x + way.y * way.y) / squareWidth, scale.y, scale.z});
+  transform.SetLocalRotation({0, 0, Engine::ToDegrees(std::atan(way.y / way.x))});
+  skeleton->Play(0, attackAnimationName);
+}
+
+void SkeletalEffect::Describe(Engine::Fields& field) {
+  field("skeleton", skeleton);
+  field("attackAnimationName", attackAnimationName);
+}
+
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "scene/Component.h"
+#include "skeletons/SkeletonView.h"
+
+namespace Quenvale::Emberfield::Battle {
+
+// An attack that is drawn as a skeleton from here to its target.
+class SkeletalEffect final : public Engine::Component {
+ public:
+  void Play(Engine::Vector3 targetPosition);
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  Engine::Ref<Engine::SkeletonView> skeleton;
+  std::string attackAnimationName;
+  float squareWidth = 0;  // of the skeleton as it was drawn
+};
+
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/battle/views/ITapController.h"
+#include "game/battle/views/ParticleSpeeds.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::Emberfield::Battle {
+
+// A burst of particles that is gone when they are.
+class TapController final : public ITapController {
+ public:
+  void Play();
+  float Duration() const override;
+  void Destroy() { Engine::Destroy(Object()); }
+
+  void Describe(Engine::Fields& field) override { field("tapParticles", tapParticles); }
+
+ private:
+  void OnFrame() override;
+
+  ParticleSystems tapParticles;
+};
+
+}  // namespace Quenvale::Emberfield::Battle

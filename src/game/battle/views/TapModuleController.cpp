@@ -1,0 +1,17 @@
+#include "game/battle/views/TapModuleController.h"
+
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+const Engine::ComponentType<TapModuleController> type;
+
+}  // namespace
+
+void TapModuleController::Init(const Model::TapModuleViewData& newViewData) {
+  viewData = &newViewData;
+  animationController.Init(*skeleton, "default", newViewData.skeletonAsset);
+}
+
+}  // namespace Quenvale::Emberfield::Battle

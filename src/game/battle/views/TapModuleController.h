@@ -1,0 +1,24 @@
+#pragma once
+
+#include "game/battle/views/AnimationController.h"
+#include "game/battle/views/ITapModuleController.h"
+
+namespace Quenvale::Emberfield::Battle {
+
+// What the player's taps shoot with.
+class TapModuleController final : public ITapModuleController {
+ public:
+  void Init(const Model::TapModuleViewData& newViewData);
+
+  const Model::TapModuleViewData& ViewData() const override { return *viewData; }
+  void PlayAttackAnimation() override { animationController.SetAnimation("attack", false); }
+
+  void Describe(Engine::Fields& field) override { field("skeleton", skeleton); }
+
+ private:
+  Engine::Ref<Engine::SkeletonView> skeleton;
+  AnimationController animationController;
+  const Model::TapModuleViewData* viewData = nullptr;  // of the settings
+};
+
+}  // namespace Quenvale::Emberfield::Battle

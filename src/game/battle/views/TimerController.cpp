@@ -1,0 +1,20 @@
+#include "game/battle/views/TimerController.h"
+
+#include "motion/Motion.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+const Engine::ComponentType<TimerController> type;
+
+constexpr float kSlideTime = 0.25f;
+
+}  // namespace
+
+void TimerController::UpdateView(double value, double maxValue) {
+  Engine::Animate(*this).To(*slider, &Engine::Slider::Value, &Engine::Slider::SetValue,
+                            static_cast<float>(value / maxValue), kSlideTime);
+}
+
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "scene/Component.h"
+#include "widgets/Slider.h"
+
+namespace Quenvale::Emberfield::Battle {
+
+// A bar that shows how much time is left.
+class TimerController final : public Engine::Component {
+ public:
+  void UpdateView(double value, double maxValue);
+
+  void Describe(Engine::Fields& field) override { field("slider", slider); }
+
+ private:
+  Engine::Ref<Engine::Slider> slider;
+};
+
+}  // namespace Quenvale::Emberfield::Battle

@@ -1,0 +1,79 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "game/battle/views/ITowerController.h"
+#include "motion/Motion.h"
+#include "skeletons/SkeletonPart.h"
+#include "skeletons/SkeletonView.h"
+
+namespace Quenvale::Emberfield::Model {
+class TowerManager;
+}
+
+namespace Quenvale::Emberfield::Battle {
+
+// The tower with its floors. It grows when somebody needs more room, and falls to one floor in a prestige.
+class TowerController final : public ITowerController {
+ public:
+  Engine::SceneObject* GetSlotBone(std::int32_t idSlot, SlotType type) const override;
+  void SpawnNewFloor(std::int32_t currentFloorAmount, std::int32_t newFloorAmount,
+                     SlotType slotType) override;
+
+  // The callback follows when the animation is over, or at once when there is none of that name. It is lost
+  // when another animation comes before.
+  void SetAnimation(std::string_view animationName, bool loop, std::function<void()> onEndAnimation = {});
+  bool IsAnimationExist(std::string_view animationName) const {
+    return skeleton->HasAnimation(animationName);
+  }
+  float GetAnimationTime(std::string_view animationName) const {
+    return skeleton->AnimationLength(animationName);
+  }
+  void SetEmptyAnimation() { skeleton->Stop(0); }
+  void SetTimeScale(float timeScale) { skeleton->SetTimeScale(timeScale); }
+
+  void StartPrestige(std::int32_t currentFloorAmount);
+  void EndPrestige();
+  void StartDamageAnimation();  // it glows for a moment
+
+  Engine::SkeletonView& Skeleton() const { return *skeleton; }
+  Engine::Vector2 OffsetForMissile() const { return offsetForMissile; }
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  struct UnitBone {
+    std::int32_t idSlot = 0;
+    SlotType type{};
+    Engine::Ref<Engine::SceneObject> bone;
+    void Describe(Engine::Fields& field);
+  };
+  struct Growth {
+    std::int32_t floors;  // that stand by now
+    std::int32_t wanted;
+    SlotType slotType;  // of who waits for them
+  };
+
+  void Grow();
+  void CompleteFloor();
+
+  Engine::Ref<Engine::SkeletonView> skeleton;
+  std::vector<Engine::Ref<Engine::SkeletonPart>> skeletonParts;
+  std::vector<UnitBone> unitBones;
+  Engine::Vector2 offsetForMissile;
+
+  Model::TowerManager* towerManager = nullptr;
+  Engine::Motion ending;       // of the present animation
+  std::deque<Growth> growths;  // one after the other
+  bool isInPrestige = false;
+  bool isDamageAnimation = false;
+};
+
+}  // namespace Quenvale::Emberfield::Battle

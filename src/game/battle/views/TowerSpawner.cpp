@@ -1,0 +1,103 @@
+#include "game/battle/views/TowerSpawner.h"
+
+#include "application/Application.h"
+#include "core/injection/CompositionTag.h"
+#include "core/injection/DInjector.h"
+#include "frame/Wait.h"
+#include "game/battle/views/GameOfViews.h"
+#include "game/battle/views/ModuleController.h"
+#include "game/battle/views/TapModuleController.h"
+#include "game/battle/views/TowerController.h"
+#include "game/battle/views/TowerUnitController.h"
+#include "game/battle/world/ServiceContainer.h"
+#include "game/battle/world/SpawnService.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/TapModulesConfig.h"
+#include "game/model/tower/TowerManager.h"
+#include "scene/ComponentType.h"
+#include "scene/Scenes.h"
+
+namespace Quenvale::Emberfield::Battle {
+namespace {
+
+const Engine::ComponentType<TowerSpawner> type;
+
+constexpr float kEmptyTime = 0.5f;  // between the old run and the new one
+
+template <class Config>
+const Config& Settings() {
+  return *GameOfViews().Configuration().GetConfig<Config>();
+}
+
+Engine::SceneObject& PlaceOf(Engine::SceneObject* slotBone) {
+  return slotBone ? *slotBone : Engine::The<Engine::Scenes>().Active().Root();
+}
+
+}  // namespace
+
+void TowerSpawner::OnCreated() {
+  GameOfViews().TowerManager().OnStartPrestigeEffect.Add(*this, [this] { Run(PlayPrestige()); });
+}
+
+ITowerController& TowerSpawner::SpawnTower() {
+  auto& tower = towerTemplate.Create(Object()).Get<TowerController>();
+  SetTowerAnimation(tower.Skeleton(), 1, GameOfViews().TowerManager().FloorAmount() + "-idle");
+  return tower;
+}
+
+void TowerSpawner::SetTowerAnimation(Engine::SkeletonView& skeleton, float animationSpeed,
+                                     std::string_view animation) {
+  skeleton.SetAnimationSpeed(animationSpeed);
+  skeleton.Play(0, animation, true);
+}
+
+ITapModuleController& TowerSpawner::SpawnTapModule(std::int32_t id, Engine::SceneObject* slotBone) {
+  const auto& viewData = Settings<Model::TapModulesConfig>().Get(id).viewData;
+  auto& tapModule = tapModuleTemplate.Create(PlaceOf(slotBone)).Get<TapModuleController>();
+  tapModule.Init(viewData);
+  return tapModule;
+}
+
+IModuleController& TowerSpawner::SpawnModule(std::int32_t id, Engine::SceneObject* slotBone) {
+  const auto& viewData = Settings<Model::ModulesConfig>().Get(id).viewData;
+  auto& module = moduleTemplate.Create(PlaceOf(slotBone)).Get<ModuleController>();
+  module.Init(viewData);
+  return module;
+}
+
+ITowerUnitController& TowerSpawner::SpawnUnit(const Model::TowerUnitSaveData& unit,
+                                              Engine::SceneObject* slotBone) {
+  const auto& viewData = Settings<Model::UnitsConfig>().Get(unit.Id).viewData;
+  auto& hero = unitTemplate.Create(PlaceOf(slotBone)).Get<TowerUnitController>();
+  hero.Init(viewData.skeletonDataAsset, viewData.GetSkin(unit.Level), viewData.missile);
+  return hero;
+}
+
+Engine::Task<> TowerSpawner::PlayPrestige() {
+  Model::IGameMediator& game = GameOfViews();
+  game.TowerManager().StartPrestigeAnimation();
+  co_await Engine::Seconds(PlayEffect(startPrestigeAnimation));
+  game.ResetState();
+  co_await Engine::Seconds(kEmptyTime);
+  game.TowerManager().EndPrestigeAnimation();
+  co_await Engine::Seconds(PlayEffect(endPrestigeAnimation));
+}
+
+float TowerSpawner::PlayEffect(const Engine::Template& effect) const {
+  const auto& root = GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root);
+  auto& spawnService = root.Get<ServiceContainer>()->Get<SpawnService>();
+  return spawnService.SpawnEffectAbility(effect, spawnPrestigeEffectPosition->GetTransform().Position())
+      .Duration();
+}
+
+void TowerSpawner::Describe(Engine::Fields& field) {
+  field("towerTemplate", towerTemplate);
+  field("tapModuleTemplate", tapModuleTemplate);
+  field("moduleTemplate", moduleTemplate);
+  field("unitTemplate", unitTemplate);
+  field("startPrestigeAnimation", startPrestigeAnimation);
+  field("endPrestigeAnimation", endPrestigeAnimation);
+  field("SpawnPrestigeEffectPosition", spawnPrestigeEffectPosition);
+}
+
+}  // namespace Quenvale::Emberfield::Battle
