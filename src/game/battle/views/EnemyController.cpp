@@ -8,6 +8,7 @@
 #include "entities/World.h"
 #include "game/battle/components/Enemies.h"
 #include "game/battle/views/GameOfViews.h"
+#include "game/battle/views/TapController.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "scene/ComponentType.h"
@@ -85,7 +86,11 @@ float EnemyController::PlayDeathAnimation(bool isAwait) {
     skeleton->Play(0, kDeath);
     skeleton->SetAnimationSpeed(pace->Multiplier);
   }
-  if (deathEffect) deathEffect.Create(*Object().Parent()).GetTransform().SetPosition(TargetPosition());
+  if (deathEffect) {
+    auto& effect = deathEffect.Create(*Object().Parent()).Get<TapController>();
+    effect.Object().GetTransform().SetPosition(TargetPosition());
+    effect.Play();
+  }
 
   const AnimationController& first = animationControllers.front();
   return isAwait && first.HasAnimation(kDeath) ? first.GetAnimationTime(kDeath) / pace->Multiplier : 0;
