@@ -2,6 +2,7 @@
 #include "game/model/ads/AdsManager.h"
 #include "game/screens/GameScreenTest.h"
 #include "game/screens/ads/AdvertismentItem.h"
+#include "game/screens/shell/TabCanvas.h"
 #include "game/screens/upgrades/AbilityUpgradeItem.h"
 #include "game/screens/widgets/SliderTimerContainer.h"
 #include "game/screens/widgets/SmoothCountText.h"
@@ -134,9 +135,17 @@ TEST_F(WidgetsTest, AnAdPaysOnlyWhenItWasWatched) {
   const auto& boost = Game().MegaBoostManager();
   const auto findAd = [] { return Engine::The<Engine::Scenes>().FindFirst<RewardedAdCard>(); };
 
-  Game().AdsManager().ChangeAdsAvailable(false);
+  const auto& tabs = Engine::The<Engine::Scenes>().FindFirst<UI::TabCanvas>()->CanvasGroup();
   Tap(screen.GetPath("Offer/Take"));
   ASSERT_TRUE(question.IsActive());
+  EXPECT_EQ(tabs.Alpha(), 0);
+  Engine::The<Engine::Input>().PressBack();
+  run.Pass(0.2);
+  EXPECT_FALSE(question.IsActive());
+  EXPECT_EQ(tabs.Alpha(), 1);
+
+  Game().AdsManager().ChangeAdsAvailable(false);
+  Tap(screen.GetPath("Offer/Take"));
   Tap(take);
   EXPECT_FALSE(findAd());
   EXPECT_TRUE(take.GetPath("Ads/Notice").IsActive());
