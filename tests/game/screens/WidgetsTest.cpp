@@ -7,7 +7,9 @@
 #include "game/screens/widgets/SliderTimerContainer.h"
 #include "game/screens/widgets/SmoothCountText.h"
 #include "game/screens/widgets/TimerContainer.h"
+#include "input/FunctionKeys.h"
 #include "monetisation/ads/RewardedAdCard.h"
+#include "persistence/debug/DebugModeController.h"
 #include "scene/Scenes.h"
 
 namespace Quenvale::Emberfield {
@@ -163,6 +165,33 @@ TEST_F(WidgetsTest, AnAdPaysOnlyWhenItWasWatched) {
   EXPECT_TRUE(boost.IsActivated());
   EXPECT_FALSE(question.IsActive());
   EXPECT_FALSE(screen.GetPath("Offer/Take").Get<InputHandler>().Enabled());
+}
+
+TEST_F(WidgetsTest, TheTestPanelChangesTheGameAndLeavesItsSaveReadable) {
+  const auto pressF1 = [] { Engine::The<Engine::FunctionKeys>().Pressed.Raise(1); };
+  const auto findPanel = [] {
+    return Engine::The<Engine::Scenes>().FindFirst<GameCore::Features::DebugMode::DebugModeController>();
+  };
+  pressF1();
+  ASSERT_TRUE(findPanel());
+  const Engine::SceneObject& controls = findPanel()->Object().GetPath("Panel");
+  const auto type = [&](const char* field, const char* text) {
+    Tap(controls.GetPath(field));
+    Engine::The<Engine::Input>().Type(text);
+    run.Pass(0.1);
+  };
+  type("Enemy/Id", "-3");
+  Tap(controls.GetPath("Enemy/Spawn"));
+  EXPECT_EQ(Game().BattleManager().WaveNumber(), 1);
+  type("Currency/Amount", "2.5e2");
+  Tap(controls.GetPath("Currency/Add"));
+  EXPECT_EQ(Game().CurrencyManager().GetCurrencyAmount(CurrencyType::Gold), 250);
+
+  Tap(controls.GetPath("Currencies/Much"));
+  const Engine::Json save = Engine::Json::Parse(Game().ToSaveData().data.Text());
+  EXPECT_GT(save["cur_mngr"]["currencies"].Items().front()["amount"]["value"].ToDouble(), 1e20);
+  pressF1();
+  EXPECT_FALSE(findPanel());
 }
 
 }  // namespace

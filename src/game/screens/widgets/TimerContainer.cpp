@@ -18,6 +18,8 @@ const Engine::Operation setMultiplier("SetMultiplier", &TimerContainer::SetMulti
 
 void TimerContainer::StartTimer(std::int64_t startTime, std::int64_t completeTime, bool isCountdown) {
   if (startTime >= completeTime) return Complete();
+  StopRoutines();
+  timeCycle = false;
   countdown = isCountdown;
   timer = std::make_unique<Timer>(static_cast<double>(std::max<std::int64_t>(startTime, 0)),
                                   static_cast<double>(completeTime), [this] { Complete(); });
@@ -26,6 +28,7 @@ void TimerContainer::StartTimer(std::int64_t startTime, std::int64_t completeTim
 }
 
 void TimerContainer::StopTimer() {
+  StopRoutines();
   timer.reset();
   time->SetText("");
 }
