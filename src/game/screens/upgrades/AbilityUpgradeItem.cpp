@@ -46,6 +46,7 @@ void AbilityUpgradeItem::UpdateView() {
   if (BuysMax() || TargetLevel() >= TowerManager->LevelCap()) AdditionalLevel = MaxPossibleLevel();
   const double price = PriceUpTo(TargetLevel());
   const bool canBuy = !IsAtCap() && CurrencyManager->HasEnoughCurrency(CurrencyType::Gold, price);
+  ShowPayable(canBuy);
   upgradeCostBackground->SetColor(canBuy ? enoughCurrencyColor : notEnoughCurrencyColor);
   upgradeCostText->SetText(IsAtCap() ? Localization->Get("MAX", Modificator::ToUpper)
                                      : ToBigNumberFormat(price));

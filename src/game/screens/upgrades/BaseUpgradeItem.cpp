@@ -3,6 +3,7 @@
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "ui/localization/LocalizationFeature.h"
+#include "widgets/Image.h"
 
 namespace Quenvale::Emberfield::UI {
 
@@ -37,6 +38,10 @@ void BaseUpgradeItem::Prepare() {
 
 std::string BaseUpgradeItem::Word(const char* key) const {
   return Localization->Get(key, GameCore::Features::Localization::Modificator::ToUpper);
+}
+
+void BaseUpgradeItem::ShowPayable(bool isPayable) const {
+  upgradeButton->Object().Get<Engine::Image>().SetGrey(!isPayable);
 }
 
 void BaseUpgradeItem::SetAdditionalLevel(std::int32_t additionalLevel) {

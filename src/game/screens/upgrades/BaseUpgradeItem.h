@@ -30,6 +30,8 @@ class BaseUpgradeItem : public BaseItem {
   virtual void UpdateView() = 0;
   virtual void ResetView() = 0;  // after a prestige
 
+  // What can be bought glows, what can't is quiet.
+  void ShowPayable(bool isPayable) const;
   // Whether the player wants as many levels as his gold pays.
   bool BuysMax() const { return multiplier && multiplier->CurrentMultiplier() == MultiplierButton::kMax; }
 
