@@ -47,13 +47,14 @@ void AbilityUpgradeItem::UpdateView() {
   const double price = PriceUpTo(TargetLevel());
   const bool canBuy = !IsAtCap() && CurrencyManager->HasEnoughCurrency(CurrencyType::Gold, price);
   ShowPayable(canBuy);
-  upgradeCostBackground->SetColor(canBuy ? enoughCurrencyColor : notEnoughCurrencyColor);
+  upgradeCostBackground->SetColor(canBuy || IsAtCap() ? enoughCurrencyColor : notEnoughCurrencyColor);
   upgradeCostText->SetText(IsAtCap() ? Localization->Get("MAX", Modificator::ToUpper)
                                      : ToBigNumberFormat(price));
 
   const bool isOpened = ability->Level >= 1;
   damageText->Object().SetActive(isOpened);
   UpdateDescription(TargetLevel());
+  if (IsAtCap()) damageText->SetText(damageText->GetText().substr(0, damageText->GetText().find(kArrow)));
   levelText->SetText(isOpened ? LevelDescription() : "");
   buttonLabel->SetText(Localization->Get(isOpened ? "UPGRADE" : "OPEN", Modificator::ToUpper));
 }
@@ -97,7 +98,9 @@ void AbilityUpgradeItem::UpdateDescription(std::int32_t level) {
                                  '%');
     case SkillType::WarCry3:
     case SkillType::Damage4:
-      return damageText->SetText(Engine::Format("x{0} {1}{2}x{3} {4}", now, Damage, kArrow, then, Damage));
+      // The settings have these in single precision, in which they are short.
+      return damageText->SetText(Engine::Format("x{0} {1}{2}x{3} {4}", static_cast<float>(now), Damage,
+                                                kArrow, static_cast<float>(then), Damage));
     case SkillType::Midas5: {
       const double reward = gameMediator->BattleManager().CalculateRewardForNearBoss();
       return damageText->SetText(FromTo(now * reward, then * reward, Gold));
