@@ -87,7 +87,8 @@ void UnitUpgradeItem::UpdateDescription(std::int32_t nextLevel) {
     return levelText->SetText("");
   }
 
-  const std::int32_t target = unit.Level + AdditionalLevel;
+  // He starts anew where he evolves, however many levels are bought.
+  const std::int32_t target = std::min(unit.Level + AdditionalLevel, Data().evolutionLevel);
   std::string damage = CheckDamage(unit, 0);
   std::string level = std::to_string(unit.Level) + Lvl;
   if (!IsAtCap()) {

@@ -74,9 +74,7 @@ void AlertButton::ShowLooks(bool isOwned, double price, CurrencyType currency, b
   const bool canBuy = gameMediator.CurrencyManager().HasEnoughCurrency(currency, price);
   backgroundPrice->SetColor(colors.GetColor(canBuy ? ColorType::AlplaBlack : ColorType::Red));
   buttonArt->SetGrey(!canBuy);
-  if (!isAds) return;
-  title->SetColor(colors.GetColor(ColorType::Purple));
-  buttonArt->SetSprite(colors.GetObject(Model::ObjectType::Button, ColorType::Purple));
+  if (isAds) buttonArt->SetSprite(colors.GetObject(Model::ObjectType::Button, ColorType::Purple));
 }
 
 void AlertButton::UpdateView(double price) {

@@ -139,6 +139,11 @@ void BuyAlert::Close() {
   OnClose.Raise();
 }
 
+void BuyAlert::OnDisabled() {
+  ClearButtons();
+  Object().SetActive(false);
+}
+
 void BuyAlert::ClearButtons() {
   for (const auto& button : std::exchange(alertButtons, {})) Engine::Destroy(button->Object());
 }

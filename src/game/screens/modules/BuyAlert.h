@@ -26,7 +26,7 @@ class BuyAlert final : public Engine::Component {
   void Describe(Engine::Fields& field) override;
 
  protected:
-  void OnDisabled() override { ClearButtons(); }  // the back key hides it too
+  void OnDisabled() override;  // also with its screen, or by the back key
 
  private:
   void ClearButtons();

@@ -35,6 +35,7 @@ void ModuleScreenController::Init() {
   const auto update = [this](auto&&...) { UpdateValues(); };
   gameMediator->TowerManager().ModuleUpgraded.Add(*this, update);
   gameMediator->TowerManager().UnitUpgraded.Add(*this, update);
+  gameMediator->TowerManager().UpdateModificator.Add(*this, update);
   gameMediator->RelicsManager().RelicUpgraded.Add(*this, update);
   gameMediator->AmuletManager().OnAmuletPartActivated.Add(*this, update);
   gameMediator->AmuletManager().OnAmuletPartDeactivated.Add(*this, update);
@@ -53,6 +54,11 @@ void ModuleScreenController::Init() {
     });
   }
   UpdateValues();
+}
+
+// A new module deals damage once it stands on the tower, and nobody tells of that.
+void ModuleScreenController::OnEnabled() {
+  if (gameMediator) UpdateValues();
 }
 
 void ModuleScreenController::UpdateValues() {

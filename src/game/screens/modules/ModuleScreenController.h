@@ -16,6 +16,9 @@ class ModuleScreenController final : public Engine::Component {
 
   void Describe(Engine::Fields& field) override;
 
+ protected:
+  void OnEnabled() override;
+
  private:
   void UpdateValues();
 

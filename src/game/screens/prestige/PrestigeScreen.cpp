@@ -36,6 +36,11 @@ void PrestigeScreen::OnCreated() {
   item->InitPrestige(gameMediator->CurrencyManager(), currencies->Get(CurrencyType::PrestigePoints));
 }
 
+// The tower screen never opens with it.
+void PrestigeScreen::OnDisabled() {
+  Object().SetActive(false);
+}
+
 void PrestigeScreen::UpdateView() {
   using namespace Model::FormatExtensions;
   const auto* localization =

@@ -23,6 +23,7 @@ class PrestigeScreen final : public Engine::Component {
  protected:
   void OnCreated() override;
   void OnEnabled() override { UpdateView(); }  // the time goes on while it is closed
+  void OnDisabled() override;                  // also with its screen
 
  private:
   void ResetStateStart();
