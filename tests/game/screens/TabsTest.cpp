@@ -96,6 +96,11 @@ TEST_F(TabsTest, AHeroIsHiredAndUpgradedUpToTheLastLevel) {
   for (int tap = 0; tap < 3; ++tap) Tap(row.GetPath("Buy"));
   EXPECT_EQ(hero.Level, tower.LevelCap());
   EXPECT_EQ(TextOf(row, "Buy/Price"), "MAX");
+
+  hero.Level = 1;
+  SetMoney(CurrencyType::Gold, 1e60);
+  Tap(row.GetPath("Buy"));
+  EXPECT_EQ(hero.Level, 11) << "fewer levels are sold only where they end";
 }
 
 TEST_F(TabsTest, TapsGetStrongerUpToTheLastLevel) {

@@ -45,7 +45,9 @@ const Model::UnitData& UnitUpgradeItem::Data() const {
 }
 
 void UnitUpgradeItem::UpdateView() {
-  AdditionalLevel = LevelsToBuy();
+  AdditionalLevel = LevelsToBuy(Unit().Level, [this] {
+    return TowerManager->CalculateMaxPossibleLevel(Data().basePrice, Data().upgradePriceData, Unit().Level);
+  });
   UpdatePrice();
   icon->SetSprite(Data().viewData.GetIcon(Unit().Level));
   nameText->SetText(Localization->Get("Heroes/" + Data().viewData.nameKey, Modificator::ToUpper));
@@ -119,15 +121,7 @@ void UnitUpgradeItem::UpdateStars() {
 }
 
 bool UnitUpgradeItem::IsAtCap() const {
-  return Unit().Level >= TowerManager->LevelCap();
-}
-
-// Near the last level the player gets what is left of them, as far as he can pay.
-std::int32_t UnitUpgradeItem::LevelsToBuy() const {
-  if (IsAtCap()) return 0;
-  const std::int32_t wanted = multiplier->CurrentMultiplier();
-  if (wanted < TowerManager->LevelCap() - Unit().Level) return wanted;
-  return TowerManager->CalculateMaxPossibleLevel(Data().basePrice, Data().upgradePriceData, Unit().Level);
+  return IsLastLevel(Unit().Level);
 }
 
 // What lies beyond his evolution costs nothing: he starts anew from there.

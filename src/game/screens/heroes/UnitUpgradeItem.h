@@ -33,7 +33,6 @@ class UnitUpgradeItem final : public BaseUpgradeItem {
   const Model::UnitData& Data() const;
 
   bool IsAtCap() const;
-  std::int32_t LevelsToBuy() const;
   double CalculateUpgradePrice(const Model::TowerUnitSaveData& unit, const Model::UnitData& unitData,
                                std::int32_t level) const;
   std::string CheckDamage(const Model::TowerUnitSaveData& unit, std::int32_t level) const;

@@ -44,7 +44,10 @@ void TapModuleUpgradeItem::ResetView() {
 }
 
 void TapModuleUpgradeItem::UpdateView() {
-  AdditionalLevel = LevelsToBuy();
+  AdditionalLevel = LevelsToBuy(module->Level, [this] {
+    return TowerManager->CalculateMaxPossibleLevel(tapConfig->BaseUpgradePrice,
+                                                   tapConfig->TapUpgradeMultiplier, module->Level);
+  });
   UpdatePrice();
 
   const auto& progress = tapConfig->Progress;
@@ -90,16 +93,7 @@ void TapModuleUpgradeItem::UpdateDescription(const TapProgressData* next) {
 }
 
 bool TapModuleUpgradeItem::IsAtCap() const {
-  return module->Level >= TowerManager->LevelCap();
-}
-
-// Near the last level the player gets what is left of them, as far as he can pay.
-std::int32_t TapModuleUpgradeItem::LevelsToBuy() const {
-  if (IsAtCap()) return 0;
-  const std::int32_t wanted = multiplier->CurrentMultiplier();
-  if (wanted < TowerManager->LevelCap() - module->Level) return wanted;
-  return TowerManager->CalculateMaxPossibleLevel(tapConfig->BaseUpgradePrice, tapConfig->TapUpgradeMultiplier,
-                                                 module->Level);
+  return IsLastLevel(module->Level);
 }
 
 double TapModuleUpgradeItem::PriceOf(std::int32_t levels) const {

@@ -28,7 +28,6 @@ class TapModuleUpgradeItem final : public BaseUpgradeItem {
 
  private:
   bool IsAtCap() const;
-  std::int32_t LevelsToBuy() const;
   double PriceOf(std::int32_t levels) const;
   double CalculateDamage(std::int32_t level) const;
 

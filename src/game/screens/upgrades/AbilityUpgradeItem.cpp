@@ -1,6 +1,5 @@
 #include "game/screens/upgrades/AbilityUpgradeItem.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "entities/World.h"
@@ -42,8 +41,7 @@ void AbilityUpgradeItem::ResetView() {
 }
 
 void AbilityUpgradeItem::UpdateView() {
-  // Near the last level the player gets what is left of them, as far as he can pay.
-  if (BuysMax() || TargetLevel() >= TowerManager->LevelCap()) AdditionalLevel = MaxPossibleLevel();
+  AdditionalLevel = LevelsToBuy(ability->Level, [this] { return MaxPossibleLevel(); });
   const double price = PriceUpTo(TargetLevel());
   const bool canBuy = !IsAtCap() && CurrencyManager->HasEnoughCurrency(CurrencyType::Gold, price);
   ShowPayable(canBuy);
@@ -66,12 +64,11 @@ std::string AbilityUpgradeItem::LevelDescription() const {
 }
 
 bool AbilityUpgradeItem::IsAtCap() const {
-  return ability->Level >= TowerManager->LevelCap();
+  return IsLastLevel(ability->Level);
 }
 
 std::int32_t AbilityUpgradeItem::TargetLevel() const {
-  return static_cast<std::int32_t>(
-      std::min<std::int64_t>(std::int64_t{ability->Level} + AdditionalLevel, MultiplierButton::kMax));
+  return ability->Level + AdditionalLevel;
 }
 
 std::int32_t AbilityUpgradeItem::MaxPossibleLevel() const {

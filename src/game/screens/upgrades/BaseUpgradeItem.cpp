@@ -44,6 +44,17 @@ void BaseUpgradeItem::ShowPayable(bool isPayable) const {
   upgradeButton->Object().Get<Engine::Image>().SetGrey(!isPayable);
 }
 
+bool BaseUpgradeItem::IsLastLevel(std::int32_t level) const {
+  return level >= TowerManager->LevelCap();
+}
+
+std::int32_t BaseUpgradeItem::LevelsToBuy(std::int32_t level,
+                                          const std::function<std::int32_t()>& countPayable) const {
+  if (IsLastLevel(level)) return 0;
+  const std::int32_t wanted = multiplier->CurrentMultiplier();
+  return wanted < TowerManager->LevelCap() - level ? wanted : countPayable();
+}
+
 void BaseUpgradeItem::SetAdditionalLevel(std::int32_t additionalLevel) {
   AdditionalLevel = additionalLevel;
   UpdateView();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
 #include "game/battle/input/InputHandler.h"
@@ -32,8 +33,10 @@ class BaseUpgradeItem : public BaseItem {
 
   // What can be bought glows, what can't is quiet.
   void ShowPayable(bool isPayable) const;
-  // Whether the player wants as many levels as his gold pays.
-  bool BuysMax() const { return multiplier && multiplier->CurrentMultiplier() == MultiplierButton::kMax; }
+  bool IsLastLevel(std::int32_t level) const;
+  // What one press adds to that level: as many as the player has chosen, but near the last level only what is
+  // left of them, as far as he can pay.
+  std::int32_t LevelsToBuy(std::int32_t level, const std::function<std::int32_t()>& countPayable) const;
 
   Engine::Ref<InputHandler> upgradeButton;
   std::int32_t AdditionalLevel = 1;
