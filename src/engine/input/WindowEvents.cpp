@@ -7,6 +7,7 @@
 
 #include "application/Application.h"
 #include "frame/FrameLoop.h"
+#include "input/FunctionKeys.h"
 #include "input/Input.h"
 #include "pictures/Screen.h"
 #include "scene/Scenes.h"
@@ -86,6 +87,8 @@ void PassKey(const SDL_KeyboardEvent& event, Input& input) {
   const SDL_Keysym& key = event.keysym;
   if (key.sym == SDLK_ESCAPE || key.sym == SDLK_AC_BACK) {
     if (!event.repeat) input.PressBack();
+  } else if (key.sym >= SDLK_F1 && key.sym <= SDLK_F12) {
+    if (!event.repeat) The<FunctionKeys>().Pressed.Raise(key.sym - SDLK_F1 + 1);
   } else if (const auto edit = ReadEditKey(key)) {
     input.PressKey(*edit, (key.mod & KMOD_SHIFT) != 0);
   }

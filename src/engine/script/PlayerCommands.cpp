@@ -7,6 +7,7 @@
 #include "frame/Clock.h"
 #include "frame/FrameLoop.h"
 #include "frame/Wait.h"
+#include "input/FunctionKeys.h"
 #include "input/Input.h"
 #include "pictures/Screen.h"
 #include "script/ScreenReport.h"
@@ -117,8 +118,14 @@ Task<> Drag(std::string arguments) {
 }
 
 Task<> PressKey(std::string key) {
-  if (key != "back") throw std::runtime_error("the only key is \"back\"");
-  The<Input>().PressBack();
+  const auto number = key.starts_with('F') ? ParseInt(key.substr(1)) : std::nullopt;
+  if (number) {
+    The<FunctionKeys>().Pressed.Raise(*number);
+  } else if (key == "back") {
+    The<Input>().PressBack();
+  } else {
+    throw std::runtime_error("the keys are \"back\" and \"F1\" to \"F12\"");
+  }
   co_await NextFrame();
 }
 
@@ -153,7 +160,7 @@ const ScriptCommand wait("wait", "SECONDS: lets real time pass", WaitSeconds);
 const ScriptCommand until("until", "TEXT SECONDS: waits until the screen shows the text", WaitForText);
 const ScriptCommand tap("tap", "NAME or X Y: presses and releases", Tap);
 const ScriptCommand drag("drag", "X1 Y1 X2 Y2 SECONDS", Drag);
-const ScriptCommand key("key", "back", PressKey);
+const ScriptCommand key("key", "back|F1|...|F12", PressKey);
 const ScriptCommand type("type", "TEXT: into the field that has the focus", Type);
 const ScriptCommand shot("shot", "FILE: writes the screen as PNG", SaveScreenshot);
 const ScriptCommand tree("tree", "[NAME]: prints what is visible as JSON", PrintTree);

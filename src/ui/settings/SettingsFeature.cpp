@@ -1,7 +1,9 @@
 #include "ui/settings/SettingsFeature.h"
 
 #include "core/features/FeatureBuilder.h"
+#include "core/host/QVGC.h"
 #include "core/results/DelegateUtils.h"
+#include "ui/vibration/VibrationFeature.h"
 
 namespace Quenvale::GameCore::Features::Settings {
 namespace {
@@ -9,6 +11,10 @@ namespace {
 const FeatureBuilder builder(FeatureDependencyType::Settings, [](const GCConfig&, IAppEvents&) {
   return std::make_unique<SettingsFeature>();
 });
+
+Vibration::VibrationFeature* FindVibration() {
+  return QVGC::Features() ? QVGC::Features()->GetFeature<Vibration::VibrationFeature>() : nullptr;
+}
 
 }  // namespace
 
@@ -31,8 +37,13 @@ void SettingsFeature::SetMusicEnabled(bool enabled) {
 }
 
 void SettingsFeature::SetVibrationEnabled(bool enabled) {
-  state.VibrationEnabled = enabled;
+  StoreVibration(enabled);
   OnVibrationChanged.Raise(enabled);
+}
+
+void SettingsFeature::StoreVibration(bool enabled) {
+  state.VibrationEnabled = enabled;
+  if (auto* vibration = FindVibration()) vibration->SetEnable(enabled);
 }
 
 Engine::Json SettingsFeature::GenerateSaveData() {
@@ -44,9 +55,14 @@ Engine::Json SettingsFeature::GenerateSaveData() {
 }
 
 void SettingsFeature::PrepareFromSave(const Engine::Json& saveData) {
-  state = {.SfxEnabled = saveData["ssfx"].ToBool(),
-           .MusicEnabled = saveData["smsc"].ToBool(),
-           .VibrationEnabled = saveData["svibr"].ToBool()};
+  state.SfxEnabled = saveData["ssfx"].ToBool();
+  state.MusicEnabled = saveData["smsc"].ToBool();
+  StoreVibration(saveData["svibr"].ToBool());
+}
+
+// The vibration has a record of its own, and may have found it.
+void SettingsFeature::SaveableSaveNotFound() {
+  if (const auto* vibration = FindVibration()) state.VibrationEnabled = vibration->Enable();
 }
 
 }  // namespace Quenvale::GameCore::Features::Settings

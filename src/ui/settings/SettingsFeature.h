@@ -33,13 +33,16 @@ class SettingsFeature final : public Feature, public ICoreSaveable {
   std::string SaveKey() const override { return "snd"; }
   Engine::Json GenerateSaveData() override;
   void PrepareFromSave(const Engine::Json& saveData) override;
-  void SaveNotFound() override { state.VibrationEnabled = true; }
+  void SaveNotFound() override { StoreVibration(true); }
+  void SaveableSaveNotFound() override;
 
  protected:
   void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
                    FailBlock onFail) override;
 
  private:
+  void StoreVibration(bool enabled);  // the vibration itself obeys it
+
   SettingsState state;
 };
 

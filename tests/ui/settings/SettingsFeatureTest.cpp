@@ -1,11 +1,29 @@
 #include <gtest/gtest.h>
 
+#include "application/Application.h"
+#include "core/host/QVGCInstance.h"
+#include "device/Device.h"
 #include "ui/settings/SettingsFeature.h"
+#include "ui/vibration/VibrationFeature.h"
 
 namespace Quenvale::GameCore::Features::Settings {
 namespace {
 
-TEST(SettingsFeatureTest, KeepsTheSwitches) {
+class SettingsFeatureTest : public testing::Test {
+ protected:
+  SettingsFeatureTest() {
+    std::vector<std::unique_ptr<Feature>> features;
+    features.push_back(std::make_unique<Vibration::VibrationFeature>());
+    auto& core = Engine::The<QVGCInstance>();
+    core.features = std::make_unique<FeatureStorage>(std::move(features));
+    vibration = core.features->GetFeature<Vibration::VibrationFeature>();
+  }
+
+  Engine::Application application{{.headless = true}};
+  Vibration::VibrationFeature* vibration = nullptr;
+};
+
+TEST_F(SettingsFeatureTest, KeepsTheSwitches) {
   SettingsFeature settings;
   settings.SaveNotFound();
   settings.SetMusicEnabled(false);
@@ -18,6 +36,23 @@ TEST(SettingsFeatureTest, KeepsTheSwitches) {
   restored.PrepareFromSave(Engine::Json::Parse(R"({"ssfx": true})"));
   EXPECT_TRUE(restored.SfxEnabled());
   EXPECT_FALSE(restored.VibrationEnabled());
+}
+
+TEST_F(SettingsFeatureTest, VibratesOnlyWhenThePlayerWantsIt) {
+  const auto& device = Engine::The<Engine::Device>();
+  SettingsFeature settings;
+  settings.SaveNotFound();
+  vibration->FewVibrates();
+  EXPECT_EQ(device.LastVibration(), (std::vector<std::int64_t>{0, 40, 60, 40, 60, 40}));
+
+  settings.SetVibrationEnabled(false);
+  vibration->MediumVibrate();
+  EXPECT_EQ(device.VibrationCount(), 1);
+
+  // Only the vibration's own record is there.
+  vibration->PrepareFromSave(Engine::Json::Parse(R"({"enbl": true})"));
+  settings.SaveableSaveNotFound();
+  EXPECT_TRUE(settings.VibrationEnabled());
 }
 
 }  // namespace

@@ -14,9 +14,10 @@ const Engine::ComponentType<SoundHandler> componentType;
 
 void SoundHandler::Init(Model::IGameMediator& gameMediator, bool pressable) {
   isPressable = pressable;
+  clicks.Remove();
   auto& button = Object().Get<InputHandler>();
   if (!button.SoundEnabled()) return;
-  button.Clicked().Add(*this, [this, &gameMediator](auto&) {
+  clicks = button.Clicked().Add(*this, [this, &gameMediator](auto&) {
     PlaySound(gameMediator);
     SetPressed();
   });

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "events/Event.h"
 #include "game/model/sound/SoundManager.h"
 #include "scene/Component.h"
 
@@ -12,7 +13,7 @@ namespace Quenvale::Emberfield {
 // The sound of a button's clicks.
 class SoundHandler final : public Engine::Component {
  public:
-  // Once a button. One that can be pressed in is silent at every second click.
+  // A button that can be pressed in is silent at every second click. Screens may call it at each opening.
   void Init(Model::IGameMediator& gameMediator, bool isPressable);
   void SetPressed();
   void PlaySound(Model::IGameMediator& gameMediator) const;
@@ -23,6 +24,7 @@ class SoundHandler final : public Engine::Component {
   Model::SoundType type{};
   bool isPressed = false;
   bool isPressable = false;
+  Engine::Subscription clicks;
 };
 
 }  // namespace Quenvale::Emberfield

@@ -1,0 +1,69 @@
+#include "game/screens/abilities/AbilityButton.h"
+
+#include "game/model/IGameMediator.h"
+#include "game/model/tower/TowerManager.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Battle {
+
+using Model::SkillType;
+
+namespace {
+
+const Engine::ComponentType<AbilityButton> componentType;
+
+}  // namespace
+
+void AbilityButton::Init(Model::IGameMediator& gameMediator) {
+  button->Clicked().Add(*this, [this](auto&) { Clicked.Raise(type); });
+  button->SoundHandler().Init(gameMediator, false);
+  gameMediator.TowerManager().OnResetState.Add(*this, [this] { HideTimer(type); });
+  HideTimer(type);
+}
+
+void AbilityButton::UpdateView(Model::TimerData timerData) {
+  if (static_cast<SkillType>(timerData.Type) != type) return;
+  SetReady(false);
+  timer->UpdateView(timerData.Time);
+}
+
+void AbilityButton::StartAbilityTimer(SkillType skill) {
+  if (skill == type) StartTimer(false);
+}
+
+void AbilityButton::StartCooldownTimer(SkillType skill) {
+  if (skill == type) StartTimer(true);
+}
+
+void AbilityButton::StartTimer(bool isCooldown) {
+  timerBg->SetColor(isCooldown ? cooldownColor : skillActiveColor);
+  timerText->SetColor(isCooldown ? cooldownTimerColor : skillActiveTimerColor);
+  skillActiveGlow->SetActive(!isCooldown);
+  SetReady(false);
+}
+
+void AbilityButton::HideTimer(SkillType skill) {
+  if (skill != type) return;
+  timer->Hide();
+  skillActiveGlow->SetActive(false);
+  SetReady(true);
+}
+
+void AbilityButton::SetReady(bool isReady) {
+  button->TapHandler()->SetInteractable(isReady);
+}
+
+void AbilityButton::Describe(Engine::Fields& field) {
+  field("type", type);
+  field("button", button);
+  field("timerBg", timerBg);
+  field("timer", timer);
+  field("timerText", timerText);
+  field("skillActiveGlow", skillActiveGlow);
+  field("cooldownColor", cooldownColor);
+  field("skillActiveColor", skillActiveColor);
+  field("cooldownTimerColor", cooldownTimerColor);
+  field("skillActiveTimerColor", skillActiveTimerColor);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Battle

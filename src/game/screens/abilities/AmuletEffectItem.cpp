@@ -1,0 +1,31 @@
+#include "game/screens/abilities/AmuletEffectItem.h"
+
+#include "game/model/amulet/AmuletManager.h"
+#include "game/screens/shell/GameOnScreen.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Main {
+namespace {
+
+const Engine::ComponentType<AmuletEffectItem> componentType;
+
+}  // namespace
+
+void AmuletEffectItem::OnStart() {
+  auto& amulet = GameOnScreen().AmuletManager();
+  amulet.OnResetState.Add(*this, [this] { timer->Hide(); });
+  amulet.OnAmuletPartDeactivated.Add(*this, [this](Model::AmuletPartType ended) {
+    if (ended == type) timer->Hide();
+  });
+  amulet.OnAmuletPartTimerUpdated.Add(*this, [this](Model::TimerData data) {
+    if (static_cast<Model::AmuletPartType>(data.Type) == type) timer->UpdateView(data.Time);
+  });
+  timer->Hide();
+}
+
+void AmuletEffectItem::Describe(Engine::Fields& field) {
+  field("type", type);
+  field("timer", timer);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Main

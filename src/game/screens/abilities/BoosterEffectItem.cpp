@@ -1,0 +1,31 @@
+#include "game/screens/abilities/BoosterEffectItem.h"
+
+#include "game/model/boosters/BoostersManager.h"
+#include "game/screens/shell/GameOnScreen.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Main {
+namespace {
+
+const Engine::ComponentType<BoosterEffectItem> componentType;
+
+}  // namespace
+
+void BoosterEffectItem::Init() {
+  auto& boosters = GameOnScreen().BoostersManager();
+  boosters.OnResetState.Add(*this, [this] { timer->Hide(); });
+  boosters.OnBoosterDeactivated.Add(*this, [this](Model::BoosterType ended) {
+    if (ended == type) timer->Hide();
+  });
+  boosters.OnBoosterTimerUpdated.Add(*this, [this](Model::TimerData data) {
+    if (static_cast<Model::BoosterType>(data.Type) == type) timer->UpdateView(data.Time);
+  });
+  timer->Hide();
+}
+
+void BoosterEffectItem::Describe(Engine::Fields& field) {
+  field("type", type);
+  field("timer", timer);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Main

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/battle/input/InputHandler.h"
+
+namespace Quenvale::Emberfield::UI::Button {
+
+// Lets the device tremble at each click of a button, or only when the click has bought something.
+class ButtonEffects final : public Engine::Component {
+ public:
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnStart() override;
+
+ private:
+  Engine::Ref<InputHandler> button;
+  bool IsPlayEffectNotAlways = false;
+};
+
+}  // namespace Quenvale::Emberfield::UI::Button

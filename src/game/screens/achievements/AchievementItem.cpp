@@ -1,0 +1,146 @@
+#include "game/screens/achievements/AchievementItem.h"
+
+#include <stdexcept>
+#include <string>
+
+#include "game/model/achievements/AchievementManager.h"
+#include "game/model/configuration/AchievementViewConfig.h"
+#include "game/model/configuration/ColorViewConfig.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/CurrenciesViewConfig.h"
+#include "game/model/configuration/FirstWith.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "game/model/statistics/StatisticManager.h"
+#include "scene/ComponentType.h"
+#include "ui/localization/LocalizationFeature.h"
+
+namespace Quenvale::Emberfield::UI::Achievement {
+
+using GameCore::Features::Localization::Modificator;
+using Model::AchivementConfigData;
+using Model::ColorType;
+using Model::LevelData;
+using Model::Achievement::AchievementSaveData;
+
+namespace {
+
+const Engine::ComponentType<AchievementItem> type;
+
+const LevelData& LevelOrLast(const AchivementConfigData& config, std::int32_t level) {
+  const bool isPastEnd = level >= std::ssize(config.LevelsDatas);
+  return isPastEnd ? config.LevelsDatas.back() : config.LevelsDatas[static_cast<std::size_t>(level)];
+}
+
+}  // namespace
+
+void AchievementItem::Init(std::int32_t id) {
+  BaseItem::Init();
+  const auto& achievements = gameMediator->Configuration().GameConfig().Collections->AchivementConfigData;
+  config = Model::FindFirstWith(achievements, &AchivementConfigData::Id, id);
+  saveData = gameMediator->AchievementManager().Get(id);
+  if (!config || !saveData) throw std::out_of_range("There is no achievement " + std::to_string(id));
+
+  Subscribe();
+  CreateStars();
+  ShowTexts();
+  UpdateView();
+}
+
+void AchievementItem::Subscribe() {
+  button->Clicked().Add(*this, [this](auto&) { Claim(); });
+  button->SoundHandler().Init(*gameMediator, false);
+
+  auto& manager = gameMediator->AchievementManager();
+  const auto isOwn = [own = config->Id](std::int32_t id) { return id == own; };
+  manager.DataChanged.Add(*this, [this, isOwn](std::int32_t id) {
+    if (isOwn(id)) UpdateSliderValue(*config, *saveData);
+  });
+  manager.ShowLevelIncreased.Add(*this, [this, isOwn](std::int32_t id) {
+    if (isOwn(id)) SetStarActive(saveData->ShowLevel);
+  });
+  manager.LevelIncreased.Add(*this, [this, isOwn](std::int32_t id) {
+    if (isOwn(id)) SetState(true);
+  });
+}
+
+void AchievementItem::CreateStars() {
+  for (std::int32_t level = 0; level < std::ssize(config->LevelsDatas); ++level) {
+    auto& star = achievementStar.Create(*parrent).Get<AchievementStar>();
+    star.SetActive(level < saveData->ShowLevel, *achievementViewConfig);
+    stars.emplace_back(star);
+  }
+}
+
+void AchievementItem::ShowTexts() {
+  const auto* view = achievementViewConfig->Get(config->Id);
+  if (!view) return;
+  icon->SetSprite(view->Icon);
+  title->SetText(Localization->Get(view->TitleKey, Modificator::ToUpper));
+  desc->SetText(Localization->Get(view->DescKey));
+}
+
+void AchievementItem::UpdateView() {
+  const LevelData& reward = NextReward();
+  currencyImage->SetSprite(currenciesViewConfig->Get(reward.CurrencyType).icon);
+  rewardText->SetText("x" + std::to_string(reward.Reward));
+  UpdateSliderValue(*config, *saveData);
+  SetState(saveData->AplyCount > 0);
+}
+
+// That of the first level whose reward was not taken yet.
+const LevelData& AchievementItem::NextReward() const {
+  return LevelOrLast(*config, saveData->ShowLevel);
+}
+
+const LevelData& AchievementItem::GetLvlFromConfig(const AchivementConfigData& config,
+                                                   const AchievementSaveData& saveData) {
+  return LevelOrLast(config, saveData.Level);
+}
+
+void AchievementItem::UpdateSliderValue(const AchivementConfigData& config,
+                                        const AchievementSaveData& saveData) {
+  const double count = gameMediator->StatisticManager().GetAhievementData(config.AchievementType);
+  sliderController.UpdateSliderView(GetLvlFromConfig(config, saveData).Target, count);
+}
+
+void AchievementItem::SetState(bool isNextState) {
+  const bool isMaxLevel = saveData->Level == std::ssize(config->LevelsDatas);
+  const bool isFinished = isMaxLevel && !isNextState;
+  const ColorType color = isFinished    ? ColorType::DarkBrown
+                          : isNextState ? ColorType::Purple
+                                        : ColorType::Green;
+  backGround->SetSprite(colorViewConfig->GetObject(Model::ObjectType::BackGround, color));
+  shadow->SetActive(isFinished);
+  button->Object().SetActive(isNextState);
+  slider->SetActive(!isNextState && !isFinished);
+}
+
+void AchievementItem::SetStarActive(std::int32_t showLevel) {
+  stars.at(static_cast<std::size_t>(showLevel - 1))->SetActive(true, *achievementViewConfig);
+}
+
+void AchievementItem::Claim() {
+  if (saveData->AplyCount < 1) return;
+  const LevelData& reward = NextReward();
+  gameMediator->CurrencyManager().AddCurrency(reward.CurrencyType, reward.Reward);
+  gameMediator->AchievementManager().ApplyAchievement(config->Id);
+  UpdateView();
+  if (saveData->AplyCount == 0) IndexChanged.Raise();
+}
+
+void AchievementItem::Describe(Engine::Fields& field) {
+  field("backGround", backGround);
+  field("icon", icon);
+  field("shadow", shadow);
+  field("currencyImage", currencyImage);
+  field("title", title);
+  field("desc", desc);
+  field("rewardText", rewardText);
+  field("parrent", parrent);
+  field("achievementStar", achievementStar);
+  field("button", button);
+  field("slider", slider);
+  field("sliderController", sliderController);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Achievement

@@ -1,0 +1,43 @@
+#include "game/screens/achievements/AchievementScreenController.h"
+
+#include "game/model/configuration/Configuration.h"
+#include "game/screens/shell/GameOnScreen.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Achievement {
+namespace {
+
+const Engine::ComponentType<AchievementScreenController> type;
+
+constexpr float kTop = 0.95f;
+
+}  // namespace
+
+void AchievementScreenController::OnStart() {
+  auto& gameMediator = GameOnScreen();
+  gradient->SetActive(false);
+  scrollRect->ValueChanged.Add(*this,
+                               [this](Engine::Vector2 position) { gradient->SetActive(position.y < kTop); });
+
+  for (const auto& achievement :
+       gameMediator.Configuration().GameConfig().Collections->AchivementConfigData) {
+    auto& made = item.Create(*parrent).Get<AchievementItem>();
+    made.Init(achievement.Id);
+    items.emplace_back(made);
+  }
+  space->SetAsLastSibling();
+
+  closeButton->Clicked().Add(*this, [this](auto&) { Close(); });
+  closeButton->SoundHandler().Init(gameMediator, false);
+}
+
+void AchievementScreenController::Describe(Engine::Fields& field) {
+  field("closeButton", closeButton);
+  field("scrollRect", scrollRect);
+  field("gradient", gradient);
+  field("parrent", parrent);
+  field("item", item);
+  field("space", space);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Achievement

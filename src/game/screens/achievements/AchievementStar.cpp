@@ -1,0 +1,29 @@
+#include "game/screens/achievements/AchievementStar.h"
+
+#include "game/model/configuration/AchievementViewConfig.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Achievement {
+namespace {
+
+const Engine::ComponentType<AchievementStar> type;
+
+}  // namespace
+
+void AchievementStar::SetActive(bool isActive, const Model::AchievementViewConfig& config) {
+  star->SetSprite(isActive ? config.Star : config.InactiveStar);
+  if (shadow) shadow->SetActive(isActive);
+}
+
+void AchievementStar::TurnOnStar() {
+  star->Object().SetActive(true);
+  if (inactiveStar) inactiveStar->SetActive(false);
+}
+
+void AchievementStar::Describe(Engine::Fields& field) {
+  field("star", star);
+  field("shadow", shadow);
+  field("inactiveStar", inactiveStar);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Achievement

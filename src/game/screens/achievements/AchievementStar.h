@@ -1,0 +1,27 @@
+#pragma once
+
+#include "scene/SceneObject.h"
+#include "widgets/Image.h"
+
+namespace Quenvale::Emberfield::Model {
+class AchievementViewConfig;
+}
+
+namespace Quenvale::Emberfield::UI::Achievement {
+
+// One of a row of stars, lit or not.
+class AchievementStar final : public Engine::Component {
+ public:
+  void SetActive(bool isActive, const Model::AchievementViewConfig& config);
+  // Where both stars lie in place.
+  void TurnOnStar();
+
+  void Describe(Engine::Fields& field) override;
+
+ private:
+  Engine::Ref<Engine::Image> star;
+  Engine::Ref<Engine::SceneObject> shadow;        // may be none
+  Engine::Ref<Engine::SceneObject> inactiveStar;  // may be none
+};
+
+}  // namespace Quenvale::Emberfield::UI::Achievement

@@ -1,0 +1,94 @@
+#include "game/screens/ads/AdsBonusInfoPanel.h"
+
+#include "canvas/Layout.h"
+#include "game/battle/components/FlyingBonuses.h"
+#include "game/model/amulet/AmuletManager.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/CurrenciesViewConfig.h"
+#include "game/model/currency/FormatExtensions.h"
+#include "game/model/requests/RoutArguments.h"
+#include "game/screens/shell/GameOnScreen.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield {
+namespace {
+
+using ::Emberfield::Services::Router::RoutArgKeys;
+
+const Engine::ComponentType<AdsBonusInfoPanel> type;
+
+}  // namespace
+
+void AdsBonusInfoPanel::OnStart() {
+  closeButton->Clicked().Add(*this, [this](auto&) { Hide(true); });
+  backButton->Clicked().Add(*this, [this](auto&) { Hide(true); });
+  acceptButton->Clicked().Add(*this, [this](auto&) {
+    adsButton->OnAdsClick([this] { Take(); }, Model::Ads::AdsRequester::FlyingBonus);
+  });
+}
+
+Engine::Task<> AdsBonusInfoPanel::Init() {
+  co_await UICanvas::Init();
+  const auto bonus =
+      Router().GetRoutArgData<Model::AdsBonusRoutArg>(RoutArgKeys::Alerts::AdsBonus::adsBonusRoutArg);
+  controller = dynamic_cast<Battle::FlyingBonusController*>(bonus.Controller.Find());
+  bonusEntity = bonus.BonusEntity;
+  duration = bonus.Duration;
+  gameMediator = &UI::GameOnScreen();
+
+  Object().SetActive(true);
+  for (const auto& button : {closeButton, backButton, acceptButton}) {
+    button->SoundHandler().Init(*gameMediator, false);
+  }
+  ShowReward();
+  adsButton->Init(*gameMediator, {}, false);
+}
+
+void AdsBonusInfoPanel::ShowReward() {
+  currency = controller->GetRewardAmount(controller->Type());
+  const auto& views = *gameMediator->Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
+  bigIcon->SetSprite(views.Get(currency.Type()).bigIcon);
+  icon->SetSprite(views.Get(currency.Type()).icon);
+
+  // The bonus multiplies gold itself when it pays.
+  double shown = currency.Amount();
+  if (currency.Type() == Model::CurrencyType::Gold) {
+    shown *= gameMediator->BattleManager().CalculateRewardForNearBoss();
+  }
+  currencyText->SetText(Model::FormatExtensions::ToBigNumberFormat(shown));
+
+  constexpr int kFirstStageWithShards = 10;
+  amuletItem->SetActive(gameMediator->BattleManager().StageNumber() >= kFirstStageWithShards &&
+                        !gameMediator->AmuletManager().IsGainedMaxShardsToday());
+  Engine::LayOutNow(*currenciesRect);
+}
+
+void AdsBonusInfoPanel::Take() {
+  if (controller) controller->GetReward(bonusEntity, duration, currency);
+  Hide(false);
+}
+
+void AdsBonusInfoPanel::Hide(bool shouldDestroy) {
+  if (shouldDestroy) {
+    if (Engine::World* world = gameMediator->BattleManager().World()) {
+      for (const Engine::Entity bonus : world->Filter<Battle::FlyingBonus>()) world->Delete(bonus);
+    }
+    if (controller) controller->Destroy();
+  }
+  Close();
+}
+
+void AdsBonusInfoPanel::Describe(Engine::Fields& field) {
+  field("bigIcon", bigIcon);
+  field("icon", icon);
+  field("currencyText", currencyText);
+  field("backButton", backButton);
+  field("acceptButton", acceptButton);
+  field("closeButton", closeButton);
+  field("amuletItem", amuletItem);
+  field("currenciesRect", currenciesRect);
+  field("adsButton", adsButton);
+}
+
+}  // namespace Quenvale::Emberfield

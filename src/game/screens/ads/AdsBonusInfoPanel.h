@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game/battle/input/InputHandler.h"
+#include "game/battle/views/FlyingBonusController.h"
+#include "game/model/currency/Currency.h"
+#include "game/screens/ads/AdsButton.h"
+#include "game/screens/shell/UICanvas.h"
+
+namespace Quenvale::Emberfield {
+
+// Offers what a flying bonus pays for an ad. Without the ad, the bonus is gone.
+class AdsBonusInfoPanel final : public UI::UICanvas {
+ public:
+  Engine::Task<> Init() override;
+  void Hide(bool shouldDestroy);  // the bonus too
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnStart() override;
+
+ private:
+  void ShowReward();
+  void Take();
+
+  Engine::Ref<Engine::Image> bigIcon;
+  Engine::Ref<Engine::Image> icon;
+  Engine::Ref<Engine::Text> currencyText;
+  Engine::Ref<InputHandler> backButton;
+  Engine::Ref<InputHandler> acceptButton;
+  Engine::Ref<InputHandler> closeButton;
+  Engine::Ref<Engine::SceneObject> amuletItem;  // a shard comes along
+  Engine::Ref<Engine::SceneObject> currenciesRect;
+  Engine::Ref<AdsButton> adsButton;
+  Model::IGameMediator* gameMediator = nullptr;
+  Engine::Ref<Battle::FlyingBonusController> controller;
+  Engine::Entity bonusEntity{};
+  float duration = 0;
+  Model::Currency currency;
+};
+
+}  // namespace Quenvale::Emberfield

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/battle/input/InputHandler.h"
+#include "game/screens/ads/AdsButton.h"
+#include "game/screens/ads/AdvertismentItemAlert.h"
+#include "game/screens/shell/TimerView.h"
+#include "scene/Component.h"
+
+namespace Quenvale::Emberfield {
+
+// Offers the mega boost on the tower screen. While it runs, the button shows how long it still does.
+class AdvertismentItem final : public Engine::Component {
+ public:
+  void Init(Model::IGameMediator& mediator);  // once
+  void ChangeButtonState(bool active);
+  void UpdateTimer(std::int64_t seconds);
+  void ShowAlert();
+
+  void Describe(Engine::Fields& field) override;
+
+ private:
+  Engine::Ref<AdvertismentItemAlert> buyAlert;
+  Engine::Ref<InputHandler> buyButton;
+  Engine::Ref<AdsButton> adsIconAlert;
+  Engine::Ref<Engine::Image> buttonImage;
+  Engine::Ref<Engine::Image> adsIcon;
+  Engine::Ref<Engine::Text> buttonText;
+  Engine::Ref<UI::TimerView> timerView;
+  Model::IGameMediator* gameMediator = nullptr;
+};
+
+}  // namespace Quenvale::Emberfield

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game/battle/input/InputHandler.h"
+#include "game/screens/ads/AdsButton.h"
+#include "scene/Component.h"
+
+namespace Quenvale::Emberfield {
+
+// Asks whether the player wants to watch an ad for the mega boost. Meanwhile the bar of tabs is away.
+class AdvertismentItemAlert final : public Engine::Component {
+ public:
+  void Init(Model::IGameMediator& mediator);  // before it is shown; it may be called at each opening
+  void Hide();
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  // However the question goes away, the bar comes back.
+  void OnDisabled() override;
+
+ private:
+  void Activate();
+
+  Engine::Ref<InputHandler> buyButton;
+  Engine::Ref<InputHandler> closeButton;
+  Engine::Ref<AdsButton> adsIcon;
+  Model::IGameMediator* gameMediator = nullptr;
+};
+
+}  // namespace Quenvale::Emberfield

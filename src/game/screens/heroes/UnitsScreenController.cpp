@@ -1,0 +1,81 @@
+#include "game/screens/heroes/UnitsScreenController.h"
+
+#include <algorithm>
+
+#include "core/host/QVGC.h"
+#include "game/model/boosters/MegaBoostManager.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "game/model/currency/FormatExtensions.h"
+#include "game/model/tower/TowerManager.h"
+#include "game/screens/shell/GameOnScreen.h"
+#include "scene/ComponentType.h"
+#include "text/Format.h"
+#include "ui/localization/LocalizationFeature.h"
+
+namespace Quenvale::Emberfield::UI::Heroes {
+namespace {
+
+using Model::CurrencyType;
+
+const Engine::ComponentType<UnitsScreenController> type;
+
+}  // namespace
+
+void UnitsScreenController::OnStart() {
+  gameMediator = &GameOnScreen();
+  multiplierButton->Init(*gameMediator);
+  for (const auto& item : upgradeItems) {
+    item->Init(*multiplierButton);
+    multiplierButton->MultiplierChanged.Add(*item, &UnitUpgradeItem::SetAdditionalLevel);
+  }
+
+  Model::TowerManager& tower = gameMediator->TowerManager();
+  tower.OnTowerGrowing.Add(*this, [this] { Close(); });  // the player should see it
+  tower.UnitUpgraded.Add(*this, [this](std::int32_t) { UpdateView(); });
+  tower.UpdateModificator.Add(*this, [this] { UpdateView(); });
+  gameMediator->CurrencyManager().CurrencyAmountChanged.Add(*this, [this](CurrencyType changed) {
+    if (changed == CurrencyType::Gold) UpdateCounter();
+  });
+  closeButton->Clicked().Add(*this, [this](auto&) { Close(); });
+  closeButton->SoundHandler().Init(*gameMediator, false);
+
+  UpdateCounter();
+  UpdateView();
+  isEnabled = true;
+  currency->InitItems(currency->currencyTypes);
+}
+
+void UnitsScreenController::OnEnabled() {
+  if (isEnabled) UpdateView();
+}
+
+void UnitsScreenController::UpdateView() {
+  const auto* localization =
+      GameCore::QVGC::Features()->GetFeature<GameCore::Features::Localization::LocalizationFeature>();
+  const double damage = gameMediator->TowerManager().CalculateUnitsTotalDamage() *
+                        gameMediator->MegaBoostManager().Modificator();
+  totalDamageText->SetText(Engine::Format(
+      localization->Get("TOTAL_DAMAGE", GameCore::Features::Localization::Modificator::ToUpper),
+      Model::FormatExtensions::ToBigNumberFormat(damage)));
+}
+
+void UnitsScreenController::UpdateCounter() {
+  if (!counter) return;
+  counter->SetCount(std::ranges::any_of(upgradeItems, [](const auto& item) { return item->AbleToBuy(); }), 0);
+}
+
+Engine::Ref<TapHandler> UnitsScreenController::GetTriggerTarget(Model::TutorialTriggerKey key) {
+  return key == Model::TutorialTriggerKey::PurchaseHero ? buyFirstHero : Engine::Ref<TapHandler>();
+}
+
+void UnitsScreenController::Describe(Engine::Fields& field) {
+  field("closeButton", closeButton);
+  field("totalDamageText", totalDamageText);
+  field("multiplierButton", multiplierButton);
+  field("upgradeItems", upgradeItems);
+  field("counter", counter);
+  field("currency", currency);
+  field("buyFirstHero", buyFirstHero);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Heroes

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <vector>
+
+#include "game/screens/heroes/UnitUpgradeItem.h"
+#include "game/screens/shell/ITutorialTarget.h"
+#include "game/screens/shell/UICanvas.h"
+#include "game/screens/tower/CurrenciesContainer.h"
+#include "game/screens/widgets/Counter.h"
+
+namespace Quenvale::Emberfield::UI::Heroes {
+
+// Where the player hires heroes and makes them stronger.
+class UnitsScreenController final : public UICanvas, public Tutorial::ITutorialTarget {
+ public:
+  Engine::Ref<TapHandler> GetTriggerTarget(Model::TutorialTriggerKey key) override;
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnStart() override;
+  void OnEnabled() override;
+
+ private:
+  void UpdateView();
+  void UpdateCounter();
+
+  Engine::Ref<InputHandler> closeButton;
+  Engine::Ref<Engine::Text> totalDamageText;
+  Engine::Ref<MultiplierButton> multiplierButton;
+  std::vector<Engine::Ref<UnitUpgradeItem>> upgradeItems;
+  Engine::Ref<Utils::Counter> counter;  // may be none
+  Engine::Ref<Tower::CurrenciesContainer> currency;
+  Engine::Ref<TapHandler> buyFirstHero;  // for the tutorial
+  Model::IGameMediator* gameMediator = nullptr;
+  bool isEnabled = false;  // it was set up
+};
+
+}  // namespace Quenvale::Emberfield::UI::Heroes

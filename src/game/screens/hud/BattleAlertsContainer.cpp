@@ -1,0 +1,30 @@
+#include "game/screens/hud/BattleAlertsContainer.h"
+
+#include "game/model/battle/BattleManager.h"
+#include "game/screens/shell/GameOnScreen.h"
+#include "motion/Motion.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Battle {
+namespace {
+
+const Engine::ComponentType<BattleAlertsContainer> type;
+
+constexpr float kAlertTime = 2;
+
+}  // namespace
+
+void BattleAlertsContainer::Init() {
+  auto& battle = GameOnScreen().BattleManager();
+  battle.WaveChanged.Add(*this, [this, &battle](std::int32_t) {
+    if (battle.IsNowBossWave()) ShowBossAlert();
+  });
+}
+
+void BattleAlertsContainer::ShowBossAlert() {
+  Engine::StopMotions(*this);
+  bossAlert->SetActive(true);
+  Engine::After(*this, kAlertTime, [this] { bossAlert->SetActive(false); });
+}
+
+}  // namespace Quenvale::Emberfield::UI::Battle

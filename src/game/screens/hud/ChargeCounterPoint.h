@@ -1,0 +1,19 @@
+#pragma once
+
+#include "scene/Component.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::Emberfield::UI::Battle {
+
+// One step towards a charged tap.
+class ChargeCounterPoint final : public Engine::Component {
+ public:
+  void SetCharged(bool isCharged) { charged->SetActive(isCharged); }
+
+  void Describe(Engine::Fields& field) override { field("charged", charged); }
+
+ private:
+  Engine::Ref<Engine::SceneObject> charged;
+};
+
+}  // namespace Quenvale::Emberfield::UI::Battle

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "scene/Component.h"
+#include "widgets/Text.h"
+
+namespace Quenvale::Emberfield::UI::Battle {
+
+// Says the stage and, in brackets, the wave.
+class StageCounter final : public Engine::Component {
+ public:
+  void Describe(Engine::Fields& field) override { field("stageText", stageText); }
+
+ protected:
+  void OnStart() override;
+
+ private:
+  Engine::Ref<Engine::Text> stageText;
+};
+
+}  // namespace Quenvale::Emberfield::UI::Battle

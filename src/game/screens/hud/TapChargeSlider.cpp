@@ -1,0 +1,42 @@
+#include "game/screens/hud/TapChargeSlider.h"
+
+#include <cmath>
+#include <string>
+
+#include "entities/World.h"
+#include "game/battle/components/Taps.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/screens/shell/GameOnScreen.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Battle {
+namespace {
+
+const Engine::ComponentType<TapChargeSlider> type;
+
+constexpr float kSteps = 20;
+
+}  // namespace
+
+void TapChargeSlider::OnFrame() {
+  Engine::World* world = GameOnScreen().BattleManager().World();
+  if (!world) return;
+  world->Filter<Emberfield::Battle::TapCharge>().Each(
+      [this](Engine::Entity, const Emberfield::Battle::TapCharge& charge) { SetValue(charge.ChargeValue); });
+}
+
+void TapChargeSlider::SetValue(float value) {
+  if (value == shown) return;
+  shown = value;
+  // Halves go to the even number.
+  const auto full = std::lrint(value * kSteps);
+  for (std::int32_t i = 0; i < std::ssize(points); ++i) points[i]->SetCharged(i <= full);
+  chargeText->SetText(std::to_string(std::lrint(value * 100)) + "%");
+}
+
+void TapChargeSlider::Describe(Engine::Fields& field) {
+  field("points", points);
+  field("chargeText", chargeText);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Battle

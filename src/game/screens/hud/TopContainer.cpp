@@ -1,0 +1,97 @@
+#include "game/screens/hud/TopContainer.h"
+
+#include "core/clock/TimeModule.h"
+#include "entities/World.h"
+#include "game/battle/components/Enemies.h"
+#include "game/model/amulet/AmuletManager.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "game/screens/shell/GameOnScreen.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Battle {
+
+using Model::CurrencyType;
+
+namespace {
+
+const Engine::ComponentType<TopContainer> type;
+
+}  // namespace
+
+void TopContainer::OnStart() {
+  gameMediator = &GameOnScreen();
+  auto& battle = gameMediator->BattleManager();
+  InitButton(*summonBossButton, [&battle] { battle.GoToBossWave(); });
+  InitButton(*fleeFromBossButton, [&battle] { battle.ResetStage(true); });
+
+  gameMediator->CurrencyManager().CurrencyAmountChanged.Add(
+      *this, [this](CurrencyType type) { UpdateAmuletCounter(type); });
+  UpdateAmuletCounter(CurrencyType::AmuletShards);
+
+  bossTimer->OnComplete.Add(*this, [this] { OnBossTimeOver(); });
+  battle.WaveChanged.Add(*this, [this](std::int32_t) { UpdateHpBar(); });
+  UpdateHpBar();
+
+  alertsContainer->Init();
+  for (const auto& button : buttons) button->Init();
+}
+
+void TopContainer::InitButton(InputHandler& button, std::function<void()> action) {
+  button.Clicked().Add(*this, [action = std::move(action)](auto&) { action(); });
+  button.SoundHandler().Init(*gameMediator, false);
+}
+
+void TopContainer::UpdateAmuletCounter(CurrencyType type) {
+  if (type != CurrencyType::AmuletShards) return;
+  const std::int32_t count = gameMediator->AmuletManager().CheckCount();
+  counterAmulet->SetCount(count > 0, count);
+}
+
+void TopContainer::UpdateHpBar() {
+  bossTimer->StopTimer();
+  const auto& battle = gameMediator->BattleManager();
+  if (battle.IsNowBossWave()) {
+    ShowBars(bossHpController);
+    return StartBossTimer();
+  }
+  if (battle.IsBossFled()) return ShowBars(hpControllerWithButton);
+  const bool isNextShown = hpControllerNext->ActiveSelf() && !hpController->ActiveSelf();
+  ShowBars(isNextShown ? hpController : hpControllerNext);
+}
+
+void TopContainer::ShowBars(const Engine::Ref<Engine::SceneObject>& shown) const {
+  for (const auto& bar : {hpController, hpControllerNext, hpControllerWithButton, bossHpController}) {
+    bar->SetActive(bar == shown);
+  }
+}
+
+void TopContainer::StartBossTimer() {
+  const std::int64_t now = GameCore::Features::Chronometer::TimeModule::TotalTime();
+  const auto& data = gameMediator->Configuration().GameConfig().Data;
+  bossTimer->StartTimer(now, now + static_cast<std::int64_t>(data.EnemyProgressionConfig.BossWaveTime));
+}
+
+// A boss who dies in the last second is beaten, though the wave that he ends still runs.
+void TopContainer::OnBossTimeOver() {
+  auto& battle = gameMediator->BattleManager();
+  Engine::World* world = battle.World();
+  if (!world || world->Filter<Emberfield::Battle::Enemy, Emberfield::Battle::Health>().IsEmpty()) return;
+  battle.ResetStage(true);
+}
+
+void TopContainer::Describe(Engine::Fields& field) {
+  field("summonBossButton", summonBossButton);
+  field("fleeFromBossButton", fleeFromBossButton);
+  field("hpController", hpController);
+  field("hpControllerNext", hpControllerNext);
+  field("hpControllerWithButton", hpControllerWithButton);
+  field("bossHpController", bossHpController);
+  field("bossTimer", bossTimer);
+  field("alertsContainer", alertsContainer);
+  field("counterAmulet", counterAmulet);
+  field("buttons", buttons);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Battle

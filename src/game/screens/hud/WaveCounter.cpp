@@ -1,0 +1,44 @@
+#include "game/screens/hud/WaveCounter.h"
+
+#include <string>
+
+#include "game/model/battle/BattleManager.h"
+#include "game/screens/shell/GameOnScreen.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Battle {
+namespace {
+
+const Engine::ComponentType<WaveCounter> type;
+
+WaveCounterPoint::State StateOf(std::int32_t point, std::int32_t current) {
+  if (point == current) return WaveCounterPoint::State::Current;
+  return point < current ? WaveCounterPoint::State::Completed : WaveCounterPoint::State::Empty;
+}
+
+}  // namespace
+
+void WaveCounter::OnStart() {
+  auto& battle = GameOnScreen().BattleManager();
+  battle.StageChanged.Add(*this, &WaveCounter::UpdateStage);
+  battle.WaveChanged.Add(*this, &WaveCounter::UpdateWave);
+  UpdateStage(battle.StageNumber());
+  UpdateWave(battle.WaveNumber());
+}
+
+void WaveCounter::UpdateStage(std::int32_t stage) {
+  currentStageText->SetText(std::to_string(stage));
+  nextStageText->SetText(std::to_string(stage + 1));
+}
+
+void WaveCounter::UpdateWave(std::int32_t wave) {
+  for (std::int32_t i = 0; i < std::ssize(points); ++i) points[i]->Show(StateOf(i, wave - 1));
+}
+
+void WaveCounter::Describe(Engine::Fields& field) {
+  field("currentStageText", currentStageText);
+  field("nextStageText", nextStageText);
+  field("points", points);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Battle

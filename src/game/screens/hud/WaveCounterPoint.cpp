@@ -1,0 +1,22 @@
+#include "game/screens/hud/WaveCounterPoint.h"
+
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Battle {
+namespace {
+
+const Engine::ComponentType<WaveCounterPoint> type;
+
+}  // namespace
+
+void WaveCounterPoint::Show(State state) {
+  current->SetActive(state == State::Current);
+  completed->SetActive(state == State::Completed);
+}
+
+void WaveCounterPoint::Describe(Engine::Fields& field) {
+  field("current", current);
+  field("completed", completed);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Battle

@@ -1,0 +1,171 @@
+#include "game/screens/modules/BuyAlert.h"
+
+#include <utility>
+
+#include "canvas/Layout.h"
+#include "core/host/QVGC.h"
+#include "game/model/configuration/ColorViewConfig.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/CurrenciesViewConfig.h"
+#include "game/model/currency/FormatExtensions.h"
+#include "game/screens/modules/ModuleDamage.h"
+#include "game/screens/shell/GameOnScreen.h"
+#include "scene/ComponentType.h"
+#include "text/Format.h"
+#include "ui/localization/LocalizationFeature.h"
+
+namespace Quenvale::Emberfield::UI::Tower {
+namespace {
+
+using GameCore::Features::Localization::LocalizationFeature;
+using GameCore::Features::Localization::Modificator;
+using Model::ColorType;
+using Model::CurrencyType;
+using Model::FormatExtensions::ToBigNumberFormat;
+
+const Engine::ComponentType<BuyAlert> type;
+
+const LocalizationFeature& Localization() {
+  return *GameCore::QVGC::Features()->GetFeature<LocalizationFeature>();
+}
+
+const char* NameOf(CurrencyType currency) {
+  switch (currency) {
+    case CurrencyType::Module1:
+      return "MAGMA";
+    case CurrencyType::Module2:
+      return "IRON";
+    case CurrencyType::Module3:
+      return "MITHRILL";
+    default:
+      return nullptr;
+  }
+}
+
+}  // namespace
+
+void BuyAlert::Init(const Model::ModuleData& newModuleData, const Model::ModuleSaveData& newModuleSaveData,
+                    std::int32_t additionalLevel) {
+  gameMediator = &GameOnScreen();
+  colorViewConfig = gameMediator->Configuration().GetViewConfig<Model::ColorViewConfig>();
+  moduleData = &newModuleData;
+  moduleSaveData = &newModuleSaveData;
+
+  backClicks.Remove();
+  backClicks = backButton->Clicked().Add(*this, [this](auto&) { Close(); });
+  backButton->SoundHandler().Init(*gameMediator, false);
+
+  ClearButtons();
+  ShowTexts();
+  const std::int32_t current = moduleSaveData->Level;
+  const double price = gameMediator->TowerManager().CalculateModuleUpgradePrice(*moduleData, current,
+                                                                                current + additionalLevel);
+  ShowCurrency(price);
+  if (current == 0) {
+    ShowNew();
+  } else {
+    ShowOwned(additionalLevel);
+  }
+  AddButton(price, moduleData->currencyType, false);
+  Engine::LayOutNow(*layout);
+}
+
+void BuyAlert::ShowTexts() {
+  art->SetSprite(moduleData->viewData.imageInStore);
+  title->SetText(Get(moduleData->localTitle));
+  desc->SetText(Localization().Get("MODULE_DESC", Modificator::ToUpperFirst));
+  damage->SetText(Get("DAMAGE"));
+  level->SetText(Get("LEVEL"));
+  if (moduleData->id >= 1 && moduleData->id <= 3) {
+    passive->SetText(Get("MODULE_TITLE_" + std::to_string(moduleData->id + 1)));
+  }
+}
+
+void BuyAlert::ShowCurrency(double price) {
+  const CurrencyType currency = moduleData->currencyType;
+  const double balance = gameMediator->CurrencyManager().GetCurrencyAmount(currency);
+  slider.UpdateSliderView(price, balance);
+  slider.sliderImage->SetColor(
+      colorViewConfig->GetColor(balance >= price ? ColorType::Green : ColorType::Red));
+  if (!NameOf(currency)) return;
+  const auto* currencies = gameMediator->Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
+  currencyArt->SetSprite(currencies->Get(currency).icon);
+  currencyCount->SetText(Engine::Format("{0}/{1}", balance, price));
+}
+
+void BuyAlert::ShowOwned(std::int32_t additionalLevel) {
+  const std::int32_t current = moduleSaveData->Level;
+  const std::int32_t next = current + additionalLevel;
+  const std::string arrow = colorViewConfig->GetStringColor(ColorType::Green) + " > ";
+  const auto damageAt = [this](std::int32_t at) {
+    return ToBigNumberFormat(CalculateModuleDamage(*gameMediator, *moduleData, at, false));
+  };
+  screenTitle->SetText(Localization().Get("TITLE_ALERT_SECOND", Modificator::ToUpperFirst));
+  damageNumeric->SetText(damageAt(current) + ' ' + arrow + damageAt(next));
+  passiveNumeric->SetText(Passive(current) + arrow + Passive(next));
+  levelNumeric->SetText(std::to_string(current) + ' ' + arrow + std::to_string(next));
+
+  const double hardPrice =
+      gameMediator->TowerManager().CalculateModuleUpgradeHardPrice(*moduleData, current, next);
+  AddButton(hardPrice, CurrencyType::Crystals, true);
+}
+
+void BuyAlert::ShowNew() {
+  const char* name = NameOf(moduleData->currencyType);
+  screenTitle->SetText(Engine::Format(Localization().Get("TITLE_ALERT_FIRST", Modificator::ToUpperFirst),
+                                      name ? Localization().Get(name, Modificator::ToLower) : ""));
+  damageNumeric->SetText("0%");
+  passiveNumeric->SetText("0%");
+  levelNumeric->SetText("0");
+}
+
+std::string BuyAlert::Passive(std::int32_t at) const {
+  const double factor = gameMediator->TowerManager().GetModuleAbilityModificator(moduleData->id, at);
+  return ToBigNumberFormat((factor - 1) * 100) + '%';
+}
+
+std::string BuyAlert::Get(const std::string& key) const {
+  return Localization().Get(key, Modificator::ToUpper);
+}
+
+void BuyAlert::AddButton(double price, CurrencyType currency, bool isAds) {
+  auto& button = buyButton.Create(*buttonLayout).Get<AlertButton>();
+  button.Init(*moduleSaveData, price, currency, *this, isAds);
+  alertButtons.emplace_back(button);
+}
+
+void BuyAlert::Close() {
+  Object().SetActive(false);
+  OnClose.Raise();
+}
+
+void BuyAlert::OnDisabled() {
+  ClearButtons();
+  Object().SetActive(false);
+}
+
+void BuyAlert::ClearButtons() {
+  for (const auto& button : std::exchange(alertButtons, {})) Engine::Destroy(button->Object());
+}
+
+void BuyAlert::Describe(Engine::Fields& field) {
+  field("screenTitle", screenTitle);
+  field("title", title);
+  field("desc", desc);
+  field("currencyCount", currencyCount);
+  field("damage", damage);
+  field("passive", passive);
+  field("level", level);
+  field("damageNumeric", damageNumeric);
+  field("passiveNumeric", passiveNumeric);
+  field("levelNumeric", levelNumeric);
+  field("art", art);
+  field("currencyArt", currencyArt);
+  field("backButton", backButton);
+  field("buyButton", buyButton);
+  field("layout", layout);
+  field("buttonLayout", buttonLayout);
+  field("slider", slider);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Tower

@@ -1,0 +1,92 @@
+#include "game/screens/panels/ChooseEvolutionPathPanel.h"
+
+#include <stdexcept>
+
+#include "core/host/QVGC.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/UnitAbilitiesConfig.h"
+#include "game/model/configuration/UnitsConfig.h"
+#include "game/model/requests/RoutArguments.h"
+#include "game/model/tower/TowerManager.h"
+#include "game/screens/shell/GameOnScreen.h"
+#include "motion/Motion.h"
+#include "scene/ComponentType.h"
+#include "ui/localization/LocalizationFeature.h"
+
+namespace Quenvale::Emberfield::UI::InfoPanels {
+
+using ::Emberfield::Services::Router::RoutArgKeys;
+using GameCore::Features::Localization::LocalizationFeature;
+
+namespace {
+
+const Engine::ComponentType<ChooseEvolutionPathPanel> type;
+
+constexpr const char* kFirstSkin = "1";
+constexpr const char* kLastSkin = "3";
+constexpr float kTimeToAdmire = 1.5f;
+
+const LocalizationFeature& Texts() {
+  return *GameCore::QVGC::Features()->GetFeature<LocalizationFeature>();
+}
+
+}  // namespace
+
+Engine::Task<> ChooseEvolutionPathPanel::Init() {
+  co_await UICanvas::Init();
+  const auto argument =
+      Router().GetRoutArgData<Model::EvolutionRoutArg>(RoutArgKeys::Alerts::EvolutionPath::evolutionRoutArg);
+  if (!argument.UnitData) throw std::runtime_error("No hero is given who could evolve");
+  slotId = argument.SlotId;
+  isChosen = false;
+  Engine::StopMotions(*this);
+
+  const Model::UnitData& current = *argument.UnitData;
+  title->SetText(Texts().Get("X_EVOLVED", Texts().Get("Heroes/" + current.viewData.nameKey)));
+  ClearCards();
+  CreateCards(current);
+  ShowHero(current, kLastSkin);
+}
+
+void ChooseEvolutionPathPanel::ClearCards() {
+  for (const auto& card : cards) {
+    if (card) Engine::Destroy(card->Object());
+  }
+  cards.clear();
+}
+
+void ChooseEvolutionPathPanel::CreateCards(const Model::UnitData& current) {
+  auto& gameMediator = GameOnScreen();
+  const auto& units = *gameMediator.Configuration().GetConfig<Model::UnitsConfig>();
+  const auto& abilities = *gameMediator.Configuration().GetConfig<Model::UnitAbilitiesConfig>();
+  for (const std::int32_t id : current.evolutions) {
+    auto& card = cardTemplate.Create(*content).Get<EvolutionPathCard>();
+    card.Init(units.Get(id), Texts(), abilities, gameMediator);
+    card.Selected.Add(*this, [this](const Model::UnitData& data) { OnCardSelected(data); });
+    cards.emplace_back(card);
+  }
+}
+
+void ChooseEvolutionPathPanel::ShowHero(const Model::UnitData& data, std::string_view skin) {
+  skeleton->SetSkeleton(data.viewData.skeletonDataAsset, skin);
+  skeleton->Play(0, "idle", true);
+}
+
+void ChooseEvolutionPathPanel::OnCardSelected(const Model::UnitData& data) {
+  if (isChosen) return;
+  isChosen = true;
+  particles->Play();
+  ShowHero(data, kFirstSkin);
+  GameOnScreen().TowerManager().ApplyUnitEvolution(slotId, data);
+  Engine::After(*this, kTimeToAdmire, [this] { Close(); });
+}
+
+void ChooseEvolutionPathPanel::Describe(Engine::Fields& field) {
+  field("cardTemplate", cardTemplate);
+  field("content", content);
+  field("skeleton", skeleton);
+  field("particles", particles);
+  field("title", title);
+}
+
+}  // namespace Quenvale::Emberfield::UI::InfoPanels

@@ -1,0 +1,105 @@
+#include "game/screens/panels/OfflineFarmInfoPanel.h"
+
+#include "application/Application.h"
+#include "application/Random.h"
+#include "canvas/Layout.h"
+#include "core/host/QVGC.h"
+#include "entities/World.h"
+#include "events/Bound.h"
+#include "frame/Wait.h"
+#include "game/battle/components/Rewards.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "game/model/currency/FormatExtensions.h"
+#include "game/model/offline/OfflineFarmManager.h"
+#include "game/screens/shell/GameOnScreen.h"
+#include "navigation/fitting/safearea/SafeAreaData.h"
+#include "scene/ComponentType.h"
+#include "ui/localization/LocalizationFeature.h"
+
+namespace Quenvale::Emberfield::UI::InfoPanels {
+
+using GameCore::Features::Localization::LocalizationFeature;
+using Model::CurrencyType;
+using Model::Ads::AdsRequester;
+
+namespace {
+
+const Engine::ComponentType<OfflineFarmInfoPanel> type;
+
+constexpr int kCoins = 30;
+constexpr float kCoinPause = 0.025f;
+
+// On the canvas on which rewards fly, in the lower part of the screen.
+Engine::Vector3 RandomPosition() {
+  const Engine::Rectangle area = SafeArea::ScreenSafeArea();
+  const Engine::Vector2 size = area.Size();
+  const float ratio = size.x / size.y;
+  const float side = ratio * 250;
+  return {Engine::The<Engine::Random>().Decimal(side, size.x - side),
+          size.y * 0.5f - (area.min.y + ratio * 180), 0};
+}
+
+// Coins that only look like money fly to the counter; the panel has gone meanwhile.
+Engine::Task<> AnimateOfflineIncome() {
+  for (int i = 0; i < kCoins; ++i) {
+    Engine::World* world = GameOnScreen().BattleManager().World();
+    if (!world) co_return;
+    world->Create(Emberfield::Battle::WaveReward{.Type = CurrencyType::Gold,
+                                                 .Position = RandomPosition(),
+                                                 .Amount = 0,
+                                                 .MinCoinCount = 1,
+                                                 .MaxCoinCount = 3});
+    co_await Engine::Seconds(kCoinPause);
+  }
+}
+
+}  // namespace
+
+void OfflineFarmInfoPanel::OnStart() {
+  auto& gameMediator = GameOnScreen();
+  backButton->Clicked().Add(*this, [this](auto&) { OnTakeButtonClicked(); });
+  takeButton->Clicked().Add(*this, [this](auto&) { OnTakeButtonClicked(); });
+  doubleButton->Clicked().Add(*this, [this](auto&) {
+    adsButton->OnAdsClick(Engine::Bound(*this, [this] { Double(); }), AdsRequester::DoubleOfflineFarm);
+  });
+  for (const auto& button : {backButton, takeButton, doubleButton}) {
+    button->SoundHandler().Init(gameMediator, false);
+  }
+}
+
+Engine::Task<> OfflineFarmInfoPanel::Init() {
+  co_await UICanvas::Init();
+  auto& gameMediator = GameOnScreen();
+  const auto& farm = gameMediator.OfflineFarmManager();
+  if (farm.FarmedGold() == 0) co_return;
+
+  const auto& texts = *GameCore::QVGC::Features()->GetFeature<LocalizationFeature>();
+  timeText->SetText(Model::FormatExtensions::ToTimeFormat(farm.OfflineTime(), texts));
+  goldText->SetText(Model::FormatExtensions::ToBigNumberFormat(farm.FarmedGold()));
+  Engine::LayOutNow(goldText->Object());
+  adsButton->Init(gameMediator, {}, false);
+}
+
+void OfflineFarmInfoPanel::Double() {
+  auto& gameMediator = GameOnScreen();
+  gameMediator.CurrencyManager().AddCurrency(CurrencyType::Gold,
+                                             gameMediator.OfflineFarmManager().FarmedGold());
+  Hide();
+}
+
+void OfflineFarmInfoPanel::Hide() {
+  Engine::Detach(AnimateOfflineIncome());
+  Close();
+}
+
+void OfflineFarmInfoPanel::Describe(Engine::Fields& field) {
+  field("backButton", backButton);
+  field("takeButton", takeButton);
+  field("doubleButton", doubleButton);
+  field("adsButton", adsButton);
+  field("timeText", timeText);
+  field("goldText", goldText);
+}
+
+}  // namespace Quenvale::Emberfield::UI::InfoPanels

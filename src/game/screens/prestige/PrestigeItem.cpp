@@ -1,0 +1,52 @@
+#include "game/screens/prestige/PrestigeItem.h"
+
+#include "core/host/QVGC.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/screens/shell/GameOnScreen.h"
+#include "scene/ComponentType.h"
+#include "text/Format.h"
+#include "ui/localization/LocalizationFeature.h"
+
+namespace Quenvale::Emberfield::UI::Tower {
+namespace {
+
+const Engine::ComponentType<PrestigeItem> type;
+
+}  // namespace
+
+void PrestigeItem::OnCreated() {
+  Model::IGameMediator& gameMediator = GameOnScreen();
+  minStage = gameMediator.Configuration().GameConfig().Data.PrestigeResetMinLevel;
+  button->Clicked().Add(*this, [this](auto&) { OnButtonClicked(); });
+  button->SoundHandler().Init(gameMediator, false);
+  gameMediator.BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateView(); });
+  UpdateView();
+}
+
+bool PrestigeItem::IsOpen() const {
+  return GameOnScreen().BattleManager().StageNumber() >= minStage;
+}
+
+void PrestigeItem::UpdateView() {
+  locked->SetActive(!IsOpen());
+  if (IsOpen()) return;
+  const auto* localization =
+      GameCore::QVGC::Features()->GetFeature<GameCore::Features::Localization::LocalizationFeature>();
+  lockedText->SetText(
+      Engine::Format("<sprite=4> {0} {1}", minStage,
+                     localization->Get("LVL", GameCore::Features::Localization::Modificator::ToUpper)));
+}
+
+void PrestigeItem::OnButtonClicked() {
+  if (IsOpen()) prestigeScreen->Open();
+}
+
+void PrestigeItem::Describe(Engine::Fields& field) {
+  field("button", button);
+  field("prestigeScreen", prestigeScreen);
+  field("locked", locked);
+  field("lockedText", lockedText);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Tower

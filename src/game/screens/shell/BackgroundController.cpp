@@ -1,0 +1,74 @@
+#include "game/screens/shell/BackgroundController.h"
+
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/BackgroundViewConfig.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/screens/shell/GameOnScreen.h"
+#include "motion/Motion.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI {
+namespace {
+
+const Engine::ComponentType<BackgroundController> type;
+
+constexpr float kSlideTime = 0.5f;
+constexpr float kTurnTime = 0.7f;  // after which the old picture waits on the right again
+
+}  // namespace
+
+std::int32_t BackgroundController::IndexOf(std::int32_t stage, const Model::BackgroundViewConfig& config) {
+  if (config.Count() < 2 || config.ChangeAfter() < 1) return 0;
+  return stage / config.ChangeAfter() % (config.Count() - 1);
+}
+
+void BackgroundController::OnCreated() {
+  auto& gameMediator = GameOnScreen();
+  battleManager = &gameMediator.BattleManager();
+  backgroundViewConfig = gameMediator.Configuration().GetViewConfig<Model::BackgroundViewConfig>();
+  battleManager->StageChanged.Add(*this, [this](std::int32_t) { ChangeStage(); });
+  currentIndex = IndexOf(battleManager->StageNumber(), *backgroundViewConfig);
+  Engine::Detach(SetBackground(spriteRendererFirst, currentIndex));
+}
+
+void BackgroundController::ChangeStage() {
+  const std::int32_t index = IndexOf(battleManager->StageNumber(), *backgroundViewConfig);
+  if (index == currentIndex) return;
+  currentIndex = index;
+
+  const auto place = [](const auto& renderer) { return renderer->Object().GetTransform().Position().x; };
+  const bool isFirstRight = place(spriteRendererFirst) > place(spriteRendererSecond);
+  const auto& right = isFirstRight ? spriteRendererFirst : spriteRendererSecond;
+  const auto& left = isFirstRight ? spriteRendererSecond : spriteRendererFirst;
+  Engine::Detach(SetBackground(right, index));
+  SlideBackground(left->Object(), right->Object());
+}
+
+Engine::Task<> BackgroundController::SetBackground(Engine::Ref<Engine::SpriteView> renderer,
+                                                   std::int32_t index) {
+  auto sprite = co_await backgroundViewConfig->GetSprite(index);
+  if (renderer) renderer->SetSprite(std::move(sprite));
+}
+
+void BackgroundController::SlideBackground(Engine::SceneObject& left, Engine::SceneObject& right) {
+  const Engine::Vector3 end = left.GetTransform().LocalPosition();
+  const Engine::Vector3 start = right.GetTransform().LocalPosition();
+  const Engine::Vector3 away{end.x * 2 - start.x, end.y, end.z};
+  Engine::Animate(*this)
+      .MoveLocal(right, {end.x, start.y, start.z}, kSlideTime)
+      .Together()
+      .MoveLocal(left, away, kSlideTime);
+  Engine::After(*this, kTurnTime, [left = Engine::Ref(left), start] {
+    if (!left) return;
+    Engine::Transform& transform = left->GetTransform();
+    const Engine::Vector3 place = transform.LocalPosition();
+    transform.SetLocalPosition({start.x, place.y, place.z});
+  });
+}
+
+void BackgroundController::Describe(Engine::Fields& field) {
+  field("spriteRendererFirst", spriteRendererFirst);
+  field("spriteRendererSecond", spriteRendererSecond);
+}
+
+}  // namespace Quenvale::Emberfield::UI

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <cstdint>
+
+#include "pictures/SpriteView.h"
+
+namespace Quenvale::Emberfield::Model {
+class BackgroundViewConfig;
+namespace Battle {
+class BattleManager;
+}
+}  // namespace Quenvale::Emberfield::Model
+
+namespace Quenvale::Emberfield::UI {
+
+// Where the battle takes place: every few stages the next valley slides in from the right. The two pictures
+// stand side by side; only the left one is seen.
+class BackgroundController final : public Engine::Component {
+ public:
+  static std::int32_t IndexOf(std::int32_t stage, const Model::BackgroundViewConfig& config);
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void ChangeStage();
+  Engine::Task<> SetBackground(Engine::Ref<Engine::SpriteView> renderer, std::int32_t index);
+  void SlideBackground(Engine::SceneObject& left, Engine::SceneObject& right);
+
+  Engine::Ref<Engine::SpriteView> spriteRendererFirst;
+  Engine::Ref<Engine::SpriteView> spriteRendererSecond;
+  Model::Battle::BattleManager* battleManager = nullptr;
+  const Model::BackgroundViewConfig* backgroundViewConfig = nullptr;
+  std::int32_t currentIndex = 0;
+};
+
+}  // namespace Quenvale::Emberfield::UI

@@ -1,0 +1,17 @@
+#include "game/screens/shell/BackgroundScaler.h"
+
+#include "canvas/Layout.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI {
+namespace {
+
+const Engine::ComponentType<BackgroundScaler> type;
+
+}  // namespace
+
+void BackgroundScaler::OnStart() {
+  Engine::LayOutNow(*content);
+}
+
+}  // namespace Quenvale::Emberfield::UI

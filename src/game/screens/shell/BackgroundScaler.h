@@ -1,0 +1,20 @@
+#pragma once
+
+#include "scene/Component.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::Emberfield::UI {
+
+// Settles the sizes of its content before it is seen for the first time.
+class BackgroundScaler final : public Engine::Component {
+ public:
+  void Describe(Engine::Fields& field) override { field("content", content); }
+
+ protected:
+  void OnStart() override;
+
+ private:
+  Engine::Ref<Engine::SceneObject> content;
+};
+
+}  // namespace Quenvale::Emberfield::UI

@@ -1,0 +1,67 @@
+#include "game/screens/shell/TabCanvas.h"
+
+#include "game/model/achievements/AchievementManager.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/statistics/StatisticManager.h"
+#include "game/screens/shell/GameOnScreen.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI {
+
+using Model::TutorialTriggerKey;
+
+namespace {
+
+const Engine::ComponentType<TabCanvas> type;
+
+constexpr std::int32_t kForgeStage = 15;
+constexpr std::int32_t kForgeAchievement = 15;  // its reward opens the forge earlier
+
+}  // namespace
+
+void TabCanvas::OnStart() {
+  gameMediator = &GameOnScreen();
+  for (const auto& button : tabButtons) button->Init();
+  // Whatever was closed, it may have been a panel above the screen of a tab.
+  gameMediator->RouterService().OnGoBack().Subscribe(*this, [this] {
+    for (const auto& button : tabButtons) button->ShowState();
+  });
+  gameMediator->BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateLocks(); });
+  UpdateLocks();
+}
+
+void TabCanvas::UpdateLocks() {
+  const auto* achievement = gameMediator->AchievementManager().Get(kForgeAchievement);
+  const bool hasReward = achievement && achievement->AplyCount > 0;
+  forgeLock->SetLock(!hasReward && gameMediator->BattleManager().StageNumber() < kForgeStage, false);
+
+  const double prestiges =
+      gameMediator->StatisticManager().GetAhievementData(Model::AchievementType::PrestigeCleared);
+  relicsLock->SetLock(prestiges == 0, false);
+}
+
+Engine::Ref<TapHandler> TabCanvas::GetTriggerTarget(TutorialTriggerKey key) {
+  switch (key) {
+    case TutorialTriggerKey::FirstTap:
+      return Tutorial::BattleTapTarget();
+    case TutorialTriggerKey::OpenTowerScreen:
+      return towerScreen;
+    case TutorialTriggerKey::OpenHeroesScreen:
+      return heroesScreen;
+    default:
+      return {};
+  }
+}
+
+void TabCanvas::Describe(Engine::Fields& field) {
+  field("tabButtons", tabButtons);
+  field("towerScreen", towerScreen);
+  field("heroesScreen", heroesScreen);
+  field("storeScreen", storeScreen);
+  field("forgeScreen", forgeScreen);
+  field("relicsScreen", relicsScreen);
+  field("relicsLock", relicsLock);
+  field("forgeLock", forgeLock);
+}
+
+}  // namespace Quenvale::Emberfield::UI

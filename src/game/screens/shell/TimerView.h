@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+
+#include "scene/Component.h"
+#include "widgets/Text.h"
+
+namespace Quenvale::Emberfield::UI {
+
+// Shows how long something still takes, while it does.
+class TimerView final : public Engine::Component {
+ public:
+  void UpdateView(std::int64_t seconds);  // shows itself
+  void Show() { SetActive(true); }
+  void Hide() { SetActive(false); }
+  bool IsActive() const { return isActive; }
+
+  void Describe(Engine::Fields& field) override { field("time", time); }
+
+ private:
+  void SetActive(bool active);
+
+  Engine::Ref<Engine::Text> time;
+  bool isActive = false;
+};
+
+}  // namespace Quenvale::Emberfield::UI

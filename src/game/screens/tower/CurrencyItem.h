@@ -1,0 +1,35 @@
+#pragma once
+
+#include "game/model/currency/CurrencyManager.h"
+#include "scene/Component.h"
+#include "widgets/Image.h"
+#include "widgets/Text.h"
+
+namespace Quenvale::Emberfield::Model {
+struct CurrencyViewData;
+}
+
+namespace Quenvale::Emberfield::UI::Tower {
+
+// How much the player has of one currency, or what he would get.
+class CurrencyItem final : public Engine::Component {
+ public:
+  // Follows the purse. Once.
+  void Init(Model::CurrencyType type, Model::CurrencyManager& currencyManager,
+            const Model::CurrencyViewData& viewData);
+  // Shows prestige points that somebody else counts.
+  void InitPrestige(Model::CurrencyManager& currencyManager, const Model::CurrencyViewData& viewData);
+
+  void UpdateView(Model::CurrencyType changed);
+  void UpdatePrestigeView(double value);
+
+  void Describe(Engine::Fields& field) override;
+
+ private:
+  Engine::Ref<Engine::Image> icon;
+  Engine::Ref<Engine::Text> amount;
+  Model::CurrencyType type{};
+  Model::CurrencyManager* currencyManager = nullptr;
+};
+
+}  // namespace Quenvale::Emberfield::UI::Tower

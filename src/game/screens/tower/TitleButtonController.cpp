@@ -1,0 +1,73 @@
+#include "game/screens/tower/TitleButtonController.h"
+
+#include "game/model/configuration/ColorViewConfig.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/tower/TowerManager.h"
+#include "game/screens/shell/GameOnScreen.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Tower {
+namespace {
+
+const Engine::ComponentType<TitleButtonController> type;
+
+}  // namespace
+
+void TitleButtonController::OnCreated() {
+  gameMediator = &GameOnScreen();
+  colorViewConfig = gameMediator->Configuration().GetViewConfig<Model::ColorViewConfig>();
+  tower.button->Clicked().Add(*this, [this](auto&) { OnTowerButtonClicked(); });
+  module.button->Clicked().Add(*this, [this](auto&) { OnModulesButtonClicked(); });
+  for (const Page* page : {&tower, &module}) page->button->SoundHandler().Init(*gameMediator, false);
+  gameMediator->CurrencyManager().CurrencyAmountChanged.Add(*this, [this](auto) { CheckCounters(); });
+}
+
+void TitleButtonController::OnEnabled() {
+  CheckCounters();
+  OnTowerButtonClicked();
+}
+
+void TitleButtonController::OnDisabled() {
+  for (const Page* page : {&tower, &module}) {
+    if (page->counter) page->counter->SetCount(false, 0);
+  }
+}
+
+void TitleButtonController::Show(const Page& selected, const Page& other) {
+  selected.buttonSprite->SetSprite(activeState);
+  selected.buttonText->SetColor(colorViewConfig->GetColor(Model::ColorType::DarkWhite));
+  other.buttonSprite->SetSprite(inactiveState);
+  other.buttonText->SetColor(colorViewConfig->GetColor(Model::ColorType::White));
+  selected.screen->SetActive(true);
+  other.screen->SetActive(false);
+  currenciesContainer->InitItems(selected.currencyTypes);
+}
+
+void TitleButtonController::CheckCounters() {
+  ShowCount(module, gameMediator->TowerManager().CheckCountModules());
+  ShowCount(tower, gameMediator->TowerManager().CheckCountAbilities());
+}
+
+void TitleButtonController::ShowCount(const Page& page, int count) {
+  page.counter->SetCount(count > 0, count);
+}
+
+void TitleButtonController::Describe(Engine::Fields& field) {
+  field("towerButton", tower.button);
+  field("moduleButton", module.button);
+  field("towerButtonSprite", tower.buttonSprite);
+  field("towerButtonText", tower.buttonText);
+  field("counterAbilities", tower.counter);
+  field("moduleButtonSprite", module.buttonSprite);
+  field("moduleButtonText", module.buttonText);
+  field("counterModule", module.counter);
+  field("activeState", activeState);
+  field("inactiveState", inactiveState);
+  field("towerCurrencyTypes", tower.currencyTypes);
+  field("moduleCurrencyTypes", module.currencyTypes);
+  field("towerScreen", tower.screen);
+  field("moduleScreen", module.screen);
+  field("currenciesContainer", currenciesContainer);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Tower

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "game/battle/input/InputHandler.h"
+#include "game/screens/tower/CurrenciesContainer.h"
+#include "game/screens/widgets/Counter.h"
+
+namespace Quenvale::Emberfield::Model {
+class ColorViewConfig;
+}
+
+namespace Quenvale::Emberfield::UI::Tower {
+
+// Switches between the two pages of the tower screen, and tells what can be bought on each.
+class TitleButtonController final : public Engine::Component {
+ public:
+  void OnTowerButtonClicked() { Show(tower, module); }
+  void OnModulesButtonClicked() { Show(module, tower); }
+  void CheckCounters();
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+  void OnEnabled() override;  // the screen always opens on the tower's page
+  void OnDisabled() override;
+
+ private:
+  struct Page {
+    Engine::Ref<InputHandler> button;
+    Engine::Ref<Engine::Image> buttonSprite;
+    Engine::Ref<Engine::Text> buttonText;
+    Engine::Ref<Utils::Counter> counter;
+    std::vector<Model::CurrencyType> currencyTypes;
+    Engine::Ref<Engine::SceneObject> screen;
+  };
+  void Show(const Page& selected, const Page& other);
+  static void ShowCount(const Page& page, int count);
+
+  Page tower;
+  Page module;
+  Engine::SpriteHandle activeState;
+  Engine::SpriteHandle inactiveState;
+  Engine::Ref<CurrenciesContainer> currenciesContainer;
+  const Model::ColorViewConfig* colorViewConfig = nullptr;
+  Model::IGameMediator* gameMediator = nullptr;
+};
+
+}  // namespace Quenvale::Emberfield::UI::Tower

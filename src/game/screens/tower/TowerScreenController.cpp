@@ -1,0 +1,79 @@
+#include "game/screens/tower/TowerScreenController.h"
+
+#include "game/model/battle/BattleManager.h"
+#include "game/model/statistics/StatisticManager.h"
+#include "game/model/tower/TowerManager.h"
+#include "game/screens/shell/GameOnScreen.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Tower {
+namespace {
+
+const Engine::ComponentType<TowerScreenController> type;
+
+constexpr std::int32_t kUnlockStage = 25;
+
+}  // namespace
+
+void TowerScreenController::OnStart() {
+  gameMediator = &GameOnScreen();
+  // The player should see how the tower grows.
+  gameMediator->TowerManager().OnTowerGrowing.Add(*this, [this] { Close(); });
+
+  multiplierButton->Init(*gameMediator);
+  for (const auto& item : abilityUpgradeItems) InitItem(*item);
+  for (const auto& item : tapUpgradeItems) InitItem(*item);
+  advertismentItem->Init(*gameMediator);
+  moduleScreenController->Init();
+
+  closeButton->Clicked().Add(*this, [this](auto&) { Close(); });
+  closeButton->SoundHandler().Init(*gameMediator, false);
+
+  gameMediator->BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateLock(); });
+  UpdateLock();
+}
+
+void TowerScreenController::InitItem(BaseUpgradeItem& item) {
+  item.Init(*multiplierButton);
+  multiplierButton->MultiplierChanged.Add(item, &BaseUpgradeItem::SetAdditionalLevel);
+}
+
+void TowerScreenController::UpdateLock() {
+  const double prestiges =
+      gameMediator->StatisticManager().GetAhievementData(Model::AchievementType::PrestigeCleared);
+  buttonLock->SetLock(gameMediator->BattleManager().StageNumber() < kUnlockStage, prestiges != 0);
+}
+
+Engine::Ref<TapHandler> TowerScreenController::GetTriggerTarget(Model::TutorialTriggerKey key) {
+  using enum Model::TutorialTriggerKey;
+  switch (key) {
+    case PurchaseTapUpgrade:
+      return tapUpgradeButton;
+    case CloseTowerScreen:
+      return *closeButton->TapHandler();
+    case OpenModulesScreen:
+      return modulesButton;
+    case PurchaseFirstModule:
+      return firstModuleButton;
+    case OpenPrestigeScreen:
+      return prestigeButton;
+    default:
+      return {};
+  }
+}
+
+void TowerScreenController::Describe(Engine::Fields& field) {
+  field("closeButton", closeButton);
+  field("multiplierButton", multiplierButton);
+  field("tapUpgradeItems", tapUpgradeItems);
+  field("abilityUpgradeItems", abilityUpgradeItems);
+  field("advertismentItem", advertismentItem);
+  field("moduleScreenController", moduleScreenController);
+  field("buttonLock", buttonLock);
+  field("tapUpgradeButton", tapUpgradeButton);
+  field("modulesButton", modulesButton);
+  field("firstModuleButton", firstModuleButton);
+  field("prestigeButton", prestigeButton);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Tower

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <vector>
+
+#include "game/screens/ads/AdvertismentItem.h"
+#include "game/screens/modules/ModuleScreenController.h"
+#include "game/screens/shell/ITutorialTarget.h"
+#include "game/screens/shell/TabButtonLock.h"
+#include "game/screens/shell/UICanvas.h"
+#include "game/screens/upgrades/BaseUpgradeItem.h"
+
+namespace Quenvale::Emberfield::UI::Tower {
+
+// Where the player improves the tower itself: his taps, the skills, and on a second page its modules.
+class TowerScreenController final : public UICanvas, public Tutorial::ITutorialTarget {
+ public:
+  Engine::Ref<TapHandler> GetTriggerTarget(Model::TutorialTriggerKey key) override;
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnStart() override;
+
+ private:
+  void InitItem(BaseUpgradeItem& item);
+  void UpdateLock();
+
+  Engine::Ref<InputHandler> closeButton;
+  Engine::Ref<MultiplierButton> multiplierButton;
+  std::vector<Engine::Ref<BaseUpgradeItem>> tapUpgradeItems;
+  std::vector<Engine::Ref<BaseUpgradeItem>> abilityUpgradeItems;
+  Engine::Ref<AdvertismentItem> advertismentItem;
+  Engine::Ref<ModuleScreenController> moduleScreenController;
+  Engine::Ref<Main::TabButtonLock> buttonLock;
+  Model::IGameMediator* gameMediator = nullptr;
+
+  // For the tutorial.
+  Engine::Ref<TapHandler> tapUpgradeButton;
+  Engine::Ref<TapHandler> modulesButton;
+  Engine::Ref<TapHandler> firstModuleButton;
+  Engine::Ref<TapHandler> prestigeButton;
+};
+
+}  // namespace Quenvale::Emberfield::UI::Tower

@@ -1,0 +1,48 @@
+#include "game/screens/widgets/SliderTimerContainer.h"
+
+#include <algorithm>
+
+#include "application/Application.h"
+#include "frame/Clock.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::Emberfield::Utils {
+namespace {
+
+const Engine::ComponentType<SliderTimerContainer> type;
+
+}  // namespace
+
+void SliderTimerContainer::StartTimer(std::int64_t startTime, std::int64_t completeTime) {
+  if (startTime >= completeTime) return OnComplete.Raise();
+  timer = std::make_unique<Timer>(static_cast<double>(std::max<std::int64_t>(startTime, 0)),
+                                  static_cast<double>(completeTime), [this] { OnComplete.Raise(); });
+  lastTime = timer->CountdownValue();
+  slider->SetLimits(0, static_cast<float>(completeTime - startTime));
+  slider->SetValue(static_cast<float>(lastTime));
+  Object().SetActive(true);
+}
+
+void SliderTimerContainer::StopTimer() {
+  timer.reset();
+  slider->SetValue(0);
+}
+
+void SliderTimerContainer::InstantComplete() {
+  if (!timer) return;
+  timer->Complete();
+  timer->AssessTime();
+}
+
+// The clock only knows whole seconds: between them the bar runs with the frames.
+void SliderTimerContainer::OnFrame() {
+  if (!timer) return;
+  slider->SetValue(slider->Value() - Engine::The<Engine::Clock>().FrameTime());
+  timer->AssessTime();
+  if (!timer || timer->CountdownValue() == lastTime) return;
+  lastTime = timer->CountdownValue();
+  slider->SetValue(static_cast<float>(lastTime));
+}
+
+}  // namespace Quenvale::Emberfield::Utils

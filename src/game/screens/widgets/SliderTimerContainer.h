@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+
+#include "events/Event.h"
+#include "game/model/utilities/Timer.h"
+#include "scene/Component.h"
+#include "widgets/Slider.h"
+
+namespace Quenvale::Emberfield::Utils {
+
+// A bar that runs out with a span of the game clock. Times are seconds of that clock.
+class SliderTimerContainer final : public Engine::Component {
+ public:
+  Engine::Event<> OnComplete;  // the span is over; at once when there is none
+
+  void StartTimer(std::int64_t startTime, std::int64_t completeTime);
+  void StopTimer();  // without completing it
+  void InstantComplete();
+
+  void Describe(Engine::Fields& field) override { field("slider", slider); }
+
+ private:
+  void OnFrame() override;
+
+  Engine::Ref<Engine::Slider> slider;
+  std::unique_ptr<Timer> timer;
+  std::int64_t lastTime = 0;  // the whole second that was shown last
+};
+
+}  // namespace Quenvale::Emberfield::Utils

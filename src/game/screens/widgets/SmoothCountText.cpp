@@ -1,0 +1,42 @@
+#include "game/screens/widgets/SmoothCountText.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "application/Application.h"
+#include "frame/FrameLoop.h"
+#include "game/model/currency/FormatExtensions.h"
+#include "game/model/time/TimeManager.h"
+
+namespace Quenvale::Emberfield::Utils {
+namespace {
+
+// Nobody could see the difference.
+bool AreEqual(double a, double b) {
+  return std::abs(a - b) <= std::max(a, b) / 1'000'000;
+}
+
+}  // namespace
+
+void SmoothCountText::SetValue(double newEndValue, bool force) {
+  endValue = newEndValue;
+  Dispose();
+  if (force || AreEqual(currentValue, endValue)) return Show(endValue);
+  delta = endValue - currentValue;
+  timer = 0;
+  frames = Engine::The<Engine::FrameLoop>().PreUpdate.Add(*this, &SmoothCountText::OnFrame);
+}
+
+void SmoothCountText::OnFrame() {
+  timer += timeManager.DeltaTime();
+  if (timer < 1) return Show(endValue - delta * (1 - timer));
+  Dispose();
+  Show(endValue);
+}
+
+void SmoothCountText::Show(double value) {
+  currentValue = value;
+  if (text) text->SetText(Model::FormatExtensions::ToBigNumberFormat(value));
+}
+
+}  // namespace Quenvale::Emberfield::Utils

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "core/features/Feature.h"
+#include "core/features/GCConfig.h"
+#include "monetisation/ads/IRewardedAds.h"
+#include "monetisation/ads/RewardedAdCard.h"
+#include "scene/Template.h"
+
+namespace Quenvale::GameCore::Features::Ads {
+
+struct AdsFeatureConfig final : FeatureConfig {
+  Engine::Template card;  // with a RewardedAdCard
+
+  void Describe(Engine::Fields& field) override {
+    FeatureConfig::Describe(field);
+    field("card", card);
+  }
+};
+
+// Shows rewarded ads. No network is connected: the ad is a card of our own, which is always at hand.
+class AdsFeature final : public Feature, public IRewardedAds {
+ public:
+  explicit AdsFeature(const AdsFeatureConfig& config)
+      : Feature(FeatureDependencyType::Ads, "Ads Feature"), config(config) {}
+
+  bool IsRewardedAdsAvailable() const override { return !shown; }
+  Engine::Task<bool> TryToLoadRewardedAdsAsync() override { co_return IsRewardedAdsAvailable(); }
+  void ShowRewarded(Block<std::string> onPlatformSelected, Block<std::string> onSuccess, Block<> onSkip,
+                    Block<> onClick, FailBlock onFail, const std::string& source) override;
+
+ protected:
+  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
+                   FailBlock onFail) override;
+
+ private:
+  const AdsFeatureConfig& config;
+  Engine::Ref<RewardedAdCard> shown;
+};
+
+}  // namespace Quenvale::GameCore::Features::Ads

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "core/features/Feature.h"
+#include "core/features/ICoreSaveable.h"
+
+namespace Quenvale::GameCore::Features::Vibration {
+
+// Short pulses that the player feels, as long as he allows them. Times are milliseconds.
+class VibrationFeature final : public Feature, public ICoreSaveable {
+ public:
+  VibrationFeature() : Feature(FeatureDependencyType::Vibration, "Vibration Feature") {}
+
+  bool Enable() const { return enable; }
+  void SetEnable(bool enabled) { enable = enabled; }
+
+  void MediumVibrate() { Vibrate(30); }
+  void HighVibrate() { Vibrate(35); }
+  void SimpleVibrate(std::int64_t time) { Vibrate(time); }
+  void FewVibrates() { Vibrate({0, 40, 60, 40, 60, 40}, -1); }
+  void Vibrate(std::int64_t milliseconds) { Vibrate({0, milliseconds}, -1); }
+  // By turns off and on, beginning with a pause; again from that index on, or once for -1.
+  void Vibrate(std::vector<std::int64_t> pattern, int repeat);
+  void Cancel();
+
+  std::string SaveKey() const override { return "vbr"; }
+  Engine::Json GenerateSaveData() override;
+  void PrepareFromSave(const Engine::Json& saveData) override;
+
+ protected:
+  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
+                   FailBlock onFail) override;
+
+ private:
+  bool enable = false;  // until the save or the settings say something
+};
+
+struct VibrationFeatureExtensions {
+  static VibrationFeature* Vibration(const IFeatureStorage& storage) {
+    return storage.GetFeature<VibrationFeature>();
+  }
+};
+
+}  // namespace Quenvale::GameCore::Features::Vibration

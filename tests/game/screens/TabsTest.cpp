@@ -1,0 +1,207 @@
+#include <cmath>
+
+#include "game/model/currency/FormatExtensions.h"
+#include "game/screens/GameScreenTest.h"
+#include "game/screens/heroes/UnitsScreenController.h"
+#include "game/screens/modules/BuyAlert.h"
+#include "game/screens/prestige/PrestigeItem.h"
+#include "game/screens/prestige/PrestigeScreen.h"
+#include "game/screens/tower/TowerScreenController.h"
+
+namespace Quenvale::Emberfield {
+namespace {
+
+using ::Emberfield::Services::Router::RoutKey;
+using ::Emberfield::Services::Router::RoutKeys;
+using Model::CurrencyType;
+
+// The screens behind the tabs, opened by the router as in the game.
+class TabsTest : public GameScreenTest {
+ public:
+  const Engine::Lifetime lifetime;
+
+ protected:
+  template <class Screen>
+  Engine::SceneObject& Open(const RoutKey& key) {
+    Game().RouterService().GoTo(key);
+    run.Pass(1);
+    return Engine::The<Engine::Scenes>().FindFirst<Screen>()->Object();
+  }
+  Engine::SceneObject& OpenTower() { return Open<UI::Tower::TowerScreenController>(RoutKeys::Tower::main); }
+  Engine::SceneObject& OpenHeroes() {
+    return Open<UI::Heroes::UnitsScreenController>(RoutKeys::Heroes::main);
+  }
+
+  void SetMoney(CurrencyType type, double amount) {
+    auto& purse = Game().CurrencyManager();
+    purse.TakeCurrency(type, purse.GetCurrencyAmount(type));
+    purse.AddCurrency(type, amount);
+  }
+  void ReachStage(std::int32_t stage) {
+    Game().BattleManager().Stage().Number = stage;
+    Game().BattleManager().StageChanged.Raise(stage);
+    Game().TowerManager().CheckStageNumber(stage);
+  }
+  static std::string TextOf(const Engine::SceneObject& object, const char* path) {
+    return object.GetPath(path).Get<Engine::Text>().GetText();
+  }
+  RoutKey OnTop() { return Game().RouterService().CurrentRout().Value()->Key(); }
+};
+
+TEST_F(TabsTest, AGrowingTowerClosesTheScreensThatHideItAndNoOthers) {
+  OpenTower();
+  Game().RouterService().GoBack();
+  OpenHeroes();
+  Game().TowerManager().OnTowerGrowing.Raise();
+  run.Pass(1);
+  EXPECT_EQ(OnTop(), RoutKeys::Main::main);
+
+  Game().RouterService().GoTo(RoutKeys::Achievement::main);
+  run.Pass(1);
+  Game().TowerManager().OnTowerGrowing.Raise();
+  run.Pass(1);
+  EXPECT_EQ(OnTop(), RoutKeys::Achievement::main) << "closed by a screen that is kept for later";
+}
+
+TEST_F(TabsTest, AHeroIsHiredAndUpgradedUpToTheLastLevel) {
+  const Engine::SceneObject& panel = OpenHeroes().GetPath("Safe/Panel");
+  const Engine::SceneObject& row = panel.GetPath("List/Content/Hero1");
+  auto& tower = Game().TowerManager();
+  Model::TowerUnitSaveData& hero = tower.GetUnit(0);
+  SetMoney(CurrencyType::Gold, 10);
+  EXPECT_EQ(TextOf(row, "Buy/Label"), "HIRE");
+  Tap(row.GetPath("Buy"));
+  EXPECT_EQ(hero.Level, 0) << "he costs 15";
+  EXPECT_FALSE(panel.GetPath("Title/Badge/Background").IsActive());
+
+  SetMoney(CurrencyType::Gold, 1e6);
+  EXPECT_TRUE(panel.GetPath("Title/Badge/Background").IsActive());
+  Tap(row.GetPath("Buy"));
+  EXPECT_EQ(hero.Level, 1);
+  EXPECT_EQ(TextOf(row, "Buy/Label"), "UPGRADE");
+  Tap(panel.GetPath("Multiplier"));
+  Tap(row.GetPath("Buy"));
+  EXPECT_EQ(hero.Level, 11);
+
+  // Only the levels up to his evolution cost something.
+  hero.Level = 97;
+  const auto& wren = tower.GetUnitData(hero.Id);
+  const double price = tower.CalculateUpgradePrice(wren.basePrice, wren.upgradePriceData, 97, 100);
+  SetMoney(CurrencyType::Gold, std::ceil(price));
+  EXPECT_EQ(TextOf(row, "Buy/Price"), Model::FormatExtensions::ToBigNumberFormat(price));
+
+  hero.Id = wren.evolutions.front();
+  hero.Level = tower.LevelCap() - 3;
+  SetMoney(CurrencyType::Gold, 1e60);
+  for (int tap = 0; tap < 3; ++tap) Tap(row.GetPath("Buy"));
+  EXPECT_EQ(hero.Level, tower.LevelCap());
+  EXPECT_EQ(TextOf(row, "Buy/Price"), "MAX");
+
+  hero.Level = 1;
+  SetMoney(CurrencyType::Gold, 1e60);
+  Tap(row.GetPath("Buy"));
+  EXPECT_EQ(hero.Level, 11) << "fewer levels are sold only where they end";
+}
+
+TEST_F(TabsTest, TapsGetStrongerUpToTheLastLevel) {
+  const Engine::SceneObject& page = OpenTower().GetPath("Safe/Panel/TowerPage");
+  const Engine::SceneObject& row = page.GetPath("List/Content/Tap");
+  const std::int32_t& level = Game().TowerManager().GetTapModule().Level;
+  const auto barAfter = [&](std::int32_t levels) {
+    Game().TowerManager().UpgradeTapModule(Game().TowerManager().TapModuleId(), levels);
+    run.Pass(1);
+    return row.GetPath("Progress").Get<Engine::Slider>().Value();
+  };
+  EXPECT_NEAR(barAfter(4), 0.2f, 0.01f);  // at 5 of the first 25
+  EXPECT_NEAR(barAfter(20), 0, 0.01f);    // at 25, where the way to 50 begins
+  EXPECT_NEAR(barAfter(15), 0.6f, 0.01f);
+
+  for (int tap = 0; tap < 3; ++tap) Tap(page.GetPath("Multiplier"));
+  SetMoney(CurrencyType::Gold, 1e90);
+  Tap(row.GetPath("Buy"));
+  EXPECT_EQ(level, Game().TowerManager().LevelCap());
+  Tap(row.GetPath("Buy"));
+  EXPECT_EQ(level, Game().TowerManager().LevelCap());
+  EXPECT_EQ(TextOf(row, "Buy/Price"), "MAX");
+}
+
+TEST_F(TabsTest, AModuleIsBoughtInADialogThatOpensAgainAndAgain) {
+  Engine::SceneObject& screen = OpenTower();
+  Tap(screen.GetPath("Safe/Panel/Modules"));
+  const Engine::SceneObject& plate = screen.GetPath("Safe/Panel/ModulesPage/List/Content/DragonHead/Plate");
+  const Engine::SceneObject& alert = screen.GetPath("Safe/BuyAlert");
+  const Model::ModuleSaveData& module = Game().TowerManager().GetModule(0);
+  const auto buttons = [&alert] { return alert.AllBelow<UI::Tower::AlertButton>(); };
+
+  Tap(plate);
+  EXPECT_FALSE(alert.IsActive()) << "its stage was not reached";
+  ReachStage(10);
+  EXPECT_TRUE(plate.GetPath("Unlocked").IsActive());
+  int closings = 0;
+  alert.Get<UI::Tower::BuyAlert>().OnClose.Add(*this, [&] { ++closings; });
+  for (int opening = 0; opening < 3; ++opening) {
+    Tap(plate);
+    ASSERT_EQ(buttons().size(), 1u);
+    Tap(buttons()[0]->Object());
+    EXPECT_TRUE(alert.IsActive()) << "there is no magma to pay with";
+    Tap(alert.GetPath("Dim/Panel/Top/Close"));
+  }
+  EXPECT_EQ(closings, 3);
+
+  SetMoney(CurrencyType::Module1, 10);
+  Tap(plate);
+  Tap(buttons()[0]->Object());
+  EXPECT_EQ(module.Level, 1);
+  EXPECT_EQ(Game().CurrencyManager().GetCurrencyAmount(CurrencyType::Module1), 0);
+
+  // The tower has grown, which closed the screen.
+  run.Pass(5);
+  OpenTower();
+  EXPECT_FALSE(alert.IsActive());
+  Tap(screen.GetPath("Safe/Panel/Modules"));
+  SetMoney(CurrencyType::Crystals, 36);
+  Tap(plate);
+  ASSERT_EQ(buttons().size(), 2u);
+  Tap(buttons()[0]->Object());
+  EXPECT_EQ(module.Level, 2);
+  EXPECT_EQ(Game().CurrencyManager().GetCurrencyAmount(CurrencyType::Crystals), 0);
+}
+
+TEST_F(TabsTest, APrestigePaysForTheStagesBehindThePlayer) {
+  Engine::SceneObject& screen = OpenTower();
+  auto& purse = Game().CurrencyManager();
+  const auto& stages = Game().Configuration().GameConfig().Data.EnemyProgressionConfig.Progression;
+  const Engine::SceneObject& row = screen.GetPath("Safe/Panel/TowerPage/List/Content/Prestige");
+  const Engine::SceneObject& panel = screen.GetPath("Safe/Prestige");
+  auto& item = row.Get<UI::Tower::PrestigeItem>();
+  ReachStage(49);
+  item.OnButtonClicked();
+  EXPECT_FALSE(panel.IsActive());
+  EXPECT_TRUE(row.GetPath("Begin/Locked").IsActive());
+  ReachStage(50);
+  item.OnButtonClicked();
+  ASSERT_TRUE(panel.IsActive());
+
+  const auto& prestige = panel.Get<UI::Tower::PrestigeScreen>();
+  double points = 0;
+  for (std::int32_t stage = 1; stage <= std::ssize(stages) + 2; ++stage) {
+    Game().BattleManager().Stage().Number = stage;
+    ASSERT_EQ(prestige.CalculatePrestigeReward(), points) << "at stage " << stage;
+    if (stage <= std::ssize(stages)) points += stages[static_cast<std::size_t>(stage - 1)].PrestigePoints;
+  }
+
+  int resets = 0;
+  Game().TowerManager().OnStartPrestigeEffect.Add(*this, [&] { ++resets; });
+  SetMoney(CurrencyType::Crystals, 149);
+  Tap(panel.GetPath("Dim/Panel/Buttons/Double"));
+  EXPECT_EQ(resets, 0);
+  EXPECT_TRUE(panel.IsActive());
+  SetMoney(CurrencyType::Crystals, 150);
+  Tap(panel.GetPath("Dim/Panel/Buttons/Double"));
+  EXPECT_EQ(resets, 1);
+  EXPECT_EQ(purse.GetCurrencyAmount(CurrencyType::PrestigePoints), std::floor(2 * points));
+  EXPECT_EQ(OnTop(), RoutKeys::Main::main);
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield
