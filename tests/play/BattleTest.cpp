@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "entities/World.h"
+#include "game/battle/components/Enemies.h"
+#include "game/battle/components/Towers.h"
 #include "game/model/bootstrap/StartedGame.h"
 #include "support/ScratchFolder.h"
 
@@ -25,6 +28,38 @@ TEST(BattlePlay, APlayerWhoTapsBeatsTheFirstBossAndHisHeroesGoOnWithoutHim) {
   const double before = gold();
   run.Pass(30);
   EXPECT_GT(gold(), before);
+  EXPECT_EQ(run.errors, "");
+}
+
+TEST(BattlePlay, AFullTowerUsesAllItsSkillsAndIsEmptyAfterThePrestige) {
+  using Emberfield::Battle::Enemy;
+  using Emberfield::Battle::Module;
+  using Emberfield::Battle::TowerUnit;
+  const ScratchFolder folder;
+  StartedGame run(folder.path);
+  run.Pass(5);
+  GameMediator& game = run.Get();
+  Engine::World& world = *game.BattleManager().World();
+  for (int slot = 0; slot < 8; ++slot) game.TowerManager().UpgradeUnit(slot, 5);
+  for (const int id : {1, 2, 3}) game.TowerManager().UpgradeModule(id, 1);
+  run.Pass(20);  // the floors grow
+  EXPECT_EQ(world.Filter<TowerUnit>().Count(), 8u);
+  EXPECT_EQ(world.Filter<Module>().Count(), 3u);
+
+  auto& skills = game.AbilitiesManager();
+  skills.ApplyFirstAbility({-300, 300});
+  skills.ApplySecondAbility();
+  skills.ApplyThirdAbility({-300, 300});
+  skills.ApplyFourthAbility();
+  skills.ApplyFifthAbility();
+  skills.ApplySixthAbility();
+  run.Pass(2);
+  EXPECT_EQ(world.Filter<TowerUnit>().Count(), 9u) << "one is summoned";
+
+  game.ResetState();
+  run.Pass(5);  // the last missiles still find the first enemies of the new run
+  EXPECT_EQ(world.Filter<TowerUnit>().Count() + world.Filter<Module>().Count(), 0u);
+  EXPECT_EQ(world.Filter<Enemy>().Count(), 1u);
   EXPECT_EQ(run.errors, "");
 }
 
