@@ -71,14 +71,19 @@ void OfflineFarmInfoPanel::OnStart() {
 Engine::Task<> OfflineFarmInfoPanel::Init() {
   co_await UICanvas::Init();
   auto& gameMediator = GameOnScreen();
-  const auto& farm = gameMediator.OfflineFarmManager();
+  auto& farm = gameMediator.OfflineFarmManager();
   if (farm.FarmedGold() == 0) co_return;
+  farm.OfflineTicked.Add(Disp(), [this] { ShowIncome(); });  // he may go away again without taking it
+  ShowIncome();
+  adsButton->Init(gameMediator, {}, false);
+}
 
+void OfflineFarmInfoPanel::ShowIncome() {
+  const auto& farm = GameOnScreen().OfflineFarmManager();
   const auto& texts = *GameCore::QVGC::Features()->GetFeature<LocalizationFeature>();
   timeText->SetText(Model::FormatExtensions::ToTimeFormat(farm.OfflineTime(), texts));
   goldText->SetText(Model::FormatExtensions::ToBigNumberFormat(farm.FarmedGold()));
   Engine::LayOutNow(goldText->Object());
-  adsButton->Init(gameMediator, {}, false);
 }
 
 void OfflineFarmInfoPanel::Double() {

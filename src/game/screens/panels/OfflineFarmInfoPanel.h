@@ -22,6 +22,7 @@ class OfflineFarmInfoPanel final : public UICanvas {
   void OnStart() override;
 
  private:
+  void ShowIncome();
   void Double();
 
   Engine::Ref<InputHandler> backButton;

@@ -1,0 +1,178 @@
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <stdexcept>
+
+#include "entities/World.h"
+#include "game/battle/components/Enemies.h"
+#include "game/model/bootstrap/StartedGame.h"
+#include "game/model/configuration/BackgroundViewConfig.h"
+#include "game/screens/hud/TapChargeSlider.h"
+#include "game/screens/shell/BackgroundController.h"
+#include "script/ScreenReport.h"
+#include "support/ScratchFolder.h"
+
+namespace Quenvale::Emberfield::UI {
+namespace {
+
+using Model::CurrencyType;
+
+// A player who looks at the screen and taps what he sees.
+class HudTest : public testing::Test {
+ protected:
+  HudTest() { game.Pass(6); }
+  ~HudTest() override { EXPECT_EQ(game.errors, ""); }
+
+  static bool Shows(std::string_view name) { return !Engine::FindShown(name).empty(); }
+  static std::string TextOf(std::string_view name) {
+    const auto found = Engine::FindShown(name);
+    return found.empty() ? "" : Engine::ShownText(*found.back());
+  }
+  static std::optional<Engine::Vector2> TapPoint(std::string_view name) {
+    const auto found = Engine::FindShown(name);
+    return found.empty() ? std::nullopt : Engine::FindTapPoint(*found.back());
+  }
+  void Tap(std::string_view name) {
+    const auto point = TapPoint(name);
+    if (!point) throw std::runtime_error("Nobody can tap " + std::string(name));
+    Engine::The<Engine::Input>().Press(0, *point);
+    game.Pass(0.1);
+    Engine::The<Engine::Input>().Release(0, *point);
+    game.Pass(0.3);
+  }
+  double Has(CurrencyType type) { return game.Get().CurrencyManager().GetCurrencyAmount(type); }
+
+  const ScratchFolder folder;
+  Model::StartedGame game{folder.path};
+};
+
+TEST_F(HudTest, ABossWhoOutlivesHisTimeFleesUntilHeIsCalledBack) {
+  auto& battle = game.Get().BattleManager();
+  battle.GoToBossWave();
+  game.Pass(1);
+  EXPECT_TRUE(Shows("BossBar"));
+  EXPECT_TRUE(Shows("BossAlert"));
+  game.Pass(30);
+  EXPECT_TRUE(battle.IsBossFled());
+  EXPECT_EQ(battle.WaveNumber(), 1);
+  EXPECT_FALSE(Shows("BossAlert"));
+  EXPECT_FALSE(Shows("WaveCounter"));
+  EXPECT_TRUE(Shows("FledBar"));
+
+  Tap("Bottom/Summon");
+  EXPECT_TRUE(battle.IsNowBossWave());
+  EXPECT_TRUE(Shows("WaveCounter"));
+  Tap("Flee");
+  EXPECT_FALSE(battle.IsNowBossWave());
+}
+
+TEST_F(HudTest, ABossWhoDiesInHisLastSecondIsBeaten) {
+  auto& battle = game.Get().BattleManager();
+  battle.GoToBossWave();
+  game.Pass(29);
+  ASSERT_TRUE(battle.IsNowBossWave());
+  Engine::World& world = *battle.World();
+  for (const Engine::Entity enemy : world.Filter<Emberfield::Battle::Health>()) {
+    world.Remove<Emberfield::Battle::Health>(enemy);
+  }
+  game.Pass(3);
+  EXPECT_FALSE(battle.IsBossFled());
+}
+
+TEST_F(HudTest, ASkillAppearsWithItsFirstLevelAndIsFiredOnceUntilItHasRecovered) {
+  EXPECT_FALSE(Shows("WarCry3"));
+  game.Get().TowerManager().UpgradeAbility(Model::SkillType::WarCry3, 1);
+  game.Pass(0.3);
+  Tap("WarCry3");
+  EXPECT_TRUE(Shows("WarCry3/Glow"));
+  EXPECT_FALSE(TapPoint("WarCry3"));
+  game.Pass(60);
+  EXPECT_FALSE(Shows("WarCry3/Glow")) << "it recovers";
+  EXPECT_TRUE(Shows("WarCry3/Timer"));
+  EXPECT_FALSE(TapPoint("WarCry3"));
+  game.Get().AbilitiesManager().ResetCooldowns();
+  game.Pass(0.3);
+  EXPECT_FALSE(Shows("WarCry3/Timer"));
+  EXPECT_TRUE(TapPoint("WarCry3"));
+}
+
+TEST_F(HudTest, AnAchievementPaysWhatItShowsLevelByLevel) {
+  game.Get().StatisticManager().AddAchievementData(Model::AchievementType::EnemyKilled, 1500);  // two levels
+  Tap("Achievements");
+  game.Pass(0.5);
+  const std::string row = "AchievementItem[0]";
+  double before = Has(CurrencyType::Crystals);
+  for (const char* reward : {"x5", "x10"}) {
+    EXPECT_EQ(TextOf(row + "/Reward/Text"), reward);
+    Tap(row + "/Take");
+    EXPECT_EQ("x" + std::to_string(std::lround(Has(CurrencyType::Crystals) - before)), reward);
+    before = Has(CurrencyType::Crystals);
+  }
+  EXPECT_FALSE(Shows(row + "/Take"));
+  EXPECT_TRUE(Shows(row + "/Progress"));
+
+  Tap("CloseButton");
+  EXPECT_FALSE(Shows("AchievementsScreen"));
+}
+
+TEST_F(HudTest, GoldOfAnAbsenceIsThereAlreadyAndAnAdPaysItOnceMore) {
+  game.Get().BattleManager().Stage().Number = 30;
+  for (const char* button : {"Take", "Double"}) {
+    game.Leave();
+    const auto& clock = Engine::The<Engine::Clock>();
+    Engine::The<Engine::Clock>().Simulate(clock.UnixTime() + 80000, clock.BootTime() + 80000);
+    Engine::The<Engine::FrameLoop>().SetPaused(false);
+    game.Pass(5);
+    const double farmed = game.Get().OfflineFarmManager().FarmedGold();
+    const double before = Has(CurrencyType::Gold);
+    EXPECT_GE(before, std::floor(farmed));
+    Tap(button);
+    game.Pass(6);
+    EXPECT_FALSE(Shows("OfflineFarm"));
+    EXPECT_EQ(Has(CurrencyType::Gold) - before, button == std::string("Double") ? std::floor(farmed) : 0);
+  }
+}
+
+TEST_F(HudTest, AHeroBecomesWhatThePlayerChoosesFirst) {
+  auto& tower = game.Get().TowerManager();
+  const Model::UnitData& wren = tower.GetUnitData(tower.GetUnit(0).Id);
+  tower.UpgradeUnit(0, wren.evolutionLevel);
+  game.Pass(1);
+  Tap("EvolutionCard[1]");
+  Tap("EvolutionCard[0]");
+  EXPECT_EQ(tower.GetUnit(0).Id, wren.evolutions[1]);
+  EXPECT_EQ(tower.GetUnit(0).Level, 1);
+  game.Pass(2);
+  EXPECT_FALSE(Shows("EvolutionPath"));
+}
+
+TEST_F(HudTest, TheChargeOfTheNextTapIsRoundedToTheEvenNumber) {
+  const auto charge = Engine::The<Engine::Scenes>().FindFirst<Battle::TapChargeSlider>();
+  const struct {
+    float value;
+    const char* text;
+    std::size_t points;
+  } cases[] = {{0.5f, "50%", 11}, {0.125f, "12%", 3}, {0, "0%", 1}, {1, "100%", 21}};
+  for (const auto& [value, text, points] : cases) {
+    charge->SetValue(value);
+    EXPECT_EQ(TextOf("TapCharge/Text"), text);
+    EXPECT_EQ(Engine::FindShown("Charged").size(), points) << text;
+  }
+}
+
+TEST(BackgroundTest, ChangesEveryFewStagesAndNeverShowsTheLastOne) {
+  Model::BackgroundViewConfig config;
+  const auto index = [&](std::int32_t stage) { return BackgroundController::IndexOf(stage, config); };
+  EXPECT_EQ(index(7), 0) << "there is none";
+  config.sprites.resize(4);
+  config.changeAfter = 5;
+  EXPECT_EQ(index(4), 0);
+  EXPECT_EQ(index(5), 1);
+  EXPECT_EQ(index(14), 2);
+  EXPECT_EQ(index(15), 0);
+  config.changeAfter = 0;
+  EXPECT_EQ(index(15), 0);
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::UI
