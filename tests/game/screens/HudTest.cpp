@@ -113,6 +113,10 @@ TEST_F(HudTest, AnAchievementPaysWhatItShowsLevelByLevel) {
 
   Tap("CloseButton");
   EXPECT_FALSE(Shows("AchievementsScreen"));
+  Tap("Achievements");
+  EXPECT_TRUE(Shows("AchievementsScreen"));
+  Tap("Top/Achievements");
+  EXPECT_FALSE(Shows("AchievementsScreen")) << "the button that opened it closes it too";
 }
 
 TEST_F(HudTest, GoldOfAnAbsenceIsThereAlreadyAndAnAdPaysItOnceMore) {

@@ -18,8 +18,12 @@ constexpr float kSteps = 20;
 
 }  // namespace
 
+void TapChargeSlider::OnStart() {
+  battleManager = &GameOnScreen().BattleManager();
+}
+
 void TapChargeSlider::OnFrame() {
-  Engine::World* world = GameOnScreen().BattleManager().World();
+  Engine::World* world = battleManager->World();
   if (!world) return;
   world->Filter<Emberfield::Battle::TapCharge>().Each(
       [this](Engine::Entity, const Emberfield::Battle::TapCharge& charge) { SetValue(charge.ChargeValue); });

@@ -5,6 +5,10 @@
 #include "game/screens/hud/ChargeCounterPoint.h"
 #include "widgets/Text.h"
 
+namespace Quenvale::Emberfield::Model::Battle {
+class BattleManager;
+}
+
 namespace Quenvale::Emberfield::UI::Battle {
 
 // How soon the next charged tap comes.
@@ -14,11 +18,15 @@ class TapChargeSlider final : public Engine::Component {
 
   void Describe(Engine::Fields& field) override;
 
+ protected:
+  void OnStart() override;
+
  private:
   void OnFrame() override;
 
   std::vector<Engine::Ref<ChargeCounterPoint>> points;
   Engine::Ref<Engine::Text> chargeText;
+  Model::Battle::BattleManager* battleManager = nullptr;
   float shown = -1;
 };
 
