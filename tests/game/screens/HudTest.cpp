@@ -9,6 +9,7 @@
 #include "game/model/configuration/BackgroundViewConfig.h"
 #include "game/screens/hud/TapChargeSlider.h"
 #include "game/screens/shell/BackgroundController.h"
+#include "navigation/router/RouterService.h"
 #include "script/ScreenReport.h"
 #include "support/ScratchFolder.h"
 
@@ -45,6 +46,39 @@ class HudTest : public testing::Test {
   const ScratchFolder folder;
   Model::StartedGame game{folder.path};
 };
+
+TEST_F(HudTest, ATabOpensItsScreenChangesOverAndClosesIt) {
+  using ::Emberfield::Services::Router::RoutKeys;
+  auto& router = game.Get().RouterService();
+  const auto isPressed = [](std::string_view tab) {
+    return Engine::FindShown(tab).back()->Rect().Size().y >
+           Engine::FindShown("Bar/Store").back()->Rect().Size().y;
+  };
+  const struct {
+    const char* tab;
+    const ::Emberfield::Services::Router::RoutKey& screen;
+    bool heroes, tower;
+  } steps[] = {{"Bar/Heroes", RoutKeys::Heroes::main, true, false},
+               {"Bar/Tower", RoutKeys::Tower::main, false, true},
+               {"Bar/Tower", RoutKeys::Main::main, false, false},
+               {"Bar/Heroes", RoutKeys::Heroes::main, true, false}};
+  for (const auto& [tab, screen, heroes, tower] : steps) {
+    Tap(tab);
+    EXPECT_EQ(router.CurrentRout().Value()->Key(), screen) << tab;
+    EXPECT_EQ(isPressed("Bar/Heroes"), heroes);
+    EXPECT_EQ(isPressed("Bar/Tower"), tower);
+  }
+  EXPECT_FALSE(TapPoint("Bar/Forge")) << "it has no screen yet";
+
+  // A panel that opens above the tab's screen closes alone.
+  auto& heroes = game.Get().TowerManager();
+  heroes.UpgradeUnit(0, heroes.GetUnitData(heroes.GetUnit(0).Id).evolutionLevel);
+  game.Pass(1);
+  Tap("EvolutionCard[0]");
+  game.Pass(2);
+  EXPECT_EQ(router.CurrentRout().Value()->Key(), RoutKeys::Heroes::main);
+  EXPECT_TRUE(isPressed("Bar/Heroes"));
+}
 
 TEST_F(HudTest, ABossWhoOutlivesHisTimeFleesUntilHeIsCalledBack) {
   auto& battle = game.Get().BattleManager();
