@@ -59,8 +59,7 @@ class RewardAnimationSystem final : public Engine::System {
     const Engine::Vector2 start = worldCamera->Camera().ToScreen(reward.Position.Flat());
     // Currencies fly under their own numbers.
     const auto type = static_cast<Model::GameDropItemType>(reward.Type);
-    drops->DropItem(Model::GameDropItemData(type, start, reward.MinCoinCount, reward.MaxCoinCount), {},
-                    drops->Object());
+    drops->DropItem(Model::GameDropItemData(type, start, reward.MinCoinCount, reward.MaxCoinCount));
   }
 
   Model::CurrencyManager& currencyManager;
