@@ -14,6 +14,7 @@
 #include "game/model/offline/OfflineFarmManager.h"
 #include "game/screens/shell/GameOnScreen.h"
 #include "navigation/fitting/safearea/SafeAreaData.h"
+#include "pictures/Camera.h"
 #include "scene/ComponentType.h"
 #include "ui/localization/LocalizationFeature.h"
 
@@ -30,23 +31,24 @@ const Engine::ComponentType<OfflineFarmInfoPanel> type;
 constexpr int kCoins = 30;
 constexpr float kCoinPause = 0.025f;
 
-// On the canvas on which rewards fly, in the lower part of the screen.
-Engine::Vector3 RandomPosition() {
+// In the world, somewhere below the middle of the screen.
+Engine::Vector3 RandomPosition(const Engine::Camera& camera) {
   const Engine::Rectangle area = SafeArea::ScreenSafeArea();
   const Engine::Vector2 size = area.Size();
   const float ratio = size.x / size.y;
   const float side = ratio * 250;
-  return {Engine::The<Engine::Random>().Decimal(side, size.x - side),
-          size.y * 0.5f - (area.min.y + ratio * 180), 0};
+  return camera.ToWorld({Engine::The<Engine::Random>().Decimal(side, size.x - side),
+                         size.y * 0.5f - (area.min.y + ratio * 180)});
 }
 
 // Coins that only look like money fly to the counter; the panel has gone meanwhile.
 Engine::Task<> AnimateOfflineIncome() {
   for (int i = 0; i < kCoins; ++i) {
     Engine::World* world = GameOnScreen().BattleManager().World();
-    if (!world) co_return;
+    const auto camera = Engine::Camera::Main();
+    if (!world || !camera) co_return;
     world->Create(Emberfield::Battle::WaveReward{.Type = CurrencyType::Gold,
-                                                 .Position = RandomPosition(),
+                                                 .Position = RandomPosition(*camera),
                                                  .Amount = 0,
                                                  .MinCoinCount = 1,
                                                  .MaxCoinCount = 3});
