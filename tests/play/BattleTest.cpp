@@ -57,9 +57,10 @@ TEST(BattlePlay, AFullTowerUsesAllItsSkillsAndIsEmptyAfterThePrestige) {
   EXPECT_EQ(world.Filter<TowerUnit>().Count(), 9u) << "one is summoned";
 
   game.ResetState();
-  run.Pass(5);  // the last missiles still find the first enemies of the new run
+  run.Pass(5);
   EXPECT_EQ(world.Filter<TowerUnit>().Count() + world.Filter<Module>().Count(), 0u);
   EXPECT_EQ(world.Filter<Enemy>().Count(), 1u);
+  EXPECT_EQ(game.BattleManager().WaveNumber(), 1) << "the old heroes fight no more";
   EXPECT_EQ(run.errors, "");
 }
 

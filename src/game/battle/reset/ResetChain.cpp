@@ -1,11 +1,14 @@
 #include "entities/World.h"
 #include "game/battle/components/Abilities.h"
 #include "game/battle/components/Boosters.h"
+#include "game/battle/components/Damages.h"
 #include "game/battle/components/Enemies.h"
+#include "game/battle/components/Missiles.h"
 #include "game/battle/components/Modificators.h"
 #include "game/battle/components/Resets.h"
 #include "game/battle/components/Towers.h"
 #include "game/battle/views/IEnemyController.h"
+#include "game/battle/views/IMissileController.h"
 #include "game/battle/views/ITowerUnitController.h"
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/boosters/BoostersManager.h"
@@ -64,6 +67,18 @@ class ResetEnemySystem final : public Engine::System {
     world.Create(EnemyReseted{});
     world.Filter<Enemy>().Each([&](Engine::Entity entity, Enemy& enemy) {
       enemy.Provider->Destroy();
+      world.Delete(entity);
+    });
+    ForgetDamage(world);
+  }
+
+ private:
+  // What the old heroes have dealt or sent on its way would kill the first enemies of the new run.
+  static void ForgetDamage(Engine::World& world) {
+    world.Filter<DamageAccumulator>().Each(
+        [](Engine::Entity, DamageAccumulator& accumulator) { accumulator.Amount = 0; });
+    world.Filter<Missile>().Each([&](Engine::Entity entity, Missile& missile) {
+      Engine::Destroy(missile.Provider->Object());
       world.Delete(entity);
     });
   }

@@ -1,7 +1,9 @@
 #include "game/battle/BattleTest.h"
 #include "game/battle/components/Abilities.h"
 #include "game/battle/components/Boosters.h"
+#include "game/battle/components/Damages.h"
 #include "game/battle/components/Enemies.h"
+#include "game/battle/components/Missiles.h"
 #include "game/battle/components/Modificators.h"
 #include "game/battle/components/Resets.h"
 #include "game/battle/components/Towers.h"
@@ -20,6 +22,7 @@ TEST_F(BattleTest, ThePrestigeClearsTheOldRunInOneFrame) {
 
   auto& enemy = AddView<TestEnemy>();
   auto& summoned = AddView<TestUnit>();
+  auto& missile = AddView<TestMissile>();
   world.Create(Ability{}, TapModuleDamageMultiplier{1});
   world.Create(Ability{}, SummonUnit{});
   world.Create(AbilityCooldown{});
@@ -29,6 +32,8 @@ TEST_F(BattleTest, ThePrestigeClearsTheOldRunInOneFrame) {
   world.Create(Enemy{.Provider = enemy}, DeathAnimation{1});
   world.Create(TowerUnit{.Provider = AddView<TestUnit>()});
   world.Create(TowerUnit{.Provider = summoned}, SummonUnit{});
+  world.Create(Missile{.Provider = missile});
+  world.Create(DamageAccumulator{100});
   world.Create(MegaBoost{});
   world.Create(RelicModificator{}, TotalDamageModificator{1});
   Frame();
@@ -42,6 +47,9 @@ TEST_F(BattleTest, ThePrestigeClearsTheOldRunInOneFrame) {
   EXPECT_EQ(Count<CritChanceModificator>() + Count<TapModuleDamageMultiplier>(), 0u);
   EXPECT_TRUE(enemy.IsDestroyed());
   EXPECT_TRUE(summoned.IsDestroyed());
+  EXPECT_TRUE(missile.IsDestroyed());
+  EXPECT_EQ(Count<Missile>(), 0u);
+  EXPECT_EQ(Find<DamageAccumulator>()->Amount, 0) << "it is not for the enemies of the new run";
   EXPECT_EQ(timeManager.TimeFactor(), 1);
   EXPECT_EQ(Count<EnemyReseted>(), 1u);
   EXPECT_EQ(Count<MegaBoost>() + Count<RelicModificator>(), 2u) << "these outlive the run";
