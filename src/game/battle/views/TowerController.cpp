@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "game/battle/views/GameOfViews.h"
 #include "game/model/tower/TowerManager.h"
@@ -50,9 +51,18 @@ void TowerController::SetAnimation(std::string_view animationName, bool loop,
   }
   skeleton->Play(0, animationName, loop);
   ending.Stop();
-  if (onEndAnimation) {
-    ending = Engine::After(*this, GetAnimationTime(animationName), std::move(onEndAnimation));
-  }
+  onEnd = std::move(onEndAnimation);
+  if (onEnd) ending = Engine::After(*this, GetAnimationTime(animationName), [this] { EndAnimation(); });
+}
+
+void TowerController::EndAnimation() {
+  ending.Stop();
+  if (const auto callback = std::exchange(onEnd, nullptr)) callback();
+}
+
+void TowerController::StartDelayCall(std::function<void()> block, float time) {
+  StopDelayCall();
+  delayCall = Engine::After(*this, time, std::move(block));
 }
 
 void TowerController::StartPrestige(std::int32_t currentFloorAmount) {

@@ -27,6 +27,7 @@ class TowerController final : public ITowerController {
   // The callback follows when the animation is over, or at once when there is none of that name. It is lost
   // when another animation comes before.
   void SetAnimation(std::string_view animationName, bool loop, std::function<void()> onEndAnimation = {});
+  void EndAnimation();  // the callback follows now
   bool IsAnimationExist(std::string_view animationName) const {
     return skeleton->HasAnimation(animationName);
   }
@@ -36,11 +37,18 @@ class TowerController final : public ITowerController {
   void SetEmptyAnimation() { skeleton->Stop(0); }
   void SetTimeScale(float timeScale) { skeleton->SetTimeScale(timeScale); }
 
+  // Seconds from now, unless it is stopped or another one is started before.
+  void StartDelayCall(std::function<void()> block, float time);
+  void StopDelayCall() { delayCall.Stop(); }
+
   void StartPrestige(std::int32_t currentFloorAmount);
   void EndPrestige();
   void StartDamageAnimation();  // it glows for a moment
 
   Engine::SkeletonView& Skeleton() const { return *skeleton; }
+  Engine::Rectangle Rect() const { return skeleton->Bounds(); }  // around all that is shown now
+  std::size_t Count() const { return skeletonParts.size(); }
+  bool IsEnemy() const { return false; }
   Engine::Vector2 OffsetForMissile() const { return offsetForMissile; }
 
   void Describe(Engine::Fields& field) override;
@@ -70,7 +78,9 @@ class TowerController final : public ITowerController {
   Engine::Vector2 offsetForMissile;
 
   Model::TowerManager* towerManager = nullptr;
-  Engine::Motion ending;       // of the present animation
+  Engine::Motion ending;        // of the present animation
+  std::function<void()> onEnd;  // of it
+  Engine::Motion delayCall;
   std::deque<Growth> growths;  // one after the other
   bool isInPrestige = false;
   bool isDamageAnimation = false;

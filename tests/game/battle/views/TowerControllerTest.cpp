@@ -42,6 +42,22 @@ TEST_F(TowerControllerTest, GrowsFloorByFloorAndLosesNobodyWhoWaits) {
   EXPECT_EQ(Count<CreateModule>(), 1u);
 }
 
+TEST_F(TowerControllerTest, AnAnimationThatIsEndedEarlyCallsBackOnceAndDelayedCallsGoOnBesideIt) {
+  int ends = 0;
+  int calls = 0;
+  view.SetAnimation("1-to-2", false, [&] { ++ends; });
+  view.StartDelayCall([&] { ++calls; }, 0.5f);
+  view.EndAnimation();
+  EXPECT_EQ(ends, 1);
+  Pass(2);
+  EXPECT_EQ(ends, 1);
+  EXPECT_EQ(calls, 1);
+  view.StartDelayCall([&] { ++calls; }, 0.5f);
+  view.StopDelayCall();
+  Pass(1);
+  EXPECT_EQ(calls, 1);
+}
+
 TEST_F(TowerControllerTest, APrestigeEndsWhatWasBeingBuiltAndNotWhatIsBoughtAfterIt) {
   tower.UpgradeUnit(7, 1);
   Pass(0.2);
