@@ -26,6 +26,10 @@ Engine::Event<>& EcsStartup::Initialized() {
   return Engine::The<BattleSignals>().initialized;
 }
 
+void EcsStartup::ResetStatic() {
+  Initialized().Clear();
+}
+
 void EcsStartup::OnStart() {
   auto& root = GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root);
   auto* gameMediator = root.Get<Model::IGameMediator>();
@@ -41,6 +45,8 @@ void EcsStartup::OnStart() {
     Engine::Guarded(builder->Name(), [&] { builder->AddTo(*systems, context); });
   }
   systems->Init();
+  lateSystems = std::make_unique<Engine::SystemGroup>(*world);
+  lateSystems->Init();
 
   battleManager = gameMediator->BattleManager();
   battleManager->SetWorld(world.get());
@@ -58,10 +64,15 @@ void EcsStartup::OnFrame() {
   if (systems) systems->Run();
 }
 
+void EcsStartup::OnLateFrame() {
+  if (lateSystems) lateSystems->Run();
+}
+
 void EcsStartup::OnDestroyed() {
   // The next battle may have begun before this one is cleared away.
   if (battleManager && battleManager->World() == world.get()) battleManager->SetWorld(nullptr);
   systems.reset();
+  lateSystems.reset();
   services.reset();
   world.reset();
 }

@@ -20,6 +20,7 @@ class EcsStartup final : public Engine::Component {
  public:
   // Raised each time a battle world stands. The game's managers then put back into it what still runs.
   static Engine::Event<>& Initialized();
+  static void ResetStatic();  // nobody hears of the next ones who does not ask again
 
  protected:
   void OnStart() override;
@@ -27,12 +28,14 @@ class EcsStartup final : public Engine::Component {
 
  private:
   void OnFrame() override;
+  void OnLateFrame() override;
 
   std::unique_ptr<ServiceContainer> InitServices();
 
   std::unique_ptr<Engine::World> world;
   std::unique_ptr<ServiceContainer> services;
   std::unique_ptr<Engine::SystemGroup> systems;
+  std::unique_ptr<Engine::SystemGroup> lateSystems;  // for rules that follow the views; there are none yet
   Engine::Ref<Model::Battle::BattleManager> battleManager;
 };
 

@@ -23,6 +23,7 @@ class ServiceContainer {
     if (found == services.end()) throw std::runtime_error("service doesn't exist");
     return *static_cast<T*>(found->second.get());
   }
+  void Dispose() { services.clear(); }
 
   Engine::Lifetime lifetime;
 

@@ -42,13 +42,15 @@ TEST(EcsStartupTest, EachBattleSceneHasItsOwnWorldAsLongAsItLasts) {
   EXPECT_EQ(root.Get<ServiceContainer>(), nullptr);
 }
 
-TEST(ServiceContainerTest, KeepsTheFirstOfAType) {
+TEST(ServiceContainerTest, KeepsTheFirstOfATypeUntilItIsDisposed) {
   ServiceContainer services;
   EXPECT_THROW(services.Get<int>(), std::runtime_error);
   services.Add(std::shared_ptr<int>());
   services.Add(std::make_shared<int>(1));
   services.Add(std::make_shared<int>(2));
   EXPECT_EQ(services.Get<int>(), 1);
+  services.Dispose();
+  EXPECT_THROW(services.Get<int>(), std::runtime_error);
 }
 
 }  // namespace
