@@ -14,8 +14,6 @@
 namespace Quenvale::Emberfield::Battle {
 namespace {
 
-constexpr std::int32_t kSummonSlot = 8;
-
 // Heroes attack on their own. Who is ready before his last shot has left keeps his attack until then.
 class TowerUnitsAttackSystem final : public Engine::System {
  public:

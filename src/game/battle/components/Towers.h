@@ -64,6 +64,7 @@ struct DestroyModule {};
 
 // The hero whom the sixth skill brought. The skill's own entity has it too.
 struct SummonUnit {};
+constexpr std::int32_t kSummonSlot = 8;  // where he stands
 
 // Asks for the attack values of another level.
 struct UpdateStats {

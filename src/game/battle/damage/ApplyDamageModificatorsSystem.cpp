@@ -1,5 +1,3 @@
-#include <type_traits>
-
 #include "entities/World.h"
 #include "game/battle/components/Damages.h"
 #include "game/battle/components/Modificators.h"
@@ -12,17 +10,6 @@
 
 namespace Quenvale::Emberfield::Battle {
 namespace {
-
-// The sum of those that are about one hero, module or skill:
-// SumFor(world, &UnitDamageModificator::SlotId, 3)
-template <class Modificator, class Key>
-float SumFor(Engine::World& world, Key Modificator::* member, std::type_identity_t<Key> key) {
-  float sum = 0;
-  world.Filter<Modificator>().Each([&](Engine::Entity, Modificator& each) {
-    if (each.*member == key) sum += each.Value;
-  });
-  return sum;
-}
 
 // What the player has gathered makes every hit stronger. All shares are added up before they multiply.
 class ApplyDamageModificatorsSystem final : public Engine::System {

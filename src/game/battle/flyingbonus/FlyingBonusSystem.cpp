@@ -10,8 +10,6 @@
 namespace Quenvale::Emberfield::Battle {
 namespace {
 
-constexpr std::int32_t kEpisodeOfBonus = 2;  // of the tutorial; before it nobody knows what a bonus is
-
 // Has a bonus come from time to time, and leave when nobody takes it.
 class FlyingBonusSystem final : public Engine::System {
  public:

@@ -13,6 +13,9 @@ class ITutorialEpisode {
   virtual std::optional<std::int32_t> EpisodeIndex() const = 0;
 };
 
+// The one that explains the bonus; before it nobody knows what that is.
+constexpr std::int32_t kEpisodeOfBonus = 2;
+
 // None also without a tutorial.
 std::optional<std::int32_t> FindTutorialEpisode();
 

@@ -38,10 +38,7 @@ template <SkillType type>
 void StoreSkillDamage(Engine::World& world, Engine::Entity source, float value, AllDamageModificators& sums) {
   Put<SkillDamageModificator>(world, source, value).Type = type;
   for (SkillDamageModificator& sum : sums.skillDamageModificator) {
-    sum.Value = 0;
-    world.Filter<SkillDamageModificator>().Each([&](Engine::Entity, SkillDamageModificator& each) {
-      if (each.Type == sum.Type) sum.Value += each.Value;
-    });
+    sum.Value = SumFor(world, &SkillDamageModificator::Type, sum.Type);
   }
 }
 
@@ -50,10 +47,7 @@ void StoreModuleDamage(Engine::World& world, Engine::Entity source, float value,
                        AllDamageModificators& sums) {
   Put<ModuleDamageModificator>(world, source, value).Id = slot;
   for (ModuleDamageModificator& sum : sums.moduleDamageModificator) {
-    sum.Value = 0;
-    world.Filter<ModuleDamageModificator>().Each([&](Engine::Entity, ModuleDamageModificator& each) {
-      if (each.Id == sum.Id - 1) sum.Value += each.Value;  // the sums go by the module's id
-    });
+    sum.Value = SumFor(world, &ModuleDamageModificator::Id, sum.Id - 1);  // the sums go by the module's id
   }
 }
 

@@ -3,6 +3,7 @@
 #include "game/battle/components/Modificators.h"
 #include "game/battle/components/Towers.h"
 #include "game/battle/timers/Countdown.h"
+#include "game/battle/world/SumOf.h"
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/abilities/AbilitiesManager.h"
 #include "game/model/time/TimeManager.h"
@@ -53,19 +54,13 @@ class AbilitiesTimersSystem final : public Engine::System {
   }
 
   static float DurationOf(Engine::World& world, Model::SkillType type) {
-    float duration = 1;
-    world.Filter<SkillDurationModificator>().Each([&](Engine::Entity, SkillDurationModificator& each) {
-      if (each.Type == type) duration += each.Value;
-    });
-    return duration;
+    return 1 + SumFor(world, &SkillDurationModificator::Type, type);
   }
 
   static float CooldownSpeedOf(Engine::World& world, Model::SkillType type) {
-    float percent = 0;
-    world.Filter<SkillCooldownModificator>().Each([&](Engine::Entity, SkillCooldownModificator& each) {
-      if (each.SkillType == type || each.SkillType == Model::SkillType::None) percent += each.Value;
-    });
-    return 1 + percent / 100;
+    const float ofThis = SumFor(world, &SkillCooldownModificator::SkillType, type);
+    const float ofAll = SumFor(world, &SkillCooldownModificator::SkillType, Model::SkillType::None);
+    return 1 + (ofThis + ofAll) / 100;
   }
 
   Model::Abilities::AbilitiesManager& abilitiesManager;

@@ -40,9 +40,6 @@ constexpr float kSlowest = 250;  // units a second
 constexpr float kFastest = 500;
 constexpr float kHeight = 1100;  // above the ground
 
-// In this one the bonus is explained, and can be taken only while the game is stopped for that.
-constexpr std::int32_t kEpisodeOfBonus = 2;
-
 constexpr std::int32_t kShardStage = 10;
 
 bool IsBattleInSight(Model::IGameMediator& game) {
@@ -129,6 +126,7 @@ void FlyingBonusController::FlyToDestroyPoint() {
 }
 
 void FlyingBonusController::OnPressed() {
+  // While it is explained, it can be taken only when the game is stopped for that.
   if (FindTutorialEpisode() == kEpisodeOfBonus && Engine::The<Engine::Clock>().TimeScale() > 0) return;
   if (!IsBattleInSight(GameOfViews())) return;
   clickCollider->SetEnabled(false);

@@ -24,8 +24,6 @@ namespace {
 // Inside the model, "Battle" is the battle's progress.
 namespace Components = Emberfield::Battle;
 
-constexpr std::int32_t kSummonSlot = 8;
-
 }  // namespace
 
 Engine::Task<> AbilitiesManager::Initialize() {
@@ -102,7 +100,7 @@ void AbilitiesManager::ApplySixthAbility() {
   const Components::Ability ability = Running(SkillType::Summon6);
   auto& effect = SpawnService().SpawnTap(ability.Effect->SummonViewData().openController);
   World().Create(ability, Components::SummonUnit{});
-  gameMediator.TowerManager().SpawnSummonUnit(effect, kSummonSlot);
+  gameMediator.TowerManager().SpawnSummonUnit(effect, Components::kSummonSlot);
 }
 
 void AbilitiesManager::DestroySummon() {

@@ -31,7 +31,6 @@ using Components::SlotType;
 
 constexpr std::int32_t kTapModuleId = 2;
 constexpr std::int32_t kTapModuleSlot = 3;
-constexpr std::int32_t kSummonSlot = 8;
 constexpr std::int32_t kSummonId = 57;
 constexpr float kEffectHeight = 100;  // above the place of the hero
 
@@ -70,7 +69,7 @@ void TowerManager::ResetState() {
   state.TapModules = {{{.Id = kTapModuleId, .SlotId = kTapModuleSlot}}};
   UpgradeTapModule(kTapModuleId, 1);
   for (std::int32_t i = 0; i < std::ssize(state.Units); ++i) {
-    state.Units[i] = {.SlotId = i, .Id = i == kSummonSlot ? kSummonId : i + 1};
+    state.Units[i] = {.SlotId = i, .Id = i == Components::kSummonSlot ? kSummonId : i + 1};
   }
   for (std::int32_t i = 0; i < std::ssize(state.Abilities); ++i) {
     state.Abilities[i] = {static_cast<SkillType>(i + 1)};
@@ -287,7 +286,7 @@ void TowerManager::SpawnSummonUnit(Components::ITapController& effectSpawner, st
 }
 
 void TowerManager::DestroySummnoUnit(Components::ITapController& effect) {
-  MoveToHero(effect, kSummonSlot);
+  MoveToHero(effect, Components::kSummonSlot);
   Engine::World* world = World();
   if (!world) return;
   // The skill itself is marked too, and ends on its own.
