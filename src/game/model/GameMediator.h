@@ -27,6 +27,7 @@
 #include "game/model/saving/SaveManager.h"
 #include "game/model/sound/SoundManager.h"
 #include "game/model/statistics/StatisticManager.h"
+#include "game/model/store/StoreItemManager.h"
 #include "game/model/time/TimeManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "navigation/router/RouterService.h"
@@ -71,10 +72,10 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   Model::MegaBoostManager& MegaBoostManager() override { return megaBoostManager; }
   Model::SoundManager& SoundManager() override { return soundManager; }
   Analytics::AnalyticsManager& AnalyticsManager() override { return analyticsManager; }
+  Model::StoreItemManager& StoreItemManager() override { return storeItemManager; }
 
   Model::PlayerManager* FindPlayerManager() override { return nullptr; }
   Model::StoreManager* FindStoreManager() override { return nullptr; }
-  Model::StoreItemManager* FindStoreItemManager() override { return nullptr; }
   Tutorial::TutorialManager* FindTutorialManager() override { return nullptr; }
 
   void Save(bool isForce) override;
@@ -131,6 +132,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   Model::MegaBoostManager& megaBoostManager = Add<Model::MegaBoostManager>();
   Model::SoundManager& soundManager = Add<Model::SoundManager>();
   Analytics::AnalyticsManager& analyticsManager = Add<Analytics::AnalyticsManager>();
+  Model::StoreItemManager& storeItemManager = Add<Model::StoreItemManager>();
 };
 
 template <class Manager>

@@ -87,11 +87,11 @@ class IGameMediator {
   virtual Model::MegaBoostManager& MegaBoostManager() = 0;
   virtual Model::SoundManager& SoundManager() = 0;
   virtual Analytics::AnalyticsManager& AnalyticsManager() = 0;
+  virtual Model::StoreItemManager& StoreItemManager() = 0;
 
   // The game runs without these; then there is none.
   virtual Model::PlayerManager* FindPlayerManager() = 0;
   virtual Model::StoreManager* FindStoreManager() = 0;
-  virtual Model::StoreItemManager* FindStoreItemManager() = 0;
   virtual Tutorial::TutorialManager* FindTutorialManager() = 0;
 
   virtual void Save(bool isForce) = 0;  // forced, it does not wait for its time

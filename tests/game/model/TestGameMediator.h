@@ -37,9 +37,9 @@ class TestGameMediator final : public IGameMediator {
   Model::MegaBoostManager* megaBoostManager = nullptr;
   Model::SoundManager* soundManager = nullptr;
   Analytics::AnalyticsManager* analyticsManager = nullptr;
+  Model::StoreItemManager* storeItemManager = nullptr;
   Model::PlayerManager* playerManager = nullptr;
   Model::StoreManager* storeManager = nullptr;
-  Model::StoreItemManager* storeItemManager = nullptr;
   Tutorial::TutorialManager* tutorialManager = nullptr;
   int saves = 0;
   int resets = 0;
@@ -69,9 +69,9 @@ class TestGameMediator final : public IGameMediator {
   Model::MegaBoostManager& MegaBoostManager() override { return Given(megaBoostManager); }
   Model::SoundManager& SoundManager() override { return Given(soundManager); }
   Analytics::AnalyticsManager& AnalyticsManager() override { return Given(analyticsManager); }
+  Model::StoreItemManager& StoreItemManager() override { return Given(storeItemManager); }
   Model::PlayerManager* FindPlayerManager() override { return playerManager; }
   Model::StoreManager* FindStoreManager() override { return storeManager; }
-  Model::StoreItemManager* FindStoreItemManager() override { return storeItemManager; }
   Tutorial::TutorialManager* FindTutorialManager() override { return tutorialManager; }
   void Save(bool) override { ++saves; }
   void ResetState() override { ++resets; }

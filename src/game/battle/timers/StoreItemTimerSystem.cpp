@@ -13,23 +13,23 @@ namespace {
 class StoreItemTimerSystem final : public Engine::System {
  public:
   explicit StoreItemTimerSystem(const BattleContext& context)
-      : storeItemManager(context.gameMediator.FindStoreItemManager()),
+      : storeItemManager(context.gameMediator.StoreItemManager()),
         timeManager(context.gameMediator.TimeManager()) {}
 
   void Run(Engine::World& world) override {
     world.Filter<StoreItemComponent>().Each([&](Engine::Entity entity, StoreItemComponent& item) {
       double& remainTime = item.Data->RemainTime;
       if (const auto seconds = CountDown<double>(remainTime, timeManager.DeltaTime())) {
-        storeItemManager->UpdateTime(*seconds);
+        storeItemManager.UpdateTime(*seconds);
       }
       if (remainTime > 0) return;
-      storeItemManager->SetStoreItemInactive();
+      storeItemManager.SetStoreItemInactive();
       world.Delete(entity);
     });
   }
 
  private:
-  Model::StoreItemManager* storeItemManager;  // without it, no such timer runs
+  Model::StoreItemManager& storeItemManager;
   Model::TimeManager& timeManager;
 };
 

@@ -1,17 +1,40 @@
 #pragma once
-#include <cstdint>
-#include <string>
-#include <vector>
 
-#include "game/model/IGameMediator.h"
-#include "game/model/IManager.h"
-#include "game/model/configuration/Configuration.h"
+#include "events/Event.h"
+#include "game/model/BaseSavableManager.h"
+#include "game/model/saving/StoreItemState.h"
 
 namespace Quenvale::Emberfield::Model {
-class StoreItemManager {
+
+// When the store gives its free item again. The player also waits for it while the game is closed.
+class StoreItemManager final : public BaseSavableManager, public IOfflineTickManager {
  public:
-  std::vector<std::string> told;
-  void SetStoreItemInactive() { told.push_back("end"); }
-  void UpdateTime(std::int64_t t) { told.push_back(std::to_string(t)); }
+  explicit StoreItemManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
+
+  Engine::Event<bool> OnTimer;              // the wait began, or it ended
+  Engine::Event<std::int64_t> OnTimerView;  // whole seconds left
+
+  std::string SaveKey() const override { return "strtmmngr"; }
+  Engine::Task<> Initialize() override;
+  void ResetState() override { state.RemainTime = 0; }
+  void OfflineTick(float time) override { state.RemainTime -= time; }
+
+  std::int64_t RemainTime() const;  // whole seconds
+  bool IsActivated() const { return state.RemainTime > 0; }
+  void SetStoreItemActive();  // the item was taken
+
+  // For the battle, which counts the time down.
+  void SetStoreItemInactive() { OnTimer.Raise(false); }
+  void UpdateTime(std::int64_t time) { OnTimerView.Raise(time); }
+
+ protected:
+  Engine::Json GenerateSave() override { return SaveHelper::Write(state); }
+
+ private:
+  void OnEcsInitialized();
+  void ProcessTimer();
+
+  StoreItemState state;
 };
+
 }  // namespace Quenvale::Emberfield::Model

@@ -51,6 +51,22 @@ TEST_F(TimersTest, TheMegaBoostTellsWholeSecondsAndEndsAtZero) {
   }
 }
 
+TEST_F(TimersTest, TheStoreGivesItsFreeItemAgainAtZero) {
+  Model::StoreItemManager manager(mediator);
+  mediator.storeItemManager = &manager;
+  Told told;
+  manager.OnTimerView.Add(manager, [&](std::int64_t seconds) { told.push_back(std::to_string(seconds)); });
+  manager.OnTimer.Add(manager, [&](bool isOn) { told.push_back(isOn ? "begin" : "end"); });
+  Use({"StoreItemTimerSystem"});
+  Model::StoreItemState state{.RemainTime = 1.05};
+  world.Create(StoreItemComponent{&state});
+  Frames(10);
+  EXPECT_EQ(told, (Told{"0"}));
+  Frame();
+  EXPECT_EQ(told, (Told{"0", "end"}));
+  EXPECT_EQ(Count<StoreItemComponent>(), 0u);
+}
+
 TEST_F(TimersTest, FasterTimeEndsOnItsOwnTimeAndIsNormalAgain) {
   Model::BoostersManager manager(mediator);
   mediator.boostersManager = &manager;

@@ -1,0 +1,43 @@
+#include "game/model/store/StoreItemManager.h"
+
+#include "game/battle/components/Boosters.h"
+#include "game/battle/world/EcsStartup.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
+#include "text/Numbers.h"
+
+namespace Quenvale::Emberfield::Model {
+
+Engine::Task<> StoreItemManager::Initialize() {
+  RestoreState(state);
+  Emberfield::Battle::EcsStartup::Initialized().Add(*this, [this] { OnEcsInitialized(); });
+  co_return;
+}
+
+std::int64_t StoreItemManager::RemainTime() const {
+  return Engine::ToInt64Saturated(state.RemainTime);
+}
+
+void StoreItemManager::SetStoreItemActive() {
+  state.RemainTime = gameMediator.Configuration().GameConfig().Data.StoreItemCooldown;
+  ProcessTimer();
+  OnTimer.Raise(true);
+}
+
+void StoreItemManager::OnEcsInitialized() {
+  if (IsActivated()) {
+    ProcessTimer();
+  } else {
+    SetStoreItemInactive();
+  }
+}
+
+void StoreItemManager::ProcessTimer() {
+  // Without a battle, the next one takes it up.
+  if (Engine::World* world = gameMediator.BattleManager().World()) {
+    world->Create(Emberfield::Battle::StoreItemComponent{&state});
+  }
+}
+
+}  // namespace Quenvale::Emberfield::Model
