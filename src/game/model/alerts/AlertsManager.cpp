@@ -1,7 +1,10 @@
 #include "game/model/alerts/AlertsManager.h"
 
+#include <algorithm>
 #include <stdexcept>
+#include <utility>
 
+#include "frame/Wait.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/requests/EvolutionAlertRequest.h"
 #include "game/model/requests/FlyingAlertRequest.h"
@@ -13,17 +16,46 @@ using ::Emberfield::Services::Router::RoutArgKeys;
 using ::Emberfield::Services::Router::RoutKeys;
 
 void AlertsManager::EnqueueAlert(const BaseAlertRequest& request) {
-  auto& router = gameMediator.RouterService();
+  requests.push_back(AlertFor(request));
+  ShowNextAlert();
+}
+
+void AlertsManager::ShowNextAlert() {
+  const auto next = std::ranges::find_if(requests, [this](const Alert& alert) {
+    return std::ranges::count(occupiedScreens, alert.screen) == 0;
+  });
+  if (next == requests.end()) return;
+  Alert alert = std::move(*next);
+  requests.erase(next);
+  Engine::Detach(Show(std::move(alert)));
+}
+
+AlertsManager::Alert AlertsManager::AlertFor(const BaseAlertRequest& request) {
   if (const auto* evolution = dynamic_cast<const EvolutionAlertRequest*>(&request)) {
-    return router.GoTo(RoutKeys::Alerts::evolutionPath, {}, false,
-                       {{RoutArgKeys::Alerts::EvolutionPath::evolutionRoutArg,
-                         EvolutionRoutArg{&evolution->UnitData, evolution->SlotId}}});
+    return {RoutKeys::Alerts::evolutionPath,
+            {{RoutArgKeys::Alerts::EvolutionPath::evolutionRoutArg,
+              EvolutionRoutArg{&evolution->UnitData, evolution->SlotId}}}};
   }
   if (const auto* flying = dynamic_cast<const FlyingAlertRequest*>(&request)) {
-    return router.GoTo(RoutKeys::Alerts::adsBonus, {}, false,
-                       {{RoutArgKeys::Alerts::AdsBonus::adsBonusRoutArg, flying->Bonus}});
+    return {RoutKeys::Alerts::adsBonus, {{RoutArgKeys::Alerts::AdsBonus::adsBonusRoutArg, flying->Bonus}}};
   }
   throw std::out_of_range("There is no alert screen for this request");
+}
+
+Engine::Task<> AlertsManager::Show(Alert alert) {
+  auto& router = gameMediator.RouterService();
+  occupiedScreens.push_back(alert.screen);
+  // The first route of a scene closes all others.
+  const auto hasRout = [&router] { return static_cast<bool>(router.CurrentRout().Value()); };
+  if (!hasRout()) co_await Engine::Until(hasRout);
+  try {
+    const auto screen = co_await router.GoToAsync(alert.screen, {}, false, std::move(alert.arguments));
+    co_await Engine::Until([screen] { return !screen || screen->IsDeactive(); });
+  } catch (const std::exception&) {
+    // The router has logged it.
+  }
+  std::erase(occupiedScreens, alert.screen);
+  ShowNextAlert();
 }
 
 }  // namespace Quenvale::Emberfield::Model::Alerts

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <vector>
+
 #include "game/model/IManager.h"
 #include "game/model/requests/BaseAlertRequest.h"
+#include "navigation/router/IRouterService.h"
 
 namespace Quenvale::Emberfield::Model {
 class IGameMediator;
@@ -16,11 +19,24 @@ class AlertsManager final : public IManager {
 
   Engine::Task<> Initialize() override { co_return; }
 
-  // At once, also above another alert. Throws for a request that no screen answers.
+  // At once, also above another alert; but a screen shows one request after the other. Throws for a request
+  // that no screen answers.
   void EnqueueAlert(const BaseAlertRequest& request);
+  // The first of those that wait whose screen is free. Each screen that closes brings it by itself.
+  void ShowNextAlert();
+  void RegisterController() { ShowNextAlert(); }
 
  private:
+  struct Alert {
+    ::Emberfield::Services::Router::RoutKey screen;
+    std::vector<::Emberfield::Services::Router::ArgData> arguments;
+  };
+  static Alert AlertFor(const BaseAlertRequest& request);
+  Engine::Task<> Show(Alert alert);  // ends when the player has closed it
+
   IGameMediator& gameMediator;
+  std::vector<Alert> requests;  // that wait
+  std::vector<::Emberfield::Services::Router::RoutKey> occupiedScreens;
 };
 
 }  // namespace Quenvale::Emberfield::Model::Alerts

@@ -1,0 +1,38 @@
+#include <gtest/gtest.h>
+
+#include "game/model/bootstrap/StartedGame.h"
+#include "game/screens/panels/EvolutionPathCard.h"
+#include "support/ScratchFolder.h"
+
+namespace Quenvale::Emberfield::Model {
+namespace {
+
+// Takes the first card that is offered, and waits until the panel has gone.
+void ChooseEvolution(StartedGame& run) {
+  const auto card = Engine::The<Engine::Scenes>().FindFirst<UI::InfoPanels::EvolutionPathCard>();
+  ASSERT_TRUE(card);
+  const auto point = Engine::AreaOnScreen(card->Object()).Center();
+  Engine::The<Engine::Input>().Press(0, point);
+  run.Pass(0.1);
+  Engine::The<Engine::Input>().Release(0, point);
+  run.Pass(4);
+}
+
+TEST(AlertsManagerTest, AsksEachHeroWhoCanEvolveAlsoAfterARestart) {
+  const ScratchFolder folder;
+  {
+    StartedGame run(folder.path);
+    run.Pass(5);
+    for (const int slot : {0, 1}) run.Get().TowerManager().UpgradeUnit(slot, 100);
+    run.Pass(1);
+    run.Leave();
+  }
+  StartedGame run(folder.path, 100);
+  run.Pass(8);
+  for (int i = 0; i < 2; ++i) ChooseEvolution(run);
+  for (const int slot : {0, 1}) EXPECT_EQ(run.Get().TowerManager().GetUnit(slot).Level, 1) << slot;
+  EXPECT_EQ(run.errors, "");
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Model
