@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "game/model/utilities/Finite.h"
 #include "text/Format.h"
 #include "text/NumberFormat.h"
 #include "ui/localization/LocalizationFeature.h"
@@ -14,6 +15,7 @@ constexpr const char* kLetters[] = {"K", "M", "B"};
 }  // namespace
 
 std::string ToBigNumberFormat(double value) {
+  value = Utils::Finite(value);
   if (value > 0 && value < 1) return Engine::FormatNumber(value, "F2");
   if (value < 1000) return Engine::FormatNumber(value, "F0");
 

@@ -46,9 +46,20 @@ TEST(CurrencyTest, IsReadFromTexts) {
 
 TEST(FormatExtensionsTest, ShortensAmounts) {
   const std::pair<double, const char*> cases[] = {
-      {0, "0"},           {0.5, "0.50"},        {1, "1"},         {-2500, "-2500"}, {999.5, "1000"},
-      {1000, "1.00K"},    {999999, "1000.00K"}, {1.5e6, "1.50M"}, {2.5e9, "2.50B"}, {1e9, "1.00B"},
-      {1.5e12, "1.5E12"}, {1e15, "1E15"},       {1e100, "1E100"},
+      {0, "0"},
+      {0.5, "0.50"},
+      {1, "1"},
+      {-2500, "-2500"},
+      {999.5, "1000"},
+      {1000, "1.00K"},
+      {999999, "1000.00K"},
+      {1.5e6, "1.50M"},
+      {2.5e9, "2.50B"},
+      {1e9, "1.00B"},
+      {1.5e12, "1.5E12"},
+      {1e15, "1E15"},
+      {1e100, "1E100"},
+      {std::numeric_limits<double>::infinity(), "1.8E308"},
   };
   for (const auto& [value, text] : cases) EXPECT_EQ(FormatExtensions::ToBigNumberFormat(value), text);
 }
