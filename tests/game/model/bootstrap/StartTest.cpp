@@ -42,6 +42,7 @@ bool PressAlert(StartedGame& run) {
 TEST(StartTest, LeadsIntoTheMainSceneAndFindsTheGameAgain) {
   const ScratchFolder folder;
   Engine::Json left;
+  std::int64_t wait = 0;  // for the store's free item
   {
     StartedGame run(folder.path);
     run.Pass(kStart);
@@ -51,6 +52,8 @@ TEST(StartTest, LeadsIntoTheMainSceneAndFindsTheGameAgain) {
     run.Get().TowerManager().UpgradeTapModule(2, 3);  // not a hero: he would fight on
     run.Get().RelicsManager().UpgradeRelic(2);
     run.Get().MegaBoostManager().SetMegaBoostActive();  // for ten minutes
+    run.Get().StoreItemManager().SetStoreItemActive();
+    wait = run.Get().StoreItemManager().RemainTime();
     run.Pass(1);
     run.Leave();
     left = GameRecord();
@@ -59,11 +62,12 @@ TEST(StartTest, LeadsIntoTheMainSceneAndFindsTheGameAgain) {
   StartedGame run(folder.path, 100);
   run.Pass(kStart);
   const Engine::Json found = GameRecord();
-  EXPECT_EQ(found["battle"]["enemy"], left["battle"]["enemy"]);
-  for (const auto* key : {"cur_mngr", "tower", "relics_mngr", "stats_mngr"}) {
-    EXPECT_EQ(found[key].Text(), left[key].Text()) << key;
+  for (const auto& [key, state] : left.Members()) {
+    const bool isTimer = key == "mgbstr" || key == "strtmmngr";
+    if (!isTimer) EXPECT_EQ(found[key].Text(), state.Text()) << key;
   }
   EXPECT_NEAR(run.Get().MegaBoostManager().RemainTime(), 500, 3) << "it went on while the game was closed";
+  EXPECT_NEAR(run.Get().StoreItemManager().RemainTime(), wait - 100, 3);
   EXPECT_EQ(run.errors, "");
 }
 
@@ -131,6 +135,7 @@ TEST(GameMediatorTest, APrestigeBeginsTheRunAnewAndKeepsTheRest) {
   game.TowerManager().UpgradeUnit(0, 3);
   game.BoostersManager().ApplyBooster(BoosterType::AutoTap);
   game.MegaBoostManager().SetMegaBoostActive();
+  game.StoreItemManager().SetStoreItemActive();
   game.AmuletManager().ActivateAmuletPart(AmuletPartType::Green, true);
   game.RelicsManager().UpgradeRelic(2);
   game.ArtefactsManager().TryCreateArtefact(Artefacts::ArtefactSource::Free);
@@ -147,6 +152,7 @@ TEST(GameMediatorTest, APrestigeBeginsTheRunAnewAndKeepsTheRest) {
   }
   EXPECT_EQ(game.BattleManager().StageNumber(), 1);
   EXPECT_FALSE(game.MegaBoostManager().IsActivated());
+  EXPECT_FALSE(game.StoreItemManager().IsActivated());
   EXPECT_EQ(game.CurrencyManager().GetCurrencyAmount(CurrencyType::Gold), 0);
   EXPECT_GE(game.CurrencyManager().GetCurrencyAmount(CurrencyType::PrestigePoints), 500);
   EXPECT_EQ(game.StatisticManager().GetAhievementData(AchievementType::PrestigeCleared), 1);
