@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <set>
 #include <sstream>
 
@@ -187,6 +188,39 @@ TEST_F(BalanceTest, BonusesThatAddUpStayBelowOne) {
     }
     Expect(sum < 1, Engine::NameOf(type), "sums up to", sum);
   }
+}
+
+// Some bonuses are added, others are factors or percentages. One in the wrong unit ruins the game.
+TEST_F(BalanceTest, BonusesHaveTheirUnits) {
+  const auto expect = [&](ModificatorType type, float value, const char* source, int id) {
+    float least = 0;
+    float most = std::numeric_limits<float>::max();
+    switch (type) {
+      case ModificatorType::GoldOnline:
+      case ModificatorType::GoldOffline:
+      case ModificatorType::HelicopterReward:  // factors
+      case ModificatorType::SkillCoolDown:     // a percentage
+        least = 1;
+        break;
+      case ModificatorType::CritChance:
+      case ModificatorType::HpBossDecrease:
+      case ModificatorType::ArtefactForgingChance:
+        most = 1;
+        break;
+      default:
+        break;
+    }
+    Expect(value > 0 && value >= least && value <= most, source, id, Engine::NameOf(type), value);
+  };
+  for (const RelicData& relic : Get<RelicsConfig>().relics) {
+    for (const float value : relic.specialModificatorValues) {
+      expect(relic.specialType, value, "relic", relic.id);
+    }
+  }
+  for (const AbilityData& ability : Get<UnitAbilitiesConfig>().abilities) {
+    expect(ability.Type, ability.Value, "ability", ability.Id);
+  }
+  Expect(data.TapCritBonus >= 1, "tap_crit_bonus is a whole factor");
 }
 
 TEST_F(BalanceTest, RewardsAndAchievements) {

@@ -57,6 +57,7 @@ TEST(SoundConfigTest, TheGameHasAllItsSounds) {
   const auto& config = dynamic_cast<const SoundConfig&>(Engine::GetSettings("game/Sounds"));
   std::set<AudioClip> clips;
   for (const SoundType type : Engine::AllOf<SoundType>()) clips.insert(config.GetSound(type));
+  EXPECT_GE(config.tapSound.size(), 2u) << "the last one is never heard";
   for (const TapSoundData& tap : config.tapSound) clips.insert(tap.AudioClip);
   clips.erase("");
   for (const AudioClip& clip : clips) EXPECT_TRUE(Engine::AssetExists("sounds/" + clip + ".wav")) << clip;
