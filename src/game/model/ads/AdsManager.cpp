@@ -47,6 +47,7 @@ std::string PlacementOf(AdsRequester requester) {
 
 Engine::Task<> AdsManager::Initialize() {
   adsFeature = GameCore::QVGC::Features()->GetFeature<GameCore::Features::Ads::IRewardedAds>();
+  isInitialized = true;
   co_return;
 }
 

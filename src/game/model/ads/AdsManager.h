@@ -38,6 +38,7 @@ class AdsManager final : public IManager {
 
   Engine::Task<> Initialize() override;
 
+  bool IsInitialized() const { return isInitialized; }
   bool AdsAvailable() const;
   void ChangeAdsAvailable(bool newIsAds) { isAds = newIsAds; }
 
@@ -58,6 +59,7 @@ class AdsManager final : public IManager {
 
   IGameMediator& gameMediator;
   GameCore::Features::Ads::IRewardedAds* adsFeature = nullptr;  // none: the game runs without ads
+  bool isInitialized = false;
   bool isAds = true;
   bool isRewardedLoading = false;
   bool isRewardedShowing = false;

@@ -33,6 +33,7 @@ class BoostersManager final : public BaseSavableManager {
 
   // For the battle, which runs them.
   void SpawnBoostersFromStateToWorld(Engine::World& world);
+  void AddBoosterComponent(BoosterType type, Engine::World& world, Engine::Entity entity);
   void UpdateBooster(TimerData timerData) { OnBoosterTimerUpdated.Raise(timerData); }
   void DestroyBooster(const BoosterSaveData& booster);
 
@@ -43,7 +44,6 @@ class BoostersManager final : public BaseSavableManager {
   void StartBooster(const BoosterData& data);
   void ActAtOnce(const BoosterData& data);
   void Spawn(Engine::World& world, const std::shared_ptr<BoosterSaveData>& booster);
-  void AddBoosterComponent(BoosterType type, Engine::World& world, Engine::Entity entity);
 
   BoostersState state;
   const BoostersConfig* config = nullptr;

@@ -14,7 +14,9 @@ class CurrencyState {
   // None until the player has received some of it.
   const Currency* FindCurrency(CurrencyType type) const;
   Currency* FindCurrency(CurrencyType type);
+  bool HasCurrency(CurrencyType type) const { return FindCurrency(type); }
   void AddCurrency(CurrencyType type, CurrencyAmount amount);
+  void AddCurrency(const Currency& currency) { AddCurrency(currency.Type(), currency.Amount()); }
 
   void Describe(Engine::Fields& field) { field("currencies", currencies); }
 

@@ -11,8 +11,8 @@ Engine::Task<> SoundManager::Initialize() {
   config = gameMediator.Configuration().GetConfig<SoundConfig>();
   auto& settings =
       *GameCore::Features::Settings::SettingsFeatureExtensions::Settings(*GameCore::QVGC::Features());
-  settings.OnMusicChanged.Add(*this, [this](bool state) { OnMusicChange.Raise(state); });
-  settings.OnSfxChanged.Add(*this, [this](bool state) { OnSoundChange.Raise(state); });
+  settings.OnMusicChanged.Add(*this, &SoundManager::OnMusicStateChange);
+  settings.OnSfxChanged.Add(*this, &SoundManager::OnSoundStateChange);
   co_return;
 }
 

@@ -23,6 +23,8 @@ class SoundManager final : public IManager {
   void PlaySound(SoundType type);
   void PlayMusic(SoundType type);
   void PlayTapSound();
+  void OnMusicStateChange(bool state) { OnMusicChange.Raise(state); }
+  void OnSoundStateChange(bool state) { OnSoundChange.Raise(state); }
 
  private:
   IGameMediator& gameMediator;
