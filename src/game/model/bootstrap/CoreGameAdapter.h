@@ -50,6 +50,13 @@ class CoreGameAdapter final : public GameCore::IGameAdapter {
   bool CanSpendResource(std::int32_t, std::int64_t, double) const override { return false; }
   bool AddResource(std::int32_t, std::int64_t, double) override { return false; }
   bool SpendResource(std::int32_t, std::int64_t, double) override { return false; }
+  // Also where the id alone says what it is.
+  void GetInGameResourceDependInfo(std::int64_t, std::int32_t,
+                                   GameCore::Block<GameCore::ResourceDependInfo>) {}
+  bool IsAvailableResource(std::int64_t) const { return false; }
+  bool CanSpendResource(std::int64_t, double) const { return false; }
+  bool AddResource(std::int64_t, double) { return false; }
+  bool SpendResource(std::int64_t, double) { return false; }
 
   // The player. Without a player manager he is one who has not registered, and who can't.
   std::string PlayerId() const override { return {}; }

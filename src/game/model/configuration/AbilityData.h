@@ -25,4 +25,17 @@ struct AbilityData {
   }
 };
 
+// The same for modules, with a factor of its own.
+struct ModuleAbilityData {
+  ModificatorType type{};
+  float value = 0;
+  float multiplier = 0;
+
+  void Describe(Engine::Fields& field) {
+    field("type", type);
+    field("value", value);
+    field("multiplier", multiplier);
+  }
+};
+
 }  // namespace Quenvale::Emberfield::Model
