@@ -53,7 +53,7 @@ class Battle {
     The<Engine::FrameLoop>().Frame();
 
     FillTower();
-    AddSpawners();
+    AddSilentSpawners(*game);
     services.Add(std::make_shared<SpawnService>(world));
     root.Add(&services);
     for (const SystemBuilder* builder : SystemBuilder::All()) {
@@ -100,12 +100,6 @@ class Battle {
   void FillTower() {
     for (int slot = 0; slot < 8; ++slot) game->TowerManager().UpgradeUnit(slot, 20);
     for (int id = 1; id <= 3; ++id) game->TowerManager().UpgradeModule(id, 1);
-  }
-  void AddSpawners() {
-    AddView<SilentEnemySpawner>(kEnemyPlace);
-    AddView<SilentTowerSpawner>(kTowerPlace).game = game;
-    AddView<SilentMissileSpawner>({});
-    AddView<SilentFlyingBonusSpawner>({});
   }
 
   Engine::Application application{

@@ -48,10 +48,15 @@ class SilentEnemySpawner final : public IEnemySpawner {
   SilentEnemy& enemy = AddView<SilentEnemy>(kEnemyPlace);
 };
 
+// Has grown at once.
 class SilentTower final : public ITowerController {
  public:
+  Model::IGameMediator* game = nullptr;
+
   Engine::SceneObject* GetSlotBone(std::int32_t, SlotType) const override { return nullptr; }
-  void SpawnNewFloor(std::int32_t, std::int32_t, SlotType) override {}
+  void SpawnNewFloor(std::int32_t, std::int32_t, SlotType) override {
+    game->TowerManager().ApproveSpawnUnit();
+  }
 };
 
 class SilentTapModule final : public ITapModuleController {
@@ -88,7 +93,11 @@ class SilentTowerSpawner final : public ITowerSpawner {
  public:
   Model::IGameMediator* game = nullptr;
 
-  ITowerController& SpawnTower() override { return AddView<SilentTower>(kTowerPlace); }
+  ITowerController& SpawnTower() override {
+    auto& view = AddView<SilentTower>(kTowerPlace);
+    view.game = game;
+    return view;
+  }
   ITapModuleController& SpawnTapModule(std::int32_t id, Engine::SceneObject*) override {
     auto& view = AddView<SilentTapModule>(kTowerPlace);
     view.viewData = &game->Configuration().GetConfig<Model::TapModulesConfig>()->Get(id).viewData;
@@ -153,5 +162,13 @@ class SilentFlyingBonusSpawner final : public IFlyingBonusSpawner {
  private:
   SilentFlyingBonus& bonus = AddView<SilentFlyingBonus>({});
 };
+
+// Into the active scene, whose battle then finds them.
+inline void AddSilentSpawners(Model::IGameMediator& game) {
+  AddView<SilentEnemySpawner>(kEnemyPlace);
+  AddView<SilentTowerSpawner>(kTowerPlace).game = &game;
+  AddView<SilentMissileSpawner>({});
+  AddView<SilentFlyingBonusSpawner>({});
+}
 
 }  // namespace Quenvale::Emberfield::Battle

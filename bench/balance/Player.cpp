@@ -1,0 +1,359 @@
+#include "balance/Player.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "application/Application.h"
+#include "application/Random.h"
+#include "entities/World.h"
+#include "frame/FrameLoop.h"
+#include "game/SilentViews.h"
+#include "game/battle/components/Abilities.h"
+#include "game/battle/components/Enemies.h"
+#include "game/battle/components/Modificators.h"
+#include "game/battle/components/Taps.h"
+#include "game/battle/world/SumOf.h"
+#include "game/model/abilities/AbilitiesManager.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "game/model/quests/TutorialQuestsManager.h"
+#include "game/model/relics/RelicsManager.h"
+#include "game/model/statistics/StatisticManager.h"
+#include "navigation/router/RouterService.h"
+
+namespace Quenvale::Emberfield {
+namespace {
+
+using ::Emberfield::Services::Router::RoutKeys;
+using Model::CurrencyType;
+using Model::SkillType;
+
+constexpr double kFrame = 1.0 / 60;
+constexpr double kTapPeriod = 0.2;
+constexpr double kThinkPeriod = 1;
+constexpr double kFirstQuarter = 15 * 60;
+constexpr std::int32_t kHeroes = 8;
+constexpr std::int32_t kTaps = -1;
+constexpr double kShareForSkills = 0.2;  // of the gold within reach
+
+template <class Component>
+bool IsUsed(Engine::World& world, SkillType type) {
+  bool runs = false;
+  world.Filter<Component>().Each([&](Engine::Entity, Component& each) { runs = runs || each.Type == type; });
+  return runs;
+}
+
+}  // namespace
+
+void Player::Play(double seconds) {
+  for (const double end = time + seconds; time < end;) PlayFrame();
+}
+
+void Player::Leave(double seconds) {
+  Engine::The<Engine::FrameLoop>().PauseFor(seconds);
+  bossTime = 0;
+}
+
+void Player::PlayFrame() {
+  if (time >= nextTap) {
+    game.BattleManager().World()->Create(Battle::Tap{.Position = Battle::kEnemyPlace});
+    nextTap += kTapPeriod;
+  }
+  Engine::The<Engine::FrameLoop>().Frame(kFrame);
+  time += kFrame;
+  WatchBoss();
+  if (time < nextThought) return;
+  nextThought += kThinkPeriod;
+  Think();
+}
+
+void Player::Think() {
+  if (time >= nextCount) {
+    const double earned = game.StatisticManager().GetAhievementData(Model::AchievementType::GoldTaken);
+    income = earned - countedGold;
+    countedGold = earned;
+    nextCount += 60;
+  }
+  TakeMilestones();
+  EvolveHeroes();
+  BuyRelics();
+  BuyModules();
+  BuySkills();
+  BuyLevels();
+  FireSkills();
+  CallBossBack();
+  if (HasLostPace()) Prestige();
+}
+
+// Does what the boss's timer on the screen does, and notes how far the player has come.
+void Player::WatchBoss() {
+  auto& battle = game.BattleManager();
+  RunRecord& run = runs.back();
+  if (battle.StageNumber() > run.stage) {
+    run.stage = battle.StageNumber();
+    run.stages[run.stage] = time - run.start;
+    neededStrength = 0;
+  }
+  if (!battle.IsNowBossWave()) {
+    bossTime = 0;
+    return;
+  }
+  bossTime += kFrame;
+  const double timeToBeat = game.Configuration().GameConfig().Data.EnemyProgressionConfig.BossWaveTime;
+  if (bossTime < timeToBeat || battle.World()->Filter<Battle::Enemy, Battle::Health>().IsEmpty()) return;
+  const Model::HealthSaveData& health = battle.Enemy().Health;
+  neededStrength = Strength() * health.MaxHp / std::max(health.MaxHp - health.Hp, health.MaxHp / 100);
+  battle.ResetStage(true);
+}
+
+void Player::CallBossBack() {
+  auto& battle = game.BattleManager();
+  if (battle.IsBossFled() && !battle.IsNowBossWave() && Strength() >= neededStrength) battle.GoToBossWave();
+}
+
+void Player::TakeMilestones() {
+  auto& milestones = game.TutorialQuestsManager();
+  while (milestones.CompletionData() &&
+         milestones.CompletionData()->CurrentValue >= milestones.CompletionData()->TargetValue) {
+    milestones.CompleteCurrentQuest();
+  }
+}
+
+void Player::FireSkills() {
+  Engine::World& world = *game.BattleManager().World();
+  auto& skills = game.AbilitiesManager();
+  for (const Model::AbilitySaveData& skill : game.TowerManager().Abilities()) {
+    if (skill.Level == 0 || IsUsed<Battle::Ability>(world, skill.Type) ||
+        IsUsed<Battle::AbilityCooldown>(world, skill.Type)) {
+      continue;
+    }
+    switch (skill.Type) {
+      case SkillType::SuperStrike1:
+        skills.ApplyFirstAbility(Battle::kTowerPlace);
+        break;
+      case SkillType::DeathStrike2:
+        skills.ApplySecondAbility();
+        break;
+      case SkillType::WarCry3:
+        skills.ApplyThirdAbility(Battle::kTowerPlace);
+        break;
+      case SkillType::Damage4:
+        skills.ApplyFourthAbility();
+        break;
+      case SkillType::Midas5:
+        skills.ApplyFifthAbility();
+        break;
+      case SkillType::Summon6:
+        skills.ApplySixthAbility();
+        break;
+      default:
+        break;
+    }
+  }
+}
+
+void Player::EvolveHeroes() {
+  auto& tower = game.TowerManager();
+  for (std::int32_t slot = 0; slot < kHeroes; ++slot) {
+    const Model::TowerUnitSaveData& hero = tower.GetUnit(slot);
+    const Model::UnitData& form = tower.GetUnitData(hero.Id);
+    if (form.evolutions.empty() || hero.Level < form.evolutionLevel) continue;
+    tower.ApplyUnitEvolution(slot, tower.GetUnitData(form.evolutions.front()));
+    game.RouterService().Close(RoutKeys::Alerts::evolutionPath);
+  }
+}
+
+void Player::Bought(std::string_view what, std::int32_t number, bool isNew) {
+  if (isNew && runs.size() == 1) firsts.push_back({time, fmt::format("{} {}", what, number)});
+  ++purchases;
+  if (time <= kFirstQuarter) longestWait = std::max(longestWait, time - lastPurchase);
+  lastPurchase = time;
+}
+
+void Player::BuySkills() {
+  auto& tower = game.TowerManager();
+  for (const Model::AbilitySaveData& skill : tower.Abilities()) {
+    const Model::SkillData& data = tower.GetAbilityData(skill.Type);
+    const double price =
+        tower.CalculateUpgradePrice(data.basePrice, data.upgradePriceData, skill.Level, skill.Level + 1);
+    if (skill.Level >= std::ssize(data.powerUpData) || price > kShareForSkills * Reach()) continue;
+    if (!game.CurrencyManager().TakeCurrency(CurrencyType::Gold, price)) continue;
+    tower.UpgradeAbility(skill.Type, 1);
+    Bought("skill", static_cast<std::int32_t>(skill.Type), skill.Level == 1);
+  }
+}
+
+void Player::BuyModules() {
+  auto& tower = game.TowerManager();
+  for (const Model::ModuleSaveData& module : tower.Modules()) {
+    const Model::ModuleData& data = tower.GetModuleData(module.Id);
+    if (game.BattleManager().StageNumber() < data.levelToUnlock) continue;
+    if (module.Level >= std::ssize(data.damageProgression)) continue;
+    if (!game.CurrencyManager().TakeCurrency(data.currencyType, data.GetModulePrice(module.Level))) continue;
+    tower.UpgradeModule(module.Id, 1);
+    Bought("module", module.Id, module.Level == 1);
+  }
+}
+
+// Whatever is cheapest: a new one, which is drawn, or a level.
+void Player::BuyRelics() {
+  auto& relics = game.RelicsManager();
+  while (true) {
+    const auto missing = relics.NotPurchasedRelics();
+    double price = missing.empty() ? 1e300 : relics.GetPurchasePrice();
+    std::int32_t id = 0;
+    for (const Model::RelicSaveData& relic : relics.Relics()) {
+      const double next = relics.GetUpgradePrice(relics.Config().Get(relic.Id), relic.Level);
+      if (relic.Level == 0 || next <= 0 || next >= price) continue;
+      price = next;
+      id = relic.Id;
+    }
+    if (!game.CurrencyManager().TakeCurrency(CurrencyType::PrestigePoints, price)) return;
+    const auto drawn = [&] {
+      return missing[Engine::The<Engine::Random>().Whole(0, static_cast<int>(missing.size()))].Id;
+    };
+    relics.UpgradeRelic(id > 0 ? id : drawn());
+  }
+}
+
+void Player::BuyLevels() {
+  while (BuyBestOffer()) {
+  }
+}
+
+// Looks at each next level, and at all levels up to the next jump of the damage. What pays best is bought
+// level by level.
+bool Player::BuyBestOffer() {
+  auto& tower = game.TowerManager();
+  std::vector<Offer> offers;
+  const std::int32_t tapLevel = tower.GetTapModule().Level;
+  const auto& jumps = game.Configuration().GameConfig().Data.TapConfig.Progress;
+  const auto jump = std::ranges::find_if(jumps, [&](const auto& each) { return each.Level > tapLevel; });
+  Consider(offers, kTaps, tapLevel, 1);
+  if (jump != jumps.end()) Consider(offers, kTaps, tapLevel, jump->Level - tapLevel);
+  for (std::int32_t slot = 0; slot < kHeroes; ++slot) {
+    const Model::TowerUnitSaveData& hero = tower.GetUnit(slot);
+    const Model::UnitData& form = tower.GetUnitData(hero.Id);
+    if (hero.Level >= form.evolutionLevel) continue;  // he first chooses his new form
+    Consider(offers, slot, hero.Level, 1);
+    Consider(offers, slot, hero.Level, form.GetNextPowerUpLevel(hero.Level) - hero.Level);
+  }
+  if (offers.empty()) return false;
+
+  const Offer best = *std::ranges::max_element(
+      offers, {}, [](const Offer& offer) { return offer.gain / std::max(offer.price, 1.0); });
+  std::int32_t levels = best.levels;
+  double price = best.price;
+  if (price > Gold()) {
+    levels = 1;
+    price = PriceOf(best.slot, best.slot == kTaps ? tapLevel : tower.GetUnit(best.slot).Level, 1);
+  }
+  if (!game.CurrencyManager().TakeCurrency(CurrencyType::Gold, price)) return false;
+  if (best.slot == kTaps) {
+    tower.UpgradeTapModule(tower.TapModuleId(), levels);
+    Bought("tap", 0, false);
+  } else {
+    const bool isNew = tower.GetUnit(best.slot).Level == 0;
+    tower.UpgradeUnit(best.slot, levels);
+    Bought("hero", best.slot + 1, isNew);
+  }
+  return true;
+}
+
+void Player::Consider(std::vector<Offer>& offers, std::int32_t slot, std::int32_t level,
+                      std::int32_t levels) const {
+  const auto& tower = game.TowerManager();
+  if (levels < 1 || level + levels > tower.LevelCap()) return;
+  const double price = PriceOf(slot, level, levels);
+  if (price > Reach()) return;
+  const Model::TowerUnitSaveData* hero = slot == kTaps ? nullptr : &game.TowerManager().GetUnit(slot);
+  const auto strength = [&](std::int32_t at) {
+    if (at == 0) return 0.0;
+    return hero ? StrengthOfHero(*hero, at) : StrengthOfTaps(at);
+  };
+  offers.push_back({price, strength(level + levels) - strength(level), slot, levels});
+}
+
+double Player::PriceOf(std::int32_t slot, std::int32_t level, std::int32_t levels) const {
+  auto& tower = game.TowerManager();
+  if (slot == kTaps) {
+    const Model::TapConfig& tap = game.Configuration().GameConfig().Data.TapConfig;
+    return tower.CalculateTapUpgradePrice(tap.BaseUpgradePrice, tap.TapUpgradeMultiplier, level,
+                                          level + levels);
+  }
+  const Model::UnitData& hero = tower.GetUnitData(tower.GetUnit(slot).Id);
+  return tower.CalculateUpgradePrice(hero.basePrice, hero.upgradePriceData, level, level + levels);
+}
+
+double Player::Gold() const {
+  return game.CurrencyManager().GetCurrencyAmount(CurrencyType::Gold);
+}
+
+double Player::Reach() const {
+  return Gold() + income;
+}
+
+double Player::StrengthOfTaps(std::int32_t level) const {
+  Engine::World& world = *game.BattleManager().World();
+  const Model::GameData& data = game.Configuration().GameConfig().Data;
+  const double critical = std::min(Battle::SumOf<Battle::CritChanceModificator>(world), 1.0) *
+                          (Battle::SumOf<Battle::CritDamageModificator>(world) - 1);
+  const double charge =
+      data.TapChargeMultiplier + Battle::SumOf<Battle::ChargedTapDamageModificator>(world) - 1;
+  const double bonuses = Battle::SumOf<Battle::TotalDamageModificator>(world) +
+                         double{Battle::SumOf<Battle::TapDamageModificator>(world)};
+  return game.TowerManager().CalculateTapModuleDamage(game.TowerManager().TapModuleId(), level) *
+         (1 + critical) * (1 + charge * data.TapChargePercent) * (1 + bonuses) / kTapPeriod;
+}
+
+double Player::StrengthOfHero(const Model::TowerUnitSaveData& hero, std::int32_t level) const {
+  const auto& tower = game.TowerManager();
+  return tower.CalculateUnitDamage(hero, level) / tower.GetUnitData(hero.Id).attackCooldown;
+}
+
+double Player::Strength() const {
+  const auto& tower = game.TowerManager();
+  double strength = StrengthOfTaps(0);
+  for (const Model::TowerUnitSaveData& hero : tower.Units()) {
+    if (hero.Level > 0) strength += StrengthOfHero(hero, 0);
+  }
+  for (const Model::ModuleSaveData& module : game.TowerManager().Modules()) {
+    if (module.Active)
+      strength += tower.CalculateModuleDamage(module) / tower.GetModuleData(module.Id).attackCooldown;
+  }
+  return strength;
+}
+
+// What the prestige would pay now: the points of all beaten stages.
+double Player::PrestigePoints() const {
+  const auto& stages = game.Configuration().GameConfig().Data.EnemyProgressionConfig.Progression;
+  const auto beaten = std::min<std::ptrdiff_t>(game.BattleManager().StageNumber() - 1, std::ssize(stages));
+  double points = 0;
+  for (std::ptrdiff_t i = 0; i < beaten; ++i) points += stages[i].PrestigePoints;
+  return points;
+}
+
+// The present stage takes longer than its points are worth, by the pace of the whole run.
+bool Player::HasLostPace() const {
+  const Model::GameData& data = game.Configuration().GameConfig().Data;
+  const RunRecord& run = runs.back();
+  if (run.stage < data.PrestigeResetMinLevel) return false;
+  const auto& stages = data.EnemyProgressionConfig.Progression;
+  const double next = stages[std::min<std::size_t>(run.stage, stages.size()) - 1].PrestigePoints;
+  const double onStage = time - run.start - run.stages.at(run.stage);
+  return next / onStage < PrestigePoints() / (time - run.start);
+}
+
+void Player::Prestige() {
+  RunRecord& run = runs.back();
+  run.end = time;
+  run.points = PrestigePoints();
+  game.CurrencyManager().AddCurrency(CurrencyType::PrestigePoints, run.points);
+  game.ResetState();
+  runs.push_back({.start = time});
+  neededStrength = bossTime = 0;
+  income = 0;
+}
+
+}  // namespace Quenvale::Emberfield
