@@ -11,24 +11,24 @@ from documents import read, write
 
 # How far the tables reach.
 LEVEL_CAP = 1000
-STAGES = 400
+STAGES = 600
 
 # From one stage to the next the boss gets so much stronger and pays so much more, up to this stage.
 # Health outgrows gold a little, which is what ends a run and makes the prestige worth it.
-STAGE_STEPS = [(5, 1.6, 1.5), (20, 1.4, 1.33), (40, 1.28, 1.23), (STAGES, 1.22, 1.17)]
-BOSS_HEALTH, BOSS_GOLD = 50, 20
+STAGE_STEPS = [(5, 1.6, 1.5), (20, 1.4, 1.33), (50, 1.296, 1.23), (STAGES, 1.24, 1.17)]
+BOSS_HEALTH, BOSS_GOLD = 150, 20
 ENEMY_HEALTH, ENEMY_GOLD = (0.18, 0.24), (0.2, 0.3)  # shares of the stage's boss
-PRESTIGE_POINTS = 1.033  # growth a stage
+PRESTIGE_POINTS, PRESTIGE_GROWTH = 0.35, 1.06  # of the first stage; a stage
 
 # A level of the tap module costs 9 % more than the one before, and each 25 levels it hits twice as hard.
-TAP_PRICE, TAP_PRICE_GROWTH, TAP_DAMAGE, TAP_JUMP = 5, 1.09, 1, 2
+TAP_PRICE, TAP_PRICE_GROWTH, TAP_DAMAGE, TAP_JUMP = 10, 1.09, 1, 2
 
 # Price and attack of the first level, by hero. He attacks as often as his settings say.
-HEROES = [(15, 3), (120, 15), (1e3, 70), (8e3, 320), (6e4, 1500), (5e5, 7500), (5e6, 4.2e4), (6e7, 2.7e5)]
+HEROES = [(8, 6), (120, 18), (1e3, 75), (8e3, 340), (6e4, 1500), (5e5, 7500), (5e6, 4.2e4), (6e7, 2.7e5)]
 HERO_PRICE_GROWTH = 1.08
 HERO_FIRST_JUMP, HERO_JUMP, HERO_JUMP_LEVELS = 2, 2.5, 25  # at level 10; then at each 25th
 # An evolved hero begins anew at level 1, a little stronger than he was, and three times as dear.
-EVOLUTION_LEVEL, EVOLUTION_PRICE, EVOLUTION_ATTACK = 100, 3, 1.1
+EVOLUTION_LEVEL, EVOLUTION_PRICE, EVOLUTION_ATTACK = 100, 20, 1.1
 SUMMONED_HERO = 57  # comes by the skill only: nobody can pay him
 
 # The price of each skill's first level; a level costs twice as much as the one before.
@@ -48,8 +48,8 @@ MODULE_LEVELS, MODULE_PRICE, MODULE_PRICE_GROWTH, MODULE_SHARE = 30, 10, 1.25, 0
 
 # Relics outlive the prestige too. They carry the player from one run to the next, so their damage grows by
 # a factor as the enemies' health does.
-RELIC_LEVELS = 40
-RELIC_DAMAGE, RELIC_DAMAGE_GROWTH = 0.15, 1.45
+RELIC_LEVELS = 60
+RELIC_DAMAGE, RELIC_DAMAGE_GROWTH = 0.08, 1.45
 RELIC_PRICE, RELIC_PRICE_GROWTH = 4, 1.6
 # The second bonus of a relic at a level, by its kind; kinds of damage that are not here grow like the first
 # bonus, the more the fewer hits they touch.
@@ -85,7 +85,7 @@ def set_stages(config):
             "boss_hp_multiplier": health, "boss_reward_multiplier": gold,
             "regular_enemy_min_hp": ENEMY_HEALTH[0], "regular_enemy_max_hp": ENEMY_HEALTH[1],
             "regular_enemy_min_reward": ENEMY_GOLD[0], "regular_enemy_max_reward": ENEMY_GOLD[1],
-            "prestige_points": rounded(PRESTIGE_POINTS ** (stage - 1)),
+            "prestige_points": rounded(PRESTIGE_POINTS * PRESTIGE_GROWTH ** (stage - 1)),
         })
 
 

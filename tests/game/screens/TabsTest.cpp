@@ -68,10 +68,10 @@ TEST_F(TabsTest, AHeroIsHiredAndUpgradedUpToTheLastLevel) {
   const Engine::SceneObject& row = panel.GetPath("List/Content/Hero1");
   auto& tower = Game().TowerManager();
   Model::TowerUnitSaveData& hero = tower.GetUnit(0);
-  SetMoney(CurrencyType::Gold, 10);
+  SetMoney(CurrencyType::Gold, tower.GetUnitData(hero.Id).basePrice - 1);
   EXPECT_EQ(TextOf(row, "Buy/Label"), "HIRE");
   Tap(row.GetPath("Buy"));
-  EXPECT_EQ(hero.Level, 0) << "he costs 15";
+  EXPECT_EQ(hero.Level, 0) << "one is missing";
   EXPECT_FALSE(panel.GetPath("Title/Badge/Background").IsActive());
 
   SetMoney(CurrencyType::Gold, 1e6);
