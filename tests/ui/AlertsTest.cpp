@@ -151,8 +151,9 @@ TEST_F(AlertsTest, AnErrorStaysUntilItsButtonIsPressed) {
   Pass(0.5);
   EXPECT_EQ(Shown(), "no server") << "the key is the alert's, which does nothing with it";
   Tap(Button("Accept"));
+  Tap(Button("Accept"));
   Pass(0.5);
-  EXPECT_EQ(story, "again");
+  EXPECT_EQ(story, "again") << "a second press while it fades away starts nothing twice";
   EXPECT_EQ(Shown(), "");
 
   alerts->AddErrorAlert("for ever", "Nothing helps.", "OK", nullptr, 0);

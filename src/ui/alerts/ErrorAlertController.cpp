@@ -9,7 +9,7 @@ namespace Quenvale::GameCore::Features::Alerts {
 namespace {
 
 const Engine::ComponentType<ErrorAlertController> type;
-const AlertView<ErrorAlertController> view("core/ErrorAlert");
+const AlertView<ErrorAlertController> view("errorAlertTemplate", "core/ErrorAlert");
 
 }  // namespace
 
@@ -51,9 +51,8 @@ void ErrorAlertController::ProcessHide() {
 }
 
 void ErrorAlertController::OnAcceptButtonClick() {
-  const auto alert = GetAlert();
-  if (!alert) return;
-  DelegateUtils::SafeInvoke(alert->AcceptHandler);
+  if (!Showed()) return;  // a second press while it fades away
+  DelegateUtils::SafeInvoke(GetAlert()->AcceptHandler);
   Hide();
 }
 
