@@ -13,7 +13,7 @@ namespace {
 Engine::Task<> PrintState(std::string) {
   const IFeatureStorage* features = QVGC::Features();
   SaveFeature* feature = features ? SaveFeatureExtensions::Save(*features) : nullptr;
-  if (!feature || !feature->SaveManager()) throw std::runtime_error("the save is not loaded yet");
+  if (!feature || !feature->CanSave()) throw std::runtime_error("the game is not there yet");
   std::puts(feature->GenerateSave().AsJson().IndentedText().c_str());
   std::fflush(stdout);
   co_return;

@@ -265,8 +265,7 @@ Save SaveFeature::GenerateSave() {
 }
 
 void SaveFeature::Save(const SaveOptions& options) {
-  // Before the load has ended, a save would replace everything with nothing.
-  if (!saveManager || blockSaveInCurrentSession) return;
+  if (!CanSave() || blockSaveInCurrentSession) return;
   if (config.forwardSaveBlockers && saveManager->HasSaveBlockers()) return;
   if (!chronometer->IsValid() && !chronometer->IsOffline()) return SaveFailed.Raise(kUnknownError, "");
 

@@ -65,6 +65,8 @@ class SaveFeature final : public Feature, public IAppResumeListener, public IHos
   void Save() { Save(SaveOptions()); }
   void Save(const SaveOptions& options);
   Features::Save::Save GenerateSave();
+  // Until the game has handed in its records, a save would replace everything with nothing.
+  bool CanSave() const { return saveManager && saveManager->IsInitialized(); }
   const Features::Save::SaveCodecFactory& SaveCodecFactory() const { return codecFactory; }
   void BreakBackupSave(std::string_view rewriteData);
 

@@ -18,6 +18,7 @@ class SaveManager final : public ISaveProvider {
 
   // Only now there is something to save.
   void PostInit();
+  bool IsInitialized() const { return state.initialized; }
   void Tick(float dt);
 
   bool HasSaveBlockers() const { return !state.saveBlockers.empty(); }
