@@ -42,8 +42,8 @@ void AlertController::Inject(AlertsFeature& alertsFeature, std::shared_ptr<Alert
   AlertInjected();
 }
 
-void AlertController::Show() {
-  if (showed) return;
+void AlertController::Show(bool force) {
+  if (showed && !force) return;
   showed = true;
   if (HasStarted()) ProcessShow();
 }

@@ -25,7 +25,7 @@ class AlertController : public Engine::Component, public BackPress::IBackPressLi
  public:
   // What the queue does with a view: binds it to its alert, then shows it.
   void Inject(AlertsFeature& alertsFeature, std::shared_ptr<Alert> newAlert);
-  void Show();
+  void Show(bool force = false);  // forced, also when it is shown already
 
   void Hide();
   bool Showed() const { return showed; }

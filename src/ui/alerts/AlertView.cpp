@@ -1,7 +1,5 @@
 #include "ui/alerts/AlertView.h"
 
-#include <vector>
-
 #include "data/TypeRegister.h"
 
 namespace Quenvale::GameCore::Features::Alerts {
@@ -15,13 +13,21 @@ std::vector<const AnyAlertView*>& Views() {
 
 }  // namespace
 
-AnyAlertView::AnyAlertView(std::type_index alertType, std::string templateName, std::source_location place)
-    : alertType(alertType), viewTemplate(std::move(templateName)), place(place) {
+AnyAlertView::AnyAlertView(std::type_index alertType, std::string settingsField, std::string templateName,
+                           std::source_location place)
+    : alertType(alertType),
+      settingsField(std::move(settingsField)),
+      viewTemplate(std::move(templateName)),
+      place(place) {
   for (const AnyAlertView* other : Views()) {
     if (other->alertType == alertType)
       Engine::StopForDoubleEntry(Engine::ReadableName(alertType), other->place, place);
   }
   Views().push_back(this);
+}
+
+const std::vector<const AnyAlertView*>& AnyAlertView::All() {
+  return Views();
 }
 
 const AnyAlertView* AnyAlertView::Find(const Alert& alert) {

@@ -3,31 +3,37 @@
 #include <memory>
 #include <source_location>
 #include <typeindex>
+#include <vector>
 
 #include "scene/Template.h"
 #include "ui/alerts/AlertController.h"
 
 namespace Quenvale::GameCore::Features::Alerts {
 
-// Which template shows which alert. Each view enters itself in its own .cpp:
+// Which template shows which alert. Each view enters itself in its own .cpp, with the field by which the
+// settings (CoreAlertsParams) can name another template:
 //
-//   const AlertView<ErrorAlertController> view("core/ErrorAlert");
+//   const AlertView<ErrorAlertController> view("errorAlertTemplate", "core/ErrorAlert");
 class AnyAlertView {
  public:
+  static const std::vector<const AnyAlertView*>& All();
   // For the alert's own type, or else for one from which it derives. None for alerts that only a factory
   // knows.
   static const AnyAlertView* Find(const Alert& alert);
 
   std::type_index AlertType() const { return alertType; }
+  const std::string& SettingsField() const { return settingsField; }
   const Engine::Template& ViewTemplate() const { return viewTemplate; }
   virtual bool Shows(const Alert& alert) const = 0;
 
  protected:
-  AnyAlertView(std::type_index alertType, std::string templateName, std::source_location place);
+  AnyAlertView(std::type_index alertType, std::string settingsField, std::string templateName,
+               std::source_location place);
   ~AnyAlertView() = default;
 
  private:
   std::type_index alertType;
+  std::string settingsField;
   Engine::Template viewTemplate;
   std::source_location place;
 };
@@ -35,8 +41,10 @@ class AnyAlertView {
 template <class Controller>
 class AlertView final : public AnyAlertView {
  public:
-  explicit AlertView(std::string templateName, std::source_location place = std::source_location::current())
-      : AnyAlertView(typeid(typename Controller::ShownAlert), std::move(templateName), place) {}
+  AlertView(std::string settingsField, std::string templateName,
+            std::source_location place = std::source_location::current())
+      : AnyAlertView(typeid(typename Controller::ShownAlert), std::move(settingsField),
+                     std::move(templateName), place) {}
 
   bool Shows(const Alert& alert) const override {
     return dynamic_cast<const typename Controller::ShownAlert*>(&alert) != nullptr;

@@ -73,9 +73,14 @@ Engine::Ref<AlertController> AlertsFeature::GetController(const std::shared_ptr<
     return {};
   }
   auto controller = TakeIdleController(shown);
-  if (!controller) controller = view->ViewTemplate().Create(*root).Get<AlertController>();
+  if (!controller) controller = TemplateOf(*view).Create(*root).Get<AlertController>();
   controller->Inject(*this, alert);
   return controller;
+}
+
+Engine::Template AlertsFeature::TemplateOf(const AnyAlertView& view) const {
+  const auto given = config.alertsParams ? config.alertsParams->TemplateFor(view) : Engine::Template();
+  return given ? given : view.ViewTemplate();
 }
 
 Engine::Ref<AlertController> AlertsFeature::TakeIdleController(const Alert& alert) {

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "ui/alerts/AlertView.h"
+
 namespace Quenvale::GameCore::Features::Alerts {
 namespace {
 
@@ -18,6 +20,16 @@ void YesNoAlertViewData::Describe(Engine::Fields& field) {
   field("backgroundColor", backgroundColor);
   field("buttonSpriteName", buttonSpriteName);
   field("buttonColor", buttonColor);
+}
+
+void CoreAlertsParams::Describe(Engine::Fields& field) {
+  for (const AnyAlertView* view : AnyAlertView::All()) field(view->SettingsField(), templates[view]);
+  field("yesNoAlertViewData", viewsData);
+}
+
+Engine::Template CoreAlertsParams::TemplateFor(const AnyAlertView& view) const {
+  const auto found = templates.find(&view);
+  return found != templates.end() ? found->second : Engine::Template();
 }
 
 const YesNoAlertViewData* CoreAlertsParams::ViewDataByType(AlertType type) const {

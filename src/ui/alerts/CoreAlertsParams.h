@@ -1,13 +1,17 @@
 #pragma once
 
 #include <string>
+#include <unordered_map>
 #include <vector>
 
 #include "data/Settings.h"
 #include "scene/Color.h"
+#include "scene/Template.h"
 #include "ui/alerts/YesNoAlert.h"
 
 namespace Quenvale::GameCore::Features::Alerts {
+
+class AnyAlertView;
 
 // How a question of one type looks.
 struct YesNoAlertViewData {
@@ -28,10 +32,13 @@ class CoreAlertsParams final : public Engine::SettingsObject {
  public:
   // The first one when there is none for this type; none at all when nothing is given.
   const YesNoAlertViewData* ViewDataByType(AlertType type) const;
+  // In place of the view's own; empty when nothing is given.
+  Engine::Template TemplateFor(const AnyAlertView& view) const;
 
-  void Describe(Engine::Fields& field) override { field("yesNoAlertViewData", viewsData); }
+  void Describe(Engine::Fields& field) override;
 
  private:
+  std::unordered_map<const AnyAlertView*, Engine::Template> templates;
   std::vector<YesNoAlertViewData> viewsData;
 };
 

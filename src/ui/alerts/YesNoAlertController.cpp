@@ -17,7 +17,7 @@ using Localization::LocalizationFeatureExtensions;
 using Localization::Modificator;
 
 const Engine::ComponentType<YesNoAlertController> type;
-const AlertView<YesNoAlertController> view("core/YesNoAlert");
+const AlertView<YesNoAlertController> view("yesNoAlertTemplate", "core/YesNoAlert");
 
 std::string Localized(const std::string& key, Modificator modificator) {
   const auto* localization = LocalizationFeatureExtensions::Localization(*QVGC::Features());

@@ -9,7 +9,7 @@ namespace Quenvale::GameCore::Features::Save {
 namespace {
 
 const Engine::ComponentType<SaveRestoreAlertController> type;
-const Alerts::AlertView<SaveRestoreAlertController> view("save/SaveRestoreAlert");
+const Alerts::AlertView<SaveRestoreAlertController> view("saveRestoreTemplate", "save/SaveRestoreAlert");
 
 }  // namespace
 

@@ -11,7 +11,7 @@ namespace Quenvale::GameCore::Features::Save {
 namespace {
 
 const Engine::ComponentType<SaveSelectAlertController> type;
-const Alerts::AlertView<SaveSelectAlertController> view("save/SaveSelectAlert");
+const Alerts::AlertView<SaveSelectAlertController> view("saveSelectAlert", "save/SaveSelectAlert");
 
 std::string PlayingTime(std::int64_t seconds) {
   const std::string key = "QVGC_DHM_FORMAT";
