@@ -1,6 +1,7 @@
 #include "persistence/analytics/MetricsAnalytics.h"
 
 #include "application/Application.h"
+#include "persistence/analytics/MetricsInstanceExtensions.h"
 
 namespace Quenvale::GameCore::Features::Analytics {
 namespace {
@@ -24,27 +25,22 @@ void MetricsAnalytics::SendEvent(const std::string& name) {
   Sdk().ReportEvent(name);
 }
 
-MetricsEcommerceReporter& MetricsAnalytics::EcommerceReporter() {
-  if (!ecommerceReporter) ecommerceReporter = MetricsEcommerceReporterFactory::CreateReporter(Sdk());
-  return *ecommerceReporter;
-}
-
 void MetricsAnalytics::ReportScreenViewEcommerceEvent(const CommerceScreenView& screenView) {
-  EcommerceReporter().ReportScreenView(screenView);
+  MetricsInstanceExtensions::ReportScreenViewEcommerceEvent(Sdk(), screenView);
 }
 void MetricsAnalytics::ReportProductCardViewEcommerceEvent(const CommerceProduct& product,
                                                            const CommerceScreenView& screenView) {
-  EcommerceReporter().ReportProductCardView(product, screenView);
+  MetricsInstanceExtensions::ReportProductCardViewEcommerceEvent(Sdk(), product, screenView);
 }
 void MetricsAnalytics::ReportProductDetailsViewEcommerceEvent(const CommerceProduct& product,
                                                               const CommerceReferrer& referrer) {
-  EcommerceReporter().ReportProductDetailsView(product, referrer);
+  MetricsInstanceExtensions::ReportProductDetailsViewEcommerceEvent(Sdk(), product, referrer);
 }
 void MetricsAnalytics::ReportBeginCheckoutEcommerceEvent(const CommerceOrder& order) {
-  EcommerceReporter().ReportBeginCheckout(order);
+  MetricsInstanceExtensions::ReportBeginCheckoutEcommerceEvent(Sdk(), order);
 }
 void MetricsAnalytics::ReportPurchaseEcommerceEvent(const CommerceOrder& order) {
-  EcommerceReporter().ReportPurchase(order);
+  MetricsInstanceExtensions::ReportPurchaseEcommerceEvent(Sdk(), order);
 }
 
 void MetricsAnalytics::AddNumberToUserProfile(const std::string& key, double number) {

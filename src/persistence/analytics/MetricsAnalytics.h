@@ -1,9 +1,6 @@
 #pragma once
 
-#include <memory>
-
 #include "persistence/analytics/AnalyticsService.h"
-#include "persistence/analytics/MetricsEcommerceReporter.h"
 #include "persistence/analytics/outside/MetricsSdk.h"
 
 namespace Quenvale::GameCore::Features::Analytics {
@@ -33,10 +30,7 @@ class MetricsAnalytics final : public AnalyticsService {
   void SetUserProfileId(const std::string& id) override;
 
  private:
-  MetricsEcommerceReporter& EcommerceReporter();
-
   UserProfile userProfile;
-  std::unique_ptr<MetricsEcommerceReporter> ecommerceReporter;  // made for the first report
 };
 
 }  // namespace Quenvale::GameCore::Features::Analytics
