@@ -2,6 +2,7 @@
 
 #include "data/Preferences.h"
 #include "persistence/save/SavePlaces.h"
+#include "persistence/save/local/EditorLocalSaveStorage.h"
 #include "support/ScratchFolder.h"
 
 namespace {
@@ -116,6 +117,22 @@ TEST_F(SavePlacesTest, EachSaveGoesWhereItShould) {
   EXPECT_EQ(saved(save), "") << "the next start is to find what was saved last";
 }
 
+TEST_F(SavePlacesTest, TheReadableCopyOfASaveTellsNoKeys) {
+  const GameRun run(folder.path);
+  const auto codec = SaveCodecFactory(settings).Create();
+  const SaveValidator validator;
+  LocalSaveService service(*codec, validator, EditorLocalSaveStorage::Create);
+  const auto player = Engine::Json::Object({{"lp_pid", "me"}, {"lp_privk", "hush"}});
+  const Save saved(Engine::Json::Object({{"gm", Engine::Json::Array({player})}}), {});
+  service.Save(&saved, {}, {});
+  service.Storage().Finish();
+  EXPECT_EQ(Engine::ReadFile(folder.path / "GameTemp/main.decoded.json"), R"({"gm":[{"lp_pid":"me"}]})");
+  EXPECT_FALSE(Engine::FileExists(file)) << "the game's own save stays out of it";
+  std::string loaded;
+  service.Load({}, [&](const Save& save) { loaded = save.AsString(); }, {});
+  EXPECT_EQ(loaded, saved.AsString());
+}
+
 TEST_F(SavePlacesTest, AStartThatFailedAddsNothingTwice) {
   auto newCloud = std::make_unique<Cloud>(story);
   newCloud->failures = 1;
@@ -127,6 +144,8 @@ TEST_F(SavePlacesTest, AStartThatFailedAddsNothingTwice) {
   EXPECT_FALSE(Engine::FileExists(file)) << "what is not loaded can't be saved";
 
   run.Start();
+  run.feature->Save();
+  EXPECT_FALSE(Engine::FileExists(file)) << "the records of the game would be missing";
   run.Begin();
   story.clear();
   run.Save();

@@ -25,15 +25,16 @@ void LocalSaveService::Save(const Features::Save::Save* save, Block<> onSuccess,
     return Fail(onFail, std::string("Save failed: ") + error.what());
   }
   Save(std::move(encoded), std::move(onSuccess), std::move(onFail));
+  storage->Save(*save);
 }
 
 void LocalSaveService::Save(EncodedSave encodedSave, Block<> onSuccess, FailBlock onFail) {
-  storage.Save(std::move(encodedSave), std::move(onSuccess), std::move(onFail));
+  storage->Save(std::move(encodedSave), std::move(onSuccess), std::move(onFail));
 }
 
 void LocalSaveService::Load(const SaveLoadOptions&, Block<Features::Save::Save> onSaveLoaded,
                             FailBlock onFail) {
-  const auto encoded = storage.Load();
+  const auto encoded = storage->Load();
   if (!encoded) {
     Logger::Log(kLogTag, "No local save");
     return DelegateUtils::SafeInvoke(onFail, kUnknownError, "No local save");

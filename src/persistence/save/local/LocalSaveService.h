@@ -17,8 +17,11 @@ class ICanSaveEncodedData {
 // The save on this device.
 class LocalSaveService final : public ISaveService, public IEncodedSaveValidator, public ICanSaveEncodedData {
  public:
-  LocalSaveService(const ISaveCodec& codec, const SaveValidator& validator)
-      : codec(codec), validator(validator), storage(*this) {}
+  using StorageFactory = std::unique_ptr<LocalSaveStorage>(const IEncodedSaveValidator& validator);
+
+  LocalSaveService(const ISaveCodec& codec, const SaveValidator& validator,
+                   StorageFactory& createStorage = LocalSaveStorage::Create)
+      : codec(codec), validator(validator), storage(createStorage(*this)) {}
 
   bool Active() const override { return true; }
   bool PreferOverLocal() const override { return false; }
@@ -34,12 +37,12 @@ class LocalSaveService final : public ISaveService, public IEncodedSaveValidator
 
   bool Validate(const EncodedSave& encodedSave) const override;
 
-  LocalSaveStorage& Storage() { return storage; }
+  LocalSaveStorage& Storage() { return *storage; }
 
  private:
   const ISaveCodec& codec;
   const SaveValidator& validator;
-  LocalSaveStorage storage;
+  const std::unique_ptr<LocalSaveStorage> storage;
 };
 
 }  // namespace Quenvale::GameCore::Features::Save

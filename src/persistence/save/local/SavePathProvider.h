@@ -1,19 +1,36 @@
 #pragma once
 
 #include <filesystem>
+#include <string>
 
+#include "core/resources/DefaultPaths.h"
 #include "data/Files.h"
 
 namespace Quenvale::GameCore::Features::Save {
 
 // The files of the save on this device.
 struct SavePathProvider {
-  const std::filesystem::path Folder = Engine::DataFolder();
-  const std::filesystem::path FilePath = Folder / "main.state";
+  SavePathProvider() : SavePathProvider(Engine::DataFolder(), "") {}
+
+  std::filesystem::path FilePath;
   // The file that is being written, before it becomes the save. Nobody ever reads it.
-  const std::filesystem::path BackupPath = Folder / "main.state.backup";
+  std::filesystem::path BackupPath;
   // The last save that was loaded and found whole.
-  const std::filesystem::path LastValidatedPath = Folder / "main.state.lastvalidated";
+  std::filesystem::path LastValidatedPath;
+
+ protected:
+  SavePathProvider(const std::filesystem::path& folder, const std::string& extension)
+      : FilePath(folder / ("main.state" + extension)),
+        BackupPath(folder / ("main.state.backup" + extension)),
+        LastValidatedPath(folder / ("main.state.lastvalidated" + extension)) {}
+};
+
+// Keeps what is tried out while the game is made apart from the game's own save.
+struct EditorSavePathProvider final : SavePathProvider {
+  EditorSavePathProvider() : SavePathProvider(Folder(), ".txt") {}
+
+  static std::filesystem::path Folder() { return Engine::DataFolder() / DefaultPaths::GameTempPath(); }
+  std::filesystem::path DecodedPath = Folder() / "main.decoded.json";
 };
 
 }  // namespace Quenvale::GameCore::Features::Save

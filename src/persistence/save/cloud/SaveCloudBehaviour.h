@@ -1,0 +1,20 @@
+#pragma once
+
+#include "persistence/save/cloud/CloudQueries.h"
+#include "scene/Component.h"
+
+namespace Quenvale::GameCore::Features::Save {
+
+// Takes the answer of a platform's cloud to one query, and goes with its object.
+class SaveCloudBehaviour final : public Engine::Component {
+ public:
+  void Inject(LoadQuery newQuery) { query = std::move(newQuery); }
+
+  void OnSaveLoaded(const std::string& text);
+  void OnLoadFailed();
+
+ private:
+  LoadQuery query;
+};
+
+}  // namespace Quenvale::GameCore::Features::Save
