@@ -38,6 +38,10 @@ class IBundleProxy {
     return LoadAssetAsync(name, kAssetTypeOf<T>);
   }
   template <class T>
+  std::vector<BundleAsset> LoadAssetsWithSubAssets(const std::string& name) {
+    return LoadAssetsWithSubAssets(name, kAssetTypeOf<T>);
+  }
+  template <class T>
   BundleRequestProxy LoadAssetWithSubAssetsAsync(const std::string& name) {
     return LoadAssetWithSubAssetsAsync(name, kAssetTypeOf<T>);
   }

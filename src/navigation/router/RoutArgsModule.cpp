@@ -16,6 +16,11 @@ void RoutArgsModule::RemoveArgData(const RoutKey& routKey) {
   for (const RoutArgKey& argKey : removed.mapped()) routArgs.erase(argKey);
 }
 
+void RoutArgsModule::Dispose() {
+  routArgs.clear();
+  routArgKeys.clear();
+}
+
 const std::any* RoutArgsModule::Find(const RoutArgKey& argKey) const {
   const auto found = routArgs.find(argKey);
   return found == routArgs.end() ? nullptr : &found->second;

@@ -21,6 +21,7 @@ class RoutArgsModule {
   // In place of what the route had before.
   void AddArgData(const RoutKey& routKey, const std::vector<ArgData>& routArgs);
   void RemoveArgData(const RoutKey& routKey);
+  void Dispose();  // forgets all
   const std::any* Find(const RoutArgKey& argKey) const;
 
  private:

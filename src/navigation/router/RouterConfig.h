@@ -30,6 +30,7 @@ class SceneData final : public CustomEditor::Models::Entity {
 class LoadingScreenData final : public CustomEditor::Models::Entity {
  public:
   Quenvale::GameCore::CatalogObjectAsset Asset() const { return asset; }
+  bool operator==(const LoadingScreenData& other) const { return Id() == other.Id(); }
 
   void Describe(Engine::Fields& field) override;
 
@@ -45,6 +46,14 @@ struct RoutBufferData {
   std::int32_t maxContainerCount = 6;  // and only while there are more than this
 
   void Describe(Engine::Fields& field);
+};
+
+// Where routes of one kind are drawn, unless they say otherwise. For tools: the game reads each route's own.
+struct RoutSortOrderData {
+  explicit RoutSortOrderData(std::string routDataTypeName) : routDataTypeName(std::move(routDataTypeName)) {}
+
+  std::string routDataTypeName;
+  std::int32_t defaultSortOrder = 0;
 };
 
 // All that can be opened. The records stand in "settings/", and refer to templates and scenes by name:

@@ -46,4 +46,6 @@ class CustomFragmentOptions : public FragmentOptions {
   }
 };
 
+class BattlePassFragmentOptions final : public FragmentOptions {};
+
 }  // namespace Quenvale::GameCore::Features::Screens::Options

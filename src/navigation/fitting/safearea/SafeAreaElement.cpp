@@ -5,6 +5,7 @@
 #include "application/Application.h"
 #include "navigation/fitting/safearea/SafeAreaDataContainer.h"
 #include "pictures/Screen.h"
+#include "scene/Operation.h"
 #include "scene/SceneObject.h"
 
 namespace Quenvale::SafeArea {
@@ -12,6 +13,7 @@ namespace Quenvale::SafeArea {
 void SafeAreaElement::Describe(Engine::Fields& field) {
   field("inAwake", inAwake);
   field("dataKey", dataKey);
+  field("onPaddingsUpdate", OnPaddingsUpdate);
 }
 
 void SafeAreaElement::OnCreated() {

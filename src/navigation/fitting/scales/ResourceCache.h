@@ -30,6 +30,8 @@ class ResourceCache : public Engine::Component, public GameCore::IResourceCache 
   // Does nothing while it is under way, or done.
   void Initialize() override;
 
+  const BundleStorage* Storage() const { return storage.Find(); }
+  Engine::Ref<Bundler::BundlerManager> Bundler() const { return bundler; }
   Scale GraphicScale() const { return Selector().GraphicScale(); }
 
   void Describe(Engine::Fields& field) override;
