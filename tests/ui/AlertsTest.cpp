@@ -142,6 +142,16 @@ TEST_F(AlertsTest, AFailureBeforeTheStartIsShownAndItsButtonLeadsOn) {
   EXPECT_EQ(story, "started");
 }
 
+TEST_F(AlertsTest, RefuseATemplateThatIsForOtherAlerts) {
+  StartFeatures();
+  auto& settings = Engine::GetSettings("core/alerts");
+  Engine::ReadStrictly(Engine::Json::Object({{"errorAlertTemplate", "core/YesNoAlert"}}), settings, "test");
+  EXPECT_THROW(alerts->AddErrorAlert("no server", "", "", nullptr, 0), std::runtime_error);
+  alerts->AddAlert(Question("A"));
+  Pass(0.5);
+  EXPECT_EQ(Shown(), "A");
+}
+
 TEST_F(AlertsTest, AnErrorStaysUntilItsButtonIsPressed) {
   StartFeatures();
   alerts->AddErrorAlert("no server", "Try again.", "OK", [this] { story += "again"; }, 42);

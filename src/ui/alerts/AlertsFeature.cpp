@@ -1,6 +1,7 @@
 #include "ui/alerts/AlertsFeature.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "core/features/FeatureBuilder.h"
 #include "core/results/DelegateUtils.h"
@@ -73,14 +74,19 @@ Engine::Ref<AlertController> AlertsFeature::GetController(const std::shared_ptr<
     return {};
   }
   auto controller = TakeIdleController(shown);
-  if (!controller) controller = TemplateOf(*view).Create(*root).Get<AlertController>();
+  if (!controller) controller = CreateController(*view, shown);
   controller->Inject(*this, alert);
   return controller;
 }
 
-Engine::Template AlertsFeature::TemplateOf(const AnyAlertView& view) const {
+Engine::Ref<AlertController> AlertsFeature::CreateController(const AnyAlertView& view, const Alert& alert) {
   const auto given = config.alertsParams ? config.alertsParams->TemplateFor(view) : Engine::Template();
-  return given ? given : view.ViewTemplate();
+  const Engine::Template& viewTemplate = given ? given : view.ViewTemplate();
+  auto& controller = viewTemplate.Create(*root).Get<AlertController>();
+  if (controller.CanProcessAlert(alert)) return controller;
+  Engine::Destroy(controller.Object());
+  throw std::runtime_error("The template " + viewTemplate.Name() + " can't show a " +
+                           Engine::ReadableName(typeid(alert)));
 }
 
 Engine::Ref<AlertController> AlertsFeature::TakeIdleController(const Alert& alert) {
