@@ -106,6 +106,10 @@ void RouterConfig::Describe(Engine::Fields& field) {
   field("loadingScreens", loadingScreens);
   field("loadingScreenControllerAsset", loadingScreenControllerAsset);
   field("routerControllerAsset", routerControllerAsset);
+  field("loadingScreenKeysScriptPath", loadingScreenKeysScriptPath);
+  field("sceneKeysScriptPath", sceneKeysScriptPath);
+  field("routKeysScriptPath", routKeysScriptPath);
+  field("routDataKeysScriptPath", routDataKeysScriptPath);
 }
 
 }  // namespace Emberfield::Services::Router

@@ -93,6 +93,12 @@ class RouterConfig final : public CustomEditor::Models::BaseConfig {
   std::vector<LoadingScreenData> loadingScreens;
   Engine::Template loadingScreenControllerAsset;
   Engine::Template routerControllerAsset;
+
+  // Where tools write the tables of keys. The game does not read them.
+  std::string loadingScreenKeysScriptPath;
+  std::string sceneKeysScriptPath;
+  std::string routKeysScriptPath;
+  std::string routDataKeysScriptPath;
 };
 
 }  // namespace Emberfield::Services::Router

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "core/features/GCConfig.h"
+
+// The settings of features that speak to the player while the game is closed. The game has none of them yet.
+namespace Quenvale::GameCore::Features::Notifications {
+
+struct LocalNotificationsFeatureConfig final : FeatureConfig {
+  std::int32_t minDelayBeforeFirstNotification = 120;  // seconds
+  std::int32_t minPeriodBetweenNotifications = 300;
+  bool enableBadging = true;
+  std::string androidChannelId = "channel_id";
+
+  void Describe(Engine::Fields& field) override {
+    FeatureConfig::Describe(field);
+    field("minDelayBeforeFirstNotification", minDelayBeforeFirstNotification);
+    field("minPeriodBetweenNotifications", minPeriodBetweenNotifications);
+    field("enableBadging", enableBadging);
+    field("androidChannelId", androidChannelId);
+  }
+};
+
+struct RemoteNotificationModuleConfigPack {};
+struct RemoteNotificationsFeatureConfig final : FeatureConfig {};
+
+}  // namespace Quenvale::GameCore::Features::Notifications
