@@ -112,8 +112,11 @@ void NetworkApiRequest::ProcessReply(const std::string& body, bool needsResponse
   ProcessError(code, reply[reply.Has("error_msg") ? "error_msg" : "error_message"].ToString());
 }
 
+// For reports, so without values: a player's tokens can be among them.
 std::string NetworkApiRequest::Description() const {
-  return "url: " + url + "; data: " + Data().Text();
+  std::string fields;
+  for (const auto& [name, value] : Data().Members()) fields += " " + name;
+  return "url: " + url + "; data:" + fields;
 }
 
 }  // namespace Quenvale::GameCore::Networking

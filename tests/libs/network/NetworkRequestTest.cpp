@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "application/Application.h"
+#include "core/results/Logger.h"
 #include "data/Files.h"
 #include "frame/FrameLoop.h"
 #include "libs/network/DataConverter.h"
@@ -33,6 +34,15 @@ class ClientRequest final : public NetworkApiRequest {
       : NetworkApiRequest(url, data, std::move(onSuccess), std::move(onFail)) {
     useNetHttpClient = true;
   }
+};
+
+// Has nothing to send when it comes to that.
+class LostRequest final : public NetworkApiRequest {
+ public:
+  using NetworkApiRequest::NetworkApiRequest;
+
+ protected:
+  void Prepare() override { NetworkRequest::Prepare(); }
 };
 
 class NetworkRequestTest : public testing::Test {
@@ -161,6 +171,14 @@ TEST_F(NetworkRequestTest, ReportsWhatWentWrongOnTheWay) {
 
   EXPECT_EQ(Finish(Make<NetworkApiRequest>(server.Url("/command"), Json::Parse(R"({"ids": [1, null]})"))),
             "-1 Request not prepared");
+}
+
+TEST_F(NetworkRequestTest, ReportsFieldsWithoutTheirValues) {
+  std::string report;
+  The<Quenvale::GameCore::CrashReporter>().Report = [&](std::string_view message) { report = message; };
+  EXPECT_EQ(Finish(Make<LostRequest>("", Json::Object({{"and_token", "hush"}}))), "-1 request is null");
+  EXPECT_NE(report.find("and_token"), report.npos);
+  EXPECT_EQ(report.find("hush"), report.npos);
 }
 
 TEST_F(NetworkRequestTest, PutsItsFieldsIntoTheAddressOfAGet) {
