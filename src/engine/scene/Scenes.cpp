@@ -110,6 +110,12 @@ Scene& Scenes::Replace(std::string name) {
   return *active;
 }
 
+void Scenes::SetActive(Scene& scene) {
+  const bool isLoaded =
+      std::any_of(scenes.begin(), scenes.end(), [&](auto& each) { return each.get() == &scene; });
+  if (isLoaded) active = &scene;
+}
+
 void Scenes::CloseAll() {
   for (std::size_t i = scenes.size(); i-- > 0;) {
     if (scenes[i].get() != surviving) Close(*scenes[i]);
@@ -182,11 +188,18 @@ void Scenes::Deactivate(SceneObject& top) {
   }
 }
 
+bool Scenes::IsEarlier(const Component* a, const Component* b) {
+  return a->order != b->order ? a->order < b->order : a->sequence < b->sequence;
+}
+
 void Scenes::Number(SceneObject& object) {
   if (!object.active || object.IsDestroyed()) return;
   for (const auto& component : object.components) {
     component->sequence = nextSequence++;
-    if (component->running && component->started) running.push_back(component.get());
+    if (!component->running || !component->started) continue;
+    if (component->hooks & Component::FrameHook) frameHooks.push_back(component.get());
+    if (component->hooks & Component::LateFrameHook) lateFrameHooks.push_back(component.get());
+    if (component->hooks & Component::FixedStepHook) fixedStepHooks.push_back(component.get());
   }
   for (const auto& child : object.children) Number(*child);
 }
@@ -195,23 +208,13 @@ void Scenes::SortHooks() {
   if (!orderChanged) return;
   orderChanged = false;
   nextSequence = 0;
-  running.clear();
+  for (auto* hooks : {&frameHooks, &lateFrameHooks, &fixedStepHooks}) hooks->clear();
   for (const auto& scene : scenes) Number(*scene->root);
-  const auto hasOrder = [](const Component* component) { return component->order != 0; };
-  if (std::any_of(running.begin(), running.end(), hasOrder)) {
-    std::sort(running.begin(), running.end(), [](const Component* a, const Component* b) {
-      return a->order != b->order ? a->order < b->order : a->sequence < b->sequence;
-    });
+  for (auto* hooks : {&frameHooks, &lateFrameHooks, &fixedStepHooks}) {
+    const auto hasOrder = [](const Component* component) { return component->order != 0; };
+    if (std::any_of(hooks->begin(), hooks->end(), hasOrder))
+      std::sort(hooks->begin(), hooks->end(), IsEarlier);
   }
-  const auto list = [this](std::vector<Component*>& hooks, std::uint8_t flag) {
-    hooks.clear();
-    for (Component* component : running) {
-      if (component->hooks & flag) hooks.push_back(component);
-    }
-  };
-  list(frameHooks, Component::FrameHook);
-  list(lateFrameHooks, Component::LateFrameHook);
-  list(fixedStepHooks, Component::FixedStepHook);
 }
 
 void Scenes::RunHooks(const std::vector<Component*>& list, std::uint8_t flag, Hook hook,
@@ -250,9 +253,7 @@ void Scenes::RunStartHooks() {
     SortHooks();
     Batch batch(*this);
     batch.list.swap(waitingForStart);
-    std::sort(batch.list.begin(), batch.list.end(), [](const Component* a, const Component* b) {
-      return a->order != b->order ? a->order < b->order : a->sequence < b->sequence;
-    });
+    std::sort(batch.list.begin(), batch.list.end(), IsEarlier);
     for (Component* component : batch.list) {
       if (!component->running || component->started || component->IsDestroyed()) continue;
       component->started = true;

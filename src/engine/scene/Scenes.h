@@ -50,7 +50,7 @@ class Scenes {
   Scene* Find(std::string_view name) const;
   // Receives what is created without a parent.
   Scene& Active() const { return *active; }
-  void SetActive(Scene& scene) { active = &scene; }
+  void SetActive(Scene& scene);  // nothing happens when it was replaced meanwhile
   // Holds what survives the loading of scenes.
   Scene& Surviving() const { return *surviving; }
   const std::vector<std::unique_ptr<Scene>>& All() const { return scenes; }
@@ -101,6 +101,7 @@ class Scenes {
   void TellAll(const std::function<void(Component&)>& tell);
   void SortHooks();
   void Number(SceneObject& object);
+  static bool IsEarlier(const Component* a, const Component* b);  // in the order of the hooks
 
   void Activate(SceneObject& top);
   void Deactivate(SceneObject& top);
@@ -115,10 +116,9 @@ class Scenes {
   Scene* active = nullptr;
   Scene* surviving = nullptr;
 
-  // Everything that runs, in the order of the hooks; made anew when something changed.
+  // What runs and has such a hook, in the order of the hooks; made anew when something changed.
   bool orderChanged = true;
   std::uint32_t nextSequence = 0;
-  std::vector<Component*> running;
   std::vector<Component*> frameHooks;
   std::vector<Component*> lateFrameHooks;
   std::vector<Component*> fixedStepHooks;
