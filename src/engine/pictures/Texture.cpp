@@ -31,6 +31,7 @@ class Copy {
   bool IsFor(const std::shared_ptr<SDL_Renderer>& other) const {
     return texture && !renderer.owner_before(other) && !other.owner_before(renderer);
   }
+  bool IsMade() const { return texture && !renderer.expired(); }
   SDL_Texture* Get() const { return texture; }
 
   void Make(const std::shared_ptr<SDL_Renderer>& newRenderer, const SDL_Surface& pixels) {
@@ -133,13 +134,14 @@ void Texture::Update(int x, int y, int partWidth, int partHeight, std::span<cons
 }
 
 void Texture::ReadAhead() const {
-  if (content->pixels || content->coming.valid()) return;
+  if (IsRead() || content->coming.valid()) return;
   content->coming = std::async(std::launch::async, ReadPng, content->file);
 }
 
 bool Texture::IsRead() const {
-  return content->pixels || (content->coming.valid() &&
-                             content->coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready);
+  return content->pixels || content->colored.IsMade() ||
+         (content->coming.valid() &&
+          content->coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready);
 }
 
 void Texture::Forget() const {
@@ -156,6 +158,11 @@ SDL_Texture* Texture::For(const std::shared_ptr<SDL_Renderer>& renderer, bool gr
   if (!copy.IsFor(renderer)) {
     SDL_Surface& pixels = content->Pixels(width, height);
     copy.Make(renderer, grey ? content->GreyPixels(pixels) : pixels);
+    // Another renderer, or the grey copy, reads the file again: that is rare, and pixels are large.
+    if (!content->file.empty()) {
+      content->pixels.reset();
+      content->greyPixels.reset();
+    }
   }
   return copy.Get();
 }
