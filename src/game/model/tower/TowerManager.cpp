@@ -241,7 +241,8 @@ void TowerManager::EvolveUnit(TowerUnitSaveData& unit, const UnitData& data) {
   gameMediator.AlertsManager().EnqueueAlert(EvolutionAlertRequest(unit.SlotId, data));
   gameMediator.SoundManager().PlaySound(SoundType::UnitEvolve);
   OnUnitEvolve.Raise();
-  ++unit.Evolutions;
+  // Who has not chosen yet is asked again, also at the next start, and evolves once for all that.
+  unit.Evolutions = static_cast<std::int32_t>(unit.Abilities.size()) + 1;
 }
 
 void TowerManager::ApplyUnitEvolution(std::int32_t slotId, const UnitData& data) {

@@ -63,15 +63,18 @@ std::int32_t TowerManager::CheckCount(TabType tab) {
   if (tab != TabType::Heroes) return 0;
   return std::ranges::any_of(state.Units, [this](const TowerUnitSaveData& unit) {
     const UnitData& data = unitsConfig->Get(unit.Id);
-    return HasGold(CalculateUpgradePrice(data.basePrice, data.upgradePriceData, unit.Level, unit.Level + 1));
+    return unit.Level < LevelCap() &&
+           HasGold(CalculateUpgradePrice(data.basePrice, data.upgradePriceData, unit.Level, unit.Level + 1));
   });
 }
 
 std::int32_t TowerManager::CheckCountModules() const {
-  return std::ranges::count_if(state.Modules, [this](const ModuleSaveData& module) {
+  const std::int32_t stage = gameMediator.BattleManager().StageNumber();
+  return std::ranges::count_if(state.Modules, [&](const ModuleSaveData& module) {
     const ModuleData& data = modulesConfig->Get(module.Id);
-    return gameMediator.CurrencyManager().HasEnoughCurrency(data.currencyType,
-                                                            data.GetModulePrice(module.Level));
+    const bool isOnSale = module.Active || stage >= data.levelToUnlock;
+    return isOnSale && gameMediator.CurrencyManager().HasEnoughCurrency(data.currencyType,
+                                                                        data.GetModulePrice(module.Level));
   });
 }
 

@@ -106,7 +106,7 @@ TEST_F(TowerManagerTest, AHeroIsOfferedToEvolveUntilHeDoes) {
     tower.UpgradeUnit(3, one.levels);
     tower.ApproveSpawnUnit();
     EXPECT_EQ(offers, one.offers) << one.levels;
-    EXPECT_EQ(tower.GetUnit(3).Evolutions, one.offers) << one.levels;
+    EXPECT_EQ(tower.GetUnit(3).Evolutions, one.offers > 0) << "asked again, he still evolves once";
   }
   EXPECT_EQ(Counted(AchievementType::HeroesOpened), 1);
   EXPECT_EQ(Counted(AchievementType::AllHeroesLevel), 150);
@@ -181,6 +181,7 @@ TEST_F(TowerManagerTest, DealsWhatTheBattlesBonusesMakeOfIt) {
 }
 
 TEST_F(TowerManagerTest, CountsWhatThePlayerCanPay) {
+  managers.battle.Stage().Number = 3;  // the third module comes with the fourth stage
   const struct {
     CurrencyType currency;
     double amount;
@@ -188,7 +189,7 @@ TEST_F(TowerManagerTest, CountsWhatThePlayerCanPay) {
   } cases[] = {
       {CurrencyType::Gold, 9, 0, 0, 0, 0},     {CurrencyType::Module2, 10, 1, 0, 1, 0},
       {CurrencyType::Gold, 1, 1, 1, 1, 1},     {CurrencyType::Gold, 90, 1, 1, 1, 7},
-      {CurrencyType::Module3, 10, 1, 1, 2, 7},
+      {CurrencyType::Module3, 10, 1, 1, 1, 7},
   };
   for (const auto& one : cases) {
     managers.currencies.AddCurrency(one.currency, one.amount);
