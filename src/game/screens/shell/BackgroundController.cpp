@@ -1,10 +1,14 @@
 #include "game/screens/shell/BackgroundController.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/BackgroundViewConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/screens/shell/GameOnScreen.h"
 #include "motion/Motion.h"
+#include "pictures/Camera.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::UI {
@@ -29,6 +33,16 @@ void BackgroundController::OnCreated() {
   battleManager->StageChanged.Add(*this, [this](std::int32_t) { ChangeStage(); });
   currentIndex = IndexOf(battleManager->StageNumber(), *backgroundViewConfig);
   Engine::Detach(SetBackground(spriteRendererFirst, currentIndex));
+}
+
+// Tablets show more of the world than one picture covers: it grows around its ground line.
+void BackgroundController::OnStart() {
+  const auto camera = Engine::Camera::Main();
+  if (!camera) return;
+  const auto place = [](const auto& renderer) { return renderer->Object().GetTransform().LocalPosition().x; };
+  const float covered = std::abs(place(spriteRendererSecond) - place(spriteRendererFirst));
+  const float scale = covered > 0 ? std::max(1.0f, camera->View().Width() / covered) : 1;
+  Object().GetTransform().SetLocalScale({scale, scale, 1});
 }
 
 void BackgroundController::ChangeStage() {

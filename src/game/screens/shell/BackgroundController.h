@@ -23,6 +23,7 @@ class BackgroundController final : public Engine::Component {
 
  protected:
   void OnCreated() override;
+  void OnStart() override;
 
  private:
   void ChangeStage();
