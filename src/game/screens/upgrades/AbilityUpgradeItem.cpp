@@ -103,14 +103,14 @@ void AbilityUpgradeItem::UpdateDescription(std::int32_t level) {
       return damageText->SetText(FromTo(now * reward, then * reward, Gold));
     }
     case SkillType::Summon6:
-      return damageText->SetText(SummonDescription());
+      return damageText->SetText(SummonDescription(now, then));
     case SkillType::None:
       return;
   }
 }
 
 // What the summoned hero deals: a share of all others' damage.
-std::string AbilityUpgradeItem::SummonDescription() const {
+std::string AbilityUpgradeItem::SummonDescription(double now, double then) const {
   double share = 0;
   if (Engine::World* world = gameMediator->BattleManager().World()) {
     for (const Engine::Entity entity : world->Filter<Battle::SkillDamageModificator>()) {
@@ -118,10 +118,9 @@ std::string AbilityUpgradeItem::SummonDescription() const {
       if (modificator.Type == SkillType::Summon6) share += modificator.Value;
     }
   }
-  const double damage = TowerManager->CalculateUnitsTotalDamage();
-  const double boost = gameMediator->MegaBoostManager().Modificator();
-  return FromTo(damage * (share + skillData->GetAbilityValue(ability->Level)) * boost,
-                damage * (share + skillData->GetAbilityValue(ability->Level + 1)), Damage);
+  const double damage =
+      TowerManager->CalculateUnitsTotalDamage() * gameMediator->MegaBoostManager().Modificator();
+  return FromTo(damage * (share + now), damage * (share + then), Damage);
 }
 
 std::string AbilityUpgradeItem::FromTo(double first, double second, const std::string& label) {

@@ -31,7 +31,7 @@ class AbilityUpgradeItem final : public BaseUpgradeItem {
   std::int32_t MaxPossibleLevel() const;
   double PriceUpTo(std::int32_t level) const;
   void UpdateDescription(std::int32_t level);
-  std::string SummonDescription() const;
+  std::string SummonDescription(double now, double then) const;
   // "<first> LABEL > <second> LABEL"
   static std::string FromTo(double first, double second, const std::string& label);
 
