@@ -10,7 +10,9 @@ namespace {
 
 const Engine::ComponentType<InGameText> type;
 
-constexpr float kStay = 0.5f;  // seconds, where it has come to
+// It stays to be read, and makes room for the next ones.
+constexpr float kStay = 0.5f;
+constexpr float kRise = 170;
 
 }  // namespace
 
@@ -27,7 +29,8 @@ void InGameText::Show(std::string_view text, Engine::Color color, float scale) {
   Engine::Animate(*this)
       .MoveLocal(Object(), {x, y}, random.Decimal(0.4f, 0.7f))
       .With(Engine::Ease::OutExpo)
-      .Pause(kStay)
+      .MoveLocal(Object(), {x, y + kRise}, kStay)
+      .With(Engine::Ease::InQuad)
       .Call([this] { Hide(); });
 }
 
