@@ -1,0 +1,131 @@
+#include <gtest/gtest.h>
+
+#include "Player.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "game/model/relics/RelicsManager.h"
+#include "support/ScratchFolder.h"
+
+// The game as a person plays it: through what can be seen and pressed. Nothing here counts on the balance.
+namespace Quenvale::Emberfield {
+namespace {
+
+constexpr double kDay = 24 * 60 * 60;
+const std::string kHeroRow = "Content/Hero1/";
+const std::string kTapRow = "Content/Tap/";
+
+TEST(Play, TheFirstTenMinutes) {
+  const ScratchFolder folder;
+  Player player(folder.path);
+  EXPECT_EQ(player.Gold(), 0);
+  player.Fight(20);
+  EXPECT_GT(player.Gold(), 0);
+
+  double lastStage = 1;
+  for (int minute = 1; minute <= 10; ++minute) {
+    player.BuyHeroes();
+    player.BuyTower();
+    player.Fight(15);
+    player.Wait(35);  // the heroes go on alone
+    player.TakeRewards();
+    if (minute % 5 != 0) continue;
+    EXPECT_GT(player.Stage(), lastStage) << "in minute " << minute;
+    lastStage = player.Stage();
+  }
+
+  player.OpenTab("Heroes");
+  EXPECT_EQ(Player::Read(kHeroRow + "Buy/Label"), "UPGRADE");
+  EXPECT_NE(Player::Read("Panel/TotalDamage"), "TOTAL DAMAGE: 0");
+  EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(Play, BuyingOneTenAHundredAndAllThatThePurseAllows) {
+  const ScratchFolder folder;
+  Player player(folder.path);
+  player.Fight(30);
+  player.OpenTab("Tower");
+  const auto level = [] { return Player::ReadNumber(kTapRow + "Level"); };
+  const auto choose = [&](std::string_view levels) {
+    for (int i = 0; i < 4 && !Player::Read("Panel/TowerPage/Multiplier/Text").ends_with(levels); ++i)
+      player.Tap("Panel/TowerPage/Multiplier");
+  };
+  const auto buy = [&] {
+    const double before = level();
+    player.Tap(kTapRow + "Buy");
+    return level() - before;
+  };
+
+  EXPECT_EQ(buy(), 1);
+  choose("x100");
+  EXPECT_EQ(buy(), 0) << "nobody is that rich yet";
+  player.GetRich();
+  choose("x10");
+  EXPECT_EQ(buy(), 10);
+  choose("x100");
+  EXPECT_EQ(buy(), 100);
+  choose("MAX");
+  EXPECT_GT(buy(), 100);
+  EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(Play, LeavingABossAndGoingOnTheNextDayWithTheGoldOfTheNight) {
+  const ScratchFolder folder;
+  std::string stage;
+  double gold = 0;
+  {
+    Player player(folder.path);
+    // Nights pay for the stages that were beaten before.
+    const auto isAtSecondBoss = [] { return Player::Stage() > 1 && Player::CanTap("BossBar/Flee"); };
+    for (int second = 0; second < 300 && !isAtSecondBoss(); ++second) {
+      player.Fight(1);
+      if (second % 30 == 29) player.BuyHeroes();
+    }
+    ASSERT_TRUE(isAtSecondBoss()) << "the game stands still";
+    stage = Player::Read("Top/Stage");
+    gold = Player::Gold();
+    player.Leave();
+    EXPECT_EQ(player.Errors(), "");
+  }
+  Player player(folder.path, kDay);
+  EXPECT_GT(Player::ReadNumber("OfflineFarm/Panel/Gold/Text"), 0);
+  EXPECT_EQ(Player::Read("Top/Stage"), stage);
+  player.Tap("OfflineFarm/Panel/Take");
+  player.Wait(4);
+  EXPECT_GT(Player::Gold(), gold);
+  EXPECT_TRUE(Player::CanTap("Bar/Heroes"));
+  EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(Play, APrestigeBeginsAnewAndFaster) {
+  const ScratchFolder folder;
+  Player player(folder.path);
+  player.Fight(30);
+  const double before = player.Stage();
+
+  Model::GameMediator& game = Model::StartedGame::Get();
+  player.OpenTab("Tower");
+  player.ScrollDown();
+  player.ScrollDown();
+  for (int i = 0; i < 1000 && Player::IsShown("Content/Prestige/Begin/Locked"); ++i) {
+    game.BattleManager().CompleteWave(false, -1);  // nobody needs to see all the stages up to there
+  }
+  player.Tap("Content/Prestige/Begin");
+  player.Wait(1);
+  player.Tap("Buttons/Take");
+  player.Wait(10);
+  EXPECT_EQ(player.Stage(), 1);
+  EXPECT_EQ(player.Gold(), 0);
+
+  // What the points are for.
+  auto& relics = game.RelicsManager();
+  while (
+      game.CurrencyManager().TakeCurrency(Model::CurrencyType::PrestigePoints, relics.GetPurchasePrice())) {
+    relics.UpgradeRelic(relics.NotPurchasedRelics().front().Id);
+  }
+  player.Fight(30);
+  EXPECT_GT(player.Stage(), before);
+  EXPECT_EQ(player.Errors(), "");
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield

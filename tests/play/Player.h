@@ -1,0 +1,51 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <string_view>
+
+#include "game/model/bootstrap/StartedGame.h"
+
+namespace Quenvale::Emberfield {
+
+// Somebody who knows of the game only what the screen shows. He looks for buttons by their names, presses
+// those that take a press, and compares prices with his purse.
+class Player {
+ public:
+  // Starts the game so many seconds after the first run with this folder, and waits until he can play.
+  explicit Player(const std::filesystem::path& folder, double time = 0);
+
+  // Names and paths are those of the objects on the screen; of several the foremost is meant.
+  static bool IsShown(std::string_view name);
+  static bool CanTap(std::string_view name);
+  void Tap(std::string_view name);  // throws when it can't be pressed, and says what the screen shows
+  static std::string Read(std::string_view name);
+  static double ReadNumber(std::string_view name);  // "1.50K" is 1500, and "Stage 7 (1)" 7
+
+  void Wait(double seconds) { game.Pass(seconds); }
+  // Taps the enemies, and answers whatever opens.
+  void Fight(double seconds);
+  void OpenTab(std::string_view tab);
+  void CloseTab();
+  void ScrollDown();
+  void BuyHeroes();
+  void BuyTower();
+  void TakeRewards();  // of the achievements
+  void GetRich();      // with the panel for testers
+
+  static double Gold() { return ReadNumber("Top/Gold/Text"); }
+  static double Stage() { return ReadNumber("Top/Stage"); }
+
+  const std::string& Errors() const { return game.errors; }
+  void Leave() { game.Leave(); }
+
+ private:
+  void TapAt(Engine::Vector2 point);
+  void AnswerQuestions();
+  // The dearest first, as long as the purse allows.
+  void BuyFrom(std::string_view tab, std::initializer_list<std::string_view> rows);
+
+  Model::StartedGame game;
+};
+
+}  // namespace Quenvale::Emberfield
