@@ -171,13 +171,14 @@ TEST_F(HudTest, GoldOfAnAbsenceIsThereAlreadyAndAnAdPaysItOnceMore) {
   }
 }
 
-TEST_F(HudTest, AHeroBecomesWhatThePlayerChoosesFirst) {
+TEST_F(HudTest, AHeroBecomesWhatThePlayerChooses) {
   auto& tower = game.Get().TowerManager();
   const Model::UnitData& wren = tower.GetUnitData(tower.GetUnit(0).Id);
   tower.UpgradeUnit(0, wren.evolutionLevel);
   game.Pass(1);
   Tap("EvolutionCard[1]");
-  Tap("EvolutionCard[0]");
+  EXPECT_TRUE(Shows("EvolutionPath"));
+  EXPECT_FALSE(Shows("EvolutionCard[0]")) << "he has chosen";
   EXPECT_EQ(tower.GetUnit(0).Id, wren.evolutions[1]);
   EXPECT_EQ(tower.GetUnit(0).Level, 1);
   game.Pass(2);

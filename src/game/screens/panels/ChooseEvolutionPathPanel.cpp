@@ -45,6 +45,7 @@ Engine::Task<> ChooseEvolutionPathPanel::Init() {
   title->SetText(Texts().Get("X_EVOLVED", Texts().Get("Heroes/" + current.viewData.nameKey)));
   ClearCards();
   CreateCards(current);
+  choice->SetActive(true);
   ShowHero(current, kLastSkin);
 }
 
@@ -75,6 +76,7 @@ void ChooseEvolutionPathPanel::ShowHero(const Model::UnitData& data, std::string
 void ChooseEvolutionPathPanel::OnCardSelected(const Model::UnitData& data) {
   if (isChosen) return;
   isChosen = true;
+  choice->SetActive(false);
   particles->Play();
   ShowHero(data, kFirstSkin);
   GameOnScreen().TowerManager().ApplyUnitEvolution(slotId, data);
@@ -83,6 +85,7 @@ void ChooseEvolutionPathPanel::OnCardSelected(const Model::UnitData& data) {
 
 void ChooseEvolutionPathPanel::Describe(Engine::Fields& field) {
   field("cardTemplate", cardTemplate);
+  field("choice", choice);
   field("content", content);
   field("skeleton", skeleton);
   field("particles", particles);

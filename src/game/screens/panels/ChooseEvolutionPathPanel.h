@@ -25,6 +25,7 @@ class ChooseEvolutionPathPanel final : public UICanvas {
   void ShowHero(const Model::UnitData& data, std::string_view skin);
 
   Engine::Template cardTemplate;
+  Engine::Ref<Engine::SceneObject> choice;  // the question and its cards, until one is chosen
   Engine::Ref<Engine::SceneObject> content;
   Engine::Ref<Engine::SkeletonPlayer> skeleton;
   Engine::Ref<Engine::ParticleSystem> particles;
