@@ -21,13 +21,14 @@ constexpr const char* kSkin = "1";
 
 void EvolutionPathCard::Init(const Model::UnitData& unitData, const LocalizationFeature& localization,
                              const Model::UnitAbilitiesConfig& config, Model::IGameMediator& gameMediator) {
+  data = &unitData;
   skeletonView->SetSkeleton(unitData.viewData.skeletonDataAsset, kSkin);
   title->SetText(localization.Get("Heroes/" + unitData.viewData.nameKey, Modificator::ToUpper));
   const Model::AbilityData* ability = config.Get(unitData.abilityId).first;
   description->SetText(ability ? localization.Get("Evolutions/" + ability->Key) : "");
 
   clicks.Remove();
-  clicks = button->Clicked().Add(*this, [this, &unitData](auto&) { Selected.Raise(unitData); });
+  clicks = button->Clicked().Add(*this, [this](auto&) { OnClicked(); });
   button->SoundHandler().Init(gameMediator, false);
 }
 

@@ -22,6 +22,7 @@ class EvolutionPathCard final : public Engine::Component {
   void Init(const Model::UnitData& unitData,
             const GameCore::Features::Localization::LocalizationFeature& localization,
             const Model::UnitAbilitiesConfig& config, Model::IGameMediator& gameMediator);
+  void OnClicked() { Selected.Raise(*data); }
 
   void Describe(Engine::Fields& field) override;
 
@@ -31,6 +32,7 @@ class EvolutionPathCard final : public Engine::Component {
   Engine::Ref<Engine::Text> title;
   Engine::Ref<Engine::Text> description;
   Engine::Subscription clicks;
+  const Model::UnitData* data = nullptr;
 };
 
 }  // namespace Quenvale::Emberfield::UI::InfoPanels
