@@ -55,6 +55,8 @@ class Device {
   std::string Clipboard() const;
   void SetClipboard(const std::string& text);
 
+  bool HasVibrator() const { return hasVibrator; }
+  void SetHasVibrator(bool hasVibrator) { this->hasVibrator = hasVibrator; }
   // Milliseconds, by turns off and on, beginning with a pause; again from that index on, or once for -1.
   void Vibrate(std::vector<std::int64_t> pattern, int repeatFrom = -1);
   void CancelVibration();
@@ -100,6 +102,7 @@ class Device {
   std::string ownClipboard;  // without a window
   std::vector<std::int64_t> lastVibration;
   int vibrationCount = 0;
+  bool hasVibrator = true;
   bool hasStore = false;
   std::optional<bool> networkReachable;
   SafeAreaInsets safeArea;

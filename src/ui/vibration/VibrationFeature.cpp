@@ -1,9 +1,8 @@
 #include "ui/vibration/VibrationFeature.h"
 
-#include "application/Application.h"
 #include "core/features/FeatureBuilder.h"
 #include "core/results/DelegateUtils.h"
-#include "device/Device.h"
+#include "ui/vibration/Vibration.h"
 
 namespace Quenvale::GameCore::Features::Vibration {
 namespace {
@@ -20,12 +19,20 @@ void VibrationFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&,
   DelegateUtils::SafeInvoke(onSuccess);
 }
 
+bool VibrationFeature::CanVibrate() const {
+  return enable && Vibration::HasVibrator();
+}
+
+void VibrationFeature::Vibrate(std::int64_t milliseconds) {
+  if (CanVibrate()) Vibration::Vibrate(milliseconds);
+}
+
 void VibrationFeature::Vibrate(std::vector<std::int64_t> pattern, int repeat) {
-  if (enable) Engine::The<Engine::Device>().Vibrate(std::move(pattern), repeat);
+  if (CanVibrate()) Vibration::Vibrate(std::move(pattern), repeat);
 }
 
 void VibrationFeature::Cancel() {
-  if (enable) Engine::The<Engine::Device>().CancelVibration();
+  if (CanVibrate()) Vibration::Cancel();
 }
 
 Engine::Json VibrationFeature::GenerateSaveData() {

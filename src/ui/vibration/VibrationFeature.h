@@ -21,7 +21,7 @@ class VibrationFeature final : public Feature, public ICoreSaveable {
   void HighVibrate() { Vibrate(35); }
   void SimpleVibrate(std::int64_t time) { Vibrate(time); }
   void FewVibrates() { Vibrate({0, 40, 60, 40, 60, 40}, -1); }
-  void Vibrate(std::int64_t milliseconds) { Vibrate({0, milliseconds}, -1); }
+  void Vibrate(std::int64_t milliseconds);
   // By turns off and on, beginning with a pause; again from that index on, or once for -1.
   void Vibrate(std::vector<std::int64_t> pattern, int repeat);
   void Cancel();
@@ -35,6 +35,8 @@ class VibrationFeature final : public Feature, public ICoreSaveable {
                    FailBlock onFail) override;
 
  private:
+  bool CanVibrate() const;
+
   bool enable = false;  // until the save or the settings say something
 };
 

@@ -38,13 +38,16 @@ TEST_F(SettingsFeatureTest, KeepsTheSwitches) {
   EXPECT_FALSE(restored.VibrationEnabled());
 }
 
-TEST_F(SettingsFeatureTest, VibratesOnlyWhenThePlayerWantsIt) {
-  const auto& device = Engine::The<Engine::Device>();
+TEST_F(SettingsFeatureTest, VibratesOnlyWhenThePlayerWantsItAndThePhoneCan) {
+  auto& device = Engine::The<Engine::Device>();
   SettingsFeature settings;
   settings.SaveNotFound();
   vibration->FewVibrates();
   EXPECT_EQ(device.LastVibration(), (std::vector<std::int64_t>{0, 40, 60, 40, 60, 40}));
 
+  device.SetHasVibrator(false);
+  vibration->MediumVibrate();
+  device.SetHasVibrator(true);
   settings.SetVibrationEnabled(false);
   vibration->MediumVibrate();
   EXPECT_EQ(device.VibrationCount(), 1);
