@@ -33,9 +33,9 @@ void PrestigeItem::UpdateView() {
   if (IsOpen()) return;
   const auto* localization =
       GameCore::QVGC::Features()->GetFeature<GameCore::Features::Localization::LocalizationFeature>();
-  lockedText->SetText(
-      Engine::Format("<sprite=4> {0} {1}", minStage,
-                     localization->Get("LVL", GameCore::Features::Localization::Modificator::ToUpper)));
+  lockedText->SetText(Engine::Format(
+      "<sprite=4> {0} {1}",
+      localization->Get("STAGE", GameCore::Features::Localization::Modificator::ToUpper), minStage));
 }
 
 void PrestigeItem::OnButtonClicked() {
