@@ -53,14 +53,15 @@ void TapModuleUpgradeItem::UpdateView() {
   const auto& progress = tapConfig->Progress;
   const auto next = std::ranges::find_if(
       progress, [this](const TapProgressData& each) { return each.Level > module->Level; });
-  if (next == progress.end()) {
-    UpdateDescription(nullptr);
-    return bar.ShowFull();
-  }
+  const bool isLast = next == progress.end();
   if (module->Level >= previousNextLevel && previousNextLevel > 0) {
     PowerUpBar::LightUp(*damageText, *colorViewConfig);
   }
-  previousNextLevel = next->Level;
+  previousNextLevel = isLast ? -1 : next->Level;
+  if (isLast) {
+    UpdateDescription(nullptr);
+    return bar.ShowFull();
+  }
   UpdateDescription(&*next);
   bar.Show(*this, module->Level, next == progress.begin() ? 0 : std::prev(next)->Level, next->Level);
 }

@@ -42,7 +42,7 @@ class TapModuleUpgradeItem final : public BaseUpgradeItem {
   PowerUpBar bar;
   const Model::TapModuleSaveData* module = nullptr;
   const Model::TapConfig* tapConfig = nullptr;
-  std::int32_t previousNextLevel = -1;  // that was announced at the last refresh
+  std::int32_t previousNextLevel = -1;  // that was announced at the last refresh; -1 for none
 };
 
 }  // namespace Quenvale::Emberfield::UI::Tower
