@@ -123,6 +123,7 @@ TEST_F(TabsTest, TapsGetStrongerUpToTheLastLevel) {
   Tap(row.GetPath("Buy"));
   EXPECT_EQ(level, Game().TowerManager().LevelCap());
   EXPECT_EQ(TextOf(row, "Buy/Price"), "MAX");
+  EXPECT_EQ(Game().TowerManager().CheckCountAbilities(), 6) << "only the skills are still for sale";
 }
 
 TEST_F(TabsTest, AModuleIsBoughtInADialogThatOpensAgainAndAgain) {

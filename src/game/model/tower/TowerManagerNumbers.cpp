@@ -85,13 +85,15 @@ std::int32_t TowerManager::CheckCountAbilities() const {
 std::int32_t TowerManager::CountPayableUpgrades() const {
   const auto skills = std::ranges::count_if(state.Abilities, [this](const AbilitySaveData& ability) {
     const SkillData& data = abilitiesConfig->Get(ability.Type);
-    return HasGold(
-        CalculateUpgradePrice(data.basePrice, data.upgradePriceData, ability.Level, ability.Level + 1));
+    return ability.Level < LevelCap() && HasGold(CalculateUpgradePrice(data.basePrice, data.upgradePriceData,
+                                                                       ability.Level, ability.Level + 1));
   });
   const TapConfig& tap = Data().TapConfig;
   const std::int32_t tapLevel = state.TapModules.front().Level;
-  return skills + HasGold(CalculateTapUpgradePrice(tap.BaseUpgradePrice, tap.TapUpgradeMultiplier, tapLevel,
-                                                   tapLevel + 1));
+  const bool canBuyTap =
+      tapLevel < LevelCap() && HasGold(CalculateTapUpgradePrice(
+                                   tap.BaseUpgradePrice, tap.TapUpgradeMultiplier, tapLevel, tapLevel + 1));
+  return skills + canBuyTap;
 }
 
 TowerDamage::Bonuses TowerManager::Bonuses() const {
