@@ -24,7 +24,7 @@ void AudioSourceContorller::OnStart() {
 
   soundManager.OnPlyaMusic.Add(*this, [&sound](const AudioClip& clip) { sound.PlayMusic(clip); });
   soundManager.OnPlaySound.Add(*this, [&sound](const AudioClip& clip) {
-    if (!clip.empty()) sound.Play(clip);
+    if (!clip.name.empty()) sound.Play(clip);
   });
   soundManager.OnMusicChange.Add(*this, [&sound](bool isOn) { sound.SetMusicMuted(!isOn); });
   soundManager.OnSoundChange.Add(*this, [&sound](bool isOn) { sound.SetEffectsMuted(!isOn); });

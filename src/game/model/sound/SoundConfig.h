@@ -1,16 +1,15 @@
 #pragma once
 
 #include <cstdint>
-#include <string>
 #include <vector>
 
 #include "game/model/sound/SoundType.h"
 #include "libs/model/BaseConfig.h"
+#include "sound/SoundName.h"
 
 namespace Quenvale::Emberfield::Model {
 
-// The name of a sound, as the engine plays it; "" is silence.
-using AudioClip = std::string;
+using AudioClip = Engine::SoundName;
 
 struct SoundData {
   SoundType Type{};

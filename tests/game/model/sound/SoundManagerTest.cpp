@@ -60,7 +60,7 @@ TEST(SoundConfigTest, TheGameHasAllItsSounds) {
   EXPECT_GE(config.tapSound.size(), 2u) << "the last one is never heard";
   for (const TapSoundData& tap : config.tapSound) clips.insert(tap.AudioClip);
   clips.erase("");
-  for (const AudioClip& clip : clips) EXPECT_TRUE(Engine::AssetExists("sounds/" + clip + ".wav")) << clip;
+  for (const AudioClip& clip : clips) EXPECT_TRUE(Engine::SoundExists(clip)) << clip.name;
 }
 
 }  // namespace
