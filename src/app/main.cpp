@@ -6,6 +6,7 @@
 #include "application/Application.h"
 #include "device/Device.h"
 #include "frame/FrameLoop.h"
+#include "pictures/Screen.h"
 #include "scene/Scenes.h"
 #include "script/Script.h"
 
@@ -33,6 +34,7 @@ int main(int count, char** arguments) {
     const App::SimulatedClock simulatedClock;
     The<Engine::Device>().SetApp(
         {.name = "Emberfield", .identifier = "com.quenvale.emberfield", .version = "1.0.0", .build = 1});
+    The<Engine::Screen>();  // where there is no display, the program ends here and says so
     Engine::Detach(OpenFirstScene());
     Engine::Script script;
     if (!options->script.empty()) Engine::Detach(script.Play(options->script));

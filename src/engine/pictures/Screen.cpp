@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <atomic>
 #include <stdexcept>
+#include <string_view>
 
 #include "application/Application.h"
 #include "canvas/Canvas.h"
@@ -16,6 +17,8 @@
 
 namespace Engine {
 namespace {
+
+constexpr const char* kNoDisplay = "There is no display (--headless plays without one)";
 
 [[noreturn]] void Throw(const std::string& problem) {
   throw std::runtime_error(problem + ": " + SDL_GetError());
@@ -37,6 +40,12 @@ SDL_Point ChooseWindowSize(Vector2 screen) {
   const Fit fit(screen, Vector2{static_cast<float>(desktop.w), static_cast<float>(desktop.h)} * kShare);
   const Vector2 size = screen * std::min(fit.scale, 1.0f);
   return {static_cast<int>(size.x), static_cast<int>(size.y)};
+}
+
+// SDL answers a missing display with one that nobody can see, unless somebody has asked for it.
+bool IsDisplayInvisible() {
+  const std::string_view driver = SDL_GetCurrentVideoDriver();
+  return !SDL_getenv("SDL_VIDEODRIVER") && (driver == "offscreen" || driver == "dummy");
 }
 
 }  // namespace
@@ -63,7 +72,11 @@ struct Screen::Window {
 Screen::Window::Window(const Options& options)
     : size{static_cast<float>(options.screenWidth), static_cast<float>(options.screenHeight)} {
   if (options.headless) return;
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Throw("There is no display (--headless plays without one)");
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Throw(kNoDisplay);
+  if (IsDisplayInvisible()) {
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    throw std::runtime_error(kNoDisplay);
+  }
   const SDL_Point windowSize = ChooseWindowSize(size);
   window = SDL_CreateWindow(The<Device>().App().name.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                             windowSize.x, windowSize.y, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);

@@ -33,6 +33,13 @@ class WindowTest : public testing::Test {
   std::optional<Engine::Application> application;
 };
 
+TEST(Screen, SaysSoWhenThereIsNoDisplay) {
+  unsetenv("DISPLAY");
+  unsetenv("WAYLAND_DISPLAY");
+  const Engine::Application application(Engine::Options{.assetFolder = TEST_ASSETS});
+  EXPECT_THROW(The<Engine::Screen>(), std::runtime_error);
+}
+
 TEST_F(WindowTest, TheGamesScreenKeepsItsSizeAndShapeInAnyWindow) {
   SDL_Window* window = SDL_GetWindowFromID(1);
   ASSERT_TRUE(window);
