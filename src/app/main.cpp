@@ -1,3 +1,5 @@
+#include <malloc.h>
+
 #include <cstdio>
 #include <exception>
 
@@ -26,6 +28,8 @@ Engine::Task<> OpenFirstScene() {
 
 int main(int count, char** arguments) {
   using Engine::The;
+  // Pictures come and go in pieces of megabytes: within the heap they would leave gaps that nobody gets back.
+  mallopt(M_MMAP_THRESHOLD, 256 * 1024);
   try {
     const auto options = App::ReadCommandLine({arguments, arguments + count});
     if (!options) return 0;
