@@ -168,6 +168,14 @@ int Screen::Height() const {
   return static_cast<int>(window->size.y);
 }
 
+Vector2 Screen::DrawnSize() const {
+  if (!window->window) return Size();
+  int width = 0;
+  int height = 0;
+  SDL_GetRendererOutputSize(window->renderer.get(), &width, &height);
+  return Size() * Fit(Size(), {static_cast<float>(width), static_cast<float>(height)}).scale;
+}
+
 void Screen::Draw() {
   The<Pictures>().ReleaseUnused();
   if (!window->window) return;

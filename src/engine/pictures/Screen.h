@@ -19,6 +19,8 @@ class Screen {
 
   int Width() const;
   int Height() const;
+  // How many pixels of the window it really takes up.
+  Vector2 DrawnSize() const;
   Vector2 Size() const { return {static_cast<float>(Width()), static_cast<float>(Height())}; }
 
   // Draws the frame: the world, then the canvases. Without a window nothing is drawn until a picture is asked

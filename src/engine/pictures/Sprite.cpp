@@ -1,6 +1,7 @@
 #include "pictures/Sprite.h"
 
 #include <algorithm>
+#include <cmath>
 #include <unordered_map>
 
 #include "application/Application.h"
@@ -8,6 +9,7 @@
 #include "frame/Clock.h"
 #include "frame/Wait.h"
 #include "pictures/Atlas.h"
+#include "pictures/Screen.h"
 
 namespace Engine {
 namespace {
@@ -15,10 +17,12 @@ namespace {
 // Seconds that an atlas stays after its last use.
 constexpr double kKeptUnused = 30;
 
-// On the narrowest phone the screen is 320 units wide and 568 high.
-int ScaleForScreen(const Options& options) {
-  const int fits = std::min(options.screenWidth / 320, options.screenHeight / 568);
-  return std::clamp(fits, Pictures::kSmallestScale, Pictures::kLargestScale);
+// On the narrowest phone the screen is 320 units wide and 568 high. What counts are the pixels that are
+// really drawn: larger pictures would take more memory and flicker when they move.
+int ChooseScale() {
+  const Vector2 drawn = The<Screen>().DrawnSize();
+  const float fits = std::min(drawn.x / 320, drawn.y / 568);
+  return std::clamp(static_cast<int>(std::lround(fits)), Pictures::kSmallestScale, Pictures::kLargestScale);
 }
 
 }  // namespace
@@ -29,7 +33,7 @@ struct Pictures::Store {
     double lastUse = 0;
   };
 
-  int scale = ScaleForScreen(Application::Current().GetOptions());
+  int scale = ChooseScale();
   std::unordered_map<std::string, Held> atlases;
 
   SpriteHandle Find(const std::string& address) {

@@ -2,9 +2,9 @@
 
 #include "application/Application.h"
 #include "canvas/Canvas.h"
+#include "canvas/CanvasScaler.h"
 #include "frame/Wait.h"
 #include "pictures/Camera.h"
-#include "pictures/Sprite.h"
 #include "scene/Scenes.h"
 #include "scene/Template.h"
 #include "script/ScriptCommand.h"
@@ -25,7 +25,10 @@ Task<> Show(std::string name) {
   HideSurvivors();
 
   SceneObject& stage = scene.AddObject("Stage", SceneObject::Kind::Rect);
-  stage.Add<Canvas>().SetScaleFactor(static_cast<float>(The<Pictures>().Scale()));
+  stage.Add<Canvas>();
+  auto& scaler = stage.Add<CanvasScaler>();
+  scaler.SetReferenceResolution({320, 568});
+  scaler.SetMode(CanvasScaler::Mode::ScreenSize);
   if (!The<Scenes>().FindFirst<Camera>()) scene.AddObject("Camera").Add<Camera>();
   shown.Create(shown.HasRect() ? stage : scene.Root());
   co_await NextFrame();
