@@ -57,7 +57,7 @@ void Player::Leave(double seconds) {
 
 void Player::PlayFrame() {
   if (time >= nextTap) {
-    game.BattleManager().World()->Create(Battle::Tap{.Position = Battle::kEnemyPlace});
+    game.BattleManager().World()->Create(ECS::Tap{.Position = ECS::kEnemyPlace});
     nextTap += kTapPeriod;
   }
   Engine::The<Engine::FrameLoop>().Frame(kFrame);
@@ -101,7 +101,7 @@ void Player::WatchBoss() {
   }
   bossTime += kFrame;
   const double timeToBeat = game.Configuration().GameConfig().Data.EnemyProgressionConfig.BossWaveTime;
-  if (bossTime < timeToBeat || battle.World()->Filter<Battle::Enemy, Battle::Health>().IsEmpty()) return;
+  if (bossTime < timeToBeat || battle.World()->Filter<ECS::Enemy, ECS::Health>().IsEmpty()) return;
   const Model::HealthSaveData& health = battle.Enemy().Health;
   neededStrength = Strength() * health.MaxHp / std::max(health.MaxHp - health.Hp, health.MaxHp / 100);
   battle.ResetStage(true);
@@ -124,19 +124,19 @@ void Player::FireSkills() {
   Engine::World& world = *game.BattleManager().World();
   auto& skills = game.AbilitiesManager();
   for (const Model::AbilitySaveData& skill : game.TowerManager().Abilities()) {
-    if (skill.Level == 0 || IsUsed<Battle::Ability>(world, skill.Type) ||
-        IsUsed<Battle::AbilityCooldown>(world, skill.Type)) {
+    if (skill.Level == 0 || IsUsed<ECS::Ability>(world, skill.Type) ||
+        IsUsed<ECS::AbilityCooldown>(world, skill.Type)) {
       continue;
     }
     switch (skill.Type) {
       case SkillType::SuperStrike1:
-        skills.ApplyFirstAbility(Battle::kTowerPlace);
+        skills.ApplyFirstAbility(ECS::kTowerPlace);
         break;
       case SkillType::DeathStrike2:
         skills.ApplySecondAbility();
         break;
       case SkillType::WarCry3:
-        skills.ApplyThirdAbility(Battle::kTowerPlace);
+        skills.ApplyThirdAbility(ECS::kTowerPlace);
         break;
       case SkillType::Damage4:
         skills.ApplyFourthAbility();
@@ -297,12 +297,11 @@ double Player::Reach() const {
 double Player::StrengthOfTaps(std::int32_t level) const {
   Engine::World& world = *game.BattleManager().World();
   const Model::GameData& data = game.Configuration().GameConfig().Data;
-  const double critical = std::min(Battle::SumOf<Battle::CritChanceModificator>(world), 1.0) *
-                          (Battle::SumOf<Battle::CritDamageModificator>(world) - 1);
-  const double charge =
-      data.TapChargeMultiplier + Battle::SumOf<Battle::ChargedTapDamageModificator>(world) - 1;
-  const double bonuses = Battle::SumOf<Battle::TotalDamageModificator>(world) +
-                         double{Battle::SumOf<Battle::TapDamageModificator>(world)};
+  const double critical = std::min(ECS::SumOf<ECS::CritChanceModificator>(world), 1.0) *
+                          (ECS::SumOf<ECS::CritDamageModificator>(world) - 1);
+  const double charge = data.TapChargeMultiplier + ECS::SumOf<ECS::ChargedTapDamageModificator>(world) - 1;
+  const double bonuses =
+      ECS::SumOf<ECS::TotalDamageModificator>(world) + double{ECS::SumOf<ECS::TapDamageModificator>(world)};
   return game.TowerManager().CalculateTapModuleDamage(game.TowerManager().TapModuleId(), level) *
          (1 + critical) * (1 + charge * data.TapChargePercent) * (1 + bonuses) / kTapPeriod;
 }

@@ -57,8 +57,8 @@ Model::IGameMediator& StartGame() {
   if (!game) throw std::runtime_error("The game did not start; ./play --headless says why");
   The<Engine::Scenes>().Replace("balance");
   The<Engine::FrameLoop>().Frame();
-  Battle::AddSilentSpawners(*game);
-  The<Engine::Scenes>().Active().AddObject("Battle").Add<Battle::EcsStartup>();
+  ECS::AddSilentSpawners(*game);
+  The<Engine::Scenes>().Active().AddObject("Battle").Add<ECS::EcsStartup>();
   The<Engine::FrameLoop>().Frame();
   return *game;
 }

@@ -24,7 +24,7 @@
 #include "game/model/battle/BattleManager.h"
 #include "game/model/quests/TutorialQuestsManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 using Engine::The;
@@ -138,4 +138,4 @@ void HourOfBattle(benchmark::State& state) {
 BENCHMARK(HourOfBattle)->Unit(benchmark::kSecond)->Iterations(1);
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -15,7 +15,7 @@
 #include "scene/Scenes.h"
 
 // Views that are nowhere to be seen, so that only the rules of the battle cost time.
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 constexpr Engine::Vector2 kTowerPlace{-400, 300};
 constexpr Engine::Vector2 kEnemyPlace{400, 200};
@@ -171,4 +171,4 @@ inline void AddSilentSpawners(Model::IGameMediator& game) {
   AddView<SilentFlyingBonusSpawner>({});
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

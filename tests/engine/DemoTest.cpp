@@ -28,16 +28,7 @@ using Engine::The;
 class Demo final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override {
-    field("status", status);
-    field("greet", greet);
-    field("march", march);
-    field("speed", speed);
-    field("language", language);
-    field("name", name);
-    field("row", row);
-    field("rows", rows);
-    field("imp", imp);
-    field("sparks", sparks);
+    ENGINE_FIELDS(field, status, greet, march, speed, language, name, row, rows, imp, sparks);
   }
 
  protected:

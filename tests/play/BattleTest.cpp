@@ -32,9 +32,9 @@ TEST(BattlePlay, APlayerWhoTapsBeatsTheFirstBossAndHisHeroesGoOnWithoutHim) {
 }
 
 TEST(BattlePlay, AFullTowerUsesAllItsSkillsAndIsEmptyAfterThePrestige) {
-  using Emberfield::Battle::Enemy;
-  using Emberfield::Battle::Module;
-  using Emberfield::Battle::TowerUnit;
+  using Emberfield::ECS::Enemy;
+  using Emberfield::ECS::Module;
+  using Emberfield::ECS::TowerUnit;
   const ScratchFolder folder;
   StartedGame run(folder.path);
   run.Pass(5);

@@ -45,9 +45,7 @@ void BadgeLevelData::Describe(Engine::Fields& field) {
   DescribeIcon(field, "largeIcon", largeIcon);
   DescribeIcon(field, "mediumIcon", mediumIcon);
   DescribeIcon(field, "smallIcon", smallIcon);
-  field("valueUnitKey", valueUnitKey);
-  field("upgradeValue", upgradeValue);
-  field("price", price);
+  ENGINE_FIELDS(field, valueUnitKey, upgradeValue, price);
 }
 
 void BadgeLevelConfiguration::ApplyJson(const Engine::Json&) {

@@ -8,7 +8,7 @@ namespace Quenvale::GameCore {
 struct ScreenSettings {
   Engine::ScreenOrientation targetOrientation = Engine::ScreenOrientation::Portrait;
 
-  void Describe(Engine::Fields& field) { field("targetOrientation", targetOrientation); }
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, targetOrientation); }
 };
 
 // How the application itself behaves: the record "applicationSettings" of the game core's settings.
@@ -16,7 +16,7 @@ class ApplicationSettings {
  public:
   const ScreenSettings& Screen() const { return screenSettings; }
 
-  void Describe(Engine::Fields& field) { field("screenSettings", screenSettings); }
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, screenSettings); }
 
  private:
   ScreenSettings screenSettings;

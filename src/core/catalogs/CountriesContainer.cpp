@@ -20,10 +20,7 @@ std::string_view NameOf(const Engine::SpriteHandle& flag) {
 }  // namespace
 
 void CountriesContainer::Describe(Engine::Fields& field) {
-  field("anyCountry", anyCountry);
-  field("defaultCountry", defaultCountry);
-  field("defaultCountryCodeName", defaultCountryCodeName);
-  field("countries", countries);
+  ENGINE_FIELDS(field, anyCountry, defaultCountry, defaultCountryCodeName, countries);
   if (!field.IsReading()) return;
   std::ranges::sort(countries, [this](const auto& x, const auto& y) { return SpriteByNameComparison(x, y); });
 }

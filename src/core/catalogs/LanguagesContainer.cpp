@@ -16,8 +16,7 @@ bool IsFor(const FlagConfigData& language, const std::string& code) {
 }  // namespace
 
 void FlagConfigData::Describe(Engine::Fields& field) {
-  field("languageCode", languageCode);
-  field("associationCodes", associationCodes);
+  ENGINE_FIELDS(field, languageCode, associationCodes);
 }
 
 std::string LanguagesContainer::GetLanguageCode(std::string_view code) const {

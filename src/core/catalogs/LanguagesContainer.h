@@ -23,7 +23,7 @@ struct LanguagesContainer final : Engine::SettingsObject {
   // Of a locale or country; a code that no language claims comes back in small letters.
   std::string GetLanguageCode(std::string_view code) const;
 
-  void Describe(Engine::Fields& field) override { field("languages", languages); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, languages); }
 };
 
 }  // namespace Quenvale::GameCore

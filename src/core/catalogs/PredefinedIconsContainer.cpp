@@ -8,8 +8,7 @@ const Engine::SettingsType<PredefinedIconsContainer> type;
 }  // namespace
 
 void PredefinedIconsContainer::Describe(Engine::Fields& field) {
-  field("defaultIcon", defaultIcon);
-  field("icons", icons);
+  ENGINE_FIELDS(field, defaultIcon, icons);
 }
 
 }  // namespace Quenvale::GameCore

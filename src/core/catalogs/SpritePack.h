@@ -9,10 +9,7 @@ struct SpritePack {
   Engine::SpriteHandle bigIcon;
   Engine::SpriteHandle smallIcon;
 
-  void Describe(Engine::Fields& field) {
-    field("bigIcon", bigIcon);
-    field("smallIcon", smallIcon);
-  }
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, bigIcon, smallIcon); }
 };
 
 }  // namespace Quenvale::GameCore

@@ -5,9 +5,7 @@
 namespace Quenvale::GameCore {
 
 void SubscriptionSpritePack::Describe(Engine::Fields& field) {
-  field("subscriptionId", subscriptionId);
-  field("simpleSprite", simpleSprite);
-  field("outlinedSprite", outlinedSprite);
+  ENGINE_FIELDS(field, subscriptionId, simpleSprite, outlinedSprite);
 }
 
 const SubscriptionSpritePack* SubscriptionSpritesContainer::GetPackBySubscriptionId(

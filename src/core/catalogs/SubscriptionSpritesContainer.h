@@ -25,7 +25,7 @@ struct SubscriptionSpritesContainer {
     return GetPackBySubscriptionId(subscriptionId);
   }
 
-  void Describe(Engine::Fields& field) { field("sprites", sprites); }
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, sprites); }
 };
 
 }  // namespace Quenvale::GameCore

@@ -17,7 +17,7 @@ const FeatureBuilder builder(FeatureDependencyType::Chronometer, [](const GCConf
 
 void ChronometerFeatureConfig::Describe(Engine::Fields& field) {
   FeatureConfig::Describe(field);
-  field("timeModuleParams", timeModuleParams);
+  ENGINE_FIELDS(field, timeModuleParams);
 }
 
 ChronometerFeature::ChronometerFeature(const ChronometerFeatureConfig& config, IAppEvents& appEvents)

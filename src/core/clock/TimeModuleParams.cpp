@@ -12,13 +12,8 @@ const TimeModuleParams& TimeModuleParams::Default() {
 }
 
 void TimeModuleParams::Describe(Engine::Fields& field) {
-  field("url", url);
-  field("saltKey", saltKey);
-  field("apiKey", apiKey);
-  field("maxOfflinePauseTime", maxOfflinePauseTime);
-  field("maxOfflineTime", maxOfflineTime);
-  field("workWithoutInternet", workWithoutInternet);
-  field("serverTimeDelay", serverTimeDelay);
+  ENGINE_FIELDS(field, url, saltKey, apiKey, maxOfflinePauseTime, maxOfflineTime, workWithoutInternet,
+                serverTimeDelay);
 }
 
 }  // namespace Quenvale::GameCore::Features::Chronometer

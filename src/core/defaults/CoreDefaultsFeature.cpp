@@ -24,11 +24,8 @@ const FeatureBuilder builder(FeatureDependencyType::CoreDefaults, [](const GCCon
 }  // namespace
 
 void CoreDefaultsFeatureConfig::Describe(Engine::Fields& field) {
-  field("configName", configName);
-  field("softCurrencyIconPack", softCurrencyIconPack);
-  field("hardCurrencyIconPack", hardCurrencyIconPack);
-  field("scoreIconPack", scoreIconPack);
-  field("subscriptionSprites", subscriptionSprites);
+  ENGINE_FIELDS(field, configName, softCurrencyIconPack, hardCurrencyIconPack, scoreIconPack,
+                subscriptionSprites);
 }
 
 CoreDefaultsFeature::CoreDefaultsFeature(CoreDefaultsFeatureConfig config, IAppEvents& appEvents)

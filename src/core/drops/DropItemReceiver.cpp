@@ -27,9 +27,7 @@ void DropItemReceiver::OnDisabled() {
 }
 
 void DropItemReceiver::Describe(Engine::Fields& field) {
-  field("unregisterOnDisable", unregisterOnDisable);
-  field("autoregister", autoregister);
-  field("targetCamera", targetCamera);
+  ENGINE_FIELDS(field, unregisterOnDisable, autoregister, targetCamera);
 }
 
 }  // namespace Quenvale::GameCore::DropItems

@@ -36,13 +36,8 @@ Engine::Vector2 RandomPointInCircle(float radius) {
 }  // namespace
 
 void DropItemSystemConfiguration::Describe(Engine::Fields& field) {
-  field("separationRadius", separationRadius);
-  field("minPauseMoveSpeed", minPauseMoveSpeed);
-  field("maxPauseMoveSpeed", maxPauseMoveSpeed);
-  field("maxItems", maxItems);
-  field("pauseBetweenItems", pauseBetweenItems);
-  field("appearTime", appearTime);
-  field("disappearTime", disappearTime);
+  ENGINE_FIELDS(field, separationRadius, minPauseMoveSpeed, maxPauseMoveSpeed, maxItems, pauseBetweenItems,
+                appearTime, disappearTime);
 }
 
 void DropItemSystem::RegisterReceiver(Engine::Ref<DropItemReceiver> receiver) {

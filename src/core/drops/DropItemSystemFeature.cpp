@@ -19,9 +19,7 @@ const FeatureBuilder builder(FeatureDependencyType::DropItemSystem, [](const GCC
 
 void DropItemSystemFeatureConfig::Describe(Engine::Fields& field) {
   FeatureConfig::Describe(field);
-  field("configuration", configuration);
-  field("tag", tag);
-  field("installers", installers);
+  ENGINE_FIELDS(field, configuration, tag, installers);
 }
 
 DropItemSystemFeature::DropItemSystemFeature(const DropItemSystemFeatureConfig& config)

@@ -11,7 +11,7 @@ class DropItemSystemInstaller : public Engine::Component {
   // On the new copy of the template.
   virtual void PostInstall() { Engine::Destroy(*this); }
 
-  void Describe(Engine::Fields& field) override { field("system", system); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, system); }
 
  private:
   Engine::Ref<DropItemSystem> system;

@@ -39,8 +39,7 @@ void DropItemViewBuilder::OnDisabled() {
 }
 
 void DropItemViewBuilder::Describe(Engine::Fields& field) {
-  field("unregisterOnDisable", unregisterOnDisable);
-  field("autoregister", autoregister);
+  ENGINE_FIELDS(field, unregisterOnDisable, autoregister);
 }
 
 }  // namespace Quenvale::GameCore::DropItems

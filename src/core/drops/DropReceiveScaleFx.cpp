@@ -24,9 +24,7 @@ void DropReceiveScaleFx::Pulse() {
 }
 
 void DropReceiveScaleFx::Describe(Engine::Fields& field) {
-  field("receiver", receiver);
-  field("animScale", animScale);
-  field("animTime", animTime);
+  ENGINE_FIELDS(field, receiver, animScale, animTime);
 }
 
 }  // namespace Quenvale::GameCore::DropItems

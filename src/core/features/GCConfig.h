@@ -13,7 +13,7 @@ namespace Quenvale::GameCore {
 struct FeatureConfig {
   bool enabled = false;
   virtual ~FeatureConfig() = default;
-  virtual void Describe(Engine::Fields& field) { field("enabled", enabled); }
+  virtual void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, enabled); }
 };
 
 // The settings of the game core: a record for each feature, "features/NAME.json" of the assets. Each feature
@@ -21,7 +21,7 @@ struct FeatureConfig {
 class GCConfig final : public Engine::SettingsObject {
  public:
   // "records" stand in for the files.
-  void Describe(Engine::Fields& field) override { field("records", records); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, records); }
 
   // The feature's record; none when there is none. A wrong one throws with its place.
   template <class Record>

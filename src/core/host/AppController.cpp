@@ -44,12 +44,8 @@ Engine::Task<> Completion(std::function<void(Block<>)> operation) {
 }  // namespace
 
 void AppController::Describe(Engine::Fields& field) {
-  field("frameRate", frameRate);
-  field("useRefreshRateAsTargetFrameRate", useRefreshRateAsTargetFrameRate);
-  field("dontDestroyOnLoadList", dontDestroyOnLoadList);
-  field("initOnStart", initOnStart);
-  field("bundler", bundler);
-  field("coreCanvas", coreCanvas);
+  ENGINE_FIELDS(field, frameRate, useRefreshRateAsTargetFrameRate, dontDestroyOnLoadList, initOnStart,
+                bundler, coreCanvas);
   field("onInitializeComplete", OnInitializeComplete);
 }
 

@@ -10,15 +10,8 @@ const Engine::ComponentType<CoreCanvasController> type;
 }  // namespace
 
 void CoreCanvasController::Describe(Engine::Fields& field) {
-  field("clansCanvasGroup", clansCanvasGroup);
-  field("coreCanvasGroup", coreCanvasGroup);
-  field("gameCanvasGroup", gameCanvasGroup);
-  field("coreRoot", coreRoot);
-  field("clansRoot", clansRoot);
-  field("gameRoot", gameRoot);
-  field("alertsRoot", alertsRoot);
-  field("notificationController", notificationController);
-  field("dropItemSystemsRoot", dropItemSystemsRoot);
+  ENGINE_FIELDS(field, clansCanvasGroup, coreCanvasGroup, gameCanvasGroup, coreRoot, clansRoot, gameRoot,
+                alertsRoot, notificationController, dropItemSystemsRoot);
 }
 
 }  // namespace Quenvale::GameCore

@@ -17,9 +17,7 @@ const Engine::ComponentType<GCBehaviour> type(-200);
 }  // namespace
 
 void GCBehaviour::Describe(Engine::Fields& field) {
-  field("config", config);
-  field("waitingCache", waitingCache);
-  field("quitScene", quitScene);
+  ENGINE_FIELDS(field, config, waitingCache, quitScene);
 }
 
 void GCBehaviour::OnCreated() {

@@ -13,9 +13,7 @@ const Engine::ComponentType<ComponentInjector> type(-100);
 }  // namespace
 
 void ComponentInjector::Describe(Engine::Fields& field) {
-  field("behaviours", behaviours);
-  field("scriptables", scriptables);
-  field("injectTag", injectTag);
+  ENGINE_FIELDS(field, behaviours, scriptables, injectTag);
 }
 
 void ComponentInjector::OnCreated() {

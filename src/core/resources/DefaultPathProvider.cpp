@@ -16,12 +16,8 @@ const DefaultPathProvider* DefaultPathProvider::Instance() {
 }
 
 void DefaultPathProvider::Describe(Engine::Fields& field) {
-  field("gameTempPath", gameTempPath);
-  field("editorPath", editorPath);
-  field("gameCorePath", gameCorePath);
-  field("vornPath", vornPath);
-  field("internalUiCachePath", internalUiCachePath);
-  field("internalAndroidCopyFilesPath", internalAndroidCopyFilesPath);
+  ENGINE_FIELDS(field, gameTempPath, editorPath, gameCorePath, vornPath, internalUiCachePath,
+                internalAndroidCopyFilesPath);
 }
 
 }  // namespace Quenvale::GameCore

@@ -16,9 +16,7 @@ Engine::Image& QVImage::Image() {
 }
 
 void QVImage::Describe(Engine::Fields& field) {
-  field("folderName", folderName);
-  field("spriteName", spriteName);
-  field("sprite", sprite);
+  ENGINE_FIELDS(field, folderName, spriteName, sprite);
 }
 
 }  // namespace Quenvale::GameCore

@@ -30,9 +30,7 @@ void BaseRewardController::UpdateView() {
 }
 
 void BaseRewardController::Describe(Engine::Fields& field) {
-  field("questionButton", questionButton);
-  field("questionMarkGraphics", questionMarkGraphics);
-  field("decorController", decorController);
+  ENGINE_FIELDS(field, questionButton, questionMarkGraphics, decorController);
 }
 
 }  // namespace Quenvale::GameCore::Features::Rewards

@@ -15,7 +15,7 @@ void DecorController::SetDecorationsActive(bool active) {
 }
 
 void DecorController::Describe(Engine::Fields& field) {
-  field("decorations", decorations);
+  ENGINE_FIELDS(field, decorations);
 }
 
 }  // namespace Quenvale::GameCore::Features::Rewards

@@ -18,7 +18,7 @@ void IdRewardController::UpdateView() {
 
 void IdRewardController::Describe(Engine::Fields& field) {
   BaseRewardController::Describe(field);
-  field("icons", icons);
+  ENGINE_FIELDS(field, icons);
 }
 
 }  // namespace Quenvale::GameCore::Features::Rewards

@@ -18,7 +18,7 @@ void NumericRewardController::UpdateView() {
 
 void NumericRewardController::Describe(Engine::Fields& field) {
   BaseRewardController::Describe(field);
-  field("countLabel", countLabel);
+  ENGINE_FIELDS(field, countLabel);
 }
 
 }  // namespace Quenvale::GameCore::Features::Rewards

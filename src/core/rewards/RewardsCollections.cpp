@@ -8,16 +8,11 @@ const Engine::SettingsType<RewardsCollections> type;
 }  // namespace
 
 void RewardViewConfig::Describe(Engine::Fields& field) {
-  field("viewType", viewType);
-  field("viewTemplate", viewTemplate);
-  field("enableQuestionButton", enableQuestionButton);
-  field("enableDecorations", enableDecorations);
+  ENGINE_FIELDS(field, viewType, viewTemplate, enableQuestionButton, enableDecorations);
 }
 
 void RewardCollection::Describe(Engine::Fields& field) {
-  field("rewardType", rewardType);
-  field("defaultRewardConfig", defaultRewardConfig);
-  field("rewardViewConfig", rewardViewConfig);
+  ENGINE_FIELDS(field, rewardType, defaultRewardConfig, rewardViewConfig);
 }
 
 }  // namespace Quenvale::GameCore::Features::Rewards

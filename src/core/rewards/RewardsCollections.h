@@ -30,7 +30,7 @@ struct RewardCollection {
 struct RewardsCollections final : Engine::SettingsObject {
   std::vector<RewardCollection> rewardCollections;
 
-  void Describe(Engine::Fields& field) override { field("rewardCollections", rewardCollections); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, rewardCollections); }
 };
 
 }  // namespace Quenvale::GameCore::Features::Rewards

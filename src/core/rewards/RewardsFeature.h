@@ -11,7 +11,7 @@ namespace Quenvale::GameCore::Features::Rewards {
 struct RewardsFeatureConfig {
   Engine::Settings<RewardsCollections> rewardsCollections;
 
-  void Describe(Engine::Fields& field) { field("rewardsCollections", rewardsCollections); }
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, rewardsCollections); }
 };
 
 // Turns records of rewards into the game's own rewards, has the game pay them, and knows how they look.

@@ -28,8 +28,7 @@ void AspectFitter::SetRatio(float widthByHeight) {
 }
 
 void AspectFitter::Describe(Fields& field) {
-  field("mode", mode);
-  field("ratio", ratio);
+  ENGINE_FIELDS(field, mode, ratio);
 }
 
 void AspectFitter::AddInputs(LayoutInputs& inputs) {

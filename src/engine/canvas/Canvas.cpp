@@ -75,10 +75,7 @@ void Canvas::OnDisabled() {
 }
 
 void Canvas::Describe(Fields& field) {
-  field("mode", mode);
-  field("sortingOrder", sortingOrder);
-  field("overridesSorting", overridesSorting);
-  field("scaleFactor", scaleFactor);
+  ENGINE_FIELDS(field, mode, sortingOrder, overridesSorting, scaleFactor);
 }
 
 }  // namespace Engine

@@ -9,10 +9,7 @@ const ComponentType<CanvasGroup> type;
 }
 
 void CanvasGroup::Describe(Fields& field) {
-  field("alpha", alpha);
-  field("interactable", interactable);
-  field("catchesInput", catchesInput);
-  field("ignoresGroupsAbove", ignoresGroupsAbove);
+  ENGINE_FIELDS(field, alpha, interactable, catchesInput, ignoresGroupsAbove);
 }
 
 CanvasGroup::Effect CanvasGroup::AddTo(Effect above) const {

@@ -57,11 +57,7 @@ void CanvasScaler::Apply() {
 }
 
 void CanvasScaler::Describe(Fields& field) {
-  field("mode", mode);
-  field("match", match);
-  field("scaleFactor", scaleFactor);
-  field("referenceResolution", referenceResolution);
-  field("widthOrHeight", widthOrHeight);
+  ENGINE_FIELDS(field, mode, match, scaleFactor, referenceResolution, widthOrHeight);
 }
 
 }  // namespace Engine

@@ -21,8 +21,7 @@ void ContentFitter::SetVerticalFit(Fit fit) {
 }
 
 void ContentFitter::Describe(Fields& field) {
-  field("horizontal", horizontal);
-  field("vertical", vertical);
+  ENGINE_FIELDS(field, horizontal, vertical);
 }
 
 void ContentFitter::AddInputs(LayoutInputs& inputs) {

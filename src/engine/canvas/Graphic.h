@@ -30,10 +30,7 @@ class Graphic : public Component {
   // than that overrides this.
   virtual void CopyLooks(const Graphic& original);
 
-  void Describe(Fields& field) override {
-    field("color", color);
-    field("catchesInput", catchesInput);
-  }
+  void Describe(Fields& field) override { ENGINE_FIELDS(field, color, catchesInput); }
 
  private:
   Color color;

@@ -29,12 +29,7 @@ void GridLayout::SetConstraint(Constraint newConstraint, int count) {
 
 void GridLayout::Describe(Fields& field) {
   LayoutGroup::Describe(field);
-  field("cellSize", cellSize);
-  field("spacing", spacing);
-  field("startCorner", startCorner);
-  field("startAxis", startAxis);
-  field("constraint", constraint);
-  field("constraintCount", constraintCount);
+  ENGINE_FIELDS(field, cellSize, spacing, startCorner, startAxis, constraint, constraintCount);
   constraintCount = std::max(1, constraintCount);
 }
 

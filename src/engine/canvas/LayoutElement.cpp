@@ -24,8 +24,7 @@ void LayoutElement::Describe(Fields& field) {
   field("preferredHeight", height.preferred);
   field("flexibleWidth", width.flexible);
   field("flexibleHeight", height.flexible);
-  field("priority", priority);
-  field("ignoresLayout", ignoresLayout);
+  ENGINE_FIELDS(field, priority, ignoresLayout);
 }
 
 }  // namespace Engine

@@ -31,10 +31,7 @@ void HangOnUpperLeft(RectTransform& child) {
 }  // namespace
 
 void LayoutGroup::Padding::Describe(Fields& field) {
-  field("left", left);
-  field("right", right);
-  field("top", top);
-  field("bottom", bottom);
+  ENGINE_FIELDS(field, left, right, top, bottom);
 }
 
 void LayoutGroup::SetPadding(Padding newPadding) {
@@ -53,8 +50,7 @@ void LayoutGroup::SetReversed(bool reversed) {
 }
 
 void LayoutGroup::Describe(Fields& field) {
-  field("padding", padding);
-  field("alignment", alignment);
+  ENGINE_FIELDS(field, padding, alignment);
   field("reversed", isReversed);
 }
 

@@ -34,11 +34,7 @@ void LineLayout::SetExpandsChildren(bool width, bool height) {
 
 void LineLayout::Describe(Fields& field) {
   LayoutGroup::Describe(field);
-  field("spacing", spacing);
-  field("controlsWidth", controlsWidth);
-  field("controlsHeight", controlsHeight);
-  field("expandsWidth", expandsWidth);
-  field("expandsHeight", expandsHeight);
+  ENGINE_FIELDS(field, spacing, controlsWidth, controlsHeight, expandsWidth, expandsHeight);
 }
 
 LayoutSize LineLayout::SizeOf(const RectTransform& child, Axis axis) const {

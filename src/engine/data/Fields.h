@@ -14,6 +14,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "data/FieldNames.h"
 #include "data/Json.h"
 #include "data/Names.h"
 
@@ -80,14 +81,13 @@ class Field {
 };
 
 template <class T>
-concept Described = requires(T& value, Fields& fields) { value.Describe(fields); };
+concept Described = requires(T& value, Fields& fields) {
+  value.Describe(fields);
+};
 
 // Names the fields of a record or a component, once for reading and writing:
 //
-//   void Describe(Engine::Fields& field) {
-//     field("level", level);
-//     field("lastTime", lastTime);
-//   }
+//   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, level, lastTime); }
 class Fields {
  public:
   explicit Fields(Field& record);
@@ -103,6 +103,11 @@ class Fields {
   // A field that the document does not give keeps its value.
   template <class T>
   void operator()(std::string_view name, T& value);
+  // What ENGINE_FIELDS calls; the names are as the source has them: "level, lastTime".
+  template <class... T>
+  void Named(std::string_view names, T&... values) {
+    ((*this)(TakeName(names), values), ...);
+  }
 
  private:
   Field& record;
@@ -126,7 +131,7 @@ void DescribeValue(Field& field, T& value) {
 
 // Enumerations are written as their names and read also from their numbers.
 template <class Enum>
-  requires std::is_enum_v<Enum>
+requires std::is_enum_v<Enum>
 void DescribeValue(Field& field, Enum& value) {
   if constexpr (Named<Enum>) {
     if (!field.IsReading()) return field.Write(NameOf(value));

@@ -14,7 +14,7 @@ class InlineSprites final : public SettingsObject {
  public:
   std::vector<SpriteHandle> sprites;
 
-  void Describe(Fields& field) override { field("sprites", sprites); }
+  void Describe(Fields& field) override { ENGINE_FIELDS(field, sprites); }
 };
 
 }  // namespace Engine

@@ -19,10 +19,7 @@ struct TextLook {
   Color shadowColor{0, 0, 0, 0.5f};
 
   void Describe(Fields& field) {
-    field("outlineWidth", outlineWidth);
-    field("outlineColor", outlineColor);
-    field("shadowOffset", shadowOffset);
-    field("shadowColor", shadowColor);
+    ENGINE_FIELDS(field, outlineWidth, outlineColor, shadowOffset, shadowColor);
   }
   bool operator==(const TextLook&) const = default;
 };

@@ -25,17 +25,11 @@ struct TextStyle {
   Settings<InlineSprites> sprites;
 
   void Describe(Fields& field) {
-    field("size", size);
+    ENGINE_FIELDS(field, size);
     field("bold", isBold);
     field("rich", isRich);
-    field("alignment", alignment);
-    field("wraps", wraps);
-    field("lineSpacing", lineSpacing);
-    field("fitsSize", fitsSize);
-    field("smallestSize", smallestSize);
-    field("largestSize", largestSize);
-    field("cutsOverflow", cutsOverflow);
-    field("sprites", sprites);
+    ENGINE_FIELDS(field, alignment, wraps, lineSpacing, fitsSize, smallestSize, largestSize, cutsOverflow,
+                  sprites);
   }
   bool operator==(const TextStyle&) const = default;
 };

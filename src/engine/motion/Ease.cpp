@@ -69,10 +69,7 @@ float Eased(Ease ease, float share) {
 }
 
 void Curve::Key::Describe(Fields& field) {
-  field("time", time);
-  field("value", value);
-  field("slopeIn", slopeIn);
-  field("slopeOut", slopeOut);
+  ENGINE_FIELDS(field, time, value, slopeIn, slopeOut);
 }
 
 float Curve::At(float time) const {

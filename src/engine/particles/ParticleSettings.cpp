@@ -14,34 +14,13 @@ void DescribeValue(Field& field, NumberRange& range) {
 }
 
 void ParticleSettings::Burst::Describe(Fields& field) {
-  field("time", time);
-  field("count", count);
+  ENGINE_FIELDS(field, time, count);
 }
 
 void ParticleSettings::Describe(Fields& field) {
-  field("duration", duration);
-  field("loops", loops);
-  field("delay", delay);
-  field("simulationSpeed", simulationSpeed);
-  field("realTime", realTime);
-  field("playsAtOnce", playsAtOnce);
-  field("most", most);
-  field("rate", rate);
-  field("bursts", bursts);
-  field("shape", shape);
-  field("extent", extent);
-  field("spread", spread);
-  field("inWorld", inWorld);
-  field("lifetime", lifetime);
-  field("startSpeed", startSpeed);
-  field("startSize", startSize);
-  field("startTurn", startTurn);
-  field("spin", spin);
-  field("startColors", startColors);
-  field("sprites", sprites);
-  field("gravity", gravity);
-  field("sizeOverLife", sizeOverLife);
-  field("colorOverLife", colorOverLife);
+  ENGINE_FIELDS(field, duration, loops, delay, simulationSpeed, realTime, playsAtOnce, most, rate, bursts,
+                shape, extent, spread, inWorld, lifetime, startSpeed, startSize, startTurn, spin, startColors,
+                sprites, gravity, sizeOverLife, colorOverLife);
 }
 
 }  // namespace Engine

@@ -18,14 +18,7 @@ struct SpriteRecord {
   std::array<float, 4> border{};
   Vector2 pivot{0.5f, 0.5f};
 
-  void Describe(Fields& field) {
-    field("address", address);
-    field("page", page);
-    field("rectangle", rectangle);
-    field("size", size);
-    field("border", border);
-    field("pivot", pivot);
-  }
+  void Describe(Fields& field) { ENGINE_FIELDS(field, address, page, rectangle, size, border, pivot); }
 };
 
 struct AtlasRecord {
@@ -33,11 +26,7 @@ struct AtlasRecord {
   std::vector<std::string> pages;
   std::vector<SpriteRecord> sprites;
 
-  void Describe(Fields& field) {
-    field("scale", scale);
-    field("pages", pages);
-    field("sprites", sprites);
-  }
+  void Describe(Fields& field) { ENGINE_FIELDS(field, scale, pages, sprites); }
 };
 
 std::string FindFile(std::string_view name, int scale) {

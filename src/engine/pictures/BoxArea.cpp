@@ -11,7 +11,7 @@ const ComponentType<BoxArea> type;
 
 void BoxArea::Describe(Fields& field) {
   WorldGraphic::Describe(field);
-  field("box", box);
+  ENGINE_FIELDS(field, box);
 }
 
 }  // namespace Engine

@@ -41,9 +41,7 @@ Rectangle Camera::View() const {
 }
 
 void Camera::Describe(Fields& field) {
-  field("orthographicSize", orthographicSize);
-  field("order", order);
-  field("clearColor", clearColor);
+  ENGINE_FIELDS(field, orthographicSize, order, clearColor);
 }
 
 }  // namespace Engine

@@ -31,11 +31,7 @@ void SpriteView::Draw(Painter& painter) {
 
 void SpriteView::Describe(Fields& field) {
   WorldGraphic::Describe(field);
-  field("sprite", sprite);
-  field("flipX", flipX);
-  field("flipY", flipY);
-  field("mode", mode);
-  field("size", size);
+  ENGINE_FIELDS(field, sprite, flipX, flipY, mode, size);
 }
 
 }  // namespace Engine

@@ -15,9 +15,7 @@ WorldGraphic::~WorldGraphic() {
 }
 
 void WorldGraphic::Describe(Fields& field) {
-  field("color", color);
-  field("sortingLayer", sortingLayer);
-  field("sortingOrder", sortingOrder);
+  ENGINE_FIELDS(field, color, sortingLayer, sortingOrder);
 }
 
 }  // namespace Engine

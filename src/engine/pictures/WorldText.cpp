@@ -39,7 +39,7 @@ void WorldText::Draw(Painter& painter) {
 
 void WorldText::Describe(Fields& field) {
   WorldGraphic::Describe(field);
-  field("text", text);
+  ENGINE_FIELDS(field, text);
   style.Describe(field);
   look.Describe(field);
   isArranged = false;

@@ -23,9 +23,7 @@ struct ObjectFields {
     std::string name = object.Name();
     std::string tag = object.Tag();
     bool active = object.ActiveSelf();
-    field("name", name);
-    field("tag", tag);
-    field("active", active);
+    ENGINE_FIELDS(field, name, tag, active);
     object.SetName(name);
     object.SetTag(tag);
     object.SetActive(active);

@@ -151,22 +151,21 @@ void RectTransform::SetMargins(const std::array<float, 4>& margins) {
 
 void RectTransform::Describe(Fields& field) {
   AnchorField anchors{anchorMin, anchorMax};
-  field("anchors", anchors);
-  field("pivot", pivot);
+  ENGINE_FIELDS(field, anchors, pivot);
   field("position", anchoredPosition);
   field("size", sizeDelta);
   if (field.Has("margins")) {
     std::array<float, 4> margins{};
-    field("margins", margins);
+    ENGINE_FIELDS(field, margins);
     SetMargins(margins);
   }
-  field("depth", depth);
+  ENGINE_FIELDS(field, depth);
 
   Vector3 rotation = LocalRotation();
-  field("rotation", rotation);
+  ENGINE_FIELDS(field, rotation);
   SetLocalRotation(rotation);
   Vector3 scale = LocalScale();
-  field("scale", scale);
+  ENGINE_FIELDS(field, scale);
   SetLocalScale(scale);
 }
 

@@ -50,8 +50,7 @@ void BoneFollower::Follow() {
 }
 
 void BoneFollower::Describe(Fields& field) {
-  field("skeleton", skeleton);
-  field("bone", bone);
+  ENGINE_FIELDS(field, skeleton, bone);
 }
 
 }  // namespace Engine

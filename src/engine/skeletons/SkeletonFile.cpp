@@ -47,7 +47,7 @@ void ReadPlace(Fields& field, Placed& placed) {
   ReadBy scale{[&](Field& given) { ReadScale(given, placed.scale); }};
   field("at", placed.at);
   field("turn", placed.turn);
-  field("scale", scale);
+  ENGINE_FIELDS(field, scale);
 }
 
 template <class Value, class Read>
@@ -92,11 +92,10 @@ class Reader {
 
     Fields field(file);
     field("pictures", folder);
-    field("bones", bones);
-    field("slots", slots);
+    ENGINE_FIELDS(field, bones, slots);
     ReadSkins(field, file);
     AddRest();
-    field("animations", animations);
+    ENGINE_FIELDS(field, animations);
   }
 
  private:
@@ -120,7 +119,7 @@ class Reader {
     if (!place.Given().IsObject()) return place.AddWrongKind("an object");
     Fields field(place);
     std::string parent = "root";
-    field("parent", parent);
+    ENGINE_FIELDS(field, parent);
     ReadPlace(field, bone);
     bone.parent = FindBone(place, parent);
   }
@@ -147,7 +146,7 @@ class Reader {
       if (given.IsObject()) {
         Fields fields(place);
         fields("name", slot.name);
-        fields("bone", bone);
+        ENGINE_FIELDS(fields, bone);
         fields("color", slot.color);
         fields("part", slot.part);
       } else {
@@ -173,7 +172,7 @@ class Reader {
         AddSkin(place, name);
       }
     }};
-    field("skins", skins);
+    ENGINE_FIELDS(field, skins);
     if (!skeleton.skins.empty()) return;
     const Json plain = Json::Object();
     Field place(file, "slots", plain);
@@ -229,7 +228,7 @@ class Reader {
     std::string picture;
     if (place.Given().IsObject()) {
       Fields field(place);
-      field("picture", picture);
+      ENGINE_FIELDS(field, picture);
       ReadPlace(field, attachment);
     } else {
       DescribeValue(place, picture);

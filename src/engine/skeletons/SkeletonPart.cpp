@@ -24,8 +24,7 @@ void SkeletonPart::Draw(Painter& painter) {
 
 void SkeletonPart::Describe(Fields& field) {
   WorldGraphic::Describe(field);
-  field("skeleton", skeleton);
-  field("part", part);
+  ENGINE_FIELDS(field, skeleton, part);
 }
 
 }  // namespace Engine

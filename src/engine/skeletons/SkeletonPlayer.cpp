@@ -266,14 +266,12 @@ void SkeletonPlayer::DrawPart(Painter& painter, std::string_view part, Color tin
 }
 
 void SkeletonPlayer::DescribePlayer(Fields& field) {
-  field("skeleton", skeleton);
+  ENGINE_FIELDS(field, skeleton);
   KnownName knownSkin{skin, [this](auto& name) { return !skeleton || skeleton->FindSkin(name); }};
   KnownName knownAnimation{firstAnimation, [this](auto& name) { return !skeleton || HasAnimation(name); }};
   field("skin", knownSkin);
   field("animation", knownAnimation);
-  field("loops", loops);
-  field("timeScale", timeScale);
-  field("realTime", realTime);
+  ENGINE_FIELDS(field, loops, timeScale, realTime);
   if (field.IsReading()) Restart(std::string(skin));  // a copy, since that changes it
 }
 

@@ -102,16 +102,12 @@ void Dropdown::OnDisabled() {
 }
 
 void Dropdown::Option::Describe(Fields& field) {
-  field("text", text);
-  field("picture", picture);
+  ENGINE_FIELDS(field, text, picture);
 }
 
 void Dropdown::Describe(Fields& field) {
   Selectable::Describe(field);
-  field("options", options);
-  field("value", value);
-  field("caption", caption);
-  field("captionPicture", captionPicture);
+  ENGINE_FIELDS(field, options, value, caption, captionPicture);
   field("list", listTemplate);
   field("row", rowTemplate);
 }

@@ -179,14 +179,9 @@ void Image::CopyLooks(const Graphic& original) {
 
 void Image::Describe(Fields& field) {
   Graphic::Describe(field);
-  field("sprite", sprite);
-  field("mode", mode);
-  field("fillWay", fillWay);
-  field("fillOrigin", fillOrigin);
-  field("fillsClockwise", fillsClockwise);
-  field("fillAmount", fillAmount);
+  ENGINE_FIELDS(field, sprite, mode, fillWay, fillOrigin, fillsClockwise, fillAmount);
   SetFillAmount(fillAmount);
-  field("keepsAspect", keepsAspect);
+  ENGINE_FIELDS(field, keepsAspect);
   field("grey", isGrey);
 }
 

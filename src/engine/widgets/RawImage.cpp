@@ -29,7 +29,7 @@ void RawImage::CopyLooks(const Graphic& original) {
 
 void RawImage::Describe(Fields& field) {
   Graphic::Describe(field);
-  field("source", source);
+  ENGINE_FIELDS(field, source);
 }
 
 }  // namespace Engine

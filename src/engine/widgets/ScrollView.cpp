@@ -204,14 +204,8 @@ void ScrollView::OnDisabled() {
 }
 
 void ScrollView::Describe(Fields& field) {
-  field("content", content);
-  field("viewport", viewport);
-  field("isHorizontal", isHorizontal);
-  field("isVertical", isVertical);
-  field("movement", movement);
-  field("hasInertia", hasInertia);
-  field("slowdown", slowdown);
-  field("wheelStep", wheelStep);
+  ENGINE_FIELDS(field, content, viewport, isHorizontal, isVertical, movement, hasInertia, slowdown,
+                wheelStep);
 }
 
 }  // namespace Engine

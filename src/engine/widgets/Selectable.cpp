@@ -93,16 +93,11 @@ const Selectable::Style& Selectable::StyleOf(Look wanted) const {
 }
 
 void Selectable::Style::Describe(Fields& field) {
-  field("tint", tint);
-  field("sprite", sprite);
+  ENGINE_FIELDS(field, tint, sprite);
 }
 
 void Selectable::Describe(Fields& field) {
-  field("interactable", interactable);
-  field("target", target);
-  field("highlighted", highlighted);
-  field("pressed", pressed);
-  field("disabled", disabled);
+  ENGINE_FIELDS(field, interactable, target, highlighted, pressed, disabled);
 }
 
 }  // namespace Engine

@@ -72,13 +72,7 @@ void Slider::OnCreated() {
 }
 
 void Slider::Describe(Fields& field) {
-  field("value", value);
-  field("minimum", minimum);
-  field("maximum", maximum);
-  field("isWhole", isWhole);
-  field("direction", direction);
-  field("fill", fill);
-  field("handle", handle);
+  ENGINE_FIELDS(field, value, minimum, maximum, isWhole, direction, fill, handle);
 }
 
 }  // namespace Engine

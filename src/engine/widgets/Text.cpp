@@ -65,7 +65,7 @@ void Text::CopyLooks(const Graphic& original) {
 
 void Text::Describe(Fields& field) {
   Graphic::Describe(field);
-  field("text", text);
+  ENGINE_FIELDS(field, text);
   style.Describe(field);
   look.Describe(field);
   if (field.IsReading()) Changed();

@@ -178,14 +178,11 @@ void TextInput::KeepCaretVisible() {
 
 void TextInput::Describe(Fields& field) {
   Selectable::Describe(field);
-  field("text", text);
+  ENGINE_FIELDS(field, text);
   field("limit", edit.limit);
   field("content", edit.content);
   field("hasLines", edit.hasLines);
-  field("inputType", inputType);
-  field("hidesKeyboardLine", hidesKeyboardLine);
-  field("view", view);
-  field("placeholder", placeholder);
+  ENGINE_FIELDS(field, inputType, hidesKeyboardLine, view, placeholder);
 }
 
 }  // namespace Engine

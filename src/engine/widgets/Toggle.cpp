@@ -46,9 +46,7 @@ void Toggle::OnCreated() {
 
 void Toggle::Describe(Fields& field) {
   Selectable::Describe(field);
-  field("isOn", isOn);
-  field("mark", mark);
-  field("group", group);
+  ENGINE_FIELDS(field, isOn, mark, group);
 }
 
 }  // namespace Engine

@@ -34,7 +34,7 @@ void ToggleGroup::SwitchOthersOff(const Toggle& chosen, bool notice) {
 }
 
 void ToggleGroup::Describe(Fields& field) {
-  field("allowsNone", allowsNone);
+  ENGINE_FIELDS(field, allowsNone);
 }
 
 }  // namespace Engine

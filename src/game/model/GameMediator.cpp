@@ -100,7 +100,7 @@ void GameMediator::ResetState() {
   for (const auto& manager : allManagers) {
     if (auto* savable = dynamic_cast<BaseSavableManager*>(manager.get())) savable->ResetState();
   }
-  if (Engine::World* world = battleManager.World()) world->Create(Emberfield::Battle::PrestigeReset{});
+  if (Engine::World* world = battleManager.World()) world->Create(Emberfield::ECS::PrestigeReset{});
   Save(true);
 }
 

@@ -13,10 +13,9 @@ void UnloadScene(const SceneInstance& instance) {
 
 void CatalogSceneAsset::Describe(Engine::Fields& field) {
   std::string scene = AssetGUID();
-  field("scene", scene);
+  ENGINE_FIELDS(field, scene);
   SetAddress(scene);
-  field("isActiveScene", isActiveScene);
-  field("sceneMode", sceneMode);
+  ENGINE_FIELDS(field, isActiveScene, sceneMode);
 }
 
 Engine::Task<SceneInstance> CatalogSceneAsset::Load(std::string name, Engine::Scenes::Mode mode) {

@@ -13,7 +13,7 @@ class BaseConfig : public Engine::SettingsObject {
   const std::string& ConfigFolder() const { return configFolder; }
   bool HasConfigFolder() const { return !configFolder.empty(); }
 
-  void Describe(Engine::Fields& field) override { field("configFolder", configFolder); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, configFolder); }
 
  private:
   std::string configFolder;

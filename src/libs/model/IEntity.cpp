@@ -25,8 +25,7 @@ void IEntity::RemoveCloneSuffix() {
 }
 
 void IEntity::DescribeIdentity(Engine::Fields& field) {
-  field("id", id);
-  field("title", title);
+  ENGINE_FIELDS(field, id, title);
 }
 
 }  // namespace CustomEditor::Models

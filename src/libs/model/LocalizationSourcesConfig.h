@@ -14,7 +14,7 @@ class LocalizationSourcesConfig final : public BaseConfig {
 
   void Describe(Engine::Fields& field) override {
     BaseConfig::Describe(field);
-    field("sources", sources);
+    ENGINE_FIELDS(field, sources);
   }
 
  private:

@@ -33,7 +33,7 @@ FloatValueEvent* KeyboardUtility::OnKeyboardHeightRatioChanged() {
 }
 
 void KeyboardUtility::Describe(Engine::Fields& field) {
-  field("onKeyboardHeightRatioChanged", onKeyboardHeightRatioChanged);
+  ENGINE_FIELDS(field, onKeyboardHeightRatioChanged);
 }
 
 void KeyboardUtility::OnStart() {

@@ -7,7 +7,7 @@ namespace Quenvale::GameCore {
 // Lets a finger move equally far on every screen before it drags, then removes itself.
 class DragCorrector final : public Engine::Component {
  public:
-  void Describe(Engine::Fields& field) override { field("basePPI", basePPI); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, basePPI); }
 
  protected:
   void OnStart() override;

@@ -9,8 +9,7 @@ const Engine::ComponentType<InputFieldButton> type;
 }
 
 void InputFieldButton::Describe(Engine::Fields& field) {
-  field("button", button);
-  field("inputField", inputField);
+  ENGINE_FIELDS(field, button, inputField);
 }
 
 void InputFieldButton::OnCreated() {

@@ -17,7 +17,7 @@ class NestedScrollController : public Engine::Component, public INestedDragHelpe
   void OnDrag(const Engine::PointerEvent& event) override { scrollRect->OnDrag(event); }
   void OnEndDrag(const Engine::PointerEvent& event) override { scrollRect->OnEndDrag(event); }
 
-  void Describe(Engine::Fields& field) override { field("scrollRect", scrollRect); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, scrollRect); }
 
  private:
   Engine::Ref<Engine::ScrollView> scrollRect;

@@ -11,8 +11,7 @@ const Engine::ComponentType<NestedScrollDrag> type;
 }
 
 void NestedScrollDrag::Describe(Engine::Fields& field) {
-  field("vertical", vertical);
-  field("horizontal", horizontal);
+  ENGINE_FIELDS(field, vertical, horizontal);
 }
 
 void NestedScrollDrag::OnStart() {

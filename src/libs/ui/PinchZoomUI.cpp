@@ -12,7 +12,7 @@ const Engine::ComponentType<PinchZoomUI> type;
 }
 
 void PinchZoomUI::Describe(Engine::Fields& field) {
-  field("scaleSpeed", scaleSpeed);
+  ENGINE_FIELDS(field, scaleSpeed);
   field("onPinchStarted", OnPinchStarted);
   field("onPinchEnded", OnPinchEnded);
   field("onScaleDiffChanged", OnScaleDiffChanged);

@@ -12,12 +12,7 @@ const Engine::ComponentType<RadialLayoutGroup> type;
 
 void RadialLayoutGroup::Describe(Engine::Fields& field) {
   LayoutGroup::Describe(field);
-  field("minAngle", minAngle);
-  field("maxAngle", maxAngle);
-  field("startAngle", startAngle);
-  field("startElementAngle", startElementAngle);
-  field("fDistance", fDistance);
-  field("autoRotateChild", autoRotateChild);
+  ENGINE_FIELDS(field, minAngle, maxAngle, startAngle, startElementAngle, fDistance, autoRotateChild);
 }
 
 std::vector<Engine::RectTransform*> RadialLayoutGroup::AllChildren() const {

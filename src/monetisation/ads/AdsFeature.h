@@ -13,7 +13,7 @@ struct AdsFeatureConfig final : FeatureConfig {
 
   void Describe(Engine::Fields& field) override {
     FeatureConfig::Describe(field);
-    field("card", card);
+    ENGINE_FIELDS(field, card);
   }
 };
 

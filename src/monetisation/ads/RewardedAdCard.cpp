@@ -65,12 +65,7 @@ void RewardedAdCard::End(const Block<>& outcome) {
 }
 
 void RewardedAdCard::Describe(Engine::Fields& field) {
-  field("seconds", seconds);
-  field("countdown", countdown);
-  field("progress", progress);
-  field("picture", picture);
-  field("skipButton", skipButton);
-  field("failButton", failButton);
+  ENGINE_FIELDS(field, seconds, countdown, progress, picture, skipButton, failButton);
 }
 
 }  // namespace Quenvale::GameCore::Features::Ads

@@ -21,7 +21,7 @@ class BundleConfiguration final : public Engine::SettingsObject {
   // {"data": [records]}: a known id replaces what the entry says, a new one is added.
   void ApplyPatch(const Engine::Json& node);
 
-  void Describe(Engine::Fields& field) override { field("allBundleInfo", allBundleInfo); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, allBundleInfo); }
 
  private:
   std::vector<BundleInfoRef> allBundleInfo;

@@ -38,9 +38,7 @@ void BundleInfo::ApplyPatch(const BundleInfo& patch) {
 }
 
 void BundleInfo::Describe(Engine::Fields& field) {
-  field("id", id);
-  field("name", name);
-  field("version", version);
+  ENGINE_FIELDS(field, id, name, version);
   field("is_local", isLocal);
   field("local_path", localPath);
   field("remote_path_ios", remotePathIOS);

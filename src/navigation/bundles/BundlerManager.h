@@ -57,7 +57,7 @@ class BundlerManager final : public Engine::Component, public GameCore::IBundler
     Run(LoadAssetFrom<T>(std::move(bundle), std::move(assetName), std::move(onFinish)));
   }
 
-  void Describe(Engine::Fields& field) override { field("configuration", configuration); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, configuration); }
 
  protected:
   void OnCreated() override;

@@ -19,9 +19,7 @@ Engine::Task<> LoadingScreenContainer::Fade(float finalAlpha, float duration) {
 }
 
 void LoadingScreenContainer::Describe(Engine::Fields& field) {
-  field("key", key);
-  field("fadeDuration", fadeDuration);
-  field("canvasGroup", canvasGroup);
+  ENGINE_FIELDS(field, key, fadeDuration, canvasGroup);
 }
 
 }  // namespace Emberfield::Services::Router

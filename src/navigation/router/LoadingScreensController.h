@@ -19,7 +19,7 @@ class LoadingScreensController final : public Engine::Component {
   Engine::Ref<LoadingScreenContainer> GetScreen(const LoadingScreenKey& screenKey) const;
   void Dispose();
 
-  void Describe(Engine::Fields& field) override { field("container", container); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, container); }
 
  protected:
   void OnCreated() override;

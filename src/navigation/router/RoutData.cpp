@@ -12,17 +12,12 @@ const Engine::SettingsType<RoutGroupData> groupType;
 
 void RoutData::Describe(Engine::Fields& field) {
   ScriptableEntity::Describe(field);
-  field("asset", asset);
-  field("hidePrevRout", hidePrevRout);
-  field("renderMode", renderMode);
-  field("overrideSortOrder", overrideSortOrder);
-  field("sortOrder", sortOrder);
-  field("routArgs", routArgs);
+  ENGINE_FIELDS(field, asset, hidePrevRout, renderMode, overrideSortOrder, sortOrder, routArgs);
 }
 
 void RoutGroupData::Describe(Engine::Fields& field) {
   ScriptableEntity::Describe(field);
-  field("routs", routs);
+  ENGINE_FIELDS(field, routs);
 }
 
 }  // namespace Emberfield::Services::Router

@@ -80,36 +80,23 @@ const LoadingScreenData* RouterConfig::GetLoadingScreen(const LoadingScreenKey& 
 
 void SceneData::Describe(Engine::Fields& field) {
   Entity::Describe(field);
-  field("sceneAsset", sceneAsset);
-  field("isMain", isMain);
-  field("startRoutKey", startRoutKey);
+  ENGINE_FIELDS(field, sceneAsset, isMain, startRoutKey);
 }
 
 void LoadingScreenData::Describe(Engine::Fields& field) {
   Entity::Describe(field);
-  field("asset", asset);
+  ENGINE_FIELDS(field, asset);
 }
 
 void RoutBufferData::Describe(Engine::Fields& field) {
-  field("checkTimer", checkTimer);
-  field("maxLifeTime", maxLifeTime);
-  field("releaseCount", releaseCount);
-  field("maxContainerCount", maxContainerCount);
+  ENGINE_FIELDS(field, checkTimer, maxLifeTime, releaseCount, maxContainerCount);
 }
 
 void RouterConfig::Describe(Engine::Fields& field) {
   BaseConfig::Describe(field);
-  field("scenes", scenes);
-  field("routGroups", routGroups);
-  field("routBuffer", routBuffer);
-  field("startAppLoadingKey", startAppLoadingKey);
-  field("loadingScreens", loadingScreens);
-  field("loadingScreenControllerAsset", loadingScreenControllerAsset);
-  field("routerControllerAsset", routerControllerAsset);
-  field("loadingScreenKeysScriptPath", loadingScreenKeysScriptPath);
-  field("sceneKeysScriptPath", sceneKeysScriptPath);
-  field("routKeysScriptPath", routKeysScriptPath);
-  field("routDataKeysScriptPath", routDataKeysScriptPath);
+  ENGINE_FIELDS(field, scenes, routGroups, routBuffer, startAppLoadingKey, loadingScreens,
+                loadingScreenControllerAsset, routerControllerAsset, loadingScreenKeysScriptPath,
+                sceneKeysScriptPath, routKeysScriptPath, routDataKeysScriptPath);
 }
 
 }  // namespace Emberfield::Services::Router

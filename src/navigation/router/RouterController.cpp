@@ -19,10 +19,7 @@ const Engine::ComponentType<RouterController> type;
 }  // namespace
 
 void RouterController::Describe(Engine::Fields& field) {
-  field("lockUserControlArea", lockUserControlArea);
-  field("routTransform", routTransform);
-  field("globalRoutTransform", globalRoutTransform);
-  field("uiCameraTag", uiCameraTag);
+  ENGINE_FIELDS(field, lockUserControlArea, routTransform, globalRoutTransform, uiCameraTag);
 }
 
 Engine::Task<Engine::Ref<RoutContainer>> RouterController::GetOrCreateContainer(const RoutData& routData,

@@ -73,8 +73,7 @@ Engine::Task<> CallOneAFrame(AnalyticsServices services, std::function<void(Anal
 
 void AnalyticsFeatureConfig::Describe(Engine::Fields& field) {
   FeatureConfig::Describe(field);
-  field("analytics", analytics);
-  field("paramsFileName", paramsFileName);
+  ENGINE_FIELDS(field, analytics, paramsFileName);
 }
 
 AnalyticsFeature::AnalyticsFeature(const AnalyticsFeatureConfig& config, IAppEvents& appEvents)

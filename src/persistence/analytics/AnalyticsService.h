@@ -17,7 +17,7 @@ namespace Quenvale::GameCore::Features::Analytics {
 // takes what it has a use for, and ignores the rest.
 class AnalyticsService : public Engine::SettingsObject {
  public:
-  void Describe(Engine::Fields& field) override { field("enabled", enabled); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, enabled); }
   bool Enabled() const { return enabled; }
   void SetEnabled(bool newEnabled) { enabled = newEnabled; }
 

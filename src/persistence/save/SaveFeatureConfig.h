@@ -17,12 +17,7 @@ struct SaveFeatureConfig {
   bool forwardSaveBlockers = false;  // who holds back the game's saves holds back all
 
   void Describe(Engine::Fields& field) {
-    field("salt", salt);
-    field("tagSalt", tagSalt);
-    field("initVector", initVector);
-    field("type", type);
-    field("doNotReconnectToTheSaveCloud", doNotReconnectToTheSaveCloud);
-    field("forwardSaveBlockers", forwardSaveBlockers);
+    ENGINE_FIELDS(field, salt, tagSalt, initVector, type, doNotReconnectToTheSaveCloud, forwardSaveBlockers);
   }
 };
 

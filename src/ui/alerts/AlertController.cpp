@@ -10,8 +10,7 @@
 namespace Quenvale::GameCore::Features::Alerts {
 
 void AlertController::Describe(Engine::Fields& field) {
-  field("closeButton", closeButton);
-  field("bgCanvas", bgCanvas);
+  ENGINE_FIELDS(field, closeButton, bgCanvas);
 }
 
 void AlertController::OnCreated() {

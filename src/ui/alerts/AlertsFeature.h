@@ -15,7 +15,7 @@ class AlertController;
 struct AlertsFeatureConfig {
   Engine::Settings<CoreAlertsParams> alertsParams;
 
-  void Describe(Engine::Fields& field) { field("alertsParams", alertsParams); }
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, alertsParams); }
 };
 
 // Shows the dialogs of the whole system one at a time, in the order in which they were asked for.

@@ -12,14 +12,8 @@ const Engine::SettingsType<CoreAlertsParams> type;
 }  // namespace
 
 void YesNoAlertViewData::Describe(Engine::Fields& field) {
-  field("alertType", alertType);
-  field("headerColor", headerColor);
-  field("textColor", textColor);
-  field("okButtonTextColor", okButtonTextColor);
-  field("cancelButtonTextColor", cancelButtonTextColor);
-  field("backgroundColor", backgroundColor);
-  field("buttonSpriteName", buttonSpriteName);
-  field("buttonColor", buttonColor);
+  ENGINE_FIELDS(field, alertType, headerColor, textColor, okButtonTextColor, cancelButtonTextColor,
+                backgroundColor, buttonSpriteName, buttonColor);
 }
 
 void CoreAlertsParams::Describe(Engine::Fields& field) {

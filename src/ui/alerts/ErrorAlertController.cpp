@@ -15,11 +15,7 @@ const AlertView<ErrorAlertController> view("errorAlertTemplate", "core/ErrorAler
 
 void ErrorAlertController::Describe(Engine::Fields& field) {
   AlertController::Describe(field);
-  field("fadeGroup", fadeGroup);
-  field("headerText", headerText);
-  field("descriptionText", descriptionText);
-  field("acceptButtonText", acceptButtonText);
-  field("acceptButton", acceptButton);
+  ENGINE_FIELDS(field, fadeGroup, headerText, descriptionText, acceptButtonText, acceptButton);
 }
 
 void ErrorAlertController::OnCreated() {

@@ -28,15 +28,8 @@ std::string Localized(const std::string& key, Modificator modificator) {
 
 void YesNoAlertController::Describe(Engine::Fields& field) {
   AlertController::Describe(field);
-  field("content", content);
-  field("header", header);
-  field("message", message);
-  field("okButtonText", okButtonText);
-  field("cancelButtonText", cancelButtonText);
-  field("background", background);
-  field("okButtonImage", okButtonImage);
-  field("okButton", okButton);
-  field("cancelButton", cancelButton);
+  ENGINE_FIELDS(field, content, header, message, okButtonText, cancelButtonText, background, okButtonImage,
+                okButton, cancelButton);
 }
 
 void YesNoAlertController::OnCreated() {
@@ -91,7 +84,7 @@ void YesNoAlertController::GiveBack() {
 }
 
 // The handler comes first: an alert that it adds comes out while this one slides away.
-void YesNoAlertController::Answer(Block<> YesNoAlert::* handler) {
+void YesNoAlertController::Answer(Block<> YesNoAlert::*handler) {
   const auto alert = GetAlert();
   if (!alert) return;
   DelegateUtils::SafeInvoke((*alert).*handler);

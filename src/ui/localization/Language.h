@@ -12,11 +12,7 @@ struct Language {
   std::string name;  // "English"
   bool isRightToLeft = false;
 
-  void Describe(Engine::Fields& field) {
-    field("code", code);
-    field("name", name);
-    field("isRightToLeft", isRightToLeft);
-  }
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, code, name, isRightToLeft); }
 };
 
 }  // namespace Quenvale::Localization

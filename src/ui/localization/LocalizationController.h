@@ -11,7 +11,7 @@ namespace Quenvale::GameCore::Features::Localization {
 // Keeps the text beside it in the player's language. What the text says at first is its key.
 class LocalizationController final : public Engine::Component {
  public:
-  void Describe(Engine::Fields& field) override { field("modificator", modificator); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, modificator); }
 
  protected:
   void OnCreated() override;

@@ -15,10 +15,7 @@ struct LocalizationFeatureConfig {
   Engine::Settings<GameCore::LanguagesContainer> languagesContainer;
 
   void Describe(Engine::Fields& field) {
-    field("fixCurrentLanguageOnStartup", fixCurrentLanguageOnStartup);
-    field("paramsFileName", paramsFileName);
-    field("localizator", localizator);
-    field("languagesContainer", languagesContainer);
+    ENGINE_FIELDS(field, fixCurrentLanguageOnStartup, paramsFileName, localizator, languagesContainer);
   }
 };
 

@@ -58,10 +58,7 @@ bool IsAddress(const std::string& table) {
 }  // namespace
 
 void TextSourceConfig::Describe(Engine::Fields& field) {
-  field("name", name);
-  field("table", table);
-  field("disabledLanguages", disabledLanguages);
-  field("timeLimit", timeLimit);
+  ENGINE_FIELDS(field, name, table, disabledLanguages, timeLimit);
 }
 
 TextSource::TextSource(TextSourceConfig given) : config(std::move(given)) {

@@ -13,8 +13,7 @@ const Engine::ComponentType<NotificationController> type;
 }  // namespace
 
 void NotificationController::Describe(Engine::Fields& field) {
-  field("text", text);
-  field("background", background);
+  ENGINE_FIELDS(field, text, background);
 }
 
 void NotificationController::OnCreated() {

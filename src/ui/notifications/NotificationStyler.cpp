@@ -12,11 +12,7 @@ const Engine::ComponentType<NotificationStyler> type;
 }  // namespace
 
 void NotificationStyler::Describe(Engine::Fields& field) {
-  field("icon", icon);
-  field("positiveIconName", positiveIconName);
-  field("warningIconName", warningIconName);
-  field("infoIconName", infoIconName);
-  field("type", type);
+  ENGINE_FIELDS(field, icon, positiveIconName, warningIconName, infoIconName, type);
 }
 
 void NotificationStyler::SetType(NotificationType newType) {

@@ -16,10 +16,8 @@ struct LocalNotificationsFeatureConfig final : FeatureConfig {
 
   void Describe(Engine::Fields& field) override {
     FeatureConfig::Describe(field);
-    field("minDelayBeforeFirstNotification", minDelayBeforeFirstNotification);
-    field("minPeriodBetweenNotifications", minPeriodBetweenNotifications);
-    field("enableBadging", enableBadging);
-    field("androidChannelId", androidChannelId);
+    ENGINE_FIELDS(field, minDelayBeforeFirstNotification, minPeriodBetweenNotifications, enableBadging,
+                  androidChannelId);
   }
 };
 

@@ -12,7 +12,7 @@ struct ShopConfig : FeatureConfig {
   int size = 0;
   void Describe(Engine::Fields& field) override {
     FeatureConfig::Describe(field);
-    field("size", size);
+    ENGINE_FIELDS(field, size);
   }
 };
 

@@ -38,7 +38,7 @@ class Drawn final : public Engine::Graphic {
   }
   void Describe(Engine::Fields& field) override {
     Graphic::Describe(field);
-    field("text", text);
+    ENGINE_FIELDS(field, text);
   }
   std::string text;
   bool breaks = false;

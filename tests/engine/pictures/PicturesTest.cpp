@@ -16,10 +16,7 @@ using Engine::The;
 struct Icons {
   SpriteHandle shown;
   SpriteHandle missing;
-  void Describe(Engine::Fields& field) {
-    field("shown", shown);
-    field("missing", missing);
-  }
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, shown, missing); }
 };
 
 class PicturesTest : public testing::Test {

@@ -19,7 +19,7 @@ using Engine::The;
 class TestPrices final : public Engine::SettingsObject {
  public:
   int first = 0;
-  void Describe(Engine::Fields& field) override { field("first", first); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, first); }
 };
 const Engine::SettingsType<TestPrices> prices;
 
@@ -27,7 +27,7 @@ class TestLabel final : public Engine::Component {
  public:
   std::string text;
   std::string textWhenCreated;
-  void Describe(Engine::Fields& field) override { field("text", text); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, text); }
 
  protected:
   void OnCreated() override { textWhenCreated = text; }
@@ -39,11 +39,7 @@ class TestRow final : public Engine::Component {
   Ref<TestLabel> title;
   std::vector<Ref<SceneObject>> icons;
   Engine::Settings<TestPrices> prices;
-  void Describe(Engine::Fields& field) override {
-    field("title", title);
-    field("icons", icons);
-    field("prices", prices);
-  }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, title, icons, prices); }
 };
 const Engine::ComponentType<TestRow> row;
 

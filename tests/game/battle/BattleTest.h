@@ -19,7 +19,7 @@
 #include "game/model/TestGameMediator.h"
 #include "scene/Scenes.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Views that show nothing and remember what they were told.
 class TestEnemy final : public IEnemyController {
@@ -178,4 +178,4 @@ class BattleTest : public testing::Test {
   Engine::SystemGroup systems{world};
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -4,7 +4,7 @@
 
 #include "game/battle/BattleTest.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Spawners whose views show nothing.
 class TestEnemySpawner final : public IEnemySpawner {
@@ -41,4 +41,4 @@ class TestTowerSpawner final : public ITowerSpawner {
   }
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -106,8 +106,8 @@ TEST_F(HudTest, ABossWhoDiesInHisLastSecondIsBeaten) {
   game.Pass(29);
   ASSERT_TRUE(battle.IsNowBossWave());
   Engine::World& world = *battle.World();
-  for (const Engine::Entity enemy : world.Filter<Emberfield::Battle::Health>()) {
-    world.Remove<Emberfield::Battle::Health>(enemy);
+  for (const Engine::Entity enemy : world.Filter<Emberfield::ECS::Health>()) {
+    world.Remove<Emberfield::ECS::Health>(enemy);
   }
   game.Pass(3);
   EXPECT_FALSE(battle.IsBossFled());
@@ -186,7 +186,7 @@ TEST_F(HudTest, AHeroBecomesWhatThePlayerChooses) {
 }
 
 TEST_F(HudTest, TheChargeOfTheNextTapIsRoundedToTheEvenNumber) {
-  const auto charge = Engine::The<Engine::Scenes>().FindFirst<Battle::TapChargeSlider>();
+  const auto charge = Engine::The<Engine::Scenes>().FindFirst<ECS::TapChargeSlider>();
   const struct {
     float value;
     const char* text;

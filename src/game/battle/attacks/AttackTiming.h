@@ -3,7 +3,7 @@
 #include "entities/World.h"
 #include "game/battle/components/Modificators.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // How much faster heroes and modules get ready for their next attack. What would stop them altogether has no
 // effect.
@@ -17,4 +17,4 @@ inline float AttackSpeed(Engine::World& world) {
 // The share of its animation at which an attack lets go of its shot.
 constexpr float kShotMoment = 1 / 2.5f;
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

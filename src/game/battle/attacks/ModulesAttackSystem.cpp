@@ -10,7 +10,7 @@
 #include "game/model/time/TimeManager.h"
 #include "game/model/tower/TowerManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Modules attack on their own, with a share of what all heroes do. One that is ready before its last shot has
@@ -53,4 +53,4 @@ class ModulesAttackSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<ModulesAttackSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -11,7 +11,7 @@
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/time/TimeManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Heroes attack on their own. Who is ready before his last shot has left keeps his attack until then.
@@ -56,4 +56,4 @@ class TowerUnitsAttackSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<TowerUnitsAttackSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -6,7 +6,7 @@ namespace Quenvale::Emberfield::Model {
 struct AbilityEffect;
 }
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // A skill that the player fired. What it does stands beside it on the same entity.
 struct Ability {
@@ -24,4 +24,4 @@ struct AbilityCooldown {
 // Every tap missile that lands pays gold too: the fifth skill.
 struct GoldForTapAbility {};
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

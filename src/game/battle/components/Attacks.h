@@ -9,7 +9,7 @@ namespace Quenvale::Emberfield::Model {
 struct MissileViewData;
 }
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 enum class DamageSourceType : std::int32_t {
   Tap = 1,
@@ -54,4 +54,4 @@ struct AttackRequest {
   bool IsTap = false;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -8,7 +8,7 @@ struct MegaBoostState;
 struct StoreItemState;
 }  // namespace Quenvale::Emberfield::Model
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // A running booster. Its manager forgets its record one frame before the battle does, when the player
 // prestiges, so both own it.
@@ -39,4 +39,4 @@ struct StoreItemComponent {
   Model::StoreItemState* Data = nullptr;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

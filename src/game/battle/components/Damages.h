@@ -4,7 +4,7 @@
 
 #include "game/battle/components/Attacks.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // One hit on whoever is the enemy now.
 struct Damage {
@@ -25,4 +25,4 @@ struct DamageAccumulator {
 // While there is one, every damage is shown as a number.
 struct AllDamageVisable {};
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

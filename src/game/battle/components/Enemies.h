@@ -7,7 +7,7 @@ struct EnemySaveData;
 struct HealthSaveData;
 }  // namespace Quenvale::Emberfield::Model
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 class IEnemyController;
 
@@ -33,4 +33,4 @@ struct DeathAnimation {
 // Removes the entity and its view at the end of the frame.
 struct Destroy {};
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

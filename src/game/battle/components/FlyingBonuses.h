@@ -5,7 +5,7 @@
 #include "data/Names.h"
 #include "scene/Ref.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 class IFlyingBonusController;
 
@@ -22,4 +22,4 @@ struct FlyingBonusTimer {
 };
 ENGINE_NAMES(FlyingBonusTimer::FlyingBonusState, Cooldown, Active)
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

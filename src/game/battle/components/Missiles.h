@@ -7,7 +7,7 @@
 #include "scene/Ref.h"
 #include "scene/Transform.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 class IMissileController;
 
@@ -41,4 +41,4 @@ struct MissileTarget {
   Engine::Vector3 TargetPosition() const { return Transform->Position() + Offset; }
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

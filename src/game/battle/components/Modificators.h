@@ -14,7 +14,7 @@ struct RelicSaveData;
 
 // What changes the battle's numbers. Each stands on the entity of what it comes from and goes with it;
 // whoever needs a kind sums it over all entities.
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // What the id of a request means.
 enum class ModificatorSourceType : std::int32_t {
@@ -143,4 +143,4 @@ struct AllDamageModificators {
   std::vector<ModuleDamageModificator> moduleDamageModificator;  // one a module, with its id from 1 to 3
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -1,6 +1,6 @@
 #pragma once
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // The player prestiges: the next frame clears the battle.
 struct PrestigeReset {};
@@ -8,4 +8,4 @@ struct PrestigeReset {};
 // The enemy went with the prestige and was not killed.
 struct EnemyReseted {};
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

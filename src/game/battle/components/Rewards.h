@@ -5,7 +5,7 @@
 #include "game/model/currency/CurrencyType.h"
 #include "scene/Geometry.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // To be paid, and to be shown flying to its counter.
 struct WaveReward {
@@ -16,4 +16,4 @@ struct WaveReward {
   std::int32_t MaxCoinCount = 0;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

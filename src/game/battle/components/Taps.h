@@ -2,7 +2,7 @@
 
 #include "scene/Geometry.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Waits to become an attack.
 struct Tap {
@@ -20,4 +20,4 @@ struct TapCharge {
   float ChargeValue = 0;  // 0 to 1
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

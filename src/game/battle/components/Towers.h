@@ -15,7 +15,7 @@ struct TowerUnitSaveData;
 
 // The tower and what stands on it. The records are those of the tower manager, which keeps them in their
 // places.
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 class IModuleController;
 class ITapModuleController;
@@ -80,4 +80,4 @@ struct UpdateView {
   const Model::MissileViewData* MissileViewData = nullptr;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

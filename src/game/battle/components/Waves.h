@@ -4,7 +4,7 @@ namespace Quenvale::Emberfield::Model {
 struct StageSaveData;
 }
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // The stage that is played; one entity has it. The record is the battle manager's, which keeps it in its
 // place.
@@ -19,4 +19,4 @@ struct Wave {};           // on the stage while a wave runs
 struct WaveStarted {};    // its enemy is still to come
 struct WaveCompleted {};  // for one frame
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -1,7 +1,7 @@
 #include "game/battle/world/SystemBuilder.h"
 
 // What heroes and modules are able to acts through their modificators alone, so there is nothing to do here.
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 class UpdateModulesAbilitiesSystem final : public Engine::System {};
@@ -13,4 +13,4 @@ const SystemBuilder builders[] = {
 };
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 #include "game/battle/world/SpawnService.h"
 #include "game/model/tower/TowerManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 UpdateModificator ModificatorsOf(const Model::ModuleSaveData& module, const Model::ModuleData& data) {
@@ -30,4 +30,4 @@ void AddModule(Engine::World& world, Engine::Entity entity, Model::ModuleSaveDat
   world.Add<AutoAttack>(entity);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -8,11 +8,11 @@ namespace Quenvale::Emberfield::Model {
 struct ModuleSaveData;
 }
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Puts a module into its place on the tower and makes the entity stand for it. Its attack values and what it
 // changes in the battle follow on request, in the next frame.
 void AddModule(Engine::World& world, Engine::Entity entity, Model::ModuleSaveData& module,
                const ITowerController& tower, const BattleContext& context);
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -4,7 +4,7 @@
 #include "game/battle/views/IModuleController.h"
 #include "game/battle/world/SystemBuilder.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Modules come when they are bought, and go with a prestige.
@@ -30,4 +30,4 @@ class CreateTowerModuleSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<CreateTowerModuleSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

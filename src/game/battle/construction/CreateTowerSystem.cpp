@@ -5,7 +5,7 @@
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/tower/TowerManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Builds the tower as the player left it. Its heroes come in the first frame.
@@ -39,4 +39,4 @@ class CreateTowerSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<CreateTowerSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -6,7 +6,7 @@
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/tower/TowerManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Heroes come when they are hired or summoned, and the summoned one goes again.
@@ -46,4 +46,4 @@ class CreateTowerUnitsSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<CreateTowerUnitsSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

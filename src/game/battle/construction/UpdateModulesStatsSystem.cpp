@@ -3,7 +3,7 @@
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/tower/TowerManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 class UpdateModulesStatsSystem final : public Engine::System {
@@ -27,4 +27,4 @@ class UpdateModulesStatsSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<UpdateModulesStatsSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

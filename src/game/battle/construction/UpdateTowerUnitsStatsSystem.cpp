@@ -3,7 +3,7 @@
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/tower/TowerManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Heroes attack as their level says; the summoned one as hard as all of them together.
@@ -31,4 +31,4 @@ class UpdateTowerUnitsStatsSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<UpdateTowerUnitsStatsSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

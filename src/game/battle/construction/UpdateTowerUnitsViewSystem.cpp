@@ -3,7 +3,7 @@
 #include "game/battle/views/ITowerUnitController.h"
 #include "game/battle/world/SystemBuilder.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // A hero who grew or evolved looks like it.
@@ -23,4 +23,4 @@ class UpdateTowerUnitsViewSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<UpdateTowerUnitsViewSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -8,7 +8,7 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/tower/TowerManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // What the player has gathered makes every hit stronger. All shares are added up before they multiply.
@@ -81,4 +81,4 @@ class ApplyDamageModificatorsSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<ApplyDamageModificatorsSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

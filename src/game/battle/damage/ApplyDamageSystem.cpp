@@ -5,7 +5,7 @@
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/saving/EnemySaveData.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Hits take health from the enemy, or are kept for the next one while there is none.
@@ -43,4 +43,4 @@ class ApplyDamageSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<ApplyDamageSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -7,7 +7,7 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/time/TimeManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Has a bonus come from time to time, and leave when nobody takes it.
@@ -58,4 +58,4 @@ class FlyingBonusSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<FlyingBonusSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <optional>
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // What the flying bonus wants to know of the tutorial. A component of the scene tells it.
 class ITutorialEpisode {
@@ -19,4 +19,4 @@ constexpr std::int32_t kEpisodeOfBonus = 2;
 // None also without a tutorial.
 std::optional<std::int32_t> FindTutorialEpisode();
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 #include "data/Names.h"
 #include "scene/Geometry.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 enum class InputType : std::int32_t { Tap = 1 };
 ENGINE_NAMES(InputType, Tap)
@@ -17,4 +17,4 @@ struct InputData {
   float Offset = 0;          // of the camera
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

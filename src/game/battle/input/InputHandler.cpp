@@ -64,8 +64,7 @@ void InputHandler::PassOn(PointerSignal& from, PointerSignal& to) {
 }
 
 void InputHandler::Describe(Engine::Fields& field) {
-  field("tapsEnabled", tapsEnabled);
-  field("dragEnabled", dragEnabled);
+  ENGINE_FIELDS(field, tapsEnabled, dragEnabled);
 }
 
 }  // namespace Quenvale::Emberfield

@@ -4,7 +4,7 @@
 
 #include "game/battle/components/Taps.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 void InputService::RegisterInput(const InputData& inputData) {
   if (inputData.Type != InputType::Tap) {
@@ -13,4 +13,4 @@ void InputService::RegisterInput(const InputData& inputData) {
   world.Create(Tap{.Position = inputData.Position});
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

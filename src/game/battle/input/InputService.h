@@ -3,7 +3,7 @@
 #include "entities/World.h"
 #include "game/battle/input/InputData.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Brings what the player does into the battle's world.
 class InputService {
@@ -16,4 +16,4 @@ class InputService {
   Engine::World& world;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

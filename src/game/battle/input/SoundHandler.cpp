@@ -32,7 +32,7 @@ void SoundHandler::PlaySound(Model::IGameMediator& gameMediator) const {
 }
 
 void SoundHandler::Describe(Engine::Fields& field) {
-  field("type", type);
+  ENGINE_FIELDS(field, type);
 }
 
 }  // namespace Quenvale::Emberfield

@@ -50,7 +50,7 @@ void TapHandler::Tell(const Engine::Event<const Engine::PointerEvent&>& event,
 
 void TapHandler::Describe(Engine::Fields& field) {
   Selectable::Describe(field);
-  field("clickOnTapRelease", clickOnTapRelease);
+  ENGINE_FIELDS(field, clickOnTapRelease);
 }
 
 }  // namespace Quenvale::Emberfield

@@ -9,7 +9,7 @@
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<TapInput> type;
@@ -33,7 +33,7 @@ void TapInput::OnButtonUp(const Engine::PointerEvent& event) {
 }
 
 void TapInput::Describe(Engine::Fields& field) {
-  field("tapRegister", tapRegister);
+  ENGINE_FIELDS(field, tapRegister);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

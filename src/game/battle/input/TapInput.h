@@ -4,7 +4,7 @@
 #include "game/battle/input/InputService.h"
 #include "game/battle/views/WorldCameraController.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Turns clicks on the battle's tap area into taps of the battle's world. It stands behind the EcsStartup in
 // its scene.
@@ -30,4 +30,4 @@ class TapInput final : public Engine::Component {
   bool isAble = true;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

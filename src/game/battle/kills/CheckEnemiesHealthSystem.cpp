@@ -12,7 +12,7 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/utilities/ProbabilitiesExtensions.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 constexpr double kLeastHealth = 1;
@@ -77,4 +77,4 @@ class CheckEnemiesHealthSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<CheckEnemiesHealthSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 #include "game/battle/views/IFlyingBonusController.h"
 #include "game/battle/world/SystemBuilder.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Removes at the end of the frame what has come to its end, with its view.
@@ -27,4 +27,4 @@ class DestroySystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<DestroySystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -13,7 +13,7 @@
 #include "game/model/drops/GameDropItemData.h"
 #include "scene/Scenes.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 using GameCore::DropItems::DropItemSystemFeature;
@@ -69,4 +69,4 @@ class RewardAnimationSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<RewardAnimationSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

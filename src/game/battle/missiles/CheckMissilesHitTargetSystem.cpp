@@ -10,7 +10,7 @@
 #include "game/model/configuration/MissileViewData.h"
 #include "game/model/tower/TowerManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 constexpr float kHitDistance = 50;
@@ -90,4 +90,4 @@ class CheckMissilesHitTargetSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<CheckMissilesHitTargetSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -12,7 +12,7 @@
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/configuration/AbilitiesConfig.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 using Engine::Vector3;
@@ -127,4 +127,4 @@ class CreateMissilesSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<CreateMissilesSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

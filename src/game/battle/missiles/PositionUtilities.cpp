@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-namespace Quenvale::Emberfield::Battle::PositionUtilities {
+namespace Quenvale::Emberfield::ECS::PositionUtilities {
 
 float Factorial(int n) {
   int product = 1;
@@ -22,4 +22,4 @@ Engine::Vector2 CalculatePosition(std::span<const Engine::Vector2> points, float
   return position;
 }
 
-}  // namespace Quenvale::Emberfield::Battle::PositionUtilities
+}  // namespace Quenvale::Emberfield::ECS::PositionUtilities

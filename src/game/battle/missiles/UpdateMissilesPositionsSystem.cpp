@@ -9,7 +9,7 @@
 #include "game/model/configuration/MissileViewData.h"
 #include "game/model/time/TimeManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 using Engine::Vector2;
@@ -103,4 +103,4 @@ class UpdateMissilesPositionsSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<UpdateMissilesPositionsSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -7,7 +7,7 @@
 #include "game/model/boosters/BoostersState.h"
 #include "game/model/tower/TowerState.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 template <class Component, class IdOf>
@@ -42,4 +42,4 @@ Engine::Entity FindSource(Engine::World& world, const UpdateModificator& request
   return {};
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

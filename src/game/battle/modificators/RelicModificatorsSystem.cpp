@@ -1,7 +1,7 @@
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/relics/RelicsManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Brings what the player's relics change into a new battle.
@@ -23,4 +23,4 @@ class RelicModificatorsSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<RelicModificatorsSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

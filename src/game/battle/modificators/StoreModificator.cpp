@@ -4,7 +4,7 @@
 
 #include "game/battle/world/SumOf.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 using Model::SkillType;
@@ -97,4 +97,4 @@ bool StoreModificator(Engine::World& world, Engine::Entity source, Model::Modifi
   return true;
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

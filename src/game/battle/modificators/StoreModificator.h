@@ -3,11 +3,11 @@
 #include "entities/World.h"
 #include "game/battle/components/Modificators.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Puts one value onto the entity that it comes from, in the place of the last one of its kind, and brings the
 // sum of that kind up to date. False when there is no such kind.
 bool StoreModificator(Engine::World& world, Engine::Entity source, Model::ModificatorType type, float value,
                       AllDamageModificators& sums);
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

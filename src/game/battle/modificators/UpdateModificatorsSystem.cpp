@@ -6,7 +6,7 @@
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/tower/TowerManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Takes over what heroes, modules and relics change, and keeps the sums of it.
@@ -58,4 +58,4 @@ class UpdateModificatorsSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<UpdateModificatorsSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -16,7 +16,7 @@
 
 // When the player prestiges, the game has already forgotten the old run. These systems clear what still
 // stands for it in the battle, all in one frame, before the tower and the stage are built anew.
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 bool IsReset(Engine::World& world) {
@@ -105,4 +105,4 @@ const SystemBuilder builders[] = {
 };
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -6,7 +6,7 @@
 #include "game/model/time/TimeManager.h"
 #include "pictures/Screen.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Taps for the player as long as he has the booster for it.
@@ -38,4 +38,4 @@ class AutoTapBoosterSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<AutoTapBoosterSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -6,7 +6,7 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/sound/SoundManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Every so many taps, one is charged.
@@ -42,4 +42,4 @@ class ChargeTapSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<ChargeTapSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -3,7 +3,7 @@
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/configuration/Configuration.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // What the player's critical hits are before anything improves them.
@@ -23,4 +23,4 @@ class CreateBaseCritSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<CreateBaseCritSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -4,7 +4,7 @@
 #include "game/battle/views/ITapModuleController.h"
 #include "game/battle/world/SystemBuilder.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 class PlayTapAttackAnimationSystem final : public Engine::System {
@@ -20,4 +20,4 @@ class PlayTapAttackAnimationSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<PlayTapAttackAnimationSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -19,7 +19,7 @@
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/tower/TowerManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // To the nearest whole number, halves to the even one.
@@ -106,4 +106,4 @@ class TapSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<TapSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -8,7 +8,7 @@
 #include "game/model/abilities/AbilitiesManager.h"
 #include "game/model/time/TimeManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Skills run, then they cool down.
@@ -70,4 +70,4 @@ class AbilitiesTimersSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<AbilitiesTimersSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

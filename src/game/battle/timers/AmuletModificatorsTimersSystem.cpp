@@ -5,7 +5,7 @@
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/time/TimeManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Ends the charges of the amulet's parts.
@@ -36,4 +36,4 @@ class AmuletModificatorsTimersSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<AmuletModificatorsTimersSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/time/TimeManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // What follows when an animation has come far enough: the dead are removed, and heroes and modules shoot.
@@ -44,4 +44,4 @@ class AnimationTimersSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<AnimationTimersSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 #include "game/model/boosters/BoostersManager.h"
 #include "game/model/time/TimeManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Brings the running boosters into a new battle, and ends them.
@@ -42,4 +42,4 @@ class BoosterTimersSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<BoosterTimersSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -4,7 +4,7 @@
 #include <cstdint>
 #include <optional>
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Takes the elapsed time off a timer. Gives the whole seconds that are left when there are fewer of them than
 // before: what the player sees changes then. Whoever shows stretched seconds says by how much.
@@ -16,4 +16,4 @@ std::optional<std::int64_t> CountDown(T& time, T elapsed, T stretch = 1) {
   return now < before ? std::optional(now) : std::nullopt;
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 #include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/time/TimeManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 class MegaBoostTimerSystem final : public Engine::System {
@@ -34,4 +34,4 @@ class MegaBoostTimerSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<MegaBoostTimerSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

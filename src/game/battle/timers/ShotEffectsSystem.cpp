@@ -4,7 +4,7 @@
 #include "game/battle/views/IModuleController.h"
 #include "game/battle/world/SystemBuilder.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Fire and smoke at the muzzle of a module that shoots.
@@ -20,4 +20,4 @@ class ShotEffectsSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<ShotEffectsSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

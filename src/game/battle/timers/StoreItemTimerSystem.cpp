@@ -6,7 +6,7 @@
 #include "game/model/store/StoreItemManager.h"
 #include "game/model/time/TimeManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Until the store gives its free item again.
@@ -36,4 +36,4 @@ class StoreItemTimerSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<StoreItemTimerSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -3,7 +3,7 @@
 #include "game/battle/views/GameOfViews.h"
 #include "game/model/time/TimeManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 constexpr std::string_view kIdle = "idle";
@@ -33,4 +33,4 @@ void AnimationController::SetAnimation(std::string_view animationName, bool loop
   skeleton->Queue(0, kIdle, true);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -7,7 +7,7 @@
 #include "scene/Ref.h"
 #include "skeletons/SkeletonView.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Moves one figure of the battle: it stands idle, does what it is told, and stands idle again, as fast as the
 // battle goes.
@@ -32,4 +32,4 @@ class AnimationController {
   Engine::Ref<Engine::SkeletonView> skeleton;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -7,7 +7,7 @@
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<BeamMissileController> type;
@@ -93,32 +93,17 @@ void BeamMissileController::SetAnimationSpeed(float value) {
 }
 
 void BeamMissileController::Swell::Describe(Engine::Fields& field) {
-  field("scale", scale);
-  field("duration", duration);
-  field("curve", curve);
+  ENGINE_FIELDS(field, scale, duration, curve);
 }
 
 void BeamMissileController::Describe(Engine::Fields& field) {
   MissileController::Describe(field);
   field("mainBeamTransform", mainBeam.object);
   field("fadeBeamTransform", fadeBeam.object);
-  field("beamParticle", beamParticle);
-  field("moveParticle", moveParticle);
-  field("startParticles", startParticles);
-  field("endParticles", endParticles);
-  field("animator", animator);
-  field("fadeScaleDelay", fadeScaleDelay);
-  field("fadeScaleIn", fadeScaleIn);
-  field("fadeScaleOut", fadeScaleOut);
-  field("mainScaleBaseIn", mainScaleBaseIn);
-  field("mainScaleIn", mainScaleIn);
-  field("mainScaleOut", mainScaleOut);
-  field("moveDelay", moveDelay);
-  field("beamParticleStartDelay", beamParticleStartDelay);
-  field("beamParticleDefaultRate", beamParticleDefaultRate);
-  field("beamParticleEmissionDuration", beamParticleEmissionDuration);
-  field("particleRateMultiplier", particleRateMultiplier);
-  field("positionForMissile", positionForMissile);
+  ENGINE_FIELDS(field, beamParticle, moveParticle, startParticles, endParticles, animator, fadeScaleDelay,
+                fadeScaleIn, fadeScaleOut, mainScaleBaseIn, mainScaleIn, mainScaleOut, moveDelay,
+                beamParticleStartDelay, beamParticleDefaultRate, beamParticleEmissionDuration,
+                particleRateMultiplier, positionForMissile);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -7,7 +7,7 @@
 #include "motion/Ease.h"
 #include "skeletons/SkeletonPlayer.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // A beam that swells and fades, with a glow around it. Its hit takes no time, so it is still seen after that.
 class BeamMissileController final : public MissileController {
@@ -71,4 +71,4 @@ class BeamMissileController final : public MissileController {
   bool isLeaving = false;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -8,7 +8,7 @@
 #include "navigation/router/RouterService.h"
 #include "scene/ComponentType.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<DestroyEffectSpawner> type;
@@ -38,4 +38,4 @@ Engine::Task<> DestroyEffectSpawner::Strike() {
   feet.Destroy();
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -3,12 +3,12 @@
 #include "scene/Component.h"
 #include "scene/Template.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Shows the booster that kills every enemy, and lets it act when it strikes.
 class DestroyEffectSpawner final : public Engine::Component {
  public:
-  void Describe(Engine::Fields& field) override { field("effect", effect); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, effect); }
 
  protected:
   void OnStart() override;
@@ -19,4 +19,4 @@ class DestroyEffectSpawner final : public Engine::Component {
   Engine::Template effect;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

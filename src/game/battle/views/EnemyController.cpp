@@ -14,7 +14,7 @@
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<EnemyController> type;
@@ -97,18 +97,12 @@ float EnemyController::PlayDeathAnimation(bool isAwait) {
 }
 
 void EnemyController::TrioPlace::Describe(Engine::Fields& field) {
-  field("position", position);
-  field("scale", scale);
+  ENGINE_FIELDS(field, position, scale);
 }
 
 void EnemyController::Describe(Engine::Fields& field) {
-  field("skeletons", skeletons);
-  field("trioPlaces", trioPlaces);
-  field("damageSpawnPoint", damageSpawnPoint);
-  field("damageTextTemplate", damageTextTemplate);
-  field("damageColor", damageColor);
-  field("critDamageColor", critDamageColor);
-  field("deathEffect", deathEffect);
+  ENGINE_FIELDS(field, skeletons, trioPlaces, damageSpawnPoint, damageTextTemplate, damageColor,
+                critDamageColor, deathEffect);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

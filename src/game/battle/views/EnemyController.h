@@ -8,7 +8,7 @@
 #include "game/battle/views/InGameText.h"
 #include "scene/Template.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Tells the health of the enemy after each change, and whether it is a new one.
 using EnemyHealthEvent = Engine::Event<const Model::HealthSaveData&, bool>;
@@ -56,4 +56,4 @@ class EnemyController final : public IEnemyController {
   std::vector<Engine::Ref<InGameText>> texts;             // shown again when they are hidden
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

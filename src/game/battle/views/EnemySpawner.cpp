@@ -6,7 +6,7 @@
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<EnemySpawner> type;
@@ -32,8 +32,7 @@ IEnemyController& EnemySpawner::GetEnemy(Model::HealthSaveData&, std::int32_t id
 }
 
 void EnemySpawner::Describe(Engine::Fields& field) {
-  field("enemyTemplate", enemyTemplate);
-  field("spawnPoint", spawnPoint);
+  ENGINE_FIELDS(field, enemyTemplate, spawnPoint);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -3,7 +3,7 @@
 #include "game/battle/views/EnemyController.h"
 #include "game/battle/views/IEnemySpawner.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Has the next enemy come running to where it stands.
 class EnemySpawner final : public IEnemySpawner {
@@ -20,4 +20,4 @@ class EnemySpawner final : public IEnemySpawner {
   Engine::Ref<EnemyController> currentEnemy;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

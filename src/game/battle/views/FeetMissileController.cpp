@@ -4,7 +4,7 @@
 
 #include "scene/ComponentType.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<FeetMissileController> type;
@@ -22,8 +22,7 @@ float FeetMissileController::Duration() const {
 
 void FeetMissileController::Describe(Engine::Fields& field) {
   MissileController::Describe(field);
-  field("particles", particles);
-  field("trigerParticle", trigerParticle);
+  ENGINE_FIELDS(field, particles, trigerParticle);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -3,7 +3,7 @@
 #include "game/battle/views/MissileController.h"
 #include "game/battle/views/ParticleSpeeds.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Something huge that comes down on all enemies.
 class FeetMissileController final : public MissileController {
@@ -18,4 +18,4 @@ class FeetMissileController final : public MissileController {
   Engine::Ref<Engine::ParticleSystem> trigerParticle;  // begins when it strikes
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -27,7 +27,7 @@
 #include "navigation/router/RouterService.h"
 #include "scene/ComponentType.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<FlyingBonusController> componentType;
@@ -194,12 +194,7 @@ void FlyingBonusController::GetReward(Engine::Entity bonusEntity, float duration
 }
 
 void FlyingBonusController::Describe(Engine::Fields& field) {
-  field("skeleton", skeleton);
-  field("clickCollider", clickCollider);
-  field("tapHandler", tapHandler);
-  field("fallDuration", fallDuration);
-  field("fallAngle", fallAngle);
-  field("fallCurve", fallCurve);
+  ENGINE_FIELDS(field, skeleton, clickCollider, tapHandler, fallDuration, fallAngle, fallCurve);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -9,7 +9,7 @@
 #include "pictures/BoxArea.h"
 #include "scene/SceneObject.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 enum class FlyingBonusType : std::int32_t { Free = 1, Ads = 2 };  // paid at once, or for an ad
 ENGINE_NAMES(FlyingBonusType, Free, Ads)
@@ -75,4 +75,4 @@ class FlyingBonusController final : public IFlyingBonusController {
 };
 ENGINE_NAMES(FlyingBonusController::FlyingBonusState, None, Idle, Moving, Crashing)
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -4,7 +4,7 @@
 #include "application/Random.h"
 #include "scene/ComponentType.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<FlyingBonusSpawner> type;
@@ -33,10 +33,8 @@ const Engine::Ref<Engine::SceneObject>& FlyingBonusSpawner::DrawSpawnPoint() con
 }
 
 void FlyingBonusSpawner::Describe(Engine::Fields& field) {
-  field("spawnPoints", spawnPoints);
-  field("leftBorder", leftBorder);
-  field("rightBorder", rightBorder);
+  ENGINE_FIELDS(field, spawnPoints, leftBorder, rightBorder);
   field("template", bonusTemplate);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

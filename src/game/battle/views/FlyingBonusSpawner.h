@@ -6,7 +6,7 @@
 #include "game/battle/views/IFlyingBonusSpawner.h"
 #include "scene/Template.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Sends the flying bonus on its way again and again. Every second one wants an ad.
 class FlyingBonusSpawner final : public IFlyingBonusSpawner {
@@ -29,4 +29,4 @@ class FlyingBonusSpawner final : public IFlyingBonusSpawner {
   FlyingBonusType lastBonusType = FlyingBonusType::Ads;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 #include "core/injection/CompositionTag.h"
 #include "core/injection/DInjector.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 Model::IGameMediator& GameOfViews() {
   auto* game =
@@ -14,4 +14,4 @@ Model::IGameMediator& GameOfViews() {
   return *game;
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -11,7 +11,7 @@
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<HpController> type;
@@ -51,8 +51,7 @@ void HpController::OnDisabled() {
 }
 
 void HpController::Describe(Engine::Fields& field) {
-  field("slider", slider);
-  field("hpText", hpText);
+  ENGINE_FIELDS(field, slider, hpText);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

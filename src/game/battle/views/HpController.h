@@ -8,7 +8,7 @@ namespace Quenvale::Emberfield::Model {
 struct HealthSaveData;
 }
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // A bar with the enemy's health.
 class HpController final : public Engine::Component {
@@ -28,4 +28,4 @@ class HpController final : public Engine::Component {
   bool isShown = false;  // otherwise the bar stays full
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -7,7 +7,7 @@ namespace Quenvale::Emberfield::Model {
 struct HealthSaveData;
 }
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // The enemy as the battle's rules see it. Like all views it can still be asked until the end of the frame in
 // which it is destroyed.
@@ -24,4 +24,4 @@ class IEnemyController : public Engine::Component {
   virtual void Destroy() = 0;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

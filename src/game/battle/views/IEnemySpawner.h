@@ -4,7 +4,7 @@
 
 #include "game/battle/views/IEnemyController.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Stands where the enemies stand.
 class IEnemySpawner : public Engine::Component {
@@ -13,4 +13,4 @@ class IEnemySpawner : public Engine::Component {
   virtual IEnemyController& GetEnemy(Model::HealthSaveData& health, std::int32_t id) = 0;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

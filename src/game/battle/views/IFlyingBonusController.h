@@ -2,7 +2,7 @@
 
 #include "scene/Component.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 class IFlyingBonusController : public Engine::Component {
  public:
@@ -10,4 +10,4 @@ class IFlyingBonusController : public Engine::Component {
   virtual void Destroy() = 0;            // hides it until the next one comes
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

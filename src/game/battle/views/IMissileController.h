@@ -2,7 +2,7 @@
 
 #include "scene/Component.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 class IMissileController : public Engine::Component {
  public:
@@ -10,4 +10,4 @@ class IMissileController : public Engine::Component {
   virtual void Destroy() = 0;  // what still plays may linger
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

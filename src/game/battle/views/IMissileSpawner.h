@@ -4,7 +4,7 @@
 #include "game/battle/views/ITapController.h"
 #include "game/model/configuration/MissileViewData.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 class IMissileSpawner : public Engine::Component {
  public:
@@ -13,4 +13,4 @@ class IMissileSpawner : public Engine::Component {
   virtual ITapController& SpawnEffectAbility(const Engine::Template& effect, Engine::Vector3 position) = 0;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -3,7 +3,7 @@
 #include "game/model/configuration/ModuleViewData.h"
 #include "scene/Component.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 class IModuleController : public Engine::Component {
  public:
@@ -13,4 +13,4 @@ class IModuleController : public Engine::Component {
   virtual void Destroy() = 0;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -2,7 +2,7 @@
 
 #include "scene/Component.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // An effect that plays once and then removes itself.
 class ITapController : public Engine::Component {
@@ -10,4 +10,4 @@ class ITapController : public Engine::Component {
   virtual float Duration() const = 0;  // seconds
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

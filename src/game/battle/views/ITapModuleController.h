@@ -3,7 +3,7 @@
 #include "game/model/configuration/ModuleViewData.h"
 #include "scene/Component.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 class ITapModuleController : public Engine::Component {
  public:
@@ -11,4 +11,4 @@ class ITapModuleController : public Engine::Component {
   virtual void PlayAttackAnimation() = 0;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 #include "game/battle/views/SlotType.h"
 #include "scene/Component.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 class ITowerController : public Engine::Component {
  public:
@@ -16,4 +16,4 @@ class ITowerController : public Engine::Component {
                              SlotType slotType) = 0;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -11,7 +11,7 @@ namespace Quenvale::Emberfield::Model {
 struct TowerUnitSaveData;
 }
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Makes the tower and what stands on it: at a bone of the tower, or at the top of the scene when there is
 // none.
@@ -24,4 +24,4 @@ class ITowerSpawner : public Engine::Component {
                                           Engine::SceneObject* slotBone) = 0;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 #include "game/model/configuration/MissileViewData.h"
 #include "scene/Component.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 class ITowerUnitController : public Engine::Component {
  public:
@@ -17,4 +17,4 @@ class ITowerUnitController : public Engine::Component {
   virtual void Destroy() = 0;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<InGameText> type;
@@ -38,4 +38,4 @@ void InGameText::Hide() {
   Object().SetActive(false);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

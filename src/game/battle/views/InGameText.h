@@ -5,7 +5,7 @@
 #include "pictures/WorldText.h"
 #include "scene/Component.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // A number that jumps out of whoever was hit.
 class InGameText final : public Engine::Component {
@@ -13,10 +13,10 @@ class InGameText final : public Engine::Component {
   void Show(std::string_view text, Engine::Color color, float scale);
   void Hide();
 
-  void Describe(Engine::Fields& field) override { field("label", label); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, label); }
 
  private:
   Engine::Ref<Engine::WorldText> label;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -2,7 +2,7 @@
 
 #include "scene/ComponentType.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<LightningMissileController> type;
@@ -11,7 +11,7 @@ const Engine::ComponentType<LightningMissileController> type;
 
 void LightningMissileController::Describe(Engine::Fields& field) {
   MissileController::Describe(field);
-  field("particles", particles);
+  ENGINE_FIELDS(field, particles);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

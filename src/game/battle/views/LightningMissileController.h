@@ -3,7 +3,7 @@
 #include "game/battle/views/MissileController.h"
 #include "game/battle/views/ParticleSpeeds.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // A strike that plays by itself and ends when it hits.
 class LightningMissileController final : public MissileController {
@@ -20,4 +20,4 @@ class LightningMissileController final : public MissileController {
   ParticleSpeeds speeds;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -3,7 +3,7 @@
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<MissileController> type;
@@ -26,4 +26,4 @@ void MissileController::Stopped() {
   if (spriteRenderer) spriteRenderer->SetEnabled(false);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -4,7 +4,7 @@
 #include "game/model/configuration/MissileViewData.h"
 #include "pictures/SpriteView.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // How a missile looks: here a picture that vanishes when it hits. The battle moves and turns it.
 class MissileController : public IMissileController {
@@ -19,11 +19,11 @@ class MissileController : public IMissileController {
 
   Model::MissileTrajectoryType TrajectoryType() const { return trajectoryType; }
 
-  void Describe(Engine::Fields& field) override { field("spriteRenderer", spriteRenderer); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, spriteRenderer); }
 
  private:
   Engine::Ref<Engine::SpriteView> spriteRenderer;  // may be none
   Model::MissileTrajectoryType trajectoryType{};
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

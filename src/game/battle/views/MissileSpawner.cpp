@@ -4,7 +4,7 @@
 #include "game/battle/views/TapController.h"
 #include "scene/ComponentType.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<MissileSpawner> type;
@@ -30,4 +30,4 @@ ITapController& MissileSpawner::SpawnEffectAbility(const Engine::Template& effec
   return made;
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

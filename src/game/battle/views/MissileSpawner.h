@@ -2,7 +2,7 @@
 
 #include "game/battle/views/IMissileSpawner.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 class MissileSpawner final : public IMissileSpawner {
  public:
@@ -11,4 +11,4 @@ class MissileSpawner final : public IMissileSpawner {
   ITapController& SpawnEffectAbility(const Engine::Template& effect, Engine::Vector3 position) override;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

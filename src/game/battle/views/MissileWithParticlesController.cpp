@@ -5,7 +5,7 @@
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<MissileWithParticlesController> type;
@@ -42,10 +42,7 @@ void MissileWithParticlesController::Destroy() {
 
 void MissileWithParticlesController::Describe(Engine::Fields& field) {
   MissileController::Describe(field);
-  field("moveParticles", moveParticles);
-  field("endParticles", endParticles);
-  field("delayDestroy", delayDestroy);
-  field("destroyTrailOnHit", destroyTrailOnHit);
+  ENGINE_FIELDS(field, moveParticles, endParticles, delayDestroy, destroyTrailOnHit);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -3,7 +3,7 @@
 #include "game/battle/views/MissileController.h"
 #include "game/battle/views/ParticleSpeeds.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // A missile with a trail, and with something that bursts where it hits.
 class MissileWithParticlesController final : public MissileController {
@@ -26,4 +26,4 @@ class MissileWithParticlesController final : public MissileController {
   ParticleSpeeds speeds;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -3,7 +3,7 @@
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<ModuleController> type;
@@ -37,4 +37,4 @@ void ModuleController::PlayShotEffects(Engine::Vector3 targetPosition) {
   if (skeletalEffect) skeletalEffect->Play(targetPosition);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 #include "game/battle/views/PlayParticle.h"
 #include "game/battle/views/SkeletalEffect.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // A machine in its place on the tower.
 class ModuleController final : public IModuleController {
@@ -17,7 +17,7 @@ class ModuleController final : public IModuleController {
   void PlayShotEffects(Engine::Vector3 targetPosition) override;
   void Destroy() override { Engine::Destroy(Object()); }
 
-  void Describe(Engine::Fields& field) override { field("skeleton", skeleton); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, skeleton); }
 
  private:
   Engine::Ref<Engine::SkeletonView> skeleton;
@@ -29,4 +29,4 @@ class ModuleController final : public IModuleController {
   Engine::Ref<SkeletalEffect> skeletalEffect;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 #include "particles/ParticleSystem.h"
 #include "scene/Ref.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 using ParticleSystems = std::vector<Engine::Ref<Engine::ParticleSystem>>;
 
@@ -29,4 +29,4 @@ class ParticleSpeeds {
   std::vector<Original> originals;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -4,7 +4,7 @@
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<PlayParticle> type;
@@ -40,4 +40,4 @@ void PlayParticle::Stop() {
   for (const auto& each : animations) each->Stop(0);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -7,7 +7,7 @@
 #include "pictures/SpriteView.h"
 #include "skeletons/SkeletonPlayer.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // An effect of all particle systems on its object and below it. Those whose names begin with "$" are for
 // others to start.
@@ -21,7 +21,7 @@ class PlayParticle final : public Engine::Component {
   bool IsPlaying() const { return isPlaying; }
   Engine::ParticleSystem& GetParticleByIndex(std::size_t index) const { return *particleSystems.at(index); }
 
-  void Describe(Engine::Fields& field) override { field("playAnimations", playAnimations); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, playAnimations); }
 
  protected:
   void OnCreated() override;
@@ -36,4 +36,4 @@ class PlayParticle final : public Engine::Component {
   bool isPlaying = false;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<SkeletalEffect> type;
@@ -30,8 +30,7 @@ void SkeletalEffect::Play(Engine::Vector3 targetPosition) {
 }
 
 void SkeletalEffect::Describe(Engine::Fields& field) {
-  field("skeleton", skeleton);
-  field("attackAnimationName", attackAnimationName);
+  ENGINE_FIELDS(field, skeleton, attackAnimationName);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 #include "scene/Component.h"
 #include "skeletons/SkeletonView.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // An attack that is drawn as a skeleton from here to its target.
 class SkeletalEffect final : public Engine::Component {
@@ -23,4 +23,4 @@ class SkeletalEffect final : public Engine::Component {
   float squareWidth = 0;  // of the skeleton as it was drawn
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

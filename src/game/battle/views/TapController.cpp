@@ -5,7 +5,7 @@
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<TapController> type;
@@ -28,4 +28,4 @@ void TapController::OnFrame() {
   if (std::ranges::none_of(tapParticles, [](const auto& system) { return system->IsAlive(); })) Destroy();
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -4,7 +4,7 @@
 #include "game/battle/views/ParticleSpeeds.h"
 #include "scene/SceneObject.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // A burst of particles that is gone when they are.
 class TapController final : public ITapController {
@@ -13,7 +13,7 @@ class TapController final : public ITapController {
   float Duration() const override;
   void Destroy() { Engine::Destroy(Object()); }
 
-  void Describe(Engine::Fields& field) override { field("tapParticles", tapParticles); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, tapParticles); }
 
  private:
   void OnFrame() override;
@@ -21,4 +21,4 @@ class TapController final : public ITapController {
   ParticleSystems tapParticles;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -2,7 +2,7 @@
 
 #include "scene/ComponentType.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<TapModuleController> type;
@@ -14,4 +14,4 @@ void TapModuleController::Init(const Model::TapModuleViewData& newViewData) {
   animationController.Init(*skeleton, "default", newViewData.skeletonAsset);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -3,7 +3,7 @@
 #include "game/battle/views/AnimationController.h"
 #include "game/battle/views/ITapModuleController.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // What the player's taps shoot with.
 class TapModuleController final : public ITapModuleController {
@@ -13,7 +13,7 @@ class TapModuleController final : public ITapModuleController {
   const Model::TapModuleViewData& ViewData() const override { return *viewData; }
   void PlayAttackAnimation() override { animationController.SetAnimation("attack", false); }
 
-  void Describe(Engine::Fields& field) override { field("skeleton", skeleton); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, skeleton); }
 
  private:
   Engine::Ref<Engine::SkeletonView> skeleton;
@@ -21,4 +21,4 @@ class TapModuleController final : public ITapModuleController {
   const Model::TapModuleViewData* viewData = nullptr;  // of the settings
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

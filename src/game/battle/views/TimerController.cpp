@@ -3,7 +3,7 @@
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<TimerController> type;
@@ -17,4 +17,4 @@ void TimerController::UpdateView(double value, double maxValue) {
                             static_cast<float>(value / maxValue), kSlideTime);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

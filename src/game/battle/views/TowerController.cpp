@@ -9,7 +9,7 @@
 #include "game/model/tower/TowerManager.h"
 #include "scene/ComponentType.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<TowerController> type;
@@ -114,16 +114,11 @@ void TowerController::StartDamageAnimation() {
 }
 
 void TowerController::UnitBone::Describe(Engine::Fields& field) {
-  field("idSlot", idSlot);
-  field("type", type);
-  field("bone", bone);
+  ENGINE_FIELDS(field, idSlot, type, bone);
 }
 
 void TowerController::Describe(Engine::Fields& field) {
-  field("skeleton", skeleton);
-  field("skeletonParts", skeletonParts);
-  field("unitBones", unitBones);
-  field("offsetForMissile", offsetForMissile);
+  ENGINE_FIELDS(field, skeleton, skeletonParts, unitBones, offsetForMissile);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -15,7 +15,7 @@ namespace Quenvale::Emberfield::Model {
 class TowerManager;
 }
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // The tower with its floors. It grows when somebody needs more room, and falls to one floor in a prestige.
 class TowerController final : public ITowerController {
@@ -86,4 +86,4 @@ class TowerController final : public ITowerController {
   bool isDamageAnimation = false;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

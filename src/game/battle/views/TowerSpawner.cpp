@@ -17,7 +17,7 @@
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<TowerSpawner> type;
@@ -91,13 +91,9 @@ float TowerSpawner::PlayEffect(const Engine::Template& effect) const {
 }
 
 void TowerSpawner::Describe(Engine::Fields& field) {
-  field("towerTemplate", towerTemplate);
-  field("tapModuleTemplate", tapModuleTemplate);
-  field("moduleTemplate", moduleTemplate);
-  field("unitTemplate", unitTemplate);
-  field("startPrestigeAnimation", startPrestigeAnimation);
-  field("endPrestigeAnimation", endPrestigeAnimation);
+  ENGINE_FIELDS(field, towerTemplate, tapModuleTemplate, moduleTemplate, unitTemplate, startPrestigeAnimation,
+                endPrestigeAnimation);
   field("SpawnPrestigeEffectPosition", spawnPrestigeEffectPosition);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

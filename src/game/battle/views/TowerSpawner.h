@@ -6,7 +6,7 @@
 #include "scene/Template.h"
 #include "skeletons/SkeletonView.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Makes the tower with all that stands on it, and shows the player's prestige.
 class TowerSpawner final : public ITowerSpawner {
@@ -38,4 +38,4 @@ class TowerSpawner final : public ITowerSpawner {
   Engine::Ref<Engine::SceneObject> spawnPrestigeEffectPosition;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -3,7 +3,7 @@
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<TowerUnitController> type;
@@ -28,4 +28,4 @@ void TowerUnitController::UpdateView(const std::string& skin, const Model::Skele
   animationController.UpdateView(skin, skeletonData);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

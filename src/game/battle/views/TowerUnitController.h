@@ -3,7 +3,7 @@
 #include "game/battle/views/AnimationController.h"
 #include "game/battle/views/ITowerUnitController.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // A hero in his place on the tower.
 class TowerUnitController final : public ITowerUnitController {
@@ -18,7 +18,7 @@ class TowerUnitController final : public ITowerUnitController {
                   const Model::MissileViewData* newMissile) override;
   void Destroy() override { Engine::Destroy(Object()); }
 
-  void Describe(Engine::Fields& field) override { field("skeleton", skeleton); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, skeleton); }
 
  private:
   Engine::Ref<Engine::SkeletonView> skeleton;
@@ -26,4 +26,4 @@ class TowerUnitController final : public ITowerUnitController {
   const Model::MissileViewData* missileViewData = nullptr;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<WorldCameraController> type;
@@ -29,7 +29,7 @@ void WorldCameraController::OnStart() {
 }
 
 void WorldCameraController::Describe(Engine::Fields& field) {
-  field("worldCamera", worldCamera);
+  ENGINE_FIELDS(field, worldCamera);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -3,7 +3,7 @@
 #include "pictures/Camera.h"
 #include "scene/Component.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Places the battle's camera for the height that it shows.
 class WorldCameraController final : public Engine::Component {
@@ -22,4 +22,4 @@ class WorldCameraController final : public Engine::Component {
   float offset = 0;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

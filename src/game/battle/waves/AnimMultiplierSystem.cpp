@@ -5,7 +5,7 @@
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/time/TimeManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // How much faster an enemy dies who lived only for so many seconds. At 0 another one still dies.
@@ -39,4 +39,4 @@ class AnimMultiplierSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<AnimMultiplierSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/battle/BattleManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // When the enemy is gone the player has beaten the wave, and the next one comes in the next frame.
@@ -33,4 +33,4 @@ class CheckForWaveCompletionSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<CheckForWaveCompletionSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

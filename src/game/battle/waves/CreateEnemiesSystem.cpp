@@ -8,7 +8,7 @@
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/battle/BattleManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Brings the enemy whom the battle manager has drawn for the wave, with the health that he is saved with.
@@ -48,4 +48,4 @@ class CreateEnemiesSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<CreateEnemiesSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -3,7 +3,7 @@
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/battle/BattleManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // There is always a stage; a new one begins with a wave.
@@ -23,4 +23,4 @@ class CreateStageSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<CreateStageSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

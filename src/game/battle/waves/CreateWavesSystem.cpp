@@ -3,7 +3,7 @@
 #include "game/battle/components/Waves.h"
 #include "game/battle/world/SystemBuilder.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // However many ask for a wave in one frame, one begins, and whoever was the enemy goes.
@@ -26,4 +26,4 @@ class CreateWavesSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<CreateWavesSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

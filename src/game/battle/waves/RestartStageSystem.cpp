@@ -3,7 +3,7 @@
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/battle/BattleManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // The boss outlasted his time: the stage begins again, and the systems after this one build it in the same
@@ -28,4 +28,4 @@ class RestartStageSystem final : public Engine::System {
 const SystemBuilder builder = SystemBuilder::For<RestartStageSystem>();
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

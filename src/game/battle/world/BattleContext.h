@@ -2,7 +2,7 @@
 
 #include "game/model/IGameMediator.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 class SpawnService;
 
@@ -12,4 +12,4 @@ struct BattleContext {
   SpawnService& spawnService;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -10,7 +10,7 @@
 #include "game/model/battle/BattleManager.h"
 #include "scene/ComponentType.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 const Engine::ComponentType<EcsStartup> type;
@@ -77,4 +77,4 @@ void EcsStartup::OnDestroyed() {
   world.reset();
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

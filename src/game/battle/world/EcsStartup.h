@@ -12,7 +12,7 @@ namespace Quenvale::Emberfield::Model::Battle {
 class BattleManager;
 }
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Runs the battle of its scene: builds the world with its rules when the scene starts, and lets every rule
 // act once a frame.
@@ -39,4 +39,4 @@ class EcsStartup final : public Engine::Component {
   Engine::Ref<Model::Battle::BattleManager> battleManager;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -7,7 +7,7 @@
 
 #include "events/Lifetime.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // The services of one battle, by their type. The game's container hands it out as long as that battle lasts.
 class ServiceContainer {
@@ -31,4 +31,4 @@ class ServiceContainer {
   std::unordered_map<std::type_index, std::shared_ptr<void>> services;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

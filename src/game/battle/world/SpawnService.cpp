@@ -3,7 +3,7 @@
 #include "application/Application.h"
 #include "scene/Scenes.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // Looks for it again when it went with its scene; throws when the scene has none.
@@ -56,4 +56,4 @@ IFlyingBonusController& SpawnService::SpawnFlyingBonus() {
   return Found(flyingBonusSpawner).Spawn(world);
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -7,7 +7,7 @@
 #include "game/battle/views/IMissileSpawner.h"
 #include "game/battle/views/ITowerSpawner.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // Makes what the battle shows, through the spawners that stand in the scene. The tower comes first: the
 // others on it rely on its spawner.
@@ -37,4 +37,4 @@ class SpawnService {
   Engine::Ref<IFlyingBonusSpawner> flyingBonusSpawner;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -4,7 +4,7 @@
 
 #include "entities/World.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // What all sources of one kind of modificator add up to.
 template <class Modificator>
@@ -17,7 +17,7 @@ auto SumOf(Engine::World& world) {
 // The sum of those that are about one hero, module or skill:
 // SumFor(world, &UnitDamageModificator::SlotId, 3)
 template <class Modificator, class Key>
-float SumFor(Engine::World& world, Key Modificator::* member, std::type_identity_t<Key> key) {
+float SumFor(Engine::World& world, Key Modificator::*member, std::type_identity_t<Key> key) {
   float sum = 0;
   world.Filter<Modificator>().Each([&](Engine::Entity, Modificator& each) {
     if (each.*member == key) sum += each.Value;
@@ -25,4 +25,4 @@ float SumFor(Engine::World& world, Key Modificator::* member, std::type_identity
   return sum;
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

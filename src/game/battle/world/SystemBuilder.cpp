@@ -2,8 +2,7 @@
 
 #include <algorithm>
 
-
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // The order is a rule of the game: what one system leaves behind is seen in the same frame by those after it,
@@ -91,4 +90,4 @@ std::span<const std::string_view> SystemBuilder::Order() {
   return kOrder;
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -11,7 +11,7 @@
 #include "entities/SystemGroup.h"
 #include "game/battle/world/BattleContext.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // How a rule comes into the battle. It enters itself in its own .cpp, and takes the fixed place that its name
 // has in the order:
@@ -51,4 +51,4 @@ class SystemBuilder {
   std::source_location place;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

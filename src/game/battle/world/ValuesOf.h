@@ -6,7 +6,7 @@
 
 #include "entities/World.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // One kind of modificator, as each of its sources has it now.
 template <class Modificator>
@@ -21,4 +21,4 @@ inline float ProductOf(const std::vector<float>& factors) {
   return std::accumulate(factors.begin(), factors.end(), 1.0f, std::multiplies());
 }
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -11,7 +11,7 @@ namespace Engine {
 class World;
 }
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 class SpawnService;
 }
 
@@ -51,8 +51,8 @@ class AbilitiesManager final : public BaseSavableManager {
 
  private:
   Engine::World& World() const;
-  Emberfield::Battle::SpawnService& SpawnService() const;
-  Emberfield::Battle::Ability Running(SkillType type) const;
+  Emberfield::ECS::SpawnService& SpawnService() const;
+  Emberfield::ECS::Ability Running(SkillType type) const;
   double ValueOf(SkillType type) const;  // at its present level
 
   const AbilitiesConfig* config = nullptr;

@@ -24,7 +24,7 @@ struct AchievementSaveData {
 struct AchievementState {
   std::vector<AchievementSaveData> achievements;
 
-  void Describe(Engine::Fields& field) { field("achievements", achievements); }
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, achievements); }
 };
 
 }  // namespace Quenvale::Emberfield::Model::Achievement

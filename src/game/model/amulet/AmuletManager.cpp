@@ -18,7 +18,7 @@ namespace Quenvale::Emberfield::Model::Amulet {
 namespace {
 
 // Inside the model, "Battle" is the battle's progress.
-namespace Components = Emberfield::Battle;
+namespace Components = Emberfield::ECS;
 using GameCore::Features::Chronometer::TimeModule;
 using enum AmuletPartType;
 

@@ -67,7 +67,7 @@ float ArtefactsManager::ChanceOf(ArtefactSource source) const {
 
 float ArtefactsManager::GetForgingModificator() const {
   Engine::World* world = gameMediator.BattleManager().World();
-  return world ? Emberfield::Battle::SumOf<Emberfield::Battle::ArtefactForgingChanceModificator>(*world) : 0;
+  return world ? Emberfield::ECS::SumOf<Emberfield::ECS::ArtefactForgingChanceModificator>(*world) : 0;
 }
 
 ArtefactSaveData ArtefactsManager::AddArtefact(std::int32_t unitSlotId, std::int32_t slotId) {

@@ -22,7 +22,7 @@
 namespace Quenvale::Emberfield::Model::Battle {
 namespace {
 
-using Emberfield::Battle::HpBossDecreaseModificator;
+using Emberfield::ECS::HpBossDecreaseModificator;
 
 // What the boss of a stage has, in health or in gold, and the entry with the ranges of its other enemies.
 struct StageValue {
@@ -30,7 +30,7 @@ struct StageValue {
   const EnemyProgressionData& entry;
 };
 
-StageValue CalculateStageValue(double ofFirstBoss, float EnemyProgressionData::* growth,
+StageValue CalculateStageValue(double ofFirstBoss, float EnemyProgressionData::*growth,
                                const std::vector<EnemyProgressionData>& progression, std::int32_t stage) {
   double ofBoss = ofFirstBoss;
   const EnemyProgressionData* entry = &progression.at(0);
@@ -78,7 +78,7 @@ bool BattleManager::IsBossWave(std::int32_t wave) const {
 
 Engine::Vector3 BattleManager::EnemyPosition() {
   if (!world || enemyPosition != Engine::Vector3()) return enemyPosition;
-  using Emberfield::Battle::Enemy;
+  using Emberfield::ECS::Enemy;
   const Enemy* enemy = world->Find<Enemy>(world->Filter<Enemy>().FindFirst());
   if (enemy && enemy->Provider) enemyPosition = enemy->Provider->Position();
   return enemyPosition;
@@ -105,7 +105,7 @@ void BattleManager::CompleteStage() {
   UpdateWaveReward();
   ResetEnemy(-1, false);
   if (world) {
-    for (const Engine::Entity entity : world->Filter<Emberfield::Battle::Stage>()) world->Delete(entity);
+    for (const Engine::Entity entity : world->Filter<Emberfield::ECS::Stage>()) world->Delete(entity);
   }
 
   gameMediator.Save(false);
@@ -142,7 +142,7 @@ void BattleManager::ResetEnemy(std::int32_t id, bool isBoss) {
 }
 
 void BattleManager::ResetWave() {
-  if (world) world->Create(Emberfield::Battle::CreateWaveRequest{});
+  if (world) world->Create(Emberfield::ECS::CreateWaveRequest{});
 }
 
 std::int32_t BattleManager::GetRandomEnemyId(bool isBoss) {
@@ -161,13 +161,13 @@ double BattleManager::CalculateWaveHp(std::int32_t waveNumber) {
   const auto [ofBoss, entry] = CalculateStageValue(
       Enemies().BossBaseHp, &EnemyProgressionData::BossHpMultiplier, Enemies().Progression, StageNumber());
   if (IsBossWave(waveNumber)) {
-    const float decrease = world ? Emberfield::Battle::SumOf<HpBossDecreaseModificator>(*world) : 0;
+    const float decrease = world ? Emberfield::ECS::SumOf<HpBossDecreaseModificator>(*world) : 0;
     if (decrease > 1) Engine::Log::Error("BattleManager", "boss hp decrease more than 100%");
     return ofBoss * (1 - decrease);
   }
   const float share = Engine::The<Engine::Random>().Decimal(entry.RegularEnemyMinHp, entry.RegularEnemyMaxHp);
   UpdateModificators();
-  const float percentOff = Emberfield::Battle::ProductOf(state.Modificators);  // 1 without any
+  const float percentOff = Emberfield::ECS::ProductOf(state.Modificators);  // 1 without any
   return Utils::Finite(ofBoss * share) * (1 - percentOff / 100);
 }
 
@@ -185,7 +185,7 @@ double BattleManager::CalculateRewardForNearBoss() const {
 }
 
 void BattleManager::UpdateModificators() {
-  if (world) state.Modificators = Emberfield::Battle::ValuesOf<HpBossDecreaseModificator>(*world);
+  if (world) state.Modificators = Emberfield::ECS::ValuesOf<HpBossDecreaseModificator>(*world);
 }
 
 }  // namespace Quenvale::Emberfield::Model::Battle

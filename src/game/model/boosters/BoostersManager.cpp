@@ -83,8 +83,8 @@ void BoostersManager::ActAtOnce(const BoosterData& data) {
 void BoostersManager::ApplyDestroyBooster() {
   Engine::World* world = gameMediator.BattleManager().World();
   if (!world) return;
-  using Emberfield::Battle::Enemy;
-  using Emberfield::Battle::Health;
+  using Emberfield::ECS::Enemy;
+  using Emberfield::ECS::Health;
   world->Filter<Enemy, Health>().Each(
       [](Engine::Entity, Enemy& enemy, Health&) { enemy.Data->Health.Hp = 0; });
 }
@@ -94,7 +94,7 @@ void BoostersManager::SpawnBoostersFromStateToWorld(Engine::World& world) {
 }
 
 void BoostersManager::Spawn(Engine::World& world, const std::shared_ptr<BoosterSaveData>& booster) {
-  const Engine::Entity entity = world.Create(Emberfield::Battle::Booster{booster});
+  const Engine::Entity entity = world.Create(Emberfield::ECS::Booster{booster});
   AddBoosterComponent(booster->Type, world, entity);
 }
 
@@ -102,13 +102,13 @@ void BoostersManager::AddBoosterComponent(BoosterType type, Engine::World& world
   const BoosterData& data = config->Get(type);
   switch (type) {
     case BoosterType::GoldIncrease:
-      world.Add<Emberfield::Battle::GoldIncresase>(entity, {data.value, data.duration});
+      world.Add<Emberfield::ECS::GoldIncresase>(entity, {data.value, data.duration});
       return;
     case BoosterType::SpeedUpTime:
-      world.Add<Emberfield::Battle::BattleTimeFactor>(entity, {data.value});
+      world.Add<Emberfield::ECS::BattleTimeFactor>(entity, {data.value});
       return gameMediator.TimeManager().SetTimeFactor(data.value);
     case BoosterType::AutoTap:
-      world.Add<Emberfield::Battle::AutoTap>(entity, {.Period = data.value});
+      world.Add<Emberfield::ECS::AutoTap>(entity, {.Period = data.value});
       return;
     default:
       ThrowWithoutEffect(type, "for a while");

@@ -11,7 +11,7 @@ namespace Quenvale::Emberfield::Model {
 
 Engine::Task<> MegaBoostManager::Initialize() {
   RestoreState(state);
-  Emberfield::Battle::EcsStartup::Initialized().Add(*this, [this] { OnEcsInitialized(); });
+  Emberfield::ECS::EcsStartup::Initialized().Add(*this, [this] { OnEcsInitialized(); });
   co_return;
 }
 
@@ -43,7 +43,7 @@ void MegaBoostManager::OnEcsInitialized() {
 void MegaBoostManager::ProcessTimer() {
   // Without a battle, the next one takes it up.
   if (Engine::World* world = gameMediator.BattleManager().World()) {
-    world->Create(Emberfield::Battle::MegaBoost{&state});
+    world->Create(Emberfield::ECS::MegaBoost{&state});
   }
 }
 

@@ -27,7 +27,7 @@ constexpr std::string_view kLogTag = "CoreInitializer";
 
 void CoreInitializer::Describe(Engine::Fields& field) {
   AppController::Describe(field);
-  field("scalers", scalers);
+  ENGINE_FIELDS(field, scalers);
 }
 
 void CoreInitializer::OnCreated() {

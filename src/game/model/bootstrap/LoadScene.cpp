@@ -20,8 +20,7 @@ constexpr float kStepTime = 2;
 }  // namespace
 
 void LoadScene::Describe(Engine::Fields& field) {
-  field("progressSlider", progressSlider);
-  field("loading", loading);
+  ENGINE_FIELDS(field, progressSlider, loading);
 }
 
 void LoadScene::OnStart() {

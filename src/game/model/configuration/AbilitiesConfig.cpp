@@ -11,19 +11,16 @@ const Engine::SettingsType<AbilitiesConfig> entered;
 }  // namespace
 
 void AbilityEffect::Describe(Engine::Fields& field) {
-  field("abilityType", abilityType);
-  field("missileViewData", missileViewData);
-  field("summonViewData", summonViewData);
+  ENGINE_FIELDS(field, abilityType, missileViewData, summonViewData);
 }
 
 void AbilityViewData::Describe(Engine::Fields& field) {
   BaseViewData::Describe(field);
-  field("abilityEffect", abilityEffect);
+  ENGINE_FIELDS(field, abilityEffect);
 }
 
 void AbilityPowerUpData::Describe(Engine::Fields& field) {
-  field("level", level);
-  field("multiplier", multiplier);
+  ENGINE_FIELDS(field, level, multiplier);
 }
 
 double SkillData::GetAbilityValue(std::int32_t level) const {
@@ -33,15 +30,8 @@ double SkillData::GetAbilityValue(std::int32_t level) const {
 }
 
 void SkillData::Describe(Engine::Fields& field) {
-  field("title", title);
-  field("type", type);
-  field("cooldown", cooldown);
-  field("duration", duration);
-  field("baseValue", baseValue);
-  field("viewData", viewData);
-  field("basePrice", basePrice);
-  field("upgradePriceData", upgradePriceData);
-  field("powerUpData", powerUpData);
+  ENGINE_FIELDS(field, title, type, cooldown, duration, baseValue, viewData, basePrice, upgradePriceData,
+                powerUpData);
 }
 
 const SkillData& AbilitiesConfig::Get(SkillType type) const {
@@ -50,7 +40,7 @@ const SkillData& AbilitiesConfig::Get(SkillType type) const {
 
 void AbilitiesConfig::Describe(Engine::Fields& field) {
   BaseConfig::Describe(field);
-  field("abilities", abilities);
+  ENGINE_FIELDS(field, abilities);
 }
 
 }  // namespace Quenvale::Emberfield::Model

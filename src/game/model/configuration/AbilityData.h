@@ -17,12 +17,7 @@ struct AbilityData {
 
   float GetValue(std::int32_t level) const { return level == 0 ? 1 : Value * level + 1; }
 
-  void Describe(Engine::Fields& field) {
-    field("Id", Id);
-    field("Type", Type);
-    field("Value", Value);
-    field("Key", Key);
-  }
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, Id, Type, Value, Key); }
 };
 
 // The same for modules, with a factor of its own.
@@ -31,11 +26,7 @@ struct ModuleAbilityData {
   float value = 0;
   float multiplier = 0;
 
-  void Describe(Engine::Fields& field) {
-    field("type", type);
-    field("value", value);
-    field("multiplier", multiplier);
-  }
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, type, value, multiplier); }
 };
 
 }  // namespace Quenvale::Emberfield::Model

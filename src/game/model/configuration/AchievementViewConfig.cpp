@@ -10,10 +10,7 @@ const Engine::SettingsType<AchievementViewConfig> type;
 }  // namespace
 
 void AchievementViewData::Describe(Engine::Fields& field) {
-  field("Id", Id);
-  field("Icon", Icon);
-  field("TitleKey", TitleKey);
-  field("DescKey", DescKey);
+  ENGINE_FIELDS(field, Id, Icon, TitleKey, DescKey);
 }
 
 const AchievementViewData* AchievementViewConfig::Get(std::int32_t id) const {
@@ -21,9 +18,7 @@ const AchievementViewData* AchievementViewConfig::Get(std::int32_t id) const {
 }
 
 void AchievementViewConfig::Describe(Engine::Fields& field) {
-  field("Star", Star);
-  field("InactiveStar", InactiveStar);
-  field("achievements", achievements);
+  ENGINE_FIELDS(field, Star, InactiveStar, achievements);
 }
 
 }  // namespace Quenvale::Emberfield::Model

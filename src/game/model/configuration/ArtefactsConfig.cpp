@@ -10,12 +10,7 @@ const Engine::SettingsType<ArtefactsConfig> type;
 }  // namespace
 
 void ArtefactData::Describe(Engine::Fields& field) {
-  field("unitId", unitId);
-  field("slotId", slotId);
-  field("baseMultiplier", baseMultiplier);
-  field("additionalMultiplier", additionalMultiplier);
-  field("icon", icon);
-  field("titleKey", titleKey);
+  ENGINE_FIELDS(field, unitId, slotId, baseMultiplier, additionalMultiplier, icon, titleKey);
 }
 
 const ArtefactData& ArtefactsConfig::Get(std::int32_t unitId, std::int32_t slotId) const {
@@ -32,8 +27,7 @@ double ArtefactsConfig::GetUpgradePrice(float level) const {
 
 void ArtefactsConfig::Describe(Engine::Fields& field) {
   BaseConfig::Describe(field);
-  field("upgradePrices", upgradePrices);
-  field("artefacts", artefacts);
+  ENGINE_FIELDS(field, upgradePrices, artefacts);
 }
 
 }  // namespace Quenvale::Emberfield::Model

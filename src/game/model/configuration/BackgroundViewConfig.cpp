@@ -8,8 +8,7 @@ const Engine::SettingsType<BackgroundViewConfig> type;
 }  // namespace
 
 void BackgroundViewConfig::Describe(Engine::Fields& field) {
-  field("sprites", sprites);
-  field("changeAfter", changeAfter);
+  ENGINE_FIELDS(field, sprites, changeAfter);
 }
 
 }  // namespace Quenvale::Emberfield::Model

@@ -11,10 +11,7 @@ struct BaseViewData {
   SkeletonReference skeletonAsset;
   std::string skin;
 
-  void Describe(Engine::Fields& field) {
-    field("skeletonAsset", skeletonAsset);
-    field("skin", skin);
-  }
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, skeletonAsset, skin); }
 };
 
 }  // namespace Quenvale::Emberfield::Model

@@ -10,9 +10,7 @@ const Engine::SettingsType<BoostersConfig> entered;
 }  // namespace
 
 void BoosterData::Describe(Engine::Fields& field) {
-  field("type", type);
-  field("duration", duration);
-  field("value", value);
+  ENGINE_FIELDS(field, type, duration, value);
 }
 
 const BoosterData& BoostersConfig::Get(BoosterType type) const {
@@ -21,7 +19,7 @@ const BoosterData& BoostersConfig::Get(BoosterType type) const {
 
 void BoostersConfig::Describe(Engine::Fields& field) {
   BaseConfig::Describe(field);
-  field("boosters", boosters);
+  ENGINE_FIELDS(field, boosters);
 }
 
 }  // namespace Quenvale::Emberfield::Model

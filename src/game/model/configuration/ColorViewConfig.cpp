@@ -10,13 +10,11 @@ const Engine::SettingsType<ColorViewConfig> entered;
 }  // namespace
 
 void ColorViewData::Describe(Engine::Fields& field) {
-  field("type", type);
-  field("color", color);
+  ENGINE_FIELDS(field, type, color);
 }
 
 void ColoredObjectViewData::Describe(Engine::Fields& field) {
-  field("type", type);
-  field("sprite", sprite);
+  ENGINE_FIELDS(field, type, sprite);
 }
 
 Engine::Color ColorViewConfig::GetColor(ColorType type) const {
@@ -39,9 +37,7 @@ std::string ColorViewConfig::GetStringColor(ColorType type, std::string_view tex
 }
 
 void ColorViewConfig::Describe(Engine::Fields& field) {
-  field("colors", colors);
-  field("coloredObjects", coloredObjects);
-  field("coloredBackGrounds", coloredBackGrounds);
+  ENGINE_FIELDS(field, colors, coloredObjects, coloredBackGrounds);
 }
 
 }  // namespace Quenvale::Emberfield::Model

@@ -10,9 +10,7 @@ const Engine::SettingsType<CurrenciesViewConfig> entered;
 }  // namespace
 
 void CurrencyViewData::Describe(Engine::Fields& field) {
-  field("type", type);
-  field("icon", icon);
-  field("bigIcon", bigIcon);
+  ENGINE_FIELDS(field, type, icon, bigIcon);
 }
 
 const CurrencyViewData& CurrenciesViewConfig::Get(CurrencyType type) const {
@@ -20,7 +18,7 @@ const CurrencyViewData& CurrenciesViewConfig::Get(CurrencyType type) const {
 }
 
 void CurrenciesViewConfig::Describe(Engine::Fields& field) {
-  field("currencies", currencies);
+  ENGINE_FIELDS(field, currencies);
 }
 
 }  // namespace Quenvale::Emberfield::Model

@@ -11,13 +11,11 @@ const Engine::SettingsType<EnemyConfig> type;
 
 void EnemyViewData::Describe(Engine::Fields& field) {
   BaseViewData::Describe(field);
-  field("groupType", groupType);
-  field("targetOffset", targetOffset);
+  ENGINE_FIELDS(field, groupType, targetOffset);
 }
 
 void EnemyData::Describe(Engine::Fields& field) {
-  field("id", id);
-  field("viewData", viewData);
+  ENGINE_FIELDS(field, id, viewData);
 }
 
 const EnemyData& EnemyConfig::Get(std::int32_t id) const {
@@ -26,7 +24,7 @@ const EnemyData& EnemyConfig::Get(std::int32_t id) const {
 
 void EnemyConfig::Describe(Engine::Fields& field) {
   BaseConfig::Describe(field);
-  field("enemies", enemies);
+  ENGINE_FIELDS(field, enemies);
 }
 
 }  // namespace Quenvale::Emberfield::Model

@@ -13,10 +13,7 @@ class MainConfig final : public Engine::SettingsObject {
   std::vector<Engine::Settings<CustomEditor::Models::BaseConfig>> configs;
   std::vector<Engine::Settings<BaseViewConfig>> viewConfigs;
 
-  void Describe(Engine::Fields& field) override {
-    field("configs", configs);
-    field("viewConfigs", viewConfigs);
-  }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, configs, viewConfigs); }
 };
 
 }  // namespace Quenvale::Emberfield::Model

@@ -3,19 +3,13 @@
 namespace Quenvale::Emberfield::Model {
 
 void MissileViewData::Describe(Engine::Fields& field) {
-  field("trajectoryType", trajectoryType);
-  field("startingAngle", startingAngle);
-  field("parabolaAngle", parabolaAngle);
-  field("sprite", sprite);
-  field("missileTemplate", missileTemplate);
-  field("tapTemplate", tapTemplate);
-  field("offset", offset);
+  ENGINE_FIELDS(field, trajectoryType, startingAngle, parabolaAngle, sprite, missileTemplate, tapTemplate,
+                offset);
 }
 
 void SummonViewData::Describe(Engine::Fields& field) {
   MissileViewData::Describe(field);
-  field("openController", openController);
-  field("closeController", closeController);
+  ENGINE_FIELDS(field, openController, closeController);
 }
 
 }  // namespace Quenvale::Emberfield::Model

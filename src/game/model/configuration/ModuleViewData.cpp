@@ -3,23 +3,17 @@
 namespace Quenvale::Emberfield::Model {
 
 void EffectsData::Describe(Engine::Fields& field) {
-  field("particlesTemplate", particlesTemplate);
-  field("skeletalTemplate", skeletalTemplate);
-  field("offset", offset);
+  ENGINE_FIELDS(field, particlesTemplate, skeletalTemplate, offset);
 }
 
 void ModuleViewData::Describe(Engine::Fields& field) {
   BaseViewData::Describe(field);
-  field("missile", missile);
-  field("imageInStore", imageInStore);
-  field("shotParticles", shotParticles);
+  ENGINE_FIELDS(field, missile, imageInStore, shotParticles);
 }
 
 void TapModuleViewData::Describe(Engine::Fields& field) {
   BaseViewData::Describe(field);
-  field("missile", missile);
-  field("chargedMissile", chargedMissile);
-  field("MenuIcon", MenuIcon);
+  ENGINE_FIELDS(field, missile, chargedMissile, MenuIcon);
 }
 
 }  // namespace Quenvale::Emberfield::Model

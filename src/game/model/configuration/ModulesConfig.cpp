@@ -19,17 +19,8 @@ double ModuleData::GetModulePrice(std::int32_t level) const {
 }
 
 void ModuleData::Describe(Engine::Fields& field) {
-  field("label", label);
-  field("localTitle", localTitle);
-  field("id", id);
-  field("attackCooldown", attackCooldown);
-  field("currencyType", currencyType);
-  field("levelToUnlock", levelToUnlock);
-  field("upgradePrices", upgradePrices);
-  field("hardPriceMultiplier", hardPriceMultiplier);
-  field("damageProgression", damageProgression);
-  field("abilitiesData", abilitiesData);
-  field("viewData", viewData);
+  ENGINE_FIELDS(field, label, localTitle, id, attackCooldown, currencyType, levelToUnlock, upgradePrices,
+                hardPriceMultiplier, damageProgression, abilitiesData, viewData);
 }
 
 const ModuleData& ModulesConfig::Get(std::int32_t id) const {
@@ -38,7 +29,7 @@ const ModuleData& ModulesConfig::Get(std::int32_t id) const {
 
 void ModulesConfig::Describe(Engine::Fields& field) {
   BaseConfig::Describe(field);
-  field("modules", modules);
+  ENGINE_FIELDS(field, modules);
 }
 
 }  // namespace Quenvale::Emberfield::Model

@@ -23,14 +23,9 @@ bool RelicData::IsMaxed(std::int32_t level) const {
 }
 
 void RelicData::Describe(Engine::Fields& field) {
-  field("id", id);
-  field("totalDamageModificatorValues", totalDamageModificatorValues);
+  ENGINE_FIELDS(field, id, totalDamageModificatorValues);
   if (field.IsReading()) field("bonusType", specialType);  // its former name
-  field("specialType", specialType);
-  field("specialModificatorValues", specialModificatorValues);
-  field("upgradePrices", upgradePrices);
-  field("icon", icon);
-  field("titleKey", titleKey);
+  ENGINE_FIELDS(field, specialType, specialModificatorValues, upgradePrices, icon, titleKey);
 }
 
 const RelicData& RelicsConfig::Get(std::int32_t id) const {
@@ -39,9 +34,7 @@ const RelicData& RelicsConfig::Get(std::int32_t id) const {
 
 void RelicsConfig::Describe(Engine::Fields& field) {
   BaseConfig::Describe(field);
-  field("baseRelicPrice", baseRelicPrice);
-  field("relicPriceMultiplier", relicPriceMultiplier);
-  field("relics", relics);
+  ENGINE_FIELDS(field, baseRelicPrice, relicPriceMultiplier, relics);
 }
 
 }  // namespace Quenvale::Emberfield::Model

@@ -18,17 +18,16 @@ Engine::Json StoreItemData::GetVORNDescription() const {
 }
 
 void StoreItemData::Describe(Engine::Fields& field) {
-  field("id", id);
+  ENGINE_FIELDS(field, id);
   field("product_type", productType);
   field("type", itemType);
-  field("name", name);
-  field("iap", iap);
+  ENGINE_FIELDS(field, name, iap);
   field("iap_ios", iosIap);
   field("iap_android", androidIap);
   field("real_on", realPurchaseOn);
   field("ads_on", adsPurchaseOn);
   field("pro_on", proPurchaseOn);
-  field("equivalent", equivalent);
+  ENGINE_FIELDS(field, equivalent);
   field("default_price", defaultPrice);
   field("currency_type", currencyType);
   field("value", amount);

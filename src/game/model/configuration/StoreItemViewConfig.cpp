@@ -10,10 +10,7 @@ const Engine::SettingsType<StoreItemViewConfig> type;
 }  // namespace
 
 void StoreItemViewData::Describe(Engine::Fields& field) {
-  field("id", id);
-  field("icon", icon);
-  field("skeletonDataAsset", skeletonDataAsset);
-  field("titleKey", titleKey);
+  ENGINE_FIELDS(field, id, icon, skeletonDataAsset, titleKey);
 }
 
 const StoreItemViewData& StoreItemViewConfig::Get(std::int32_t id) const {
@@ -21,7 +18,7 @@ const StoreItemViewData& StoreItemViewConfig::Get(std::int32_t id) const {
 }
 
 void StoreItemViewConfig::Describe(Engine::Fields& field) {
-  field("storeItems", storeItems);
+  ENGINE_FIELDS(field, storeItems);
 }
 
 }  // namespace Quenvale::Emberfield::Model

@@ -10,9 +10,7 @@ const Engine::SettingsType<TapModulesConfig> type;
 }  // namespace
 
 void TapModuleData::Describe(Engine::Fields& field) {
-  field("label", label);
-  field("id", id);
-  field("viewData", viewData);
+  ENGINE_FIELDS(field, label, id, viewData);
 }
 
 const TapModuleData& TapModulesConfig::Get(std::int32_t id) const {
@@ -21,7 +19,7 @@ const TapModuleData& TapModulesConfig::Get(std::int32_t id) const {
 
 void TapModulesConfig::Describe(Engine::Fields& field) {
   BaseConfig::Describe(field);
-  field("modules", modules);
+  ENGINE_FIELDS(field, modules);
 }
 
 }  // namespace Quenvale::Emberfield::Model

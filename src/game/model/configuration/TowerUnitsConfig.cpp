@@ -17,28 +17,14 @@ const std::string& UnitEvolutionData::GetSkin(std::int32_t level) const {
 }
 
 void UnitEvolutionData::Describe(Engine::Fields& field) {
-  field("title", title);
-  field("nameKey", nameKey);
-  field("descKey", descKey);
-  field("evolveLevel", evolveLevel);
-  field("evolutions", evolutions);
-  field("skeletonDataAsset", skeletonDataAsset);
-  field("stages", stages);
-  field("missile", missile);
+  ENGINE_FIELDS(field, title, nameKey, descKey, evolveLevel, evolutions, skeletonDataAsset, stages, missile);
   if (field.IsReading()) field("abilityType", modificatorType);  // its former name
-  field("modificatorType", modificatorType);
+  ENGINE_FIELDS(field, modificatorType);
 }
 
 void TowerUnitData::Describe(Engine::Fields& field) {
-  field("title", title);
-  field("id", id);
-  field("basePrice", basePrice);
-  field("baseAttack", baseAttack);
-  field("attackCooldown", attackCooldown);
-  field("upgradePriceData", upgradePriceData);
-  field("powerUpData", powerUpData);
-  field("evolutionsData", evolutionsData);
-  field("abilityData", abilityData);
+  ENGINE_FIELDS(field, title, id, basePrice, baseAttack, attackCooldown, upgradePriceData, powerUpData,
+                evolutionsData, abilityData);
 }
 
 const TowerUnitData& TowerUnitsConfig::Get(std::int32_t id) const {
@@ -47,7 +33,7 @@ const TowerUnitData& TowerUnitsConfig::Get(std::int32_t id) const {
 
 void TowerUnitsConfig::Describe(Engine::Fields& field) {
   BaseConfig::Describe(field);
-  field("units", units);
+  ENGINE_FIELDS(field, units);
 }
 
 }  // namespace Quenvale::Emberfield::Model

@@ -9,11 +9,11 @@ const Engine::SettingsType<TowerUnitViewConfig> unitsType;
 }  // namespace
 
 void TowerModulesViewConfig::Describe(Engine::Fields& field) {
-  field("modules", modules);
+  ENGINE_FIELDS(field, modules);
 }
 
 void TowerUnitViewConfig::Describe(Engine::Fields& field) {
-  field("units", units);
+  ENGINE_FIELDS(field, units);
 }
 
 }  // namespace Quenvale::Emberfield::Model

@@ -9,25 +9,17 @@ const Engine::SettingsType<TutorialConfig> type;
 
 void TutorialStepData::Describe(Engine::Fields& field) {
   Entity::Describe(field);
-  field("Trigger", Trigger);
-  field("Count", Count);
-  field("Event", Event);
-  field("RoutKey", RoutKey);
-  field("asset", asset);
-  field("DelayTime", DelayTime);
-  field("EntryPoint", EntryPoint);
-  field("MarkAsComplete", MarkAsComplete);
+  ENGINE_FIELDS(field, Trigger, Count, Event, RoutKey, asset, DelayTime, EntryPoint, MarkAsComplete);
 }
 
 void TutorialEpisodeData::Describe(Engine::Fields& field) {
   Entity::Describe(field);
-  field("Type", Type);
-  field("StepDatas", StepDatas);
+  ENGINE_FIELDS(field, Type, StepDatas);
 }
 
 void TutorialConfig::Describe(Engine::Fields& field) {
   BaseConfig::Describe(field);
-  field("Episodes", Episodes);
+  ENGINE_FIELDS(field, Episodes);
 }
 
 }  // namespace Quenvale::Emberfield::Model

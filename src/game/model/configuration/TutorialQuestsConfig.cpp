@@ -8,12 +8,7 @@ const Engine::SettingsType<TutorialQuestsConfig> type;
 }  // namespace
 
 void TutorialQuestData::Describe(Engine::Fields& field) {
-  field("type", type);
-  field("id", id);
-  field("value", value);
-  field("rewardType", rewardType);
-  field("rewardAmount", rewardAmount);
-  field("key", key);
+  ENGINE_FIELDS(field, type, id, value, rewardType, rewardAmount, key);
 }
 
 const TutorialQuestData* TutorialQuestsConfig::Get(std::int32_t index) const {
@@ -22,7 +17,7 @@ const TutorialQuestData* TutorialQuestsConfig::Get(std::int32_t index) const {
 
 void TutorialQuestsConfig::Describe(Engine::Fields& field) {
   BaseConfig::Describe(field);
-  field("quests", quests);
+  ENGINE_FIELDS(field, quests);
 }
 
 }  // namespace Quenvale::Emberfield::Model

@@ -16,8 +16,7 @@ std::pair<const AbilityData*, const AbilitySkillData*> UnitAbilitiesConfig::Get(
 
 void UnitAbilitiesConfig::Describe(Engine::Fields& field) {
   BaseConfig::Describe(field);
-  field("abilities", abilities);
-  field("skillAbilities", skillAbilities);
+  ENGINE_FIELDS(field, abilities, skillAbilities);
 }
 
 }  // namespace Quenvale::Emberfield::Model

@@ -15,10 +15,7 @@ struct AbilitySkillData {
   std::int32_t Id = 0;
   Model::SkillType SkillType{};
 
-  void Describe(Engine::Fields& field) {
-    field("Id", Id);
-    field("SkillType", SkillType);
-  }
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, Id, SkillType); }
 };
 
 // What heroes can learn when they evolve.

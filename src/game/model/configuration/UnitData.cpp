@@ -24,12 +24,7 @@ const SpriteReference& UnitViewData::GetIcon(std::int32_t level) const {
 }
 
 void UnitViewData::Describe(Engine::Fields& field) {
-  field("nameKey", nameKey);
-  field("descKey", descKey);
-  field("icons", icons);
-  field("skeletonDataAsset", skeletonDataAsset);
-  field("stages", stages);
-  field("missile", missile);
+  ENGINE_FIELDS(field, nameKey, descKey, icons, skeletonDataAsset, stages, missile);
 }
 
 double CalculateAttack(double baseAttack, const std::vector<PowerUpData>& powerUps, std::int32_t level) {
@@ -61,17 +56,8 @@ float UnitData::GetNextPowerUpBonus(std::int32_t level) const {
 }
 
 void UnitData::Describe(Engine::Fields& field) {
-  field("title", title);
-  field("id", id);
-  field("basePrice", basePrice);
-  field("baseAttack", baseAttack);
-  field("attackCooldown", attackCooldown);
-  field("evolutionLevel", evolutionLevel);
-  field("evolutions", evolutions);
-  field("upgradePriceData", upgradePriceData);
-  field("powerUpData", powerUpData);
-  field("abilityId", abilityId);
-  field("viewData", viewData);
+  ENGINE_FIELDS(field, title, id, basePrice, baseAttack, attackCooldown, evolutionLevel, evolutions,
+                upgradePriceData, powerUpData, abilityId, viewData);
 }
 
 }  // namespace Quenvale::Emberfield::Model

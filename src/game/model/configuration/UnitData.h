@@ -14,20 +14,14 @@ struct PowerUpData {
   std::int32_t level = 0;  // from which the factor counts
   float multiplier = 0;    // of the attack
 
-  void Describe(Engine::Fields& field) {
-    field("level", level);
-    field("multiplier", multiplier);
-  }
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, level, multiplier); }
 };
 
 struct UnitEvolutionStageData {
   std::int32_t level = 0;  // from which the hero wears it
   std::string skin;        // its number in the skeleton: "2"
 
-  void Describe(Engine::Fields& field) {
-    field("level", level);
-    field("skin", skin);
-  }
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, level, skin); }
 };
 
 struct UnitViewData {

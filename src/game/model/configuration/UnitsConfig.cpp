@@ -15,7 +15,7 @@ const UnitData& UnitsConfig::Get(std::int32_t id) const {
 
 void UnitsConfig::Describe(Engine::Fields& field) {
   BaseConfig::Describe(field);
-  field("units", units);
+  ENGINE_FIELDS(field, units);
 }
 
 }  // namespace Quenvale::Emberfield::Model

@@ -13,11 +13,7 @@ struct UpgradePriceData {
   std::int32_t spikeLevel = 0;  // the last of the stretch
   float spikeMultiplier = 0;
 
-  void Describe(Engine::Fields& field) {
-    field("multiplier", multiplier);
-    field("spikeLevel", spikeLevel);
-    field("spikeMultiplier", spikeMultiplier);
-  }
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, multiplier, spikeLevel, spikeMultiplier); }
 };
 
 }  // namespace Quenvale::Emberfield::Model

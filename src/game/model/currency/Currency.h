@@ -26,7 +26,7 @@ class Currency {
 
   void Describe(Engine::Fields& field) {
     SaveHelper::DescribeNumber(field, "type", type);
-    field("amount", amount);
+    ENGINE_FIELDS(field, amount);
   }
 
  private:

@@ -18,7 +18,7 @@ std::string CurrencyAmount::ToString() const {
 }
 
 void CurrencyAmount::Describe(Engine::Fields& field) {
-  field("value", value);
+  ENGINE_FIELDS(field, value);
   value = Utils::Finite(value);
 }
 

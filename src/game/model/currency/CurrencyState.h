@@ -18,7 +18,7 @@ class CurrencyState {
   void AddCurrency(CurrencyType type, CurrencyAmount amount);
   void AddCurrency(const Currency& currency) { AddCurrency(currency.Type(), currency.Amount()); }
 
-  void Describe(Engine::Fields& field) { field("currencies", currencies); }
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, currencies); }
 
  private:
   std::vector<Currency> currencies;

@@ -10,8 +10,7 @@ const Engine::ComponentType<DropItem> type;
 }  // namespace
 
 void DropItem::Describe(Engine::Fields& field) {
-  field("icon", icon);
-  field("group", group);
+  ENGINE_FIELDS(field, icon, group);
 }
 
 }  // namespace Quenvale::Emberfield::Model

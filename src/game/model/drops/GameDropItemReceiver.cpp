@@ -16,7 +16,7 @@ bool GameDropItemReceiver::TypeEquals(const GameCore::DropItems::DropItemData& i
 
 void GameDropItemReceiver::Describe(Engine::Fields& field) {
   DropItemReceiver::Describe(field);
-  field("type", type);
+  ENGINE_FIELDS(field, type);
 }
 
 }  // namespace Quenvale::Emberfield::Model

@@ -44,7 +44,7 @@ std::shared_ptr<DropItemView> GameDropItemViewBuilder::TakeItem(const DropItemDa
 
 void GameDropItemViewBuilder::Describe(Engine::Fields& field) {
   DropItemViewBuilder::Describe(field);
-  field("dropItemTemplate", dropItemTemplate);
+  ENGINE_FIELDS(field, dropItemTemplate);
 }
 
 }  // namespace Quenvale::Emberfield::Model

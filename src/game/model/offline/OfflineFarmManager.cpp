@@ -42,13 +42,12 @@ void OfflineFarmManager::OfflineTick(float time) {
 
 float OfflineFarmManager::GetTotalModificator() {
   UpdateModificators();
-  return Emberfield::Battle::ProductOf(state.Modificators);
+  return Emberfield::ECS::ProductOf(state.Modificators);
 }
 
 void OfflineFarmManager::UpdateModificators() {
   Engine::World* world = gameMediator.BattleManager().World();
-  if (world)
-    state.Modificators = Emberfield::Battle::ValuesOf<Emberfield::Battle::OfflineGoldModificator>(*world);
+  if (world) state.Modificators = Emberfield::ECS::ValuesOf<Emberfield::ECS::OfflineGoldModificator>(*world);
 }
 
 double OfflineFarmManager::CalculateDps() const {

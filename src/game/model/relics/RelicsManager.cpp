@@ -14,7 +14,7 @@ namespace Quenvale::Emberfield::Model {
 namespace {
 
 // Inside the model, "Battle" is the battle's progress.
-namespace Components = Emberfield::Battle;
+namespace Components = Emberfield::ECS;
 
 constexpr std::int32_t kRelicCount = 24;
 

@@ -5,7 +5,7 @@
 #include "entities/Entity.h"
 #include "scene/Ref.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 class IFlyingBonusController;
 }
 
@@ -22,7 +22,7 @@ struct EvolutionRoutArg {
 
 // A flying bonus pays more for an ad.
 struct AdsBonusRoutArg {
-  Engine::Ref<Emberfield::Battle::IFlyingBonusController> Controller;
+  Engine::Ref<Emberfield::ECS::IFlyingBonusController> Controller;
   Engine::Entity BonusEntity{};
   float Duration = 0;
 };

@@ -13,13 +13,11 @@ const AudioClip kSilence;
 }  // namespace
 
 void SoundData::Describe(Engine::Fields& field) {
-  field("Type", Type);
-  field("AudioClip", AudioClip);
+  ENGINE_FIELDS(field, Type, AudioClip);
 }
 
 void TapSoundData::Describe(Engine::Fields& field) {
-  field("TapType", TapType);
-  field("AudioClip", AudioClip);
+  ENGINE_FIELDS(field, TapType, AudioClip);
 }
 
 const AudioClip& SoundConfig::GetSound(SoundType type) const {
@@ -34,8 +32,7 @@ const AudioClip& SoundConfig::GetRandomTapSound() const {
 
 void SoundConfig::Describe(Engine::Fields& field) {
   BaseConfig::Describe(field);
-  field("sounds", sounds);
-  field("tapSound", tapSound);
+  ENGINE_FIELDS(field, sounds, tapSound);
 }
 
 }  // namespace Quenvale::Emberfield::Model

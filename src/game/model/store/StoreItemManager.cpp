@@ -11,7 +11,7 @@ namespace Quenvale::Emberfield::Model {
 
 Engine::Task<> StoreItemManager::Initialize() {
   RestoreState(state);
-  Emberfield::Battle::EcsStartup::Initialized().Add(*this, [this] { OnEcsInitialized(); });
+  Emberfield::ECS::EcsStartup::Initialized().Add(*this, [this] { OnEcsInitialized(); });
   co_return;
 }
 
@@ -36,7 +36,7 @@ void StoreItemManager::OnEcsInitialized() {
 void StoreItemManager::ProcessTimer() {
   // Without a battle, the next one takes it up.
   if (Engine::World* world = gameMediator.BattleManager().World()) {
-    world->Create(Emberfield::Battle::StoreItemComponent{&state});
+    world->Create(Emberfield::ECS::StoreItemComponent{&state});
   }
 }
 

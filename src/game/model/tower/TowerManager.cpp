@@ -26,7 +26,7 @@ namespace Quenvale::Emberfield::Model {
 namespace {
 
 // Inside the model, "Battle" is the battle's progress.
-namespace Components = Emberfield::Battle;
+namespace Components = Emberfield::ECS;
 using Components::SlotType;
 
 constexpr std::int32_t kTapModuleId = 2;

@@ -18,11 +18,11 @@
 namespace Engine {
 class World;
 }
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 class ITapController;
 class ITowerController;
 struct UpdateModificator;
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS
 
 namespace Quenvale::Emberfield::Model {
 
@@ -82,15 +82,15 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   void ApplyUnitEvolution(std::int32_t slotId, const UnitData& data);
 
   // What the hero's abilities change in the battle.
-  Emberfield::Battle::UpdateModificator ModificatorsOf(const TowerUnitSaveData& unit) const;
+  Emberfield::ECS::UpdateModificator ModificatorsOf(const TowerUnitSaveData& unit) const;
 
   // The tower has grown as far as it was last asked to; who waited for that comes now.
   void ApproveSpawnUnit() { CompleteGrowth(); }
   void ApproveSpawnModule() { CompleteGrowth(); }
 
   // The hero of the sixth skill. The effect of his coming or going is moved to his place.
-  void SpawnSummonUnit(Emberfield::Battle::ITapController& effectSpawner, std::int32_t slotId);
-  void DestroySummnoUnit(Emberfield::Battle::ITapController& effect);
+  void SpawnSummonUnit(Emberfield::ECS::ITapController& effectSpawner, std::int32_t slotId);
+  void DestroySummnoUnit(Emberfield::ECS::ITapController& effect);
 
   // Modules that this stage allows come back at the level that they had, or are offered.
   void CheckStageNumber(std::int32_t number);
@@ -144,7 +144,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
 
   const GameData& Data() const;
   Engine::World* World() const;  // none while there is no battle
-  Emberfield::Battle::ITowerController* FindTower();
+  Emberfield::ECS::ITowerController* FindTower();
   TowerDamage::Bonuses Bonuses() const;
   double Gold() const;
   bool HasGold(double price) const;
@@ -157,7 +157,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   void OnEcsInitialized();
   void CreateUnit(TowerUnitSaveData& unit, bool isSummon);
   void CreateModule(ModuleSaveData& module);
-  void MoveToHero(Emberfield::Battle::ITapController& effect, std::int32_t slotId);
+  void MoveToHero(Emberfield::ECS::ITapController& effect, std::int32_t slotId);
   void UpdateSkin(const TowerUnitSaveData& unit, const UnitViewData& viewData);
   void EvolveUnit(TowerUnitSaveData& unit, const UnitData& data);
   std::int32_t CountPayableUpgrades() const;  // of skills and the tap module
@@ -167,7 +167,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   const ModulesConfig* modulesConfig = nullptr;
   const AbilitiesConfig* abilitiesConfig = nullptr;
   const UnitAbilitiesConfig* unitAbilitiesConfig = nullptr;
-  Engine::Ref<Emberfield::Battle::ITowerController> towerController;
+  Engine::Ref<Emberfield::ECS::ITowerController> towerController;
   std::vector<Arrival> waiting;     // for floors, of which the first one's are being built
   std::int32_t standingFloors = 1;  // without those that are being built
 };

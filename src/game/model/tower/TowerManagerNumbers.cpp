@@ -15,7 +15,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-namespace Components = Emberfield::Battle;
+namespace Components = Emberfield::ECS;
 
 double TowerManager::CalculateUpgradePrice(double basePrice,
                                            const std::vector<UpgradePriceData>& upgradePriceData,

@@ -13,7 +13,7 @@
 
 namespace Quenvale::Emberfield::UI::Battle {
 
-using Emberfield::Battle::WorldCameraController;
+using Emberfield::ECS::WorldCameraController;
 using Model::SkillType;
 
 namespace {
@@ -88,9 +88,7 @@ void AbilitiesContainer::Apply(SkillType type) {
 }
 
 void AbilitiesContainer::Describe(Engine::Fields& field) {
-  field("buttons", buttons);
-  field("targetForSpawnFirstAbility", targetForSpawnFirstAbility);
-  field("targetForSpawnThirdAbility", targetForSpawnThirdAbility);
+  ENGINE_FIELDS(field, buttons, targetForSpawnFirstAbility, targetForSpawnThirdAbility);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

@@ -54,16 +54,8 @@ void AbilityButton::SetReady(bool isReady) {
 }
 
 void AbilityButton::Describe(Engine::Fields& field) {
-  field("type", type);
-  field("button", button);
-  field("timerBg", timerBg);
-  field("timer", timer);
-  field("timerText", timerText);
-  field("skillActiveGlow", skillActiveGlow);
-  field("cooldownColor", cooldownColor);
-  field("skillActiveColor", skillActiveColor);
-  field("cooldownTimerColor", cooldownTimerColor);
-  field("skillActiveTimerColor", skillActiveTimerColor);
+  ENGINE_FIELDS(field, type, button, timerBg, timer, timerText, skillActiveGlow, cooldownColor,
+                skillActiveColor, cooldownTimerColor, skillActiveTimerColor);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

@@ -24,8 +24,7 @@ void AmuletEffectItem::OnStart() {
 }
 
 void AmuletEffectItem::Describe(Engine::Fields& field) {
-  field("type", type);
-  field("timer", timer);
+  ENGINE_FIELDS(field, type, timer);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Main

@@ -9,7 +9,7 @@ namespace Quenvale::Emberfield::UI::Main {
 // The boosters that run.
 class BoostersContainer final : public Engine::Component {
  public:
-  void Describe(Engine::Fields& field) override { field("items", items); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, items); }
 
  protected:
   void OnStart() override;

@@ -22,8 +22,7 @@ void ButtonEffects::OnStart() {
 }
 
 void ButtonEffects::Describe(Engine::Fields& field) {
-  field("button", button);
-  field("IsPlayEffectNotAlways", IsPlayEffectNotAlways);
+  ENGINE_FIELDS(field, button, IsPlayEffectNotAlways);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Button

@@ -129,18 +129,8 @@ void AchievementItem::Claim() {
 }
 
 void AchievementItem::Describe(Engine::Fields& field) {
-  field("backGround", backGround);
-  field("icon", icon);
-  field("shadow", shadow);
-  field("currencyImage", currencyImage);
-  field("title", title);
-  field("desc", desc);
-  field("rewardText", rewardText);
-  field("parrent", parrent);
-  field("achievementStar", achievementStar);
-  field("button", button);
-  field("slider", slider);
-  field("sliderController", sliderController);
+  ENGINE_FIELDS(field, backGround, icon, shadow, currencyImage, title, desc, rewardText, parrent,
+                achievementStar, button, slider, sliderController);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Achievement

@@ -32,12 +32,7 @@ void AchievementScreenController::OnStart() {
 }
 
 void AchievementScreenController::Describe(Engine::Fields& field) {
-  field("closeButton", closeButton);
-  field("scrollRect", scrollRect);
-  field("gradient", gradient);
-  field("parrent", parrent);
-  field("item", item);
-  field("space", space);
+  ENGINE_FIELDS(field, closeButton, scrollRect, gradient, parrent, item, space);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Achievement

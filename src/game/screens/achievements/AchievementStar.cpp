@@ -21,9 +21,7 @@ void AchievementStar::TurnOnStar() {
 }
 
 void AchievementStar::Describe(Engine::Fields& field) {
-  field("star", star);
-  field("shadow", shadow);
-  field("inactiveStar", inactiveStar);
+  ENGINE_FIELDS(field, star, shadow, inactiveStar);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Achievement

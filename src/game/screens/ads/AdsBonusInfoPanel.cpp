@@ -32,7 +32,7 @@ Engine::Task<> AdsBonusInfoPanel::Init() {
   co_await UICanvas::Init();
   const auto bonus =
       Router().GetRoutArgData<Model::AdsBonusRoutArg>(RoutArgKeys::Alerts::AdsBonus::adsBonusRoutArg);
-  controller = dynamic_cast<Battle::FlyingBonusController*>(bonus.Controller.Find());
+  controller = dynamic_cast<ECS::FlyingBonusController*>(bonus.Controller.Find());
   bonusEntity = bonus.BonusEntity;
   duration = bonus.Duration;
   gameMediator = &UI::GameOnScreen();
@@ -72,7 +72,7 @@ void AdsBonusInfoPanel::Take() {
 void AdsBonusInfoPanel::Hide(bool shouldDestroy) {
   if (shouldDestroy) {
     if (Engine::World* world = gameMediator->BattleManager().World()) {
-      for (const Engine::Entity bonus : world->Filter<Battle::FlyingBonus>()) world->Delete(bonus);
+      for (const Engine::Entity bonus : world->Filter<ECS::FlyingBonus>()) world->Delete(bonus);
     }
     if (controller) controller->Destroy();
   }
@@ -80,15 +80,8 @@ void AdsBonusInfoPanel::Hide(bool shouldDestroy) {
 }
 
 void AdsBonusInfoPanel::Describe(Engine::Fields& field) {
-  field("bigIcon", bigIcon);
-  field("icon", icon);
-  field("currencyText", currencyText);
-  field("backButton", backButton);
-  field("acceptButton", acceptButton);
-  field("closeButton", closeButton);
-  field("amuletItem", amuletItem);
-  field("currenciesRect", currenciesRect);
-  field("adsButton", adsButton);
+  ENGINE_FIELDS(field, bigIcon, icon, currencyText, backButton, acceptButton, closeButton, amuletItem,
+                currenciesRect, adsButton);
 }
 
 }  // namespace Quenvale::Emberfield

@@ -33,7 +33,7 @@ class AdsBonusInfoPanel final : public UI::UICanvas {
   Engine::Ref<Engine::SceneObject> currenciesRect;
   Engine::Ref<AdsButton> adsButton;
   Model::IGameMediator* gameMediator = nullptr;
-  Engine::Ref<Battle::FlyingBonusController> controller;
+  Engine::Ref<ECS::FlyingBonusController> controller;
   Engine::Entity bonusEntity{};
   float duration = 0;
   Model::Currency currency;

@@ -110,11 +110,7 @@ void AdsButton::Show(const Engine::Ref<Engine::SceneObject>& object, bool show) 
 }
 
 void AdsButton::Describe(Engine::Fields& field) {
-  field("alertDelay", alertDelay);
-  field("activeAdsIcon", activeAdsIcon);
-  field("inactiveAdsIcon", inactiveAdsIcon);
-  field("inactiveAdsAlert", inactiveAdsAlert);
-  field("adsText", adsText);
+  ENGINE_FIELDS(field, alertDelay, activeAdsIcon, inactiveAdsIcon, inactiveAdsAlert, adsText);
 }
 
 }  // namespace Quenvale::Emberfield

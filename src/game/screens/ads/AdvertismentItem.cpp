@@ -60,12 +60,7 @@ void AdvertismentItem::ShowAlert() {
 }
 
 void AdvertismentItem::Describe(Engine::Fields& field) {
-  field("buyAlert", buyAlert);
-  field("buyButton", buyButton);
-  field("adsIconAlert", adsIconAlert);
-  field("buttonImage", buttonImage);
-  field("adsIcon", adsIcon);
-  field("buttonText", buttonText);
+  ENGINE_FIELDS(field, buyAlert, buyButton, adsIconAlert, buttonImage, adsIcon, buttonText);
 }
 
 }  // namespace Quenvale::Emberfield

@@ -44,9 +44,7 @@ void AdvertismentItemAlert::OnDisabled() {
 }
 
 void AdvertismentItemAlert::Describe(Engine::Fields& field) {
-  field("buyButton", buyButton);
-  field("closeButton", closeButton);
-  field("adsIcon", adsIcon);
+  ENGINE_FIELDS(field, buyButton, closeButton, adsIcon);
 }
 
 }  // namespace Quenvale::Emberfield

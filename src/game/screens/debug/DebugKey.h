@@ -8,7 +8,7 @@ namespace Quenvale::Emberfield::UI::Debug {
 // Opens the panel with which the game is tested, and closes it again, at the key F1.
 class DebugKey final : public Engine::Component {
  public:
-  void Describe(Engine::Fields& field) override { field("panel", panel); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, panel); }
 
  protected:
   void OnStart() override;

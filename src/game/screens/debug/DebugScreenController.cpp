@@ -152,8 +152,8 @@ void DebugScreenController::InitSpawnFlyingBonus() {
   OnClick(spawnFlyingBonus, [this] {
     Engine::World* world = gameMediator->BattleManager().World();
     if (!world) return;
-    for (const Engine::Entity timer : world->Filter<Battle::FlyingBonusTimer>()) {
-      world->Get<Battle::FlyingBonusTimer>(timer).Time = 0;
+    for (const Engine::Entity timer : world->Filter<ECS::FlyingBonusTimer>()) {
+      world->Get<ECS::FlyingBonusTimer>(timer).Time = 0;
     }
   });
 }
@@ -170,11 +170,11 @@ void DebugScreenController::SwitchAllDamage() {
   Engine::World* world = gameMediator->BattleManager().World();
   if (!world) return;
   bool wasOn = false;
-  for (const Engine::Entity marker : world->Filter<Battle::AllDamageVisable>()) {
+  for (const Engine::Entity marker : world->Filter<ECS::AllDamageVisable>()) {
     world->Delete(marker);
     wasOn = true;
   }
-  if (!wasOn) world->Create(Battle::AllDamageVisable{});
+  if (!wasOn) world->Create(ECS::AllDamageVisable{});
 }
 
 // Each time the panel opens, ads are switched on or off.
@@ -184,24 +184,11 @@ void DebugScreenController::InitAds() {
 }
 
 void DebugScreenController::Describe(Engine::Fields& field) {
-  field("takeBoosterDropDown", takeBoosterDropDown);
-  field("takeBoosterButton", takeBoosterButton);
-  field("spawnEnemyInputField", spawnEnemyInputField);
-  field("spawnEnemyButton", spawnEnemyButton);
-  field("evolveUnitInputField", evolveUnitInputField);
-  field("evolveUnitDropdown", evolveUnitDropdown);
-  field("evolveUnitButton", evolveUnitButton);
-  field("addCurrencyInputField", addCurrencyInputField);
-  field("addCurrencyDropdown", addCurrencyDropdown);
-  field("addCurrencyButton", addCurrencyButton);
-  field("currencyAmmount", currencyAmmount);
-  field("allCurrencyButton", allCurrencyButton);
-  field("allCurrencyMuchButton", allCurrencyMuchButton);
-  field("statisticButton", statisticButton);
-  field("allRelicsButton", allRelicsButton);
-  field("spawnFlyingBonus", spawnFlyingBonus);
-  field("getAllArtefacts", getAllArtefacts);
-  field("visableAllDamage", visableAllDamage);
+  ENGINE_FIELDS(field, takeBoosterDropDown, takeBoosterButton, spawnEnemyInputField, spawnEnemyButton,
+                evolveUnitInputField, evolveUnitDropdown, evolveUnitButton, addCurrencyInputField,
+                addCurrencyDropdown, addCurrencyButton, currencyAmmount, allCurrencyButton,
+                allCurrencyMuchButton, statisticButton, allRelicsButton, spawnFlyingBonus, getAllArtefacts,
+                visableAllDamage);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Debug

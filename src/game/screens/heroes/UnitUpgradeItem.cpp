@@ -157,18 +157,10 @@ void UnitUpgradeItem::OnUpgradeButtonClicked() {
 
 void UnitUpgradeItem::Describe(Engine::Fields& field) {
   BaseUpgradeItem::Describe(field);
-  field("slotId", slotId);
-  field("button", button);
-  field("icon", icon);
-  field("nameText", nameText);
-  field("upgradeCostText", upgradeCostText);
-  field("upgradeCostBg", upgradeCostBg);
-  field("descText", descText);
-  field("levelText", levelText);
-  field("buyOrUpgradeText", buyOrUpgradeText);
-  field("desc", desc);
+  ENGINE_FIELDS(field, slotId, button, icon, nameText, upgradeCostText, upgradeCostBg, descText, levelText,
+                buyOrUpgradeText, desc);
   bar.Describe(field);
-  field("stars", stars);
+  ENGINE_FIELDS(field, stars);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Heroes

@@ -69,13 +69,8 @@ Engine::Ref<TapHandler> UnitsScreenController::GetTriggerTarget(Model::TutorialT
 }
 
 void UnitsScreenController::Describe(Engine::Fields& field) {
-  field("closeButton", closeButton);
-  field("totalDamageText", totalDamageText);
-  field("multiplierButton", multiplierButton);
-  field("upgradeItems", upgradeItems);
-  field("counter", counter);
-  field("currency", currency);
-  field("buyFirstHero", buyFirstHero);
+  ENGINE_FIELDS(field, closeButton, totalDamageText, multiplierButton, upgradeItems, counter, currency,
+                buyFirstHero);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Heroes

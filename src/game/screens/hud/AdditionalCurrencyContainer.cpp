@@ -52,9 +52,7 @@ void AdditionalCurrencyContainer::Count(CurrencyType type) {
 }
 
 void AdditionalCurrencyContainer::Describe(Engine::Fields& field) {
-  field("anchor", anchor);
-  field("currencyIcon", currencyIcon);
-  field("currencyText", currencyText);
+  ENGINE_FIELDS(field, anchor, currencyIcon, currencyText);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

@@ -10,7 +10,7 @@ class BattleAlertsContainer final : public Engine::Component {
  public:
   void Init();
 
-  void Describe(Engine::Fields& field) override { field("bossAlert", bossAlert); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, bossAlert); }
 
  private:
   void ShowBossAlert();

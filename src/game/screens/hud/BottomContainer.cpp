@@ -31,8 +31,7 @@ void BottomContainer::UpdateView(Model::IGameMediator& gameMediator) {
 }
 
 void BottomContainer::Describe(Engine::Fields& field) {
-  field("waveCounter", waveCounter);
-  field("summonBossButton", summonBossButton);
+  ENGINE_FIELDS(field, waveCounter, summonBossButton);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

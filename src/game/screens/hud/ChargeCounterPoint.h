@@ -10,7 +10,7 @@ class ChargeCounterPoint final : public Engine::Component {
  public:
   void SetCharged(bool isCharged) { charged->SetActive(isCharged); }
 
-  void Describe(Engine::Fields& field) override { field("charged", charged); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, charged); }
 
  private:
   Engine::Ref<Engine::SceneObject> charged;

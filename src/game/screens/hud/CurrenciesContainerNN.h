@@ -15,7 +15,7 @@ namespace Quenvale::Emberfield::UI::Battle {
 // The player's gold. A new amount is counted to when the coins have arrived.
 class CurrenciesContainerNN final : public Engine::Component {
  public:
-  void Describe(Engine::Fields& field) override { field("goldText", goldText); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, goldText); }
 
  protected:
   void OnStart() override;

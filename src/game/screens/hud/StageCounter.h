@@ -8,7 +8,7 @@ namespace Quenvale::Emberfield::UI::Battle {
 // Says the stage and, in brackets, the wave.
 class StageCounter final : public Engine::Component {
  public:
-  void Describe(Engine::Fields& field) override { field("stageText", stageText); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, stageText); }
 
  protected:
   void OnStart() override;

@@ -25,8 +25,8 @@ void TapChargeSlider::OnStart() {
 void TapChargeSlider::OnFrame() {
   Engine::World* world = battleManager->World();
   if (!world) return;
-  world->Filter<Emberfield::Battle::TapCharge>().Each(
-      [this](Engine::Entity, const Emberfield::Battle::TapCharge& charge) { SetValue(charge.ChargeValue); });
+  world->Filter<Emberfield::ECS::TapCharge>().Each(
+      [this](Engine::Entity, const Emberfield::ECS::TapCharge& charge) { SetValue(charge.ChargeValue); });
 }
 
 void TapChargeSlider::SetValue(float value) {
@@ -39,8 +39,7 @@ void TapChargeSlider::SetValue(float value) {
 }
 
 void TapChargeSlider::Describe(Engine::Fields& field) {
-  field("points", points);
-  field("chargeText", chargeText);
+  ENGINE_FIELDS(field, points, chargeText);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

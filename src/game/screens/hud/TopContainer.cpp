@@ -77,21 +77,13 @@ void TopContainer::StartBossTimer() {
 void TopContainer::OnBossTimeOver() {
   auto& battle = gameMediator->BattleManager();
   Engine::World* world = battle.World();
-  if (!world || world->Filter<Emberfield::Battle::Enemy, Emberfield::Battle::Health>().IsEmpty()) return;
+  if (!world || world->Filter<Emberfield::ECS::Enemy, Emberfield::ECS::Health>().IsEmpty()) return;
   battle.ResetStage(true);
 }
 
 void TopContainer::Describe(Engine::Fields& field) {
-  field("summonBossButton", summonBossButton);
-  field("fleeFromBossButton", fleeFromBossButton);
-  field("hpController", hpController);
-  field("hpControllerNext", hpControllerNext);
-  field("hpControllerWithButton", hpControllerWithButton);
-  field("bossHpController", bossHpController);
-  field("bossTimer", bossTimer);
-  field("alertsContainer", alertsContainer);
-  field("counterAmulet", counterAmulet);
-  field("buttons", buttons);
+  ENGINE_FIELDS(field, summonBossButton, fleeFromBossButton, hpController, hpControllerNext,
+                hpControllerWithButton, bossHpController, bossTimer, alertsContainer, counterAmulet, buttons);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

@@ -36,9 +36,7 @@ void WaveCounter::UpdateWave(std::int32_t wave) {
 }
 
 void WaveCounter::Describe(Engine::Fields& field) {
-  field("currentStageText", currentStageText);
-  field("nextStageText", nextStageText);
-  field("points", points);
+  ENGINE_FIELDS(field, currentStageText, nextStageText, points);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

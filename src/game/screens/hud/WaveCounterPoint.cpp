@@ -15,8 +15,7 @@ void WaveCounterPoint::Show(State state) {
 }
 
 void WaveCounterPoint::Describe(Engine::Fields& field) {
-  field("current", current);
-  field("completed", completed);
+  ENGINE_FIELDS(field, current, completed);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

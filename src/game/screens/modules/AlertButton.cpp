@@ -82,13 +82,7 @@ void AlertButton::UpdateView(double price) {
 }
 
 void AlertButton::Describe(Engine::Fields& field) {
-  field("title", title);
-  field("numericObject", numericObject);
-  field("currencyArt", currencyArt);
-  field("currencyCount", currencyCount);
-  field("buttonArt", buttonArt);
-  field("button", button);
-  field("backgroundPrice", backgroundPrice);
+  ENGINE_FIELDS(field, title, numericObject, currencyArt, currencyCount, buttonArt, button, backgroundPrice);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

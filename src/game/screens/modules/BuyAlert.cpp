@@ -149,23 +149,9 @@ void BuyAlert::ClearButtons() {
 }
 
 void BuyAlert::Describe(Engine::Fields& field) {
-  field("screenTitle", screenTitle);
-  field("title", title);
-  field("desc", desc);
-  field("currencyCount", currencyCount);
-  field("damage", damage);
-  field("passive", passive);
-  field("level", level);
-  field("damageNumeric", damageNumeric);
-  field("passiveNumeric", passiveNumeric);
-  field("levelNumeric", levelNumeric);
-  field("art", art);
-  field("currencyArt", currencyArt);
-  field("backButton", backButton);
-  field("buyButton", buyButton);
-  field("layout", layout);
-  field("buttonLayout", buttonLayout);
-  field("slider", slider);
+  ENGINE_FIELDS(field, screenTitle, title, desc, currencyCount, damage, passive, level, damageNumeric,
+                passiveNumeric, levelNumeric, art, currencyArt, backButton, buyButton, layout, buttonLayout,
+                slider);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

@@ -12,16 +12,15 @@ namespace Quenvale::Emberfield::UI::Tower {
 // damage.
 inline double CalculateModuleDamage(Model::IGameMediator& gameMediator, const Model::ModuleData& module,
                                     std::int32_t level, bool withTotalDamage) {
-  const double factor =
-      1 + SumOfDamageModificators(gameMediator, [&](const Battle::AllDamageModificators& all) {
-        double sum = all.damageFromModulesModificator.Value;
-        for (const Battle::ModuleDamageModificator& each : all.moduleDamageModificator) {
-          if (each.Id != module.id) continue;
-          sum += each.Value;
-          break;
-        }
-        return withTotalDamage ? sum + all.totalDamageModificator.Value : sum;
-      });
+  const double factor = 1 + SumOfDamageModificators(gameMediator, [&](const ECS::AllDamageModificators& all) {
+                          double sum = all.damageFromModulesModificator.Value;
+                          for (const ECS::ModuleDamageModificator& each : all.moduleDamageModificator) {
+                            if (each.Id != module.id) continue;
+                            sum += each.Value;
+                            break;
+                          }
+                          return withTotalDamage ? sum + all.totalDamageModificator.Value : sum;
+                        });
   return factor * gameMediator.TowerManager().CalculateUnitsTotalDamage() * module.GetModuleAttack(level);
 }
 

@@ -130,10 +130,7 @@ void ModuleItem::OnUpgradeButtonClicked() {
 
 void ModuleItem::Describe(Engine::Fields& field) {
   BaseUpgradeItem::Describe(field);
-  field("backRect", backRect);
-  field("parrentRect", parrentRect);
-  field("shadowRect", shadowRect);
-  field("moduleStates", moduleStates);
+  ENGINE_FIELDS(field, backRect, parrentRect, shadowRect, moduleStates);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

@@ -71,18 +71,15 @@ void ModuleScreenController::UpdateValues() {
 }
 
 void ModuleScreenController::Describe(Engine::Fields& field) {
-  field("scrollRect", scrollRect);
-  field("gradient", gradient);
-  field("group", group);
+  ENGINE_FIELDS(field, scrollRect, gradient, group);
   field("firstBuff", buffs[0]);
   field("secondBuff", buffs[1]);
   field("thirdBuff", buffs[2]);
-  field("groupNumeric", groupNumeric);
+  ENGINE_FIELDS(field, groupNumeric);
   field("firstBuffNumeric", buffNumerics[0]);
   field("secondBuffNumeric", buffNumerics[1]);
   field("thirdBuffNumeric", buffNumerics[2]);
-  field("moduleItems", moduleItems);
-  field("buyAlert", buyAlert);
+  ENGINE_FIELDS(field, moduleItems, buyAlert);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

@@ -84,12 +84,7 @@ void ChooseEvolutionPathPanel::OnCardSelected(const Model::UnitData& data) {
 }
 
 void ChooseEvolutionPathPanel::Describe(Engine::Fields& field) {
-  field("cardTemplate", cardTemplate);
-  field("choice", choice);
-  field("content", content);
-  field("skeleton", skeleton);
-  field("particles", particles);
-  field("title", title);
+  ENGINE_FIELDS(field, cardTemplate, choice, content, skeleton, particles, title);
 }
 
 }  // namespace Quenvale::Emberfield::UI::InfoPanels

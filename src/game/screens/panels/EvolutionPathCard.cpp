@@ -33,10 +33,7 @@ void EvolutionPathCard::Init(const Model::UnitData& unitData, const Localization
 }
 
 void EvolutionPathCard::Describe(Engine::Fields& field) {
-  field("button", button);
-  field("skeletonView", skeletonView);
-  field("title", title);
-  field("description", description);
+  ENGINE_FIELDS(field, button, skeletonView, title, description);
 }
 
 }  // namespace Quenvale::Emberfield::UI::InfoPanels

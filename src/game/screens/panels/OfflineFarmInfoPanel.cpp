@@ -47,11 +47,11 @@ Engine::Task<> AnimateOfflineIncome() {
     Engine::World* world = GameOnScreen().BattleManager().World();
     const auto camera = Engine::Camera::Main();
     if (!world || !camera) co_return;
-    world->Create(Emberfield::Battle::WaveReward{.Type = CurrencyType::Gold,
-                                                 .Position = RandomPosition(*camera),
-                                                 .Amount = 0,
-                                                 .MinCoinCount = 1,
-                                                 .MaxCoinCount = 3});
+    world->Create(Emberfield::ECS::WaveReward{.Type = CurrencyType::Gold,
+                                              .Position = RandomPosition(*camera),
+                                              .Amount = 0,
+                                              .MinCoinCount = 1,
+                                              .MaxCoinCount = 3});
     co_await Engine::Seconds(kCoinPause);
   }
 }
@@ -101,12 +101,7 @@ void OfflineFarmInfoPanel::Hide() {
 }
 
 void OfflineFarmInfoPanel::Describe(Engine::Fields& field) {
-  field("backButton", backButton);
-  field("takeButton", takeButton);
-  field("doubleButton", doubleButton);
-  field("adsButton", adsButton);
-  field("timeText", timeText);
-  field("goldText", goldText);
+  ENGINE_FIELDS(field, backButton, takeButton, doubleButton, adsButton, timeText, goldText);
 }
 
 }  // namespace Quenvale::Emberfield::UI::InfoPanels

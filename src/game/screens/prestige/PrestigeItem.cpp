@@ -43,10 +43,7 @@ void PrestigeItem::OnButtonClicked() {
 }
 
 void PrestigeItem::Describe(Engine::Fields& field) {
-  field("button", button);
-  field("prestigeScreen", prestigeScreen);
-  field("locked", locked);
-  field("lockedText", lockedText);
+  ENGINE_FIELDS(field, button, prestigeScreen, locked, lockedText);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

@@ -82,13 +82,7 @@ void PrestigeScreen::ResetStateStart() {
 }
 
 void PrestigeScreen::Describe(Engine::Fields& field) {
-  field("takeButton", takeButton);
-  field("doubleButton", doubleButton);
-  field("modalScreen", modalScreen);
-  field("item", item);
-  field("doublePrice", doublePrice);
-  field("ingameTime", ingameTime);
-  field("stage", stage);
+  ENGINE_FIELDS(field, takeButton, doubleButton, modalScreen, item, doublePrice, ingameTime, stage);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

@@ -81,8 +81,7 @@ void BackgroundController::SlideBackground(Engine::SceneObject& left, Engine::Sc
 }
 
 void BackgroundController::Describe(Engine::Fields& field) {
-  field("spriteRendererFirst", spriteRendererFirst);
-  field("spriteRendererSecond", spriteRendererSecond);
+  ENGINE_FIELDS(field, spriteRendererFirst, spriteRendererSecond);
 }
 
 }  // namespace Quenvale::Emberfield::UI

@@ -8,7 +8,7 @@ namespace Quenvale::Emberfield::UI {
 // Settles the sizes of its content before it is seen for the first time.
 class BackgroundScaler final : public Engine::Component {
  public:
-  void Describe(Engine::Fields& field) override { field("content", content); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, content); }
 
  protected:
   void OnStart() override;

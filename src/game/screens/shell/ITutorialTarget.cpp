@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::UI::Tutorial {
 
 Engine::Ref<TapHandler> BattleTapTarget() {
-  const auto tapInput = Engine::The<Engine::Scenes>().FindFirst<Battle::TapInput>();
+  const auto tapInput = Engine::The<Engine::Scenes>().FindFirst<ECS::TapInput>();
   TapHandler* handler = tapInput ? tapInput->TapHandler() : nullptr;
   return handler ? Engine::Ref<TapHandler>(*handler) : Engine::Ref<TapHandler>();
 }

@@ -17,8 +17,7 @@ void ListTopGradient::OnCreated() {
 }
 
 void ListTopGradient::Describe(Engine::Fields& field) {
-  field("scrollRect", scrollRect);
-  field("multiplierGradient", multiplierGradient);
+  ENGINE_FIELDS(field, scrollRect, multiplierGradient);
 }
 
 }  // namespace Quenvale::Emberfield::UI

@@ -64,8 +64,7 @@ Engine::Ref<TapHandler> MainScreen::GetTriggerTarget(TutorialTriggerKey key) {
 }
 
 void MainScreen::Describe(Engine::Fields& field) {
-  field("amuletButtonLock", amuletButtonLock);
-  field("amuletScreen", amuletScreen);
+  ENGINE_FIELDS(field, amuletButtonLock, amuletScreen);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Main

@@ -100,10 +100,7 @@ void RoutButton::SetUnPressed() {
 }
 
 void RoutButton::Describe(Engine::Fields& field) {
-  field("button", button);
-  field("type", type);
-  field("isPressable", isPressable);
-  field("counter", counter);
+  ENGINE_FIELDS(field, button, type, isPressable, counter);
   looks.Describe(field);
 }
 

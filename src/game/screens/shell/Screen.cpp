@@ -33,8 +33,7 @@ bool Screen::OnBackPress() {
 }
 
 void Screen::Describe(Engine::Fields& field) {
-  field("type", type);
-  field("closeButton", closeButton);
+  ENGINE_FIELDS(field, type, closeButton);
 }
 
 }  // namespace Quenvale::Emberfield::UI

@@ -13,17 +13,8 @@ void TabButton::Show(float height, const Engine::SpriteHandle& backSprite,
 }
 
 void TabButton::Describe(Engine::Fields& field) {
-  field("back", back);
-  field("icon", icon);
-  field("text", text);
-  field("pressedHeight", pressedHeight);
-  field("unpressedHeight", unpressedHeight);
-  field("pressedIcon", pressedIcon);
-  field("unpressedIcon", unpressedIcon);
-  field("pressedBack", pressedBack);
-  field("unPressedBack", unPressedBack);
-  field("pressedTextColor", pressedTextColor);
-  field("unpressedTextColor", unpressedTextColor);
+  ENGINE_FIELDS(field, back, icon, text, pressedHeight, unpressedHeight, pressedIcon, unpressedIcon,
+                pressedBack, unPressedBack, pressedTextColor, unpressedTextColor);
 }
 
 }  // namespace Quenvale::Emberfield::UI

@@ -29,11 +29,7 @@ void TabButtonLock::Show(bool isLocked) {
 }
 
 void TabButtonLock::Describe(Engine::Fields& field) {
-  field("canvasGroup", canvasGroup);
-  field("locked", locked);
-  field("tapHandler", tapHandler);
-  field("objectsToHideWhenLocked", objectsToHideWhenLocked);
-  field("leadsNowhere", leadsNowhere);
+  ENGINE_FIELDS(field, canvasGroup, locked, tapHandler, objectsToHideWhenLocked, leadsNowhere);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Main

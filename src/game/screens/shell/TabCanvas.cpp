@@ -54,14 +54,8 @@ Engine::Ref<TapHandler> TabCanvas::GetTriggerTarget(TutorialTriggerKey key) {
 }
 
 void TabCanvas::Describe(Engine::Fields& field) {
-  field("tabButtons", tabButtons);
-  field("towerScreen", towerScreen);
-  field("heroesScreen", heroesScreen);
-  field("storeScreen", storeScreen);
-  field("forgeScreen", forgeScreen);
-  field("relicsScreen", relicsScreen);
-  field("relicsLock", relicsLock);
-  field("forgeLock", forgeLock);
+  ENGINE_FIELDS(field, tabButtons, towerScreen, heroesScreen, storeScreen, forgeScreen, relicsScreen,
+                relicsLock, forgeLock);
 }
 
 }  // namespace Quenvale::Emberfield::UI

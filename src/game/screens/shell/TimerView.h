@@ -15,7 +15,7 @@ class TimerView final : public Engine::Component {
   void Hide() { SetActive(false); }
   bool IsActive() const { return isActive; }
 
-  void Describe(Engine::Fields& field) override { field("time", time); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, time); }
 
  private:
   void SetActive(bool active);

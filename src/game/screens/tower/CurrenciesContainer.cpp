@@ -36,9 +36,7 @@ void CurrenciesContainer::OnEnabled() {
 }
 
 void CurrenciesContainer::Describe(Engine::Fields& field) {
-  field("currencyItemTemplate", currencyItemTemplate);
-  field("content", content);
-  field("currencyTypes", currencyTypes);
+  ENGINE_FIELDS(field, currencyItemTemplate, content, currencyTypes);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

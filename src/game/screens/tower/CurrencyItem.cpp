@@ -38,8 +38,7 @@ void CurrencyItem::UpdatePrestigeView(double value) {
 }
 
 void CurrencyItem::Describe(Engine::Fields& field) {
-  field("icon", icon);
-  field("amount", amount);
+  ENGINE_FIELDS(field, icon, amount);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

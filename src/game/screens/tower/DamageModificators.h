@@ -13,8 +13,8 @@ template <class Pick>
 double SumOfDamageModificators(Model::IGameMediator& gameMediator, Pick pick) {
   double sum = 0;
   if (Engine::World* world = gameMediator.BattleManager().World()) {
-    world->Filter<Battle::AllDamageModificators>().Each(
-        [&](Engine::Entity, Battle::AllDamageModificators& all) { sum += pick(all); });
+    world->Filter<ECS::AllDamageModificators>().Each(
+        [&](Engine::Entity, ECS::AllDamageModificators& all) { sum += pick(all); });
   }
   return sum;
 }

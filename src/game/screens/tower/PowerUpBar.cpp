@@ -31,8 +31,7 @@ void PowerUpBar::LightUp(Engine::Text& description, const Model::ColorViewConfig
 }
 
 void PowerUpBar::Describe(Engine::Fields& field) {
-  field("slider", slider);
-  field("sliderArea", sliderArea);
+  ENGINE_FIELDS(field, slider, sliderArea);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

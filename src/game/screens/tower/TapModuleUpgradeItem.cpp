@@ -133,11 +133,7 @@ void TapModuleUpgradeItem::OnUpgradeButtonClicked() {
 
 void TapModuleUpgradeItem::Describe(Engine::Fields& field) {
   BaseUpgradeItem::Describe(field);
-  field("upgradeCostText", upgradeCostText);
-  field("upgradeCostBackground", upgradeCostBackground);
-  field("icon", icon);
-  field("damageText", damageText);
-  field("levelText", levelText);
+  ENGINE_FIELDS(field, upgradeCostText, upgradeCostBackground, icon, damageText, levelText);
   bar.Describe(field);
 }
 

@@ -61,13 +61,12 @@ void TitleButtonController::Describe(Engine::Fields& field) {
   field("moduleButtonSprite", module.buttonSprite);
   field("moduleButtonText", module.buttonText);
   field("counterModule", module.counter);
-  field("activeState", activeState);
-  field("inactiveState", inactiveState);
+  ENGINE_FIELDS(field, activeState, inactiveState);
   field("towerCurrencyTypes", tower.currencyTypes);
   field("moduleCurrencyTypes", module.currencyTypes);
   field("towerScreen", tower.screen);
   field("moduleScreen", module.screen);
-  field("currenciesContainer", currenciesContainer);
+  ENGINE_FIELDS(field, currenciesContainer);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

@@ -63,17 +63,9 @@ Engine::Ref<TapHandler> TowerScreenController::GetTriggerTarget(Model::TutorialT
 }
 
 void TowerScreenController::Describe(Engine::Fields& field) {
-  field("closeButton", closeButton);
-  field("multiplierButton", multiplierButton);
-  field("tapUpgradeItems", tapUpgradeItems);
-  field("abilityUpgradeItems", abilityUpgradeItems);
-  field("advertismentItem", advertismentItem);
-  field("moduleScreenController", moduleScreenController);
-  field("buttonLock", buttonLock);
-  field("tapUpgradeButton", tapUpgradeButton);
-  field("modulesButton", modulesButton);
-  field("firstModuleButton", firstModuleButton);
-  field("prestigeButton", prestigeButton);
+  ENGINE_FIELDS(field, closeButton, multiplierButton, tapUpgradeItems, abilityUpgradeItems, advertismentItem,
+                moduleScreenController, buttonLock, tapUpgradeButton, modulesButton, firstModuleButton,
+                prestigeButton);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

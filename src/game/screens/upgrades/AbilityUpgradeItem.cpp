@@ -113,8 +113,8 @@ void AbilityUpgradeItem::UpdateDescription(std::int32_t level) {
 std::string AbilityUpgradeItem::SummonDescription(double now, double then) const {
   double share = 0;
   if (Engine::World* world = gameMediator->BattleManager().World()) {
-    for (const Engine::Entity entity : world->Filter<Battle::SkillDamageModificator>()) {
-      const auto& modificator = world->Get<Battle::SkillDamageModificator>(entity);
+    for (const Engine::Entity entity : world->Filter<ECS::SkillDamageModificator>()) {
+      const auto& modificator = world->Get<ECS::SkillDamageModificator>(entity);
       if (modificator.Type == SkillType::Summon6) share += modificator.Value;
     }
   }
@@ -142,14 +142,8 @@ void AbilityUpgradeItem::OnUpgradeButtonClicked() {
 
 void AbilityUpgradeItem::Describe(Engine::Fields& field) {
   BaseUpgradeItem::Describe(field);
-  field("upgradeCostText", upgradeCostText);
-  field("upgradeCostBackground", upgradeCostBackground);
-  field("damageText", damageText);
-  field("levelText", levelText);
-  field("buttonLabel", buttonLabel);
-  field("enoughCurrencyColor", enoughCurrencyColor);
-  field("notEnoughCurrencyColor", notEnoughCurrencyColor);
-  field("type", type);
+  ENGINE_FIELDS(field, upgradeCostText, upgradeCostBackground, damageText, levelText, buttonLabel,
+                enoughCurrencyColor, notEnoughCurrencyColor, type);
 }
 
 }  // namespace Quenvale::Emberfield::UI

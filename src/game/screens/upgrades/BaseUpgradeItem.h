@@ -24,7 +24,7 @@ class BaseUpgradeItem : public BaseItem {
   // How many levels one purchase adds.
   void SetAdditionalLevel(std::int32_t additionalLevel);
 
-  void Describe(Engine::Fields& field) override { field("upgradeButton", upgradeButton); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, upgradeButton); }
 
  protected:
   virtual void OnUpgradeButtonClicked() = 0;

@@ -16,9 +16,7 @@ void SliderController::UpdateSliderView(double price, double currencyAmount,
 }
 
 void SliderController::Describe(Engine::Fields& field) {
-  field("slider", slider);
-  field("sliderImage", sliderImage);
-  field("currencyText", currencyText);
+  ENGINE_FIELDS(field, slider, sliderImage, currencyText);
 }
 
 }  // namespace Quenvale::Emberfield::UI

@@ -13,7 +13,7 @@ class ModalScreen : public Engine::Component, public GameCore::Features::BackPre
   void Close();
   bool OnBackPress() override;
 
-  void Describe(Engine::Fields& field) override { field("closeButton", closeButton); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, closeButton); }
 
  protected:
   void OnCreated() override;

@@ -37,8 +37,7 @@ void MultiplierButton::ShowLabel() {
 }
 
 void MultiplierButton::Describe(Engine::Fields& field) {
-  field("button", button);
-  field("text", text);
+  ENGINE_FIELDS(field, button, text);
 }
 
 }  // namespace Quenvale::Emberfield

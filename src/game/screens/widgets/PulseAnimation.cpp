@@ -38,11 +38,7 @@ void PulseAnimation::Pulse() {
 }
 
 void PulseAnimation::Describe(Engine::Fields& field) {
-  field("time", time);
-  field("secondsBetweenAnims", secondsBetweenAnims);
-  field("repeats", repeats);
-  field("strength", strength);
-  field("rectTransform", rectTransform);
+  ENGINE_FIELDS(field, time, secondsBetweenAnims, repeats, strength, rectTransform);
 }
 
 }  // namespace Quenvale::Emberfield::Utils

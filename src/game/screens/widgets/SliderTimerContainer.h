@@ -19,7 +19,7 @@ class SliderTimerContainer final : public Engine::Component {
   void StopTimer();  // without completing it
   void InstantComplete();
 
-  void Describe(Engine::Fields& field) override { field("slider", slider); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, slider); }
 
  private:
   void OnFrame() override;

@@ -25,7 +25,7 @@ class TimerContainer final : public Engine::Component {
   // From now on the text counts down so many times faster, from as many times more; 0 switches that off.
   void SetMultiplier(float value) { multiplier = value; }
 
-  void Describe(Engine::Fields& field) override { field("time", time); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, time); }
 
  private:
   void OnFrame() override { UpdateText(); }

@@ -16,7 +16,7 @@ const Engine::ComponentType<GameCache> gameType(-150);
 
 void BaseAtlasCache::Describe(Engine::Fields& field) {
   ResourceCache::Describe(field);
-  field("atlasPathTemplate", atlasPathTemplate);
+  ENGINE_FIELDS(field, atlasPathTemplate);
 }
 
 Resolutor::IScaleSelector& BaseAtlasCache::Selector() const {

@@ -15,7 +15,7 @@ const Engine::ComponentType<CoreCache> coreType(-150);
 
 void CatalogAtlasCache::Describe(Engine::Fields& field) {
   ResourceCache::Describe(field);
-  field("pathTemplate", pathTemplate);
+  ENGINE_FIELDS(field, pathTemplate);
 }
 
 Resolutor::IScaleSelector& CatalogAtlasCache::Selector() const {

@@ -38,7 +38,7 @@ void BottomSafeAreaOffsetWithScale::SetScale(float newScale) {
 
 void BottomSafeAreaNegativeOffsetWithScale::Describe(Engine::Fields& field) {
   SafeAreaElement::Describe(field);
-  field("positiveOffset", positiveOffset);
+  ENGINE_FIELDS(field, positiveOffset);
 }
 
 Engine::Ref<BottomSafeAreaOffsetWithScale> BottomSafeAreaNegativeOffsetWithScale::PositiveOffset() const {

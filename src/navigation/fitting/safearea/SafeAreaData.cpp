@@ -25,9 +25,7 @@ Engine::Rectangle ScreenSafeArea() {
 }
 
 void SafeAreaData::Describe(Engine::Fields& field) {
-  field("scaleSelector", scaleSelector);
-  field("key", key);
-  field("bottomSafeAreaFactor", bottomSafeAreaFactor);
+  ENGINE_FIELDS(field, scaleSelector, key, bottomSafeAreaFactor);
 }
 
 void SafeAreaData::OnStart() {

@@ -11,8 +11,7 @@
 namespace Quenvale::SafeArea {
 
 void SafeAreaElement::Describe(Engine::Fields& field) {
-  field("inAwake", inAwake);
-  field("dataKey", dataKey);
+  ENGINE_FIELDS(field, inAwake, dataKey);
   field("onPaddingsUpdate", OnPaddingsUpdate);
 }
 
@@ -49,7 +48,7 @@ float SafeAreaElement::RightOffset() const {
 
 void SidedSafeAreaElement::Describe(Engine::Fields& field) {
   SafeAreaElement::Describe(field);
-  field("sides", sides);
+  ENGINE_FIELDS(field, sides);
 }
 
 Insets SidedSafeAreaElement::SelectedInsets() const {

@@ -14,8 +14,7 @@ const Engine::ComponentType<DpiCanvasScaler> type(-900);
 }  // namespace
 
 void DpiCanvasScaler::Describe(Engine::Fields& field) {
-  field("key", key);
-  field("referenceResolution", referenceResolution);
+  ENGINE_FIELDS(field, key, referenceResolution);
 }
 
 Resolutor::Scale DpiCanvasScaler::GraphicScale() const {

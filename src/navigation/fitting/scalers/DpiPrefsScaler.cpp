@@ -11,8 +11,7 @@ const Engine::ComponentType<DpiPrefsScaler> type(-900);
 }  // namespace
 
 void DpiPrefsScaler::Describe(Engine::Fields& field) {
-  field("key", key);
-  field("selectorPrefs", selectorPrefs);
+  ENGINE_FIELDS(field, key, selectorPrefs);
 }
 
 float DpiPrefsScaler::CurrentScale() const {

@@ -12,8 +12,7 @@ const Engine::ComponentType<ImageScaler> type;
 }  // namespace
 
 void ImageScaler::Describe(Engine::Fields& field) {
-  field("key", key);
-  field("spriteName", spriteName);
+  ENGINE_FIELDS(field, key, spriteName);
 }
 
 void ImageScaler::OnStart() {

@@ -33,16 +33,8 @@ float UnitsAnInch(OrthographicScaler::Unit unit) {
 }  // namespace
 
 void OrthographicScaler::Describe(Engine::Fields& field) {
-  field("uiScaleMode", uiScaleMode);
-  field("referencePixelsPerUnit", referencePixelsPerUnit);
-  field("scaleFactor", scaleFactor);
-  field("referenceResolution", referenceResolution);
-  field("screenMatchMode", screenMatchMode);
-  field("matchWidthOrHeight", matchWidthOrHeight);
-  field("centerizePosition", centerizePosition);
-  field("physicalUnit", physicalUnit);
-  field("fallbackScreenDPI", fallbackScreenDPI);
-  field("defaultSpriteDPI", defaultSpriteDPI);
+  ENGINE_FIELDS(field, uiScaleMode, referencePixelsPerUnit, scaleFactor, referenceResolution, screenMatchMode,
+                matchWidthOrHeight, centerizePosition, physicalUnit, fallbackScreenDPI, defaultSpriteDPI);
 }
 
 Engine::Vector2 OrthographicScaler::ScreenSize() const {

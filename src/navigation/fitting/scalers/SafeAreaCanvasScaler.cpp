@@ -14,9 +14,7 @@ const Engine::ComponentType<SafeAreaCanvasScaler> type(-900);
 }  // namespace
 
 void SafeAreaCanvasScaler::Describe(Engine::Fields& field) {
-  field("key", key);
-  field("referenceResolution", referenceResolution);
-  field("minScale", minScale);
+  ENGINE_FIELDS(field, key, referenceResolution, minScale);
 }
 
 void SafeAreaCanvasScaler::Detect() {

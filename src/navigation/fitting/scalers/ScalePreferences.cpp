@@ -25,11 +25,7 @@ void ScalePreferences::SetMatchWidthOrHeight(float match) {
 }
 
 void ScalePreferences::Describe(Engine::Fields& field) {
-  field("switchRatio", switchRatio);
-  field("simpleCompare", simpleCompare);
-  field("pref", pref);
-  field("lessMatchValue", lessMatchValue);
-  field("greaterMatchValue", greaterMatchValue);
+  ENGINE_FIELDS(field, switchRatio, simpleCompare, pref, lessMatchValue, greaterMatchValue);
 }
 
 void ScalePreferences::OnCreated() {

@@ -10,8 +10,7 @@ const Engine::SettingsType<BundleStorage> type;
 }  // namespace
 
 void BundleStorage::StorageItem::Describe(Engine::Fields& field) {
-  field("scale", scale);
-  field("info", info);
+  ENGINE_FIELDS(field, scale, info);
 }
 
 Bundler::BundleInfoRef BundleStorage::GetBundleInfoForScale(Scale scale) const {

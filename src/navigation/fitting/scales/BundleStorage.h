@@ -14,7 +14,7 @@ class BundleStorage final : public Engine::SettingsObject {
   // The first one stands in for scales that are not there; none when there is nothing at all.
   Bundler::BundleInfoRef GetBundleInfoForScale(Scale scale) const;
 
-  void Describe(Engine::Fields& field) override { field("items", items); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, items); }
 
  private:
   struct StorageItem {

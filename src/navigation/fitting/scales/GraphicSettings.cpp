@@ -10,17 +10,11 @@ const Engine::SettingsType<GraphicSettings> type;
 }  // namespace
 
 void GraphicSettings::Entry::Describe(Engine::Fields& field) {
-  field("key", key);
-  field("searchPath", searchPath);
-  field("catalogGroup", catalogGroup);
-  field("addressTemplate", addressTemplate);
-  field("groupName", groupName);
-  field("startAddress", startAddress);
+  ENGINE_FIELDS(field, key, searchPath, catalogGroup, addressTemplate, groupName, startAddress);
 }
 
 void GraphicSettings::Describe(Engine::Fields& field) {
-  field("showSprites", showSprites);
-  field("entries", entries);
+  ENGINE_FIELDS(field, showSprites, entries);
 }
 
 const GraphicSettings::Entry* GraphicSettings::GetEntry(std::string_view key) const {

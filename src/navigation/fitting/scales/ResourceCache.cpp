@@ -5,8 +5,7 @@
 namespace Quenvale::Resolutor {
 
 void ResourceCache::Describe(Engine::Fields& field) {
-  field("storage", storage);
-  field("bundler", bundler);
+  ENGINE_FIELDS(field, storage, bundler);
 }
 
 void ResourceCache::OnCreated() {

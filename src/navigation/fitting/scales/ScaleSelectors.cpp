@@ -17,15 +17,11 @@ const Engine::SettingsType<PlatformSelector> platformType;
 }  // namespace
 
 void DpiBasedScaleSelector::Describe(Engine::Fields& field) {
-  field("reserveSelector", reserveSelector);
-  field("referenceResolution", referenceResolution);
-  field("rules", rules);
+  ENGINE_FIELDS(field, reserveSelector, referenceResolution, rules);
 }
 
 void DpiBasedScaleSelector::ScalingRule::Describe(Engine::Fields& field) {
-  field("dpiValue", dpiValue);
-  field("rule", rule);
-  field("scale", scale);
+  ENGINE_FIELDS(field, dpiValue, rule, scale);
 }
 
 bool DpiBasedScaleSelector::ScalingRule::Holds(float ratio) const {
@@ -45,9 +41,7 @@ Scale DpiBasedScaleSelector::Detect() const {
 }
 
 void MemoryBasedSelector::Describe(Engine::Fields& field) {
-  field("minMemoryMB", minMemoryMB);
-  field("lessMemorySelector", lessMemorySelector);
-  field("moreMemorySelector", moreMemorySelector);
+  ENGINE_FIELDS(field, minMemoryMB, lessMemorySelector, moreMemorySelector);
 }
 
 Scale MemoryBasedSelector::Detect() const {
@@ -56,8 +50,7 @@ Scale MemoryBasedSelector::Detect() const {
 }
 
 void PlatformSelector::Describe(Engine::Fields& field) {
-  field("androidSelector", androidSelector);
-  field("iOSSelector", iOSSelector);
+  ENGINE_FIELDS(field, androidSelector, iOSSelector);
 }
 
 Scale PlatformSelector::Detect() const {

@@ -11,7 +11,7 @@ namespace Quenvale::Resolutor {
 class ConstantScaleSelector final : public ScaleSelector {
  public:
   Scale CurrentScale() override { return scale; }
-  void Describe(Engine::Fields& field) override { field("scale", scale); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, scale); }
 
  private:
   Scale scale = Scale::Undefined;

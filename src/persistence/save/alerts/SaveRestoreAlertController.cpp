@@ -15,12 +15,8 @@ const Alerts::AlertView<SaveRestoreAlertController> view("saveRestoreTemplate", 
 
 void SaveRestoreAlertController::Describe(Engine::Fields& field) {
   AlertController::Describe(field);
-  field("startGroup", startGroup);
-  field("restoreButton", restoreButton);
-  field("noThanksButton", noThanksButton);
-  field("confirmGroup", confirmGroup);
-  field("startOverButton", startOverButton);
-  field("cancelButton", cancelButton);
+  ENGINE_FIELDS(field, startGroup, restoreButton, noThanksButton, confirmGroup, startOverButton,
+                cancelButton);
 }
 
 void SaveRestoreAlertController::OnCreated() {
@@ -56,7 +52,7 @@ void SaveRestoreAlertController::ChangeStep(bool toConfirm) {
 }
 
 // A second press while the alert fades away is no second answer.
-void SaveRestoreAlertController::Answer(Block<> SaveRestoreAlert::* handler) {
+void SaveRestoreAlertController::Answer(Block<> SaveRestoreAlert::*handler) {
   if (!Showed()) return;
   DelegateUtils::SafeInvoke((*GetAlert()).*handler);
   Hide();

@@ -23,37 +23,17 @@ std::string PlayingTime(std::int64_t seconds) {
 }  // namespace
 
 void SaveSelectAlertController::Look::Describe(Engine::Fields& field) {
-  field("icon", icon);
-  field("title", title);
-  field("time", time);
+  ENGINE_FIELDS(field, icon, title, time);
 }
 
 void SaveSelectAlertController::Item::Describe(Engine::Fields& field) {
-  field("button", button);
-  field("icon", icon);
-  field("title", title);
-  field("timeTitle", timeTitle);
-  field("time", time);
-  field("idleState", idleState);
-  field("selectState", selectState);
-  field("unselectState", unselectState);
-  field("bgShadow", bgShadow);
+  ENGINE_FIELDS(field, button, icon, title, timeTitle, time, idleState, selectState, unselectState, bgShadow);
 }
 
 void SaveSelectAlertController::Describe(Engine::Fields& field) {
   AlertController::Describe(field);
-  field("continueButton", continueButton);
-  field("cancelButton", cancelButton);
-  field("defaultLook", defaultLook);
-  field("unselectedLook", unselectedLook);
-  field("inDevice", inDevice);
-  field("onCloud", onCloud);
-  field("titleGroup", titleGroup);
-  field("buttonsGroup", buttonsGroup);
-  field("mainCanvasGroup", mainCanvasGroup);
-  field("itemsRoot", itemsRoot);
-  field("itemsRootStartPos", itemsRootStartPos);
-  field("itemsRootAfterPos", itemsRootAfterPos);
+  ENGINE_FIELDS(field, continueButton, cancelButton, defaultLook, unselectedLook, inDevice, onCloud,
+                titleGroup, buttonsGroup, mainCanvasGroup, itemsRoot, itemsRootStartPos, itemsRootAfterPos);
 }
 
 void SaveSelectAlertController::OnCreated() {

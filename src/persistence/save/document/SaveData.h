@@ -11,10 +11,7 @@ struct SaveData {
   std::string key;
   Engine::Json data;
 
-  void Describe(Engine::Fields& field) {
-    field("key", key);
-    field("data", data);
-  }
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, key, data); }
 };
 
 }  // namespace Quenvale::GameCore::Features::Save

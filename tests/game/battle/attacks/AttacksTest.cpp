@@ -5,7 +5,7 @@
 #include "game/battle/components/Towers.h"
 #include "game/model/TestManagers.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 class AttacksTest : public BattleTest {
@@ -106,4 +106,4 @@ TEST_F(AttacksTest, AShotCarriesWhatItsShooterDeals) {
 }
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

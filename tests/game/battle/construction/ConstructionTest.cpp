@@ -3,7 +3,7 @@
 #include "game/battle/components/Towers.h"
 #include "game/model/TestManagers.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 class ConstructionTest : public BattleTest {
@@ -116,4 +116,4 @@ TEST_F(ConstructionTest, OnlyTheHeroInThatPlaceChangesHisLooks) {
 }
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -4,7 +4,7 @@
 #include "game/battle/components/Modificators.h"
 #include "game/model/TestManagers.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 using enum DamageSourceType;
@@ -79,4 +79,4 @@ TEST_F(BattleTest, HitsWithoutAnEnemyAreKeptForTheNext) {
 }
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -8,7 +8,7 @@
 #include "game/battle/views/ViewsTest.h"
 #include "scene/ObjectBuilder.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 namespace Router = ::Emberfield::Services::Router;
@@ -129,4 +129,4 @@ TEST_F(FlyingBonusTest, FallsWhenItIsPressedOverTheBattleAndPays) {
 }
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -24,7 +24,7 @@ class BattleInputTest : public testing::Test {
  protected:
   BattleInputTest() {
     canvas.Add<Engine::Canvas>();
-    services.Add(std::make_shared<Battle::InputService>(world));
+    services.Add(std::make_shared<ECS::InputService>(world));
     GameCore::DInjector::CreateCompositionRoot(GameCore::CompositionTag::Root)->Add(&services);
     Build(scenes.Active().AddObject("Camera"),
           R"({ "Camera": { "orthographicSize": 960 } }, { "WorldCameraController": { "worldCamera": "" } })");
@@ -57,7 +57,7 @@ class BattleInputTest : public testing::Test {
   Engine::Scenes& scenes = Engine::The<Engine::Scenes>();
   Engine::SceneObject& canvas = scenes.Active().AddObject("Canvas", Engine::SceneObject::Kind::Rect);
   Engine::World world;
-  Battle::ServiceContainer services;
+  ECS::ServiceContainer services;
 };
 
 TEST_F(BattleInputTest, ADisabledButtonTellsNothing) {
@@ -95,14 +95,14 @@ TEST_F(BattleInputTest, ATapClicksOnceWhetherAtTheClickOrAtTheRelease) {
 TEST_F(BattleInputTest, ClicksOnTheTapAreaBecomeTapsAtThatPlaceOfTheWorld) {
   auto& area =
       AddButton(R"({ "TapCollider": {} }, { "InputHandler": {} }, { "TapInput": { "tapRegister": "" } })");
-  auto& tapInput = area.Get<Battle::TapInput>();
-  const auto taps = [&] { return world.Filter<Battle::Tap>().Count(); };
+  auto& tapInput = area.Get<ECS::TapInput>();
+  const auto taps = [&] { return world.Filter<ECS::Tap>().Count(); };
 
   Tap(area, {30, 30});
   Tap(area);
   Frame();
   ASSERT_EQ(taps(), 2u);
-  const auto& tap = world.Get<Battle::Tap>(world.Filter<Battle::Tap>().FindFirst());
+  const auto& tap = world.Get<ECS::Tap>(world.Filter<ECS::Tap>().FindFirst());
   EXPECT_NEAR(tap.Position.x, 30, 0.01);
   EXPECT_NEAR(tap.Position.y, 960.0 * 1800 / 1333 + 30, 0.01);
   EXPECT_FALSE(tap.IsCharged);

@@ -9,7 +9,7 @@
 #include "game/battle/views/IFlyingBonusController.h"
 #include "game/model/TestManagers.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 using Model::CurrencyType;
@@ -120,4 +120,4 @@ TEST_F(KillsTest, OnlyWhatIsMarkedGoesWithItsView) {
 }
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

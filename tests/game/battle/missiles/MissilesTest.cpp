@@ -11,7 +11,7 @@
 #include "game/battle/missiles/PositionUtilities.h"
 #include "game/model/TestManagers.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 using Engine::Vector2;
@@ -171,4 +171,4 @@ TEST(PositionUtilitiesTest, WeighsThePointsOfACurve) {
 }
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

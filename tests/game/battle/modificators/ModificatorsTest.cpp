@@ -5,7 +5,7 @@
 #include "game/battle/world/SumOf.h"
 #include "game/model/TestManagers.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 using enum Model::ModificatorType;
@@ -108,4 +108,4 @@ TEST_F(ModificatorsTest, ARelicCountsTheSameAfterAnUpgradeAndAfterAStart) {
 }
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

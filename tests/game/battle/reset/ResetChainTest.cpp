@@ -10,7 +10,7 @@
 #include "game/model/boosters/BoostersManager.h"
 #include "game/model/time/TimeManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 TEST_F(BattleTest, ThePrestigeClearsTheOldRunInOneFrame) {
@@ -56,4 +56,4 @@ TEST_F(BattleTest, ThePrestigeClearsTheOldRunInOneFrame) {
 }
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -9,7 +9,7 @@
 #include "game/model/TestManagers.h"
 #include "game/model/configuration/AbilitiesConfig.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 // A tap module that deals 5 and charges every fourth tap.
@@ -141,4 +141,4 @@ TEST_F(TapsTest, TheBoosterTapsAgainOnlyWhenItsLastTapIsGone) {
 }
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -11,7 +11,7 @@
 #include "game/model/store/StoreItemManager.h"
 #include "game/model/time/TimeManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 using Told = std::vector<std::string>;
@@ -156,4 +156,4 @@ TEST_F(TimersTest, AShotWaitsForTheNextEnemyAndHitsWhereThatOneStands) {
 }
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 #include "game/battle/views/ViewsTest.h"
 #include "scene/ObjectBuilder.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 class EnemyControllerTest : public ViewsTest {
@@ -106,4 +106,4 @@ TEST_F(EnemyControllerTest, ABarFollowsTheHealthAsLongAsItIsShown) {
 }
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -7,7 +7,7 @@
 #include "pictures/SpriteView.h"
 #include "scene/ObjectBuilder.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 template <class Config>
@@ -114,4 +114,4 @@ TEST_F(MissileViewsTest, EveryShotAndEffectOfTheGameCanBeShown) {
 }
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

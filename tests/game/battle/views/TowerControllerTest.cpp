@@ -2,7 +2,7 @@
 #include "game/battle/views/TowerController.h"
 #include "game/battle/views/ViewsTest.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 class TowerControllerTest : public ViewsTest {
@@ -77,4 +77,4 @@ TEST_F(TowerControllerTest, APrestigeEndsWhatWasBeingBuiltAndNotWhatIsBoughtAfte
 }
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

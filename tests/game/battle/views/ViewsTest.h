@@ -7,7 +7,7 @@
 #include "game/model/TestManagers.h"
 #include "scene/Template.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 
 // The views as the game's templates make them, over a small game.
 class ViewsTest : public BattleTest {
@@ -31,4 +31,4 @@ class ViewsTest : public BattleTest {
   Model::TestManagers managers;
 };
 
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 #include "game/battle/components/Waves.h"
 #include "game/model/TestManagers.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 class WavesTest : public BattleTest {
@@ -29,9 +29,7 @@ class WavesTest : public BattleTest {
 };
 
 TEST_F(WavesTest, TheFirstFrameBringsTheSavedEnemy) {
-  const struct {
-    double saved, accumulated, left;
-  } cases[] = {{40, 0, 40}, {40, 15, 25}, {40, 100, -60}};
+  const struct { double saved, accumulated, left; } cases[] = {{40, 0, 40}, {40, 15, 25}, {40, 100, -60}};
   for (const auto& one : cases) {
     for (const Engine::Entity stage : world.Filter<Stage>()) world.Delete(stage);
     battle.Enemy().Health.Hp = one.saved;
@@ -131,4 +129,4 @@ TEST_F(WavesTest, WhoLivedShortlyDiesFast) {
 }
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -7,7 +7,7 @@
 #include "game/battle/world/EcsStartup.h"
 #include "game/model/battle/BattleManager.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 TEST(EcsStartupTest, EachBattleSceneHasItsOwnWorldAsLongAsItLasts) {
@@ -54,4 +54,4 @@ TEST(ServiceContainerTest, KeepsTheFirstOfATypeUntilItIsDisposed) {
 }
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -1,6 +1,6 @@
 #include "game/battle/BattleTest.h"
 
-namespace Quenvale::Emberfield::Battle {
+namespace Quenvale::Emberfield::ECS {
 namespace {
 
 TEST(SystemOrderTest, HasAPlaceForEverySystemAndASystemForEveryPlace) {
@@ -12,4 +12,4 @@ TEST(SystemOrderTest, HasAPlaceForEverySystemAndASystemForEveryPlace) {
 }
 
 }  // namespace
-}  // namespace Quenvale::Emberfield::Battle
+}  // namespace Quenvale::Emberfield::ECS

@@ -12,7 +12,7 @@ namespace Quenvale::Emberfield::Model::Abilities {
 namespace {
 
 // Inside the model, "Battle" is the battle's progress.
-namespace Components = Emberfield::Battle;
+namespace Components = Emberfield::ECS;
 
 class AbilitiesManagerTest : public Components::BattleTest {
  protected:

@@ -9,7 +9,7 @@ namespace Quenvale::Emberfield::Model::Amulet {
 namespace {
 
 // Inside the model, "Battle" is the battle's progress.
-namespace Components = Emberfield::Battle;
+namespace Components = Emberfield::ECS;
 using enum AmuletPartType;
 
 class AmuletManagerTest : public GameClockTest {

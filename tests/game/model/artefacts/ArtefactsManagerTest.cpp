@@ -38,8 +38,8 @@ TEST_F(ArtefactsManagerTest, TheFirstAttemptSucceedsAndTheOthersByChance) {
 
   Engine::World world;
   managers.battle.SetWorld(&world);
-  world.Create(Emberfield::Battle::ArtefactForgingChanceModificator{0.25f});
-  world.Create(Emberfield::Battle::ArtefactForgingChanceModificator{0.25f});
+  world.Create(Emberfield::ECS::ArtefactForgingChanceModificator{0.25f});
+  world.Create(Emberfield::ECS::ArtefactForgingChanceModificator{0.25f});
   EXPECT_TRUE(Forge({0.79, 7, 1}));
   EXPECT_EQ(artefacts.Get(7, 1)->Amount, 2);
   managers.battle.SetWorld(nullptr);

@@ -11,7 +11,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-using Emberfield::Battle::HpBossDecreaseModificator;
+using Emberfield::ECS::HpBossDecreaseModificator;
 
 class BattleManagerTest : public testing::Test {
  protected:
@@ -50,7 +50,7 @@ TEST_F(BattleManagerTest, HealthAndGoldGrowWithTheStage) {
 
 TEST_F(BattleManagerTest, TheLastWaveIsABossAndLeadsToTheNextStage) {
   battle.SetWorld(&world);
-  world.Create(Emberfield::Battle::Stage{});
+  world.Create(Emberfield::ECS::Stage{});
   for (int wave = 1; wave < 5; ++wave) battle.CompleteWave(battle.IsBossFled(), -1);
   EXPECT_TRUE(battle.IsNowBossWave());
   EXPECT_EQ(battle.Enemy().Health.MaxHp, 100);
@@ -58,7 +58,7 @@ TEST_F(BattleManagerTest, TheLastWaveIsABossAndLeadsToTheNextStage) {
   battle.CompleteWave(battle.IsBossFled(), -1);
   EXPECT_EQ(told, (std::vector{2, 3, 4, 5, 1, 200}));
   EXPECT_EQ(mediator.saves, 1);
-  EXPECT_TRUE(world.Filter<Emberfield::Battle::Stage>().IsEmpty());
+  EXPECT_TRUE(world.Filter<Emberfield::ECS::Stage>().IsEmpty());
   EXPECT_EQ(managers.statistics.GetAhievementData(AchievementType::EnemyKilled), 5);
   EXPECT_EQ(managers.statistics.GetAhievementData(AchievementType::BossKilled), 1);
 }
@@ -76,7 +76,7 @@ TEST_F(BattleManagerTest, ABossWhoFledWaitsUntilHeIsCalled) {
   battle.GoToBossWave();
   EXPECT_EQ(battle.Enemy().Id, boss);
   EXPECT_TRUE(battle.IsBossFled());
-  EXPECT_EQ(world.Filter<Emberfield::Battle::CreateWaveRequest>().Count(), 3u);
+  EXPECT_EQ(world.Filter<Emberfield::ECS::CreateWaveRequest>().Count(), 3u);
   battle.CompleteWave(battle.IsBossFled(), -1);
   EXPECT_FALSE(battle.IsBossFled());
   EXPECT_EQ(battle.StageNumber(), 2);

@@ -9,7 +9,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-namespace Components = Emberfield::Battle;
+namespace Components = Emberfield::ECS;
 using enum BoosterType;
 
 class BoostersTest : public testing::Test {

@@ -157,7 +157,7 @@ TEST(GameMediatorTest, APrestigeBeginsTheRunAnewAndKeepsTheRest) {
   EXPECT_GE(game.CurrencyManager().GetCurrencyAmount(CurrencyType::PrestigePoints), 500);
   EXPECT_EQ(game.StatisticManager().GetAhievementData(AchievementType::PrestigeCleared), 1);
   EXPECT_EQ(after.Members().size(), before.Members().size());
-  EXPECT_EQ(game.BattleManager().World()->Filter<Emberfield::Battle::PrestigeReset>().Count(), 1u);
+  EXPECT_EQ(game.BattleManager().World()->Filter<Emberfield::ECS::PrestigeReset>().Count(), 1u);
   run.Pass(1);
   EXPECT_EQ(run.errors, "");
 }

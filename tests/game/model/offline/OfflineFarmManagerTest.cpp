@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-using Emberfield::Battle::OfflineGoldModificator;
+using Emberfield::ECS::OfflineGoldModificator;
 
 TEST(OfflineFarmManagerTest, PaysTheBossesOfThisRunForAnAbsenceThatIsLongEnough) {
   Engine::Application application{{.headless = true}};

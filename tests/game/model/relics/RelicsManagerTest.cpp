@@ -32,8 +32,8 @@ TEST(RelicsManagerTest, EachRelicMakesTheNextOneDearerAndCountsOnceInTheBattle) 
   EXPECT_EQ(managers.statistics.GetAhievementData(AchievementType::RelicsCreated), 3);
   EXPECT_THROW(relics.UpgradeRelic(25), std::runtime_error);
 
-  using Emberfield::Battle::RelicModificator;
-  using Emberfield::Battle::UpdateModificator;
+  using Emberfield::ECS::RelicModificator;
+  using Emberfield::ECS::UpdateModificator;
   ASSERT_EQ(world.Filter<RelicModificator>().Count(), 3u);
   const auto& request = world.Get<UpdateModificator>(world.Filter<RelicModificator>().FindFirst());
   EXPECT_EQ(request.Id, 5);

@@ -9,7 +9,7 @@ namespace Quenvale::Emberfield::Model {
 namespace {
 
 // Inside the model, "Battle" is the battle's progress.
-namespace Components = Emberfield::Battle;
+namespace Components = Emberfield::ECS;
 using Components::SlotType;
 using Growths = std::vector<Components::TestTower::Growth>;
 
