@@ -186,7 +186,7 @@ TEST_F(HudTest, AHeroBecomesWhatThePlayerChooses) {
 }
 
 TEST_F(HudTest, TheChargeOfTheNextTapIsRoundedToTheEvenNumber) {
-  const auto charge = Engine::The<Engine::Scenes>().FindFirst<ECS::TapChargeSlider>();
+  const auto charge = Engine::The<Engine::Scenes>().FindFirst<Battle::TapChargeSlider>();
   const struct {
     float value;
     const char* text;

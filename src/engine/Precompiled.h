@@ -1,0 +1,39 @@
+#pragma once
+
+// What most sources of the program include, compiled once for all of them. Nobody includes this file: each source
+// still names what it uses.
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <concepts>
+#include <cstddef>
+#include <cstdint>
+#include <exception>
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <span>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <unordered_map>
+#include <utility>
+#include <vector>
+
+#include "application/Application.h"
+#include "application/Log.h"
+#include "data/Fields.h"
+#include "data/Settings.h"
+#include "events/Bound.h"
+#include "events/Event.h"
+#include "frame/Task.h"
+#include "frame/Wait.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+#include "scene/Template.h"
