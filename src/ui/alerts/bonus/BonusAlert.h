@@ -1,0 +1,28 @@
+#pragma once
+
+#include <memory>
+
+#include "ui/alerts/Alert.h"
+
+namespace Quenvale::GameCore {
+
+class RewardDataContainer;  // of the bonus codes, in the backend client
+
+namespace Features::Alerts {
+
+// What a redeemed code brings.
+struct BonusAlertContent {
+  std::shared_ptr<const RewardDataContainer> dataContainer;  // none when it brings only currency
+  bool HasOtherStuff = false;                                // rewards besides currency
+};
+
+// Shows what the player got; it is his already. Its view is to come beside it: BonusAlert is dropped until
+// then.
+struct BonusAlert final : Alert {
+  explicit BonusAlert(BonusAlertContent content) : Content(std::move(content)) {}
+
+  BonusAlertContent Content;
+};
+
+}  // namespace Features::Alerts
+}  // namespace Quenvale::GameCore

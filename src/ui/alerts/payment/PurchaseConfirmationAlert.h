@@ -1,0 +1,21 @@
+#pragma once
+
+#include "core/results/Callbacks.h"
+#include "ui/alerts/Alert.h"
+
+namespace Quenvale::GameCore::Features::Alerts {
+
+// Asks before hard currency is spent. Its view is to come beside it. Until then neither handler runs, so a
+// payment that waits for the answer never goes on.
+struct PurchaseConfirmationAlert final : GameAlert {
+  PurchaseConfirmationAlert(double currencyAmount, Block<> successHandler, FailBlock failHandler)
+      : CurrencyAmount(currencyAmount),
+        SuccessHandler(std::move(successHandler)),
+        FailHandler(std::move(failHandler)) {}
+
+  double CurrencyAmount;
+  Block<> SuccessHandler;
+  FailBlock FailHandler;
+};
+
+}  // namespace Quenvale::GameCore::Features::Alerts
