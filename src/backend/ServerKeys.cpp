@@ -1,0 +1,18 @@
+#include "backend/ServerKeys.h"
+
+namespace Quenvale::GameCore {
+namespace {
+
+const Engine::SettingsType<ServerKeys> type;
+
+}  // namespace
+
+const ServerKeys& ServerKeys::Default() {
+  return dynamic_cast<const ServerKeys&>(Engine::GetSettings("ServerKeys"));
+}
+
+void ServerKeys::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, apiKey, backendSecret, filesSalt, gameServerSecret, playersSecret);
+}
+
+}  // namespace Quenvale::GameCore
