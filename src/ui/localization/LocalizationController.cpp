@@ -19,6 +19,7 @@ void LocalizationController::OnCreated() {
 }
 
 void LocalizationController::Refresh() {
+  if (baseText.empty()) return;  // code fills it
   // In the boot scene texts can be there before the features are; their start comes after.
   if (!QVGC::IsInternalInitiated()) return;
   if (const auto* localization = LocalizationFeatureExtensions::Localization(*QVGC::Features())) {
