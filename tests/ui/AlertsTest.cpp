@@ -19,11 +19,7 @@ struct BadgeQuestion final : GameAlert {
   AlertKinds Kind() const override { return AlertKinds::Default | AlertKinds::Badge; }
 };
 
-class PlainController final : public GameAlertController<BadgeQuestion> {
- protected:
-  void ProcessBackPress() override {}
-  void ProcessClose() override {}
-};
+class PlainController final : public GameAlertController<BadgeQuestion> {};
 class BadgeFactory final : public IAlertControllerFactory {
  public:
   BadgeFactory(Engine::SceneObject& parent, AlertsFeature& alerts) : parent(parent), alerts(alerts) {}
@@ -63,7 +59,7 @@ class AlertsTest : public CoreUiTest {
     const auto views = canvas.AlertsRoot()->AllBelow<AlertController>();
     if (views.empty()) return "";
     if (views.back()->Object().Name() == "badge") return "badge";
-    return views.back()->Object().GetPath("Content/Panel/Header").Get<Engine::Text>().GetText();
+    return views.back()->Object().GetPath("Content/Panel/Title").Get<Engine::Text>().GetText();
   }
   Engine::SceneObject& Button(const std::string& name) {
     return canvas.AlertsRoot()->AllBelow<AlertController>().back()->Object().GetPath("Content/Panel/" + name);
@@ -136,7 +132,7 @@ TEST_F(AlertsTest, AFailureBeforeTheStartIsShownAndItsButtonLeadsOn) {
   Pass(0.5);
   EXPECT_EQ(Shown(), "QVGC_INIT_ERROR_TITLE");
   host.Get<BrokenCache>().repaired = true;
-  Tap(Button("Accept"));
+  Tap(Button("Ok"));
   Pass(0.5);
   EXPECT_EQ(Shown(), "");
   EXPECT_EQ(story, "started");
@@ -156,19 +152,19 @@ TEST_F(AlertsTest, AnErrorStaysUntilItsButtonIsPressed) {
   StartFeatures();
   alerts->AddErrorAlert("no server", "Try again.", "OK", [this] { story += "again"; }, 42);
   Pass(0.5);
-  EXPECT_EQ(Button("Description").Get<Engine::Text>().GetText(), "Try again.\n\n(Error: 42)");
+  EXPECT_EQ(Button("Message").Get<Engine::Text>().GetText(), "Try again.\n\n(Error: 42)");
   PressBack();
   Pass(0.5);
   EXPECT_EQ(Shown(), "no server") << "the key is the alert's, which does nothing with it";
-  Tap(Button("Accept"));
-  Tap(Button("Accept"));
+  Tap(Button("Ok"));
+  Tap(Button("Ok"));
   Pass(0.5);
   EXPECT_EQ(story, "again") << "a second press while it fades away starts nothing twice";
   EXPECT_EQ(Shown(), "");
 
   alerts->AddErrorAlert("for ever", "Nothing helps.", "OK", nullptr, 0);
   Pass(0.5);
-  EXPECT_FALSE(Button("Accept").IsActive());
+  EXPECT_FALSE(Button("Ok").IsActive());
 }
 
 }  // namespace

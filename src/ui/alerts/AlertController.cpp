@@ -3,22 +3,35 @@
 #include <utility>
 
 #include "core/host/QVGC.h"
+#include "core/results/DelegateUtils.h"
 #include "frame/Wait.h"
-#include "motion/Motion.h"
+#include "scene/SceneObject.h"
 #include "ui/alerts/AlertsFeature.h"
 
 namespace Quenvale::GameCore::Features::Alerts {
-
-void AlertController::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, closeButton, bgCanvas);
-}
 
 void AlertController::OnCreated() {
   if (const auto* features = QVGC::Features()) {
     backPress = BackPress::BackPressFeatureExtensions::BackPress(*features);
   }
-  if (closeButton) closeButton->Clicked.Add(*this, [this] { ProcessClose(); });
-  if (bgCanvas) bgCanvas->SetAlpha(0);
+  dialog = Object().Find<Dialog>();
+  if (dialog && dialog->CloseButton()) {
+    dialog->CloseButton()->Clicked.Add(*this, [this] { ProcessClose(); });
+  }
+}
+
+void AlertController::Inject(AlertsFeature& alertsFeature, std::shared_ptr<Alert> newAlert) {
+  alerts = alertsFeature;
+  alert = std::move(newAlert);
+  closeAnswer.reset();
+  UpdateView();
+}
+
+void AlertController::Show(bool force) {
+  if (showed && !force) return;
+  showed = true;
+  Object().SetActive(true);  // a view that is used again was switched off
+  if (HasStarted()) ProcessShow();
 }
 
 void AlertController::OnStart() {
@@ -31,20 +44,25 @@ Engine::Task<> AlertController::ShowAfterFirstFrame() {
   if (showed) ProcessShow();
 }
 
-void AlertController::OnDestroyed() {
-  ReturnAlert();
+void AlertController::ProcessShow() {
+  SubscribeBackPress();
+  if (dialog) dialog->Show();
 }
 
-void AlertController::Inject(AlertsFeature& alertsFeature, std::shared_ptr<Alert> newAlert) {
-  alerts = alertsFeature;
-  alert = std::move(newAlert);
-  AlertInjected();
+void AlertController::AddAnswer(Engine::Button& button, Block<> handler) {
+  button.Clicked.Remove(*this);  // the one to an earlier alert
+  button.Clicked.Add(*this, [this, handler = std::move(handler)] { Answer(handler); });
 }
 
-void AlertController::Show(bool force) {
-  if (showed && !force) return;
-  showed = true;
-  if (HasStarted()) ProcessShow();
+void AlertController::ProcessClose() {
+  if (closeAnswer) Answer(*closeAnswer);
+}
+
+// The handler comes first: an alert that it adds comes out as soon as this one makes room.
+void AlertController::Answer(const Block<>& handler) {
+  if (!showed) return;
+  DelegateUtils::SafeInvoke(handler);
+  Hide();
 }
 
 void AlertController::Hide() {
@@ -53,14 +71,24 @@ void AlertController::Hide() {
   ProcessHide();
 }
 
-void AlertController::ProcessShow() {
-  SubscribeBackPress();
-  if (bgCanvas) Engine::Animate(*this).InRealTime().Fade(*bgCanvas, 1, kAlertFadeTime);
-}
-
 void AlertController::ProcessHide() {
   UnsubscribeBackPress();
-  if (bgCanvas) Engine::Animate(*this).InRealTime().Fade(*bgCanvas, 0, kAlertFadeTime);
+  if (!dialog) return OnHidden();
+  dialog->Hide([this] { OnHidden(); });
+  if (dialog->NextComesAtOnce()) ReturnAlert();
+}
+
+void AlertController::OnHidden() {
+  Engine::Destroy(Object());
+  ReturnAlert();
+}
+
+void AlertController::OnDestroyed() {
+  ReturnAlert();
+}
+
+void AlertController::ReturnAlert() {
+  if (const auto returned = std::exchange(alert, nullptr); returned && alerts) alerts->HideAlert(returned);
 }
 
 void AlertController::SubscribeBackPress() {
@@ -74,10 +102,6 @@ void AlertController::UnsubscribeBackPress() {
 bool AlertController::OnBackPress() {
   ProcessBackPress();
   return true;
-}
-
-void AlertController::ReturnAlert() {
-  if (const auto returned = std::exchange(alert, nullptr); returned && alerts) alerts->HideAlert(returned);
 }
 
 }  // namespace Quenvale::GameCore::Features::Alerts

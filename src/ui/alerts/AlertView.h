@@ -5,13 +5,14 @@
 #include <typeindex>
 #include <vector>
 
+#include "scene/ComponentType.h"
 #include "scene/Template.h"
 #include "ui/alerts/AlertController.h"
 
 namespace Quenvale::GameCore::Features::Alerts {
 
-// Which template shows which alert. Each view enters itself in its own .cpp, with the field by which the
-// settings (CoreAlertsParams) can name another template:
+// Which template shows which alert. Each view enters itself in its own .cpp, also as a component, with the
+// field by which the settings (CoreAlertsParams) can name another template:
 //
 //   const AlertView<ErrorAlertController> view("errorAlertTemplate", "core/ErrorAlert");
 class AnyAlertView {
@@ -44,11 +45,15 @@ class AlertView final : public AnyAlertView {
   AlertView(std::string settingsField, std::string templateName,
             std::source_location place = std::source_location::current())
       : AnyAlertView(typeid(typename Controller::ShownAlert), std::move(settingsField),
-                     std::move(templateName), place) {}
+                     std::move(templateName), place),
+        component(0, place) {}
 
   bool Shows(const Alert& alert) const override {
     return dynamic_cast<const typename Controller::ShownAlert*>(&alert) != nullptr;
   }
+
+ private:
+  Engine::ComponentType<Controller> component;
 };
 
 }  // namespace Quenvale::GameCore::Features::Alerts

@@ -1,55 +1,35 @@
-#include "ui/alerts/ErrorAlertController.h"
-
-#include "core/results/DelegateUtils.h"
-#include "motion/Motion.h"
-#include "scene/ComponentType.h"
 #include "ui/alerts/AlertView.h"
+#include "ui/alerts/ClosableAlertController.h"
+#include "ui/alerts/ErrorAlert.h"
+#include "widgets/Text.h"
 
 namespace Quenvale::GameCore::Features::Alerts {
 namespace {
 
-const Engine::ComponentType<ErrorAlertController> type;
+class ErrorAlertController final : public ClosableAlertController<ErrorAlert> {
+ public:
+  void Describe(Engine::Fields& field) override {
+    ENGINE_FIELDS(field, headerText, descriptionText, acceptButton, acceptButtonText);
+  }
+
+ protected:
+  void UpdateView() override {
+    const auto alert = GetAlert();
+    headerText->SetText(alert->Title);
+    descriptionText->SetText(alert->Desc);
+    acceptButtonText->SetText(alert->Button);
+    acceptButton->Object().SetActive(alert->AcceptHandler != nullptr);
+    AddAnswer(*acceptButton, alert->AcceptHandler);
+  }
+
+ private:
+  Engine::Ref<Engine::Text> headerText;
+  Engine::Ref<Engine::Text> descriptionText;
+  Engine::Ref<Engine::Button> acceptButton;
+  Engine::Ref<Engine::Text> acceptButtonText;
+};
+
 const AlertView<ErrorAlertController> view("errorAlertTemplate", "core/ErrorAlert");
 
 }  // namespace
-
-void ErrorAlertController::Describe(Engine::Fields& field) {
-  AlertController::Describe(field);
-  ENGINE_FIELDS(field, fadeGroup, headerText, descriptionText, acceptButtonText, acceptButton);
-}
-
-void ErrorAlertController::OnCreated() {
-  AlertController::OnCreated();
-  acceptButton->Clicked.Add(*this, [this] { OnAcceptButtonClick(); });
-  fadeGroup->SetAlpha(0);
-}
-
-void ErrorAlertController::UpdateView() {
-  const auto alert = GetAlert();
-  headerText->SetText(alert->Title);
-  descriptionText->SetText(alert->Desc);
-  acceptButtonText->SetText(alert->Button);
-  acceptButton->Object().SetActive(alert->AcceptHandler != nullptr);
-}
-
-void ErrorAlertController::ProcessShow() {
-  AlertController::ProcessShow();
-  Object().SetActive(true);
-  Engine::Animate(*this).InRealTime().Fade(*fadeGroup, 1, kAlertFadeTime);
-}
-
-void ErrorAlertController::ProcessHide() {
-  AlertController::ProcessHide();
-  Engine::Animate(*this).InRealTime().Fade(*fadeGroup, 0, kAlertFadeTime).WhenDone([this] {
-    ReturnAlert();
-    Engine::Destroy(Object());
-  });
-}
-
-void ErrorAlertController::OnAcceptButtonClick() {
-  if (!Showed()) return;  // a second press while it fades away
-  DelegateUtils::SafeInvoke(GetAlert()->AcceptHandler);
-  Hide();
-}
-
 }  // namespace Quenvale::GameCore::Features::Alerts

@@ -1,14 +1,14 @@
-#include "ui/alerts/YesNoAlertController.h"
-
 #include "application/Application.h"
 #include "core/host/QVGC.h"
-#include "core/results/DelegateUtils.h"
-#include "motion/Motion.h"
 #include "pictures/Sprite.h"
-#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
 #include "ui/alerts/AlertView.h"
 #include "ui/alerts/AlertsFeature.h"
+#include "ui/alerts/ClosableAlertController.h"
+#include "ui/alerts/YesNoAlert.h"
 #include "ui/localization/LocalizationFeature.h"
+#include "widgets/Image.h"
+#include "widgets/Text.h"
 
 namespace Quenvale::GameCore::Features::Alerts {
 namespace {
@@ -16,27 +16,37 @@ namespace {
 using Localization::LocalizationFeatureExtensions;
 using Localization::Modificator;
 
-const Engine::ComponentType<YesNoAlertController> type;
-const AlertView<YesNoAlertController> view("yesNoAlertTemplate", "core/YesNoAlert");
-
 std::string Localized(const std::string& key, Modificator modificator) {
   const auto* localization = LocalizationFeatureExtensions::Localization(*QVGC::Features());
   return localization ? localization->Get(key, modificator) : key;
 }
 
-}  // namespace
+// The view is used again for the next question.
+class YesNoAlertController final : public ClosableAlertController<YesNoAlert> {
+ public:
+  void Describe(Engine::Fields& field) override {
+    ENGINE_FIELDS(field, header, message, okButtonText, cancelButtonText, background, okButtonImage, okButton,
+                  cancelButton);
+  }
 
-void YesNoAlertController::Describe(Engine::Fields& field) {
-  AlertController::Describe(field);
-  ENGINE_FIELDS(field, content, header, message, okButtonText, cancelButtonText, background, okButtonImage,
-                okButton, cancelButton);
-}
+ protected:
+  void UpdateView() override;
+  void OnHidden() override;
 
-void YesNoAlertController::OnCreated() {
-  AlertController::OnCreated();
-  okButton->Clicked.Add(*this, [this] { Answer(&YesNoAlert::ActionHandler); });
-  cancelButton->Clicked.Add(*this, [this] { ProcessClose(); });
-}
+ private:
+  void SetLook(const YesNoAlertViewData& look);
+
+  Engine::Ref<Engine::Text> header;
+  Engine::Ref<Engine::Text> message;
+  Engine::Ref<Engine::Text> okButtonText;
+  Engine::Ref<Engine::Text> cancelButtonText;
+  Engine::Ref<Engine::Image> background;
+  Engine::Ref<Engine::Image> okButtonImage;
+  Engine::Ref<Engine::Button> okButton;
+  Engine::Ref<Engine::Button> cancelButton;
+};
+
+const AlertView<YesNoAlertController> view("yesNoAlertTemplate", "core/YesNoAlert");
 
 void YesNoAlertController::UpdateView() {
   const auto alert = GetAlert();
@@ -45,51 +55,28 @@ void YesNoAlertController::UpdateView() {
   okButtonText->SetText(Localized(alert->ActionButtonText, Modificator::ToUpper));
   cancelButtonText->SetText(Localized(alert->CancelButtonText, Modificator::ToUpper));
 
+  AddAnswer(*okButton, alert->ActionHandler);
+  AddAnswer(*cancelButton, alert->CancelHandler);
+  SetCloseAnswer(alert->CancelHandler);
+
   const auto& params = Alerts()->Config().alertsParams;
-  const YesNoAlertViewData* look = params ? params->ViewDataByType(alert->Type) : nullptr;
-  if (!look) return;
-  header->SetColor(look->headerColor);
-  message->SetColor(look->textColor);
-  okButtonText->SetColor(look->okButtonTextColor);
-  cancelButtonText->SetColor(look->cancelButtonTextColor);
-  background->SetColor(look->backgroundColor);
-  okButtonImage->SetSprite(Engine::The<Engine::Pictures>().Get("core/" + look->buttonSpriteName));
-  okButtonImage->SetColor(look->buttonColor);
+  if (const auto* look = params ? params->ViewDataByType(alert->Type) : nullptr) SetLook(*look);
 }
 
-void YesNoAlertController::ProcessShow() {
-  AlertController::ProcessShow();
-  Object().SetActive(true);
-  content->Rect().SetAnchoredPosition(PlaceBelow());
-  Engine::Animate(*this).InRealTime().MoveAnchored(*content, {0, 0}, kAlertFadeTime);
+void YesNoAlertController::SetLook(const YesNoAlertViewData& look) {
+  header->SetColor(look.headerColor);
+  message->SetColor(look.textColor);
+  okButtonText->SetColor(look.okButtonTextColor);
+  cancelButtonText->SetColor(look.cancelButtonTextColor);
+  background->SetColor(look.backgroundColor);
+  okButtonImage->SetSprite(Engine::The<Engine::Pictures>().Get("core/" + look.buttonSpriteName));
+  okButtonImage->SetColor(look.buttonColor);
 }
 
-void YesNoAlertController::ProcessHide() {
-  AlertController::ProcessHide();
-  Engine::Animate(*this)
-      .InRealTime()
-      .MoveAnchored(*content, PlaceBelow(), kAlertFadeTime)
-      .With(Engine::Ease::InQuad)
-      .WhenDone([this] { GiveBack(); });
-}
-
-Engine::Vector2 YesNoAlertController::PlaceBelow() const {
-  return {0, -content->Rect().Size().y};
-}
-
-void YesNoAlertController::GiveBack() {
-  if (!Alerts()) return Engine::Destroy(Object());
+void YesNoAlertController::OnHidden() {
   Object().SetActive(false);
   Alerts()->ReturnController(*this);
 }
 
-// The handler comes first: an alert that it adds comes out while this one slides away.
-void YesNoAlertController::Answer(Block<> YesNoAlert::*handler) {
-  const auto alert = GetAlert();
-  if (!alert) return;
-  DelegateUtils::SafeInvoke((*alert).*handler);
-  ReturnAlert();
-  Hide();
-}
-
+}  // namespace
 }  // namespace Quenvale::GameCore::Features::Alerts

@@ -52,17 +52,17 @@ class SaveAlertsTest : public testing::Test {
 
 TEST_F(SaveAlertsTest, ADamagedSaveIsReplacedOnlyIfThePlayerWantsIt) {
   StartGame("damaged", "");
-  Tap("SaveRestoreAlert/Start/Panel/Buttons/NoThanks");
+  Tap("SaveRestoreAlert/Content/Start/Buttons/Cancel");
   EXPECT_FALSE(run->feature->SaveManager());
-  Tap("SaveRestoreAlert/Confirm/Panel/Buttons/Cancel");
-  Tap("SaveRestoreAlert/Start/Panel/Buttons/Restore");
+  Tap("SaveRestoreAlert/Content/Confirm/Buttons/Cancel");
+  Tap("SaveRestoreAlert/Content/Start/Buttons/Ok");
   EXPECT_FALSE(run->alerts->IsHasAnyAlert());
   run->Begin();
   EXPECT_EQ(run->diary->record, Engine::Json("cloud"));
 
   StartGame("damaged", "");
-  Tap("SaveRestoreAlert/Start/Panel/Buttons/NoThanks");
-  Tap("SaveRestoreAlert/Confirm/Panel/Buttons/StartOver");
+  Tap("SaveRestoreAlert/Content/Start/Buttons/Cancel");
+  Tap("SaveRestoreAlert/Content/Confirm/Buttons/Ok");
   EXPECT_EQ(run->feature->SaveStatus(), SaveStatus::Discarded);
   EXPECT_EQ(run->diary->story, "no save ");
 }
@@ -74,7 +74,7 @@ TEST_F(SaveAlertsTest, AnotherAccountStartsOver) {
   EXPECT_EQ(run->feature->ConnectionStatus(), SaveConnectionStatus::InvalidAccount);
   Tap("YesNoAlert/Content/Panel/Buttons/Ok");
   EXPECT_EQ(run->feature->ConnectionStatus(), SaveConnectionStatus::Connected);
-  Tap("SaveRestoreAlert/Start/Panel/Buttons/Restore");
+  Tap("SaveRestoreAlert/Content/Start/Buttons/Ok");
   run->Begin();
   EXPECT_EQ(run->diary->record, Engine::Json("cloud"));
   run->Save();
@@ -96,7 +96,7 @@ TEST_F(SaveAlertsTest, ThePlayerChoosesBetweenTwoSaves) {
   EXPECT_EQ(chosen, (std::vector{LocalIsNewer, LocalIsNewer}));
 
   resolve(60);
-  const std::string alert = "SaveSelectAlert/Main/";
+  const std::string alert = "SaveSelectAlert/Content/";
   const auto text = [&](const std::string& path) {
     return canvas->AlertsRoot()->GetPath(alert + path).Get<Engine::Text>().GetText();
   };
@@ -107,7 +107,7 @@ TEST_F(SaveAlertsTest, ThePlayerChoosesBetweenTwoSaves) {
   Tap(alert + "Buttons/Cancel");
   Tap(alert + "Items/Cloud");
   EXPECT_EQ(chosen.size(), 2u) << "not before it is confirmed";
-  Tap(alert + "Buttons/Continue");
+  Tap(alert + "Buttons/Ok");
   EXPECT_EQ(chosen.back(), UserSelectedService);
   EXPECT_FALSE(run->alerts->IsHasAnyAlert());
 }

@@ -1,71 +1,51 @@
-#include "persistence/save/alerts/SaveRestoreAlertController.h"
-
-#include "core/results/DelegateUtils.h"
-#include "scene/ComponentType.h"
-#include "scene/SceneObject.h"
+#include "motion/Motion.h"
+#include "persistence/save/alerts/SaveRestoreAlert.h"
 #include "ui/alerts/AlertView.h"
+#include "ui/alerts/ClosableAlertController.h"
 
 namespace Quenvale::GameCore::Features::Save {
 namespace {
 
-const Engine::ComponentType<SaveRestoreAlertController> type;
+// Offers the save that was found in place of the damaged one. Who does not want it is asked once more, since
+// starting over can't be undone.
+class SaveRestoreAlertController final : public Alerts::ClosableAlertController<SaveRestoreAlert> {
+ public:
+  void Describe(Engine::Fields& field) override {
+    ENGINE_FIELDS(field, startGroup, restoreButton, noThanksButton, confirmGroup, startOverButton,
+                  cancelButton);
+  }
+
+ protected:
+  void UpdateView() override {
+    AddAnswer(*restoreButton, GetAlert()->AcceptHandler);
+    noThanksButton->Clicked.Add(*this, [this] { ChangeStep(*startGroup, *confirmGroup); });
+    AddAnswer(*startOverButton, GetAlert()->CancelHandler);
+    cancelButton->Clicked.Add(*this, [this] { ChangeStep(*confirmGroup, *startGroup); });
+  }
+
+ private:
+  void ChangeStep(Engine::CanvasGroup& from, Engine::CanvasGroup& to) {
+    if (!Showed()) return;
+    from.SetCatchesInput(false);
+    to.SetCatchesInput(true);
+    fades.Stop();
+    fades = Engine::Animate(*this)
+                .InRealTime()
+                .Fade(to, 1, Alerts::kAlertFadeTime)
+                .Together()
+                .Fade(from, 0, Alerts::kAlertFadeTime);
+  }
+
+  Engine::Ref<Engine::CanvasGroup> startGroup;
+  Engine::Ref<Engine::Button> restoreButton;
+  Engine::Ref<Engine::Button> noThanksButton;
+  Engine::Ref<Engine::CanvasGroup> confirmGroup;
+  Engine::Ref<Engine::Button> startOverButton;
+  Engine::Ref<Engine::Button> cancelButton;
+  Engine::Motion fades;
+};
+
 const Alerts::AlertView<SaveRestoreAlertController> view("saveRestoreTemplate", "save/SaveRestoreAlert");
 
 }  // namespace
-
-void SaveRestoreAlertController::Describe(Engine::Fields& field) {
-  AlertController::Describe(field);
-  ENGINE_FIELDS(field, startGroup, restoreButton, noThanksButton, confirmGroup, startOverButton,
-                cancelButton);
-}
-
-void SaveRestoreAlertController::OnCreated() {
-  AlertController::OnCreated();
-  startGroup->SetAlpha(0);
-  confirmGroup->SetAlpha(0);
-  confirmGroup->SetCatchesInput(false);
-  restoreButton->Clicked.Add(*this, [this] { Answer(&SaveRestoreAlert::AcceptHandler); });
-  noThanksButton->Clicked.Add(*this, [this] { ChangeStep(true); });
-  startOverButton->Clicked.Add(*this, [this] { Answer(&SaveRestoreAlert::CancelHandler); });
-  cancelButton->Clicked.Add(*this, [this] { ChangeStep(false); });
-}
-
-void SaveRestoreAlertController::ProcessShow() {
-  AlertController::ProcessShow();
-  Object().SetActive(true);
-  fades = Engine::Animate(*this).InRealTime().Fade(*startGroup, 1, Alerts::kAlertFadeTime);
-}
-
-void SaveRestoreAlertController::ChangeStep(bool toConfirm) {
-  if (!Showed() || onConfirmState == toConfirm) return;
-  onConfirmState = toConfirm;
-  const auto& [shown, hidden] =
-      toConfirm ? std::pair(confirmGroup, startGroup) : std::pair(startGroup, confirmGroup);
-  shown->SetCatchesInput(true);
-  hidden->SetCatchesInput(false);
-  fades.Stop();
-  fades = Engine::Animate(*this)
-              .InRealTime()
-              .Fade(*shown, 1, Alerts::kAlertFadeTime)
-              .Together()
-              .Fade(*hidden, 0, Alerts::kAlertFadeTime);
-}
-
-// A second press while the alert fades away is no second answer.
-void SaveRestoreAlertController::Answer(Block<> SaveRestoreAlert::*handler) {
-  if (!Showed()) return;
-  DelegateUtils::SafeInvoke((*GetAlert()).*handler);
-  Hide();
-}
-
-void SaveRestoreAlertController::ProcessHide() {
-  AlertController::ProcessHide();
-  fades.Stop();
-  const auto& shown = onConfirmState ? confirmGroup : startGroup;
-  fades = Engine::Animate(*this).InRealTime().Fade(*shown, 0, Alerts::kAlertFadeTime).WhenDone([this] {
-    ReturnAlert();
-    Engine::Destroy(Object());
-  });
-}
-
 }  // namespace Quenvale::GameCore::Features::Save

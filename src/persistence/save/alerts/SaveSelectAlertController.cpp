@@ -1,86 +1,76 @@
-#include "persistence/save/alerts/SaveSelectAlertController.h"
-
-#include "core/host/HostedFeatures.h"
-#include "core/host/QVGC.h"
 #include "core/results/DelegateUtils.h"
-#include "scene/ComponentType.h"
-#include "text/Format.h"
+#include "motion/Motion.h"
+#include "persistence/save/alerts/SaveItem.h"
+#include "persistence/save/alerts/SaveSelectAlert.h"
+#include "scene/SceneObject.h"
 #include "ui/alerts/AlertView.h"
+#include "ui/alerts/ClosableAlertController.h"
 
 namespace Quenvale::GameCore::Features::Save {
 namespace {
 
-const Engine::ComponentType<SaveSelectAlertController> type;
+// Shows the save on this device and the one in the cloud with their playing times. The player taps one, and
+// then confirms the choice or goes back.
+class SaveSelectAlertController final : public Alerts::ClosableAlertController<SaveSelectAlert> {
+ public:
+  void Describe(Engine::Fields& field) override {
+    ENGINE_FIELDS(field, continueButton, cancelButton, inDevice, onCloud, titleGroup, buttonsGroup, itemsRoot,
+                  itemsRootStartPos, itemsRootAfterPos);
+  }
+
+ protected:
+  void UpdateView() override;
+  void OnHidden() override;
+
+ private:
+  void Select(SaveItem& item, SaveItem& other);
+  void Cancel();
+  static Engine::Vector2 AtHeight(float height) { return {0, height}; }
+
+  Engine::Ref<Engine::Button> continueButton;
+  Engine::Ref<Engine::Button> cancelButton;
+  Engine::Ref<SaveItem> inDevice;
+  Engine::Ref<SaveItem> onCloud;
+  Engine::Ref<Engine::CanvasGroup> titleGroup;
+  Engine::Ref<Engine::CanvasGroup> buttonsGroup;
+  Engine::Ref<Engine::SceneObject> itemsRoot;
+  float itemsRootStartPos = 0;
+  float itemsRootAfterPos = 0;
+
+  const SaveItem* selected = nullptr;
+  Engine::Motion step;  // to the confirmation or back
+};
+
 const Alerts::AlertView<SaveSelectAlertController> view("saveSelectAlert", "save/SaveSelectAlert");
 
-std::string PlayingTime(std::int64_t seconds) {
-  const std::string key = "QVGC_DHM_FORMAT";
-  const auto* localization = QVGC::Features()->GetFeature<IHostLocalization>();
-  return Engine::Format(localization ? localization->Get(key) : key, seconds / 86400, seconds / 3600 % 24,
-                        seconds / 60 % 60);
-}
-
-}  // namespace
-
-void SaveSelectAlertController::Look::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, icon, title, time);
-}
-
-void SaveSelectAlertController::Item::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, button, icon, title, timeTitle, time, idleState, selectState, unselectState, bgShadow);
-}
-
-void SaveSelectAlertController::Describe(Engine::Fields& field) {
-  AlertController::Describe(field);
-  ENGINE_FIELDS(field, continueButton, cancelButton, defaultLook, unselectedLook, inDevice, onCloud,
-                titleGroup, buttonsGroup, mainCanvasGroup, itemsRoot, itemsRootStartPos, itemsRootAfterPos);
-}
-
-void SaveSelectAlertController::OnCreated() {
-  AlertController::OnCreated();
-  mainCanvasGroup->SetAlpha(0);
-  buttonsGroup->SetAlpha(0);
-  buttonsGroup->Object().SetActive(false);
+void SaveSelectAlertController::UpdateView() {
+  inDevice->SetPlayingTime(GetAlert()->LocalSaveTime);
+  onCloud->SetPlayingTime(GetAlert()->CloudSaveTime);
+  inDevice->Show(SaveItem::State::Idle);
+  onCloud->Show(SaveItem::State::Idle);
   itemsRoot->Rect().SetAnchoredPosition(AtHeight(itemsRootStartPos));
-  inDevice.Show(Item::State::Idle, defaultLook);
-  onCloud.Show(Item::State::Idle, defaultLook);
 
-  inDevice.button->Clicked.Add(*this, [this] { Select(inDevice, onCloud); });
-  onCloud.button->Clicked.Add(*this, [this] { Select(onCloud, inDevice); });
+  inDevice->Clicked().Add(*this, [this] { Select(*inDevice, *onCloud); });
+  onCloud->Clicked().Add(*this, [this] { Select(*onCloud, *inDevice); });
   cancelButton->Clicked.Add(*this, [this] { Cancel(); });
   continueButton->Clicked.Add(*this, [this] {
     if (selected) Hide();
   });
 }
 
-void SaveSelectAlertController::UpdateView() {
+// The answer comes when nothing is seen any more: what follows may take a while.
+void SaveSelectAlertController::OnHidden() {
   const auto alert = GetAlert();
-  inDevice.time->SetText(PlayingTime(alert->LocalSaveTime));
-  onCloud.time->SetText(PlayingTime(alert->CloudSaveTime));
+  const auto& answer = onCloud == selected ? alert->CloudSelectedHandler : alert->LocalSelectedHandler;
+  ClosableAlertController::OnHidden();
+  DelegateUtils::SafeInvoke(answer);
 }
 
-void SaveSelectAlertController::ProcessShow() {
-  AlertController::ProcessShow();
-  Object().SetActive(true);
-  Engine::Animate(*this).InRealTime().Fade(*mainCanvasGroup, 1, Alerts::kAlertFadeTime);
-}
-
-void SaveSelectAlertController::Item::Show(State state, const Look& look) const {
-  idleState->SetActive(state == State::Idle);
-  selectState->SetActive(state == State::Selected);
-  for (const auto& object : unselectState) object->SetActive(state == State::Unselected);
-  bgShadow->SetActive(state != State::Unselected);
-  icon->SetColor(look.icon);
-  title->SetColor(look.title);
-  timeTitle->SetColor(look.time);
-  time->SetColor(look.time);
-}
-
-void SaveSelectAlertController::Select(const Item& item, const Item& other) {
+void SaveSelectAlertController::Select(SaveItem& item, SaveItem& other) {
   if (selected) return;
   selected = &item;
-  item.Show(Item::State::Selected, defaultLook);
-  other.Show(Item::State::Unselected, unselectedLook);
+  item.Show(SaveItem::State::Selected);
+  other.Show(SaveItem::State::Unselected);
 
   step.Stop();
   step = Engine::Animate(*this)
@@ -96,8 +86,8 @@ void SaveSelectAlertController::Select(const Item& item, const Item& other) {
 void SaveSelectAlertController::Cancel() {
   if (!selected || !Showed()) return;
   selected = nullptr;
-  inDevice.Show(Item::State::Idle, defaultLook);
-  onCloud.Show(Item::State::Idle, defaultLook);
+  inDevice->Show(SaveItem::State::Idle);
+  onCloud->Show(SaveItem::State::Idle);
 
   step.Stop();
   step = Engine::Animate(*this)
@@ -111,17 +101,5 @@ void SaveSelectAlertController::Cancel() {
              .Call([this] { buttonsGroup->Object().SetActive(false); });
 }
 
-// The answer comes when nothing is seen any more: what follows may take a while.
-void SaveSelectAlertController::ProcessHide() {
-  AlertController::ProcessHide();
-  Engine::Animate(*this).InRealTime().Fade(*mainCanvasGroup, 0, Alerts::kAlertFadeTime).WhenDone([this] {
-    Object().SetActive(false);
-    const auto alert = GetAlert();
-    DelegateUtils::SafeInvoke(selected == &onCloud ? alert->CloudSelectedHandler
-                                                   : alert->LocalSelectedHandler);
-    ReturnAlert();
-    Engine::Destroy(Object());
-  });
-}
-
+}  // namespace
 }  // namespace Quenvale::GameCore::Features::Save

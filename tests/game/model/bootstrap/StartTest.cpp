@@ -8,7 +8,7 @@
 #include "game/model/bootstrap/GameCreation.h"
 #include "game/model/bootstrap/StartedGame.h"
 #include "support/ScratchFolder.h"
-#include "ui/alerts/ErrorAlertController.h"
+#include "ui/alerts/AlertController.h"
 #include "widgets/Button.h"
 
 namespace Quenvale::Emberfield::Model {
@@ -28,8 +28,7 @@ Engine::Json GameRecord() {
 // Presses the button of the alert that is shown; false when there is none.
 bool PressAlert(StartedGame& run) {
   run.Pass(1);
-  const auto alert =
-      Engine::The<Engine::Scenes>().FindFirst<GameCore::Features::Alerts::ErrorAlertController>();
+  const auto alert = Engine::The<Engine::Scenes>().FindFirst<GameCore::Features::Alerts::AlertController>();
   if (!alert) return false;
   const auto point = Engine::AreaOnScreen(alert->Object().GetBelow<Engine::Button>().Object()).Center();
   Engine::The<Engine::Input>().Press(0, point);
