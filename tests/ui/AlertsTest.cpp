@@ -1,5 +1,6 @@
 #include "core/host/QVGC.h"
 #include "frame/Clock.h"
+#include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/ObjectBuilder.h"
 #include "ui/CoreUiTest.h"
@@ -91,6 +92,18 @@ TEST_F(AlertsTest, ComeOneAfterTheOtherAndRunInRealTime) {
   Pass(0.5);
   EXPECT_EQ(Shown(), "");
   EXPECT_EQ(story, "A:yes B:no C:no ");
+}
+
+TEST_F(AlertsTest, ComeBackWhenTheyWereHiddenBeforeTheyCouldBeSeen) {
+  StartFeatures();
+  alerts->AddAlert(Question("A"));
+  Engine::Animate(*alerts).Call([this] { alerts->HideAlerts(); });  // after the view has started
+  Pass(0.5);
+  alerts->ShowAlerts();
+  Pass(0.5);
+  EXPECT_EQ(canvas.AlertsRoot()->GetPath("YesNoAlert/Content").Get<Engine::CanvasGroup>().Alpha(), 1);
+  PressBack();
+  EXPECT_EQ(story, "A:no ");
 }
 
 TEST_F(AlertsTest, BlockersHoldBackTheirKindsOnly) {

@@ -35,13 +35,14 @@ void AlertController::Show(bool force) {
 }
 
 void AlertController::OnStart() {
-  if (showed) Run(ShowAfterFirstFrame());
+  if (showed) Engine::Detach(ShowAfterFirstFrame());
 }
 
-// The sizes of the new view are known from then on.
+// The sizes of the new view are known from then on. No routine: who hides all alerts for a while in this very
+// frame would end it.
 Engine::Task<> AlertController::ShowAfterFirstFrame() {
   co_await Engine::EndOfFrame();
-  if (showed) ProcessShow();
+  if (showed && !IsDestroyed()) ProcessShow();
 }
 
 void AlertController::ProcessShow() {
