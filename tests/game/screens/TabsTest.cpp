@@ -1,12 +1,16 @@
 #include <cmath>
 
+#include "core/host/QVGC.h"
+#include "game/model/alerts/AlertsManager.h"
 #include "game/model/currency/FormatExtensions.h"
+#include "game/model/requests/EvolutionAlertRequest.h"
 #include "game/screens/GameScreenTest.h"
 #include "game/screens/heroes/UnitsScreenController.h"
 #include "game/screens/modules/BuyAlert.h"
 #include "game/screens/prestige/PrestigeItem.h"
 #include "game/screens/prestige/PrestigeScreen.h"
 #include "game/screens/tower/TowerScreenController.h"
+#include "ui/alerts/AlertsFeature.h"
 
 namespace Quenvale::Emberfield {
 namespace {
@@ -61,6 +65,48 @@ TEST_F(TabsTest, AGrowingTowerClosesTheScreensThatHideItAndNoOthers) {
   Game().TowerManager().OnTowerGrowing.Raise();
   run.Pass(1);
   EXPECT_EQ(OnTop(), RoutKeys::Achievement::main) << "closed by a screen that is kept for later";
+}
+
+TEST_F(TabsTest, TheBackKeyClosesWhatLiesOnTop) {
+  const auto afterBack = [this] {
+    Engine::The<Engine::Input>().PressBack();
+    run.Pass(1);
+    return OnTop();
+  };
+  const auto isAsked = [] {
+    return GameCore::Features::Alerts::AlertsFeatureExtensions::Alerts(*GameCore::QVGC::Features())
+        ->IsHasAnyAlert();
+  };
+  auto& router = Game().RouterService();
+  for (const RoutKey& key : {RoutKeys::Tower::main, RoutKeys::Heroes::main, RoutKeys::Achievement::main}) {
+    router.GoTo(key);
+    run.Pass(1);
+    ASSERT_EQ(OnTop(), key);
+    EXPECT_EQ(afterBack(), RoutKeys::Main::main);
+  }
+
+  // What the night has brought stays above screens that open later.
+  router.GoTo(RoutKeys::Alerts::offlineFarm);
+  run.Pass(1);
+  router.GoTo(RoutKeys::Heroes::main);
+  run.Pass(1);
+  EXPECT_EQ(afterBack(), RoutKeys::Heroes::main);
+
+  const auto& hero = Game().TowerManager().GetUnit(0);
+  Game().AlertsManager().EnqueueAlert(
+      Model::EvolutionAlertRequest(hero.SlotId, Game().TowerManager().GetUnitData(hero.Id)));
+  run.Pass(1);
+  EXPECT_EQ(afterBack(), RoutKeys::Alerts::evolutionPath) << "the choice has to be made";
+  router.GoBack();
+  EXPECT_EQ(afterBack(), RoutKeys::Main::main);
+
+  EXPECT_FALSE(isAsked());
+  afterBack();
+  EXPECT_TRUE(isAsked()) << "whether to leave";
+  router.GoTo(RoutKeys::Heroes::main);
+  run.Pass(1);
+  EXPECT_EQ(afterBack(), RoutKeys::Heroes::main) << "the question lies above all screens";
+  EXPECT_FALSE(isAsked());
 }
 
 TEST_F(TabsTest, AHeroIsHiredAndUpgradedUpToTheLastLevel) {

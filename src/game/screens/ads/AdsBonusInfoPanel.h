@@ -18,6 +18,7 @@ class AdsBonusInfoPanel final : public UI::UICanvas {
 
  protected:
   void OnStart() override;
+  void CloseByPlayer() override { Hide(true); }
 
  private:
   void ShowReward();

@@ -20,6 +20,9 @@ class ChooseEvolutionPathPanel final : public UICanvas {
 
   void Describe(Engine::Fields& field) override;
 
+ protected:
+  void CloseByPlayer() override {}  // the choice has to be made
+
  private:
   void CreateCards(const Model::UnitData& current);
   void ShowHero(const Model::UnitData& data, std::string_view skin);

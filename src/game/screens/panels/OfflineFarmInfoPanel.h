@@ -20,6 +20,7 @@ class OfflineFarmInfoPanel final : public UICanvas {
 
  protected:
   void OnStart() override;
+  void CloseByPlayer() override { Hide(); }
 
  private:
   void ShowIncome();

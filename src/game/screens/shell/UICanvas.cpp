@@ -1,12 +1,33 @@
 #include "game/screens/shell/UICanvas.h"
 
+#include "core/host/QVGC.h"
 #include "game/screens/shell/GameOnScreen.h"
+#include "ui/alerts/AlertsFeature.h"
+#include "ui/backpress/BackPressFeature.h"
 
 namespace Quenvale::Emberfield::UI {
+
+using ::Emberfield::Services::Router::RoutKeys;
+using GameCore::QVGC;
+using GameCore::Features::Alerts::AlertsFeatureExtensions;
+using GameCore::Features::BackPress::BackPressFeatureExtensions;
 
 Engine::Task<> UICanvas::Init() {
   co_await RoutContainer::Init();
   router = &GameOnScreen().RouterService();
+  // Panels within the screen open later, and are asked before it.
+  auto* backPress = BackPressFeatureExtensions::BackPress(*QVGC::Features());
+  backPress->RemoveListener(*this);
+  backPress->AddListener(*this);
+}
+
+bool UICanvas::OnBackPress() {
+  const auto* alerts = AlertsFeatureExtensions::Alerts(*QVGC::Features());
+  if (alerts && alerts->IsHasAnyAlert()) return false;  // they lie above all screens
+  const auto& shown = Router().CurrentRouts();
+  if (Key() == RoutKeys::Main::main || shown.IsEmpty() || !(shown[0] == this)) return false;
+  CloseByPlayer();
+  return true;
 }
 
 }  // namespace Quenvale::Emberfield::UI

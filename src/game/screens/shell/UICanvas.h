@@ -2,18 +2,24 @@
 
 #include "navigation/router/RoutContainer.h"
 #include "navigation/router/RouterService.h"
+#include "ui/backpress/IBackPressListener.h"
 
 namespace Quenvale::Emberfield::UI {
 
-// The base of every screen of the game. Whoever overrides Init awaits the one here first.
-class UICanvas : public ::Emberfield::Services::Router::RoutContainer {
+// The base of every screen of the game. Whoever overrides Init awaits the one here first. The back key closes
+// the screen on top; only on the main screen it asks whether to leave.
+class UICanvas : public ::Emberfield::Services::Router::RoutContainer,
+                 public GameCore::Features::BackPress::IBackPressListener {
  public:
   Engine::Task<> Init() override;
+  bool OnBackPress() override;
 
  protected:
   ::Emberfield::Services::Router::RouterService& Router() const { return *router; }
   // Closes this screen, also when others lie above it.
   void Close() { Router().Close(Key()); }
+  // What the close button does, and the back key with it.
+  virtual void CloseByPlayer() { Close(); }
 
  private:
   ::Emberfield::Services::Router::RouterService* router = nullptr;
