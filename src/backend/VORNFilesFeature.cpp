@@ -23,10 +23,8 @@ std::string VORNFilesFeatureConfig::AssetByName(const std::string& name) const {
 VORNFilesFeature::VORNFilesFeature(const VORNFilesFeatureConfig& config)
     : Feature(FeatureDependencyType::VORNFiles, "VORNFiles Feature"), config(config) {}
 
-void VORNFilesFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&, Block<> onSuccess,
-                                   FailBlock) {
-  Initialized();
-  DelegateUtils::SafeInvoke(onSuccess);
+Engine::Task<> VORNFilesFeature::InitProcess(FeaturesInitOptions, IFeatureStorage&) {
+  co_return;
 }
 
 std::string VORNFilesFeature::TextByName(std::string_view name) const {

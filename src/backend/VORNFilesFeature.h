@@ -23,8 +23,7 @@ class VORNFilesFeature final : public Feature {
   std::string TextByName(std::string_view name) const;
 
  protected:
-  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
-                   FailBlock onFail) override;
+  Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
   const VORNFilesFeatureConfig& config;
@@ -32,7 +31,7 @@ class VORNFilesFeature final : public Feature {
 
 struct VORNFilesFeatureExtensions {
   static VORNFilesFeature* VORNFiles(const IFeatureStorage& storage) {
-    return storage.GetFeature<VORNFilesFeature>();
+    return storage.FindFeature<VORNFilesFeature>();
   }
 };
 

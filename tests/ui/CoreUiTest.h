@@ -31,9 +31,9 @@ class CoreUiTest : public testing::Test {
     features.push_back(std::make_unique<Features::BackPress::BackPressFeature>());
     auto& core = Engine::The<QVGCInstance>();
     core.features = std::make_unique<FeatureStorage>(std::move(features));
-    alerts = core.features->GetFeature<Features::Alerts::AlertsFeature>();
-    notifications = core.features->GetFeature<Features::Notifications::NotificationsFeature>();
-    backPress = core.features->GetFeature<Features::BackPress::BackPressFeature>();
+    alerts = core.features->FindFeature<Features::Alerts::AlertsFeature>();
+    notifications = core.features->FindFeature<Features::Notifications::NotificationsFeature>();
+    backPress = core.features->FindFeature<Features::BackPress::BackPressFeature>();
   }
 
   Quenvale::GameCore::FeaturesInitOptions InitOptions() const {

@@ -1,9 +1,7 @@
 #include "core/clock/ChronometerFeature.h"
 
-#include <utility>
-
 #include "core/features/FeatureBuilder.h"
-#include "core/results/DelegateUtils.h"
+#include "core/results/Answer.h"
 
 namespace Quenvale::GameCore::Features::Chronometer {
 namespace {
@@ -30,37 +28,32 @@ ChronometerFeature::~ChronometerFeature() {
   appEvents.RemoveAppResumeListener(*this);
 }
 
-void ChronometerFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&, Block<> onSuccess,
-                                     FailBlock onFail) {
-  initBlock = std::move(onSuccess);
-  initFailBlock = std::move(onFail);
+Engine::Task<> ChronometerFeature::InitProcess(FeaturesInitOptions, IFeatureStorage&) {
   if (!TimeModule::IsInitiated()) TimeModule::Init(config.timeModuleParams.Find());
-
-  firstUpdate = TimeModule::ChronometerUpdated().Add(
-      *this, [this](TimeModule&, const ChronometerEventArgs& update) { TakeFirstUpdate(update); });
   // A start that failed has left its handler behind.
   if (!ticks.IsActive()) {
     ticks = TimeModule::Ticked().Add(
         *this, [this](TimeModule&, const TickEventArgs& tick) { Ticked.Raise(*this, tick); });
   }
-  TimeModule::Validate();
-}
-
-void ChronometerFeature::TakeFirstUpdate(const ChronometerEventArgs& update) {
-  firstUpdate.Remove();
-  const Block<> onSuccess = std::exchange(initBlock, nullptr);
-  const FailBlock onFail = std::exchange(initFailBlock, nullptr);
+  const ChronometerEventArgs update = co_await FirstUpdate();
   if (update.eventType != ChronometerEventType::Validated &&
       update.eventType != ChronometerEventType::ValidatedOffline) {
-    NotInitialized();
-    return DelegateUtils::SafeInvoke(onFail, static_cast<std::int64_t>(update.eventType),
-                                     Name() + ": " + update.message);
+    throw Failure(static_cast<std::int64_t>(update.eventType), Name() + ": " + update.message);
   }
   appEvents.AddAppPauseListener(*this);
   appEvents.AddAppResumeListener(*this);
   pauseHandler = TimeModule::RequestPauseHandler();
-  Initialized();
-  DelegateUtils::SafeInvoke(onSuccess);
+}
+
+Engine::Task<ChronometerEventArgs> ChronometerFeature::FirstUpdate() {
+  Engine::Subscription updates;
+  const ChronometerEventArgs first = co_await Answer<ChronometerEventArgs>(*this, [&](auto onUpdate) {
+    updates = TimeModule::ChronometerUpdated().Add(
+        *this, [onUpdate](TimeModule&, const ChronometerEventArgs& update) { onUpdate(update); });
+    TimeModule::Validate();
+  });
+  updates.Remove();
+  co_return first;
 }
 
 void ChronometerFeature::CheckOffline(Block<> onSuccess) {

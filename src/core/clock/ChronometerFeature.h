@@ -54,24 +54,20 @@ class ChronometerFeature final : public Feature,
   void PrepareFromSave(const Engine::Json& saveData) override;
 
  protected:
-  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
-                   FailBlock onFail) override;
+  Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
-  void TakeFirstUpdate(const ChronometerEventArgs& update);
+  Engine::Task<ChronometerEventArgs> FirstUpdate();
 
   const ChronometerFeatureConfig& config;
   IAppEvents& appEvents;
   std::function<void(bool paused)> pauseHandler;
-  Block<> initBlock;
-  FailBlock initFailBlock;
-  Engine::Subscription firstUpdate;
   Engine::Subscription ticks;
 };
 
 struct ChronometerFeatureExtensions {
   static ChronometerFeature* Chronometer(const IFeatureStorage& storage) {
-    return storage.GetFeature<ChronometerFeature>();
+    return storage.FindFeature<ChronometerFeature>();
   }
 };
 

@@ -84,7 +84,7 @@ void TimeModule::CreateChronometer() {
   object.SetActive(true);
 }
 
-std::int64_t TimeModule::Read(std::int64_t TimeModule::* time) {
+std::int64_t TimeModule::Read(std::int64_t TimeModule::*time) {
   const TimeModule* clock = Instance();
   return clock ? clock->*time : 0;
 }
@@ -188,7 +188,7 @@ void TimeModule::CheckOffline(Block<> onSuccess) {
 void TimeModule::AskForServer() {
   Logger::Exception("ErrorAlert. TimeModule. Offline time exceeded.");
   const IFeatureStorage* features = QVGC::Features();
-  auto* alerts = features ? features->GetFeature<IHostAlerts>() : nullptr;
+  auto* alerts = features ? features->FindFeature<IHostAlerts>() : nullptr;
   if (alerts) AlertExtensions::AddInitErrorAlert(*alerts, Engine::Bound(*this, [this] { ValidateTime(); }));
 }
 

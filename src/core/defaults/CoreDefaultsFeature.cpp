@@ -41,13 +41,11 @@ std::vector<FeatureDependencyType> CoreDefaultsFeature::DependencyMask() const {
   return {FeatureDependencyType::Chronometer, FeatureDependencyType::VORN, FeatureDependencyType::VORNFiles};
 }
 
-void CoreDefaultsFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage& featureStorage,
-                                      Block<> onSuccess, FailBlock) {
+Engine::Task<> CoreDefaultsFeature::InitProcess(FeaturesInitOptions, IFeatureStorage& featureStorage) {
   chronometer = Chronometer::ChronometerFeatureExtensions::Chronometer(featureStorage);
   ReadParams(featureStorage);
   appEvents.AddAppResumeListener(*this);
-  Initialized();
-  DelegateUtils::SafeInvoke(onSuccess);
+  co_return;
 }
 
 // Without them everything stays empty, and the game runs all the same.

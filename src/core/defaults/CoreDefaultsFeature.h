@@ -82,8 +82,7 @@ class CoreDefaultsFeature final : public Feature,
   void PrepareFromSave(const Engine::Json& saveData) override;
 
  protected:
-  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
-                   FailBlock onFail) override;
+  Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
   void ReadParams(const IFeatureStorage& featureStorage);
@@ -103,7 +102,7 @@ class CoreDefaultsFeature final : public Feature,
 
 struct CoreDefaultsFeatureExtensions {
   static CoreDefaultsFeature* CoreDefaults(const IFeatureStorage& storage) {
-    return storage.GetFeature<CoreDefaultsFeature>();
+    return storage.FindFeature<CoreDefaultsFeature>();
   }
 };
 

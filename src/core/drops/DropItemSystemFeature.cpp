@@ -25,15 +25,13 @@ void DropItemSystemFeatureConfig::Describe(Engine::Fields& field) {
 DropItemSystemFeature::DropItemSystemFeature(const DropItemSystemFeatureConfig& config)
     : Feature(FeatureDependencyType::DropItemSystem, "DropItemSystem Feature"), config(config) {}
 
-void DropItemSystemFeature::InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage&,
-                                        Block<> onSuccess, FailBlock) {
+Engine::Task<> DropItemSystemFeature::InitProcess(FeaturesInitOptions initOptions, IFeatureStorage&) {
   dropItemSystemRoot = initOptions.DropItemSystemsRoot;
   if (dropItemSystemRoot) {
     for (const auto& installer : config.installers) Install(installer);
   }
   UpdateSystems();
-  Initialized();
-  DelegateUtils::SafeInvoke(onSuccess);
+  co_return;
 }
 
 void DropItemSystemFeature::Install(const Engine::Template& installer) {
@@ -54,7 +52,7 @@ void DropItemSystemFeature::UpdateSystems() {
 
 Engine::Ref<DropItemSystem> DropItemSystemFeature::ActiveSystem() {
   const IFeatureStorage* features = QVGC::Features();
-  const auto* feature = features ? features->GetFeature<DropItemSystemFeature>() : nullptr;
+  const auto* feature = features ? features->FindFeature<DropItemSystemFeature>() : nullptr;
   return feature ? feature->System() : Engine::Ref<DropItemSystem>();
 }
 

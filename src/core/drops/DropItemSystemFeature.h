@@ -34,8 +34,7 @@ class DropItemSystemFeature final : public Feature {
   static Engine::Ref<DropItemSystem> ActiveSystem();
 
  protected:
-  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
-                   FailBlock onFail) override;
+  Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
   void Install(const Engine::Template& installer);

@@ -1,6 +1,6 @@
 #include "core/features/Feature.h"
 
-#include "core/results/DelegateUtils.h"
+#include "core/results/Answer.h"
 #include "core/results/Logger.h"
 #include "data/TypeRegister.h"
 
@@ -17,30 +17,37 @@ void Feature::Initialize(const FeaturesInitOptions& initOptions, IFeatureStorage
   if (initState == InitializeState::Initialized) return DelegateUtils::SafeInvoke(onSuccess);
   if (initState == InitializeState::Initializing) return;
   initState = InitializeState::Initializing;
-  try {
-    InitProcess(initOptions, featureStorage, std::move(onSuccess), onFail);
-  } catch (const std::exception& error) {
-    // Nobody else would hear of it, and all that wait for this feature would wait for ever.
+
+  const auto succeed = [this, onSuccess = std::move(onSuccess)] {
+    Initialized();
+    DelegateUtils::SafeInvoke(onSuccess);
+  };
+  const auto fail = [this, onFail = std::move(onFail)](std::int64_t code, const std::string& message) {
     NotInitialized();
-    DelegateUtils::SafeInvoke(onFail, kUnknownError, error.what());
-  }
+    DelegateUtils::SafeInvoke(onFail, code, message);
+  };
+  Report(InitProcess(initOptions, featureStorage), Engine::Bound(*this, succeed), Engine::Bound(*this, fail));
 }
 
-void Feature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&, Block<>, FailBlock) {
+Engine::Task<> Feature::InitProcess(FeaturesInitOptions, IFeatureStorage&) {
   throw FeatureNotConnectedException(Name());
+  co_return;
 }
 
 void Feature::Initialized() {
-  if (initState != InitializeState::Initializing) return;
   initState = InitializeState::Initialized;
   Logger::Log(Name(), "Initialized");
   FeatureInitialized.Raise();
 }
 
 void Feature::NotInitialized() {
-  if (initState != InitializeState::Initializing) return;
   initState = InitializeState::NotInitialized;
   Logger::Log(Name(), "Not initialized");
+}
+
+void IFeatureStorage::ThrowMissing(const std::type_info& type) {
+  throw std::runtime_error("The game can't do without " + Engine::ReadableName(type) +
+                           ", which assets/features leave out");
 }
 
 }  // namespace Quenvale::GameCore

@@ -10,6 +10,7 @@
 #include "core/features/FeaturesInitOptions.h"
 #include "core/results/Callbacks.h"
 #include "events/Event.h"
+#include "frame/Task.h"
 
 namespace Quenvale::GameCore {
 
@@ -45,14 +46,14 @@ class Feature {
  protected:
   explicit Feature(FeatureDependencyType kind, std::string name = {}) : kind(kind), name(std::move(name)) {}
 
-  // Ends, at once or frames later, with Initialized() and onSuccess, or with NotInitialized() and onFail;
-  // after that it can be started again.
-  virtual void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage,
-                           Block<> onSuccess, FailBlock onFail);
+  // The feature's own start. It has started when the task ends, and can be started again when that ends with
+  // an error. The feature may be gone after a wait that is not bound to it: see core/results/Answer.h.
+  virtual Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage);
+
+ private:
   void Initialized();
   void NotInitialized();
 
- private:
   FeatureDependencyType kind;
   mutable std::string name;
   InitializeState initState = InitializeState::NotInitialized;
@@ -64,14 +65,23 @@ class IFeatureStorage {
   virtual ~IFeatureStorage() = default;
   virtual const std::vector<std::unique_ptr<Feature>>& AllFeatures() const = 0;
 
-  // The first in the registry's order; none when it was not built.
+  // The first in the registry's order; none when the settings leave it out.
   template <class T>
-  T* GetFeature() const {
+  T* FindFeature() const {
     for (const auto& feature : AllFeatures()) {
       if (T* found = dynamic_cast<T*>(feature.get())) return found;
     }
     return nullptr;
   }
+  // For what the caller can't do without: throws an error that names what is missing.
+  template <class T>
+  T& GetFeature() const {
+    if (T* found = FindFeature<T>()) return *found;
+    ThrowMissing(typeid(T));
+  }
+
+ private:
+  [[noreturn]] static void ThrowMissing(const std::type_info& type);
 };
 
 }  // namespace Quenvale::GameCore

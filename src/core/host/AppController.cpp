@@ -8,13 +8,12 @@
 #include "core/host/AlertExtensions.h"
 #include "core/host/CloudServices.h"
 #include "core/host/QVGC.h"
-#include "core/results/DelegateUtils.h"
+#include "core/results/Answer.h"
 #include "core/results/Logger.h"
 #include "device/Device.h"
 #include "events/Bound.h"
 #include "frame/Clock.h"
 #include "frame/FrameLoop.h"
-#include "frame/TaskSource.h"
 #include "input/Input.h"
 #include "libs/text/AmountUtils.h"
 #include "scene/Operation.h"
@@ -31,14 +30,7 @@ const Engine::Operation hideClans("HideClans", &AppController::HideClans);
 
 template <class T>
 T* Find() {
-  return QVGC::Features()->GetFeature<T>();
-}
-
-// Waits for an operation that calls back when it is through.
-Engine::Task<> Completion(std::function<void(Block<>)> operation) {
-  Engine::TaskSource<Engine::Done> done;
-  operation([done]() mutable { done.SetResult({}); });
-  co_await done;
+  return QVGC::Features()->FindFeature<T>();
 }
 
 }  // namespace
@@ -107,8 +99,8 @@ Engine::Task<> AppController::StartCore(AppInitializationOptions options) {
       .WithErrorHandler(Engine::Bound(*this, onError))
       .WithSaveServices(std::move(options.SaveServices))
       .WithAlertControllerFactories(std::move(options.AlertControllerFactories));
-  co_await Completion(
-      [&](Block<> onInitComplete) { QVGC::Initialize(initOptions, std::move(onInitComplete)); });
+  co_await Answer(*this,
+                  [&](Block<> onInitComplete) { QVGC::Initialize(initOptions, std::move(onInitComplete)); });
 
   auto* notifications = Find<IHostNotifications>();
   if (notifications && coreCanvas->NotificationController()) {
@@ -127,15 +119,15 @@ Engine::Task<> AppController::PrepareBundles() {
 }
 
 Engine::Task<bool> AppController::TryToPrepareBundles() {
-  Engine::TaskSource<bool> prepared;
-  auto subscription =
-      bundler->OnCachingStateChanged.Add(*this, [prepared](const BundlerEventArgs& state) mutable {
-        if (state.HasError() || state.IsFinished()) prepared.SetResult(!state.HasError());
-      });
-  bundler->PrepareCache();
-  const bool result = co_await prepared;
-  subscription.Remove();
-  co_return result;
+  Engine::Subscription changes;
+  const bool isReady = co_await Answer<bool>(*this, [&](Block<bool> onEnd) {
+    changes = bundler->OnCachingStateChanged.Add(*this, [onEnd](const BundlerEventArgs& state) {
+      if (state.HasError() || state.IsFinished()) onEnd(!state.HasError());
+    });
+    bundler->PrepareCache();
+  });
+  changes.Remove();
+  co_return isReady;
 }
 
 Engine::Task<> AppController::CreateGame() {
@@ -149,18 +141,15 @@ Engine::Task<> AppController::CreateGame() {
 }
 
 Engine::Task<bool> AppController::TryToCreateGame() {
-  Engine::TaskSource<bool> created;
-  const auto onSuccess = [this, created](IGameAdapter* adapter) mutable {
-    gameAdapter = adapter;
-    created.SetResult(true);
-  };
-  const auto onFail = [created](std::int64_t code, const std::string& message) mutable {
-    Logger::Log(kLogTag,
-                fmt::format("GameFullInitialize error. Code - \"{}\"; Message - \"{}\"", code, message));
-    created.SetResult(false);
-  };
-  InitGame(Engine::Bound(*this, onSuccess), onFail);
-  co_return co_await created;
+  try {
+    gameAdapter = co_await Answer<IGameAdapter*>(
+        *this, [this](Block<IGameAdapter*> onSuccess, FailBlock onFail) { InitGame(onSuccess, onFail); });
+    co_return true;
+  } catch (const Failure& error) {
+    Logger::Log(kLogTag, fmt::format("GameFullInitialize error. Code - \"{}\"; Message - \"{}\"",
+                                     error.Code(), error.what()));
+  }
+  co_return false;
 }
 
 Engine::Task<> AppController::OfferLanguages() {
@@ -168,21 +157,21 @@ Engine::Task<> AppController::OfferLanguages() {
   auto* screens = Find<IHostScreens>();
   const std::string country = Engine::ToLower(Engine::The<Engine::Device>().Region());
   if (!localization || !screens || !localization->IsChangeLanguageRequiredOnStartup(country)) co_return;
-  co_await Completion([&](Block<> onCloseAction) { screens->OpenLanguages(std::move(onCloseAction)); });
+  co_await Answer(*this, [&](Block<> onCloseAction) { screens->OpenLanguages(std::move(onCloseAction)); });
   localization->SetChangeLanguageWasShowed(true);
 }
 
 Engine::Task<> AppController::AskForConsent() {
   auto* gdpr = Find<IHostGDPR>();
   if (!gdpr) co_return;
-  co_await Completion([&](Block<> onComplete) { gdpr->CheckForGDPR(std::move(onComplete), PlayerId()); });
+  co_await Answer(*this, [&](Block<> onComplete) { gdpr->CheckForGDPR(std::move(onComplete), PlayerId()); });
 }
 
 Engine::Task<> AppController::CheckOfflineTime() {
   if (saveFeature) saveFeature->PostInit();
   auto* chronometer = Find<IHostChronometer>();
   if (!chronometer) co_return;
-  co_await Completion([&](Block<> onSuccess) { chronometer->CheckOffline(std::move(onSuccess)); });
+  co_await Answer(*this, [&](Block<> onSuccess) { chronometer->CheckOffline(std::move(onSuccess)); });
 }
 
 Engine::Task<> AppController::AskForTracking() {
@@ -199,7 +188,7 @@ Engine::Task<> AppController::PreloadRewardedAds() {
 }
 
 Engine::Task<> AppController::ErrorAlertAccepted() {
-  return Completion([this](Block<> onAccept) { ShowErrorAlert(std::move(onAccept)); });
+  return Answer(*this, [this](Block<> onAccept) { ShowErrorAlert(std::move(onAccept)); });
 }
 
 void AppController::PreLaunchGame() {

@@ -10,7 +10,7 @@
 #include "scene/SceneObject.h"
 
 // What the host itself calls on while it starts the game, and later. The features implement these beside what
-// they offer to others, and the host finds them as GetFeature<IHostAlerts>(). Each of them may be missing.
+// they offer to others, and the host finds them as FindFeature<IHostAlerts>(). Each of them may be missing.
 namespace Quenvale::GameCore {
 
 class IAnalyticsAdapter;

@@ -28,7 +28,7 @@ void OnInitializeFailed(const FeaturesInitOptions& initOptions, const Block<>& o
                         std::int64_t code, const std::string& message) {
   Logger::Exception(
       fmt::format("ErrorAlert. QVGC. Error in IntializyAsync. code:{} message:{}", code, message));
-  if (auto* alerts = QVGC::Features()->GetFeature<IHostAlerts>()) {
+  if (auto* alerts = QVGC::Features()->FindFeature<IHostAlerts>()) {
     const auto tryAgain = [=] { QVGC::Initialize(initOptions, onInitComplete); };
     AlertExtensions::AddInitErrorAlert(*alerts, tryAgain, code);
   }
@@ -60,7 +60,8 @@ Engine::Task<> QuitAsync(std::string stackTrace) {
     } catch (...) {
       Engine::Log::CaughtError("quit scene");
     }
-    if (auto* analytics = instance->features->GetFeature<IHostAnalytics>()) analytics->ReportQuit(stackTrace);
+    if (auto* analytics = instance->features->FindFeature<IHostAnalytics>())
+      analytics->ReportQuit(stackTrace);
   }
   Engine::The<Engine::FrameLoop>().Quit();
 }
@@ -99,7 +100,7 @@ void QVGC::Initialize(FeaturesInitOptions initOptions, Block<> onInitComplete) {
   const QVGCInstance* instance = FindInstance();
   if (!instance) return;
   // What fails before the features start has to be shown too.
-  if (auto* alerts = instance->features->GetFeature<IHostAlerts>()) alerts->SetRoot(initOptions.AlertsRoot);
+  if (auto* alerts = instance->features->FindFeature<IHostAlerts>()) alerts->SetRoot(initOptions.AlertsRoot);
   instance->behaviour->Run(InitializeAsync(std::move(initOptions), std::move(onInitComplete)));
 }
 

@@ -11,7 +11,7 @@ class ApplicationSettings;
 class GCBehaviour;
 class GCConfig;
 
-// The one entry to the game core from anywhere: QVGC::Features()->GetFeature<...>(). Before the host exists,
+// The one entry to the game core from anywhere: QVGC::Features()->FindFeature<...>(). Before the host exists,
 // the look-ups warn and answer none.
 class QVGC {
  public:

@@ -33,9 +33,8 @@ std::vector<FeatureDependencyType> RewardsFeature::DependencyMask() const {
   return {FeatureDependencyType::VORNFiles};
 }
 
-void RewardsFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&, Block<> onSuccess, FailBlock) {
-  Initialized();
-  DelegateUtils::SafeInvoke(onSuccess);
+Engine::Task<> RewardsFeature::InitProcess(FeaturesInitOptions, IFeatureStorage&) {
+  co_return;
 }
 
 void RewardsFeature::InitializeServices(IRewardsAdapter& newAdapter, IRewardsFactory& newFactory) {

@@ -33,8 +33,7 @@ class RewardsFeature final : public Feature {
   const RewardViewConfig* GetRewardViewConfig(const IReward& reward, std::string_view viewType = {}) const;
 
  protected:
-  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
-                   FailBlock onFail) override;
+  Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
   const RewardsFeatureConfig& config;
@@ -44,7 +43,7 @@ class RewardsFeature final : public Feature {
 
 struct RewardsFeatureExtensions {
   static RewardsFeature* Rewards(const IFeatureStorage& storage) {
-    return storage.GetFeature<RewardsFeature>();
+    return storage.FindFeature<RewardsFeature>();
   }
 };
 

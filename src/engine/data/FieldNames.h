@@ -1,7 +1,7 @@
 #pragma once
 
-// Names the fields of a record that are called in documents as they are in the code. Stands where Describe would
-// otherwise say each name twice, and keeps their order:
+// Names the fields of a record that are called in documents as they are in the code. Stands where Describe
+// would otherwise say each name twice, and keeps their order:
 //
 //   void Describe(Engine::Fields& field) {
 //     ENGINE_FIELDS(field, level, lastTime);

@@ -51,7 +51,9 @@ std::string Field::Place() const {
 }
 
 void Field::AddWrongKind(std::string_view expected) const {
-  if (!context.IsStrict()) return;
+  // A member that is null says nothing, as if it were not there.
+  const bool isMember = above && above->source && above->source->IsObject();
+  if (!context.IsStrict() || (isMember && source->IsNull())) return;
   AddProblem("is " + std::string(NameOfKind(*source)) + ", but should be " + std::string(expected));
 }
 

@@ -100,7 +100,8 @@ class Fields {
   // Whether the document gives this field.
   bool Has(std::string_view name) const { return IsReading() && record.Given().Has(name); }
 
-  // A field that the document does not give keeps its value.
+  // A field that the document does not give, or gives as null, keeps its value. Types that can be empty take
+  // null for that.
   template <class T>
   void operator()(std::string_view name, T& value);
   // What ENGINE_FIELDS calls; the names are as the source has them: "level, lastTime".

@@ -29,7 +29,9 @@ struct NameTable {
 };
 
 template <class Enum>
-concept Named = std::is_enum_v<Enum> && requires(Enum value) { EngineNames(value); };
+concept Named = std::is_enum_v<Enum> && requires(Enum value) {
+  EngineNames(value);
+};
 
 // The name at the front of a list, which is shortened by it.
 std::string_view TakeName(std::string_view& names);

@@ -5,6 +5,7 @@
 
 #include "core/results/Callbacks.h"
 #include "core/results/DelegateUtils.h"
+#include "data/Fields.h"
 #include "data/Json.h"
 
 namespace Quenvale::GameCore::Networking {
@@ -37,7 +38,23 @@ class DataConverter {
   T instance;
 };
 
-// A new converter as the success callback of a request: ConvertWith<ClanConverter>(onSuccess, onFail).
+// For every record that names its fields. What the answer leaves out, or gives in a wrong form, keeps its
+// default.
+template <Engine::Described Record>
+class RecordConverter final : public DataConverter<Record> {
+ public:
+  using DataConverter<Record>::DataConverter;
+
+ protected:
+  bool Convert(Record& record, const Engine::Json& data) override {
+    if (!data.IsObject()) return false;
+    Engine::ReadTolerantly(data, record);
+    return true;
+  }
+};
+
+// A new converter as the success callback of a request: ConvertWith<RecordConverter<Clan>>(onSuccess,
+// onFail).
 template <class Converter, class... Arguments>
 Block<const Engine::Json&> ConvertWith(Arguments&&... arguments) {
   const std::shared_ptr<DataConverter<typename Converter::Result>> converter =

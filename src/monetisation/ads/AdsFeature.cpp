@@ -16,9 +16,8 @@ constexpr const char* kPlatform = "local";
 
 }  // namespace
 
-void AdsFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&, Block<> onSuccess, FailBlock) {
-  Initialized();
-  DelegateUtils::SafeInvoke(onSuccess);
+Engine::Task<> AdsFeature::InitProcess(FeaturesInitOptions, IFeatureStorage&) {
+  co_return;
 }
 
 void AdsFeature::ShowRewarded(Block<std::string> onPlatformSelected, Block<std::string> onSuccess,

@@ -29,8 +29,7 @@ class AdsFeature final : public Feature, public IRewardedAds {
                     Block<> onClick, FailBlock onFail, const std::string& source) override;
 
  protected:
-  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
-                   FailBlock onFail) override;
+  Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
   const AdsFeatureConfig& config;

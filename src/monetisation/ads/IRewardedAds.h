@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Ads {
 
 // Ads for whose end the player gets something. The ads feature implements it, and the game finds it as
-// GetFeature<IRewardedAds>().
+// FindFeature<IRewardedAds>().
 class IRewardedAds : public IHostAds {
  public:
   // The source names the place in the game that asks. The network that shows the ad is told first, and goes

@@ -20,7 +20,7 @@ const Engine::ComponentType<RewardedAdCard> type;
 
 BackPress::BackPressFeature* FindBackKey() {
   const IFeatureStorage* features = QVGC::Features();
-  return features ? features->GetFeature<BackPress::BackPressFeature>() : nullptr;
+  return features ? features->FindFeature<BackPress::BackPressFeature>() : nullptr;
 }
 
 }  // namespace

@@ -27,7 +27,7 @@ Engine::Task<> ForItself(Engine::Task<Rout> opening) {
 RouterService::RouterService(const RouterConfig& config)
     : config(config), scenesModule(config), routerModule(config), loadingScreensModule(config) {
   const auto* features = QVGC::Features();
-  auto* backPress = features ? features->GetFeature<BackPressFeature>() : nullptr;
+  auto* backPress = features ? features->FindFeature<BackPressFeature>() : nullptr;
   if (backPress) backPress->Disable();
 }
 

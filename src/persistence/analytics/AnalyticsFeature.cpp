@@ -90,19 +90,17 @@ std::vector<FeatureDependencyType> AnalyticsFeature::DependencyMask() const {
   return {Chronometer, CoreDefaults, VORN, VORNFiles};
 }
 
-void AnalyticsFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage& featureStorage,
-                                   Block<> onSuccess, FailBlock) {
+Engine::Task<> AnalyticsFeature::InitProcess(FeaturesInitOptions, IFeatureStorage& featureStorage) {
   coreDefaults = CoreDefaults::CoreDefaultsFeatureExtensions::CoreDefaults(featureStorage);
   InitServices(featureStorage);
   auto& object = Engine::The<Engine::Scenes>().Active().AddObject("~~Analytics Feature");
   PersistentObjectUtils::MarkPersistent(object);
   behaviour = object.Add<AnalyticsBehaviour>();
-  Initialized();
   appEvents.AddAppPauseListener(*this);
   appEvents.AddAppQuitListener(*this);
   appEvents.AddAppResumeListener(*this);
   coreDefaults->OnGameConnectedToCore.Add(*this, &AnalyticsFeature::ConnectGame);
-  DelegateUtils::SafeInvoke(onSuccess);
+  co_return;
 }
 
 // The game starts without a service that can't.

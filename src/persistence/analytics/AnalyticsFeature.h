@@ -122,8 +122,7 @@ class AnalyticsFeature final : public Feature,
   void PrepareFromSave(const Engine::Json& saveData) override;
 
  protected:
-  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
-                   FailBlock onFail) override;
+  Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
   using Call = std::function<void(AnalyticsService&)>;
@@ -155,7 +154,7 @@ class AnalyticsFeature final : public Feature,
 
 struct AnalyticsFeatureExtensions {
   static AnalyticsFeature* Analytics(const IFeatureStorage& storage) {
-    return storage.GetFeature<AnalyticsFeature>();
+    return storage.FindFeature<AnalyticsFeature>();
   }
 };
 

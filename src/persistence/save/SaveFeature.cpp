@@ -12,11 +12,10 @@
 #include "core/defaults/CoreDefaultsFeature.h"
 #include "core/features/FeatureBuilder.h"
 #include "core/host/QVGC.h"
-#include "core/results/DelegateUtils.h"
+#include "core/results/Answer.h"
 #include "core/results/Logger.h"
 #include "data/Preferences.h"
 #include "events/Bound.h"
-#include "frame/TaskSource.h"
 #include "persistence/analytics/AnalyticsFeature.h"
 #include "persistence/save/alerts/AlertExtensions.h"
 #include "ui/alerts/AlertsFeature.h"
@@ -62,13 +61,12 @@ std::vector<FeatureDependencyType> SaveFeature::DependencyMask() const {
 }
 
 // A start that has failed is repeated, so everything here can come twice.
-void SaveFeature::InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage,
-                              Block<> onSuccess, FailBlock onFail) {
+Engine::Task<> SaveFeature::InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) {
   core = CoreDefaults::CoreDefaultsFeatureExtensions::CoreDefaults(featureStorage);
   chronometer = Chronometer::ChronometerFeatureExtensions::Chronometer(featureStorage);
   if (!core || !chronometer) throw std::runtime_error("Nothing can be saved without core defaults and clock");
   alerts = Alerts::AlertsFeatureExtensions::Alerts(featureStorage);
-  analytics = featureStorage.GetFeature<Analytics::AnalyticsFeature>();
+  analytics = featureStorage.FindFeature<Analytics::AnalyticsFeature>();
 
   AddSaveService(localSaveService);
   AddSaveService(cloudSaveService);
@@ -81,31 +79,15 @@ void SaveFeature::InitProcess(const FeaturesInitOptions& initOptions, IFeatureSt
   for (const auto& feature : featureStorage.AllFeatures()) {
     if (auto* saveable = dynamic_cast<ICoreSaveable*>(feature.get())) saveables.push_back(saveable);
   }
-  Engine::Detach(Start(std::move(onSuccess), std::move(onFail)));
+  co_await ConnectToCloud();
+  appEvents.AddAppResumeListener(*this);
+  co_await LoadSave();
 }
 
 void SaveFeature::AddSaveService(ISaveService& service) {
   if (std::ranges::count(saveServices, &service) > 0) return;
   saveServices.push_back(&service);
   std::ranges::stable_sort(saveServices, [](const auto* a, const auto* b) { return a->CompareTo(b) < 0; });
-}
-
-Engine::Task<> SaveFeature::Start(Block<> onSuccess, FailBlock onFail) {
-  std::optional<std::string> problem;
-  try {
-    co_await ConnectToCloud();
-    appEvents.AddAppResumeListener(*this);
-    co_await LoadSave();
-  } catch (const std::exception& error) {
-    problem = error.what();
-  }
-  if (problem) {
-    NotInitialized();
-    DelegateUtils::SafeInvoke(onFail, kUnknownError, *problem);
-    co_return;
-  }
-  Initialized();
-  DelegateUtils::SafeInvoke(onSuccess);
 }
 
 Engine::Task<> SaveFeature::ConnectToCloud() {
@@ -124,11 +106,14 @@ Engine::Task<> SaveFeature::ConnectToCloud() {
 }
 
 Engine::Task<bool> SaveFeature::InitializeCloud() {
-  Engine::TaskSource<bool> answer;
-  cloudSaveService.Provider().Initialize(
-      Engine::Bound(*this, [answer]() mutable { answer.SetResult(true); }),
-      Engine::Bound(*this, [answer](std::int64_t, const std::string&) mutable { answer.SetResult(false); }));
-  const bool isReady = co_await answer;
+  bool isReady = true;
+  try {
+    co_await Answer(*this, [this](Block<> onSuccess, FailBlock onFail) {
+      cloudSaveService.Provider().Initialize(std::move(onSuccess), std::move(onFail));
+    });
+  } catch (const Failure&) {
+    isReady = false;
+  }
   Logger::Log(LogTag(), isReady ? "SaveCloudHelper Init success" : "SaveCloudHelper Init failed");
   co_return isReady;
 }
@@ -150,10 +135,9 @@ bool SaveFeature::CheckPlayerIdentifier() {
 
 // Ends when the player starts over. Whoever does not want that leaves the game.
 Engine::Task<> SaveFeature::AcceptNewAccount() {
-  Engine::TaskSource<Engine::Done> accepted;
-  AlertExtensions::AddWrongAccountAlert(
-      *alerts, Engine::Bound(*this, [accepted]() mutable { accepted.SetResult({}); }), [] { QVGC::Quit(); });
-  co_await accepted;
+  co_await Answer(*this, [this](Block<> onAccept) {
+    AlertExtensions::AddWrongAccountAlert(*alerts, std::move(onAccept), [] { QVGC::Quit(); });
+  });
   cloudSaveService.SavePlayerId("");
   localSaveService.Storage().ClearSaves();
 }

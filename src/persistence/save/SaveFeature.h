@@ -88,12 +88,10 @@ class SaveFeature final : public Feature, public IAppResumeListener, public IHos
   void OnAppResumed() override;
 
  protected:
-  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
-                   FailBlock onFail) override;
+  Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
   // Those that can wait, for the cloud or the player, go on only as long as the feature lives.
-  Engine::Task<> Start(Block<> onSuccess, FailBlock onFail);
   Engine::Task<> ConnectToCloud();
   Engine::Task<bool> InitializeCloud();
   Engine::Task<> AcceptNewAccount();
@@ -133,7 +131,7 @@ class SaveFeature final : public Feature, public IAppResumeListener, public IHos
 };
 
 struct SaveFeatureExtensions {
-  static SaveFeature* Save(const IFeatureStorage& storage) { return storage.GetFeature<SaveFeature>(); }
+  static SaveFeature* Save(const IFeatureStorage& storage) { return storage.FindFeature<SaveFeature>(); }
 };
 
 }  // namespace Quenvale::GameCore::Features::Save

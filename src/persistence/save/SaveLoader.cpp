@@ -1,7 +1,6 @@
 #include "persistence/save/SaveLoader.h"
 
-#include "events/Bound.h"
-#include "frame/TaskSource.h"
+#include "core/results/Answer.h"
 #include "persistence/save/alerts/SaveRestoreAlert.h"
 #include "ui/alerts/AlertsFeature.h"
 
@@ -36,10 +35,9 @@ Engine::Task<SaveLoadResult> SaveLoader::Load(std::optional<Save> localSave,
 
 Engine::Task<SaveLoadResult> SaveLoader::Resolve(Save localSave, ISaveService* service,
                                                  SaveLoadOptions options) {
-  Engine::TaskSource<SaveSelectionType> answer;
-  dynamic_cast<ISupportsResolution&>(*service).Resolve(
-      &localSave, Engine::Bound(*this, [answer](SaveSelectionType type) mutable { answer.SetResult(type); }));
-  const SaveSelectionType selection = co_await answer;
+  const auto selection = co_await Answer<SaveSelectionType>(*this, [&](Block<SaveSelectionType> onSelected) {
+    dynamic_cast<ISupportsResolution&>(*service).Resolve(&localSave, std::move(onSelected));
+  });
 
   if (selection == SaveSelectionType::UserSelectedLocal) service->Save(&localSave, {}, {});
   if (selection == SaveSelectionType::UserSelectedService) {
@@ -50,22 +48,22 @@ Engine::Task<SaveLoadResult> SaveLoader::Resolve(Save localSave, ISaveService* s
 }
 
 Engine::Task<std::optional<Save>> SaveLoader::LoadFrom(ISaveService* service, SaveLoadOptions options) {
-  Engine::TaskSource<std::optional<Save>> answer;
-  service->Load(
-      options, Engine::Bound(*this, [answer](Save save) mutable { answer.SetResult(std::move(save)); }),
-      Engine::Bound(*this, [answer](std::int64_t, const std::string&) mutable { answer.SetResult({}); }));
-  auto loaded = co_await answer;
-  if (loaded && !validator.Validate(&*loaded)) loaded.reset();
-  co_return loaded;
+  try {
+    Save loaded = co_await Answer<Save>(*this, [&](Block<Save> onSuccess, FailBlock onFail) {
+      service->Load(options, std::move(onSuccess), std::move(onFail));
+    });
+    if (validator.Validate(&loaded)) co_return loaded;
+  } catch (const Failure&) {
+    // The next service may have one.
+  }
+  co_return std::nullopt;
 }
 
 Engine::Task<bool> SaveLoader::AskToRestore(Alerts::AlertsFeature* alerts) {
-  Engine::TaskSource<bool> answer;
-  const auto giving = [&](bool restores) {
-    return Engine::Bound(*this, [answer, restores]() mutable { answer.SetResult(restores); });
-  };
-  alerts->AddAlert(std::make_shared<SaveRestoreAlert>(giving(true), giving(false)));
-  co_return co_await answer;
+  co_return co_await Answer<bool>(*this, [&](Block<bool> onAnswer) {
+    const auto giving = [&](bool restores) { return [onAnswer, restores] { onAnswer(restores); }; };
+    alerts->AddAlert(std::make_shared<SaveRestoreAlert>(giving(true), giving(false)));
+  });
 }
 
 }  // namespace Quenvale::GameCore::Features::Save

@@ -26,12 +26,10 @@ AlertsFeature::AlertsFeature(AlertsFeatureConfig config)
     : Feature(FeatureDependencyType::Alerts, "Alerts Feature"), config(std::move(config)) {}
 AlertsFeature::~AlertsFeature() = default;
 
-void AlertsFeature::InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage&, Block<> onSuccess,
-                                FailBlock) {
+Engine::Task<> AlertsFeature::InitProcess(FeaturesInitOptions initOptions, IFeatureStorage&) {
   for (const auto& factory : initOptions.AlertControllerFactories) AddFactory(factory);
   SetRoot(initOptions.AlertsRoot);
-  Initialized();
-  DelegateUtils::SafeInvoke(onSuccess);
+  co_return;
 }
 
 void AlertsFeature::AddAlert(std::shared_ptr<Alert> alert) {

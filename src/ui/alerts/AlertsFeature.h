@@ -56,8 +56,7 @@ class AlertsFeature final : public Feature, public IHostAlerts {
   void ReturnController(AlertController& controller);
 
  protected:
-  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
-                   FailBlock onFail) override;
+  Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
   struct ActiveAlert {
@@ -87,7 +86,9 @@ class AlertsFeature final : public Feature, public IHostAlerts {
 };
 
 struct AlertsFeatureExtensions {
-  static AlertsFeature* Alerts(const IFeatureStorage& storage) { return storage.GetFeature<AlertsFeature>(); }
+  static AlertsFeature* Alerts(const IFeatureStorage& storage) {
+    return storage.FindFeature<AlertsFeature>();
+  }
 };
 
 }  // namespace Quenvale::GameCore::Features::Alerts

@@ -21,14 +21,12 @@ const FeatureBuilder builder(FeatureDependencyType::BackPress, [](const GCConfig
 
 }  // namespace
 
-void BackPressFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&, Block<> onSuccess,
-                                   FailBlock) {
+Engine::Task<> BackPressFeature::InitProcess(FeaturesInitOptions, IFeatureStorage&) {
   auto& object = Engine::The<Engine::Scenes>().Surviving().AddObject("~~" + Name());
   behaviour = object.Add<BackPressBehaviour>();
   behaviour->Inject(*this);
   Disable();
-  Initialized();
-  DelegateUtils::SafeInvoke(onSuccess);
+  co_return;
 }
 
 void BackPressFeature::Enable() {

@@ -34,8 +34,7 @@ class BackPressFeature final : public Feature, public IHostBackPress {
   void ProcessBackPress();
 
  protected:
-  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
-                   FailBlock onFail) override;
+  Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
   void AcceptClose();
@@ -46,7 +45,7 @@ class BackPressFeature final : public Feature, public IHostBackPress {
 
 struct BackPressFeatureExtensions {
   static BackPressFeature* BackPress(const IFeatureStorage& storage) {
-    return storage.GetFeature<BackPressFeature>();
+    return storage.FindFeature<BackPressFeature>();
   }
 };
 

@@ -5,9 +5,8 @@
 #include "application/Application.h"
 #include "backend/VORNFilesFeature.h"
 #include "core/features/FeatureBuilder.h"
-#include "core/results/DelegateUtils.h"
+#include "core/results/Answer.h"
 #include "core/results/Logger.h"
-#include "events/Bound.h"
 
 namespace Quenvale::GameCore::Features::Localization {
 namespace {
@@ -34,20 +33,17 @@ LocalizationFeature::LocalizationFeature(const LocalizationFeatureConfig& config
   if (config.localizator) config.localizator->OnLocalizeEvent.Add(*this, [] { OnLocalizeEvent().Raise(); });
 }
 
-void LocalizationFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage& featureStorage,
-                                      Block<> onSuccess, FailBlock) {
+Engine::Task<> LocalizationFeature::InitProcess(FeaturesInitOptions, IFeatureStorage& featureStorage) {
   if (config.localizator && config.fixCurrentLanguageOnStartup) FixCurrentLanguage();
 
   const LocalizationFeatureDefaultsConfig parameters = ReadParameters(featureStorage);
   enableLanguageSelection = parameters.EnableLanguageButtonInSettings;
   onStartSelectionRegions = parameters.OnStartSelectionRegions;
 
-  const auto finish = [this, onSuccess = std::move(onSuccess)] {
-    Initialized();
-    DelegateUtils::SafeInvoke(onSuccess);
-  };
-  if (!config.localizator || !parameters.UpdateLocalizationOnStartup) return finish();
-  config.localizator->UpdateLanguages(parameters, Engine::Bound(*this, finish));
+  if (!config.localizator || !parameters.UpdateLocalizationOnStartup) co_return;
+  co_await Answer(*this, [&](Block<> onUpdated) {
+    config.localizator->UpdateLanguages(parameters, std::move(onUpdated));
+  });
 }
 
 // The game starts without them too.

@@ -46,10 +46,9 @@ class LocalizationFeature final : public Feature, public ICoreSaveable, public I
     return Translate(key, modificator, language, {count0.text, count1.text, count2.text});
   }
   template <std::convertible_to<TextParameter>... Parameters>
-    requires(sizeof...(Parameters) > 0)
-  std::string Get(const std::string& key, Modificator modificator, const Parameters&... parameters) const {
-    return Translate(key, modificator, {}, {TextParameter(parameters).text...});
-  }
+  requires(sizeof...(Parameters) > 0) std::string
+      Get(const std::string& key, Modificator modificator, const Parameters&... parameters)
+  const { return Translate(key, modificator, {}, {TextParameter(parameters).text...}); }
   bool HasTranslation(const std::string& key) const;
 
   // The name of a language; empty without a back end.
@@ -85,8 +84,7 @@ class LocalizationFeature final : public Feature, public ICoreSaveable, public I
   void SaveNotFound() override { state.SetDefaultValues(); }
 
  protected:
-  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
-                   FailBlock onFail) override;
+  Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
   LocalizationFeatureDefaultsConfig ReadParameters(const IFeatureStorage& features) const;
@@ -101,7 +99,7 @@ class LocalizationFeature final : public Feature, public ICoreSaveable, public I
 
 struct LocalizationFeatureExtensions {
   static LocalizationFeature* Localization(const IFeatureStorage& storage) {
-    return storage.GetFeature<LocalizationFeature>();
+    return storage.FindFeature<LocalizationFeature>();
   }
 };
 

@@ -13,10 +13,8 @@ const FeatureBuilder builder(FeatureDependencyType::Notifications, [](const GCCo
 
 }  // namespace
 
-void NotificationsFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&, Block<> onSuccess,
-                                       FailBlock) {
-  Initialized();
-  DelegateUtils::SafeInvoke(onSuccess);
+Engine::Task<> NotificationsFeature::InitProcess(FeaturesInitOptions, IFeatureStorage&) {
+  co_return;
 }
 
 void NotificationsFeature::ShowNotification(Notification notification) {

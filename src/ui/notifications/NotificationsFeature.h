@@ -26,8 +26,7 @@ class NotificationsFeature final : public Feature, public IHostNotifications {
   void Inject(Engine::SceneObject& toastView) override;
 
  protected:
-  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
-                   FailBlock onFail) override;
+  Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
   void ShowFirst();
@@ -40,7 +39,7 @@ class NotificationsFeature final : public Feature, public IHostNotifications {
 
 struct NotificationsFeatureExtensions {
   static NotificationsFeature* Notifications(const IFeatureStorage& storage) {
-    return storage.GetFeature<NotificationsFeature>();
+    return storage.FindFeature<NotificationsFeature>();
   }
 };
 

@@ -13,17 +13,15 @@ const FeatureBuilder builder(FeatureDependencyType::Settings, [](const GCConfig&
 });
 
 Vibration::VibrationFeature* FindVibration() {
-  return QVGC::Features() ? QVGC::Features()->GetFeature<Vibration::VibrationFeature>() : nullptr;
+  return QVGC::Features() ? QVGC::Features()->FindFeature<Vibration::VibrationFeature>() : nullptr;
 }
 
 }  // namespace
 
 SettingsFeature::SettingsFeature() : Feature(FeatureDependencyType::Settings, "Settings Feature") {}
 
-void SettingsFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&, Block<> onSuccess,
-                                  FailBlock) {
-  Initialized();
-  DelegateUtils::SafeInvoke(onSuccess);
+Engine::Task<> SettingsFeature::InitProcess(FeaturesInitOptions, IFeatureStorage&) {
+  co_return;
 }
 
 void SettingsFeature::SetSfxEnabled(bool enabled) {

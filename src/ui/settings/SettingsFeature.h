@@ -37,8 +37,7 @@ class SettingsFeature final : public Feature, public ICoreSaveable {
   void SaveableSaveNotFound() override;
 
  protected:
-  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
-                   FailBlock onFail) override;
+  Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
   void StoreVibration(bool enabled);  // the vibration itself obeys it
@@ -48,7 +47,7 @@ class SettingsFeature final : public Feature, public ICoreSaveable {
 
 struct SettingsFeatureExtensions {
   static SettingsFeature* Settings(const IFeatureStorage& storage) {
-    return storage.GetFeature<SettingsFeature>();
+    return storage.FindFeature<SettingsFeature>();
   }
 };
 

@@ -13,10 +13,8 @@ const FeatureBuilder builder(FeatureDependencyType::Vibration, [](const GCConfig
 
 }  // namespace
 
-void VibrationFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage&, Block<> onSuccess,
-                                   FailBlock) {
-  Initialized();
-  DelegateUtils::SafeInvoke(onSuccess);
+Engine::Task<> VibrationFeature::InitProcess(FeaturesInitOptions, IFeatureStorage&) {
+  co_return;
 }
 
 bool VibrationFeature::CanVibrate() const {

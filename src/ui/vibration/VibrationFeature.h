@@ -31,8 +31,7 @@ class VibrationFeature final : public Feature, public ICoreSaveable {
   void PrepareFromSave(const Engine::Json& saveData) override;
 
  protected:
-  void InitProcess(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
-                   FailBlock onFail) override;
+  Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
   bool CanVibrate() const;
@@ -42,7 +41,7 @@ class VibrationFeature final : public Feature, public ICoreSaveable {
 
 struct VibrationFeatureExtensions {
   static VibrationFeature* Vibration(const IFeatureStorage& storage) {
-    return storage.GetFeature<VibrationFeature>();
+    return storage.FindFeature<VibrationFeature>();
   }
 };
 

@@ -21,8 +21,8 @@ class CoreDefaultsFeatureTest : public GameClockTest {
     features.push_back(std::make_unique<CoreDefaultsFeature>(
         Features::CoreDefaults::CoreDefaultsFeatureConfig(), appEvents));
     storage = std::make_unique<FeatureStorage>(std::move(features));
-    defaults = storage->GetFeature<CoreDefaultsFeature>();
-    clock = storage->GetFeature<ChronometerFeature>();
+    defaults = storage->FindFeature<CoreDefaultsFeature>();
+    clock = storage->FindFeature<ChronometerFeature>();
     defaults->Initialize({}, *storage, {}, {});
   }
   // As the save does when the program is left.

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "core/features/Feature.h"
-#include "core/results/DelegateUtils.h"
+#include "core/results/Answer.h"
 
 // A feature whose start goes as the test says. All of a test write into one story which of them were started.
 class FakeFeature : public Quenvale::GameCore::Feature {
@@ -20,30 +20,22 @@ class FakeFeature : public Quenvale::GameCore::Feature {
   std::vector<Kind> DependencyMask() const override { return mask; }
 
   // Ends a start that waits.
-  void Succeed() {
-    Initialized();
-    Quenvale::GameCore::DelegateUtils::SafeInvoke(onSuccess);
-  }
-  void Fail() {
-    NotInitialized();
-    onFail(7, "no luck");
-  }
+  void Succeed() { waiting.SetResult({}); }
+  void Fail() { waiting.SetError(std::make_exception_ptr(Quenvale::GameCore::Failure(7, "no luck"))); }
 
   Start start;
 
  protected:
-  void InitProcess(const Quenvale::GameCore::FeaturesInitOptions&, Quenvale::GameCore::IFeatureStorage&,
-                   Quenvale::GameCore::Block<> success, Quenvale::GameCore::FailBlock fail) override {
+  Engine::Task<> InitProcess(Quenvale::GameCore::FeaturesInitOptions,
+                             Quenvale::GameCore::IFeatureStorage&) override {
     story += Name() + " ";
-    onSuccess = std::move(success);
-    onFail = std::move(fail);
     if (start == Start::Throws) throw std::runtime_error("broken settings");
-    if (start == Start::Succeeds) Succeed();
+    waiting = {};
+    if (start == Start::Waits) co_await waiting;
   }
 
  private:
   std::string& story;
   std::vector<Kind> mask;
-  Quenvale::GameCore::Block<> onSuccess;
-  Quenvale::GameCore::FailBlock onFail;
+  Engine::TaskSource<Engine::Done> waiting;
 };

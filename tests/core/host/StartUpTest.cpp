@@ -98,7 +98,7 @@ class StartUpTest : public testing::Test {
     features.push_back(std::make_unique<FakeAlerts>(story));
     auto& core = Engine::The<QVGCInstance>();
     core.features = std::make_unique<FeatureStorage>(std::move(features));
-    alerts = core.features->GetFeature<FakeAlerts>();
+    alerts = core.features->FindFeature<FakeAlerts>();
 
     Engine::SceneObject& scene = Engine::The<Engine::Scenes>().Active().AddObject("boot");
     scene.SetActive(false);
@@ -184,7 +184,7 @@ TEST(ShippedSettings, StartEveryFeatureWithoutAnyServer) {
   QVGC::Initialize({}, [&] { ready = true; });
   for (int i = 0; i < 600 && !ready; ++i) Engine::The<Engine::FrameLoop>().Frame();
   EXPECT_TRUE(ready);
-  EXPECT_NE(QVGC::Features()->GetFeature<IHostChronometer>(), nullptr);
+  EXPECT_NE(QVGC::Features()->FindFeature<IHostChronometer>(), nullptr);
   EXPECT_EQ(QVGC::AppSettings()->Screen().targetOrientation, Engine::ScreenOrientation::Portrait);
 }
 

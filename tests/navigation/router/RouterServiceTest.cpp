@@ -66,7 +66,7 @@ class RouterServiceTest : public testing::Test {
     std::vector<std::unique_ptr<Quenvale::GameCore::Feature>> features;
     features.push_back(std::make_unique<BackPressFeature>());
     core.features = std::make_unique<Quenvale::GameCore::FeatureStorage>(std::move(features));
-    backPress = core.features->GetFeature<BackPressFeature>();
+    backPress = core.features->FindFeature<BackPressFeature>();
     backPress->Initialize({}, *core.features, {}, {});
     backPress->Enable();
   }

@@ -31,8 +31,8 @@ class AnalyticsFeatureTest : public AnalyticsTest {
     features.push_back(std::make_unique<CoreDefaultsFeature>(
         Features::CoreDefaults::CoreDefaultsFeatureConfig(), appEvents));
     storage = std::make_unique<FeatureStorage>(std::move(features));
-    analytics = storage->GetFeature<AnalyticsFeature>();
-    defaults = storage->GetFeature<CoreDefaultsFeature>();
+    analytics = storage->FindFeature<AnalyticsFeature>();
+    defaults = storage->FindFeature<CoreDefaultsFeature>();
   }
   void Start() {
     defaults->Initialize({}, *storage, {}, {});

@@ -45,9 +45,9 @@ class Diary final : public Quenvale::GameCore::Feature, public Quenvale::GameCor
   void SaveableSaveNotFound() override { story += "no record "; }
 
  protected:
-  void InitProcess(const Quenvale::GameCore::FeaturesInitOptions&, Quenvale::GameCore::IFeatureStorage&,
-                   Quenvale::GameCore::Block<>, Quenvale::GameCore::FailBlock) override {
-    Initialized();
+  Engine::Task<> InitProcess(Quenvale::GameCore::FeaturesInitOptions,
+                             Quenvale::GameCore::IFeatureStorage&) override {
+    co_return;
   }
 
  private:
@@ -89,9 +89,9 @@ class GameRun final : public Quenvale::GameCore::Features::Save::ISaveable {
     features.push_back(std::make_unique<Diary>("diary"));
     features.push_back(std::make_unique<SaveFeature>(config, core.appEvents, std::move(plan.cloud)));
     core.features = std::make_unique<FeatureStorage>(std::move(features));
-    feature = core.features->GetFeature<SaveFeature>();
-    diary = core.features->GetFeature<Diary>();
-    alerts = core.features->GetFeature<Alerts::AlertsFeature>();
+    feature = core.features->FindFeature<SaveFeature>();
+    diary = core.features->FindFeature<Diary>();
+    alerts = core.features->FindFeature<Alerts::AlertsFeature>();
     feature->SaveFailed.Add(*this, [this](std::int64_t, const std::string&) { ++failures; });
 
     options.SaveServices = std::move(plan.services);

@@ -16,7 +16,7 @@ class SettingsFeatureTest : public testing::Test {
     features.push_back(std::make_unique<Vibration::VibrationFeature>());
     auto& core = Engine::The<QVGCInstance>();
     core.features = std::make_unique<FeatureStorage>(std::move(features));
-    vibration = core.features->GetFeature<Vibration::VibrationFeature>();
+    vibration = core.features->FindFeature<Vibration::VibrationFeature>();
   }
 
   Engine::Application application{{.headless = true}};

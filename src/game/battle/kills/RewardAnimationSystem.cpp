@@ -36,7 +36,7 @@ class RewardAnimationSystem final : public Engine::System {
   void Init(Engine::World&) override {
     worldCamera = Engine::The<Engine::Scenes>().FindFirst<WorldCameraController>();
     const auto* features = GameCore::QVGC::Features();
-    auto* drops = features ? features->GetFeature<DropItemSystemFeature>() : nullptr;
+    auto* drops = features ? features->FindFeature<DropItemSystemFeature>() : nullptr;
     if (drops) drops->UpdateSystems();  // the scene may have brought another
   }
 

@@ -46,7 +46,7 @@ std::string PlacementOf(AdsRequester requester) {
 }  // namespace
 
 Engine::Task<> AdsManager::Initialize() {
-  adsFeature = GameCore::QVGC::Features()->GetFeature<GameCore::Features::Ads::IRewardedAds>();
+  adsFeature = GameCore::QVGC::Features()->FindFeature<GameCore::Features::Ads::IRewardedAds>();
   isInitialized = true;
   co_return;
 }

@@ -12,7 +12,7 @@ const Engine::ComponentType<ButtonEffects> type;
 }  // namespace
 
 void ButtonEffects::OnStart() {
-  auto* feature = GameCore::QVGC::Features()->GetFeature<GameCore::Features::Vibration::VibrationFeature>();
+  auto* feature = GameCore::QVGC::Features()->FindFeature<GameCore::Features::Vibration::VibrationFeature>();
   const auto vibrate = [feature] { feature->MediumVibrate(); };
   if (IsPlayEffectNotAlways) {
     button->onPlayEffects.Add(*this, vibrate);

@@ -24,7 +24,7 @@ constexpr std::string_view kLogTag = "AdsButton";
 const Engine::ComponentType<AdsButton> type;
 
 std::string NoticeText() {
-  const auto* localization = GameCore::QVGC::Features()->GetFeature<Localization::LocalizationFeature>();
+  const auto* localization = GameCore::QVGC::Features()->FindFeature<Localization::LocalizationFeature>();
   if (!localization->HasTranslation("ADS_NOT_WORKING")) return "";
   return Engine::Format(localization->Get("ADS_NOT_WORKING", Localization::Modificator::ToUpper), "\n");
 }

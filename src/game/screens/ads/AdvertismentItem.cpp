@@ -17,7 +17,7 @@ namespace Localization = GameCore::Features::Localization;
 const Engine::ComponentType<AdvertismentItem> type;
 
 std::string OfferText() {
-  const auto* localization = GameCore::QVGC::Features()->GetFeature<Localization::LocalizationFeature>();
+  const auto* localization = GameCore::QVGC::Features()->FindFeature<Localization::LocalizationFeature>();
   return localization->HasTranslation("TAKE") ? localization->Get("TAKE", Localization::Modificator::ToUpper)
                                               : "";
 }

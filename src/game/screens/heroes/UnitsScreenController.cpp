@@ -51,7 +51,7 @@ void UnitsScreenController::OnEnabled() {
 
 void UnitsScreenController::UpdateView() {
   const auto* localization =
-      GameCore::QVGC::Features()->GetFeature<GameCore::Features::Localization::LocalizationFeature>();
+      GameCore::QVGC::Features()->FindFeature<GameCore::Features::Localization::LocalizationFeature>();
   const double damage = gameMediator->TowerManager().CalculateUnitsTotalDamage() *
                         gameMediator->MegaBoostManager().Modificator();
   totalDamageText->SetText(Engine::Format(

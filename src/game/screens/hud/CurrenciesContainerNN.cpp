@@ -20,7 +20,8 @@ constexpr float kFlightTime = 1;
 }  // namespace
 
 void CurrenciesContainerNN::OnStart() {
-  GameCore::QVGC::Features()->GetFeature<GameCore::DropItems::DropItemSystemFeature>()->UpdateSystems();
+  auto* drops = GameCore::QVGC::Features()->FindFeature<GameCore::DropItems::DropItemSystemFeature>();
+  if (drops) drops->UpdateSystems();
 
   auto& gameMediator = GameOnScreen();
   currencyManager = &gameMediator.CurrencyManager();

@@ -21,7 +21,7 @@ const Engine::ComponentType<StageCounter> type;
 void StageCounter::OnStart() {
   auto& battle = GameOnScreen().BattleManager();
   const auto show = [this, &battle] {
-    const auto& texts = *GameCore::QVGC::Features()->GetFeature<LocalizationFeature>();
+    const auto& texts = GameCore::QVGC::Features()->GetFeature<LocalizationFeature>();
     stageText->SetText(
         fmt::format("{} {} ({})", texts.Get("STAGE"), battle.StageNumber(), battle.WaveNumber()));
   };

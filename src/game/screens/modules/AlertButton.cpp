@@ -64,7 +64,7 @@ void AlertButton::ShowLooks(bool isOwned, double price, CurrencyType currency, b
   const Model::Configuration& configuration = gameMediator.Configuration();
   const auto& colors = *configuration.GetViewConfig<Model::ColorViewConfig>();
   const auto* localization =
-      GameCore::QVGC::Features()->GetFeature<GameCore::Features::Localization::LocalizationFeature>();
+      GameCore::QVGC::Features()->FindFeature<GameCore::Features::Localization::LocalizationFeature>();
 
   UpdateView(price);
   title->SetText(localization->Get(isOwned ? "DEVELOPMENT" : "BUY", Modificator::ToUpper));

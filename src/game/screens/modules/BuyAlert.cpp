@@ -26,7 +26,7 @@ using Model::FormatExtensions::ToBigNumberFormat;
 const Engine::ComponentType<BuyAlert> type;
 
 const LocalizationFeature& Localization() {
-  return *GameCore::QVGC::Features()->GetFeature<LocalizationFeature>();
+  return GameCore::QVGC::Features()->GetFeature<LocalizationFeature>();
 }
 
 const char* NameOf(CurrencyType currency) {

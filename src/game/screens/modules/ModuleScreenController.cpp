@@ -26,7 +26,7 @@ constexpr std::array kPassiveKeys{"DRAGON_HEAD_PASSIVE", "MACHINE_GUN_PASSIVE", 
 void ModuleScreenController::Init() {
   gameMediator = &GameOnScreen();
   const auto& localization =
-      *GameCore::QVGC::Features()->GetFeature<GameCore::Features::Localization::LocalizationFeature>();
+      GameCore::QVGC::Features()->GetFeature<GameCore::Features::Localization::LocalizationFeature>();
 
   gradient->SetActive(false);
   scrollRect->ValueChanged.Add(*this,

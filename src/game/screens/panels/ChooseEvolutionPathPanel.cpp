@@ -27,7 +27,7 @@ constexpr const char* kLastSkin = "3";
 constexpr float kTimeToAdmire = 1.5f;
 
 const LocalizationFeature& Texts() {
-  return *GameCore::QVGC::Features()->GetFeature<LocalizationFeature>();
+  return GameCore::QVGC::Features()->GetFeature<LocalizationFeature>();
 }
 
 }  // namespace

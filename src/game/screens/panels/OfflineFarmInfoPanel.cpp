@@ -82,7 +82,7 @@ Engine::Task<> OfflineFarmInfoPanel::Init() {
 
 void OfflineFarmInfoPanel::ShowIncome() {
   const auto& farm = GameOnScreen().OfflineFarmManager();
-  const auto& texts = *GameCore::QVGC::Features()->GetFeature<LocalizationFeature>();
+  const auto& texts = GameCore::QVGC::Features()->GetFeature<LocalizationFeature>();
   timeText->SetText(Model::FormatExtensions::ToTimeFormat(farm.OfflineTime(), texts));
   goldText->SetText(Model::FormatExtensions::ToBigNumberFormat(farm.FarmedGold()));
   Engine::LayOutNow(goldText->Object());

@@ -32,7 +32,7 @@ void PrestigeItem::UpdateView() {
   locked->SetActive(!IsOpen());
   if (IsOpen()) return;
   const auto* localization =
-      GameCore::QVGC::Features()->GetFeature<GameCore::Features::Localization::LocalizationFeature>();
+      GameCore::QVGC::Features()->FindFeature<GameCore::Features::Localization::LocalizationFeature>();
   lockedText->SetText(Engine::Format(
       "<sprite=4> {0} {1}",
       localization->Get("STAGE", GameCore::Features::Localization::Modificator::ToUpper), minStage));

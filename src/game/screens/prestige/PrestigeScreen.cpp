@@ -44,7 +44,7 @@ void PrestigeScreen::OnDisabled() {
 void PrestigeScreen::UpdateView() {
   using namespace Model::FormatExtensions;
   const auto* localization =
-      GameCore::QVGC::Features()->GetFeature<GameCore::Features::Localization::LocalizationFeature>();
+      GameCore::QVGC::Features()->FindFeature<GameCore::Features::Localization::LocalizationFeature>();
   stage->SetText(std::to_string(gameMediator->BattleManager().StageNumber()));
   ingameTime->SetText(ToTimeFormat(GameCore::Features::Chronometer::TimeModule::TotalTime(), *localization));
   doublePrice->SetText(ToBigNumberFormat(gameData->DoublePrestigeHardPrice));

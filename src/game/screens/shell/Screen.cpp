@@ -10,7 +10,7 @@ namespace {
 const Engine::ComponentType<Screen> componentType;
 
 GameCore::Features::BackPress::BackPressFeature& BackKey() {
-  return *GameCore::QVGC::Features()->GetFeature<GameCore::Features::BackPress::BackPressFeature>();
+  return GameCore::QVGC::Features()->GetFeature<GameCore::Features::BackPress::BackPressFeature>();
 }
 
 }  // namespace

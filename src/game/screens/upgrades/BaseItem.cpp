@@ -13,7 +13,7 @@ namespace Quenvale::Emberfield::UI {
 void BaseItem::Init() {
   gameMediator = &GameOnScreen();
   Localization =
-      GameCore::QVGC::Features()->GetFeature<GameCore::Features::Localization::LocalizationFeature>();
+      GameCore::QVGC::Features()->FindFeature<GameCore::Features::Localization::LocalizationFeature>();
   const Model::Configuration& configuration = gameMediator->Configuration();
   colorViewConfig = configuration.GetViewConfig<Model::ColorViewConfig>();
   currenciesViewConfig = configuration.GetViewConfig<Model::CurrenciesViewConfig>();

@@ -12,7 +12,7 @@ namespace {
 const Engine::ComponentType<ModalScreen> type;
 
 GameCore::Features::BackPress::BackPressFeature& BackKey() {
-  return *GameCore::QVGC::Features()->GetFeature<GameCore::Features::BackPress::BackPressFeature>();
+  return GameCore::QVGC::Features()->GetFeature<GameCore::Features::BackPress::BackPressFeature>();
 }
 
 }  // namespace

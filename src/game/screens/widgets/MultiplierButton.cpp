@@ -27,7 +27,7 @@ void MultiplierButton::Advance() {
 }
 
 void MultiplierButton::ShowLabel() {
-  const auto* localization = GameCore::QVGC::Features()->GetFeature<Localization::LocalizationFeature>();
+  const auto* localization = GameCore::QVGC::Features()->FindFeature<Localization::LocalizationFeature>();
   const auto translated = [&](const char* key) {
     return localization->Get(key, Localization::Modificator::ToUpper);
   };

@@ -45,7 +45,7 @@ class AdsManagerTest : public testing::Test {
       features.push_back(std::make_unique<FakeAds>());
       auto& storage = Engine::The<GameCore::QVGCInstance>().features;
       storage = std::make_unique<GameCore::FeatureStorage>(std::move(features));
-      ads = storage->GetFeature<FakeAds>();
+      ads = storage->FindFeature<FakeAds>();
     }
     Model::Start(manager);
   }

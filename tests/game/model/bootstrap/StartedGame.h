@@ -46,7 +46,7 @@ class StartedGame {
   static GameMediator* Find() { return static_cast<GameMediator*>(Root().Get<IGameMediator>()); }
   static GameMediator& Get() { return *Find(); }
   static GameCore::Features::Save::SaveFeature& Saves() {
-    return *GameCore::QVGC::Features()->GetFeature<GameCore::Features::Save::SaveFeature>();
+    return GameCore::QVGC::Features()->GetFeature<GameCore::Features::Save::SaveFeature>();
   }
 
   std::string errors;  // all that were logged

@@ -41,7 +41,7 @@ class DropItemsTest : public testing::Test {
     storage = std::make_unique<FeatureStorage>(std::move(features));
     FeaturesInitOptions options;
     options.DropItemSystemsRoot = canvas.DropItemSystemsRoot();
-    storage->GetFeature<DropItemSystemFeature>()->Initialize(options, *storage, {}, {});
+    storage->FindFeature<DropItemSystemFeature>()->Initialize(options, *storage, {}, {});
     system = DropItemSystemFeature::ActiveSystem();
 
     Add("Builder", R"({"GameDropItemViewBuilder": {"dropItemTemplate": "game/DropItem"}})");

@@ -22,7 +22,7 @@ TEST(SoundManagerTest, TheSceneIsHeardAsFarAsThePlayerWantsIt) {
   managers.StartAll();
   GameCore::DInjector::CreateCompositionRoot(GameCore::CompositionTag::Root)->Add<IGameMediator>(&mediator);
   auto& settings = *Engine::The<GameCore::QVGCInstance>()
-                        .features->GetFeature<GameCore::Features::Settings::SettingsFeature>();
+                        .features->FindFeature<GameCore::Features::Settings::SettingsFeature>();
   settings.SetMusicEnabled(false);
   Engine::The<Engine::Scenes>().Active().AddObject("Audio").Add<AudioSourceContorller>();
   Engine::The<Engine::FrameLoop>().Frame();

@@ -1,0 +1,101 @@
+#pragma once
+
+#include <optional>
+#include <stdexcept>
+#include <string>
+#include <type_traits>
+#include <utility>
+
+#include "core/results/Callbacks.h"
+#include "core/results/DelegateUtils.h"
+#include "events/Bound.h"
+#include "frame/TaskSource.h"
+
+// The two bridges between operations that answer by callbacks and tasks.
+namespace Quenvale::GameCore {
+
+// The error of a task that says more than its text: callbacks are told this code.
+class Failure : public std::runtime_error {
+ public:
+  Failure(std::int64_t code, const std::string& message) : std::runtime_error(message), code(code) {}
+  std::int64_t Code() const { return code; }
+
+ private:
+  std::int64_t code;
+};
+
+template <class T>
+struct SuccessBlockOf {
+  using Type = Block<T>;
+};
+template <>
+struct SuccessBlockOf<void> {
+  using Type = Block<>;
+};
+template <class T>
+using SuccessBlock = typename SuccessBlockOf<T>::Type;
+
+// Waits for an operation that answers by callbacks: gives what it succeeded with, or throws its Failure. Only
+// the first answer counts. When the owner ends before it, the waiting task never goes on.
+//
+//   const Json answer = co_await Answer<Json>(*this, [&](auto onSuccess, auto onFail) {
+//     backend.Ask(command, onSuccess, onFail);
+//   });
+//
+// An operation that can't fail takes one callback.
+template <class T = void, class Owner, class Operation>
+Engine::Task<T> Answer(Owner& owner, Operation operation) {
+  constexpr bool hasValue = !std::is_void_v<T>;
+  Engine::TaskSource<std::conditional_t<hasValue, T, Engine::Done>> answer;
+  const SuccessBlock<T> onSuccess = Engine::Bound(owner, [answer](auto&&... value) mutable {
+    answer.SetResult({std::forward<decltype(value)>(value)...});
+  });
+  if constexpr (std::is_invocable_v<Operation&, SuccessBlock<T>, FailBlock>) {
+    const auto fail = [answer](std::int64_t code, const std::string& message) mutable {
+      answer.SetError(std::make_exception_ptr(Failure(code, message)));
+    };
+    operation(onSuccess, FailBlock(Engine::Bound(owner, fail)));
+  } else {
+    operation(onSuccess);
+  }
+  if constexpr (hasValue) {
+    co_return co_await answer;
+  } else {
+    co_await answer;
+  }
+}
+
+template <class T>
+Engine::Task<> ReportEnd(Engine::Task<T> task, SuccessBlock<T> onSuccess, FailBlock onFail) {
+  std::optional<Failure> failure;
+  std::optional<std::conditional_t<std::is_void_v<T>, Engine::Done, T>> result;
+  try {
+    if constexpr (std::is_void_v<T>) {
+      co_await task;
+    } else {
+      result = co_await task;
+    }
+  } catch (const Failure& error) {
+    failure = error;
+  } catch (const std::exception& error) {
+    failure.emplace(kUnknownError, error.what());
+  }
+  // Outside of the attempt: what goes wrong in a callback is no failure of the task.
+  if (failure) {
+    DelegateUtils::SafeInvoke(onFail, failure->Code(), failure->what());
+  } else if constexpr (std::is_void_v<T>) {
+    DelegateUtils::SafeInvoke(onSuccess);
+  } else {
+    DelegateUtils::SafeInvoke(onSuccess, std::move(*result));
+  }
+}
+
+// Lets a task run and reports how it ended, exactly once.
+//
+//   void Backend::Start(Block<> onSuccess, FailBlock onFail) { Report(StartAsync(), onSuccess, onFail); }
+template <class T>
+void Report(Engine::Task<T> task, std::type_identity_t<SuccessBlock<T>> onSuccess, FailBlock onFail) {
+  Engine::Detach(ReportEnd(std::move(task), std::move(onSuccess), std::move(onFail)));
+}
+
+}  // namespace Quenvale::GameCore
