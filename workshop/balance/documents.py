@@ -32,7 +32,7 @@ def text(value, indent=0):
 
 
 def is_row(value):
-    return isinstance(value, dict) and not any(isinstance(item, (dict, list)) for item in value.values())
+    return isinstance(value, dict) and all(isinstance(item, (int, float)) for item in value.values())
 
 
 def filled(words, indent):

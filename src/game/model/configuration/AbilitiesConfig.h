@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "game/model/configuration/BaseViewData.h"
+#include "game/model/configuration/ByLevel.h"
 #include "game/model/configuration/MissileViewData.h"
 #include "game/model/configuration/SkillType.h"
 #include "game/model/configuration/UpgradePriceData.h"
@@ -47,7 +48,7 @@ struct SkillData {
   AbilityViewData viewData;
   double basePrice = 0;
   std::vector<UpgradePriceData> upgradePriceData;
-  std::vector<AbilityPowerUpData> powerUpData;
+  ByLevel<AbilityPowerUpData> powerUpData;
 
   // The base value below level 0, and 1 before the first power-up.
   double GetAbilityValue(std::int32_t level) const;

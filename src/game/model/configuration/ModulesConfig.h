@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "game/model/configuration/AbilityData.h"
+#include "game/model/configuration/ByLevel.h"
 #include "game/model/configuration/ModuleViewData.h"
 #include "game/model/currency/CurrencyType.h"
 #include "libs/model/BaseConfig.h"
@@ -19,9 +20,9 @@ struct ModuleData {
   float attackCooldown = 0;  // seconds between two attacks
   CurrencyType currencyType{};
   std::int32_t levelToUnlock = 0;        // the stage from which it can be bought
-  std::vector<double> upgradePrices;     // of the next level, by the level
+  ByLevel<double> upgradePrices;         // of the next level, by the level
   float hardPriceMultiplier = 0;         // makes of that price the one in crystals
-  std::vector<float> damageProgression;  // a share of the heroes' damage; entry i belongs to level i + 1
+  ByLevel<float> damageProgression;      // a share of the heroes' damage; entry i belongs to level i + 1
   std::vector<AbilityData> abilitiesData;
   ModuleViewData viewData;
 

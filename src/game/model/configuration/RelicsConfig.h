@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "game/model/configuration/AssetReferences.h"
+#include "game/model/configuration/ByLevel.h"
 #include "game/model/configuration/ModificatorType.h"
 #include "libs/model/BaseConfig.h"
 
@@ -13,10 +14,10 @@ namespace Quenvale::Emberfield::Model {
 // In each list entry i belongs to level i + 1, and the last one to all levels beyond.
 struct RelicData {
   std::int32_t id = 0;
-  std::vector<float> totalDamageModificatorValues;  // as many as there are levels
+  ByLevel<float> totalDamageModificatorValues;  // as many as there are levels
   ModificatorType specialType{};
-  std::vector<float> specialModificatorValues;
-  std::vector<double> upgradePrices;  // from the level to the next one
+  ByLevel<float> specialModificatorValues;
+  ByLevel<double> upgradePrices;  // from the level to the next one
   SpriteReference icon;
   std::string titleKey;
 

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "game/model/configuration/AssetReferences.h"
+#include "game/model/configuration/ByLevel.h"
 #include "game/model/configuration/MissileViewData.h"
 #include "game/model/configuration/UpgradePriceData.h"
 
@@ -48,8 +49,8 @@ struct UnitData {
   float attackCooldown = 0;              // seconds between two attacks
   std::int32_t evolutionLevel = 0;       // at which the hero evolves
   std::vector<std::int32_t> evolutions;  // the forms that he can choose
-  std::vector<UpgradePriceData> upgradePriceData;
-  std::vector<PowerUpData> powerUpData;
+  ByLevel<UpgradePriceData> upgradePriceData;
+  ByLevel<PowerUpData> powerUpData;
   std::int32_t abilityId = 0;
   UnitViewData viewData;
 
