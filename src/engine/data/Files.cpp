@@ -102,7 +102,7 @@ std::string ReadFile(const fs::path& path) {
   const OpenFile file(::open(path.c_str(), O_RDONLY | O_CLOEXEC));
   if (!file.IsOpen()) Throw("open", path);
 
-  struct stat status{};
+  struct stat status {};
   if (::fstat(file.Handle(), &status) != 0) Throw("read", path);
   // One byte more than the file should have: so the end shows without another round.
   std::string bytes(static_cast<std::size_t>(std::max<off_t>(status.st_size, 0)) + 1, '\0');
@@ -117,6 +117,15 @@ std::string ReadFile(const fs::path& path) {
   }
   bytes.resize(length);
   return bytes;
+}
+
+fs::path PathForDamaged(const fs::path& path) {
+  fs::path free;
+  int number = 1;
+  do {
+    free = fmt::format("{}.damaged{}", path.string(), number++);
+  } while (fs::exists(free));
+  return free;
 }
 
 void WriteFile(const fs::path& path, std::string_view bytes) {

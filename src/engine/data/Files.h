@@ -26,6 +26,10 @@ void ReplaceAtomically(const std::filesystem::path& path, std::string_view bytes
 void ReplaceAtomically(const std::filesystem::path& path, std::string_view bytes,
                        const std::filesystem::path& beside);
 
+// Where a file that can't be read is kept for whoever wants to look: "FILE.damaged1", or the next number that
+// nothing has yet.
+std::filesystem::path PathForDamaged(const std::filesystem::path& path);
+
 // Whether there was one.
 bool DeleteFile(const std::filesystem::path& path);
 // With all that it holds.

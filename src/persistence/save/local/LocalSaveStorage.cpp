@@ -13,16 +13,6 @@ namespace {
 
 constexpr std::string_view kLogTag = "LocalSaveStorage";
 
-// A path that nothing has yet: what was put aside before stays too.
-std::filesystem::path FreePathBeside(const std::filesystem::path& path) {
-  std::filesystem::path free;
-  int number = 1;
-  do {
-    free = fmt::format("{}.damaged{}", path.string(), number++);
-  } while (std::filesystem::exists(free));
-  return free;
-}
-
 }  // namespace
 
 void LocalSaveStorage::Save(EncodedSave encodedSave, Block<> onSuccess, FailBlock onFail) {
@@ -79,7 +69,7 @@ void LocalSaveStorage::ClearSaves() {
 void LocalSaveStorage::PutAside() {
   for (const auto& path : {paths.FilePath, paths.LastValidatedPath}) {
     if (!Engine::FileExists(path)) continue;
-    const auto aside = FreePathBeside(path);
+    const auto aside = Engine::PathForDamaged(path);
     std::filesystem::rename(path, aside);
     Logger::Exception(fmt::format("{} can't be used; it is kept as {}", path.string(), aside.string()));
   }
