@@ -14,6 +14,8 @@ namespace {
 
 namespace fs = std::filesystem;
 
+constexpr zip_uint16_t kFirstDay = 0x21;  // 1980-01-01: when a file was packed must not change the archive
+
 std::string ReasonOf(zip_error_t& error) {
   std::string reason = zip_error_strerror(&error);
   zip_error_fini(&error);
@@ -128,6 +130,9 @@ void ZipArchive::Unpack(const fs::path& folder, std::size_t largest) const {
 }
 
 std::string PackZip(const std::vector<ZipFile>& files) {
+  using namespace std::string_literals;
+  if (files.empty()) return "PK\5\6"s + std::string(18, '\0');  // the library would delete such an archive
+
   zip_error_t error;
   zip_error_init(&error);
   const std::unique_ptr<zip_source_t, void (*)(zip_source_t*)> target(
@@ -143,10 +148,12 @@ std::string PackZip(const std::vector<ZipFile>& files) {
 
   for (const ZipFile& file : files) {
     zip_source_t* bytes = zip_source_buffer(opened, file.bytes.data(), file.bytes.size(), 0);
-    if (zip_file_add(opened, file.name.c_str(), bytes, ZIP_FL_ENC_UTF_8) < 0) {
+    const zip_int64_t index = zip_file_add(opened, file.name.c_str(), bytes, ZIP_FL_ENC_UTF_8);
+    if (index < 0) {
       zip_source_free(bytes);
       throw ZipError(fmt::format("Can't pack \"{}\": {}", file.name, zip_strerror(opened)));
     }
+    zip_file_set_dostime(opened, zip_uint64_t(index), 0, kFirstDay, 0);
   }
   if (zip_close(opened) != 0) throw ZipError(fmt::format("Can't pack: {}", zip_strerror(opened)));
   archive.release();

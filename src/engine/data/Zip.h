@@ -58,7 +58,7 @@ struct ZipFile {
   std::string bytes;
 };
 
-// The bytes of an archive with these files.
+// The bytes of an archive with these files, which are always the same for the same files.
 std::string PackZip(const std::vector<ZipFile>& files);
 
 }  // namespace Engine
