@@ -22,6 +22,7 @@
 #include "application/Guid.h"
 #include "application/Log.h"
 #include "data/Files.h"
+#include "network/Network.h"
 
 namespace Engine {
 namespace {
@@ -203,6 +204,7 @@ int Device::RefreshRate() const {
 
 bool Device::IsNetworkReachable() const {
   if (networkReachable) return *networkReachable;
+  if (!The<Network>().HomeServer().empty()) return true;  // perhaps on this very machine
 
   sockaddr_in outside{};
   outside.sin_family = AF_INET;

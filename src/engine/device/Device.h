@@ -79,7 +79,8 @@ class Device {
   const AppIdentity& App() const { return app; }
   void SetApp(AppIdentity app) { this->app = std::move(app); }
 
-  // Whether there is any way out of this machine. It costs no traffic and promises no answer.
+  // Whether there is any way out of this machine, or a home server. It costs no traffic and promises no
+  // answer.
   bool IsNetworkReachable() const;
   void SetNetworkReachable(std::optional<bool> reachable) { networkReachable = reachable; }
 

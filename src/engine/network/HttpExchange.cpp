@@ -61,6 +61,9 @@ HttpExchange::HttpExchange(const HttpRequest& request, HttpHandler handler)
     // libcurl takes a header without a value in this form only.
     AddHeader(value.empty() ? name + ";" : name + ": " + value);
   }
+  // The user's proxy doesn't know what runs on this machine.
+  if (request.url.starts_with("http://127.0.0.1:")) curl_easy_setopt(curl, CURLOPT_PROXY, "");
+  if (request.url.starts_with('/')) Fail(HttpFailure::Connection, "There is no server");
 }
 
 HttpExchange::~HttpExchange() {

@@ -4,8 +4,11 @@
 #include <iterator>
 #include <utility>
 
+#include "application/Application.h"
+#include "frame/Clock.h"
 #include "network/HttpExchange.h"
 #include "network/Url.h"
+#include "text/Numbers.h"
 
 namespace Engine {
 
@@ -20,7 +23,7 @@ Network::~Network() {
 }
 
 HttpTransfer Network::Get(const HttpRequest& request, HttpHandler handler) {
-  return Start(std::make_shared<HttpExchange>(request, std::move(handler)));
+  return Start(MakeExchange(request, std::move(handler)));
 }
 
 HttpTransfer Network::PostForm(const HttpRequest& request, const HttpFields& fields, HttpHandler handler) {
@@ -29,14 +32,14 @@ HttpTransfer Network::PostForm(const HttpRequest& request, const HttpFields& fie
 
 HttpTransfer Network::PostBody(const HttpRequest& request, const std::string& body,
                                const std::string& contentType, HttpHandler handler) {
-  auto exchange = std::make_shared<HttpExchange>(request, std::move(handler));
+  auto exchange = MakeExchange(request, std::move(handler));
   exchange->Post(body, contentType);
   return Start(std::move(exchange));
 }
 
 HttpTransfer Network::PostMultipart(const HttpRequest& request, const std::vector<HttpPart>& parts,
                                     HttpHandler handler) {
-  auto exchange = std::make_shared<HttpExchange>(request, std::move(handler));
+  auto exchange = MakeExchange(request, std::move(handler));
   exchange->PostParts(parts);
   return Start(std::move(exchange));
 }
@@ -49,9 +52,18 @@ HttpTransfer Network::Download(const HttpRequest& request, const std::filesystem
     partial += ".part";
   } while (std::ranges::any_of(exchanges, [&](const auto& exchange) { return exchange->WritesTo(partial); }));
 
-  auto exchange = std::make_shared<HttpExchange>(request, std::move(handler));
+  auto exchange = MakeExchange(request, std::move(handler));
   exchange->SaveTo(file, partial);
   return Start(std::move(exchange));
+}
+
+std::shared_ptr<HttpExchange> Network::MakeExchange(HttpRequest request, HttpHandler handler) const {
+  if (request.url.starts_with('/') && !homeServer.empty()) {
+    request.url.insert(0, homeServer);
+    const Clock& clock = The<Clock>();
+    if (clock.IsSimulated()) request.headers.emplace_back("x-simulated-time", NumberText(clock.UnixTime()));
+  }
+  return std::make_shared<HttpExchange>(request, std::move(handler));
 }
 
 HttpTransfer Network::Start(std::shared_ptr<HttpExchange> exchange) {

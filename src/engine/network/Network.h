@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "network/HttpAnswer.h"
@@ -24,6 +25,11 @@ class Network {
   Network(const Network&) = delete;
   Network& operator=(const Network&) = delete;
 
+  // Where addresses that begin with "/" lead, as "http://127.0.0.1:8080". Without one they get the answer of
+  // a device without a connection. In a simulated run such requests also say what time it is.
+  void SetHomeServer(std::string address) { homeServer = std::move(address); }
+  const std::string& HomeServer() const { return homeServer; }
+
   HttpTransfer Get(const HttpRequest& request, HttpHandler handler);
   HttpTransfer PostForm(const HttpRequest& request, const HttpFields& fields, HttpHandler handler);
   HttpTransfer PostBody(const HttpRequest& request, const std::string& body, const std::string& contentType,
@@ -43,9 +49,11 @@ class Network {
   void WaitForWork(int milliseconds);
 
  private:
+  std::shared_ptr<HttpExchange> MakeExchange(HttpRequest request, HttpHandler handler) const;
   HttpTransfer Start(std::shared_ptr<HttpExchange> exchange);
   void TakeResults();
 
+  std::string homeServer;
   void* multi = nullptr;  // libcurl's handle for them all, made for the first request
   std::vector<std::shared_ptr<HttpExchange>> exchanges;  // in the order of their start
 };

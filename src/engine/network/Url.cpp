@@ -1,5 +1,8 @@
 #include "network/Url.h"
 
+#include <algorithm>
+#include <charconv>
+
 namespace Engine {
 namespace {
 
@@ -22,6 +25,22 @@ void AppendEscaped(std::string& result, std::string_view text, std::string_view 
   }
 }
 
+std::string Unescape(std::string_view text) {
+  std::string result;
+  for (std::size_t i = 0; i < text.size(); ++i) {
+    unsigned char byte = 0;
+    const char* const digits = text.data() + i + 1;
+    if (text[i] == '%' && i + 2 < text.size() &&
+        std::from_chars(digits, digits + 2, byte, 16).ptr == digits + 2) {
+      result += static_cast<char>(byte);
+      i += 2;
+    } else {
+      result += text[i] == '+' ? ' ' : text[i];
+    }
+  }
+  return result;
+}
+
 }  // namespace
 
 std::string EscapeUrl(std::string_view text) {
@@ -39,6 +58,19 @@ std::string EncodeForm(const HttpFields& fields) {
     AppendEscaped(result, value, "+");
   }
   return result;
+}
+
+HttpFields DecodeForm(std::string_view form) {
+  HttpFields fields;
+  while (!form.empty()) {
+    const std::string_view field = form.substr(0, form.find('&'));
+    form.remove_prefix(std::min(form.size(), field.size() + 1));
+    const std::size_t sign = std::min(field.size(), field.find('='));
+    if (field.empty()) continue;
+    fields.emplace_back(Unescape(field.substr(0, sign)),
+                        Unescape(field.substr(std::min(field.size(), sign + 1))));
+  }
+  return fields;
 }
 
 }  // namespace Engine

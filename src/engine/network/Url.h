@@ -12,5 +12,7 @@ std::string EscapeUrl(std::string_view text);
 
 // The fields as a form sends them: escaped, joined by "=" and "&", a space as "+".
 std::string EncodeForm(const HttpFields& fields);
+// Reads them back. What is no escape stands for itself.
+HttpFields DecodeForm(std::string_view form);
 
 }  // namespace Engine
