@@ -54,7 +54,7 @@ void FrameLoop::RunFixedSteps() {
 void FrameLoop::Run() {
   while (!quitting) {
     if (The<Clock>().IsSimulated()) {
-      RunSimulatedFrame();
+      SimulateFrame(FrameLength());
     } else if (paused) {
       The<Input>().WaitForWindow();  // only the window can bring the game back
     } else {
@@ -64,11 +64,11 @@ void FrameLoop::Run() {
   }
 }
 
-// An answer from outside that takes a moment of real time must not cost minutes of the game's.
-void FrameLoop::RunSimulatedFrame() {
+bool FrameLoop::SimulateFrame(double seconds) {
   const bool isWaiting = The<Network>().HasWork() || The<FileWorker>().HasWork();
   if (isWaiting) The<Network>().WaitForWork(1);
-  Frame(isWaiting ? 0 : FrameLength());
+  Frame(isWaiting ? 0 : seconds);
+  return !isWaiting;
 }
 
 double FrameLoop::FrameLength() const {

@@ -14,6 +14,9 @@ class FrameLoop {
 
   // One frame; simulated time passes by this much.
   void Frame(double simulatedSeconds = kShortestFrame);
+  // One frame of simulated time, which stands still while an answer from outside is under way: what takes the
+  // answer a moment must not cost minutes of the game's. Says whether time has passed.
+  bool SimulateFrame(double seconds);
   // Frames until the program quits.
   void Run();
 
@@ -36,7 +39,6 @@ class FrameLoop {
 
  private:
   void RunFixedSteps();
-  void RunSimulatedFrame();
   void WaitForNextFrame();
   double FrameLength() const;
 

@@ -33,7 +33,9 @@ class StartedGame {
   }
 
   void Pass(double seconds) {
-    for (; seconds > 0.01; seconds -= 0.1) Engine::The<Engine::FrameLoop>().Frame(0.1);
+    while (seconds > 0.01) {
+      if (Engine::The<Engine::FrameLoop>().SimulateFrame(0.1)) seconds -= 0.1;
+    }
   }
   // The player presses a home key, which is the last that a program hears before it is ended.
   void Leave() { Engine::The<Engine::FrameLoop>().SetPaused(true); }
