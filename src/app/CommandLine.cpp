@@ -17,6 +17,8 @@ constexpr const char* kHelp = R"(Emberfield, a tap game.
   --now TIME       the Unix time at which a run without a window starts
   --screen WxH     the phone's screen in pixels, otherwise 1080x1920
   --locale CODE    the phone's language and region, as en-US
+  --server URL     the server to play with, instead of the game's own; "none" plays without a connection
+  --serve PORT     runs the game's server alone, for games with --server http://127.0.0.1:PORT
 )";
 
 double ToNumber(const std::string& option, const std::string& text) {
@@ -37,7 +39,25 @@ void ReadScreen(const std::string& text, Engine::Options& options) {
   options.screenHeight = *height;
 }
 
-void ReadOption(const std::string& option, const std::string& value, Engine::Options& options) {
+std::string ReadServer(std::string address) {
+  if (address == "none") return address;
+  if (!address.starts_with("http://") && !address.starts_with("https://")) {
+    throw std::runtime_error("--server takes an address like http://127.0.0.1:8080, or \"none\", not \"" +
+                             address + "\"");
+  }
+  while (address.ends_with('/')) address.pop_back();
+  return address;
+}
+
+int ReadPort(const std::string& text) {
+  const auto port = Engine::ParseInt(text);
+  if (!port || *port < 1 || *port > 65535)
+    throw std::runtime_error("--serve takes a port, not \"" + text + "\"");
+  return *port;
+}
+
+void ReadOption(const std::string& option, const std::string& value, CommandLine& line) {
+  Engine::Options& options = line.options;
   if (option == "--script") {
     options.script = value;
   } else if (option == "--data") {
@@ -50,6 +70,10 @@ void ReadOption(const std::string& option, const std::string& value, Engine::Opt
     ReadScreen(value, options);
   } else if (option == "--locale") {
     options.locale = value;
+  } else if (option == "--server") {
+    line.server = ReadServer(value);
+  } else if (option == "--serve") {
+    line.servePort = ReadPort(value);
   } else {
     throw std::runtime_error("There is no option " + option + "; --help lists them");
   }
@@ -57,25 +81,25 @@ void ReadOption(const std::string& option, const std::string& value, Engine::Opt
 
 }  // namespace
 
-std::optional<Engine::Options> ReadCommandLine(const std::vector<std::string>& words) {
-  Engine::Options options;
+std::optional<CommandLine> ReadCommandLine(const std::vector<std::string>& words) {
+  CommandLine line;
   // The build puts the assets beside the program.
-  options.assetFolder = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
+  line.options.assetFolder = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "assets";
   for (std::size_t i = 1; i < words.size(); ++i) {
     if (words[i] == "--help") {
       std::fputs(kHelp, stdout);
       return std::nullopt;
     }
     if (words[i] == "--headless") {
-      options.headless = true;
+      line.options.headless = true;
       continue;
     }
     const bool hasValue = i + 1 < words.size();
-    ReadOption(words[i], hasValue ? words[i + 1] : "", options);
+    ReadOption(words[i], hasValue ? words[i + 1] : "", line);
     if (!hasValue) throw std::runtime_error(words[i] + " takes a value; --help tells which");
     ++i;
   }
-  return options;
+  return line;
 }
 
 }  // namespace App

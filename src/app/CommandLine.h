@@ -8,8 +8,15 @@
 
 namespace App {
 
-// Reads what the program was called with; the first word is the program itself. Throws when something is
-// wrong; none when it was only asked for help, which is printed.
-std::optional<Engine::Options> ReadCommandLine(const std::vector<std::string>& words);
+// What the program was called with.
+struct CommandLine {
+  Engine::Options options;
+  std::string server;  // the home server's address, or "none"; empty for the game's own
+  int servePort = 0;   // where the server stands that is started without a game; 0: there is a game
+};
+
+// The first word is the program itself. Throws when something is wrong; none when it was only asked for help,
+// which is printed.
+std::optional<CommandLine> ReadCommandLine(const std::vector<std::string>& words);
 
 }  // namespace App

@@ -4,6 +4,7 @@
 #include <exception>
 
 #include "app/CommandLine.h"
+#include "app/Servers.h"
 #include "app/SimulatedClock.h"
 #include "application/Application.h"
 #include "device/Device.h"
@@ -31,17 +32,19 @@ int main(int count, char** arguments) {
   // Pictures come and go in pieces of megabytes: within the heap they would leave gaps that nobody gets back.
   mallopt(M_MMAP_THRESHOLD, 256 * 1024);
   try {
-    const auto options = App::ReadCommandLine({arguments, arguments + count});
-    if (!options) return 0;
+    const auto line = App::ReadCommandLine({arguments, arguments + count});
+    if (!line) return 0;
 
-    Engine::Application application(*options);
+    Engine::Application application(line->options);
+    if (line->servePort) return App::ServeAlone(line->servePort);
     const App::SimulatedClock simulatedClock;
     The<Engine::Device>().SetApp(
         {.name = "Emberfield", .identifier = "com.quenvale.emberfield", .version = "1.0.0", .build = 1});
+    App::ConnectToServer(line->server);
     The<Engine::Screen>();  // where there is no display, the program ends here and says so
     Engine::Detach(OpenFirstScene());
     Engine::Script script;
-    if (!options->script.empty()) Engine::Detach(script.Play(options->script));
+    if (!line->options.script.empty()) Engine::Detach(script.Play(line->options.script));
     The<Engine::FrameLoop>().Run();
     return The<Engine::FrameLoop>().ExitStatus();
   } catch (const std::exception& error) {

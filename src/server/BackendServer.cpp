@@ -1,0 +1,96 @@
+// The backend: what the game asks at its start, bonus codes, and who has agreed to the privacy policy.
+
+#include "data/Files.h"
+#include "server/Module.h"
+#include "server/ParameterFiles.h"
+#include "server/Request.h"
+#include "text/Unicode.h"
+
+namespace Quenvale::HomeServer {
+namespace {
+
+using Engine::Json;
+
+constexpr const char* kTables = R"(
+  CREATE TABLE IF NOT EXISTS used_codes (udid TEXT, code TEXT, time INTEGER NOT NULL, PRIMARY KEY (udid, code));
+  CREATE TABLE IF NOT EXISTS agreements (player_id TEXT PRIMARY KEY, country TEXT, time INTEGER NOT NULL);
+)";
+
+// An object that the maker edits; without the file there is nothing in it.
+Json ReadAsset(const Request& request, const char* name) {
+  const std::filesystem::path path = request.setup.assetFolder / name;
+  if (!Engine::FileExists(path)) return Json::Object();
+  try {
+    return Json::Parse(Engine::ReadFile(path));
+  } catch (const Engine::JsonError& error) {
+    throw std::runtime_error(path.string() + ": " + error.what());
+  }
+}
+
+Answer GreetNewDevice(const Request&) {
+  return Json::Object();
+}
+
+Answer CheckVersion(const Request& request) {
+  request.CheckApiKey();
+  Json flags = ReadAsset(request, "flags.json");
+  Json files = DescribeParameterFiles(request);
+  if (!files.IsMissing()) flags.Set("files", std::move(files));
+  return Json::Object({{"q", std::move(flags)}});
+}
+
+Answer TakeAppInfo(const Request& request) {
+  request.CheckApiKey();
+  return Json::Object();
+}
+
+Answer UseCode(const Request& request) {
+  request.CheckApiKey();
+  const std::string device = request.Text("udid");
+  const std::string typed = request["code"].ToString();
+  const Json codes = ReadAsset(request, "codes.json");
+  for (const auto& [code, actionData] : codes.Members()) {
+    if (!Engine::EqualsIgnoringCase(code, typed)) continue;
+    if (!request.database.Row("SELECT 1 FROM used_codes WHERE udid = ? AND code = ?", {device, code})
+             .IsMissing()) {
+      throw Refusal(ErrorCode::UsedBonusCode, "This code was used already");
+    }
+    request.database.Rows("INSERT INTO used_codes VALUES (?, ?, ?)", {device, code, request.time});
+    return Json::Object({{"action_data", actionData}});
+  }
+  throw Refusal(ErrorCode::UnknownBonusCode, "There is no such code");
+}
+
+Answer AgreeToPrivacyPolicy(const Request& request) {
+  constexpr int kSuccess = 1;
+  constexpr int kDuplicate = 2;
+  const std::string player = request.Text("game_player_id");
+  request.CheckApiKey();
+  request.CheckSignature(request["udid"].ToString() + player + request["rand_key"].ToString() +
+                         request.setup.keys.backendSecret);
+
+  const Json known = request.database.Row("SELECT 1 FROM agreements WHERE player_id = ?", {player});
+  if (known.IsMissing()) {
+    request.database.Rows("INSERT INTO agreements VALUES (?, ?, ?)",
+                          {player, request["country"], request.time});
+  }
+  return Json::Object({{"status", known.IsMissing() ? kSuccess : kDuplicate}});
+}
+
+Answer TakeOffers(const Request& request) {
+  request.CheckApiKey();
+  request.CheckSignature(request["udid"].ToString() + request["rand_key"].ToString() +
+                         request.setup.keys.backendSecret);
+  return Json::Object();
+}
+
+const Module backend("/vorn", kTables,
+                     {{"firstcheck", GreetNewDevice},
+                      {"version/check", CheckVersion},
+                      {"appcheck", TakeAppInfo},
+                      {"code/use", UseCode},
+                      {"privacy/agreement", AgreeToPrivacyPolicy},
+                      {"billing/offersignature", TakeOffers}});
+
+}  // namespace
+}  // namespace Quenvale::HomeServer

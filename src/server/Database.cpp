@@ -1,0 +1,145 @@
+#include "server/Database.h"
+
+#include <sqlite3.h>
+
+#include <stdexcept>
+
+#include "application/Log.h"
+#include "data/Files.h"
+
+namespace Quenvale::HomeServer {
+namespace {
+
+constexpr int kPatience = 5000;  // milliseconds for another program that writes
+
+class DatabaseError : public std::runtime_error {
+ public:
+  DatabaseError(int result, const std::string& message) : std::runtime_error(message), result(result) {}
+
+  bool IsDamage() const { return (result & 0xff) == SQLITE_CORRUPT || (result & 0xff) == SQLITE_NOTADB; }
+
+ private:
+  int result;
+};
+
+void Check(int result, sqlite3* opened) {
+  if (result != SQLITE_OK) throw DatabaseError(result, sqlite3_errmsg(opened));
+}
+
+int Bind(sqlite3_stmt* statement, int place, const Engine::Json& value) {
+  switch (value.GetKind()) {
+    case Engine::Json::Kind::Missing:
+    case Engine::Json::Kind::Null:
+      return sqlite3_bind_null(statement, place);
+    case Engine::Json::Kind::Boolean:
+    case Engine::Json::Kind::Integer:
+      return sqlite3_bind_int64(statement, place, value.ToInt64());
+    case Engine::Json::Kind::Double:
+      return sqlite3_bind_double(statement, place, value.ToDouble());
+    default: {
+      const std::string text = value.IsString() ? value.ToString() : value.Text();
+      return sqlite3_bind_text64(statement, place, text.data(), text.size(), SQLITE_TRANSIENT, SQLITE_UTF8);
+    }
+  }
+}
+
+Engine::Json ColumnValue(sqlite3_stmt* statement, int column) {
+  switch (sqlite3_column_type(statement, column)) {
+    case SQLITE_NULL:
+      return nullptr;
+    case SQLITE_INTEGER:
+      return std::int64_t{sqlite3_column_int64(statement, column)};
+    case SQLITE_FLOAT:
+      return sqlite3_column_double(statement, column);
+    default: {
+      const auto* text = static_cast<const char*>(sqlite3_column_blob(statement, column));
+      return std::string(text ? text : "", static_cast<std::size_t>(sqlite3_column_bytes(statement, column)));
+    }
+  }
+}
+
+Engine::Json CurrentRow(sqlite3_stmt* statement) {
+  Engine::Json row = Engine::Json::Object();
+  for (int column = 0; column < sqlite3_column_count(statement); ++column) {
+    row.Set(sqlite3_column_name(statement, column), ColumnValue(statement, column));
+  }
+  return row;
+}
+
+// With the files in which the last changes may still stand.
+void PutAside(const std::filesystem::path& file) {
+  const std::filesystem::path aside = Engine::PathForDamaged(file);
+  for (const char* ending : {"", "-wal", "-shm"}) {
+    const std::string part = file.string() + ending;
+    if (Engine::FileExists(part)) std::filesystem::rename(part, aside.string() + ending);
+  }
+  Engine::Log::Error("Server", file.string() + " is damaged; it is kept as " + aside.string());
+}
+
+}  // namespace
+
+void Database::Close::operator()(sqlite3* opened) const {
+  sqlite3_close(opened);
+}
+
+Database::Database(const std::filesystem::path& file) {
+  try {
+    Open(file);
+  } catch (const DatabaseError& error) {
+    if (!error.IsDamage()) throw;
+    opened.reset();
+    PutAside(file);
+    Open(file);
+  }
+}
+
+void Database::Open(const std::filesystem::path& file) {
+  sqlite3* made = nullptr;
+  const int result = sqlite3_open(file.c_str(), &made);
+  opened.reset(made);
+  Check(result, made);
+  sqlite3_busy_timeout(made, kPatience);
+  // A kill loses nothing, a power cut at most the last moments.
+  Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;");
+  const std::string state = Row("PRAGMA quick_check(1)")["quick_check"].ToString();
+  if (state != "ok") throw DatabaseError(SQLITE_CORRUPT, state);
+}
+
+std::vector<Engine::Json> Database::Rows(std::string_view text, Values values) {
+  sqlite3_stmt* prepared = nullptr;
+  Check(sqlite3_prepare_v2(opened.get(), text.data(), static_cast<int>(text.size()), &prepared, nullptr),
+        opened.get());
+  const std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)> statement(prepared, sqlite3_finalize);
+  int place = 0;
+  for (const Engine::Json& value : values) Check(Bind(prepared, ++place, value), opened.get());
+
+  std::vector<Engine::Json> rows;
+  int result = 0;
+  while ((result = sqlite3_step(prepared)) == SQLITE_ROW) rows.push_back(CurrentRow(prepared));
+  if (result != SQLITE_DONE) Check(result, opened.get());
+  return rows;
+}
+
+Engine::Json Database::Row(std::string_view statement, Values values) {
+  const std::vector<Engine::Json> rows = Rows(statement, values);
+  return rows.empty() ? Engine::Json() : rows.front();
+}
+
+void Database::Run(const std::string& statements) {
+  Check(sqlite3_exec(opened.get(), statements.c_str(), nullptr, nullptr, nullptr), opened.get());
+}
+
+Transaction::Transaction(Database& database) : database(database) {
+  database.Run("BEGIN IMMEDIATE");
+}
+
+Transaction::~Transaction() {
+  if (!kept) Engine::Guarded("Server", [this] { database.Run("ROLLBACK"); });
+}
+
+void Transaction::Keep() {
+  database.Run("COMMIT");
+  kept = true;
+}
+
+}  // namespace Quenvale::HomeServer

@@ -1,0 +1,196 @@
+// The game server: the players, what others see of them, and who is the best.
+
+#include <openssl/rand.h>
+
+#include <algorithm>
+
+#include "libs/text/DateUtils.h"
+#include "server/Module.h"
+#include "server/Request.h"
+
+namespace Quenvale::HomeServer {
+namespace {
+
+using Engine::Json;
+namespace DateUtils = GameCore::DateUtils;
+
+// Of each day on which a player had a score, the first and the last one are kept.
+constexpr const char* kTables = R"(
+  CREATE TABLE IF NOT EXISTS players (player_id TEXT PRIMARY KEY, time INTEGER NOT NULL,
+    nick TEXT NOT NULL DEFAULT '', country TEXT NOT NULL DEFAULT '', icon TEXT NOT NULL DEFAULT '',
+    league INTEGER NOT NULL DEFAULT 0, score REAL, data TEXT NOT NULL DEFAULT '{}');
+  CREATE TABLE IF NOT EXISTS scores (player_id TEXT, day INTEGER, first REAL NOT NULL, last REAL NOT NULL,
+    PRIMARY KEY (player_id, day));
+  CREATE TABLE IF NOT EXISTS social_ids (player_id TEXT, network TEXT, soc_id TEXT,
+    PRIMARY KEY (network, soc_id, player_id));
+)";
+
+constexpr std::size_t kPageLength = 10;
+
+void CheckPlayer(const Request& request, const std::string& signedText) {
+  request.CheckSignature(request["rand_key"].ToString() + signedText + request.setup.keys.gameServerSecret);
+}
+
+// Also a player whom a server before this one has made.
+void RememberPlayer(const Request& request, const std::string& id) {
+  request.database.Rows("INSERT OR IGNORE INTO players (player_id, time) VALUES (?, ?)", {id, request.time});
+}
+
+void SaveScore(const Request& request, const std::string& id, double score) {
+  request.database.Rows("UPDATE players SET score = ? WHERE player_id = ?", {score, id});
+  request.database.Rows(
+      "INSERT INTO scores VALUES (?1, ?2, ?3, ?3) ON CONFLICT DO UPDATE SET last = excluded.last",
+      {id, DateUtils::GetDayStartTimestamp(request.time), score});
+}
+
+Answer CreatePlayer(const Request& request) {
+  CheckPlayer(request, "");
+  std::string id;
+  do {
+    std::uint32_t chance = 0;
+    if (RAND_bytes(reinterpret_cast<unsigned char*>(&chance), sizeof(chance)) != 1) {
+      throw std::runtime_error("There is no chance to make an id of");
+    }
+    id = std::to_string(100'000'000 + chance % 900'000'000);
+  } while (!request.database.Row("SELECT 1 FROM players WHERE player_id = ?", {id}).IsMissing());
+  RememberPlayer(request, id);
+  return Json::Object({{"player_id", id}, {"privk", request.PrivateKeyOf(id)}});
+}
+
+void SaveSocialIds(const Request& request, const std::string& id) {
+  request.database.Rows("DELETE FROM social_ids WHERE player_id = ?", {id});
+  for (int i = 0;; ++i) {
+    const std::string entry = "Player[soc][" + std::to_string(i) + "]";
+    const Json network = request[entry + "[network]"];
+    if (network.IsMissing()) return;
+    request.database.Rows("INSERT OR IGNORE INTO social_ids VALUES (?, ?, ?)",
+                          {id, network, request[entry + "[soc_id]"]});
+  }
+}
+
+// A field that was not sent stays as it is.
+Answer UpdatePlayer(const Request& request) {
+  const std::string id = request.Text("Player[player_id]");
+  const double score = request.Number("Player[score]");
+  CheckPlayer(request, id + request.Text("Player[score]") + request.PrivateKeyOf(id));
+  const Json data = request["Player[data]"];
+  if (!data.IsMissing() && !Json::TryParse(data.ToString()).IsObject()) {
+    throw Refusal(ErrorCode::WrongField, "The field \"Player[data]\" is no JSON object");
+  }
+
+  RememberPlayer(request, id);
+  request.database.Rows(
+      "UPDATE players SET nick = coalesce(?, nick), country = coalesce(?, country), icon = coalesce(?, "
+      "icon), "
+      "data = coalesce(?, data) WHERE player_id = ?",
+      {request["Player[nick]"], request["Player[country]"], request["Player[icon]"], data, id});
+  SaveScore(request, id, score);
+  SaveSocialIds(request, id);
+  return Json::Object({{"recalc_id", request["recalc_id"].ToString()}, {"score", score}});
+}
+
+// As the others see him.
+Json Profile(Json player) {
+  player.Set("score", player["score"].ToDouble());
+  player.Set("data", Json::Parse(player["data"].ToString()));
+  return player;
+}
+
+Json Profiles(const std::vector<Json>& players) {
+  Json list = Json::Array();
+  for (const Json& player : players) list.Add(Profile(player));
+  return list;
+}
+
+Answer GetPlayersByIds(const Request& request) {
+  std::vector<Json> known;
+  for (const std::string& id : request.List("player_ids")) {
+    Json player = request.database.Row("SELECT * FROM players WHERE player_id = ?", {id});
+    if (!player.IsMissing()) known.push_back(std::move(player));
+  }
+  return Json::Object({{"players", Profiles(known)}});
+}
+
+Answer GetPlayersBySocialIds(const Request& request) {
+  std::vector<Json> known;
+  for (const std::string& id : request.List("soc_id")) {
+    std::ranges::move(request.database.Rows("SELECT players.* FROM players JOIN social_ids USING (player_id) "
+                                            "WHERE network = ? AND soc_id = ?",
+                                            {request["network"], id}),
+                      std::back_inserter(known));
+  }
+  return Json::Object({{"players", Profiles(known)}});
+}
+
+Answer ActivateLeagues(const Request& request) {
+  const std::string id = request.Text("player_id");
+  const double score = request.Number("score");
+  CheckPlayer(request, id + request.Text("score") + request.PrivateKeyOf(id));
+  RememberPlayer(request, id);
+  SaveScore(request, id, score);
+  request.database.Rows("UPDATE players SET league = 1 WHERE player_id = ?", {id});
+  return Json::Object({{"success", true}});
+}
+
+// There is one league, for all who take part, and it never ends.
+Answer GetLeague(const Request& request) {
+  return Json::Object({{"players", Profiles(request.database.Rows(
+                                       "SELECT * FROM players WHERE league = 1 ORDER BY score DESC"))},
+                       {"league_num", 1},
+                       {"league_type", 0},
+                       {"next_recalc_time", 0},
+                       {"flags_delta", Json::Array()},
+                       {"leagues_boundaries", Json::Array()}});
+}
+
+// From when on scores count; none for all time.
+std::int64_t FirstDayOf(const std::string& type, std::int64_t time) {
+  const std::int64_t today = DateUtils::GetDayStartTimestamp(time);
+  if (type == "daily") return today;
+  if (type == "weekly") return DateUtils::AddDays(today, 1 - DateUtils::DaysInWeek);
+  if (type == "all_time") return 0;
+  throw Refusal(ErrorCode::WrongField, "There is no top \"" + type + "\"");
+}
+
+// Who has a score since that day, the best first. It is what he has gained since the last score before that
+// day or, without one, since his first; for all time, it is all.
+std::vector<Json> RankPlayers(Database& database, std::int64_t firstDay, const Json& country) {
+  return database.Rows(R"(
+    WITH gains AS (
+      SELECT player_id, max(0, score - CASE WHEN ?1 = 0 THEN 0 ELSE coalesce(
+          (SELECT last FROM scores WHERE player_id = players.player_id AND day < ?1 ORDER BY day DESC LIMIT 1),
+          (SELECT first FROM scores WHERE player_id = players.player_id ORDER BY day LIMIT 1)) END) AS score
+      FROM players
+      WHERE player_id IN (SELECT player_id FROM scores WHERE day >= ?1) AND country = coalesce(?2, country))
+    SELECT player_id, row_number() OVER (ORDER BY score DESC, player_id) AS place, score FROM gains ORDER BY place)",
+                       {firstDay, country});
+}
+
+Answer GetTop(const Request& request) {
+  const std::string id = request.Text("player_id");
+  CheckPlayer(request, id + request.PrivateKeyOf(id));
+  const std::int64_t firstDay = FirstDayOf(request.Text("type"), request.time);
+  const std::vector<Json> ranking = RankPlayers(request.database, firstDay, request["country"]);
+
+  const auto isAsker = [&](const Json& player) { return player["player_id"].ToString() == id; };
+  const auto asker = std::ranges::find_if(ranking, isAsker);
+  Json top = Json::Array();
+  const auto page = static_cast<std::size_t>(std::max(request["page"].ToInt(1), 1));
+  for (std::size_t i = (page - 1) * kPageLength; i < std::min(page * kPageLength, ranking.size()); ++i) {
+    top.Add(ranking[i]);
+  }
+  const Json unplaced = Json::Object({{"player_id", id}, {"place", 0}, {"score", 0}});
+  return Json::Object({{"player_stat", asker == ranking.end() ? unplaced : *asker}, {"top", std::move(top)}});
+}
+
+const Module game("/game", kTables,
+                  {{"player/create", CreatePlayer},
+                   {"player/update", UpdatePlayer},
+                   {"player/getByIds", GetPlayersByIds},
+                   {"player/getBySoc", GetPlayersBySocialIds},
+                   {"player/activate-leagues", ActivateLeagues},
+                   {"player/get-league", GetLeague},
+                   {"top/get-timed-top", GetTop}});
+
+}  // namespace
+}  // namespace Quenvale::HomeServer

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <optional>
+#include <source_location>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "data/Json.h"
+
+namespace Quenvale::HomeServer {
+
+class Request;
+
+// What a command gives back: the "response" of the envelope, or a file.
+struct Answer {
+  Answer(Engine::Json response) : response(std::move(response)) {}
+  static Answer File(std::string bytes) {
+    Answer answer{Engine::Json()};
+    answer.file = std::move(bytes);
+    return answer;
+  }
+
+  Engine::Json response;
+  std::optional<std::string> file;
+};
+
+// One of the game's servers: the path where it stands, what it can be asked there, and its tables. It enters
+// itself in its own .cpp before main begins:
+//
+//   const Module game("/game", kTables, {{"player/create", CreatePlayer}, {"player/update", UpdatePlayer}});
+//
+// Commands run on threads of the server, one at a time, and use nothing but their request and the log. What
+// they write to the database counts when they return, and not when they throw.
+class Module {
+ public:
+  using Command = Answer (*)(const Request& request);
+
+  Module(std::string_view path, std::string_view tables,
+         std::vector<std::pair<std::string_view, Command>> commands,
+         std::source_location place = std::source_location::current());
+
+  static const std::vector<const Module*>& All();
+  // None when no module has such a command.
+  static Command Find(std::string_view path);
+
+  const std::string_view path;
+  const std::string_view tables;
+  const std::vector<std::pair<std::string_view, Command>> commands;
+  const std::source_location place;
+};
+
+}  // namespace Quenvale::HomeServer

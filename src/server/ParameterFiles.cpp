@@ -1,0 +1,81 @@
+#include "server/ParameterFiles.h"
+
+#include "data/Digest.h"
+#include "data/Files.h"
+#include "data/Zip.h"
+#include "libs/security/Security.h"
+#include "server/Module.h"
+#include "server/Request.h"
+
+namespace Quenvale::HomeServer {
+namespace {
+
+constexpr const char* kTables =
+    "CREATE TABLE IF NOT EXISTS file_versions (number INTEGER PRIMARY KEY, digest TEXT NOT NULL);";
+
+std::vector<Engine::ZipFile> ReadParameterFiles(const Setup& setup) {
+  std::vector<Engine::ZipFile> files;
+  const std::filesystem::path folder = setup.assetFolder / "files";
+  if (!std::filesystem::is_directory(folder)) return files;
+  for (const auto& path : Engine::ListFolder(folder)) {
+    if (Engine::FileExists(path)) files.push_back({path.filename(), Engine::ReadFile(path)});
+  }
+  return files;
+}
+
+std::string Pack(std::vector<Engine::ZipFile> files) {
+  for (Engine::ZipFile& file : files) file.name.insert(0, "Resources/");
+  return Engine::PackZip(files);
+}
+
+// A key, "-", and a digest over key, secret and content.
+std::string SignatureOf(const std::string& bytes, const std::string& secret) {
+  const std::string digest = Engine::Md5(bytes);
+  const std::string key = digest.substr(0, GameCore::Security::RandKeyLength);
+  return key + "-" + Engine::Md5(key + secret + digest);
+}
+
+// As the game keeps the file when it seals its copies.
+std::string Sealed(const std::string& text, const std::string& salt) {
+  const std::string body = GameCore::Security::ToBase64(text);
+  return GameCore::Security::GetMD5Hash(body + salt) + body;
+}
+
+// One more each time that the files are others than before; 0 when there never were any.
+std::int64_t VersionOf(const std::string& archive, bool isEmpty, Database& database) {
+  const Engine::Json last = database.Row("SELECT number, digest FROM file_versions ORDER BY number DESC");
+  const std::string digest = Engine::Md5(archive);
+  if (last["digest"].ToString() == digest || (last.IsMissing() && isEmpty)) return last["number"].ToInt64();
+  const std::int64_t next = last["number"].ToInt64() + 1;
+  database.Rows("INSERT INTO file_versions VALUES (?, ?)", {next, digest});
+  return next;
+}
+
+Answer SendArchive(const Request& request) {
+  return Answer::File(Pack(ReadParameterFiles(request.setup)));
+}
+
+const Module files("/vorn/files", kTables, {{"archive", SendArchive}});
+
+}  // namespace
+
+Engine::Json DescribeParameterFiles(const Request& request) {
+  const GameCore::ServerKeys& keys = request.setup.keys;
+  const std::vector<Engine::ZipFile> files = ReadParameterFiles(request.setup);
+  const std::string archive = Pack(files);
+  const std::int64_t version = VersionOf(archive, files.empty(), request.database);
+  if (version == 0) return {};
+
+  Engine::Json list = Engine::Json::Array();
+  for (const auto& [name, bytes] : files) {
+    const std::string kept = request.setup.sealsFiles ? Sealed(bytes, keys.filesSalt) : bytes;
+    list.Add(Engine::Json::Object({{"filename", name}, {"hash", SignatureOf(kept, keys.backendSecret)}}));
+  }
+  return Engine::Json::Object({{"version", version},
+                               {"player_group", 0},
+                               {"hash", SignatureOf(archive, keys.backendSecret)},
+                               {"zip", "/vorn/files/archive"},
+                               {"resources_list", std::move(list)}});
+}
+
+}  // namespace Quenvale::HomeServer

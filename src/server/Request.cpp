@@ -1,0 +1,56 @@
+#include "server/Request.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "data/Digest.h"
+#include "text/Numbers.h"
+
+namespace Quenvale::HomeServer {
+
+Engine::Json Request::operator[](std::string_view name) const {
+  const auto found = std::ranges::find(fields, name, &Engine::HttpFields::value_type::first);
+  return found == fields.end() ? Engine::Json() : Engine::Json(found->second);
+}
+
+std::string Request::Text(std::string_view name) const {
+  std::string text = (*this)[name].ToString();
+  if (text.empty())
+    throw Refusal(ErrorCode::WrongField, "The field \"" + std::string(name) + "\" is missing");
+  return text;
+}
+
+double Request::Number(std::string_view name) const {
+  const auto number = Engine::ParseDouble(Text(name));
+  if (!number || !std::isfinite(*number)) {
+    throw Refusal(ErrorCode::WrongField, "The field \"" + std::string(name) + "\" is no number");
+  }
+  return *number;
+}
+
+std::vector<std::string> Request::List(const std::string& name) const {
+  std::vector<std::string> list;
+  while (true) {
+    const Engine::Json item = (*this)[name + "[" + std::to_string(list.size()) + "]"];
+    if (item.IsMissing()) return list;
+    list.push_back(item.ToString());
+  }
+}
+
+void Request::CheckApiKey() const {
+  if ((*this)["vorn_key"].ToString() != setup.keys.apiKey) {
+    throw Refusal(ErrorCode::WrongApiKey, "The API key is wrong");
+  }
+}
+
+void Request::CheckSignature(const std::string& signedText) const {
+  if ((*this)["key"].ToString() != Engine::Md5(signedText)) {
+    throw Refusal(ErrorCode::WrongSignature, "The signature is wrong");
+  }
+}
+
+std::string Request::PrivateKeyOf(const std::string& playerId) const {
+  return Engine::Sha256(playerId + setup.keys.playersSecret);
+}
+
+}  // namespace Quenvale::HomeServer

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <cstdint>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "data/Json.h"
+#include "network/HttpRequest.h"
+#include "server/Database.h"
+#include "server/Setup.h"
+
+namespace Quenvale::HomeServer {
+
+// Why a request was refused. The clans give 9, 10, 12, 13 and 99 a meaning of their own.
+enum class ErrorCode {
+  Fault = 100,  // of the server
+  UnknownCommand,
+  WrongApiKey,
+  WrongSignature,
+  WrongField,
+  UnknownBonusCode,
+  UsedBonusCode,
+};
+
+// Thrown by a command that won't do what it is asked.
+class Refusal : public std::runtime_error {
+ public:
+  Refusal(ErrorCode code, const std::string& reason) : std::runtime_error(reason), code(code) {}
+  const ErrorCode code;
+};
+
+// What a command is asked, and what it has to work with.
+class Request {
+ public:
+  Request(const Engine::HttpFields& fields, std::int64_t time, Database& database, const Setup& setup)
+      : time(time), database(database), setup(setup), fields(fields) {}
+
+  // Missing when the field was not sent; a text otherwise.
+  Engine::Json operator[](std::string_view name) const;
+  // These refuse the request when the field is missing or empty, or no number.
+  std::string Text(std::string_view name) const;
+  double Number(std::string_view name) const;
+  // The fields "name[0]", "name[1]" and so on.
+  std::vector<std::string> List(const std::string& name) const;
+
+  // Refuse the request of who does not know the secrets.
+  void CheckApiKey() const;
+  void CheckSignature(const std::string& signedText) const;  // the field "key" is the digest of this text
+  // With it the player signs. It follows from his id, so that a server knows him that never saw him.
+  std::string PrivateKeyOf(const std::string& playerId) const;
+
+  const std::int64_t time;  // in Unix seconds
+  Database& database;
+  const Setup& setup;
+
+ private:
+  const Engine::HttpFields& fields;
+};
+
+}  // namespace Quenvale::HomeServer

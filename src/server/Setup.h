@@ -1,0 +1,34 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <string>
+
+#include "backend/ServerKeys.h"
+#include "network/HttpRequest.h"
+
+namespace Quenvale::HomeServer {
+
+// One request, as the server tells of it afterwards.
+struct Visit {
+  std::string path;
+  Engine::HttpFields fields;
+  std::string outcome;  // "ok", or what went wrong
+};
+
+// What a server is started with.
+struct Setup {
+  std::filesystem::path dataFolder;   // keeps "server.db"
+  std::filesystem::path assetFolder;  // what the maker decides: "flags.json", "codes.json", "files/"
+  GameCore::ServerKeys keys;
+  std::string timeKey;       // proves the server's time
+  bool sealsFiles = false;   // whether the game keeps the files that it gets as sealed copies
+  bool isSimulated = false;  // the time is what the games say, and not the machine's
+  int port = 0;              // 0: any that is free
+  std::function<void(const Visit&)> onVisit = {};  // called on the thread that has answered
+
+  // For a server that belongs to the present application: its settings, its folders, its kind of time.
+  static Setup OfApplication();
+};
+
+}  // namespace Quenvale::HomeServer
