@@ -13,6 +13,7 @@
 #include "data/Files.h"
 #include "events/Bound.h"
 #include "network/Network.h"
+#include "network/Url.h"
 #include "support/ScratchFolder.h"
 #include "support/TestServer.h"
 
@@ -76,16 +77,27 @@ TEST_F(NetworkTest, GivesStatusHeadersAndBodyAlsoAfterARedirect) {
   EXPECT_NE(head.find("X-None:"), head.npos);
 }
 
+TEST_F(NetworkTest, SendsPlainPathsToTheHomeServer) {
+  EXPECT_EQ(GetOne({.url = "/hello"}).failure, HttpFailure::Connection) << "there is none yet";
+  server.On("/hello", Reply{.body = "at home"});
+  network.SetHomeServer(server.Url(""));
+  EXPECT_EQ(GetOne({.url = "/hello"}).body, "at home");
+  EXPECT_EQ(server.Received().at(0).head.find("x-simulated-time"), std::string::npos) << "time is real here";
+}
+
 TEST_F(NetworkTest, EncodesForms) {
   server.On("/form", Reply{});
-  network.PostForm({.url = server.Url("/form")}, {{"ids[0]", "5"}, {"name", "a b&c=ü+"}, {"none", ""}},
-                   Keep());
+  const Engine::HttpFields fields{{"ids[0]", "5"}, {"name", "a b&c=ü+"}, {"none", ""}};
+  network.PostForm({.url = server.Url("/form")}, fields, Keep());
   Finish();
 
   const TestServer::Request request = server.Received().at(0);
   EXPECT_EQ(request.method, "POST");
   EXPECT_EQ(request.body, "ids%5B0%5D=5&name=a+b%26c%3D%C3%BC%2B&none=");
   EXPECT_NE(request.head.find("Content-Type: application/x-www-form-urlencoded"), std::string::npos);
+  EXPECT_EQ(Engine::DecodeForm(request.body), fields);
+  EXPECT_EQ(Engine::DecodeForm("&a&=1&b=%4&c=%zz%"),
+            (Engine::HttpFields{{"a", ""}, {"", "1"}, {"b", "%4"}, {"c", "%zz%"}}));
 }
 
 TEST_F(NetworkTest, SendsPartsWithTheirTypesAndBytes) {

@@ -15,16 +15,19 @@
 #include "input/Input.h"
 #include "persistence/save/SaveFeature.h"
 #include "scene/Scenes.h"
+#include "support/StartedServer.h"
 
 namespace Quenvale::Emberfield::Model {
 
 // One run of the whole program as it is shipped, from its boot scene on.
 class StartedGame {
  public:
-  // So many seconds after the first run with this folder.
-  explicit StartedGame(const std::filesystem::path& folder, double time = 0)
+  // So many seconds after the first run with this folder, and without a connection when there is no server.
+  explicit StartedGame(const std::filesystem::path& folder, double time = 0,
+                       const StartedServer* server = nullptr)
       : application({.headless = true, .dataFolder = folder, .assetFolder = GAME_ASSETS}) {
     Engine::The<Engine::Clock>().Simulate(1700000000 + time, 5000 + time);
+    if (server) server->Connect();
     Engine::The<Engine::Log>().listener = [this](Engine::LogLevel level, auto, std::string_view message) {
       if (level == Engine::LogLevel::Error) errors += std::string(message) + "\n";
     };

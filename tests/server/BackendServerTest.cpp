@@ -1,0 +1,104 @@
+#include <vector>
+
+#include "ServerTest.h"
+#include "data/Zip.h"
+#include "libs/security/Security.h"
+
+namespace Quenvale::HomeServer {
+namespace {
+
+using Engine::Json;
+
+class BackendServerTest : public ServerTest {
+ protected:
+  Json AskBackend(const std::string& command, Engine::HttpFields fields) {
+    fields.emplace_back("vorn_key", keys.apiKey);
+    return Ask("/vorn/" + command, fields);
+  }
+  Json Files() { return AskBackend("version/check", {})["response"]["q"]["files"]; }
+
+  // As the game signs what it has.
+  std::string SignatureOf(const std::string& bytes, const std::string& given) const {
+    const ScratchFolder folder;
+    Engine::WriteFile(folder.path / "file", bytes);
+    return GameCore::Security::GetMD5Hash(given.substr(0, given.find('-')), keys.backendSecret,
+                                          (folder.path / "file").string());
+  }
+};
+
+TEST_F(BackendServerTest, AnswersTheLaunchWithWhatTheMakerHasDecided) {
+  EXPECT_EQ(Ask("/vorn/firstcheck", {}).Text(), R"({"error_code":0,"response":{}})");
+  EXPECT_EQ(AskBackend("appcheck", {})["response"].Text(), "{}");
+  EXPECT_EQ(Ask("/vorn/version/check", {{"vorn_key", "wrong"}})["error_code"].ToInt(), 102);
+  EXPECT_EQ(AskBackend("version/check", {})["response"].Text(), R"({"q":{}})");
+  server.WriteAsset("flags.json", R"({"is_prod": true})");
+  EXPECT_EQ(AskBackend("version/check", {})["response"].Text(), R"({"q":{"is_prod":true}})");
+  server.WriteAsset("flags.json", "{");
+  EXPECT_EQ(AskBackend("version/check", {})["error_code"].ToInt(), 100);
+}
+
+TEST_F(BackendServerTest, RedeemsACodeOnceForEachDevice) {
+  server.WriteAsset("codes.json", R"({ "EMBER-1": { "gems": 5 }, "EMBER-2": { "gems": 7 } })");
+  const auto use = [this](const std::string& device, const std::string& code) {
+    const Json answer = AskBackend("code/use", {{"udid", device}, {"code", code}});
+    return answer["error_code"].ToInt() ? answer["error_code"].ToString() : answer["response"].Text();
+  };
+  EXPECT_EQ(use("a", "EMBER-1"), R"({"action_data":{"gems":5}})");
+  EXPECT_EQ(use("a", "ember-1"), "106");
+  EXPECT_EQ(use("b", "ember-1"), R"({"action_data":{"gems":5}})");
+  EXPECT_EQ(use("a", "EMBER-2"), R"({"action_data":{"gems":7}})");
+  EXPECT_EQ(use("a", "EMBER"), "105");
+  EXPECT_EQ(use("a", ""), "105");
+  EXPECT_EQ(use("", "EMBER-1"), "104");
+}
+
+TEST_F(BackendServerTest, RecordsAnAgreementOnce) {
+  const auto agree = [this](const std::string& signedPlayer) {
+    return AskBackend("privacy/agreement",
+                      {{"country", "pt"},
+                       {"game_player_id", "123"},
+                       {"udid", "a"},
+                       {"rand_key", "77"},
+                       {"key", Engine::Md5("a" + signedPlayer + "77" + keys.backendSecret)}});
+  };
+  EXPECT_EQ(agree("124")["error_code"].ToInt(), 103);
+  EXPECT_EQ(agree("123")["response"].Text(), R"({"status":1})");
+  EXPECT_EQ(agree("123")["response"].Text(), R"({"status":2})");
+}
+
+TEST_F(BackendServerTest, SendsFilesWithSignaturesAndANewVersionForEachChange) {
+  EXPECT_TRUE(Files().IsMissing());
+  server.WriteAsset("files/main_defaults.json", R"({"a":1})");
+  server.WriteAsset("files/rt_defaults.json", "{}");
+  const Json files = Files();
+  EXPECT_EQ(files["version"].ToInt(), 1);
+  EXPECT_EQ(files["resources_list"].Count(), 2u);
+  EXPECT_EQ(files["resources_list"][0]["filename"].ToString(), "main_defaults.json");
+  const std::string hash = files["resources_list"][0]["hash"].ToString();
+  EXPECT_EQ(hash, SignatureOf(R"({"a":1})", hash));
+
+  const std::string archive = Post(files["zip"].ToString(), {}).body;
+  EXPECT_EQ(files["hash"].ToString(), SignatureOf(archive, files["hash"].ToString()));
+  EXPECT_EQ(Engine::ZipArchive::FromBytes(archive).Read("Resources/main_defaults.json"), R"({"a":1})");
+
+  EXPECT_EQ(Files()["version"].ToInt(), 1);
+  server.WriteAsset("files/main_defaults.json", R"({"a":2})");
+  EXPECT_EQ(Files()["version"].ToInt(), 2);
+  Engine::DeleteFolder(server.setup.assetFolder / "files");
+  EXPECT_EQ(Files()["version"].ToInt(), 3) << "a removal is a change";
+  EXPECT_TRUE(Engine::ZipArchive::FromBytes(Post(files["zip"].ToString(), {}).body).Entries().empty());
+}
+
+TEST_F(BackendServerTest, SignsSealedFilesAsTheGameKeepsThem) {
+  server.WriteAsset("files/main_defaults.json", "{}");
+  server.setup.sealsFiles = true;
+  server.Stop();
+  server.Start();
+  server.Connect();
+  const std::string hash = Files()["resources_list"][0]["hash"].ToString();
+  const std::string body = "e30=";  // {} in Base64
+  EXPECT_EQ(hash, SignatureOf(GameCore::Security::GetMD5Hash(body + keys.filesSalt) + body, hash));
+}
+
+}  // namespace
+}  // namespace Quenvale::HomeServer

@@ -1,0 +1,145 @@
+#include "ServerTest.h"
+
+namespace Quenvale::HomeServer {
+namespace {
+
+using Engine::Json;
+
+class GameServerTest : public ServerTest {
+ protected:
+  Json Find(const Player& player) {
+    return Ask("/game/player/getByIds",
+               {{"player_ids[0]", "none"}, {"player_ids[1]", player.id}})["response"]["players"][0];
+  }
+
+  // "ID PLACE SCORE" of who asks, and then of the page.
+  std::string Top(const Player& player, const std::string& type, const Engine::HttpFields& more = {}) {
+    Engine::HttpFields fields{{"player_id", player.id}, {"type", type}};
+    fields.insert(fields.end(), more.begin(), more.end());
+    const Json top = AskSigned("top/get-timed-top", player.id + player.key, fields)["response"];
+    const auto line = [this](const Json& entry) {
+      return names[entry["player_id"].ToString()] + " " + entry["place"].ToString() + " " +
+             std::to_string(entry["score"].ToInt());
+    };
+    std::string text = line(top["player_stat"]) + ":";
+    for (const Json& entry : top["top"].Items()) text += " " + line(entry);
+    return text;
+  }
+
+  std::map<std::string, std::string> names;
+};
+
+TEST_F(GameServerTest, ShowsAPlayerToTheOthersAsHeSaysHeIs) {
+  const Player player = Create();
+  EXPECT_EQ(player.id.size(), 9u);
+  PassDays(1);
+  const std::string data = R"({"core_weekly_score":1.5,"clan_join_token":"a\"b"})";
+  const Json answer = Update(player, "12.5",
+                             {{"Player[nick]", "Ada & Жар"},
+                              {"Player[country]", "pt"},
+                              {"Player[icon]", R"({"id":3})"},
+                              {"Player[data]", data},
+                              {"Player[soc][0][network]", "fb"},
+                              {"Player[soc][0][soc_id]", "77"},
+                              {"recalc_id", "r1"}});
+  EXPECT_EQ(answer.Text(), R"({"error_code":0,"response":{"recalc_id":"r1","score":12.5}})");
+
+  const std::string shown = R"({"player_id":")" + player.id +
+                            R"(","time":1700000000,"nick":"Ada & Жар","country":"pt","icon":"{\"id\":3}",)" +
+                            R"("league":0,"score":12.5,"data":)" + data + "}";
+  EXPECT_EQ(Find(player).Text(), shown);
+  EXPECT_EQ(
+      Ask("/game/player/getBySoc", {{"network", "fb"}, {"soc_id[0]", "77"}})["response"]["players"][0].Text(),
+      shown);
+
+  Update(player, "13");
+  EXPECT_EQ(Find(player)["nick"].ToString(), "Ada & Жар") << "what is not sent stays";
+  EXPECT_EQ(Find(player)["score"].ToDouble(), 13);
+}
+
+TEST_F(GameServerTest, BelievesOnlyWhoCanSign) {
+  const Player player = Create();
+  const Player other = Create();
+  Update(player, "5");
+  const struct {
+    std::string name;
+    Json answer;
+  } refused[] = {
+      {"another's key", Update({player.id, other.key}, "6")},
+      {"no key", Update({player.id, ""}, "6")},
+      {"a score that was not signed", AskSigned("player/update", player.id + "5" + player.key,
+                                                {{"Player[player_id]", player.id}, {"Player[score]", "6"}})},
+      {"a new player without the secret",
+       Ask("/game/player/create", {{"rand_key", "1"}, {"key", Engine::Md5("1")}})},
+      {"the top", AskSigned("top/get-timed-top", player.id, {{"player_id", player.id}, {"type", "daily"}})},
+  };
+  for (const auto& [name, answer] : refused) EXPECT_EQ(answer["error_code"].ToInt(), 103) << name;
+  EXPECT_EQ(Update(player, "many")["error_code"].ToInt(), 104);
+  EXPECT_EQ(Update(player, "6", {{"Player[data]", "{"}})["error_code"].ToInt(), 104);
+  EXPECT_EQ(Find(player)["score"].ToDouble(), 5);
+}
+
+TEST_F(GameServerTest, KnowsItsPlayersAlsoAfterItHasLostThem) {
+  const Player player = Create();
+  server.setup.dataFolder = server.setup.assetFolder;  // where nothing is
+  server.Stop();
+  server.Start();
+  server.Connect();
+  EXPECT_TRUE(Find(player).IsMissing());
+  EXPECT_EQ(Update(player, "8")["error_code"].ToInt(), 0);
+  EXPECT_EQ(Find(player)["score"].ToDouble(), 8);
+}
+
+TEST_F(GameServerTest, RanksWhatWasGainedOfLate) {
+  const Player ada = Create();
+  const Player bob = Create();
+  const Player idle = Create();
+  names = {{ada.id, "ada"}, {bob.id, "bob"}, {idle.id, "idle"}};
+  Update(ada, "100", {{"Player[country]", "pt"}});
+  Update(ada, "110");
+  EXPECT_EQ(Top(ada, "daily"), "ada 1 10: ada 1 10") << "on the first day since the first score";
+  EXPECT_EQ(Top(idle, "all_time"), "idle 0 0: ada 1 110");
+
+  PassDays(1);
+  Update(ada, "111");
+  Update(bob, "20");
+  Update(bob, "25");
+  EXPECT_EQ(Top(ada, "daily"), "ada 2 1: bob 1 5 ada 2 1");
+  EXPECT_EQ(Top(ada, "weekly"), "ada 1 11: ada 1 11 bob 2 5");
+  EXPECT_EQ(Top(bob, "all_time"), "bob 2 25: ada 1 111 bob 2 25");
+  EXPECT_EQ(Top(bob, "all_time", {{"country", "pt"}}), "bob 0 0: ada 1 111");
+
+  PassDays(6);
+  Update(bob, "45");
+  EXPECT_EQ(Top(bob, "weekly"), "bob 1 25: bob 1 25 ada 2 1") << "the first day is out of the seven";
+  PassDays(1);
+  EXPECT_EQ(Top(bob, "weekly"), "bob 1 20: bob 1 20");
+  EXPECT_EQ(Top(ada, "daily"), "ada 0 0:");
+}
+
+TEST_F(GameServerTest, GivesTheTopTenByTen) {
+  Player last;
+  for (int i = 1; i <= 12; ++i) {
+    last = Create();
+    names[last.id] = std::to_string(i);
+    Update(last, std::to_string(100 - i));
+  }
+  EXPECT_EQ(Top(last, "all_time").find("12 12 88: 1 1 99 2 2 98"), 0u);
+  EXPECT_EQ(Top(last, "all_time", {{"page", "1"}}), Top(last, "all_time"));
+  EXPECT_EQ(Top(last, "all_time", {{"page", "2"}}), "12 12 88: 11 11 89 12 12 88");
+  EXPECT_EQ(Top(last, "all_time", {{"page", "3"}}), "12 12 88:");
+}
+
+TEST_F(GameServerTest, HasOneLeagueForAllWhoTakePart) {
+  const Player player = Create();
+  Create();
+  const Json joined = AskSigned("player/activate-leagues", player.id + "7" + player.key,
+                                {{"player_id", player.id}, {"score", "7"}});
+  EXPECT_TRUE(joined["response"]["success"].ToBool());
+  const Json league = Ask("/game/player/get-league", {{"player_id", player.id}})["response"];
+  ASSERT_EQ(league["players"].Count(), 1u);
+  EXPECT_EQ(league["players"][0]["league"].ToInt(), league["league_num"].ToInt());
+}
+
+}  // namespace
+}  // namespace Quenvale::HomeServer

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <string>
+
+#include "application/Application.h"
+#include "data/Digest.h"
+#include "frame/Clock.h"
+#include "network/Network.h"
+#include "support/StartedServer.h"
+
+namespace Quenvale::HomeServer {
+
+// Asks the server as the game does, over the network and in simulated time.
+class ServerTest : public testing::Test {
+ protected:
+  ServerTest() { server.Connect(); }
+
+  Engine::HttpAnswer Post(const std::string& path, const Engine::HttpFields& fields, double patience = 10) {
+    Engine::HttpAnswer answer;
+    network.PostForm({.url = path, .timeLimit = patience}, fields,
+                     [&](const Engine::HttpAnswer& given) { answer = given; });
+    while (network.HasWork()) {
+      network.WaitForWork(1000);
+      network.DeliverAnswers();
+    }
+    return answer;
+  }
+  // The whole envelope.
+  Engine::Json Ask(const std::string& path, const Engine::HttpFields& fields) {
+    return Engine::Json::TryParse(Post(path, fields).body);
+  }
+  // To the game server, with a signature over this text.
+  Engine::Json AskSigned(const std::string& command, const std::string& text,
+                         Engine::HttpFields fields = {}) {
+    fields.emplace_back("rand_key", "0a1b2c");
+    fields.emplace_back("key", Engine::Md5("0a1b2c" + text + keys.gameServerSecret));
+    return Ask("/game/" + command, fields);
+  }
+
+  struct Player {
+    std::string id;
+    std::string key;
+  };
+  Player Create() {
+    const Engine::Json answer = AskSigned("player/create", "")["response"];
+    return {answer["player_id"].ToString(), answer["privk"].ToString()};
+  }
+  Engine::Json Update(const Player& player, const std::string& score, Engine::HttpFields fields = {}) {
+    fields.emplace_back("Player[player_id]", player.id);
+    fields.emplace_back("Player[score]", score);
+    return AskSigned("player/update", player.id + score + player.key, fields);
+  }
+
+  void PassDays(int days) { Engine::The<Engine::Clock>().Skip(days * 86400.0); }
+
+  Engine::Application application{Engine::Options{.headless = true, .now = 1700000000}};  // at 22:13
+  Engine::Network& network = Engine::The<Engine::Network>();
+  StartedServer server;
+  const GameCore::ServerKeys& keys = server.setup.keys;
+};
+
+}  // namespace Quenvale::HomeServer

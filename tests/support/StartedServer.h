@@ -1,0 +1,79 @@
+#pragma once
+
+#include <algorithm>
+#include <filesystem>
+#include <memory>
+#include <mutex>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "application/Application.h"
+#include "data/Fields.h"
+#include "data/Files.h"
+#include "network/Network.h"
+#include "server/Server.h"
+#include "support/ScratchFolder.h"
+
+// The game's own server, for tests of what talks to it. It has the shipped keys, but flags, codes and files
+// of the test's own. It outlives the applications that play with it, so that a player can come back.
+//
+//   StartedServer server;
+//   server.WriteAsset("codes.json", R"({ "EMBER-1": { "gems": 5 } })");
+//   server.Connect();
+//   server.Get().misbehaviours.Begin({Misbehaviour::Kind::Late, 6}, "/vorn/code/use");
+//   EXPECT_EQ(server.Visits("/game/player/create").size(), 1);
+class StartedServer {
+ public:
+  using Visit = Quenvale::HomeServer::Visit;
+
+  StartedServer() {
+    const auto shipped = [](const std::string& name) {
+      return Engine::Json::Parse(Engine::ReadFile(GAME_ASSETS "/settings/" + name + ".json"));
+    };
+    setup.dataFolder = data.path;
+    setup.assetFolder = assets.path;
+    Engine::ReadStrictly(shipped("ServerKeys")["ServerKeys"], setup.keys, "ServerKeys");
+    setup.timeKey = shipped("Chronometer")["TimeModuleParams"]["apiKey"].ToString();
+    setup.isSimulated = true;
+    setup.onVisit = [this](const Visit& visit) {
+      const std::lock_guard lock(mutex);
+      visits.push_back(visit);
+    };
+    Start();
+  }
+
+  // "flags.json", "codes.json", "files/main_defaults.json"; it holds from the next request on.
+  void WriteAsset(const std::string& name, std::string_view text) const {
+    const std::filesystem::path path = assets.path / name;
+    Engine::CreateFolder(path.parent_path());
+    Engine::WriteFile(path, text);
+  }
+
+  // From now on it is the home server of the present application.
+  void Connect() const { Engine::The<Engine::Network>().SetHomeServer(server->Address()); }
+
+  Quenvale::HomeServer::Server& Get() const { return *server; }
+
+  // All requests for this command so far.
+  std::vector<Visit> Visits(std::string_view path) const {
+    const std::lock_guard lock(mutex);
+    std::vector<Visit> found;
+    std::ranges::copy_if(visits, std::back_inserter(found),
+                         [&](const Visit& visit) { return visit.path == path; });
+    return found;
+  }
+
+  void Stop() { server.reset(); }
+  // With what the data folder holds now, and at another address.
+  void Start() { server = std::make_unique<Quenvale::HomeServer::Server>(setup); }
+
+  Quenvale::HomeServer::Setup setup;  // for the next start
+
+ private:
+  ScratchFolder data;
+  ScratchFolder assets;
+  mutable std::mutex mutex;
+  std::vector<Visit> visits;
+  std::unique_ptr<Quenvale::HomeServer::Server> server;  // the last, since it reports to the others
+};
