@@ -15,11 +15,12 @@ void RunCommand(benchmark::State& state, const std::string& command) {
   }
 }
 
-void RunProgram(benchmark::State& state, const std::string& options) {
+void RunProgram(benchmark::State& state, const std::string& options, const std::string& script = "quit") {
   const std::filesystem::path folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
   const std::string program = "'" + (folder / "../emberfield").string() + "'";
   const std::string data = "'" + (folder / "start_data").string() + "'";
-  RunCommand(state, "echo quit | " + program + " --script - --data " + data + options + " 2>/dev/null");
+  RunCommand(state,
+             "printf '" + script + "\\n' | " + program + " --script - --data " + data + options + " 2>/dev/null");
 }
 
 void StartNothing(benchmark::State& state) {
@@ -31,6 +32,19 @@ void StartWithoutWindow(benchmark::State& state) {
   RunProgram(state, " --headless");
 }
 BENCHMARK(StartWithoutWindow)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+// Until the battle can be played, with the game's own server and without any.
+constexpr const char* kPlay = "until Stage 60\nquit";
+
+void StartToPlay(benchmark::State& state) {
+  RunProgram(state, " --headless", kPlay);
+}
+BENCHMARK(StartToPlay)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+void StartToPlayWithoutServer(benchmark::State& state) {
+  RunProgram(state, " --headless --server none", kPlay);
+}
+BENCHMARK(StartToPlayWithoutServer)->UseRealTime()->Unit(benchmark::kMillisecond);
 
 void StartInWindow(benchmark::State& state) {
   if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) {

@@ -97,7 +97,9 @@ void Database::Open(const std::filesystem::path& file) {
   sqlite3* made = nullptr;
   const int result = sqlite3_open(file.c_str(), &made);
   opened.reset(made);
-  Check(result, made);
+  if (result != SQLITE_OK) {
+    throw DatabaseError(result, "Can't open " + file.string() + ": " + sqlite3_errmsg(made));
+  }
   sqlite3_busy_timeout(made, kPatience);
   // A kill loses nothing, a power cut at most the last moments.
   Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;");

@@ -25,6 +25,7 @@ struct Misbehaviour {
   double number = 0;
 
   bool Refuses() const { return kind == Kind::ErrorCode || kind == Kind::HttpStatus; }
+  bool TakesNumber() const { return Refuses() || kind == Kind::Late; }
   bool operator==(const Misbehaviour&) const = default;
 };
 ENGINE_NAMES(Misbehaviour::Kind, ErrorCode, HttpStatus, NoJson, WrongKind, CutOff, Late, Silent)

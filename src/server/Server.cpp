@@ -3,9 +3,12 @@
 #include <httplib.h>
 
 #include <algorithm>
+#include <atomic>
 #include <chrono>
+#include <future>
 #include <stdexcept>
 #include <thread>
+#include <vector>
 
 #include "application/Log.h"
 #include "network/Url.h"
@@ -19,12 +22,26 @@ namespace {
 using Engine::Json;
 
 constexpr std::size_t kLargestRequest = 1 << 20;
-// More than the game has requests under way, of which each may be kept waiting.
-constexpr std::size_t kThreads = 32;
 
 std::string ErrorEnvelope(int code, const std::string& message) {
   return Json::Object({{"error_code", code}, {"error_message", message}}).Text();
 }
+
+// A thread for each connection: who is kept waiting holds up nobody, and without requests there are no
+// threads.
+class ConnectionThreads final : public httplib::TaskQueue {
+ public:
+  void enqueue(std::function<void()> connection) override {
+    std::erase_if(running, [](const std::future<void>& thread) {
+      return thread.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    });
+    running.push_back(std::async(std::launch::async, std::move(connection)));
+  }
+  void shutdown() override { running.clear(); }  // which waits for them
+
+ private:
+  std::vector<std::future<void>> running;
+};
 
 }  // namespace
 
@@ -50,7 +67,7 @@ struct Server::Listener {
 };
 
 Server::Listener::Listener(Server& owner) : owner(owner) {
-  http.new_task_queue = [] { return new httplib::ThreadPool(kThreads); };
+  http.new_task_queue = [] { return new ConnectionThreads; };
   http.set_payload_max_length(kLargestRequest);
   http.set_tcp_nodelay(true);        // else each answer takes 40 ms
   http.set_keep_alive_max_count(1);  // else the end waits for idle connections

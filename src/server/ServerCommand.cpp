@@ -12,20 +12,29 @@
 namespace Quenvale::HomeServer {
 namespace {
 
-// "Late 3 /game/player/create"
+// "Late 3 /game/player/create", "Silent /vorn/code/use", "NoJson"
 Engine::Task<> Misbehave(std::string arguments) {
   Misbehaviours& misbehaviours = Engine::The<OwnServer>().Get().misbehaviours;
   if (arguments == "well") {
     misbehaviours.End();
     co_return;
   }
-  const auto words = Engine::Split(arguments, " ");
-  const auto kind = Engine::FromName<Misbehaviour::Kind>(words[0]);
-  if (!kind)
-    throw std::runtime_error("it takes \"well\" or one of: " + std::string(EngineNames(*kind).names));
-  const auto number = words.size() > 1 ? Engine::ParseDouble(words[1]) : std::nullopt;
-  const std::string path(words.size() > 1 && !(number && words.size() == 2) ? words.back() : "");
-  if (!path.empty() && !Module::Find(path)) throw std::runtime_error("the server has no command " + path);
+  auto words = Engine::Split(arguments, " ");
+  std::string path;
+  if (words.back().starts_with('/')) {
+    path = words.back();
+    words.pop_back();
+    if (!Module::Find(path)) throw std::runtime_error("the server has no command " + path);
+  }
+  const auto kind = Engine::FromName<Misbehaviour::Kind>(words.empty() ? "" : words[0]);
+  if (!kind) {
+    throw std::runtime_error("it takes \"well\" or one of: " +
+                             std::string(EngineNames(Misbehaviour::Kind()).names));
+  }
+  const auto number = words.size() == 2 ? Engine::ParseDouble(words[1]) : std::nullopt;
+  if (number.has_value() != Misbehaviour{*kind}.TakesNumber()) {
+    throw std::runtime_error(std::string(words[0]) + (number ? " takes no number" : " takes a number"));
+  }
   misbehaviours.Begin({*kind, number.value_or(0)}, path);
 }
 

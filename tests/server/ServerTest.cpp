@@ -77,6 +77,10 @@ TEST_F(ServerTest, MisbehavesAsItIsToldAndNoLonger) {
   server.Get().misbehaviours.End();
   EXPECT_TRUE(Post("/game/player/update", fields).IsSuccess());
   EXPECT_EQ(server.Visits("/game/player/update").size(), std::size(cases) + 1);
+
+  server.Get().misbehaviours.Begin({Kind::Silent});
+  Post("/vorn/firstcheck", {}, 0.1);
+  server.Stop();  // waits for nobody
 }
 
 TEST(OwnServer, GivesTheGameItsTimeWhichStandsStillUntilThen) {
