@@ -1,5 +1,7 @@
 #include "server/ParameterFiles.h"
 
+#include <algorithm>
+
 #include "data/Digest.h"
 #include "data/Files.h"
 #include "data/Zip.h"
@@ -35,10 +37,12 @@ std::string SignatureOf(const std::string& bytes, const std::string& secret) {
   return key + "-" + Engine::Md5(key + secret + digest);
 }
 
-// As the game keeps the file when it seals its copies.
-std::string Sealed(const std::string& text, const std::string& salt) {
-  const std::string body = GameCore::Security::ToBase64(text);
-  return GameCore::Security::GetMD5Hash(body + salt) + body;
+// The file as the game keeps it.
+std::string KeptForm(const Engine::ZipFile& file, const Setup& setup) {
+  const auto isInName = [&](const std::string& text) { return file.name.find(text) != std::string::npos; };
+  if (isInName(".meta") || std::ranges::none_of(setup.sealedFiles, isInName)) return file.bytes;
+  const std::string body = GameCore::Security::ToBase64(file.bytes);
+  return GameCore::Security::GetMD5Hash(body + setup.keys.filesSalt) + body;
 }
 
 // One more each time that the files are others than before; 0 when there never were any.
@@ -60,20 +64,20 @@ const Module files("/vorn/files", kTables, {{"archive", SendArchive}});
 }  // namespace
 
 Engine::Json DescribeParameterFiles(const Request& request) {
-  const GameCore::ServerKeys& keys = request.setup.keys;
+  const std::string& secret = request.setup.keys.backendSecret;
   const std::vector<Engine::ZipFile> files = ReadParameterFiles(request.setup);
   const std::string archive = Pack(files);
   const std::int64_t version = VersionOf(archive, files.empty(), request.database);
   if (version == 0) return {};
 
   Engine::Json list = Engine::Json::Array();
-  for (const auto& [name, bytes] : files) {
-    const std::string kept = request.setup.sealsFiles ? Sealed(bytes, keys.filesSalt) : bytes;
-    list.Add(Engine::Json::Object({{"filename", name}, {"hash", SignatureOf(kept, keys.backendSecret)}}));
+  for (const Engine::ZipFile& file : files) {
+    const std::string signature = SignatureOf(KeptForm(file, request.setup), secret);
+    list.Add(Engine::Json::Object({{"filename", file.name}, {"hash", signature}}));
   }
   return Engine::Json::Object({{"version", version},
                                {"player_group", 0},
-                               {"hash", SignatureOf(archive, keys.backendSecret)},
+                               {"hash", SignatureOf(archive, secret)},
                                {"zip", "/vorn/files/archive"},
                                {"resources_list", std::move(list)}});
 }

@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "backend/ServerKeys.h"
 #include "network/HttpRequest.h"
@@ -22,9 +23,10 @@ struct Setup {
   std::filesystem::path assetFolder;  // what the maker decides: "flags.json", "codes.json", "files/"
   GameCore::ServerKeys keys;
   std::string timeKey;       // proves the server's time
-  bool sealsFiles = false;   // whether the game keeps the files that it gets as sealed copies
   bool isSimulated = false;  // the time is what the games say, and not the machine's
-  int port = 0;              // 0: any that is free
+  // The game keeps the parameter files whose names contain one of these texts as sealed copies.
+  std::vector<std::string> sealedFiles = {};
+  int port = 0;                                    // 0: any that is free
   std::function<void(const Visit&)> onVisit = {};  // called on the thread that has answered
 
   // For a server that belongs to the present application: its settings, its folders, its kind of time.

@@ -91,13 +91,18 @@ TEST_F(BackendServerTest, SendsFilesWithSignaturesAndANewVersionForEachChange) {
 
 TEST_F(BackendServerTest, SignsSealedFilesAsTheGameKeepsThem) {
   server.WriteAsset("files/main_defaults.json", "{}");
-  server.setup.sealsFiles = true;
+  server.WriteAsset("files/pictures.bundle", "{}");
+  server.setup.sealedFiles = {".json"};
   server.Stop();
   server.Start();
   server.Connect();
-  const std::string hash = Files()["resources_list"][0]["hash"].ToString();
+  const Json files = Files()["resources_list"];
   const std::string body = "e30=";  // {} in Base64
-  EXPECT_EQ(hash, SignatureOf(GameCore::Security::GetMD5Hash(body + keys.filesSalt) + body, hash));
+  const std::string sealed = GameCore::Security::GetMD5Hash(body + keys.filesSalt) + body;
+  const std::string hash = files[0]["hash"].ToString();
+  EXPECT_EQ(hash, SignatureOf(sealed, hash));
+  const std::string plainHash = files[1]["hash"].ToString();
+  EXPECT_EQ(plainHash, SignatureOf("{}", plainHash)) << "what is no text stays as it is";
 }
 
 }  // namespace
