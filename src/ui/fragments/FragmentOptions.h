@@ -5,6 +5,8 @@
 #include <string>
 #include <utility>
 
+#include "core/results/Callbacks.h"
+
 namespace Quenvale::GameCore::Features::Screens::Options {
 
 // How a fragment is to be opened. Fragments that can be told more derive their own.
@@ -44,6 +46,11 @@ class CustomFragmentOptions : public FragmentOptions {
     FragmentOptions::WithAlreadyShownCheckSkip();
     return *this;
   }
+};
+
+class LanguagesFragmentOptions final : public FragmentOptions {
+ public:
+  Block<> OnCloseAction;  // the player has left the page, whatever he chose
 };
 
 class BattlePassFragmentOptions final : public FragmentOptions {};

@@ -1,0 +1,93 @@
+#include "ui/fragments/Fragment.h"
+
+#include "core/host/QVGC.h"
+#include "core/resources/ResourceUnloadManager.h"
+#include "events/Bound.h"
+#include "scene/SceneObject.h"
+#include "ui/backpress/BackPressFeature.h"
+#include "ui/fragments/FragmentsController.h"
+
+namespace Quenvale::GameCore::Features::Screens::Fragments {
+
+// The newest listener is asked first, and each page comes after its panel and the pages below it.
+void Fragment::Enter(FragmentsController& newStack, const FragmentsSystem& newSystem,
+                     SharedOptions newOptions) {
+  stack = newStack;
+  system = newSystem;
+  options = std::move(newOptions);
+  frame = Object().Get<FragmentFrame>();
+  if (auto* backPress = BackPress::BackPressFeatureExtensions::BackPress(*QVGC::Features())) {
+    backPress->AddListener(*this);
+  }
+  if (const auto& scroll = frame->Scroll()) {
+    scroll->ValueChanged.Add(*this, [this](Engine::Vector2) { SetCanScrollToTop(frame->IsScrolledDown()); });
+  }
+}
+
+// What was never active can't be seen going.
+void Fragment::Leave() {
+  stack = {};
+  const auto disappear = [this] {
+    Engine::Destroy(Object());
+    RequestUnload();
+  };
+  if (Object().IsActive()) {
+    Hide(Engine::Bound(*this, disappear));
+  } else {
+    disappear();
+  }
+}
+
+void Fragment::CloseRequest() {
+  if (stack) stack->Close(*this);
+}
+
+void Fragment::CloseAllRequest() {
+  if (stack) stack->CloseAll();
+}
+
+void Fragment::OnEndDrag(float way) {
+  if (Frame().IsDraggedOut(way)) {
+    CloseRequest();
+  } else {
+    Frame().SlideBack();
+  }
+}
+
+bool Fragment::ProcessBackPress() {
+  CloseRequest();
+  return true;
+}
+
+void Fragment::RequestUnload() {
+  ResourceUnloadManager::RequestUnload();
+}
+
+void Fragment::SetCanScrollToTop(bool canScroll) {
+  if (std::exchange(canScrollToTop, canScroll) != canScroll && stack) stack->ShowScrollButton();
+}
+
+template <class Overlay>
+Overlay* Fragment::GetOverlay(Engine::Ref<Overlay>& overlay, const Engine::Template& overlayTemplate) {
+  if (IsDestroyed() || !overlayTemplate) return nullptr;
+  if (!overlay) overlay = overlayTemplate.CreateInactive(Frame().Container()).Get<Overlay>();
+  return overlay.Find();
+}
+
+void Fragment::ShowLoader(const LoaderLook& look) {
+  if (!stack) return;
+  if (auto* shown = GetOverlay(loader, stack->loaderTemplate)) shown->ShowRequest(this, look);
+}
+
+void Fragment::HideLoader() {
+  if (loader) loader->HideRequest(this);
+}
+
+void Fragment::ShowError(Block<> repeat, const std::string& titleKey, const std::string& messageKey) {
+  if (!stack) return;
+  if (auto* shown = GetOverlay(error, stack->errorTemplate)) {
+    shown->Show(std::move(repeat), titleKey, messageKey);
+  }
+}
+
+}  // namespace Quenvale::GameCore::Features::Screens::Fragments

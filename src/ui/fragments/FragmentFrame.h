@@ -1,0 +1,40 @@
+#pragma once
+
+#include "core/results/Callbacks.h"
+#include "scene/Component.h"
+#include "widgets/ScrollView.h"
+
+namespace Quenvale::GameCore::Features::Screens::Fragments {
+
+// How a page moves: in from the right, out again, along with a finger, and back to its top. The template
+// core/Page has one, on which those of the pages are built.
+class FragmentFrame final : public Engine::Component {
+ public:
+  // What slides, and what overlays cover.
+  Engine::SceneObject& Container() const { return *container; }
+  const Engine::Ref<Engine::ScrollView>& Scroll() const { return scroll; }  // may be none
+
+  void SlideIn();
+  void SlideOut(Block<> onGone);
+
+  // The finger has moved so far to the right since the press.
+  void Drag(float way);
+  bool IsDraggedOut(float way) const;  // far enough to be closed
+  void SlideBack();                    // after a shorter drag
+
+  bool IsScrolledDown() const;
+  void ScrollToTop();
+
+  void Describe(Engine::Fields& field) override {
+    ENGINE_FIELDS(field, container, scroll, openCloseDuration);
+  }
+
+ private:
+  float Width() const;
+
+  Engine::Ref<Engine::SceneObject> container;
+  Engine::Ref<Engine::ScrollView> scroll;
+  float openCloseDuration = 0.2f;
+};
+
+}  // namespace Quenvale::GameCore::Features::Screens::Fragments

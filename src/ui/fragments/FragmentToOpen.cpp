@@ -1,0 +1,41 @@
+#include "ui/fragments/FragmentToOpen.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "data/TypeRegister.h"
+
+namespace Quenvale::GameCore::Features::Screens::Fragments {
+namespace {
+
+// Filled before main begins, and only read from then on.
+std::vector<const FragmentOpener*>& Openers() {
+  static std::vector<const FragmentOpener*> openers;
+  return openers;
+}
+
+}  // namespace
+
+Engine::SceneObject& FragmentToOpen::Create(Engine::SceneObject& parent) const {
+  Engine::SceneObject& object = page.CreateInactive(parent);
+  if (inject) inject(object);
+  return object;
+}
+
+FragmentOpener::FragmentOpener(std::int32_t fragmentId, Find find, std::source_location place)
+    : fragmentId(fragmentId), find(std::move(find)), place(place) {
+  for (const FragmentOpener* other : Openers()) {
+    if (other->fragmentId == fragmentId) {
+      Engine::StopForDoubleEntry("the opener of fragment " + std::to_string(fragmentId), other->place, place);
+    }
+  }
+  Openers().push_back(this);
+}
+
+FragmentToOpen FragmentOpener::FindFor(std::int32_t fragmentId,
+                                       const std::shared_ptr<const Options::FragmentOptions>& options) {
+  const auto found = std::ranges::find(Openers(), fragmentId, &FragmentOpener::fragmentId);
+  return found != Openers().end() ? (*found)->find(options) : FragmentToOpen();
+}
+
+}  // namespace Quenvale::GameCore::Features::Screens::Fragments

@@ -1,0 +1,108 @@
+#include "ui/fragments/FragmentsController.h"
+
+#include <algorithm>
+
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+#include "ui/fragments/FragmentControls.h"
+
+namespace Quenvale::GameCore::Features::Screens::Fragments {
+namespace {
+
+const Engine::ComponentType<FragmentsController> type;
+
+constexpr float kHideTime = 0.21f;  // until the controls have faded out
+
+}  // namespace
+
+void FragmentsController::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, pages, controls, scrollToTopButton, loaderTemplate, errorTemplate);
+}
+
+void FragmentsController::OnCreated() {
+  controls->Inject(*this);
+  scrollToTopButton->Clicked.Add(*this, [this] {
+    if (auto* current = CurrentFragment()) current->ScrollToTopRequest();
+  });
+  ShowScrollButton();
+}
+
+void FragmentsController::AddFragment(Fragment& fragment, const FragmentsSystem& system,
+                                      const SharedOptions& options) {
+  Show();
+  if (options && options->OpaqueControls) controls->SetOpaqueBackground();
+  const auto replaced = std::ranges::find(fragments, fragment.FragmentId(), &Fragment::FragmentId);
+  if (replaced != fragments.end()) Remove(*replaced);
+  if (auto* covered = CurrentFragment()) covered->LostFocus();
+  fragments.emplace_back(fragment);
+  fragment.Object().SetParent(&*pages, false);
+  fragment.Object().SetAsLastSibling();
+  fragment.Enter(*this, system, options);
+  fragment.Object().SetActive(true);
+  if (!fragment.Disposed()) fragment.Show();  // it may have closed itself at once
+  ShowScrollButton();
+  FragmentsCountChanged.Raise(FragmentsCount());
+}
+
+bool FragmentsController::CloseCurrent() {
+  if (fragments.empty()) return false;
+  if (fragments.size() == 1) {
+    CloseAll();
+  } else {
+    Remove(fragments.back());
+    CurrentFragment()->GotFocus();
+    ShowScrollButton();
+    FragmentsCountChanged.Raise(FragmentsCount());
+  }
+  return true;
+}
+
+void FragmentsController::Close(const Fragment& fragment) {
+  if (CurrentFragment() == &fragment) return void(CloseCurrent());
+  const auto found = std::ranges::find_if(fragments, [&](const auto& other) { return other == &fragment; });
+  if (found == fragments.end()) return;
+  Remove(*found);
+  FragmentsCountChanged.Raise(FragmentsCount());
+}
+
+// It is off the stack before it hears of that: what it does then may open other pages.
+void FragmentsController::Remove(Engine::Ref<Fragment> fragment) {
+  std::erase(fragments, fragment);
+  fragment->Leave();
+}
+
+void FragmentsController::CloseAll() {
+  const auto closed = std::exchange(fragments, {});
+  for (auto fragment = closed.rbegin(); fragment != closed.rend(); ++fragment) (*fragment)->Leave();
+  ShowScrollButton();
+  FragmentsCountChanged.Raise(0);
+  Hide();
+}
+
+void FragmentsController::BackRequest() {
+  auto* current = CurrentFragment();
+  if (current && !current->BackRequest()) CloseCurrent();
+}
+
+void FragmentsController::Show() {
+  closing.Stop();  // the last page has just gone, and here comes another
+  if (std::exchange(showed, true)) return;
+  Object().SetActive(true);
+  controls->Show();
+}
+
+void FragmentsController::Hide() {
+  if (!std::exchange(showed, false)) return;
+  controls->Hide();
+  closing = Engine::AfterRealTime(*this, kHideTime, [this] {
+    Object().SetActive(false);
+    Closed.Raise();
+  });
+}
+
+void FragmentsController::ShowScrollButton() {
+  const auto* current = CurrentFragment();
+  scrollToTopButton->SetInteractable(current && current->canScrollToTop);
+}
+
+}  // namespace Quenvale::GameCore::Features::Screens::Fragments

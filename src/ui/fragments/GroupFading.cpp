@@ -1,0 +1,27 @@
+#include "ui/fragments/GroupFading.h"
+
+#include "motion/Motion.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::GameCore::Features::Screens::GroupFading {
+
+void FadeIn(Engine::CanvasGroup& group, Block<> onShown) {
+  Engine::StopMotions(group);
+  group.Object().SetActive(true);
+  Engine::Animate(group).InRealTime().Fade(group, 1, kFadeTime).WhenDone(std::move(onShown));
+}
+
+void ShowAtOnce(Engine::CanvasGroup& group) {
+  Engine::StopMotions(group);
+  group.Object().SetActive(true);
+  group.SetAlpha(1);
+}
+
+void FadeOut(Engine::CanvasGroup& group) {
+  Engine::StopMotions(group);
+  Engine::Animate(group).InRealTime().Fade(group, 0, kFadeTime).Call([&group] {
+    group.Object().SetActive(false);
+  });
+}
+
+}  // namespace Quenvale::GameCore::Features::Screens::GroupFading

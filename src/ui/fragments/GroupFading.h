@@ -1,0 +1,15 @@
+#pragma once
+
+#include "canvas/CanvasGroup.h"
+#include "core/results/Callbacks.h"
+
+// How layers, controls and overlays come and go. What is faded out is switched off, and takes no input.
+namespace Quenvale::GameCore::Features::Screens::GroupFading {
+
+inline constexpr float kFadeTime = 0.2f;
+
+void FadeIn(Engine::CanvasGroup& group, Block<> onShown = {});
+void ShowAtOnce(Engine::CanvasGroup& group);
+void FadeOut(Engine::CanvasGroup& group);
+
+}  // namespace Quenvale::GameCore::Features::Screens::GroupFading

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "ui/screens/panels/CorePanel.h"
+
+namespace Quenvale::GameCore::Features::Screens::Panels {
+
+// Holds the pages that are opened from anywhere. It shows nothing itself, and is gone when they are.
+class FragmentsPanel final : public CorePanel {
+ public:
+  bool CloseRequest() override { return CloseCurrentFragment(); }
+
+ protected:
+  void OnCreated() override;
+  void Show() override {}
+  void Hide() override { Hided(); }
+};
+
+}  // namespace Quenvale::GameCore::Features::Screens::Panels
