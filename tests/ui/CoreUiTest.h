@@ -14,9 +14,11 @@
 #include "input/Input.h"
 #include "scene/Scenes.h"
 #include "scene/Template.h"
+#include "support/JoinedAssets.h"
 #include "ui/alerts/AlertsFeature.h"
 #include "ui/backpress/BackPressFeature.h"
 #include "ui/notifications/NotificationsFeature.h"
+#include "ui/screens/ScreensFeature.h"
 
 // The features that talk with the player, on the canvas of the game core, and a finger that answers.
 class CoreUiTest : public testing::Test {
@@ -29,16 +31,20 @@ class CoreUiTest : public testing::Test {
     features.push_back(std::make_unique<Features::Alerts::AlertsFeature>(config));
     features.push_back(std::make_unique<Features::Notifications::NotificationsFeature>());
     features.push_back(std::make_unique<Features::BackPress::BackPressFeature>());
+    features.push_back(std::make_unique<Features::Screens::ScreensFeature>(screensConfig));
     auto& core = Engine::The<QVGCInstance>();
     core.features = std::make_unique<FeatureStorage>(std::move(features));
     alerts = core.features->FindFeature<Features::Alerts::AlertsFeature>();
     notifications = core.features->FindFeature<Features::Notifications::NotificationsFeature>();
     backPress = core.features->FindFeature<Features::BackPress::BackPressFeature>();
+    screens = core.features->FindFeature<Features::Screens::ScreensFeature>();
   }
 
   Quenvale::GameCore::FeaturesInitOptions InitOptions() const {
     Quenvale::GameCore::FeaturesInitOptions options;
     options.AlertsRoot = canvas.AlertsRoot();
+    options.ScreensFeatureInitOptions = {canvas.CoreRootData(), canvas.ClansRootData(),
+                                         canvas.GameRootData()};
     return options;
   }
   void StartFeatures() {
@@ -63,7 +69,13 @@ class CoreUiTest : public testing::Test {
     Pass(0.05);
   }
 
-  Engine::Application application{{.headless = true, .assetFolder = GAME_ASSETS}};
+  static const std::filesystem::path& Assets() {
+    static const JoinedAssets assets(GAME_ASSETS, TEST_ASSETS);
+    return assets.Path();
+  }
+
+  Engine::Application application{{.headless = true, .assetFolder = Assets()}};
+  Quenvale::GameCore::Features::Screens::ScreensFeatureConfig screensConfig;
   Quenvale::GameCore::CoreCanvasController& canvas =
       Engine::Template("core/CoreCanvas")
           .Create(Engine::The<Engine::Scenes>().Active().Root())
@@ -71,4 +83,5 @@ class CoreUiTest : public testing::Test {
   Quenvale::GameCore::Features::Alerts::AlertsFeature* alerts = nullptr;
   Quenvale::GameCore::Features::Notifications::NotificationsFeature* notifications = nullptr;
   Quenvale::GameCore::Features::BackPress::BackPressFeature* backPress = nullptr;
+  Quenvale::GameCore::Features::Screens::ScreensFeature* screens = nullptr;
 };

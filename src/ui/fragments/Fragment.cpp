@@ -19,23 +19,20 @@ void Fragment::Enter(FragmentsController& newStack, const FragmentsSystem& newSy
   if (auto* backPress = BackPress::BackPressFeatureExtensions::BackPress(*QVGC::Features())) {
     backPress->AddListener(*this);
   }
+  if (const auto& button = frame->ScrollToTopButton()) {
+    button->Clicked.Add(*this, [this] { ScrollToTopRequest(); });
+  }
   if (const auto& scroll = frame->Scroll()) {
     scroll->ValueChanged.Add(*this, [this](Engine::Vector2) { SetCanScrollToTop(frame->IsScrolledDown()); });
   }
 }
 
-// What was never active can't be seen going.
 void Fragment::Leave() {
   stack = {};
-  const auto disappear = [this] {
+  Hide(Engine::Bound(*this, [this] {
     Engine::Destroy(Object());
     RequestUnload();
-  };
-  if (Object().IsActive()) {
-    Hide(Engine::Bound(*this, disappear));
-  } else {
-    disappear();
-  }
+  }));
 }
 
 void Fragment::CloseRequest() {
@@ -64,19 +61,19 @@ void Fragment::RequestUnload() {
 }
 
 void Fragment::SetCanScrollToTop(bool canScroll) {
-  if (std::exchange(canScrollToTop, canScroll) != canScroll && stack) stack->ShowScrollButton();
+  if (const auto& button = frame->ScrollToTopButton()) button->Object().SetActive(canScroll);
 }
 
 template <class Overlay>
-Overlay* Fragment::GetOverlay(Engine::Ref<Overlay>& overlay, const Engine::Template& overlayTemplate) {
-  if (IsDestroyed() || !overlayTemplate) return nullptr;
-  if (!overlay) overlay = overlayTemplate.CreateInactive(Frame().Container()).Get<Overlay>();
+Overlay* Fragment::GetOverlay(Engine::Ref<Overlay>& overlay,
+                              Engine::Template FragmentsController::*overlayTemplate) {
+  if (!stack || !((*stack).*overlayTemplate)) return nullptr;
+  if (!overlay) overlay = ((*stack).*overlayTemplate).CreateInactive(Frame().Container()).Get<Overlay>();
   return overlay.Find();
 }
 
 void Fragment::ShowLoader(const LoaderLook& look) {
-  if (!stack) return;
-  if (auto* shown = GetOverlay(loader, stack->loaderTemplate)) shown->ShowRequest(this, look);
+  if (auto* shown = GetOverlay(loader, &FragmentsController::loaderTemplate)) shown->ShowRequest(this, look);
 }
 
 void Fragment::HideLoader() {
@@ -84,8 +81,7 @@ void Fragment::HideLoader() {
 }
 
 void Fragment::ShowError(Block<> repeat, const std::string& titleKey, const std::string& messageKey) {
-  if (!stack) return;
-  if (auto* shown = GetOverlay(error, stack->errorTemplate)) {
+  if (auto* shown = GetOverlay(error, &FragmentsController::errorTemplate)) {
     shown->Show(std::move(repeat), titleKey, messageKey);
   }
 }

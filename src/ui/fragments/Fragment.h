@@ -62,8 +62,8 @@ class Fragment : public Engine::Component, public BackPress::IBackPressListener 
   // Once it is gone: lets go of the pictures that only it has used.
   virtual void RequestUnload();
 
-  // The button to the top. It follows the frame's scroll view; a page with a list of its own says itself when
-  // there is a way back.
+  // The frame's button to the top. It follows the frame's scroll view; a page with a list of its own says
+  // itself when there is a way back.
   virtual void ScrollToTopRequest() { Frame().ScrollToTop(); }
   void SetCanScrollToTop(bool canScroll);
 
@@ -79,7 +79,7 @@ class Fragment : public Engine::Component, public BackPress::IBackPressListener 
   void Enter(FragmentsController& newStack, const FragmentsSystem& newSystem, SharedOptions newOptions);
   void Leave();
   template <class Overlay>
-  Overlay* GetOverlay(Engine::Ref<Overlay>& overlay, const Engine::Template& overlayTemplate);
+  Overlay* GetOverlay(Engine::Ref<Overlay>& overlay, Engine::Template FragmentsController::*overlayTemplate);
 
   Engine::Ref<FragmentsController> stack;  // as long as it lies there
   std::optional<FragmentsSystem> system;
@@ -87,7 +87,6 @@ class Fragment : public Engine::Component, public BackPress::IBackPressListener 
   Engine::Ref<FragmentFrame> frame;
   Engine::Ref<FragmentLoaderController> loader;  // made for the first use
   Engine::Ref<FragmentErrorController> error;
-  bool canScrollToTop = false;
 };
 
 // A page of the game core. Those of players and clans tell their ids in the same way.

@@ -2,6 +2,7 @@
 
 #include "core/results/Callbacks.h"
 #include "scene/Component.h"
+#include "widgets/Button.h"
 #include "widgets/ScrollView.h"
 
 namespace Quenvale::GameCore::Features::Screens::Fragments {
@@ -12,7 +13,9 @@ class FragmentFrame final : public Engine::Component {
  public:
   // What slides, and what overlays cover.
   Engine::SceneObject& Container() const { return *container; }
-  const Engine::Ref<Engine::ScrollView>& Scroll() const { return scroll; }  // may be none
+  // These two may be missing.
+  const Engine::Ref<Engine::ScrollView>& Scroll() const { return scroll; }
+  const Engine::Ref<Engine::Button>& ScrollToTopButton() const { return scrollToTopButton; }
 
   void SlideIn();
   void SlideOut(Block<> onGone);
@@ -26,7 +29,7 @@ class FragmentFrame final : public Engine::Component {
   void ScrollToTop();
 
   void Describe(Engine::Fields& field) override {
-    ENGINE_FIELDS(field, container, scroll, openCloseDuration);
+    ENGINE_FIELDS(field, container, scroll, scrollToTopButton, openCloseDuration);
   }
 
  private:
@@ -34,6 +37,7 @@ class FragmentFrame final : public Engine::Component {
 
   Engine::Ref<Engine::SceneObject> container;
   Engine::Ref<Engine::ScrollView> scroll;
+  Engine::Ref<Engine::Button> scrollToTopButton;
   float openCloseDuration = 0.2f;
 };
 

@@ -16,31 +16,27 @@ constexpr float kHideTime = 0.21f;  // until the controls have faded out
 }  // namespace
 
 void FragmentsController::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, pages, controls, scrollToTopButton, loaderTemplate, errorTemplate);
+  ENGINE_FIELDS(field, pages, controls, loaderTemplate, errorTemplate);
 }
 
 void FragmentsController::OnCreated() {
   controls->Inject(*this);
-  scrollToTopButton->Clicked.Add(*this, [this] {
-    if (auto* current = CurrentFragment()) current->ScrollToTopRequest();
-  });
-  ShowScrollButton();
 }
 
 void FragmentsController::AddFragment(Fragment& fragment, const FragmentsSystem& system,
                                       const SharedOptions& options) {
   Show();
   if (options && options->OpaqueControls) controls->SetOpaqueBackground();
+  auto* covered = CurrentFragment();
   const auto replaced = std::ranges::find(fragments, fragment.FragmentId(), &Fragment::FragmentId);
   if (replaced != fragments.end()) Remove(*replaced);
-  if (auto* covered = CurrentFragment()) covered->LostFocus();
+  if (covered && !covered->Disposed()) covered->LostFocus();
   fragments.emplace_back(fragment);
   fragment.Object().SetParent(&*pages, false);
   fragment.Object().SetAsLastSibling();
   fragment.Enter(*this, system, options);
   fragment.Object().SetActive(true);
   if (!fragment.Disposed()) fragment.Show();  // it may have closed itself at once
-  ShowScrollButton();
   FragmentsCountChanged.Raise(FragmentsCount());
 }
 
@@ -51,7 +47,6 @@ bool FragmentsController::CloseCurrent() {
   } else {
     Remove(fragments.back());
     CurrentFragment()->GotFocus();
-    ShowScrollButton();
     FragmentsCountChanged.Raise(FragmentsCount());
   }
   return true;
@@ -74,7 +69,6 @@ void FragmentsController::Remove(Engine::Ref<Fragment> fragment) {
 void FragmentsController::CloseAll() {
   const auto closed = std::exchange(fragments, {});
   for (auto fragment = closed.rbegin(); fragment != closed.rend(); ++fragment) (*fragment)->Leave();
-  ShowScrollButton();
   FragmentsCountChanged.Raise(0);
   Hide();
 }
@@ -98,11 +92,6 @@ void FragmentsController::Hide() {
     Object().SetActive(false);
     Closed.Raise();
   });
-}
-
-void FragmentsController::ShowScrollButton() {
-  const auto* current = CurrentFragment();
-  scrollToTopButton->SetInteractable(current && current->canScrollToTop);
 }
 
 }  // namespace Quenvale::GameCore::Features::Screens::Fragments

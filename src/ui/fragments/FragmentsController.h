@@ -9,14 +9,13 @@
 #include "scene/Template.h"
 #include "ui/fragments/Fragment.h"
 #include "ui/fragments/FragmentsSystem.h"
-#include "widgets/Button.h"
 
 namespace Quenvale::GameCore::Features::Screens::Fragments {
 
 class FragmentControls;
 
-// The pages of a panel, lying above each other. The one on top has the focus, the back key and the button
-// that scrolls to the top. In its template it is switched off: it comes with the first page.
+// The pages of a panel, lying above each other. The one on top has the focus and the back key. In its
+// template the stack is switched off: it comes with the first page.
 class FragmentsController final : public Engine::Component {
  public:
   Engine::Event<std::int32_t> FragmentsCountChanged;  // how many there are now
@@ -47,11 +46,9 @@ class FragmentsController final : public Engine::Component {
   void Show();
   void Hide();
   void Remove(Engine::Ref<Fragment> fragment);
-  void ShowScrollButton();
 
   Engine::Ref<Engine::SceneObject> pages;
   Engine::Ref<FragmentControls> controls;
-  Engine::Ref<Engine::Button> scrollToTopButton;
   Engine::Template loaderTemplate;  // without them pages show no loader and no errors
   Engine::Template errorTemplate;
 

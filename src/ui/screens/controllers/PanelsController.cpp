@@ -70,7 +70,8 @@ void PanelsController::DestroyCurrentPanel() {
 }
 
 bool PanelsController::CloseCurrentFragment() {
-  return std::ranges::any_of(panels, [](const auto& panel) { return panel->CloseCurrentFragment(); });
+  return std::ranges::any_of(
+      panels, [](const auto& panel) { return panel->Stack() && panel->Stack()->CloseCurrent(); });
 }
 
 void PanelsController::PanelClosed(Panels::CorePanel& panel) {

@@ -53,8 +53,4 @@ bool CorePanel::ProcessBackPress() {
   return true;
 }
 
-bool CorePanel::CloseCurrentFragment() {
-  return stack && stack->CloseCurrent();
-}
-
 }  // namespace Quenvale::GameCore::Features::Screens::Panels

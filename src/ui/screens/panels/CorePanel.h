@@ -28,14 +28,16 @@ class CorePanel : public Engine::Component, public BackPress::IBackPressListener
   // What the close button and the back key do. While the panel still comes in, it stays, and this is false.
   virtual bool CloseRequest();
   void Close();  // in any case
-  bool CloseCurrentFragment();
+
+  // Where its pages lie; none when its template has no stack.
+  const Engine::Ref<Fragments::FragmentsController>& Stack() const { return stack; }
 
   bool OnBackPress() final { return ProcessBackPress(); }
 
  protected:
   Controllers::PanelsController& Controller() const { return *controller; }
   PanelFrame& Frame() const { return *frame; }
-  // Opens pages within this panel, when its template has a stack for them.
+  // Opens pages within this panel.
   const Fragments::FragmentsSystem& FragmentsSystem() const { return fragmentsSystem.value(); }
 
   virtual void Refresh() {}  // the panel that lay above it is gone

@@ -1,7 +1,6 @@
 #include "ui/screens/panels/FragmentsPanel.h"
 
 #include "scene/ComponentType.h"
-#include "scene/SceneObject.h"
 
 namespace Quenvale::GameCore::Features::Screens::Panels {
 namespace {
@@ -11,7 +10,7 @@ const Engine::ComponentType<FragmentsPanel> type;
 }  // namespace
 
 void FragmentsPanel::OnCreated() {
-  Object().GetBelow<Fragments::FragmentsController>(true).Closed.Add(*this, [this] { Close(); });
+  Stack()->Closed.Add(*this, [this] { Close(); });
 }
 
 }  // namespace Quenvale::GameCore::Features::Screens::Panels

@@ -7,7 +7,7 @@ namespace Quenvale::GameCore::Features::Screens::Panels {
 // Holds the pages that are opened from anywhere. It shows nothing itself, and is gone when they are.
 class FragmentsPanel final : public CorePanel {
  public:
-  bool CloseRequest() override { return CloseCurrentFragment(); }
+  bool CloseRequest() override { return Stack()->CloseCurrent(); }
 
  protected:
   void OnCreated() override;
