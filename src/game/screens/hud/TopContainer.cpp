@@ -1,6 +1,7 @@
 #include "game/screens/hud/TopContainer.h"
 
 #include "core/clock/TimeModule.h"
+#include "core/host/QVGC.h"
 #include "entities/World.h"
 #include "game/battle/components/Enemies.h"
 #include "game/model/amulet/AmuletManager.h"
@@ -9,6 +10,7 @@
 #include "game/model/currency/CurrencyManager.h"
 #include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
+#include "ui/screens/ScreensFeature.h"
 
 namespace Quenvale::Emberfield::UI::Battle {
 
@@ -18,6 +20,12 @@ namespace {
 
 const Engine::ComponentType<TopContainer> type;
 
+void OpenSettings() {
+  using namespace GameCore::Features::Screens;
+  auto* screens = ScreensFeatureExtensions::Screens(*GameCore::QVGC::Features());
+  if (screens) screens->CoreScreensSystem().OpenFragment(CoreFragmentKind::Settings);
+}
+
 }  // namespace
 
 void TopContainer::OnStart() {
@@ -25,6 +33,7 @@ void TopContainer::OnStart() {
   auto& battle = gameMediator->BattleManager();
   InitButton(*summonBossButton, [&battle] { battle.GoToBossWave(); });
   InitButton(*fleeFromBossButton, [&battle] { battle.ResetStage(true); });
+  InitButton(*settingsButton, &OpenSettings);
 
   gameMediator->CurrencyManager().CurrencyAmountChanged.Add(
       *this, [this](CurrencyType type) { UpdateAmuletCounter(type); });
@@ -82,7 +91,7 @@ void TopContainer::OnBossTimeOver() {
 }
 
 void TopContainer::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, summonBossButton, fleeFromBossButton, hpController, hpControllerNext,
+  ENGINE_FIELDS(field, settingsButton, summonBossButton, fleeFromBossButton, hpController, hpControllerNext,
                 hpControllerWithButton, bossHpController, bossTimer, alertsContainer, counterAmulet, buttons);
 }
 

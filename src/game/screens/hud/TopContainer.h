@@ -11,8 +11,8 @@
 
 namespace Quenvale::Emberfield::UI::Battle {
 
-// The upper part of the main screen: the enemy's health, the time that is left to beat a boss, and the
-// buttons to flee from him and to call him back.
+// The upper part of the main screen: the enemy's health, the time that is left to beat a boss, the buttons to
+// flee from him and to call him back, and the one to the settings.
 class TopContainer final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override;
@@ -28,6 +28,7 @@ class TopContainer final : public Engine::Component {
   void StartBossTimer();
   void OnBossTimeOver();
 
+  Engine::Ref<InputHandler> settingsButton;
   Engine::Ref<InputHandler> summonBossButton;
   Engine::Ref<InputHandler> fleeFromBossButton;
   // Of ordinary enemies, in turns: each finds a full bar.
