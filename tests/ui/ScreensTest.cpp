@@ -1,3 +1,4 @@
+#include "frame/Clock.h"
 #include "scene/ComponentType.h"
 #include "ui/CoreUiTest.h"
 #include "ui/fragments/FragmentControls.h"
@@ -80,6 +81,7 @@ class ScreensTest : public CoreUiTest {
                             .roulettePanel = Engine::Template("test/Missing")};
     templates.coreFragments = {.settings = Engine::Template("test/Page"),
                                .quests = Engine::Template("test/Missing")};
+    Engine::The<Engine::Clock>().SetTimeScale(0);  // the game stands still, its windows don't
   }
 
   // Also what is still on its way out.

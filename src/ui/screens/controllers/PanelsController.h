@@ -20,7 +20,6 @@ namespace Controllers {
 class PanelsController {
  public:
   virtual ~PanelsController() = default;
-  Engine::Lifetime lifetime;
 
   // From then on panels can open. The template is that of the panel for pages.
   void Inject(PanelRootData newRootData, const Fragments::FragmentCatalog& newCatalog,
@@ -38,14 +37,13 @@ class PanelsController {
                     const Fragments::SharedOptions& options = {});
 
   Panels::CorePanel* CurrentPanel() const { return panels.empty() ? nullptr : panels.back().Find(); }
-  bool IsAnyPanelOpened() const { return !panels.empty(); }
+  const std::vector<Engine::Ref<Panels::CorePanel>>& OpenedPanels() const { return panels; }
   void CloseCurrentPanel();
   void DestroyCurrentPanel();  // at once
   bool CloseCurrentFragment();
   void PanelClosed(Panels::CorePanel& panel);
 
   bool IsShowed() const { return isShowed; }
-  void SetShowed(bool showed);
   Engine::Event<bool> OnShowStateChanged;
 
   // The whole layer, whatever lies on it.
@@ -54,6 +52,7 @@ class PanelsController {
 
  private:
   Panels::CorePanel& GetFragmentsPanel();
+  void SetShowed(bool showed);
   Panels::CorePanel& CreatePanel(const Engine::Template& panel, const Panels::SharedPanelOptions& options);
 
   PanelRootData rootData;

@@ -37,6 +37,7 @@ class CorePanel : public Engine::Component, public BackPress::IBackPressListener
  protected:
   Controllers::PanelsController& Controller() const { return *controller; }
   PanelFrame& Frame() const { return *frame; }
+  const PanelOptions* GivenOptions() const { return options.get(); }  // may be none
   // Opens pages within this panel.
   const Fragments::FragmentsSystem& FragmentsSystem() const { return fragmentsSystem.value(); }
 
@@ -50,8 +51,6 @@ class CorePanel : public Engine::Component, public BackPress::IBackPressListener
 
  private:
   friend class Controllers::PanelsController;
-  template <class T>
-  friend class CorePanelWithOptions;
 
   void Enter(Controllers::PanelsController& newController, const Fragments::FragmentCatalog& catalog,
              SharedPanelOptions newOptions);
@@ -72,7 +71,7 @@ class CorePanelWithOptions : public CorePanel {
   // Those of a new T when it was opened without.
   const T& Options() const {
     static const T none;
-    const auto* given = dynamic_cast<const T*>(options.get());
+    const auto* given = dynamic_cast<const T*>(GivenOptions());
     return given ? *given : none;
   }
 };
