@@ -5,18 +5,33 @@
 #include <unistd.h>
 
 #include <cerrno>
+#include <chrono>
 #include <cstring>
 #include <string>
+#include <thread>
 
 #include "application/Log.h"
 #include "data/Files.h"
 
 namespace App {
+namespace {
+
+// Whoever closes the game and opens it again at once finds the old one still writing its save.
+bool TryLock(int file) {
+  constexpr std::chrono::milliseconds kPatience(2000), kPeriod(50);
+  for (auto waited = kPeriod * 0; flock(file, LOCK_EX | LOCK_NB) != 0; waited += kPeriod) {
+    if (errno != EWOULDBLOCK || waited >= kPatience) return false;
+    std::this_thread::sleep_for(kPeriod);
+  }
+  return true;
+}
+
+}  // namespace
 
 GameLock::GameLock() {
   const auto path = Engine::DataFolder() / "game.lock";
   file = open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-  if (file >= 0 && flock(file, LOCK_EX | LOCK_NB) == 0) {
+  if (file >= 0 && TryLock(file)) {
     // Nobody else is at work here, so these are what killed games left of their downloads.
     Engine::Guarded("GameLock", [] { Engine::DeleteFolder(Engine::TemporaryFolder()); });
     return;

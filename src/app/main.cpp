@@ -37,7 +37,6 @@ int main(int count, char** arguments) {
   // Whoever draws without a graphics card takes and gives back megabytes in each frame. Handing them to the
   // system and asking for them again would take half of the time.
   mallopt(M_TRIM_THRESHOLD, 16 * 1024 * 1024);
-  Engine::EndSignals::Hear();
   try {
     const auto line = App::ReadCommandLine({arguments, arguments + count});
     if (!line) return 0;
@@ -45,7 +44,8 @@ int main(int count, char** arguments) {
     Engine::Application application(line->options);
     if (line->servePort) return App::ServeAlone(line->servePort);
 
-    const App::GameLock lock;
+    Engine::EndSignals::Hear();
+    const auto& lock = The<App::GameLock>();  // made first, so that it ends last, when all is saved
     if (lock.IsTakenByAnother()) {
       std::fprintf(stderr, "A game runs already with the data in %s\n", Engine::DataFolder().c_str());
       if (line->options.headless) return 1;

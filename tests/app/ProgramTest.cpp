@@ -4,6 +4,9 @@
 #include <unistd.h>
 
 #include <csignal>
+#include <cstdlib>
+#include <filesystem>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -51,11 +54,13 @@ class Program {
   Program& operator=(const Program&) = delete;
 
   // Plays the commands and comes back when they are done.
-  void Play(std::string commands) {
-    commands += "\ntree Nothing\n";  // prints that there is none
-    ASSERT_EQ(write(toProgram, commands.data(), commands.size()), std::ssize(commands));
+  void Play(const std::string& commands) {
+    Write(commands + "\ntree Nothing\n");  // prints that there is none
     char answer[16];
     ASSERT_GT(read(fromProgram, answer, sizeof answer), 0) << Errors();
+  }
+  void Write(const std::string& commands) const {
+    ASSERT_EQ(write(toProgram, commands.data(), commands.size()), std::ssize(commands));
   }
   void Signal(int signal) const { kill(process, signal); }
 
@@ -90,7 +95,7 @@ TEST(ProgramTest, OneGameAtATimePlaysWithAFolder) {
   EXPECT_EQ(second.Finish(), 1);
   EXPECT_EQ(second.Errors(), "A game runs already with the data in " + data.string() + "\n");
   Program inWindow(data, {"--locale", "en-US"});
-  inWindow.Play("until Emberfield is running already 20\ntap Close");
+  inWindow.Write("until Emberfield is running already 20\ntap Close\n");
   EXPECT_EQ(inWindow.Finish(), 1);
 
   EXPECT_EQ(first.Finish(), 0);
