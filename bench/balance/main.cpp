@@ -10,6 +10,7 @@
 #include "application/Application.h"
 #include "application/Log.h"
 #include "balance/Player.h"
+#include "core/host/QVGC.h"
 #include "core/injection/CompositionTag.h"
 #include "core/injection/DInjector.h"
 #include "frame/FrameLoop.h"
@@ -19,6 +20,7 @@
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/relics/RelicsManager.h"
+#include "persistence/save/SaveFeature.h"
 #include "text/Numbers.h"
 
 namespace Quenvale::Emberfield {
@@ -35,7 +37,6 @@ constexpr std::int32_t kDays = 60;
 std::filesystem::path ProgramFolder() {
   return std::filesystem::read_symlink("/proc/self/exe").parent_path();
 }
-// In memory, because the game saves after each purchase.
 struct DataFolder {
   std::filesystem::path path = "/dev/shm/emberfield_balance" + std::to_string(getpid());
 
@@ -55,6 +56,10 @@ Model::IGameMediator& StartGame() {
   auto& root = GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root);
   auto* game = root.Get<Model::IGameMediator>();
   if (!game) throw std::runtime_error("The game did not start; ./play --headless says why");
+  // Nobody comes back to this game, and a save for each purchase would take most of the run.
+  auto& features = *GameCore::QVGC::Features();
+  GameCore::Features::Save::SaveFeatureExtensions::Save(features)->SaveManager()->RegisterSaveBlocker(game);
+
   The<Engine::Scenes>().Replace("balance");
   The<Engine::FrameLoop>().Frame();
   ECS::AddSilentSpawners(*game);

@@ -59,24 +59,58 @@ void IdleFrame(benchmark::State& state) {
 }
 BENCHMARK(IdleFrame)->Arg(0)->Arg(2000)->Unit(benchmark::kMicrosecond);
 
-// A list of buttons on a canvas, with fonts and layout, that nobody touches.
-void IdleScreen(benchmark::State& state) {
+Engine::Options WithAssets() {
   const auto program = std::filesystem::read_symlink("/proc/self/exe");
-  Engine::Application application({.headless = true, .assetFolder = program.parent_path() / "../assets"});
+  return {.headless = true, .assetFolder = program.parent_path() / "../assets"};
+}
+
+// A list of buttons on a canvas, with fonts and layout. The text of the last one.
+Engine::Text& FillScreen(std::int64_t rows) {
   Engine::SceneObject& list =
       The<Engine::Scenes>().Active().AddObject("list", Engine::SceneObject::Kind::Rect);
   list.Add<Engine::Canvas>();
   list.Add<Engine::VerticalLayout>().SetControlsChildren(true, true);
-  for (int i = 0; i < state.range(0); ++i) {
+  Engine::Text* last = nullptr;
+  for (std::int64_t i = 0; i < rows; ++i) {
     Engine::SceneObject& row = list.AddChild("row");
     row.Add<Engine::Image>();
     row.Add<Engine::Button>();
-    row.AddChild("text").Add<Engine::Text>().SetText("Row " + std::to_string(i));
+    last = &row.AddChild("text").Add<Engine::Text>();
+    last->SetText("Row " + std::to_string(i));
     row.Add<Engine::HorizontalLayout>().SetControlsChildren(true, true);
   }
+  return *last;
+}
+
+void IdleScreen(benchmark::State& state) {
+  Engine::Application application(WithAssets());
+  FillScreen(state.range(0));
   RunFrames(state);
 }
 BENCHMARK(IdleScreen)->Arg(100)->Unit(benchmark::kMicrosecond);
+
+// The same with one text that changes in each frame, as a counter does.
+void ScreenWithAChangedLabel(benchmark::State& state) {
+  Engine::Application application(WithAssets());
+  Engine::Text& label = FillScreen(state.range(0));
+  int count = 0;
+  for (auto _ : state) {
+    label.SetText(std::to_string(++count));
+    The<Engine::FrameLoop>().Frame();
+  }
+}
+BENCHMARK(ScreenWithAChangedLabel)->Arg(100)->Unit(benchmark::kMicrosecond);
+
+// The same while something comes and goes, as damage numbers do.
+void ScreenWithASwitchedObject(benchmark::State& state) {
+  Engine::Application application(WithAssets());
+  Engine::SceneObject& row = FillScreen(state.range(0)).Object();
+  for (auto _ : state) {
+    row.SetActive(!row.ActiveSelf());
+    The<Engine::FrameLoop>().Frame();
+  }
+}
+BENCHMARK(ScreenWithASwitchedObject)->Arg(100)->Unit(benchmark::kMicrosecond);
 
 void PlainCallsOfHooks(benchmark::State& state) {
   Engine::Application application({.headless = true});

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "application/Application.h"
+#include "pictures/Sprite.h"
 
 namespace Quenvale::GameCore {
 namespace {
@@ -17,6 +18,7 @@ struct Unloading {
     if (!requested || !blockers.empty()) return;
     requested = false;
     unload.Raise();
+    Engine::The<Engine::Pictures>().ReleaseUnusedNow();
   }
   void Unblock(const Engine::Lifetime& blocker) {
     std::erase_if(blockers, [watch = blocker.GetWatch()](const auto& other) { return other.SameAs(watch); });

@@ -13,7 +13,7 @@ class ResourceUnloadManager {
   static void BlockUnload(const Engine::Lifetime& blocker);
   static void UnblockUnload(const Engine::Lifetime& blocker);
 
-  // Caches that keep what nobody uses any more let go of it now.
+  // Caches that keep what nobody uses any more let go of it now; then the pictures go that nobody holds.
   static Engine::Event<>& Unload();
 };
 

@@ -32,6 +32,7 @@ Application::~Application() {
     services[last.number] = nullptr;
   }
   current = nullptr;
+  if (afterEnd) Guarded("end of the application", afterEnd);
 }
 
 Application& Application::Current() {

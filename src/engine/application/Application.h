@@ -46,6 +46,8 @@ class Application {
 
   // Runs before the first of them ends, while all can still be reached; the last one given runs first.
   void BeforeEnd(std::function<void()> last) { beforeEnd.push_back(std::move(last)); }
+  // Runs when all of them have ended and what they had to write is written.
+  void AfterEnd(std::function<void()> next) { afterEnd = std::move(next); }
 
  private:
   struct Made {
@@ -66,6 +68,7 @@ class Application {
   std::vector<void*> services;  // by the number of their type
   std::vector<Made> order;
   std::vector<std::function<void()>> beforeEnd;
+  std::function<void()> afterEnd;
   bool ending = false;
 };
 

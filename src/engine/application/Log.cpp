@@ -3,6 +3,7 @@
 #include <fmt/chrono.h>
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <exception>
@@ -33,6 +34,10 @@ std::string LineOf(LogLevel level, std::string_view tag, std::string_view messag
 }
 
 }  // namespace
+
+Log::~Log() {
+  for (const RecentLine& recent : recentLines) TellRepeats(recent);
+}
 
 void Log::Info(std::string_view tag, std::string_view message) noexcept {
   Write(LogLevel::Info, tag, message);
@@ -69,14 +74,46 @@ void Log::Write(LogLevel level, std::string_view tag, std::string_view message) 
     const std::lock_guard lock(log.mutex);
     if (!log.enabled) return;
     const std::string line = LineOf(level, tag, message);
-    std::fputs(line.c_str(), stderr);
+    if (!log.IsRepeated(line)) log.Put(line);
     if (log.listener) log.listener(level, tag, message);
-    log.WriteToFile(line);
   } catch (const std::exception& error) {
     std::fprintf(stderr, "error [Log] %s\n", error.what());
   } catch (...) {
     std::fputs("error [Log] A listener failed\n", stderr);
   }
+}
+
+// Several lines can take turns, so the last few are compared.
+bool Log::IsRepeated(const std::string& line) {
+  constexpr std::size_t kMostCompared = 8;
+  const auto now = std::chrono::steady_clock::now();
+  for (std::size_t i = recentLines.size(); i-- > 0;) {
+    if (now - recentLines[i].last < std::chrono::seconds(1)) continue;
+    TellRepeats(recentLines[i]);
+    recentLines.erase(recentLines.begin() + static_cast<std::ptrdiff_t>(i));
+  }
+
+  const auto known = std::ranges::find(recentLines, line, &RecentLine::line);
+  if (known != recentLines.end()) {
+    known->last = now;
+    ++known->repeats;
+    return true;
+  }
+  if (recentLines.size() == kMostCompared) {
+    TellRepeats(recentLines.front());
+    recentLines.pop_front();
+  }
+  recentLines.push_back({line, now});
+  return false;
+}
+
+void Log::TellRepeats(const RecentLine& recent) {
+  if (recent.repeats > 0) Put(fmt::format("{} times more: {}", recent.repeats, recent.line));
+}
+
+void Log::Put(const std::string& line) {
+  std::fputs(line.c_str(), stderr);
+  WriteToFile(line);
 }
 
 void Log::WriteToFile(std::string_view line) {

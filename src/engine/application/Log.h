@@ -1,8 +1,12 @@
 #pragma once
 
+#include <chrono>
+#include <cstddef>
+#include <deque>
 #include <fstream>
 #include <functional>
 #include <mutex>
+#include <string>
 #include <string_view>
 
 namespace Engine {
@@ -10,9 +14,13 @@ namespace Engine {
 enum class LogLevel { Info, Warning, Error };
 
 // The program's log: one line an entry, to standard error and to "log.txt" in the data folder. Every thread
-// may write to it, and writing never fails.
+// may write to it, and writing never fails. An entry that comes again within a second is only counted: what
+// fails in every frame would fill the disk.
 class Log {
  public:
+  Log() = default;
+  ~Log();
+
   static void Info(std::string_view tag, std::string_view message) noexcept;
   static void Warning(std::string_view tag, std::string_view message) noexcept;
   static void Error(std::string_view tag, std::string_view message) noexcept;
@@ -27,7 +35,16 @@ class Log {
   std::function<void(LogLevel level, std::string_view tag, std::string_view message)> listener;
 
  private:
+  struct RecentLine {
+    std::string line;
+    std::chrono::steady_clock::time_point last;
+    std::size_t repeats = 0;
+  };
+
   static void Write(LogLevel level, std::string_view tag, std::string_view message) noexcept;
+  bool IsRepeated(const std::string& line);
+  void TellRepeats(const RecentLine& recent);
+  void Put(const std::string& line);
   void WriteToFile(std::string_view line);
 
   // Recursive, because a listener may do what logs.
@@ -35,6 +52,7 @@ class Log {
   bool enabled = true;
   bool opened = false;  // or tried
   std::ofstream file;
+  std::deque<RecentLine> recentLines;
 };
 
 // Runs one step of a longer course; its error is logged with the place, and the course goes on.

@@ -9,12 +9,10 @@ namespace {
 
 bool TakesPart(const SceneObject& child) {
   if (!child.IsActive() || child.IsDestroyed() || !child.FindRect()) return false;
-  for (const auto& component : child.Components()) {
-    if (component->IsDestroyed() || !component->Enabled()) continue;
-    const auto* sizes = dynamic_cast<const LayoutSizes*>(component.get());
-    if (sizes && sizes->IgnoresLayout()) return false;
-  }
-  return true;
+  return std::ranges::none_of(child.Components(), [](const auto& component) {
+    const LayoutSizes* sizes = component->FindLayoutSizes();
+    return sizes && sizes->IgnoresLayout();
+  });
 }
 
 // Offsets are simple only from the upper left corner. The rectangle stays where it is.

@@ -16,8 +16,7 @@ void WatchedSizes::FindOpinions() {
   for (Watched& watched : objects) {
     const std::size_t before = opinions.size();
     for (const auto& component : watched.object->Components()) {
-      if (component->IsDestroyed() || !component->Enabled()) continue;
-      if (const auto* sizes = dynamic_cast<const LayoutSizes*>(component.get())) opinions.push_back(sizes);
+      if (const LayoutSizes* sizes = component->FindLayoutSizes()) opinions.push_back(sizes);
     }
     watched.opinions = static_cast<std::uint32_t>(opinions.size() - before);
     watched.revision = watched.object->Revision();

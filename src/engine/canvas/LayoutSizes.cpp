@@ -26,8 +26,7 @@ LayoutSize WantedSize(const SceneObject& object, Axis axis) {
   Strongest preferred;
   Strongest flexible;
   for (const auto& component : object.Components()) {
-    if (component->IsDestroyed() || !component->Enabled()) continue;
-    const auto* sizes = dynamic_cast<const LayoutSizes*>(component.get());
+    const LayoutSizes* sizes = component->FindLayoutSizes();
     if (!sizes) continue;
     const LayoutSize size = sizes->SizeAlong(axis);
     const int priority = sizes->LayoutPriority();

@@ -51,18 +51,28 @@ void DropRepeated(Json::MemberList& members) {
   members = std::move(kept);
 }
 
-void AppendQuoted(std::string& text, std::string_view characters) {
+bool NeedsEscape(char character) {
+  return character == '"' || character == '\\' || static_cast<unsigned char>(character) < 0x20;
+}
+
+void AppendEscaped(std::string& text, char character) {
   constexpr std::string_view named = "\"\\\n\r\t", names = "\"\\nrt";
+  const std::size_t name = named.find(character);
+  if (name != std::string_view::npos) {
+    text.append(1, '\\').append(1, names[name]);
+  } else {
+    fmt::format_to(std::back_inserter(text), "\\u{:04x}", int(character));
+  }
+}
+
+void AppendQuoted(std::string& text, std::string_view characters) {
   text += '"';
-  for (const char character : characters) {
-    const std::size_t name = named.find(character);
-    if (name != std::string_view::npos) {
-      text.append(1, '\\').append(1, names[name]);
-    } else if (static_cast<unsigned char>(character) < 0x20) {
-      fmt::format_to(std::back_inserter(text), "\\u{:04x}", int(character));
-    } else {
-      text += character;
-    }
+  while (true) {
+    const auto end = std::ranges::find_if(characters, NeedsEscape);
+    text.append(characters.begin(), end);
+    if (end == characters.end()) break;
+    AppendEscaped(text, *end);
+    characters = {end + 1, characters.end()};
   }
   text += '"';
 }

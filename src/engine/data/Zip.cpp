@@ -116,16 +116,22 @@ bool ZipArchive::IsLink(std::size_t index) const {
 }
 
 void ZipArchive::Unpack(const fs::path& folder, std::size_t largest) const {
+  if (entries.size() > kMostFiles) {
+    throw ZipError(fmt::format("The archive holds more than {} files", kMostFiles));
+  }
   for (std::size_t index = 0; index < entries.size(); ++index) {
     PlaceIn(folder, entries[index].name);
     if (IsLink(index))
       throw ZipError(fmt::format("The archive's entry \"{}\" is a link", entries[index].name));
   }
+  std::size_t left = largest;
   for (std::size_t index = 0; index < entries.size(); ++index) {
     if (entries[index].isFolder) continue;
     const fs::path place = PlaceIn(folder, entries[index].name);
     CreateFolder(place.parent_path());
-    WriteFile(place, ReadAt(index, largest));
+    const std::string bytes = ReadAt(index, std::min(left, kLargestEntry));
+    left -= bytes.size();
+    WriteFile(place, bytes);
   }
 }
 

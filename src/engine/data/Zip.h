@@ -26,8 +26,10 @@ class ZipArchive {
     bool isFolder;
   };
 
-  // No single entry may be larger when it is unpacked, unless the caller knows better.
-  static constexpr std::size_t kLargestEntry = 256 << 20;
+  // A small archive can unpack to anything. These hold unless the caller knows better.
+  static constexpr std::size_t kLargestEntry = 64 << 20;
+  static constexpr std::size_t kLargestFolder = 256 << 20;
+  static constexpr std::size_t kMostFiles = 4'000;
 
   static ZipArchive OpenFile(const std::filesystem::path& path, const std::string& password = {});
   static ZipArchive FromBytes(std::string bytes, const std::string& password = {});
@@ -39,9 +41,9 @@ class ZipArchive {
   const std::vector<Entry>& Entries() const { return entries; }
   std::string Read(std::string_view name, std::size_t largest = kLargestEntry) const;
 
-  // Writes all files below the folder. An archive with an entry that is a link or would land elsewhere is
-  // refused before anything is written.
-  void Unpack(const std::filesystem::path& folder, std::size_t largest = kLargestEntry) const;
+  // Writes all files below the folder. An archive with too many, or with an entry that is a link or would
+  // land elsewhere, is refused before anything is written; one that turns out too large in the middle.
+  void Unpack(const std::filesystem::path& folder, std::size_t largest = kLargestFolder) const;
 
  private:
   struct Opened;

@@ -22,6 +22,7 @@
 #include "application/Guid.h"
 #include "application/Log.h"
 #include "data/Files.h"
+#include "frame/FrameLoop.h"
 #include "network/Network.h"
 
 namespace Engine {
@@ -137,7 +138,10 @@ void Device::CancelVibration() {
 
 void Device::Restart() {
   Log::Info("device", "Restarts the program");
-  restarter ? restarter() : ReplaceProgram();
+  // Preferences and files are written on the way out, so the next run begins when nothing is left of this
+  // one.
+  Application::Current().AfterEnd(restarter ? restarter : ReplaceProgram);
+  The<FrameLoop>().Quit();
 }
 
 const std::string& Device::Id() {

@@ -63,9 +63,10 @@ class Device {
   int VibrationCount() const { return vibrationCount; }
   const std::vector<std::int64_t>& LastVibration() const { return lastVibration; }
 
-  // Starts the program anew with the same arguments, in place of this one. Returns only to throw.
+  // Ends the program after this frame, as the window's close button does, and starts it anew with the same
+  // arguments.
   void Restart();
-  std::function<void()> restarter;  // instead of that, when set
+  std::function<void()> restarter;  // instead of the new start, when set
 
   const std::string& Id();  // random; the same in all runs with this data folder
   std::string Model() const;

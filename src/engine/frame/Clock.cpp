@@ -10,27 +10,28 @@ namespace {
 
 constexpr float kLongestScaledFrame = 0.1f;
 
-double Reading(clockid_t clock) {
+double Read(clockid_t clock) {
   timespec reading{};
   clock_gettime(clock, &reading);
   return static_cast<double>(reading.tv_sec) + static_cast<double>(reading.tv_nsec) * 1e-9;
 }
 
+Clock::Reading ReadMachineClocks() {
+  return {Read(CLOCK_MONOTONIC), Read(CLOCK_REALTIME), Read(CLOCK_BOOTTIME)};
+}
+
 }  // namespace
 
 Clock::Clock()
-    : simulated(Application::Current().GetOptions().headless),
-      lastReading(Reading(CLOCK_MONOTONIC)),
-      simulatedUnix(Application::Current().GetOptions().now.value_or(Reading(CLOCK_REALTIME))),
-      simulatedBoot(Reading(CLOCK_BOOTTIME)) {}
-
-double Clock::UnixTime() const {
-  return simulated ? simulatedUnix : Reading(CLOCK_REALTIME);
+    : readMachine(ReadMachineClocks),
+      simulated(Application::Current().GetOptions().headless),
+      now(readMachine()) {
+  if (simulated) now.unixTime = Application::Current().GetOptions().now.value_or(now.unixTime);
 }
 
 void Clock::Simulate(double unixTime, double bootTime) {
-  simulatedUnix = unixTime;
-  simulatedBoot = bootTime;
+  now.unixTime = unixTime;
+  now.bootTime = bootTime;
 }
 
 int Clock::ZoneOffset(double unixTime) const {
@@ -39,13 +40,9 @@ int Clock::ZoneOffset(double unixTime) const {
   return localtime_r(&moment, &local) ? static_cast<int>(local.tm_gmtoff) : 0;
 }
 
-double Clock::BootTime() const {
-  return simulated ? simulatedBoot : Reading(CLOCK_BOOTTIME);
-}
-
 void Clock::Skip(double seconds) {
-  simulatedUnix += seconds;
-  simulatedBoot += seconds;
+  now.unixTime += seconds;
+  now.bootTime += seconds;
 }
 
 void Clock::BeginFrame(double simulatedSeconds) {
@@ -53,9 +50,9 @@ void Clock::BeginFrame(double simulatedSeconds) {
   if (simulated) {
     Skip(elapsed);
   } else {
-    const double reading = Reading(CLOCK_MONOTONIC);
-    elapsed = reading - lastReading;
-    lastReading = reading;
+    const double last = now.steady;
+    now = readMachine();
+    elapsed = now.steady - last;
   }
   realFrameTime = static_cast<float>(elapsed);
   frameTime = std::min(realFrameTime * timeScale, kLongestScaledFrame);
@@ -65,7 +62,11 @@ void Clock::BeginFrame(double simulatedSeconds) {
 }
 
 void Clock::ForgetElapsed() {
-  lastReading = Reading(CLOCK_MONOTONIC);
+  if (!simulated) now = readMachine();
+}
+
+double Clock::SecondsSinceFrame() const {
+  return simulated ? 0 : readMachine().bootTime - now.bootTime;
 }
 
 }  // namespace Engine

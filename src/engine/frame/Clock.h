@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 
 namespace Engine {
 
@@ -25,9 +26,10 @@ class Clock {
   static constexpr float kFixedStep = 0.02f;
   void SetInFixedStep(bool isIn) { isInFixedStep = isIn; }
 
-  double UnixTime() const;                // the wall clock, in seconds since 1970 in UTC
+  // Both stand still within a frame, and while the program is paused.
+  double UnixTime() const { return now.unixTime; }  // the wall clock, in seconds since 1970 in UTC
+  double BootTime() const { return now.bootTime; }  // seconds since the device started, its sleep included
   int ZoneOffset(double unixTime) const;  // seconds that the local zone is ahead of UTC at that moment
-  double BootTime() const;                // seconds since the device started, its sleep included
 
   bool IsSimulated() const { return simulated; }
   // Sets both clocks of simulated time, as when somebody changes the device's clock or starts it anew.
@@ -39,6 +41,16 @@ class Clock {
   void BeginFrame(double simulatedSeconds = 1.0 / 60);
   // Real time goes on counting from now: what passed since the last frame belongs to none.
   void ForgetElapsed();
+  // How long ago the last frame began, the machine's sleep included; 0 in simulated time.
+  double SecondsSinceFrame() const;
+
+  // What the machine's clocks show.
+  struct Reading {
+    double steady;  // never set, and stands still while the machine sleeps
+    double unixTime;
+    double bootTime;
+  };
+  std::function<Reading()> readMachine;  // tests bring their own
 
  private:
   bool simulated;
@@ -49,9 +61,7 @@ class Clock {
   double realTime = 0;
   float timeScale = 1;
   std::int64_t frameCount = 0;
-  double lastReading = 0;  // of the machine's steady clock
-  double simulatedUnix = 0;
-  double simulatedBoot = 0;
+  Reading now;
 };
 
 }  // namespace Engine

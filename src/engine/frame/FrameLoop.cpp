@@ -7,6 +7,7 @@
 #include "canvas/Layout.h"
 #include "data/FileWorker.h"
 #include "frame/Clock.h"
+#include "frame/EndSignals.h"
 #include "frame/Wait.h"
 #include "input/Input.h"
 #include "motion/Motion.h"
@@ -53,15 +54,26 @@ void FrameLoop::RunFixedSteps() {
 
 void FrameLoop::Run() {
   while (!quitting) {
-    if (The<Clock>().IsSimulated()) {
+    if (EndSignals::Came()) {
+      Quit();
+    } else if (The<Clock>().IsSimulated()) {
       SimulateFrame(FrameLength());
     } else if (paused) {
       The<Input>().WaitForWindow();  // only the window can bring the game back
     } else {
       WaitForNextFrame();
+      CountStandstillAsPause();
       Frame();
     }
   }
+}
+
+// The machine slept with the window open, or somebody stopped the program. The clock still shows when.
+void FrameLoop::CountStandstillAsPause() {
+  constexpr double kLongestFrame = 5;
+  if (The<Clock>().SecondsSinceFrame() < kLongestFrame) return;
+  SetPaused(true);
+  SetPaused(false);
 }
 
 bool FrameLoop::SimulateFrame(double seconds) {

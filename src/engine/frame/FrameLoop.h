@@ -39,6 +39,7 @@ class FrameLoop {
 
  private:
   void RunFixedSteps();
+  void CountStandstillAsPause();
   void WaitForNextFrame();
   double FrameLength() const;
 

@@ -14,7 +14,7 @@ enum class HttpFailure {
   Connection,  // no server, or the connection broke
   TimedOut,
   Aborted,
-  Other,  // an address or header that can't be sent, a file that can't be written
+  Other,  // an address or header that can't be sent, a file that can't be written, too large an answer
 };
 
 // How a request ended.

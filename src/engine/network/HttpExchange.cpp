@@ -10,6 +10,10 @@
 namespace Engine {
 namespace {
 
+// What a server can make of our memory and of the player's disk.
+constexpr std::size_t kLargestAnswer = 16 << 20;
+constexpr std::size_t kLargestDownload = 512 << 20;
+
 long Milliseconds(double seconds) {
   return std::lround(std::ceil(seconds * 1000));
 }
@@ -40,7 +44,10 @@ std::string_view Trimmed(std::string_view text) {
 }  // namespace
 
 HttpExchange::HttpExchange(const HttpRequest& request, HttpHandler handler)
-    : handler(std::move(handler)), easy(curl_easy_init()) {
+    : handler(std::move(handler)),
+      mostTaken(kLargestAnswer),
+      silenceLimit(request.silenceLimit),
+      easy(curl_easy_init()) {
   CURL* const curl = easy.get();
   curl_easy_setopt(curl, CURLOPT_URL, request.url.c_str());
   curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
@@ -55,6 +62,9 @@ HttpExchange::HttpExchange(const HttpRequest& request, HttpHandler handler)
   curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, errorText.data());
   curl_easy_setopt(curl, CURLOPT_HEADERFUNCTION, &HttpExchange::TakeHeader);
   curl_easy_setopt(curl, CURLOPT_HEADERDATA, this);
+  curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, &HttpExchange::HasFallenSilent);
+  curl_easy_setopt(curl, CURLOPT_XFERINFODATA, this);
+  curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
   curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &HttpExchange::TakeBody);
   curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
   for (const auto& [name, value] : request.headers) {
@@ -100,13 +110,32 @@ void HttpExchange::PostParts(const std::vector<HttpPart>& sections) {
 
 void HttpExchange::SaveTo(const std::filesystem::path& path, const std::filesystem::path& partialFile) {
   target = path;
+  mostTaken = kLargestDownload;
   file.reset(std::fopen(partialFile.c_str(), "wbe"));
   if (!file) return Fail(HttpFailure::Other, "Can't write " + partialFile.string());
   partial = partialFile;
 }
 
+int HttpExchange::HasFallenSilent(void* exchange, curl_off_t, curl_off_t, curl_off_t, curl_off_t sent) {
+  auto& self = *static_cast<HttpExchange*>(exchange);
+  const auto now = std::chrono::steady_clock::now();
+  const std::size_t moved = self.taken + static_cast<std::size_t>(sent);
+  if (moved != self.moved) {
+    self.moved = moved;
+    self.lastMove = now;
+  }
+  return self.silenceLimit > 0 && now - self.lastMove > std::chrono::duration<double>(self.silenceLimit);
+}
+
+bool HttpExchange::HasRoomFor(std::size_t bytes) {
+  taken += bytes;
+  return taken <= mostTaken;
+}
+
 std::size_t HttpExchange::TakeHeader(char* data, std::size_t, std::size_t size, void* exchange) {
-  HttpFields& headers = static_cast<HttpExchange*>(exchange)->answer.headers;
+  auto& self = *static_cast<HttpExchange*>(exchange);
+  if (!self.HasRoomFor(size)) return 0;
+  HttpFields& headers = self.answer.headers;
   const std::string_view line(data, size);
   const std::size_t colon = line.find(':');
   if (line.starts_with("HTTP/")) {
@@ -119,6 +148,7 @@ std::size_t HttpExchange::TakeHeader(char* data, std::size_t, std::size_t size, 
 
 std::size_t HttpExchange::TakeBody(char* data, std::size_t, std::size_t size, void* exchange) {
   auto& self = *static_cast<HttpExchange*>(exchange);
+  if (!self.HasRoomFor(size)) return 0;
   if (self.file) return std::fwrite(data, 1, size, self.file.get());
   self.answer.body.append(data, size);
   return size;
@@ -129,6 +159,10 @@ void HttpExchange::Finish(CURLcode result) {
   curl_easy_getinfo(easy.get(), CURLINFO_RESPONSE_CODE, &status);
   answer.status = int(status);
 
+  if (result == CURLE_ABORTED_BY_CALLBACK) return Fail(HttpFailure::TimedOut, "The server has fallen silent");
+  if (taken > mostTaken) {
+    return Fail(HttpFailure::Other, "The answer is larger than " + std::to_string(mostTaken) + " bytes");
+  }
   if (result != CURLE_OK) {
     return Fail(FailureOf(result), errorText[0] ? errorText.data() : curl_easy_strerror(result));
   }

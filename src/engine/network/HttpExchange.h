@@ -3,6 +3,8 @@
 #include <curl/curl.h>
 
 #include <array>
+#include <chrono>
+#include <cstddef>
 #include <cstdint>
 #include <cstdio>
 #include <filesystem>
@@ -52,10 +54,12 @@ class HttpExchange {
     void operator()(std::FILE* file) const { std::fclose(file); }
   };
 
+  bool HasRoomFor(std::size_t bytes);
   void Fail(HttpFailure failure, std::string error);
   void AddHeader(const std::string& line);
   void MoveFileIntoPlace();
   void DropPartialFile();
+  static int HasFallenSilent(void* exchange, curl_off_t, curl_off_t, curl_off_t, curl_off_t sent);
   static std::size_t TakeHeader(char* data, std::size_t, std::size_t size, void* exchange);
   static std::size_t TakeBody(char* data, std::size_t, std::size_t size, void* exchange);
 
@@ -63,6 +67,12 @@ class HttpExchange {
   HttpAnswer answer;
   bool finished = false;
   bool abortAsked = false;
+
+  std::size_t taken = 0;  // bytes of headers and body
+  std::size_t mostTaken;
+  std::size_t moved = 0;  // bytes in both directions, when there last were new ones
+  std::chrono::steady_clock::time_point lastMove = std::chrono::steady_clock::now();
+  double silenceLimit;
 
   std::filesystem::path target;   // of a download
   std::filesystem::path partial;  // takes the body until all is there

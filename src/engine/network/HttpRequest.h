@@ -15,6 +15,7 @@ struct HttpRequest {
   HttpFields headers = {};
   double timeLimit = 0;  // from the start to the last byte
   double connectLimit = 10;
+  double silenceLimit = 30;  // without a byte in either direction
 };
 
 // One section of a multipart body; with a file name it is sent as a file.

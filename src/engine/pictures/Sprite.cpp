@@ -14,9 +14,6 @@
 namespace Engine {
 namespace {
 
-// Seconds that an atlas stays after its last use.
-constexpr double kKeptUnused = 30;
-
 // On the narrowest phone the screen is 320 units wide and 568 high. What counts are the pixels that are
 // really drawn: larger pictures would take more memory and flicker when they move.
 int ChooseScale() {
@@ -36,10 +33,18 @@ struct Pictures::Store {
   int scale = ChooseScale();
   std::unordered_map<std::string, Held> atlases;
 
+  // What a window asks for is drawn soon: worker threads read the pixels while the scene is being made.
+  std::shared_ptr<const Atlas> Open(const std::string& name) const {
+    auto atlas = Atlas::Read(name, scale);
+    if (!atlas || Application::Current().GetOptions().headless) return atlas;
+    for (const Sprite& sprite : atlas->Sprites()) sprite.texture->ReadAhead();
+    return atlas;
+  }
+
   SpriteHandle Find(const std::string& address) {
     const std::string name = address.substr(0, address.find('/'));
     auto found = atlases.find(name);
-    if (found == atlases.end()) found = atlases.emplace(name, Held{Atlas::Read(name, scale)}).first;
+    if (found == atlases.end()) found = atlases.emplace(name, Held{Open(name)}).first;
     Held& held = found->second;
     held.lastUse = The<Clock>().RealTime();
     const Sprite* sprite = held.atlas ? held.atlas->Find(address) : nullptr;
@@ -80,13 +85,15 @@ void Pictures::SetScale(int scale) {
   store->atlases.clear();
 }
 
-void Pictures::ReleaseUnused() {
+void Pictures::ReleaseUnused(double keptFor) {
   const double now = The<Clock>().RealTime();
   for (auto& [name, held] : store->atlases) {
     if (held.atlas.use_count() > 1) held.lastUse = now;
   }
-  std::erase_if(store->atlases,
-                [now](const auto& entry) { return now - entry.second.lastUse > kKeptUnused; });
+  std::erase_if(store->atlases, [&](const auto& entry) {
+    const Store::Held& held = entry.second;
+    return held.atlas.use_count() <= 1 && now - held.lastUse >= keptFor;
+  });
 }
 
 void DescribeValue(Field& field, SpriteHandle& sprite) {

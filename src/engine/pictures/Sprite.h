@@ -44,12 +44,17 @@ class Pictures {
   static constexpr int kLargestScale = 5;
 
   // The screen calls this in every frame.
-  void ReleaseUnused();
+  void ReleaseUnused() { ReleaseUnused(kKeptUnused); }
+  // All that nobody holds now, also what was used a moment ago.
+  void ReleaseUnusedNow() { ReleaseUnused(0); }
 
   Pictures();
   ~Pictures();
 
  private:
+  static constexpr double kKeptUnused = 30;  // seconds that an atlas stays after its last use
+  void ReleaseUnused(double keptFor);
+
   struct Store;
   std::unique_ptr<Store> store;
 };

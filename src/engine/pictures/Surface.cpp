@@ -13,6 +13,9 @@
 namespace Engine {
 namespace {
 
+// A picture in a few kilobytes can unpack to gigabytes. Four times the largest atlas of the game.
+constexpr std::uint64_t kMostPixels = 6144 * 6144;
+
 [[noreturn]] void Throw(const std::filesystem::path& file, const std::string& problem) {
   throw std::runtime_error(file.string() + ": " + problem);
 }
@@ -26,8 +29,10 @@ Surface MakeSurface(int width, int height) {
 }
 
 Surface ReadPng(const std::filesystem::path& file) {
-  const Surface read(IMG_LoadTyped_RW(SDL_RWFromFile(file.c_str(), "rb"), 1, "PNG"));
+  ReadPngSize(file);  // throws for what is no PNG, or too large
+  Surface read(IMG_LoadTyped_RW(SDL_RWFromFile(file.c_str(), "rb"), 1, "PNG"));
   if (!read) Throw(file, std::string("can't be read as a picture: ") + SDL_GetError());
+  if (read->format->format == SDL_PIXELFORMAT_RGBA32) return read;
   Surface converted(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0));
   if (!converted) Throw(file, SDL_GetError());
   return converted;
@@ -43,7 +48,10 @@ Vector2 ReadPngSize(const std::filesystem::path& file) {
     Throw(file, "is no PNG");
   std::array<std::uint32_t, 2> size{};
   std::copy_n(start.data() + 16, sizeof size, reinterpret_cast<char*>(size.data()));
-  return {static_cast<float>(SDL_SwapBE32(size[0])), static_cast<float>(SDL_SwapBE32(size[1]))};
+  const std::uint32_t width = SDL_SwapBE32(size[0]);
+  const std::uint32_t height = SDL_SwapBE32(size[1]);
+  if (std::uint64_t{width} * height > kMostPixels) Throw(file, "has too many pixels");
+  return {static_cast<float>(width), static_cast<float>(height)};
 }
 
 void WritePng(SDL_Surface& surface, const std::filesystem::path& file) {

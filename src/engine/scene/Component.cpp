@@ -19,10 +19,8 @@ void Component::UpdateRunning() {
   const bool shouldRun = enabled && created && object->IsActive() && lifetime.Alive();
   if (running == shouldRun) return;
   running = shouldRun;
-  Scenes& scenes = The<Scenes>();
-  scenes.orderChanged = true;
   if (!running) return Guarded("OnDisabled", [&] { OnDisabled(); });
-  if (!started) scenes.waitingForStart.push_back(this);
+  if (!started) The<Scenes>().waitingForStart.push_back(this);
   Guarded("OnEnabled", [&] { OnEnabled(); });
 }
 

@@ -12,6 +12,7 @@
 
 namespace Engine {
 
+class LayoutSizes;
 class SceneObject;
 
 // What gives a scene object its looks and its behaviour. A component type stands in the engine's register, by
@@ -41,6 +42,9 @@ class Component : public KeptByTasks {
   // Grows along the tree, and along the components of an object; as it was when the last hooks ran.
   std::uint32_t TreeOrder() const { return sequence; }
 
+  // Its opinion on the size of its object; none when it has no say in that, or not now.
+  const LayoutSizes* FindLayoutSizes() const { return enabled && !IsDestroyed() ? layoutSizes : nullptr; }
+
   // Starts a routine: a task that ends when this component's object is deactivated or destroyed.
   Routine Run(Task<> task);
   void StopRoutines();
@@ -69,21 +73,22 @@ class Component : public KeptByTasks {
   friend void Destroy(Component& component);
 
   // The hooks of each frame. They are private so that an override never calls the one here, which only tells
-  // the engine that this component has no such hook.
-  virtual void OnFrame() { hooks &= ~FrameHook; }
-  virtual void OnLateFrame() { hooks &= ~LateFrameHook; }
-  virtual void OnFixedStep() { hooks &= ~FixedStepHook; }
+  // the engine that this type of component has no such hook.
+  virtual void OnFrame() { *hooks &= ~FrameHook; }
+  virtual void OnLateFrame() { *hooks &= ~LateFrameHook; }
+  virtual void OnFixedStep() { *hooks &= ~FixedStepHook; }
 
-  enum : std::uint8_t { FrameHook = 1, LateFrameHook = 2, FixedStepHook = 4 };
+  enum : std::uint8_t { FrameHook = 1, LateFrameHook = 2, FixedStepHook = 4, AllHooks = 7 };
 
   void UpdateRunning();
   void End();
 
   SceneObject* object = nullptr;
+  const LayoutSizes* layoutSizes = nullptr;
   RoutineList routines;
   std::int32_t order = 0;
-  std::uint32_t sequence = 0;  // its place among all components, renewed when the tree changed
-  std::uint8_t hooks = FrameHook | LateFrameHook | FixedStepHook;
+  std::uint32_t sequence = 0;     // its place among all components, renewed when the tree changed
+  std::uint8_t* hooks = nullptr;  // those of its type, as far as they are known
   bool enabled = true;
   bool created = false;
   bool running = false;

@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "application/Application.h"
+#include "canvas/LayoutSizes.h"
 #include "data/TypeRegister.h"
 #include "scene/Scenes.h"
 
@@ -176,7 +177,9 @@ Component& SceneObject::Add(std::unique_ptr<Component> component) {
 void SceneObject::Insert(std::unique_ptr<Component> component) {
   Component& added = *component;
   added.object = this;
+  added.layoutSizes = dynamic_cast<const LayoutSizes*>(&added);
   if (const auto* type = TypeRegister<Component>::Find(typeid(added))) added.order = type->order;
+  The<Scenes>().Enter(added);
   components.push_back(std::move(component));
   ++revision;
   if (IsDestroyed()) return added.End();

@@ -161,6 +161,11 @@ SceneObject* Scenes::FindTagged(std::string_view tag) const {
   return nullptr;
 }
 
+void Scenes::Enter(Component& component) {
+  component.hooks = &hooksOfTypes.try_emplace(typeid(component), Component::AllHooks).first->second;
+  orderChanged = true;
+}
+
 void Scenes::Activate(SceneObject& top) {
   Batch batch(*this);
   batch.CollectChanged(top, true);
@@ -192,14 +197,15 @@ bool Scenes::IsEarlier(const Component* a, const Component* b) {
   return a->order != b->order ? a->order < b->order : a->sequence < b->sequence;
 }
 
+// With all that is switched off: objects come and go on the screen far more often than in the tree.
 void Scenes::Number(SceneObject& object) {
-  if (!object.active || object.IsDestroyed()) return;
+  if (object.IsDestroyed()) return;
   for (const auto& component : object.components) {
     component->sequence = nextSequence++;
-    if (!component->running || !component->started) continue;
-    if (component->hooks & Component::FrameHook) frameHooks.push_back(component.get());
-    if (component->hooks & Component::LateFrameHook) lateFrameHooks.push_back(component.get());
-    if (component->hooks & Component::FixedStepHook) fixedStepHooks.push_back(component.get());
+    const std::uint8_t hooks = *component->hooks;
+    if (hooks & Component::FrameHook) frameHooks.push_back(component.get());
+    if (hooks & Component::LateFrameHook) lateFrameHooks.push_back(component.get());
+    if (hooks & Component::FixedStepHook) fixedStepHooks.push_back(component.get());
   }
   for (const auto& child : object.children) Number(*child);
 }
@@ -217,17 +223,19 @@ void Scenes::SortHooks() {
   }
 }
 
-void Scenes::RunHooks(const std::vector<Component*>& list, std::uint8_t flag, Hook hook,
-                      std::string_view name) {
+void Scenes::RunHooks(std::vector<Component*>& list, std::uint8_t flag, Hook hook, std::string_view name) {
+  bool hasOthers = false;
   for (Component* component : list) {
-    if (!component->running || component->IsDestroyed()) continue;
+    if (!component->running || !component->started || component->IsDestroyed()) continue;
     try {
       (component->*hook)();
     } catch (...) {
       Log::CaughtError(name);
     }
-    if (!(component->hooks & flag)) orderChanged = true;  // it has no such hook: the next list is without it
+    hasOthers = hasOthers || !(*component->hooks & flag);
   }
+  if (hasOthers)
+    std::erase_if(list, [flag](const Component* component) { return !(*component->hooks & flag); });
 }
 
 void Scenes::RunFrameHooks() {
@@ -257,7 +265,6 @@ void Scenes::RunStartHooks() {
     for (Component* component : batch.list) {
       if (!component->running || component->started || component->IsDestroyed()) continue;
       component->started = true;
-      orderChanged = true;
       Guarded("OnStart", [&] { component->OnStart(); });
     }
   }

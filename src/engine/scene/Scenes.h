@@ -4,6 +4,8 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <typeindex>
+#include <unordered_map>
 #include <vector>
 
 #include "events/Event.h"
@@ -97,12 +99,13 @@ class Scenes {
   class Batch;
 
   using Hook = void (Component::*)();
-  void RunHooks(const std::vector<Component*>& list, std::uint8_t flag, Hook hook, std::string_view name);
+  void RunHooks(std::vector<Component*>& list, std::uint8_t flag, Hook hook, std::string_view name);
   void TellAll(const std::function<void(Component&)>& tell);
   void SortHooks();
   void Number(SceneObject& object);
   static bool IsEarlier(const Component* a, const Component* b);  // in the order of the hooks
 
+  void Enter(Component& component);
   void Activate(SceneObject& top);
   void Deactivate(SceneObject& top);
   void Wake(Component& component);
@@ -116,12 +119,13 @@ class Scenes {
   Scene* active = nullptr;
   Scene* surviving = nullptr;
 
-  // What runs and has such a hook, in the order of the hooks; made anew when something changed.
+  // What has such a hook, in the order of the hooks; made anew when the tree changed.
   bool orderChanged = true;
   std::uint32_t nextSequence = 0;
   std::vector<Component*> frameHooks;
   std::vector<Component*> lateFrameHooks;
   std::vector<Component*> fixedStepHooks;
+  std::unordered_map<std::type_index, std::uint8_t> hooksOfTypes;
   std::vector<Component*> waitingForStart;
   std::vector<std::vector<Component*>> spareLists;
 

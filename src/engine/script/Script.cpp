@@ -1,27 +1,17 @@
 #include "script/Script.h"
 
-#include <poll.h>
-#include <unistd.h>
-
 #include <cstdio>
-#include <fstream>
-#include <iostream>
 #include <stdexcept>
 
 #include "application/Application.h"
 #include "frame/FrameLoop.h"
 #include "frame/Wait.h"
 #include "script/ScriptCommand.h"
+#include "script/ScriptLines.h"
 #include "text/Unicode.h"
 
 namespace Engine {
 namespace {
-
-// A window has to go on while somebody thinks about the next line.
-bool HasInput() {
-  pollfd input{STDIN_FILENO, POLLIN, 0};
-  return std::cin.rdbuf()->in_avail() > 0 || poll(&input, 1, 0) != 0;
-}
 
 std::string NamesOfCommands() {
   std::string names;
@@ -34,28 +24,28 @@ std::string NamesOfCommands() {
 }  // namespace
 
 Task<> Script::Play(std::string file) {
-  const bool isInput = file == "-";
-  std::ifstream lines;
-  if (!isInput) lines.open(file);
-
+  const bool isHeadless = Application::Current().GetOptions().headless;
   int number = 0;
   std::string line;
   try {
-    if (!isInput && !lines) throw std::runtime_error("there is no such file");
+    ScriptLines lines(file);
     co_await NextFrame();
     while (true) {
-      if (isInput && !Application::Current().GetOptions().headless) co_await Until(HasInput);
-      if (!std::getline(isInput ? std::cin : lines, line)) break;
+      // A window has to go on while somebody thinks about the next line.
+      if (!isHeadless) co_await Until([&] { return lines.IsNextThere(); });
+      const auto next = lines.Next();
+      if (!next) break;
+      line = *next;
       ++number;
       co_await PlayLine(line);
     }
   } catch (const std::exception& error) {
-    std::fprintf(stderr, "%s, line %d: %s: %s\n", isInput ? "script" : file.c_str(), number, line.c_str(),
-                 error.what());
+    const char* source = file == "-" ? "script" : file.c_str();
+    std::fprintf(stderr, "%s, line %d: %s: %s\n", source, number, line.c_str(), error.what());
     The<FrameLoop>().Quit(1);
     co_return;
   }
-  if (Application::Current().GetOptions().headless) The<FrameLoop>().Quit();
+  if (isHeadless) The<FrameLoop>().Quit();
 }
 
 Task<> Script::PlayLine(std::string line) {

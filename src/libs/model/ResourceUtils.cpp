@@ -9,7 +9,7 @@ namespace CustomEditor::Models {
 Engine::Task<> ResourceUtils::UnloadUnusedAssets() {
   constexpr float delay = 0.1f;
   co_await Engine::RealSeconds(delay);  // the game's own time may stand still
-  Engine::The<Engine::Pictures>().ReleaseUnused();
+  Engine::The<Engine::Pictures>().ReleaseUnusedNow();
 }
 
 }  // namespace CustomEditor::Models

@@ -12,6 +12,7 @@ const Engine::ComponentType<LoadingScreenContainer> type;
 
 // In real time: a game that stands still must not keep its loading screen.
 Engine::Task<> LoadingScreenContainer::Fade(float finalAlpha, float duration) {
+  if (canvasGroup->Alpha() == finalAlpha) co_return;
   co_await Engine::Animate(*this)
       .InRealTime()
       .Fade(*canvasGroup, finalAlpha, duration)

@@ -10,6 +10,7 @@
 #include "application/Log.h"
 #include "data/Files.h"
 #include "support/ScratchFolder.h"
+#include "text/Unicode.h"
 
 namespace {
 
@@ -28,8 +29,8 @@ TEST(Log, WritesOneLineAnEntryFromEveryThread) {
   };
   std::vector<std::thread> threads;
   for (int i = 0; i < 4; ++i) {
-    threads.emplace_back([] {
-      for (int line = 0; line < 3; ++line) Log::Info("Test", "two\nlines");
+    threads.emplace_back([i] {
+      for (int line = 0; line < 3; ++line) Log::Info("Test", std::to_string(10 * i + line) + "\nlines");
     });
   }
   for (std::thread& thread : threads) thread.join();
@@ -42,6 +43,28 @@ TEST(Log, WritesOneLineAnEntryFromEveryThread) {
   const std::string text = Engine::ReadFile(path);
   EXPECT_EQ(std::count(text.begin(), text.end(), '\n'), 13);
   EXPECT_TRUE(text.ends_with(" error Shop: sold out\n")) << text;
+}
+
+TEST(Log, CountsWhatComesAgainInEveryFrame) {
+  const ScratchFolder scratch;
+  {
+    Engine::Application application({.dataFolder = scratch.path});
+    for (int frame = 0; frame < 1000; ++frame) {
+      Log::Error("Battle", "unknown enemy 7");
+      Log::Warning("Pictures", "no enemies/7");
+    }
+    Log::Info("Game", "saved");
+  }
+  const std::string file = Engine::ReadFile(scratch.path / "log.txt");
+  std::string text;
+  for (const std::string_view line : Engine::Split(file, "\n")) {
+    constexpr std::size_t kTime = std::string_view("2026-12-25 05:40:20 ").size();
+    text += line.empty() ? "" : std::string(line.substr(kTime)) + "\n";
+  }
+  EXPECT_EQ(text,
+            "error Battle: unknown enemy 7\nwarning Pictures: no enemies/7\ninfo Game: saved\n"
+            "999 times more: error Battle: unknown enemy 7\n"
+            "999 times more: warning Pictures: no enemies/7\n");
 }
 
 }  // namespace

@@ -53,6 +53,19 @@ TEST(Zip, RefusesWhatWouldLandElsewhereAndWritesNothingOfIt) {
   EXPECT_TRUE(Engine::ListFolder(scratch.path).empty());
 }
 
+TEST(Zip, UnpacksNoMoreThanThereIsRoomFor) {
+  const ScratchFolder scratch;
+  const std::string file(1000, 'x');
+  const ZipArchive archive = ZipArchive::FromBytes(Engine::PackZip({{"a", file}, {"b", file}, {"c", file}}));
+  EXPECT_THROW(archive.Unpack(scratch.path / "less", 2999), ZipError);
+  archive.Unpack(scratch.path / "enough", 3000);
+
+  std::vector<Engine::ZipFile> many;
+  for (std::size_t i = 0; i <= ZipArchive::kMostFiles; ++i) many.push_back({std::to_string(i), ""});
+  EXPECT_THROW(ZipArchive::FromBytes(Engine::PackZip(many)).Unpack(scratch.path / "many"), ZipError);
+  EXPECT_FALSE(std::filesystem::exists(scratch.path / "many"));
+}
+
 TEST(Zip, RefusesDamagedArchives) {
   std::string bytes = Engine::PackZip({{"a", std::string(1000, 'x') + "yz"}});
   EXPECT_THROW(ZipArchive::FromBytes(""), ZipError);

@@ -5,7 +5,11 @@
 #include <string>
 
 #include "application/Application.h"
+#include "data/FileWorker.h"
+#include "data/Files.h"
+#include "data/Preferences.h"
 #include "device/Device.h"
+#include "frame/FrameLoop.h"
 #include "support/ScratchFolder.h"
 
 namespace {
@@ -52,6 +56,24 @@ TEST(DeviceTest, KeepsItsIdInTheDataFolder) {
   const std::string next = idOfARun(folder.path / "a");
   EXPECT_EQ(next.size(), 32u);
   EXPECT_EQ(idOfARun(folder.path / "a"), next);
+}
+
+TEST(DeviceTest, ARestartLosesNothing) {
+  const ScratchFolder folder;
+  const auto journal = folder.path / "journal";
+  std::string found;
+  {
+    const Application application({.dataFolder = folder.path});
+    The<Device>().restarter = [&] {
+      found = Engine::ReadFile(journal) + Engine::ReadFile(folder.path / "preferences.json");
+    };
+    The<Device>().Restart();
+    EXPECT_TRUE(The<Engine::FrameLoop>().IsQuitting());
+    // What others do in the last frame.
+    The<Engine::FileWorker>().Write(journal, "bought");
+    The<Engine::Preferences>().SetText("seen", "offer");
+  }
+  EXPECT_EQ(found, "bought{\n  \"seen\": \"offer\"\n}");
 }
 
 TEST(DeviceTest, ReadsRegionFromLocale) {

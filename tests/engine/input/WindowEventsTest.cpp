@@ -2,10 +2,12 @@
 #include <gtest/gtest.h>
 #include <stdlib.h>
 
+#include <cmath>
 #include <optional>
 #include <string>
 
 #include "application/Application.h"
+#include "frame/Clock.h"
 #include "frame/FrameLoop.h"
 #include "input/Input.h"
 #include "input/WindowEvents.h"
@@ -116,6 +118,30 @@ TEST_F(WindowEventsTest, KeysWriteAndGoBack) {
                                 std::to_string(static_cast<int>(Engine::EditKey::Paste)) + ">");
   Send({Key(SDLK_ESCAPE), Key(SDLK_ESCAPE, 0, true)});
   EXPECT_EQ(presses, 1);
+}
+
+class Sleeper final : public Engine::Component {
+ public:
+  std::string story;
+  void OnPause(bool paused) override {
+    story += (paused ? "left at " : "back at ") +
+             std::to_string(std::lround(The<Engine::Clock>().BootTime())) + " ";
+  }
+};
+
+TEST_F(WindowEventsTest, ASleepOfTheMachineIsAPause) {
+  auto& loop = The<Engine::FrameLoop>();
+  auto& clock = The<Engine::Clock>();
+  const Sleeper& sleeper = The<Engine::Scenes>().Active().AddObject("Sleeper").Add<Sleeper>();
+  Engine::Clock::Reading machine{.steady = 10, .unixTime = 1000, .bootTime = 50};
+  clock.readMachine = [&] { return machine; };
+  int frames = 0;
+  loop.PreUpdate.Add(sleeper, [&] {
+    if (++frames == 3) machine.bootTime += 3600;  // the steady clock knows nothing of it
+    if (frames == 5) loop.Quit();
+  });
+  loop.Run();
+  EXPECT_EQ(sleeper.story, "left at 50 back at 3650 ");
 }
 
 TEST_F(WindowEventsTest, AMinimisedWindowPausesTheGameAndAClosedOneEndsIt) {

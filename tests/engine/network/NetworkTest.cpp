@@ -123,6 +123,7 @@ TEST_F(NetworkTest, TellsWhatFailed) {
   server.On("/cut", Reply{.body = std::string(1000, 'x'), .sendOnly = 500});
   server.On("/silent", Reply{.sendOnly = 0, .thenHang = true});
   server.On("/stalls", Reply{.body = std::string(1000, 'x'), .sendOnly = 500, .thenHang = true});
+  server.On("/large", Reply{.body = std::string(17 << 20, 'x')});
   server.On("/to-file", Reply{.status = 302, .headers = {"Location: file:///etc/passwd"}});
   std::string nobody;
   {
@@ -141,6 +142,8 @@ TEST_F(NetworkTest, TellsWhatFailed) {
       {{.url = nobody}, HttpFailure::Connection, 0},
       {{.url = server.Url("/silent"), .timeLimit = 0.1}, HttpFailure::TimedOut, 0},
       {{.url = server.Url("/stalls"), .timeLimit = 0.5}, HttpFailure::TimedOut, 200},
+      {{.url = server.Url("/stalls"), .silenceLimit = 0.2}, HttpFailure::TimedOut, 200},
+      {{.url = server.Url("/large")}, HttpFailure::Other, 200},
       {{.url = server.Url("/to-file")}, HttpFailure::Other, 302},
       {{.url = "file:///etc/passwd"}, HttpFailure::Other, 0},
       {{.url = ""}, HttpFailure::Other, 0},

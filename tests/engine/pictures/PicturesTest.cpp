@@ -3,9 +3,12 @@
 #include <string>
 
 #include "application/Application.h"
+#include "data/Files.h"
 #include "frame/FrameLoop.h"
 #include "pictures/Screen.h"
 #include "pictures/Sprite.h"
+#include "pictures/Surface.h"
+#include "support/ScratchFolder.h"
 
 namespace {
 
@@ -41,6 +44,21 @@ TEST_F(PicturesTest, DocumentsNamePicturesByTheirAddress) {
   EXPECT_FALSE(The<Pictures>().Get("nothing/here"));
 }
 
+TEST(PictureFileTest, OneThatWouldFillTheMemoryIsNotRead) {
+  const ScratchFolder folder;
+  const auto file = folder.path / "large.png";
+  Engine::WritePng(*Engine::MakeSurface(8, 8), file);
+  std::string bytes = Engine::ReadFile(file);
+  bytes[18] = bytes[22] = 0x7F;  // 32520 pixels each way
+  Engine::WriteFile(file, bytes);
+  try {
+    Engine::ReadPng(file);
+    ADD_FAILURE();
+  } catch (const std::exception& error) {
+    EXPECT_TRUE(std::string(error.what()).ends_with("large.png: has too many pixels")) << error.what();
+  }
+}
+
 TEST_F(PicturesTest, AnAtlasGoesSomeTimeAfterItsLastSprite) {
   SpriteHandle panel = The<Pictures>().Get("test/panel");
   const std::weak_ptr<const Engine::Texture> texture = panel->texture;
@@ -57,6 +75,14 @@ TEST_F(PicturesTest, AnAtlasGoesSomeTimeAfterItsLastSprite) {
   EXPECT_FALSE(texture.expired()) << "it may be wanted again soon";
   pass(20);
   EXPECT_TRUE(texture.expired());
+
+  panel = The<Pictures>().Get("test/panel");
+  const std::weak_ptr<const Engine::Texture> again = panel->texture;
+  The<Pictures>().ReleaseUnusedNow();
+  EXPECT_FALSE(again.expired());
+  panel.reset();
+  The<Pictures>().ReleaseUnusedNow();
+  EXPECT_TRUE(again.expired());
 }
 
 }  // namespace

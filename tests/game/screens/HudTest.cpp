@@ -171,6 +171,20 @@ TEST_F(HudTest, GoldOfAnAbsenceIsThereAlreadyAndAnAdPaysItOnceMore) {
   }
 }
 
+TEST_F(HudTest, ABossWaitsForWhoeverIsAway) {
+  auto& battle = game.Get().BattleManager();
+  battle.Stage().Number = 500;  // nobody beats him
+  battle.GoToBossWave();
+  game.Pass(10);
+  game.Leave();
+  Engine::The<Engine::Clock>().Skip(80);
+  Engine::The<Engine::FrameLoop>().SetPaused(false);
+  game.Pass(15);
+  EXPECT_TRUE(battle.IsNowBossWave());
+  game.Pass(10);
+  EXPECT_FALSE(battle.IsNowBossWave()) << "the half minute is over";
+}
+
 TEST_F(HudTest, AHeroBecomesWhatThePlayerChooses) {
   auto& tower = game.Get().TowerManager();
   const Model::UnitData& wren = tower.GetUnitData(tower.GetUnit(0).Id);

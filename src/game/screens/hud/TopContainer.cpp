@@ -14,6 +14,8 @@
 
 namespace Quenvale::Emberfield::UI::Battle {
 
+using GameCore::Features::Chronometer::ChronometerTickEventArgs;
+using GameCore::Features::Chronometer::TimeModule;
 using Model::CurrencyType;
 
 namespace {
@@ -40,6 +42,10 @@ void TopContainer::OnStart() {
   UpdateAmuletCounter(CurrencyType::AmuletShards);
 
   bossTimer->OnComplete.Add(*this, [this] { OnBossTimeOver(); });
+  // The boss waits while the player is away, as the heroes do.
+  TimeModule::Ticked().Add(*this, [this](TimeModule&, const ChronometerTickEventArgs& tick) {
+    if (tick.OfflineTick) bossTimer->AddTime(tick.DeltaSeconds);
+  });
   battle.WaveChanged.Add(*this, [this](std::int32_t) { UpdateHpBar(); });
   UpdateHpBar();
 
@@ -77,7 +83,7 @@ void TopContainer::ShowBars(const Engine::Ref<Engine::SceneObject>& shown) const
 }
 
 void TopContainer::StartBossTimer() {
-  const std::int64_t now = GameCore::Features::Chronometer::TimeModule::TotalTime();
+  const std::int64_t now = TimeModule::TotalTime();
   const auto& data = gameMediator->Configuration().GameConfig().Data;
   bossTimer->StartTimer(now, now + static_cast<std::int64_t>(data.EnemyProgressionConfig.BossWaveTime));
 }

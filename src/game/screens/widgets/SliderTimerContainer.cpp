@@ -35,6 +35,10 @@ void SliderTimerContainer::InstantComplete() {
   timer->AssessTime();
 }
 
+void SliderTimerContainer::AddTime(std::int64_t seconds) {
+  if (timer) timer->AddTime(static_cast<double>(seconds));
+}
+
 // The clock only knows whole seconds: between them the bar runs with the frames.
 void SliderTimerContainer::OnFrame() {
   if (!timer) return;

@@ -18,6 +18,7 @@ class SliderTimerContainer final : public Engine::Component {
   void StartTimer(std::int64_t startTime, std::int64_t completeTime);
   void StopTimer();  // without completing it
   void InstantComplete();
+  void AddTime(std::int64_t seconds);  // to what is left, if it runs
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, slider); }
 

@@ -1,0 +1,116 @@
+#include <fcntl.h>
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <cstdlib>
+#include <filesystem>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include "data/Files.h"
+#include "support/ScratchFolder.h"
+
+// The program as its user starts it.
+
+namespace {
+
+class Program {
+ public:
+  // Its standard input stays open until Finish.
+  Program(const std::filesystem::path& data, std::vector<std::string> options)
+      : errors(data.string() + ".errors") {
+    int input[2];
+    int output[2];
+    if (pipe2(input, O_CLOEXEC) != 0 || pipe2(output, O_CLOEXEC) != 0) throw std::runtime_error("no pipe");
+    options.insert(options.begin(), {"../emberfield", "--data", data.string(), "--script", "-"});
+    std::vector<char*> arguments;
+    for (std::string& option : options) arguments.push_back(option.data());
+    arguments.push_back(nullptr);
+
+    process = fork();
+    if (process == 0) {
+      dup2(input[0], STDIN_FILENO);
+      dup2(output[1], STDOUT_FILENO);
+      dup2(open(errors.c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600), STDERR_FILENO);
+      setenv("SDL_VIDEODRIVER", "dummy", 1);
+      setenv("SDL_AUDIODRIVER", "dummy", 1);
+      execv(arguments[0], arguments.data());
+      _exit(127);
+    }
+    close(input[0]);
+    close(output[1]);
+    toProgram = input[1];
+    fromProgram = output[0];
+  }
+  ~Program() {
+    if (process > 0) kill(process, SIGKILL);
+    Finish();
+    close(fromProgram);
+  }
+  Program(const Program&) = delete;
+  Program& operator=(const Program&) = delete;
+
+  // Plays the commands and comes back when they are done.
+  void Play(const std::string& commands) {
+    Write(commands + "\ntree Nothing\n");  // prints that there is none
+    char answer[16];
+    ASSERT_GT(read(fromProgram, answer, sizeof answer), 0) << Errors();
+  }
+  void Write(const std::string& commands) const {
+    ASSERT_EQ(write(toProgram, commands.data(), commands.size()), std::ssize(commands));
+  }
+  void Signal(int signal) const { kill(process, signal); }
+
+  // The exit status; -1 when a signal ended it.
+  int Finish() {
+    if (process <= 0) return status;
+    close(toProgram);
+    int ended = 0;
+    waitpid(process, &ended, 0);
+    process = 0;
+    return status = WIFEXITED(ended) ? WEXITSTATUS(ended) : -1;
+  }
+  std::string Errors() const { return Engine::ReadFile(errors); }
+
+ private:
+  std::filesystem::path errors;
+  pid_t process;
+  int toProgram;
+  int fromProgram;
+  int status = -1;
+};
+
+TEST(ProgramTest, OneGameAtATimePlaysWithAFolder) {
+  const ScratchFolder folder;
+  const auto data = folder.path / "data";
+  Engine::CreateFolder(data / "temporary" / "killed download");
+  Program first(data, {"--headless"});
+  first.Play("wait 1");
+  EXPECT_FALSE(std::filesystem::exists(data / "temporary" / "killed download"));
+
+  Program second(data, {"--headless"});
+  EXPECT_EQ(second.Finish(), 1);
+  EXPECT_EQ(second.Errors(), "A game runs already with the data in " + data.string() + "\n");
+  Program inWindow(data, {"--locale", "en-US"});
+  inWindow.Write("until Emberfield is running already 20\ntap Close\n");
+  EXPECT_EQ(inWindow.Finish(), 1);
+
+  EXPECT_EQ(first.Finish(), 0);
+  Program next(data, {"--headless"});
+  EXPECT_EQ(next.Finish(), 0) << next.Errors();
+}
+
+TEST(ProgramTest, SavesWhenItsTerminalIsClosed) {
+  const ScratchFolder folder;
+  Program game(folder.path / "data", {"--headless"});
+  game.Play("until Stage 60");
+  Engine::DeleteFile(folder.path / "data" / "main.state");
+  game.Signal(SIGHUP);
+  EXPECT_EQ(game.Finish(), 0) << game.Errors();
+  EXPECT_TRUE(Engine::FileExists(folder.path / "data" / "main.state"));
+}
+
+}  // namespace
