@@ -96,15 +96,16 @@ void ObjectBuilder::AddComponents(const Json& list, SceneObject& object) {
 }
 
 void ObjectBuilder::AddChildren(const Json& nodes, SceneObject& parent) {
+  // Looked up before anything is added: a new child may hold objects of the same names.
+  std::vector<SceneObject*> above;
   for (const Json& node : nodes.Items()) {
-    const std::string under = node["under"].ToString();
-    SceneObject* above = parent.FindPath(under);
-    if (!above) {
-      context.AddProblem(parent.Path(), "there is nothing at \"" + under + "\"");
-      continue;
-    }
+    above.push_back(context.Find(parent, node["under"].ToString(), parent.Path()));
+  }
+  for (std::size_t i = 0; i < above.size(); ++i) {
+    if (!above[i]) continue;
+    const Json& node = nodes.Items()[i];
     try {
-      Build(node, above->AddChild("", KindOf(node, *above)));
+      Build(node, above[i]->AddChild("", KindOf(node, *above[i])));
     } catch (const std::exception& error) {  // a template that does not exist
       context.AddProblem(parent.Path(), error.what());
     }
@@ -122,8 +123,8 @@ void ObjectBuilder::SetOne(std::string_view key, const Json& value, SceneObject&
   const auto dot = colon == std::string_view::npos ? colon : key.find('.', colon);
   if (dot == std::string_view::npos) return context.AddProblem(place, "should be \"PATH:COMPONENT.FIELD\"");
 
-  SceneObject* target = object.FindPath(key.substr(0, colon));
-  if (!target) return context.AddProblem(place, "there is no such object");
+  SceneObject* target = context.Find(object, key.substr(0, colon), place);
+  if (!target) return;
   SetPart(key.substr(colon + 1, dot - colon - 1), Nested(key.substr(dot + 1), value), *target, place);
 }
 
