@@ -34,6 +34,12 @@ bool IsOfType(const Component& component, std::string_view name) {
   return IsShortFor(name, ReadableName(typeid(component)));
 }
 
+// As the file says, or the template that it uses.
+bool StartsActive(const Json& node) {
+  if (node.Has("active") || !node.Has("use")) return node["active"].ToBool(true);
+  return StartsActive(The<TemplateFiles>().Get(node["use"].ToString()));
+}
+
 // {"a": {"b": value}} for "a.b".
 Json Nested(std::string_view field, const Json& value) {
   const auto dot = field.find('.');
@@ -182,7 +188,7 @@ bool Template::HasRect() const {
 
 SceneObject& Template::Create(SceneObject& parent) const {
   SceneObject& object = CreateInactive(parent);
-  object.SetActive(The<TemplateFiles>().Get(name)["active"].ToBool(true));
+  object.SetActive(StartsActive(The<TemplateFiles>().Get(name)));
   return object;
 }
 

@@ -87,7 +87,7 @@ TEST_F(TemplateTest, UsesAnotherTemplateAndChangesIt) {
 
 TEST_F(TemplateTest, NamesAnObjectByAsMuchOfItsPathAsOnlyItHas) {
   Write("templates/window.json",
-        R"({"name": "Window", "rect": {}, "children": [{"name": "Panel", "children": [
+        R"({"name": "Window", "active": false, "rect": {}, "children": [{"name": "Panel", "children": [
       {"name": "Title", "components": [{"TestLabel": {}}]}, {"name": "List"}]}]})");
   Write("templates/shop.json", R"({"name": "Shop", "use": "window", "set": {"Title:TestLabel.text": "shop"},
       "components": [{"TestRow": {"title": "First/Text", "icons": ["Panel/List", "Close", "Text"]}}],
@@ -95,7 +95,9 @@ TEST_F(TemplateTest, NamesAnObjectByAsMuchOfItsPathAsOnlyItHas) {
                    {"name": "List", "under": "List"},
                    {"name": "Close", "under": "Panel"},
                    {"name": "Text"}]})");
-  const SceneObject& shop = Create("shop");
+  SceneObject& shop = Create("shop");
+  EXPECT_FALSE(shop.IsActive()) << "nor is the template that it uses";
+  shop.SetActive(true);
   const TestRow& row = shop.Get<TestRow>();
   EXPECT_EQ(shop.GetPath("Panel/Title").Get<TestLabel>().text, "shop");
   EXPECT_EQ(row.title->Object().Path(), "Shop/Panel/List/First/Text");
