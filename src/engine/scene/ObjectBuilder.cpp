@@ -34,6 +34,12 @@ bool IsOfType(const Component& component, std::string_view name) {
   return IsShortFor(name, ReadableName(typeid(component)));
 }
 
+// As the file says, or the template that it uses.
+bool StartsActive(const Json& node) {
+  if (node.Has("active") || !node.Has("use")) return node["active"].ToBool(true);
+  return StartsActive(The<TemplateFiles>().Get(node["use"].ToString()));
+}
+
 // {"a": {"b": value}} for "a.b".
 Json Nested(std::string_view field, const Json& value) {
   const auto dot = field.find('.');
@@ -96,15 +102,16 @@ void ObjectBuilder::AddComponents(const Json& list, SceneObject& object) {
 }
 
 void ObjectBuilder::AddChildren(const Json& nodes, SceneObject& parent) {
+  // Looked up before anything is added: a new child may hold objects of the same names.
+  std::vector<SceneObject*> above;
   for (const Json& node : nodes.Items()) {
-    const std::string under = node["under"].ToString();
-    SceneObject* above = parent.FindPath(under);
-    if (!above) {
-      context.AddProblem(parent.Path(), "there is nothing at \"" + under + "\"");
-      continue;
-    }
+    above.push_back(context.Find(parent, node["under"].ToString(), parent.Path()));
+  }
+  for (std::size_t i = 0; i < above.size(); ++i) {
+    if (!above[i]) continue;
+    const Json& node = nodes.Items()[i];
     try {
-      Build(node, above->AddChild("", KindOf(node, *above)));
+      Build(node, above[i]->AddChild("", KindOf(node, *above[i])));
     } catch (const std::exception& error) {  // a template that does not exist
       context.AddProblem(parent.Path(), error.what());
     }
@@ -122,8 +129,8 @@ void ObjectBuilder::SetOne(std::string_view key, const Json& value, SceneObject&
   const auto dot = colon == std::string_view::npos ? colon : key.find('.', colon);
   if (dot == std::string_view::npos) return context.AddProblem(place, "should be \"PATH:COMPONENT.FIELD\"");
 
-  SceneObject* target = object.FindPath(key.substr(0, colon));
-  if (!target) return context.AddProblem(place, "there is no such object");
+  SceneObject* target = context.Find(object, key.substr(0, colon), place);
+  if (!target) return;
   SetPart(key.substr(colon + 1, dot - colon - 1), Nested(key.substr(dot + 1), value), *target, place);
 }
 
@@ -181,7 +188,7 @@ bool Template::HasRect() const {
 
 SceneObject& Template::Create(SceneObject& parent) const {
   SceneObject& object = CreateInactive(parent);
-  object.SetActive(The<TemplateFiles>().Get(name)["active"].ToBool(true));
+  object.SetActive(StartsActive(The<TemplateFiles>().Get(name)));
   return object;
 }
 

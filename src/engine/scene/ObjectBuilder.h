@@ -4,18 +4,9 @@
 #include <string_view>
 #include <vector>
 
-#include "data/Fields.h"
-#include "scene/SceneObject.h"
+#include "scene/References.h"
 
 namespace Engine {
-
-// Knows where references in a document start.
-class ReferenceContext final : public FieldContext {
- public:
-  ReferenceContext(std::string document, SceneObject& root)
-      : FieldContext(Manner::Strict, std::move(document)), root(root) {}
-  SceneObject& root;
-};
 
 // Builds scene objects from one document, a scene or a template; see Template.h for its form. First all
 // objects and components are made, then the fields are read, so that references find what stands further

@@ -55,8 +55,8 @@ class Ref {
   Lifetime::Watch watch;
 };
 
-// In scenes and templates a reference is a path from the root of its file: "Panel/Row[2]" to an object or the
-// component on it that fits, "Panel:Image" to that component; "" is the root.
+// In scenes and templates a reference is a path in its file, or as much of its end as only one object has:
+// "Panel/Row[2]" is an object or the component on it that fits, "Panel:Image" that component; "" is the root.
 void DescribeValue(Field& field, Ref<SceneObject>& reference);
 // Offers the components that the document means, until one fits.
 void FindReferred(Field& field, const std::type_info& wanted, const std::function<bool(Component&)>& fits);

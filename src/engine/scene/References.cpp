@@ -1,9 +1,19 @@
+#include "scene/References.h"
+
 #include "data/TypeRegister.h"
-#include "scene/ObjectBuilder.h"
-#include "scene/Ref.h"
 
 namespace Engine {
 namespace {
+
+void CollectAtPathEnd(SceneObject& start, std::string_view path, bool alsoInactive,
+                      std::vector<SceneObject*>& found) {
+  if (start.IsDestroyed() || !(alsoInactive || start.IsActive())) return;
+  SceneObject* end = start.FindPath(path);
+  if (end && (alsoInactive || end->IsActive())) found.push_back(end);
+  for (std::size_t i = 0; i < start.ChildCount(); ++i) {
+    CollectAtPathEnd(start.Child(i), path, alsoInactive, found);
+  }
+}
 
 // "Panel/Row:Image": what a document says of the object and component it means.
 struct Referred {
@@ -13,7 +23,7 @@ struct Referred {
 };
 
 void Resolve(Field& field, Referred& referred) {
-  const auto* context = dynamic_cast<ReferenceContext*>(&field.Context());
+  auto* context = dynamic_cast<ReferenceContext*>(&field.Context());
   if (!context) return field.AddProblem("only scenes and templates can refer to objects");
   if (field.Given().IsNull()) return;
   if (!field.Given().IsString()) return field.AddWrongKind("a path to an object");
@@ -22,11 +32,27 @@ void Resolve(Field& field, Referred& referred) {
   const std::string_view path = referred.path;
   const auto colon = path.find(':');
   if (colon != std::string_view::npos) referred.component = path.substr(colon + 1);
-  referred.object = context->root.FindPath(path.substr(0, colon));
-  if (!referred.object) field.AddProblem("there is nothing at \"" + referred.path + "\"");
+  referred.object = context->Find(context->root, path.substr(0, colon), field.Place());
 }
 
 }  // namespace
+
+std::vector<SceneObject*> FindAtPathEnd(SceneObject& root, std::string_view path, bool alsoInactive) {
+  std::vector<SceneObject*> found;
+  CollectAtPathEnd(root, path, alsoInactive, found);
+  return found;
+}
+
+SceneObject* ReferenceContext::Find(SceneObject& from, std::string_view path, std::string_view place) {
+  if (SceneObject* exact = from.FindPath(path)) return exact;
+  const auto found = FindAtPathEnd(from, path, true);
+  if (found.size() == 1) return found.front();
+  const std::string name = '"' + std::string(path) + '"';
+  AddProblem(place, found.empty()
+                        ? "there is nothing at " + name
+                        : name + " may be \"" + found[0]->Path() + "\" or \"" + found[1]->Path() + '"');
+  return nullptr;
+}
 
 void DescribeValue(Field& field, Ref<SceneObject>& reference) {
   if (!field.IsReading()) return;

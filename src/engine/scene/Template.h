@@ -11,15 +11,20 @@ namespace Engine {
 // A part of a scene that is made many times, from "templates/NAME.json" of the assets. As a field, documents
 // give its name.
 //
-//   { "name": "HeroesTab", "use": "widgets/TabButton", "tag": "tab", "active": false,
+//   {
+//     "name": "HeroesTab", "use": "widgets/TabButton", "tag": "tab", "active": false,
 //     "rect": { "anchors": "Top", "size": [96, 96] },
 //     "set": { ":RoutButton.type": "Heroes", "Lock/Icon:Image.sprite": "icons/lock", "Lock:Object.active":
-//     true }, "components": [ { "TabButtonLock": { "locked": "Lock" } } ], "children": [ { "name": "Badge",
-//     "use": "widgets/Badge", "under": "Icon" } ] }
+//     true }, "components": [{ "TabButtonLock": { "locked": "Lock" } }], "children": [{ "name": "Badge",
+//     "use": "widgets/Badge", "under": "Icon" }]
+//   }
 //
-// "use" builds another template here first. The keys of "set" are paths in that template, to a component's
-// field, or to what "Object" (name, tag, active) and "Rect" (or "Transform") have. "under" puts a child below
-// an object of the used template. References start at the root of the file in which they stand.
+// "use" builds another template here first, which can itself use one. "set" changes its fields, and what
+// "Object" (name, tag, active) and "Rect" (or "Transform") have; "under" puts a child below one of its
+// objects.
+//
+// All of them, and the references of components, name an object by its path in the file, or by as much of the
+// end as only one has: "Icon" will do for "Face/Icon" where there is no other Icon.
 class Template {
  public:
   Template() = default;

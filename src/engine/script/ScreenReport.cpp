@@ -15,6 +15,7 @@
 #include "pictures/Screen.h"
 #include "pictures/WorldGraphics.h"
 #include "pictures/WorldText.h"
+#include "scene/References.h"
 #include "scene/Scenes.h"
 #include "text/Unicode.h"
 #include "widgets/Selectable.h"
@@ -95,13 +96,12 @@ std::optional<Vector2> FindTapPoint(const SceneObject& object) {
 }
 
 std::vector<SceneObject*> FindShown(std::string_view nameOrPath) {
-  std::vector<SceneObject*> found;
-  VisitAll([&](SceneObject& start) {
-    SceneObject* end = start.FindPath(nameOrPath);
-    if (end && end->IsActive() && std::find(found.begin(), found.end(), end) == found.end())
-      found.push_back(end);
-  });
-  return found;
+  std::vector<SceneObject*> all;
+  for (const auto& scene : The<Scenes>().All()) {
+    const auto found = FindAtPathEnd(scene->Root(), nameOrPath);
+    all.insert(all.end(), found.begin(), found.end());
+  }
+  return all;
 }
 
 std::string ShownText(const SceneObject& object) {

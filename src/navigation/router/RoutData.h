@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <vector>
 
 #include "canvas/Canvas.h"
@@ -16,9 +17,10 @@ namespace Emberfield::Services::Router {
 class RoutArgData final : public CustomEditor::Models::Entity {};
 
 // A screen or panel that the router opens. Its template carries a RoutContainer, a canvas and a canvas group.
+// Code knows it by its id; designers and messages by its file.
 //
 //   { "AlertRoutData": { "id": "8d0f...", "title": "Offline income", "asset": "alerts/OfflineFarm",
-//     "hidePrevRout": false, "overrideSortOrder": true, "sortOrder": 200 } }
+//     "hidePrevRout": false, "overrideSortOrder": true, "sortOrder": 200, "staysOnTop": true } }
 class RoutData : public CustomEditor::Models::ScriptableEntity {
  public:
   RoutKey Key() const { return Id(); }
@@ -27,6 +29,8 @@ class RoutData : public CustomEditor::Models::ScriptableEntity {
   Engine::Canvas::Mode RenderMode() const { return renderMode; }
   bool OverrideSortOrder() const { return overrideSortOrder; }
   std::int32_t SortOrder() const { return sortOrder; }
+  bool StaysOnTop() const { return staysOnTop; }  // what opens later comes below it
+  bool StaysOpen() const { return staysOpen; }    // nobody can close it: the others lie above it
 
   void Describe(Engine::Fields& field) override;
 
@@ -36,6 +40,8 @@ class RoutData : public CustomEditor::Models::ScriptableEntity {
   Engine::Canvas::Mode renderMode = Engine::Canvas::Mode::Overlay;
   bool overrideSortOrder = false;
   std::int32_t sortOrder = 0;
+  bool staysOnTop = false;
+  bool staysOpen = false;
   std::vector<RoutArgData> routArgs;
 };
 
@@ -45,14 +51,15 @@ class AlertRoutData final : public RoutData {};
 // Stays open beside the others, which come and go: a bar of tabs.
 class GlobalRoutData final : public RoutData {};
 
-// Routes that belong together, for designers.
-class RoutGroupData final : public CustomEditor::Models::ScriptableEntity {
+// The routes of one folder below "settings/". Documents give its name.
+class RoutGroupData final {
  public:
   const std::vector<Engine::Settings<RoutData>>& Routs() const { return routs; }
 
-  void Describe(Engine::Fields& field) override;
+  friend void DescribeValue(Engine::Field& field, RoutGroupData& group);
 
  private:
+  std::string folder;
   std::vector<Engine::Settings<RoutData>> routs;
 };
 

@@ -12,6 +12,14 @@ namespace {
 
 const Engine::SettingsType<RouterConfig> type;
 
+// How messages call a record.
+const std::string& NameOf(const RoutData& rout) {
+  return rout.Name();
+}
+const std::string& NameOf(const CustomEditor::Models::Entity& record) {
+  return record.Title();
+}
+
 template <class Record>
 class Table {
  public:
@@ -21,16 +29,21 @@ class Table {
   void Fill(const std::vector<const Record*>& all) {
     std::unordered_map<Key, const Record*> byKey;
     for (const Record* record : all) {
-      if (!byKey.emplace(record->Id(), record).second) {
-        throw std::runtime_error("The router's settings have two records with the id " + record->Id());
-      }
+      const auto [place, isNew] = byKey.emplace(record->Id(), record);
+      if (isNew) continue;
+      throw std::runtime_error("The router's settings have two records with the id " + record->Id() + ": \"" +
+                               NameOf(*place->second) + "\" and \"" + NameOf(*record) + '"');
     }
     records = std::move(byKey);
   }
+  const Record* Find(const Key& key) const {
+    const auto found = records->find(key);
+    return found == records->end() ? nullptr : found->second;
+  }
   const Record* Find(const Key& key, const std::string& message) const {
-    if (const auto found = records->find(key); found != records->end()) return found->second;
-    Quenvale::GameCore::Logger::Error("RouterConfig", message + key.ToString());
-    return nullptr;
+    const Record* found = Find(key);
+    if (!found) Quenvale::GameCore::Logger::Error("RouterConfig", message + key.ToString());
+    return found;
   }
 
  private:
@@ -64,11 +77,17 @@ const RoutData* RouterConfig::GetRout(const RoutKey& key) const {
   if (!table.IsFilled()) {
     std::vector<const RoutData*> all;
     for (const auto& group : routGroups) {
-      for (const auto& rout : group->Routs()) all.push_back(&*rout);
+      for (const auto& rout : group.Routs()) all.push_back(&*rout);
     }
     table.Fill(all);
   }
   return table.Find(key, "Роута с указанным ключом не существует: ");
+}
+
+std::string RouterConfig::RoutName(const RoutKey& key) {
+  const auto& table = Engine::The<Tables>().routs;
+  const RoutData* rout = table.IsFilled() ? table.Find(key) : nullptr;
+  return rout ? rout->Name() : key.ToString();
 }
 
 const LoadingScreenData* RouterConfig::GetLoadingScreen(const LoadingScreenKey& key) const {

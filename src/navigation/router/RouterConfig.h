@@ -60,7 +60,7 @@ struct RoutSortOrderData {
 //
 //   { "RouterConfig": {
 //     "scenes": [ { "id": "...", "sceneAsset": "main", "isMain": true, "startRoutKey": "..." } ],
-//     "routGroups": [ "routes/Tabs", "routes/Alerts" ],
+//     "routGroups": [ "routes" ],
 //     "startAppLoadingKey": "...",
 //     "loadingScreens": [ { "id": "...", "asset": "loading/StartApp" } ],
 //     "loadingScreenControllerAsset": "loading/Controller", "routerControllerAsset": "RouterController" } }
@@ -71,6 +71,9 @@ class RouterConfig final : public CustomEditor::Models::BaseConfig {
   const SceneData* GetScene(const SceneKey& key) const;
   const RoutData* GetRout(const RoutKey& key) const;
   const LoadingScreenData* GetLoadingScreen(const LoadingScreenKey& key) const;  // silent without a key
+
+  // For messages: its file, or the id where there is no such route.
+  static std::string RoutName(const RoutKey& key);
 
   static std::int32_t GetRoutSortOrder(const RoutData& data) {
     return data.OverrideSortOrder() ? data.SortOrder() : 0;
@@ -87,7 +90,7 @@ class RouterConfig final : public CustomEditor::Models::BaseConfig {
 
  private:
   std::vector<SceneData> scenes;
-  std::vector<Engine::Settings<RoutGroupData>> routGroups;
+  std::vector<RoutGroupData> routGroups;
   RoutBufferData routBuffer;
   LoadingScreenKey startAppLoadingKey;
   std::vector<LoadingScreenData> loadingScreens;

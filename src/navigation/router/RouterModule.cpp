@@ -40,7 +40,7 @@ Engine::Task<Rout> RouterModule::Open(RoutKey routKey, bool isFirstRout) {
   const RoutData* routData = config.GetRout(routKey);
   if (!routData) co_return Rout();
 
-  const auto below = routs.begin() + FrontPlace();
+  const auto below = routs.begin() + PlaceFor(*routData);
   const int orderBelow = below == routs.end() ? 0 : (*below)->SortingOrder();
   OnStartLoadRout.OnNext(*routData);
   const Rout container = co_await controller->GetOrCreateContainer(
@@ -71,22 +71,23 @@ void RouterModule::Add(const Rout& container) {
     return;
   }
   std::erase(routs, container);  // opened again, it comes to the front
-  routs.insert(routs.begin() + FrontPlace(), container);
+  routs.insert(routs.begin() + PlaceFor(*container->Data()), container);
   UpdateVisible();
 }
 
-// Where the next route comes: on top, or right below the offline income.
-std::ptrdiff_t RouterModule::FrontPlace() const {
-  const Rout top = CurrentRout();
-  return top && top->Key() == RoutKeys::Alerts::offlineFarm ? 1 : 0;
+// Where a route comes that opens now: on top, or right below those that stay there.
+std::ptrdiff_t RouterModule::PlaceFor(const RoutData& routData) const {
+  if (routData.StaysOnTop()) return 0;
+  const auto staysOnTop = [](const Rout& rout) { return rout && rout->Data()->StaysOnTop(); };
+  return std::ranges::find_if_not(routs, staysOnTop) - routs.begin();
 }
 
 bool RouterModule::TryClose(Rout rout, Rout& current) {
-  if (!rout || rout->Key() == RoutKeys::Main::main || !rout->TryBack()) return false;
+  if (!rout || rout->Data()->StaysOpen() || !rout->TryBack()) return false;
   const auto place = std::ranges::find(routs, rout);
   if (place == routs.end()) return false;
 
-  const bool wasInFront = place <= routs.begin() + FrontPlace();
+  const bool wasInFront = place <= routs.begin() + PlaceFor(*rout->Data());
   const auto below = routs.erase(place);
   if (wasInFront) current = below == routs.end() ? Rout() : *below;
   if (wasInFront && current) OnStartLoadRout.OnNext(*current->Data());

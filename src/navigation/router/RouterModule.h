@@ -10,8 +10,8 @@
 
 namespace Emberfield::Services::Router {
 
-// The stack of open routes. The main route lies at its bottom and is never closed; the offline income, once
-// open, stays on top of whatever opens later. Global routes are beside the stack.
+// The stack of open routes. Some stay on top of whatever opens later, and some can't be closed, as their
+// settings say. Global routes are beside the stack.
 class RouterModule {
  public:
   explicit RouterModule(const RouterConfig& config) : config(config) {}
@@ -47,7 +47,7 @@ class RouterModule {
   Engine::Task<Engine::Ref<RoutContainer>> Open(RoutKey routKey, bool isFirstRout);
   Engine::Task<> Prepare(Engine::Ref<RoutContainer> container, const RoutData& routData);
   void Add(const Engine::Ref<RoutContainer>& container);
-  std::ptrdiff_t FrontPlace() const;
+  std::ptrdiff_t PlaceFor(const RoutData& routData) const;
   void UpdateVisible();
   void ForgetRouts();
 

@@ -78,7 +78,7 @@ Engine::Task<Rout> RouterService::Open(RoutKey routKey, bool isFirstRout, std::v
   try {
     container = co_await routerModule.GoToAsync(routKey, isFirstRout);
   } catch (...) {
-    Engine::Log::CaughtError("RouterService, opening " + routKey.ToString());
+    Engine::Log::CaughtError("RouterService, opening " + RouterConfig::RoutName(routKey));
     routArgsModule.RemoveArgData(routKey);
     throw;
   }
@@ -106,7 +106,7 @@ bool RouterService::CloseRout(const Rout& rout) {
 
 bool RouterService::OnBackPress() {
   const Rout current = currentRout.Value();
-  if (!current || current->Key() == RoutKeys::Main::main) return false;
+  if (!current || current->Data()->StaysOpen()) return false;
   GoBack();
   return true;
 }

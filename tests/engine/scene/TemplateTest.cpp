@@ -85,6 +85,40 @@ TEST_F(TemplateTest, UsesAnotherTemplateAndChangesIt) {
   EXPECT_FALSE(tab.GetPath("Text/Badge").IsActive());
 }
 
+TEST_F(TemplateTest, NamesAnObjectByAsMuchOfItsPathAsOnlyItHas) {
+  Write("templates/window.json",
+        R"({"name": "Window", "active": false, "rect": {}, "children": [{"name": "Panel", "children": [
+      {"name": "Title", "components": [{"TestLabel": {}}]}, {"name": "List"}]}]})");
+  Write("templates/shop.json", R"({"name": "Shop", "use": "window", "set": {"Title:TestLabel.text": "shop"},
+      "components": [{"TestRow": {"title": "First/Text", "icons": ["Panel/List", "Close", "Text"]}}],
+      "children": [{"name": "First", "under": "List", "use": "button"},
+                   {"name": "List", "under": "List"},
+                   {"name": "Close", "under": "Panel"},
+                   {"name": "Text"}]})");
+  SceneObject& shop = Create("shop");
+  EXPECT_FALSE(shop.IsActive()) << "nor is the template that it uses";
+  shop.SetActive(true);
+  const TestRow& row = shop.Get<TestRow>();
+  EXPECT_EQ(shop.GetPath("Panel/Title").Get<TestLabel>().text, "shop");
+  EXPECT_EQ(row.title->Object().Path(), "Shop/Panel/List/First/Text");
+  EXPECT_EQ(row.icons.at(0)->Path(), "Shop/Panel/List");
+  EXPECT_EQ(row.icons.at(1)->Path(), "Shop/Panel/Close");
+  EXPECT_EQ(row.icons.at(2)->Path(), "Shop/Text") << "a whole path is never in doubt";
+
+  Write("templates/vague.json", R"({"name": "Vague", "use": "window",
+      "components": [{"TestRow": {"title": "Text"}}],
+      "children": [{"name": "Yes", "use": "button", "under": "List"}, {"name": "No", "use": "button"}]})");
+  try {
+    Create("vague");
+    FAIL() << "it should not have been built";
+  } catch (const std::exception& error) {
+    EXPECT_NE(
+        std::string(error.what()).find(R"("Text" may be "Vague/Panel/List/Yes/Text" or "Vague/No/Text")"),
+        std::string::npos)
+        << error.what();
+  }
+}
+
 TEST_F(TemplateTest, NamesEveryProblemWithItsPlace) {
   Write("settings/broken.json", R"({"TestPrices": {"first": "7"}})");
   Write("templates/bad.json", R"({"name": "Bad", "use": "button", "sett": 1,
@@ -95,7 +129,7 @@ TEST_F(TemplateTest, NamesEveryProblemWithItsPlace) {
     FAIL() << "it should not have been built";
   } catch (const std::exception& error) {
     for (const char* problem :
-         {"has no \"sett\"", "text: is a number, but should be a text", "no such object",
+         {"has no \"sett\"", "text: is a number, but should be a text", "nothing at \"Icon\"",
           "nothing at \"Nowhere\"", "settings/broken.json: first: is a text", "has no field \"color\"",
           "no Engine.Component \"Unknown\"", "templates/bad.json: "}) {
       EXPECT_NE(std::string(error.what()).find(problem), std::string::npos) << problem << "\nin\n"

@@ -338,8 +338,15 @@ TEST_F(RouterServiceTest, KeepsTheBackKeyOffUntilTheGameBegins) {
 
 TEST_F(RouterServiceTest, RefusesTwoRecordsWithOneId) {
   RouterConfig twice;
-  Engine::ReadStrictly(Engine::Json::Parse(R"({"scenes": [{"id": "a"}, {"id": "a"}]})"), twice, "settings");
-  EXPECT_THROW(twice.GetScene("a"), std::runtime_error);
+  Engine::ReadStrictly(
+      Engine::Json::Parse(R"({"scenes": [{"id": "a", "title": "Cave"}, {"id": "a", "title": "Barn"}]})"),
+      twice, "settings");
+  try {
+    twice.GetScene("a");
+    FAIL();
+  } catch (const std::runtime_error& error) {
+    EXPECT_NE(std::string(error.what()).find(R"("Cave" and "Barn")"), std::string::npos) << error.what();
+  }
 }
 
 }  // namespace

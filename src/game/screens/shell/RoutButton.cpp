@@ -1,7 +1,5 @@
 #include "game/screens/shell/RoutButton.h"
 
-#include <stdexcept>
-
 #include "game/model/achievements/AchievementManager.h"
 #include "game/model/artefacts/ArtefactsManager.h"
 #include "game/model/currency/CurrencyManager.h"
@@ -52,23 +50,7 @@ void RoutButton::UpdateCounter(TabType tab) {
 }
 
 RoutKey RoutButton::GetKey() const {
-  switch (type) {
-    case TabType::Store:
-      return RoutKeys::Store::main;
-    case TabType::Heroes:
-      return RoutKeys::Heroes::main;
-    case TabType::Tower:
-      return RoutKeys::Tower::main;
-    case TabType::Modules:
-      return RoutKeys::Forge::main;
-    case TabType::Relics:
-      return RoutKeys::Relics::main;
-    case TabType::Achievement:
-      return RoutKeys::Achievement::main;
-    case TabType::Amulet:
-      return RoutKeys::Amulet::main;
-  }
-  throw std::out_of_range("\"" + Object().Path() + "\" opens no screen");
+  return rout ? rout->Key() : RoutKeys::back;
 }
 
 RoutKey RoutButton::CurrentKey() const {
@@ -100,7 +82,7 @@ void RoutButton::SetUnPressed() {
 }
 
 void RoutButton::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, button, type, isPressable, counter);
+  ENGINE_FIELDS(field, button, rout, type, isPressable, counter);
   looks.Describe(field);
 }
 

@@ -5,11 +5,12 @@
 #include "game/model/IManagerWithCounter.h"
 #include "game/screens/shell/TabButton.h"
 #include "game/screens/widgets/Counter.h"
-#include "navigation/router/RouterKeys.h"
+#include "navigation/router/RoutData.h"
 
 namespace Quenvale::Emberfield::UI::Input {
 
-// Opens a screen of the game, and closes it again. A badge says when something waits for the player there.
+// Opens the screen that its template names, and closes it again. A badge says when something waits for the
+// player there.
 class RoutButton final : public Engine::Component {
  public:
   void Init();  // by its owner
@@ -19,8 +20,7 @@ class RoutButton final : public Engine::Component {
   // As it is now: pressed while its screen is the current one.
   void ShowState();
 
-  // Throws when the type is none of the known ones.
-  ::Emberfield::Services::Router::RoutKey GetKey() const;
+  ::Emberfield::Services::Router::RoutKey GetKey() const;  // empty while there is no such screen yet
   void UpdateCounter(Model::TabType tab);
 
   void Describe(Engine::Fields& field) override;
@@ -31,7 +31,8 @@ class RoutButton final : public Engine::Component {
   ::Emberfield::Services::Router::RoutKey CurrentKey() const;
 
   Engine::Ref<InputHandler> button;
-  Model::TabType type{};
+  Engine::Settings<::Emberfield::Services::Router::RoutData> rout;
+  Model::TabType type{};    // what the badge counts
   bool isPressable = true;  // otherwise it always looks the same
   Engine::Ref<Utils::Counter> counter;
   TabButton looks;

@@ -1,20 +1,26 @@
 #pragma once
 
+#include "game/battle/input/InputHandler.h"
 #include "navigation/router/RoutContainer.h"
 #include "navigation/router/RouterService.h"
 #include "ui/backpress/IBackPressListener.h"
 
 namespace Quenvale::Emberfield::UI {
 
-// The base of every screen of the game. Whoever overrides Init awaits the one here first. The back key closes
-// the screen on top; only on the main screen it asks whether to leave.
+// The base of every screen of the game, and all that a screen needs which only shows its template. Whoever
+// overrides Init awaits the one here first. The back key closes the screen on top; only on the main screen it
+// asks whether to leave.
 class UICanvas : public ::Emberfield::Services::Router::RoutContainer,
                  public GameCore::Features::BackPress::IBackPressListener {
  public:
   Engine::Task<> Init() override;
   bool OnBackPress() override;
 
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, closeButton); }
+
  protected:
+  void OnStart() override;
+
   ::Emberfield::Services::Router::RouterService& Router() const { return *router; }
   // Closes this screen, also when others lie above it.
   void Close() { Router().Close(Key()); }
@@ -22,6 +28,7 @@ class UICanvas : public ::Emberfield::Services::Router::RoutContainer,
   virtual void CloseByPlayer() { Close(); }
 
  private:
+  Engine::Ref<InputHandler> closeButton;  // may be none
   ::Emberfield::Services::Router::RouterService* router = nullptr;
 };
 
