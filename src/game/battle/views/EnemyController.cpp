@@ -7,8 +7,8 @@
 #include "application/Log.h"
 #include "entities/World.h"
 #include "game/battle/components/Enemies.h"
-#include "game/battle/views/GameOfViews.h"
 #include "game/battle/views/TapController.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "scene/ComponentType.h"
@@ -73,7 +73,7 @@ InGameText& EnemyController::FreeText() {
 }
 
 float EnemyController::PlayDeathAnimation(bool isAwait) {
-  Engine::World* world = GameOfViews().BattleManager().World();
+  Engine::World* world = TheGame().BattleManager().World();
   const auto* pace =
       world ? world->Find<AnimMultiplier>(world->Filter<AnimMultiplier>().FindFirst()) : nullptr;
   if (!pace) {

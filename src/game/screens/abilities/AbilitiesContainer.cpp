@@ -6,9 +6,9 @@
 #include "core/injection/CompositionTag.h"
 #include "core/injection/DInjector.h"
 #include "game/battle/views/WorldCameraController.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/abilities/AbilitiesManager.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::UI::Battle {
@@ -30,7 +30,7 @@ Engine::Vector3 PlaceBehind(const Engine::SceneObject& marker) {
 }  // namespace
 
 void AbilitiesContainer::OnStart() {
-  auto& gameMediator = GameOnScreen();
+  auto& gameMediator = TheGame();
   towerManager = &gameMediator.TowerManager();
   abilitiesManager = &gameMediator.AbilitiesManager();
   firstPlace = PlaceBehind(*targetForSpawnFirstAbility);

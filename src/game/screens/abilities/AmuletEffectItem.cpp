@@ -1,7 +1,7 @@
 #include "game/screens/abilities/AmuletEffectItem.h"
 
+#include "game/model/IGameMediator.h"
 #include "game/model/amulet/AmuletManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::UI::Main {
@@ -12,7 +12,7 @@ const Engine::ComponentType<AmuletEffectItem> componentType;
 }  // namespace
 
 void AmuletEffectItem::OnStart() {
-  auto& amulet = GameOnScreen().AmuletManager();
+  auto& amulet = TheGame().AmuletManager();
   amulet.OnResetState.Add(*this, [this] { timer->Hide(); });
   amulet.OnAmuletPartDeactivated.Add(*this, [this](Model::AmuletPartType ended) {
     if (ended == type) timer->Hide();

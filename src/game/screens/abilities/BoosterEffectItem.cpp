@@ -1,7 +1,7 @@
 #include "game/screens/abilities/BoosterEffectItem.h"
 
+#include "game/model/IGameMediator.h"
 #include "game/model/boosters/BoostersManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::UI::Main {
@@ -12,7 +12,7 @@ const Engine::ComponentType<BoosterEffectItem> componentType;
 }  // namespace
 
 void BoosterEffectItem::Init() {
-  auto& boosters = GameOnScreen().BoostersManager();
+  auto& boosters = TheGame().BoostersManager();
   boosters.OnResetState.Add(*this, [this] { timer->Hide(); });
   boosters.OnBoosterDeactivated.Add(*this, [this](Model::BoosterType ended) {
     if (ended == type) timer->Hide();

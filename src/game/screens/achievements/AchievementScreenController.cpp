@@ -1,7 +1,7 @@
 #include "game/screens/achievements/AchievementScreenController.h"
 
+#include "game/model/IGameMediator.h"
 #include "game/model/configuration/Configuration.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::UI::Achievement {
@@ -14,7 +14,7 @@ constexpr float kTop = 0.95f;
 }  // namespace
 
 void AchievementScreenController::OnStart() {
-  auto& gameMediator = GameOnScreen();
+  auto& gameMediator = TheGame();
   gradient->SetActive(false);
   scrollRect->ValueChanged.Add(*this,
                                [this](Engine::Vector2 position) { gradient->SetActive(position.y < kTop); });

@@ -2,13 +2,13 @@
 
 #include "canvas/Layout.h"
 #include "game/battle/components/FlyingBonuses.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/requests/RoutArguments.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield {
@@ -35,7 +35,7 @@ Engine::Task<> AdsBonusInfoPanel::Init() {
   controller = dynamic_cast<ECS::FlyingBonusController*>(bonus.Controller.Find());
   bonusEntity = bonus.BonusEntity;
   duration = bonus.Duration;
-  gameMediator = &UI::GameOnScreen();
+  gameMediator = &TheGame();
 
   Object().SetActive(true);
   for (const auto& button : {closeButton, backButton, acceptButton}) {

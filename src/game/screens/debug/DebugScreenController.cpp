@@ -6,6 +6,7 @@
 #include "entities/World.h"
 #include "game/battle/components/Damages.h"
 #include "game/battle/components/FlyingBonuses.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/ads/AdsManager.h"
 #include "game/model/artefacts/ArtefactsManager.h"
 #include "game/model/battle/BattleManager.h"
@@ -17,7 +18,6 @@
 #include "game/model/relics/RelicsManager.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 #include "text/Numbers.h"
 
@@ -39,7 +39,7 @@ std::string ChosenIn(const Engine::Dropdown& dropdown) {
 }  // namespace
 
 void DebugScreenController::Inject(const std::map<std::string, std::string>&) {
-  gameMediator = &GameOnScreen();
+  gameMediator = &TheGame();
   InitTakeBooster();
   InitSpawnEnemy();
   InitEvolveUnit();

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "core/host/QVGC.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
@@ -22,7 +22,7 @@ const Engine::ComponentType<UnitsScreenController> type;
 }  // namespace
 
 void UnitsScreenController::OnStart() {
-  gameMediator = &GameOnScreen();
+  gameMediator = &TheGame();
   multiplierButton->Init(*gameMediator);
   for (const auto& item : upgradeItems) {
     item->Init(*multiplierButton);

@@ -1,9 +1,9 @@
 #include "game/screens/hud/AdditionalCurrencyContainer.h"
 
+#include "game/model/IGameMediator.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/currency/CurrencyManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::UI::Battle {
@@ -20,7 +20,7 @@ constexpr float kFlightTime = 0.7f;
 }  // namespace
 
 void AdditionalCurrencyContainer::OnStart() {
-  auto& gameMediator = GameOnScreen();
+  auto& gameMediator = TheGame();
   viewConfig = gameMediator.Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
   currencyManager = &gameMediator.CurrencyManager();
   smoothCountText.emplace(*currencyText, gameMediator.TimeManager());

@@ -1,7 +1,7 @@
 #include "game/screens/hud/BattleAlertsContainer.h"
 
+#include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 
@@ -15,7 +15,7 @@ constexpr float kAlertTime = 2;
 }  // namespace
 
 void BattleAlertsContainer::Init() {
-  auto& battle = GameOnScreen().BattleManager();
+  auto& battle = TheGame().BattleManager();
   battle.WaveChanged.Add(*this, [this, &battle](std::int32_t) {
     if (battle.IsNowBossWave()) ShowBossAlert();
   });

@@ -1,8 +1,8 @@
 #include "game/screens/hud/BottomContainer.h"
 
+#include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::UI::Battle {
@@ -13,7 +13,7 @@ const Engine::ComponentType<BottomContainer> type;
 }  // namespace
 
 void BottomContainer::OnStart() {
-  auto& gameMediator = GameOnScreen();
+  auto& gameMediator = TheGame();
   auto& battle = gameMediator.BattleManager();
   summonBossButton->Clicked().Add(*this, [&battle](auto&) { battle.GoToBossWave(); });
   summonBossButton->SoundHandler().Init(gameMediator, false);

@@ -2,8 +2,8 @@
 
 #include "core/drops/DropItemSystemFeature.h"
 #include "core/host/QVGC.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/currency/CurrencyManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 
@@ -23,7 +23,7 @@ void CurrenciesContainerNN::OnStart() {
   auto* drops = GameCore::QVGC::Features()->FindFeature<GameCore::DropItems::DropItemSystemFeature>();
   if (drops) drops->UpdateSystems();
 
-  auto& gameMediator = GameOnScreen();
+  auto& gameMediator = TheGame();
   currencyManager = &gameMediator.CurrencyManager();
   smoothCountText.emplace(*goldText, gameMediator.TimeManager());
   currencyManager->CurrencyAmountChanged.Add(*this, &CurrenciesContainerNN::OnCurrencyChanged);

@@ -3,8 +3,8 @@
 #include <fmt/format.h>
 
 #include "core/host/QVGC.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 #include "ui/localization/LocalizationFeature.h"
 
@@ -19,7 +19,7 @@ const Engine::ComponentType<StageCounter> type;
 }  // namespace
 
 void StageCounter::OnStart() {
-  auto& battle = GameOnScreen().BattleManager();
+  auto& battle = TheGame().BattleManager();
   const auto show = [this, &battle] {
     const auto& texts = GameCore::QVGC::Features()->GetFeature<LocalizationFeature>();
     stageText->SetText(

@@ -5,8 +5,8 @@
 
 #include "entities/World.h"
 #include "game/battle/components/Taps.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::UI::Battle {
@@ -19,7 +19,7 @@ constexpr float kSteps = 20;
 }  // namespace
 
 void TapChargeSlider::OnStart() {
-  battleManager = &GameOnScreen().BattleManager();
+  battleManager = &TheGame().BattleManager();
 }
 
 void TapChargeSlider::OnFrame() {

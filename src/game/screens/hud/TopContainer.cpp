@@ -3,11 +3,11 @@
 #include "core/clock/TimeModule.h"
 #include "entities/World.h"
 #include "game/battle/components/Enemies.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::UI::Battle {
@@ -21,7 +21,7 @@ const Engine::ComponentType<TopContainer> type;
 }  // namespace
 
 void TopContainer::OnStart() {
-  gameMediator = &GameOnScreen();
+  gameMediator = &TheGame();
   auto& battle = gameMediator->BattleManager();
   InitButton(*summonBossButton, [&battle] { battle.GoToBossWave(); });
   InitButton(*fleeFromBossButton, [&battle] { battle.ResetStage(true); });

@@ -2,8 +2,8 @@
 
 #include <string>
 
+#include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::UI::Battle {
@@ -19,7 +19,7 @@ WaveCounterPoint::State StateOf(std::int32_t point, std::int32_t current) {
 }  // namespace
 
 void WaveCounter::OnStart() {
-  auto& battle = GameOnScreen().BattleManager();
+  auto& battle = TheGame().BattleManager();
   battle.StageChanged.Add(*this, &WaveCounter::UpdateStage);
   battle.WaveChanged.Add(*this, &WaveCounter::UpdateWave);
   UpdateStage(battle.StageNumber());

@@ -1,6 +1,7 @@
 #include "game/screens/modules/AlertButton.h"
 
 #include "core/host/QVGC.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/analytics/AnalyticsManager.h"
 #include "game/model/configuration/ColorViewConfig.h"
@@ -8,7 +9,6 @@
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/modules/BuyAlert.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
@@ -37,7 +37,7 @@ std::string SourceOf(CurrencyType currency) {
 }
 
 void Buy(std::int32_t moduleId, double price, CurrencyType currency, BuyAlert& buyAlert) {
-  Model::IGameMediator& gameMediator = GameOnScreen();
+  Model::IGameMediator& gameMediator = TheGame();
   if (!gameMediator.CurrencyManager().TakeCurrency(currency, price)) return;
   if (currency == CurrencyType::Crystals) {
     gameMediator.AnalyticsManager().ReportHardCurrencySpending(AnalyticsKey::levelUpModule, price);
@@ -52,7 +52,7 @@ void Buy(std::int32_t moduleId, double price, CurrencyType currency, BuyAlert& b
 
 void AlertButton::Init(const Model::ModuleSaveData& moduleSaveData, double price, CurrencyType currency,
                        BuyAlert& buyAlert, bool isAds) {
-  button->SoundHandler().Init(GameOnScreen(), false);
+  button->SoundHandler().Init(TheGame(), false);
   button->Clicked().Add(*this, [id = moduleSaveData.Id, price, currency, &buyAlert](auto&) {
     Buy(id, price, currency, buyAlert);
   });
@@ -60,7 +60,7 @@ void AlertButton::Init(const Model::ModuleSaveData& moduleSaveData, double price
 }
 
 void AlertButton::ShowLooks(bool isOwned, double price, CurrencyType currency, bool isAds) {
-  Model::IGameMediator& gameMediator = GameOnScreen();
+  Model::IGameMediator& gameMediator = TheGame();
   const Model::Configuration& configuration = gameMediator.Configuration();
   const auto& colors = *configuration.GetViewConfig<Model::ColorViewConfig>();
   const auto* localization =

@@ -4,12 +4,12 @@
 
 #include "canvas/Layout.h"
 #include "core/host/QVGC.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/screens/modules/ModuleDamage.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
@@ -46,7 +46,7 @@ const char* NameOf(CurrencyType currency) {
 
 void BuyAlert::Init(const Model::ModuleData& newModuleData, const Model::ModuleSaveData& newModuleSaveData,
                     std::int32_t additionalLevel) {
-  gameMediator = &GameOnScreen();
+  gameMediator = &TheGame();
   colorViewConfig = gameMediator->Configuration().GetViewConfig<Model::ColorViewConfig>();
   moduleData = &newModuleData;
   moduleSaveData = &newModuleSaveData;

@@ -1,11 +1,11 @@
 #include "game/screens/modules/ModuleScreenController.h"
 
 #include "core/host/QVGC.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/relics/RelicsManager.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
@@ -24,7 +24,7 @@ constexpr std::array kPassiveKeys{"DRAGON_HEAD_PASSIVE", "MACHINE_GUN_PASSIVE", 
 }  // namespace
 
 void ModuleScreenController::Init() {
-  gameMediator = &GameOnScreen();
+  gameMediator = &TheGame();
   const auto& localization =
       GameCore::QVGC::Features()->GetFeature<GameCore::Features::Localization::LocalizationFeature>();
 

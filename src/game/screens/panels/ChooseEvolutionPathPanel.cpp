@@ -3,12 +3,12 @@
 #include <stdexcept>
 
 #include "core/host/QVGC.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/UnitAbilitiesConfig.h"
 #include "game/model/configuration/UnitsConfig.h"
 #include "game/model/requests/RoutArguments.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "ui/localization/LocalizationFeature.h"
@@ -57,7 +57,7 @@ void ChooseEvolutionPathPanel::ClearCards() {
 }
 
 void ChooseEvolutionPathPanel::CreateCards(const Model::UnitData& current) {
-  auto& gameMediator = GameOnScreen();
+  auto& gameMediator = TheGame();
   const auto& units = *gameMediator.Configuration().GetConfig<Model::UnitsConfig>();
   const auto& abilities = *gameMediator.Configuration().GetConfig<Model::UnitAbilitiesConfig>();
   for (const std::int32_t id : current.evolutions) {
@@ -79,7 +79,7 @@ void ChooseEvolutionPathPanel::OnCardSelected(const Model::UnitData& data) {
   choice->SetActive(false);
   particles->Play();
   ShowHero(data, kFirstSkin);
-  GameOnScreen().TowerManager().ApplyUnitEvolution(slotId, data);
+  TheGame().TowerManager().ApplyUnitEvolution(slotId, data);
   Engine::After(*this, kTimeToAdmire, [this] { Close(); });
 }
 

@@ -8,11 +8,11 @@
 #include "events/Bound.h"
 #include "frame/Wait.h"
 #include "game/battle/components/Rewards.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/offline/OfflineFarmManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "navigation/fitting/safearea/SafeAreaData.h"
 #include "pictures/Camera.h"
 #include "scene/ComponentType.h"
@@ -44,7 +44,7 @@ Engine::Vector3 RandomPosition(const Engine::Camera& camera) {
 // Coins that only look like money fly to the counter; the panel has gone meanwhile.
 Engine::Task<> AnimateOfflineIncome() {
   for (int i = 0; i < kCoins; ++i) {
-    Engine::World* world = GameOnScreen().BattleManager().World();
+    Engine::World* world = TheGame().BattleManager().World();
     const auto camera = Engine::Camera::Main();
     if (!world || !camera) co_return;
     world->Create(Emberfield::ECS::WaveReward{.Type = CurrencyType::Gold,
@@ -59,7 +59,7 @@ Engine::Task<> AnimateOfflineIncome() {
 }  // namespace
 
 void OfflineFarmInfoPanel::OnStart() {
-  auto& gameMediator = GameOnScreen();
+  auto& gameMediator = TheGame();
   backButton->Clicked().Add(*this, [this](auto&) { OnTakeButtonClicked(); });
   takeButton->Clicked().Add(*this, [this](auto&) { OnTakeButtonClicked(); });
   doubleButton->Clicked().Add(*this, [this](auto&) {
@@ -72,7 +72,7 @@ void OfflineFarmInfoPanel::OnStart() {
 
 Engine::Task<> OfflineFarmInfoPanel::Init() {
   co_await UICanvas::Init();
-  auto& gameMediator = GameOnScreen();
+  auto& gameMediator = TheGame();
   auto& farm = gameMediator.OfflineFarmManager();
   if (farm.FarmedGold() == 0) co_return;
   farm.OfflineTicked.Add(Disp(), [this] { ShowIncome(); });  // he may go away again without taking it
@@ -81,15 +81,15 @@ Engine::Task<> OfflineFarmInfoPanel::Init() {
 }
 
 void OfflineFarmInfoPanel::ShowIncome() {
-  const auto& farm = GameOnScreen().OfflineFarmManager();
-  const auto& texts = GameCore::QVGC::Features()->GetFeature<LocalizationFeature>();
+  const auto& farm = TheGame().OfflineFarmManager();
+  const auto& texts = *GameCore::QVGC::Features()->GetFeature<LocalizationFeature>();
   timeText->SetText(Model::FormatExtensions::ToTimeFormat(farm.OfflineTime(), texts));
   goldText->SetText(Model::FormatExtensions::ToBigNumberFormat(farm.FarmedGold()));
   Engine::LayOutNow(goldText->Object());
 }
 
 void OfflineFarmInfoPanel::Double() {
-  auto& gameMediator = GameOnScreen();
+  auto& gameMediator = TheGame();
   gameMediator.CurrencyManager().AddCurrency(CurrencyType::Gold,
                                              gameMediator.OfflineFarmManager().FarmedGold());
   Hide();

@@ -1,9 +1,9 @@
 #include "game/screens/prestige/PrestigeItem.h"
 
 #include "core/host/QVGC.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
@@ -16,7 +16,7 @@ const Engine::ComponentType<PrestigeItem> type;
 }  // namespace
 
 void PrestigeItem::OnCreated() {
-  Model::IGameMediator& gameMediator = GameOnScreen();
+  Model::IGameMediator& gameMediator = TheGame();
   minStage = gameMediator.Configuration().GameConfig().Data.PrestigeResetMinLevel;
   button->Clicked().Add(*this, [this](auto&) { OnButtonClicked(); });
   button->SoundHandler().Init(gameMediator, false);
@@ -25,7 +25,7 @@ void PrestigeItem::OnCreated() {
 }
 
 bool PrestigeItem::IsOpen() const {
-  return GameOnScreen().BattleManager().StageNumber() >= minStage;
+  return TheGame().BattleManager().StageNumber() >= minStage;
 }
 
 void PrestigeItem::UpdateView() {

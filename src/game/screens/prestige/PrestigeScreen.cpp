@@ -4,6 +4,7 @@
 
 #include "core/clock/TimeModule.h"
 #include "core/host/QVGC.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/analytics/AnalyticsManager.h"
 #include "game/model/battle/BattleManager.h"
@@ -11,7 +12,6 @@
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "navigation/router/RouterService.h"
 #include "scene/ComponentType.h"
 #include "ui/localization/LocalizationFeature.h"
@@ -26,7 +26,7 @@ const Engine::ComponentType<PrestigeScreen> type;
 }  // namespace
 
 void PrestigeScreen::OnCreated() {
-  gameMediator = &GameOnScreen();
+  gameMediator = &TheGame();
   gameData = &gameMediator->Configuration().GameConfig().Data;
   takeButton->Clicked().Add(*this, [this](auto&) { OnTakeButtonClicked(); });
   doubleButton->Clicked().Add(*this, [this](auto&) { OnDoubleButtonClicked(); });

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
+#include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/BackgroundViewConfig.h"
 #include "game/model/configuration/Configuration.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "motion/Motion.h"
 #include "pictures/Camera.h"
 #include "scene/ComponentType.h"
@@ -27,7 +27,7 @@ std::int32_t BackgroundController::IndexOf(std::int32_t stage, const Model::Back
 }
 
 void BackgroundController::OnCreated() {
-  auto& gameMediator = GameOnScreen();
+  auto& gameMediator = TheGame();
   battleManager = &gameMediator.BattleManager();
   backgroundViewConfig = gameMediator.Configuration().GetViewConfig<Model::BackgroundViewConfig>();
   battleManager->StageChanged.Add(*this, [this](std::int32_t) { ChangeStage(); });

@@ -1,8 +1,8 @@
 #include "game/screens/shell/MainScreen.h"
 
 #include "application/Application.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "game/screens/shell/TabCanvas.h"
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
@@ -30,7 +30,7 @@ Engine::Task<> MainScreen::Init() {
     forgeScreen = tabs->ForgeScreen();
     relicsScreen = tabs->RelicsScreen();
   }
-  gameMediator = &GameOnScreen();
+  gameMediator = &TheGame();
   gameMediator->BattleManager().StageChanged.Add(Disp(), [this](std::int32_t) { UpdateLock(); });
   UpdateLock();
 }

@@ -2,11 +2,11 @@
 
 #include <stdexcept>
 
+#include "game/model/IGameMediator.h"
 #include "game/model/achievements/AchievementManager.h"
 #include "game/model/artefacts/ArtefactsManager.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "navigation/router/RouterService.h"
 #include "scene/ComponentType.h"
 
@@ -23,7 +23,7 @@ const Engine::ComponentType<RoutButton> componentType;
 }  // namespace
 
 void RoutButton::Init() {
-  gameMediator = &GameOnScreen();
+  gameMediator = &TheGame();
   looks.SetRect(Object());
   InitCounter();
   button->Clicked().Add(*this, [this](auto&) { OnClicked(); });

@@ -1,9 +1,9 @@
 #include "game/screens/shell/TabCanvas.h"
 
+#include "game/model/IGameMediator.h"
 #include "game/model/achievements/AchievementManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/statistics/StatisticManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::UI {
@@ -20,7 +20,7 @@ constexpr std::int32_t kForgeAchievement = 15;  // its reward opens the forge ea
 }  // namespace
 
 void TabCanvas::OnStart() {
-  gameMediator = &GameOnScreen();
+  gameMediator = &TheGame();
   for (const auto& button : tabButtons) button->Init();
   // Whatever was closed, it may have been a panel above the screen of a tab.
   gameMediator->RouterService().OnGoBack().Subscribe(*this, [this] {

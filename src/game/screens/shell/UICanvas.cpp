@@ -1,7 +1,7 @@
 #include "game/screens/shell/UICanvas.h"
 
 #include "core/host/QVGC.h"
-#include "game/screens/shell/GameOnScreen.h"
+#include "game/model/IGameMediator.h"
 #include "ui/alerts/AlertsFeature.h"
 #include "ui/backpress/BackPressFeature.h"
 
@@ -14,7 +14,7 @@ using GameCore::Features::BackPress::BackPressFeatureExtensions;
 
 Engine::Task<> UICanvas::Init() {
   co_await RoutContainer::Init();
-  router = &GameOnScreen().RouterService();
+  router = &TheGame().RouterService();
   // Panels within the screen open later, and are asked before it.
   auto* backPress = BackPressFeatureExtensions::BackPress(*QVGC::Features());
   backPress->RemoveListener(*this);

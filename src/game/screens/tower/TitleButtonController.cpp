@@ -1,9 +1,9 @@
 #include "game/screens/tower/TitleButtonController.h"
 
+#include "game/model/IGameMediator.h"
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
@@ -14,7 +14,7 @@ const Engine::ComponentType<TitleButtonController> type;
 }  // namespace
 
 void TitleButtonController::OnCreated() {
-  gameMediator = &GameOnScreen();
+  gameMediator = &TheGame();
   colorViewConfig = gameMediator->Configuration().GetViewConfig<Model::ColorViewConfig>();
   tower.button->Clicked().Add(*this, [this](auto&) { OnTowerButtonClicked(); });
   module.button->Clicked().Add(*this, [this](auto&) { OnModulesButtonClicked(); });

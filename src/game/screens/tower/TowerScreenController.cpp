@@ -1,9 +1,9 @@
 #include "game/screens/tower/TowerScreenController.h"
 
+#include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
@@ -16,7 +16,7 @@ constexpr std::int32_t kUnlockStage = 25;
 }  // namespace
 
 void TowerScreenController::OnStart() {
-  gameMediator = &GameOnScreen();
+  gameMediator = &TheGame();
   // The player should see how the tower grows.
   gameMediator->TowerManager().OnTowerGrowing.Add(*this, [this] { Close(); });
 
