@@ -83,20 +83,18 @@ TEST_F(WidgetsTest, AScreenThatOpensAgainDoesNotDoubleItsButtons) {
   button.MultiplierChanged.Add(button, [&](int multiplier) { told += std::to_string(multiplier) + " "; });
   int sounds = 0;
   Game().SoundManager().OnPlaySound.Add(button, [&](const auto&) { ++sounds; });
-  for (int opening = 0; opening < 3; ++opening) button.Init(Game());
+  for (const bool isOpen : {false, true, false, true}) button.Object().SetActive(isOpen);
   for (int click = 0; click < 4; ++click) Tap(button.Object());
   EXPECT_EQ(told, "10 100 2147483647 1 ");
   EXPECT_EQ(sounds, 4);
 
-  auto& sound = button.Object().Get<SoundHandler>();
-  sound.Init(Game(), true);
-  for (int click = 0; click < 4; ++click) Tap(button.Object());
+  const auto& toggle = Build(R"({ "use": "game/Button", "set": { ":SoundHandler.isPressable": true } })");
+  for (int click = 0; click < 4; ++click) Tap(toggle);
   EXPECT_EQ(sounds, 6) << "a button that was pressed in comes out silently";
 }
 
 TEST_F(WidgetsTest, ASkillIsSoldAsFarAsThePlayerPays) {
   auto& multiplier = Show("game/MultiplierButton").Get<MultiplierButton>();
-  multiplier.Init(Game());
   for (int click = 0; click < 3; ++click) Tap(multiplier.Object());
   Engine::SceneObject& row =
       Build(R"({ "use": "game/SkillRow", "set": { ":AbilityUpgradeItem.type": "SuperStrike1" } })");
@@ -131,7 +129,7 @@ TEST_F(WidgetsTest, AnAdPaysOnlyWhenItWasWatched) {
   Engine::SceneObject& screen = Build(R"({ "rect": { "anchors": "Stretch", "size": [0, 0] }, "children": [
     { "name": "Offer", "use": "game/MegaBoost", "set": { ":AdvertismentItem.buyAlert": "Question" } },
     { "name": "Question", "use": "game/MegaBoostQuestion" } ] })");
-  screen.GetPath("Offer").Get<AdvertismentItem>().Init(Game());
+  screen.GetPath("Offer").Get<AdvertismentItem>().Init();
   const Engine::SceneObject& question = screen.GetPath("Question");
   const Engine::SceneObject& take = screen.GetPath("Question/Dim/Panel/Take");
   const auto& boost = Game().MegaBoostManager();

@@ -30,20 +30,19 @@ Engine::Vector3 PlaceBehind(const Engine::SceneObject& marker) {
 }  // namespace
 
 void AbilitiesContainer::OnStart() {
-  auto& gameMediator = TheGame();
-  towerManager = &gameMediator.TowerManager();
-  abilitiesManager = &gameMediator.AbilitiesManager();
+  towerManager = &TheGame().TowerManager();
+  abilitiesManager = &TheGame().AbilitiesManager();
   firstPlace = PlaceBehind(*targetForSpawnFirstAbility);
   thirdPlace = PlaceBehind(*targetForSpawnThirdAbility);
 
-  for (const auto& button : buttons) InitButton(*button, gameMediator);
+  for (const auto& button : buttons) InitButton(*button);
   towerManager->AbilityUpgraded.Add(*this, [this](SkillType) { UpdateView(); });
   towerManager->OnResetState.Add(*this, [this] { UpdateView(); });
   UpdateView();
 }
 
-void AbilitiesContainer::InitButton(AbilityButton& button, Model::IGameMediator& gameMediator) {
-  button.Init(gameMediator);
+void AbilitiesContainer::InitButton(AbilityButton& button) {
+  button.Init();
   button.Clicked.Add(*this, [this, &button](SkillType) { OnButtonClicked(button); });
   abilitiesManager->OnAbilityTimerUpdated.Add(button, &AbilityButton::UpdateView);
   abilitiesManager->OnAbilityCooldownStarted.Add(button, &AbilityButton::StartCooldownTimer);

@@ -22,7 +22,7 @@ class AbilitiesContainer final : public Engine::Component {
   void OnStart() override;
 
  private:
-  void InitButton(AbilityButton& button, Model::IGameMediator& gameMediator);
+  void InitButton(AbilityButton& button);
   void UpdateView();
   void OnButtonClicked(AbilityButton& button);
   void Apply(Model::SkillType type);

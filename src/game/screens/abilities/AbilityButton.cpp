@@ -14,10 +14,9 @@ const Engine::ComponentType<AbilityButton> componentType;
 
 }  // namespace
 
-void AbilityButton::Init(Model::IGameMediator& gameMediator) {
+void AbilityButton::Init() {
   button->Clicked().Add(*this, [this](auto&) { Clicked.Raise(type); });
-  button->SoundHandler().Init(gameMediator, false);
-  gameMediator.TowerManager().OnResetState.Add(*this, [this] { HideTimer(type); });
+  TheGame().TowerManager().OnResetState.Add(*this, [this] { HideTimer(type); });
   HideTimer(type);
 }
 

@@ -15,7 +15,7 @@ class AbilityButton final : public Engine::Component {
  public:
   Engine::Event<Model::SkillType> Clicked;
 
-  void Init(Model::IGameMediator& gameMediator);
+  void Init();
   Model::SkillType Type() const { return type; }
 
   // What is about another skill changes nothing.

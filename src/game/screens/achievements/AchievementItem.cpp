@@ -12,11 +12,9 @@
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "scene/ComponentType.h"
-#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::UI::Achievement {
 
-using GameCore::Features::Localization::Modificator;
 using Model::AchivementConfigData;
 using Model::ColorType;
 using Model::LevelData;
@@ -35,22 +33,20 @@ const LevelData& LevelOrLast(const AchivementConfigData& config, std::int32_t le
 
 void AchievementItem::Init(std::int32_t id) {
   BaseItem::Init();
-  const auto& achievements = gameMediator->Configuration().GameConfig().Collections->AchivementConfigData;
+  const auto& achievements = TheGame().Configuration().GameConfig().Collections->AchivementConfigData;
   config = Model::FindFirstWith(achievements, &AchivementConfigData::Id, id);
-  saveData = gameMediator->AchievementManager().Get(id);
+  saveData = TheGame().AchievementManager().Get(id);
   if (!config || !saveData) throw std::out_of_range("There is no achievement " + std::to_string(id));
 
   Subscribe();
   CreateStars();
-  ShowTexts();
   UpdateView();
 }
 
 void AchievementItem::Subscribe() {
   button->Clicked().Add(*this, [this](auto&) { Claim(); });
-  button->SoundHandler().Init(*gameMediator, false);
 
-  auto& manager = gameMediator->AchievementManager();
+  auto& manager = TheGame().AchievementManager();
   const auto isOwn = [own = config->Id](std::int32_t id) { return id == own; };
   manager.DataChanged.Add(*this, [this, isOwn](std::int32_t id) {
     if (isOwn(id)) UpdateSliderValue(*config, *saveData);
@@ -75,11 +71,12 @@ void AchievementItem::ShowTexts() {
   const auto* view = achievementViewConfig->Get(config->Id);
   if (!view) return;
   icon->SetSprite(view->Icon);
-  title->SetText(Localization->Get(view->TitleKey, Modificator::ToUpper));
-  desc->SetText(Localization->Get(view->DescKey));
+  title->SetText(InCapitals(view->TitleKey));
+  desc->SetText(Texts().Get(view->DescKey));
 }
 
 void AchievementItem::UpdateView() {
+  ShowTexts();
   const LevelData& reward = NextReward();
   currencyImage->SetSprite(currenciesViewConfig->Get(reward.CurrencyType).icon);
   rewardText->SetText("x" + std::to_string(reward.Reward));
@@ -99,7 +96,7 @@ const LevelData& AchievementItem::GetLvlFromConfig(const AchivementConfigData& c
 
 void AchievementItem::UpdateSliderValue(const AchivementConfigData& config,
                                         const AchievementSaveData& saveData) {
-  const double count = gameMediator->StatisticManager().GetAhievementData(config.AchievementType);
+  const double count = TheGame().StatisticManager().GetAhievementData(config.AchievementType);
   sliderController.UpdateSliderView(GetLvlFromConfig(config, saveData).Target, count);
 }
 
@@ -122,8 +119,8 @@ void AchievementItem::SetStarActive(std::int32_t showLevel) {
 void AchievementItem::Claim() {
   if (saveData->AplyCount < 1) return;
   const LevelData& reward = NextReward();
-  gameMediator->CurrencyManager().AddCurrency(reward.CurrencyType, reward.Reward);
-  gameMediator->AchievementManager().ApplyAchievement(config->Id);
+  TheGame().CurrencyManager().AddCurrency(reward.CurrencyType, reward.Reward);
+  TheGame().AchievementManager().ApplyAchievement(config->Id);
   UpdateView();
   if (saveData->AplyCount == 0) IndexChanged.Raise();
 }

@@ -31,11 +31,13 @@ class AchievementItem final : public BaseItem {
 
   void Describe(Engine::Fields& field) override;
 
+ protected:
+  void UpdateView() override;
+
  private:
+  void ShowTexts();
   void Subscribe();
   void CreateStars();
-  void ShowTexts();
-  void UpdateView();
   void Claim();
   const Model::LevelData& NextReward() const;
 

@@ -14,13 +14,11 @@ constexpr float kTop = 0.95f;
 }  // namespace
 
 void AchievementScreenController::OnStart() {
-  auto& gameMediator = TheGame();
   gradient->SetActive(false);
   scrollRect->ValueChanged.Add(*this,
                                [this](Engine::Vector2 position) { gradient->SetActive(position.y < kTop); });
 
-  for (const auto& achievement :
-       gameMediator.Configuration().GameConfig().Collections->AchivementConfigData) {
+  for (const auto& achievement : TheGame().Configuration().GameConfig().Collections->AchivementConfigData) {
     auto& made = item.Create(*parrent).Get<AchievementItem>();
     made.Init(achievement.Id);
     items.emplace_back(made);
@@ -28,7 +26,6 @@ void AchievementScreenController::OnStart() {
   space->SetAsLastSibling();
 
   closeButton->Clicked().Add(*this, [this](auto&) { Close(); });
-  closeButton->SoundHandler().Init(gameMediator, false);
 }
 
 void AchievementScreenController::Describe(Engine::Fields& field) {

@@ -35,32 +35,28 @@ Engine::Task<> AdsBonusInfoPanel::Init() {
   controller = dynamic_cast<ECS::FlyingBonusController*>(bonus.Controller.Find());
   bonusEntity = bonus.BonusEntity;
   duration = bonus.Duration;
-  gameMediator = &TheGame();
 
   Object().SetActive(true);
-  for (const auto& button : {closeButton, backButton, acceptButton}) {
-    button->SoundHandler().Init(*gameMediator, false);
-  }
   ShowReward();
-  adsButton->Init(*gameMediator, {}, false);
+  adsButton->Init({}, false);
 }
 
 void AdsBonusInfoPanel::ShowReward() {
   currency = controller->GetRewardAmount(controller->Type());
-  const auto& views = *gameMediator->Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
+  const auto& views = *TheGame().Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
   bigIcon->SetSprite(views.Get(currency.Type()).bigIcon);
   icon->SetSprite(views.Get(currency.Type()).icon);
 
   // The bonus multiplies gold itself when it pays.
   double shown = currency.Amount();
   if (currency.Type() == Model::CurrencyType::Gold) {
-    shown *= gameMediator->BattleManager().CalculateRewardForNearBoss();
+    shown *= TheGame().BattleManager().CalculateRewardForNearBoss();
   }
   currencyText->SetText(Model::FormatExtensions::ToBigNumberFormat(shown));
 
   constexpr int kFirstStageWithShards = 10;
-  amuletItem->SetActive(gameMediator->BattleManager().StageNumber() >= kFirstStageWithShards &&
-                        !gameMediator->AmuletManager().IsGainedMaxShardsToday());
+  amuletItem->SetActive(TheGame().BattleManager().StageNumber() >= kFirstStageWithShards &&
+                        !TheGame().AmuletManager().IsGainedMaxShardsToday());
   Engine::LayOutNow(*currenciesRect);
 }
 
@@ -71,7 +67,7 @@ void AdsBonusInfoPanel::Take() {
 
 void AdsBonusInfoPanel::Hide(bool shouldDestroy) {
   if (shouldDestroy) {
-    if (Engine::World* world = gameMediator->BattleManager().World()) {
+    if (Engine::World* world = TheGame().BattleManager().World()) {
       for (const Engine::Entity bonus : world->Filter<ECS::FlyingBonus>()) world->Delete(bonus);
     }
     if (controller) controller->Destroy();

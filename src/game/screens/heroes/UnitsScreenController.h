@@ -20,9 +20,9 @@ class UnitsScreenController final : public UICanvas, public Tutorial::ITutorialT
  protected:
   void OnStart() override;
   void OnEnabled() override;
+  void UpdateView() override;
 
  private:
-  void UpdateView();
   void UpdateCounter();
 
   Engine::Ref<InputHandler> closeButton;
@@ -32,8 +32,7 @@ class UnitsScreenController final : public UICanvas, public Tutorial::ITutorialT
   Engine::Ref<Utils::Counter> counter;  // may be none
   Engine::Ref<Tower::CurrenciesContainer> currency;
   Engine::Ref<TapHandler> buyFirstHero;  // for the tutorial
-  Model::IGameMediator* gameMediator = nullptr;
-  bool isEnabled = false;  // it was set up
+  bool isEnabled = false;                // it was set up
 };
 
 }  // namespace Quenvale::Emberfield::UI::Heroes

@@ -13,17 +13,15 @@ const Engine::ComponentType<BottomContainer> type;
 }  // namespace
 
 void BottomContainer::OnStart() {
-  auto& gameMediator = TheGame();
-  auto& battle = gameMediator.BattleManager();
+  auto& battle = TheGame().BattleManager();
   summonBossButton->Clicked().Add(*this, [&battle](auto&) { battle.GoToBossWave(); });
-  summonBossButton->SoundHandler().Init(gameMediator, false);
-  battle.WaveChanged.Add(*this, [this, &gameMediator](std::int32_t) { UpdateView(gameMediator); });
-  UpdateView(gameMediator);
+  battle.WaveChanged.Add(*this, [this](std::int32_t) { UpdateView(); });
+  UpdateView();
 }
 
-void BottomContainer::UpdateView(Model::IGameMediator& gameMediator) {
-  const auto& battle = gameMediator.BattleManager();
-  const auto& data = gameMediator.Configuration().GameConfig().Data;
+void BottomContainer::UpdateView() {
+  const auto& battle = TheGame().BattleManager();
+  const auto& data = TheGame().Configuration().GameConfig().Data;
   const bool canSummon =
       battle.IsBossFled() && battle.WaveNumber() != data.EnemyProgressionConfig.BossWavePeriod;
   summonBossButton->Object().SetActive(canSummon);

@@ -3,10 +3,6 @@
 #include "game/battle/input/InputHandler.h"
 #include "scene/SceneObject.h"
 
-namespace Quenvale::Emberfield::Model {
-class IGameMediator;
-}
-
 namespace Quenvale::Emberfield::UI::Battle {
 
 // The way to the boss, or, once he has fled, the button that calls him back.
@@ -18,7 +14,7 @@ class BottomContainer final : public Engine::Component {
   void OnStart() override;
 
  private:
-  void UpdateView(Model::IGameMediator& gameMediator);
+  void UpdateView();
 
   Engine::Ref<Engine::SceneObject> waveCounter;
   Engine::Ref<InputHandler> summonBossButton;

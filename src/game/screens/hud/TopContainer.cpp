@@ -21,12 +21,11 @@ const Engine::ComponentType<TopContainer> type;
 }  // namespace
 
 void TopContainer::OnStart() {
-  gameMediator = &TheGame();
-  auto& battle = gameMediator->BattleManager();
-  InitButton(*summonBossButton, [&battle] { battle.GoToBossWave(); });
-  InitButton(*fleeFromBossButton, [&battle] { battle.ResetStage(true); });
+  auto& battle = TheGame().BattleManager();
+  summonBossButton->Clicked().Add(*this, [&battle](auto&) { battle.GoToBossWave(); });
+  fleeFromBossButton->Clicked().Add(*this, [&battle](auto&) { battle.ResetStage(true); });
 
-  gameMediator->CurrencyManager().CurrencyAmountChanged.Add(
+  TheGame().CurrencyManager().CurrencyAmountChanged.Add(
       *this, [this](CurrencyType type) { UpdateAmuletCounter(type); });
   UpdateAmuletCounter(CurrencyType::AmuletShards);
 
@@ -38,20 +37,15 @@ void TopContainer::OnStart() {
   for (const auto& button : buttons) button->Init();
 }
 
-void TopContainer::InitButton(InputHandler& button, std::function<void()> action) {
-  button.Clicked().Add(*this, [action = std::move(action)](auto&) { action(); });
-  button.SoundHandler().Init(*gameMediator, false);
-}
-
 void TopContainer::UpdateAmuletCounter(CurrencyType type) {
   if (type != CurrencyType::AmuletShards) return;
-  const std::int32_t count = gameMediator->AmuletManager().CheckCount();
+  const std::int32_t count = TheGame().AmuletManager().CheckCount();
   counterAmulet->SetCount(count > 0, count);
 }
 
 void TopContainer::UpdateHpBar() {
   bossTimer->StopTimer();
-  const auto& battle = gameMediator->BattleManager();
+  const auto& battle = TheGame().BattleManager();
   if (battle.IsNowBossWave()) {
     ShowBars(bossHpController);
     return StartBossTimer();
@@ -69,13 +63,13 @@ void TopContainer::ShowBars(const Engine::Ref<Engine::SceneObject>& shown) const
 
 void TopContainer::StartBossTimer() {
   const std::int64_t now = GameCore::Features::Chronometer::TimeModule::TotalTime();
-  const auto& data = gameMediator->Configuration().GameConfig().Data;
+  const auto& data = TheGame().Configuration().GameConfig().Data;
   bossTimer->StartTimer(now, now + static_cast<std::int64_t>(data.EnemyProgressionConfig.BossWaveTime));
 }
 
 // A boss who dies in the last second is beaten, though the wave that he ends still runs.
 void TopContainer::OnBossTimeOver() {
-  auto& battle = gameMediator->BattleManager();
+  auto& battle = TheGame().BattleManager();
   Engine::World* world = battle.World();
   if (!world || world->Filter<Emberfield::ECS::Enemy, Emberfield::ECS::Health>().IsEmpty()) return;
   battle.ResetStage(true);

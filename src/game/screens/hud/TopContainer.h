@@ -21,7 +21,6 @@ class TopContainer final : public Engine::Component {
   void OnStart() override;
 
  private:
-  void InitButton(InputHandler& button, std::function<void()> action);
   void UpdateAmuletCounter(Model::CurrencyType type);
   void UpdateHpBar();
   void ShowBars(const Engine::Ref<Engine::SceneObject>& shown) const;
@@ -39,7 +38,6 @@ class TopContainer final : public Engine::Component {
   Engine::Ref<BattleAlertsContainer> alertsContainer;
   Engine::Ref<Utils::Counter> counterAmulet;
   std::vector<Engine::Ref<Input::RoutButton>> buttons;
-  Model::IGameMediator* gameMediator = nullptr;
 };
 
 }  // namespace Quenvale::Emberfield::UI::Battle

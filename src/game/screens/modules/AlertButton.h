@@ -2,6 +2,7 @@
 
 #include "game/battle/input/InputHandler.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/screens/View.h"
 #include "widgets/Image.h"
 #include "widgets/Text.h"
 
@@ -13,13 +14,13 @@ namespace Quenvale::Emberfield::UI::Tower {
 
 class BuyAlert;
 
-// Buys the next level of a module for one currency, and closes the dialog in which it stands.
-class AlertButton final : public Engine::Component {
+// Buys the next level of a module for one currency, and closes the dialog in which it stands. The dialog
+// makes it anew whenever something has changed.
+class AlertButton final : public View {
  public:
   // Once. The one for crystals has a colour of its own.
   void Init(const Model::ModuleSaveData& moduleSaveData, double price, Model::CurrencyType currency,
             BuyAlert& buyAlert, bool isAds);
-  void UpdateView(double price);
 
   void Describe(Engine::Fields& field) override;
 

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "canvas/Layout.h"
-#include "core/host/QVGC.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/Configuration.h"
@@ -12,22 +11,15 @@
 #include "game/screens/modules/ModuleDamage.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
-#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
 namespace {
 
-using GameCore::Features::Localization::LocalizationFeature;
-using GameCore::Features::Localization::Modificator;
 using Model::ColorType;
 using Model::CurrencyType;
 using Model::FormatExtensions::ToBigNumberFormat;
 
 const Engine::ComponentType<BuyAlert> type;
-
-const LocalizationFeature& Localization() {
-  return GameCore::QVGC::Features()->GetFeature<LocalizationFeature>();
-}
 
 const char* NameOf(CurrencyType currency) {
   switch (currency) {
@@ -44,27 +36,32 @@ const char* NameOf(CurrencyType currency) {
 
 }  // namespace
 
+void BuyAlert::OnCreated() {
+  backButton->Clicked().Add(*this, [this](auto&) { Close(); });
+}
+
 void BuyAlert::Init(const Model::ModuleData& newModuleData, const Model::ModuleSaveData& newModuleSaveData,
-                    std::int32_t additionalLevel) {
-  gameMediator = &TheGame();
-  colorViewConfig = gameMediator->Configuration().GetViewConfig<Model::ColorViewConfig>();
+                    std::int32_t newAdditionalLevel) {
+  colorViewConfig = TheGame().Configuration().GetViewConfig<Model::ColorViewConfig>();
   moduleData = &newModuleData;
   moduleSaveData = &newModuleSaveData;
+  additionalLevel = newAdditionalLevel;
+  Object().SetActive(true);
+  UpdateView();
+}
 
-  backClicks.Remove();
-  backClicks = backButton->Clicked().Add(*this, [this](auto&) { Close(); });
-  backButton->SoundHandler().Init(*gameMediator, false);
-
+void BuyAlert::UpdateView() {
+  if (!Object().ActiveSelf()) return;
   ClearButtons();
   ShowTexts();
   const std::int32_t current = moduleSaveData->Level;
-  const double price = gameMediator->TowerManager().CalculateModuleUpgradePrice(*moduleData, current,
-                                                                                current + additionalLevel);
+  const double price =
+      TheGame().TowerManager().CalculateModuleUpgradePrice(*moduleData, current, current + additionalLevel);
   ShowCurrency(price);
   if (current == 0) {
     ShowNew();
   } else {
-    ShowOwned(additionalLevel);
+    ShowOwned();
   }
   AddButton(price, moduleData->currencyType, false);
   Engine::LayOutNow(*layout);
@@ -72,60 +69,56 @@ void BuyAlert::Init(const Model::ModuleData& newModuleData, const Model::ModuleS
 
 void BuyAlert::ShowTexts() {
   art->SetSprite(moduleData->viewData.imageInStore);
-  title->SetText(Get(moduleData->localTitle));
-  desc->SetText(Localization().Get("MODULE_DESC", Modificator::ToUpperFirst));
-  damage->SetText(Get("DAMAGE"));
-  level->SetText(Get("LEVEL"));
+  title->SetText(InCapitals(moduleData->localTitle));
+  desc->SetText(Texts().Get("MODULE_DESC", Modificator::ToUpperFirst));
+  damage->SetText(InCapitals("DAMAGE"));
+  level->SetText(InCapitals("LEVEL"));
   if (moduleData->id >= 1 && moduleData->id <= 3) {
-    passive->SetText(Get("MODULE_TITLE_" + std::to_string(moduleData->id + 1)));
+    passive->SetText(InCapitals("MODULE_TITLE_" + std::to_string(moduleData->id + 1)));
   }
 }
 
 void BuyAlert::ShowCurrency(double price) {
   const CurrencyType currency = moduleData->currencyType;
-  const double balance = gameMediator->CurrencyManager().GetCurrencyAmount(currency);
+  const double balance = TheGame().CurrencyManager().GetCurrencyAmount(currency);
   slider.UpdateSliderView(price, balance);
   slider.sliderImage->SetColor(
       colorViewConfig->GetColor(balance >= price ? ColorType::Green : ColorType::Red));
   if (!NameOf(currency)) return;
-  const auto* currencies = gameMediator->Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
+  const auto* currencies = TheGame().Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
   currencyArt->SetSprite(currencies->Get(currency).icon);
   currencyCount->SetText(Engine::Format("{0}/{1}", balance, price));
 }
 
-void BuyAlert::ShowOwned(std::int32_t additionalLevel) {
+void BuyAlert::ShowOwned() {
   const std::int32_t current = moduleSaveData->Level;
   const std::int32_t next = current + additionalLevel;
   const std::string arrow = colorViewConfig->GetStringColor(ColorType::Green) + " > ";
   const auto damageAt = [this](std::int32_t at) {
-    return ToBigNumberFormat(CalculateModuleDamage(*gameMediator, *moduleData, at, false));
+    return ToBigNumberFormat(CalculateModuleDamage(TheGame(), *moduleData, at, false));
   };
-  screenTitle->SetText(Localization().Get("TITLE_ALERT_SECOND", Modificator::ToUpperFirst));
+  screenTitle->SetText(Texts().Get("TITLE_ALERT_SECOND", Modificator::ToUpperFirst));
   damageNumeric->SetText(damageAt(current) + ' ' + arrow + damageAt(next));
   passiveNumeric->SetText(Passive(current) + arrow + Passive(next));
   levelNumeric->SetText(std::to_string(current) + ' ' + arrow + std::to_string(next));
 
   const double hardPrice =
-      gameMediator->TowerManager().CalculateModuleUpgradeHardPrice(*moduleData, current, next);
+      TheGame().TowerManager().CalculateModuleUpgradeHardPrice(*moduleData, current, next);
   AddButton(hardPrice, CurrencyType::Crystals, true);
 }
 
 void BuyAlert::ShowNew() {
   const char* name = NameOf(moduleData->currencyType);
-  screenTitle->SetText(Engine::Format(Localization().Get("TITLE_ALERT_FIRST", Modificator::ToUpperFirst),
-                                      name ? Localization().Get(name, Modificator::ToLower) : ""));
+  screenTitle->SetText(Engine::Format(Texts().Get("TITLE_ALERT_FIRST", Modificator::ToUpperFirst),
+                                      name ? Texts().Get(name, Modificator::ToLower) : ""));
   damageNumeric->SetText("0%");
   passiveNumeric->SetText("0%");
   levelNumeric->SetText("0");
 }
 
 std::string BuyAlert::Passive(std::int32_t at) const {
-  const double factor = gameMediator->TowerManager().GetModuleAbilityModificator(moduleData->id, at);
+  const double factor = TheGame().TowerManager().GetModuleAbilityModificator(moduleData->id, at);
   return ToBigNumberFormat((factor - 1) * 100) + '%';
-}
-
-std::string BuyAlert::Get(const std::string& key) const {
-  return Localization().Get(key, Modificator::ToUpper);
 }
 
 void BuyAlert::AddButton(double price, CurrencyType currency, bool isAds) {

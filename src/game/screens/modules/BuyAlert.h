@@ -14,28 +14,29 @@ class ColorViewConfig;
 namespace Quenvale::Emberfield::UI::Tower {
 
 // Shows what the next level of a module brings, and sells it.
-class BuyAlert final : public Engine::Component {
+class BuyAlert final : public View {
  public:
   Engine::Event<> OnClose;
 
-  // At each opening. Whoever calls it shows the dialog.
+  // Opens the dialog.
   void Init(const Model::ModuleData& newModuleData, const Model::ModuleSaveData& newModuleSaveData,
-            std::int32_t additionalLevel);
+            std::int32_t newAdditionalLevel);
   void Close();
 
   void Describe(Engine::Fields& field) override;
 
  protected:
+  void OnCreated() override;
   void OnDisabled() override;  // also with its screen, or by the back key
+  void UpdateView() override;
 
  private:
   void ClearButtons();
   void ShowTexts();
   void ShowCurrency(double price);
-  void ShowOwned(std::int32_t additionalLevel);
+  void ShowOwned();
   void ShowNew();
   void AddButton(double price, Model::CurrencyType currency, bool isAds);
-  std::string Get(const std::string& key) const;  // in capitals
   std::string Passive(std::int32_t level) const;
 
   Engine::Ref<Engine::Text> screenTitle, title, desc, currencyCount;
@@ -48,12 +49,11 @@ class BuyAlert final : public Engine::Component {
   Engine::Ref<Engine::SceneObject> buttonLayout;
   SliderController slider;
 
-  Model::IGameMediator* gameMediator = nullptr;
   const Model::ColorViewConfig* colorViewConfig = nullptr;
   const Model::ModuleData* moduleData = nullptr;
   const Model::ModuleSaveData* moduleSaveData = nullptr;
+  std::int32_t additionalLevel = 0;
   std::vector<Engine::Ref<AlertButton>> alertButtons;  // of this opening
-  Engine::Subscription backClicks;
 };
 
 }  // namespace Quenvale::Emberfield::UI::Tower

@@ -7,15 +7,14 @@
 #include "game/model/configuration/FirstWith.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
+#include "game/model/tower/TowerManager.h"
 #include "game/screens/modules/ModuleDamage.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
-#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
 namespace {
 
-using GameCore::Features::Localization::Modificator;
 using Model::ColorType;
 
 const Engine::ComponentType<ModuleItem> type;
@@ -23,76 +22,71 @@ const Engine::ComponentType<ModuleItem> type;
 }  // namespace
 
 void ModuleItem::Init(std::int32_t moduleId) {
-  BaseUpgradeItem::Init();
+  BaseItem::Init();
   id = moduleId;
-  moduleData = &TowerManager->GetModuleData(id);
-  ResetView();
+  Model::TowerManager& tower = TheGame().TowerManager();
+  moduleData = &tower.GetModuleData(id);
 
+  upgradeButton->Clicked().Add(*this, [this](auto&) { OnUpgradeButtonClicked(); });
   upgradeButton->TapApplied().Add(*this, [this](auto&) { OnClick(); });
   upgradeButton->TapReleased().Add(*this, [this](auto&) { OnClickOut(); });
-  TowerManager->OnAvailableModule.Add(*this, [this](std::int32_t) { UpdateState(); });
-  TowerManager->ModuleUpgraded.Add(*this, [this] { UpdateValues(); });
-  TowerManager->UpdateModificator.Add(*this, [this] { UpdateValues(); });
-
-  InitView();
-  UpdateState();
+  const auto update = [this](auto&&...) { UpdateView(); };
+  tower.OnAvailableModule.Add(*this, update);
+  tower.ModuleUpgraded.Add(*this, update);
+  tower.UpdateModificator.Add(*this, update);
+  TheGame().CurrencyManager().CurrencyAmountChanged.Add(*this, [this](Model::CurrencyType type) {
+    if (type == moduleData->currencyType) ShowPrice();
+  });
   UpdateView();
 }
 
-void ModuleItem::ResetView() {
-  moduleSaveData = &Model::GetFirstWith(TowerManager->Modules(), &Model::ModuleSaveData::Id, id);
+const Model::ModuleSaveData& ModuleItem::SaveData() const {
+  return Model::GetFirstWith(TheGame().TowerManager().Modules(), &Model::ModuleSaveData::Id, id);
 }
 
 bool ModuleItem::IsUnlocked() const {
-  return gameMediator->BattleManager().StageNumber() >= moduleData->levelToUnlock;
-}
-
-void ModuleItem::InitView() {
-  for (const ModuleState& state : moduleStates) {
-    if (state.State == ModuleStates::Default) continue;
-    state.Art->SetSprite(moduleData->viewData.imageInStore);
-    state.Title->SetText(Localization->Get(moduleData->localTitle, Modificator::ToUpper));
-    if (state.Currency) state.Currency->SetSprite(currenciesViewConfig->Get(moduleData->currencyType).icon);
-    if (state.State != ModuleStates::Locked) continue;
-    state.LevelFirst->SetText(
-        Engine::Format(Localization->Get("STAGE_TO_OPEN", Modificator::ToUpper), moduleData->levelToUnlock));
-    if (state.LevelSecond) state.LevelSecond->Object().SetActive(false);
-  }
-  UpdateDamage();
-  UpdateLevel();
-}
-
-void ModuleItem::UpdateDamage() {
-  const double damage = CalculateModuleDamage(*gameMediator, *moduleData, moduleSaveData->Level, true) *
-                        gameMediator->MegaBoostManager().Modificator();
-  for (const ModuleState& state : moduleStates) {
-    if (state.State != ModuleStates::Buyed) continue;
-    state.Damage->SetText(Localization->Get("DAMAGE", Modificator::ToUpper) + ' ' +
-                          Model::FormatExtensions::ToBigNumberFormat(damage));
-  }
-}
-
-void ModuleItem::UpdateLevel() {
-  const std::int32_t level = moduleSaveData->Level;
-  for (const ModuleState& state : moduleStates) {
-    if (state.State != ModuleStates::Buyed) continue;
-    state.LevelFirst->SetText(Engine::Format("{0} {1} > ", level, Lvl));
-    state.LevelSecond->SetText(' ' + colorViewConfig->GetStringColor(ColorType::Green) +
-                               Engine::Format("{0} {1}</color> ", level + AdditionalLevel, Lvl));
-  }
-}
-
-// Until its stage is reached, a row keeps the locked look. It never goes back to that.
-void ModuleItem::UpdateState() {
-  if (!IsUnlocked()) return;
-  const ModuleStates shown = moduleSaveData->Level == 0 ? ModuleStates::Unlocked : ModuleStates::Buyed;
-  for (const ModuleState& state : moduleStates) state.StateObject->SetActive(state.State == shown);
+  return TheGame().BattleManager().StageNumber() >= moduleData->levelToUnlock;
 }
 
 void ModuleItem::UpdateView() {
-  const double price = TowerManager->CalculateModuleUpgradePrice(*moduleData, moduleSaveData->Level,
-                                                                 moduleSaveData->Level + AdditionalLevel);
-  const double balance = CurrencyManager->GetCurrencyAmount(moduleData->currencyType);
+  for (const ModuleState& state : moduleStates) {
+    if (state.State != ModuleStates::Default) ShowLook(state);
+  }
+  ShowState();
+  ShowPrice();
+}
+
+void ModuleItem::ShowLook(const ModuleState& state) {
+  state.Art->SetSprite(moduleData->viewData.imageInStore);
+  state.Title->SetText(InCapitals(moduleData->localTitle));
+  if (state.Currency) state.Currency->SetSprite(currenciesViewConfig->Get(moduleData->currencyType).icon);
+  if (state.State == ModuleStates::Buyed) ShowOwned(state);
+  if (state.State != ModuleStates::Locked) return;
+  state.LevelFirst->SetText(Engine::Format(InCapitals("STAGE_TO_OPEN"), moduleData->levelToUnlock));
+  if (state.LevelSecond) state.LevelSecond->Object().SetActive(false);
+}
+
+void ModuleItem::ShowOwned(const ModuleState& state) {
+  const std::int32_t level = SaveData().Level;
+  const double damage =
+      CalculateModuleDamage(TheGame(), *moduleData, level, true) * TheGame().MegaBoostManager().Modificator();
+  state.Damage->SetText(InCapitals("DAMAGE") + ' ' + Model::FormatExtensions::ToBigNumberFormat(damage));
+  state.LevelFirst->SetText(Engine::Format("{0} {1} > ", level, InCapitals("LVL")));
+  state.LevelSecond->SetText(' ' + colorViewConfig->GetStringColor(ColorType::Green) +
+                             Engine::Format("{0} {1}</color> ", level + 1, InCapitals("LVL")));
+}
+
+// Until its stage is reached, a row keeps the locked look. It never goes back to that.
+void ModuleItem::ShowState() {
+  if (!IsUnlocked()) return;
+  const ModuleStates shown = SaveData().Level == 0 ? ModuleStates::Unlocked : ModuleStates::Buyed;
+  for (const ModuleState& state : moduleStates) state.StateObject->SetActive(state.State == shown);
+}
+
+void ModuleItem::ShowPrice() {
+  const std::int32_t level = SaveData().Level;
+  const double price = TheGame().TowerManager().CalculateModuleUpgradePrice(*moduleData, level, level + 1);
+  const double balance = TheGame().CurrencyManager().GetCurrencyAmount(moduleData->currencyType);
   ableToBuy = balance >= price;
   for (const ModuleState& state : moduleStates) {
     if (state.State == ModuleStates::Locked || !state.Slider.slider) continue;
@@ -100,13 +94,6 @@ void ModuleItem::UpdateView() {
     state.Slider.sliderImage->SetColor(
         colorViewConfig->GetColor(ableToBuy ? ColorType::Green : ColorType::Red));
   }
-}
-
-void ModuleItem::UpdateValues() {
-  UpdateDamage();
-  UpdateState();
-  UpdateView();
-  UpdateLevel();
 }
 
 void ModuleItem::OnClick() {
@@ -124,13 +111,12 @@ void ModuleItem::MovePlate(const Engine::SceneObject& place, bool isPressed) {
 
 void ModuleItem::OnUpgradeButtonClicked() {
   if (!IsUnlocked()) return;
-  OnUpgrade.Raise(*moduleData, *moduleSaveData, AdditionalLevel);
+  OnUpgrade.Raise(*moduleData, SaveData(), 1);
   upgradeButton->onPlayEffects.Raise();
 }
 
 void ModuleItem::Describe(Engine::Fields& field) {
-  BaseUpgradeItem::Describe(field);
-  ENGINE_FIELDS(field, backRect, parrentRect, shadowRect, moduleStates);
+  ENGINE_FIELDS(field, upgradeButton, backRect, parrentRect, shadowRect, moduleStates);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

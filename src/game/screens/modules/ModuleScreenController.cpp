@@ -1,6 +1,5 @@
 #include "game/screens/modules/ModuleScreenController.h"
 
-#include "core/host/QVGC.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/currency/FormatExtensions.h"
@@ -8,12 +7,10 @@
 #include "game/model/tower/TowerManager.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
-#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
 namespace {
 
-using GameCore::Features::Localization::Modificator;
 using Model::FormatExtensions::ToBigNumberFormat;
 
 const Engine::ComponentType<ModuleScreenController> type;
@@ -24,45 +21,40 @@ constexpr std::array kPassiveKeys{"DRAGON_HEAD_PASSIVE", "MACHINE_GUN_PASSIVE", 
 }  // namespace
 
 void ModuleScreenController::Init() {
-  gameMediator = &TheGame();
-  const auto& localization =
-      GameCore::QVGC::Features()->GetFeature<GameCore::Features::Localization::LocalizationFeature>();
-
   gradient->SetActive(false);
   scrollRect->ValueChanged.Add(*this,
                                [this](Engine::Vector2 position) { gradient->SetActive(position.y < kTop); });
 
-  const auto update = [this](auto&&...) { UpdateValues(); };
-  gameMediator->TowerManager().ModuleUpgraded.Add(*this, update);
-  gameMediator->TowerManager().UnitUpgraded.Add(*this, update);
-  gameMediator->TowerManager().UpdateModificator.Add(*this, update);
-  gameMediator->RelicsManager().RelicUpgraded.Add(*this, update);
-  gameMediator->AmuletManager().OnAmuletPartActivated.Add(*this, update);
-  gameMediator->AmuletManager().OnAmuletPartDeactivated.Add(*this, update);
+  const auto update = [this](auto&&...) { UpdateView(); };
+  TheGame().TowerManager().ModuleUpgraded.Add(*this, update);
+  TheGame().TowerManager().UnitUpgraded.Add(*this, update);
+  TheGame().TowerManager().UpdateModificator.Add(*this, update);
+  TheGame().RelicsManager().RelicUpgraded.Add(*this, update);
+  TheGame().AmuletManager().OnAmuletPartActivated.Add(*this, update);
+  TheGame().AmuletManager().OnAmuletPartDeactivated.Add(*this, update);
 
-  group->SetText(localization.Get("DAMAGE_ALL", Modificator::ToUpper));
-  for (std::size_t i = 0; i < buffs.size(); ++i) {
-    buffs[i]->SetText(Engine::Format(localization.Get("BUFF", Modificator::ToUpper),
-                                     localization.Get(kPassiveKeys[i], Modificator::ToUpper)));
-  }
   for (std::size_t i = 0; i < moduleItems.size(); ++i) {
     moduleItems[i]->Init(static_cast<std::int32_t>(i) + 1);
-    moduleItems[i]->OnUpgrade.Add(*this, [this](const Model::ModuleData& data,
-                                                const Model::ModuleSaveData& saved, std::int32_t levels) {
-      buyAlert->Init(data, saved, levels);
-      buyAlert->Object().SetActive(true);
-    });
+    moduleItems[i]->OnUpgrade.Add(*this,
+                                  [this](const Model::ModuleData& data, const Model::ModuleSaveData& saved,
+                                         std::int32_t levels) { buyAlert->Init(data, saved, levels); });
   }
-  UpdateValues();
+  UpdateView();
+  isInitialized = true;
 }
 
 // A new module deals damage once it stands on the tower, and nobody tells of that.
 void ModuleScreenController::OnEnabled() {
-  if (gameMediator) UpdateValues();
+  if (isInitialized) UpdateView();
 }
 
-void ModuleScreenController::UpdateValues() {
-  const Model::TowerManager& tower = gameMediator->TowerManager();
+void ModuleScreenController::UpdateView() {
+  group->SetText(InCapitals("DAMAGE_ALL"));
+  for (std::size_t i = 0; i < buffs.size(); ++i) {
+    buffs[i]->SetText(Engine::Format(InCapitals("BUFF"), InCapitals(kPassiveKeys[i])));
+  }
+
+  const Model::TowerManager& tower = TheGame().TowerManager();
   groupNumeric->SetText(ToBigNumberFormat(tower.CalculateModulesTotalDamage()));
   for (std::size_t i = 0; i < buffNumerics.size(); ++i) {
     const double factor = tower.GetModuleAbilityModificator(static_cast<std::int32_t>(i) + 1, -1);

@@ -10,7 +10,7 @@
 namespace Quenvale::Emberfield::UI::Tower {
 
 // The page of the tower's modules: what all of them do together, and a row for each.
-class ModuleScreenController final : public Engine::Component {
+class ModuleScreenController final : public View {
  public:
   void Init();  // once, by its screen
 
@@ -18,17 +18,16 @@ class ModuleScreenController final : public Engine::Component {
 
  protected:
   void OnEnabled() override;
+  void UpdateView() override;
 
  private:
-  void UpdateValues();
-
   Engine::Ref<Engine::ScrollView> scrollRect;
   Engine::Ref<Engine::SceneObject> gradient;  // while there is more above
   Engine::Ref<Engine::Text> group, groupNumeric;
   std::array<Engine::Ref<Engine::Text>, 3> buffs, buffNumerics;  // of the modules 1 to 3
   std::vector<Engine::Ref<ModuleItem>> moduleItems;              // in the order of their ids, from 1
   Engine::Ref<BuyAlert> buyAlert;
-  Model::IGameMediator* gameMediator = nullptr;
+  bool isInitialized = false;
 };
 
 }  // namespace Quenvale::Emberfield::UI::Tower

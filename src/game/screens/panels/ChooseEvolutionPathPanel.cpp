@@ -2,21 +2,17 @@
 
 #include <stdexcept>
 
-#include "core/host/QVGC.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/configuration/Configuration.h"
-#include "game/model/configuration/UnitAbilitiesConfig.h"
 #include "game/model/configuration/UnitsConfig.h"
 #include "game/model/requests/RoutArguments.h"
 #include "game/model/tower/TowerManager.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
-#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::UI::InfoPanels {
 
 using ::Emberfield::Services::Router::RoutArgKeys;
-using GameCore::Features::Localization::LocalizationFeature;
 
 namespace {
 
@@ -25,10 +21,6 @@ const Engine::ComponentType<ChooseEvolutionPathPanel> type;
 constexpr const char* kFirstSkin = "1";
 constexpr const char* kLastSkin = "3";
 constexpr float kTimeToAdmire = 1.5f;
-
-const LocalizationFeature& Texts() {
-  return GameCore::QVGC::Features()->GetFeature<LocalizationFeature>();
-}
 
 }  // namespace
 
@@ -41,12 +33,16 @@ Engine::Task<> ChooseEvolutionPathPanel::Init() {
   isChosen = false;
   Engine::StopMotions(*this);
 
-  const Model::UnitData& current = *argument.UnitData;
-  title->SetText(Texts().Get("X_EVOLVED", Texts().Get("Heroes/" + current.viewData.nameKey)));
+  evolving = argument.UnitData;
+  UpdateView();
   ClearCards();
-  CreateCards(current);
+  CreateCards(*evolving);
   choice->SetActive(true);
-  ShowHero(current, kLastSkin);
+  ShowHero(*evolving, kLastSkin);
+}
+
+void ChooseEvolutionPathPanel::UpdateView() {
+  title->SetText(Texts().Get("X_EVOLVED", Texts().Get("Heroes/" + evolving->viewData.nameKey)));
 }
 
 void ChooseEvolutionPathPanel::ClearCards() {
@@ -57,12 +53,10 @@ void ChooseEvolutionPathPanel::ClearCards() {
 }
 
 void ChooseEvolutionPathPanel::CreateCards(const Model::UnitData& current) {
-  auto& gameMediator = TheGame();
-  const auto& units = *gameMediator.Configuration().GetConfig<Model::UnitsConfig>();
-  const auto& abilities = *gameMediator.Configuration().GetConfig<Model::UnitAbilitiesConfig>();
+  const auto& units = *TheGame().Configuration().GetConfig<Model::UnitsConfig>();
   for (const std::int32_t id : current.evolutions) {
     auto& card = cardTemplate.Create(*content).Get<EvolutionPathCard>();
-    card.Init(units.Get(id), Texts(), abilities, gameMediator);
+    card.Init(units.Get(id));
     card.Selected.Add(*this, [this](const Model::UnitData& data) { OnCardSelected(data); });
     cards.emplace_back(card);
   }

@@ -22,6 +22,7 @@ class ChooseEvolutionPathPanel final : public UICanvas {
 
  protected:
   void CloseByPlayer() override {}  // the choice has to be made
+  void UpdateView() override;
 
  private:
   void CreateCards(const Model::UnitData& current);
@@ -34,6 +35,7 @@ class ChooseEvolutionPathPanel final : public UICanvas {
   Engine::Ref<Engine::ParticleSystem> particles;
   Engine::Ref<Engine::Text> title;
   std::vector<Engine::Ref<EvolutionPathCard>> cards;
+  const Model::UnitData* evolving = nullptr;
   std::int32_t slotId = 0;
   bool isChosen = false;
 };

@@ -2,14 +2,11 @@
 
 #include <string>
 
+#include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/UnitAbilitiesConfig.h"
 #include "scene/ComponentType.h"
-#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::UI::InfoPanels {
-
-using GameCore::Features::Localization::LocalizationFeature;
-using GameCore::Features::Localization::Modificator;
 
 namespace {
 
@@ -19,17 +16,18 @@ constexpr const char* kSkin = "1";
 
 }  // namespace
 
-void EvolutionPathCard::Init(const Model::UnitData& unitData, const LocalizationFeature& localization,
-                             const Model::UnitAbilitiesConfig& config, Model::IGameMediator& gameMediator) {
+void EvolutionPathCard::Init(const Model::UnitData& unitData) {
   data = &unitData;
   skeletonView->SetSkeleton(unitData.viewData.skeletonDataAsset, kSkin);
-  title->SetText(localization.Get("Heroes/" + unitData.viewData.nameKey, Modificator::ToUpper));
-  const Model::AbilityData* ability = config.Get(unitData.abilityId).first;
-  description->SetText(ability ? localization.Get("Evolutions/" + ability->Key) : "");
+  button->Clicked().Add(*this, [this](auto&) { OnClicked(); });
+  UpdateView();
+}
 
-  clicks.Remove();
-  clicks = button->Clicked().Add(*this, [this](auto&) { OnClicked(); });
-  button->SoundHandler().Init(gameMediator, false);
+void EvolutionPathCard::UpdateView() {
+  const auto& abilities = *TheGame().Configuration().GetConfig<Model::UnitAbilitiesConfig>();
+  const Model::AbilityData* ability = abilities.Get(data->abilityId).first;
+  title->SetText(InCapitals("Heroes/" + data->viewData.nameKey));
+  description->SetText(ability ? Texts().Get("Evolutions/" + ability->Key) : "");
 }
 
 void EvolutionPathCard::Describe(Engine::Fields& field) {

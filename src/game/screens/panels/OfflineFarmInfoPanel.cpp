@@ -3,7 +3,6 @@
 #include "application/Application.h"
 #include "application/Random.h"
 #include "canvas/Layout.h"
-#include "core/host/QVGC.h"
 #include "entities/World.h"
 #include "events/Bound.h"
 #include "frame/Wait.h"
@@ -16,11 +15,9 @@
 #include "navigation/fitting/safearea/SafeAreaData.h"
 #include "pictures/Camera.h"
 #include "scene/ComponentType.h"
-#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::UI::InfoPanels {
 
-using GameCore::Features::Localization::LocalizationFeature;
 using Model::CurrencyType;
 using Model::Ads::AdsRequester;
 
@@ -59,39 +56,31 @@ Engine::Task<> AnimateOfflineIncome() {
 }  // namespace
 
 void OfflineFarmInfoPanel::OnStart() {
-  auto& gameMediator = TheGame();
   backButton->Clicked().Add(*this, [this](auto&) { OnTakeButtonClicked(); });
   takeButton->Clicked().Add(*this, [this](auto&) { OnTakeButtonClicked(); });
   doubleButton->Clicked().Add(*this, [this](auto&) {
     adsButton->OnAdsClick(Engine::Bound(*this, [this] { Double(); }), AdsRequester::DoubleOfflineFarm);
   });
-  for (const auto& button : {backButton, takeButton, doubleButton}) {
-    button->SoundHandler().Init(gameMediator, false);
-  }
 }
 
 Engine::Task<> OfflineFarmInfoPanel::Init() {
   co_await UICanvas::Init();
-  auto& gameMediator = TheGame();
-  auto& farm = gameMediator.OfflineFarmManager();
+  auto& farm = TheGame().OfflineFarmManager();
   if (farm.FarmedGold() == 0) co_return;
-  farm.OfflineTicked.Add(Disp(), [this] { ShowIncome(); });  // he may go away again without taking it
-  ShowIncome();
-  adsButton->Init(gameMediator, {}, false);
+  farm.OfflineTicked.Add(Disp(), [this] { UpdateView(); });  // he may go away again without taking it
+  UpdateView();
+  adsButton->Init({}, false);
 }
 
-void OfflineFarmInfoPanel::ShowIncome() {
+void OfflineFarmInfoPanel::UpdateView() {
   const auto& farm = TheGame().OfflineFarmManager();
-  const auto& texts = *GameCore::QVGC::Features()->GetFeature<LocalizationFeature>();
-  timeText->SetText(Model::FormatExtensions::ToTimeFormat(farm.OfflineTime(), texts));
+  timeText->SetText(Model::FormatExtensions::ToTimeFormat(farm.OfflineTime(), Texts()));
   goldText->SetText(Model::FormatExtensions::ToBigNumberFormat(farm.FarmedGold()));
   Engine::LayOutNow(goldText->Object());
 }
 
 void OfflineFarmInfoPanel::Double() {
-  auto& gameMediator = TheGame();
-  gameMediator.CurrencyManager().AddCurrency(CurrencyType::Gold,
-                                             gameMediator.OfflineFarmManager().FarmedGold());
+  TheGame().CurrencyManager().AddCurrency(CurrencyType::Gold, TheGame().OfflineFarmManager().FarmedGold());
   Hide();
 }
 

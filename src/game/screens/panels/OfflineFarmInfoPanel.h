@@ -21,9 +21,9 @@ class OfflineFarmInfoPanel final : public UICanvas {
  protected:
   void OnStart() override;
   void CloseByPlayer() override { Hide(); }
+  void UpdateView() override;
 
  private:
-  void ShowIncome();
   void Double();
 
   Engine::Ref<InputHandler> backButton;

@@ -3,18 +3,16 @@
 #include <algorithm>
 
 #include "core/clock/TimeModule.h"
-#include "core/host/QVGC.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/analytics/AnalyticsKey.h"
-#include "game/model/analytics/AnalyticsManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/screens/upgrades/Pay.h"
 #include "navigation/router/RouterService.h"
 #include "scene/ComponentType.h"
-#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
 namespace {
@@ -26,14 +24,12 @@ const Engine::ComponentType<PrestigeScreen> type;
 }  // namespace
 
 void PrestigeScreen::OnCreated() {
-  gameMediator = &TheGame();
-  gameData = &gameMediator->Configuration().GameConfig().Data;
+  gameData = &TheGame().Configuration().GameConfig().Data;
   takeButton->Clicked().Add(*this, [this](auto&) { OnTakeButtonClicked(); });
   doubleButton->Clicked().Add(*this, [this](auto&) { OnDoubleButtonClicked(); });
-  for (const auto& button : {takeButton, doubleButton}) button->SoundHandler().Init(*gameMediator, false);
-  gameMediator->BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateView(); });
-  const auto* currencies = gameMediator->Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
-  item->InitPrestige(gameMediator->CurrencyManager(), currencies->Get(CurrencyType::PrestigePoints));
+  TheGame().BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateView(); });
+  const auto* currencies = TheGame().Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
+  item->InitPrestige(TheGame().CurrencyManager(), currencies->Get(CurrencyType::PrestigePoints));
 }
 
 // The tower screen never opens with it.
@@ -43,10 +39,8 @@ void PrestigeScreen::OnDisabled() {
 
 void PrestigeScreen::UpdateView() {
   using namespace Model::FormatExtensions;
-  const auto* localization =
-      GameCore::QVGC::Features()->FindFeature<GameCore::Features::Localization::LocalizationFeature>();
-  stage->SetText(std::to_string(gameMediator->BattleManager().StageNumber()));
-  ingameTime->SetText(ToTimeFormat(GameCore::Features::Chronometer::TimeModule::TotalTime(), *localization));
+  stage->SetText(std::to_string(TheGame().BattleManager().StageNumber()));
+  ingameTime->SetText(ToTimeFormat(GameCore::Features::Chronometer::TimeModule::TotalTime(), Texts()));
   doublePrice->SetText(ToBigNumberFormat(gameData->DoublePrestigeHardPrice));
   item->UpdatePrestigeView(CalculatePrestigeReward());
 }
@@ -55,30 +49,28 @@ void PrestigeScreen::UpdateView() {
 double PrestigeScreen::CalculatePrestigeReward() const {
   const auto& stages = gameData->EnemyProgressionConfig.Progression;
   const auto completed =
-      std::min<std::ptrdiff_t>(gameMediator->BattleManager().StageNumber() - 1, std::ssize(stages));
+      std::min<std::ptrdiff_t>(TheGame().BattleManager().StageNumber() - 1, std::ssize(stages));
   double points = 0;
   for (std::ptrdiff_t i = 0; i < completed; ++i) points += stages[static_cast<std::size_t>(i)].PrestigePoints;
   return points;
 }
 
 void PrestigeScreen::OnTakeButtonClicked() {
-  gameMediator->CurrencyManager().AddCurrency(CurrencyType::PrestigePoints, CalculatePrestigeReward());
+  TheGame().CurrencyManager().AddCurrency(CurrencyType::PrestigePoints, CalculatePrestigeReward());
   ResetStateStart();
 }
 
 void PrestigeScreen::OnDoubleButtonClicked() {
   const double price = gameData->DoublePrestigeHardPrice;
-  if (!gameMediator->CurrencyManager().TakeCurrency(CurrencyType::Crystals, price)) return;
-  gameMediator->AnalyticsManager().ReportHardCurrencySpending(Model::Analytics::AnalyticsKey::doublePrestige,
-                                                              price);
-  gameMediator->CurrencyManager().AddCurrency(CurrencyType::PrestigePoints, 2 * CalculatePrestigeReward());
+  if (!Pay(CurrencyType::Crystals, price, Model::Analytics::AnalyticsKey::doublePrestige)) return;
+  TheGame().CurrencyManager().AddCurrency(CurrencyType::PrestigePoints, 2 * CalculatePrestigeReward());
   ResetStateStart();
 }
 
 void PrestigeScreen::ResetStateStart() {
   modalScreen->Close();
-  gameMediator->RouterService().Close(::Emberfield::Services::Router::RoutKeys::Tower::main);
-  gameMediator->TowerManager().StartReset();
+  TheGame().RouterService().Close(::Emberfield::Services::Router::RoutKeys::Tower::main);
+  TheGame().TowerManager().StartReset();
 }
 
 void PrestigeScreen::Describe(Engine::Fields& field) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/screens/View.h"
 #include "game/screens/tower/CurrencyItem.h"
 #include "game/screens/widgets/ModalScreen.h"
 
@@ -11,9 +12,8 @@ namespace Quenvale::Emberfield::UI::Tower {
 
 // Ends the run for prestige points: one for each that the stages behind the player are worth, or two for
 // crystals.
-class PrestigeScreen final : public Engine::Component {
+class PrestigeScreen final : public View {
  public:
-  void UpdateView();
   double CalculatePrestigeReward() const;
   void OnTakeButtonClicked();
   void OnDoubleButtonClicked();
@@ -24,6 +24,7 @@ class PrestigeScreen final : public Engine::Component {
   void OnCreated() override;
   void OnEnabled() override { UpdateView(); }  // the time goes on while it is closed
   void OnDisabled() override;                  // also with its screen
+  void UpdateView() override;
 
  private:
   void ResetStateStart();
@@ -35,7 +36,6 @@ class PrestigeScreen final : public Engine::Component {
   Engine::Ref<Engine::Text> doublePrice;
   Engine::Ref<Engine::Text> ingameTime;
   Engine::Ref<Engine::Text> stage;
-  Model::IGameMediator* gameMediator = nullptr;
   const Model::GameData* gameData = nullptr;
 };
 

@@ -27,7 +27,6 @@ void RoutButton::Init() {
   looks.SetRect(Object());
   InitCounter();
   button->Clicked().Add(*this, [this](auto&) { OnClicked(); });
-  button->SoundHandler().Init(*gameMediator, false);
 }
 
 void RoutButton::InitCounter() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/screens/View.h"
 #include "navigation/router/RoutContainer.h"
 #include "navigation/router/RouterService.h"
 #include "ui/backpress/IBackPressListener.h"
@@ -8,7 +9,7 @@ namespace Quenvale::Emberfield::UI {
 
 // The base of every screen of the game. Whoever overrides Init awaits the one here first. The back key closes
 // the screen on top; only on the main screen it asks whether to leave.
-class UICanvas : public ::Emberfield::Services::Router::RoutContainer,
+class UICanvas : public ViewOf<::Emberfield::Services::Router::RoutContainer>,
                  public GameCore::Features::BackPress::IBackPressListener {
  public:
   Engine::Task<> Init() override;

@@ -16,32 +16,24 @@ constexpr std::int32_t kUnlockStage = 25;
 }  // namespace
 
 void TowerScreenController::OnStart() {
-  gameMediator = &TheGame();
   // The player should see how the tower grows.
-  gameMediator->TowerManager().OnTowerGrowing.Add(*this, [this] { Close(); });
+  TheGame().TowerManager().OnTowerGrowing.Add(*this, [this] { Close(); });
 
-  multiplierButton->Init(*gameMediator);
-  for (const auto& item : abilityUpgradeItems) InitItem(*item);
-  for (const auto& item : tapUpgradeItems) InitItem(*item);
-  advertismentItem->Init(*gameMediator);
+  for (const auto& item : abilityUpgradeItems) item->Init(*multiplierButton);
+  for (const auto& item : tapUpgradeItems) item->Init(*multiplierButton);
+  advertismentItem->Init();
   moduleScreenController->Init();
 
   closeButton->Clicked().Add(*this, [this](auto&) { Close(); });
-  closeButton->SoundHandler().Init(*gameMediator, false);
 
-  gameMediator->BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateLock(); });
+  TheGame().BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateLock(); });
   UpdateLock();
-}
-
-void TowerScreenController::InitItem(BaseUpgradeItem& item) {
-  item.Init(*multiplierButton);
-  multiplierButton->MultiplierChanged.Add(item, &BaseUpgradeItem::SetAdditionalLevel);
 }
 
 void TowerScreenController::UpdateLock() {
   const double prestiges =
-      gameMediator->StatisticManager().GetAhievementData(Model::AchievementType::PrestigeCleared);
-  buttonLock->SetLock(gameMediator->BattleManager().StageNumber() < kUnlockStage, prestiges != 0);
+      TheGame().StatisticManager().GetAhievementData(Model::AchievementType::PrestigeCleared);
+  buttonLock->SetLock(TheGame().BattleManager().StageNumber() < kUnlockStage, prestiges != 0);
 }
 
 Engine::Ref<TapHandler> TowerScreenController::GetTriggerTarget(Model::TutorialTriggerKey key) {

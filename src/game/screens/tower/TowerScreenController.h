@@ -22,7 +22,6 @@ class TowerScreenController final : public UICanvas, public Tutorial::ITutorialT
   void OnStart() override;
 
  private:
-  void InitItem(BaseUpgradeItem& item);
   void UpdateLock();
 
   Engine::Ref<InputHandler> closeButton;
@@ -32,7 +31,6 @@ class TowerScreenController final : public UICanvas, public Tutorial::ITutorialT
   Engine::Ref<AdvertismentItem> advertismentItem;
   Engine::Ref<ModuleScreenController> moduleScreenController;
   Engine::Ref<Main::TabButtonLock> buttonLock;
-  Model::IGameMediator* gameMediator = nullptr;
 
   // For the tutorial.
   Engine::Ref<TapHandler> tapUpgradeButton;
