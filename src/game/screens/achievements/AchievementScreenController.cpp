@@ -24,12 +24,11 @@ void AchievementScreenController::OnStart() {
     items.emplace_back(made);
   }
   space->SetAsLastSibling();
-
-  closeButton->Clicked().Add(*this, [this](auto&) { Close(); });
 }
 
 void AchievementScreenController::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, closeButton, scrollRect, gradient, parrent, item, space);
+  UICanvas::Describe(field);
+  ENGINE_FIELDS(field, scrollRect, gradient, parrent, item, space);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Achievement

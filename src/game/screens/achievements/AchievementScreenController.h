@@ -17,7 +17,6 @@ class AchievementScreenController final : public UICanvas {
   void OnStart() override;
 
  private:
-  Engine::Ref<InputHandler> closeButton;
   Engine::Ref<Engine::ScrollView> scrollRect;
   Engine::Ref<Engine::SceneObject> gradient;  // while there is more above
   Engine::Ref<Engine::SceneObject> parrent;   // of the list

@@ -21,7 +21,6 @@ const Engine::ComponentType<AdsBonusInfoPanel> type;
 }  // namespace
 
 void AdsBonusInfoPanel::OnStart() {
-  closeButton->Clicked().Add(*this, [this](auto&) { Hide(true); });
   backButton->Clicked().Add(*this, [this](auto&) { Hide(true); });
   acceptButton->Clicked().Add(*this, [this](auto&) {
     adsButton->OnAdsClick([this] { Take(); }, Model::Ads::AdsRequester::FlyingBonus);
@@ -76,8 +75,9 @@ void AdsBonusInfoPanel::Hide(bool shouldDestroy) {
 }
 
 void AdsBonusInfoPanel::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, bigIcon, icon, currencyText, backButton, acceptButton, closeButton, amuletItem,
-                currenciesRect, adsButton);
+  UICanvas::Describe(field);
+  ENGINE_FIELDS(field, bigIcon, icon, currencyText, backButton, acceptButton, amuletItem, currenciesRect,
+                adsButton);
 }
 
 }  // namespace Quenvale::Emberfield

@@ -29,7 +29,6 @@ class AdsBonusInfoPanel final : public UI::UICanvas {
   Engine::Ref<Engine::Text> currencyText;
   Engine::Ref<InputHandler> backButton;
   Engine::Ref<InputHandler> acceptButton;
-  Engine::Ref<InputHandler> closeButton;
   Engine::Ref<Engine::SceneObject> amuletItem;  // a shard comes along
   Engine::Ref<Engine::SceneObject> currenciesRect;
   Engine::Ref<AdsButton> adsButton;

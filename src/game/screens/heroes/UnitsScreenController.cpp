@@ -29,7 +29,6 @@ void UnitsScreenController::OnStart() {
   TheGame().CurrencyManager().CurrencyAmountChanged.Add(*this, [this](CurrencyType changed) {
     if (changed == CurrencyType::Gold) UpdateCounter();
   });
-  closeButton->Clicked().Add(*this, [this](auto&) { Close(); });
 
   UpdateCounter();
   UpdateView();
@@ -58,8 +57,8 @@ Engine::Ref<TapHandler> UnitsScreenController::GetTriggerTarget(Model::TutorialT
 }
 
 void UnitsScreenController::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, closeButton, totalDamageText, multiplierButton, upgradeItems, counter, currency,
-                buyFirstHero);
+  UICanvas::Describe(field);
+  ENGINE_FIELDS(field, totalDamageText, multiplierButton, upgradeItems, counter, currency, buyFirstHero);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Heroes

@@ -25,7 +25,6 @@ class UnitsScreenController final : public UICanvas, public Tutorial::ITutorialT
  private:
   void UpdateCounter();
 
-  Engine::Ref<InputHandler> closeButton;
   Engine::Ref<Engine::Text> totalDamageText;
   Engine::Ref<MultiplierButton> multiplierButton;
   std::vector<Engine::Ref<UnitUpgradeItem>> upgradeItems;

@@ -12,6 +12,11 @@ using GameCore::QVGC;
 using GameCore::Features::Alerts::AlertsFeatureExtensions;
 using GameCore::Features::BackPress::BackPressFeatureExtensions;
 
+void UICanvas::OnCreated() {
+  RoutContainer::OnCreated();
+  if (closeButton) closeButton->Clicked().Add(*this, [this](auto&) { CloseByPlayer(); });
+}
+
 Engine::Task<> UICanvas::Init() {
   co_await RoutContainer::Init();
   router = &TheGame().RouterService();

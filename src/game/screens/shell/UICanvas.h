@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/battle/input/InputHandler.h"
 #include "game/screens/View.h"
 #include "navigation/router/RoutContainer.h"
 #include "navigation/router/RouterService.h"
@@ -7,20 +8,26 @@
 
 namespace Quenvale::Emberfield::UI {
 
-// The base of every screen of the game. Whoever overrides Init awaits the one here first. The back key closes
-// the screen on top; only on the main screen it asks whether to leave.
+// The base of every screen of the game. Whoever overrides Init awaits the one here first. The close button
+// and the back key close the screen on top; only on the main screen the key asks whether to leave.
 class UICanvas : public ViewOf<::Emberfield::Services::Router::RoutContainer>,
                  public GameCore::Features::BackPress::IBackPressListener {
  public:
   Engine::Task<> Init() override;
   bool OnBackPress() override;
 
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, closeButton); }
+
  protected:
+  void OnCreated() override;
+
   ::Emberfield::Services::Router::RouterService& Router() const { return *router; }
   // Closes this screen, also when others lie above it.
   void Close() { Router().Close(Key()); }
   // What the close button does, and the back key with it.
   virtual void CloseByPlayer() { Close(); }
+
+  Engine::Ref<InputHandler> closeButton;  // may be none
 
  private:
   ::Emberfield::Services::Router::RouterService* router = nullptr;

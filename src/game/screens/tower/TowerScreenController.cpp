@@ -24,8 +24,6 @@ void TowerScreenController::OnStart() {
   advertismentItem->Init();
   moduleScreenController->Init();
 
-  closeButton->Clicked().Add(*this, [this](auto&) { Close(); });
-
   TheGame().BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateLock(); });
   UpdateLock();
 }
@@ -55,7 +53,8 @@ Engine::Ref<TapHandler> TowerScreenController::GetTriggerTarget(Model::TutorialT
 }
 
 void TowerScreenController::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, closeButton, multiplierButton, tapUpgradeItems, abilityUpgradeItems, advertismentItem,
+  UICanvas::Describe(field);
+  ENGINE_FIELDS(field, multiplierButton, tapUpgradeItems, abilityUpgradeItems, advertismentItem,
                 moduleScreenController, buttonLock, tapUpgradeButton, modulesButton, firstModuleButton,
                 prestigeButton);
 }

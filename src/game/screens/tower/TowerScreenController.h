@@ -24,7 +24,6 @@ class TowerScreenController final : public UICanvas, public Tutorial::ITutorialT
  private:
   void UpdateLock();
 
-  Engine::Ref<InputHandler> closeButton;
   Engine::Ref<MultiplierButton> multiplierButton;
   std::vector<Engine::Ref<BaseUpgradeItem>> tapUpgradeItems;
   std::vector<Engine::Ref<BaseUpgradeItem>> abilityUpgradeItems;
