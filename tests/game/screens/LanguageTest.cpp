@@ -31,7 +31,7 @@ class LanguageTest : public GameScreenTest {
 // Each screen is open when the player chooses another language, and opened again later.
 TEST_F(LanguageTest, EveryScreenFollowsTheLanguageOfThePlayer) {
   auto& texts =
-      *GameCore::QVGC::Features()->GetFeature<GameCore::Features::Localization::LocalizationFeature>();
+      GameCore::QVGC::Features()->GetFeature<GameCore::Features::Localization::LocalizationFeature>();
   auto& tower = Game().TowerManager();
   Game().BattleManager().Stage().Number = 30;
   tower.UpgradeUnit(0, 10);

@@ -37,14 +37,14 @@ class CheckEnemiesHealthSystem final : public Engine::System {
     world.Remove<Health>(entity);
     world.Add<DeathAnimation>(entity, {view.PlayDeathAnimation(true)});
     world.Add<WaveReward>(entity, {.Type = Model::CurrencyType::Gold,
-                                   .Position = view.Position(),
+                                   .Position = view.TargetPosition(),
                                    .Amount = battleManager.WaveReward(),
                                    .MinCoinCount = 5,
                                    .MaxCoinCount = 10});
     if (!battleManager.IsNowBossWave()) return;
     if (const auto* reward = DrawBossReward()) {
       world.Create(WaveReward{.Type = reward->Type,
-                              .Position = view.Position(),
+                              .Position = view.TargetPosition(),
                               .Amount = reward->Amount,
                               .MinCoinCount = 3,
                               .MaxCoinCount = 5});
