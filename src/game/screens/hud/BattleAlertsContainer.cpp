@@ -16,15 +16,14 @@ constexpr float kAlertTime = 2;
 
 void BattleAlertsContainer::Init() {
   auto& battle = TheGame().BattleManager();
-  battle.WaveChanged.Add(*this, [this, &battle](std::int32_t) {
-    if (battle.IsNowBossWave()) ShowBossAlert();
-  });
+  battle.WaveChanged.Add(*this, [this, &battle](std::int32_t) { ShowBossAlert(battle.IsNowBossWave()); });
 }
 
-void BattleAlertsContainer::ShowBossAlert() {
+// For a moment, and never longer than his wave.
+void BattleAlertsContainer::ShowBossAlert(bool isBossWave) {
   Engine::StopMotions(*this);
-  bossAlert->SetActive(true);
-  Engine::After(*this, kAlertTime, [this] { bossAlert->SetActive(false); });
+  bossAlert->SetActive(isBossWave);
+  if (isBossWave) Engine::After(*this, kAlertTime, [this] { bossAlert->SetActive(false); });
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

@@ -13,7 +13,7 @@ class BattleAlertsContainer final : public Engine::Component {
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, bossAlert); }
 
  private:
-  void ShowBossAlert();
+  void ShowBossAlert(bool isBossWave);
 
   Engine::Ref<Engine::SceneObject> bossAlert;
 };
