@@ -43,17 +43,21 @@ Engine::Event<>& LocalizationFeature::OnLocalizeEvent() {
 
 LocalizationFeature::LocalizationFeature(const LocalizationFeatureConfig& config)
     : Feature(FeatureDependencyType::Localization, "Localization Feature"), config(config) {
-  if (config.localizator) config.localizator->OnLocalizeEvent.Add(*this, [this] { TakeNewTexts(); });
+  if (config.localizator)
+    config.localizator->OnLocalizeEvent.Add(*this, [this] {
+      NameLargeNumbers();
+      OnLocalizeEvent().Raise();
+    });
 }
 
-// Large numbers have their suffixes from the texts too.
-void LocalizationFeature::TakeNewTexts() const {
+// Their suffixes are texts too.
+void LocalizationFeature::NameLargeNumbers() const {
   if (HasTranslation("MULTIPLIERS")) AmountUtils::SetupMultipliersFromString(Get("MULTIPLIERS"));
-  OnLocalizeEvent().Raise();
 }
 
 Engine::Task<> LocalizationFeature::InitProcess(FeaturesInitOptions, IFeatureStorage& featureStorage) {
   if (config.localizator && config.fixCurrentLanguageOnStartup) FixCurrentLanguage();
+  NameLargeNumbers();
 
   const LocalizationFeatureDefaultsConfig parameters = ReadParameters(featureStorage);
   enableLanguageSelection = parameters.EnableLanguageButtonInSettings;

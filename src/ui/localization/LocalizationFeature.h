@@ -87,7 +87,7 @@ class LocalizationFeature final : public Feature, public ICoreSaveable, public I
   Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
-  void TakeNewTexts() const;
+  void NameLargeNumbers() const;
   LocalizationFeatureDefaultsConfig ReadParameters(const IFeatureStorage& features) const;
   std::string Translate(const std::string& key, Modificator modificator, const LanguageName& language,
                         const std::vector<std::string>& parameters) const;
