@@ -1,5 +1,7 @@
 #include "game/screens/hud/CurrenciesContainerNN.h"
 
+#include <algorithm>
+
 #include "core/drops/DropItemSystemFeature.h"
 #include "core/host/QVGC.h"
 #include "game/model/IGameMediator.h"
@@ -27,14 +29,24 @@ void CurrenciesContainerNN::OnStart() {
   currencyManager = &gameMediator.CurrencyManager();
   smoothCountText.emplace(*goldText, gameMediator.TimeManager());
   currencyManager->CurrencyAmountChanged.Add(*this, &CurrenciesContainerNN::OnCurrencyChanged);
-  smoothCountText->SetValue(currencyManager->GetCurrencyAmount(CurrencyType::Gold), true);
+  ShowGold(true);
 }
 
 void CurrenciesContainerNN::OnCurrencyChanged(CurrencyType type) {
   if (type != CurrencyType::Gold) return;
-  smoothCountText->SetValue(currencyManager->GetPreviousCurrencyAmount(type), true);
-  Engine::After(*this, kFlightTime,
-                [this, type] { smoothCountText->SetValue(currencyManager->GetCurrencyAmount(type), false); });
+  const double earned =
+      currencyManager->GetCurrencyAmount(type) - currencyManager->GetPreviousCurrencyAmount(type);
+  if (earned <= 0) return ShowGold(true);
+  flying += earned;
+  Engine::After(*this, kFlightTime, [this, earned] {
+    flying -= earned;
+    ShowGold(false);
+  });
+}
+
+void CurrenciesContainerNN::ShowGold(bool force) {
+  const double gold = currencyManager->GetCurrencyAmount(CurrencyType::Gold);
+  smoothCountText->SetValue(std::max(gold - flying, 0.0), force);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

@@ -12,9 +12,12 @@ class CurrencyManager;
 
 namespace Quenvale::Emberfield::UI::Battle {
 
-// The player's gold. A new amount is counted to when the coins have arrived.
+// The player's gold. What he earns is counted when its coins have arrived; what he spends is gone at once.
 class CurrenciesContainerNN final : public Engine::Component {
  public:
+  // Another counter on the screen, which says the same at any time.
+  void ShowAlsoIn(Engine::Text& other) { smoothCountText->ShowAlsoIn(other); }
+
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, goldText); }
 
  protected:
@@ -22,9 +25,11 @@ class CurrenciesContainerNN final : public Engine::Component {
 
  private:
   void OnCurrencyChanged(Model::CurrencyType type);
+  void ShowGold(bool force);
 
   Engine::Ref<Engine::Text> goldText;
   Model::CurrencyManager* currencyManager = nullptr;
+  double flying = 0;  // gold whose coins are on their way
   std::optional<Utils::SmoothCountText> smoothCountText;
 };
 

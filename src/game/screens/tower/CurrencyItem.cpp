@@ -2,7 +2,9 @@
 
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/currency/FormatExtensions.h"
+#include "game/screens/hud/CurrenciesContainerNN.h"
 #include "scene/ComponentType.h"
+#include "scene/Scenes.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
 namespace {
@@ -18,6 +20,8 @@ void CurrencyItem::Init(CurrencyType newType, Model::CurrencyManager& manager,
   type = newType;
   currencyManager = &manager;
   icon->SetSprite(viewData.icon);
+  const auto gold = Engine::The<Engine::Scenes>().FindFirst<Battle::CurrenciesContainerNN>();
+  if (type == CurrencyType::Gold && gold) return gold->ShowAlsoIn(*amount);
   manager.CurrencyAmountChanged.Add(*this, &CurrencyItem::UpdateView);
   UpdateView(type);
 }
