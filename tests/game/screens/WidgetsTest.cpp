@@ -2,6 +2,7 @@
 #include "game/model/ads/AdsManager.h"
 #include "game/screens/GameScreenTest.h"
 #include "game/screens/ads/AdvertismentItem.h"
+#include "game/screens/shell/TabButtonLock.h"
 #include "game/screens/shell/TabCanvas.h"
 #include "game/screens/upgrades/AbilityUpgradeItem.h"
 #include "game/screens/widgets/SliderTimerContainer.h"
@@ -11,6 +12,7 @@
 #include "monetisation/ads/RewardedAdCard.h"
 #include "persistence/debug/DebugModeController.h"
 #include "scene/Scenes.h"
+#include "script/ScreenReport.h"
 
 namespace Quenvale::Emberfield {
 namespace {
@@ -91,6 +93,23 @@ TEST_F(WidgetsTest, AScreenThatOpensAgainDoesNotDoubleItsButtons) {
   const auto& toggle = Build(R"({ "use": "game/Button", "set": { ":SoundHandler.isPressable": true } })");
   for (int click = 0; click < 4; ++click) Tap(toggle);
   EXPECT_EQ(sounds, 6) << "a button that was pressed in comes out silently";
+}
+
+TEST_F(WidgetsTest, ALockedButtonSaysWhatOpensIt) {
+  const auto& button = Show("game/shell/LockableButton");
+  int clicks = 0;
+  button.Get<InputHandler>().Clicked().Add(button.Get<InputHandler>(), [&](auto&) { ++clicks; });
+  const auto shownToast = [] {
+    const auto toast = Engine::FindShown("Toast/Background/Text");
+    return toast.empty() ? "" : Engine::ShownText(*toast.back());
+  };
+  for (const bool isLocked : {false, true}) {
+    button.Get<UI::Main::TabButtonLock>().SetLock(isLocked, false, "Reach stage 10");
+    Tap(button);
+    run.Pass(1);
+    EXPECT_EQ(shownToast(), isLocked ? "Reach stage 10" : "");
+  }
+  EXPECT_EQ(clicks, 1);
 }
 
 TEST_F(WidgetsTest, ASkillIsSoldAsFarAsThePlayerPays) {

@@ -6,6 +6,7 @@
 #include "game/screens/shell/TabCanvas.h"
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
+#include "text/Format.h"
 
 namespace Quenvale::Emberfield::UI::Main {
 
@@ -31,12 +32,13 @@ Engine::Task<> MainScreen::Init() {
     relicsScreen = tabs->RelicsScreen();
   }
   gameMediator = &TheGame();
-  gameMediator->BattleManager().StageChanged.Add(Disp(), [this](std::int32_t) { UpdateLock(); });
-  UpdateLock();
+  gameMediator->BattleManager().StageChanged.Add(Disp(), [this](std::int32_t) { UpdateView(); });
+  UpdateView();
 }
 
-void MainScreen::UpdateLock() {
-  amuletButtonLock->SetLock(gameMediator->BattleManager().StageNumber() < kAmuletStage, false);
+void MainScreen::UpdateView() {
+  amuletButtonLock->SetLock(gameMediator->BattleManager().StageNumber() < kAmuletStage, false,
+                            Engine::Format(Texts().Get("STAGE_TO_OPEN"), kAmuletStage));
 }
 
 Engine::Ref<TapHandler> MainScreen::GetTriggerTarget(TutorialTriggerKey key) {

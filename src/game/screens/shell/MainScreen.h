@@ -11,10 +11,12 @@ namespace Quenvale::Emberfield::UI::Main {
 class MainScreen final : public UICanvas, public Tutorial::ITutorialTarget {
  public:
   Engine::Task<> Init() override;
-  void UpdateLock();
   Engine::Ref<TapHandler> GetTriggerTarget(Model::TutorialTriggerKey key) override;
 
   void Describe(Engine::Fields& field) override;
+
+ protected:
+  void UpdateView() override;
 
  private:
   Engine::Ref<TabButtonLock> amuletButtonLock;

@@ -1,17 +1,22 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "canvas/CanvasGroup.h"
 #include "game/battle/input/TapHandler.h"
+#include "input/PointerEvents.h"
 
 namespace Quenvale::Emberfield::UI::Main {
 
-// Keeps a button shut until the player has come far enough.
-class TabButtonLock final : public Engine::Component {
+// Keeps a button shut until the player has come far enough. It stands beside the button's TapHandler.
+class TabButtonLock final : public Engine::Component, public Engine::PointerClickHandler {
  public:
-  // After the tutorial a lock stays as it last was, unless the caller ignores that.
-  void SetLock(bool setLock, bool ignoreTutorial);
+  // Whoever presses the locked button reads what opens it. After the tutorial a lock stays as it last was,
+  // unless the caller ignores that.
+  void SetLock(bool setLock, bool ignoreTutorial, std::string whatOpensIt);
+
+  void OnPointerClick(const Engine::PointerEvent& event) override;
 
   void Describe(Engine::Fields& field) override;
 
@@ -19,13 +24,12 @@ class TabButtonLock final : public Engine::Component {
   void OnCreated() override;
 
  private:
-  void Show(bool isLocked);
-
   Engine::Ref<Engine::CanvasGroup> canvasGroup;  // may be none
   Engine::Ref<Engine::SceneObject> locked;       // the lock itself
   Engine::Ref<TapHandler> tapHandler;
   std::vector<Engine::Ref<Engine::SceneObject>> objectsToHideWhenLocked;
-  bool leadsNowhere = false;  // what it opens does not exist yet: it stays shut
+  bool leadsNowhere = false;  // what it opens does not exist yet: nobody sees the button
+  std::string hint;
 };
 
 }  // namespace Quenvale::Emberfield::UI::Main

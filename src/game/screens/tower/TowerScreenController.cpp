@@ -2,9 +2,11 @@
 
 #include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "scene/ComponentType.h"
+#include "text/Format.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
 namespace {
@@ -24,14 +26,16 @@ void TowerScreenController::OnStart() {
   advertismentItem->Init();
   moduleScreenController->Init();
 
-  TheGame().BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateLock(); });
-  UpdateLock();
+  TheGame().BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateView(); });
+  UpdateView();
 }
 
-void TowerScreenController::UpdateLock() {
+void TowerScreenController::UpdateView() {
   const double prestiges =
       TheGame().StatisticManager().GetAhievementData(Model::AchievementType::PrestigeCleared);
-  buttonLock->SetLock(TheGame().BattleManager().StageNumber() < kUnlockStage, prestiges != 0);
+  const std::int32_t prestigeStage = TheGame().Configuration().GameConfig().Data.PrestigeResetMinLevel;
+  buttonLock->SetLock(TheGame().BattleManager().StageNumber() < kUnlockStage, prestiges != 0,
+                      Engine::Format(Texts().Get("STAGE_TO_OPEN"), prestigeStage));
 }
 
 Engine::Ref<TapHandler> TowerScreenController::GetTriggerTarget(Model::TutorialTriggerKey key) {

@@ -20,10 +20,9 @@ class TowerScreenController final : public UICanvas, public Tutorial::ITutorialT
 
  protected:
   void OnStart() override;
+  void UpdateView() override;
 
  private:
-  void UpdateLock();
-
   Engine::Ref<MultiplierButton> multiplierButton;
   std::vector<Engine::Ref<BaseUpgradeItem>> tapUpgradeItems;
   std::vector<Engine::Ref<BaseUpgradeItem>> abilityUpgradeItems;
