@@ -8,7 +8,7 @@
 #include "game/battle/components/Enemies.h"
 #include "game/model/bootstrap/StartedGame.h"
 #include "game/model/configuration/BackgroundViewConfig.h"
-#include "game/screens/hud/TapChargeSlider.h"
+#include "game/screens/battle/TapChargeSlider.h"
 #include "game/screens/shell/BackgroundController.h"
 #include "navigation/router/RouterService.h"
 #include "script/ScreenReport.h"

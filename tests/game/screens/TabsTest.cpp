@@ -6,9 +6,9 @@
 #include "game/model/requests/EvolutionAlertRequest.h"
 #include "game/screens/GameScreenTest.h"
 #include "game/screens/heroes/UnitsScreenController.h"
-#include "game/screens/modules/BuyAlert.h"
-#include "game/screens/prestige/PrestigeItem.h"
-#include "game/screens/prestige/PrestigeScreen.h"
+#include "game/screens/tower/BuyAlert.h"
+#include "game/screens/tower/PrestigeItem.h"
+#include "game/screens/tower/PrestigeScreen.h"
 #include "game/screens/tower/TowerScreenController.h"
 #include "ui/alerts/AlertsFeature.h"
 

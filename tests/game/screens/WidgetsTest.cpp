@@ -2,7 +2,7 @@
 #include "game/model/ads/AdsManager.h"
 #include "game/screens/GameScreenTest.h"
 #include "game/screens/ads/AdvertismentItem.h"
-#include "game/screens/shell/TabButtonLock.h"
+#include "game/screens/main/TabButtonLock.h"
 #include "game/screens/shell/TabCanvas.h"
 #include "game/screens/upgrades/AbilityUpgradeItem.h"
 #include "game/screens/widgets/SliderTimerContainer.h"

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/screens/achievements/AchievementStar.h"
+#include "game/screens/achievement/AchievementStar.h"
 #include "game/screens/tower/PowerUpBar.h"
 #include "game/screens/upgrades/BaseUpgradeItem.h"
 

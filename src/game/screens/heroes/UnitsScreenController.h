@@ -3,9 +3,9 @@
 #include <vector>
 
 #include "game/screens/heroes/UnitUpgradeItem.h"
-#include "game/screens/shell/ITutorialTarget.h"
 #include "game/screens/shell/UICanvas.h"
 #include "game/screens/tower/CurrenciesContainer.h"
+#include "game/screens/tutorial/ITutorialTarget.h"
 #include "game/screens/widgets/Counter.h"
 
 namespace Quenvale::Emberfield::UI::Heroes {

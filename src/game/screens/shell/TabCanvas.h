@@ -2,10 +2,10 @@
 
 #include <vector>
 
-#include "game/screens/shell/ITutorialTarget.h"
-#include "game/screens/shell/RoutButton.h"
-#include "game/screens/shell/TabButtonLock.h"
+#include "game/screens/input/RoutButton.h"
+#include "game/screens/main/TabButtonLock.h"
 #include "game/screens/shell/UICanvas.h"
+#include "game/screens/tutorial/ITutorialTarget.h"
 
 namespace Quenvale::Emberfield::UI {
 

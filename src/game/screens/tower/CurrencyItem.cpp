@@ -1,8 +1,9 @@
 #include "game/screens/tower/CurrencyItem.h"
 
+#include "application/Application.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/currency/FormatExtensions.h"
-#include "game/screens/hud/CurrenciesContainerNN.h"
+#include "game/screens/battle/CurrenciesContainerNN.h"
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
 

@@ -3,10 +3,10 @@
 #include <vector>
 
 #include "game/screens/ads/AdvertismentItem.h"
-#include "game/screens/modules/ModuleScreenController.h"
-#include "game/screens/shell/ITutorialTarget.h"
-#include "game/screens/shell/TabButtonLock.h"
+#include "game/screens/main/TabButtonLock.h"
 #include "game/screens/shell/UICanvas.h"
+#include "game/screens/tower/ModuleScreenController.h"
+#include "game/screens/tutorial/ITutorialTarget.h"
 #include "game/screens/upgrades/BaseUpgradeItem.h"
 
 namespace Quenvale::Emberfield::UI::Tower {

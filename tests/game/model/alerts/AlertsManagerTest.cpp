@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/model/bootstrap/StartedGame.h"
-#include "game/screens/panels/EvolutionPathCard.h"
+#include "game/screens/infopanels/EvolutionPathCard.h"
 #include "support/ScratchFolder.h"
 
 namespace Quenvale::Emberfield::Model {
