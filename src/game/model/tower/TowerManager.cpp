@@ -107,18 +107,6 @@ Components::ITowerController* TowerManager::FindTower() {
   return towerController.Find();
 }
 
-std::vector<std::int32_t> TowerManager::GetUnitsSlotId() const {
-  std::vector<std::int32_t> slots;
-  for (const TowerUnitSaveData& unit : state.Units) slots.push_back(unit.SlotId);
-  return slots;
-}
-
-std::vector<std::int32_t> TowerManager::GetModulesId() const {
-  std::vector<std::int32_t> ids;
-  for (const ModuleSaveData& module : state.Modules) ids.push_back(module.Id);
-  return ids;
-}
-
 TowerUnitSaveData& TowerManager::GetUnit(std::int32_t slotId) {
   return GetFirstWith(state.Units, &TowerUnitSaveData::SlotId, slotId);
 }

@@ -11,7 +11,6 @@
 #include "game/model/configuration/ModulesConfig.h"
 #include "game/model/configuration/UnitAbilitiesConfig.h"
 #include "game/model/configuration/UnitsConfig.h"
-#include "game/model/tower/TowerDamage.h"
 #include "game/model/tower/TowerState.h"
 #include "scene/Ref.h"
 
@@ -21,6 +20,7 @@ class World;
 namespace Quenvale::Emberfield::ECS {
 class ITapController;
 class ITowerController;
+struct Damage;
 struct UpdateModificator;
 }  // namespace Quenvale::Emberfield::ECS
 
@@ -59,8 +59,6 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   std::string FloorAmount() const { return std::to_string(state.FloorsAmount); }
   std::int32_t TapModuleId() const { return state.TapModules.front().Id; }
   std::int32_t LevelCap() const { return Data().UnitLvlCap; }
-  std::vector<std::int32_t> GetUnitsSlotId() const;
-  std::vector<std::int32_t> GetModulesId() const;
 
   // These throw when there is none.
   TowerUnitSaveData& GetUnit(std::int32_t slotId);
@@ -120,14 +118,21 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
                                          std::int32_t startLevel) const;
   std::int32_t CalculateMaxPossibleLevel(double basePrice, double multiplier, std::int32_t startLevel) const;
 
-  // Level 0 stands for the present one.
+  // What an attack is worth by itself. Level 0 always stands for the present one.
   double CalculateTapModuleDamage(std::int32_t id, std::int32_t level) const;
-  double CalculateUnitDamage(const TowerUnitSaveData& unit, std::int32_t level) const;
+  double CalculateSuperStrikeDamage(std::int32_t level) const;  // of the first skill
   double CalculateUnitDamageWithBonus(const TowerUnitSaveData& unit, std::int32_t level) const;
+  double GetModuleAttack(std::int32_t id) const;  // a share of what all heroes do
+
+  // What the battle makes of it with all that the player has gathered. A mega boost comes on top, and what
+  // counts against some enemies only.
+  double CalculateTapDamage(std::int32_t level) const;
+  double CalculateUnitDamage(const TowerUnitSaveData& unit, std::int32_t level) const;
   double CalculateUnitsTotalDamage() const;
-  double CalculateModuleDamage(const ModuleSaveData& module) const;
+  double CalculateModuleDamage(const ModuleSaveData& module, std::int32_t level) const;
   double CalculateModulesTotalDamage() const;
-  double GetModuleAttack(std::int32_t id) const;
+  double CalculateSkillDamage(SkillType type, std::int32_t level) const;  // of the first or the sixth
+
   double GetModuleAbilityModificator(std::int32_t id, std::int32_t level) const;  // below 0: the present one
   double CalculateAbilityValue(SkillType type, std::int32_t level) const;
 
@@ -145,7 +150,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   const GameData& Data() const;
   Engine::World* World() const;  // none while there is no battle
   Emberfield::ECS::ITowerController* FindTower();
-  TowerDamage::Bonuses Bonuses() const;
+  double Strengthened(const Emberfield::ECS::Damage& hit, std::int32_t skillLevel = 0) const;
   double Gold() const;
   bool HasGold(double price) const;
 

@@ -8,8 +8,9 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/currency/FormatExtensions.h"
-#include "game/screens/modules/ModuleDamage.h"
+#include "game/model/tower/TowerManager.h"
 #include "game/screens/shell/GameOnScreen.h"
+#include "game/screens/upgrades/DamageText.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
@@ -98,7 +99,7 @@ void BuyAlert::ShowOwned(std::int32_t additionalLevel) {
   const std::int32_t next = current + additionalLevel;
   const std::string arrow = colorViewConfig->GetStringColor(ColorType::Green) + " > ";
   const auto damageAt = [this](std::int32_t at) {
-    return ToBigNumberFormat(CalculateModuleDamage(*gameMediator, *moduleData, at, false));
+    return DamageText(*gameMediator, gameMediator->TowerManager().CalculateModuleDamage(*moduleSaveData, at));
   };
   screenTitle->SetText(Localization().Get("TITLE_ALERT_SECOND", Modificator::ToUpperFirst));
   damageNumeric->SetText(damageAt(current) + ' ' + arrow + damageAt(next));

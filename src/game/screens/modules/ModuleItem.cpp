@@ -1,13 +1,12 @@
 #include "game/screens/modules/ModuleItem.h"
 
 #include "game/model/battle/BattleManager.h"
-#include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/configuration/FirstWith.h"
 #include "game/model/currency/CurrencyManager.h"
-#include "game/model/currency/FormatExtensions.h"
-#include "game/screens/modules/ModuleDamage.h"
+#include "game/model/tower/TowerManager.h"
+#include "game/screens/upgrades/DamageText.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
@@ -63,12 +62,11 @@ void ModuleItem::InitView() {
 }
 
 void ModuleItem::UpdateDamage() {
-  const double damage = CalculateModuleDamage(*gameMediator, *moduleData, moduleSaveData->Level, true) *
-                        gameMediator->MegaBoostManager().Modificator();
+  const double damage = TowerManager->CalculateModuleDamage(*moduleSaveData, 0);
   for (const ModuleState& state : moduleStates) {
     if (state.State != ModuleStates::Buyed) continue;
     state.Damage->SetText(Localization->Get("DAMAGE", Modificator::ToUpper) + ' ' +
-                          Model::FormatExtensions::ToBigNumberFormat(damage));
+                          DamageText(*gameMediator, damage));
   }
 }
 

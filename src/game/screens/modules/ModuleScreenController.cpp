@@ -6,6 +6,7 @@
 #include "game/model/relics/RelicsManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/shell/GameOnScreen.h"
+#include "game/screens/upgrades/DamageText.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
@@ -63,7 +64,7 @@ void ModuleScreenController::OnEnabled() {
 
 void ModuleScreenController::UpdateValues() {
   const Model::TowerManager& tower = gameMediator->TowerManager();
-  groupNumeric->SetText(ToBigNumberFormat(tower.CalculateModulesTotalDamage()));
+  groupNumeric->SetText(DamageText(*gameMediator, tower.CalculateModulesTotalDamage()));
   for (std::size_t i = 0; i < buffNumerics.size(); ++i) {
     const double factor = tower.GetModuleAbilityModificator(static_cast<std::int32_t>(i) + 1, -1);
     buffNumerics[i]->SetText(ToBigNumberFormat((factor - 1) * 100) + '%');

@@ -4,13 +4,12 @@
 
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/analytics/AnalyticsManager.h"
-#include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/TapModulesConfig.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/tower/DamageModificators.h"
+#include "game/screens/upgrades/DamageText.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
@@ -78,11 +77,10 @@ void TapModuleUpgradeItem::UpdatePrice() {
 
 void TapModuleUpgradeItem::UpdateDescription(const TapProgressData* next) {
   const std::int32_t end = module->Level + AdditionalLevel;
-  std::string damage = ToBigNumberFormat(CalculateDamage(0)) + ' ' + Damage;
+  std::string damage = DamageAt(0);
   std::string level = std::to_string(module->Level) + Lvl;
   if (!IsAtCap()) {
-    damage += colorViewConfig->GetStringColor(
-        ColorType::Green, "<sprite=3>" + ToBigNumberFormat(CalculateDamage(end)) + ' ' + Damage);
+    damage += colorViewConfig->GetStringColor(ColorType::Green, "<sprite=3>" + DamageAt(end));
     level += colorViewConfig->GetStringColor(ColorType::Green) + "<sprite=3> " + std::to_string(end) + Lvl;
   }
   if (next) {
@@ -106,16 +104,8 @@ bool TapModuleUpgradeItem::AbleToBuy() const {
   return !IsAtCap() && CurrencyManager->HasEnoughCurrency(CurrencyType::Gold, PriceOf(1));
 }
 
-// What a tap deals in the battle; level 0 stands for the present one.
-double TapModuleUpgradeItem::CalculateDamage(std::int32_t level) const {
-  const double factor = 1 + SumOfDamageModificators(*gameMediator, [](const auto& all) {
-                          return all.tapDamageModificator.Value + all.totalDamageModificator.Value;
-                        });
-  const double heroesShare = SumOfDamageModificators(
-      *gameMediator, [](const auto& all) { return all.tapDamageFromUnitsDamageModificator.Value; });
-  return (TowerManager->CalculateTapModuleDamage(module->Id, level) * factor +
-          heroesShare * TowerManager->CalculateUnitsTotalDamage()) *
-         gameMediator->MegaBoostManager().Modificator();
+std::string TapModuleUpgradeItem::DamageAt(std::int32_t level) const {
+  return DamageText(*gameMediator, TowerManager->CalculateTapDamage(level)) + ' ' + Damage;
 }
 
 void TapModuleUpgradeItem::OnUpgradeButtonClicked() {

@@ -29,7 +29,7 @@ class TapModuleUpgradeItem final : public BaseUpgradeItem {
  private:
   bool IsAtCap() const;
   double PriceOf(std::int32_t levels) const;
-  double CalculateDamage(std::int32_t level) const;
+  std::string DamageAt(std::int32_t level) const;  // 0: the present one
 
   void UpdatePrice();
   void UpdateDescription(const Model::TapProgressData* next);

@@ -31,9 +31,9 @@ class AbilityUpgradeItem final : public BaseUpgradeItem {
   std::int32_t MaxPossibleLevel() const;
   double PriceUpTo(std::int32_t level) const;
   void UpdateDescription(std::int32_t level);
-  std::string SummonDescription(double now, double then) const;
+  std::string DamageAt(std::int32_t level) const;  // 0: the present one
   // "<first> LABEL > <second> LABEL"
-  static std::string FromTo(double first, double second, const std::string& label);
+  static std::string FromTo(const std::string& first, const std::string& second, const std::string& label);
 
   Engine::Ref<Engine::Text> upgradeCostText;
   Engine::Ref<Engine::Image> upgradeCostBackground;
