@@ -159,7 +159,9 @@ void TowerManager::UpgradeModule(std::int32_t id, std::int32_t level) {
 
   if (Engine::World* world = World()) {
     world->Filter<Components::Module>().Each([&](Engine::Entity entity, Components::Module& each) {
-      if (each.Data == &module) world->Add<Components::UpdateStats>(entity, {id, module.Level});
+      if (each.Data != &module) return;
+      world->Add<Components::UpdateStats>(entity, {id, module.Level});
+      world->Add<Components::UpdateModificator>(entity, ModificatorsOf(module));
     });
   }
 }
@@ -265,6 +267,16 @@ Components::UpdateModificator TowerManager::ModificatorsOf(const TowerUnitSaveDa
     if (!ability) continue;  // one that the player uses himself
     request.Types.push_back(ability->Type);
     request.Values.push_back(ability->Value);
+  }
+  return request;
+}
+
+Components::UpdateModificator TowerManager::ModificatorsOf(const ModuleSaveData& module) const {
+  Components::UpdateModificator request{.SourceType = Components::ModificatorSourceType::Module,
+                                        .Id = module.SlotId};
+  for (const AbilityData& ability : modulesConfig->Get(module.Id).abilitiesData) {
+    request.Types.push_back(ability.Type);
+    request.Values.push_back(ability.Value * static_cast<float>(module.Level));
   }
   return request;
 }

@@ -79,8 +79,9 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   // He becomes the chosen form, at level 1.
   void ApplyUnitEvolution(std::int32_t slotId, const UnitData& data);
 
-  // What the hero's abilities change in the battle.
+  // What their abilities change in the battle. Those of a module grow with its level.
   Emberfield::ECS::UpdateModificator ModificatorsOf(const TowerUnitSaveData& unit) const;
+  Emberfield::ECS::UpdateModificator ModificatorsOf(const ModuleSaveData& module) const;
 
   // The tower has grown as far as it was last asked to; who waited for that comes now.
   void ApproveSpawnUnit() { CompleteGrowth(); }

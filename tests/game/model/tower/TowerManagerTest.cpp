@@ -137,6 +137,7 @@ TEST_F(TowerManagerTest, ModulesComeBackAfterAPrestigeAtTheirLevel) {
   const Engine::Entity module = world.Create(Components::Module{.Data = &tower.GetModule(0)});
   tower.UpgradeModule(1, 1);
   EXPECT_EQ(world.Get<Components::UpdateStats>(module).Level, 6);
+  EXPECT_FLOAT_EQ(world.Get<Components::UpdateModificator>(module).Values.front(), 0.6f);
   EXPECT_EQ(Counted(AchievementType::AllModulesLevel), 2);
 
   tower.ResetState();
