@@ -1,8 +1,6 @@
 #include "game/screens/hud/TopContainer.h"
 
 #include "core/clock/TimeModule.h"
-#include "entities/World.h"
-#include "game/battle/components/Enemies.h"
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
@@ -24,13 +22,13 @@ void TopContainer::OnStart() {
   gameMediator = &GameOnScreen();
   auto& battle = gameMediator->BattleManager();
   InitButton(*summonBossButton, [&battle] { battle.GoToBossWave(); });
-  InitButton(*fleeFromBossButton, [&battle] { battle.ResetStage(true); });
+  InitButton(*fleeFromBossButton, [&battle] { battle.FleeFromBoss(); });
 
   gameMediator->CurrencyManager().CurrencyAmountChanged.Add(
       *this, [this](CurrencyType type) { UpdateAmuletCounter(type); });
   UpdateAmuletCounter(CurrencyType::AmuletShards);
 
-  bossTimer->OnComplete.Add(*this, [this] { OnBossTimeOver(); });
+  bossTimer->OnComplete.Add(*this, [&battle] { battle.FleeFromBoss(); });
   battle.WaveChanged.Add(*this, [this](std::int32_t) { UpdateHpBar(); });
   UpdateHpBar();
 
@@ -71,14 +69,6 @@ void TopContainer::StartBossTimer() {
   const std::int64_t now = GameCore::Features::Chronometer::TimeModule::TotalTime();
   const auto& data = gameMediator->Configuration().GameConfig().Data;
   bossTimer->StartTimer(now, now + static_cast<std::int64_t>(data.EnemyProgressionConfig.BossWaveTime));
-}
-
-// A boss who dies in the last second is beaten, though the wave that he ends still runs.
-void TopContainer::OnBossTimeOver() {
-  auto& battle = gameMediator->BattleManager();
-  Engine::World* world = battle.World();
-  if (!world || world->Filter<Emberfield::ECS::Enemy, Emberfield::ECS::Health>().IsEmpty()) return;
-  battle.ResetStage(true);
 }
 
 void TopContainer::Describe(Engine::Fields& field) {
