@@ -214,6 +214,29 @@ TEST_F(TabsTest, AModuleIsBoughtInADialogThatOpensAgainAndAgain) {
   EXPECT_EQ(Game().CurrencyManager().GetCurrencyAmount(CurrencyType::Crystals), 0);
 }
 
+// Notes what each save holds.
+class SaveWitness final : public GameCore::Features::Save::ISaveable {
+ public:
+  struct Saved {
+    double crystals, prestigePoints;
+    std::int32_t stage;
+  };
+  explicit SaveWitness(Model::GameMediator& game) : game(game) {}
+  GameCore::Features::Save::SaveData ToSaveData() override {
+    const auto& purse = game.CurrencyManager();
+    saved.push_back({purse.GetCurrencyAmount(CurrencyType::Crystals),
+                     purse.GetCurrencyAmount(CurrencyType::PrestigePoints),
+                     game.BattleManager().StageNumber()});
+    return {"witness", Engine::Json::Object()};
+  }
+
+  std::vector<Saved> saved;
+  Engine::Lifetime lifetime;
+
+ private:
+  Model::GameMediator& game;
+};
+
 TEST_F(TabsTest, APrestigePaysForTheStagesBehindThePlayer) {
   Engine::SceneObject& screen = OpenTower();
   auto& purse = Game().CurrencyManager();
@@ -244,10 +267,26 @@ TEST_F(TabsTest, APrestigePaysForTheStagesBehindThePlayer) {
   EXPECT_EQ(resets, 0);
   EXPECT_TRUE(panel.IsActive());
   SetMoney(CurrencyType::Crystals, 150);
+  SaveWitness witness(Game());
+  run.Saves().SaveManager()->AddSaveable(witness);
   Tap(panel.GetPath("Dim/Panel/Buttons/Double"));
   EXPECT_EQ(resets, 1);
-  EXPECT_EQ(purse.GetCurrencyAmount(CurrencyType::PrestigePoints), std::floor(2 * points));
   EXPECT_EQ(OnTop(), RoutKeys::Main::main);
+
+  // While it is played, there is no second one.
+  panel.Get<UI::Tower::PrestigeScreen>().OnTakeButtonClicked();
+  EXPECT_EQ(resets, 1);
+  Game().Save(true);
+  run.Pass(3);
+  EXPECT_EQ(purse.GetCurrencyAmount(CurrencyType::PrestigePoints), std::floor(2 * points));
+  EXPECT_EQ(purse.GetCurrencyAmount(CurrencyType::Crystals), 0);
+  EXPECT_EQ(Game().BattleManager().StageNumber(), 1);
+  // Whoever leaves at any moment finds everything or nothing.
+  ASSERT_GE(witness.saved.size(), 2u);
+  for (const auto& [crystals, prestigePoints, stage] : witness.saved) {
+    EXPECT_EQ(crystals, stage == 1 ? 0 : 150);
+    EXPECT_EQ(prestigePoints, stage == 1 ? std::floor(2 * points) : 0);
+  }
 }
 
 }  // namespace

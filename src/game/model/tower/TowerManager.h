@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -25,6 +26,12 @@ struct UpdateModificator;
 }  // namespace Quenvale::Emberfield::ECS
 
 namespace Quenvale::Emberfield::Model {
+
+// Prestige points for a run.
+struct PrestigeReward {
+  double Points = 0;
+  bool IsDoubled = false;  // for crystals
+};
 
 // The player's tower: the tap module, the heroes, the modules, the levels of the skills and the floors. It
 // has the battle show what has changed. Whoever buys something takes the price and looks at the level cap
@@ -62,6 +69,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
 
   // These throw when there is none.
   TowerUnitSaveData& GetUnit(std::int32_t slotId);
+  const TowerUnitSaveData& GetUnit(std::int32_t slotId) const;
   ModuleSaveData& GetModule(std::int32_t slotId);
   TapModuleSaveData& GetTapModule() { return state.TapModules.front(); }
   const UnitData& GetUnitData(std::int32_t id) const { return unitsConfig->Get(id); }
@@ -76,8 +84,11 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
 
   // Offers the hero to evolve once he has reached that level; until then he only gets the looks of his level.
   void TryEvolveUnit(TowerUnitSaveData& unit);
-  // He becomes the chosen form, at level 1.
-  void ApplyUnitEvolution(std::int32_t slotId, const UnitData& data);
+  // Whether the hero there still has that form and can leave it: a prestige may have sent him away since he
+  // was asked.
+  bool CanEvolve(std::int32_t slotId, const UnitData& from) const;
+  // He becomes the chosen form, at level 1. False when he can't.
+  bool ApplyUnitEvolution(std::int32_t slotId, const UnitData& data);
 
   // What their abilities change in the battle. Those of a module grow with its level.
   Emberfield::ECS::UpdateModificator ModificatorsOf(const TowerUnitSaveData& unit) const;
@@ -94,9 +105,12 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   // Modules that this stage allows come back at the level that they had, or are offered.
   void CheckStageNumber(std::int32_t number);
 
-  // The steps of a prestige, as the player sees it.
-  void StartReset() { OnStartPrestigeEffect.Raise(); }
+  // The steps of a prestige, as the player sees it. What he gets for his run is paid with the reset, so that
+  // whoever leaves in the middle finds both or neither. False when he has not come far enough, or while his
+  // last prestige is still played.
+  bool StartReset(const PrestigeReward& reward);
   void StartPrestigeAnimation() { OnStartPrestigeAnimation.Raise(state.FloorsAmount); }
+  void PayPrestige();  // nothing without a prestige
   void EndPrestigeAnimation() { OnEndPrestigeAnimation.Raise(); }
 
   // What the player could pay now.
@@ -174,8 +188,9 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   const AbilitiesConfig* abilitiesConfig = nullptr;
   const UnitAbilitiesConfig* unitAbilitiesConfig = nullptr;
   Engine::Ref<Emberfield::ECS::ITowerController> towerController;
-  std::vector<Arrival> waiting;     // for floors, of which the first one's are being built
-  std::int32_t standingFloors = 1;  // without those that are being built
+  std::vector<Arrival> waiting;            // for floors, of which the first one's are being built
+  std::int32_t standingFloors = 1;         // without those that are being built
+  std::optional<PrestigeReward> prestige;  // that is played and not paid yet
 };
 
 }  // namespace Quenvale::Emberfield::Model

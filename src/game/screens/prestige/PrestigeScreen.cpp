@@ -4,8 +4,6 @@
 
 #include "core/clock/TimeModule.h"
 #include "core/host/QVGC.h"
-#include "game/model/analytics/AnalyticsKey.h"
-#include "game/model/analytics/AnalyticsManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
@@ -32,6 +30,7 @@ void PrestigeScreen::OnCreated() {
   doubleButton->Clicked().Add(*this, [this](auto&) { OnDoubleButtonClicked(); });
   for (const auto& button : {takeButton, doubleButton}) button->SoundHandler().Init(*gameMediator, false);
   gameMediator->BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateView(); });
+  gameMediator->TowerManager().OnResetState.Add(*this, [this] { modalScreen->Close(); });
   const auto* currencies = gameMediator->Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
   item->InitPrestige(gameMediator->CurrencyManager(), currencies->Get(CurrencyType::PrestigePoints));
 }
@@ -62,23 +61,18 @@ double PrestigeScreen::CalculatePrestigeReward() const {
 }
 
 void PrestigeScreen::OnTakeButtonClicked() {
-  gameMediator->CurrencyManager().AddCurrency(CurrencyType::PrestigePoints, CalculatePrestigeReward());
-  ResetStateStart();
+  ResetStateStart(false);
 }
 
 void PrestigeScreen::OnDoubleButtonClicked() {
   const double price = gameData->DoublePrestigeHardPrice;
-  if (!gameMediator->CurrencyManager().TakeCurrency(CurrencyType::Crystals, price)) return;
-  gameMediator->AnalyticsManager().ReportHardCurrencySpending(Model::Analytics::AnalyticsKey::doublePrestige,
-                                                              price);
-  gameMediator->CurrencyManager().AddCurrency(CurrencyType::PrestigePoints, 2 * CalculatePrestigeReward());
-  ResetStateStart();
+  if (gameMediator->CurrencyManager().HasEnoughCurrency(CurrencyType::Crystals, price)) ResetStateStart(true);
 }
 
-void PrestigeScreen::ResetStateStart() {
+void PrestigeScreen::ResetStateStart(bool isDoubled) {
+  if (!gameMediator->TowerManager().StartReset({CalculatePrestigeReward(), isDoubled})) return;
   modalScreen->Close();
   gameMediator->RouterService().Close(::Emberfield::Services::Router::RoutKeys::Tower::main);
-  gameMediator->TowerManager().StartReset();
 }
 
 void PrestigeScreen::Describe(Engine::Fields& field) {

@@ -26,7 +26,7 @@ class PrestigeScreen final : public Engine::Component {
   void OnDisabled() override;                  // also with its screen
 
  private:
-  void ResetStateStart();
+  void ResetStateStart(bool isDoubled);
 
   Engine::Ref<InputHandler> takeButton;
   Engine::Ref<InputHandler> doubleButton;

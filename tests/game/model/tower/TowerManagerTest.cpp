@@ -112,7 +112,9 @@ TEST_F(TowerManagerTest, AHeroIsOfferedToEvolveUntilHeDoes) {
   EXPECT_EQ(Counted(AchievementType::AllHeroesLevel), 150);
   EXPECT_EQ(world.Get<Components::UpdateStats>(hero).Level, 150);
 
-  tower.ApplyUnitEvolution(3, tower.GetUnitData(9));
+  EXPECT_FALSE(tower.ApplyUnitEvolution(3, tower.GetUnitData(2))) << "nobody offered him that";
+  EXPECT_TRUE(tower.ApplyUnitEvolution(3, tower.GetUnitData(9)));
+  EXPECT_FALSE(tower.ApplyUnitEvolution(3, tower.GetUnitData(9))) << "he has to learn first";
   const TowerUnitSaveData& unit = tower.GetUnit(3);
   EXPECT_EQ(unit.Id, 9);
   EXPECT_EQ(unit.Level, 1);
