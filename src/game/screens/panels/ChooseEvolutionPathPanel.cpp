@@ -47,6 +47,7 @@ Engine::Task<> ChooseEvolutionPathPanel::Init() {
   CreateCards(current);
   choice->SetActive(true);
   ShowHero(current, kLastSkin);
+  GameOnScreen().TowerManager().OnResetState.Add(Disp(), [this] { Close(); });
 }
 
 void ChooseEvolutionPathPanel::ClearCards() {
@@ -75,11 +76,11 @@ void ChooseEvolutionPathPanel::ShowHero(const Model::UnitData& data, std::string
 
 void ChooseEvolutionPathPanel::OnCardSelected(const Model::UnitData& data) {
   if (isChosen) return;
+  if (!GameOnScreen().TowerManager().ApplyUnitEvolution(slotId, data)) return Close();
   isChosen = true;
   choice->SetActive(false);
   particles->Play();
   ShowHero(data, kFirstSkin);
-  GameOnScreen().TowerManager().ApplyUnitEvolution(slotId, data);
   Engine::After(*this, kTimeToAdmire, [this] { Close(); });
 }
 
