@@ -126,6 +126,10 @@ TEST_F(TabsTest, AHeroIsHiredAndUpgradedUpToTheLastLevel) {
   EXPECT_EQ(hero.Level, 1);
   EXPECT_EQ(TextOf(row, "Buy/Label"), "UPGRADE");
   Tap(panel.GetPath("Multiplier"));
+  EXPECT_EQ(
+      TextOf(panel.GetPath("List/Content/Hero2"), "Value"),
+      Model::FormatExtensions::ToBigNumberFormat(tower.CalculateUnitDamage(tower.GetUnit(1), 10)) + "/SEC")
+      << "a new hero is sold with ten levels too";
   Tap(row.GetPath("Buy"));
   EXPECT_EQ(hero.Level, 11);
 

@@ -84,13 +84,13 @@ void UnitUpgradeItem::UpdateDescription(std::int32_t nextLevel) {
   const bool isHired = unit.Level > 0;
   const bool evolves = isHired && unit.Evolutions <= 1 && Data().evolutionLevel <= TowerManager->LevelCap();
   desc->SetText(evolves ? std::to_string(Data().evolutionLevel) + " " + Lvl : "");
+  // He starts anew where he evolves, however many levels are bought.
+  const std::int32_t target = std::min(unit.Level + AdditionalLevel, Data().evolutionLevel);
   if (!isHired) {
-    descText->SetText(CheckDamage(unit, 1));
+    descText->SetText(CheckDamage(unit, target));
     return levelText->SetText("");
   }
 
-  // He starts anew where he evolves, however many levels are bought.
-  const std::int32_t target = std::min(unit.Level + AdditionalLevel, Data().evolutionLevel);
   std::string damage = CheckDamage(unit, 0);
   std::string level = std::to_string(unit.Level) + Lvl;
   if (!IsAtCap()) {
