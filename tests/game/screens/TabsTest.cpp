@@ -92,7 +92,8 @@ TEST_F(TabsTest, TheBackKeyClosesWhatLiesOnTop) {
   run.Pass(1);
   EXPECT_EQ(afterBack(), RoutKeys::Heroes::main);
 
-  const auto& hero = Game().TowerManager().GetUnit(0);
+  auto& hero = Game().TowerManager().GetUnit(0);
+  hero.Level = Game().TowerManager().GetUnitData(hero.Id).evolutionLevel;
   Game().AlertsManager().EnqueueAlert(
       Model::EvolutionAlertRequest(hero.SlotId, Game().TowerManager().GetUnitData(hero.Id)));
   run.Pass(1);
@@ -210,7 +211,8 @@ TEST_F(TabsTest, AModuleIsBoughtInADialogThatOpensAgainAndAgain) {
   OpenTower();
   EXPECT_FALSE(alert.IsActive());
   Tap(screen.GetPath("Safe/Panel/Modules"));
-  SetMoney(CurrencyType::Crystals, 36);
+  const auto& tower = Game().TowerManager();
+  SetMoney(CurrencyType::Crystals, tower.CalculateModuleUpgradeHardPrice(tower.GetModuleData(1), 1, 2));
   Tap(plate);
   ASSERT_EQ(buttons().size(), 2u);
   Tap(buttons()[0]->Object());
