@@ -1,6 +1,7 @@
 #include "game/screens/prestige/PrestigeScreen.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "core/clock/TimeModule.h"
 #include "core/host/QVGC.h"
@@ -47,7 +48,7 @@ void PrestigeScreen::UpdateView() {
   stage->SetText(std::to_string(gameMediator->BattleManager().StageNumber()));
   ingameTime->SetText(ToTimeFormat(GameCore::Features::Chronometer::TimeModule::TotalTime(), *localization));
   doublePrice->SetText(ToBigNumberFormat(gameData->DoublePrestigeHardPrice));
-  item->UpdatePrestigeView(CalculatePrestigeReward());
+  item->UpdatePrestigeView(std::floor(CalculatePrestigeReward()));  // as it is paid
 }
 
 // For every stage before the present one, as far as the list goes: what lies beyond is worth nothing more.
