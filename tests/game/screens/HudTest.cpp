@@ -203,6 +203,22 @@ TEST_F(HudTest, AHeroBecomesWhatThePlayerChooses) {
   EXPECT_FALSE(Shows("EvolutionPath"));
 }
 
+TEST_F(HudTest, APrestigeWhileAValleySlidesInLeavesThePicturesSideBySide) {
+  const auto background = Engine::The<Engine::Scenes>().FindFirst<BackgroundController>();
+  const auto place = [&](const char* picture) {
+    return background->Object().GetPath(picture).GetTransform().LocalPosition().x;
+  };
+  const float away = place("Second");
+  for (const std::int32_t stage : {10, 1}) {
+    game.Get().BattleManager().Stage().Number = stage;
+    game.Get().BattleManager().StageChanged.Raise(stage);
+    game.Pass(0.2);
+  }
+  game.Pass(1);
+  EXPECT_EQ(place("First"), 0);
+  EXPECT_EQ(place("Second"), away);
+}
+
 TEST_F(HudTest, TheChargeOfTheNextTapIsRoundedToTheEvenNumber) {
   const auto charge = Engine::The<Engine::Scenes>().FindFirst<Battle::TapChargeSlider>();
   const struct {

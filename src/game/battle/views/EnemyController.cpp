@@ -59,6 +59,7 @@ void EnemyController::UpdateHealth(const Model::HealthSaveData& health, bool isA
 }
 
 void EnemyController::PlayDamageTextEffect(double damage, bool isCritical, bool isCharged) {
+  if (IsDestroyed()) return;  // no texts can appear on what goes with this frame
   const float scale = isCharged ? kChargedScale : isCritical ? kCriticalScale : 1;
   FreeText().Show(Model::FormatExtensions::ToBigNumberFormat(damage),
                   isCritical || isCharged ? critDamageColor : damageColor, scale);

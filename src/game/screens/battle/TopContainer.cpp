@@ -1,8 +1,6 @@
 #include "game/screens/battle/TopContainer.h"
 
 #include "core/clock/TimeModule.h"
-#include "entities/World.h"
-#include "game/battle/components/Enemies.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/battle/BattleManager.h"
@@ -23,13 +21,13 @@ const Engine::ComponentType<TopContainer> type;
 void TopContainer::OnStart() {
   auto& battle = TheGame().BattleManager();
   summonBossButton->Clicked().Add(*this, [&battle](auto&) { battle.GoToBossWave(); });
-  fleeFromBossButton->Clicked().Add(*this, [&battle](auto&) { battle.ResetStage(true); });
+  fleeFromBossButton->Clicked().Add(*this, [&battle](auto&) { battle.FleeFromBoss(); });
 
   TheGame().CurrencyManager().CurrencyAmountChanged.Add(
       *this, [this](CurrencyType type) { UpdateAmuletCounter(type); });
   UpdateAmuletCounter(CurrencyType::AmuletShards);
 
-  bossTimer->OnComplete.Add(*this, [this] { OnBossTimeOver(); });
+  bossTimer->OnComplete.Add(*this, [&battle] { battle.FleeFromBoss(); });
   battle.WaveChanged.Add(*this, [this](std::int32_t) { UpdateHpBar(); });
   UpdateHpBar();
 
@@ -65,14 +63,6 @@ void TopContainer::StartBossTimer() {
   const std::int64_t now = GameCore::Features::Chronometer::TimeModule::TotalTime();
   const auto& data = TheGame().Configuration().GameConfig().Data;
   bossTimer->StartTimer(now, now + static_cast<std::int64_t>(data.EnemyProgressionConfig.BossWaveTime));
-}
-
-// A boss who dies in the last second is beaten, though the wave that he ends still runs.
-void TopContainer::OnBossTimeOver() {
-  auto& battle = TheGame().BattleManager();
-  Engine::World* world = battle.World();
-  if (!world || world->Filter<Emberfield::ECS::Enemy, Emberfield::ECS::Health>().IsEmpty()) return;
-  battle.ResetStage(true);
 }
 
 void TopContainer::Describe(Engine::Fields& field) {

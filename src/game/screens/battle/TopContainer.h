@@ -25,7 +25,6 @@ class TopContainer final : public Engine::Component {
   void UpdateHpBar();
   void ShowBars(const Engine::Ref<Engine::SceneObject>& shown) const;
   void StartBossTimer();
-  void OnBossTimeOver();
 
   Engine::Ref<InputHandler> summonBossButton;
   Engine::Ref<InputHandler> fleeFromBossButton;

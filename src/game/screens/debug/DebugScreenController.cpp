@@ -76,8 +76,8 @@ void DebugScreenController::InitSpawnEnemy() {
 
 void DebugScreenController::OnSpawnEnemyButtonClicked() {
   const auto id = Engine::ParseInt(spawnEnemyInputField->GetText());
-  auto& battle = TheGame().BattleManager();
-  if (id && *id > 0) battle.CompleteWave(battle.IsBossFled(), *id);
+  if (!id || TheGame().BattleManager().CallEnemy(*id)) return;
+  Logger::Error(kLogTag, fmt::format("enemy with id {} not found!", *id));
 }
 
 void DebugScreenController::InitEvolveUnit() {

@@ -5,9 +5,8 @@
 #include "game/model/abilities/AbilitiesManager.h"
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/analytics/AnalyticsKey.h"
-#include "game/model/boosters/MegaBoostManager.h"
-#include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/screens/upgrades/DamageText.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 
@@ -15,7 +14,6 @@ namespace Quenvale::Emberfield::UI::Heroes {
 namespace {
 
 using Model::ColorType;
-using Model::FormatExtensions::ToBigNumberFormat;
 
 const Engine::ComponentType<UnitUpgradeItem> type;
 
@@ -118,9 +116,7 @@ std::string UnitUpgradeItem::NextStep(std::int32_t nextLevel) const {
 }
 
 std::string UnitUpgradeItem::CheckDamage(std::int32_t level) const {
-  const double damage = TheGame().TowerManager().CalculateUnitDamage(Unit(), level) *
-                        TheGame().MegaBoostManager().Modificator();
-  return ToBigNumberFormat(damage) + '/' + InCapitals("SEC");
+  return DamageText(TheGame().TowerManager().CalculateUnitDamage(Unit(), level)) + '/' + InCapitals("SEC");
 }
 
 void UnitUpgradeItem::ShowStars() {

@@ -39,6 +39,7 @@ Engine::Task<> ChooseEvolutionPathPanel::Init() {
   CreateCards(*evolving);
   choice->SetActive(true);
   ShowHero(*evolving, kLastSkin);
+  TheGame().TowerManager().OnResetState.Add(Disp(), [this] { Close(); });
 }
 
 void ChooseEvolutionPathPanel::UpdateView() {
@@ -69,11 +70,11 @@ void ChooseEvolutionPathPanel::ShowHero(const Model::UnitData& data, std::string
 
 void ChooseEvolutionPathPanel::OnCardSelected(const Model::UnitData& data) {
   if (isChosen) return;
+  if (!TheGame().TowerManager().ApplyUnitEvolution(slotId, data)) return Close();
   isChosen = true;
   choice->SetActive(false);
   particles->Play();
   ShowHero(data, kFirstSkin);
-  TheGame().TowerManager().ApplyUnitEvolution(slotId, data);
   Engine::After(*this, kTimeToAdmire, [this] { Close(); });
 }
 

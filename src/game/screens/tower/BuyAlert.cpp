@@ -8,7 +8,8 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/currency/FormatExtensions.h"
-#include "game/screens/tower/ModuleDamage.h"
+#include "game/model/tower/TowerManager.h"
+#include "game/screens/upgrades/DamageText.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 
@@ -95,7 +96,7 @@ void BuyAlert::ShowOwned() {
   const std::int32_t next = current + additionalLevel;
   const std::string arrow = colorViewConfig->GetStringColor(ColorType::Green) + " > ";
   const auto damageAt = [this](std::int32_t at) {
-    return ToBigNumberFormat(CalculateModuleDamage(TheGame(), *moduleData, at, false));
+    return DamageText(TheGame().TowerManager().CalculateModuleDamage(*moduleSaveData, at));
   };
   screenTitle->SetText(Texts().Get("TITLE_ALERT_SECOND", Modificator::ToUpperFirst));
   damageNumeric->SetText(damageAt(current) + ' ' + arrow + damageAt(next));

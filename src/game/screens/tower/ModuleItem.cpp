@@ -8,7 +8,7 @@
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/tower/ModuleDamage.h"
+#include "game/screens/upgrades/DamageText.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 
@@ -68,9 +68,8 @@ void ModuleItem::ShowLook(const ModuleState& state) {
 
 void ModuleItem::ShowOwned(const ModuleState& state) {
   const std::int32_t level = SaveData().Level;
-  const double damage =
-      CalculateModuleDamage(TheGame(), *moduleData, level, true) * TheGame().MegaBoostManager().Modificator();
-  state.Damage->SetText(InCapitals("DAMAGE") + ' ' + Model::FormatExtensions::ToBigNumberFormat(damage));
+  const double damage = TheGame().TowerManager().CalculateModuleDamage(SaveData(), 0);
+  state.Damage->SetText(InCapitals("DAMAGE") + ' ' + DamageText(damage));
   state.LevelFirst->SetText(Engine::Format("{0} {1} > ", level, InCapitals("LVL")));
   state.LevelSecond->SetText(' ' + colorViewConfig->GetStringColor(ColorType::Green) +
                              Engine::Format("{0} {1}</color> ", level + 1, InCapitals("LVL")));

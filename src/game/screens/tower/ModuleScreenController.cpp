@@ -5,6 +5,7 @@
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/relics/RelicsManager.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/screens/upgrades/DamageText.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 
@@ -55,7 +56,7 @@ void ModuleScreenController::UpdateView() {
   }
 
   const Model::TowerManager& tower = TheGame().TowerManager();
-  groupNumeric->SetText(ToBigNumberFormat(tower.CalculateModulesTotalDamage()));
+  groupNumeric->SetText(DamageText(tower.CalculateModulesTotalDamage()));
   for (std::size_t i = 0; i < buffNumerics.size(); ++i) {
     const double factor = tower.GetModuleAbilityModificator(static_cast<std::int32_t>(i) + 1, -1);
     buffNumerics[i]->SetText(ToBigNumberFormat((factor - 1) * 100) + '%');

@@ -1,16 +1,15 @@
 #include "game/screens/tower/PrestigeScreen.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "core/clock/TimeModule.h"
 #include "game/model/IGameMediator.h"
-#include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/upgrades/Pay.h"
 #include "navigation/router/RouterService.h"
 #include "scene/ComponentType.h"
 
@@ -28,6 +27,7 @@ void PrestigeScreen::OnCreated() {
   takeButton->Clicked().Add(*this, [this](auto&) { OnTakeButtonClicked(); });
   doubleButton->Clicked().Add(*this, [this](auto&) { OnDoubleButtonClicked(); });
   TheGame().BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateView(); });
+  TheGame().TowerManager().OnResetState.Add(*this, [this] { modalScreen->Close(); });
   const auto* currencies = TheGame().Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
   item->InitPrestige(TheGame().CurrencyManager(), currencies->Get(CurrencyType::PrestigePoints));
 }
@@ -42,7 +42,7 @@ void PrestigeScreen::UpdateView() {
   stage->SetText(std::to_string(TheGame().BattleManager().StageNumber()));
   ingameTime->SetText(ToTimeFormat(GameCore::Features::Chronometer::TimeModule::TotalTime(), Texts()));
   doublePrice->SetText(ToBigNumberFormat(gameData->DoublePrestigeHardPrice));
-  item->UpdatePrestigeView(CalculatePrestigeReward());
+  item->UpdatePrestigeView(std::floor(CalculatePrestigeReward()));  // as it is paid
 }
 
 // For every stage before the present one, as far as the list goes: what lies beyond is worth nothing more.
@@ -56,21 +56,18 @@ double PrestigeScreen::CalculatePrestigeReward() const {
 }
 
 void PrestigeScreen::OnTakeButtonClicked() {
-  TheGame().CurrencyManager().AddCurrency(CurrencyType::PrestigePoints, CalculatePrestigeReward());
-  ResetStateStart();
+  ResetStateStart(false);
 }
 
 void PrestigeScreen::OnDoubleButtonClicked() {
   const double price = gameData->DoublePrestigeHardPrice;
-  if (!Pay(CurrencyType::Crystals, price, Model::Analytics::AnalyticsKey::doublePrestige)) return;
-  TheGame().CurrencyManager().AddCurrency(CurrencyType::PrestigePoints, 2 * CalculatePrestigeReward());
-  ResetStateStart();
+  if (TheGame().CurrencyManager().HasEnoughCurrency(CurrencyType::Crystals, price)) ResetStateStart(true);
 }
 
-void PrestigeScreen::ResetStateStart() {
+void PrestigeScreen::ResetStateStart(bool isDoubled) {
+  if (!TheGame().TowerManager().StartReset({CalculatePrestigeReward(), isDoubled})) return;
   modalScreen->Close();
   TheGame().RouterService().Close(::Emberfield::Services::Router::RoutKeys::Tower::main);
-  TheGame().TowerManager().StartReset();
 }
 
 void PrestigeScreen::Describe(Engine::Fields& field) {

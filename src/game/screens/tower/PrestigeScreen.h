@@ -27,7 +27,7 @@ class PrestigeScreen final : public View {
   void UpdateView() override;
 
  private:
-  void ResetStateStart();
+  void ResetStateStart(bool isDoubled);
 
   Engine::Ref<InputHandler> takeButton;
   Engine::Ref<InputHandler> doubleButton;

@@ -3,12 +3,11 @@
 #include <algorithm>
 
 #include "game/model/analytics/AnalyticsKey.h"
-#include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/TapModulesConfig.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/tower/DamageModificators.h"
+#include "game/screens/upgrades/DamageText.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 
@@ -78,36 +77,25 @@ void TapModuleUpgradeItem::ShowProgress(const TapProgressData* previous, const T
 }
 
 void TapModuleUpgradeItem::ShowValues(const TapProgressData* next) {
-  const std::string damageWord = ' ' + InCapitals("DAMAGE");
   const std::string levelWord = InCapitals("LVL");
   const std::int32_t end = Level() + AdditionalLevel;
-  std::string damage = ToBigNumberFormat(CalculateDamage(0)) + damageWord;
+  std::string damage = DamageAt(0);
   std::string level = std::to_string(Level()) + levelWord;
   if (!IsLastLevel()) {
-    damage += colorViewConfig->GetStringColor(
-        ColorType::Green, "<sprite=3>" + ToBigNumberFormat(CalculateDamage(end)) + damageWord);
+    damage += colorViewConfig->GetStringColor(ColorType::Green, "<sprite=3>" + DamageAt(end));
     level +=
         colorViewConfig->GetStringColor(ColorType::Green) + "<sprite=3> " + std::to_string(end) + levelWord;
   }
   if (next) {
-    damage += Engine::Format("\n<sprite=1> {0}{1} <sprite=2> {2}%{3}", next->Level, levelWord,
-                             (next->Multiplier - 1) * 100, damageWord);
+    damage += Engine::Format("\n<sprite=1> {0}{1} <sprite=2> {2}% {3}", next->Level, levelWord,
+                             (next->Multiplier - 1) * 100, InCapitals("DAMAGE"));
   }
   damageText->SetText(damage);
   levelText->SetText(level);
 }
 
-// What a tap deals in the battle; level 0 stands for the present one.
-double TapModuleUpgradeItem::CalculateDamage(std::int32_t level) const {
-  const double factor = 1 + SumOfDamageModificators(TheGame(), [](const auto& all) {
-                          return all.tapDamageModificator.Value + all.totalDamageModificator.Value;
-                        });
-  const double heroesShare = SumOfDamageModificators(
-      TheGame(), [](const auto& all) { return all.tapDamageFromUnitsDamageModificator.Value; });
-  return (TheGame().TowerManager().CalculateTapModuleDamage(TheGame().TowerManager().TapModuleId(), level) *
-              factor +
-          heroesShare * TheGame().TowerManager().CalculateUnitsTotalDamage()) *
-         TheGame().MegaBoostManager().Modificator();
+std::string TapModuleUpgradeItem::DamageAt(std::int32_t level) const {
+  return DamageText(TheGame().TowerManager().CalculateTapDamage(level)) + ' ' + InCapitals("DAMAGE");
 }
 
 void TapModuleUpgradeItem::Describe(Engine::Fields& field) {

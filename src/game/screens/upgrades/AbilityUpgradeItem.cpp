@@ -1,15 +1,11 @@
 #include "game/screens/upgrades/AbilityUpgradeItem.h"
 
-#include <cmath>
-
-#include "entities/World.h"
-#include "game/battle/components/Modificators.h"
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/battle/BattleManager.h"
-#include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/configuration/FirstWith.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/screens/upgrades/DamageText.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "text/Format.h"
@@ -71,45 +67,34 @@ void AbilityUpgradeItem::ShowEffect(std::int32_t level) {
   const double then = tower.CalculateAbilityValue(type, level);
   const std::string damage = InCapitals("DAMAGE");
   switch (type) {
-    case SkillType::SuperStrike1: {
-      const double tap = std::nearbyint(tower.CalculateTapModuleDamage(tower.TapModuleId(), 0));
-      return damageText->SetText(FromTo(now * tap, then * tap, damage));
-    }
+    case SkillType::SuperStrike1:
+    case SkillType::Summon6:
+      return damageText->SetText(FromTo(DamageAt(0), DamageAt(level), damage));
     case SkillType::DeathStrike2:
       return damageText->SetText(ToBigNumberFormat(now * 100) + '%' + kArrow + ToBigNumberFormat(then * 100) +
                                  '%');
     case SkillType::WarCry3:
     case SkillType::Damage4:
-      // The settings have these in single precision, in which they are short.
-      return damageText->SetText(Engine::Format("x{0} {1}{2}x{3} {4}", static_cast<float>(now), damage,
-                                                kArrow, static_cast<float>(then), damage));
+      // They add to what is dealt. The settings have these in single precision, in which they are short.
+      return damageText->SetText(Engine::Format("x{0} {1}{2}x{3} {4}", static_cast<float>(1 + now), damage,
+                                                kArrow, static_cast<float>(1 + then), damage));
     case SkillType::Midas5: {
       const double reward = TheGame().BattleManager().CalculateRewardForNearBoss();
-      return damageText->SetText(FromTo(now * reward, then * reward, InCapitals("OF_GOLD")));
+      return damageText->SetText(
+          FromTo(ToBigNumberFormat(now * reward), ToBigNumberFormat(then * reward), InCapitals("OF_GOLD")));
     }
-    case SkillType::Summon6:
-      return damageText->SetText(SummonDescription(now, then));
     case SkillType::None:
       return;
   }
 }
 
-// What the summoned hero deals: a share of all others' damage.
-std::string AbilityUpgradeItem::SummonDescription(double now, double then) const {
-  double share = 0;
-  if (Engine::World* world = TheGame().BattleManager().World()) {
-    for (const Engine::Entity entity : world->Filter<ECS::SkillDamageModificator>()) {
-      const auto& modificator = world->Get<ECS::SkillDamageModificator>(entity);
-      if (modificator.Type == SkillType::Summon6) share += modificator.Value;
-    }
-  }
-  const double damage =
-      TheGame().TowerManager().CalculateUnitsTotalDamage() * TheGame().MegaBoostManager().Modificator();
-  return FromTo(damage * (share + now), damage * (share + then), InCapitals("DAMAGE"));
+std::string AbilityUpgradeItem::DamageAt(std::int32_t level) const {
+  return DamageText(TheGame().TowerManager().CalculateSkillDamage(type, level));
 }
 
-std::string AbilityUpgradeItem::FromTo(double first, double second, const std::string& label) {
-  return ToBigNumberFormat(first) + ' ' + label + kArrow + ToBigNumberFormat(second) + ' ' + label;
+std::string AbilityUpgradeItem::FromTo(const std::string& first, const std::string& second,
+                                       const std::string& label) {
+  return first + ' ' + label + kArrow + second + ' ' + label;
 }
 
 void AbilityUpgradeItem::Describe(Engine::Fields& field) {

@@ -22,10 +22,10 @@ class AbilityUpgradeItem final : public BaseUpgradeItem {
  private:
   const Model::SkillData& Data() const;
   std::string LevelDescription() const;
-  void ShowEffect(std::int32_t level);  // compared with the present one
-  std::string SummonDescription(double now, double then) const;
+  void ShowEffect(std::int32_t level);             // compared with the present one
+  std::string DamageAt(std::int32_t level) const;  // 0: the present one
   // "<first> LABEL > <second> LABEL"
-  static std::string FromTo(double first, double second, const std::string& label);
+  static std::string FromTo(const std::string& first, const std::string& second, const std::string& label);
 
   Engine::Ref<Engine::Text> damageText;
   Engine::Ref<Engine::Text> levelText;

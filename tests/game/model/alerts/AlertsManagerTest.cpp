@@ -34,5 +34,22 @@ TEST(AlertsManagerTest, AsksEachHeroWhoCanEvolveAlsoAfterARestart) {
   EXPECT_EQ(run.errors, "");
 }
 
+TEST(AlertsManagerTest, APrestigeTakesBackWhatItsHeroesWereAsked) {
+  const ScratchFolder folder;
+  StartedGame run(folder.path);
+  run.Pass(5);
+  for (const int slot : {0, 1}) run.Get().TowerManager().UpgradeUnit(slot, 100);
+  run.Pass(1);
+  const auto findCard = [] {
+    return Engine::The<Engine::Scenes>().FindFirst<UI::InfoPanels::EvolutionPathCard>();
+  };
+  ASSERT_TRUE(findCard());
+  run.Get().ResetState();
+  run.Pass(2);
+  EXPECT_FALSE(findCard()) << "neither of the first hero nor of the second";
+  for (const int slot : {0, 1}) EXPECT_EQ(run.Get().TowerManager().GetUnit(slot).Level, 0) << slot;
+  EXPECT_EQ(run.errors, "");
+}
+
 }  // namespace
 }  // namespace Quenvale::Emberfield::Model
