@@ -300,10 +300,8 @@ double Player::StrengthOfTaps(std::int32_t level) const {
   const double critical = std::min(ECS::SumOf<ECS::CritChanceModificator>(world), 1.0) *
                           (ECS::SumOf<ECS::CritDamageModificator>(world) - 1);
   const double charge = data.TapChargeMultiplier + ECS::SumOf<ECS::ChargedTapDamageModificator>(world) - 1;
-  const double bonuses =
-      ECS::SumOf<ECS::TotalDamageModificator>(world) + double{ECS::SumOf<ECS::TapDamageModificator>(world)};
-  return game.TowerManager().CalculateTapModuleDamage(game.TowerManager().TapModuleId(), level) *
-         (1 + critical) * (1 + charge * data.TapChargePercent) * (1 + bonuses) / kTapPeriod;
+  return game.TowerManager().CalculateTapDamage(level) * (1 + critical) *
+         (1 + charge * data.TapChargePercent) / kTapPeriod;
 }
 
 double Player::StrengthOfHero(const Model::TowerUnitSaveData& hero, std::int32_t level) const {
@@ -319,7 +317,7 @@ double Player::Strength() const {
   }
   for (const Model::ModuleSaveData& module : game.TowerManager().Modules()) {
     if (module.Active)
-      strength += tower.CalculateModuleDamage(module) / tower.GetModuleData(module.Id).attackCooldown;
+      strength += tower.CalculateModuleDamage(module, 0) / tower.GetModuleData(module.Id).attackCooldown;
   }
   return strength;
 }

@@ -15,7 +15,6 @@
 #include "frame/Clock.h"
 #include "frame/FrameLoop.h"
 #include "input/Input.h"
-#include "libs/text/AmountUtils.h"
 #include "scene/Operation.h"
 #include "text/Unicode.h"
 
@@ -131,9 +130,6 @@ Engine::Task<bool> AppController::TryToPrepareBundles() {
 }
 
 Engine::Task<> AppController::CreateGame() {
-  if (const auto* localization = Find<IHostLocalization>()) {
-    AmountUtils::SetupMultipliersFromString(localization->Get("MULTIPLIERS"));
-  }
   while (!co_await TryToCreateGame()) {
     Logger::Exception("ErrorAlert. AppController. Error in InitGame.");
     co_await ErrorAlertAccepted();

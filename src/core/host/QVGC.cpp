@@ -69,8 +69,10 @@ Engine::Task<> QuitAsync(std::string stackTrace) {
 }  // namespace
 
 void QVGC::InternalInit(const GCConfig* config, GCBehaviour& behaviour) {
+  if (IsInternalInitiated()) return;
   auto& instance = Engine::The<QVGCInstance>();
-  if (instance.features) return;
+  if (instance.features) instance.disposedFeatures.push_back(std::move(instance.features));
+  instance.isDisposed = false;
   instance.features = FeatureStorageBuilder(config, instance.appEvents).Build();
   instance.behaviour = behaviour;
   const auto* appSettings = config->Find<ApplicationSettings>("applicationSettings");
@@ -78,7 +80,8 @@ void QVGC::InternalInit(const GCConfig* config, GCBehaviour& behaviour) {
 }
 
 bool QVGC::IsInternalInitiated() {
-  return Engine::The<QVGCInstance>().features != nullptr;
+  const auto& instance = Engine::The<QVGCInstance>();
+  return instance.features && !instance.isDisposed;
 }
 
 IFeatureStorage* QVGC::Features() {
@@ -110,9 +113,7 @@ void QVGC::Quit(std::source_location place) {
 }
 
 void QVGC::Dispose() {
-  auto& instance = Engine::The<QVGCInstance>();
-  instance.features.reset();
-  instance.behaviour = {};
+  Engine::The<QVGCInstance>().isDisposed = true;
 }
 
 }  // namespace Quenvale::GameCore

@@ -29,6 +29,7 @@ class QVGC {
 
   // The place tells the analytics who wanted it.
   static void Quit(std::source_location place = std::source_location::current());
+  // The next host begins anew. What still runs keeps its features until the program ends.
   static void Dispose();
   static void ResetStaticState() { Dispose(); }
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <vector>
 
 #include "core/catalogs/ApplicationSettings.h"
 #include "core/features/FeatureStorage.h"
@@ -13,6 +14,8 @@ namespace Quenvale::GameCore {
 struct QVGCInstance {
   AppEventListeners appEvents;  // outlives the features that listen
   std::unique_ptr<FeatureStorage> features;
+  std::vector<std::unique_ptr<FeatureStorage>> disposedFeatures;  // of earlier hosts, whose objects hold them
+  bool isDisposed = false;                                        // the next host may build its own
   Engine::Ref<GCBehaviour> behaviour;
   ApplicationSettings appSettings;
 };

@@ -17,6 +17,20 @@ using GameCore::Features::Save::SavePriority;
 
 constexpr const char* kRecord = "game";
 
+// What happens meanwhile is saved as a whole or not at all.
+class SavePause {
+ public:
+  explicit SavePause(GameCore::Features::Save::ISaveProvider& saves) : saves(saves) {
+    saves.RegisterSaveBlocker(this);
+  }
+  ~SavePause() { saves.UnregisterSaveBlocker(this); }
+  SavePause(const SavePause&) = delete;
+  SavePause& operator=(const SavePause&) = delete;
+
+ private:
+  GameCore::Features::Save::ISaveProvider& saves;
+};
+
 const RouterConfig& RouterSettings(const Configuration& configuration) {
   if (const auto* settings = configuration.GetConfig<RouterConfig>()) return *settings;
   throw std::runtime_error("MainConfig names no RouterConfig");
@@ -95,13 +109,21 @@ void GameMediator::Save(bool isForce) {
 }
 
 void GameMediator::ResetState() {
+  {
+    const SavePause pause(saveProvider);
+    towerManager.PayPrestige();
+    ResetManagers();
+  }
+  Save(true);
+}
+
+void GameMediator::ResetManagers() {
   statisticManager.AddAchievementData(AchievementType::PrestigeCleared, 1);
   tutorialQuestsManager.UpdateCondition(TutorialQuestType::PrestigeReset);
   for (const auto& manager : allManagers) {
     if (auto* savable = dynamic_cast<BaseSavableManager*>(manager.get())) savable->ResetState();
   }
   if (Engine::World* world = battleManager.World()) world->Create(Emberfield::ECS::PrestigeReset{});
-  Save(true);
 }
 
 GameCore::Features::Save::SaveData GameMediator::ToSaveData() {

@@ -97,6 +97,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   void ReadSaves();
   Engine::Task<> InitializeManagers();
   void OfflineTick(float time);
+  void ResetManagers();
   void EndAbsence();
 
   GameCore::Features::Save::ISaveProvider& saveProvider;

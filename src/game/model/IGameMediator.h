@@ -57,8 +57,8 @@ class StoreManager;
 class TimeManager;
 class TowerManager;
 
-// The root of the game model, through which the managers, the battle and the screens reach each other:
-// DInjector::GetCompositionRoot(CompositionTag::Root).Get<IGameMediator>()
+// The root of the game model, through which the managers, the battle and the screens reach each other.
+// Whoever has not been handed it asks for TheGame().
 class IGameMediator {
  public:
   virtual ~IGameMediator() = default;
@@ -99,3 +99,10 @@ class IGameMediator {
 };
 
 }  // namespace Quenvale::Emberfield::Model
+
+namespace Quenvale::Emberfield {
+
+// The game that is being played. Throws while there is none.
+Model::IGameMediator& TheGame();
+
+}  // namespace Quenvale::Emberfield

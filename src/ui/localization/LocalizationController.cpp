@@ -1,6 +1,5 @@
 #include "ui/localization/LocalizationController.h"
 
-#include "core/host/QVGC.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "ui/localization/LocalizationFeature.h"
@@ -18,13 +17,10 @@ void LocalizationController::OnCreated() {
   LocalizationFeature::OnLocalizeEvent().Add(*this, &LocalizationController::Refresh);
 }
 
+// In the boot scene texts can be there before the features are; their start comes after. Code fills those without
+// a key.
 void LocalizationController::Refresh() {
-  if (baseText.empty()) return;  // code fills it
-  // In the boot scene texts can be there before the features are; their start comes after.
-  if (!QVGC::IsInternalInitiated()) return;
-  if (const auto* localization = LocalizationFeatureExtensions::Localization(*QVGC::Features())) {
-    text->SetText(localization->Get(baseText, modificator));
-  }
+  if (!baseText.empty()) text->SetText(TheTexts().Get(baseText, modificator));
 }
 
 }  // namespace Quenvale::GameCore::Features::Localization

@@ -5,8 +5,10 @@
 #include "application/Application.h"
 #include "backend/VORNFilesFeature.h"
 #include "core/features/FeatureBuilder.h"
+#include "core/host/QVGC.h"
 #include "core/results/Answer.h"
 #include "core/results/Logger.h"
+#include "libs/text/AmountUtils.h"
 
 namespace Quenvale::GameCore::Features::Localization {
 namespace {
@@ -22,7 +24,18 @@ struct LocalizeEvent {
   Engine::Event<> event;
 };
 
+struct WithoutFeature {
+  LocalizationFeatureConfig config;
+  LocalizationFeature keys{config};
+};
+
 }  // namespace
+
+const LocalizationFeature& TheTexts() {
+  const auto* feature =
+      QVGC::IsInternalInitiated() ? QVGC::Features()->FindFeature<LocalizationFeature>() : nullptr;
+  return feature ? *feature : Engine::The<WithoutFeature>().keys;
+}
 
 Engine::Event<>& LocalizationFeature::OnLocalizeEvent() {
   return Engine::The<LocalizeEvent>().event;
@@ -30,11 +43,21 @@ Engine::Event<>& LocalizationFeature::OnLocalizeEvent() {
 
 LocalizationFeature::LocalizationFeature(const LocalizationFeatureConfig& config)
     : Feature(FeatureDependencyType::Localization, "Localization Feature"), config(config) {
-  if (config.localizator) config.localizator->OnLocalizeEvent.Add(*this, [] { OnLocalizeEvent().Raise(); });
+  if (config.localizator)
+    config.localizator->OnLocalizeEvent.Add(*this, [this] {
+      NameLargeNumbers();
+      OnLocalizeEvent().Raise();
+    });
+}
+
+// Their suffixes are texts too.
+void LocalizationFeature::NameLargeNumbers() const {
+  if (HasTranslation("MULTIPLIERS")) AmountUtils::SetupMultipliersFromString(Get("MULTIPLIERS"));
 }
 
 Engine::Task<> LocalizationFeature::InitProcess(FeaturesInitOptions, IFeatureStorage& featureStorage) {
   if (config.localizator && config.fixCurrentLanguageOnStartup) FixCurrentLanguage();
+  NameLargeNumbers();
 
   const LocalizationFeatureDefaultsConfig parameters = ReadParameters(featureStorage);
   enableLanguageSelection = parameters.EnableLanguageButtonInSettings;

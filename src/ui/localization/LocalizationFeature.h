@@ -87,6 +87,7 @@ class LocalizationFeature final : public Feature, public ICoreSaveable, public I
   Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
+  void NameLargeNumbers() const;
   LocalizationFeatureDefaultsConfig ReadParameters(const IFeatureStorage& features) const;
   std::string Translate(const std::string& key, Modificator modificator, const LanguageName& language,
                         const std::vector<std::string>& parameters) const;
@@ -96,6 +97,10 @@ class LocalizationFeature final : public Feature, public ICoreSaveable, public I
   bool enableLanguageSelection = false;
   std::vector<std::string> onStartSelectionRegions;
 };
+
+// The texts of the running program. Without the feature, each text is its key. A part of the game's screens
+// has Texts() instead, see game/screens/View.h.
+const LocalizationFeature& TheTexts();
 
 struct LocalizationFeatureExtensions {
   static LocalizationFeature* Localization(const IFeatureStorage& storage) {

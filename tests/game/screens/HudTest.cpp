@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cmath>
 #include <stdexcept>
 
@@ -7,7 +8,7 @@
 #include "game/battle/components/Enemies.h"
 #include "game/model/bootstrap/StartedGame.h"
 #include "game/model/configuration/BackgroundViewConfig.h"
-#include "game/screens/hud/TapChargeSlider.h"
+#include "game/screens/battle/TapChargeSlider.h"
 #include "game/screens/shell/BackgroundController.h"
 #include "navigation/router/RouterService.h"
 #include "script/ScreenReport.h"
@@ -50,9 +51,9 @@ class HudTest : public testing::Test {
 TEST_F(HudTest, ATabOpensItsScreenChangesOverAndClosesIt) {
   using ::Emberfield::Services::Router::RoutKeys;
   auto& router = game.Get().RouterService();
-  const auto isPressed = [](std::string_view tab) {
-    return Engine::FindShown(tab).back()->Rect().Size().y >
-           Engine::FindShown("Bar/Store").back()->Rect().Size().y;
+  const auto heightOf = [](std::string_view tab) { return Engine::FindShown(tab).back()->Rect().Size().y; };
+  const auto isPressed = [&](std::string_view tab) {
+    return heightOf(tab) > std::min(heightOf("Bar/Heroes"), heightOf("Bar/Tower"));
   };
   const struct {
     const char* tab;
@@ -68,7 +69,7 @@ TEST_F(HudTest, ATabOpensItsScreenChangesOverAndClosesIt) {
     EXPECT_EQ(isPressed("Bar/Heroes"), heroes);
     EXPECT_EQ(isPressed("Bar/Tower"), tower);
   }
-  EXPECT_FALSE(TapPoint("Bar/Forge")) << "it has no screen yet";
+  EXPECT_FALSE(Shows("Bar/Forge")) << "it has no screen yet";
 
   // A panel that opens above the tab's screen closes alone.
   auto& heroes = game.Get().TowerManager();
@@ -96,8 +97,25 @@ TEST_F(HudTest, ABossWhoOutlivesHisTimeFleesUntilHeIsCalledBack) {
   Tap("Bottom/Summon");
   EXPECT_TRUE(battle.IsNowBossWave());
   EXPECT_TRUE(Shows("WaveCounter"));
+  EXPECT_TRUE(Shows("BossAlert"));
   Tap("Flee");
   EXPECT_FALSE(battle.IsNowBossWave());
+  EXPECT_FALSE(Shows("BossAlert")) << "it belongs to his wave";
+}
+
+TEST_F(HudTest, AllCountersShowTheSameWholeGold) {
+  auto& purse = game.Get().CurrencyManager();
+  purse.AddCurrency(CurrencyType::Gold, 3);
+  Tap("Bar/Heroes");
+  for (int step = 0; step < 30; ++step) {
+    if (step % 7 == 0) purse.AddCurrency(CurrencyType::Gold, 1);
+    game.Pass(0.1);
+    EXPECT_EQ(TextOf("Top/Gold/Text"), TextOf("Currency/Amount")) << step;
+    EXPECT_EQ(TextOf("Top/Gold/Text").find('.'), std::string::npos) << TextOf("Top/Gold/Text");
+  }
+  purse.TakeCurrency(CurrencyType::Gold, Has(CurrencyType::Gold));
+  game.Pass(0.1);
+  EXPECT_EQ(TextOf("Top/Gold/Text"), "0") << "what is spent is gone at once";
 }
 
 TEST_F(HudTest, ABossWhoDiesInHisLastSecondIsBeaten) {
@@ -197,6 +215,22 @@ TEST_F(HudTest, AHeroBecomesWhatThePlayerChooses) {
   EXPECT_EQ(tower.GetUnit(0).Level, 1);
   game.Pass(2);
   EXPECT_FALSE(Shows("EvolutionPath"));
+}
+
+TEST_F(HudTest, APrestigeWhileAValleySlidesInLeavesThePicturesSideBySide) {
+  const auto background = Engine::The<Engine::Scenes>().FindFirst<BackgroundController>();
+  const auto place = [&](const char* picture) {
+    return background->Object().GetPath(picture).GetTransform().LocalPosition().x;
+  };
+  const float away = place("Second");
+  for (const std::int32_t stage : {10, 1}) {
+    game.Get().BattleManager().Stage().Number = stage;
+    game.Get().BattleManager().StageChanged.Raise(stage);
+    game.Pass(0.2);
+  }
+  game.Pass(1);
+  EXPECT_EQ(place("First"), 0);
+  EXPECT_EQ(place("Second"), away);
 }
 
 TEST_F(HudTest, TheChargeOfTheNextTapIsRoundedToTheEvenNumber) {

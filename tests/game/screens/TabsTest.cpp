@@ -6,9 +6,9 @@
 #include "game/model/requests/EvolutionAlertRequest.h"
 #include "game/screens/GameScreenTest.h"
 #include "game/screens/heroes/UnitsScreenController.h"
-#include "game/screens/modules/BuyAlert.h"
-#include "game/screens/prestige/PrestigeItem.h"
-#include "game/screens/prestige/PrestigeScreen.h"
+#include "game/screens/tower/BuyAlert.h"
+#include "game/screens/tower/PrestigeItem.h"
+#include "game/screens/tower/PrestigeScreen.h"
 #include "game/screens/tower/TowerScreenController.h"
 #include "ui/alerts/AlertsFeature.h"
 
@@ -92,7 +92,8 @@ TEST_F(TabsTest, TheBackKeyClosesWhatLiesOnTop) {
   run.Pass(1);
   EXPECT_EQ(afterBack(), RoutKeys::Heroes::main);
 
-  const auto& hero = Game().TowerManager().GetUnit(0);
+  auto& hero = Game().TowerManager().GetUnit(0);
+  hero.Level = Game().TowerManager().GetUnitData(hero.Id).evolutionLevel;
   Game().AlertsManager().EnqueueAlert(
       Model::EvolutionAlertRequest(hero.SlotId, Game().TowerManager().GetUnitData(hero.Id)));
   run.Pass(1);
@@ -126,6 +127,10 @@ TEST_F(TabsTest, AHeroIsHiredAndUpgradedUpToTheLastLevel) {
   EXPECT_EQ(hero.Level, 1);
   EXPECT_EQ(TextOf(row, "Buy/Label"), "UPGRADE");
   Tap(panel.GetPath("Multiplier"));
+  EXPECT_EQ(
+      TextOf(panel.GetPath("List/Content/Hero2"), "Value"),
+      Model::FormatExtensions::ToBigNumberFormat(tower.CalculateUnitDamage(tower.GetUnit(1), 10)) + "/SEC")
+      << "a new hero is sold with ten levels too";
   Tap(row.GetPath("Buy"));
   EXPECT_EQ(hero.Level, 11);
 
@@ -206,13 +211,37 @@ TEST_F(TabsTest, AModuleIsBoughtInADialogThatOpensAgainAndAgain) {
   OpenTower();
   EXPECT_FALSE(alert.IsActive());
   Tap(screen.GetPath("Safe/Panel/Modules"));
-  SetMoney(CurrencyType::Crystals, 36);
+  const auto& tower = Game().TowerManager();
+  SetMoney(CurrencyType::Crystals, tower.CalculateModuleUpgradeHardPrice(tower.GetModuleData(1), 1, 2));
   Tap(plate);
   ASSERT_EQ(buttons().size(), 2u);
   Tap(buttons()[0]->Object());
   EXPECT_EQ(module.Level, 2);
   EXPECT_EQ(Game().CurrencyManager().GetCurrencyAmount(CurrencyType::Crystals), 0);
 }
+
+// Notes what each save holds.
+class SaveWitness final : public GameCore::Features::Save::ISaveable {
+ public:
+  struct Saved {
+    double crystals, prestigePoints;
+    std::int32_t stage;
+  };
+  explicit SaveWitness(Model::GameMediator& game) : game(game) {}
+  GameCore::Features::Save::SaveData ToSaveData() override {
+    const auto& purse = game.CurrencyManager();
+    saved.push_back({purse.GetCurrencyAmount(CurrencyType::Crystals),
+                     purse.GetCurrencyAmount(CurrencyType::PrestigePoints),
+                     game.BattleManager().StageNumber()});
+    return {"witness", Engine::Json::Object()};
+  }
+
+  std::vector<Saved> saved;
+  Engine::Lifetime lifetime;
+
+ private:
+  Model::GameMediator& game;
+};
 
 TEST_F(TabsTest, APrestigePaysForTheStagesBehindThePlayer) {
   Engine::SceneObject& screen = OpenTower();
@@ -244,10 +273,26 @@ TEST_F(TabsTest, APrestigePaysForTheStagesBehindThePlayer) {
   EXPECT_EQ(resets, 0);
   EXPECT_TRUE(panel.IsActive());
   SetMoney(CurrencyType::Crystals, 150);
+  SaveWitness witness(Game());
+  run.Saves().SaveManager()->AddSaveable(witness);
   Tap(panel.GetPath("Dim/Panel/Buttons/Double"));
   EXPECT_EQ(resets, 1);
-  EXPECT_EQ(purse.GetCurrencyAmount(CurrencyType::PrestigePoints), std::floor(2 * points));
   EXPECT_EQ(OnTop(), RoutKeys::Main::main);
+
+  // While it is played, there is no second one.
+  panel.Get<UI::Tower::PrestigeScreen>().OnTakeButtonClicked();
+  EXPECT_EQ(resets, 1);
+  Game().Save(true);
+  run.Pass(3);
+  EXPECT_EQ(purse.GetCurrencyAmount(CurrencyType::PrestigePoints), std::floor(2 * points));
+  EXPECT_EQ(purse.GetCurrencyAmount(CurrencyType::Crystals), 0);
+  EXPECT_EQ(Game().BattleManager().StageNumber(), 1);
+  // Whoever leaves at any moment finds everything or nothing.
+  ASSERT_GE(witness.saved.size(), 2u);
+  for (const auto& [crystals, prestigePoints, stage] : witness.saved) {
+    EXPECT_EQ(crystals, stage == 1 ? 0 : 150);
+    EXPECT_EQ(prestigePoints, stage == 1 ? std::floor(2 * points) : 0);
+  }
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include "game/model/ads/AdsManager.h"
 #include "game/screens/GameScreenTest.h"
 #include "game/screens/ads/AdvertismentItem.h"
+#include "game/screens/main/TabButtonLock.h"
 #include "game/screens/shell/TabCanvas.h"
 #include "game/screens/upgrades/AbilityUpgradeItem.h"
 #include "game/screens/widgets/SliderTimerContainer.h"
@@ -11,6 +12,7 @@
 #include "monetisation/ads/RewardedAdCard.h"
 #include "persistence/debug/DebugModeController.h"
 #include "scene/Scenes.h"
+#include "script/ScreenReport.h"
 
 namespace Quenvale::Emberfield {
 namespace {
@@ -83,20 +85,35 @@ TEST_F(WidgetsTest, AScreenThatOpensAgainDoesNotDoubleItsButtons) {
   button.MultiplierChanged.Add(button, [&](int multiplier) { told += std::to_string(multiplier) + " "; });
   int sounds = 0;
   Game().SoundManager().OnPlaySound.Add(button, [&](const auto&) { ++sounds; });
-  for (int opening = 0; opening < 3; ++opening) button.Init(Game());
+  for (const bool isOpen : {false, true, false, true}) button.Object().SetActive(isOpen);
   for (int click = 0; click < 4; ++click) Tap(button.Object());
   EXPECT_EQ(told, "10 100 2147483647 1 ");
   EXPECT_EQ(sounds, 4);
 
-  auto& sound = button.Object().Get<SoundHandler>();
-  sound.Init(Game(), true);
-  for (int click = 0; click < 4; ++click) Tap(button.Object());
+  const auto& toggle = Build(R"({ "use": "game/Button", "set": { ":SoundHandler.isPressable": true } })");
+  for (int click = 0; click < 4; ++click) Tap(toggle);
   EXPECT_EQ(sounds, 6) << "a button that was pressed in comes out silently";
+}
+
+TEST_F(WidgetsTest, ALockedButtonSaysWhatOpensIt) {
+  const auto& button = Show("game/shell/LockableButton");
+  int clicks = 0;
+  button.Get<InputHandler>().Clicked().Add(button.Get<InputHandler>(), [&](auto&) { ++clicks; });
+  const auto shownToast = [] {
+    const auto toast = Engine::FindShown("Toast/Background/Text");
+    return toast.empty() ? "" : Engine::ShownText(*toast.back());
+  };
+  for (const bool isLocked : {false, true}) {
+    button.Get<UI::Main::TabButtonLock>().SetLock(isLocked, false, "Reach stage 10");
+    Tap(button);
+    run.Pass(1);
+    EXPECT_EQ(shownToast(), isLocked ? "Reach stage 10" : "");
+  }
+  EXPECT_EQ(clicks, 1);
 }
 
 TEST_F(WidgetsTest, ASkillIsSoldAsFarAsThePlayerPays) {
   auto& multiplier = Show("game/MultiplierButton").Get<MultiplierButton>();
-  multiplier.Init(Game());
   for (int click = 0; click < 3; ++click) Tap(multiplier.Object());
   Engine::SceneObject& row =
       Build(R"({ "use": "game/SkillRow", "set": { ":AbilityUpgradeItem.type": "SuperStrike1" } })");
@@ -131,7 +148,7 @@ TEST_F(WidgetsTest, AnAdPaysOnlyWhenItWasWatched) {
   Engine::SceneObject& screen = Build(R"({ "rect": { "anchors": "Stretch", "size": [0, 0] }, "children": [
     { "name": "Offer", "use": "game/MegaBoost", "set": { ":AdvertismentItem.buyAlert": "Question" } },
     { "name": "Question", "use": "game/MegaBoostQuestion" } ] })");
-  screen.GetPath("Offer").Get<AdvertismentItem>().Init(Game());
+  screen.GetPath("Offer").Get<AdvertismentItem>().Init();
   const Engine::SceneObject& question = screen.GetPath("Question");
   const Engine::SceneObject& take = screen.GetPath("Question/Dim/Panel/Take");
   const auto& boost = Game().MegaBoostManager();

@@ -131,16 +131,4 @@ struct AmuletModificator {
   Model::AmuletPartSaveData* Data = nullptr;
 };
 
-// The sums, for whoever only shows or estimates damage. One entity has them.
-struct AllDamageModificators {
-  TotalDamageModificator totalDamageModificator;
-  TapDamageModificator tapDamageModificator;
-  std::vector<UnitDamageModificator> unitDamageModificator;  // one a hero slot
-  DamageFromUnitsModificator damageFromUnitsModificator;
-  DamageFromModulesModificator damageFromModulesModificator;
-  std::vector<SkillDamageModificator> skillDamageModificator;  // one a skill type
-  TapDamageFromUnitsDamageModificator tapDamageFromUnitsDamageModificator;
-  std::vector<ModuleDamageModificator> moduleDamageModificator;  // one a module, with its id from 1 to 3
-};
-
 }  // namespace Quenvale::Emberfield::ECS

@@ -31,6 +31,11 @@ class FlyingBonusSystem final : public Engine::System {
       timer.Time -= timeManager.DeltaTime();
       if (timer.Time >= 0) return;
       if (timer.State == State::Cooldown) {
+        // One that lies open until the player has answered keeps the next one away.
+        if (!world.Filter<FlyingBonus>().IsEmpty()) {
+          timer.Time = cooldown;
+          return;
+        }
         timer = {activeTime, State::Active};
         SpawnBonus(world);
       } else {

@@ -42,11 +42,6 @@ DragHandler* InputHandler::DragHandler() {
   return &found;
 }
 
-SoundHandler& InputHandler::SoundHandler() {
-  if (!soundHandler) soundHandler = FindOrAdd<Emberfield::SoundHandler>(*this);
-  return *soundHandler;
-}
-
 InputHandler::Taps& InputHandler::TapSignals() {
   if (!TapHandler()) throw std::logic_error('"' + Object().Path() + "\" takes no taps");
   return taps;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/battle/input/DragHandler.h"
-#include "game/battle/input/SoundHandler.h"
 #include "game/battle/input/TapHandler.h"
 
 namespace Quenvale::Emberfield {
@@ -28,8 +27,8 @@ class InputHandler final : public Engine::Component {
   // switched off.
   Emberfield::TapHandler* TapHandler();
   Emberfield::DragHandler* DragHandler();
-  Emberfield::SoundHandler& SoundHandler();
 
+  // Whether a SoundHandler beside it makes its clicks heard.
   bool SoundEnabled() const { return soundEnabled; }
   void SetSoundEnabled(bool enabled) { soundEnabled = enabled; }
 
@@ -54,7 +53,6 @@ class InputHandler final : public Engine::Component {
   bool soundEnabled = true;
   Engine::Ref<Emberfield::TapHandler> tapHandler;
   Engine::Ref<Emberfield::DragHandler> dragHandler;
-  Engine::Ref<Emberfield::SoundHandler> soundHandler;
   Taps taps;
   Drags drags;
 };

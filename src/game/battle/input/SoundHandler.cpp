@@ -12,13 +12,11 @@ const Engine::ComponentType<SoundHandler> componentType;
 
 }  // namespace
 
-void SoundHandler::Init(Model::IGameMediator& gameMediator, bool pressable) {
-  isPressable = pressable;
-  clicks.Remove();
+void SoundHandler::OnCreated() {
   auto& button = Object().Get<InputHandler>();
-  if (!button.SoundEnabled()) return;
-  clicks = button.Clicked().Add(*this, [this, &gameMediator](auto&) {
-    PlaySound(gameMediator);
+  button.Clicked().Add(*this, [this, &button](auto&) {
+    if (!button.SoundEnabled()) return;
+    PlaySound();
     SetPressed();
   });
 }
@@ -27,12 +25,12 @@ void SoundHandler::SetPressed() {
   if (isPressable) isPressed = !isPressed;
 }
 
-void SoundHandler::PlaySound(Model::IGameMediator& gameMediator) const {
-  if (!isPressed) gameMediator.SoundManager().PlaySound(type);
+void SoundHandler::PlaySound() const {
+  if (!isPressed) TheGame().SoundManager().PlaySound(type);
 }
 
 void SoundHandler::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, type);
+  ENGINE_FIELDS(field, type, isPressable);
 }
 
 }  // namespace Quenvale::Emberfield

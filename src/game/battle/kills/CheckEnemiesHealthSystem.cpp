@@ -15,8 +15,6 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-constexpr double kLeastHealth = 1;
-
 // Who has no health left dies, and pays.
 class CheckEnemiesHealthSystem final : public Engine::System {
  public:
@@ -27,7 +25,7 @@ class CheckEnemiesHealthSystem final : public Engine::System {
   void Run(Engine::World& world) override {
     world.Filter<Health, Enemy>().Without<DeathAnimation, Destroy>().Each(
         [&](Engine::Entity entity, Health& health, Enemy& enemy) {
-          if (health.Data->Hp < kLeastHealth) Kill(entity, *enemy.Provider, world);
+          if (health.Data->IsDead()) Kill(entity, *enemy.Provider, world);
         });
   }
 
@@ -37,14 +35,14 @@ class CheckEnemiesHealthSystem final : public Engine::System {
     world.Remove<Health>(entity);
     world.Add<DeathAnimation>(entity, {view.PlayDeathAnimation(true)});
     world.Add<WaveReward>(entity, {.Type = Model::CurrencyType::Gold,
-                                   .Position = view.Position(),
+                                   .Position = view.TargetPosition(),
                                    .Amount = battleManager.WaveReward(),
                                    .MinCoinCount = 5,
                                    .MaxCoinCount = 10});
     if (!battleManager.IsNowBossWave()) return;
     if (const auto* reward = DrawBossReward()) {
       world.Create(WaveReward{.Type = reward->Type,
-                              .Position = view.Position(),
+                              .Position = view.TargetPosition(),
                               .Amount = reward->Amount,
                               .MinCoinCount = 3,
                               .MaxCoinCount = 5});

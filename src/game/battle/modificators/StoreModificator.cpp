@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "game/battle/world/SumOf.h"
-
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
@@ -18,50 +16,36 @@ Modificator& Put(Engine::World& world, Engine::Entity source, float value) {
 }
 
 template <class Modificator>
-void Store(Engine::World& world, Engine::Entity source, float value, AllDamageModificators&) {
+void Store(Engine::World& world, Engine::Entity source, float value) {
   Put<Modificator>(world, source, value);
-}
-
-template <auto Sum>
-void StoreAndSum(Engine::World& world, Engine::Entity source, float value, AllDamageModificators& sums) {
-  using Modificator = std::remove_reference_t<decltype(sums.*Sum)>;
-  Put<Modificator>(world, source, value);
-  (sums.*Sum).Value = SumOf<Modificator>(world);
 }
 
 template <SkillType type>
-void StoreDuration(Engine::World& world, Engine::Entity source, float value, AllDamageModificators&) {
+void StoreDuration(Engine::World& world, Engine::Entity source, float value) {
   Put<SkillDurationModificator>(world, source, value).Type = type;
 }
 
 template <SkillType type>
-void StoreSkillDamage(Engine::World& world, Engine::Entity source, float value, AllDamageModificators& sums) {
+void StoreSkillDamage(Engine::World& world, Engine::Entity source, float value) {
   Put<SkillDamageModificator>(world, source, value).Type = type;
-  for (SkillDamageModificator& sum : sums.skillDamageModificator) {
-    sum.Value = SumFor(world, &SkillDamageModificator::Type, sum.Type);
-  }
 }
 
 template <std::int32_t slot>
-void StoreModuleDamage(Engine::World& world, Engine::Entity source, float value,
-                       AllDamageModificators& sums) {
+void StoreModuleDamage(Engine::World& world, Engine::Entity source, float value) {
   Put<ModuleDamageModificator>(world, source, value).Id = slot;
-  for (ModuleDamageModificator& sum : sums.moduleDamageModificator) {
-    sum.Value = SumFor(world, &ModuleDamageModificator::Id, sum.Id - 1);  // the sums go by the module's id
-  }
 }
 
 struct Kind {
   Model::ModificatorType type;
-  void (*store)(Engine::World& world, Engine::Entity source, float value, AllDamageModificators& sums);
+  void (*store)(Engine::World& world, Engine::Entity source, float value);
 };
 
 using enum Model::ModificatorType;
 
 constexpr Kind kKinds[] = {
-    {TapDamage, &StoreAndSum<&AllDamageModificators::tapDamageModificator>},
-    {DamageFromUnits, &StoreAndSum<&AllDamageModificators::damageFromUnitsModificator>},
-    {DamageFromModules, &StoreAndSum<&AllDamageModificators::damageFromModulesModificator>},
+    {TapDamage, &Store<TapDamageModificator>},
+    {DamageFromUnits, &Store<DamageFromUnitsModificator>},
+    {DamageFromModules, &Store<DamageFromModulesModificator>},
     {GoldOnline, &Store<OnlineGoldModificator>},
     {GoldOffline, &Store<OfflineGoldModificator>},
     {ChargedTapDamage, &Store<ChargedTapDamageModificator>},
@@ -71,7 +55,7 @@ constexpr Kind kKinds[] = {
     {CritChance, &Store<CritChanceModificator>},
     {CritDamage, &Store<CritDamageModificator>},
     {DamageToBosses, &Store<DamageToBossesModificator>},
-    {TotalDamage, &StoreAndSum<&AllDamageModificators::totalDamageModificator>},
+    {TotalDamage, &Store<TotalDamageModificator>},
     {Module1Damage, &StoreModuleDamage<0>},
     {Module2Damage, &StoreModuleDamage<1>},
     {Module3Damage, &StoreModuleDamage<2>},
@@ -82,18 +66,17 @@ constexpr Kind kKinds[] = {
     {Skill5Duration, &StoreDuration<SkillType::Midas5>},
     {Skill6Duration, &StoreDuration<SkillType::Summon6>},
     {ArtefactForgingChance, &Store<ArtefactForgingChanceModificator>},
-    {TapDamageFromUnitDamage, &StoreAndSum<&AllDamageModificators::tapDamageFromUnitsDamageModificator>},
+    {TapDamageFromUnitDamage, &Store<TapDamageFromUnitsDamageModificator>},
     {Skill1Damage, &StoreSkillDamage<SkillType::SuperStrike1>},
     {Skill6Damage, &StoreSkillDamage<SkillType::Summon6>},
 };
 
 }  // namespace
 
-bool StoreModificator(Engine::World& world, Engine::Entity source, Model::ModificatorType type, float value,
-                      AllDamageModificators& sums) {
+bool StoreModificator(Engine::World& world, Engine::Entity source, Model::ModificatorType type, float value) {
   const Kind* kind = std::ranges::find(kKinds, type, &Kind::type);
   if (kind == std::end(kKinds)) return false;
-  kind->store(world, source, value, sums);
+  kind->store(world, source, value);
   return true;
 }
 

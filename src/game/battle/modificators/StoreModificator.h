@@ -5,9 +5,8 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// Puts one value onto the entity that it comes from, in the place of the last one of its kind, and brings the
-// sum of that kind up to date. False when there is no such kind.
-bool StoreModificator(Engine::World& world, Engine::Entity source, Model::ModificatorType type, float value,
-                      AllDamageModificators& sums);
+// Puts one value onto the entity that it comes from, in the place of the last one of its kind. False when
+// there is no such kind.
+bool StoreModificator(Engine::World& world, Engine::Entity source, Model::ModificatorType type, float value);
 
 }  // namespace Quenvale::Emberfield::ECS

@@ -9,25 +9,11 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Takes over what heroes, modules and relics change, and keeps the sums of it.
+// Takes over what heroes, modules and relics change.
 class UpdateModificatorsSystem final : public Engine::System {
  public:
   explicit UpdateModificatorsSystem(const BattleContext& context)
       : towerManager(context.gameMediator.TowerManager()) {}
-
-  void Init(Engine::World& world) override {
-    AllDamageModificators sums;
-    for (const std::int32_t slot : towerManager.GetUnitsSlotId()) {
-      sums.unitDamageModificator.push_back({.SlotId = slot});
-    }
-    for (const std::int32_t id : towerManager.GetModulesId()) {
-      sums.moduleDamageModificator.push_back({.Id = id});
-    }
-    for (const Model::SkillType type : Engine::AllOf<Model::SkillType>()) {
-      sums.skillDamageModificator.push_back({.Type = type});
-    }
-    summary = world.Create(std::move(sums));
-  }
 
   void Run(Engine::World& world) override {
     world.Filter<UpdateModificator>().Each([&](Engine::Entity entity, UpdateModificator& request) {
@@ -44,15 +30,13 @@ class UpdateModificatorsSystem final : public Engine::System {
       return Engine::Log::Error("", "no source of modificators: " + Engine::NameOf(request.SourceType) + " " +
                                         std::to_string(request.Id));
     }
-    auto& sums = world.Get<AllDamageModificators>(summary);
     for (std::size_t i = 0; i < request.Types.size(); ++i) {
-      if (StoreModificator(world, source, request.Types[i], request.Values[i], sums)) continue;
+      if (StoreModificator(world, source, request.Types[i], request.Values[i])) continue;
       Engine::Log::Error("", "modificator type not defined! " + Engine::NameOf(request.Types[i]));
     }
   }
 
   Model::TowerManager& towerManager;
-  Engine::Entity summary;
 };
 
 const SystemBuilder builder = SystemBuilder::For<UpdateModificatorsSystem>();

@@ -1,6 +1,6 @@
 #include "game/battle/views/AnimationController.h"
 
-#include "game/battle/views/GameOfViews.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/time/TimeManager.h"
 
 namespace Quenvale::Emberfield::ECS {
@@ -15,7 +15,7 @@ void AnimationController::Init(Engine::SkeletonView& newSkeleton, const std::str
   skeleton = newSkeleton;
   UpdateView(skin, skeletonData);
 
-  Model::TimeManager& timeManager = GameOfViews().TimeManager();
+  Model::TimeManager& timeManager = TheGame().TimeManager();
   timeManager.TimeFactorChanged.Remove(*this);
   timeManager.TimeFactorChanged.Add(*this, &AnimationController::SetTimeScale);
   SetTimeScale(timeManager.TimeFactor());

@@ -2,7 +2,7 @@
 
 #include "frame/Wait.h"
 #include "game/battle/views/FeetMissileController.h"
-#include "game/battle/views/GameOfViews.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/boosters/BoostersManager.h"
 #include "navigation/router/RouterKeys.h"
 #include "navigation/router/RouterService.h"
@@ -22,11 +22,11 @@ bool IsBattleInSight(Model::IGameMediator& game) {
 }  // namespace
 
 void DestroyEffectSpawner::OnStart() {
-  GameOfViews().BoostersManager().OnActivateDestroyBooster.Add(*this, [this] { Run(Strike()); });
+  TheGame().BoostersManager().OnActivateDestroyBooster.Add(*this, [this] { Run(Strike()); });
 }
 
 Engine::Task<> DestroyEffectSpawner::Strike() {
-  Model::IGameMediator& game = GameOfViews();
+  Model::IGameMediator& game = TheGame();
   co_await Engine::Until([&game] { return IsBattleInSight(game); });
 
   auto& feet = effect.Create(Object()).Get<FeetMissileController>();

@@ -7,8 +7,8 @@
 #include "application/Log.h"
 #include "entities/World.h"
 #include "game/battle/components/Enemies.h"
-#include "game/battle/views/GameOfViews.h"
 #include "game/battle/views/TapController.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "scene/ComponentType.h"
@@ -59,6 +59,7 @@ void EnemyController::UpdateHealth(const Model::HealthSaveData& health, bool isA
 }
 
 void EnemyController::PlayDamageTextEffect(double damage, bool isCritical, bool isCharged) {
+  if (IsDestroyed()) return;  // no texts can appear on what goes with this frame
   const float scale = isCharged ? kChargedScale : isCritical ? kCriticalScale : 1;
   FreeText().Show(Model::FormatExtensions::ToBigNumberFormat(damage),
                   isCritical || isCharged ? critDamageColor : damageColor, scale);
@@ -73,7 +74,7 @@ InGameText& EnemyController::FreeText() {
 }
 
 float EnemyController::PlayDeathAnimation(bool isAwait) {
-  Engine::World* world = GameOfViews().BattleManager().World();
+  Engine::World* world = TheGame().BattleManager().World();
   const auto* pace =
       world ? world->Find<AnimMultiplier>(world->Filter<AnimMultiplier>().FindFirst()) : nullptr;
   if (!pace) {

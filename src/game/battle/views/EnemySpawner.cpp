@@ -1,6 +1,6 @@
 #include "game/battle/views/EnemySpawner.h"
 
-#include "game/battle/views/GameOfViews.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "motion/Motion.h"
@@ -16,7 +16,7 @@ constexpr float kComingTime = 0.3f;
 }  // namespace
 
 IEnemyController& EnemySpawner::GetEnemy(Model::HealthSaveData&, std::int32_t id) {
-  Model::IGameMediator& game = GameOfViews();
+  Model::IGameMediator& game = TheGame();
   const Model::EnemyData& data = game.Configuration().GetConfig<Model::EnemyConfig>()->Get(id);
 
   if (currentEnemy) Engine::Destroy(currentEnemy->Object());

@@ -12,8 +12,8 @@
 #include "game/battle/components/Modificators.h"
 #include "game/battle/components/Rewards.h"
 #include "game/battle/flyingbonus/ITutorialEpisode.h"
-#include "game/battle/views/GameOfViews.h"
 #include "game/battle/world/ValuesOf.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/alerts/AlertsManager.h"
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/battle/BattleManager.h"
@@ -49,7 +49,7 @@ bool IsBattleInSight(Model::IGameMediator& game) {
 }
 
 const Model::FlyingBonusRewardData& RewardsOf(FlyingBonusType type) {
-  const Model::GameCollections& collections = *GameOfViews().Configuration().GameConfig().Collections;
+  const Model::GameCollections& collections = *TheGame().Configuration().GameConfig().Collections;
   if (type == FlyingBonusType::Free) return collections.FreeFlyingRewards;
   if (type == FlyingBonusType::Ads) return collections.AdsFlyingRewards;
   throw std::out_of_range("There is no flying bonus of the type " + Engine::NameOf(type));
@@ -81,7 +81,7 @@ void FlyingBonusController::OnFixedStep() {
 }
 
 void FlyingBonusController::Wait() {
-  idleTime -= GameOfViews().TimeManager().DeltaTime();
+  idleTime -= TheGame().TimeManager().DeltaTime();
   if (idleTime >= 0) return;
   targetPosition = Engine::The<Engine::Random>().Decimal(places.leftBorder->GetTransform().Position().x,
                                                          places.rightBorder->GetTransform().Position().x);
@@ -102,7 +102,7 @@ void FlyingBonusController::Move() {
   Object().GetTransform().SetLocalScale({direction, 1, 1});
   // It is in no hurry on the way to the left.
   const float speed = std::clamp(distance, kSlowest, kFastest);
-  SetX(x + direction * speed * GameOfViews().TimeManager().FixedDeltaTime());
+  SetX(x + direction * speed * TheGame().TimeManager().FixedDeltaTime());
 }
 
 void FlyingBonusController::Leave() {
@@ -128,7 +128,7 @@ void FlyingBonusController::FlyToDestroyPoint() {
 void FlyingBonusController::OnPressed() {
   // While it is explained, it can be taken only when the game is stopped for that.
   if (FindTutorialEpisode() == kEpisodeOfBonus && Engine::The<Engine::Clock>().TimeScale() > 0) return;
-  if (!IsBattleInSight(GameOfViews())) return;
+  if (!IsBattleInSight(TheGame())) return;
   clickCollider->SetEnabled(false);
   state = FlyingBonusState::Crashing;
   Play("run");
@@ -165,16 +165,16 @@ void FlyingBonusController::Open(Engine::Entity bonusEntity) {
   const float duration = skeleton->AnimationLength(kDeath);
   if (type == FlyingBonusType::Free) return GetReward(bonusEntity, duration, GetRewardAmount(type));
   // The alert pays, or sends the bonus away.
-  GameOfViews().AlertsManager().EnqueueAlert(
+  TheGame().AlertsManager().EnqueueAlert(
       Model::FlyingAlertRequest(RewardsOf(type), {*this, bonusEntity, duration}));
 }
 
 Model::Currency FlyingBonusController::GetRewardAmount(FlyingBonusType wantedType) const {
-  return RewardsOf(wantedType).GetReward(GameOfViews().BattleManager().StageNumber());
+  return RewardsOf(wantedType).GetReward(TheGame().BattleManager().StageNumber());
 }
 
 void FlyingBonusController::GetReward(Engine::Entity bonusEntity, float duration, Model::Currency currency) {
-  Model::IGameMediator& game = GameOfViews();
+  Model::IGameMediator& game = TheGame();
   game.StatisticManager().AddAchievementData(Model::AchievementType::FlyingBonusesCleared, 1);
   game.TutorialQuestsManager().UpdateCondition(Model::TutorialQuestType::FlyingBonusTaken);
 

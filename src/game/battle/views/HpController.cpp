@@ -4,7 +4,7 @@
 #include "entities/World.h"
 #include "game/battle/components/Enemies.h"
 #include "game/battle/views/EnemySpawner.h"
-#include "game/battle/views/GameOfViews.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "motion/Motion.h"
@@ -25,7 +25,7 @@ void HpController::OnStart() {
       *this, [this](const Model::HealthSaveData& health, bool) { UpdateView(health); });
 
   // The enemy may have been there before the bar.
-  Engine::World* world = GameOfViews().BattleManager().World();
+  Engine::World* world = TheGame().BattleManager().World();
   if (!world) return;
   world->Filter<Enemy, Health>().Each(
       [this](Engine::Entity, Enemy&, Health& health) { UpdateView(*health.Data); });

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "game/battle/views/GameOfViews.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/tower/TowerManager.h"
 #include "scene/ComponentType.h"
 
@@ -31,7 +31,7 @@ void TowerController::OnCreated() {
   for (const auto& part : skeletonParts) sort(*part);
   if (IsAnimationExist(kAmbient)) skeleton->Play(1, kAmbient, true);
 
-  towerManager = &GameOfViews().TowerManager();
+  towerManager = &TheGame().TowerManager();
   towerManager->OnStartPrestigeAnimation.Add(*this, &TowerController::StartPrestige);
   towerManager->OnEndPrestigeAnimation.Add(*this, &TowerController::EndPrestige);
   towerManager->OnResetState.Add(*this, [this] { growths.clear(); });

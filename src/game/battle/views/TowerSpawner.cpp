@@ -4,13 +4,13 @@
 #include "core/injection/CompositionTag.h"
 #include "core/injection/DInjector.h"
 #include "frame/Wait.h"
-#include "game/battle/views/GameOfViews.h"
 #include "game/battle/views/ModuleController.h"
 #include "game/battle/views/TapModuleController.h"
 #include "game/battle/views/TowerController.h"
 #include "game/battle/views/TowerUnitController.h"
 #include "game/battle/world/ServiceContainer.h"
 #include "game/battle/world/SpawnService.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/TapModulesConfig.h"
 #include "game/model/tower/TowerManager.h"
@@ -26,7 +26,7 @@ constexpr float kEmptyTime = 0.5f;  // between the old run and the new one
 
 template <class Config>
 const Config& Settings() {
-  return *GameOfViews().Configuration().GetConfig<Config>();
+  return *TheGame().Configuration().GetConfig<Config>();
 }
 
 Engine::SceneObject& PlaceOf(Engine::SceneObject* slotBone) {
@@ -36,12 +36,12 @@ Engine::SceneObject& PlaceOf(Engine::SceneObject* slotBone) {
 }  // namespace
 
 void TowerSpawner::OnCreated() {
-  GameOfViews().TowerManager().OnStartPrestigeEffect.Add(*this, [this] { Run(PlayPrestige()); });
+  TheGame().TowerManager().OnStartPrestigeEffect.Add(*this, [this] { Run(PlayPrestige()); });
 }
 
 ITowerController& TowerSpawner::SpawnTower() {
   auto& tower = towerTemplate.Create(Object()).Get<TowerController>();
-  SetTowerAnimation(tower.Skeleton(), 1, GameOfViews().TowerManager().FloorAmount() + "-idle");
+  SetTowerAnimation(tower.Skeleton(), 1, TheGame().TowerManager().FloorAmount() + "-idle");
   return tower;
 }
 
@@ -74,7 +74,7 @@ ITowerUnitController& TowerSpawner::SpawnUnit(const Model::TowerUnitSaveData& un
 }
 
 Engine::Task<> TowerSpawner::PlayPrestige() {
-  Model::IGameMediator& game = GameOfViews();
+  Model::IGameMediator& game = TheGame();
   game.TowerManager().StartPrestigeAnimation();
   co_await Engine::Seconds(PlayEffect(startPrestigeAnimation));
   game.ResetState();

@@ -1,5 +1,7 @@
 #include "game/battle/views/WorldCameraController.h"
 
+#include <algorithm>
+
 #include "core/injection/CompositionTag.h"
 #include "core/injection/DInjector.h"
 #include "scene/ComponentType.h"
@@ -10,7 +12,7 @@ namespace {
 
 const Engine::ComponentType<WorldCameraController> type;
 
-// The battle is laid out for a camera of this size at this height.
+// The battle is laid out for a camera of this size at this height. What a taller screen has more of is sky.
 constexpr float kBaseSize = 1333;
 constexpr float kBaseYOffset = 1800;
 
@@ -22,7 +24,7 @@ void WorldCameraController::OnStart() {
 
   Engine::Transform& transform = worldCamera->Object().GetTransform();
   Engine::Vector3 position = transform.Position();
-  position.y = size * kBaseYOffset / kBaseSize;
+  position.y = std::min(size * kBaseYOffset / kBaseSize, size + kBaseYOffset - kBaseSize);
   transform.SetPosition(position);
 
   GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root).Add(this);

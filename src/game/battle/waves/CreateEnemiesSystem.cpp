@@ -19,7 +19,8 @@ class CreateEnemiesSystem final : public Engine::System {
 
   void Run(Engine::World& world) override {
     for (const Engine::Entity stage : world.Filter<WaveStarted>()) {
-      CreateEnemy(world, battleManager.Enemy());
+      // Whom the player killed and was paid for before he left stays dead, and his wave is beaten.
+      if (!battleManager.Enemy().Health.IsDead()) CreateEnemy(world, battleManager.Enemy());
       world.Remove<WaveStarted>(stage);
     }
   }

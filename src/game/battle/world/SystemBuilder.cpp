@@ -1,6 +1,9 @@
 #include "game/battle/world/SystemBuilder.h"
 
 #include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <iterator>
 
 namespace Quenvale::Emberfield::ECS {
 namespace {
@@ -65,6 +68,13 @@ auto PlaceOf(const SystemBuilder* builder) {
   return std::ranges::find(kOrder, builder->Name());
 }
 
+// Before main begins nobody could catch an exception.
+[[noreturn]] void StopForMissingPlace(const std::string& name, const std::source_location& place) {
+  std::fprintf(stderr, "%s has no place in the order of the battle's systems, see SystemBuilder.cpp: %s:%u\n",
+               name.c_str(), place.file_name(), place.line());
+  std::_Exit(EXIT_FAILURE);
+}
+
 // Filled before main begins, and only read from then on.
 std::vector<const SystemBuilder*>& Builders() {
   static std::vector<const SystemBuilder*> builders;
@@ -75,6 +85,7 @@ std::vector<const SystemBuilder*>& Builders() {
 
 SystemBuilder::SystemBuilder(std::string_view fullName, AddSystem add, std::source_location place)
     : name(fullName.substr(fullName.rfind('.') + 1)), add(add), place(place) {
+  if (PlaceOf(this) == std::end(kOrder)) StopForMissingPlace(name, place);
   auto& builders = Builders();
   for (const SystemBuilder* other : builders) {
     if (other->name == name) Engine::StopForDoubleEntry(name, other->place, place);

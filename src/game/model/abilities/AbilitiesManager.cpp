@@ -1,6 +1,5 @@
 #include "game/model/abilities/AbilitiesManager.h"
 
-#include <cmath>
 #include <stdexcept>
 
 #include "core/injection/CompositionTag.h"
@@ -57,16 +56,14 @@ double AbilitiesManager::ValueOf(SkillType type) const {
 }
 
 void AbilitiesManager::ApplyFirstAbility(Engine::Vector3 position) {
-  TowerManager& tower = gameMediator.TowerManager();
   const Components::Ability ability = Running(SkillType::SuperStrike1);
   const MissileViewData& missile = ability.Effect->ViewData();
-  const double damage = tower.CalculateTapModuleDamage(tower.TapModuleId(), 0) * ValueOf(ability.Type);
   World().Create(ability);
   World().Create(Components::AttackRequest{
       .SpawnPoint = position,
       .Position = gameMediator.BattleManager().EnemyPosition() + missile.offset,
       .ViewData = &missile,
-      .Damage = std::nearbyint(damage),
+      .Damage = gameMediator.TowerManager().CalculateSuperStrikeDamage(0),
       .Source = Components::DamageSourceType::SkillFirst,
       .IsCritical = true,
       .IsDamageVisible = true,

@@ -8,6 +8,7 @@
 #include "game/model/IGameMediator.h"
 #include "game/model/requests/EvolutionAlertRequest.h"
 #include "game/model/requests/FlyingAlertRequest.h"
+#include "game/model/tower/TowerManager.h"
 #include "navigation/router/RouterService.h"
 
 namespace Quenvale::Emberfield::Model::Alerts {
@@ -21,6 +22,7 @@ void AlertsManager::EnqueueAlert(const BaseAlertRequest& request) {
 }
 
 void AlertsManager::ShowNextAlert() {
+  std::erase_if(requests, [](const Alert& alert) { return alert.isObsolete && alert.isObsolete(); });
   const auto next = std::ranges::find_if(requests, [this](const Alert& alert) {
     return std::ranges::count(occupiedScreens, alert.screen) == 0;
   });
@@ -34,7 +36,10 @@ AlertsManager::Alert AlertsManager::AlertFor(const BaseAlertRequest& request) {
   if (const auto* evolution = dynamic_cast<const EvolutionAlertRequest*>(&request)) {
     return {RoutKeys::Alerts::evolutionPath,
             {{RoutArgKeys::Alerts::EvolutionPath::evolutionRoutArg,
-              EvolutionRoutArg{&evolution->UnitData, evolution->SlotId}}}};
+              EvolutionRoutArg{&evolution->UnitData, evolution->SlotId}}},
+            [this, slotId = evolution->SlotId, &unitData = evolution->UnitData] {
+              return !gameMediator.TowerManager().CanEvolve(slotId, unitData);
+            }};
   }
   if (const auto* flying = dynamic_cast<const FlyingAlertRequest*>(&request)) {
     return {RoutKeys::Alerts::adsBonus, {{RoutArgKeys::Alerts::AdsBonus::adsBonusRoutArg, flying->Bonus}}};

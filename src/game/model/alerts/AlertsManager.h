@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "game/model/IManager.h"
@@ -30,8 +31,9 @@ class AlertsManager final : public IManager {
   struct Alert {
     ::Emberfield::Services::Router::RoutKey screen;
     std::vector<::Emberfield::Services::Router::ArgData> arguments;
+    std::function<bool()> isObsolete;  // none for what always waits
   };
-  static Alert AlertFor(const BaseAlertRequest& request);
+  Alert AlertFor(const BaseAlertRequest& request);
   Engine::Task<> Show(Alert alert);  // ends when the player has closed it
 
   IGameMediator& gameMediator;

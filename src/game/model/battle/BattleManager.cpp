@@ -88,7 +88,7 @@ void BattleManager::CompleteWave(bool withoutBoss, std::int32_t id) {
   gameMediator.StatisticManager().AddAchievementData(AchievementType::EnemyKilled, 1);
   if (IsNowBossWave()) {
     gameMediator.StatisticManager().AddAchievementData(AchievementType::BossKilled, 1);
-    return CompleteStage();
+    return CompleteStage(id);
   }
 
   const bool isBossNext = WaveNumber() + 1 == Enemies().BossWavePeriod;
@@ -100,10 +100,10 @@ void BattleManager::CompleteWave(bool withoutBoss, std::int32_t id) {
   WaveChanged.Raise(WaveNumber());
 }
 
-void BattleManager::CompleteStage() {
+void BattleManager::CompleteStage(std::int32_t nextEnemyId) {
   state.Stage = {.Number = StageNumber() + 1};
   UpdateWaveReward();
-  ResetEnemy(-1, false);
+  ResetEnemy(nextEnemyId, false);
   if (world) {
     for (const Engine::Entity entity : world->Filter<Emberfield::ECS::Stage>()) world->Delete(entity);
   }
@@ -135,8 +135,22 @@ void BattleManager::GoToBossWave() {
   WaveChanged.Raise(WaveNumber());
 }
 
+void BattleManager::FleeFromBoss() {
+  namespace Components = Emberfield::ECS;
+  if (!IsNowBossWave() || !world) return;
+  if (!world->Filter<Components::Enemy, Components::Health>().IsEmpty()) ResetStage(true);
+}
+
+bool BattleManager::CallEnemy(std::int32_t id) {
+  if (!FindFirstWith(enemyConfig->enemies, &EnemyData::id, id)) return false;
+  CompleteWave(IsBossFled(), id);
+  ResetWave();
+  return true;
+}
+
 void BattleManager::ResetEnemy(std::int32_t id, bool isBoss) {
   state.Enemy.Id = id < 0 ? GetRandomEnemyId(isBoss) : id;
+  if (isBoss) bossId = state.Enemy.Id;
   state.Enemy.Health.MaxHp = CalculateWaveHp(WaveNumber());
   state.Enemy.Health.Hp = state.Enemy.Health.MaxHp;
 }
@@ -153,7 +167,6 @@ std::int32_t BattleManager::GetRandomEnemyId(bool isBoss) {
   }
   // With too few kinds of enemies the last one comes again.
   if (!ids.empty()) lastEnemyId = ids[Engine::The<Engine::Random>().Whole(0, static_cast<int>(ids.size()))];
-  if (isBoss) bossId = lastEnemyId;
   return lastEnemyId;
 }
 

@@ -50,6 +50,10 @@ class BattleManager final : public BaseSavableManager {
   void CompleteWave(bool withoutBoss, std::int32_t id);
   void ResetStage(bool isBossFled);  // back to its first wave
   void GoToBossWave();
+  // The player gives up, or his time is over. A boss who is dying is beaten, though his wave still runs.
+  void FleeFromBoss();
+  // He takes the place of the present enemy. False when there is nobody with this id.
+  bool CallEnemy(std::int32_t id);
 
   // Gold for an enemy there. That of ordinary ones is drawn anew each time.
   double CalculateWaveReward(std::int32_t stage, std::int32_t wave) const;
@@ -60,7 +64,7 @@ class BattleManager final : public BaseSavableManager {
   Engine::Json GenerateSave() override;
 
  private:
-  void CompleteStage();
+  void CompleteStage(std::int32_t nextEnemyId);
   void ResetEnemy(std::int32_t id, bool isBoss);
   void ResetWave();
   void UpdateWaveReward() { state.Stage.WaveReward = CalculateCurrentWaveReward(); }

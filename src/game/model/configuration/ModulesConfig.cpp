@@ -1,5 +1,7 @@
 #include "game/model/configuration/ModulesConfig.h"
 
+#include <cmath>
+
 #include "game/model/configuration/FirstWith.h"
 #include "game/model/configuration/ValueAt.h"
 
@@ -14,8 +16,9 @@ float ModuleData::GetModuleAttack(std::int32_t level) const {
   return level < 1 ? 0 : ValueAt(damageProgression, level - 1);
 }
 
+// Nobody can pay a half of what a module is made of.
 double ModuleData::GetModulePrice(std::int32_t level) const {
-  return ValueAt(upgradePrices, level);
+  return std::nearbyint(ValueAt(upgradePrices, level));
 }
 
 void ModuleData::Describe(Engine::Fields& field) {

@@ -24,6 +24,16 @@ struct TapConfig {
   double BaseDamage = 0;
   std::vector<TapProgressData> Progress;
 
+  // At level 0 nothing, below it the base damage.
+  double GetDamage(std::int32_t level) const {
+    if (level < 0) return BaseDamage;
+    double damage = BaseDamage * level;
+    for (const TapProgressData& step : Progress) {
+      if (step.Level <= level) damage *= step.Multiplier;
+    }
+    return damage;
+  }
+
   void Describe(Engine::Fields& field) {
     field("base_tap_upgrade_price", BaseUpgradePrice);
     field("base_tap_upgrade_multiplier", TapUpgradeMultiplier);

@@ -29,9 +29,11 @@ std::string ToTimeFormat(std::int64_t seconds,
   const auto label = [&](const char* key) {
     return localization.Get(key, GameCore::Features::Localization::Modificator::ToUpper);
   };
+  const std::int64_t days = seconds / 86400;
   const std::int64_t hours = seconds / 3600 % 24;
   const std::int64_t minutes = seconds / 60 % 60;
   constexpr std::string_view kFormat = "{0} {1} {2} {3}";
+  if (days != 0) return Engine::Format(kFormat, days, label(DaysKey), hours, label(HoursKey));
   if (hours != 0) return Engine::Format(kFormat, hours, label(HoursKey), minutes, label(MinutesKey));
   return Engine::Format(kFormat, minutes, label(MinutesKey), seconds % 60, label(SecondsKey));
 }

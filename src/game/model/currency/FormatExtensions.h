@@ -10,6 +10,7 @@ class LocalizationFeature;
 // Amounts and times as the game's screens write them.
 namespace Quenvale::Emberfield::Model::FormatExtensions {
 
+inline constexpr const char* DaysKey = "DAYS_SHORT";
 inline constexpr const char* HoursKey = "HOURS_SHORT";
 inline constexpr const char* MinutesKey = "MINUTES_SHORT";
 inline constexpr const char* SecondsKey = "SEC";
@@ -17,7 +18,7 @@ inline constexpr const char* SecondsKey = "SEC";
 // "0.50", "1000", "1.50K", "2.50B", "1.5E12"
 std::string ToBigNumberFormat(double value);
 
-// The two largest of hours, minutes and seconds with their short names; whole days are left out.
+// The two largest of days, hours, minutes and seconds with their short names.
 std::string ToTimeFormat(std::int64_t seconds,
                          const GameCore::Features::Localization::LocalizationFeature& localization);
 

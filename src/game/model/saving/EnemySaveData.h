@@ -11,6 +11,8 @@ struct HealthSaveData {
   double Hp = 0;
   double MaxHp = 0;
 
+  bool IsDead() const { return Hp < 1; }
+
   void Describe(Engine::Fields& field) {
     field("hp", Hp);
     field("max_hp", MaxHp);

@@ -1,5 +1,6 @@
 #include "game/model/tower/TowerManager.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "application/Application.h"
@@ -12,10 +13,12 @@
 #include "game/battle/world/EcsStartup.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/alerts/AlertsManager.h"
+#include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/analytics/AnalyticsManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/FirstWith.h"
+#include "game/model/currency/CurrencyManager.h"
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/requests/EvolutionAlertRequest.h"
 #include "game/model/sound/SoundManager.h"
@@ -86,10 +89,33 @@ void TowerManager::ResetState() {
   OnResetState.Raise();
 }
 
-// The new battle has put everybody on the tower who belongs there.
+// The new battle has put everybody on the tower who belongs there. A prestige ends with the scene that plays
+// it.
 void TowerManager::OnEcsInitialized() {
   standingFloors = state.FloorsAmount;
   waiting.clear();
+  prestige.reset();
+}
+
+bool TowerManager::StartReset(const PrestigeReward& reward) {
+  if (prestige || gameMediator.BattleManager().StageNumber() < Data().PrestigeResetMinLevel) return false;
+  prestige = reward;
+  OnStartPrestigeEffect.Raise();
+  return true;
+}
+
+void TowerManager::PayPrestige() {
+  const auto reward = std::exchange(prestige, std::nullopt);
+  if (!reward) return;
+  CurrencyManager& purse = gameMediator.CurrencyManager();
+  const double price = Data().DoublePrestigeHardPrice;
+  // Who has spent his crystals meanwhile gets the points once.
+  const bool isDoubled = reward->IsDoubled && purse.TakeCurrency(CurrencyType::Crystals, price);
+  if (isDoubled) {
+    gameMediator.AnalyticsManager().ReportHardCurrencySpending(Analytics::AnalyticsKey::doublePrestige,
+                                                               price);
+  }
+  purse.AddCurrency(CurrencyType::PrestigePoints, isDoubled ? 2 * reward->Points : reward->Points);
 }
 
 const GameData& TowerManager::Data() const {
@@ -107,19 +133,11 @@ Components::ITowerController* TowerManager::FindTower() {
   return towerController.Find();
 }
 
-std::vector<std::int32_t> TowerManager::GetUnitsSlotId() const {
-  std::vector<std::int32_t> slots;
-  for (const TowerUnitSaveData& unit : state.Units) slots.push_back(unit.SlotId);
-  return slots;
-}
-
-std::vector<std::int32_t> TowerManager::GetModulesId() const {
-  std::vector<std::int32_t> ids;
-  for (const ModuleSaveData& module : state.Modules) ids.push_back(module.Id);
-  return ids;
-}
-
 TowerUnitSaveData& TowerManager::GetUnit(std::int32_t slotId) {
+  return GetFirstWith(state.Units, &TowerUnitSaveData::SlotId, slotId);
+}
+
+const TowerUnitSaveData& TowerManager::GetUnit(std::int32_t slotId) const {
   return GetFirstWith(state.Units, &TowerUnitSaveData::SlotId, slotId);
 }
 
@@ -171,7 +189,9 @@ void TowerManager::UpgradeModule(std::int32_t id, std::int32_t level) {
 
   if (Engine::World* world = World()) {
     world->Filter<Components::Module>().Each([&](Engine::Entity entity, Components::Module& each) {
-      if (each.Data == &module) world->Add<Components::UpdateStats>(entity, {id, module.Level});
+      if (each.Data != &module) return;
+      world->Add<Components::UpdateStats>(entity, {id, module.Level});
+      world->Add<Components::UpdateModificator>(entity, ModificatorsOf(module));
     });
   }
 }
@@ -245,8 +265,15 @@ void TowerManager::EvolveUnit(TowerUnitSaveData& unit, const UnitData& data) {
   unit.Evolutions = static_cast<std::int32_t>(unit.Abilities.size()) + 1;
 }
 
-void TowerManager::ApplyUnitEvolution(std::int32_t slotId, const UnitData& data) {
+bool TowerManager::CanEvolve(std::int32_t slotId, const UnitData& from) const {
+  const TowerUnitSaveData& unit = GetUnit(slotId);
+  return unit.Id == from.id && unit.Level >= from.evolutionLevel;
+}
+
+bool TowerManager::ApplyUnitEvolution(std::int32_t slotId, const UnitData& data) {
   TowerUnitSaveData& unit = GetUnit(slotId);
+  const UnitData& present = GetUnitData(unit.Id);
+  if (!CanEvolve(slotId, present) || std::ranges::count(present.evolutions, data.id) == 0) return false;
   unit.Id = data.id;
   unit.Level = 1;
   unit.Abilities.push_back(data.abilityId);
@@ -267,6 +294,7 @@ void TowerManager::ApplyUnitEvolution(std::int32_t slotId, const UnitData& data)
   gameMediator.TutorialQuestsManager().UpdateCondition(TutorialQuestType::HeroesEvolved);
   TryEvolveUnit(unit);
   gameMediator.AnalyticsManager().ReportEvolveHero(unit.Id);
+  return true;
 }
 
 Components::UpdateModificator TowerManager::ModificatorsOf(const TowerUnitSaveData& unit) const {
@@ -277,6 +305,16 @@ Components::UpdateModificator TowerManager::ModificatorsOf(const TowerUnitSaveDa
     if (!ability) continue;  // one that the player uses himself
     request.Types.push_back(ability->Type);
     request.Values.push_back(ability->Value);
+  }
+  return request;
+}
+
+Components::UpdateModificator TowerManager::ModificatorsOf(const ModuleSaveData& module) const {
+  Components::UpdateModificator request{.SourceType = Components::ModificatorSourceType::Module,
+                                        .Id = module.SlotId};
+  for (const AbilityData& ability : modulesConfig->Get(module.Id).abilitiesData) {
+    request.Types.push_back(ability.Type);
+    request.Values.push_back(ability.Value * static_cast<float>(module.Level));
   }
   return request;
 }

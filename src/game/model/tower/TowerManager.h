@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -11,7 +12,6 @@
 #include "game/model/configuration/ModulesConfig.h"
 #include "game/model/configuration/UnitAbilitiesConfig.h"
 #include "game/model/configuration/UnitsConfig.h"
-#include "game/model/tower/TowerDamage.h"
 #include "game/model/tower/TowerState.h"
 #include "scene/Ref.h"
 
@@ -21,10 +21,17 @@ class World;
 namespace Quenvale::Emberfield::ECS {
 class ITapController;
 class ITowerController;
+struct Damage;
 struct UpdateModificator;
 }  // namespace Quenvale::Emberfield::ECS
 
 namespace Quenvale::Emberfield::Model {
+
+// Prestige points for a run.
+struct PrestigeReward {
+  double Points = 0;
+  bool IsDoubled = false;  // for crystals
+};
 
 // The player's tower: the tap module, the heroes, the modules, the levels of the skills and the floors. It
 // has the battle show what has changed. Whoever buys something takes the price and looks at the level cap
@@ -59,11 +66,10 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   std::string FloorAmount() const { return std::to_string(state.FloorsAmount); }
   std::int32_t TapModuleId() const { return state.TapModules.front().Id; }
   std::int32_t LevelCap() const { return Data().UnitLvlCap; }
-  std::vector<std::int32_t> GetUnitsSlotId() const;
-  std::vector<std::int32_t> GetModulesId() const;
 
   // These throw when there is none.
   TowerUnitSaveData& GetUnit(std::int32_t slotId);
+  const TowerUnitSaveData& GetUnit(std::int32_t slotId) const;
   ModuleSaveData& GetModule(std::int32_t slotId);
   TapModuleSaveData& GetTapModule() { return state.TapModules.front(); }
   const UnitData& GetUnitData(std::int32_t id) const { return unitsConfig->Get(id); }
@@ -78,11 +84,15 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
 
   // Offers the hero to evolve once he has reached that level; until then he only gets the looks of his level.
   void TryEvolveUnit(TowerUnitSaveData& unit);
-  // He becomes the chosen form, at level 1.
-  void ApplyUnitEvolution(std::int32_t slotId, const UnitData& data);
+  // Whether the hero there still has that form and can leave it: a prestige may have sent him away since he
+  // was asked.
+  bool CanEvolve(std::int32_t slotId, const UnitData& from) const;
+  // He becomes the chosen form, at level 1. False when he can't.
+  bool ApplyUnitEvolution(std::int32_t slotId, const UnitData& data);
 
-  // What the hero's abilities change in the battle.
+  // What their abilities change in the battle. Those of a module grow with its level.
   Emberfield::ECS::UpdateModificator ModificatorsOf(const TowerUnitSaveData& unit) const;
+  Emberfield::ECS::UpdateModificator ModificatorsOf(const ModuleSaveData& module) const;
 
   // The tower has grown as far as it was last asked to; who waited for that comes now.
   void ApproveSpawnUnit() { CompleteGrowth(); }
@@ -95,9 +105,12 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   // Modules that this stage allows come back at the level that they had, or are offered.
   void CheckStageNumber(std::int32_t number);
 
-  // The steps of a prestige, as the player sees it.
-  void StartReset() { OnStartPrestigeEffect.Raise(); }
+  // The steps of a prestige, as the player sees it. What he gets for his run is paid with the reset, so that
+  // whoever leaves in the middle finds both or neither. False when he has not come far enough, or while his
+  // last prestige is still played.
+  bool StartReset(const PrestigeReward& reward);
   void StartPrestigeAnimation() { OnStartPrestigeAnimation.Raise(state.FloorsAmount); }
+  void PayPrestige();  // nothing without a prestige
   void EndPrestigeAnimation() { OnEndPrestigeAnimation.Raise(); }
 
   // What the player could pay now.
@@ -120,14 +133,21 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
                                          std::int32_t startLevel) const;
   std::int32_t CalculateMaxPossibleLevel(double basePrice, double multiplier, std::int32_t startLevel) const;
 
-  // Level 0 stands for the present one.
+  // What an attack is worth by itself. Level 0 always stands for the present one.
   double CalculateTapModuleDamage(std::int32_t id, std::int32_t level) const;
-  double CalculateUnitDamage(const TowerUnitSaveData& unit, std::int32_t level) const;
+  double CalculateSuperStrikeDamage(std::int32_t level) const;  // of the first skill
   double CalculateUnitDamageWithBonus(const TowerUnitSaveData& unit, std::int32_t level) const;
+  double GetModuleAttack(std::int32_t id) const;  // a share of what all heroes do
+
+  // What the battle makes of it with all that the player has gathered. A mega boost comes on top, and what
+  // counts against some enemies only.
+  double CalculateTapDamage(std::int32_t level) const;
+  double CalculateUnitDamage(const TowerUnitSaveData& unit, std::int32_t level) const;
   double CalculateUnitsTotalDamage() const;
-  double CalculateModuleDamage(const ModuleSaveData& module) const;
+  double CalculateModuleDamage(const ModuleSaveData& module, std::int32_t level) const;
   double CalculateModulesTotalDamage() const;
-  double GetModuleAttack(std::int32_t id) const;
+  double CalculateSkillDamage(SkillType type, std::int32_t level) const;  // of the first or the sixth
+
   double GetModuleAbilityModificator(std::int32_t id, std::int32_t level) const;  // below 0: the present one
   double CalculateAbilityValue(SkillType type, std::int32_t level) const;
 
@@ -145,7 +165,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   const GameData& Data() const;
   Engine::World* World() const;  // none while there is no battle
   Emberfield::ECS::ITowerController* FindTower();
-  TowerDamage::Bonuses Bonuses() const;
+  double Strengthened(const Emberfield::ECS::Damage& hit, std::int32_t skillLevel = 0) const;
   double Gold() const;
   bool HasGold(double price) const;
 
@@ -168,8 +188,9 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   const AbilitiesConfig* abilitiesConfig = nullptr;
   const UnitAbilitiesConfig* unitAbilitiesConfig = nullptr;
   Engine::Ref<Emberfield::ECS::ITowerController> towerController;
-  std::vector<Arrival> waiting;     // for floors, of which the first one's are being built
-  std::int32_t standingFloors = 1;  // without those that are being built
+  std::vector<Arrival> waiting;            // for floors, of which the first one's are being built
+  std::int32_t standingFloors = 1;         // without those that are being built
+  std::optional<PrestigeReward> prestige;  // that is played and not paid yet
 };
 
 }  // namespace Quenvale::Emberfield::Model

@@ -1,11 +1,11 @@
 // What the tower costs and what it deals, worked out from its state, the purse and the battle.
 #include <algorithm>
+#include <cmath>
+#include <stdexcept>
 
-#include "entities/World.h"
-#include "game/battle/components/Modificators.h"
-#include "game/battle/components/Towers.h"
+#include "game/battle/components/Damages.h"
+#include "game/battle/damage/AllDamageModificators.h"
 #include "game/model/IGameMediator.h"
-#include "game/model/artefacts/ArtefactsManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/configuration/FirstWith.h"
@@ -16,6 +16,7 @@
 namespace Quenvale::Emberfield::Model {
 
 namespace Components = Emberfield::ECS;
+using Source = Components::DamageSourceType;
 
 double TowerManager::CalculateUpgradePrice(double basePrice,
                                            const std::vector<UpgradePriceData>& upgradePriceData,
@@ -96,31 +97,36 @@ std::int32_t TowerManager::CountPayableUpgrades() const {
   return skills + canBuyTap;
 }
 
-TowerDamage::Bonuses TowerManager::Bonuses() const {
-  TowerDamage::Bonuses bonuses;
-  if (Engine::World* world = World()) {
-    world->Filter<Components::AllDamageModificators>().Each(
-        [&](Engine::Entity, Components::AllDamageModificators& all) {
-          bonuses.total += all.totalDamageModificator.Value;
-          bonuses.fromUnits += all.damageFromUnitsModificator.Value;
-          bonuses.fromModules += all.damageFromModulesModificator.Value;
-        });
-  }
-  return bonuses;
-}
-
 double TowerManager::CalculateTapModuleDamage(std::int32_t id, std::int32_t level) const {
   if (level == 0) level = GetFirstWith(state.TapModules, &TapModuleSaveData::Id, id).Level;
-  return TowerDamage::OfTap(Data().TapConfig, level);
+  return Data().TapConfig.GetDamage(level);
 }
 
-double TowerManager::CalculateUnitDamage(const TowerUnitSaveData& unit, std::int32_t level) const {
-  const double artefacts = gameMediator.ArtefactsManager().GetArtefactsModificator(unit.SlotId);
-  return TowerDamage::OfUnit(CalculateUnitDamageWithBonus(unit, level), artefacts, Bonuses());
+double TowerManager::CalculateSuperStrikeDamage(std::int32_t level) const {
+  return std::nearbyint(CalculateTapModuleDamage(TapModuleId(), 0) *
+                        CalculateAbilityValue(SkillType::SuperStrike1, level));
 }
 
 double TowerManager::CalculateUnitDamageWithBonus(const TowerUnitSaveData& unit, std::int32_t level) const {
   return unitsConfig->Get(unit.Id).GetUnitAttack(level == 0 ? unit.Level : level);
+}
+
+double TowerManager::GetModuleAttack(std::int32_t id) const {
+  return modulesConfig->Get(id).GetModuleAttack(GetFirstWith(state.Modules, &ModuleSaveData::Id, id).Level);
+}
+
+double TowerManager::Strengthened(const Components::Damage& hit, std::int32_t skillLevel) const {
+  using Components::AllDamageModificators;
+  return AllDamageModificators(gameMediator, World(), Components::Opponent::Unknown).Apply(hit, skillLevel);
+}
+
+double TowerManager::CalculateTapDamage(std::int32_t level) const {
+  return Strengthened({.Amount = CalculateTapModuleDamage(TapModuleId(), level), .Source = Source::Tap});
+}
+
+double TowerManager::CalculateUnitDamage(const TowerUnitSaveData& unit, std::int32_t level) const {
+  return Strengthened(
+      {.Amount = CalculateUnitDamageWithBonus(unit, level), .Source = Source::Unit, .SlotId = unit.SlotId});
 }
 
 double TowerManager::CalculateUnitsTotalDamage() const {
@@ -129,24 +135,28 @@ double TowerManager::CalculateUnitsTotalDamage() const {
   return total;
 }
 
-double TowerManager::CalculateModuleDamage(const ModuleSaveData& module) const {
-  double attack = 0;
-  if (Engine::World* world = World()) {
-    world->Filter<Components::Module>().Each([&](Engine::Entity, Components::Module& each) {
-      if (each.Data->Id == module.Id) attack += each.Stats.Attack;
-    });
-  }
-  return TowerDamage::OfModule(attack, CalculateUnitsTotalDamage(), Bonuses());
+double TowerManager::CalculateModuleDamage(const ModuleSaveData& module, std::int32_t level) const {
+  const double share = modulesConfig->Get(module.Id).GetModuleAttack(level == 0 ? module.Level : level);
+  return Strengthened(
+      {.Amount = share * CalculateUnitsTotalDamage(), .Source = Source::Module, .SlotId = module.SlotId});
 }
 
 double TowerManager::CalculateModulesTotalDamage() const {
   double total = 0;
-  for (const ModuleSaveData& module : state.Modules) total += CalculateModuleDamage(module);
+  for (const ModuleSaveData& module : state.Modules) {
+    if (module.Active) total += CalculateModuleDamage(module, 0);
+  }
   return total;
 }
 
-double TowerManager::GetModuleAttack(std::int32_t id) const {
-  return modulesConfig->Get(id).GetModuleAttack(GetFirstWith(state.Modules, &ModuleSaveData::Id, id).Level);
+double TowerManager::CalculateSkillDamage(SkillType type, std::int32_t level) const {
+  if (type == SkillType::SuperStrike1) {
+    return Strengthened({.Amount = CalculateSuperStrikeDamage(level), .Source = Source::SkillFirst});
+  }
+  if (type == SkillType::Summon6) {
+    return Strengthened({.Amount = CalculateUnitsTotalDamage(), .Source = Source::SkillSixth}, level);
+  }
+  throw std::invalid_argument("The skill " + Engine::NameOf(type) + " deals no damage of its own");
 }
 
 double TowerManager::GetModuleAbilityModificator(std::int32_t id, std::int32_t level) const {

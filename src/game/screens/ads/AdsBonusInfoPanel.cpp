@@ -2,13 +2,13 @@
 
 #include "canvas/Layout.h"
 #include "game/battle/components/FlyingBonuses.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/requests/RoutArguments.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield {
@@ -21,7 +21,6 @@ const Engine::ComponentType<AdsBonusInfoPanel> type;
 }  // namespace
 
 void AdsBonusInfoPanel::OnStart() {
-  closeButton->Clicked().Add(*this, [this](auto&) { Hide(true); });
   backButton->Clicked().Add(*this, [this](auto&) { Hide(true); });
   acceptButton->Clicked().Add(*this, [this](auto&) {
     adsButton->OnAdsClick([this] { Take(); }, Model::Ads::AdsRequester::FlyingBonus);
@@ -35,32 +34,28 @@ Engine::Task<> AdsBonusInfoPanel::Init() {
   controller = dynamic_cast<ECS::FlyingBonusController*>(bonus.Controller.Find());
   bonusEntity = bonus.BonusEntity;
   duration = bonus.Duration;
-  gameMediator = &UI::GameOnScreen();
 
   Object().SetActive(true);
-  for (const auto& button : {closeButton, backButton, acceptButton}) {
-    button->SoundHandler().Init(*gameMediator, false);
-  }
   ShowReward();
-  adsButton->Init(*gameMediator, {}, false);
+  adsButton->Init({}, false);
 }
 
 void AdsBonusInfoPanel::ShowReward() {
   currency = controller->GetRewardAmount(controller->Type());
-  const auto& views = *gameMediator->Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
+  const auto& views = *TheGame().Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
   bigIcon->SetSprite(views.Get(currency.Type()).bigIcon);
   icon->SetSprite(views.Get(currency.Type()).icon);
 
   // The bonus multiplies gold itself when it pays.
   double shown = currency.Amount();
   if (currency.Type() == Model::CurrencyType::Gold) {
-    shown *= gameMediator->BattleManager().CalculateRewardForNearBoss();
+    shown *= TheGame().BattleManager().CalculateRewardForNearBoss();
   }
   currencyText->SetText(Model::FormatExtensions::ToBigNumberFormat(shown));
 
   constexpr int kFirstStageWithShards = 10;
-  amuletItem->SetActive(gameMediator->BattleManager().StageNumber() >= kFirstStageWithShards &&
-                        !gameMediator->AmuletManager().IsGainedMaxShardsToday());
+  amuletItem->SetActive(TheGame().BattleManager().StageNumber() >= kFirstStageWithShards &&
+                        !TheGame().AmuletManager().IsGainedMaxShardsToday());
   Engine::LayOutNow(*currenciesRect);
 }
 
@@ -71,7 +66,7 @@ void AdsBonusInfoPanel::Take() {
 
 void AdsBonusInfoPanel::Hide(bool shouldDestroy) {
   if (shouldDestroy) {
-    if (Engine::World* world = gameMediator->BattleManager().World()) {
+    if (Engine::World* world = TheGame().BattleManager().World()) {
       for (const Engine::Entity bonus : world->Filter<ECS::FlyingBonus>()) world->Delete(bonus);
     }
     if (controller) controller->Destroy();
@@ -80,8 +75,9 @@ void AdsBonusInfoPanel::Hide(bool shouldDestroy) {
 }
 
 void AdsBonusInfoPanel::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, bigIcon, icon, currencyText, backButton, acceptButton, closeButton, amuletItem,
-                currenciesRect, adsButton);
+  UICanvas::Describe(field);
+  ENGINE_FIELDS(field, bigIcon, icon, currencyText, backButton, acceptButton, amuletItem, currenciesRect,
+                adsButton);
 }
 
 }  // namespace Quenvale::Emberfield

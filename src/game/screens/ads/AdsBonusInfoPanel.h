@@ -29,11 +29,9 @@ class AdsBonusInfoPanel final : public UI::UICanvas {
   Engine::Ref<Engine::Text> currencyText;
   Engine::Ref<InputHandler> backButton;
   Engine::Ref<InputHandler> acceptButton;
-  Engine::Ref<InputHandler> closeButton;
   Engine::Ref<Engine::SceneObject> amuletItem;  // a shard comes along
   Engine::Ref<Engine::SceneObject> currenciesRect;
   Engine::Ref<AdsButton> adsButton;
-  Model::IGameMediator* gameMediator = nullptr;
   Engine::Ref<ECS::FlyingBonusController> controller;
   Engine::Entity bonusEntity{};
   float duration = 0;

@@ -2,39 +2,30 @@
 
 #include <fmt/format.h>
 
-#include "core/host/QVGC.h"
 #include "core/results/DelegateUtils.h"
 #include "core/results/Logger.h"
 #include "events/Bound.h"
 #include "game/model/IGameMediator.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
-#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield {
 namespace {
 
 using GameCore::DelegateUtils::SafeInvoke;
 using Model::Ads::AdsRequester;
-namespace Localization = GameCore::Features::Localization;
 namespace Logger = GameCore::Logger;
 
 constexpr std::string_view kLogTag = "AdsButton";
 
 const Engine::ComponentType<AdsButton> type;
 
-std::string NoticeText() {
-  const auto* localization = GameCore::QVGC::Features()->FindFeature<Localization::LocalizationFeature>();
-  if (!localization->HasTranslation("ADS_NOT_WORKING")) return "";
-  return Engine::Format(localization->Get("ADS_NOT_WORKING", Localization::Modificator::ToUpper), "\n");
-}
-
 }  // namespace
 
-void AdsButton::Init(Model::IGameMediator& mediator, GameCore::Block<> action, bool skipAds) {
-  gameMediator = &mediator;
+void AdsButton::Init(GameCore::Block<> action, bool skipAds) {
+  isInitialized = true;
   isSkipAds = skipAds;
-  if (adsText) adsText->SetText(NoticeText());
+  UpdateView();
   Engine::StopMotions(*this);
   Show(inactiveAdsAlert, false);
   Show(activeAdsIcon, false);
@@ -44,12 +35,16 @@ void AdsButton::Init(Model::IGameMediator& mediator, GameCore::Block<> action, b
   SafeInvoke(action);
 }
 
-bool AdsButton::IsAdsAvailable() const {
-  return gameMediator->AdsManager().AdsAvailable();
+void AdsButton::UpdateView() {
+  if (adsText) adsText->SetText(Engine::Format(InCapitals("ADS_NOT_WORKING"), "\n"));
+}
+
+bool AdsButton::IsAdsAvailable() {
+  return TheGame().AdsManager().AdsAvailable();
 }
 
 void AdsButton::OnFrame() {
-  if (!gameMediator || showsAvailable == IsAdsAvailable()) return;
+  if (!isInitialized || showsAvailable == IsAdsAvailable()) return;
   showsAvailable ? OnAdsNotAvailable() : OnAdsAvailable();
 }
 
@@ -86,11 +81,10 @@ void AdsButton::OnAdsClick(GameCore::Block<> action, AdsRequester requesterType)
   Logger::Log(kLogTag, IsAdsAvailable() ? "An ad is available" : "No ad is available");
   if (!IsAdsAvailable() && !isSkipAds) return ShowNotice();
   if (requesterType == AdsRequester::Default) return SafeInvoke(action);
-  gameMediator->AdsManager().ShowAds(requesterType, Engine::Bound(*this, [action] { SafeInvoke(action); }),
-                                     {}, [](std::int64_t code, const std::string& message) {
-                                       Logger::Error(kLogTag,
-                                                     fmt::format("Ads failed! {} : {}", code, message));
-                                     });
+  TheGame().AdsManager().ShowAds(requesterType, Engine::Bound(*this, [action] { SafeInvoke(action); }), {},
+                                 [](std::int64_t code, const std::string& message) {
+                                   Logger::Error(kLogTag, fmt::format("Ads failed! {} : {}", code, message));
+                                 });
 }
 
 void AdsButton::ShowNotice() {

@@ -3,8 +3,8 @@
 #include <cstdint>
 
 #include "game/model/ads/AdsManager.h"
+#include "game/screens/View.h"
 #include "motion/Motion.h"
-#include "scene/Component.h"
 #include "scene/SceneObject.h"
 #include "widgets/Image.h"
 #include "widgets/Text.h"
@@ -13,21 +13,24 @@ namespace Quenvale::Emberfield {
 
 // The part of a button that knows of ads: it shows whether one can be watched now, and does what the button
 // is for once it was watched.
-class AdsButton final : public Engine::Component {
+class AdsButton final : public UI::View {
  public:
   // With skipAds the action needs no ad, and the look stays as it is. The action runs at once when no ad is
   // there. Screens may call it at each opening.
-  void Init(Model::IGameMediator& gameMediator, GameCore::Block<> action, bool skipAds);
+  void Init(GameCore::Block<> action, bool skipAds);
 
   // Default asks for no ad. Without an ad at hand, a notice says so and nothing else happens.
   void OnAdsClick(GameCore::Block<> action, Model::Ads::AdsRequester requesterType);
 
-  bool IsAdsAvailable() const;
+  static bool IsAdsAvailable();
   void OnAdsAvailable();
   void OnAdsNotAvailable();
   void ChangeSkipState(bool state, bool isAvailable);
 
   void Describe(Engine::Fields& field) override;
+
+ protected:
+  void UpdateView() override;
 
  private:
   void OnFrame() override;
@@ -40,9 +43,9 @@ class AdsButton final : public Engine::Component {
   Engine::Ref<Engine::Image> inactiveAdsIcon;  // turns while an ad is on its way
   Engine::Ref<Engine::SceneObject> inactiveAdsAlert;
   Engine::Ref<Engine::Text> adsText;
+  bool isInitialized = false;
   bool isSkipAds = false;
   bool showsAvailable = false;
-  Model::IGameMediator* gameMediator = nullptr;
   Engine::Motion spinning;
   Engine::Motion notice;
 };

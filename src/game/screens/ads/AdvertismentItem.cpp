@@ -1,53 +1,47 @@
 #include "game/screens/ads/AdvertismentItem.h"
 
-#include "core/host/QVGC.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "scene/ComponentType.h"
-#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield {
 namespace {
 
 using Model::ColorType;
-namespace Localization = GameCore::Features::Localization;
 
 const Engine::ComponentType<AdvertismentItem> type;
 
-std::string OfferText() {
-  const auto* localization = GameCore::QVGC::Features()->FindFeature<Localization::LocalizationFeature>();
-  return localization->HasTranslation("TAKE") ? localization->Get("TAKE", Localization::Modificator::ToUpper)
-                                              : "";
-}
-
 }  // namespace
 
-void AdvertismentItem::Init(Model::IGameMediator& mediator) {
-  gameMediator = &mediator;
+void AdvertismentItem::Init() {
   timerView = Object().Get<UI::TimerView>();
   buyButton->Clicked().Add(*this, [this](auto&) {
     adsIconAlert->OnAdsClick([this] { ShowAlert(); }, Model::Ads::AdsRequester::Default);
   });
-  buyButton->SoundHandler().Init(mediator, false);
 
-  Model::MegaBoostManager& megaBoost = mediator.MegaBoostManager();
+  Model::MegaBoostManager& megaBoost = TheGame().MegaBoostManager();
   megaBoost.OnTimer.Add(*this, &AdvertismentItem::ChangeButtonState);
   megaBoost.OnTimerView.Add(*this, &AdvertismentItem::UpdateTimer);
   ChangeButtonState(megaBoost.IsActivated());
-  adsIconAlert->Init(mediator, {}, true);
+  adsIconAlert->Init({}, true);
 }
 
 void AdvertismentItem::ChangeButtonState(bool active) {
-  const auto& colors = *gameMediator->Configuration().GetViewConfig<Model::ColorViewConfig>();
+  isActive = active;
+  UpdateView();
+}
+
+void AdvertismentItem::UpdateView() {
+  const auto& colors = *TheGame().Configuration().GetViewConfig<Model::ColorViewConfig>();
   buttonImage->SetSprite(
-      colors.GetObject(Model::ObjectType::Button, active ? ColorType::DarkBrown : ColorType::Orange));
-  buttonText->SetColor(colors.GetColor(active ? ColorType::DarkWhite : ColorType::RedBrown));
-  adsIcon->Object().SetActive(!active);
-  buyButton->SetEnabled(!active);
-  if (active) return UpdateTimer(gameMediator->MegaBoostManager().RemainTime());
-  buttonText->SetText(OfferText());
+      colors.GetObject(Model::ObjectType::Button, isActive ? ColorType::DarkBrown : ColorType::Orange));
+  buttonText->SetColor(colors.GetColor(isActive ? ColorType::DarkWhite : ColorType::RedBrown));
+  adsIcon->Object().SetActive(!isActive);
+  buyButton->SetEnabled(!isActive);
+  if (isActive) return UpdateTimer(TheGame().MegaBoostManager().RemainTime());
+  buttonText->SetText(InCapitals("TAKE"));
 }
 
 void AdvertismentItem::UpdateTimer(std::int64_t seconds) {
@@ -55,8 +49,7 @@ void AdvertismentItem::UpdateTimer(std::int64_t seconds) {
 }
 
 void AdvertismentItem::ShowAlert() {
-  buyAlert->Init(*gameMediator);
-  buyAlert->Object().SetActive(true);
+  buyAlert->Show();
 }
 
 void AdvertismentItem::Describe(Engine::Fields& field) {

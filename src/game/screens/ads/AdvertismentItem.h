@@ -1,22 +1,25 @@
 #pragma once
 
 #include "game/battle/input/InputHandler.h"
+#include "game/screens/View.h"
 #include "game/screens/ads/AdsButton.h"
 #include "game/screens/ads/AdvertismentItemAlert.h"
 #include "game/screens/shell/TimerView.h"
-#include "scene/Component.h"
 
 namespace Quenvale::Emberfield {
 
 // Offers the mega boost on the tower screen. While it runs, the button shows how long it still does.
-class AdvertismentItem final : public Engine::Component {
+class AdvertismentItem final : public UI::View {
  public:
-  void Init(Model::IGameMediator& mediator);  // once
+  void Init();  // once
   void ChangeButtonState(bool active);
   void UpdateTimer(std::int64_t seconds);
   void ShowAlert();
 
   void Describe(Engine::Fields& field) override;
+
+ protected:
+  void UpdateView() override;
 
  private:
   Engine::Ref<AdvertismentItemAlert> buyAlert;
@@ -26,7 +29,7 @@ class AdvertismentItem final : public Engine::Component {
   Engine::Ref<Engine::Image> adsIcon;
   Engine::Ref<Engine::Text> buttonText;
   Engine::Ref<UI::TimerView> timerView;
-  Model::IGameMediator* gameMediator = nullptr;
+  bool isActive = false;  // the boost, not the offer
 };
 
 }  // namespace Quenvale::Emberfield

@@ -13,24 +13,25 @@ const Engine::ComponentType<AdvertismentItemAlert> type;
 
 }  // namespace
 
-void AdvertismentItemAlert::Init(Model::IGameMediator& mediator) {
-  const bool isWired = gameMediator != nullptr;
-  gameMediator = &mediator;
-  mediator.RouterService().SetGlobalRoutsViewState(false);
-  if (isWired) return;
-
+void AdvertismentItemAlert::OnCreated() {
   buyButton->Clicked().Add(*this, [this](auto&) {
     adsIcon->OnAdsClick([this] { Activate(); }, Model::Ads::AdsRequester::MegaBoost);
   });
   closeButton->Clicked().Add(*this, [this](auto&) { Hide(); });
-  buyButton->SoundHandler().Init(mediator, false);
-  closeButton->SoundHandler().Init(mediator, false);
-  adsIcon->Init(mediator, {}, false);
+}
+
+void AdvertismentItemAlert::OnEnabled() {
+  TheGame().RouterService().SetGlobalRoutsViewState(false);
+  adsIcon->Init({}, false);
 }
 
 void AdvertismentItemAlert::Activate() {
-  gameMediator->MegaBoostManager().SetMegaBoostActive();
+  TheGame().MegaBoostManager().SetMegaBoostActive();
   Hide();
+}
+
+void AdvertismentItemAlert::Show() {
+  Object().SetActive(true);
 }
 
 void AdvertismentItemAlert::Hide() {
@@ -38,9 +39,9 @@ void AdvertismentItemAlert::Hide() {
 }
 
 void AdvertismentItemAlert::OnDisabled() {
-  if (IsDestroyed() || !gameMediator) return;  // with the bar, and perhaps the game
-  Hide();                                      // its screen was closed, and may be opened again
-  gameMediator->RouterService().SetGlobalRoutsViewState(true);
+  if (IsDestroyed()) return;  // with the bar, and perhaps the game
+  Hide();                     // its screen was closed, and may be opened again
+  TheGame().RouterService().SetGlobalRoutsViewState(true);
 }
 
 void AdvertismentItemAlert::Describe(Engine::Fields& field) {

@@ -9,12 +9,14 @@ namespace Quenvale::Emberfield {
 // Asks whether the player wants to watch an ad for the mega boost. Meanwhile the bar of tabs is away.
 class AdvertismentItemAlert final : public Engine::Component {
  public:
-  void Init(Model::IGameMediator& mediator);  // before it is shown; it may be called at each opening
+  void Show();
   void Hide();
 
   void Describe(Engine::Fields& field) override;
 
  protected:
+  void OnCreated() override;
+  void OnEnabled() override;
   // However the question goes away, the bar comes back.
   void OnDisabled() override;
 
@@ -24,7 +26,6 @@ class AdvertismentItemAlert final : public Engine::Component {
   Engine::Ref<InputHandler> buyButton;
   Engine::Ref<InputHandler> closeButton;
   Engine::Ref<AdsButton> adsIcon;
-  Model::IGameMediator* gameMediator = nullptr;
 };
 
 }  // namespace Quenvale::Emberfield

@@ -6,6 +6,7 @@
 #include "entities/World.h"
 #include "game/battle/components/Damages.h"
 #include "game/battle/components/FlyingBonuses.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/ads/AdsManager.h"
 #include "game/model/artefacts/ArtefactsManager.h"
 #include "game/model/battle/BattleManager.h"
@@ -17,7 +18,6 @@
 #include "game/model/relics/RelicsManager.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 #include "text/Numbers.h"
 
@@ -39,7 +39,6 @@ std::string ChosenIn(const Engine::Dropdown& dropdown) {
 }  // namespace
 
 void DebugScreenController::Inject(const std::map<std::string, std::string>&) {
-  gameMediator = &GameOnScreen();
   InitTakeBooster();
   InitSpawnEnemy();
   InitEvolveUnit();
@@ -59,7 +58,7 @@ void DebugScreenController::OnClick(const Engine::Ref<InputHandler>& button, std
 
 void DebugScreenController::InitTakeBooster() {
   std::vector<Engine::Dropdown::Option> options;
-  for (const auto& booster : gameMediator->Configuration().GetConfig<Model::BoostersConfig>()->Boosters()) {
+  for (const auto& booster : TheGame().Configuration().GetConfig<Model::BoostersConfig>()->Boosters()) {
     options.push_back({Engine::NameOf(booster.type), {}});
   }
   takeBoosterDropDown->SetOptions(std::move(options));
@@ -68,7 +67,7 @@ void DebugScreenController::InitTakeBooster() {
 
 void DebugScreenController::OnTakeBoosterButtonClicked() {
   const auto booster = Engine::FromName<Model::BoosterType>(ChosenIn(*takeBoosterDropDown));
-  gameMediator->BoostersManager().ApplyBooster(booster.value());
+  TheGame().BoostersManager().ApplyBooster(booster.value());
 }
 
 void DebugScreenController::InitSpawnEnemy() {
@@ -77,8 +76,8 @@ void DebugScreenController::InitSpawnEnemy() {
 
 void DebugScreenController::OnSpawnEnemyButtonClicked() {
   const auto id = Engine::ParseInt(spawnEnemyInputField->GetText());
-  auto& battle = gameMediator->BattleManager();
-  if (id && *id > 0) battle.CompleteWave(battle.IsBossFled(), *id);
+  if (!id || TheGame().BattleManager().CallEnemy(*id)) return;
+  Logger::Error(kLogTag, fmt::format("enemy with id {} not found!", *id));
 }
 
 void DebugScreenController::InitEvolveUnit() {
@@ -90,7 +89,7 @@ void DebugScreenController::UpdateEvolutions(const std::string& unitId) {
   const auto id = Engine::ParseInt(unitId);
   if (!id) return;
   std::vector<Engine::Dropdown::Option> options;
-  for (const std::int32_t evolution : gameMediator->TowerManager().GetUnitData(*id).evolutions) {
+  for (const std::int32_t evolution : TheGame().TowerManager().GetUnitData(*id).evolutions) {
     options.push_back({std::to_string(evolution), {}});
   }
   evolveUnitDropdown->SetOptions(std::move(options));
@@ -99,7 +98,7 @@ void DebugScreenController::UpdateEvolutions(const std::string& unitId) {
 void DebugScreenController::EvolveUnit() {
   const auto slot = Engine::ParseInt(evolveUnitInputField->GetText());
   if (!slot) return;
-  auto& units = gameMediator->TowerManager().Units();
+  auto& units = TheGame().TowerManager().Units();
   auto* unit = Model::FindFirstWith(units, &Model::TowerUnitSaveData::SlotId, *slot);
   if (!unit) return Logger::Error(kLogTag, fmt::format("unit with id {} not found!", *slot));
   unit->Level = 1;
@@ -117,7 +116,7 @@ void DebugScreenController::InitAddCurrency() {
 void DebugScreenController::OnAddCurrencyButtonClicked() {
   const auto amount = Engine::ParseDouble(addCurrencyInputField->GetText());
   const auto currency = Engine::FromName<CurrencyType>(ChosenIn(*addCurrencyDropdown));
-  if (amount) gameMediator->CurrencyManager().AddCurrency(currency.value(), *amount);
+  if (amount) TheGame().CurrencyManager().AddCurrency(currency.value(), *amount);
 }
 
 void DebugScreenController::InitShowStatistic() {
@@ -125,8 +124,8 @@ void DebugScreenController::InitShowStatistic() {
 }
 
 void DebugScreenController::OnShowStatistic() {
-  Model::StatisticManager::ForEachAchievementType([this](Model::AchievementType achievement) {
-    const double count = gameMediator->StatisticManager().GetAhievementData(achievement);
+  Model::StatisticManager::ForEachAchievementType([](Model::AchievementType achievement) {
+    const double count = TheGame().StatisticManager().GetAhievementData(achievement);
     Logger::Log(kLogTag, Engine::NameOf(achievement) + ' ' + Engine::NumberText(count));
   });
 }
@@ -140,17 +139,17 @@ void DebugScreenController::InitGetAllCurrency() {
 
 void DebugScreenController::AddEachCurrency(Model::CurrencyAmount amount) {
   for (const CurrencyType currency : Engine::AllOf<CurrencyType>()) {
-    gameMediator->CurrencyManager().AddCurrency(currency, amount);
+    TheGame().CurrencyManager().AddCurrency(currency, amount);
   }
 }
 
 void DebugScreenController::InitAllRelics() {
-  OnClick(allRelicsButton, [this] { gameMediator->RelicsManager().UpgradeAllRelics(); });
+  OnClick(allRelicsButton, [] { TheGame().RelicsManager().UpgradeAllRelics(); });
 }
 
 void DebugScreenController::InitSpawnFlyingBonus() {
-  OnClick(spawnFlyingBonus, [this] {
-    Engine::World* world = gameMediator->BattleManager().World();
+  OnClick(spawnFlyingBonus, [] {
+    Engine::World* world = TheGame().BattleManager().World();
     if (!world) return;
     for (const Engine::Entity timer : world->Filter<ECS::FlyingBonusTimer>()) {
       world->Get<ECS::FlyingBonusTimer>(timer).Time = 0;
@@ -159,7 +158,7 @@ void DebugScreenController::InitSpawnFlyingBonus() {
 }
 
 void DebugScreenController::InitGetAllArtefacts() {
-  OnClick(getAllArtefacts, [this] { gameMediator->ArtefactsManager().UpgradeAllArtefacts(); });
+  OnClick(getAllArtefacts, [] { TheGame().ArtefactsManager().UpgradeAllArtefacts(); });
 }
 
 void DebugScreenController::InitVisableAllDamage() {
@@ -167,7 +166,7 @@ void DebugScreenController::InitVisableAllDamage() {
 }
 
 void DebugScreenController::SwitchAllDamage() {
-  Engine::World* world = gameMediator->BattleManager().World();
+  Engine::World* world = TheGame().BattleManager().World();
   if (!world) return;
   bool wasOn = false;
   for (const Engine::Entity marker : world->Filter<ECS::AllDamageVisable>()) {
@@ -179,7 +178,7 @@ void DebugScreenController::SwitchAllDamage() {
 
 // Each time the panel opens, ads are switched on or off.
 void DebugScreenController::InitAds() {
-  auto& ads = gameMediator->AdsManager();
+  auto& ads = TheGame().AdsManager();
   ads.ChangeAdsAvailable(!ads.AdsAvailable());
 }
 

@@ -56,7 +56,6 @@ class DebugScreenController final : public GameCore::Features::DebugMode::DebugM
   Engine::Ref<InputHandler> spawnFlyingBonus;
   Engine::Ref<InputHandler> getAllArtefacts;
   Engine::Ref<InputHandler> visableAllDamage;
-  Model::IGameMediator* gameMediator = nullptr;
 };
 
 }  // namespace Quenvale::Emberfield::UI::Debug

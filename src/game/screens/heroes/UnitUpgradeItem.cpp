@@ -5,100 +5,103 @@
 #include "game/model/abilities/AbilitiesManager.h"
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/analytics/AnalyticsKey.h"
-#include "game/model/analytics/AnalyticsManager.h"
-#include "game/model/boosters/MegaBoostManager.h"
-#include "game/model/currency/CurrencyManager.h"
-#include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/screens/upgrades/DamageText.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
-#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::UI::Heroes {
 namespace {
 
-using GameCore::Features::Localization::Modificator;
 using Model::ColorType;
-using Model::CurrencyType;
-using Model::FormatExtensions::ToBigNumberFormat;
 
 const Engine::ComponentType<UnitUpgradeItem> type;
 
 }  // namespace
 
-void UnitUpgradeItem::Init(Emberfield::MultiplierButton& multiplierButton) {
-  BaseUpgradeItem::Init(multiplierButton);
-  UpdateView();
+void UnitUpgradeItem::Init() {
+  BaseUpgradeItem::Init();
   const auto update = [this](auto&&...) { UpdateView(); };
-  gameMediator->AmuletManager().OnAmuletPartActivated.Add(*this, update);
-  gameMediator->AmuletManager().OnAmuletPartDeactivated.Add(*this, update);
-  gameMediator->AbilitiesManager().OnAbilityTimerUpdated.Add(*this, update);
-  TowerManager->UpdateModificator.Add(*this, update);
+  TheGame().AmuletManager().OnAmuletPartActivated.Add(*this, update);
+  TheGame().AmuletManager().OnAmuletPartDeactivated.Add(*this, update);
+  TheGame().AbilitiesManager().OnAbilityTimerUpdated.Add(*this, update);
+  TheGame().TowerManager().UpdateModificator.Add(*this, update);
 }
 
 const Model::TowerUnitSaveData& UnitUpgradeItem::Unit() const {
-  return TowerManager->GetUnit(slotId);
+  return TheGame().TowerManager().GetUnit(slotId);
 }
 
 const Model::UnitData& UnitUpgradeItem::Data() const {
-  return TowerManager->GetUnitData(Unit().Id);
+  return TheGame().TowerManager().GetUnitData(Unit().Id);
 }
 
-void UnitUpgradeItem::UpdateView() {
-  AdditionalLevel = LevelsToBuy(Unit().Level, [this] {
-    return TowerManager->CalculateMaxPossibleLevel(Data().basePrice, Data().upgradePriceData, Unit().Level);
-  });
-  UpdatePrice();
-  icon->SetSprite(Data().viewData.GetIcon(Unit().Level));
-  nameText->SetText(Localization->Get("Heroes/" + Data().viewData.nameKey, Modificator::ToUpper));
+std::int32_t UnitUpgradeItem::Level() const {
+  return Unit().Level;
+}
 
-  const std::int32_t next = Data().GetNextPowerUpLevel(Unit().Level);
+// What lies beyond his evolution costs nothing: he starts anew from there.
+double UnitUpgradeItem::PriceOf(std::int32_t levels) const {
+  return TheGame().TowerManager().CalculateUpgradePrice(Data().basePrice, Data().upgradePriceData, Level(),
+                                                        std::min(Data().evolutionLevel, Level() + levels));
+}
+
+const char* UnitUpgradeItem::Purpose() const {
+  return Model::Analytics::AnalyticsKey::heroLevelUp;
+}
+
+std::int32_t UnitUpgradeItem::MaxPossibleLevel() const {
+  return TheGame().TowerManager().CalculateMaxPossibleLevel(Data().basePrice, Data().upgradePriceData,
+                                                            Level());
+}
+
+void UnitUpgradeItem::Upgrade(std::int32_t levels) {
+  TheGame().TowerManager().UpgradeUnit(slotId, levels);
+}
+
+void UnitUpgradeItem::UpdateDescription() {
+  icon->SetSprite(Data().viewData.GetIcon(Level()));
+  nameText->SetText(InCapitals("Heroes/" + Data().viewData.nameKey));
+  ShowButton();
+
+  const std::int32_t next = Data().GetNextPowerUpLevel(Level());
   if (previousNextLevel > 0 && previousNextLevel < next) {
     Tower::PowerUpBar::LightUp(*descText, *colorViewConfig);
   }
   previousNextLevel = next;
-  bar.SetVisible(Unit().Level > 0);
-  bar.Show(*this, Unit().Level, Data().GetPreviousPowerUpLevel(Unit().Level), next);
-  UpdateDescription(next);
-  UpdateStars();
+  bar.SetVisible(IsHired());
+  bar.Show(*this, Level(), Data().GetPreviousPowerUpLevel(Level()), next);
+  ShowValues(next);
+  ShowStars();
 }
 
-void UnitUpgradeItem::UpdatePrice() {
-  const bool isHired = Unit().Level > 0;
-  button->SetSprite(
-      colorViewConfig->GetObject(Model::ObjectType::Button, isHired ? ColorType::Green : ColorType::Orange));
-  buyOrUpgradeText->SetText(Localization->Get(isHired ? "UPGRADE" : "HIRE", Modificator::ToUpper));
-  buyOrUpgradeText->SetColor(colorViewConfig->GetColor(isHired ? ColorType::Black : ColorType::RedBrown));
-
-  const double price = CalculateUpgradePrice(Unit(), Data(), Unit().Level + AdditionalLevel);
-  const bool canBuy = !IsAtCap() && CurrencyManager->HasEnoughCurrency(CurrencyType::Gold, price);
-  ShowPayable(canBuy);
-  upgradeCostBg->SetColor(
-      colorViewConfig->GetColor(canBuy || IsAtCap() ? ColorType::AlplaBlack : ColorType::Red));
-  upgradeCostText->SetText(IsAtCap() ? Localization->Get("MAX", Modificator::ToUpper)
-                                     : ToBigNumberFormat(price));
+void UnitUpgradeItem::ShowButton() {
+  button->SetSprite(colorViewConfig->GetObject(Model::ObjectType::Button,
+                                               IsHired() ? ColorType::Green : ColorType::Orange));
+  buyOrUpgradeText->SetText(InCapitals(IsHired() ? "UPGRADE" : "HIRE"));
+  buyOrUpgradeText->SetColor(colorViewConfig->GetColor(IsHired() ? ColorType::Black : ColorType::RedBrown));
 }
 
-void UnitUpgradeItem::UpdateDescription(std::int32_t nextLevel) {
-  const Model::TowerUnitSaveData& unit = Unit();
-  const bool isHired = unit.Level > 0;
-  const bool evolves = isHired && unit.Evolutions <= 1 && Data().evolutionLevel <= TowerManager->LevelCap();
-  desc->SetText(evolves ? std::to_string(Data().evolutionLevel) + " " + Lvl : "");
-  if (!isHired) {
-    descText->SetText(CheckDamage(unit, 1));
-    return levelText->SetText("");
-  }
+void UnitUpgradeItem::ShowValues(std::int32_t nextLevel) {
+  const std::string levelWord = InCapitals("LVL");
+  const std::int32_t evolution = Data().evolutionLevel;
+  const bool evolves =
+      IsHired() && Unit().Evolutions <= 1 && evolution <= TheGame().TowerManager().LevelCap();
+  desc->SetText(evolves ? std::to_string(evolution) + " " + levelWord : "");
 
   // He starts anew where he evolves, however many levels are bought.
-  const std::int32_t target = std::min(unit.Level + AdditionalLevel, Data().evolutionLevel);
-  std::string damage = CheckDamage(unit, 0);
-  std::string level = std::to_string(unit.Level) + Lvl;
-  if (!IsAtCap()) {
-    damage +=
-        ' ' + colorViewConfig->GetStringColor(ColorType::Green, "<sprite=3> " + CheckDamage(unit, target));
+  const std::int32_t target = std::min(Level() + AdditionalLevel, evolution);
+  if (!IsHired()) {
+    descText->SetText(CheckDamage(target));
+    return levelText->SetText("");
+  }
+  std::string damage = CheckDamage(0);
+  std::string level = std::to_string(Level()) + levelWord;
+  if (!IsLastLevel()) {
+    damage += ' ' + colorViewConfig->GetStringColor(ColorType::Green, "<sprite=3> " + CheckDamage(target));
     level += ' ' + colorViewConfig->GetStringColor(ColorType::Green) + "<sprite=3> " +
-             std::to_string(target) + Lvl;
-    damage += Engine::Format("\n<sprite=1> {0}{1} {2}", nextLevel, Lvl, NextStep(nextLevel));
+             std::to_string(target) + levelWord;
+    damage += Engine::Format("\n<sprite=1> {0}{1} {2}", nextLevel, levelWord, NextStep(nextLevel));
   }
   descText->SetText(damage);
   levelText->SetText(level);
@@ -106,59 +109,26 @@ void UnitUpgradeItem::UpdateDescription(std::int32_t nextLevel) {
 
 std::string UnitUpgradeItem::NextStep(std::int32_t nextLevel) const {
   if (nextLevel == Data().evolutionLevel) {
-    return colorViewConfig->GetStringColor(ColorType::Green) + "<sprite=3> " +
-           Localization->Get("EVOLUTION", Modificator::ToUpper);
+    return colorViewConfig->GetStringColor(ColorType::Green) + "<sprite=3> " + InCapitals("EVOLUTION");
   }
-  const float bonus = Data().GetNextPowerUpBonus(Unit().Level);
-  return Engine::Format("<sprite=2> {0}% {1}", (bonus - 1) * 100, Damage);
+  const float bonus = Data().GetNextPowerUpBonus(Level());
+  return Engine::Format("<sprite=2> {0}% {1}", (bonus - 1) * 100, InCapitals("DAMAGE"));
 }
 
-void UnitUpgradeItem::UpdateStars() {
-  const std::int32_t lit = Unit().Level > 0 ? 1 + Unit().Evolutions : 0;
+std::string UnitUpgradeItem::CheckDamage(std::int32_t level) const {
+  return DamageText(TheGame().TowerManager().CalculateUnitDamage(Unit(), level)) + '/' + InCapitals("SEC");
+}
+
+void UnitUpgradeItem::ShowStars() {
+  const std::int32_t lit = IsHired() ? 1 + Unit().Evolutions : 0;
   for (std::int32_t i = 0; i < std::ssize(stars); ++i) {
     stars[static_cast<std::size_t>(i)]->SetActive(i < lit, *achievementViewConfig);
   }
 }
 
-bool UnitUpgradeItem::IsAtCap() const {
-  return IsLastLevel(Unit().Level);
-}
-
-// What lies beyond his evolution costs nothing: he starts anew from there.
-double UnitUpgradeItem::CalculateUpgradePrice(const Model::TowerUnitSaveData& unit,
-                                              const Model::UnitData& unitData, std::int32_t level) const {
-  return TowerManager->CalculateUpgradePrice(unitData.basePrice, unitData.upgradePriceData, unit.Level,
-                                             std::min(unitData.evolutionLevel, level));
-}
-
-std::string UnitUpgradeItem::CheckDamage(const Model::TowerUnitSaveData& unit, std::int32_t level) const {
-  const double damage =
-      TowerManager->CalculateUnitDamage(unit, level) * gameMediator->MegaBoostManager().Modificator();
-  return ToBigNumberFormat(damage) + '/' + Sec;
-}
-
-bool UnitUpgradeItem::AbleToBuy() const {
-  return !IsAtCap() && CurrencyManager->HasEnoughCurrency(
-                           CurrencyType::Gold, CalculateUpgradePrice(Unit(), Data(), Unit().Level + 1));
-}
-
-void UnitUpgradeItem::OnUpgradeButtonClicked() {
-  if (IsAtCap()) return;
-  // Taking the gold updates this row, and with it how many levels the rest would pay.
-  const std::int32_t levels = AdditionalLevel;
-  const double price = CalculateUpgradePrice(Unit(), Data(), Unit().Level + levels);
-  if (!CurrencyManager->TakeCurrency(CurrencyType::Gold, price)) return;
-  gameMediator->AnalyticsManager().ReportSoftCurrencySpending(Model::Analytics::AnalyticsKey::heroLevelUp,
-                                                              price);
-  TowerManager->UpgradeUnit(slotId, levels);
-  UpdateView();
-  upgradeButton->onPlayEffects.Raise();
-}
-
 void UnitUpgradeItem::Describe(Engine::Fields& field) {
   BaseUpgradeItem::Describe(field);
-  ENGINE_FIELDS(field, slotId, button, icon, nameText, upgradeCostText, upgradeCostBg, descText, levelText,
-                buyOrUpgradeText, desc);
+  ENGINE_FIELDS(field, slotId, button, icon, nameText, descText, levelText, buyOrUpgradeText, desc);
   bar.Describe(field);
   ENGINE_FIELDS(field, stars);
 }

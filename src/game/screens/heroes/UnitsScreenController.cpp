@@ -2,15 +2,13 @@
 
 #include <algorithm>
 
-#include "core/host/QVGC.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
-#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::UI::Heroes {
 namespace {
@@ -22,22 +20,15 @@ const Engine::ComponentType<UnitsScreenController> type;
 }  // namespace
 
 void UnitsScreenController::OnStart() {
-  gameMediator = &GameOnScreen();
-  multiplierButton->Init(*gameMediator);
-  for (const auto& item : upgradeItems) {
-    item->Init(*multiplierButton);
-    multiplierButton->MultiplierChanged.Add(*item, &UnitUpgradeItem::SetAdditionalLevel);
-  }
+  for (const auto& item : upgradeItems) item->Init(*multiplierButton);
 
-  Model::TowerManager& tower = gameMediator->TowerManager();
+  Model::TowerManager& tower = TheGame().TowerManager();
   tower.OnTowerGrowing.Add(*this, [this] { Close(); });  // the player should see it
   tower.UnitUpgraded.Add(*this, [this](std::int32_t) { UpdateView(); });
   tower.UpdateModificator.Add(*this, [this] { UpdateView(); });
-  gameMediator->CurrencyManager().CurrencyAmountChanged.Add(*this, [this](CurrencyType changed) {
+  TheGame().CurrencyManager().CurrencyAmountChanged.Add(*this, [this](CurrencyType changed) {
     if (changed == CurrencyType::Gold) UpdateCounter();
   });
-  closeButton->Clicked().Add(*this, [this](auto&) { Close(); });
-  closeButton->SoundHandler().Init(*gameMediator, false);
 
   UpdateCounter();
   UpdateView();
@@ -50,13 +41,10 @@ void UnitsScreenController::OnEnabled() {
 }
 
 void UnitsScreenController::UpdateView() {
-  const auto* localization =
-      GameCore::QVGC::Features()->FindFeature<GameCore::Features::Localization::LocalizationFeature>();
-  const double damage = gameMediator->TowerManager().CalculateUnitsTotalDamage() *
-                        gameMediator->MegaBoostManager().Modificator();
-  totalDamageText->SetText(Engine::Format(
-      localization->Get("TOTAL_DAMAGE", GameCore::Features::Localization::Modificator::ToUpper),
-      Model::FormatExtensions::ToBigNumberFormat(damage)));
+  const double damage =
+      TheGame().TowerManager().CalculateUnitsTotalDamage() * TheGame().MegaBoostManager().Modificator();
+  totalDamageText->SetText(
+      Engine::Format(InCapitals("TOTAL_DAMAGE"), Model::FormatExtensions::ToBigNumberFormat(damage)));
 }
 
 void UnitsScreenController::UpdateCounter() {
@@ -69,8 +57,8 @@ Engine::Ref<TapHandler> UnitsScreenController::GetTriggerTarget(Model::TutorialT
 }
 
 void UnitsScreenController::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, closeButton, totalDamageText, multiplierButton, upgradeItems, counter, currency,
-                buyFirstHero);
+  UICanvas::Describe(field);
+  ENGINE_FIELDS(field, totalDamageText, multiplierButton, upgradeItems, counter, currency, buyFirstHero);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Heroes

@@ -3,9 +3,9 @@
 #include <vector>
 
 #include "game/screens/heroes/UnitUpgradeItem.h"
-#include "game/screens/shell/ITutorialTarget.h"
 #include "game/screens/shell/UICanvas.h"
 #include "game/screens/tower/CurrenciesContainer.h"
+#include "game/screens/tutorial/ITutorialTarget.h"
 #include "game/screens/widgets/Counter.h"
 
 namespace Quenvale::Emberfield::UI::Heroes {
@@ -20,20 +20,18 @@ class UnitsScreenController final : public UICanvas, public Tutorial::ITutorialT
  protected:
   void OnStart() override;
   void OnEnabled() override;
+  void UpdateView() override;
 
  private:
-  void UpdateView();
   void UpdateCounter();
 
-  Engine::Ref<InputHandler> closeButton;
   Engine::Ref<Engine::Text> totalDamageText;
   Engine::Ref<MultiplierButton> multiplierButton;
   std::vector<Engine::Ref<UnitUpgradeItem>> upgradeItems;
   Engine::Ref<Utils::Counter> counter;  // may be none
   Engine::Ref<Tower::CurrenciesContainer> currency;
   Engine::Ref<TapHandler> buyFirstHero;  // for the tutorial
-  Model::IGameMediator* gameMediator = nullptr;
-  bool isEnabled = false;  // it was set up
+  bool isEnabled = false;                // it was set up
 };
 
 }  // namespace Quenvale::Emberfield::UI::Heroes

@@ -2,11 +2,12 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
+#include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/BackgroundViewConfig.h"
 #include "game/model/configuration/Configuration.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "motion/Motion.h"
 #include "pictures/Camera.h"
 #include "scene/ComponentType.h"
@@ -19,6 +20,10 @@ const Engine::ComponentType<BackgroundController> type;
 constexpr float kSlideTime = 0.5f;
 constexpr float kTurnTime = 0.7f;  // after which the old picture waits on the right again
 
+void MoveTo(const Engine::Ref<Engine::SpriteView>& picture, Engine::Vector3 place) {
+  if (picture) picture->Object().GetTransform().SetLocalPosition(place);
+}
+
 }  // namespace
 
 std::int32_t BackgroundController::IndexOf(std::int32_t stage, const Model::BackgroundViewConfig& config) {
@@ -27,11 +32,13 @@ std::int32_t BackgroundController::IndexOf(std::int32_t stage, const Model::Back
 }
 
 void BackgroundController::OnCreated() {
-  auto& gameMediator = GameOnScreen();
+  auto& gameMediator = TheGame();
   battleManager = &gameMediator.BattleManager();
   backgroundViewConfig = gameMediator.Configuration().GetViewConfig<Model::BackgroundViewConfig>();
   battleManager->StageChanged.Add(*this, [this](std::int32_t) { ChangeStage(); });
   currentIndex = IndexOf(battleManager->StageNumber(), *backgroundViewConfig);
+  seenPlace = spriteRendererFirst->Object().GetTransform().LocalPosition();
+  waitingPlace = spriteRendererSecond->Object().GetTransform().LocalPosition();
   Engine::Detach(SetBackground(spriteRendererFirst, currentIndex));
 }
 
@@ -39,8 +46,7 @@ void BackgroundController::OnCreated() {
 void BackgroundController::OnStart() {
   const auto camera = Engine::Camera::Main();
   if (!camera) return;
-  const auto place = [](const auto& renderer) { return renderer->Object().GetTransform().LocalPosition().x; };
-  const float covered = std::abs(place(spriteRendererSecond) - place(spriteRendererFirst));
+  const float covered = std::abs(waitingPlace.x - seenPlace.x);
   const float scale = covered > 0 ? std::max(1.0f, camera->View().Width() / covered) : 1;
   Object().GetTransform().SetLocalScale({scale, scale, 1});
 }
@@ -50,38 +56,44 @@ void BackgroundController::ChangeStage() {
   if (index == currentIndex) return;
   currentIndex = index;
 
-  const auto place = [](const auto& renderer) { return renderer->Object().GetTransform().Position().x; };
-  const bool isFirstRight = place(spriteRendererFirst) > place(spriteRendererSecond);
-  const auto& right = isFirstRight ? spriteRendererFirst : spriteRendererSecond;
-  const auto& left = isFirstRight ? spriteRendererSecond : spriteRendererFirst;
-  Engine::Detach(SetBackground(right, index));
-  SlideBackground(left->Object(), right->Object());
+  // A prestige may come while the last valley still slides in.
+  EndSlide();
+  std::swap(spriteRendererFirst, spriteRendererSecond);
+  Engine::Detach(SetBackground(spriteRendererFirst, index));
+  SlideBackground();
 }
 
 Engine::Task<> BackgroundController::SetBackground(Engine::Ref<Engine::SpriteView> renderer,
                                                    std::int32_t index) {
   auto sprite = co_await backgroundViewConfig->GetSprite(index);
-  if (renderer) renderer->SetSprite(std::move(sprite));
+  if (renderer && index == currentIndex) renderer->SetSprite(std::move(sprite));
 }
 
-void BackgroundController::SlideBackground(Engine::SceneObject& left, Engine::SceneObject& right) {
-  const Engine::Vector3 end = left.GetTransform().LocalPosition();
-  const Engine::Vector3 start = right.GetTransform().LocalPosition();
-  const Engine::Vector3 away{end.x * 2 - start.x, end.y, end.z};
+void BackgroundController::SlideBackground() {
+  const Engine::Vector3 away = seenPlace + (seenPlace - waitingPlace);
+  const Engine::Vector3 halfWay = (waitingPlace - seenPlace) * 0.5f;
+  seam->Object().SetActive(true);
+  seam->SetAlpha(1);
+  seam->Object().GetTransform().SetLocalPosition(seenPlace + halfWay);
   Engine::Animate(*this)
-      .MoveLocal(right, {end.x, start.y, start.z}, kSlideTime)
+      .MoveLocal(spriteRendererFirst->Object(), seenPlace, kSlideTime)
       .Together()
-      .MoveLocal(left, away, kSlideTime);
-  Engine::After(*this, kTurnTime, [left = Engine::Ref(left), start] {
-    if (!left) return;
-    Engine::Transform& transform = left->GetTransform();
-    const Engine::Vector3 place = transform.LocalPosition();
-    transform.SetLocalPosition({start.x, place.y, place.z});
-  });
+      .MoveLocal(spriteRendererSecond->Object(), away, kSlideTime)
+      .Together()
+      .MoveLocal(seam->Object(), seenPlace - halfWay, kSlideTime)
+      .To(*seam, &Engine::SpriteView::Alpha, &Engine::SpriteView::SetAlpha, 0.0f, kTurnTime - kSlideTime)
+      .Call([this] { EndSlide(); });
+}
+
+void BackgroundController::EndSlide() {
+  Engine::StopMotions(*this);
+  MoveTo(spriteRendererFirst, seenPlace);
+  MoveTo(spriteRendererSecond, waitingPlace);
+  seam->Object().SetActive(false);
 }
 
 void BackgroundController::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, spriteRendererFirst, spriteRendererSecond);
+  ENGINE_FIELDS(field, spriteRendererFirst, spriteRendererSecond, seam);
 }
 
 }  // namespace Quenvale::Emberfield::UI

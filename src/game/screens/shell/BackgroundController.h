@@ -14,7 +14,7 @@ class BattleManager;
 namespace Quenvale::Emberfield::UI {
 
 // Where the battle takes place: every few stages the next valley slides in from the right. The two pictures
-// stand side by side; only the left one is seen.
+// stand side by side; only the left one is seen, which is always the first.
 class BackgroundController final : public Engine::Component {
  public:
   static std::int32_t IndexOf(std::int32_t stage, const Model::BackgroundViewConfig& config);
@@ -28,10 +28,14 @@ class BackgroundController final : public Engine::Component {
  private:
   void ChangeStage();
   Engine::Task<> SetBackground(Engine::Ref<Engine::SpriteView> renderer, std::int32_t index);
-  void SlideBackground(Engine::SceneObject& left, Engine::SceneObject& right);
+  void SlideBackground();
+  void EndSlide();  // both pictures are where they belong, at once
 
   Engine::Ref<Engine::SpriteView> spriteRendererFirst;
   Engine::Ref<Engine::SpriteView> spriteRendererSecond;
+  Engine::Ref<Engine::SpriteView> seam;  // mist where two valleys meet
+  Engine::Vector3 seenPlace;
+  Engine::Vector3 waitingPlace;
   Model::Battle::BattleManager* battleManager = nullptr;
   const Model::BackgroundViewConfig* backgroundViewConfig = nullptr;
   std::int32_t currentIndex = 0;

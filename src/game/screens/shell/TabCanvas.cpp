@@ -1,10 +1,11 @@
 #include "game/screens/shell/TabCanvas.h"
 
+#include "game/model/IGameMediator.h"
 #include "game/model/achievements/AchievementManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/statistics/StatisticManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
+#include "text/Format.h"
 
 namespace Quenvale::Emberfield::UI {
 
@@ -20,24 +21,25 @@ constexpr std::int32_t kForgeAchievement = 15;  // its reward opens the forge ea
 }  // namespace
 
 void TabCanvas::OnStart() {
-  gameMediator = &GameOnScreen();
+  gameMediator = &TheGame();
   for (const auto& button : tabButtons) button->Init();
   // Whatever was closed, it may have been a panel above the screen of a tab.
   gameMediator->RouterService().OnGoBack().Subscribe(*this, [this] {
     for (const auto& button : tabButtons) button->ShowState();
   });
-  gameMediator->BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateLocks(); });
-  UpdateLocks();
+  gameMediator->BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateView(); });
+  UpdateView();
 }
 
-void TabCanvas::UpdateLocks() {
+void TabCanvas::UpdateView() {
   const auto* achievement = gameMediator->AchievementManager().Get(kForgeAchievement);
   const bool hasReward = achievement && achievement->AplyCount > 0;
-  forgeLock->SetLock(!hasReward && gameMediator->BattleManager().StageNumber() < kForgeStage, false);
+  forgeLock->SetLock(!hasReward && gameMediator->BattleManager().StageNumber() < kForgeStage, false,
+                     Engine::Format(Texts().Get("STAGE_TO_OPEN"), kForgeStage));
 
   const double prestiges =
       gameMediator->StatisticManager().GetAhievementData(Model::AchievementType::PrestigeCleared);
-  relicsLock->SetLock(prestiges == 0, false);
+  relicsLock->SetLock(prestiges == 0, false, Texts().Get("PRESTIGE_TO_OPEN"));
 }
 
 Engine::Ref<TapHandler> TabCanvas::GetTriggerTarget(TutorialTriggerKey key) {

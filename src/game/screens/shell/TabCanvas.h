@@ -2,10 +2,10 @@
 
 #include <vector>
 
-#include "game/screens/shell/ITutorialTarget.h"
-#include "game/screens/shell/RoutButton.h"
-#include "game/screens/shell/TabButtonLock.h"
+#include "game/screens/input/RoutButton.h"
+#include "game/screens/main/TabButtonLock.h"
 #include "game/screens/shell/UICanvas.h"
+#include "game/screens/tutorial/ITutorialTarget.h"
 
 namespace Quenvale::Emberfield::UI {
 
@@ -18,13 +18,13 @@ class TabCanvas final : public UICanvas, public Tutorial::ITutorialTarget {
   const Engine::Ref<TapHandler>& ForgeScreen() const { return forgeScreen; }
   const Engine::Ref<TapHandler>& RelicsScreen() const { return relicsScreen; }
 
-  void UpdateLocks();
   Engine::Ref<TapHandler> GetTriggerTarget(Model::TutorialTriggerKey key) override;
 
   void Describe(Engine::Fields& field) override;
 
  protected:
   void OnStart() override;
+  void UpdateView() override;  // the locks
 
  private:
   std::vector<Engine::Ref<Input::RoutButton>> tabButtons;

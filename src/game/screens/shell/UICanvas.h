@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/battle/input/InputHandler.h"
+#include "game/screens/View.h"
 #include "navigation/router/RoutContainer.h"
 #include "navigation/router/RouterService.h"
 #include "ui/backpress/IBackPressListener.h"
@@ -8,9 +9,9 @@
 namespace Quenvale::Emberfield::UI {
 
 // The base of every screen of the game, and all that a screen needs which only shows its template. Whoever
-// overrides Init awaits the one here first. The back key closes the screen on top; only on the main screen it
-// asks whether to leave.
-class UICanvas : public ::Emberfield::Services::Router::RoutContainer,
+// overrides Init awaits the one here first. The close button and the back key close the screen on top; only on
+// the main screen the key asks whether to leave.
+class UICanvas : public ViewOf<::Emberfield::Services::Router::RoutContainer>,
                  public GameCore::Features::BackPress::IBackPressListener {
  public:
   Engine::Task<> Init() override;
@@ -19,7 +20,7 @@ class UICanvas : public ::Emberfield::Services::Router::RoutContainer,
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, closeButton); }
 
  protected:
-  void OnStart() override;
+  void OnCreated() override;
 
   ::Emberfield::Services::Router::RouterService& Router() const { return *router; }
   // Closes this screen, also when others lie above it.
@@ -27,8 +28,9 @@ class UICanvas : public ::Emberfield::Services::Router::RoutContainer,
   // What the close button does, and the back key with it.
   virtual void CloseByPlayer() { Close(); }
 
- private:
   Engine::Ref<InputHandler> closeButton;  // may be none
+
+ private:
   ::Emberfield::Services::Router::RouterService* router = nullptr;
 };
 

@@ -1,9 +1,9 @@
 #include "game/screens/tower/CurrenciesContainer.h"
 
 #include "canvas/Layout.h"
+#include "game/model/IGameMediator.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
@@ -15,7 +15,7 @@ const Engine::ComponentType<CurrenciesContainer> type;
 
 void CurrenciesContainer::InitItems(const std::vector<Model::CurrencyType>& newCurrencyTypes) {
   if (!currencyManager) {
-    Model::IGameMediator& gameMediator = GameOnScreen();
+    Model::IGameMediator& gameMediator = TheGame();
     currencyManager = &gameMediator.CurrencyManager();
     viewConfig = gameMediator.Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
   }

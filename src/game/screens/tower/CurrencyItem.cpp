@@ -1,8 +1,11 @@
 #include "game/screens/tower/CurrencyItem.h"
 
+#include "application/Application.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/currency/FormatExtensions.h"
+#include "game/screens/battle/CurrenciesContainerNN.h"
 #include "scene/ComponentType.h"
+#include "scene/Scenes.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
 namespace {
@@ -18,6 +21,8 @@ void CurrencyItem::Init(CurrencyType newType, Model::CurrencyManager& manager,
   type = newType;
   currencyManager = &manager;
   icon->SetSprite(viewData.icon);
+  const auto gold = Engine::The<Engine::Scenes>().FindFirst<Battle::CurrenciesContainerNN>();
+  if (type == CurrencyType::Gold && gold) return gold->ShowAlsoIn(*amount);
   manager.CurrencyAmountChanged.Add(*this, &CurrencyItem::UpdateView);
   UpdateView(type);
 }

@@ -3,24 +3,18 @@
 #include <algorithm>
 
 #include "game/model/analytics/AnalyticsKey.h"
-#include "game/model/analytics/AnalyticsManager.h"
-#include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/TapModulesConfig.h"
-#include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/tower/DamageModificators.h"
+#include "game/screens/upgrades/DamageText.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
-#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
 namespace {
 
-using GameCore::Features::Localization::Modificator;
 using Model::ColorType;
-using Model::CurrencyType;
 using Model::TapProgressData;
 using Model::FormatExtensions::ToBigNumberFormat;
 
@@ -28,112 +22,85 @@ const Engine::ComponentType<TapModuleUpgradeItem> type;
 
 }  // namespace
 
-void TapModuleUpgradeItem::Init(Emberfield::MultiplierButton& multiplierButton) {
-  BaseUpgradeItem::Init(multiplierButton);
-  const Model::Configuration& configuration = gameMediator->Configuration();
-  tapConfig = &configuration.GameConfig().Data.TapConfig;
-  ResetView();
-  icon->SetSprite(configuration.GetConfig<Model::TapModulesConfig>()->Get(module->Id).viewData.MenuIcon);
-  TowerManager->TapModuleUpgraded.Add(*this, [this](std::int32_t) { UpdateView(); });
-  TowerManager->UpdateModificator.Add(*this, [this] { UpdateView(); });
+void TapModuleUpgradeItem::Init() {
+  BaseUpgradeItem::Init();
+  Model::TowerManager& tower = TheGame().TowerManager();
+  const auto& modules = *TheGame().Configuration().GetConfig<Model::TapModulesConfig>();
+  icon->SetSprite(modules.Get(tower.TapModuleId()).viewData.MenuIcon);
+  tower.TapModuleUpgraded.Add(*this, [this](std::int32_t) { UpdateView(); });
+  tower.UpdateModificator.Add(*this, [this] { UpdateView(); });
 }
 
-void TapModuleUpgradeItem::ResetView() {
-  module = &TowerManager->GetTapModule();
-  UpdateView();
+const Model::TapConfig& TapModuleUpgradeItem::Config() {
+  return TheGame().Configuration().GameConfig().Data.TapConfig;
 }
 
-void TapModuleUpgradeItem::UpdateView() {
-  AdditionalLevel = LevelsToBuy(module->Level, [this] {
-    return TowerManager->CalculateMaxPossibleLevel(tapConfig->BaseUpgradePrice,
-                                                   tapConfig->TapUpgradeMultiplier, module->Level);
-  });
-  UpdatePrice();
+std::int32_t TapModuleUpgradeItem::Level() const {
+  return TheGame().TowerManager().GetTapModule().Level;
+}
 
-  const auto& progress = tapConfig->Progress;
-  const auto next = std::ranges::find_if(
-      progress, [this](const TapProgressData& each) { return each.Level > module->Level; });
-  const bool isLast = next == progress.end();
-  if (module->Level >= previousNextLevel && previousNextLevel > 0) {
+double TapModuleUpgradeItem::PriceOf(std::int32_t levels) const {
+  return TheGame().TowerManager().CalculateTapUpgradePrice(
+      Config().BaseUpgradePrice, Config().TapUpgradeMultiplier, Level(), Level() + levels);
+}
+
+const char* TapModuleUpgradeItem::Purpose() const {
+  return Model::Analytics::AnalyticsKey::tapLevelUp;
+}
+
+std::int32_t TapModuleUpgradeItem::MaxPossibleLevel() const {
+  return TheGame().TowerManager().CalculateMaxPossibleLevel(Config().BaseUpgradePrice,
+                                                            Config().TapUpgradeMultiplier, Level());
+}
+
+void TapModuleUpgradeItem::Upgrade(std::int32_t levels) {
+  Model::TowerManager& tower = TheGame().TowerManager();
+  tower.UpgradeTapModule(tower.TapModuleId(), levels);
+}
+
+void TapModuleUpgradeItem::UpdateDescription() {
+  const auto& progress = Config().Progress;
+  const auto next =
+      std::ranges::find_if(progress, [this](const TapProgressData& each) { return each.Level > Level(); });
+  const TapProgressData* nextStep = next == progress.end() ? nullptr : &*next;
+  ShowProgress(next == progress.begin() ? nullptr : &*std::prev(next), nextStep);
+  ShowValues(nextStep);
+}
+
+void TapModuleUpgradeItem::ShowProgress(const TapProgressData* previous, const TapProgressData* next) {
+  if (Level() >= previousNextLevel && previousNextLevel > 0) {
     PowerUpBar::LightUp(*damageText, *colorViewConfig);
   }
-  previousNextLevel = isLast ? -1 : next->Level;
-  if (isLast) {
-    UpdateDescription(nullptr);
-    return bar.ShowFull();
-  }
-  UpdateDescription(&*next);
-  bar.Show(*this, module->Level, next == progress.begin() ? 0 : std::prev(next)->Level, next->Level);
+  previousNextLevel = next ? next->Level : -1;
+  if (!next) return bar.ShowFull();
+  bar.Show(*this, Level(), previous ? previous->Level : 0, next->Level);
 }
 
-void TapModuleUpgradeItem::UpdatePrice() {
-  const double price = PriceOf(AdditionalLevel);
-  const bool canBuy = !IsAtCap() && CurrencyManager->HasEnoughCurrency(CurrencyType::Gold, price);
-  ShowPayable(canBuy);
-  upgradeCostBackground->SetColor(
-      colorViewConfig->GetColor(canBuy || IsAtCap() ? ColorType::AlplaBlack : ColorType::Red));
-  upgradeCostText->SetText(IsAtCap() ? Localization->Get("MAX", Modificator::ToUpper)
-                                     : ToBigNumberFormat(price));
-}
-
-void TapModuleUpgradeItem::UpdateDescription(const TapProgressData* next) {
-  const std::int32_t end = module->Level + AdditionalLevel;
-  std::string damage = ToBigNumberFormat(CalculateDamage(0)) + ' ' + Damage;
-  std::string level = std::to_string(module->Level) + Lvl;
-  if (!IsAtCap()) {
-    damage += colorViewConfig->GetStringColor(
-        ColorType::Green, "<sprite=3>" + ToBigNumberFormat(CalculateDamage(end)) + ' ' + Damage);
-    level += colorViewConfig->GetStringColor(ColorType::Green) + "<sprite=3> " + std::to_string(end) + Lvl;
+void TapModuleUpgradeItem::ShowValues(const TapProgressData* next) {
+  const std::string levelWord = InCapitals("LVL");
+  const std::int32_t end = Level() + AdditionalLevel;
+  std::string damage = DamageAt(0);
+  std::string level = std::to_string(Level()) + levelWord;
+  if (!IsLastLevel()) {
+    damage += colorViewConfig->GetStringColor(ColorType::Green, "<sprite=3>" + DamageAt(end));
+    level +=
+        colorViewConfig->GetStringColor(ColorType::Green) + "<sprite=3> " + std::to_string(end) + levelWord;
   }
   if (next) {
-    damage += Engine::Format("\n<sprite=1> {0}{1} <sprite=2> {2}% {3}", next->Level, Lvl,
-                             (next->Multiplier - 1) * 100, Damage);
+    damage += Engine::Format("\n<sprite=1> {0}{1} <sprite=2> {2}% {3}", next->Level, levelWord,
+                             (next->Multiplier - 1) * 100, InCapitals("DAMAGE"));
   }
   damageText->SetText(damage);
   levelText->SetText(level);
 }
 
-bool TapModuleUpgradeItem::IsAtCap() const {
-  return IsLastLevel(module->Level);
-}
-
-double TapModuleUpgradeItem::PriceOf(std::int32_t levels) const {
-  return TowerManager->CalculateTapUpgradePrice(tapConfig->BaseUpgradePrice, tapConfig->TapUpgradeMultiplier,
-                                                module->Level, module->Level + levels);
-}
-
-bool TapModuleUpgradeItem::AbleToBuy() const {
-  return !IsAtCap() && CurrencyManager->HasEnoughCurrency(CurrencyType::Gold, PriceOf(1));
-}
-
-// What a tap deals in the battle; level 0 stands for the present one.
-double TapModuleUpgradeItem::CalculateDamage(std::int32_t level) const {
-  const double factor = 1 + SumOfDamageModificators(*gameMediator, [](const auto& all) {
-                          return all.tapDamageModificator.Value + all.totalDamageModificator.Value;
-                        });
-  const double heroesShare = SumOfDamageModificators(
-      *gameMediator, [](const auto& all) { return all.tapDamageFromUnitsDamageModificator.Value; });
-  return (TowerManager->CalculateTapModuleDamage(module->Id, level) * factor +
-          heroesShare * TowerManager->CalculateUnitsTotalDamage()) *
-         gameMediator->MegaBoostManager().Modificator();
-}
-
-void TapModuleUpgradeItem::OnUpgradeButtonClicked() {
-  if (IsAtCap()) return;
-  // Taking the gold updates this row, and with it how many levels the rest would pay.
-  const std::int32_t levels = AdditionalLevel;
-  const double price = PriceOf(levels);
-  if (!CurrencyManager->TakeCurrency(CurrencyType::Gold, price)) return;
-  gameMediator->AnalyticsManager().ReportSoftCurrencySpending(Model::Analytics::AnalyticsKey::tapLevelUp,
-                                                              price);
-  upgradeButton->onPlayEffects.Raise();
-  TowerManager->UpgradeTapModule(TowerManager->TapModuleId(), levels);
-  UpdateView();
+std::string TapModuleUpgradeItem::DamageAt(std::int32_t level) const {
+  return DamageText(TheGame().TowerManager().CalculateTapDamage(level)) + ' ' + InCapitals("DAMAGE");
 }
 
 void TapModuleUpgradeItem::Describe(Engine::Fields& field) {
   BaseUpgradeItem::Describe(field);
-  ENGINE_FIELDS(field, upgradeCostText, upgradeCostBackground, icon, damageText, levelText);
+  ENGINE_FIELDS(field, icon, damageText, levelText);
   bar.Describe(field);
 }
 

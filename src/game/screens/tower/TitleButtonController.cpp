@@ -1,9 +1,9 @@
 #include "game/screens/tower/TitleButtonController.h"
 
+#include "game/model/IGameMediator.h"
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
@@ -14,12 +14,10 @@ const Engine::ComponentType<TitleButtonController> type;
 }  // namespace
 
 void TitleButtonController::OnCreated() {
-  gameMediator = &GameOnScreen();
-  colorViewConfig = gameMediator->Configuration().GetViewConfig<Model::ColorViewConfig>();
+  colorViewConfig = TheGame().Configuration().GetViewConfig<Model::ColorViewConfig>();
   tower.button->Clicked().Add(*this, [this](auto&) { OnTowerButtonClicked(); });
   module.button->Clicked().Add(*this, [this](auto&) { OnModulesButtonClicked(); });
-  for (const Page* page : {&tower, &module}) page->button->SoundHandler().Init(*gameMediator, false);
-  gameMediator->CurrencyManager().CurrencyAmountChanged.Add(*this, [this](auto) { CheckCounters(); });
+  TheGame().CurrencyManager().CurrencyAmountChanged.Add(*this, [this](auto) { CheckCounters(); });
 }
 
 void TitleButtonController::OnEnabled() {
@@ -44,8 +42,8 @@ void TitleButtonController::Show(const Page& selected, const Page& other) {
 }
 
 void TitleButtonController::CheckCounters() {
-  ShowCount(module, gameMediator->TowerManager().CheckCountModules());
-  ShowCount(tower, gameMediator->TowerManager().CheckCountAbilities());
+  ShowCount(module, TheGame().TowerManager().CheckCountModules());
+  ShowCount(tower, TheGame().TowerManager().CheckCountAbilities());
 }
 
 void TitleButtonController::ShowCount(const Page& page, int count) {

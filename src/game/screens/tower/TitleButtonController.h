@@ -42,7 +42,6 @@ class TitleButtonController final : public Engine::Component {
   Engine::SpriteHandle inactiveState;
   Engine::Ref<CurrenciesContainer> currenciesContainer;
   const Model::ColorViewConfig* colorViewConfig = nullptr;
-  Model::IGameMediator* gameMediator = nullptr;
 };
 
 }  // namespace Quenvale::Emberfield::UI::Tower

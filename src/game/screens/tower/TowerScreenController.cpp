@@ -1,10 +1,12 @@
 #include "game/screens/tower/TowerScreenController.h"
 
+#include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
+#include "text/Format.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
 namespace {
@@ -16,32 +18,24 @@ constexpr std::int32_t kUnlockStage = 25;
 }  // namespace
 
 void TowerScreenController::OnStart() {
-  gameMediator = &GameOnScreen();
   // The player should see how the tower grows.
-  gameMediator->TowerManager().OnTowerGrowing.Add(*this, [this] { Close(); });
+  TheGame().TowerManager().OnTowerGrowing.Add(*this, [this] { Close(); });
 
-  multiplierButton->Init(*gameMediator);
-  for (const auto& item : abilityUpgradeItems) InitItem(*item);
-  for (const auto& item : tapUpgradeItems) InitItem(*item);
-  advertismentItem->Init(*gameMediator);
+  for (const auto& item : abilityUpgradeItems) item->Init(*multiplierButton);
+  for (const auto& item : tapUpgradeItems) item->Init(*multiplierButton);
+  advertismentItem->Init();
   moduleScreenController->Init();
 
-  closeButton->Clicked().Add(*this, [this](auto&) { Close(); });
-  closeButton->SoundHandler().Init(*gameMediator, false);
-
-  gameMediator->BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateLock(); });
-  UpdateLock();
+  TheGame().BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateView(); });
+  UpdateView();
 }
 
-void TowerScreenController::InitItem(BaseUpgradeItem& item) {
-  item.Init(*multiplierButton);
-  multiplierButton->MultiplierChanged.Add(item, &BaseUpgradeItem::SetAdditionalLevel);
-}
-
-void TowerScreenController::UpdateLock() {
+void TowerScreenController::UpdateView() {
   const double prestiges =
-      gameMediator->StatisticManager().GetAhievementData(Model::AchievementType::PrestigeCleared);
-  buttonLock->SetLock(gameMediator->BattleManager().StageNumber() < kUnlockStage, prestiges != 0);
+      TheGame().StatisticManager().GetAhievementData(Model::AchievementType::PrestigeCleared);
+  const std::int32_t prestigeStage = TheGame().Configuration().GameConfig().Data.PrestigeResetMinLevel;
+  buttonLock->SetLock(TheGame().BattleManager().StageNumber() < kUnlockStage, prestiges != 0,
+                      Engine::Format(Texts().Get("STAGE_TO_OPEN"), prestigeStage));
 }
 
 Engine::Ref<TapHandler> TowerScreenController::GetTriggerTarget(Model::TutorialTriggerKey key) {
@@ -63,7 +57,8 @@ Engine::Ref<TapHandler> TowerScreenController::GetTriggerTarget(Model::TutorialT
 }
 
 void TowerScreenController::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, closeButton, multiplierButton, tapUpgradeItems, abilityUpgradeItems, advertismentItem,
+  UICanvas::Describe(field);
+  ENGINE_FIELDS(field, multiplierButton, tapUpgradeItems, abilityUpgradeItems, advertismentItem,
                 moduleScreenController, buttonLock, tapUpgradeButton, modulesButton, firstModuleButton,
                 prestigeButton);
 }

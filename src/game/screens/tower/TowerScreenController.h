@@ -3,10 +3,10 @@
 #include <vector>
 
 #include "game/screens/ads/AdvertismentItem.h"
-#include "game/screens/modules/ModuleScreenController.h"
-#include "game/screens/shell/ITutorialTarget.h"
-#include "game/screens/shell/TabButtonLock.h"
+#include "game/screens/main/TabButtonLock.h"
 #include "game/screens/shell/UICanvas.h"
+#include "game/screens/tower/ModuleScreenController.h"
+#include "game/screens/tutorial/ITutorialTarget.h"
 #include "game/screens/upgrades/BaseUpgradeItem.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
@@ -20,19 +20,15 @@ class TowerScreenController final : public UICanvas, public Tutorial::ITutorialT
 
  protected:
   void OnStart() override;
+  void UpdateView() override;
 
  private:
-  void InitItem(BaseUpgradeItem& item);
-  void UpdateLock();
-
-  Engine::Ref<InputHandler> closeButton;
   Engine::Ref<MultiplierButton> multiplierButton;
   std::vector<Engine::Ref<BaseUpgradeItem>> tapUpgradeItems;
   std::vector<Engine::Ref<BaseUpgradeItem>> abilityUpgradeItems;
   Engine::Ref<AdvertismentItem> advertismentItem;
   Engine::Ref<ModuleScreenController> moduleScreenController;
   Engine::Ref<Main::TabButtonLock> buttonLock;
-  Model::IGameMediator* gameMediator = nullptr;
 
   // For the tutorial.
   Engine::Ref<TapHandler> tapUpgradeButton;

@@ -1,27 +1,18 @@
 #include "game/screens/upgrades/AbilityUpgradeItem.h"
 
-#include <cmath>
-
-#include "entities/World.h"
-#include "game/battle/components/Modificators.h"
 #include "game/model/analytics/AnalyticsKey.h"
-#include "game/model/analytics/AnalyticsManager.h"
 #include "game/model/battle/BattleManager.h"
-#include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/configuration/FirstWith.h"
-#include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/screens/upgrades/DamageText.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "text/Format.h"
-#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::UI {
 namespace {
 
-using GameCore::Features::Localization::Modificator;
-using Model::CurrencyType;
 using Model::SkillType;
 using Model::FormatExtensions::ToBigNumberFormat;
 
@@ -29,121 +20,86 @@ const Engine::ComponentType<AbilityUpgradeItem> componentType;
 
 }  // namespace
 
-void AbilityUpgradeItem::Init(Emberfield::MultiplierButton& multiplierButton) {
-  BaseUpgradeItem::Init(multiplierButton);
-  ResetView();
+const Model::SkillData& AbilityUpgradeItem::Data() const {
+  return TheGame().TowerManager().GetAbilityData(type);
 }
 
-void AbilityUpgradeItem::ResetView() {
-  ability = &Model::GetFirstWith(TowerManager->Abilities(), &Model::AbilitySaveData::Type, type);
-  skillData = &TowerManager->GetAbilityData(type);
-  UpdateView();
+std::int32_t AbilityUpgradeItem::Level() const {
+  return Model::GetFirstWith(TheGame().TowerManager().Abilities(), &Model::AbilitySaveData::Type, type).Level;
 }
 
-void AbilityUpgradeItem::UpdateView() {
-  AdditionalLevel = LevelsToBuy(ability->Level, [this] { return MaxPossibleLevel(); });
-  const double price = PriceUpTo(TargetLevel());
-  const bool canBuy = !IsAtCap() && CurrencyManager->HasEnoughCurrency(CurrencyType::Gold, price);
-  ShowPayable(canBuy);
-  upgradeCostBackground->SetColor(canBuy || IsAtCap() ? enoughCurrencyColor : notEnoughCurrencyColor);
-  upgradeCostText->SetText(IsAtCap() ? Localization->Get("MAX", Modificator::ToUpper)
-                                     : ToBigNumberFormat(price));
-
-  const bool isOpened = ability->Level >= 1;
-  damageText->Object().SetActive(isOpened);
-  UpdateDescription(TargetLevel());
-  if (IsAtCap()) damageText->SetText(damageText->GetText().substr(0, damageText->GetText().find(kArrow)));
-  levelText->SetText(isOpened ? LevelDescription() : "");
-  buttonLabel->SetText(Localization->Get(isOpened ? "UPGRADE" : "OPEN", Modificator::ToUpper));
+double AbilityUpgradeItem::PriceOf(std::int32_t levels) const {
+  return TheGame().TowerManager().CalculateUpgradePrice(Data().basePrice, Data().upgradePriceData, Level(),
+                                                        Level() + levels);
 }
 
-std::string AbilityUpgradeItem::LevelDescription() const {
-  const std::string level = std::to_string(ability->Level) + Lvl;
-  if (IsAtCap()) return level;
-  return level + ' ' + kArrow + ' ' + std::to_string(TargetLevel()) + Lvl;
-}
-
-bool AbilityUpgradeItem::IsAtCap() const {
-  return IsLastLevel(ability->Level);
-}
-
-std::int32_t AbilityUpgradeItem::TargetLevel() const {
-  return ability->Level + AdditionalLevel;
+const char* AbilityUpgradeItem::Purpose() const {
+  return Model::Analytics::AnalyticsKey::skillLevelUp;
 }
 
 std::int32_t AbilityUpgradeItem::MaxPossibleLevel() const {
-  return TowerManager->CalculateMaxPossibleLevel(skillData->basePrice, skillData->upgradePriceData,
-                                                 ability->Level);
+  return TheGame().TowerManager().CalculateMaxPossibleLevel(Data().basePrice, Data().upgradePriceData,
+                                                            Level());
 }
 
-double AbilityUpgradeItem::PriceUpTo(std::int32_t level) const {
-  return TowerManager->CalculateUpgradePrice(skillData->basePrice, skillData->upgradePriceData,
-                                             ability->Level, level);
+void AbilityUpgradeItem::Upgrade(std::int32_t levels) {
+  TheGame().TowerManager().UpgradeAbility(type, levels);
 }
 
-void AbilityUpgradeItem::UpdateDescription(std::int32_t level) {
-  const double now = TowerManager->CalculateAbilityValue(type, 0);
-  const double then = TowerManager->CalculateAbilityValue(type, level);
+void AbilityUpgradeItem::UpdateDescription() {
+  const bool isOpened = Level() >= 1;
+  damageText->Object().SetActive(isOpened);
+  ShowEffect(Level() + AdditionalLevel);
+  if (IsLastLevel()) damageText->SetText(damageText->GetText().substr(0, damageText->GetText().find(kArrow)));
+  levelText->SetText(isOpened ? LevelDescription() : "");
+  buttonLabel->SetText(InCapitals(isOpened ? "UPGRADE" : "OPEN"));
+}
+
+std::string AbilityUpgradeItem::LevelDescription() const {
+  const std::string level = std::to_string(Level()) + InCapitals("LVL");
+  if (IsLastLevel()) return level;
+  return level + ' ' + kArrow + ' ' + std::to_string(Level() + AdditionalLevel) + InCapitals("LVL");
+}
+
+void AbilityUpgradeItem::ShowEffect(std::int32_t level) {
+  const Model::TowerManager& tower = TheGame().TowerManager();
+  const double now = tower.CalculateAbilityValue(type, 0);
+  const double then = tower.CalculateAbilityValue(type, level);
+  const std::string damage = InCapitals("DAMAGE");
   switch (type) {
-    case SkillType::SuperStrike1: {
-      const double tap =
-          std::nearbyint(TowerManager->CalculateTapModuleDamage(TowerManager->TapModuleId(), 0));
-      return damageText->SetText(FromTo(now * tap, then * tap, Damage));
-    }
+    case SkillType::SuperStrike1:
+    case SkillType::Summon6:
+      return damageText->SetText(FromTo(DamageAt(0), DamageAt(level), damage));
     case SkillType::DeathStrike2:
       return damageText->SetText(ToBigNumberFormat(now * 100) + '%' + kArrow + ToBigNumberFormat(then * 100) +
                                  '%');
     case SkillType::WarCry3:
     case SkillType::Damage4:
-      // The settings have these in single precision, in which they are short.
-      return damageText->SetText(Engine::Format("x{0} {1}{2}x{3} {4}", static_cast<float>(now), Damage,
-                                                kArrow, static_cast<float>(then), Damage));
+      // They add to what is dealt. The settings have these in single precision, in which they are short.
+      return damageText->SetText(Engine::Format("x{0} {1}{2}x{3} {4}", static_cast<float>(1 + now), damage,
+                                                kArrow, static_cast<float>(1 + then), damage));
     case SkillType::Midas5: {
-      const double reward = gameMediator->BattleManager().CalculateRewardForNearBoss();
-      return damageText->SetText(FromTo(now * reward, then * reward, Gold));
+      const double reward = TheGame().BattleManager().CalculateRewardForNearBoss();
+      return damageText->SetText(
+          FromTo(ToBigNumberFormat(now * reward), ToBigNumberFormat(then * reward), InCapitals("OF_GOLD")));
     }
-    case SkillType::Summon6:
-      return damageText->SetText(SummonDescription(now, then));
     case SkillType::None:
       return;
   }
 }
 
-// What the summoned hero deals: a share of all others' damage.
-std::string AbilityUpgradeItem::SummonDescription(double now, double then) const {
-  double share = 0;
-  if (Engine::World* world = gameMediator->BattleManager().World()) {
-    for (const Engine::Entity entity : world->Filter<ECS::SkillDamageModificator>()) {
-      const auto& modificator = world->Get<ECS::SkillDamageModificator>(entity);
-      if (modificator.Type == SkillType::Summon6) share += modificator.Value;
-    }
-  }
-  const double damage =
-      TowerManager->CalculateUnitsTotalDamage() * gameMediator->MegaBoostManager().Modificator();
-  return FromTo(damage * (share + now), damage * (share + then), Damage);
+std::string AbilityUpgradeItem::DamageAt(std::int32_t level) const {
+  return DamageText(TheGame().TowerManager().CalculateSkillDamage(type, level));
 }
 
-std::string AbilityUpgradeItem::FromTo(double first, double second, const std::string& label) {
-  return ToBigNumberFormat(first) + ' ' + label + kArrow + ToBigNumberFormat(second) + ' ' + label;
-}
-
-void AbilityUpgradeItem::OnUpgradeButtonClicked() {
-  if (IsAtCap()) return;
-  // Taking the gold updates this row, and with it how many levels the rest would pay.
-  const std::int32_t levels = AdditionalLevel;
-  const double price = PriceUpTo(TargetLevel());
-  if (!CurrencyManager->TakeCurrency(CurrencyType::Gold, price)) return;
-  gameMediator->AnalyticsManager().ReportSoftCurrencySpending(Model::Analytics::AnalyticsKey::skillLevelUp,
-                                                              price);
-  upgradeButton->onPlayEffects.Raise();
-  TowerManager->UpgradeAbility(type, levels);
-  UpdateView();
+std::string AbilityUpgradeItem::FromTo(const std::string& first, const std::string& second,
+                                       const std::string& label) {
+  return first + ' ' + label + kArrow + second + ' ' + label;
 }
 
 void AbilityUpgradeItem::Describe(Engine::Fields& field) {
   BaseUpgradeItem::Describe(field);
-  ENGINE_FIELDS(field, upgradeCostText, upgradeCostBackground, damageText, levelText, buttonLabel,
-                enoughCurrencyColor, notEnoughCurrencyColor, type);
+  ENGINE_FIELDS(field, damageText, levelText, buttonLabel, type);
 }
 
 }  // namespace Quenvale::Emberfield::UI

@@ -1,63 +1,86 @@
 #include "game/screens/upgrades/BaseUpgradeItem.h"
 
+#include <cmath>
+
+#include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
-#include "ui/localization/LocalizationFeature.h"
-#include "widgets/Image.h"
+#include "game/screens/upgrades/Pay.h"
 
 namespace Quenvale::Emberfield::UI {
 
+using Model::ColorType;
 using Model::CurrencyType;
 
-void BaseUpgradeItem::Init(Emberfield::MultiplierButton& multiplierButton) {
-  Prepare();
+void BaseUpgradeItem::Init(MultiplierButton& multiplierButton) {
   multiplier = multiplierButton;
-  Damage = Word("DAMAGE");
-  Gold = Word("OF_GOLD");
-  TowerManager->OnResetState.Add(*this, [this] { ResetView(); });
-  CurrencyManager->CurrencyAmountChanged.Add(*this, [this](CurrencyType) { UpdateView(); });
+  multiplierButton.MultiplierChanged.Add(*this, [this](std::int32_t) { UpdateView(); });
+  Init();
 }
 
 void BaseUpgradeItem::Init() {
-  Prepare();
-  CurrencyManager->CurrencyAmountChanged.Add(*this, [this](CurrencyType type) {
-    if (type != CurrencyType::Gold) UpdateView();
-  });
-}
-
-void BaseUpgradeItem::Prepare() {
   BaseItem::Init();
-  TowerManager = &gameMediator->TowerManager();
-  CurrencyManager = &gameMediator->CurrencyManager();
-  Sec = Word("SEC");
-  Lvl = Word("LVL");
-  Bonus = Word("BONUS");
-  upgradeButton->SoundHandler().Init(*gameMediator, false);
   upgradeButton->Clicked().Add(*this, [this](auto&) { OnUpgradeButtonClicked(); });
-}
-
-std::string BaseUpgradeItem::Word(const char* key) const {
-  return Localization->Get(key, GameCore::Features::Localization::Modificator::ToUpper);
-}
-
-void BaseUpgradeItem::ShowPayable(bool isPayable) const {
-  upgradeButton->Object().Get<Engine::Image>().SetGrey(!isPayable);
-}
-
-bool BaseUpgradeItem::IsLastLevel(std::int32_t level) const {
-  return level >= TowerManager->LevelCap();
-}
-
-std::int32_t BaseUpgradeItem::LevelsToBuy(std::int32_t level,
-                                          const std::function<std::int32_t()>& countPayable) const {
-  if (IsLastLevel(level)) return 0;
-  const std::int32_t wanted = multiplier->CurrentMultiplier();
-  return wanted < TowerManager->LevelCap() - level ? wanted : countPayable();
-}
-
-void BaseUpgradeItem::SetAdditionalLevel(std::int32_t additionalLevel) {
-  AdditionalLevel = additionalLevel;
+  TheGame().TowerManager().OnResetState.Add(*this, [this] { UpdateView(); });
+  TheGame().CurrencyManager().CurrencyAmountChanged.Add(*this, [this](CurrencyType) { UpdateView(); });
   UpdateView();
+}
+
+void BaseUpgradeItem::UpdateView() {
+  AdditionalLevel = LevelsToBuy();
+  ShowPrice();
+  UpdateDescription();
+}
+
+bool BaseUpgradeItem::IsLastLevel() const {
+  return Level() >= TheGame().TowerManager().LevelCap();
+}
+
+// As many as the player has chosen, but near the last level only what is left of them, as far as he can pay.
+std::int32_t BaseUpgradeItem::LevelsToBuy() const {
+  if (IsLastLevel()) return 0;
+  if (!multiplier) return 1;
+  const std::int32_t wanted = multiplier->CurrentMultiplier();
+  return wanted < TheGame().TowerManager().LevelCap() - Level() ? wanted : MaxPossibleLevel();
+}
+
+// Nobody can pay a part of a coin.
+double BaseUpgradeItem::WholePriceOf(std::int32_t levels) const {
+  return std::floor(PriceOf(levels));
+}
+
+bool BaseUpgradeItem::CanPay(std::int32_t levels) const {
+  return !IsLastLevel() && TheGame().CurrencyManager().HasEnoughCurrency(Currency(), WholePriceOf(levels));
+}
+
+bool BaseUpgradeItem::AbleToBuy() const {
+  return CanPay(1);
+}
+
+// What can be bought glows, what can't is quiet.
+void BaseUpgradeItem::ShowPrice() {
+  const bool canPay = CanPay(AdditionalLevel);
+  upgradeButton->Object().Get<Engine::Image>().SetGrey(!canPay);
+  upgradeCostBackground->SetColor(
+      colorViewConfig->GetColor(canPay || IsLastLevel() ? ColorType::AlplaBlack : ColorType::Red));
+  upgradeCostText->SetText(IsLastLevel()
+                               ? InCapitals("MAX")
+                               : Model::FormatExtensions::ToBigNumberFormat(WholePriceOf(AdditionalLevel)));
+}
+
+void BaseUpgradeItem::OnUpgradeButtonClicked() {
+  if (IsLastLevel()) return;
+  // Paying updates this row, and with it how many levels the rest would pay.
+  const std::int32_t levels = AdditionalLevel;
+  if (!Pay(Currency(), WholePriceOf(levels), Purpose())) return;
+  upgradeButton->onPlayEffects.Raise();
+  Upgrade(levels);
+  UpdateView();
+}
+
+void BaseUpgradeItem::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, upgradeButton, upgradeCostText, upgradeCostBackground);
 }
 
 }  // namespace Quenvale::Emberfield::UI

@@ -1,7 +1,6 @@
 #include "game/screens/widgets/ModalScreen.h"
 
 #include "core/host/QVGC.h"
-#include "game/screens/shell/GameOnScreen.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "ui/backpress/BackPressFeature.h"
@@ -32,7 +31,6 @@ bool ModalScreen::OnBackPress() {
 
 void ModalScreen::OnCreated() {
   if (!closeButton) return;
-  closeButton->SoundHandler().Init(UI::GameOnScreen(), false);
   closeButton->Clicked().Add(*this, [this](auto&) { Close(); });
 }
 

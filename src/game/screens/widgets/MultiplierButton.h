@@ -7,34 +7,35 @@
 
 #include "events/Event.h"
 #include "game/battle/input/InputHandler.h"
-#include "scene/Component.h"
+#include "game/screens/View.h"
 #include "widgets/Text.h"
 
 namespace Quenvale::Emberfield {
 
 // Switches how many levels one purchase on an upgrade screen adds.
-class MultiplierButton final : public Engine::Component {
+class MultiplierButton final : public UI::View {
  public:
   // Stands for as many as the player can pay.
   static constexpr std::int32_t kMax = std::numeric_limits<std::int32_t>::max();
 
   Engine::Event<std::int32_t> MultiplierChanged;
 
-  void Init(Model::IGameMediator& gameMediator);
   std::int32_t CurrentMultiplier() const { return kLevelMultipliers[levelMultiplierIndex]; }
 
   void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+  void UpdateView() override;
 
  private:
   static constexpr std::array<std::int32_t, 4> kLevelMultipliers{1, 10, 100, kMax};
 
   void Advance();
-  void ShowLabel();
 
   Engine::Ref<InputHandler> button;
   Engine::Ref<Engine::Text> text;
   std::size_t levelMultiplierIndex = 0;
-  Engine::Subscription clicks;
 };
 
 }  // namespace Quenvale::Emberfield

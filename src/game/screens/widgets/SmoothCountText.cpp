@@ -36,7 +36,16 @@ void SmoothCountText::OnFrame() {
 
 void SmoothCountText::Show(double value) {
   currentValue = value;
-  if (text) text->SetText(Model::FormatExtensions::ToBigNumberFormat(value));
+  const std::string shown = Model::FormatExtensions::ToBigNumberFormat(std::floor(value));  // no half coins
+  for (const auto& text : texts) {
+    if (text) text->SetText(shown);
+  }
+}
+
+void SmoothCountText::ShowAlsoIn(Engine::Text& other) {
+  std::erase_if(texts, [](const auto& text) { return !text; });
+  texts.emplace_back(other);
+  Show(currentValue);
 }
 
 }  // namespace Quenvale::Emberfield::Utils

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "events/Event.h"
 #include "scene/Ref.h"
 #include "widgets/Text.h"
@@ -10,16 +12,17 @@ class TimeManager;
 
 namespace Quenvale::Emberfield::Utils {
 
-// Lets a number in a text run to its new value, in a second of the battle's time. Its owner is the view that
+// Lets an amount in a text run to its new value, in a second of the battle's time. Its owner is the view that
 // shows the text.
 class SmoothCountText final {
  public:
   SmoothCountText(Engine::Text& text, const Model::TimeManager& timeManager)
-      : text(text), timeManager(timeManager) {}
+      : texts{text}, timeManager(timeManager) {}
   SmoothCountText(const SmoothCountText&) = delete;
   SmoothCountText& operator=(const SmoothCountText&) = delete;
 
   void SetValue(double newEndValue, bool force);  // forced, it jumps
+  void ShowAlsoIn(Engine::Text& other);           // from now on, as long as that exists
   void Dispose() { frames.Remove(); }             // stops where it is
 
   Engine::Lifetime lifetime;
@@ -28,7 +31,7 @@ class SmoothCountText final {
   void OnFrame();
   void Show(double value);
 
-  Engine::Ref<Engine::Text> text;
+  std::vector<Engine::Ref<Engine::Text>> texts;
   const Model::TimeManager& timeManager;
   double endValue = 0;
   double currentValue = 0;

@@ -38,7 +38,7 @@ TEST_F(ConstructionTest, TheTowerStandsAsItWasSaved) {
   EXPECT_EQ(Find<Module>()->Data, &tower.GetModule(1));
   using enum Model::ModificatorType;
   EXPECT_EQ(Find<UpdateModificator>()->Types, (std::vector{TapDamage, CritChance, GoldOnline}));
-  EXPECT_EQ(Find<UpdateModificator>()->Values, (std::vector{0.1f, 0.2f, 1.3f}));
+  EXPECT_EQ(Find<UpdateModificator>()->Values, (std::vector{0.4f, 0.8f, 5.2f})) << "at level 4";
 
   Frame();
   ASSERT_EQ(Count<TowerUnit>(), 1u) << "the others are not hired";

@@ -78,5 +78,24 @@ TEST_F(BattleTest, HitsWithoutAnEnemyAreKeptForTheNext) {
   EXPECT_EQ(Count<Damage>(), 0u);
 }
 
+TEST_F(BattleTest, AHitOnTheEnemyWhoIsJustReplacedIsDealtOnce) {
+  Use({"ApplyDamageSystem"});
+  Model::HealthSaveData health{.Hp = 50, .MaxHp = 50};
+  const Damage tap{.Amount = 10, .Source = Tap, .IsVisible = true, .MegaBoostModificator = 1};
+  const Engine::Entity replaced = world.Create(Enemy{}, Health{&health}, Destroy{});
+  auto& view = AddView<TestEnemy>();
+  world.Create(Enemy{.Provider = view}, Health{&health});
+  world.Create(tap);
+  Frame();
+  EXPECT_EQ(view.shownDamage, std::vector<double>{10});
+
+  // Though nobody can show it.
+  view.Destroy();
+  world.Remove<Destroy>(replaced);
+  world.Create(tap);
+  Frames(3);
+  EXPECT_EQ(health.Hp, 30);
+}
+
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

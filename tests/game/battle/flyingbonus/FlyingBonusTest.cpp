@@ -96,6 +96,18 @@ TEST_F(FlyingBonusTest, ComesAfterACooldownAndLeavesWhenNobodyTakesIt) {
   EXPECT_TRUE(IsThere());
 }
 
+TEST_F(FlyingBonusTest, NoOtherComesWhileOneLiesOpen) {
+  Use({"FlyingBonusSystem"});
+  spawner->Spawn(world);  // a free one
+  Play(31);
+  ASSERT_EQ(spawner->ControllerInstance()->Type(), FlyingBonusType::Ads);
+  Open(Router::RoutKeys::Main::main);
+  Press(*spawner->ControllerInstance());
+  Play(120);
+  EXPECT_EQ(Count<FlyingBonus>(), 1u);
+  EXPECT_EQ(spawner->ControllerInstance()->State(), FlyingBonusController::FlyingBonusState::Crashing);
+}
+
 TEST_F(FlyingBonusTest, StaysAwayUntilTheTutorialExplainsIt) {
   auto& tutorial = AddView<Tutorial>();
   tutorial.episode = 1;

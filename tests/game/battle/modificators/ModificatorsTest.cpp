@@ -28,7 +28,6 @@ class ModificatorsTest : public BattleTest {
     Frame();
     EXPECT_EQ(Count<UpdateModificator>(), 0u);
   }
-  AllDamageModificators& Sums() { return *Find<AllDamageModificators>(); }
 
   Model::TestManagers managers{mediator};
   int updates = 0;
@@ -42,12 +41,12 @@ TEST_F(ModificatorsTest, ASourceHasOneValueOfEachKind) {
   Send(Source::Hero, 3, {TapDamage, CritChance, TotalDamage}, {0.5f, 0.25f, 0.5f});
   EXPECT_EQ(world.Get<TapDamageModificator>(hero).Value, 0.5f);
   EXPECT_EQ(world.Get<CritChanceModificator>(hero).Value, 0.25);
-  EXPECT_EQ(Sums().tapDamageModificator.Value, 1.5f);
-  EXPECT_EQ(Sums().totalDamageModificator.Value, 0.5);
+  EXPECT_EQ(SumOf<TapDamageModificator>(world), 1.5f);
+  EXPECT_EQ(SumOf<TotalDamageModificator>(world), 0.5);
 
   Send(Source::Hero, 3, {TapDamage, TotalDamage}, {0.75f, 0.75f});
-  EXPECT_EQ(Sums().tapDamageModificator.Value, 1.75f);
-  EXPECT_EQ(Sums().totalDamageModificator.Value, 0.75) << "it does not add up";
+  EXPECT_EQ(SumOf<TapDamageModificator>(world), 1.75f);
+  EXPECT_EQ(SumOf<TotalDamageModificator>(world), 0.75) << "it does not add up";
   EXPECT_EQ(updates, 2);
 }
 
@@ -61,12 +60,8 @@ TEST_F(ModificatorsTest, SomeKindsAreOfOneModuleOrSkill) {
   EXPECT_EQ(world.Get<ModuleDamageModificator>(module).Id, 1);
   EXPECT_EQ(world.Get<SkillDamageModificator>(hero).Type, Model::SkillType::Summon6);
   EXPECT_EQ(world.Get<SkillDurationModificator>(hero).Type, Model::SkillType::WarCry3);
-  ASSERT_EQ(Sums().moduleDamageModificator.size(), 3u);
-  for (const ModuleDamageModificator& sum : Sums().moduleDamageModificator) {
-    EXPECT_EQ(sum.Value, sum.Id == 2 ? 0.75f : 0) << sum.Id;
-  }
-  for (const SkillDamageModificator& sum : Sums().skillDamageModificator) {
-    EXPECT_EQ(sum.Value, sum.Type == Model::SkillType::Summon6 ? 0.25f : 0);
+  for (const std::int32_t slot : {0, 1, 2}) {
+    EXPECT_EQ(SumFor(world, &ModuleDamageModificator::Id, slot), slot == 1 ? 0.75f : 0) << slot;
   }
 }
 
@@ -98,12 +93,12 @@ TEST_F(ModificatorsTest, ARelicCountsTheSameAfterAnUpgradeAndAfterAStart) {
   Begin();
   Frame();
   EXPECT_EQ(Count<RelicModificator>(), 1u);
-  EXPECT_FLOAT_EQ(Sums().totalDamageModificator.Value, 0.1f);
+  EXPECT_FLOAT_EQ(SumOf<TotalDamageModificator>(world), 0.1f);
 
   managers.relics.UpgradeRelic(4);
   Frame();
   EXPECT_EQ(Count<RelicModificator>(), 1u);
-  EXPECT_FLOAT_EQ(Sums().totalDamageModificator.Value, 0.2f);
+  EXPECT_FLOAT_EQ(SumOf<TotalDamageModificator>(world), 0.2f);
   EXPECT_EQ(SumOf<HpBossDecreaseModificator>(world), 0.02f);
 }
 

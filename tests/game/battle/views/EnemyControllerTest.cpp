@@ -70,6 +70,13 @@ TEST_F(EnemyControllerTest, TheNumbersOfHitsAreUsedAgain) {
   }
 }
 
+TEST_F(EnemyControllerTest, CanBeToldOfHitsUntilTheFrameInWhichHeGoesHasEnded) {
+  auto& enemy = Spawn(Model::EnemyGroupType::Single);
+  enemy.Destroy();
+  enemy.UpdateHealth({}, true, false);
+  EXPECT_NO_THROW(enemy.PlayDamageTextEffect(5, false, false));
+}
+
 TEST_F(EnemyControllerTest, ABarFollowsTheHealthAsLongAsItIsShown) {
   auto& scene = Engine::The<Engine::Scenes>().Active();
   auto& spawner = scene.AddObject("Spawner").Add<EnemySpawner>();

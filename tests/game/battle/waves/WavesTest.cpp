@@ -70,6 +70,15 @@ TEST_F(WavesTest, EachBeatenEnemyBringsTheNextOneAndTheBossTheNextStage) {
   EXPECT_EQ(spawner.spawned.size(), 6u) << "the new stage and its first wave are one enemy";
 }
 
+TEST_F(WavesTest, WhomThePlayerKilledBeforeHeLeftDoesNotComeBack) {
+  battle.Enemy().Health.Hp = -3;  // saved while he fell
+  Frame();
+  EXPECT_EQ(battle.WaveNumber(), 2);
+  Frame();
+  EXPECT_EQ(Count<Enemy>(), 1u);
+  EXPECT_EQ(spawner.spawned.size(), 1u);
+}
+
 TEST_F(WavesTest, AnEnemyWhoWentWithThePrestigeWasNotBeaten) {
   Frame();
   Kill();

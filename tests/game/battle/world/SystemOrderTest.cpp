@@ -11,5 +11,14 @@ TEST(SystemOrderTest, HasAPlaceForEverySystemAndASystemForEveryPlace) {
   EXPECT_EQ(missing, std::vector<std::string_view>());
 }
 
+class StraySystem final : public Engine::System {
+  void Run(Engine::World&) override {}
+};
+
+TEST(SystemOrderTest, ASystemWithoutAPlaceStopsTheStartAndIsNamed) {
+  EXPECT_EXIT(SystemBuilder::For<StraySystem>(), testing::ExitedWithCode(EXIT_FAILURE),
+              "StraySystem has no place.*SystemOrderTest.cpp");
+}
+
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "game/model/bootstrap/StartedGame.h"
-#include "game/screens/panels/EvolutionPathCard.h"
+#include "game/screens/infopanels/EvolutionPathCard.h"
 #include "support/ScratchFolder.h"
 
 namespace Quenvale::Emberfield::Model {
@@ -31,6 +31,23 @@ TEST(AlertsManagerTest, AsksEachHeroWhoCanEvolveAlsoAfterARestart) {
   run.Pass(8);
   for (int i = 0; i < 2; ++i) ChooseEvolution(run);
   for (const int slot : {0, 1}) EXPECT_EQ(run.Get().TowerManager().GetUnit(slot).Level, 1) << slot;
+  EXPECT_EQ(run.errors, "");
+}
+
+TEST(AlertsManagerTest, APrestigeTakesBackWhatItsHeroesWereAsked) {
+  const ScratchFolder folder;
+  StartedGame run(folder.path);
+  run.Pass(5);
+  for (const int slot : {0, 1}) run.Get().TowerManager().UpgradeUnit(slot, 100);
+  run.Pass(1);
+  const auto findCard = [] {
+    return Engine::The<Engine::Scenes>().FindFirst<UI::InfoPanels::EvolutionPathCard>();
+  };
+  ASSERT_TRUE(findCard());
+  run.Get().ResetState();
+  run.Pass(2);
+  EXPECT_FALSE(findCard()) << "neither of the first hero nor of the second";
+  for (const int slot : {0, 1}) EXPECT_EQ(run.Get().TowerManager().GetUnit(slot).Level, 0) << slot;
   EXPECT_EQ(run.errors, "");
 }
 

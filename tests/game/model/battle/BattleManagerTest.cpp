@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "entities/World.h"
+#include "game/battle/components/Enemies.h"
 #include "game/battle/components/Modificators.h"
 #include "game/battle/components/Waves.h"
 #include "game/model/TestManagers.h"
@@ -80,6 +81,31 @@ TEST_F(BattleManagerTest, ABossWhoFledWaitsUntilHeIsCalled) {
   battle.CompleteWave(battle.IsBossFled(), -1);
   EXPECT_FALSE(battle.IsBossFled());
   EXPECT_EQ(battle.StageNumber(), 2);
+}
+
+TEST_F(BattleManagerTest, NobodyFleesFromABossWhoIsDead) {
+  using Emberfield::ECS::Health;
+  battle.SetWorld(&world);
+  battle.GoToBossWave();
+  const Engine::Entity boss = world.Create(Emberfield::ECS::Enemy{}, Health{});
+  world.Remove<Health>(boss);
+  battle.FleeFromBoss();
+  EXPECT_TRUE(battle.IsNowBossWave());
+  world.Add<Health>(boss);
+  battle.FleeFromBoss();
+  EXPECT_TRUE(battle.IsBossFled());
+}
+
+TEST_F(BattleManagerTest, WhoIsCalledComesAtOnceIfHeExists) {
+  battle.SetWorld(&world);
+  EXPECT_FALSE(battle.CallEnemy(99));
+  EXPECT_EQ(battle.WaveNumber(), 1);
+  for (const std::int32_t wave : {2, 3, 4, 5, 1}) {
+    ASSERT_TRUE(battle.CallEnemy(3));
+    EXPECT_EQ(battle.WaveNumber(), wave);
+    EXPECT_EQ(battle.Enemy().Id, 3);
+  }
+  EXPECT_EQ(world.Filter<Emberfield::ECS::CreateWaveRequest>().Count(), 5u);
 }
 
 TEST_F(BattleManagerTest, NobodyComesTwiceInARowAndNoBossComesAsATrio) {

@@ -70,6 +70,24 @@ TEST(StartTest, LeadsIntoTheMainSceneAndFindsTheGameAgain) {
   EXPECT_EQ(run.errors, "");
 }
 
+TEST(StartTest, AGameThatRunsOutlivesTheEndOfItsHost) {
+  const ScratchFolder folder;
+  {
+    StartedGame run(folder.path);
+    run.Pass(kStart);
+    GameCore::QVGC::Dispose();
+    run.Pass(1);
+    run.Get().TowerManager().UpgradeTapModule(2, 3);
+    run.Get().RouterService().GoTo(::Emberfield::Services::Router::RoutKeys::Tower::main);
+    run.Pass(1);
+    run.Leave();
+    EXPECT_EQ(run.errors, "");
+  }
+  StartedGame run(folder.path, 100);
+  run.Pass(kStart);
+  EXPECT_EQ(run.Get().TowerManager().GetTapModule().Level, 4);
+}
+
 TEST(StartTest, AFailedOneIsRepeatedAndLeavesNothingBehind) {
   const ScratchFolder folder;
   {

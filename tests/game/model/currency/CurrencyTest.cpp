@@ -71,7 +71,8 @@ TEST(FormatExtensionsTest, NamesTheTwoLargestPartsOfATime) {
   const std::pair<std::int64_t, const char*> cases[] = {
       {3725, "1 HOURS_SHORT 2 MINUTES_SHORT"},
       {59, "0 MINUTES_SHORT 59 SEC"},
-      {90061, "1 HOURS_SHORT 1 MINUTES_SHORT"},
+      {86399, "23 HOURS_SHORT 59 MINUTES_SHORT"},
+      {108000, "1 DAYS_SHORT 6 HOURS_SHORT"},
   };
   for (const auto& [seconds, text] : cases) EXPECT_EQ(FormatExtensions::ToTimeFormat(seconds, keys), text);
 }

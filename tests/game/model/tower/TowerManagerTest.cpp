@@ -112,7 +112,9 @@ TEST_F(TowerManagerTest, AHeroIsOfferedToEvolveUntilHeDoes) {
   EXPECT_EQ(Counted(AchievementType::AllHeroesLevel), 150);
   EXPECT_EQ(world.Get<Components::UpdateStats>(hero).Level, 150);
 
-  tower.ApplyUnitEvolution(3, tower.GetUnitData(9));
+  EXPECT_FALSE(tower.ApplyUnitEvolution(3, tower.GetUnitData(2))) << "nobody offered him that";
+  EXPECT_TRUE(tower.ApplyUnitEvolution(3, tower.GetUnitData(9)));
+  EXPECT_FALSE(tower.ApplyUnitEvolution(3, tower.GetUnitData(9))) << "he has to learn first";
   const TowerUnitSaveData& unit = tower.GetUnit(3);
   EXPECT_EQ(unit.Id, 9);
   EXPECT_EQ(unit.Level, 1);
@@ -137,6 +139,7 @@ TEST_F(TowerManagerTest, ModulesComeBackAfterAPrestigeAtTheirLevel) {
   const Engine::Entity module = world.Create(Components::Module{.Data = &tower.GetModule(0)});
   tower.UpgradeModule(1, 1);
   EXPECT_EQ(world.Get<Components::UpdateStats>(module).Level, 6);
+  EXPECT_FLOAT_EQ(world.Get<Components::UpdateModificator>(module).Values.front(), 0.6f);
   EXPECT_EQ(Counted(AchievementType::AllModulesLevel), 2);
 
   tower.ResetState();
@@ -156,26 +159,33 @@ TEST_F(TowerManagerTest, ModulesComeBackAfterAPrestigeAtTheirLevel) {
   EXPECT_EQ(Counted(AchievementType::ModulesOpened), 2);
 }
 
-TEST_F(TowerManagerTest, DealsWhatTheBattlesBonusesMakeOfIt) {
+TEST_F(TowerManagerTest, PromisesWhatTheBattleDeals) {
   tower.UpgradeUnit(0, 1);
   tower.UpgradeUnit(1, 2);
   EXPECT_EQ(tower.CalculateUnitsTotalDamage(), 300);
   EXPECT_EQ(tower.CalculateModulesTotalDamage(), 0);
+  tower.UpgradeModule(1, 1);
+  EXPECT_FLOAT_EQ(tower.CalculateModulesTotalDamage(), 60);
 
-  world.Create(Components::Module{.Data = &tower.GetModule(0), .Stats = {.Attack = 0.25}});
-  EXPECT_EQ(tower.CalculateModulesTotalDamage(), 75);
-  world.Create(Components::AllDamageModificators{.totalDamageModificator = {0.5},
-                                                 .damageFromUnitsModificator = {0.25f},
-                                                 .damageFromModulesModificator = {1}});
+  const Engine::Entity bonuses =
+      world.Create(Components::TotalDamageModificator{0.5}, Components::DamageFromUnitsModificator{0.25f},
+                   Components::DamageFromModulesModificator{1}, Components::ModuleDamageModificator{0, 2},
+                   Components::SkillDamageModificator{0.5f, SkillType::SuperStrike1},
+                   Components::DamageToBossesModificator{9});
   EXPECT_EQ(tower.CalculateUnitDamage(tower.GetUnit(0), 0), 175);
   EXPECT_EQ(tower.CalculateUnitDamage(tower.GetUnit(0), 10), 1750);
-  EXPECT_EQ(tower.CalculateModuleDamage(tower.GetModule(0)), 2.5 * 0.25 * 525);
+  EXPECT_FLOAT_EQ(tower.CalculateModuleDamage(tower.GetModule(0), 0), 4.5 * 0.2 * 525);
+  EXPECT_FLOAT_EQ(tower.CalculateTapDamage(0), 1.5 * 5);
+  EXPECT_FLOAT_EQ(tower.CalculateSkillDamage(SkillType::SuperStrike1, 1), 2 * 2 * 5);
+  EXPECT_FLOAT_EQ(tower.CalculateSkillDamage(SkillType::Summon6, 1), 2 * 525);
 
+  world.Delete(bonuses);
+  EXPECT_EQ(tower.CalculateUnitDamage(tower.GetUnit(0), 0), 100) << "an effect that went counts no more";
   managers.artefacts.TryCreateArtefact(Artefacts::ArtefactSource::Free);
-  EXPECT_EQ(tower.CalculateUnitDamage(tower.GetUnit(0), 0), 225);
+  EXPECT_EQ(tower.CalculateUnitDamage(tower.GetUnit(0), 0), 150);
 
-  EXPECT_EQ(tower.GetModuleAbilityModificator(1, 5), 1);
-  tower.UpgradeModule(1, 2);
+  EXPECT_EQ(tower.GetModuleAbilityModificator(2, 5), 1) << "it does not stand on the tower";
+  tower.UpgradeModule(1, 1);
   EXPECT_FLOAT_EQ(tower.GetModuleAbilityModificator(1, -1), 1.2f);
   EXPECT_EQ(tower.GetModuleAbilityModificator(1, 0), 1);
 }

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "application/Application.h"
-#include "game/model/tower/TowerDamage.h"
+#include "game/model/configuration/TapConfig.h"
 #include "game/model/tower/UpgradePrices.h"
 
 namespace {
@@ -36,13 +36,10 @@ TEST(UpgradePricesTest, CountTheLevelsThatTheGoldPays) {
   EXPECT_EQ(CalculateMaxPossibleLevel(10, 2.0, 1, 70, 20), 3);
 }
 
-TEST(TowerDamageTest, MultipliesWhatWasReached) {
+TEST(TapConfigTest, MultipliesWhatWasReached) {
   const TapConfig config{.BaseDamage = 2, .Progress = {{10, 2}, {25, 3}}};
   const std::pair<int, double> cases[] = {{-1, 2}, {0, 0}, {5, 10}, {10, 40}, {30, 360}};
-  for (const auto& [level, damage] : cases) EXPECT_DOUBLE_EQ(TowerDamage::OfTap(config, level), damage);
-
-  EXPECT_DOUBLE_EQ(TowerDamage::OfUnit(100, 0.1, {.total = 0.5, .fromUnits = 0.25}), 185);
-  EXPECT_DOUBLE_EQ(TowerDamage::OfModule(0.2, 1000, {}), 200);
+  for (const auto& [level, damage] : cases) EXPECT_DOUBLE_EQ(config.GetDamage(level), damage);
 }
 
 }  // namespace

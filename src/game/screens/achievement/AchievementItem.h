@@ -1,0 +1,62 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "game/battle/input/InputHandler.h"
+#include "game/model/achievements/AchievementState.h"
+#include "game/model/configuration/GameCollections.h"
+#include "game/screens/achievement/AchievementStar.h"
+#include "game/screens/upgrades/BaseItem.h"
+#include "game/screens/upgrades/SliderController.h"
+#include "scene/Template.h"
+
+namespace Quenvale::Emberfield::UI::Achievement {
+
+// One achievement: how far its count is, a star for each level, and a button while a reward waits.
+class AchievementItem final : public BaseItem {
+ public:
+  Engine::Event<> IndexChanged;  // its last waiting reward was taken
+
+  using BaseItem::Init;
+  void Init(std::int32_t id);
+
+  void SetState(bool isNextState);  // whether a reward waits
+  void UpdateSliderValue(const Model::AchivementConfigData& config,
+                         const Model::Achievement::AchievementSaveData& saveData);
+  void SetStarActive(std::int32_t showLevel);
+  // The level to which the bar leads: the next one, or the last.
+  static const Model::LevelData& GetLvlFromConfig(const Model::AchivementConfigData& config,
+                                                  const Model::Achievement::AchievementSaveData& saveData);
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void UpdateView() override;
+
+ private:
+  void ShowTexts();
+  void Subscribe();
+  void CreateStars();
+  void Claim();
+  const Model::LevelData& NextReward() const;
+
+  Engine::Ref<Engine::Image> backGround;
+  Engine::Ref<Engine::Image> icon;
+  Engine::Ref<Engine::SceneObject> shadow;
+  Engine::Ref<Engine::Image> currencyImage;
+  Engine::Ref<Engine::Text> title;
+  Engine::Ref<Engine::Text> desc;
+  Engine::Ref<Engine::Text> rewardText;
+  Engine::Ref<Engine::SceneObject> parrent;  // of the stars
+  Engine::Template achievementStar;
+  Engine::Ref<InputHandler> button;
+  Engine::Ref<Engine::SceneObject> slider;
+  SliderController sliderController;
+
+  const Model::AchivementConfigData* config = nullptr;
+  const Model::Achievement::AchievementSaveData* saveData = nullptr;
+  std::vector<Engine::Ref<AchievementStar>> stars;
+};
+
+}  // namespace Quenvale::Emberfield::UI::Achievement

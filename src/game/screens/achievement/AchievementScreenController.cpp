@@ -1,0 +1,34 @@
+#include "game/screens/achievement/AchievementScreenController.h"
+
+#include "game/model/IGameMediator.h"
+#include "game/model/configuration/Configuration.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Achievement {
+namespace {
+
+const Engine::ComponentType<AchievementScreenController> type;
+
+constexpr float kTop = 0.95f;
+
+}  // namespace
+
+void AchievementScreenController::OnStart() {
+  gradient->SetActive(false);
+  scrollRect->ValueChanged.Add(*this,
+                               [this](Engine::Vector2 position) { gradient->SetActive(position.y < kTop); });
+
+  for (const auto& achievement : TheGame().Configuration().GameConfig().Collections->AchivementConfigData) {
+    auto& made = item.Create(*parrent).Get<AchievementItem>();
+    made.Init(achievement.Id);
+    items.emplace_back(made);
+  }
+  space->SetAsLastSibling();
+}
+
+void AchievementScreenController::Describe(Engine::Fields& field) {
+  UICanvas::Describe(field);
+  ENGINE_FIELDS(field, scrollRect, gradient, parrent, item, space);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Achievement

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <vector>
+
+#include "game/screens/achievement/AchievementItem.h"
+#include "game/screens/shell/UICanvas.h"
+#include "widgets/ScrollView.h"
+
+namespace Quenvale::Emberfield::UI::Achievement {
+
+// Lists all achievements.
+class AchievementScreenController final : public UICanvas {
+ public:
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnStart() override;
+
+ private:
+  Engine::Ref<Engine::ScrollView> scrollRect;
+  Engine::Ref<Engine::SceneObject> gradient;  // while there is more above
+  Engine::Ref<Engine::SceneObject> parrent;   // of the list
+  Engine::Template item;
+  Engine::Ref<Engine::SceneObject> space;  // after the last one
+  std::vector<Engine::Ref<AchievementItem>> items;
+};
+
+}  // namespace Quenvale::Emberfield::UI::Achievement

@@ -1,0 +1,58 @@
+#include "game/screens/battle/AdditionalCurrencyContainer.h"
+
+#include "game/model/IGameMediator.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/CurrenciesViewConfig.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Battle {
+
+using Model::CurrencyType;
+
+namespace {
+
+const Engine::ComponentType<AdditionalCurrencyContainer> type;
+
+constexpr float kHiddenPlace = 450;
+constexpr float kFlightTime = 0.7f;
+
+}  // namespace
+
+void AdditionalCurrencyContainer::OnStart() {
+  auto& gameMediator = TheGame();
+  viewConfig = gameMediator.Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
+  currencyManager = &gameMediator.CurrencyManager();
+  smoothCountText.emplace(*currencyText, gameMediator.TimeManager());
+  currencyManager->CurrencyAmountChanged.Add(*this, &AdditionalCurrencyContainer::OnCurrencyChanged);
+}
+
+void AdditionalCurrencyContainer::OnCurrencyChanged(CurrencyType type) {
+  if (type == CurrencyType::Gold) return;
+  shownType = type;
+  currencyIcon->SetSprite(viewConfig->Get(type).icon);
+  Slide();
+  Count(type);
+}
+
+void AdditionalCurrencyContainer::Slide() {
+  moveSequence.Stop();
+  const Engine::Vector3 place = anchor->GetTransform().LocalPosition();
+  moveSequence = Engine::Animate(*this)
+                     .MoveLocal(*anchor, {0, place.y, place.z}, 0.3f)
+                     .Pause(1.5f)
+                     .MoveLocal(*anchor, {kHiddenPlace, place.y, place.z}, 0.2f);
+}
+
+void AdditionalCurrencyContainer::Count(CurrencyType type) {
+  smoothCountText->SetValue(currencyManager->GetPreviousCurrencyAmount(type), true);
+  Engine::After(*this, kFlightTime, [this, type] {
+    if (type == shownType) smoothCountText->SetValue(currencyManager->GetCurrencyAmount(type), false);
+  });
+}
+
+void AdditionalCurrencyContainer::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, anchor, currencyIcon, currencyText);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Battle

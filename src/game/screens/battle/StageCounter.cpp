@@ -1,0 +1,28 @@
+#include "game/screens/battle/StageCounter.h"
+
+#include <fmt/format.h>
+
+#include "game/model/IGameMediator.h"
+#include "game/model/battle/BattleManager.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Battle {
+
+namespace {
+
+const Engine::ComponentType<StageCounter> type;
+
+}  // namespace
+
+void StageCounter::OnStart() {
+  TheGame().BattleManager().WaveChanged.Add(*this, [this](std::int32_t) { UpdateView(); });
+  UpdateView();
+}
+
+void StageCounter::UpdateView() {
+  const auto& battle = TheGame().BattleManager();
+  stageText->SetText(
+      fmt::format("{} {} ({})", Texts().Get("STAGE"), battle.StageNumber(), battle.WaveNumber()));
+}
+
+}  // namespace Quenvale::Emberfield::UI::Battle

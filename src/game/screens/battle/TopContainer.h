@@ -1,0 +1,43 @@
+#pragma once
+
+#include <vector>
+
+#include "events/Event.h"
+#include "game/battle/input/InputHandler.h"
+#include "game/model/currency/CurrencyType.h"
+#include "game/screens/battle/BattleAlertsContainer.h"
+#include "game/screens/input/RoutButton.h"
+#include "game/screens/widgets/SliderTimerContainer.h"
+
+namespace Quenvale::Emberfield::UI::Battle {
+
+// The upper part of the main screen: the enemy's health, the time that is left to beat a boss, the buttons to
+// flee from him and to call him back, and the one to the settings.
+class TopContainer final : public Engine::Component {
+ public:
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnStart() override;
+
+ private:
+  void UpdateAmuletCounter(Model::CurrencyType type);
+  void UpdateHpBar();
+  void ShowBars(const Engine::Ref<Engine::SceneObject>& shown) const;
+  void StartBossTimer();
+
+  Engine::Ref<InputHandler> settingsButton;
+  Engine::Ref<InputHandler> summonBossButton;
+  Engine::Ref<InputHandler> fleeFromBossButton;
+  // Of ordinary enemies, in turns: each finds a full bar.
+  Engine::Ref<Engine::SceneObject> hpController;
+  Engine::Ref<Engine::SceneObject> hpControllerNext;
+  Engine::Ref<Engine::SceneObject> hpControllerWithButton;  // after the boss has fled
+  Engine::Ref<Engine::SceneObject> bossHpController;
+  Engine::Ref<Utils::SliderTimerContainer> bossTimer;
+  Engine::Ref<BattleAlertsContainer> alertsContainer;
+  Engine::Ref<Utils::Counter> counterAmulet;
+  std::vector<Engine::Ref<Input::RoutButton>> buttons;
+};
+
+}  // namespace Quenvale::Emberfield::UI::Battle

@@ -1,0 +1,85 @@
+#include "game/screens/infopanels/ChooseEvolutionPathPanel.h"
+
+#include <stdexcept>
+
+#include "game/model/IGameMediator.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/UnitsConfig.h"
+#include "game/model/requests/RoutArguments.h"
+#include "game/model/tower/TowerManager.h"
+#include "motion/Motion.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::InfoPanels {
+
+using ::Emberfield::Services::Router::RoutArgKeys;
+
+namespace {
+
+const Engine::ComponentType<ChooseEvolutionPathPanel> type;
+
+constexpr const char* kFirstSkin = "1";
+constexpr const char* kLastSkin = "3";
+constexpr float kTimeToAdmire = 1.5f;
+
+}  // namespace
+
+Engine::Task<> ChooseEvolutionPathPanel::Init() {
+  co_await UICanvas::Init();
+  const auto argument =
+      Router().GetRoutArgData<Model::EvolutionRoutArg>(RoutArgKeys::Alerts::EvolutionPath::evolutionRoutArg);
+  if (!argument.UnitData) throw std::runtime_error("No hero is given who could evolve");
+  slotId = argument.SlotId;
+  isChosen = false;
+  Engine::StopMotions(*this);
+
+  evolving = argument.UnitData;
+  UpdateView();
+  ClearCards();
+  CreateCards(*evolving);
+  choice->SetActive(true);
+  ShowHero(*evolving, kLastSkin);
+  TheGame().TowerManager().OnResetState.Add(Disp(), [this] { Close(); });
+}
+
+void ChooseEvolutionPathPanel::UpdateView() {
+  title->SetText(Texts().Get("X_EVOLVED", Texts().Get("Heroes/" + evolving->viewData.nameKey)));
+}
+
+void ChooseEvolutionPathPanel::ClearCards() {
+  for (const auto& card : cards) {
+    if (card) Engine::Destroy(card->Object());
+  }
+  cards.clear();
+}
+
+void ChooseEvolutionPathPanel::CreateCards(const Model::UnitData& current) {
+  const auto& units = *TheGame().Configuration().GetConfig<Model::UnitsConfig>();
+  for (const std::int32_t id : current.evolutions) {
+    auto& card = cardTemplate.Create(*content).Get<EvolutionPathCard>();
+    card.Init(units.Get(id));
+    card.Selected.Add(*this, [this](const Model::UnitData& data) { OnCardSelected(data); });
+    cards.emplace_back(card);
+  }
+}
+
+void ChooseEvolutionPathPanel::ShowHero(const Model::UnitData& data, std::string_view skin) {
+  skeleton->SetSkeleton(data.viewData.skeletonDataAsset, skin);
+  skeleton->Play(0, "idle", true);
+}
+
+void ChooseEvolutionPathPanel::OnCardSelected(const Model::UnitData& data) {
+  if (isChosen) return;
+  if (!TheGame().TowerManager().ApplyUnitEvolution(slotId, data)) return Close();
+  isChosen = true;
+  choice->SetActive(false);
+  particles->Play();
+  ShowHero(data, kFirstSkin);
+  Engine::After(*this, kTimeToAdmire, [this] { Close(); });
+}
+
+void ChooseEvolutionPathPanel::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, cardTemplate, choice, content, skeleton, particles, title);
+}
+
+}  // namespace Quenvale::Emberfield::UI::InfoPanels

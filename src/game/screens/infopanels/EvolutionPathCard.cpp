@@ -1,0 +1,37 @@
+#include "game/screens/infopanels/EvolutionPathCard.h"
+
+#include <string>
+
+#include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/UnitAbilitiesConfig.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::InfoPanels {
+
+namespace {
+
+const Engine::ComponentType<EvolutionPathCard> type;
+
+constexpr const char* kSkin = "1";
+
+}  // namespace
+
+void EvolutionPathCard::Init(const Model::UnitData& unitData) {
+  data = &unitData;
+  skeletonView->SetSkeleton(unitData.viewData.skeletonDataAsset, kSkin);
+  button->Clicked().Add(*this, [this](auto&) { OnClicked(); });
+  UpdateView();
+}
+
+void EvolutionPathCard::UpdateView() {
+  const auto& abilities = *TheGame().Configuration().GetConfig<Model::UnitAbilitiesConfig>();
+  const Model::AbilityData* ability = abilities.Get(data->abilityId).first;
+  title->SetText(InCapitals("Heroes/" + data->viewData.nameKey));
+  description->SetText(ability ? Texts().Get("Evolutions/" + ability->Key) : "");
+}
+
+void EvolutionPathCard::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, button, skeletonView, title, description);
+}
+
+}  // namespace Quenvale::Emberfield::UI::InfoPanels

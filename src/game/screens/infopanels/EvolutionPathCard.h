@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/battle/input/InputHandler.h"
+#include "game/model/configuration/UnitData.h"
+#include "game/screens/View.h"
+#include "skeletons/SkeletonPlayer.h"
+#include "widgets/Text.h"
+
+namespace Quenvale::Emberfield::UI::InfoPanels {
+
+// One form that a hero can take.
+class EvolutionPathCard final : public View {
+ public:
+  Engine::Event<const Model::UnitData&> Selected;
+
+  void Init(const Model::UnitData& unitData);  // once
+  void OnClicked() { Selected.Raise(*data); }
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void UpdateView() override;
+
+ private:
+  Engine::Ref<InputHandler> button;
+  Engine::Ref<Engine::SkeletonPlayer> skeletonView;
+  Engine::Ref<Engine::Text> title;
+  Engine::Ref<Engine::Text> description;
+  const Model::UnitData* data = nullptr;
+};
+
+}  // namespace Quenvale::Emberfield::UI::InfoPanels

@@ -1,0 +1,96 @@
+#include "game/screens/infopanels/OfflineFarmInfoPanel.h"
+
+#include "application/Application.h"
+#include "application/Random.h"
+#include "canvas/Layout.h"
+#include "entities/World.h"
+#include "events/Bound.h"
+#include "frame/Wait.h"
+#include "game/battle/components/Rewards.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "game/model/currency/FormatExtensions.h"
+#include "game/model/offline/OfflineFarmManager.h"
+#include "navigation/fitting/safearea/SafeAreaData.h"
+#include "pictures/Camera.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::InfoPanels {
+
+using Model::CurrencyType;
+using Model::Ads::AdsRequester;
+
+namespace {
+
+const Engine::ComponentType<OfflineFarmInfoPanel> type;
+
+constexpr int kCoins = 30;
+constexpr float kCoinPause = 0.025f;
+
+// In the world, somewhere below the middle of the screen.
+Engine::Vector3 RandomPosition(const Engine::Camera& camera) {
+  const Engine::Rectangle area = SafeArea::ScreenSafeArea();
+  const Engine::Vector2 size = area.Size();
+  const float ratio = size.x / size.y;
+  const float side = ratio * 250;
+  return camera.ToWorld({Engine::The<Engine::Random>().Decimal(side, size.x - side),
+                         size.y * 0.5f - (area.min.y + ratio * 180)});
+}
+
+// Coins that only look like money fly to the counter; the panel has gone meanwhile.
+Engine::Task<> AnimateOfflineIncome() {
+  for (int i = 0; i < kCoins; ++i) {
+    Engine::World* world = TheGame().BattleManager().World();
+    const auto camera = Engine::Camera::Main();
+    if (!world || !camera) co_return;
+    world->Create(Emberfield::ECS::WaveReward{.Type = CurrencyType::Gold,
+                                              .Position = RandomPosition(*camera),
+                                              .Amount = 0,
+                                              .MinCoinCount = 1,
+                                              .MaxCoinCount = 3});
+    co_await Engine::Seconds(kCoinPause);
+  }
+}
+
+}  // namespace
+
+void OfflineFarmInfoPanel::OnStart() {
+  backButton->Clicked().Add(*this, [this](auto&) { OnTakeButtonClicked(); });
+  takeButton->Clicked().Add(*this, [this](auto&) { OnTakeButtonClicked(); });
+  doubleButton->Clicked().Add(*this, [this](auto&) {
+    adsButton->OnAdsClick(Engine::Bound(*this, [this] { Double(); }), AdsRequester::DoubleOfflineFarm);
+  });
+}
+
+Engine::Task<> OfflineFarmInfoPanel::Init() {
+  co_await UICanvas::Init();
+  auto& farm = TheGame().OfflineFarmManager();
+  if (farm.FarmedGold() == 0) co_return;
+  farm.OfflineTicked.Add(Disp(), [this] { UpdateView(); });  // he may go away again without taking it
+  UpdateView();
+  adsButton->Init({}, false);
+}
+
+void OfflineFarmInfoPanel::UpdateView() {
+  const auto& farm = TheGame().OfflineFarmManager();
+  timeText->SetText(Model::FormatExtensions::ToTimeFormat(farm.OfflineTime(), Texts()));
+  goldText->SetText(Model::FormatExtensions::ToBigNumberFormat(farm.FarmedGold()));
+  Engine::LayOutNow(goldText->Object());
+}
+
+void OfflineFarmInfoPanel::Double() {
+  TheGame().CurrencyManager().AddCurrency(CurrencyType::Gold, TheGame().OfflineFarmManager().FarmedGold());
+  Hide();
+}
+
+void OfflineFarmInfoPanel::Hide() {
+  Engine::Detach(AnimateOfflineIncome());
+  Close();
+}
+
+void OfflineFarmInfoPanel::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, backButton, takeButton, doubleButton, adsButton, timeText, goldText);
+}
+
+}  // namespace Quenvale::Emberfield::UI::InfoPanels

@@ -1,0 +1,88 @@
+#include "game/screens/input/RoutButton.h"
+
+#include "game/model/IGameMediator.h"
+#include "game/model/achievements/AchievementManager.h"
+#include "game/model/artefacts/ArtefactsManager.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "game/model/tower/TowerManager.h"
+#include "navigation/router/RouterService.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Input {
+
+using ::Emberfield::Services::Router::RoutKey;
+using ::Emberfield::Services::Router::RoutKeys;
+using Model::TabType;
+
+namespace {
+
+const Engine::ComponentType<RoutButton> componentType;
+
+}  // namespace
+
+void RoutButton::Init() {
+  gameMediator = &TheGame();
+  looks.SetRect(Object());
+  InitCounter();
+  button->Clicked().Add(*this, [this](auto&) { OnClicked(); });
+}
+
+void RoutButton::InitCounter() {
+  const auto update = [this](auto&&...) { UpdateCounter(type); };
+  if (type == TabType::Heroes || type == TabType::Tower) {
+    manager = &gameMediator->TowerManager();
+    gameMediator->CurrencyManager().CurrencyAmountChanged.Add(*this, update);
+  } else if (type == TabType::Modules) {
+    manager = &gameMediator->ArtefactsManager();
+    gameMediator->ArtefactsManager().OnActiveCounter.Add(*this, update);
+  } else if (type == TabType::Achievement) {
+    manager = &gameMediator->AchievementManager();
+    gameMediator->AchievementManager().OnChangeAmountAvailableAchievement.Add(*this, update);
+  }
+  UpdateCounter(type);
+}
+
+void RoutButton::UpdateCounter(TabType tab) {
+  if (!manager) return;
+  const std::int32_t count = manager->CheckCount(tab);
+  counter->SetCount(count > 0, count);
+}
+
+RoutKey RoutButton::GetKey() const {
+  return rout ? rout->Key() : RoutKeys::back;
+}
+
+RoutKey RoutButton::CurrentKey() const {
+  const auto& current = gameMediator->RouterService().CurrentRout().Value();
+  return current ? current->Key() : RoutKey();
+}
+
+void RoutButton::OnClicked() {
+  auto& router = gameMediator->RouterService();
+  const RoutKey key = GetKey();
+  const RoutKey current = CurrentKey();
+  const bool isOpen = current != RoutKeys::Main::bottomBar && current != RoutKeys::Main::main;
+  if (isOpen) router.Close(current);
+  if (current == key) return SetUnPressed();
+  router.GoTo(key);
+  SetPressed();
+}
+
+void RoutButton::ShowState() {
+  CurrentKey() == GetKey() ? SetPressed() : SetUnPressed();
+}
+
+void RoutButton::SetPressed() {
+  if (isPressable) looks.SetPressed();
+}
+
+void RoutButton::SetUnPressed() {
+  if (isPressable) looks.SetUnPressed();
+}
+
+void RoutButton::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, button, rout, type, isPressable, counter);
+  looks.Describe(field);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Input

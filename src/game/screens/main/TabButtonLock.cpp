@@ -1,0 +1,43 @@
+#include "game/screens/main/TabButtonLock.h"
+
+#include "core/host/QVGC.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+#include "ui/notifications/NotificationsFeature.h"
+
+namespace Quenvale::Emberfield::UI::Main {
+namespace {
+
+using GameCore::Features::Notifications::NotificationsFeature;
+using GameCore::Features::Notifications::NotificationType;
+
+const Engine::ComponentType<TabButtonLock> type;
+
+constexpr float kLockedAlpha = 0.4f;
+
+}  // namespace
+
+void TabButtonLock::OnCreated() {
+  if (leadsNowhere) Object().SetActive(false);
+}
+
+// There is no tutorial yet that could be complete.
+void TabButtonLock::SetLock(bool setLock, bool, std::string whatOpensIt) {
+  hint = std::move(whatOpensIt);
+  locked->SetActive(setLock);
+  if (canvasGroup) canvasGroup->SetAlpha(setLock ? kLockedAlpha : 1);
+  for (const auto& object : objectsToHideWhenLocked) object->SetActive(!setLock);
+  tapHandler->SetInteractable(!setLock);
+}
+
+void TabButtonLock::OnPointerClick(const Engine::PointerEvent&) {
+  auto* notifications = GameCore::QVGC::Features()->FindFeature<NotificationsFeature>();
+  if (!notifications || !locked->ActiveSelf()) return;
+  notifications->ShowNotification(NotificationType::Information, hint);
+}
+
+void TabButtonLock::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, canvasGroup, locked, tapHandler, objectsToHideWhenLocked, leadsNowhere);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Main

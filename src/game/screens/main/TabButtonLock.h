@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "canvas/CanvasGroup.h"
+#include "game/battle/input/TapHandler.h"
+#include "input/PointerEvents.h"
+
+namespace Quenvale::Emberfield::UI::Main {
+
+// Keeps a button shut until the player has come far enough. It stands beside the button's TapHandler.
+class TabButtonLock final : public Engine::Component, public Engine::PointerClickHandler {
+ public:
+  // Whoever presses the locked button reads what opens it. After the tutorial a lock stays as it last was,
+  // unless the caller ignores that.
+  void SetLock(bool setLock, bool ignoreTutorial, std::string whatOpensIt);
+
+  void OnPointerClick(const Engine::PointerEvent& event) override;
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  Engine::Ref<Engine::CanvasGroup> canvasGroup;  // may be none
+  Engine::Ref<Engine::SceneObject> locked;       // the lock itself
+  Engine::Ref<TapHandler> tapHandler;
+  std::vector<Engine::Ref<Engine::SceneObject>> objectsToHideWhenLocked;
+  bool leadsNowhere = false;  // what it opens does not exist yet: nobody sees the button
+  std::string hint;
+};
+
+}  // namespace Quenvale::Emberfield::UI::Main

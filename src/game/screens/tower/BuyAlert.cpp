@@ -1,0 +1,151 @@
+#include "game/screens/tower/BuyAlert.h"
+
+#include <utility>
+
+#include "canvas/Layout.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/configuration/ColorViewConfig.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/CurrenciesViewConfig.h"
+#include "game/model/currency/FormatExtensions.h"
+#include "game/model/tower/TowerManager.h"
+#include "game/screens/upgrades/DamageText.h"
+#include "scene/ComponentType.h"
+#include "text/Format.h"
+
+namespace Quenvale::Emberfield::UI::Tower {
+namespace {
+
+using Model::ColorType;
+using Model::CurrencyType;
+using Model::FormatExtensions::ToBigNumberFormat;
+
+const Engine::ComponentType<BuyAlert> type;
+
+const char* NameOf(CurrencyType currency) {
+  switch (currency) {
+    case CurrencyType::Module1:
+      return "MAGMA";
+    case CurrencyType::Module2:
+      return "IRON";
+    case CurrencyType::Module3:
+      return "MITHRILL";
+    default:
+      return nullptr;
+  }
+}
+
+}  // namespace
+
+void BuyAlert::OnCreated() {
+  backButton->Clicked().Add(*this, [this](auto&) { Close(); });
+}
+
+void BuyAlert::Init(const Model::ModuleData& newModuleData, const Model::ModuleSaveData& newModuleSaveData,
+                    std::int32_t newAdditionalLevel) {
+  colorViewConfig = TheGame().Configuration().GetViewConfig<Model::ColorViewConfig>();
+  moduleData = &newModuleData;
+  moduleSaveData = &newModuleSaveData;
+  additionalLevel = newAdditionalLevel;
+  Object().SetActive(true);
+  UpdateView();
+}
+
+void BuyAlert::UpdateView() {
+  if (!Object().ActiveSelf()) return;
+  ClearButtons();
+  ShowTexts();
+  const std::int32_t current = moduleSaveData->Level;
+  const double price =
+      TheGame().TowerManager().CalculateModuleUpgradePrice(*moduleData, current, current + additionalLevel);
+  ShowCurrency(price);
+  if (current == 0) {
+    ShowNew();
+  } else {
+    ShowOwned();
+  }
+  AddButton(price, moduleData->currencyType, false);
+  Engine::LayOutNow(*layout);
+}
+
+void BuyAlert::ShowTexts() {
+  art->SetSprite(moduleData->viewData.imageInStore);
+  title->SetText(InCapitals(moduleData->localTitle));
+  desc->SetText(Texts().Get("MODULE_DESC", Modificator::ToUpperFirst));
+  damage->SetText(InCapitals("DAMAGE"));
+  level->SetText(InCapitals("LEVEL"));
+  if (moduleData->id >= 1 && moduleData->id <= 3) {
+    passive->SetText(InCapitals("MODULE_TITLE_" + std::to_string(moduleData->id + 1)));
+  }
+}
+
+void BuyAlert::ShowCurrency(double price) {
+  const CurrencyType currency = moduleData->currencyType;
+  const double balance = TheGame().CurrencyManager().GetCurrencyAmount(currency);
+  slider.UpdateSliderView(price, balance);
+  slider.sliderImage->SetColor(
+      colorViewConfig->GetColor(balance >= price ? ColorType::Green : ColorType::Red));
+  if (!NameOf(currency)) return;
+  const auto* currencies = TheGame().Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
+  currencyArt->SetSprite(currencies->Get(currency).icon);
+  currencyCount->SetText(Engine::Format("{0}/{1}", balance, price));
+}
+
+void BuyAlert::ShowOwned() {
+  const std::int32_t current = moduleSaveData->Level;
+  const std::int32_t next = current + additionalLevel;
+  const std::string arrow = colorViewConfig->GetStringColor(ColorType::Green) + " > ";
+  const auto damageAt = [this](std::int32_t at) {
+    return DamageText(TheGame().TowerManager().CalculateModuleDamage(*moduleSaveData, at));
+  };
+  screenTitle->SetText(Texts().Get("TITLE_ALERT_SECOND", Modificator::ToUpperFirst));
+  damageNumeric->SetText(damageAt(current) + ' ' + arrow + damageAt(next));
+  passiveNumeric->SetText(Passive(current) + arrow + Passive(next));
+  levelNumeric->SetText(std::to_string(current) + ' ' + arrow + std::to_string(next));
+
+  const double hardPrice =
+      TheGame().TowerManager().CalculateModuleUpgradeHardPrice(*moduleData, current, next);
+  AddButton(hardPrice, CurrencyType::Crystals, true);
+}
+
+void BuyAlert::ShowNew() {
+  const char* name = NameOf(moduleData->currencyType);
+  screenTitle->SetText(Engine::Format(Texts().Get("TITLE_ALERT_FIRST", Modificator::ToUpperFirst),
+                                      name ? Texts().Get(name, Modificator::ToLower) : ""));
+  damageNumeric->SetText("0%");
+  passiveNumeric->SetText("0%");
+  levelNumeric->SetText("0");
+}
+
+std::string BuyAlert::Passive(std::int32_t at) const {
+  const double factor = TheGame().TowerManager().GetModuleAbilityModificator(moduleData->id, at);
+  return ToBigNumberFormat((factor - 1) * 100) + '%';
+}
+
+void BuyAlert::AddButton(double price, CurrencyType currency, bool isAds) {
+  auto& button = buyButton.Create(*buttonLayout).Get<AlertButton>();
+  button.Init(*moduleSaveData, price, currency, *this, isAds);
+  alertButtons.emplace_back(button);
+}
+
+void BuyAlert::Close() {
+  Object().SetActive(false);
+  OnClose.Raise();
+}
+
+void BuyAlert::OnDisabled() {
+  ClearButtons();
+  Object().SetActive(false);
+}
+
+void BuyAlert::ClearButtons() {
+  for (const auto& button : std::exchange(alertButtons, {})) Engine::Destroy(button->Object());
+}
+
+void BuyAlert::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, screenTitle, title, desc, currencyCount, damage, passive, level, damageNumeric,
+                passiveNumeric, levelNumeric, art, currencyArt, backButton, buyButton, layout, buttonLayout,
+                slider);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Tower

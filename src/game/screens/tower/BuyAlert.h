@@ -1,0 +1,59 @@
+#pragma once
+
+#include <vector>
+
+#include "game/model/configuration/ModulesConfig.h"
+#include "game/screens/tower/AlertButton.h"
+#include "game/screens/upgrades/SliderController.h"
+#include "scene/Template.h"
+
+namespace Quenvale::Emberfield::Model {
+class ColorViewConfig;
+}
+
+namespace Quenvale::Emberfield::UI::Tower {
+
+// Shows what the next level of a module brings, and sells it.
+class BuyAlert final : public View {
+ public:
+  Engine::Event<> OnClose;
+
+  // Opens the dialog.
+  void Init(const Model::ModuleData& newModuleData, const Model::ModuleSaveData& newModuleSaveData,
+            std::int32_t newAdditionalLevel);
+  void Close();
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+  void OnDisabled() override;  // also with its screen, or by the back key
+  void UpdateView() override;
+
+ private:
+  void ClearButtons();
+  void ShowTexts();
+  void ShowCurrency(double price);
+  void ShowOwned();
+  void ShowNew();
+  void AddButton(double price, Model::CurrencyType currency, bool isAds);
+  std::string Passive(std::int32_t level) const;
+
+  Engine::Ref<Engine::Text> screenTitle, title, desc, currencyCount;
+  Engine::Ref<Engine::Text> damage, passive, level;
+  Engine::Ref<Engine::Text> damageNumeric, passiveNumeric, levelNumeric;
+  Engine::Ref<Engine::Image> art, currencyArt;
+  Engine::Ref<InputHandler> backButton;
+  Engine::Template buyButton;
+  Engine::Ref<Engine::SceneObject> layout;  // of the dialog
+  Engine::Ref<Engine::SceneObject> buttonLayout;
+  SliderController slider;
+
+  const Model::ColorViewConfig* colorViewConfig = nullptr;
+  const Model::ModuleData* moduleData = nullptr;
+  const Model::ModuleSaveData* moduleSaveData = nullptr;
+  std::int32_t additionalLevel = 0;
+  std::vector<Engine::Ref<AlertButton>> alertButtons;  // of this opening
+};
+
+}  // namespace Quenvale::Emberfield::UI::Tower

@@ -1,0 +1,121 @@
+#include "game/screens/tower/ModuleItem.h"
+
+#include "game/model/battle/BattleManager.h"
+#include "game/model/boosters/MegaBoostManager.h"
+#include "game/model/configuration/ColorViewConfig.h"
+#include "game/model/configuration/CurrenciesViewConfig.h"
+#include "game/model/configuration/FirstWith.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "game/model/currency/FormatExtensions.h"
+#include "game/model/tower/TowerManager.h"
+#include "game/screens/upgrades/DamageText.h"
+#include "scene/ComponentType.h"
+#include "text/Format.h"
+
+namespace Quenvale::Emberfield::UI::Tower {
+namespace {
+
+using Model::ColorType;
+
+const Engine::ComponentType<ModuleItem> type;
+
+}  // namespace
+
+void ModuleItem::Init(std::int32_t moduleId) {
+  BaseItem::Init();
+  id = moduleId;
+  Model::TowerManager& tower = TheGame().TowerManager();
+  moduleData = &tower.GetModuleData(id);
+
+  upgradeButton->Clicked().Add(*this, [this](auto&) { OnUpgradeButtonClicked(); });
+  upgradeButton->TapApplied().Add(*this, [this](auto&) { OnClick(); });
+  upgradeButton->TapReleased().Add(*this, [this](auto&) { OnClickOut(); });
+  const auto update = [this](auto&&...) { UpdateView(); };
+  tower.OnAvailableModule.Add(*this, update);
+  tower.ModuleUpgraded.Add(*this, update);
+  tower.UpdateModificator.Add(*this, update);
+  TheGame().CurrencyManager().CurrencyAmountChanged.Add(*this, [this](Model::CurrencyType type) {
+    if (type == moduleData->currencyType) ShowPrice();
+  });
+  UpdateView();
+}
+
+const Model::ModuleSaveData& ModuleItem::SaveData() const {
+  return Model::GetFirstWith(TheGame().TowerManager().Modules(), &Model::ModuleSaveData::Id, id);
+}
+
+bool ModuleItem::IsUnlocked() const {
+  return TheGame().BattleManager().StageNumber() >= moduleData->levelToUnlock;
+}
+
+void ModuleItem::UpdateView() {
+  for (const ModuleState& state : moduleStates) {
+    if (state.State != ModuleStates::Default) ShowLook(state);
+  }
+  ShowState();
+  ShowPrice();
+}
+
+void ModuleItem::ShowLook(const ModuleState& state) {
+  state.Art->SetSprite(moduleData->viewData.imageInStore);
+  state.Title->SetText(InCapitals(moduleData->localTitle));
+  if (state.Currency) state.Currency->SetSprite(currenciesViewConfig->Get(moduleData->currencyType).icon);
+  if (state.State == ModuleStates::Buyed) ShowOwned(state);
+  if (state.State != ModuleStates::Locked) return;
+  state.LevelFirst->SetText(Engine::Format(InCapitals("STAGE_TO_OPEN"), moduleData->levelToUnlock));
+  if (state.LevelSecond) state.LevelSecond->Object().SetActive(false);
+}
+
+void ModuleItem::ShowOwned(const ModuleState& state) {
+  const std::int32_t level = SaveData().Level;
+  const double damage = TheGame().TowerManager().CalculateModuleDamage(SaveData(), 0);
+  state.Damage->SetText(InCapitals("DAMAGE") + ' ' + DamageText(damage));
+  state.LevelFirst->SetText(Engine::Format("{0} {1} > ", level, InCapitals("LVL")));
+  state.LevelSecond->SetText(' ' + colorViewConfig->GetStringColor(ColorType::Green) +
+                             Engine::Format("{0} {1}</color> ", level + 1, InCapitals("LVL")));
+}
+
+// Until its stage is reached, a row keeps the locked look. It never goes back to that.
+void ModuleItem::ShowState() {
+  if (!IsUnlocked()) return;
+  const ModuleStates shown = SaveData().Level == 0 ? ModuleStates::Unlocked : ModuleStates::Buyed;
+  for (const ModuleState& state : moduleStates) state.StateObject->SetActive(state.State == shown);
+}
+
+void ModuleItem::ShowPrice() {
+  const std::int32_t level = SaveData().Level;
+  const double price = TheGame().TowerManager().CalculateModuleUpgradePrice(*moduleData, level, level + 1);
+  const double balance = TheGame().CurrencyManager().GetCurrencyAmount(moduleData->currencyType);
+  ableToBuy = balance >= price;
+  for (const ModuleState& state : moduleStates) {
+    if (state.State == ModuleStates::Locked || !state.Slider.slider) continue;
+    state.Slider.UpdateSliderView(price, balance);
+    state.Slider.sliderImage->SetColor(
+        colorViewConfig->GetColor(ableToBuy ? ColorType::Green : ColorType::Red));
+  }
+}
+
+void ModuleItem::OnClick() {
+  if (ableToBuy && IsUnlocked()) MovePlate(*shadowRect, true);
+}
+
+void ModuleItem::OnClickOut() {
+  MovePlate(*parrentRect, false);
+}
+
+void ModuleItem::MovePlate(const Engine::SceneObject& place, bool isPressed) {
+  backRect->GetTransform().SetPosition(place.GetTransform().Position());
+  shadowRect->SetActive(!isPressed);
+}
+
+void ModuleItem::OnUpgradeButtonClicked() {
+  if (!IsUnlocked()) return;
+  OnUpgrade.Raise(*moduleData, SaveData(), 1);
+  upgradeButton->onPlayEffects.Raise();
+}
+
+void ModuleItem::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, upgradeButton, backRect, parrentRect, shadowRect, moduleStates);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Tower

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <vector>
+
+#include "game/battle/input/InputHandler.h"
+#include "game/screens/tower/ModuleState.h"
+#include "game/screens/upgrades/BaseItem.h"
+
+namespace Quenvale::Emberfield::Model {
+struct ModuleData;
+struct ModuleSaveData;
+}  // namespace Quenvale::Emberfield::Model
+
+namespace Quenvale::Emberfield::UI::Tower {
+
+// One module of the tower: locked, for sale, or owned. It is bought in a dialog, which the row asks for.
+class ModuleItem final : public BaseItem {
+ public:
+  Engine::Event<const Model::ModuleData&, const Model::ModuleSaveData&, std::int32_t> OnUpgrade;
+
+  using BaseItem::Init;
+  void Init(std::int32_t moduleId);
+  bool AbleToBuy() const { return ableToBuy; }
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void UpdateView() override;
+
+ private:
+  const Model::ModuleSaveData& SaveData() const;
+  bool IsUnlocked() const;
+  void OnUpgradeButtonClicked();
+  void OnClick();
+  void OnClickOut();
+  void MovePlate(const Engine::SceneObject& place, bool isPressed);
+
+  void ShowState();
+  void ShowPrice();
+  void ShowLook(const ModuleState& state);
+  void ShowOwned(const ModuleState& state);
+
+  Engine::Ref<InputHandler> upgradeButton;
+  Engine::Ref<Engine::SceneObject> backRect;     // the front plate
+  Engine::Ref<Engine::SceneObject> parrentRect;  // where it rests
+  Engine::Ref<Engine::SceneObject> shadowRect;   // where it lies while it is pressed
+  std::vector<ModuleState> moduleStates;
+  const Model::ModuleData* moduleData = nullptr;
+  std::int32_t id = 0;
+  bool ableToBuy = false;
+};
+
+}  // namespace Quenvale::Emberfield::UI::Tower

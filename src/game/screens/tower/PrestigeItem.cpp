@@ -1,0 +1,43 @@
+#include "game/screens/tower/PrestigeItem.h"
+
+#include "game/model/IGameMediator.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
+#include "scene/ComponentType.h"
+#include "text/Format.h"
+
+namespace Quenvale::Emberfield::UI::Tower {
+namespace {
+
+const Engine::ComponentType<PrestigeItem> type;
+
+}  // namespace
+
+void PrestigeItem::OnCreated() {
+  button->Clicked().Add(*this, [this](auto&) { OnButtonClicked(); });
+  TheGame().BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateView(); });
+  UpdateView();
+}
+
+std::int32_t PrestigeItem::MinStage() {
+  return TheGame().Configuration().GameConfig().Data.PrestigeResetMinLevel;
+}
+
+bool PrestigeItem::IsOpen() {
+  return TheGame().BattleManager().StageNumber() >= MinStage();
+}
+
+void PrestigeItem::UpdateView() {
+  locked->SetActive(!IsOpen());
+  lockedText->SetText(Engine::Format("<sprite=4> {0} {1}", InCapitals("STAGE"), MinStage()));
+}
+
+void PrestigeItem::OnButtonClicked() {
+  if (IsOpen()) prestigeScreen->Open();
+}
+
+void PrestigeItem::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, button, prestigeScreen, locked, lockedText);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Tower

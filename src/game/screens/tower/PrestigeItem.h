@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game/screens/View.h"
+#include "game/screens/widgets/ModalScreen.h"
+#include "widgets/Text.h"
+
+namespace Quenvale::Emberfield::UI::Tower {
+
+// Leads to the prestige, once the player has come far enough.
+class PrestigeItem final : public View {
+ public:
+  void OnButtonClicked();
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+  void UpdateView() override;
+
+ private:
+  static std::int32_t MinStage();
+  static bool IsOpen();
+
+  Engine::Ref<InputHandler> button;
+  Engine::Ref<ModalScreen> prestigeScreen;
+  Engine::Ref<Engine::SceneObject> locked;
+  Engine::Ref<Engine::Text> lockedText;
+};
+
+}  // namespace Quenvale::Emberfield::UI::Tower

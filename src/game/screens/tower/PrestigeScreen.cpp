@@ -1,0 +1,77 @@
+#include "game/screens/tower/PrestigeScreen.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/clock/TimeModule.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/CurrenciesViewConfig.h"
+#include "game/model/currency/FormatExtensions.h"
+#include "game/model/tower/TowerManager.h"
+#include "navigation/router/RouterService.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Tower {
+namespace {
+
+using Model::CurrencyType;
+
+const Engine::ComponentType<PrestigeScreen> type;
+
+}  // namespace
+
+void PrestigeScreen::OnCreated() {
+  gameData = &TheGame().Configuration().GameConfig().Data;
+  takeButton->Clicked().Add(*this, [this](auto&) { OnTakeButtonClicked(); });
+  doubleButton->Clicked().Add(*this, [this](auto&) { OnDoubleButtonClicked(); });
+  TheGame().BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateView(); });
+  TheGame().TowerManager().OnResetState.Add(*this, [this] { modalScreen->Close(); });
+  const auto* currencies = TheGame().Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
+  item->InitPrestige(TheGame().CurrencyManager(), currencies->Get(CurrencyType::PrestigePoints));
+}
+
+// The tower screen never opens with it.
+void PrestigeScreen::OnDisabled() {
+  Object().SetActive(false);
+}
+
+void PrestigeScreen::UpdateView() {
+  using namespace Model::FormatExtensions;
+  stage->SetText(std::to_string(TheGame().BattleManager().StageNumber()));
+  ingameTime->SetText(ToTimeFormat(GameCore::Features::Chronometer::TimeModule::TotalTime(), Texts()));
+  doublePrice->SetText(ToBigNumberFormat(gameData->DoublePrestigeHardPrice));
+  item->UpdatePrestigeView(std::floor(CalculatePrestigeReward()));  // as it is paid
+}
+
+// For every stage before the present one, as far as the list goes: what lies beyond is worth nothing more.
+double PrestigeScreen::CalculatePrestigeReward() const {
+  const auto& stages = gameData->EnemyProgressionConfig.Progression;
+  const auto completed =
+      std::min<std::ptrdiff_t>(TheGame().BattleManager().StageNumber() - 1, std::ssize(stages));
+  double points = 0;
+  for (std::ptrdiff_t i = 0; i < completed; ++i) points += stages[static_cast<std::size_t>(i)].PrestigePoints;
+  return points;
+}
+
+void PrestigeScreen::OnTakeButtonClicked() {
+  ResetStateStart(false);
+}
+
+void PrestigeScreen::OnDoubleButtonClicked() {
+  const double price = gameData->DoublePrestigeHardPrice;
+  if (TheGame().CurrencyManager().HasEnoughCurrency(CurrencyType::Crystals, price)) ResetStateStart(true);
+}
+
+void PrestigeScreen::ResetStateStart(bool isDoubled) {
+  if (!TheGame().TowerManager().StartReset({CalculatePrestigeReward(), isDoubled})) return;
+  modalScreen->Close();
+  TheGame().RouterService().Close(::Emberfield::Services::Router::RoutKeys::Tower::main);
+}
+
+void PrestigeScreen::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, takeButton, doubleButton, modalScreen, item, doublePrice, ingameTime, stage);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Tower

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game/screens/View.h"
+#include "game/screens/tower/CurrencyItem.h"
+#include "game/screens/widgets/ModalScreen.h"
+
+namespace Quenvale::Emberfield::Model {
+struct GameData;
+}
+
+namespace Quenvale::Emberfield::UI::Tower {
+
+// Ends the run for prestige points: one for each that the stages behind the player are worth, or two for
+// crystals.
+class PrestigeScreen final : public View {
+ public:
+  double CalculatePrestigeReward() const;
+  void OnTakeButtonClicked();
+  void OnDoubleButtonClicked();
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+  void OnEnabled() override { UpdateView(); }  // the time goes on while it is closed
+  void OnDisabled() override;                  // also with its screen
+  void UpdateView() override;
+
+ private:
+  void ResetStateStart(bool isDoubled);
+
+  Engine::Ref<InputHandler> takeButton;
+  Engine::Ref<InputHandler> doubleButton;
+  Engine::Ref<ModalScreen> modalScreen;
+  Engine::Ref<CurrencyItem> item;
+  Engine::Ref<Engine::Text> doublePrice;
+  Engine::Ref<Engine::Text> ingameTime;
+  Engine::Ref<Engine::Text> stage;
+  const Model::GameData* gameData = nullptr;
+};
+
+}  // namespace Quenvale::Emberfield::UI::Tower

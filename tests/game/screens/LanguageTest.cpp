@@ -1,0 +1,59 @@
+#include <map>
+#include <string>
+
+#include "data/Assets.h"
+#include "game/screens/GameScreenTest.h"
+#include "text/Pattern.h"
+#include "ui/localization/LocalizationFeature.h"
+#include "widgets/Text.h"
+
+namespace Quenvale::Emberfield {
+namespace {
+
+using ::Emberfield::Services::Router::RoutKey;
+
+class LanguageTest : public GameScreenTest {
+ protected:
+  using Words = std::map<std::string, std::string>;  // one of each text, by the text's place
+
+  static Words EnglishWords() {
+    const Engine::Pattern tag("<[^>]*>");
+    const Engine::Pattern word("[A-Za-z]{2,}");
+    Words found;
+    for (const auto& text : Engine::The<Engine::Scenes>().FindAll<Engine::Text>()) {
+      const auto match = word.First(tag.Replace(text->GetText(), ""));
+      if (match && match->groups[0] != "HP") found[text->Object().Path()] = match->groups[0];
+    }
+    return found;
+  }
+};
+
+// Each screen is open when the player chooses another language, and opened again later.
+TEST_F(LanguageTest, EveryScreenFollowsTheLanguageOfThePlayer) {
+  auto& texts =
+      GameCore::QVGC::Features()->GetFeature<GameCore::Features::Localization::LocalizationFeature>();
+  auto& tower = Game().TowerManager();
+  Game().BattleManager().Stage().Number = 30;
+  tower.UpgradeUnit(0, 10);
+  tower.UpgradeAbility(Model::SkillType::SuperStrike1, 10);
+  tower.UpgradeModule(1, 1);
+  run.Pass(5);
+
+  for (const std::string& file : Engine::ListAssets("settings/game/routes", ".json")) {
+    const Engine::Json settings = Engine::ReadJsonAsset("settings/game/routes/" + file + ".json");
+    const Engine::Json& rout = settings.Members().front().second;
+    if (rout["asset"].IsMissing()) continue;
+    auto& router = Game().RouterService();
+    texts.SetCurrentLanguageCode("en");
+    router.GoTo(RoutKey(rout["id"].ToString()));
+    run.Pass(1);
+    EXPECT_FALSE(EnglishWords().empty()) << file;
+    texts.SetCurrentLanguageCode("ru");
+    EXPECT_EQ(EnglishWords(), Words()) << file;
+    router.Close(RoutKey(rout["id"].ToString()));
+    run.Pass(1);
+  }
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield
