@@ -26,15 +26,15 @@ class FullDisk {
   void (*oldHandler)(int);
 };
 
-// While it lives nobody can write into the folder.
-class ReadOnlyFolder {
+// While it lives nobody can do more with the folder than the permissions say.
+class LockedFolder {
  public:
-  explicit ReadOnlyFolder(std::filesystem::path path) : folder(std::move(path)) {
-    std::filesystem::permissions(folder, std::filesystem::perms(0555));
-    // Nothing is read-only for root.
+  LockedFolder(std::filesystem::path path, int permissions) : folder(std::move(path)) {
+    std::filesystem::permissions(folder, std::filesystem::perms(permissions));
+    // Nothing is locked for root.
     if (user == 0 && ::seteuid(kNobody) != 0) throw std::runtime_error("root can't become somebody else");
   }
-  ~ReadOnlyFolder() {
+  ~LockedFolder() {
     if (::seteuid(user) == 0) std::filesystem::permissions(folder, std::filesystem::perms(0755));
   }
 
@@ -42,4 +42,11 @@ class ReadOnlyFolder {
   static constexpr uid_t kNobody = 65534;
   const std::filesystem::path folder;
   const uid_t user = ::geteuid();
+};
+
+struct ReadOnlyFolder : LockedFolder {
+  explicit ReadOnlyFolder(std::filesystem::path path) : LockedFolder(std::move(path), 0555) {}
+};
+struct UnreadableFolder : LockedFolder {
+  explicit UnreadableFolder(std::filesystem::path path) : LockedFolder(std::move(path), 0) {}
 };

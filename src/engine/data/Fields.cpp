@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "text/Numbers.h"
+
 namespace Engine {
 namespace {
 
@@ -57,6 +59,11 @@ void Field::AddWrongKind(std::string_view expected) const {
   AddProblem("is " + std::string(NameOfKind(*source)) + ", but should be " + std::string(expected));
 }
 
+std::string Between::Text() const {
+  if (*this == AtLeast(lowest)) return "at least " + NumberText(lowest);
+  return "from " + NumberText(lowest) + " to " + NumberText(highest);
+}
+
 Fields::Fields(Field& record) : record(record) {}
 
 Fields::~Fields() {
@@ -65,6 +72,11 @@ Fields::~Fields() {
     if (std::find(asked.begin(), asked.end(), name) == asked.end())
       record.AddProblem("has no field \"" + name + "\"");
   }
+}
+
+void Fields::AddRefused(std::string_view name, const Between& allowed) const {
+  const Json& given = record.Given()[name];
+  Field(record, name, given).AddProblem("is " + given.Text() + ", but should be " + allowed.Text());
 }
 
 void DescribeValue(Field& field, bool& value) {

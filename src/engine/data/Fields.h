@@ -85,9 +85,25 @@ concept Described = requires(T& value, Fields& fields) {
   value.Describe(fields);
 };
 
+// What a number in a document may be.
+struct Between {
+  double lowest;
+  double highest;
+
+  bool Allows(double value) const { return value >= lowest && value <= highest; }
+  std::string Text() const;
+  bool operator==(const Between&) const = default;
+};
+constexpr Between AtLeast(double lowest) {
+  return {lowest, std::numeric_limits<double>::max()};
+}
+
 // Names the fields of a record or a component, once for reading and writing:
 //
-//   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, level, lastTime); }
+//   void Describe(Engine::Fields& field) {
+//     ENGINE_FIELDS(field, name, lastTime);
+//     field("level", level, Engine::AtLeast(1));
+//   }
 class Fields {
  public:
   explicit Fields(Field& record);
@@ -104,6 +120,9 @@ class Fields {
   // null for that.
   template <class T>
   void operator()(std::string_view name, T& value);
+  // Another number is a problem; the field keeps what it had.
+  template <class Number>
+  void operator()(std::string_view name, Number& value, const Between& allowed);
   // What ENGINE_FIELDS calls; the names are as the source has them: "level, lastTime".
   template <class... T>
   void Named(std::string_view names, T&... values) {
@@ -111,6 +130,8 @@ class Fields {
   }
 
  private:
+  void AddRefused(std::string_view name, const Between& allowed) const;
+
   Field& record;
   std::vector<std::string_view> asked;
 };
@@ -255,6 +276,15 @@ void Fields::operator()(std::string_view name, T& value) {
   if (given.IsMissing()) return;
   Field place(record, name, given);
   DescribeValue(place, value);
+}
+
+template <class Number>
+void Fields::operator()(std::string_view name, Number& value, const Between& allowed) {
+  const Number before = value;
+  (*this)(name, value);
+  if (!Has(name) || allowed.Allows(static_cast<double>(value))) return;
+  AddRefused(name, allowed);
+  value = before;
 }
 
 // Whole records from and to JSON. Unless it is tolerant, reading throws one error that names every problem.

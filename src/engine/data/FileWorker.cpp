@@ -1,5 +1,6 @@
 #include "data/FileWorker.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "application/Log.h"
@@ -39,10 +40,20 @@ void FileWorker::Finish() {
 }
 
 void FileWorker::Ask(std::function<std::string()> work, Callback callback) {
-  if (callback) ++underWay;
+  AskForNewest("", std::move(work), std::move(callback));
+}
+
+void FileWorker::AskForNewest(const std::string& name, std::function<std::string()> work, Callback callback) {
   {
     const std::lock_guard lock(mutex);
-    waiting.push_back({std::move(work), std::move(callback), {}});
+    const auto older = std::ranges::find(waiting, name, &Job::name);
+    const bool replaces = !name.empty() && older != waiting.end();
+    Job& job = replaces ? *older : waiting.emplace_back(Job{.name = name});
+    job.work = std::move(work);
+    if (callback) {
+      ++underWay;
+      job.callbacks.push_back(std::move(callback));
+    }
   }
   changed.notify_one();
 }
@@ -54,12 +65,9 @@ void FileWorker::DeliverAnswers() {
     delivered.swap(done);
   }
   for (Job& job : delivered) {
-    if (job.callback) {
-      --underWay;
-      Guarded("FileWorker", [&] { job.callback(std::move(job.answer)); });
-    } else if (job.answer.error) {
-      Log::Error("FileWorker", job.answer.error->what());
-    }
+    underWay -= job.callbacks.size();
+    for (const Callback& callback : job.callbacks) Guarded("FileWorker", [&] { callback(job.answer); });
+    if (job.callbacks.empty() && job.answer.error) Log::Error("FileWorker", job.answer.error->what());
   }
 }
 

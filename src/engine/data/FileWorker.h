@@ -24,7 +24,7 @@ struct FileAnswer {
 // ends.
 class FileWorker {
  public:
-  using Callback = std::function<void(FileAnswer)>;
+  using Callback = std::function<void(const FileAnswer&)>;
 
   FileWorker();
   ~FileWorker();
@@ -34,6 +34,9 @@ class FileWorker {
   void Write(std::filesystem::path path, std::string bytes, Callback callback = {});
   // Any other work with files; what it gives is the answer's bytes.
   void Ask(std::function<std::string()> work, Callback callback = {});
+  // The same for work that makes older work of that name needless: at most one waits, the newest. Who asked
+  // for an older one hears how the newest went.
+  void AskForNewest(const std::string& name, std::function<std::string()> work, Callback callback = {});
 
   // Comes back when all that was asked for is done; the answers still wait for the next frame.
   void Finish();
@@ -45,14 +48,15 @@ class FileWorker {
 
  private:
   struct Job {
+    std::string name;  // empty when others don't replace it
     std::function<std::string()> work;
-    Callback callback;
+    std::vector<Callback> callbacks;
     FileAnswer answer;
   };
 
   void WorkUntilStopped();
 
-  std::size_t underWay = 0;  // jobs with a callback that was not called; of the main thread alone
+  std::size_t underWay = 0;  // callbacks that were not called; of the main thread alone
 
   std::mutex mutex;  // guards what follows
   std::condition_variable changed;

@@ -99,7 +99,13 @@ bool FileExists(const fs::path& path) {
 }
 
 std::string ReadFile(const fs::path& path) {
+  if (auto bytes = TryReadFile(path)) return *std::move(bytes);
+  Throw("open", path, ENOENT);
+}
+
+std::optional<std::string> TryReadFile(const fs::path& path) {
   const OpenFile file(::open(path.c_str(), O_RDONLY | O_CLOEXEC));
+  if (!file.IsOpen() && errno == ENOENT) return std::nullopt;
   if (!file.IsOpen()) Throw("open", path);
 
   struct stat status {};
@@ -135,12 +141,14 @@ void WriteFile(const fs::path& path, std::string_view bytes) {
 }
 
 void ReplaceAtomically(const fs::path& path, std::string_view bytes) {
+  CreateFolder(FolderOf(path));
   std::string beside = path.string() + ".XXXXXX";
   OpenFile file(::mkostemp(beside.data(), O_CLOEXEC));
   ReplaceBy(file, beside, path, bytes);
 }
 
 void ReplaceAtomically(const fs::path& path, std::string_view bytes, const fs::path& beside) {
+  CreateFolder(FolderOf(path));
   OpenFile file(::open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600));
   ReplaceBy(file, beside, path, bytes);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <optional>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -16,10 +17,13 @@ class FileError : public std::runtime_error {
 
 bool FileExists(const std::filesystem::path& path);
 std::string ReadFile(const std::filesystem::path& path);
+// None when there is no such file; one that can't be read is an error all the same.
+std::optional<std::string> TryReadFile(const std::filesystem::path& path);
 
 // For files that can be made again: an error or a power cut may leave half of one.
 void WriteFile(const std::filesystem::path& path, std::string_view bytes);
-// For all that matters: whatever happens, the path holds the old bytes or the new ones, whole.
+// For all that matters: whatever happens, the path holds the old bytes or the new ones, whole. A folder that
+// somebody has removed is made again.
 void ReplaceAtomically(const std::filesystem::path& path, std::string_view bytes);
 // The same for a file that is replaced again and again: the new bytes go through the one path beside it, so a
 // program that is killed leaves no more than that.

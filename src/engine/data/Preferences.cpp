@@ -10,8 +10,8 @@ namespace {
 
 constexpr std::string_view kTag = "Preferences";
 
-Json ReadValues(const std::filesystem::path& path) {
-  Json values = Json::Parse(ReadFile(path));
+Json ParseValues(const std::string& text) {
+  Json values = Json::Parse(text);
   if (!values.IsObject()) throw JsonError("No JSON object");
   return values;
 }
@@ -26,53 +26,67 @@ void PutAside(const std::filesystem::path& path) {
 
 }  // namespace
 
-Preferences::Preferences() : path(DataFolder() / "preferences.json") {
-  if (!FileExists(path)) return;
-  try {
-    values = ReadValues(path);
-  } catch (const std::exception& error) {
-    Log::Error(kTag, path.string() + " is damaged, all preferences start anew: " + error.what());
-    PutAside(path);
-  }
-}
+Preferences::Preferences() : path(DataFolder() / "preferences.json") {}
 
 Preferences::~Preferences() {
   Guarded(kTag, [this] { Save(); });
 }
 
+const Json& Preferences::Values() const {
+  if (!isRead) Guarded(kTag, [this] { Read(); });
+  return values;
+}
+
+// Throws when the file is there but can't be read.
+void Preferences::Read() const {
+  const auto text = TryReadFile(path);
+  isRead = true;
+  if (!text) return;
+  try {
+    Json read = ParseValues(*text);
+    // What was set in the meantime is newer.
+    for (const auto& [key, value] : values.Members()) read.Set(key, value);
+    values = std::move(read);
+  } catch (const JsonError& error) {
+    Log::Error(kTag, path.string() + " is damaged, all preferences start anew: " + error.what());
+    PutAside(path);
+  }
+}
+
 std::int32_t Preferences::GetInt(std::string_view key, std::int32_t otherwise) const {
-  const Json& value = values[key];
+  const Json& value = Values()[key];
   return value.GetKind() == Json::Kind::Integer ? value.ToInt() : otherwise;
 }
 
 float Preferences::GetFloat(std::string_view key, float otherwise) const {
-  const Json& value = values[key];
+  const Json& value = Values()[key];
   return value.GetKind() == Json::Kind::Double ? static_cast<float>(value.ToDouble()) : otherwise;
 }
 
 std::string Preferences::GetText(std::string_view key, std::string_view otherwise) const {
-  const Json& value = values[key];
+  const Json& value = Values()[key];
   return value.IsString() ? value.ToString() : std::string(otherwise);
 }
 
 void Preferences::Set(std::string_view key, Json value) {
-  if (values[key] == value) return;
+  if (Values()[key] == value) return;
   values.Set(key, std::move(value));
   changed = true;
 }
 
 void Preferences::Delete(std::string_view key) {
-  if (values.Remove(key)) changed = true;
+  if (Values().Has(key) && values.Remove(key)) changed = true;
 }
 
 void Preferences::DeleteAll() {
-  if (values.Count() == 0) return;
+  if (Values().Count() == 0) return;
   values = Json::Object();
   changed = true;
 }
 
 void Preferences::Save() {
   if (!changed) return;
+  if (!isRead) Read();
   ReplaceAtomically(path, values.IndentedText());
   changed = false;
 }

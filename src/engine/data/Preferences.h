@@ -10,7 +10,8 @@
 namespace Engine {
 
 // Small values that outlast the program and belong to no save: what was shown once, ids, choices. They lie in
-// "preferences.json" in the data folder, written by Save and when the program ends.
+// "preferences.json" in the data folder, written by Save and when the program ends. While the file can't be
+// read, there are none but the new ones, and it is not written over.
 class Preferences {
  public:
   Preferences();
@@ -25,7 +26,7 @@ class Preferences {
   void SetFloat(std::string_view key, float value) { Set(key, double{value}); }
   void SetText(std::string_view key, std::string_view value) { Set(key, value); }
 
-  bool Has(std::string_view key) const { return values.Has(key); }
+  bool Has(std::string_view key) const { return Values().Has(key); }
   void Delete(std::string_view key);
   void DeleteAll();
 
@@ -34,9 +35,12 @@ class Preferences {
 
  private:
   void Set(std::string_view key, Json value);
+  const Json& Values() const;
+  void Read() const;
 
   const std::filesystem::path path;
-  Json values = Json::Object();
+  mutable bool isRead = false;
+  mutable Json values = Json::Object();
   bool changed = false;
 };
 

@@ -6,6 +6,7 @@
 #include "application/Log.h"
 #include "data/Files.h"
 #include "data/Preferences.h"
+#include "support/BrokenDisk.h"
 #include "support/ScratchFolder.h"
 
 namespace {
@@ -38,6 +39,21 @@ TEST(Preferences, LastFromOneRunToTheNextWithTheirTypes) {
     preferences.Save();
     EXPECT_EQ(Engine::ReadFile(scratch.path / "preferences.json"), "{}");
   }
+}
+
+TEST(Preferences, AreNotReplacedWhileTheyCantBeRead) {
+  const ScratchFolder scratch;
+  const auto path = scratch.path / "preferences.json";
+  Engine::WriteFile(path, R"({"count": 3, "volume": 1})");
+  Engine::Application application({.dataFolder = scratch.path});
+  {
+    const UnreadableFolder locked(scratch.path);
+    EXPECT_EQ(The<Preferences>().GetInt("count"), 0);
+    The<Preferences>().SetInt("volume", 2);
+    EXPECT_THROW(The<Preferences>().Save(), Engine::FileError);
+  }
+  The<Preferences>().Save();
+  EXPECT_EQ(Engine::ReadFile(path), "{\n  \"count\": 3,\n  \"volume\": 2\n}");
 }
 
 TEST(Preferences, StartAnewFromADamagedFileAndSaySo) {
