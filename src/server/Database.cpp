@@ -68,7 +68,7 @@ Engine::Json CurrentRow(sqlite3_stmt* statement) {
 
 // With the files in which the last changes may still stand.
 void PutAside(const std::filesystem::path& file) {
-  const std::filesystem::path aside = Engine::PathForDamaged(file);
+  const std::filesystem::path aside = Engine::PathAside(file, "damaged");
   for (const char* ending : {"", "-wal", "-shm"}) {
     const std::string part = file.string() + ending;
     if (Engine::FileExists(part)) std::filesystem::rename(part, aside.string() + ending);

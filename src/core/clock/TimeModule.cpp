@@ -152,23 +152,28 @@ Engine::Json TimeModule::ToJson() {
   return node;
 }
 
+std::int64_t TimeModule::ReadTime(const Engine::Json& time, std::int64_t otherwise) {
+  constexpr std::int64_t kLongest = 1'000'000'000'000;
+  return std::clamp(time.ToInt64(otherwise), -kLongest, kLongest);
+}
+
 void TimeModule::FromJson(const Engine::Json& node) {
   if (node.IsNothing()) {
     totalTimeCalculated = true;
     return;
   }
-  totalTime = node[totalTimeKey].ToInt64();
-  oldSessionsOnlineTime = node[oldSessionsOnlineTimeKey].ToInt64();
-  sessionTime = node[sessionTimeKey].ToInt64(sessionTime);
-  lastSaveTime = node[lastSaveTimeKey].ToInt64();  // 0 also for the unknown time
-  lastSaveTimeSinceSystemStartup = node[lastSaveTimeSinceSystemStartupKey].ToInt64();
+  totalTime = ReadTime(node[totalTimeKey]);
+  oldSessionsOnlineTime = ReadTime(node[oldSessionsOnlineTimeKey]);
+  sessionTime = ReadTime(node[sessionTimeKey], sessionTime);
+  lastSaveTime = ReadTime(node[lastSaveTimeKey]);  // 0 also for the unknown time
+  lastSaveTimeSinceSystemStartup = ReadTime(node[lastSaveTimeSinceSystemStartupKey]);
 
   if (!totalTimeCalculated) {
     totalTimeCalculated = true;
     // A server whose clock was put back must not take lifetime away.
     totalTime += std::max<std::int64_t>(TimeFromLastSave(), 0);
   }
-  startOfflineTime = node[startOfflineTimeKey].ToInt64(totalTime);
+  startOfflineTime = ReadTime(node[startOfflineTimeKey], totalTime);
 }
 
 void TimeModule::CheckOffline(Block<> onSuccess) {

@@ -59,6 +59,8 @@ class TimeModule final {
 
   Engine::Json ToJson();
   void FromJson(const Engine::Json& node);
+  // A saved time in seconds. One beyond all lifetimes is cut to what is still good to calculate with.
+  static std::int64_t ReadTime(const Engine::Json& time, std::int64_t otherwise = 0);
 
   // Holds the player at an alert while the game has run for too long without the server's time.
   void CheckOffline(Block<> onSuccess);
@@ -79,7 +81,7 @@ class TimeModule final {
  private:
   explicit TimeModule(const TimeModuleParams& timeParams);
 
-  static std::int64_t Read(std::int64_t TimeModule::* time);
+  static std::int64_t Read(std::int64_t TimeModule::*time);
   void CreateChronometer();
   bool IsDrivenBy(const ChronometerBehaviour& behaviour) const;
   void GoOnWithoutServer(ChronometerEventType reason);

@@ -125,11 +125,11 @@ std::optional<std::string> TryReadFile(const fs::path& path) {
   return bytes;
 }
 
-fs::path PathForDamaged(const fs::path& path) {
+fs::path PathAside(const fs::path& path, std::string_view reason) {
   fs::path free;
   int number = 1;
   do {
-    free = fmt::format("{}.damaged{}", path.string(), number++);
+    free = fmt::format("{}.{}{}", path.string(), reason, number++);
   } while (fs::exists(free));
   return free;
 }

@@ -30,9 +30,9 @@ void ReplaceAtomically(const std::filesystem::path& path, std::string_view bytes
 void ReplaceAtomically(const std::filesystem::path& path, std::string_view bytes,
                        const std::filesystem::path& beside);
 
-// Where a file that can't be read is kept for whoever wants to look: "FILE.damaged1", or the next number that
-// nothing has yet.
-std::filesystem::path PathForDamaged(const std::filesystem::path& path);
+// Where a file that must not be lost is kept, for whoever wants to look: "FILE.damaged1", or the next number
+// that nothing has yet.
+std::filesystem::path PathAside(const std::filesystem::path& path, std::string_view reason);
 
 // Whether there was one.
 bool DeleteFile(const std::filesystem::path& path);

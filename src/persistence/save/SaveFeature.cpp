@@ -19,6 +19,7 @@
 #include "persistence/analytics/AnalyticsFeature.h"
 #include "persistence/save/alerts/AlertExtensions.h"
 #include "ui/alerts/AlertsFeature.h"
+#include "ui/notifications/NotificationsFeature.h"
 
 namespace Quenvale::GameCore::Features::Save {
 namespace {
@@ -46,7 +47,9 @@ SaveFeature::SaveFeature(const SaveFeatureConfig& config, IAppEvents& appEvents,
       codec(codecFactory.Create()),
       localSaveService(*codec, saveValidator),
       cloudSaveService(*codec, std::move(cloud)),
-      loader(saveValidator) {}
+      loader(saveValidator) {
+  SaveFailed.Add(*this, [this](std::int64_t, const std::string&) { TellPlayerOfFailure(); });
+}
 
 SaveFeature::~SaveFeature() {
   appEvents.RemoveAppResumeListener(*this);
@@ -67,6 +70,7 @@ Engine::Task<> SaveFeature::InitProcess(FeaturesInitOptions initOptions, IFeatur
   if (!core || !chronometer) throw std::runtime_error("Nothing can be saved without core defaults and clock");
   alerts = Alerts::AlertsFeatureExtensions::Alerts(featureStorage);
   analytics = featureStorage.FindFeature<Analytics::AnalyticsFeature>();
+  notifications = featureStorage.FindFeature<Notifications::NotificationsFeature>();
 
   AddSaveService(localSaveService);
   AddSaveService(cloudSaveService);
@@ -150,6 +154,7 @@ Engine::Task<> SaveFeature::LoadSave() {
 
   saveStatus = result.Status;
   currentSaveSelectionType = result.SelectionType;
+  loadedFrom = result.Service;
   const Features::Save::Save* save = result.Save ? &*result.Save : nullptr;
   if (saveStatus == SaveStatus::Valid) ReadSave(*save);
   SaveLoadFinished.Raise();
@@ -166,18 +171,38 @@ std::optional<Save> SaveFeature::LoadLocalSave() {
   return loaded;
 }
 
-void SaveFeature::ReadSave(const Features::Save::Save& save) {
-  for (ICoreSaveable* saveable : saveables) {
-    const Engine::Json& record = save.Data()[kFeaturesKey][saveable->SaveKey()];
-    // One feature that can't read its record must not cost the others theirs.
-    Engine::Guarded(saveable->SaveKey(), [&] {
-      record.IsMissing() ? saveable->SaveableSaveNotFound() : saveable->PrepareFromSave(record);
-    });
+Engine::Task<> SaveFeature::LoadAnotherSave(std::string problem) {
+  Logger::Exception("The game can't use the save: " + problem);
+  if (loadedFrom) {
+    // What others may still make something of is not written over in this run.
+    std::erase(saveServices, loadedFrom);
+  } else {
+    localSaveService.Storage().RefuseLoaded();
   }
+  co_await LoadSave();
+}
+
+void SaveFeature::ReadSave(const Features::Save::Save& save) {
+  ReadRecords(&save);
   gameSave = save.Data()[kGameKey];
   const auto& meta = save.SaveMetaInfo();
   cloudSaveTimer =
       meta ? meta->CloudSaveTimer : static_cast<float>(save.Data()[kCloudSaveTimerKey].ToDouble());
+}
+
+// Without a save the features learn that there is none.
+void SaveFeature::ReadRecords(const Features::Save::Save* save) {
+  if (std::exchange(recordsRead, true)) return;
+  for (ICoreSaveable* saveable : saveables) {
+    // One feature that can't read its record must not cost the others theirs.
+    Engine::Guarded(saveable->SaveKey(), [&] { ReadRecord(*saveable, save); });
+  }
+}
+
+void SaveFeature::ReadRecord(ICoreSaveable& saveable, const Features::Save::Save* save) {
+  if (!save) return saveable.SaveNotFound();
+  const Engine::Json& record = save->Data()[kFeaturesKey][saveable.SaveKey()];
+  record.IsMissing() ? saveable.SaveableSaveNotFound() : saveable.PrepareFromSave(record);
 }
 
 void SaveFeature::ShareLoadedSave(const Features::Save::Save* save) {
@@ -193,16 +218,16 @@ void SaveFeature::ShareLoadedSave(const Features::Save::Save* save) {
 void SaveFeature::BeginAnew() {
   // Perhaps somebody can still make something of a save that can't be used here.
   Engine::Guarded(LogTag(), [this] { localSaveService.Storage().PutAside(); });
-  for (ICoreSaveable* saveable : saveables) {
-    Engine::Guarded(saveable->SaveKey(), [&] { saveable->SaveNotFound(); });
-  }
+  ReadRecords(nullptr);
 }
 
 Engine::Json SaveFeature::GetSave(bool clearSave) {
   return clearSave ? std::exchange(gameSave, {}) : gameSave;
 }
 
+// The game has taken the save.
 void SaveFeature::PostInit() {
+  if (!loadedFrom) localSaveService.Storage().AcceptLoaded(saveManager->IsOfNewerVersion());
   saveManager->PostInit();
   if (analytics && IsUserSelection(currentSaveSelectionType)) {
     analytics->ReportSelectedSave(currentSaveSelectionType == SaveSelectionType::UserSelectedService);
@@ -280,20 +305,30 @@ void SaveFeature::SaveTo(ISaveService& service, const Features::Save::Save& save
   if (options.OnExit && service.SkipSavingOnExit()) return;
   if (!HasLocationFlag(options.LocationFilters, service.LocationType())) return;
 
+  Block<> onSuccess;
   FailBlock onFail;
   if (isLocal) {
+    onSuccess = Engine::Bound(*this, [this] { playerKnowsOfFailure = false; });
     onFail = Engine::Bound(
         *this, [this](std::int64_t code, const std::string& message) { SaveFailed.Raise(code, message); });
   }
   auto* takesEncoded = dynamic_cast<ICanSaveEncodedData*>(&service);
   if (takesEncoded && options.EncodedSaveOverride) {
-    return takesEncoded->Save(*options.EncodedSaveOverride, {}, onFail);
+    return takesEncoded->Save(*options.EncodedSaveOverride, onSuccess, onFail);
   }
   if (service.SaveOnTimerElapse()) {
     if (!options.IgnoreSaveTimer && cloudSaveTimer > 0) return;
     cloudSaveTimer = static_cast<float>(core->CloudSaveTime());
   }
-  service.Save(&save, {}, onFail);
+  service.Save(&save, onSuccess, onFail);
+}
+
+void SaveFeature::TellPlayerOfFailure() {
+  if (!notifications || std::exchange(playerKnowsOfFailure, true)) return;
+  const auto* localization = QVGC::Features()->FindFeature<IHostLocalization>();
+  const std::string key = "QVGC_SAVE_FAILED";
+  notifications->ShowNotification(Notifications::NotificationType::Warning,
+                                  localization ? localization->Get(key) : key);
 }
 
 }  // namespace Quenvale::GameCore::Features::Save

@@ -27,6 +27,9 @@ class ChronometerFeature;
 namespace Quenvale::GameCore::Features::CoreDefaults {
 class CoreDefaultsFeature;
 }
+namespace Quenvale::GameCore::Features::Notifications {
+class NotificationsFeature;
+}
 
 namespace Quenvale::GameCore::Features::Save {
 
@@ -60,6 +63,10 @@ class SaveFeature final : public Feature, public IAppResumeListener, public IHos
   ISaveProvider* SaveManager() const { return saveManager.get(); }
   // The game's block, until the save manager has taken it; missing when there is none.
   Engine::Json GetSave(bool clearSave);
+  // The game can't use the save. It is put aside, and the last one that the game has taken is loaded in its
+  // place, or another service's; without any the game begins anew. There is a new SaveManager afterwards. The
+  // features keep what they have read.
+  Engine::Task<> LoadAnotherSave(std::string problem);
 
   // Saving. What is in the way of a save is told through SaveFailed, also later.
   void Save() { Save(SaveOptions()); }
@@ -100,9 +107,12 @@ class SaveFeature final : public Feature, public IAppResumeListener, public IHos
   bool CheckPlayerIdentifier();
   std::optional<Features::Save::Save> LoadLocalSave();
   void ReadSave(const Features::Save::Save& save);
+  void ReadRecord(ICoreSaveable& saveable, const Features::Save::Save* save);
+  void ReadRecords(const Features::Save::Save* save);
   void ShareLoadedSave(const Features::Save::Save* save);
   void BeginAnew();
   void SaveTo(ISaveService& service, const Features::Save::Save& save, const SaveOptions& options);
+  void TellPlayerOfFailure();
 
   const SaveFeatureConfig& config;
   IAppEvents& appEvents;
@@ -120,14 +130,18 @@ class SaveFeature final : public Feature, public IAppResumeListener, public IHos
   Chronometer::ChronometerFeature* chronometer = nullptr;
   Alerts::AlertsFeature* alerts = nullptr;
   Analytics::AnalyticsFeature* analytics = nullptr;
+  Notifications::NotificationsFeature* notifications = nullptr;
 
   SaveConnectionStatus connectionStatus = SaveConnectionStatus::Unknown;
   Features::Save::SaveStatus saveStatus = Features::Save::SaveStatus::NotFound;
   SaveSelectionType currentSaveSelectionType = SaveSelectionType::None;
+  ISaveService* loadedFrom = nullptr;  // none: this device
+  bool recordsRead = false;            // by the features
   Engine::Json gameSave;
   std::unique_ptr<Features::Save::SaveManager> saveManager;
   float cloudSaveTimer = 0;                // seconds until the cloud may be written again
   bool blockSaveInCurrentSession = false;  // what was saved last is for the next start
+  bool playerKnowsOfFailure = false;       // since the last save that succeeded
 };
 
 struct SaveFeatureExtensions {

@@ -27,7 +27,7 @@ Engine::Task<SaveLoadResult> SaveLoader::Load(std::optional<Save> localSave,
     const bool needsConsent = !isValid && dynamic_cast<ISupportsReset*>(service);
     if (needsConsent && !co_await AskToRestore(alerts))
       co_return SaveLoadResult{.Status = SaveStatus::Discarded};
-    co_return SaveLoadResult{std::move(loaded), SaveStatus::Valid};
+    co_return SaveLoadResult{std::move(loaded), SaveStatus::Valid, SaveSelectionType::None, service};
   }
   if (!localSave) co_return SaveLoadResult{.Status = SaveStatus::NotFound};
   co_return SaveLoadResult{std::move(localSave), isValid ? SaveStatus::Valid : SaveStatus::Corrupted};
@@ -42,7 +42,7 @@ Engine::Task<SaveLoadResult> SaveLoader::Resolve(Save localSave, ISaveService* s
   if (selection == SaveSelectionType::UserSelectedLocal) service->Save(&localSave, {}, {});
   if (selection == SaveSelectionType::UserSelectedService) {
     auto loaded = co_await LoadFrom(service, options);
-    if (loaded) co_return SaveLoadResult{std::move(loaded), SaveStatus::Valid, selection};
+    if (loaded) co_return SaveLoadResult{std::move(loaded), SaveStatus::Valid, selection, service};
   }
   co_return SaveLoadResult{std::move(localSave), SaveStatus::Valid, selection};
 }

@@ -26,6 +26,7 @@ struct SaveLoadResult {
   std::optional<Save> Save;
   SaveStatus Status = SaveStatus::NotFound;
   SaveSelectionType SelectionType = SaveSelectionType::None;
+  ISaveService* Service = nullptr;  // that had it; none: it lies on this device
 };
 
 // Finds the save to go on with: the one on this device, unless another save service has a better one.

@@ -19,6 +19,7 @@ class SaveManager final : public ISaveProvider {
   // Only now there is something to save.
   void PostInit();
   bool IsInitialized() const { return state.initialized; }
+  bool IsOfNewerVersion() const { return state.loadedVersion > SaveState::SaveVersion; }  // what was loaded
   void Tick(float dt);
 
   bool HasSaveBlockers() const { return !state.saveBlockers.empty(); }

@@ -20,6 +20,7 @@
 #include "network/Network.h"
 #include "persistence/save/SaveFeature.h"
 #include "scene/Scenes.h"
+#include "support/BrokenDisk.h"
 #include "ui/alerts/AlertsFeature.h"
 #include "ui/localization/LocalizationFeature.h"
 
@@ -65,7 +66,8 @@ class GameRun final : public Quenvale::GameCore::Features::Save::ISaveable {
     std::unique_ptr<Quenvale::GameCore::Features::Save::CloudSaveProvider> cloud =
         Quenvale::GameCore::Features::Save::CloudSaveProviderFactory::Create();
     std::vector<std::shared_ptr<Quenvale::GameCore::ISaveService>> services{};
-    bool waits = false;  // the start does not get to its end at once
+    bool waits = false;   // the start does not get to its end at once
+    bool locked = false;  // the folder can't be read yet
     Quenvale::GameCore::Features::Save::SaveFeatureConfig config = Settings();
   };
 
@@ -95,7 +97,10 @@ class GameRun final : public Quenvale::GameCore::Features::Save::ISaveable {
     feature->SaveFailed.Add(*this, [this](std::int64_t, const std::string&) { ++failures; });
 
     options.SaveServices = std::move(plan.services);
-    Start();
+    {
+      const auto lock = plan.locked ? std::make_unique<UnreadableFolder>(folder) : nullptr;
+      Start();
+    }
     if (!plan.waits) Begin();
   }
   ~GameRun() { Engine::The<Quenvale::GameCore::QVGCInstance>().features.reset(); }

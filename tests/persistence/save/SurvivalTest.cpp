@@ -16,6 +16,7 @@
 #include "persistence/save/GameRun.h"
 #include "support/BrokenDisk.h"
 #include "support/ScratchFolder.h"
+#include "support/SlowDisk.h"
 
 namespace {
 
@@ -152,6 +153,110 @@ TEST(SaveSurvival, AFailedWriteIsReportedAndLeavesTheLastSave) {
   }
   GameRun run(folder.path);
   EXPECT_EQ(run.treasure, 1);
+}
+
+void StartAndSave(const std::filesystem::path& folder, int treasure) {
+  GameRun run(folder);
+  run.treasure = treasure;
+  run.Save();
+}
+
+TEST(SaveSurvival, WhatTheGameCantUseGivesWayToTheLastThatItHasTaken) {
+  const ScratchFolder folder;
+  const auto file = folder.path / "main.state";
+  for (const int treasure : {1, 2, 3}) StartAndSave(folder.path, treasure);
+  const std::string newest = Engine::ReadFile(file);
+  {
+    GameRun run(folder.path, {.waits = true});
+    ASSERT_EQ(run.feature->SaveStatus(), SaveStatus::Valid);
+    Engine::Detach(run.feature->LoadAnotherSave("the treasure glows"));
+    run.Begin();
+    EXPECT_EQ(run.treasure, 2) << "the fallback is replaced only when the game has taken the save";
+    EXPECT_EQ(run.diary->story, "read ") << "the features have their records already";
+    EXPECT_EQ(Engine::ReadFile(file.string() + ".damaged1"), newest);
+  }
+  {
+    GameRun run(folder.path, {.waits = true});
+    Engine::Detach(run.feature->LoadAnotherSave("no treasure is right"));
+    run.Begin();
+    EXPECT_EQ(run.treasure, 0);
+    EXPECT_TRUE(run.saves->IsFirstLaunch());
+    EXPECT_TRUE(Engine::FileExists(folder.path / "main.state.lastvalidated.damaged1"));
+  }
+}
+
+TEST(SaveSurvival, AFolderThatCantBeReadIsNoNewGame) {
+  const ScratchFolder folder;
+  StartAndSave(folder.path, 1);
+  GameRun run(folder.path, {.waits = true, .locked = true});
+  EXPECT_EQ(run.failedStarts, 1);
+  run.Start();
+  run.Begin();
+  EXPECT_EQ(run.treasure, 1);
+  EXPECT_FALSE(run.saves->LaunchedOnNewDevice()) << "the preferences are read again too";
+}
+
+TEST(SaveSurvival, AFolderThatIsRemovedDuringPlayIsMadeAgain) {
+  const ScratchFolder folder;
+  {
+    GameRun run(folder.path);
+    std::filesystem::remove_all(folder.path);
+    run.treasure = 1;
+    run.Save();
+    EXPECT_EQ(run.failures, 0);
+  }
+  EXPECT_EQ(GameRun(folder.path).treasure, 1);
+}
+
+TEST(SaveSurvival, OnASlowDiskOnlyTheNewestSaveWaits) {
+  const ScratchFolder folder;
+  constexpr int kPurchases = 50;
+  {
+    GameRun run(folder.path);
+    run.Settle();
+    const SlowDisk disk(20);
+    for (run.treasure = 1; run.treasure < kPurchases; ++run.treasure) {
+      run.saves->Save(Quenvale::GameCore::Features::Save::SavePriority::Default);
+    }
+    const int before = disk.Flushes();
+    const auto closing = std::chrono::steady_clock::now();
+    run.feature->SaveOnExit();
+    const std::chrono::duration<double, std::milli> time = std::chrono::steady_clock::now() - closing;
+    RecordProperty("closingMilliseconds", static_cast<int>(time.count()));
+    EXPECT_LE(disk.Flushes() - before, 2 * 2)
+        << "one save was under way, one waited; each flushes file and folder";
+  }
+  EXPECT_EQ(GameRun(folder.path).treasure, kPurchases);
+}
+
+TEST(SaveSurvival, ASaveOfANewerVersionIsCopiedBeforeItIsReplaced) {
+  const ScratchFolder folder;
+  const auto file = folder.path / "main.state";
+  {
+    GameRun run(folder.path);
+    const auto save = run.feature->GenerateSave();
+    Engine::Json document = save.Data();
+    document.Member("gm").Set("version", "2");
+    document.Member("gm").Set("wings", 2);
+    run.feature->Save(Quenvale::GameCore::Features::Save::SaveOptions().WithSaveOverride(
+        {std::move(document), save.SaveMetaInfo()}));
+    run.Settle();
+  }
+  const std::string newer = Engine::ReadFile(file);
+  {
+    GameRun run(folder.path);
+    {
+      const FullDisk disk(100);
+      run.Save();
+    }
+    EXPECT_EQ(Engine::ReadFile(file), newer) << "without a copy it stays";
+    run.Save();
+    run.Save();
+  }
+  StartAndSave(folder.path, 1);
+  EXPECT_NE(Engine::ReadFile(file), newer);
+  EXPECT_EQ(Engine::ReadFile(file.string() + ".newer1"), newer);
+  EXPECT_FALSE(Engine::FileExists(file.string() + ".newer2"));
 }
 
 // Plays in a process of its own: starts the game, and saves without a pause until it is killed. Each treasure

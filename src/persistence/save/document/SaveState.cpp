@@ -27,11 +27,12 @@ std::string IdOfThisDevice() {
 void SaveState::FromJson(const Engine::Json& gm) {
   deviceId = gm[kDeviceIdKey].ToString();
   newDevice = deviceId.empty() || deviceId != IdOfThisDevice();
+  loadedVersion = gm[kVersionKey].ToInt(SaveVersion);
   const Engine::Json& touched = gm[kFirstTouchKey];
   firstTouched = touched.ToBool(!touched.ToString().empty());
-  firstLaunchTime = gm[kFirstLaunchTimeKey].ToInt64(TimeModule::ActualTime());
+  firstLaunchTime = TimeModule::ReadTime(gm[kFirstLaunchTimeKey], TimeModule::ActualTime());
   // Without it nobody knows how long the game was closed, and no time counts as passed.
-  prevSessionTime = gm[kTimeKey].ToInt64(TimeModule::TotalTime());
+  prevSessionTime = TimeModule::ReadTime(gm[kTimeKey], TimeModule::TotalTime());
   for (const Engine::Json& record : gm[kSaveKey].Items()) {
     Engine::ReadTolerantly(record, loaded.emplace_back());
   }

@@ -2,6 +2,9 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <utility>
+
 #include "application/Application.h"
 #include "application/Log.h"
 #include "core/results/DelegateUtils.h"
@@ -13,10 +16,20 @@ namespace {
 
 constexpr std::string_view kLogTag = "LocalSaveStorage";
 
+void RenameDamaged(const std::filesystem::path& path) {
+  const auto aside = Engine::PathAside(path, "damaged");
+  std::filesystem::rename(path, aside);
+  Logger::Exception(fmt::format("{} can't be used; it is kept as {}", path.string(), aside.string()));
+}
+
 }  // namespace
 
 void LocalSaveStorage::Save(EncodedSave encodedSave, Block<> onSuccess, FailBlock onFail) {
-  const auto write = [paths = paths, encoded = std::move(encodedSave)] {
+  const auto write = [paths = paths, encoded = std::move(encodedSave), ofNewerVersion = ofNewerVersion] {
+    if (!ofNewerVersion->empty()) {
+      Engine::ReplaceAtomically(Engine::PathAside(paths.FilePath, "newer"), *ofNewerVersion);
+      ofNewerVersion->clear();
+    }
     Engine::ReplaceAtomically(paths.FilePath, encoded.EncodedData, paths.BackupPath);
     return std::string();
   };
@@ -25,7 +38,7 @@ void LocalSaveStorage::Save(EncodedSave encodedSave, Block<> onSuccess, FailBloc
     Logger::Warning(kLogTag, fmt::format("Save failed: {}", written.error->what()));
     DelegateUtils::SafeInvoke(onFail);
   };
-  Engine::The<Engine::FileWorker>().Ask(write, answer);
+  Engine::The<Engine::FileWorker>().AskForNewest(paths.FilePath, write, answer);
 }
 
 void LocalSaveStorage::Finish() {
@@ -33,30 +46,41 @@ void LocalSaveStorage::Finish() {
 }
 
 std::optional<EncodedSave> LocalSaveStorage::Load() {
-  const auto current = ReadState(paths.FilePath);
-  if (current && validator.Validate(*current)) {
-    KeepValidated(*current);
-    return current;
+  std::optional<EncodedSave> damaged;
+  for (const auto& path : {paths.FilePath, paths.LastValidatedPath}) {
+    auto found = Read(path);
+    if (found && validator.Validate(*found)) {
+      loaded = {path, *found};
+      return found;
+    }
+    if (!damaged) damaged = std::move(found);
   }
-  const auto validated = ReadState(paths.LastValidatedPath);
-  return validated && validator.Validate(*validated) ? validated : current;
+  return damaged;
 }
 
-std::optional<EncodedSave> LocalSaveStorage::ReadState(const std::filesystem::path& path) const {
-  if (!Engine::FileExists(path)) return std::nullopt;
-  try {
-    return EncodedSave{Engine::ReadFile(path)};
-  } catch (const Engine::FileError& error) {
-    Logger::Warning(kLogTag, fmt::format("Read failed: {}", error.what()));
-    return std::nullopt;
-  }
+std::optional<EncodedSave> LocalSaveStorage::Read(const std::filesystem::path& path) const {
+  if (std::ranges::count(refused, path) > 0) return std::nullopt;
+  auto bytes = Engine::TryReadFile(path);
+  return bytes ? std::optional(EncodedSave{*std::move(bytes)}) : std::nullopt;
 }
 
-void LocalSaveStorage::KeepValidated(const EncodedSave& encodedSave) const {
-  // A full disk must not keep the player from a save that is fine.
-  Engine::Guarded(kLogTag, [&] {
-    Engine::ReplaceAtomically(paths.LastValidatedPath, encodedSave.EncodedData, paths.BackupPath);
-  });
+void LocalSaveStorage::AcceptLoaded(bool isOfNewerVersion) {
+  if (!loaded) return;
+  if (isOfNewerVersion) *ofNewerVersion = loaded->encoded.EncodedData;
+  if (loaded->path == paths.FilePath) {
+    Engine::The<Engine::FileWorker>().Ask([paths = paths, encoded = std::move(loaded->encoded)] {
+      Engine::ReplaceAtomically(paths.LastValidatedPath, encoded.EncodedData, paths.BackupPath);
+      return std::string();
+    });
+  }
+  loaded.reset();
+}
+
+void LocalSaveStorage::RefuseLoaded() {
+  if (!loaded) return;
+  const auto path = std::exchange(loaded, {})->path;
+  refused.push_back(path);
+  Engine::Guarded(kLogTag, [&] { RenameDamaged(path); });
 }
 
 void LocalSaveStorage::ClearSaves() {
@@ -68,10 +92,7 @@ void LocalSaveStorage::ClearSaves() {
 
 void LocalSaveStorage::PutAside() {
   for (const auto& path : {paths.FilePath, paths.LastValidatedPath}) {
-    if (!Engine::FileExists(path)) continue;
-    const auto aside = Engine::PathForDamaged(path);
-    std::filesystem::rename(path, aside);
-    Logger::Exception(fmt::format("{} can't be used; it is kept as {}", path.string(), aside.string()));
+    if (Engine::FileExists(path)) RenameDamaged(path);
   }
 }
 

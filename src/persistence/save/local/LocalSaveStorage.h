@@ -2,7 +2,9 @@
 
 #include <memory>
 #include <optional>
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "core/results/Callbacks.h"
 #include "persistence/save/document/EncodedSave.h"
@@ -27,16 +29,23 @@ class LocalSaveStorage {
     return std::make_unique<LocalSaveStorage>(validator);
   }
 
-  // Writes beside the frames, which bring the answer. A failed write leaves the last save as it was.
+  // Writes beside the frames, which bring the answer. A failed write leaves the last save as it was. While
+  // one is written, only the newest of the others waits.
   void Save(EncodedSave encodedSave, Block<> onSuccess, FailBlock onFail);
   // The same save once more, for storages that keep it in another form too.
   virtual void Save(const Features::Save::Save& decodedSave) {}
   // Comes back when all saves are written.
   void Finish();
 
-  // The save, or the last one that was whole. When neither can be used, the damaged save; none when there is
-  // nothing to read.
+  // The save, or the last one that the game has taken. When neither can be used, the damaged save; none when
+  // there is none. Throws when a file is there but can't be read: it may be whole, and nothing may replace
+  // it.
   std::optional<EncodedSave> Load();
+  // The game has taken the loaded save: from now on Load falls back to it. One of a newer version holds what
+  // this version will lose, so a copy of it stays.
+  void AcceptLoaded(bool isOfNewerVersion);
+  // The game can't use the loaded save: it is put aside, and Load looks for another.
+  void RefuseLoaded();
 
   void ClearSaves();
   // Renames what is there, so that the next save does not replace it.
@@ -45,11 +54,18 @@ class LocalSaveStorage {
   void BreakBackupSave(std::string_view rewriteData);
 
  private:
-  std::optional<EncodedSave> ReadState(const std::filesystem::path& path) const;
-  void KeepValidated(const EncodedSave& encodedSave) const;
+  struct LoadedSave {
+    std::filesystem::path path;
+    EncodedSave encoded;
+  };
+  std::optional<EncodedSave> Read(const std::filesystem::path& path) const;
 
   const SavePathProvider paths;
   const IEncodedSaveValidator& validator;
+  std::optional<LoadedSave> loaded;            // until the game has taken or refused it
+  std::vector<std::filesystem::path> refused;  // not to be loaded again, also when they could not be renamed
+  // What the first save has to copy before it replaces it; then empty. Only the file worker's thread uses it.
+  std::shared_ptr<std::string> ofNewerVersion = std::make_shared<std::string>();
 };
 
 }  // namespace Quenvale::GameCore::Features::Save
