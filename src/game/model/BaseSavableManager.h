@@ -7,7 +7,8 @@ namespace Quenvale::Emberfield::Model {
 
 class IGameMediator;
 
-// A manager with a saved state that the prestige may reset:
+// A manager with a saved state that the prestige may reset. The state says what its numbers can be, the
+// manager what only the settings know (SaveHelper::Expect): the game has to bear whatever has passed both.
 //
 //   Engine::Task<> RelicsManager::Initialize() {
 //     if (!RestoreState(state)) state = StartingState();
@@ -26,7 +27,7 @@ class BaseSavableManager : public IManagerWithState {
 
   virtual Engine::Json GenerateSave() = 0;
 
-  // False when nothing was saved. Throws when the saved state is damaged.
+  // False when nothing was saved. Throws a DamagedSave when the state can't be used.
   template <class State>
   bool RestoreState(State& state) const {
     if (saveData.IsNothing()) return false;

@@ -1,6 +1,7 @@
 #include "game/model/GameMediator.h"
 
 #include <stdexcept>
+#include <utility>
 
 #include "core/clock/TimeModule.h"
 #include "entities/World.h"
@@ -38,13 +39,20 @@ const RouterConfig& RouterSettings(const Configuration& configuration) {
 
 }  // namespace
 
-GameMediator::GameMediator(GameCore::Features::Save::ISaveProvider& saveProvider)
-    : saveProvider(saveProvider), routerService(RouterSettings(configuration)) {}
+GameMediator::GameMediator(GameCore::Features::Save::ISaveProvider& saveProvider,
+                           Model::Configuration configuration)
+    : saveProvider(saveProvider),
+      configuration(std::move(configuration)),
+      routerService(RouterSettings(this->configuration)) {}
 
-Engine::Task<> GameMediator::Initialize() {
+Engine::Task<> GameMediator::Restore() {
   ReadSaves();
   co_await InitializeManagers();
   if (!saveProvider.IsFirstLaunch()) OfflineTick(saveProvider.TimeBetweenSessions());
+}
+
+Engine::Task<> GameMediator::Initialize() {
+  co_await Restore();
   // The router takes over what the player sees, so it comes after all that can fail for a damaged save.
   co_await routerService.Init();
   saveManager.Register();

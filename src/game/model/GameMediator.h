@@ -40,8 +40,11 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
  public:
   // Throws when the game can't be made, as Initialize does. Nothing is saved before Initialize has succeeded,
   // so a failed one can be dropped and made anew.
-  explicit GameMediator(GameCore::Features::Save::ISaveProvider& saveProvider);
+  explicit GameMediator(GameCore::Features::Save::ISaveProvider& saveProvider,
+                        Model::Configuration configuration = Model::Configuration::Load());
   Engine::Task<> Initialize();
+  // The first half of it: the saved game with all that has passed since, but no screens yet.
+  Engine::Task<> Restore();
 
   void Update(float deltaTime);  // every frame, in real seconds
   void OnPaused();
@@ -101,7 +104,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   void EndAbsence();
 
   GameCore::Features::Save::ISaveProvider& saveProvider;
-  const Model::Configuration configuration = Model::Configuration::Load();
+  const Model::Configuration configuration;
   Model::SaveManager saveManager{saveProvider};
   ::Emberfield::Services::Router::RouterService routerService;
   Engine::Subject<float> onUpdate;

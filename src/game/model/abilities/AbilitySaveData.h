@@ -12,7 +12,7 @@ struct AbilitySaveData {
 
   void Describe(Engine::Fields& field) {
     SaveHelper::DescribeNumber(field, "type", Type);
-    field("level", Level);
+    field("level", Level, SaveHelper::kCount);
   }
 };
 

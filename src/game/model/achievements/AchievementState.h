@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "data/Fields.h"
+#include "game/model/saving/SaveHelper.h"
 
 namespace Quenvale::Emberfield::Model::Achievement {
 
@@ -15,9 +15,9 @@ struct AchievementSaveData {
 
   void Describe(Engine::Fields& field) {
     field("id", Id);
-    field("level", Level);
-    field("applied", AplyCount);
-    field("showing_level", ShowLevel);
+    field("level", Level, SaveHelper::kCount);
+    field("applied", AplyCount, SaveHelper::kCount);
+    field("showing_level", ShowLevel, SaveHelper::kCount);
   }
 };
 

@@ -29,6 +29,9 @@ constexpr std::int64_t kSecondsOfDay = 86400;
 Engine::Task<> AmuletManager::Initialize() {
   config = &gameMediator.Configuration().GameConfig().Data.AmuletConfig;
   if (!RestoreState(state)) ResetState();
+  const auto types = {state.Parts[0].Type, state.Parts[1].Type, state.Parts[2].Type, state.Parts[3].Type,
+                      state.Center.Type};
+  SaveHelper::Expect(std::ranges::equal(types, Engine::AllOf<AmuletPartType>()), "amulet: another order");
   Components::EcsStartup::Initialized().Add(*this, [this] { OnEcsInitialized(); });
   co_return;
 }

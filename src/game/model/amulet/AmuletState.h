@@ -23,9 +23,9 @@ struct AmuletPartSaveData {
 
   void Describe(Engine::Fields& field) {
     SaveHelper::DescribeNumber(field, "type", Type);
-    field("level", Level);
+    field("level", Level, SaveHelper::kCount);
     field("progress", Progress);
-    field("last_time_activated", LastTimeActivated);
+    field("last_time_activated", LastTimeActivated, SaveHelper::kSeconds);
     field("time", Time);
     field("activated", Activated);
   }
@@ -41,7 +41,7 @@ struct AmuletState {
   void Describe(Engine::Fields& field) {
     field("parts", Parts);
     field("center", Center);
-    field("shards_collected_today", ShardsCollectedToday);
+    field("shards_collected_today", ShardsCollectedToday, SaveHelper::kCount);
     field("last_day_shards_collected", LastDayShardsCollected);
   }
 };

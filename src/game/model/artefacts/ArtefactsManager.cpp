@@ -28,8 +28,14 @@ constexpr std::int32_t kFirstArtefact = 2;
 }  // namespace
 
 Engine::Task<> ArtefactsManager::Initialize() {
-  RestoreState(state);
   config = gameMediator.Configuration().GetConfig<ArtefactsConfig>();
+  RestoreState(state);
+  // An update may have taken some out.
+  std::erase_if(state.Artefacts, [this](const ArtefactSaveData& artefact) {
+    return std::ranges::none_of(config->artefacts, [&](const ArtefactData& data) {
+      return data.unitId == artefact.UnitSlotId && data.slotId == artefact.SlotId;
+    });
+  });
   if (FreeForgeEnd() > TimeModule::TotalTime()) StartFreeTimer();
   gameMediator.CurrencyManager().CurrencyAmountChanged.Add(*this, [this](CurrencyType type) {
     if (type == CurrencyType::ForgeTokens) OnActiveCounter.Raise();

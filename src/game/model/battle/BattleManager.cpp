@@ -1,5 +1,8 @@
 #include "game/model/battle/BattleManager.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "application/Application.h"
 #include "application/Log.h"
 #include "application/Random.h"
@@ -34,11 +37,13 @@ StageValue CalculateStageValue(double ofFirstBoss, float EnemyProgressionData::*
                                const std::vector<EnemyProgressionData>& progression, std::int32_t stage) {
   double ofBoss = ofFirstBoss;
   const EnemyProgressionData* entry = &progression.at(0);
-  for (std::int32_t i = 0; i < stage - 1; ++i) {
-    if (i < std::ssize(progression)) entry = &progression[i];
+  const std::ptrdiff_t steps = stage - 1;
+  const std::ptrdiff_t listed = std::min(steps, std::ssize(progression));
+  for (std::ptrdiff_t i = 0; i < listed; ++i) {
+    entry = &progression[i];
     ofBoss = Utils::Finite(ofBoss * entry->*growth);
   }
-  return {ofBoss, *entry};
+  return {Utils::Finite(ofBoss * std::pow(double{entry->*growth}, steps - listed)), *entry};
 }
 
 }  // namespace
@@ -49,9 +54,11 @@ const EnemyProgressionConfig& BattleManager::Enemies() const {
 
 Engine::Task<> BattleManager::Initialize() {
   enemyConfig = gameMediator.Configuration().GetConfig<EnemyConfig>();
-  // An update may have taken out the enemy who was saved.
-  const bool isKnown =
-      RestoreState(state) && FindFirstWith(enemyConfig->enemies, &EnemyData::id, state.Enemy.Id);
+  const bool isSaved = RestoreState(state);
+  // An update may have taken out the enemy who was saved, or the last waves.
+  const bool isKnown = isSaved && WaveNumber() <= Enemies().BossWavePeriod &&
+                       FindFirstWith(enemyConfig->enemies, &EnemyData::id, state.Enemy.Id);
+  state.Stage.WaveNumber = std::min(WaveNumber(), Enemies().BossWavePeriod);
   if (!isKnown) ResetEnemy(-1, IsNowBossWave());
   // A saved one stays: drawn anew at each start, it could be bettered by starting again.
   if (state.Stage.WaveReward <= 0) UpdateWaveReward();
@@ -101,7 +108,7 @@ void BattleManager::CompleteWave(bool withoutBoss, std::int32_t id) {
 }
 
 void BattleManager::CompleteStage(std::int32_t nextEnemyId) {
-  state.Stage = {.Number = StageNumber() + 1};
+  state.Stage = {.Number = std::min(StageNumber() + 1, StageSaveData::kLast)};
   UpdateWaveReward();
   ResetEnemy(nextEnemyId, false);
   if (world) {

@@ -9,14 +9,17 @@
 namespace Quenvale::Emberfield::Model {
 
 struct StageSaveData {
+  // Long before it, all numbers are as large as they can be. It comes again and again.
+  static constexpr std::int32_t kLast = 100'000;
+
   std::int32_t Number = 1;
   std::int32_t WaveNumber = 1;  // within the stage
   double WaveReward = 0;        // gold for the enemy of this wave
   bool IsBossFled = false;      // the stage goes round without its boss until the player calls him
 
   void Describe(Engine::Fields& field) {
-    field("number", Number);
-    field("wave_number", WaveNumber);
+    field("number", Number, Engine::Between(1, kLast));
+    field("wave_number", WaveNumber, Engine::AtLeast(1));
     field("wave_reward", WaveReward);
     field("is_boss_fled", IsBossFled);
   }

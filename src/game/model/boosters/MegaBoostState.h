@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "data/Fields.h"
+#include "game/model/saving/SaveHelper.h"
 
 namespace Quenvale::Emberfield::Model {
 
@@ -12,7 +12,7 @@ struct MegaBoostState {
   double RemainTime = 0;   // seconds; it runs while there are any
 
   void Describe(Engine::Fields& field) {
-    field("boost", Boost);
+    field("boost", Boost, SaveHelper::kCount);
     field("time", RemainTime);
   }
 };

@@ -12,6 +12,7 @@
 #include "frame/Clock.h"
 #include "game/model/bootstrap/GameCreation.h"
 #include "game/model/offline/OfflineController.h"
+#include "persistence/save/DamagedSave.h"
 #include "persistence/save/SaveFeature.h"
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
@@ -20,6 +21,8 @@ namespace Quenvale::Emberfield::Model {
 namespace {
 
 const Engine::ComponentType<CoreInitializer> type;
+
+using GameCore::Features::Save::SaveFeature;
 
 constexpr std::string_view kLogTag = "CoreInitializer";
 
@@ -66,13 +69,26 @@ Engine::Task<> CoreInitializer::MakeGame(GameCore::Block<GameCore::IGameAdapter*
   stepsDone = 2;
 }
 
-// A half-made one goes with its error.
 Engine::Task<std::unique_ptr<GameMediator>> CoreInitializer::MakeMediator() {
   auto* save = GameCore::Features::Save::SaveFeatureExtensions::Save(*GameCore::QVGC::Features());
   if (!save || !save->SaveManager()) throw std::runtime_error("The game needs the save feature");
-  auto mediator = std::make_unique<GameMediator>(*save->SaveManager());
-  co_await mediator->Initialize();
+  std::unique_ptr<GameMediator> mediator;
+  while (!mediator) mediator = co_await TryToMakeMediator(*save);
   co_return mediator;
+}
+
+// None when the save was damaged; there is another one then, or none. A half-made game goes with its error.
+Engine::Task<std::unique_ptr<GameMediator>> CoreInitializer::TryToMakeMediator(SaveFeature& save) {
+  std::string problem;
+  try {
+    auto mediator = std::make_unique<GameMediator>(*save.SaveManager());
+    co_await mediator->Initialize();
+    co_return mediator;
+  } catch (const GameCore::Features::Save::DamagedSave& error) {
+    problem = error.what();
+  }
+  co_await save.LoadAnotherSave(problem);
+  co_return nullptr;
 }
 
 void CoreInitializer::LaunchGame() {

@@ -9,6 +9,10 @@
 #include "game/model/bootstrap/CoreGameAdapter.h"
 #include "navigation/fitting/scalers/SafeAreaCanvasScaler.h"
 
+namespace Quenvale::GameCore::Features::Save {
+class SaveFeature;
+}
+
 namespace Quenvale::Emberfield::Model {
 
 // Makes the game when the framework is ready, leads into its main scene, and keeps it going as long as the
@@ -31,6 +35,8 @@ class CoreInitializer final : public GameCore::AppController {
  private:
   Engine::Task<> MakeGame(GameCore::Block<GameCore::IGameAdapter*> onSuccess, GameCore::FailBlock onFail);
   static Engine::Task<std::unique_ptr<GameMediator>> MakeMediator();
+  static Engine::Task<std::unique_ptr<GameMediator>> TryToMakeMediator(
+      GameCore::Features::Save::SaveFeature& save);
   Engine::Task<> EnterMainScene();
 
   std::vector<Engine::Ref<GameCore::Scaling::SafeAreaCanvasScaler>> scalers;

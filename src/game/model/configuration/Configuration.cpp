@@ -4,6 +4,8 @@
 #include "core/host/QVGC.h"
 #include "core/injection/CompositionTag.h"
 #include "core/injection/DInjector.h"
+#include "data/Assets.h"
+#include "game/model/configuration/BalanceDocument.h"
 
 namespace Quenvale::Emberfield::Model {
 namespace {
@@ -40,7 +42,12 @@ Configuration Configuration::Load() {
   const auto* files =
       GameCore::Features::VORNFiles::VORNFilesFeatureExtensions::VORNFiles(*GameCore::QVGC::Features());
   if (!files) throw std::runtime_error("The balance documents need the files feature");
-  return Configuration(*mainConfig, files->TextByName(kGameDocument), files->TextByName(kStoreDocument));
+  const auto builtIn = [](const std::string& name) { return Engine::ReadAsset("parameters/" + name); };
+  return Configuration(*mainConfig,
+                       BalanceDocument::Choose<Model::GameConfig>(
+                           kGameDocument, files->TextByName(kGameDocument), builtIn(kGameDocument)),
+                       BalanceDocument::Choose<Model::StoreConfig>(
+                           kStoreDocument, files->TextByName(kStoreDocument), builtIn(kStoreDocument)));
 }
 
 void Configuration::LogMissing(const char* kind, std::type_index type) {

@@ -19,8 +19,8 @@ struct EnemyProgressionData {
   double PrestigePoints = 0;  // for having completed stage i + 1
 
   void Describe(Engine::Fields& field) {
-    field("boss_hp_multiplier", BossHpMultiplier);
-    field("boss_reward_multiplier", BossRewardMultiplier);
+    field("boss_hp_multiplier", BossHpMultiplier, Engine::AtLeast(0));
+    field("boss_reward_multiplier", BossRewardMultiplier, Engine::AtLeast(0));
     field("regular_enemy_min_hp", RegularEnemyMinHp);
     field("regular_enemy_max_hp", RegularEnemyMaxHp);
     field("regular_enemy_min_reward", RegularEnemyMinReward);
@@ -37,9 +37,9 @@ struct EnemyProgressionConfig {
   std::vector<EnemyProgressionData> Progression;
 
   void Describe(Engine::Fields& field) {
-    field("boss_wave_period", BossWavePeriod);
-    field("boss_wave_time", BossWaveTime);
-    field("boss_base_hp", BossBaseHp);
+    field("boss_wave_period", BossWavePeriod, Engine::Between(1, 1e6));
+    field("boss_wave_time", BossWaveTime, Engine::AtLeast(1));
+    field("boss_base_hp", BossBaseHp, Engine::AtLeast(0));
     field("boss_base_reward", BossBaseReward);
     field("progression", Progression);
   }

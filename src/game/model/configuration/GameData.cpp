@@ -2,13 +2,19 @@
 
 namespace Quenvale::Emberfield::Model {
 
+namespace {
+
+constexpr Engine::Between kCount{0, 1e6};
+
+}  // namespace
+
 void GameData::Describe(Engine::Fields& field) {
   field("daily_login_repeat_id", DailyLoginRepeatId);
   field("offline_farm_min_time", OfflineFarmMinTime);
   field("flying_bonus_cooldown", FlyingBonusCooldown);
   field("flying_bonus_active_time", FlyingBonusActiveTime);
-  field("max_amulet_shards_per_day", MaxAmuletShardsPerDay);
-  field("unit_lvl_cap", UnitLvlCap);
+  field("max_amulet_shards_per_day", MaxAmuletShardsPerDay, kCount);
+  field("unit_lvl_cap", UnitLvlCap, Engine::Between(1, kCount.highest));
 
   field("tap_config", TapConfig);
   field("tap_charge_percent", TapChargePercent);
@@ -32,7 +38,7 @@ void GameData::Describe(Engine::Fields& field) {
 
   field("double_prestige_hard_price", DoublePrestigeHardPrice);
   field("prestige_reset_min_lvl", PrestigeResetMinLevel);
-  field("megaboost_multiplier", MegaboostMultiplier);
+  field("megaboost_multiplier", MegaboostMultiplier, Engine::Between(1, kCount.highest));
   field("megaboost_time", MegaboostTime);
   field("store_item_cooldown", StoreItemCooldown);
 

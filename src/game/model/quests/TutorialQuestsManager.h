@@ -11,7 +11,7 @@ namespace Quenvale::Emberfield::Model::TutorialQuests {
 struct TutorialQuestsState {
   std::int32_t CurrentQuestIndex = 0;
 
-  void Describe(Engine::Fields& field) { field("quest_index", CurrentQuestIndex); }
+  void Describe(Engine::Fields& field) { field("quest_index", CurrentQuestIndex, SaveHelper::kCount); }
 };
 
 // The current milestone as the player sees it.

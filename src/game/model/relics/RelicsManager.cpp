@@ -34,8 +34,12 @@ Engine::Entity FindRelic(Engine::World& world, std::int32_t id) {
 }  // namespace
 
 Engine::Task<> RelicsManager::Initialize() {
-  if (!RestoreState(state)) state = StartingState();
   config = gameMediator.Configuration().GetConfig<RelicsConfig>();
+  if (!RestoreState(state)) state = StartingState();
+  // An update may have taken some out.
+  std::erase_if(state.Relics, [this](const RelicSaveData& relic) {
+    return !FindFirstWith(config->relics, &RelicData::id, relic.Id);
+  });
   co_return;
 }
 

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "data/Fields.h"
+#include "game/model/saving/SaveHelper.h"
 
 namespace Quenvale::Emberfield::Model {
 
@@ -16,7 +16,7 @@ struct ArtefactSaveData {
   void Describe(Engine::Fields& field) {
     field("unit_slot_id", UnitSlotId);
     field("slot_id", SlotId);
-    field("level", Level);
+    field("level", Level, SaveHelper::kCount);
     field("amount", Amount);
   }
 };
@@ -30,8 +30,8 @@ struct ArtefactsState {
 
   void Describe(Engine::Fields& field) {
     field("artefacts", Artefacts);
-    field("free_forge_time", FreeForgeTime);
-    field("pro_forge_time", ProForgeTime);
+    field("free_forge_time", FreeForgeTime, SaveHelper::kSeconds);
+    field("pro_forge_time", ProForgeTime, SaveHelper::kSeconds);
   }
 };
 

@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "data/Fields.h"
+#include "game/model/saving/SaveHelper.h"
 
 namespace Quenvale::Emberfield::Model {
 
@@ -13,7 +13,7 @@ struct RelicSaveData {
 
   void Describe(Engine::Fields& field) {
     field("id", Id);
-    field("level", Level);
+    field("level", Level, SaveHelper::kCount);
   }
 };
 

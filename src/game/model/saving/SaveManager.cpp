@@ -1,13 +1,14 @@
 #include "game/model/saving/SaveManager.h"
 
-#include <stdexcept>
-
 #include "core/clock/TimeModule.h"
 #include "core/injection/CompositionTag.h"
 #include "core/injection/DInjector.h"
+#include "persistence/save/DamagedSave.h"
 
 namespace Quenvale::Emberfield::Model {
 namespace {
+
+using GameCore::Features::Save::DamagedSave;
 
 constexpr const char* kRecord = "r";
 constexpr const char* kFirstStartTime = "fst";
@@ -21,7 +22,7 @@ bool AreOfOneKind(const Engine::Json& one, const Engine::Json& other) {
 SaveManager::SaveManager(GameCore::Features::Save::ISaveProvider& saveProvider) : saveProvider(saveProvider) {
   const auto saved = saveProvider.GetSaveDataByKey(kRecord);
   if (saved && !saved->data.IsNothing()) root = saved->data;
-  if (!root.IsObject()) throw std::runtime_error("The save's record \"r\" is no object");
+  if (!root.IsObject()) throw DamagedSave("The save's record \"r\" is no object");
   firstStartTime =
       GetSaveData(kFirstStartTime, GameCore::Features::Chronometer::TimeModule::ActualTime()).ToInt64();
 }
@@ -46,7 +47,7 @@ Engine::Json SaveManager::GetSaveData(const std::string& key, const Engine::Json
   const Engine::Json& saved = root[key];
   if (saved.IsMissing()) return defaultValue;
   if (!AreOfOneKind(saved, defaultValue)) {
-    throw std::runtime_error("What is saved as \"" + key + "\" is of another kind than expected");
+    throw DamagedSave("What is saved as \"" + key + "\" is of another kind than expected");
   }
   return saved;
 }

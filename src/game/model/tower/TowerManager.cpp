@@ -1,5 +1,7 @@
 #include "game/model/tower/TowerManager.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <utility>
 
@@ -56,9 +58,30 @@ Engine::Task<> TowerManager::Initialize() {
   unitAbilitiesConfig = configuration.GetConfig<UnitAbilitiesConfig>();
 
   if (!RestoreState(state)) SetupStartTower();
+  CheckState();
   standingFloors = state.FloorsAmount;
   Components::EcsStartup::Initialized().Add(*this, [this] { OnEcsInitialized(); });
   co_return;
+}
+
+// Each has his place, and the settings know him.
+void TowerManager::CheckState() const {
+  using SaveHelper::Expect;
+  Expect(TapModuleId() == kTapModuleId, fmt::format("tower: tap module {}", TapModuleId()));
+  for (std::int32_t i = 0; i < std::ssize(state.Units); ++i) {
+    const TowerUnitSaveData& unit = state.Units[i];
+    Expect(unit.SlotId == i && FindFirstWith(unitsConfig->units, &UnitData::id, unit.Id),
+           fmt::format("tower: hero {} in slot {}", unit.Id, unit.SlotId));
+  }
+  for (std::int32_t i = 0; i < std::ssize(state.Modules); ++i) {
+    const ModuleSaveData& module = state.Modules[i];
+    Expect(module.SlotId == i && module.Id == i + 1,
+           fmt::format("tower: module {} in slot {}", module.Id, module.SlotId));
+  }
+  for (std::int32_t i = 0; i < std::ssize(state.Abilities); ++i) {
+    const auto type = static_cast<std::int32_t>(state.Abilities[i].Type);
+    Expect(type == i + 1, fmt::format("tower: skill {} in place {}", type, i));
+  }
 }
 
 void TowerManager::SetupStartTower() {

@@ -170,6 +170,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   bool HasGold(double price) const;
 
   void SetupStartTower();
+  void CheckState() const;
   void Welcome(const Arrival& arrival);
   void Grow();  // as far as the first one who waits needs it
   void CompleteGrowth();

@@ -5,21 +5,21 @@ namespace Quenvale::Emberfield::Model {
 void TapModuleSaveData::Describe(Engine::Fields& field) {
   field("id", Id);
   field("slot_id", SlotId);
-  field("level", Level);
+  field("level", Level, SaveHelper::kCount);
 }
 
 void TowerUnitSaveData::Describe(Engine::Fields& field) {
   field("slot_id", SlotId);
   field("id", Id);
-  field("level", Level);
+  field("level", Level, SaveHelper::kCount);
   field("abilities", Abilities);
-  field("total_evolutions", Evolutions);
+  field("total_evolutions", Evolutions, SaveHelper::kCount);
 }
 
 void ModuleSaveData::Describe(Engine::Fields& field) {
   field("id", Id);
   field("slot_id", SlotId);
-  field("level", Level);
+  field("level", Level, SaveHelper::kCount);
   field("abilities", Abilities);
   field("active", Active);
 }
@@ -29,7 +29,7 @@ void TowerState::Describe(Engine::Fields& field) {
   field("units", Units);
   field("modules", Modules);
   field("abilities", Abilities);
-  field("floors", FloorsAmount);
+  field("floors", FloorsAmount, Engine::Between(1, 4));
 }
 
 }  // namespace Quenvale::Emberfield::Model

@@ -1,14 +1,19 @@
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include "core/clock/ChronometerBehaviour.h"
 #include "core/clock/TimeModule.h"
-#include "data/Files.h"
+#include "data/FileWorker.h"
 #include "entities/World.h"
 #include "game/battle/components/Resets.h"
 #include "game/model/bootstrap/GameCreation.h"
 #include "game/model/bootstrap/StartedGame.h"
+#include "support/BrokenDisk.h"
 #include "support/ScratchFolder.h"
+#include "text/Numbers.h"
+#include "text/Unicode.h"
 #include "ui/alerts/AlertController.h"
+#include "ui/notifications/NotificationController.h"
 #include "widgets/Button.h"
 
 namespace Quenvale::Emberfield::Model {
@@ -17,7 +22,6 @@ namespace {
 using GameCore::Features::Chronometer::ChronometerBehaviour;
 using GameCore::Features::Chronometer::TimeModule;
 using GameCore::Features::Save::Save;
-using GameCore::Features::Save::SaveOptions;
 
 constexpr double kStart = 5;  // seconds until the player is in the game
 
@@ -113,31 +117,79 @@ TEST(StartTest, AFailedOneIsRepeatedAndLeavesNothingBehind) {
   EXPECT_EQ(run.Saves().GenerateSave().Data()["gm"]["save"].Count(), 2u) << "each record has one writer";
 }
 
-TEST(StartTest, ADamagedGameIsNotWrittenOver) {
+// The place of a value in a document: "battle/stage/number".
+Engine::Json& At(Engine::Json& document, const std::string& path) {
+  Engine::Json* place = &document;
+  for (const std::string_view name : Engine::Split(path, "/")) {
+    const auto index = Engine::ParseInt(name);
+    place = index ? &place->Item(static_cast<std::size_t>(*index)) : &place->Member(name);
+  }
+  return *place;
+}
+
+TEST(StartTest, ASaveThatTheGameCantUseIsPutAsideForTheLastOneThatItCould) {
+  const struct {
+    const char* what;
+    const char* path;
+    Engine::Json value;
+  } cases[] = {
+      {"no record at all", "relics_mngr", "damaged"},
+      {"a stage that is no whole number", "battle/stage/number", 3.0},
+      {"a stage that nobody reaches", "battle/stage/number", 1'000'000},
+      {"an achievement's level below 0", "achvmnt_mngr/achievements/0/level", INT32_MIN},
+      {"a hero whom nobody knows", "tower/units/0/id", 999},
+      {"a hero in the place of another", "tower/units/0/slot_id", 1},
+  };
   const ScratchFolder folder;
+  const auto file = folder.path / "main.state";
+  std::string whole;
+  std::vector<std::string> broken;
   {
     StartedGame run(folder.path);
     run.Pass(kStart);
+    run.Get().CurrencyManager().AddCurrency(CurrencyType::Crystals, 70);
+    run.Leave();
+    whole = Engine::ReadFile(file);
     const Save save = run.Saves().GenerateSave();
-    Engine::Json document = save.Data();
-    Engine::Json& records = document.Member("gm").Member("save");
-    for (std::size_t i = 0; i < records.Count(); ++i) {
-      if (records.Item(i)["key"] == Engine::Json("game")) {
-        records.Item(i).Member("data").Set("relics_mngr", "damaged");
-      }
+    for (const auto& one : cases) {
+      Engine::Json document = save.Data();
+      At(document, std::string("gm/save/1/data/") + one.path) = one.value;
+      broken.push_back(run.Saves().SaveCodecFactory().Create()->EncodeSave({document, {}}).EncodedData);
     }
-    run.Saves().Save(SaveOptions().WithSaveOverride(Save(document, save.SaveMetaInfo())));
-    run.Leave();
   }
-  const std::string file = Engine::ReadFile(folder.path / "main.state");
-  {
+  for (std::size_t i = 0; i < std::size(cases); ++i) {
+    SCOPED_TRACE(cases[i].what);
+    Engine::WriteFile(file, broken[i]);
+    Engine::WriteFile(file.string() + ".lastvalidated", whole);
     StartedGame run(folder.path, 100);
-    EXPECT_TRUE(PressAlert(run));
-    EXPECT_TRUE(PressAlert(run));
-    EXPECT_EQ(run.Find(), nullptr);
-    run.Leave();
+    run.Pass(kStart);
+    ASSERT_TRUE(run.Find());
+    EXPECT_EQ(run.Get().CurrencyManager().GetCurrencyAmount(CurrencyType::Crystals), 70);
+    EXPECT_EQ(Engine::ReadFile(fmt::format("{}.damaged{}", file.string(), i + 1)), broken[i]);
   }
-  EXPECT_EQ(Engine::ReadFile(folder.path / "main.state"), file);
+}
+
+TEST(StartTest, ThePlayerLearnsOnceThatNothingCanBeSaved) {
+  using GameCore::Features::Notifications::NotificationController;
+  const ScratchFolder folder;
+  StartedGame run(folder.path);
+  run.Pass(kStart);
+  const auto saveAndLook = [&] {
+    run.Get().Save(true);
+    Engine::The<Engine::FileWorker>().Finish();
+    run.Pass(0.5);
+    const bool isTold = Engine::The<Engine::Scenes>().FindFirst<NotificationController>()->IsBusy();
+    run.Pass(10);
+    return isTold;
+  };
+  for (int round = 0; round < 2; ++round) {
+    {
+      const ReadOnlyFolder locked(folder.path);
+      EXPECT_TRUE(saveAndLook());
+      EXPECT_FALSE(saveAndLook());
+    }
+    EXPECT_FALSE(saveAndLook()) << "it was saved";
+  }
 }
 
 TEST(GameMediatorTest, APrestigeBeginsTheRunAnewAndKeepsTheRest) {

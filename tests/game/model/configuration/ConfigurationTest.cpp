@@ -3,9 +3,11 @@
 #include <memory>
 
 #include "application/Application.h"
+#include "application/Log.h"
 #include "application/Random.h"
 #include "game/model/configuration/AbilitiesConfig.h"
 #include "game/model/configuration/ArtefactsConfig.h"
+#include "game/model/configuration/BalanceDocument.h"
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/ModulesConfig.h"
@@ -43,6 +45,38 @@ TEST_F(ConfigurationTest, RefusesWhatItCannotRead) {
   EXPECT_ANY_THROW(Configuration(mainConfig, R"({"data": {"unit_lvl_cap": "many"}})", "{}"));
   mainConfig.configs.push_back(units);
   EXPECT_ANY_THROW(Configuration(mainConfig, "{}", "{}"));
+}
+
+TEST_F(ConfigurationTest, TheBuiltInDocumentHoldsWhereTheGameCantWorkWithAnother) {
+  const auto document = [](const std::string& enemies, const std::string& chests) {
+    return R"({"data": {"enemies": {)" + enemies + R"(}}, "collections": {"chests": [)" + chests + "]}}";
+  };
+  const std::string period = R"("boss_wave_period": 6)";
+  const std::string chest = R"({"id": 2, "rewards": []})";
+  const std::string builtIn = document(period, chest);
+  const struct {
+    std::string given;
+    std::string problem;  // none: it is taken
+  } cases[] = {
+      {document(R"("boss_wave_period": 7, "boss_mood": 1)", chest + "," + chest), ""},
+      {document("", chest), "data.enemies: is empty"},
+      {document(R"("boss_wave_time": 30)", chest), "data.enemies: has no \"boss_wave_period\""},
+      {document(R"("boss_wave_period": 0)", chest),
+       "data.enemies.boss_wave_period: is 0, but should be from 1"},
+      {document(R"("boss_wave_period": "6")", chest), "data.enemies.boss_wave_period: is a text"},
+      {document(period, ""), "collections.chests: is empty"},
+      {document(period, chest + R"(, {"id": 3})"), "collections.chests.1: has no \"rewards\""},
+      {"<html>", "No JSON"},
+  };
+  std::string log;
+  Engine::The<Engine::Log>().listener = [&](auto, auto, std::string_view message) { log = message; };
+  for (const auto& [given, problem] : cases) {
+    log.clear();
+    EXPECT_EQ(BalanceDocument::Choose<GameConfig>("balance", given, builtIn),
+              problem.empty() ? given : builtIn);
+    EXPECT_EQ(log.empty(), problem.empty()) << log;
+    EXPECT_NE(log.find(problem), std::string::npos) << log;
+  }
 }
 
 TEST_F(ConfigurationTest, DrawsRewardsThatTheStageAllows) {
