@@ -1,0 +1,257 @@
+// Starts the game's model from saves and balance documents that somebody has changed, and plays for a moment.
+// An input names the changes, a line each: "save.save.1.data.battle.stage.number 1000000", or
+// "balance.data.unit_lvl_cap -" to take it out. The game may refuse the save. What it takes it must be able
+// to play with, and read again.
+
+#include <unistd.h>
+
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <random>
+
+#include "application/Log.h"
+#include "balance/Player.h"
+#include "core/clock/TimeModule.h"
+#include "core/host/QVGC.h"
+#include "core/injection/CompositionTag.h"
+#include "core/injection/DInjector.h"
+#include "data/Assets.h"
+#include "frame/Clock.h"
+#include "frame/FrameLoop.h"
+#include "game/SilentViews.h"
+#include "game/battle/world/EcsStartup.h"
+#include "game/model/GameMediator.h"
+#include "game/model/configuration/BalanceDocument.h"
+#include "persistence/save/DamagedSave.h"
+#include "persistence/save/SaveFeature.h"
+#include "text/Numbers.h"
+#include "text/Unicode.h"
+
+namespace {
+
+using namespace Quenvale;
+using namespace Quenvale::Emberfield;
+using namespace Quenvale::GameCore::Features::Save;
+using Engine::Json;
+using Engine::The;
+using GameCore::Features::Chronometer::TimeModule;
+
+GameCore::CompositionRoot& Root() {
+  return GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root);
+}
+
+[[noreturn]] void Fail(const std::string& problem) {
+  std::fprintf(stderr, "%s\n", problem.c_str());
+  std::abort();
+}
+
+// Hands the game what a save says; nothing is written.
+class LoadedSave final : public ISaveProvider {
+ public:
+  explicit LoadedSave(const Json& gm) { state.FromJson(gm); }
+
+  using ISaveProvider::AddSaveable;
+  void AddSaveable(Engine::Ref<ISaveable>) override {}
+  void AddSaveables(const std::vector<Engine::Ref<ISaveable>>&) override {}
+  void SetSaveables(const std::vector<Engine::Ref<ISaveable>>&) override {}
+  std::optional<SaveData> GetSaveDataByKey(const std::string& key) const override {
+    const auto found = std::ranges::find(state.loaded, key, &SaveData::key);
+    return found != state.loaded.end() ? std::optional(*found) : std::nullopt;
+  }
+  void Unload() override {}
+  void Save(SavePriority) override {}
+  void TryToSave() override {}
+  bool RegisterSaveBlocker(const void*) override { return false; }
+  bool UnregisterSaveBlocker(const void*) override { return false; }
+  std::int64_t FirstLaunchTime() const override { return state.firstLaunchTime; }
+  bool IsFirstLaunch() const override { return false; }
+  bool LaunchedOnNewDevice() const override { return false; }
+  std::int64_t PrevSessionTime() const override { return state.prevSessionTime; }
+  std::int64_t SaveTime() const override { return -1; }
+  float TimeBetweenSessions() const override {
+    return static_cast<float>(TimeModule::TotalTime() - state.prevSessionTime);
+  }
+  float TimeFromLastSave() const override { return 0; }
+  bool FirstTouched() const override { return true; }
+  void SetFirstTouched(bool) override {}
+
+ private:
+  SaveState state;
+};
+
+// What the inputs change: the documents of a player who has a bit of everything.
+Json MakeDocuments() {
+  const auto game = Root().Get<Model::IGameMediator>();
+  for (const auto type : Engine::AllOf<Model::CurrencyType>()) game->CurrencyManager().AddCurrency(type, 1e6);
+  for (const std::int32_t slot : {0, 1, 2, 5}) game->TowerManager().UpgradeUnit(slot, 20);
+  for (const std::int32_t module : {1, 3}) game->TowerManager().UpgradeModule(module, 2);
+  for (const std::int32_t relic : {1, 2, 7}) game->RelicsManager().UpgradeRelic(relic);
+  for (int attempt = 0; attempt < 20; ++attempt) {
+    game->ArtefactsManager().TryCreateArtefact(Model::Artefacts::ArtefactSource::Pro);
+  }
+  game->BoostersManager().ApplyBooster(Model::BoosterType::AutoTap);
+  game->AmuletManager().ActivateAmuletPart(Model::AmuletPartType::Red, true);
+  game->MegaBoostManager().SetMegaBoostActive();
+  game->StoreItemManager().SetStoreItemActive();
+  game->BattleManager().CompleteWave(false, -1);
+
+  auto* saves = SaveFeatureExtensions::Save(*GameCore::QVGC::Features());
+  return Json::Object({{"save", saves->GenerateSave().Data()["gm"]},
+                       {"balance", Engine::ReadJsonAsset("parameters/main_defaults.json")},
+                       {"store", Engine::ReadJsonAsset("parameters/store_defaults.json")}});
+}
+
+const Json& Documents() {
+  static const Json documents = MakeDocuments();
+  return documents;
+}
+
+void Change(Json& documents, std::string_view line) {
+  const auto blank = line.find(' ');
+  if (blank == std::string_view::npos) return;
+  const auto names = Engine::Split(line.substr(0, blank), ".");
+  Json* place = &documents;
+  for (const std::string_view name : names) {
+    const auto index = Engine::ParseInt(name);
+    if (place->IsArray() && index && *index >= 0 && *index < std::ssize(place->Items())) {
+      place = &place->Item(static_cast<std::size_t>(*index));
+    } else if (place->IsObject() && place->Has(name)) {
+      place = &place->Member(name);
+    } else {
+      return;
+    }
+  }
+  *place = Json::TryParse(line.substr(blank + 1));  // missing for what is none
+}
+
+Model::Configuration ReadBalance(const Json& documents) {
+  const auto choose = [&]<class Record>(const char* name, const Record&) {
+    const std::string builtIn = Documents()[name].Text();
+    return Model::BalanceDocument::Choose<Record>(name, documents[name].Text(), builtIn);
+  };
+  return {*Root().Get<Model::MainConfig>(), choose("balance", Model::GameConfig()),
+          choose("store", Model::StoreConfig())};
+}
+
+// Lets somebody play who buys all that he can, and gives what is to be saved then.
+Json Play(Model::GameMediator& game) {
+  std::string problem;
+  auto& log = The<Engine::Log>();
+  log.listener = [&](Engine::LogLevel level, std::string_view tag, std::string_view message) {
+    if (level == Engine::LogLevel::Error) problem = std::string(tag) + ": " + std::string(message);
+  };
+  Root().Add<Model::IGameMediator>(&game);
+  The<Engine::Scenes>().Replace("battle");
+  The<Engine::FrameLoop>().Frame();
+  ECS::AddSilentSpawners(game);
+  The<Engine::Scenes>().Active().AddObject("Battle").Add<ECS::EcsStartup>();
+  The<Engine::FrameLoop>().Frame();
+  Player(game).Play(2);
+  Json left = game.ToSaveData().data;
+  The<Engine::Scenes>().Replace("nothing");
+  The<Engine::FrameLoop>().Frame();
+  ECS::EcsStartup::ResetStatic();
+  log.listener = nullptr;
+  if (!problem.empty()) Fail("The game took the save, but can't play with it: " + problem);
+  return left;
+}
+
+void Restore(Model::GameMediator& game) {
+  Engine::Task<> task = game.Restore();
+  task.operator co_await().await_resume();  // it has ended, and throws its error
+}
+
+void Start(const Json& documents) {
+  const Model::Configuration configuration = ReadBalance(documents);
+  LoadedSave save(documents["save"]);
+  Model::GameMediator game(save, configuration);
+  try {
+    Restore(game);
+  } catch (const DamagedSave&) {
+    return;  // it falls back to another one
+  }
+  const Json left = Json::Parse(Play(game).Text());
+  const Json record = Json::Object({{"key", "game"}, {"data", left}});
+  LoadedSave next(Json::Object({{"save", Json::Array({record})}}));
+  Model::GameMediator again(next, configuration);
+  Restore(again);
+}
+
+// Some value at some place, or one beside what is there.
+std::string RandomChange(std::mt19937& random) {
+  constexpr const char* kValues[] = {"-",
+                                     "null",
+                                     "\"\"",
+                                     "[]",
+                                     "{}",
+                                     "true",
+                                     "0",
+                                     "1",
+                                     "-1",
+                                     "2",
+                                     "1.5",
+                                     "3.0",
+                                     "1000000",
+                                     "1000001",
+                                     "2147483647",
+                                     "-2147483648",
+                                     "9223372036854775807",
+                                     "-9223372036854775808",
+                                     "1e30",
+                                     "-1e30",
+                                     "1.7e308",
+                                     "-1.7e308",
+                                     "1e-300"};
+  const auto below = [&](std::size_t count) { return random() % count; };
+  std::string path;
+  const Json* place = &Documents();
+  while (place->Count() > 0 && (path.empty() || below(12) > 0)) {
+    const std::size_t index = below(place->Count());
+    const bool isList = place->IsArray();
+    path += (path.empty() ? "" : ".") + (isList ? std::to_string(index) : place->Members()[index].first);
+    place = isList ? &place->Items()[index] : &place->Members()[index].second;
+  }
+  if (place->IsNumber() && below(4) == 0) return path + " " + std::to_string(place->ToInt64() + 1 - below(3));
+  return path + " " + kValues[below(std::size(kValues))];
+}
+
+}  // namespace
+
+extern "C" int LLVMFuzzerInitialize(int*, char***) {
+  const auto folder = std::filesystem::path("/dev/shm") / ("emberfield-fuzz" + std::to_string(::getpid()));
+  new Engine::Application({.headless = true, .dataFolder = folder, .assetFolder = GAME_ASSETS, .seed = 1});
+  The<Engine::Clock>().Simulate(1700000000, 5000);
+  Engine::Detach(The<Engine::Scenes>().Load("boot"));
+  while (!Root().Get<Model::IGameMediator>()) The<Engine::FrameLoop>().Frame(0.1);
+  for (int i = 0; i < 50; ++i) The<Engine::FrameLoop>().Frame(0.1);
+  Documents();
+  std::filesystem::remove_all(folder);
+  The<Engine::Log>().SetEnabled(false);
+  return 0;
+}
+
+extern "C" std::size_t LLVMFuzzerCustomMutator(std::uint8_t* data, std::size_t size, std::size_t maxSize,
+                                               unsigned int seed) {
+  std::mt19937 random(seed);
+  std::vector<std::string> lines;
+  for (const auto line : Engine::Split({reinterpret_cast<const char*>(data), size}, "\n"))
+    lines.emplace_back(line);
+  if (!lines.empty() && random() % 3 == 0) lines.erase(lines.begin() + random() % lines.size());
+  lines.push_back(RandomChange(random));
+
+  std::string text;
+  for (const std::string& line : lines) text += (text.empty() ? "" : "\n") + line;
+  text.resize(std::min(text.size(), maxSize));
+  std::ranges::copy(text, data);
+  return text.size();
+}
+
+extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
+  Json documents = Documents();
+  for (const auto line : Engine::Split({reinterpret_cast<const char*>(data), size}, "\n"))
+    Change(documents, line);
+  Start(documents);
+  return 0;
+}
