@@ -4,7 +4,6 @@
 #include <stdexcept>
 #include <utility>
 
-#include "frame/Wait.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/requests/EvolutionAlertRequest.h"
 #include "game/model/requests/FlyingAlertRequest.h"
@@ -52,10 +51,11 @@ Engine::Task<> AlertsManager::Show(Alert alert) {
   occupiedScreens.push_back(alert.screen);
   // The first route of a scene closes all others.
   const auto hasRout = [&router] { return static_cast<bool>(router.CurrentRout().Value()); };
-  if (!hasRout()) co_await Engine::Until(hasRout);
+  if (!hasRout() && !co_await Engine::Until(hasRout, ended)) co_return;
   try {
     const auto screen = co_await router.GoToAsync(alert.screen, {}, false, std::move(alert.arguments));
-    co_await Engine::Until([screen] { return !screen || screen->IsDeactive(); });
+    const auto isClosed = [screen] { return !screen || screen->IsDeactive(); };
+    if (!co_await Engine::Until(isClosed, ended)) co_return;
   } catch (const std::exception&) {
     // The router has logged it.
   }

@@ -3,6 +3,7 @@
 #include <functional>
 #include <vector>
 
+#include "frame/Wait.h"
 #include "game/model/IManager.h"
 #include "game/model/requests/BaseAlertRequest.h"
 #include "navigation/router/IRouterService.h"
@@ -17,6 +18,7 @@ namespace Quenvale::Emberfield::Model::Alerts {
 class AlertsManager final : public IManager {
  public:
   explicit AlertsManager(IGameMediator& gameMediator) : gameMediator(gameMediator) {}
+  ~AlertsManager() override { ended.Cancel(); }
 
   Engine::Task<> Initialize() override { co_return; }
 
@@ -37,6 +39,7 @@ class AlertsManager final : public IManager {
   Engine::Task<> Show(Alert alert);  // ends when the player has closed it
 
   IGameMediator& gameMediator;
+  Engine::Cancellation ended;   // nobody waits for screens any more
   std::vector<Alert> requests;  // that wait
   std::vector<::Emberfield::Services::Router::RoutKey> occupiedScreens;
 };
