@@ -12,7 +12,7 @@ using Engine::Json;
 Json CommonMembers(const Json& list) {
   Json common = Json::Object();
   for (const auto& [name, member] : list[0].Members()) {
-    const auto hasIt = [&](const Json& item) { return item.Has(name); };
+    const auto hasIt = [&](const Json& item) { return !item[name].IsNothing(); };
     if (std::ranges::all_of(list.Items(), hasIt)) common.Set(name, member);
   }
   return common;
@@ -28,10 +28,10 @@ void AddMissing(const Json& builtIn, const Field& place) {
       AddMissing(common, Field(place, std::to_string(i), given[i]));
   }
   for (const auto& [name, member] : builtIn.Members()) {
-    if (given.Has(name)) {
-      AddMissing(member, Field(place, name, given[name]));
-    } else {
+    if (given[name].IsNothing()) {
       place.AddProblem("has no \"" + name + "\"");
+    } else {
+      AddMissing(member, Field(place, name, given[name]));
     }
   }
 }

@@ -35,11 +35,13 @@ Engine::Entity FindRelic(Engine::World& world, std::int32_t id) {
 
 Engine::Task<> RelicsManager::Initialize() {
   config = gameMediator.Configuration().GetConfig<RelicsConfig>();
-  if (!RestoreState(state)) state = StartingState();
-  // An update may have taken some out.
-  std::erase_if(state.Relics, [this](const RelicSaveData& relic) {
-    return !FindFirstWith(config->relics, &RelicData::id, relic.Id);
-  });
+  RelicsState saved;
+  RestoreState(saved);
+  // An update may have taken some out, or brought new ones.
+  state = StartingState();
+  for (RelicSaveData& relic : state.Relics) {
+    if (const auto* found = FindFirstWith(saved.Relics, &RelicSaveData::Id, relic.Id)) relic = *found;
+  }
   co_return;
 }
 
