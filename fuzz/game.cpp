@@ -9,7 +9,11 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <memory>
+#include <optional>
 #include <random>
+#include <string>
+#include <vector>
 
 #include "application/Log.h"
 #include "balance/Player.h"
@@ -83,19 +87,19 @@ class LoadedSave final : public ISaveProvider {
 
 // What the inputs change: the documents of a player who has a bit of everything.
 Json MakeDocuments() {
-  const auto game = Root().Get<Model::IGameMediator>();
-  for (const auto type : Engine::AllOf<Model::CurrencyType>()) game->CurrencyManager().AddCurrency(type, 1e6);
-  for (const std::int32_t slot : {0, 1, 2, 5}) game->TowerManager().UpgradeUnit(slot, 20);
-  for (const std::int32_t module : {1, 3}) game->TowerManager().UpgradeModule(module, 2);
-  for (const std::int32_t relic : {1, 2, 7}) game->RelicsManager().UpgradeRelic(relic);
+  auto& game = *Root().Get<Model::IGameMediator>();
+  for (const auto type : Engine::AllOf<Model::CurrencyType>()) game.CurrencyManager().AddCurrency(type, 1e6);
+  for (const std::int32_t slot : {0, 1, 2, 5}) game.TowerManager().UpgradeUnit(slot, 20);
+  for (const std::int32_t module : {1, 3}) game.TowerManager().UpgradeModule(module, 2);
+  for (const std::int32_t relic : {1, 2, 7}) game.RelicsManager().UpgradeRelic(relic);
   for (int attempt = 0; attempt < 20; ++attempt) {
-    game->ArtefactsManager().TryCreateArtefact(Model::Artefacts::ArtefactSource::Pro);
+    game.ArtefactsManager().TryCreateArtefact(Model::Artefacts::ArtefactSource::Pro);
   }
-  game->BoostersManager().ApplyBooster(Model::BoosterType::AutoTap);
-  game->AmuletManager().ActivateAmuletPart(Model::AmuletPartType::Red, true);
-  game->MegaBoostManager().SetMegaBoostActive();
-  game->StoreItemManager().SetStoreItemActive();
-  game->BattleManager().CompleteWave(false, -1);
+  game.BoostersManager().ApplyBooster(Model::BoosterType::AutoTap);
+  game.AmuletManager().ActivateAmuletPart(Model::AmuletPartType::Red, true);
+  game.MegaBoostManager().SetMegaBoostActive();
+  game.StoreItemManager().SetStoreItemActive();
+  game.BattleManager().CompleteWave(false, -1);
 
   auto* saves = SaveFeatureExtensions::Save(*GameCore::QVGC::Features());
   return Json::Object({{"save", saves->GenerateSave().Data()["gm"]},
@@ -108,12 +112,9 @@ const Json& Documents() {
   return documents;
 }
 
-void Change(Json& documents, std::string_view line) {
-  const auto blank = line.find(' ');
-  if (blank == std::string_view::npos) return;
-  const auto names = Engine::Split(line.substr(0, blank), ".");
-  Json* place = &documents;
-  for (const std::string_view name : names) {
+void Change(Json& document, std::string_view path, std::string_view value) {
+  Json* place = &document;
+  for (const std::string_view name : Engine::Split(path, ".")) {
     const auto index = Engine::ParseInt(name);
     if (place->IsArray() && index && *index >= 0 && *index < std::ssize(place->Items())) {
       place = &place->Item(static_cast<std::size_t>(*index));
@@ -123,16 +124,40 @@ void Change(Json& documents, std::string_view line) {
       return;
     }
   }
-  *place = Json::TryParse(line.substr(blank + 1));  // missing for what is none
+  *place = Json::TryParse(value);  // missing for what is none
 }
 
-Model::Configuration ReadBalance(const Json& documents) {
-  const auto choose = [&]<class Record>(const char* name, const Record&) {
-    const std::string builtIn = Documents()[name].Text();
-    return Model::BalanceDocument::Choose<Record>(name, documents[name].Text(), builtIn);
-  };
-  return {*Root().Get<Model::MainConfig>(), choose("balance", Model::GameConfig()),
-          choose("store", Model::StoreConfig())};
+// One of the documents with the changes that concern it; none when nothing does.
+std::optional<Json> Changed(const std::string& name, std::string_view input) {
+  std::optional<Json> document;
+  for (const std::string_view line : Engine::Split(input, "\n")) {
+    const auto blank = line.find(' ');
+    if (blank == std::string_view::npos || !line.starts_with(name + ".")) continue;
+    if (!document) document = Documents()[name];
+    Change(*document, line.substr(name.size() + 1, blank - name.size() - 1), line.substr(blank + 1));
+  }
+  return document;
+}
+
+template <class Record>
+std::string BalanceText(const std::string& name, std::string_view input) {
+  static const std::string builtIn = Documents()[name].Text();
+  const auto changed = Changed(name, input);
+  return changed ? Model::BalanceDocument::Choose<Record>(name, changed->Text(), builtIn) : builtIn;
+}
+
+const Model::Configuration& ReadBalance(std::string_view input) {
+  static std::optional<Model::Configuration> configuration;
+  static std::string lastGame;
+  static std::string lastStore;
+  const std::string game = BalanceText<Model::GameConfig>("balance", input);
+  const std::string store = BalanceText<Model::StoreConfig>("store", input);
+  if (!configuration || game != lastGame || store != lastStore) {
+    configuration.emplace(*Root().Get<Model::MainConfig>(), game, store);
+  }
+  lastGame = game;
+  lastStore = store;
+  return *configuration;
 }
 
 // Lets somebody play who buys all that he can, and gives what is to be saved then.
@@ -158,25 +183,26 @@ Json Play(Model::GameMediator& game) {
   return left;
 }
 
-void Restore(Model::GameMediator& game) {
-  Engine::Task<> task = game.Restore();
+std::unique_ptr<Model::GameMediator> Restore(LoadedSave& save, const Model::Configuration& configuration) {
+  auto game = std::make_unique<Model::GameMediator>(save, configuration);
+  Engine::Task<> task = game->Restore();
   task.operator co_await().await_resume();  // it has ended, and throws its error
+  return game;
 }
 
-void Start(const Json& documents) {
-  const Model::Configuration configuration = ReadBalance(documents);
-  LoadedSave save(documents["save"]);
-  Model::GameMediator game(save, configuration);
+void Start(std::string_view input) {
+  const Model::Configuration& configuration = ReadBalance(input);
+  LoadedSave save(Changed("save", input).value_or(Documents()["save"]));
+  std::unique_ptr<Model::GameMediator> game;
   try {
-    Restore(game);
+    game = Restore(save, configuration);
   } catch (const DamagedSave&) {
-    return;  // it falls back to another one
+    return;  // the game falls back to another one
   }
-  const Json left = Json::Parse(Play(game).Text());
+  const Json left = Json::Parse(Play(*game).Text());
   const Json record = Json::Object({{"key", "game"}, {"data", left}});
   LoadedSave next(Json::Object({{"save", Json::Array({record})}}));
-  Model::GameMediator again(next, configuration);
-  Restore(again);
+  Restore(next, configuration);
 }
 
 // Some value at some place, or one beside what is there.
@@ -224,23 +250,21 @@ extern "C" int LLVMFuzzerInitialize(int*, char***) {
   new Engine::Application({.headless = true, .dataFolder = folder, .assetFolder = GAME_ASSETS, .seed = 1});
   The<Engine::Clock>().Simulate(1700000000, 5000);
   Engine::Detach(The<Engine::Scenes>().Load("boot"));
-  while (!Root().Get<Model::IGameMediator>()) The<Engine::FrameLoop>().Frame(0.1);
-  for (int i = 0; i < 50; ++i) The<Engine::FrameLoop>().Frame(0.1);
+  for (int i = 0; i < 100; ++i) The<Engine::FrameLoop>().Frame(0.1);
   Documents();
   std::filesystem::remove_all(folder);
   The<Engine::Log>().SetEnabled(false);
   return 0;
 }
 
+// A few changes at a time, or every save would be refused.
 extern "C" std::size_t LLVMFuzzerCustomMutator(std::uint8_t* data, std::size_t size, std::size_t maxSize,
                                                unsigned int seed) {
   std::mt19937 random(seed);
-  std::vector<std::string> lines;
-  for (const auto line : Engine::Split({reinterpret_cast<const char*>(data), size}, "\n"))
-    lines.emplace_back(line);
-  if (!lines.empty() && random() % 3 == 0) lines.erase(lines.begin() + random() % lines.size());
-  lines.push_back(RandomChange(random));
-
+  std::vector<std::string> lines{RandomChange(random)};
+  for (const auto line : Engine::Split({reinterpret_cast<const char*>(data), size}, "\n")) {
+    if (random() % 3 == 0) lines.emplace_back(line);
+  }
   std::string text;
   for (const std::string& line : lines) text += (text.empty() ? "" : "\n") + line;
   text.resize(std::min(text.size(), maxSize));
@@ -249,9 +273,6 @@ extern "C" std::size_t LLVMFuzzerCustomMutator(std::uint8_t* data, std::size_t s
 }
 
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
-  Json documents = Documents();
-  for (const auto line : Engine::Split({reinterpret_cast<const char*>(data), size}, "\n"))
-    Change(documents, line);
-  Start(documents);
+  Start({reinterpret_cast<const char*>(data), size});
   return 0;
 }

@@ -16,8 +16,8 @@ struct RunRecord {
   double start = 0;
   double end = 0;
   std::int32_t stage = 1;
-  double points = 0;                      // that its prestige paid
-  std::map<std::int32_t, double> stages;  // when each was reached, since the run's start
+  double points = 0;                              // that its prestige paid
+  std::map<std::int32_t, double> stages{{1, 0}};  // when each was reached, since the run's start
 };
 
 // Something that the player bought for the first time, in his first run.
