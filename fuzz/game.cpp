@@ -3,8 +3,6 @@
 // "balance.data.unit_lvl_cap -" to take it out. The game may refuse the save. What it takes it must be able
 // to play with, and read again.
 
-#include <unistd.h>
-
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -30,6 +28,7 @@
 #include "game/model/configuration/BalanceDocument.h"
 #include "persistence/save/DamagedSave.h"
 #include "persistence/save/SaveFeature.h"
+#include "support/ScratchFolder.h"
 #include "text/Numbers.h"
 #include "text/Unicode.h"
 
@@ -160,13 +159,33 @@ const Model::Configuration& ReadBalance(std::string_view input) {
   return *configuration;
 }
 
+// Hears what goes wrong while it lives. Nobody wants to read the lines, so they go nowhere; the sanitizers
+// don't write through this stream.
+class ErrorListener {
+ public:
+  ErrorListener() {
+    static FILE* const nowhere = std::fopen("/dev/null", "w");
+    stderr = nowhere;
+    The<Engine::Log>().SetEnabled(true);
+    The<Engine::Log>().listener = [this](Engine::LogLevel level, std::string_view tag,
+                                         std::string_view message) {
+      if (level == Engine::LogLevel::Error) last = std::string(tag) + ": " + std::string(message);
+    };
+  }
+  ~ErrorListener() {
+    The<Engine::Log>().listener = nullptr;
+    The<Engine::Log>().SetEnabled(false);
+    stderr = former;
+  }
+
+  std::string last;
+
+ private:
+  FILE* const former = stderr;
+};
+
 // Lets somebody play who buys all that he can, and gives what is to be saved then.
 Json Play(Model::GameMediator& game) {
-  std::string problem;
-  auto& log = The<Engine::Log>();
-  log.listener = [&](Engine::LogLevel level, std::string_view tag, std::string_view message) {
-    if (level == Engine::LogLevel::Error) problem = std::string(tag) + ": " + std::string(message);
-  };
   Root().Add<Model::IGameMediator>(&game);
   The<Engine::Scenes>().Replace("battle");
   The<Engine::FrameLoop>().Frame();
@@ -178,8 +197,6 @@ Json Play(Model::GameMediator& game) {
   The<Engine::Scenes>().Replace("nothing");
   The<Engine::FrameLoop>().Frame();
   ECS::EcsStartup::ResetStatic();
-  log.listener = nullptr;
-  if (!problem.empty()) Fail("The game took the save, but can't play with it: " + problem);
   return left;
 }
 
@@ -199,7 +216,14 @@ void Start(std::string_view input) {
   } catch (const DamagedSave&) {
     return;  // the game falls back to another one
   }
-  const Json left = Json::Parse(Play(*game).Text());
+  Json left;
+  std::string problem;
+  {
+    ErrorListener errors;
+    Engine::Guarded("player", [&] { left = Json::Parse(Play(*game).Text()); });
+    problem = errors.last;
+  }
+  if (!problem.empty()) Fail("The game took the save, but can't play with it: " + problem);
   const Json record = Json::Object({{"key", "game"}, {"data", left}});
   LoadedSave next(Json::Object({{"save", Json::Array({record})}}));
   Restore(next, configuration);
@@ -246,13 +270,14 @@ std::string RandomChange(std::mt19937& random) {
 }  // namespace
 
 extern "C" int LLVMFuzzerInitialize(int*, char***) {
-  const auto folder = std::filesystem::path("/dev/shm") / ("emberfield-fuzz" + std::to_string(::getpid()));
-  new Engine::Application({.headless = true, .dataFolder = folder, .assetFolder = GAME_ASSETS, .seed = 1});
+  static const ScratchFolder folder;
+  std::filesystem::create_symlink("/dev/null", folder.path / "log.txt");
+  new Engine::Application(
+      {.headless = true, .dataFolder = folder.path, .assetFolder = GAME_ASSETS, .seed = 1});
   The<Engine::Clock>().Simulate(1700000000, 5000);
   Engine::Detach(The<Engine::Scenes>().Load("boot"));
   for (int i = 0; i < 100; ++i) The<Engine::FrameLoop>().Frame(0.1);
   Documents();
-  std::filesystem::remove_all(folder);
   The<Engine::Log>().SetEnabled(false);
   return 0;
 }

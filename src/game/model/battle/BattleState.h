@@ -10,7 +10,7 @@ namespace Quenvale::Emberfield::Model {
 
 struct StageSaveData {
   // Long before it, all numbers are as large as they can be. It comes again and again.
-  static constexpr std::int32_t kLast = 100'000;
+  static constexpr std::int32_t kLast = 10'000;
 
   std::int32_t Number = 1;
   std::int32_t WaveNumber = 1;  // within the stage
