@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <stdexcept>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -209,7 +210,7 @@ JsonPatchResult JsonPatcher::ApplyTo(const Json& target, const Json& patch) {
   return result;
 }
 
-JsonPatchResult JsonPatcher::ApplyTo(std::string_view target, std::string_view patch) {
+JsonPatchResult JsonPatcher::ApplyTo(const std::string& target, const std::string& patch) {
   return ApplyTo(Json::Parse(target), Json::Parse(patch));
 }
 

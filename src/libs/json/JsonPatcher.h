@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <string>
-#include <string_view>
 
 #include "data/Json.h"
 #include "data/Names.h"
@@ -36,7 +35,7 @@ namespace JsonPatcher {
 
 JsonPatchResult ApplyTo(const Engine::Json& target, const Engine::Json& patch);
 // Throws a JsonError for texts that are no JSON.
-JsonPatchResult ApplyTo(std::string_view target, std::string_view patch);
+JsonPatchResult ApplyTo(const std::string& target, const std::string& patch);
 
 }  // namespace JsonPatcher
 }  // namespace Quenvale::GameCore

@@ -6,12 +6,12 @@ namespace {
 
 using namespace Quenvale::GameCore;
 
-constexpr const char* kTarget = R"({"name":"Odo","level":5,"arr":[1,2],"far":{"x":null}})";
+const std::string kTarget = R"({"name":"Odo","level":5,"arr":[1,2],"far":{"x":null}})";
 
 TEST(JsonPatcher, CarriesOutEachOperation) {
   struct Case {
-    const char* patch;
-    const char* result;
+    std::string patch;
+    std::string result;
   };
   const Case cases[] = {
       {R"([{"op":"ADD","path":"/b","value":{"c":1}},{"op":"add","path":"b/d","value":2}])",
@@ -61,14 +61,16 @@ TEST(JsonPatcher, SaysWhatFailed) {
     EXPECT_EQ(result.Message, std::string("Patch operation fail - ") + one.message);
     EXPECT_FALSE(result.Result.Has("far")) << "what came before stays";
   }
-  EXPECT_EQ(JsonPatcher::ApplyTo("null", R"([{"op":"remove","path":"/a"}])").Message,
-            "Patch operation fail - RemoveFail: Target is null");
+  EXPECT_EQ(
+      JsonPatcher::ApplyTo(Engine::Json(nullptr), Engine::Json::Parse(R"([{"op":"remove","path":"/a"}])"))
+          .Message,
+      "Patch operation fail - RemoveFail: Target is null");
 }
 
 TEST(JsonPatcher, DoesNothingOfAPatchThatIsNone) {
-  for (const char* patch : {"{}", R"([{"op":"remove","path":"/far"},{"op":"grow","path":"/arr"}])",
-                            R"([{"op":"remove","path":"/far"},{"op":"add","path":"/x"}])",
-                            R"([{"op":"remove","path":"/far"},{"op":"copy","path":"/x"}])", "[5]"}) {
+  for (const std::string patch : {"{}", R"([{"op":"remove","path":"/far"},{"op":"grow","path":"/arr"}])",
+                                  R"([{"op":"remove","path":"/far"},{"op":"add","path":"/x"}])",
+                                  R"([{"op":"remove","path":"/far"},{"op":"copy","path":"/x"}])", "[5]"}) {
     const JsonPatchResult result = JsonPatcher::ApplyTo(kTarget, patch);
     EXPECT_EQ(result.Error, JsonPatchError::InvalidPatch) << patch;
     EXPECT_EQ(result.StringResult(), kTarget);
