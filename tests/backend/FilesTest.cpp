@@ -14,7 +14,7 @@ using Engine::Json;
 class FilesTest : public testing::TestWithParam<bool> {
  protected:
   FilesTest() {
-    server.setup.sealsFiles = GetParam();
+    if (GetParam()) server.setup.sealedFiles = {".json"};
     Restart();
     server.WriteAsset("files/main_defaults.json", R"({"a":1})");
   }

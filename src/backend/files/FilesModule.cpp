@@ -138,14 +138,11 @@ void FilesModule::ProcessReceivedArchive(const std::string& archive, const std::
 }
 
 void FilesModule::EncryptFiles(const fs::path& folder) const {
+  const Configuration& settings = *state.Configuration;
   for (const fs::path& file : Engine::ListFolder(folder)) {
-    const std::string name = file.filename().string();
-    const bool isMeant =
-        std::ranges::any_of(state.Configuration->encryptionFilesExtensions,
-                            [&](const std::string& extension) { return name.find(extension) != name.npos; });
-    if (!isMeant || name.find(".meta") != name.npos || !Engine::FileExists(file)) continue;
-    Engine::ReplaceAtomically(
-        file, SealedText::EncodeFile(Engine::ReadFile(file), state.Configuration->keys->filesSalt));
+    const bool isMeant = SealedText::IsSealed(file.filename().string(), settings.encryptionFilesExtensions);
+    if (!isMeant || !Engine::FileExists(file)) continue;
+    Engine::ReplaceAtomically(file, SealedText::EncodeFile(Engine::ReadFile(file), settings.keys->filesSalt));
   }
 }
 

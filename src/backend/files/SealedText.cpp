@@ -1,5 +1,7 @@
 #include "backend/files/SealedText.h"
 
+#include <algorithm>
+
 #include "libs/security/Security.h"
 
 namespace Quenvale::GameCore::SealedText {
@@ -10,6 +12,11 @@ std::string GetSaveMD5(std::string_view body, std::string_view salt) {
 }
 
 }  // namespace
+
+bool IsSealed(std::string_view name, const std::vector<std::string>& extensions) {
+  const auto isInName = [&](std::string_view text) { return name.find(text) != name.npos; };
+  return !isInName(".meta") && std::ranges::any_of(extensions, isInName);
+}
 
 std::string EncodeFile(std::string_view text, std::string_view salt) {
   const std::string body = Security::ToBase64(text);
