@@ -4,6 +4,9 @@
 //   A  the answer to every request
 //   S  the client's state file
 //   Z  the archive with parameter files, whose signature is right
+//
+// All goes over real connections and files. This is several times as fast as without the extras:
+//   TMPDIR=/dev/shm fuzz/run answers -detect_leaks=0
 
 #include <cstdint>
 #include <cstdlib>
