@@ -9,6 +9,7 @@ namespace {
 
 using namespace Quenvale::GameCore;
 using Engine::Json;
+using Kind = Quenvale::HomeServer::Misbehaviour::Kind;
 
 // Both as the game ships it, with open files, and with sealed ones.
 class FilesTest : public testing::TestWithParam<bool> {
@@ -55,11 +56,14 @@ TEST_P(FilesTest, ServesWhatTheServerSends) {
   EXPECT_EQ(bytes == R"({"a":2})", !GetParam());
   bytes[bytes.size() - 2] ^= 1;
   Engine::WriteFile(File("2_0"), bytes);
-  EXPECT_EQ(Play(), R"(ready {"a":2})") << "a changed file comes anew";
-  EXPECT_EQ(Downloads(), 3u);
+  server.Get().misbehaviours.Begin({Kind::CutOff}, "/vorn/files/archive");
+  EXPECT_EQ(Play(), builtIn) << "nobody knows what a changed file says";
+  server.Get().misbehaviours.End();
+  EXPECT_EQ(Play(), R"(ready {"a":2})") << "it comes anew";
+  EXPECT_EQ(Downloads(), 4u);
 
   EXPECT_EQ(Play("1.1"), R"(ready {"a":2})");
-  EXPECT_EQ(Downloads(), 4u) << "an update of the game drops what it had";
+  EXPECT_EQ(Downloads(), 5u) << "an update of the game drops what it had";
   EXPECT_FALSE(exists(File("1_0")));
 
   server.WriteAsset("flags.json", R"({"use_local_files": true})");
@@ -68,12 +72,20 @@ TEST_P(FilesTest, ServesWhatTheServerSends) {
 
 TEST_P(FilesTest, ChangesNothingForAWrongSignature) {
   Play();
-  server.WriteAsset("files/main_defaults.json", R"({"a":2})");
-  server.setup.keys.backendSecret = "stolen";
+  const std::string secret = std::exchange(server.setup.keys.backendSecret, "guessed");
   Restart();
-  EXPECT_EQ(Play(), R"(10: There is difference in hashes. Archive may be corrupted or changed. {"a":1})");
-  server.Get().misbehaviours.Begin({Quenvale::HomeServer::Misbehaviour::Kind::CutOff}, "/vorn/files/archive");
+  const std::string refused =
+      R"(10: There is difference in hashes. Archive may be corrupted or changed. {"a":1})";
+  EXPECT_EQ(Play(), refused) << "for the version that is here";
+  server.WriteAsset("files/main_defaults.json", R"({"a":2})");
+  EXPECT_EQ(Play(), refused) << "for the next one";
+
+  server.setup.keys.backendSecret = secret;
+  Restart();
+  server.Get().misbehaviours.Begin({Kind::CutOff}, "/vorn/files/archive");
   EXPECT_EQ(Play(), R"(ready {"a":1})") << "as without a connection";
+  server.Get().misbehaviours.End();
+  EXPECT_EQ(Play(), R"(ready {"a":2})");
 }
 
 INSTANTIATE_TEST_SUITE_P(, FilesTest, testing::Bool(),

@@ -71,17 +71,36 @@ void FilesModule::AddParametersToServerGlobalRequestParameters(Json& parameters)
 
 Engine::Task<> FilesModule::ForceVersionCheckForServerData(Json response) {
   const Json& offer = response["q"]["files"];
-  if (offer.IsNothing()) co_return;
+  if (offer.IsNothing() || isUpdating) co_return;
 
   const FilesVersion offered{offer["version"].ToInt(), offer["player_group"].ToInt()};
-  if (!offered.IsNewerThenVersion(files.ActiveVersion)) {
-    if (ValidateResources(offer["resources_list"], offered)) {
-      files.ActiveVersion = offered;
-      co_return;
-    }
-    Engine::DeleteFolder(files.ActiveVersion.ResourceDirectory());
+  const bool shouldBeHere = !offered.IsNewerThenVersion(files.ActiveVersion);
+  if (shouldBeHere && ValidateResources(offer["resources_list"], offered)) {
+    files.ActiveVersion = offered;
+    co_return;
   }
-  co_await DownloadNextArchive(offer["zip"].ToString(), offer["hash"].ToString(), offered);
+  std::string archive;
+  try {
+    archive = co_await DownloadNextArchive(offer["zip"].ToString());
+  } catch (const Failure&) {
+    // Nobody knows what was made of those that are here: the built-in ones serve until others come.
+    if (shouldBeHere) Engine::DeleteFolder(files.ActiveVersion.ResourceDirectory());
+    throw;
+  }
+  ProcessReceivedArchive(archive, offer["hash"].ToString(), offered);
+}
+
+Engine::Task<std::string> FilesModule::DownloadNextArchive(std::string url) {
+  isUpdating = true;
+  try {
+    std::string archive = co_await network.DownloadArchive(std::move(url));
+    isUpdating = false;
+    co_return archive;
+  } catch (const Failure&) {
+    isUpdating = false;
+    state.NoInternetConnection = true;
+    throw;
+  }
 }
 
 bool FilesModule::ValidateResources(const Json& list, const FilesVersion& version) const {
@@ -103,23 +122,9 @@ bool FilesModule::HasSignature(const fs::path& file, const std::string& hash) co
   return isValid;
 }
 
-Engine::Task<> FilesModule::DownloadNextArchive(std::string url, std::string hash, FilesVersion version) {
-  if (isUpdating) co_return;
-  isUpdating = true;
-  std::string archive;
-  try {
-    archive = co_await network.DownloadArchive(url);
-  } catch (const Failure&) {
-    isUpdating = false;
-    state.NoInternetConnection = true;
-    throw;
-  }
-  isUpdating = false;
-  ProcessReceivedArchive(archive, hash, version);
-}
-
 void FilesModule::ProcessReceivedArchive(const std::string& archive, const std::string& hash,
                                          const FilesVersion& version) {
+  // Whoever sends this may have made up the list of files too, so those that are here stay.
   if (!HasSignature(archive, hash)) {
     throw FailureOf(FailCode::ProcessingArchive,
                     "There is difference in hashes. Archive may be corrupted or changed.");

@@ -35,7 +35,7 @@ class FilesModule {
   void CheckForVersionSwap();
 
   bool ValidateResources(const Engine::Json& list, const FilesVersion& version) const;
-  Engine::Task<> DownloadNextArchive(std::string url, std::string hash, FilesVersion version);
+  Engine::Task<std::string> DownloadNextArchive(std::string url);
   void ProcessReceivedArchive(const std::string& archive, const std::string& hash,
                               const FilesVersion& version);
   void EncryptFiles(const std::filesystem::path& folder) const;
