@@ -17,6 +17,7 @@ constexpr const char* kHelp = R"(Emberfield, a tap game.
   --now TIME       the Unix time at which a run without a window starts
   --screen WxH     the phone's screen in pixels, otherwise 1080x1920
   --locale CODE    the phone's language and region, as en-US
+  --link LINK      the link that opens the game, as emberfield://bonus?code=CODE
   --server URL     the server to play with, instead of the game's own; "none" plays without a connection
   --serve PORT     runs the game's server alone, for games with --server http://127.0.0.1:PORT
 )";
@@ -70,6 +71,8 @@ void ReadOption(const std::string& option, const std::string& value, CommandLine
     ReadScreen(value, options);
   } else if (option == "--locale") {
     options.locale = value;
+  } else if (option == "--link") {
+    line.link = value;
   } else if (option == "--server") {
     line.server = ReadServer(value);
   } else if (option == "--serve") {

@@ -12,6 +12,7 @@ namespace App {
 struct CommandLine {
   Engine::Options options;
   std::string server;  // the home server's address, or "none"; empty for the game's own
+  std::string link;    // that has opened the program, as on a phone
   int servePort = 0;   // where the server stands that is started without a game; 0: there is a game
 };
 

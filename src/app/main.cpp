@@ -53,6 +53,7 @@ int main(int count, char** arguments) {
     const App::SimulatedClock simulatedClock;
     The<Engine::Device>().SetApp(
         {.name = "Emberfield", .identifier = "com.quenvale.emberfield", .version = "1.0.0", .build = 1});
+    The<Engine::Device>().SetPendingLink(line->link);
     App::ConnectToServer(line->server);
     The<Engine::Screen>();  // where there is no display, the program ends here and says so
     Engine::Detach(OpenFirstScene(lock.IsTakenByAnother() ? "already_running" : "boot"));

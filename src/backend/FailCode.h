@@ -1,7 +1,9 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
+#include "core/results/Answer.h"
 #include "data/Names.h"
 
 namespace Quenvale::GameCore {
@@ -30,5 +32,10 @@ ENGINE_NAMES(FailCode, Common, NotInitializedProperly, ApiKeyNotProvided, Config
              PurchaseRestorationFailed, FailedPurchase, FailedPurchaseValidation, ProcessingArchive,
              Unzipping, EmptyPendingQuery, IncorrectPendingCode, FailedSubscriptionCheck,
              PurchasePriceUpdateFailed)
+
+// To be thrown: throw FailureOf(FailCode::Unzipping, reason);
+inline Failure FailureOf(FailCode code, const std::string& message) {
+  return {static_cast<std::int64_t>(code), message};
+}
 
 }  // namespace Quenvale::GameCore

@@ -1,7 +1,6 @@
 #include "server/ParameterFiles.h"
 
-#include <algorithm>
-
+#include "backend/files/SealedText.h"
 #include "data/Digest.h"
 #include "data/Files.h"
 #include "data/Zip.h"
@@ -39,10 +38,8 @@ std::string SignatureOf(const std::string& bytes, const std::string& secret) {
 
 // The file as the game keeps it.
 std::string KeptForm(const Engine::ZipFile& file, const Setup& setup) {
-  const auto isInName = [&](const std::string& text) { return file.name.find(text) != std::string::npos; };
-  if (isInName(".meta") || std::ranges::none_of(setup.sealedFiles, isInName)) return file.bytes;
-  const std::string body = GameCore::Security::ToBase64(file.bytes);
-  return GameCore::Security::GetMD5Hash(body + setup.keys.filesSalt) + body;
+  using namespace GameCore::SealedText;
+  return IsSealed(file.name, setup.sealedFiles) ? EncodeFile(file.bytes, setup.keys.filesSalt) : file.bytes;
 }
 
 // One more each time that the files are others than before; 0 when there never were any.

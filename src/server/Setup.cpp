@@ -1,6 +1,7 @@
 #include "server/Setup.h"
 
 #include "application/Application.h"
+#include "backend/VORNFeature.h"
 #include "core/clock/TimeModuleParams.h"
 #include "data/Assets.h"
 #include "data/Files.h"
@@ -8,11 +9,17 @@
 namespace Quenvale::HomeServer {
 
 Setup Setup::OfApplication() {
-  return {.dataFolder = Engine::DataFolder(),
-          .assetFolder = Engine::AssetPath("server"),
-          .keys = GameCore::ServerKeys::Default(),
-          .timeKey = GameCore::Features::Chronometer::TimeModuleParams::Default().apiKey,
-          .isSimulated = Engine::Application::Current().GetOptions().headless};
+  Setup setup{.dataFolder = Engine::DataFolder(),
+              .assetFolder = Engine::AssetPath("server"),
+              .keys = GameCore::ServerKeys::Default(),
+              .timeKey = GameCore::Features::Chronometer::TimeModuleParams::Default().apiKey,
+              .isSimulated = Engine::Application::Current().GetOptions().headless};
+  const GameCore::GCConfig config;
+  const auto* backend = config.Find<GameCore::Features::Backend::VORNFeatureConfig>("vorn");
+  if (backend && backend->vornConfiguration.encryptionFiles) {
+    setup.sealedFiles = backend->vornConfiguration.encryptionFilesExtensions;
+  }
+  return setup;
 }
 
 }  // namespace Quenvale::HomeServer

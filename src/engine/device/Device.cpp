@@ -68,11 +68,14 @@ bool HasRoute(const Address& address) {
   return found;
 }
 
-void ReplaceProgram() {
+void ReplaceProgram(bool isLinkDone) {
   std::ifstream file("/proc/self/cmdline", std::ios::binary);
   std::string line{std::istreambuf_iterator<char>(file), {}};
   std::vector<char*> arguments;
   for (std::size_t i = 0; i < line.size(); i = line.find('\0', i) + 1) arguments.push_back(&line[i]);
+  // What the link asked for must not be done again.
+  const auto link = std::ranges::find(arguments, std::string_view("--link"));
+  if (isLinkDone && link != arguments.end()) arguments.erase(link, link + 2);
   arguments.push_back(nullptr);
 
   // Only standard input, output and error go on.
@@ -140,7 +143,8 @@ void Device::Restart() {
   Log::Info("device", "Restarts the program");
   // Preferences and files are written on the way out, so the next run begins when nothing is left of this
   // one.
-  Application::Current().AfterEnd(restarter ? restarter : ReplaceProgram);
+  const auto replace = [isLinkDone = pendingLink.empty()] { ReplaceProgram(isLinkDone); };
+  Application::Current().AfterEnd(restarter ? restarter : replace);
   The<FrameLoop>().Quit();
 }
 

@@ -49,6 +49,9 @@ class Device {
   bool OpenLink(const std::string& link);
   const std::string& LastLink() const { return lastLink; }
   void SetHasStore(bool hasStore) { this->hasStore = hasStore; }
+  // The one that has opened the program, until somebody has done what it asks for.
+  const std::string& PendingLink() const { return pendingLink; }
+  void SetPendingLink(std::string link) { pendingLink = std::move(link); }
 
   // A desktop has no share menu: the text goes to the clipboard.
   void Share(const std::string& text);
@@ -101,6 +104,7 @@ class Device {
   std::string id;
   AppIdentity app;
   std::string lastLink;
+  std::string pendingLink;
   std::string ownClipboard;  // without a window
   std::vector<std::int64_t> lastVibration;
   int vibrationCount = 0;

@@ -95,6 +95,11 @@ std::vector<Pattern::Match> Pattern::All(std::string_view text) const {
   return matches;
 }
 
+std::optional<std::size_t> Pattern::FindGroup(const std::string& name) const {
+  const int group = pcre2_substring_number_from_name(compiled->code.get(), Bytes(name));
+  return group > 0 ? std::optional(std::size_t(group)) : std::nullopt;
+}
+
 std::string Pattern::Replace(std::string_view text, std::string_view replacement) const {
   const std::uint32_t options =
       PCRE2_SUBSTITUTE_GLOBAL | PCRE2_SUBSTITUTE_UNSET_EMPTY | PCRE2_SUBSTITUTE_OVERFLOW_LENGTH;

@@ -33,6 +33,8 @@ class Pattern {
   bool IsIn(std::string_view text) const;  // anywhere
   std::optional<Match> First(std::string_view text, std::size_t start = 0) const;
   std::vector<Match> All(std::string_view text) const;
+  // The place among a match's groups of the one written as (?<name>...).
+  std::optional<std::size_t> FindGroup(const std::string& name) const;
   // Every match gives way to the replacement, in which $1 or ${1} stand for groups and $$ for a dollar.
   std::string Replace(std::string_view text, std::string_view replacement) const;
 

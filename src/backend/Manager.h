@@ -1,0 +1,78 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "backend/NetworkBehaviour.h"
+#include "backend/PurchaserType.h"
+#include "backend/SaveManager.h"
+#include "backend/State.h"
+#include "backend/codes/BonusCodeValidator.h"
+#include "backend/codes/CodesModule.h"
+#include "backend/files/FilesModule.h"
+#include "backend/privacy/GDPRStatus.h"
+
+namespace Quenvale::GameCore::General {
+
+// The backend client itself, on a scene object of its own: all that it has under way ends with that.
+class Manager final : public Engine::Component {
+ public:
+  explicit Manager(NetworkBehaviour& network) : network(network), files(network, state), codes(network) {}
+
+  // None before the first start.
+  static Manager* Instance();
+  // Ends the one before: two would write the same files.
+  static Manager& CreateManager();
+
+  // It has started when its state is read, and goes on to ask the server; it ends when the right parameter
+  // files are in place. The settings and the session outlive it.
+  Engine::Task<> Start(const Configuration& configuration, const ISessionInfoProvider* sessionInfo);
+  bool IsStarted() const { return state.Configuration != nullptr; }
+
+  const General::State& State() const { return state; }
+  const FilesModule& Files() const { return files; }
+  CodesModule& Codes() { return codes; }
+  const BonusCodeValidator& BonusCodesValidator();
+
+  float StoreTax() const { return storeTax; }
+  PurchaserType GetPurchaserType() const;
+  double MaxPurchasedPrice() const { return maxPurchasedPrice; }
+  void SetMaxPurchasedPrice(double price) { maxPurchasedPrice = price; }
+
+  // Puts the player's agreement on record.
+  Engine::Task<GDPRStatus> SignUpPrivacyPolicy(std::string playerId, std::string countryCode);
+
+  Engine::Event<>& OnSaveFailed() { return saves.OnSaveFailed; }
+
+ protected:
+  void OnPause(bool paused) override;
+  void OnQuit() override { OnPauseApplication(); }
+
+ private:
+  Engine::Task<> InitManager();
+  void LoadState();
+  void ReadPurchasers();
+
+  Engine::Task<> VersionCheck();
+  Engine::Task<> ProcessFirstLaunchStuff();
+  Engine::Task<Engine::Json> ProcessLaunchStuff();
+  void ProcessAdditionalInfo(const Engine::Json& info);
+
+  void OnPauseApplication();
+  void OnResumeApplication();
+
+  NetworkBehaviour& network;
+  General::State state;
+  SaveManager saves;
+  FilesModule files;
+  CodesModule codes;
+  std::optional<BonusCodeValidator> validator;  // made when it is first asked for
+
+  std::vector<PurchaserData> purchasers;
+  float storeTax = 0;
+  double maxPurchasedPrice = 0;    // in dollars
+  bool isLaunchProcessed = false;  // a version check was answered or has failed
+};
+
+}  // namespace Quenvale::GameCore::General

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "data/Fields.h"
+
+namespace Quenvale::GameCore {
+
+// What kind of buyer a player is, by what he has spent and how long he has played.
+enum class PurchaserType : std::int32_t {
+  NEWBIE = 1,
+  MEANIE = 2,
+  POORGUY = 3,
+  MINNOW = 4,
+  DOLPHIN = 5,
+  WHALE = 6
+};
+ENGINE_NAMES(PurchaserType, NEWBIE, MEANIE, POORGUY, MINNOW, DOLPHIN, WHALE)
+
+// From when on a player is of that kind.
+struct PurchaserData {
+  PurchaserType type = PurchaserType::NEWBIE;
+  std::string name;
+  double minPurchaseSum = 0;  // the largest single purchase, in dollars
+  std::int32_t minDays = 0;
+
+  void Describe(Engine::Fields& field) {
+    field("id", type);
+    ENGINE_FIELDS(field, name);
+    field("min_purchase", minPurchaseSum);
+    field("min_days", minDays);
+  }
+};
+
+}  // namespace Quenvale::GameCore

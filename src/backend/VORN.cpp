@@ -1,0 +1,159 @@
+#include "backend/VORN.h"
+
+#include "application/Application.h"
+#include "backend/FailCode.h"
+#include "backend/Logger.h"
+#include "backend/Manager.h"
+#include "backend/files/SealedText.h"
+#include "core/results/Answer.h"
+#include "device/Device.h"
+#include "text/Unicode.h"
+
+namespace Quenvale::GameCore {
+namespace {
+
+constexpr const char* kNotStarted = "VORN is not started yet. Call Start() before any other VORN calls.";
+constexpr const char* kPriceKey = "max_purchased_price";
+
+General::Manager* FindStarted() {
+  General::Manager* manager = General::Manager::Instance();
+  return manager && manager->IsStarted() ? manager : nullptr;
+}
+
+// As at the very beginning, when there is no client yet.
+const General::State& CurrentState() {
+  static const General::State nothingKnown;
+  const General::Manager* manager = FindStarted();
+  return manager ? manager->State() : nothingKnown;
+}
+
+}  // namespace
+
+Engine::Task<> VORN::Start(const Configuration* configuration, const ISessionInfoProvider* sessionInfo) {
+  if (!configuration) {
+    throw FailureOf(FailCode::ConfigurationNotProvided, "There is no configuration provided at.");
+  }
+  General::Logger::SetVerbose(configuration->verboseLogging);
+  if (!configuration->keys) {
+    throw FailureOf(FailCode::ApiKeyNotProvided, "There is no apiKey provided at.");
+  }
+  co_await General::Manager::CreateManager().Start(*configuration, sessionInfo);
+}
+
+bool VORN::IsStarted() {
+  return FindStarted() != nullptr;
+}
+
+std::string VORN::VersionString() {
+  return IsStarted() ? CurrentState().Configuration->version : "";
+}
+
+bool VORN::NoInternetConnection() {
+  return CurrentState().NoInternetConnection && CurrentState().Configuration->workWithoutInternet;
+}
+
+bool VORN::NeedForceUpdate() {
+  return CurrentState().NeedForceUpdate;
+}
+bool VORN::RatingEnabled() {
+  return CurrentState().RatingEnabled;
+}
+bool VORN::IsProduction() {
+  return CurrentState().IsProduction;
+}
+std::int64_t VORN::DayXTimestamp() {
+  return CurrentState().DayXTimestamp;
+}
+
+// Files.
+
+std::filesystem::path VORN::PathToFile(const std::string& name) {
+  const General::Manager* manager = FindStarted();
+  return manager ? manager->Files().GetFilePath(name) : std::filesystem::path();
+}
+
+std::optional<std::string> VORN::GetFile(const std::string& name) {
+  const General::Manager* manager = FindStarted();
+  return manager ? manager->Files().GetFile(name) : std::nullopt;
+}
+
+bool VORN::EncryptFiles() {
+  return IsStarted() && CurrentState().Configuration->encryptionFiles;
+}
+
+std::optional<std::string> VORN::DecodeFile(const std::string& text) {
+  if (!IsStarted()) return std::nullopt;
+  return SealedText::DecodeFile(text, CurrentState().Configuration->keys->filesSalt);
+}
+
+// The player.
+
+PurchaserType VORN::GetPurchaserType() {
+  const General::Manager* manager = FindStarted();
+  return manager ? manager->GetPurchaserType() : PurchaserType::NEWBIE;
+}
+
+float VORN::StoreTax() {
+  const General::Manager* manager = FindStarted();
+  return manager ? manager->StoreTax() : 0;
+}
+
+std::string VORN::CurrentLocale() {
+  return Engine::ToLower(Engine::The<Engine::Device>().Region());
+}
+
+void VORN::SignUpPrivacyPolicy(const std::string& playerId, const std::string& countryCode,
+                               Block<GDPRStatus> onSuccess, FailBlock onFail) {
+  General::Manager* manager = FindStarted();
+  if (!manager) return DelegateUtils::SafeInvoke(onFail, kUnknownError, kNotStarted);
+  Report(manager->SignUpPrivacyPolicy(playerId, countryCode), std::move(onSuccess), std::move(onFail));
+}
+
+// Bonus codes.
+
+const BonusCodeValidator* VORN::GetBonusCodeValidator() {
+  General::Manager* manager = FindStarted();
+  return manager ? &manager->BonusCodesValidator() : nullptr;
+}
+
+void VORN::SubscribeForBonusData(ICodesAdapter& adapter) {
+  if (auto* manager = FindStarted()) manager->Codes().SetGameCodesAdapter(&adapter);
+}
+void VORN::UnsubscribeForBonusData() {
+  if (auto* manager = FindStarted()) manager->Codes().SetGameCodesAdapter(nullptr);
+}
+void VORN::CoreSubscribeForBonusData(ICodesAdapter& adapter) {
+  if (auto* manager = FindStarted()) manager->Codes().AddCoreCodesAdapter(adapter);
+}
+void VORN::CoreUnsubscribeForBonusData(ICodesAdapter& adapter) {
+  if (auto* manager = FindStarted()) manager->Codes().RemoveCoreCodesAdapter(adapter);
+}
+
+void VORN::RequestCode(const std::string& code, Block<> onSuccess, FailBlock onFail) {
+  General::Manager* manager = FindStarted();
+  if (!manager) return DelegateUtils::SafeInvoke(onFail, kUnknownError, kNotStarted);
+  Report(manager->Codes().TryRequestCode(code), std::move(onSuccess), std::move(onFail));
+}
+
+void VORN::CodeActivated(const BonusData& bonusData) {
+  if (auto* manager = FindStarted()) manager->Codes().CodeActivated(bonusData);
+}
+
+// The save.
+
+Engine::Json VORN::ToJson() {
+  const General::Manager* manager = FindStarted();
+  return manager ? Engine::Json::Object({{kPriceKey, manager->MaxPurchasedPrice()}}) : Engine::Json();
+}
+
+void VORN::FromJson(const Engine::Json& json) {
+  General::Manager* manager = FindStarted();
+  if (manager && json.Has(kPriceKey)) manager->SetMaxPurchasedPrice(json[kPriceKey].ToDouble());
+}
+
+Engine::Event<>* VORN::OnSaveFailed() {
+  General::Manager* manager = FindStarted();
+  return manager ? &manager->OnSaveFailed() : nullptr;
+}
+
+}  // namespace Quenvale::GameCore

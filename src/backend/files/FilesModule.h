@@ -1,0 +1,50 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+
+#include "backend/NetworkBehaviour.h"
+#include "backend/State.h"
+#include "backend/files/FilesState.h"
+
+namespace Quenvale::GameCore::General {
+
+// Keeps parameter files that the server sends in place of those built into the game. They come as an archive
+// with a signature, and each start finds out whether they are still as the server made them.
+class FilesModule {
+ public:
+  FilesModule(NetworkBehaviour& network, State& state) : network(network), state(state) {}
+
+  // None after an update of the game: what was downloaded for the old one goes.
+  void Load(const Engine::Json& record);
+  Engine::Json ToSave() const { return Engine::ToJson(files); }
+
+  // Tells the server what is here; it answers the version check with what should be.
+  void AddParametersToServerGlobalRequestParameters(Engine::Json& parameters) const;
+  // Ends when the right files are in place. After a Failure those from before go on to serve.
+  Engine::Task<> ForceVersionCheckForServerData(Engine::Json response);
+
+  // Empty when the built-in file is to serve.
+  std::filesystem::path GetFilePath(const std::string& name) const;
+  // None also when somebody has changed it.
+  std::optional<std::string> GetFile(const std::string& name) const;
+
+ private:
+  void StartAnewAfterUpdate();
+  void CheckForVersionSwap();
+
+  bool ValidateResources(const Engine::Json& list, const FilesVersion& version) const;
+  Engine::Task<std::string> DownloadNextArchive(std::string url);
+  void ProcessReceivedArchive(const std::string& archive, const std::string& hash,
+                              const FilesVersion& version);
+  void EncryptFiles(const std::filesystem::path& folder) const;
+  bool HasSignature(const std::filesystem::path& file, const std::string& hash) const;
+
+  NetworkBehaviour& network;
+  State& state;
+  FilesState files;
+  bool isUpdating = false;  // a download is under way
+};
+
+}  // namespace Quenvale::GameCore::General

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+
+#include "core/adapters/ISessionInfoProvider.h"
+#include "core/features/Feature.h"
+
+namespace Quenvale::GameCore::Features::Sessions {
+
+// Gives each run of the program an id of its own, by which servers tell what belongs together.
+class SessionsFeature final : public Feature, public ISessionInfoProvider {
+ public:
+  SessionsFeature() : Feature(FeatureDependencyType::Sessions, "Sessions Feature") {}
+
+  // 32 hexadecimal digits; empty before the feature has started.
+  std::string SessionId() const override { return sessionId; }
+
+ protected:
+  Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
+
+ private:
+  std::string sessionId;
+};
+
+struct SessionsFeatureExtensions {
+  static SessionsFeature* Sessions(const IFeatureStorage& storage) {
+    return storage.FindFeature<SessionsFeature>();
+  }
+};
+
+}  // namespace Quenvale::GameCore::Features::Sessions

@@ -1,0 +1,126 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "application/Application.h"
+#include "backend/VORNFeature.h"
+#include "backend/VORNFilesFeature.h"
+#include "core/host/QVGCInstance.h"
+#include "data/Assets.h"
+#include "data/TypeRegister.h"
+#include "device/Device.h"
+#include "frame/FrameLoop.h"
+#include "persistence/sessions/SessionsFeature.h"
+#include "scene/Scenes.h"
+#include "support/StartedServer.h"
+#include "ui/alerts/AlertsFeature.h"
+#include "ui/alerts/IAlertControllerFactory.h"
+
+namespace Quenvale::GameCore {
+
+// One run of the program on a device that keeps its files in the folder, as far as the backend client needs
+// one.
+class BackendRun {
+ public:
+  // Without a server there is no connection. What the setup changes of the shipped settings holds for this
+  // run.
+  BackendRun(const std::filesystem::path& folder, const StartedServer* server,
+             const std::function<void(Configuration&)>& setup = {})
+      : application({.headless = true, .dataFolder = folder, .assetFolder = GAME_ASSETS, .now = 1700000000}) {
+    using namespace Features;
+    Engine::The<Engine::Device>().SetApp({.name = "Test", .identifier = "com.test", .version = "1.0"});
+    if (server) server->Connect();
+    Engine::ReadStrictly(Engine::ReadJsonAsset("features/vorn.json"), config, "vorn");
+    if (setup) setup(config.vornConfiguration);
+
+    std::vector<std::unique_ptr<Feature>> list;
+    list.push_back(std::make_unique<Alerts::AlertsFeature>(Alerts::AlertsFeatureConfig()));
+    list.push_back(std::make_unique<Backend::VORNFeature>(config));
+    list.push_back(std::make_unique<VORNFiles::VORNFilesFeature>(filesConfig));
+    list.push_back(std::make_unique<Sessions::SessionsFeature>());
+    auto& core = Engine::The<QVGCInstance>();
+    core.features = std::make_unique<FeatureStorage>(std::move(list));
+    features = core.features.get();
+  }
+
+  // "ready", or why not.
+  std::string Start() {
+    std::string outcome;
+    FeaturesInitOptions options;
+    options.WithAlertsRoot(Engine::The<Engine::Scenes>().Active().AddObject("alerts"))
+        .WithAlertControllerFactories({std::make_shared<AlertWatcher>(shownAlerts)});
+    for (const auto& feature : features->AllFeatures()) {
+      const bool isVorn = feature.get() == &Vorn();
+      feature->Initialize(
+          options, *features,
+          [&outcome, isVorn] {
+            if (isVorn) outcome += "ready";
+          },
+          [&outcome](std::int64_t, const std::string& message) { outcome += message; });
+    }
+    PassUntil([&] { return !outcome.empty(); });
+    return outcome;
+  }
+
+  Features::Backend::VORNFeature& Vorn() const {
+    return features->GetFeature<Features::Backend::VORNFeature>();
+  }
+  const Configuration& Settings() const { return config.vornConfiguration; }
+  std::string Text(const std::string& name) const {
+    return features->GetFeature<Features::VORNFiles::VORNFilesFeature>().TextByName(name);
+  }
+
+  void PassUntil(const std::function<bool()>& isReached) {
+    for (int frames = 0; !isReached(); ++frames) {
+      if (frames > 20'000) throw std::runtime_error("That never comes");
+      Engine::The<Engine::FrameLoop>().SimulateFrame(0.1);
+    }
+  }
+  // All answers come, and a moment passes.
+  void Settle() {
+    int quietFrames = 0;
+    PassUntil([&] {
+      quietFrames = Engine::The<Engine::FrameLoop>().SimulateFrame(0.1) ? quietFrames + 1 : 0;
+      return quietFrames > 3;
+    });
+  }
+  void Leave() { Engine::The<Engine::FrameLoop>().SetPaused(true); }
+  void Return() {
+    Engine::The<Engine::FrameLoop>().SetPaused(false);
+    Settle();
+  }
+
+ private:
+  class AlertWatcher final : public IAlertControllerFactory {
+   public:
+    explicit AlertWatcher(std::string& shown) : shown(shown) {}
+    Engine::Ref<Features::Alerts::AlertController> GetController(
+        const std::shared_ptr<Features::Alerts::Alert>& alert) override {
+      const auto& shownAlert = *alert;
+      const std::string type = Engine::ReadableName(typeid(shownAlert));
+      shown += type.substr(type.rfind('.') + 1) + " ";
+      return {};
+    }
+
+   private:
+    std::string& shown;
+  };
+
+  Features::Backend::VORNFeatureConfig config;
+  FeatureStorage* features = nullptr;
+
+ public:
+  Features::VORNFiles::VORNFilesFeatureConfig filesConfig;
+  std::string shownAlerts;  // "BonusAlert BonusRestartAlert "
+
+ private:
+  Engine::Application application;  // the last, since it uses the others to its end
+};
+
+}  // namespace Quenvale::GameCore

@@ -1,0 +1,153 @@
+#include <gtest/gtest.h>
+
+#include "BackendRun.h"
+#include "backend/files/SealedText.h"
+#include "libs/security/Security.h"
+#include "support/TestServer.h"
+
+namespace {
+
+using namespace Quenvale::GameCore;
+using Engine::Json;
+using Kind = Quenvale::HomeServer::Misbehaviour::Kind;
+
+// Both as the game ships it, with open files, and with sealed ones.
+class FilesTest : public testing::TestWithParam<bool> {
+ protected:
+  FilesTest() {
+    if (GetParam()) server.setup.sealedFiles = {".json"};
+    Restart();
+    server.WriteAsset("files/main_defaults.json", R"({"a":1})");
+  }
+  void Restart() {
+    server.Stop();
+    server.Start();
+  }
+
+  // A run from its start to its end: gives how it started and what it read, if that is a short text.
+  std::string Play(const std::string& version = "1.0") {
+    BackendRun run(device.path, &server, [](auto& settings) { settings.encryptionFiles = GetParam(); });
+    Engine::The<Engine::Device>().SetApp({.version = version});
+    const std::string outcome = run.Start();
+    const std::string text = run.Text("main_defaults.json");
+    run.Leave();
+    return outcome + " " + (text.size() < 100 ? text : "built in");
+  }
+  std::size_t Downloads() const { return server.Visits("/vorn/files/archive").size(); }
+  std::filesystem::path File(const std::string& version,
+                             const std::string& name = "main_defaults.json") const {
+    return device.path / "vorn/files" / version / "Resources" / name;
+  }
+  // What the run says of files that only came with the game; sealed copies of them are not shipped.
+  std::string builtIn = GetParam() ? "ready " : "ready built in";
+
+  StartedServer server;
+  ScratchFolder device;
+};
+
+TEST_P(FilesTest, ServesWhatTheServerSends) {
+  EXPECT_EQ(Play(), R"(ready {"a":1})");
+  EXPECT_EQ(Play(), R"(ready {"a":1})");
+  EXPECT_EQ(Downloads(), 1u);
+  server.WriteAsset("files/main_defaults.json", R"({"a":2})");
+  EXPECT_EQ(Play(), R"(ready {"a":2})");
+
+  std::string bytes = Engine::ReadFile(File("2_0"));
+  EXPECT_EQ(bytes == R"({"a":2})", !GetParam());
+  bytes[bytes.size() - 2] ^= 1;
+  Engine::WriteFile(File("2_0"), bytes);
+  server.Get().misbehaviours.Begin({Kind::CutOff}, "/vorn/files/archive");
+  EXPECT_EQ(Play(), builtIn) << "nobody knows what a changed file says";
+  server.Get().misbehaviours.End();
+  EXPECT_EQ(Play(), R"(ready {"a":2})") << "it comes anew";
+  EXPECT_EQ(Downloads(), 4u);
+
+  EXPECT_EQ(Play("1.1"), R"(ready {"a":2})");
+  EXPECT_EQ(Downloads(), 5u) << "an update of the game drops what it had";
+  EXPECT_FALSE(exists(File("1_0")));
+
+  server.WriteAsset("flags.json", R"({"use_local_files": true})");
+  EXPECT_EQ(Play("1.1"), builtIn);
+}
+
+TEST_P(FilesTest, ChangesNothingForAWrongSignature) {
+  Play();
+  const std::string secret = std::exchange(server.setup.keys.backendSecret, "guessed");
+  Restart();
+  const std::string refused =
+      R"(10: There is difference in hashes. Archive may be corrupted or changed. {"a":1})";
+  EXPECT_EQ(Play(), refused) << "for the version that is here";
+  server.WriteAsset("files/main_defaults.json", R"({"a":2})");
+  EXPECT_EQ(Play(), refused) << "for the next one";
+
+  server.setup.keys.backendSecret = secret;
+  Restart();
+  server.Get().misbehaviours.Begin({Kind::CutOff}, "/vorn/files/archive");
+  EXPECT_EQ(Play(), R"(ready {"a":1})") << "as without a connection";
+  server.Get().misbehaviours.End();
+  EXPECT_EQ(Play(), R"(ready {"a":2})");
+}
+
+INSTANTIATE_TEST_SUITE_P(, FilesTest, testing::Bool(),
+                         [](const auto& sealed) { return sealed.param ? "Sealed" : "Open"; });
+
+TEST(VORNFiles, ReadsBuiltInFilesWithAnIntactSeal) {
+  const ScratchFolder device;
+  BackendRun run(device.path, nullptr, [](auto& settings) { settings.encryptionFiles = true; });
+  run.filesConfig.nameOfFolderForEncryptionFiles = device.path;
+  EXPECT_NE(run.Text("core_defaults.json"), "") << "before the start the plain ones serve";
+  run.Start();
+  const std::string sealed = SealedText::EncodeFile(R"({"a":"Ä"})", run.Settings().keys->filesSalt);
+  Engine::WriteFile(device.path / "core_defaults.json", sealed);
+  EXPECT_EQ(run.Text("core_defaults.json"), R"({"a":"Ä"})");
+  Engine::WriteFile(device.path / "core_defaults.json", sealed + "A");
+  EXPECT_EQ(run.Text("core_defaults.json"), "");
+}
+
+class StoredFilesTest : public testing::Test {
+ protected:
+  // As a run has left it whose files have these contents, each in a version of its own.
+  void Leave(const std::string& state, const std::vector<std::string>& contents) const {
+    for (std::size_t i = 0; i < contents.size(); ++i) {
+      const auto folder = device.path / "vorn/files" / (std::to_string(i + 1) + "_0") / "Resources";
+      Engine::CreateFolder(folder);
+      Engine::WriteFile(folder / "rt_defaults.json", contents[i]);
+    }
+    const Json save = Json::Object({{"Key", "files_state"}, {"Data", state}});
+    Engine::WriteFile(device.path / "vorn/state.dic", Json::Object({{"Saves", Json::Array({save})}}).Text());
+  }
+  ScratchFolder device;
+};
+
+TEST_F(StoredFilesTest, TakesOverAPendingVersionThatIsNewerAndThere) {
+  const struct {
+    int next;
+    std::string text;
+  } cases[] = {{2, "second"}, {1, "first"}, {3, "first"}};
+  for (const auto& [next, text] : cases) {
+    Leave(R"({"app_version":"1.0","version":{"number":1},"next_version":{"number":)" + std::to_string(next) +
+              "}}",
+          {"first", "second"});
+    BackendRun run(device.path, nullptr);
+    run.Start();
+    EXPECT_EQ(run.Text("rt_defaults.json"), text) << next;
+    EXPECT_EQ(exists(device.path / "vorn/files/1_0"), next != 2);
+  }
+}
+
+TEST_F(StoredFilesTest, LooksForNoFileOutsideOfItsFolder) {
+  Leave(R"({"app_version":"1.0","version":{"number":1}})", {"first"});
+  TestServer server;
+  const std::string hash = Security::GetMD5Hash("ab", StartedServer().setup.keys.backendSecret,
+                                                (device.path / "vorn/state.dic").string());
+  server.On(
+      "/version/check",
+      {.body = R"({"response":{"q":{"files":{"version":1,"zip":")" + server.Url("/zip") +
+               R"(","resources_list":[{"filename":"../../../state.dic","hash":")" + hash + R"("}]}}}})"});
+  server.On("/firstcheck", {.body = R"({"response":{}})"});
+  BackendRun run(device.path, nullptr, [&](auto& settings) { settings.apiUrl = server.Url(""); });
+  run.Start();
+  EXPECT_EQ(server.Received().back().path, "/zip") << "as if it were missing";
+}
+
+}  // namespace
