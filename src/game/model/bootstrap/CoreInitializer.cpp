@@ -76,6 +76,7 @@ Engine::Task<std::unique_ptr<GameMediator>> CoreInitializer::MakeMediator() {
 }
 
 void CoreInitializer::LaunchGame() {
+  gameMediator->PlayerManager().UpdatePlayer({}, {});  // the others see how far he has come
   Engine::Detach(EnterMainScene());
 }
 
