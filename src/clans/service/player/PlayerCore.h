@@ -20,7 +20,7 @@ class ServerConnection;
 // them later, for hard currency where the screen wants that.
 class PlayerCore {
  public:
-  explicit PlayerCore(const ProfileConfiguration& configuration) : configuration(configuration) {}
+  explicit PlayerCore(const GameServer::ProfileConfiguration& configuration) : configuration(configuration) {}
 
   bool Registered() const { return registered; }
   // Who has registered with the clans is known here too.
