@@ -4,12 +4,14 @@
 #include "core/defaults/CoreDefaultsFeature.h"
 #include "core/features/FeatureBuilder.h"
 #include "core/results/Logger.h"
+#include "ui/screens/ScreensFeature.h"
 
 namespace Quenvale::GameServer {
 namespace {
 
 using GameCore::FeatureDependencyType;
 using GameCore::Features::CoreDefaults::CoreDefaultsFeature;
+using GameCore::Features::Screens::ScreensFeature;
 using GameCore::Features::VORNFiles::VORNFilesFeature;
 
 const GameCore::FeatureBuilder builder(FeatureDependencyType::GameServer, [](const GameCore::GCConfig& config,
@@ -21,7 +23,7 @@ const GameCore::FeatureBuilder builder(FeatureDependencyType::GameServer, [](con
 
 void GameServerFeatureConfig::Describe(Engine::Fields& field) {
   FeatureConfig::Describe(field);
-  ENGINE_FIELDS(field, paramsFileName, profileConfiguration);
+  ENGINE_FIELDS(field, paramsFileName, profileConfiguration, registerPanel);
 }
 
 GameServerFeature::GameServerFeature(const GameServerFeatureConfig& config)
@@ -40,6 +42,10 @@ Engine::Task<> GameServerFeature::InitProcess(GameCore::FeaturesInitOptions,
   connection = std::make_unique<ServerConnection>(
       params.Server, featureStorage.FindFeature<GameCore::ISessionInfoProvider>());
   playerCore.SetParams(params);
+  if (auto* screens = featureStorage.FindFeature<ScreensFeature>()) {
+    screens->CoreScreensSystem().ConnectPlayers([this] { return playerCore.Registered(); },
+                                                config.registerPanel);
+  }
 
   auto& coreDefaults = featureStorage.GetFeature<CoreDefaultsFeature>();
   coreDefaults.OnGameConnectedToCore.Add(

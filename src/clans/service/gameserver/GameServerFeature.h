@@ -9,6 +9,7 @@
 #include "core/features/Feature.h"
 #include "core/features/GCConfig.h"
 #include "core/features/ICoreSaveable.h"
+#include "scene/Template.h"
 
 namespace Quenvale::GameCore::Features::CoreDefaults {
 class CoreDefaultsFeature;
@@ -19,6 +20,7 @@ namespace Quenvale::GameServer {
 struct GameServerFeatureConfig final : GameCore::FeatureConfig {
   std::string paramsFileName;
   GameServer::ProfileConfiguration profileConfiguration;
+  Engine::Template registerPanel;  // in which the player registers; without one he can't
 
   void Describe(Engine::Fields& field) override;
 };

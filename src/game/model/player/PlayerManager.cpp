@@ -10,6 +10,7 @@
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "text/Format.h"
+#include "ui/screens/ScreensFeature.h"
 
 namespace Quenvale::Emberfield::Model {
 namespace {
@@ -54,6 +55,20 @@ Engine::Task<> PlayerManager::CreatePlayer() {
     GameCore::Logger::Warning(kLogTag,
                               Engine::Format("Creation error: {0} - {1}", failure.Code(), failure.what()));
   }
+}
+
+Engine::Task<> PlayerManager::RequestRegistration() {
+  using namespace GameCore::Features::Screens;
+  auto* screens = ScreensFeatureExtensions::Screens(*GameCore::QVGC::Features());
+  const bool isTooEarly = TimeModule::TotalTime() < player.RegistrationAttemptTime;
+  if (!screens || !gameServer || IsRegistered() || isTooEarly) co_return;
+
+  player.RegistrationAttemptTime = TimeModule::TotalTime();
+  co_await GameCore::Answer<>(*this, [&](auto onEnd) {
+    auto options = std::make_shared<Panels::PlayerRegisterPanelOptions>();
+    options->RegistrationSuccessHandler = options->RegistrationCancelHandler = onEnd;
+    screens->CoreScreensSystem().OpenRegistration(options);
+  });
 }
 
 void PlayerManager::UpdateWeeklyScores() {

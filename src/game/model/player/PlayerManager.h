@@ -27,6 +27,8 @@ class PlayerManager final : public BaseSavableManager {
   const PlayerState& Player() const { return player; }
   const std::string& PlayerId() const { return player.Id; }  // empty: the server doesn't know him
   bool IsRegistered() const;                                 // under a name of his own
+  // Opens the panel for that, and ends when the player has left it, or when there is none.
+  Engine::Task<> RequestRegistration();
 
   // Sends the player as he is now. Fails for one without an id, and as long as the server's time is not
   // known.

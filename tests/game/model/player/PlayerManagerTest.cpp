@@ -104,6 +104,7 @@ TEST_F(PlayerManagerTest, WhoBeginsWithoutTheServerGetsHisIdLater) {
   StartedGame run(folder.path, time + 100, &server);
   run.Pass(kStart);
   EXPECT_NE(run.Get().PlayerManager().PlayerId(), "");
+  EXPECT_TRUE(run.Get().PlayerManager().RequestRegistration().IsDone()) << "nothing opens to wait for";
   EXPECT_EQ(run.Get().PlayerManager().Player().StartGameDate, begun);
 }
 
