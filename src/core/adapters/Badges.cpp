@@ -9,9 +9,6 @@ constexpr std::string_view TypeKey = "tp";
 constexpr std::string_view LevelKey = "lvl";
 constexpr std::string_view CurrentProgressKey = "crrntprgrss";
 
-constexpr std::string_view kActiveIdKey = "id";
-constexpr std::string_view kActiveLevelKey = "level";
-
 }  // namespace
 
 PlayerBadge::PlayerBadge(std::string id, const Engine::Json& node) : IBadge(std::move(id)) {
@@ -39,17 +36,20 @@ Engine::Json ClanBadge::ToJson() const {
   return node;
 }
 
-void ActiveBadge::FromJson(const Engine::Json& node) {
-  if (node.IsNothing()) return;
-  Id = node[kActiveIdKey].ToString();
-  Level = node[kActiveLevelKey].ToInt();
+void DescribeValue(Engine::Field& field, std::vector<PlayerBadge>& badges) {
+  if (!field.IsReading()) {
+    field.Write(Engine::Json::Object());
+    for (const PlayerBadge& badge : badges) field.Target().Set(badge.Id(), badge.ToJson());
+    return;
+  }
+  if (!field.Given().IsObject()) return field.AddWrongKind("an object");
+  badges.clear();
+  for (const auto& [id, node] : field.Given().Members()) badges.emplace_back(id, node);
 }
 
-Engine::Json ActiveBadge::ToJson() const {
-  Engine::Json node;
-  node.Set(kActiveIdKey, Id);
-  node.Set(kActiveLevelKey, Level);
-  return node;
+void ActiveBadge::Describe(Engine::Fields& field) {
+  field("id", Id);
+  field("level", Level);
 }
 
 }  // namespace Quenvale::GameCore

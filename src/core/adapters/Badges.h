@@ -2,8 +2,9 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
-#include "data/Json.h"
+#include "data/Fields.h"
 
 namespace Quenvale::GameCore {
 
@@ -40,6 +41,9 @@ class PlayerBadge final : public IBadge {
   Engine::Json ToJson() const override;
 };
 
+// A player's badges as a field of a record: each stands under its id.
+void DescribeValue(Engine::Field& field, std::vector<PlayerBadge>& badges);
+
 // Its progress is not kept.
 class ClanBadge final : public IBadge {
  public:
@@ -52,8 +56,7 @@ struct ActiveBadge {
   std::string Id;  // empty: none
   std::int32_t Level = 0;
 
-  void FromJson(const Engine::Json& node);
-  Engine::Json ToJson() const;
+  void Describe(Engine::Fields& field);
 };
 
 // A place in a list of badges, for display only.

@@ -20,6 +20,7 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/offline/OfflineFarmManager.h"
+#include "game/model/player/PlayerManager.h"
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/relics/RelicsManager.h"
 #include "game/model/rewards/ChestsManager.h"
@@ -56,6 +57,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   ISaveManager& SaveManager() { return saveManager; }
 
   Ads::AdsManager& AdsManager() override { return adsManager; }
+  Model::PlayerManager& PlayerManager() override { return playerManager; }
   Alerts::AlertsManager& AlertsManager() override { return alertsManager; }
   Model::TimeManager& TimeManager() override { return timeManager; }
   Battle::BattleManager& BattleManager() override { return battleManager; }
@@ -77,7 +79,6 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   Analytics::AnalyticsManager& AnalyticsManager() override { return analyticsManager; }
   Model::StoreItemManager& StoreItemManager() override { return storeItemManager; }
 
-  Model::PlayerManager* FindPlayerManager() override { return nullptr; }
   Model::StoreManager* FindStoreManager() override { return nullptr; }
   Tutorial::TutorialManager* FindTutorialManager() override { return nullptr; }
 
@@ -117,6 +118,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
 
   // The order here is that of everything they do together: they are prepared, saved and reset in it.
   Ads::AdsManager& adsManager = Add<Ads::AdsManager>();
+  Model::PlayerManager& playerManager = Add<Model::PlayerManager>();
   Alerts::AlertsManager& alertsManager = Add<Alerts::AlertsManager>();
   Model::TimeManager& timeManager = Add<Model::TimeManager>();
   Battle::BattleManager& battleManager = Add<Battle::BattleManager>();

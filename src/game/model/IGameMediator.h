@@ -68,6 +68,7 @@ class IGameMediator {
   virtual const Model::Configuration& Configuration() const = 0;
 
   virtual Ads::AdsManager& AdsManager() = 0;
+  virtual Model::PlayerManager& PlayerManager() = 0;
   virtual Alerts::AlertsManager& AlertsManager() = 0;
   virtual Model::TimeManager& TimeManager() = 0;
   virtual Battle::BattleManager& BattleManager() = 0;
@@ -90,7 +91,6 @@ class IGameMediator {
   virtual Model::StoreItemManager& StoreItemManager() = 0;
 
   // The game runs without these; then there is none.
-  virtual Model::PlayerManager* FindPlayerManager() = 0;
   virtual Model::StoreManager* FindStoreManager() = 0;
   virtual Tutorial::TutorialManager* FindTutorialManager() = 0;
 

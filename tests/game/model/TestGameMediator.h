@@ -18,6 +18,7 @@ class TestGameMediator final : public IGameMediator {
   ::Emberfield::Services::Router::RouterService* routerService = nullptr;
   const Model::Configuration* configuration = nullptr;
   Ads::AdsManager* adsManager = nullptr;
+  Model::PlayerManager* playerManager = nullptr;
   Alerts::AlertsManager* alertsManager = nullptr;
   Model::TimeManager* timeManager = nullptr;
   Battle::BattleManager* battleManager = nullptr;
@@ -38,7 +39,6 @@ class TestGameMediator final : public IGameMediator {
   Model::SoundManager* soundManager = nullptr;
   Analytics::AnalyticsManager* analyticsManager = nullptr;
   Model::StoreItemManager* storeItemManager = nullptr;
-  Model::PlayerManager* playerManager = nullptr;
   Model::StoreManager* storeManager = nullptr;
   Tutorial::TutorialManager* tutorialManager = nullptr;
   int saves = 0;
@@ -48,6 +48,7 @@ class TestGameMediator final : public IGameMediator {
   ::Emberfield::Services::Router::RouterService& RouterService() override { return Given(routerService); }
   const Model::Configuration& Configuration() const override { return Given(configuration); }
   Ads::AdsManager& AdsManager() override { return Given(adsManager); }
+  Model::PlayerManager& PlayerManager() override { return Given(playerManager); }
   Alerts::AlertsManager& AlertsManager() override { return Given(alertsManager); }
   Model::TimeManager& TimeManager() override { return Given(timeManager); }
   Battle::BattleManager& BattleManager() override { return Given(battleManager); }
@@ -70,7 +71,6 @@ class TestGameMediator final : public IGameMediator {
   Model::SoundManager& SoundManager() override { return Given(soundManager); }
   Analytics::AnalyticsManager& AnalyticsManager() override { return Given(analyticsManager); }
   Model::StoreItemManager& StoreItemManager() override { return Given(storeItemManager); }
-  Model::PlayerManager* FindPlayerManager() override { return playerManager; }
   Model::StoreManager* FindStoreManager() override { return storeManager; }
   Tutorial::TutorialManager* FindTutorialManager() override { return tutorialManager; }
   void Save(bool) override { ++saves; }

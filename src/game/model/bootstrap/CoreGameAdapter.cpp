@@ -9,6 +9,7 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
+#include "game/model/player/PlayerManager.h"
 #include "game/model/rewards/RewardManager.h"
 #include "text/Numbers.h"
 #include "text/Unicode.h"
@@ -27,14 +28,31 @@ std::logic_error NotImplemented(const std::string& operation) {
 
 }  // namespace
 
-void CoreGameAdapter::RegisterPlayer(const std::string&, const std::string&, const std::string&, Block<>,
-                                     FailBlock onFail) {
-  SafeInvoke(onFail, GameCore::kUnknownError, "There is no player manager");
+const PlayerState& CoreGameAdapter::Player() const {
+  return gameMediator.PlayerManager().Player();
+}
+
+void CoreGameAdapter::SetActiveBadge(const GameCore::ActiveBadge& badge) {
+  gameMediator.PlayerManager().SetActiveBadge(badge);
+}
+
+void CoreGameAdapter::SetUnlockedBadges(std::vector<GameCore::PlayerBadge> badges) {
+  gameMediator.PlayerManager().SetUnlockedBadges(std::move(badges));
+}
+
+// The game server takes both as the same.
+void CoreGameAdapter::RegisterPlayer(const std::string& nickname, const std::string& icon,
+                                     const std::string& country, Block<> onSuccess, FailBlock onFail) {
+  UpdatePlayer(nickname, icon, country, std::move(onSuccess), std::move(onFail));
 }
 
 void CoreGameAdapter::UpdatePlayer(const std::string& nickname, const std::string& icon,
                                    const std::string& country, Block<> onSuccess, FailBlock onFail) {
-  RegisterPlayer(nickname, icon, country, std::move(onSuccess), std::move(onFail));
+  gameMediator.PlayerManager().UpdatePlayer(nickname, icon, country, std::move(onSuccess), std::move(onFail));
+}
+
+void CoreGameAdapter::UpdateWeeklyScores() {
+  gameMediator.PlayerManager().UpdateWeeklyScores();
 }
 
 std::string CoreGameAdapter::ConfigVersion() const {

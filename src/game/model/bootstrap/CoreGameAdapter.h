@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/adapters/IGameAdapter.h"
+#include "game/model/player/PlayerState.h"
 
 namespace Quenvale::Emberfield::Model {
 
@@ -29,13 +30,11 @@ class CoreGameAdapter final : public GameCore::IGameAdapter {
   void GiveClanTopReward(std::int32_t) override {}
   void LeagueTakeReward(std::int32_t) override {}
 
-  // Badges belong to the framework, which only keeps them here.
-  GameCore::ActiveBadge ActiveBadge() const override { return activeBadge; }
-  void SetActiveBadge(const GameCore::ActiveBadge& badge) override { activeBadge = badge; }
-  std::vector<GameCore::PlayerBadge> UnlockedBadges() const override { return unlockedBadges; }
-  void SetUnlockedBadges(std::vector<GameCore::PlayerBadge> badges) override {
-    unlockedBadges = std::move(badges);
-  }
+  // Badges belong to the framework; the player's record keeps them.
+  GameCore::ActiveBadge ActiveBadge() const override { return Player().ActiveBadge; }
+  void SetActiveBadge(const GameCore::ActiveBadge& badge) override;
+  std::vector<GameCore::PlayerBadge> UnlockedBadges() const override { return Player().UnlockedBadges; }
+  void SetUnlockedBadges(std::vector<GameCore::PlayerBadge> badges) override;
   const GameCore::IBadgeConfigurationRepository* PlayerBadgesConfig() const override { return nullptr; }
   const GameCore::IBadgeConfigurationRepository* ClanBadgesConfig() const override { return nullptr; }
 
@@ -58,23 +57,23 @@ class CoreGameAdapter final : public GameCore::IGameAdapter {
   bool AddResource(std::int64_t, double) { return false; }
   bool SpendResource(std::int64_t, double) { return false; }
 
-  // The player. Without a player manager he is one who has not registered, and who can't.
-  std::string PlayerId() const override { return {}; }
-  std::string Icon() const override { return {}; }
-  std::string Nickname() const override { return {}; }
-  std::string Country() const override { return {}; }
-  std::string PlayerKey() const override { return {}; }
-  std::int64_t League() const override { return 0; }
-  std::int64_t StartGameDate() const override { return 0; }
-  double Score() const override { return 0; }
-  double WeeklyScore() const override { return 0; }
+  // The player.
+  std::string PlayerId() const override { return Player().Id; }
+  std::string Icon() const override { return Player().Icon; }
+  std::string Nickname() const override { return Player().Nick; }
+  std::string Country() const override { return Player().Country; }
+  std::string PlayerKey() const override { return Player().PrivateKey; }
+  std::int64_t League() const override { return Player().League; }
+  std::int64_t StartGameDate() const override { return Player().StartGameDate; }
+  double Score() const override { return Player().Score; }
+  double WeeklyScore() const override { return Player().WeeklyScore(); }
   void RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
                       GameCore::Block<> onSuccess, GameCore::FailBlock onFail) override;
   void UpdatePlayer(const std::string& nickname, const std::string& icon, const std::string& country,
                     GameCore::Block<> onSuccess, GameCore::FailBlock onFail) override;
-  void UpdateWeeklyScores() override {}
-  bool HasSubscription() const override { return false; }
-  std::string SubscriptionId() const override { return {}; }
+  void UpdateWeeklyScores() override;
+  bool HasSubscription() const override { return !SubscriptionId().empty(); }
+  std::string SubscriptionId() const override { return Player().SubscriptionId; }
 
   std::string ConfigVersion() const override;
 
@@ -104,9 +103,9 @@ class CoreGameAdapter final : public GameCore::IGameAdapter {
   void GiveRateReward(double rewardCount) override;
 
  private:
+  const PlayerState& Player() const;
+
   IGameMediator& gameMediator;
-  GameCore::ActiveBadge activeBadge;
-  std::vector<GameCore::PlayerBadge> unlockedBadges;
 };
 
 }  // namespace Quenvale::Emberfield::Model

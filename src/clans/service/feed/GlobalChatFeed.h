@@ -1,0 +1,49 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "clans/service/feed/Feed.h"
+#include "data/Fields.h"
+
+namespace Quenvale::Clans {
+
+enum class GlobalChatFeedItemType : std::int32_t {
+  GlobalMessage = 301,  // of a player
+  ClanMessage = 302,    // a clan looks for members
+};
+
+// A player's message has a text alone.
+struct GlobalChatFeedInfo {
+  std::string message;
+  std::int64_t clanId = -1;
+  std::string clanTitle;
+  std::string clanIcon;  // as JSON text, everywhere here
+  std::string clanCountry;
+  std::int32_t clanAmountUsers = -1;
+  std::int32_t clanLocalPlace = -1;
+  std::int64_t clanJoinRequirement = -1;
+
+  void Describe(Engine::Fields& field);
+};
+
+struct GlobalChatFeedItem final : FeedItem<GlobalChatFeedItemType> {
+  std::int64_t clanId = -1;  // of the player who wrote it; -1: he is in none
+  std::string clanTitle;
+  std::string clanIcon;
+  GlobalChatFeedInfo feedInfo;
+  std::int32_t clanDeleted = 0;
+
+  bool IsTextMessage() const override { return feedType == GlobalChatFeedItemType::GlobalMessage; }
+  bool UserInClan() const { return clanId != -1; }
+  bool ClanDeleted() const { return clanDeleted == 1; }
+
+  void Describe(Engine::Fields& field);
+};
+
+// A page of what all players write.
+struct GlobalChatFeed final : Feed<GlobalChatFeedItem> {
+  void Describe(Engine::Fields& field) { DescribeItems(field, "messages"); }
+};
+
+}  // namespace Quenvale::Clans

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "clans/service/ServerCommand.h"
+#include "clans/service/gameserver/ServerAnswers.h"
+#include "clans/service/gameserver/UserTopResponse.h"
+#include "core/adapters/ISessionInfoProvider.h"
+#include "core/results/Callbacks.h"
+
+namespace Quenvale::GameServer {
+
+class LocalPlayer;
+
+// The one way to the game server, which keeps the players: it gives a new one his identity, shows each to the
+// others, and knows who is the best. Every operation ends in one callback; what lacks something fails with -1
+// and sends nothing.
+class ServerConnection {
+ public:
+  // Without sessions, the server can't tell which requests belong to one run.
+  ServerConnection(std::string server, const GameCore::ISessionInfoProvider* sessions)
+      : server(std::move(server)), sessions(sessions) {}
+
+  void CreatePlayer(GameCore::Block<PlayerIdentity> onSuccess, GameCore::FailBlock onFail) const;
+  // The answer repeats the recalc id. Without an update id, a new one is made.
+  void UpdatePlayer(const LocalPlayer& player, const std::string& recalcId, const std::string& updateId,
+                    GameCore::Block<UpdatePlayerData> onSuccess, GameCore::FailBlock onFail) const;
+
+  // Whom the server doesn't know is not in the list. Who asks may say who he is.
+  void GetPlayersByIds(const std::vector<std::string>& playerIds,
+                       GameCore::Block<std::vector<ServerPlayer>> onSuccess, GameCore::FailBlock onFail,
+                       const std::string& currentUserId = {}) const;
+  void GetPlayerById(const std::string& playerId, GameCore::Block<std::optional<ServerPlayer>> onSuccess,
+                     GameCore::FailBlock onFail, const std::string& currentUserId = {}) const;
+  void GetPlayersBySocialIds(const std::string& network, const std::vector<std::string>& socialIds,
+                             GameCore::Block<std::vector<ServerPlayer>> onSuccess,
+                             GameCore::FailBlock onFail) const;
+
+  void GetLeague(const std::string& currentUserId, GameCore::Block<LeagueResponse> onSuccess,
+                 GameCore::FailBlock onFail) const;
+  void ActivateLeagues(const std::string& playerId, double score, const std::string& privateKey,
+                       GameCore::Block<bool> onSuccess, GameCore::FailBlock onFail) const;
+
+  // The type is "all_time", "weekly" or "daily". Pages count from 1; -1 leaves it to the server. Without a
+  // country, it is the top of the world.
+  void GetUsersTop(const std::string& playerId, const std::string& playerPrivateKey, std::int32_t page,
+                   const std::string& timeType, const std::string& country,
+                   GameCore::Block<UserTopResponse> onSuccess, GameCore::FailBlock onFail) const;
+
+ private:
+  Clans::ServerCommand Command(const std::string& name) const;
+  Clans::ServerCommand SignedCommand(const std::string& name, const std::string& signedText) const;
+
+  const std::string server;
+  const GameCore::ISessionInfoProvider* const sessions;
+};
+
+}  // namespace Quenvale::GameServer

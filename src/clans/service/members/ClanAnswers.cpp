@@ -1,0 +1,39 @@
+#include "clans/service/members/ClanAnswers.h"
+
+namespace Quenvale::Clans {
+
+void PlayerMainInfo::Describe(Engine::Fields& field) {
+  field("last_entry", lastEntry);
+  field("unread", unread);
+  field("unread_chat_count", globalChatUnread);
+  field("amount_donations", donationsAmount);
+  field("top", clanTop);
+  field("next_battle_time", nextBattleTime);
+  field("have_battle", haveBattle);
+  field("events", events);
+  field("given_resources", givenResources);
+}
+
+void ClanData::Describe(Engine::Fields& field) {
+  Engine::Json iconRecord;
+  field("clan_id", id);
+  field("title", title);
+  field("icon", iconRecord);
+  icon = GameCore::Icon::Build(iconRecord);
+}
+
+// An answer replaces all of the one before.
+void PlayersClanDataUnion::Describe(Engine::Fields& field) {
+  if (field.IsReading()) Reset();
+  field("clans", clansData);
+  field("relations", indexByPlayerId);
+}
+
+const ClanData* PlayersClanDataUnion::GetClanDataByPlayerId(const std::string& playerId) const {
+  const auto found = indexByPlayerId.find(playerId);
+  if (found == indexByPlayerId.end()) return nullptr;
+  const auto index = static_cast<std::size_t>(found->second);  // a negative one is too large
+  return index < clansData.size() ? &clansData[index] : nullptr;
+}
+
+}  // namespace Quenvale::Clans

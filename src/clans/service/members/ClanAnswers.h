@@ -1,0 +1,72 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "core/adapters/Icon.h"
+#include "data/Fields.h"
+
+namespace Quenvale::Clans {
+
+// A reward for the clan's place in the top that waits for the player.
+struct ClanTop {
+  std::int64_t rewardDate = 0;
+  std::int32_t rewardPlace = 0;
+
+  void Describe(Engine::Fields& field) {
+    field("date_reward", rewardDate);
+    field("place_reward", rewardPlace);
+  }
+};
+
+// What a member learns about his clan when he comes back.
+struct PlayerMainInfo {
+  std::int64_t lastEntry = 0;
+  std::int64_t unread = 0;  // in the clan's feed
+  std::int64_t globalChatUnread = 0;
+  std::int64_t donationsAmount = 0;
+  ClanTop clanTop;
+  std::int64_t nextBattleTime = -1;
+  bool haveBattle = false;
+  Engine::Json events;  // for the clan's events; missing when there are none
+  std::vector<std::int64_t> givenResources;
+
+  void Describe(Engine::Fields& field);
+};
+
+struct UpdateScoreAnswer {
+  bool scoreUpdated = false;
+  double clanScore = 0;
+
+  void Describe(Engine::Fields& field) {
+    field("score_updated", scoreUpdated);
+    field("clan_score", clanScore);
+  }
+};
+
+struct ClanData {
+  std::string id;
+  std::string title;
+  std::shared_ptr<GameCore::Icon> icon;
+
+  void Describe(Engine::Fields& field);
+};
+
+// In which clan each of several players is.
+class PlayersClanDataUnion {
+ public:
+  // None for a player without a clan.
+  const ClanData* GetClanDataByPlayerId(const std::string& playerId) const;
+  void Reset() { *this = {}; }
+
+  void Describe(Engine::Fields& field);
+
+ private:
+  std::vector<ClanData> clansData;
+  std::map<std::string, std::int32_t> indexByPlayerId;
+};
+
+}  // namespace Quenvale::Clans

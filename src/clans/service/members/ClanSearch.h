@@ -1,0 +1,21 @@
+#pragma once
+
+#include <compare>
+#include <string>
+
+#include "text/Unicode.h"
+
+namespace Quenvale::Clans {
+
+// What a player wants a clan to be like.
+struct ClanSearch {
+  std::string search;  // a part of its name
+  std::string country;
+  bool publicOnly = false;
+  bool canJoin = false;
+
+  bool CanSearch() const { return Engine::Utf16Length(search) > 2; }
+  auto operator<=>(const ClanSearch&) const = default;
+};
+
+}  // namespace Quenvale::Clans

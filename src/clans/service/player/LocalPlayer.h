@@ -1,0 +1,62 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "clans/service/player/ServerPlayer.h"
+#include "clans/service/player/WeeklyScores.h"
+#include "data/Fields.h"
+
+namespace Quenvale::GameServer {
+
+// Who a player is at a social network, "fb" or "vk".
+struct SocialNetworkData {
+  std::string Network;
+  std::string Id;
+
+  void Describe(Engine::Fields& field) {
+    field("network", Network);
+    field("soc_id", Id);
+  }
+};
+
+// The player of this game, as the game keeps and saves him and as it describes him to the game server.
+class LocalPlayer {
+ public:
+  std::string Id;          // empty until the game server has given him one
+  std::string PrivateKey;  // comes with the id and signs what he sends; never logged
+  std::string Nick;        // empty until he registers
+  std::string Country;
+  std::string Icon;  // as JSON text
+  std::string Token;
+  double Score = 0;
+  std::int64_t Spheres = 0;
+  double HardCurrency = 0;  // as of the last update; not saved
+  std::int64_t League = 0;
+  std::int32_t LeaguePlace = 0;
+  std::int64_t RegisterDate = 0;  // Unix seconds
+  std::string SubscriptionId;     // empty without a subscription; not saved
+  std::string ClanJoinToken;
+  GameCore::ActiveBadge ActiveBadge;
+  std::vector<GameCore::PlayerBadge> UnlockedBadges;
+  std::vector<SocialNetworkData> Networks;
+
+  double WeeklyScore() const { return week.ScoreGain(); }
+  std::int64_t WeeklySpheres() const { return week.SpheresGain(); }
+  // Takes the present score and spheres as those of the day.
+  void UpdateWeeklyScore(std::int64_t currentTimestamp) { week.Update(currentTimestamp, {Score, Spheres}); }
+  void ResetWeeklyScore(std::int64_t timestamp) { week.Reset(timestamp, {Score, Spheres}); }
+  void ResetSpheres();
+
+  // What the others get to see of him.
+  PlayerGameData GameData() const;
+
+  // Of the save.
+  void Describe(Engine::Fields& field);
+
+ private:
+  WeeklyScores week;
+};
+
+}  // namespace Quenvale::GameServer

@@ -1,0 +1,83 @@
+#include "clans/service/player/PlayerCore.h"
+
+#include "core/host/QVGC.h"
+#include "core/results/Answer.h"
+#include "ui/alerts/AlertsFeature.h"
+#include "ui/alerts/payment/PurchaseConfirmationAlert.h"
+
+namespace Quenvale::GameServer {
+namespace {
+
+using GameCore::Answer;
+using GameCore::Block;
+using GameCore::FailBlock;
+using GameCore::Failure;
+using GameCore::Icon;
+using GameCore::Report;
+
+std::string ToText(const Icon* icon) {
+  return (icon ? icon->ToJson() : Icon::CreateDefaultIcon()->ToJson()).Text();
+}
+
+}  // namespace
+
+void PlayerCore::ConnectWithGame(GameCore::IGameAdapter& newGame, const ServerConnection& connection) {
+  game = &newGame;
+  profileCache = std::make_unique<PlayerProfileCache>(newGame, connection);
+}
+
+GameCore::IGameAdapter& PlayerCore::ConnectedGame() const {
+  if (!game) throw Failure(GameCore::kUnknownError, "There is no game yet");
+  return *game;
+}
+
+void PlayerCore::RegisterPlayer(const std::string& nickname, const Icon* icon, const std::string& country,
+                                Block<> onSuccess, FailBlock onFail) {
+  Report(Register(nickname, ToText(icon), country), std::move(onSuccess), std::move(onFail));
+}
+
+Engine::Task<> PlayerCore::Register(std::string nickname, std::string icon, std::string country) {
+  if (registered) throw Failure(GameCore::kUnknownError, "The player has registered already");
+  co_await Answer<>(*this, [&](auto onSuccess, auto onFail) {
+    ConnectedGame().RegisterPlayer(nickname, icon, country, onSuccess, onFail);
+  });
+  registered = true;
+  UserRegistered.Raise();
+}
+
+void PlayerCore::UpdatePlayerRequest(const std::string& nickname, const Icon* icon,
+                                     const std::string& country, bool isFree, Block<> onSuccess,
+                                     FailBlock onFail) {
+  Report(Update(nickname, ToText(icon), country, isFree), std::move(onSuccess), std::move(onFail));
+}
+
+Engine::Task<> PlayerCore::Update(std::string nickname, std::string icon, std::string country, bool isFree) {
+  if (!registered) throw Failure(GameCore::kUnknownError, "The player has not registered yet");
+  if (!isFree) co_await PrepareSpending(params.UpdatePlayerCost, true);
+  co_await Answer<>(*this, [&](auto onSuccess, auto onFail) {
+    ConnectedGame().UpdatePlayer(nickname, icon, country, onSuccess, onFail);
+  });
+  if (!isFree) {
+    game->SpendHardCurrency(params.UpdatePlayerCost, GameCore::PlaceOfSpendResources::UpdatePlayer);
+  }
+}
+
+void PlayerCore::PrepareHardCurrencySpending(double amount, bool preferConfirmation, Block<> onSuccess,
+                                             FailBlock onFail) {
+  Report(PrepareSpending(amount, preferConfirmation), std::move(onSuccess), std::move(onFail));
+}
+
+Engine::Task<> PlayerCore::PrepareSpending(double amount, bool preferConfirmation) {
+  using namespace GameCore::Features::Alerts;
+  if (preferConfirmation && params.PurchaseConfirmationEnabled) {
+    auto& alerts = GameCore::QVGC::Features()->GetFeature<AlertsFeature>();
+    co_await Answer<>(*this, [&](auto onSuccess, auto onFail) {
+      alerts.AddAlert(std::make_shared<PurchaseConfirmationAlert>(amount, onSuccess, onFail));
+    });
+  }
+  co_await Answer<>(*this, [&](auto onSuccess, auto onFail) {
+    ConnectedGame().PrepareForSpendHardCurrency(amount, onSuccess, onFail);
+  });
+}
+
+}  // namespace Quenvale::GameServer

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "clans/service/gameserver/GameServerParams.h"
+#include "clans/service/player/PlayerProfileCache.h"
+#include "clans/service/player/ProfileConfiguration.h"
+#include "core/adapters/IGameAdapter.h"
+#include "core/adapters/Icon.h"
+#include "core/results/Callbacks.h"
+#include "events/Event.h"
+#include "frame/Task.h"
+
+namespace Quenvale::GameServer {
+
+class ServerConnection;
+
+// Lets the player show himself to the others: he registers with a name, an icon and a country, and can change
+// them later, for hard currency where the screen wants that.
+class PlayerCore {
+ public:
+  explicit PlayerCore(const GameServer::ProfileConfiguration& configuration) : configuration(configuration) {}
+
+  bool Registered() const { return registered; }
+  // Who has registered with the clans is known here too.
+  void SynchronizeRegistration(bool registeredInClans) { registered |= registeredInClans; }
+
+  // Both fail with -1 when he is already registered, or not yet, and before there is a game. Without an icon
+  // he gets the first one.
+  void RegisterPlayer(const std::string& nickname, const GameCore::Icon* icon, const std::string& country,
+                      GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  // He pays once the server has taken the change.
+  void UpdatePlayerRequest(const std::string& nickname, const GameCore::Icon* icon,
+                           const std::string& country, bool isFree, GameCore::Block<> onSuccess,
+                           GameCore::FailBlock onFail);
+
+  // Succeeds when the player has that much and, where he is asked first, agrees. Nothing is taken yet.
+  void PrepareHardCurrencySpending(double amount, bool preferConfirmation, GameCore::Block<> onSuccess,
+                                   GameCore::FailBlock onFail);
+
+  // These come with the game.
+  void ConnectWithGame(GameCore::IGameAdapter& newGame, const ServerConnection& connection);
+  GameCore::IGameAdapter* Game() const { return game; }
+  PlayerProfileCache* ProfileCache() const { return profileCache.get(); }
+
+  const GameServerParams& Params() const { return params; }
+  void SetParams(const GameServerParams& newParams) { params = newParams; }
+  const GameServer::ProfileConfiguration& ProfileConfiguration() const { return configuration; }
+
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, registered); }
+
+  Engine::Event<> UserRegistered;
+  Engine::Lifetime lifetime;
+
+ private:
+  Engine::Task<> Register(std::string nickname, std::string icon, std::string country);
+  Engine::Task<> Update(std::string nickname, std::string icon, std::string country, bool isFree);
+  Engine::Task<> PrepareSpending(double amount, bool preferConfirmation);
+  GameCore::IGameAdapter& ConnectedGame() const;  // throws when there is none yet
+
+  GameServerParams params;
+  const GameServer::ProfileConfiguration& configuration;
+  bool registered = false;
+  GameCore::IGameAdapter* game = nullptr;
+  std::unique_ptr<PlayerProfileCache> profileCache;
+};
+
+}  // namespace Quenvale::GameServer

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "core/results/Callbacks.h"
+#include "events/Event.h"
+#include "game/model/BaseSavableManager.h"
+#include "game/model/player/PlayerState.h"
+
+namespace Quenvale::GameServer {
+class GameServerFeature;
+}
+
+namespace Quenvale::Emberfield::Model {
+
+// Keeps the player's record and makes him known to the game server. He gets his id there at the first start
+// with a connection; without one he plays on unknown.
+class PlayerManager final : public BaseSavableManager {
+ public:
+  explicit PlayerManager(IGameMediator& gameMediator);
+
+  std::string SaveKey() const override { return "player_mngr"; }
+  Engine::Task<> Initialize() override;
+  void ResetState() override {}
+
+  const PlayerState& Player() const { return player; }
+  const std::string& PlayerId() const { return player.Id; }  // empty: the server doesn't know him
+  bool IsRegistered() const;                                 // under a name of his own
+  // Opens the panel for that, and ends when the player has left it, or when there is none.
+  Engine::Task<> RequestRegistration();
+
+  // Sends the player as he is now. Fails for one without an id, and as long as the server's time is not
+  // known.
+  void UpdatePlayer(GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  // With this profile, which he keeps only if the server takes it.
+  void UpdatePlayer(const std::string& nickname, const std::string& icon, const std::string& country,
+                    GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  // Takes over how far he has come by now.
+  void UpdateWeeklyScores();
+
+  void SetActiveBadge(const GameCore::ActiveBadge& badge) { player.ActiveBadge = badge; }
+  void SetUnlockedBadges(std::vector<GameCore::PlayerBadge> badges) {
+    player.UnlockedBadges = std::move(badges);
+  }
+
+  Engine::Event<> OnPlayerInfoUpdate;   // he has a new profile
+  Engine::Event<> OnPlayerStateUpdate;  // he is about to be sent
+
+ protected:
+  Engine::Json GenerateSave() override { return SaveHelper::Write(player); }
+
+ private:
+  Engine::Task<> CreatePlayer();
+
+  GameServer::GameServerFeature* const gameServer;  // none when the settings leave it out
+  PlayerState player;
+};
+
+}  // namespace Quenvale::Emberfield::Model

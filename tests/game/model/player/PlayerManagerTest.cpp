@@ -1,0 +1,176 @@
+#include <gtest/gtest.h>
+
+#include "clans/service/gameserver/GameServerFeature.h"
+#include "game/model/bootstrap/CoreGameAdapter.h"
+#include "game/model/bootstrap/StartedGame.h"
+#include "game/model/player/PlayerManager.h"
+#include "support/ScratchFolder.h"
+
+namespace Quenvale::Emberfield::Model {
+namespace {
+
+using GameServer::GameServerFeature;
+using GameServer::UserTopResponse;
+using HomeServer::Misbehaviour;
+
+constexpr double kStart = 5;  // seconds until the player is in the game
+constexpr double kDay = 86400;
+
+class PlayerManagerTest : public testing::Test {
+ protected:
+  static GameServerFeature& Feature() { return GameCore::QVGC::Features()->GetFeature<GameServerFeature>(); }
+
+  // He comes, completes so many stages, and registers when he has no name yet.
+  static void Play(StartedGame& run, const std::string& nick, double stages) {
+    run.Pass(kStart);
+    run.Get().StatisticManager().AddAchievementData(AchievementType::LevelAchieved, stages);
+    auto& core = Feature().PlayerCore();
+    const GameCore::PredefinedIcon icon(3);
+    const auto fail = [](std::int64_t code, const std::string& message) {
+      ADD_FAILURE() << code << " " << message;
+    };
+    if (core.Registered()) {
+      run.Get().PlayerManager().UpdatePlayer({}, fail);
+    } else {
+      core.RegisterPlayer(nick, &icon, "de", {}, fail);
+    }
+    run.Pass(1);
+  }
+  static UserTopResponse Top(StartedGame& run, const std::string& type) {
+    const PlayerState& player = run.Get().PlayerManager().Player();
+    std::optional<UserTopResponse> top;
+    Feature().Connection().GetUsersTop(player.Id, player.PrivateKey, 1, type, "",
+                                       [&](UserTopResponse page) {
+                                         LoadProfiles(
+                                             page, *Feature().PlayerCore().ProfileCache(),
+                                             [&](UserTopResponse filled) { top = std::move(filled); });
+                                       },
+                                       {});
+    run.Pass(1);
+    return top.value();
+  }
+  // "1. Ash 12, 2. Bo 5"
+  static std::string ToText(const UserTopResponse& top) {
+    std::string text;
+    for (const auto& player : top.PlayersList) {
+      text += (text.empty() ? "" : ", ") + std::to_string(player.Place) + ". " + player.Profile->Nickname() +
+              " " + Engine::Json(player.Score).Text();
+    }
+    return text;
+  }
+
+  StartedServer server;
+  ScratchFolder folder;
+};
+
+TEST_F(PlayerManagerTest, GivesANewPlayerAnIdOnce) {
+  std::string id;
+  for (const double time : {0., 100., 200.}) {
+    StartedGame run(folder.path, time, &server);
+    run.Pass(kStart);
+    const PlayerState& player = run.Get().PlayerManager().Player();
+    EXPECT_EQ(player.Id.size(), 9u);
+    EXPECT_FALSE(player.PrivateKey.empty());
+    if (!id.empty()) EXPECT_EQ(player.Id, id);
+    id = player.Id;
+    run.Leave();
+    EXPECT_EQ(run.errors, "");
+  }
+  EXPECT_EQ(server.Visits("/game/player/create").size(), 1u);
+  EXPECT_EQ(server.Visits("/game/player/update").size(), 3u) << "one a start";
+}
+
+TEST_F(PlayerManagerTest, WhoBeginsWithoutTheServerGetsHisIdLater) {
+  std::int64_t begun = 0;
+  {
+    StartedGame run(folder.path);
+    run.Pass(kStart);
+    EXPECT_EQ(run.Get().PlayerManager().PlayerId(), "");
+    begun = run.Get().PlayerManager().Player().StartGameDate;
+    run.Leave();
+  }
+  // Then the server is there, but gives him nothing that he could use.
+  double time = 0;
+  for (const Misbehaviour& misbehaviour :
+       {Misbehaviour{Misbehaviour::Kind::WrongKind}, {Misbehaviour::Kind::ErrorCode, 100}}) {
+    server.Get().misbehaviours.Begin(misbehaviour, "/game/player/create");
+    StartedGame run(folder.path, time += 100, &server);
+    run.Pass(kStart);
+    EXPECT_EQ(run.Scene(), "main");
+    EXPECT_EQ(run.Get().PlayerManager().PlayerId(), "");
+    run.Leave();
+  }
+  server.Get().misbehaviours.End();
+  StartedGame run(folder.path, time + 100, &server);
+  run.Pass(kStart);
+  EXPECT_NE(run.Get().PlayerManager().PlayerId(), "");
+  EXPECT_TRUE(run.Get().PlayerManager().RequestRegistration().IsDone()) << "nothing opens to wait for";
+  EXPECT_EQ(run.Get().PlayerManager().Player().StartGameDate, begun);
+}
+
+TEST_F(PlayerManagerTest, PlayersFindEachOtherInTheTop) {
+  const ScratchFolder other;
+  {
+    StartedGame run(folder.path, 0, &server);
+    Play(run, "Ash", 12);
+    run.Leave();
+  }
+  {
+    StartedGame run(other.path, 100, &server);
+    Play(run, "Bo", 5);
+    const UserTopResponse top = Top(run, "all_time");
+    EXPECT_EQ(ToText(top), "1. Ash 12.0, 2. Bo 5.0");
+    EXPECT_EQ(top.LocalUserInfo.Place, 2);
+    EXPECT_TRUE(top.LocalUserInfo.Profile->IsLocal());
+    const auto& ash = *top.PlayersList.at(0).Profile;
+    EXPECT_EQ(ash.Country(), "de");
+    EXPECT_TRUE(*ash.Icon() == GameCore::PredefinedIcon(3));
+    run.Leave();
+  }
+  StartedGame run(other.path, 8 * kDay, &server);
+  Play(run, "", 2);
+  EXPECT_EQ(ToText(Top(run, "weekly")), "1. Bo 2.0") << "Ash has not played this week";
+  EXPECT_EQ(ToText(Top(run, "all_time")), "1. Ash 12.0, 2. Bo 7.0");
+}
+
+TEST_F(PlayerManagerTest, KeepsANewProfileOnlyIfTheServerTakesIt) {
+  StartedGame run(folder.path, 0, &server);
+  Play(run, "Ash", 1);
+  run.Get().CurrencyManager().AddCurrency(CurrencyType::Crystals, 70);
+  const PlayerState& player = run.Get().PlayerManager().Player();
+  const auto rename = [&](const std::string& nick) {
+    std::string outcome;
+    Feature().PlayerCore().UpdatePlayerRequest(
+        nick, nullptr, "fr", false, [&] { outcome = "renamed"; },
+        [&](std::int64_t code, const std::string&) { outcome = std::to_string(code); });
+    run.Pass(1);
+    return outcome + ", " + player.Nick + " has " +
+           Engine::Json(double(run.Get().CurrencyManager().GetCurrencyAmount(CurrencyType::Crystals))).Text();
+  };
+  server.Get().misbehaviours.Begin({Misbehaviour::Kind::ErrorCode, 100}, "/game/player/update");
+  EXPECT_EQ(rename("Birch"), "-1, Ash has 70.0");
+  server.Get().misbehaviours.End();
+  EXPECT_EQ(rename("Birch"), "renamed, Birch has 20.0");
+  EXPECT_EQ(rename("Cedar"), "-1, Birch has 20.0") << "he can't pay";
+}
+
+TEST_F(PlayerManagerTest, KeepsBadges) {
+  const GameCore::ActiveBadge badge{"player_life_time", 2};
+  {
+    StartedGame run(folder.path);
+    run.Pass(kStart);
+    CoreGameAdapter adapter(run.Get());
+    adapter.SetActiveBadge(badge);
+    adapter.SetUnlockedBadges({GameCore::PlayerBadge("player_life_time"), GameCore::PlayerBadge("perks")});
+    run.Leave();
+  }
+  StartedGame run(folder.path, 100);
+  run.Pass(kStart);
+  const CoreGameAdapter adapter(run.Get());
+  EXPECT_EQ(adapter.ActiveBadge().Id, badge.Id);
+  ASSERT_EQ(adapter.UnlockedBadges().size(), 2u);
+  EXPECT_EQ(adapter.UnlockedBadges()[1].Id(), "perks");
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Model
