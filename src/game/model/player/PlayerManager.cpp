@@ -2,6 +2,7 @@
 
 #include <tuple>
 
+#include "backend/VORN.h"
 #include "clans/service/gameserver/GameServerFeature.h"
 #include "core/host/QVGC.h"
 #include "core/results/Answer.h"
@@ -42,6 +43,11 @@ Engine::Task<> PlayerManager::Initialize() {
 
 // When it fails, the next start tries again.
 Engine::Task<> PlayerManager::CreatePlayer() {
+  // The start has waited for the servers already, and shall not wait again.
+  if (GameCore::VORN::NoInternetConnection()) {
+    GameCore::Logger::Warning(kLogTag, "No connection");
+    co_return;
+  }
   try {
     const auto identity = co_await GameCore::Answer<PlayerIdentity>(*this, [&](auto onSuccess, auto onFail) {
       gameServer->Connection().CreatePlayer(onSuccess, onFail);
