@@ -72,7 +72,6 @@ void BaseInfiniteController::ForceReturnItem(Engine::SceneObject& view) {
   if (item == items.end()) return;
   Unload(*item);
   items.erase(item);
-  minIndex = items.empty() ? maxIndex + 1 : items.front().index;
   HideIdleViews();
 }
 

@@ -34,8 +34,8 @@ class BaseInfiniteController : public Engine::Component {
   // After the data have changed or something was moved: the ends of the window are looked at anew.
   void ForceUpdateElements();
 
-  // For lists that play with their items: the next one also when it is far from the view, or one taken out.
-  // Whether there was a next one.
+  // For lists that play with their items. The next one comes also when it would be far from the view; false
+  // when there is none. One that is returned leaves its place empty.
   bool ForceAddNext();
   void ForceReturnItem(Engine::SceneObject& view);
   void ForceUnloadItems();

@@ -3,6 +3,7 @@
 
 #include "engine/widgets/WidgetTest.h"
 #include "events/Property.h"
+#include "navigation/router/RouterService.h"
 #include "navigation/views/VMScroller.h"
 #include "scene/ComponentType.h"
 
@@ -21,6 +22,7 @@ struct NameVM {
 
 class NameCell final : public VMScrollerCell<NameVM> {
  public:
+  using VMScrollerCell::Router;
   std::string text;
 
  protected:
@@ -120,6 +122,14 @@ TEST_F(VMScrollerTest, WhatIsUsedAgainForgetsItsFormerViewModel) {
   names.Add("d");
   Frame();
   EXPECT_EQ(list.filled, filled);
+}
+
+TEST_F(VMScrollerTest, ACellReachesTheRouterOfTheGame) {
+  using namespace Quenvale::GameCore;
+  const RouterConfig config;
+  RouterService router(config);
+  DInjector::CreateCompositionRoot(CompositionTag::Root)->Add<IRouterService>(&router);
+  EXPECT_EQ(&NameCell::Router(), &router);
 }
 
 TEST_F(VMScrollerTest, CatchesUpWithWhatHappenedWhileItWasHidden) {
