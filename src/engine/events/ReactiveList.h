@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstddef>
 #include <stdexcept>
 #include <string>
@@ -17,6 +18,7 @@ class ReactiveList {
   Event<std::size_t, const T&> Added;
   Event<std::size_t, const T&> Removed;
   Event<std::size_t, const T&> Replaced;
+  Event<std::size_t, std::size_t> Moved;  // from one place to the other
   Event<> Cleared;
 
   std::size_t Count() const { return items.size(); }
@@ -36,6 +38,16 @@ class ReactiveList {
     const T told = item;
     items.at(index) = std::move(item);
     Replaced.Raise(index, told);
+  }
+  void Move(std::size_t from, std::size_t to) {
+    if (std::max(from, to) >= items.size()) {
+      throw std::out_of_range("ReactiveList: no way from " + std::to_string(from) + " to " +
+                              std::to_string(to));
+    }
+    T item = std::move(items[from]);
+    items.erase(items.begin() + static_cast<std::ptrdiff_t>(from));
+    items.insert(items.begin() + static_cast<std::ptrdiff_t>(to), std::move(item));
+    Moved.Raise(from, to);
   }
   void RemoveAt(std::size_t index) {
     const T told = std::move(items.at(index));

@@ -64,6 +64,7 @@ Engine::Task<> CoreInitializer::MakeGame(GameCore::Block<GameCore::IGameAdapter*
     co_return;
   }
   root->Add<IGameMediator>(gameMediator.get());
+  root->Add<::Emberfield::Services::Router::IRouterService>(&gameMediator->RouterService());
   gameAdapter = std::make_unique<CoreGameAdapter>(*gameMediator);
   GameCore::DelegateUtils::SafeInvoke(onSuccess, gameAdapter.get());
   stepsDone = 2;

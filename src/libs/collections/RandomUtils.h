@@ -1,0 +1,31 @@
+#pragma once
+
+#include <algorithm>
+#include <cstdint>
+#include <iterator>
+#include <map>
+#include <span>
+#include <vector>
+
+// Draws by weight: what has twice the weight comes up twice as often, and what has none never does, unless
+// nothing has any; then it is the first.
+namespace Quenvale::GameCore::RandomUtils {
+
+// -1 when there is nothing to draw from.
+int GetRandomIndexFromProbabilityArray(std::span<const float> probabilities);
+std::int32_t GetRandomKeyFromProbabilityMap(const std::map<std::int32_t, float>& probabilities);
+
+// From 0, never, to 1, always.
+bool GetBoolFromProbability(float probability);
+
+// None from an empty list.
+template <class T, class Converter>
+const T* GetRandomItem(const std::vector<T>& items, Converter&& weightOf) {
+  std::vector<float> weights;
+  weights.reserve(items.size());
+  std::transform(items.begin(), items.end(), std::back_inserter(weights), weightOf);
+  const int index = GetRandomIndexFromProbabilityArray(weights);
+  return index < 0 ? nullptr : &items[static_cast<std::size_t>(index)];
+}
+
+}  // namespace Quenvale::GameCore::RandomUtils

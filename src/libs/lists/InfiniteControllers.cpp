@@ -1,0 +1,14 @@
+#include "libs/lists/InfiniteControllers.h"
+
+#include "scene/ComponentType.h"
+
+namespace Quenvale::GameCore {
+namespace {
+
+const Engine::ComponentType<HorizontalInfiniteController> horizontal;
+const Engine::ComponentType<VerticalInfiniteController> vertical;
+const Engine::ComponentType<SimpleHorizontalInfiniteController> simpleHorizontal;
+const Engine::ComponentType<SimpleVerticalInfiniteController> simpleVertical;
+
+}  // namespace
+}  // namespace Quenvale::GameCore

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+namespace Quenvale::GameCore {
+
+// What a push message carries besides its text.
+class NotificationUserData {
+ public:
+  // From a JSON object; of anything else nothing is read, and the log says so.
+  explicit NotificationUserData(const std::string& text);
+  explicit NotificationUserData(std::map<std::string, std::string> data) : userData(std::move(data)) {}
+
+  const std::map<std::string, std::string>& UserData() const { return userData; }
+  std::string ToString() const;
+
+ private:
+  std::map<std::string, std::string> userData;
+};
+
+class NotificationData {
+ public:
+  // Without an id it gets a new one.
+  explicit NotificationData(NotificationUserData data, std::string id = {});
+
+  const std::string& Id() const { return id; }
+  const NotificationUserData& Data() const { return data; }
+
+ private:
+  std::string id;
+  NotificationUserData data;
+};
+
+}  // namespace Quenvale::GameCore

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <string>
+#include <unordered_map>
+
+#include "widgets/recycled/RecycledList.h"
+
+namespace Emberfield::Services::Router {
+
+// On the root of each template that a scroller shows.
+class UIScrollerCell : public Engine::Component {
+ public:
+  virtual float ViewSize() const;  // its height
+};
+
+// Says what the recycled list on the same object shows. An item is a cell of its own, or several share one as
+// a row.
+class UIScroller : public Engine::Component, public Engine::RecycledListSource {
+ public:
+  // A soft one keeps the place, a hard one returns to the top.
+  void ReloadData(bool isSoft = false);
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+
+  virtual int Count() const = 0;  // of the items
+  virtual int CountPerRow() const { return countPerRow; }
+  virtual int GetNumberOfCells() const;
+  virtual float GetCellViewSize(int dataIndex);
+  virtual Engine::Template GetCellTemplate(int dataIndex) = 0;
+  // The cell's index differs from that of its data only in lists that show something twice.
+  virtual void SetData(UIScrollerCell& cell, int dataIndex, int cellIndex) = 0;
+
+ private:
+  int CellCount() override { return GetNumberOfCells(); }
+  Engine::Template CellTemplate(int index) override { return GetCellTemplate(index); }
+  float CellHeight(int index) override { return GetCellViewSize(index); }
+  void FillCell(Engine::SceneObject& cell, int index) override;
+
+  int countPerRow = 1;
+  Engine::Ref<Engine::RecycledList> scroller;
+  std::unordered_map<std::string, float> sizes;  // of the templates
+};
+
+}  // namespace Emberfield::Services::Router

@@ -1,0 +1,90 @@
+#pragma once
+
+#include <algorithm>
+#include <memory>
+#include <utility>
+#include <vector>
+
+#include "events/ReactiveList.h"
+#include "libs/model/Subject.h"
+#include "scene/Ref.h"
+
+namespace Emberfield::Services::Router {
+
+// The view models of a list, each with a lifetime: who shows one finds it gone when its data are.
+template <class TViewModel>
+class IVMPool {
+ public:
+  virtual ~IVMPool() = default;
+  Engine::Lifetime lifetime;
+
+  // None past the end.
+  virtual Engine::Ref<TViewModel> operator[](int index) = 0;
+  virtual int Count() const = 0;
+  virtual CustomEditor::Models::IObservable& OnChanged() = 0;
+};
+
+// Makes a view model when somebody first asks for it, and follows the changes of a reactive list, which
+// outlives the pool.
+template <class TViewModel, class TData>
+class VMPool : public IVMPool<TViewModel> {
+ public:
+  // Of data that stay as they are.
+  explicit VMPool(const std::vector<TData>& data) : VMPool(std::make_unique<Engine::ReactiveList<TData>>()) {
+    for (const TData& item : data) own->Add(item);
+  }
+  explicit VMPool(Engine::ReactiveList<TData>& data) : values(data), viewModels(data.Count()) {
+    values.Added.Add(*this, [this](std::size_t index, const TData&) {
+      viewModels.insert(At(index), nullptr);
+      onChanged.OnNext();
+    });
+    values.Removed.Add(*this, [this](std::size_t index, const TData&) {
+      const auto old = TakeOut(index);
+      onChanged.OnNext();
+    });
+    values.Moved.Add(*this, [this](std::size_t from, std::size_t to) {
+      const auto old = TakeOut(from);
+      viewModels.insert(At(to), nullptr);
+      onChanged.OnNext();
+    });
+    values.Replaced.Add(*this, [this](std::size_t index, const TData&) {
+      const auto old = std::move(viewModels[index]);
+      onChanged.OnNext();
+    });
+    values.Cleared.Add(*this, [this] {
+      const auto old = std::exchange(viewModels, {});
+      onChanged.OnNext();
+    });
+  }
+
+  Engine::Ref<TViewModel> operator[](int index) override {
+    if (index >= Count()) return {};
+    auto& viewModel = viewModels.at(static_cast<std::size_t>(index));
+    if (!viewModel) viewModel = Create(values[static_cast<std::size_t>(index)]);
+    return viewModel.get();
+  }
+  int Count() const override { return static_cast<int>(viewModels.size()); }
+  CustomEditor::Models::IObservable& OnChanged() override { return onChanged; }
+
+ protected:
+  virtual std::unique_ptr<TViewModel> Create(const TData& data) { return std::make_unique<TViewModel>(data); }
+
+ private:
+  explicit VMPool(std::unique_ptr<Engine::ReactiveList<TData>> list) : VMPool(*list) {
+    own = std::move(list);
+  }
+
+  auto At(std::size_t index) { return viewModels.begin() + static_cast<std::ptrdiff_t>(index); }
+  std::unique_ptr<TViewModel> TakeOut(std::size_t index) {
+    auto old = std::move(viewModels[index]);
+    viewModels.erase(At(index));
+    return old;
+  }
+
+  std::unique_ptr<Engine::ReactiveList<TData>> own;
+  Engine::ReactiveList<TData>& values;
+  std::vector<std::unique_ptr<TViewModel>> viewModels;  // none where nobody has asked yet
+  CustomEditor::Models::Subject onChanged;
+};
+
+}  // namespace Emberfield::Services::Router
