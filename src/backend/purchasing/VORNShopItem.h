@@ -1,30 +1,14 @@
 #pragma once
 
 #include <cstdint>
-#include <optional>
 #include <string>
 
+#include "backend/purchasing/PurchaseVORNItem.h"
 #include "core/adapters/Commerce.h"
 
 namespace Quenvale::GameCore {
 
-// What the store says of a subscription.
-struct SubscriptionAdditionalInfo {
-  std::string subscriptionPeriod;
-  std::string trialSubPeriod;
-  std::int32_t introductoryPriceNumberOfPeriods = 0;
-  double introductoryPrice = 0;
-  std::string introductoryPriceLocale;  // a currency's code
-};
-
-// Something that the store sells.
-struct PurchaseVORNItem {
-  std::string IapName;  // its id in the store's catalogue
-  double DollarEquivalent = 0;
-  std::optional<SubscriptionAdditionalInfo> SubInfo;  // of subscriptions only
-};
-
-// The same as the game's shop has it.
+// A product as the game's shop has it.
 struct VORNShopItem : PurchaseVORNItem {
   std::int32_t Id = 0;
   std::string Name;

@@ -29,6 +29,7 @@
 #include "game/model/sound/SoundManager.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/store/StoreItemManager.h"
+#include "game/model/store/StoreManager.h"
 #include "game/model/time/TimeManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "navigation/router/RouterService.h"
@@ -77,9 +78,9 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   Model::MegaBoostManager& MegaBoostManager() override { return megaBoostManager; }
   Model::SoundManager& SoundManager() override { return soundManager; }
   Analytics::AnalyticsManager& AnalyticsManager() override { return analyticsManager; }
+  Model::StoreManager& StoreManager() override { return storeManager; }
   Model::StoreItemManager& StoreItemManager() override { return storeItemManager; }
 
-  Model::StoreManager* FindStoreManager() override { return nullptr; }
   Tutorial::TutorialManager* FindTutorialManager() override { return nullptr; }
 
   void Save(bool isForce) override;
@@ -130,6 +131,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   Artefacts::ArtefactsManager& artefactsManager = Add<Artefacts::ArtefactsManager>();
   Achievement::AchievementManager& achievementManager = Add<Achievement::AchievementManager>();
   Model::StatisticManager& statisticManager = Add<Model::StatisticManager>();
+  Model::StoreManager& storeManager = Add<Model::StoreManager>();
   Model::ChestsManager& chestsManager = Add<Model::ChestsManager>();
   Amulet::AmuletManager& amuletManager = Add<Amulet::AmuletManager>();
   Rewards::RewardManager& rewardManager = Add<Rewards::RewardManager>();

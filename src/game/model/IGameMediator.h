@@ -88,10 +88,10 @@ class IGameMediator {
   virtual Model::MegaBoostManager& MegaBoostManager() = 0;
   virtual Model::SoundManager& SoundManager() = 0;
   virtual Analytics::AnalyticsManager& AnalyticsManager() = 0;
+  virtual Model::StoreManager& StoreManager() = 0;
   virtual Model::StoreItemManager& StoreItemManager() = 0;
 
-  // The game runs without these; then there is none.
-  virtual Model::StoreManager* FindStoreManager() = 0;
+  // The game runs without it; then there is none.
   virtual Tutorial::TutorialManager* FindTutorialManager() = 0;
 
   virtual void Save(bool isForce) = 0;  // forced, it does not wait for its time

@@ -70,8 +70,8 @@ class TestGameMediator final : public IGameMediator {
   Model::MegaBoostManager& MegaBoostManager() override { return Given(megaBoostManager); }
   Model::SoundManager& SoundManager() override { return Given(soundManager); }
   Analytics::AnalyticsManager& AnalyticsManager() override { return Given(analyticsManager); }
+  Model::StoreManager& StoreManager() override { return Given(storeManager); }
   Model::StoreItemManager& StoreItemManager() override { return Given(storeItemManager); }
-  Model::StoreManager* FindStoreManager() override { return storeManager; }
   Tutorial::TutorialManager* FindTutorialManager() override { return tutorialManager; }
   void Save(bool) override { ++saves; }
   void ResetState() override { ++resets; }

@@ -1,21 +1,6 @@
 #include "game/model/configuration/StoreConfig.h"
 
-#include "text/Numbers.h"
-
 namespace Quenvale::Emberfield::Model {
-
-Engine::Json StoreItemData::GetVORNDescription() const {
-  return Engine::Json::Object({
-      {"id", id},
-      {"name", name},
-      {"product_type", static_cast<std::int32_t>(productType)},
-      {"equivalent", equivalent},
-      {"default_price", "$" + Engine::NumberText(defaultPrice)},
-      {"iap", iap},
-      {"iap_ios", iosIap},
-      {"iap_android", androidIap},
-  });
-}
 
 void StoreItemData::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, id);

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "backend/purchasing/PurchaseVORNItem.h"
 #include "data/Fields.h"
 #include "game/model/currency/CurrencyType.h"
 
@@ -24,9 +25,7 @@ enum class ShopItemType : std::int32_t {
 ENGINE_NAMES(ShopItemType, HardCurrency, Subscription, Booster, Roulette, Chest, Gold, BoosterTokens,
              ForgeTokens)
 
-// As the application store knows it.
-enum class StoreProductType : std::int32_t { Consumable = 0, NonConsumable = 1, Subscription = 2 };
-ENGINE_NAMES(StoreProductType, Consumable, NonConsumable, Subscription)
+using StoreProductType = GameCore::ProductType;
 
 struct StoreItemData {
   std::int32_t id = -1;
@@ -44,9 +43,6 @@ struct StoreItemData {
   CurrencyType currencyType = CurrencyType::Crystals;
   std::int32_t amount = 0;             // what one purchase gives
   std::int32_t maxAvailableCount = 0;  // of a booster, until it is refilled
-
-  // How the purchase service wants it described.
-  Engine::Json GetVORNDescription() const;
 
   void Describe(Engine::Fields& field);
 };

@@ -39,6 +39,7 @@ class PlayerManager final : public BaseSavableManager {
   // Takes over how far he has come by now.
   void UpdateWeeklyScores();
 
+  void SetSubscriptionId(std::string id) { player.SubscriptionId = std::move(id); }
   void SetActiveBadge(const GameCore::ActiveBadge& badge) { player.ActiveBadge = badge; }
   void SetUnlockedBadges(std::vector<GameCore::PlayerBadge> badges) {
     player.UnlockedBadges = std::move(badges);

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "backend/purchasing/VORNShopItem.h"
+#include "game/model/configuration/StoreConfig.h"
+
+namespace Quenvale::Emberfield::Model {
+
+// An item of the game's store, for money or for what the player has earned.
+struct ShopItem final : GameCore::VORNShopItem {
+  explicit ShopItem(const StoreItemData& data);  // which outlives it
+
+  const StoreItemData& data;
+};
+
+}  // namespace Quenvale::Emberfield::Model

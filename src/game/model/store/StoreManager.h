@@ -1,0 +1,60 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "backend/purchasing/VORNPurchaseResult.h"
+#include "core/results/Callbacks.h"
+#include "events/Event.h"
+#include "game/model/IManager.h"
+#include "game/model/store/ShopItem.h"
+#include "game/model/store/StoreState.h"
+
+namespace Quenvale::Emberfield::Model {
+
+class IGameMediator;
+
+// The game's store: what it sells, and what the player gets for it. It also knows whether he has Pro.
+class StoreManager final : public IManagerWithState {
+ public:
+  explicit StoreManager(IGameMediator& gameMediator) : gameMediator(gameMediator) {}
+
+  Engine::Event<const ShopItem&> OnGranted;  // the player has what it gives, also some time after he paid
+  Engine::Event<bool> OnUpdateSubscription;  // whether he has Pro now
+  Engine::Event<std::int32_t> OnPurchaseBooster;  // this item can be bought less often now, or again
+
+  std::string SaveKey() const override { return "store_mngr"; }
+  Engine::Task<> Initialize() override;
+  void ReadSave(const Engine::Json& saveData) override { this->saveData = saveData; }
+  Engine::Json YieldSave() override;
+
+  // In the order of the configuration. The price in money, LocalizedPrice(), comes later from the store; the
+  // item then raises OnUpdated.
+  const std::vector<std::shared_ptr<ShopItem>>& StoreItems() const { return storeItems; }
+  const ShopItem& Item(std::int32_t id) const;  // throws when there is none
+
+  // An item for money is paid for in a dialog of the platform's store, and granted when that confirms it; the
+  // callbacks are for such items only. Everything else is granted at once: whoever calls this has taken the
+  // price before, or shown the ad. Throws when there is no such item.
+  void BuyShopItem(std::int32_t id, GameCore::Block<GameCore::VORNPurchaseResult> onSuccess = {},
+                   GameCore::Block<> onCancel = {}, GameCore::FailBlock onFail = {});
+
+  std::int32_t AvailableCount(std::int32_t id) const;  // how often a booster can still be bought
+  void FillUpBooster(std::int32_t id);                 // after an ad
+
+  bool IsSubscribed() const { return state.Subscribed; }
+  void SetProSubscription(bool value);
+
+ private:
+  void RestoreBoosters();
+  void Grant(const ShopItem& item);
+
+  IGameMediator& gameMediator;
+  StoreState state;
+  Engine::Json saveData;
+  std::vector<std::shared_ptr<ShopItem>> storeItems;
+};
+
+}  // namespace Quenvale::Emberfield::Model
