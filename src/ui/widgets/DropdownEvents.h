@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstddef>
+
+#include "events/Event.h"
+#include "scene/Component.h"
+
+namespace Quenvale::GameCore::Views {
+
+// Tells when the dropdown on the same object opens and closes. An open one has its list as a further child
+// beside the one that it always has.
+class DropdownEvents final : public Engine::Component {
+ public:
+  Engine::Event<bool> OnDropdownStateChanged;  // also in the first frame
+
+ private:
+  void OnFrame() override;
+
+  std::size_t oldChildCount = 0;
+};
+
+}  // namespace Quenvale::GameCore::Views

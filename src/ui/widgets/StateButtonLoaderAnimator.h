@@ -1,0 +1,17 @@
+#pragma once
+
+#include "ui/widgets/ButtonLoader.h"
+
+namespace Quenvale::Views::Components {
+
+// Has a mark for failure too, and says what becomes of the button then.
+class StateButtonLoaderAnimator final : public ButtonLoader {
+ public:
+  void StopLoadingAnimation(float pauseTime, bool success, OnStoppedBehaviour behaviour,
+                            GameCore::Block<> onStopped = {});
+  void ResetState() { Reset(); }
+
+  void Describe(Engine::Fields& field) override;
+};
+
+}  // namespace Quenvale::Views::Components
