@@ -1,7 +1,8 @@
 // Turns a folder of assets as people edit them into the folder that the program reads:
 //
 //   palette.json              the colours that pictures and screens share, by name
-//   pictures/<atlas>/**.svg   atlases at several scales, see Atlas.h
+//   pictures/<atlas>/**.svg   atlases at several scales, see Atlas.h; one whose atlas.json says "flags": true
+//                             also gets the flags of all countries, from the folder given with --flags
 //   sounds/**.json            sounds/**.wav, by the program given with --sounds
 //   everything else           as it is
 //
@@ -33,6 +34,8 @@ struct Order {
   fs::path output;
   fs::path work;  // for what is needed on the way
   fs::path soundProgram;
+  fs::path flagFrame;  // the drawing that shows a "flag.svg" beside it
+  fs::path flags;
   std::vector<fs::path> fonts;
 };
 
@@ -42,12 +45,16 @@ Order ReadArguments(int count, char** arguments) {
   for (int i = 1; i < count; ++i) {
     if (std::string_view(arguments[i]) == "--sounds" && i + 1 < count) {
       order.soundProgram = arguments[++i];
+    } else if (std::string_view(arguments[i]) == "--flags" && i + 2 < count) {
+      order.flagFrame = arguments[++i];
+      order.flags = arguments[++i];
     } else {
       paths.push_back(arguments[i]);
     }
   }
   if (paths.size() < 2)
-    throw std::runtime_error("usage: build_assets SOURCE OUTPUT [--sounds PROGRAM] [FONT...]");
+    throw std::runtime_error(
+        "usage: build_assets SOURCE OUTPUT [--sounds PROGRAM] [--flags FRAME FOLDER] [FONT...]");
 
   order.source = paths[0];
   order.output = paths[1];
@@ -82,6 +89,7 @@ void WriteStylesheet(const Order& order) {
 struct Drawing {
   std::string address;
   fs::path file;
+  fs::path flag;  // that the drawing frames
 };
 
 // All that is to be made. The atlases come last, since they are made from the rendered drawings.
@@ -112,16 +120,31 @@ fs::path RenderedFile(const Order& order, const Drawing& drawing, int scale) {
   return order.work / fmt::format("{}@x{}.png", drawing.address, scale);
 }
 
+// A drawing sees no other files than those beside it.
+std::vector<fs::path> PutTogether(const fs::path& frame, const fs::path& flag, const fs::path& folder) {
+  const std::vector<fs::path> files = {folder / "frame.svg", folder / "flag.svg"};
+  fs::create_directories(folder);
+  fs::copy_file(frame, files[0], fs::copy_options::overwrite_existing);
+  fs::copy_file(flag, files[1], fs::copy_options::overwrite_existing);
+  return files;
+}
+
 Product Renderings(const Order& order, const Drawing& drawing, const std::vector<int>& scales) {
   const std::string name = fmt::format("{} at x{}", drawing.address, fmt::join(scales, ", x"));
   std::vector<fs::path> from = {drawing.file};
+  if (!drawing.flag.empty()) from.push_back(drawing.flag);
   if (fs::exists(PaletteFile(order))) from.push_back(PaletteFile(order));
   return {.name = name, .from = from, .make = [=] {
             std::vector<fs::path> files;
+            fs::path drawn = drawing.file;
+            if (!drawing.flag.empty()) {
+              files = PutTogether(drawing.file, drawing.flag, order.work / drawing.address);
+              drawn = files.front();
+            }
             for (const int scale : scales) {
               files.push_back(RenderedFile(order, drawing, scale));
               fs::create_directories(files.back().parent_path());
-              Workshop::RenderDrawing(drawing.file, Stylesheet(order), scale, files.back());
+              Workshop::RenderDrawing(drawn, Stylesheet(order), scale, files.back());
             }
             return files;
           }};
@@ -136,30 +159,46 @@ Product Atlas(const std::vector<Sprite>& sprites, int scale, const fs::path& to)
           }};
 }
 
-// An atlas is built at all scales, unless a file in its folder names fewer of them: { "scales": [2, 3] }
-std::vector<int> ScalesOf(const fs::path& atlasFolder) {
-  const std::vector<int> all = {2, 3, 4, 5};
+// What a file in the folder of an atlas can say: { "scales": [2, 3], "flags": true }
+struct AtlasNotes {
+  std::vector<int> scales = {2, 3, 4, 5};
+  bool flags = false;
+};
+
+AtlasNotes ReadNotes(const fs::path& atlasFolder) {
+  AtlasNotes notes;
+  const std::vector<int> all = notes.scales;
   const fs::path file = atlasFolder / "atlas.json";
-  if (!fs::exists(file)) return all;
+  if (!fs::exists(file)) return notes;
 
   try {
     std::ifstream stream(file);
-    const std::vector<int> scales = nlohmann::json::parse(stream).at("scales");
-    for (const int scale : scales) {
+    const nlohmann::json given = nlohmann::json::parse(stream);
+    notes = {given.at("scales"), given.value("flags", false)};
+    for (const int scale : notes.scales) {
       if (std::ranges::find(all, scale) == all.end()) throw std::runtime_error("scales are 2, 3, 4 and 5");
     }
-    return scales;
+    return notes;
   } catch (const std::exception& error) {
     throw std::runtime_error(fmt::format("{}: {}", file.string(), error.what()));
   }
 }
 
-void PlanAtlas(const Order& order, const std::string& name, const std::vector<Drawing>& drawings,
-               Plan& plan) {
-  const std::vector<int> scales = ScalesOf(order.source / "pictures" / name);
-  for (const Drawing& drawing : drawings) plan.products.push_back(Renderings(order, drawing, scales));
+// Those with a country's code of two letters as their name.
+void AddFlags(const Order& order, const std::string& atlas, std::vector<Drawing>& drawings) {
+  for (const auto& entry : fs::directory_iterator(order.flags)) {
+    const std::string code = entry.path().stem();
+    if (code.size() == 2) drawings.push_back({atlas + "/" + code, order.flagFrame, entry.path()});
+  }
+}
 
-  for (const int scale : scales) {
+void PlanAtlas(const Order& order, const std::string& name, std::vector<Drawing> drawings, Plan& plan) {
+  const AtlasNotes notes = ReadNotes(order.source / "pictures" / name);
+  if (notes.flags) AddFlags(order, name, drawings);
+  std::ranges::sort(drawings, {}, &Drawing::address);
+  for (const Drawing& drawing : drawings) plan.products.push_back(Renderings(order, drawing, notes.scales));
+
+  for (const int scale : notes.scales) {
     std::vector<Sprite> sprites;
     for (const Drawing& drawing : drawings) {
       sprites.push_back({drawing.address, drawing.file, RenderedFile(order, drawing, scale)});
@@ -183,7 +222,7 @@ Plan MakePlan(const Order& order) {
         throw std::runtime_error(
             fmt::format("{}: must stand in the folder of an atlas", entry.path().string()));
       }
-      atlases[*address.begin()].push_back({address, entry.path()});
+      atlases[*address.begin()].push_back({address, entry.path(), {}});
     } else if (folder == "sounds" && file.extension() == ".json") {
       if (order.soundProgram.empty()) continue;
       fs::path sound = order.output / file;
@@ -192,10 +231,7 @@ Plan MakePlan(const Order& order) {
       plan.products.push_back(Copy(entry.path(), order.output / file));
     }
   }
-  for (auto& [name, drawings] : atlases) {
-    std::ranges::sort(drawings, {}, &Drawing::address);
-    PlanAtlas(order, name, drawings, plan);
-  }
+  for (const auto& [name, drawings] : atlases) PlanAtlas(order, name, drawings, plan);
   for (const fs::path& font : order.fonts) {
     plan.products.push_back(Copy(font, order.output / "fonts" / font.filename()));
   }
