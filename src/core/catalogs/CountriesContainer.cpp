@@ -11,12 +11,6 @@ namespace {
 
 const Engine::SettingsType<CountriesContainer> type;
 
-// "de" of the picture "flags/de".
-std::string_view NameOf(const Engine::SpriteHandle& flag) {
-  const std::string_view address = flag->name;
-  return address.substr(address.rfind('/') + 1);
-}
-
 }  // namespace
 
 void CountriesContainer::Describe(Engine::Fields& field) {
@@ -34,10 +28,15 @@ const Engine::SpriteHandle& CountriesContainer::operator[](std::string_view coun
   return (*this)[index < 0 ? DefaultCountryIndex : index];
 }
 
+std::string_view CountriesContainer::CodeOf(const Engine::SpriteHandle& flag) {
+  const std::string_view address = flag->name;
+  return address.substr(address.rfind('/') + 1);
+}
+
 int CountriesContainer::GetCountryIndex(const Flags& flags, std::string_view country) {
   const std::string code = country == "tw" ? "cn" : Engine::ToLower(country);
   const auto found = std::ranges::find_if(
-      flags, [&](const Engine::SpriteHandle& flag) { return flag && NameOf(flag) == code; });
+      flags, [&](const Engine::SpriteHandle& flag) { return flag && CodeOf(flag) == code; });
   return found == flags.end() ? -1 : static_cast<int>(found - flags.begin());
 }
 
@@ -63,7 +62,7 @@ bool CountriesContainer::SpriteByNameComparison(const Engine::SpriteHandle& x,
 std::pair<std::ptrdiff_t, std::string_view> CountriesContainer::PlaceOf(
     const Engine::SpriteHandle& flag, const std::vector<std::string>& importantCountries) const {
   if (!flag) return {std::numeric_limits<std::ptrdiff_t>::max(), {}};
-  const std::string_view name = NameOf(flag);
+  const std::string_view name = CodeOf(flag);
   if (name == anyCountry) return {-2, {}};
   if (name == defaultCountry) return {-1, {}};
   return {std::ranges::find(importantCountries, name) - importantCountries.begin(), name};

@@ -30,6 +30,8 @@ class CountriesContainer final : public Engine::SettingsObject {
   // -1 when there is no such flag.
   int GetCountryIndex(std::string_view country) const { return GetCountryIndex(countries, country); }
   static int GetCountryIndex(const Flags& flags, std::string_view country);
+  // "de" of the picture "flags/de".
+  static std::string_view CodeOf(const Engine::SpriteHandle& flag);
 
   std::string GetCountryCodeName(std::string_view name) const;
   bool IsAnyCountryFlag(std::string_view country) const { return country == anyCountry; }

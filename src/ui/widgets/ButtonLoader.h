@@ -12,8 +12,8 @@ namespace Quenvale::Views::Components {
 // What becomes of a button when its loading has ended and the result was shown.
 enum class OnStoppedBehaviour { Hide, ShowIndicator, Reset };
 
-// Makes a button its own progress indicator: its content gives way to a spinner, and that to a mark of the
-// result. What the two kinds of it share.
+// Makes a button its own progress indicator: its content gives way to a spinner, and that to a mark for the
+// result. This is what the two kinds of it share.
 class ButtonLoader : public Engine::Component {
  public:
   // Once per loading. The callback runs when the spinner is fully shown, so never when the answer is faster.
@@ -22,7 +22,7 @@ class ButtonLoader : public Engine::Component {
 
  protected:
   // Nothing unless it is loading and not stopping yet. Without a mark for the result the button comes back,
-  // whatever was asked for.
+  // whatever else was asked for.
   void Stop(float pauseTime, bool success, OnStoppedBehaviour behaviour, GameCore::Block<> onStopped);
   // The idle look at once. Who waits for an end of the loading is forgotten.
   void Reset();
@@ -38,11 +38,12 @@ class ButtonLoader : public Engine::Component {
 
  private:
   void Spin();
-  void ShowResult(Engine::Image& mark);
-  void End(const GameCore::Block<>& onStopped);
+  void ApplyBehaviour(OnStoppedBehaviour behaviour);
 
+  Engine::Motion spin;
   bool loadingStarted = false;
   bool loadingStopping = false;
+  bool isButtonHidden = false;  // else its colour is left to whatever else the button shows
 };
 
 }  // namespace Quenvale::Views::Components

@@ -2,27 +2,25 @@
 
 #include "motion/Motion.h"
 #include "scene/Component.h"
+#include "scene/SceneObject.h"
 
 namespace Quenvale::GameCore::Views {
 
 // Sends a glare across a button from time to time.
 class ButtonShineAnimationController final : public Engine::Component {
  public:
-  // One sweep at once, from the place at which the glare was made.
+  // A sweep now, from the place at which the glare was made. It is over when the glare is back there.
   Engine::Motion StartAnimate();
-  // Puts the glare back.
   void CancelAnimations();
 
   void Describe(Engine::Fields& field) override;
 
  protected:
+  void OnCreated() override { glareAnchoredPos = glareRect->Rect().AnchoredPosition(); }
   void OnEnabled() override;
-  void OnStart() override;
   void OnDisabled() override { CancelAnimations(); }
 
  private:
-  void StartLater();
-
   Engine::Ref<Engine::SceneObject> glareRect;
   float glareOffsetX = 254;
   float time = 0.5f;

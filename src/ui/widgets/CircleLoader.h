@@ -6,8 +6,8 @@
 
 namespace Quenvale::GameCore::Views {
 
-// A circle that spins while something loads: the image on the same object. It comes and goes in whole turns,
-// so a wish that comes meanwhile waits for the end of the present one.
+// A circle that spins while something loads: the image on the same object. It comes and goes in whole turns;
+// of the wishes that come meanwhile, the last one counts.
 class CircleLoader final : public Engine::Component {
  public:
   enum class LoaderState { Hided, Showing, Showed, Hiding };
@@ -17,22 +17,22 @@ class CircleLoader final : public Engine::Component {
 
   void Show();
   void Hide();
-  void StartShow();
-  void StartHide();
-
   LoaderState State() const { return state; }
   bool IsWork() const { return state != LoaderState::Hided; }
 
+  // At once, whatever it is doing.
+  void StartShow();
+  void StartHide();
+
  private:
-  Engine::Image& Image();
   void Spin();
   void EndTurn();
   void EndHide();
+  Engine::Image& Image();
 
   Engine::Ref<Engine::Image> image;  // from the first use on
   LoaderState state = LoaderState::Hided;
-  bool waitForShowing = false;
-  bool waitForHiding = false;
+  bool isWanted = false;
 };
 ENGINE_NAMES(CircleLoader::LoaderState, Hided, Showing, Showed, Hiding)
 

@@ -6,7 +6,7 @@
 
 namespace Quenvale::GameCore::Views {
 
-// A loader that hops while a glare runs across it, again and again.
+// A loader that hops while a glare runs across it, again and again. It fades with the group on its object.
 class LoaderAnimator final : public Engine::Component {
  public:
   // By force means at once.
@@ -16,19 +16,16 @@ class LoaderAnimator final : public Engine::Component {
   void Describe(Engine::Fields& field) override;
 
  protected:
-  void OnEnabled() override;
   void OnStart() override;
+  void OnEnabled() override;
   void OnDisabled() override;
 
  private:
-  void Hop();
-  void Land();
-  Engine::CanvasGroup& Group();
+  void Animate();
 
   Engine::Ref<Engine::SceneObject> glareRect;
   float glareOffsetX = 43;
-  float containerOffsetY = -2;                   // downwards
-  Engine::Ref<Engine::CanvasGroup> canvasGroup;  // from the first use on
+  float containerOffsetY = -2;  // downwards
   Engine::Vector2 glareAnchoredPos;
   Engine::Vector2 containerAnchoredPos;
 };

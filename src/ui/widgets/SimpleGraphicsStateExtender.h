@@ -1,16 +1,13 @@
 #pragma once
 
-#include <memory>
 #include <string>
 #include <vector>
 
 #include "canvas/Graphic.h"
-#include "frame/Task.h"
-#include "navigation/fitting/atlases/Atlas.h"
 #include "scene/Component.h"
+#include "ui/widgets/AtlasImage.h"
 #include "ui/widgets/ControlStates.h"
 #include "ui/widgets/StateColors.h"
-#include "widgets/Image.h"
 
 namespace Quenvale::GameCore::Views {
 
@@ -35,17 +32,13 @@ class SimpleGraphicsStateExtender final : public Engine::Component, public Contr
   };
   struct GraphicsState {
     Engine::Ref<Engine::Image> image;
-    ByState<std::string> spriteNames;  // in the atlas "core"; without one the image has its own picture
+    ByState<std::string> spriteNames;
+    AtlasImage sprites;
     void Describe(Engine::Fields& field);
   };
 
-  Engine::Task<> ShowSprites(State state);
-
   std::vector<GraphicsColorState> graphicsColorStateArray;
   std::vector<GraphicsState> graphicsSpriteStateArray;
-  std::vector<Engine::SpriteHandle> defaultSprites;  // the images' own pictures, in the same order
-  std::shared_ptr<Resolutor::Atlas> atlas;
-  int latestRequest = 0;  // pictures of earlier ones that arrive late are not shown
 };
 
 }  // namespace Quenvale::GameCore::Views

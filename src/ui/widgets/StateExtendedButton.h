@@ -1,14 +1,12 @@
 #pragma once
 
-#include <memory>
 #include <string>
 
 #include "frame/Task.h"
-#include "navigation/fitting/atlases/Atlas.h"
+#include "ui/widgets/AtlasImage.h"
 #include "ui/widgets/ControlStates.h"
 #include "ui/widgets/StateColors.h"
 #include "widgets/Button.h"
-#include "widgets/Image.h"
 #include "widgets/Text.h"
 
 namespace Quenvale::GameCore::Views {
@@ -43,9 +41,7 @@ class StateExtendedButton final : public Engine::Button, public ControlStates {
   ByState<Engine::Color> graphicsColors = StateColors();
   ByState<Engine::Color> backgroundColors = StateColors();
   ByState<std::string> spriteNames;
-  Engine::SpriteHandle defaultSprite;
-  std::shared_ptr<Resolutor::Atlas> atlas;
-  int latestRequest = 0;  // pictures of earlier ones that arrive late are not shown
+  AtlasImage icon;
 };
 
 }  // namespace Quenvale::GameCore::Views

@@ -1,12 +1,9 @@
 #pragma once
 
-#include <array>
-#include <memory>
 #include <string>
 
-#include "frame/Task.h"
-#include "navigation/fitting/atlases/Atlas.h"
 #include "scene/Color.h"
+#include "ui/widgets/AtlasImage.h"
 #include "widgets/TextInput.h"
 
 namespace Quenvale::GameCore::Views {
@@ -41,8 +38,8 @@ class StateExtendedInputField final : public Engine::TextInput {
   };
 
   State WantedState() const;
+  const StateLook& LookOf(State state) const;
   void ShowState(State state);
-  Engine::Task<> ShowBackground(std::string spriteName);
 
   StateLook empty{.fieldColor = {0xF9 / 255.0f, 0xF9 / 255.0f, 0xF9 / 255.0f, 1}};
   StateLook filled;
@@ -50,8 +47,7 @@ class StateExtendedInputField final : public Engine::TextInput {
   StateLook active;
   bool isOnError = false;
   State currentState = State::Undefined;
-  std::shared_ptr<Resolutor::Atlas> atlas;
-  int latestRequest = 0;  // backgrounds of earlier ones that arrive late are not shown
+  AtlasImage background;
 };
 
 }  // namespace Quenvale::GameCore::Views

@@ -1,0 +1,96 @@
+#include "ui/widgets/CatalogSpriteView.h"
+
+#include <utility>
+
+#include "application/Application.h"
+#include "application/Log.h"
+#include "canvas/AspectFitter.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::GameCore::Views {
+namespace {
+
+const Engine::ComponentType<CatalogSpriteView> type;
+const Engine::ComponentType<AutoCatalogSingleSpriteView> autoType;
+
+// Counts the loads of all views, however they end.
+struct ActiveLoads {
+  int count = 0;
+};
+class ActiveLoad {
+ public:
+  ActiveLoad() { ++Engine::The<ActiveLoads>().count; }
+  ~ActiveLoad() { --Engine::The<ActiveLoads>().count; }
+  ActiveLoad(const ActiveLoad&) = delete;
+  ActiveLoad& operator=(const ActiveLoad&) = delete;
+};
+
+// None also when it can't be read.
+Engine::Task<Engine::SpriteHandle> Load(std::shared_ptr<CatalogSprite> sprite) {
+  const ActiveLoad active;
+  try {
+    if (co_await sprite->Exists()) co_return co_await sprite->LoadAsync();
+  } catch (...) {
+    Engine::Log::CaughtError("loading a picture");
+  }
+  co_return nullptr;
+}
+
+}  // namespace
+
+bool CatalogSpriteView::IsActiveLoading() {
+  return Engine::The<ActiveLoads>().count > 0;
+}
+
+Engine::Image& CatalogSpriteView::Image() {
+  if (!image) {
+    image = Object().Get<Engine::Image>();
+    defaultAlpha = image->Alpha();
+  }
+  return *image;
+}
+
+Engine::Task<> CatalogSpriteView::SetSprite(std::shared_ptr<CatalogSprite> newSprite) {
+  Clear();
+  if (!newSprite) co_return;
+  sprite = newSprite;
+  if (presetImageTransparency) Image().SetAlpha(0);
+  const Engine::SpriteHandle loaded = co_await Load(newSprite);
+  if (sprite == newSprite) Show(loaded);  // otherwise another one came meanwhile, or the end
+}
+
+void CatalogSpriteView::Show(const Engine::SpriteHandle& loaded) {
+  if (!loaded) return Clear();
+  if (presetImageTransparency) Image().SetAlpha(defaultAlpha);
+  Image().SetSprite(loaded);
+  if (setNativeSize) Image().SetNativeSize();
+  if (const auto fitter = Object().Find<Engine::AspectFitter>()) {
+    fitter->SetRatio(loaded->size.x / loaded->size.y);
+  }
+}
+
+void CatalogSpriteView::Clear() {
+  Release();
+  Image().SetSprite(nullptr);
+  if (presetImageTransparency) Image().SetAlpha(defaultAlpha);
+}
+
+void CatalogSpriteView::Release() {
+  if (const auto released = std::exchange(sprite, nullptr)) released->Dispose();
+}
+
+void CatalogSpriteView::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, presetImageTransparency, setNativeSize);
+}
+
+void AutoCatalogSingleSpriteView::OnStart() {
+  Engine::Detach(SetSprite(singleSprite.TransientInstance()));
+}
+
+void AutoCatalogSingleSpriteView::Describe(Engine::Fields& field) {
+  CatalogSpriteView::Describe(field);
+  ENGINE_FIELDS(field, singleSprite);
+}
+
+}  // namespace Quenvale::GameCore::Views
