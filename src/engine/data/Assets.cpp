@@ -39,7 +39,7 @@ std::vector<std::string> ListAssets(std::string_view folder, std::string_view en
   const auto top = AssetPath(folder);
   if (!std::filesystem::is_directory(top)) return found;
   for (const auto& entry : std::filesystem::recursive_directory_iterator(top)) {
-    std::string path = std::filesystem::relative(entry.path(), top).generic_string();
+    std::string path = entry.path().lexically_relative(top).generic_string();
     if (!entry.is_regular_file() || !path.ends_with(ending)) continue;
     path.resize(path.size() - ending.size());
     found.push_back(std::move(path));
