@@ -10,6 +10,7 @@ const Engine::ComponentType<ToggledItem> type;
 }  // namespace
 
 void ToggledItem::OnCreated() {
+  item->SetActive(GetActivity());
   toggle->ValueChanged.Add(*this, [this](bool) { ShowActivity(); });
 }
 

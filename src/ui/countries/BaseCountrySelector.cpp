@@ -1,0 +1,62 @@
+#include "ui/countries/BaseCountrySelector.h"
+
+#include "ui/localization/LocalizationFeature.h"
+
+namespace Quenvale::GameCore::CountrySelection {
+namespace {
+
+using Features::Localization::LocalizationFeature;
+
+constexpr float kPrecedingItemOpacity = 0.5f;
+
+}  // namespace
+
+void BaseCountrySelector::OnCreated() {
+  paginator->OnPageSelected.Add(*this, [this](int index) { OnCountrySelected(index); });
+  LocalizationFeature::OnLocalizeEvent().Add(*this, [this] { ShowName(); });
+}
+
+void BaseCountrySelector::Setup(const CountriesContainer& container, CountriesContainer::Flags flags) {
+  const auto onFlagClicked = [this](int index) { SelectSmooth(index); };
+  adapter = std::make_shared<CountryListAdapter>(container, std::move(flags), onFlagClicked);
+  infiniteController->SetAdapter(adapter);
+}
+
+void BaseCountrySelector::Initiate(const std::string& country) {
+  const int index = adapter->GetCountryIndex(country);
+  infiniteController->Initiate(index);
+  StartAt(index);
+}
+
+void BaseCountrySelector::Select(const std::string& country) {
+  const int index = adapter->GetCountryIndex(country);
+  infiniteController->ToIndex(index);
+  StartAt(index);
+}
+
+void BaseCountrySelector::StartAt(int index) {
+  paginator->StartAt(index);
+  OnCountrySelected(index);
+}
+
+void BaseCountrySelector::SelectSmooth(int index) {
+  paginator->MoveToIndex(index - paginator->IndexOffset(), false);
+}
+
+void BaseCountrySelector::OnCountrySelected(int index) {
+  selected = adapter->GetCountryByIndex(index);
+  ShowName();
+  adapter->SetItemsOpacity([index](int each) { return each < index ? kPrecedingItemOpacity : 1; });
+  OnCountryChange.Raise(selected);
+}
+
+// A country's code is the key of its name.
+void BaseCountrySelector::ShowName() {
+  if (!selected.empty()) countryText->SetText(Features::Localization::TheTexts().Get(selected));
+}
+
+void BaseCountrySelector::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, infiniteController, paginator, countryText, needAnyCountry);
+}
+
+}  // namespace Quenvale::GameCore::CountrySelection

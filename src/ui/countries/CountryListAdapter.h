@@ -1,0 +1,45 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "core/catalogs/CountriesContainer.h"
+#include "core/results/Callbacks.h"
+#include "libs/lists/InfiniteAdapter.h"
+#include "ui/countries/FlagController.h"
+
+namespace Quenvale::GameCore::CountrySelection {
+
+// Puts the flags that can be chosen into the strip.
+class CountryListAdapter final : public InfiniteAdapter {
+ public:
+  using OpacitySelector = std::function<float(int index)>;
+
+  // The flags are the container's, in the order of the strip.
+  CountryListAdapter(const CountriesContainer& container, CountriesContainer::Flags flags,
+                     Block<int> onFlagClicked);
+
+  // The unknown country's when there is no such flag.
+  int GetCountryIndex(std::string_view country) const;
+  // Of the nearest flag when there is no such index.
+  std::string GetCountryByIndex(int index) const;
+  // Also for flags that come into the strip later.
+  void SetItemsOpacity(OpacitySelector newSelector);
+
+  bool IsValidIndex(int index) const override { return index >= 0 && index < Count(); }
+  void BindItem(Engine::SceneObject& item, int index, int type) override;
+  void UnbindItem(Engine::SceneObject& item, int index, int type) override;
+
+ private:
+  int Count() const { return static_cast<int>(countries.size()); }
+
+  std::string defaultCountry;
+  CountriesContainer::Flags countries;
+  Block<int> onFlagClicked;
+  std::map<int, Engine::Ref<FlagController>> items;  // that are in the strip, by index
+  OpacitySelector opacity = [](int) { return 1.0f; };
+};
+
+}  // namespace Quenvale::GameCore::CountrySelection

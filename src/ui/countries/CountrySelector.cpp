@@ -1,0 +1,12 @@
+#include "ui/countries/CountrySelector.h"
+
+#include "scene/ComponentType.h"
+
+namespace Quenvale::GameCore::CountrySelection {
+namespace {
+
+const Engine::ComponentType<CountrySelector> type;
+const Engine::ComponentType<SearchCountrySelector> searchType;
+
+}  // namespace
+}  // namespace Quenvale::GameCore::CountrySelection
