@@ -131,7 +131,7 @@ TEST_F(SettingsTest, ACopiedCodeIsSentWithOneTap) {
 
   device.SetClipboard("hello");
   Open(player, "Content/Code");
-  EXPECT_EQ(Player::Read("Input/Text"), "") << "that was no code";
+  EXPECT_EQ(Player::Read("Input/Area/Text"), "") << "that was no code";
   EXPECT_FALSE(Player::IsShown("Field/Error"));
   player.Tap("Card/Paste");
   EXPECT_TRUE(Player::IsShown("Field/Error"));
