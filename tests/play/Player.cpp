@@ -45,8 +45,11 @@ double ToAmount(const std::string& text) {
 
 }  // namespace
 
-Player::Player(const std::filesystem::path& folder, double time) : game(folder, time) {
-  const auto canPlay = [] { return CanTap("Bar/Heroes") || CanTap("OfflineFarm/Panel/Take"); };
+Player::Player(const std::filesystem::path& folder, double time, const StartedServer* server)
+    : game(folder, time, server) {
+  const auto canPlay = [] {
+    return CanTap("Bar/Heroes") || CanTap("OfflineFarm/Panel/Take") || CanTap("LanguagesPage");
+  };
   for (int i = 0; i < 100 && !canPlay(); ++i) Wait(kBlink);
 }
 

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -23,7 +24,10 @@
 // The features that talk with the player, on the canvas of the game core, and a finger that answers.
 class CoreUiTest : public testing::Test {
  protected:
-  CoreUiTest() {
+  // Makes one more feature for the test.
+  using MakeFeature = std::function<std::unique_ptr<Quenvale::GameCore::Feature>()>;
+
+  explicit CoreUiTest(const std::vector<MakeFeature>& more = {}) {
     using namespace Quenvale::GameCore;
     Features::Alerts::AlertsFeatureConfig config;
     Engine::ReadStrictly(Engine::Json::Object({{"alertsParams", "core/alerts"}}), config, "test");
@@ -32,6 +36,7 @@ class CoreUiTest : public testing::Test {
     features.push_back(std::make_unique<Features::Notifications::NotificationsFeature>());
     features.push_back(std::make_unique<Features::BackPress::BackPressFeature>());
     features.push_back(std::make_unique<Features::Screens::ScreensFeature>(screensConfig));
+    for (const auto& make : more) features.push_back(make());
     auto& core = Engine::The<QVGCInstance>();
     core.features = std::make_unique<FeatureStorage>(std::move(features));
     alerts = core.features->FindFeature<Features::Alerts::AlertsFeature>();

@@ -1,5 +1,6 @@
 #include "input/Input.h"
 
+#include <algorithm>
 #include <functional>
 #include <map>
 #include <string_view>
@@ -22,6 +23,9 @@ constexpr float kKeyboardShare = 0.4f;
 
 struct Input::State {
   Pointer& At(int number) { return pointers.try_emplace(number, number).first->second; }
+  bool IsAnyFingerDown() const {
+    return std::ranges::any_of(pointers, [](const auto& entry) { return entry.second.IsHeld(); });
+  }
 
   WindowEvents window;
   std::vector<std::function<void()>> waiting;  // what came since the last update
@@ -29,13 +33,15 @@ struct Input::State {
   int dragThreshold = 20;
   bool backPressed = false;
   Ref<SceneObject> focus;
-  Handlers writers;  // on the object with the focus
+  Handlers writers;            // on the object with the focus
+  bool keyboardStays = false;  // though nothing has the focus any more
 };
 
 Input::Input() : state(std::make_unique<State>()) {}
 Input::~Input() = default;
 
 void Input::Update() {
+  const bool wasKeyboardUp = KeyboardHeight() > 0;
   state->backPressed = false;
   state->window.Read(*this);
 
@@ -44,7 +50,10 @@ void Input::Update() {
   for (auto& [number, pointer] : state->pointers) pointer.LeaveStopped();
   // What a handler presses comes in the next frame.
   for (const auto& event : std::exchange(state->waiting, {})) Guarded("input", event);
-  WindowEvents::ShowKeyboard(Focus() != nullptr);
+  // The press that ends an edit may be on a button that stands on the keyboard: it must not slip away from
+  // under the finger.
+  state->keyboardStays = wasKeyboardUp && state->IsAnyFingerDown();
+  WindowEvents::ShowKeyboard(KeyboardHeight() > 0);
 }
 
 void Input::WaitForWindow() {
@@ -99,10 +108,7 @@ bool Input::BackPressed() const {
 }
 
 bool Input::AnythingHeld() const {
-  for (const auto& [number, pointer] : state->pointers) {
-    if (pointer.IsHeld()) return true;
-  }
-  return state->backPressed || WindowEvents::IsAnyKeyHeld();
+  return state->IsAnyFingerDown() || state->backPressed || WindowEvents::IsAnyKeyHeld();
 }
 
 Vector2 Input::PointerPosition(int pointer) const {
@@ -132,7 +138,7 @@ SceneObject* Input::Focus() const {
 }
 
 float Input::KeyboardHeight() const {
-  return Focus() ? static_cast<float>(The<Screen>().Height()) * kKeyboardShare : 0;
+  return Focus() || state->keyboardStays ? static_cast<float>(The<Screen>().Height()) * kKeyboardShare : 0;
 }
 
 int Input::DragThreshold() const {

@@ -269,6 +269,9 @@ TEST_F(InputTest, TheFocusReceivesTextUntilAPressElsewhere) {
   EXPECT_EQ(Told(), "List potential, ");
   input.Press(0, {150, 50});
   EXPECT_EQ(Told(), "Buy blur, Sell down, List potential, ");
+  EXPECT_GT(input.KeyboardHeight(), 0) << "what stands on it stays under the finger";
+  input.Release(0, {150, 50});
+  EXPECT_EQ(Told(), "Sell up, Sell click, ");
   EXPECT_EQ(input.KeyboardHeight(), 0);
 
   input.SetFocus(&buy);

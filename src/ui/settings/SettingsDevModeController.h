@@ -1,0 +1,43 @@
+#pragma once
+
+#include <cstdint>
+
+#include "scene/Component.h"
+#include "ui/fragments/FragmentsSystem.h"
+#include "widgets/Button.h"
+
+namespace Quenvale::GameCore::Features::Settings {
+
+// Says whether the debug page may be opened. Whoever has the page offers this as a feature; until then nobody
+// gets there.
+class IDebugScreenAccess {
+ public:
+  virtual ~IDebugScreenAccess() = default;
+  virtual bool CanOpenDebugScreen() const = 0;
+};
+
+// Several quick taps on a place that looks like nothing open the debug page.
+class SettingsDevModeController final : public Engine::Component {
+ public:
+  void Inject(const Screens::Fragments::FragmentsSystem& pages) { fragmentsSystem = &pages; }
+
+  void Describe(Engine::Fields& field) override {
+    ENGINE_FIELDS(field, devModeButton, tapsToActivateDevMode, maxDelayBetweenTaps);
+  }
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void TryActivateDevMode();
+
+  Engine::Ref<Engine::Button> devModeButton;
+  std::int32_t tapsToActivateDevMode = 3;
+  float maxDelayBetweenTaps = 1;  // seconds
+
+  const Screens::Fragments::FragmentsSystem* fragmentsSystem = nullptr;  // of the page around it
+  std::int32_t tapCount = 0;
+  std::int64_t lastTapTime = 0;
+};
+
+}  // namespace Quenvale::GameCore::Features::Settings

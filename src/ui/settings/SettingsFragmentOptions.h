@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "core/results/Callbacks.h"
+#include "pictures/Sprite.h"
+#include "ui/fragments/FragmentOptions.h"
+
+namespace Quenvale::GameCore::Features::Settings {
+
+// Adds a button of the caller's own to the settings. It shows its icon, or without one its text.
+class SettingsFragmentOptions final : public Screens::Options::FragmentOptions {
+ public:
+  std::string ActionButtonLocalisationKey;
+  Engine::SpriteHandle ActionButtonIcon;
+  Block<> ActionInvocationHandler;
+
+  bool HasText() const { return !ActionButtonLocalisationKey.empty(); }
+  bool HasIcon() const { return static_cast<bool>(ActionButtonIcon); }
+  bool HasAny() const { return HasText() || HasIcon(); }
+};
+
+}  // namespace Quenvale::GameCore::Features::Settings
