@@ -45,7 +45,8 @@ double ToAmount(const std::string& text) {
 
 }  // namespace
 
-Player::Player(const std::filesystem::path& folder, double time) : game(folder, time) {
+Player::Player(const std::filesystem::path& folder, double time, const std::filesystem::path& assets)
+    : game(folder, time, nullptr, assets) {
   const auto canPlay = [] { return CanTap("Bar/Heroes") || CanTap("OfflineFarm/Panel/Take"); };
   for (int i = 0; i < 100 && !canPlay(); ++i) Wait(kBlink);
 }
