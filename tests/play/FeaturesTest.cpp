@@ -28,13 +28,13 @@ void LinkAssetsWithout(const std::string& feature, const fs::path& folder) {
 }
 
 void PlayABit(Player& player) {
-  player.Fight(3);
   player.GetRich();
-  player.BuyTower();
+  player.OpenTab("Tower");
+  for (int level = 0; level < 5; ++level) player.Tap("Content/Tap/Buy");
+  player.CloseTab();
+  player.Fight(4);  // so that somebody dies, and pays
   player.OpenTab("Heroes");
   player.Tap("Content/Hero1/Buy");
-  player.CloseTab();
-  player.TakeRewards();
   player.Leave();
 }
 
