@@ -29,7 +29,8 @@ class AlreadyRunning final : public Engine::Component {
   Engine::Settings<Quenvale::GameCore::Features::Localization::Localizator> localizator;
 };
 
-const Engine::ComponentType<AlreadyRunning> type;
+// After all others: texts that follow the game's language find none here, and are still keys.
+const Engine::ComponentType<AlreadyRunning> type(100);
 const Engine::Operation leave("Leave", &AlreadyRunning::Leave);
 
 }  // namespace

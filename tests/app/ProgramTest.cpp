@@ -95,7 +95,7 @@ TEST(ProgramTest, OneGameAtATimePlaysWithAFolder) {
   EXPECT_EQ(second.Finish(), 1);
   EXPECT_EQ(second.Errors(), "A game runs already with the data in " + data.string() + "\n");
   Program inWindow(data, {"--locale", "en-US"});
-  inWindow.Write("until Emberfield is running already 20\ntap Close\n");
+  inWindow.Write("until Emberfield is running already 20\nuntil Close 5\ntap Close\n");
   EXPECT_EQ(inWindow.Finish(), 1);
 
   EXPECT_EQ(first.Finish(), 0);

@@ -45,8 +45,9 @@ double ToAmount(const std::string& text) {
 
 }  // namespace
 
-Player::Player(const std::filesystem::path& folder, double time, const StartedServer* server)
-    : game(folder, time, server) {
+Player::Player(const std::filesystem::path& folder, double time, const StartedServer* server,
+               const std::filesystem::path& assets)
+    : game(folder, time, server, assets) {
   const auto canPlay = [] {
     return CanTap("Bar/Heroes") || CanTap("OfflineFarm/Panel/Take") || CanTap("LanguagesPage");
   };

@@ -14,7 +14,8 @@ class Player {
  public:
   // Starts the game so many seconds after the first run with this folder, and waits until he can play.
   explicit Player(const std::filesystem::path& folder, double time = 0,
-                  const StartedServer* server = nullptr);
+                  const StartedServer* server = nullptr,
+                  const std::filesystem::path& assets = GAME_ASSETS);
 
   // Names and paths are those of the objects on the screen; of several the foremost is meant.
   static bool IsShown(std::string_view name);

@@ -142,8 +142,8 @@ Engine::Task<bool> AppController::TryToCreateGame() {
         *this, [this](Block<IGameAdapter*> onSuccess, FailBlock onFail) { InitGame(onSuccess, onFail); });
     co_return true;
   } catch (const Failure& error) {
-    Logger::Log(kLogTag, fmt::format("GameFullInitialize error. Code - \"{}\"; Message - \"{}\"",
-                                     error.Code(), error.what()));
+    Logger::Error(kLogTag, fmt::format("GameFullInitialize error. Code - \"{}\"; Message - \"{}\"",
+                                       error.Code(), error.what()));
   }
   co_return false;
 }

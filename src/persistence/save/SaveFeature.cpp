@@ -65,9 +65,8 @@ std::vector<FeatureDependencyType> SaveFeature::DependencyMask() const {
 
 // A start that has failed is repeated, so everything here can come twice.
 Engine::Task<> SaveFeature::InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) {
-  core = CoreDefaults::CoreDefaultsFeatureExtensions::CoreDefaults(featureStorage);
-  chronometer = Chronometer::ChronometerFeatureExtensions::Chronometer(featureStorage);
-  if (!core || !chronometer) throw std::runtime_error("Nothing can be saved without core defaults and clock");
+  core = &featureStorage.GetFeature<CoreDefaults::CoreDefaultsFeature>();
+  chronometer = &featureStorage.GetFeature<Chronometer::ChronometerFeature>();
   alerts = Alerts::AlertsFeatureExtensions::Alerts(featureStorage);
   analytics = featureStorage.FindFeature<Analytics::AnalyticsFeature>();
   notifications = featureStorage.FindFeature<Notifications::NotificationsFeature>();

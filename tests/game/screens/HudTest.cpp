@@ -189,6 +189,28 @@ TEST_F(HudTest, GoldOfAnAbsenceIsThereAlreadyAndAnAdPaysItOnceMore) {
   }
 }
 
+TEST_F(HudTest, AnOpenListOfHeroesKnowsOfAPrestige) {
+  game.Get().TowerManager().UpgradeUnit(0, 20);
+  Tap("Heroes");
+  game.Pass(1);
+  ASSERT_NE(TextOf("TotalDamage"), "TOTAL DAMAGE: 0");
+  game.Get().ResetState();
+  EXPECT_EQ(TextOf("TotalDamage"), "TOTAL DAMAGE: 0");
+}
+
+TEST_F(HudTest, GoldOfAnAbsenceIsNotDoubledIntoTheNextRun) {
+  game.Get().BattleManager().Stage().Number = 30;
+  game.Leave();
+  Engine::The<Engine::Clock>().Skip(80000);
+  Engine::The<Engine::FrameLoop>().SetPaused(false);
+  game.Pass(5);
+  Tap("Double");
+  game.Get().ResetState();  // of a prestige that he began before he left
+  game.Pass(6);
+  EXPECT_FALSE(Shows("OfflineFarm"));
+  EXPECT_EQ(Has(CurrencyType::Gold), 0);
+}
+
 TEST_F(HudTest, ABossWaitsForWhoeverIsAway) {
   auto& battle = game.Get().BattleManager();
   battle.Stage().Number = 500;  // nobody beats him

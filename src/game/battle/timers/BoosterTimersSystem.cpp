@@ -28,13 +28,19 @@ class BoosterTimersSystem final : public Engine::System {
       }
       if (data.Time >= 0) return;
 
-      if (isSpeedUp) timeManager.SetTimeFactor(1);
       boostersManager.DestroyBooster(data);
       world.Delete(entity);
+      if (isSpeedUp) timeManager.SetTimeFactor(FactorOfOthers(world));
     });
   }
 
  private:
+  // Whoever takes a second one before the first has ended has paid for all its time.
+  static float FactorOfOthers(Engine::World& world) {
+    const auto* other = world.Find<BattleTimeFactor>(world.Filter<BattleTimeFactor>().FindFirst());
+    return other ? other->Factor : 1;
+  }
+
   Model::BoostersManager& boostersManager;
   Model::TimeManager& timeManager;
 };

@@ -39,15 +39,14 @@ Configuration Configuration::Load() {
   const auto* mainConfig =
       GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root).Get<MainConfig>();
   if (!mainConfig) throw std::runtime_error("The game's container holds no MainConfig");
-  const auto* files =
-      GameCore::Features::VORNFiles::VORNFilesFeatureExtensions::VORNFiles(*GameCore::QVGC::Features());
-  if (!files) throw std::runtime_error("The balance documents need the files feature");
+  const auto& files =
+      GameCore::QVGC::Features()->GetFeature<GameCore::Features::VORNFiles::VORNFilesFeature>();
   const auto builtIn = [](const std::string& name) { return Engine::ReadAsset("parameters/" + name); };
   return Configuration(*mainConfig,
                        BalanceDocument::Choose<Model::GameConfig>(
-                           kGameDocument, files->TextByName(kGameDocument), builtIn(kGameDocument)),
+                           kGameDocument, files.TextByName(kGameDocument), builtIn(kGameDocument)),
                        BalanceDocument::Choose<Model::StoreConfig>(
-                           kStoreDocument, files->TextByName(kStoreDocument), builtIn(kStoreDocument)));
+                           kStoreDocument, files.TextByName(kStoreDocument), builtIn(kStoreDocument)));
 }
 
 void Configuration::LogMissing(const char* kind, std::type_index type) {

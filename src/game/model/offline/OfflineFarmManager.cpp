@@ -17,6 +17,12 @@ Engine::Task<> OfflineFarmManager::Initialize() {
   co_return;
 }
 
+// Who is still asked whether he doubles the gold of his last run would take it into the new one.
+void OfflineFarmManager::ResetState() {
+  state = {};
+  farmedGold = 0;
+}
+
 Engine::Json OfflineFarmManager::GenerateSave() {
   UpdateModificators();
   return SaveHelper::Write(state);

@@ -24,7 +24,7 @@ class OfflineFarmManager final : public BaseSavableManager, public IOfflineTickM
 
   std::string SaveKey() const override { return "ofln_frm"; }
   Engine::Task<> Initialize() override;
-  void ResetState() override { state = {}; }
+  void ResetState() override;
   void OfflineTick(float time) override;
 
   double FarmedGold() const { return farmedGold; }          // paid last; 0 before the first time

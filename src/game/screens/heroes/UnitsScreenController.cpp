@@ -26,6 +26,10 @@ void UnitsScreenController::OnStart() {
   tower.OnTowerGrowing.Add(*this, [this] { Close(); });  // the player should see it
   tower.UnitUpgraded.Add(*this, [this](std::int32_t) { UpdateView(); });
   tower.UpdateModificator.Add(*this, [this] { UpdateView(); });
+  tower.OnResetState.Add(*this, [this] {
+    UpdateView();
+    UpdateCounter();
+  });
   TheGame().CurrencyManager().CurrencyAmountChanged.Add(*this, [this](CurrencyType changed) {
     if (changed == CurrencyType::Gold) UpdateCounter();
   });

@@ -12,6 +12,7 @@
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/offline/OfflineFarmManager.h"
+#include "game/model/tower/TowerManager.h"
 #include "navigation/fitting/safearea/SafeAreaData.h"
 #include "pictures/Camera.h"
 #include "scene/ComponentType.h"
@@ -68,6 +69,7 @@ Engine::Task<> OfflineFarmInfoPanel::Init() {
   auto& farm = TheGame().OfflineFarmManager();
   if (farm.FarmedGold() == 0) co_return;
   farm.OfflineTicked.Add(Disp(), [this] { UpdateView(); });  // he may go away again without taking it
+  TheGame().TowerManager().OnResetState.Add(Disp(), [this] { Close(); });
   UpdateView();
   adsButton->Init({}, false);
 }

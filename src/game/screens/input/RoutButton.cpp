@@ -32,6 +32,7 @@ void RoutButton::InitCounter() {
   if (type == TabType::Heroes || type == TabType::Tower) {
     manager = &gameMediator->TowerManager();
     gameMediator->CurrencyManager().CurrencyAmountChanged.Add(*this, update);
+    gameMediator->TowerManager().OnResetState.Add(*this, update);
   } else if (type == TabType::Modules) {
     manager = &gameMediator->ArtefactsManager();
     gameMediator->ArtefactsManager().OnActiveCounter.Add(*this, update);

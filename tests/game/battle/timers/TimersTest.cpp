@@ -76,15 +76,20 @@ TEST_F(TimersTest, FasterTimeEndsOnItsOwnTimeAndIsNormalAgain) {
       Model::BoosterSaveData{Model::BoosterType::SpeedUpTime, 0.25f});
   const auto gold = std::make_shared<Model::BoosterSaveData>(
       Model::BoosterSaveData{Model::BoosterType::GoldIncrease, 1.5f});
-  world.Create(Booster{speedUp});
+  const auto secondSpeedUp = std::make_shared<Model::BoosterSaveData>(
+      Model::BoosterSaveData{Model::BoosterType::SpeedUpTime, 0.35f});
+  world.Create(Booster{speedUp}, BattleTimeFactor{2});
+  world.Create(Booster{secondSpeedUp}, BattleTimeFactor{2});
   world.Create(Booster{gold});
   Frames(2);
   EXPECT_FLOAT_EQ(speedUp->Time, 0.05f);
   EXPECT_FLOAT_EQ(gold->Time, 1.1f);
-  EXPECT_EQ(timeManager.TimeFactor(), 2);
   Frame();
-  EXPECT_EQ(timeManager.TimeFactor(), 1);
+  EXPECT_EQ(Count<Booster>(), 2u);
+  EXPECT_EQ(timeManager.TimeFactor(), 2) << "the second one still runs";
+  Frame();
   EXPECT_EQ(Count<Booster>(), 1u);
+  EXPECT_EQ(timeManager.TimeFactor(), 1);
 }
 
 TEST_F(TimersTest, ASkillRunsLongerAndCoolsDownFasterWithItsModificators) {

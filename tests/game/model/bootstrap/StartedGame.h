@@ -24,8 +24,9 @@ class StartedGame {
  public:
   // So many seconds after the first run with this folder, and without a connection when there is no server.
   explicit StartedGame(const std::filesystem::path& folder, double time = 0,
-                       const StartedServer* server = nullptr)
-      : application({.headless = true, .dataFolder = folder, .assetFolder = GAME_ASSETS}) {
+                       const StartedServer* server = nullptr,
+                       const std::filesystem::path& assets = GAME_ASSETS)
+      : application({.headless = true, .dataFolder = folder, .assetFolder = assets}) {
     Engine::The<Engine::Clock>().Simulate(1700000000 + time, 5000 + time);
     if (server) server->Connect();
     Engine::The<Engine::Log>().listener = [this](Engine::LogLevel level, auto, std::string_view message) {
