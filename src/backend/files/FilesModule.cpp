@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "application/Application.h"
+#include "application/Log.h"
 #include "backend/FailCode.h"
 #include "backend/Logger.h"
 #include "backend/files/SealedText.h"
@@ -49,7 +50,8 @@ void FilesModule::Load(const Json& record) {
 }
 
 void FilesModule::StartAnewAfterUpdate() {
-  Engine::DeleteFolder(StorageDirectory() / "files");
+  // Where that can't be done they are no longer looked at, and the game starts all the same.
+  Engine::Guarded("VORN", [] { Engine::DeleteFolder(StorageDirectory() / "files"); });
   files = {.AppVersion = Engine::The<Engine::Device>().App().version};
 }
 
@@ -59,7 +61,8 @@ void FilesModule::CheckForVersionSwap() {
     return;
   Logger::LogMessage(
       fmt::format("Files version update from {} to {}", files.ActiveVersion.Number, next->Number));
-  Engine::DeleteFolder(std::exchange(files.ActiveVersion, *next).BaseDirectory());
+  const FilesVersion former = std::exchange(files.ActiveVersion, *next);
+  Engine::Guarded("VORN", [&] { Engine::DeleteFolder(former.BaseDirectory()); });
 }
 
 // The version check.
