@@ -70,6 +70,7 @@ Engine::Task<> Manager::InitManager() {
   saves.LoadState(answer.bytes);
   LoadState();
   saves.Clean();
+  codes.OnCodeKept.Add(*this, &Manager::SaveState);
   Logger::LogMessage("Manager initialized.");
 }
 
@@ -176,7 +177,10 @@ void Manager::OnPause(bool paused) {
 
 void Manager::OnPauseApplication() {
   Logger::LogMessage("Pause Application");
-  if (!IsStarted()) return;  // there is nothing yet that could be kept
+  if (IsStarted()) SaveState();  // before, there is nothing yet that could be kept
+}
+
+void Manager::SaveState() {
   const Json general = Json::Object({{"model", Engine::The<Engine::Device>().Model()},
                                      {"system", CommonKeys::osName},
                                      {"version", kSdkVersion},

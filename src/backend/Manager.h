@@ -52,6 +52,7 @@ class Manager final : public Engine::Component {
  private:
   Engine::Task<> InitManager();
   void LoadState();
+  void SaveState();
   void ReadPurchasers();
 
   Engine::Task<> VersionCheck();

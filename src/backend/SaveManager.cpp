@@ -10,9 +10,7 @@
 namespace Quenvale::GameCore::General {
 
 std::filesystem::path StorageDirectory() {
-  const std::filesystem::path folder = Engine::DataFolder() / "vorn";
-  Engine::CreateFolder(folder);
-  return folder;
+  return Engine::DataFolder() / "vorn";
 }
 
 void SaveManager::LoadState(const std::string& bytes) {

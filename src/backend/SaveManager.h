@@ -10,7 +10,7 @@
 
 namespace Quenvale::GameCore::General {
 
-// Where the backend client keeps its files; made when it is missing.
+// Where the backend client keeps its files; made by whoever writes there.
 std::filesystem::path StorageDirectory();
 
 // What one part of the client keeps, as the text of a JSON document.

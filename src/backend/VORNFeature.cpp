@@ -4,6 +4,7 @@
 
 #include "core/features/FeatureBuilder.h"
 #include "core/results/Answer.h"
+#include "core/results/Logger.h"
 
 namespace Quenvale::GameCore::Features::Backend {
 namespace {
@@ -20,8 +21,11 @@ Engine::Task<> VORNFeature::InitProcess(FeaturesInitOptions, IFeatureStorage& fe
   try {
     co_await Start(&config.vornConfiguration, session);
   } catch (const Failure& failure) {
-    if (NoInternetConnection()) co_return;
-    throw Failure(failure.Code(), fmt::format("{}: {}", failure.Code(), failure.what()));
+    const std::string reason = fmt::format("{}: {}", failure.Code(), failure.what());
+    // What is missing then is no more than without a connection, be it that an archive of files was spoilt.
+    const bool isPlayable = IsStarted() && config.vornConfiguration.workWithoutInternet;
+    if (!isPlayable) throw Failure(failure.Code(), reason);
+    Logger::Log(LogTag(), "The game starts without the backend: " + reason);
   }
 }
 

@@ -59,6 +59,8 @@ TEST_F(CodesTest, KeepsWhatNeedsARestart) {
     run.Vorn().SubscribeForBonusData(adapter);
     EXPECT_EQ(Redeem(run, "EMBER-ONE"), "ready");
     EXPECT_EQ(run.shownAlerts, "BonusRestartAlert ");
+    const std::string kept = Engine::ReadFile(device.path / "vorn/state.dic");
+    EXPECT_NE(kept.find("gems"), kept.npos) << "it outlasts a crash";
     run.Leave();
     OpenWith("emberfield://bonus?code=EMBER-TWO");
     run.Return();

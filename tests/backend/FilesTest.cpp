@@ -2,6 +2,7 @@
 
 #include "BackendRun.h"
 #include "backend/files/SealedText.h"
+#include "data/Zip.h"
 #include "libs/security/Security.h"
 #include "support/TestServer.h"
 
@@ -74,11 +75,10 @@ TEST_P(FilesTest, ChangesNothingForAWrongSignature) {
   Play();
   const std::string secret = std::exchange(server.setup.keys.backendSecret, "guessed");
   Restart();
-  const std::string refused =
-      R"(10: There is difference in hashes. Archive may be corrupted or changed. {"a":1})";
-  EXPECT_EQ(Play(), refused) << "for the version that is here";
+  EXPECT_EQ(Play(), R"(ready {"a":1})") << "for the version that is here";
   server.WriteAsset("files/main_defaults.json", R"({"a":2})");
-  EXPECT_EQ(Play(), refused) << "for the next one";
+  EXPECT_EQ(Play(), R"(ready {"a":1})") << "for the next one";
+  EXPECT_EQ(Downloads(), 3u);
 
   server.setup.keys.backendSecret = secret;
   Restart();
@@ -116,6 +116,11 @@ class StoredFilesTest : public testing::Test {
     const Json save = Json::Object({{"Key", "files_state"}, {"Data", state}});
     Engine::WriteFile(device.path / "vorn/state.dic", Json::Object({{"Saves", Json::Array({save})}}).Text());
   }
+  // As the server would sign this file of the device.
+  std::string Signature(const std::string& file) const {
+    return Security::GetMD5Hash("ab", StartedServer().setup.keys.backendSecret,
+                                (device.path / file).string());
+  }
   ScratchFolder device;
 };
 
@@ -135,11 +140,28 @@ TEST_F(StoredFilesTest, TakesOverAPendingVersionThatIsNewerAndThere) {
   }
 }
 
+TEST_F(StoredFilesTest, ServesNoHalfOfAnArchive) {
+  Leave(R"({"app_version":"1.0","version":{"number":1}})", {"first"});
+  std::string archive =
+      Engine::PackZip({{"Resources/rt_defaults.json", "half"}, {"Resources/a.json", "rest"}});
+  archive[archive.find("rest")] ^= 1;
+  Engine::WriteFile(device.path / "archive", archive);
+  TestServer server;
+  server.On("/zip", {.body = archive});
+  server.On("/version/check", {.body = R"({"response":{"q":{"files":{"version":1,"zip":")" +
+                                       server.Url("/zip") + R"(","hash":")" + Signature("archive") +
+                                       R"(","resources_list":[{"filename":"a.json"}]}}}})"});
+  server.On("/firstcheck", {.body = R"({"response":{}})"});
+  BackendRun run(device.path, nullptr, [&](auto& settings) { settings.apiUrl = server.Url(""); });
+  EXPECT_EQ(run.Start(), "ready");
+  EXPECT_EQ(server.Received().back().path, "/zip");
+  EXPECT_EQ(run.Text("rt_defaults.json"), "");
+}
+
 TEST_F(StoredFilesTest, LooksForNoFileOutsideOfItsFolder) {
   Leave(R"({"app_version":"1.0","version":{"number":1}})", {"first"});
   TestServer server;
-  const std::string hash = Security::GetMD5Hash("ab", StartedServer().setup.keys.backendSecret,
-                                                (device.path / "vorn/state.dic").string());
+  const std::string hash = Signature("vorn/state.dic");
   server.On(
       "/version/check",
       {.body = R"({"response":{"q":{"files":{"version":1,"zip":")" + server.Url("/zip") +

@@ -6,6 +6,7 @@
 #include "FakeCodesAdapter.h"
 #include "backend/Manager.h"
 #include "core/results/Answer.h"
+#include "support/BrokenDisk.h"
 
 namespace {
 
@@ -95,6 +96,16 @@ TEST_F(LaunchTest, ChecksAgainOnReturnWhenTheSettingsSaySo) {
   EXPECT_TRUE(VORN::NeedForceUpdate());
 }
 
+TEST_F(LaunchTest, StartsWhereNothingCanBeWritten) {
+  for (const std::string left : {"", "vorn/files/1_0"}) {
+    Engine::CreateFolder(device.path / left);
+    const ReadOnlyFolder locked(device.path);
+    BackendRun run(device.path, nullptr);
+    EXPECT_EQ(run.Start(), "ready") << "with what an older version has left: " << left;
+    run.Leave();
+  }
+}
+
 TEST_F(LaunchTest, StartsWithAnyStateFile) {
   for (const std::string text : {"", "{", "[]", R"({"Saves":5})", R"({"Saves":[{"Key":"state","Data":"{"}]})",
                                  R"({"Saves":[{"Key":"state","Data":"{\"version\":2}"},
@@ -102,6 +113,7 @@ TEST_F(LaunchTest, StartsWithAnyStateFile) {
     SCOPED_TRACE(text);
     {
       BackendRun run(device.path, &server);
+      Engine::CreateFolder(General::StorageDirectory());
       Engine::WriteFile(General::SaveManager::StateFile(), text);
       EXPECT_EQ(run.Start(), "ready");
       run.Leave();

@@ -64,6 +64,11 @@ bool CodesModule::RequiresRestart(const BonusCode& code) const {
   return std::ranges::any_of(Adapters(), [&](auto* adapter) { return adapter->RequiresRestart(code); });
 }
 
+void CodesModule::Keep(const BonusCode& code) {
+  cachedCodes.push_back(code);
+  OnCodeKept.Raise();
+}
+
 BonusData CodesModule::Apply(const std::vector<BonusCode>& codes) const {
   BonusData granted;
   for (const BonusCode& code : codes) {
@@ -89,7 +94,7 @@ Engine::Task<> CodesModule::TryRequestCode(std::string code) {
 
   const BonusCode redeemed = co_await Redeem(std::move(code));
   if (Adapters().empty() || RequiresRestart(redeemed)) {
-    cachedCodes.push_back(redeemed);
+    Keep(redeemed);
     AddAlert(std::make_shared<Features::Alerts::BonusRestartAlert>());
   } else {
     CodeActivated(Apply({redeemed}));
@@ -115,9 +120,13 @@ Engine::Task<> CodesModule::CheckPendingBonusData(bool onResume) {
     });
   }
   const std::optional<BonusCode> code = co_await linkedCode;
+  const bool hasToWait = Adapters().empty() || (onResume && code && RequiresRestart(*code));
+  if (hasToWait) {
+    if (code) Keep(*code);
+    co_return;
+  }
   if (code) cachedCodes.push_back(*code);
-  const bool waitsForRestart = onResume && code && RequiresRestart(*code);
-  if (!waitsForRestart && !Adapters().empty()) CodeActivated(Apply(std::exchange(cachedCodes, {})));
+  CodeActivated(Apply(std::exchange(cachedCodes, {})));
 }
 
 Engine::Task<> CodesModule::RedeemLink(LinkedCode linkedCode) {
@@ -128,7 +137,7 @@ Engine::Task<> CodesModule::RedeemLink(LinkedCode linkedCode) {
     Logger::LogError(failure.Code(), failure.what());
   }
   // The check has gone on without it: the next one finds it here.
-  if (code && linkedCode.IsSet()) cachedCodes.push_back(*code);
+  if (code && linkedCode.IsSet()) Keep(*code);
   linkedCode.SetResult(code);
 }
 

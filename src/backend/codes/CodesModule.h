@@ -6,6 +6,7 @@
 
 #include "backend/NetworkBehaviour.h"
 #include "backend/codes/ICodesAdapter.h"
+#include "events/Event.h"
 #include "frame/TaskSource.h"
 
 namespace Quenvale::GameCore::General {
@@ -18,6 +19,8 @@ class CodesModule {
 
   void Load(const Engine::Json& record);
   Engine::Json ToSave() const;
+  // A code has to wait. The server takes it no second time, so it must outlast even a crash.
+  Engine::Event<> OnCodeKept;
 
   // Adapters leave before they end. None takes the game's away.
   void SetGameCodesAdapter(ICodesAdapter* adapter);
@@ -40,6 +43,7 @@ class CodesModule {
   Engine::Task<BonusCode> Redeem(std::string code);
   Engine::Task<> RedeemLink(LinkedCode linkedCode);
   Engine::Task<BonusCode> CheckPendingQuery();
+  void Keep(const BonusCode& code);
 
   NetworkBehaviour& network;
   std::vector<ICodesAdapter*> coreAdapters;
