@@ -226,7 +226,12 @@ Engine::Json SaveFeature::GetSave(bool clearSave) {
 
 // The game has taken the save.
 void SaveFeature::PostInit() {
-  if (!loadedFrom) localSaveService.Storage().AcceptLoaded(saveManager->IsOfNewerVersion());
+  if (!loadedFrom) {
+    localSaveService.Storage().AcceptLoaded(saveManager->IsOfNewerVersion());
+    if (alerts && localSaveService.Storage().HasFoundDamage()) {
+      AlertExtensions::AddDamagedSaveAlert(*alerts, saveStatus == SaveStatus::Valid);
+    }
+  }
   saveManager->PostInit();
   if (analytics && IsUserSelection(currentSaveSelectionType)) {
     analytics->ReportSelectedSave(currentSaveSelectionType == SaveSelectionType::UserSelectedService);

@@ -53,6 +53,7 @@ std::optional<EncodedSave> LocalSaveStorage::Load() {
       loaded = {path, *found};
       return found;
     }
+    hasFoundDamage |= found.has_value();
     if (!damaged) damaged = std::move(found);
   }
   return damaged;
@@ -78,6 +79,7 @@ void LocalSaveStorage::AcceptLoaded(bool isOfNewerVersion) {
 
 void LocalSaveStorage::RefuseLoaded() {
   if (!loaded) return;
+  hasFoundDamage = true;
   const auto path = std::exchange(loaded, {})->path;
   refused.push_back(path);
   Engine::Guarded(kLogTag, [&] { RenameDamaged(path); });

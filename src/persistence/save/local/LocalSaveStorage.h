@@ -47,6 +47,9 @@ class LocalSaveStorage {
   // The game can't use the loaded save: it is put aside, and Load looks for another.
   void RefuseLoaded();
 
+  // A save could not be used in this run, so the game is not the one that the player has left.
+  bool HasFoundDamage() const { return hasFoundDamage; }
+
   void ClearSaves();
   // Renames what is there, so that the next save does not replace it.
   void PutAside();
@@ -62,7 +65,8 @@ class LocalSaveStorage {
 
   const SavePathProvider paths;
   const IEncodedSaveValidator& validator;
-  std::optional<LoadedSave> loaded;            // until the game has taken or refused it
+  std::optional<LoadedSave> loaded;  // until the game has taken or refused it
+  bool hasFoundDamage = false;
   std::vector<std::filesystem::path> refused;  // not to be loaded again, also when they could not be renamed
   // What the first save has to copy before it replaces it; then empty. Only the file worker's thread uses it.
   std::shared_ptr<std::string> ofNewerVersion = std::make_shared<std::string>();

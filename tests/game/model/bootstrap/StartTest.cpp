@@ -166,6 +166,7 @@ TEST(StartTest, ASaveThatTheGameCantUseIsPutAsideForTheLastOneThatItCould) {
     ASSERT_TRUE(run.Find());
     EXPECT_EQ(run.Get().CurrencyManager().GetCurrencyAmount(CurrencyType::Crystals), 70);
     EXPECT_EQ(Engine::ReadFile(fmt::format("{}.damaged{}", file.string(), i + 1)), broken[i]);
+    EXPECT_TRUE(PressAlert(run)) << "the player learns that this is not the game he has left";
   }
 }
 
