@@ -18,15 +18,22 @@ const FeatureBuilder builder(FeatureDependencyType::VORN, [](const GCConfig& con
 Engine::Task<> VORNFeature::InitProcess(FeaturesInitOptions, IFeatureStorage& featureStorage) {
   // The session has no id yet, but it has one before the first request: the client reads its file first.
   const auto* session = featureStorage.FindFeature<ISessionInfoProvider>();
+  std::int64_t code = kUnknownError;
+  std::string reason;
   try {
     co_await Start(&config.vornConfiguration, session);
+    co_return;
   } catch (const Failure& failure) {
-    const std::string reason = fmt::format("{}: {}", failure.Code(), failure.what());
-    // What is missing then is no more than without a connection, be it that an archive of files was spoilt.
-    const bool isPlayable = IsStarted() && config.vornConfiguration.workWithoutInternet;
-    if (!isPlayable) throw Failure(failure.Code(), reason);
-    Logger::Log(LogTag(), "The game starts without the backend: " + reason);
+    code = failure.Code();
+    reason = failure.what();
+  } catch (const std::exception& error) {
+    reason = error.what();
   }
+  reason = fmt::format("{}: {}", code, reason);
+  // What is missing then is no more than without a connection, be it that an archive of files was spoilt.
+  const bool isPlayable = IsStarted() && config.vornConfiguration.workWithoutInternet;
+  if (!isPlayable) throw Failure(code, reason);
+  Logger::Log(LogTag(), "The game starts without the backend: " + reason);
 }
 
 }  // namespace Quenvale::GameCore::Features::Backend

@@ -4,6 +4,7 @@
 #include "backend/files/SealedText.h"
 #include "data/Zip.h"
 #include "libs/security/Security.h"
+#include "support/BrokenDisk.h"
 #include "support/TestServer.h"
 
 namespace {
@@ -155,6 +156,18 @@ TEST_F(StoredFilesTest, ServesNoHalfOfAnArchive) {
   BackendRun run(device.path, nullptr, [&](auto& settings) { settings.apiUrl = server.Url(""); });
   EXPECT_EQ(run.Start(), "ready");
   EXPECT_EQ(server.Received().back().path, "/zip");
+  EXPECT_EQ(run.Text("rt_defaults.json"), "");
+}
+
+TEST_F(StoredFilesTest, FilesThatCantBeReadHoldNobodyUp) {
+  Leave(R"({"app_version":"1.0","version":{"number":1}})", {"first"});
+  TestServer server;
+  server.On("/version/check", {.body = R"({"response":{"q":{"files":{"version":1}}}})"});
+  server.On("/firstcheck", {.body = R"({"response":{}})"});
+  std::filesystem::permissions(device.path, std::filesystem::perms(0755));
+  const UnreadableFolder locked(device.path / "vorn/files/1_0");
+  BackendRun run(device.path, nullptr, [&](auto& settings) { settings.apiUrl = server.Url(""); });
+  EXPECT_EQ(run.Start(), "ready");
   EXPECT_EQ(run.Text("rt_defaults.json"), "");
 }
 
