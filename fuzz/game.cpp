@@ -255,8 +255,10 @@ std::string RandomChange(std::mt19937& random) {
                                      "-1.7e308",
                                      "1e-300"};
   const auto below = [&](std::size_t count) { return random() % count; };
-  std::string path;
-  const Json* place = &Documents();
+  // Most of it happens in the managers' records, which an even walk from the top would hardly ever reach.
+  const bool isRecord = below(3) > 0;
+  std::string path = isRecord ? "save.save.1.data" : "";
+  const Json* place = isRecord ? &Documents()["save"]["save"][1]["data"] : &Documents();
   while (place->Count() > 0 && (path.empty() || below(12) > 0)) {
     const std::size_t index = below(place->Count());
     const bool isList = place->IsArray();

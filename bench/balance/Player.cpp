@@ -209,6 +209,7 @@ void Player::BuyRelics() {
       price = next;
       id = relic.Id;
     }
+    if (missing.empty() && id == 0) return;
     if (!game.CurrencyManager().TakeCurrency(CurrencyType::PrestigePoints, price)) return;
     const auto drawn = [&] {
       return missing[Engine::The<Engine::Random>().Whole(0, static_cast<int>(missing.size()))].Id;

@@ -26,7 +26,7 @@ struct AmuletPartSaveData {
     field("level", Level, SaveHelper::kCount);
     field("progress", Progress);
     field("last_time_activated", LastTimeActivated, SaveHelper::kSeconds);
-    field("time", Time);
+    field("time", Time, SaveHelper::kSeconds);
     field("activated", Activated);
   }
 };
@@ -42,7 +42,7 @@ struct AmuletState {
     field("parts", Parts);
     field("center", Center);
     field("shards_collected_today", ShardsCollectedToday, SaveHelper::kCount);
-    field("last_day_shards_collected", LastDayShardsCollected);
+    field("last_day_shards_collected", LastDayShardsCollected, SaveHelper::kSeconds);
   }
 };
 

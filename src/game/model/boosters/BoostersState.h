@@ -15,7 +15,7 @@ struct BoosterSaveData {
 
   void Describe(Engine::Fields& field) {
     SaveHelper::DescribeNumber(field, "type", Type);
-    field("time", Time);
+    field("time", Time, SaveHelper::kSeconds);
   }
 };
 

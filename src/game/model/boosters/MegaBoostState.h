@@ -13,7 +13,7 @@ struct MegaBoostState {
 
   void Describe(Engine::Fields& field) {
     field("boost", Boost, SaveHelper::kCount);
-    field("time", RemainTime);
+    field("time", RemainTime, SaveHelper::kSeconds);
   }
 };
 

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "data/Fields.h"
+#include "game/model/saving/SaveHelper.h"
 
 namespace Quenvale::Emberfield::Model {
 
 struct StoreItemState {
   double RemainTime = 0;  // seconds until the free item can be taken again
 
-  void Describe(Engine::Fields& field) { field("time", RemainTime); }
+  void Describe(Engine::Fields& field) { field("time", RemainTime, SaveHelper::kSeconds); }
 };
 
 }  // namespace Quenvale::Emberfield::Model
