@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
+#include "data/FileWorker.h"
 #include "data/Files.h"
 #include "game/model/bootstrap/StartedGame.h"
 #include "game/model/store/StoreManager.h"
@@ -92,6 +95,7 @@ TEST_F(StoreManagerTest, KilledAtAnyMomentGivesExactlyWhatWasPaidFor) {
     before = run.Amount(CurrencyType::Crystals);
     run.Store().BuyShopItem(kCrystals);
     const auto keep = [&] {
+      Engine::The<Engine::FileWorker>().Finish();  // half a copy would be no moment
       moments.push_back(std::make_unique<ScratchFolder>());
       std::filesystem::copy(
           folder.path, moments.back()->path,
