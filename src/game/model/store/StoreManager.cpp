@@ -58,7 +58,7 @@ void StoreManager::ConnectToStore() {
   Init(std::move(forMoney));
 }
 
-const ShopItem& StoreManager::Item(std::int32_t id) const {
+ShopItem& StoreManager::Item(std::int32_t id) const {
   const auto found = std::ranges::find(storeItems, id, [](const auto& item) { return item->Id; });
   if (found != storeItems.end()) return **found;
   throw std::runtime_error("there is no store item with id: " + std::to_string(id));

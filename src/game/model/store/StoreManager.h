@@ -37,7 +37,7 @@ class StoreManager final : public IManagerWithState, public GameCore::VORNShoppi
   // In the order of the configuration. The price in money, LocalizedPrice(), comes later from the store; the
   // item then raises OnUpdated.
   const std::vector<std::shared_ptr<ShopItem>>& StoreItems() const { return storeItems; }
-  const ShopItem& Item(std::int32_t id) const;  // throws when there is none
+  ShopItem& Item(std::int32_t id) const;  // throws when there is none
 
   // An item for money is paid for in a dialog of the platform's store, and granted when that confirms it; the
   // callbacks are for such items only. Everything else is granted at once: whoever calls this has taken the
