@@ -66,6 +66,7 @@ class LoadedSave final : public ISaveProvider {
   void Unload() override {}
   void Save(SavePriority) override {}
   void TryToSave() override {}
+  void WhenSaved(GameCore::Block<>) override {}
   bool RegisterSaveBlocker(const void*) override { return false; }
   bool UnregisterSaveBlocker(const void*) override { return false; }
   std::int64_t FirstLaunchTime() const override { return state.firstLaunchTime; }

@@ -28,10 +28,11 @@ struct First {
 
 // Plays as a keen but ordinary player does, by the game's own rules: taps, buys what pays best and saves up
 // for it, fires skills as they get ready, calls a boss back once he is strong enough, prestiges when the run
-// has lost its pace.
+// has lost its pace. In the store he takes the gifts, and spends what he has earned on gold when a boss was
+// too strong; he pays no money.
 class Player {
  public:
-  explicit Player(Model::IGameMediator& game) : game(game) {}
+  explicit Player(Model::IGameMediator& game, bool usesStore = true) : game(game), usesStore(usesStore) {}
 
   void Play(double seconds);
   void Leave(double seconds);  // the game is left for that long
@@ -59,6 +60,7 @@ class Player {
   void TakeMilestones();
   void FireSkills();
   void EvolveHeroes();
+  void VisitStore();
   void BuySkills();
   void BuyModules();
   void BuyRelics();
@@ -77,6 +79,7 @@ class Player {
   double PriceOf(std::int32_t slot, std::int32_t level, std::int32_t levels) const;
 
   Model::IGameMediator& game;
+  const bool usesStore;
   std::vector<RunRecord> runs{1};
   std::vector<First> firsts;
   double time = 0;

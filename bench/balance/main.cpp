@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <string_view>
 
 #include "application/Application.h"
 #include "application/Log.h"
@@ -52,7 +53,8 @@ std::string TimeText(double seconds) {
 Model::IGameMediator& StartGame() {
   The<Engine::Log>().SetEnabled(false);  // each reward is a line
   Engine::Detach(The<Engine::Scenes>().Load("boot"));
-  for (int i = 0; i < 600; ++i) The<Engine::FrameLoop>().Frame();
+  // Frames in which an answer is awaited take no time.
+  for (int frames = 0; frames < 600;) frames += The<Engine::FrameLoop>().SimulateFrame(1.0 / 60);
   auto& root = GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root);
   auto* game = root.Get<Model::IGameMediator>();
   if (!game) throw std::runtime_error("The game did not start; ./play --headless says why");
@@ -106,9 +108,9 @@ void PrintRuns(const std::vector<RunRecord>& runs) {
   }
 }
 
-void PlayFor(std::int32_t days) {
+void PlayFor(std::int32_t days, bool usesStore) {
   Model::IGameMediator& game = StartGame();
-  Player player(game);
+  Player player(game, usesStore);
   PrintHeader();
   for (int minute = 1; minute <= 15; ++minute) {
     player.Play(kMinute);
@@ -140,9 +142,14 @@ int main(int count, char** arguments) {
     fmt::print(stderr, "For how many days? \"{}\" is no number of days\n", arguments[1]);
     return 1;
   }
+  const bool usesStore = count < 3;
+  if (!usesStore && std::string_view(arguments[2]) != "without-store") {
+    fmt::print(stderr, "After the days only \"without-store\" can follow, not \"{}\"\n", arguments[2]);
+    return 1;
+  }
   const Quenvale::Emberfield::DataFolder folder;
   Engine::Application application({.headless = true,
                                    .dataFolder = folder.path,
                                    .assetFolder = Quenvale::Emberfield::ProgramFolder() / "../assets"});
-  Quenvale::Emberfield::PlayFor(static_cast<std::int32_t>(*days));
+  Quenvale::Emberfield::PlayFor(static_cast<std::int32_t>(*days), usesStore);
 }

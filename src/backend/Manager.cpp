@@ -25,7 +25,7 @@ namespace {
 using Engine::Json;
 
 constexpr int kSdkVersion = 1;
-constexpr std::string_view kActiveModules = "fc";  // files and codes
+constexpr std::string_view kActiveModules = "fic";  // files, purchases and codes
 
 struct Current {
   Engine::Ref<Manager> manager;
@@ -83,6 +83,7 @@ void Manager::LoadState() {
   // What another generation of the client has left is not for this one.
   const bool isOurs = general["version"].ToInt(kSdkVersion) == kSdkVersion;
   files.Load(isOurs ? saves.GetSave("files_state") : Json());
+  purchases.Load(isOurs ? saves.GetSave("purchases_state") : Json());
   codes.Load(isOurs ? saves.GetSave("codes_state") : Json());
 }
 
@@ -185,7 +186,10 @@ void Manager::SaveState() {
                                      {"system", CommonKeys::osName},
                                      {"version", kSdkVersion},
                                      {"not_first_save", !state.FirstSave}});
-  saves.SaveState({{"state", general}, {"files_state", files.ToSave()}, {"codes_state", codes.ToSave()}});
+  saves.SaveState({{"state", general},
+                   {"files_state", files.ToSave()},
+                   {"purchases_state", purchases.ToSave()},
+                   {"codes_state", codes.ToSave()}});
 }
 
 void Manager::OnResumeApplication() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <optional>
 #include <string>
 #include <vector>
@@ -12,6 +13,7 @@
 #include "backend/codes/CodesModule.h"
 #include "backend/files/FilesModule.h"
 #include "backend/privacy/GDPRStatus.h"
+#include "backend/purchasing/PurchasesModule.h"
 
 namespace Quenvale::GameCore::General {
 
@@ -33,12 +35,14 @@ class Manager final : public Engine::Component {
   const General::State& State() const { return state; }
   const FilesModule& Files() const { return files; }
   CodesModule& Codes() { return codes; }
+  PurchasesModule& Purchases() { return purchases; }
   const BonusCodeValidator& BonusCodesValidator();
 
   float StoreTax() const { return storeTax; }
   PurchaserType GetPurchaserType() const;
   double MaxPurchasedPrice() const { return maxPurchasedPrice; }
   void SetMaxPurchasedPrice(double price) { maxPurchasedPrice = price; }
+  void AddPurchase(double price) { maxPurchasedPrice = std::max(maxPurchasedPrice, price); }
 
   // Puts the player's agreement on record.
   Engine::Task<GDPRStatus> SignUpPrivacyPolicy(std::string playerId, std::string countryCode);
@@ -67,6 +71,7 @@ class Manager final : public Engine::Component {
   General::State state;
   SaveManager saves;
   FilesModule files;
+  PurchasesModule purchases;
   CodesModule codes;
   std::optional<BonusCodeValidator> validator;  // made when it is first asked for
 

@@ -20,6 +20,10 @@ General::Manager* FindStarted() {
   return manager && manager->IsStarted() ? manager : nullptr;
 }
 
+void NotStartedError(const FailBlock& onFail) {
+  DelegateUtils::SafeInvoke(onFail, static_cast<std::int64_t>(FailCode::NotInitializedProperly), kNotStarted);
+}
+
 // As at the very beginning, when there is no client yet.
 const General::State& CurrentState() {
   static const General::State nothingKnown;
@@ -107,6 +111,65 @@ void VORN::SignUpPrivacyPolicy(const std::string& playerId, const std::string& c
   General::Manager* manager = FindStarted();
   if (!manager) return DelegateUtils::SafeInvoke(onFail, kUnknownError, kNotStarted);
   Report(manager->SignUpPrivacyPolicy(playerId, countryCode), std::move(onSuccess), std::move(onFail));
+}
+
+// Purchases.
+
+void VORN::InitializePurchases(PurchaseItems items, Block<> onSuccess, FailBlock onFail) {
+  General::Manager* manager = FindStarted();
+  if (!manager) return NotStartedError(onFail);
+  manager->Purchases().Initialize(std::move(items), std::move(onSuccess), std::move(onFail));
+}
+
+void VORN::GetPurchaseItemsPrices(PurchaseItemBlock onSuccess, FailBlock onFail) {
+  General::Manager* manager = FindStarted();
+  if (!manager) return NotStartedError(onFail);
+  manager->Purchases().GetProductsInfo(std::move(onSuccess), std::move(onFail));
+}
+
+void VORN::BuyProduct(const PurchaseVORNItem& item, Block<PurchaseAnswer> onSuccess, Block<> onCancel,
+                      FailBlock onFail) {
+  General::Manager* manager = FindStarted();
+  if (!manager) return NotStartedError(onFail);
+  const auto succeed = [manager, price = item.DollarEquivalent,
+                        onSuccess = std::move(onSuccess)](const PurchaseAnswer& answer) {
+    manager->AddPurchase(price);
+    DelegateUtils::SafeInvoke(onSuccess, answer);
+  };
+  manager->Purchases().PurchaseItem(item, succeed, std::move(onCancel), std::move(onFail));
+}
+
+void VORN::ProcessPendingProducts(PurchasesGlobalBlock onPending, FailBlock onFail) {
+  General::Manager* manager = FindStarted();
+  if (!manager) return NotStartedError(onFail);
+  manager->Purchases().ProcessPendingProducts(std::move(onPending));
+}
+
+void VORN::RestorePurchases(Block<> onSuccess, FailBlock onFail) {
+  General::Manager* manager = FindStarted();
+  if (!manager) return NotStartedError(onFail);
+  manager->Purchases().RestorePurchases(std::move(onSuccess), std::move(onFail));
+}
+
+void VORN::SetGlobalValidationObserver(PurchasesGlobalBlock onSuccess, PurchasesGlobalBlock onCancel,
+                                       PurchasesGlobalBlock onFail) {
+  General::Manager* manager = FindStarted();
+  if (!manager) return;
+  manager->Purchases().SetGlobalValidationObserver(std::move(onSuccess), std::move(onCancel),
+                                                   std::move(onFail));
+}
+
+void VORN::ValidatePurchase(const PurchaseVORNItem& item, FailBlock onFail) {
+  if (auto* manager = FindStarted()) manager->Purchases().ValidatePurchase(item, std::move(onFail));
+}
+
+void VORN::ConfirmPurchase(const std::string& transactionId) {
+  if (auto* manager = FindStarted()) manager->Purchases().ConfirmPurchase(transactionId);
+}
+
+void VORN::CheckForActiveSubscriptions(Block<const std::vector<std::string>&> onSuccess, FailBlock onFail) {
+  General::Manager* manager = FindStarted();
+  if (manager) manager->Purchases().CheckForActiveSubscriptions(std::move(onSuccess), std::move(onFail));
 }
 
 // Bonus codes.

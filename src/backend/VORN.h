@@ -4,12 +4,15 @@
 #include <filesystem>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "backend/Configuration.h"
 #include "backend/PurchaserType.h"
 #include "backend/codes/BonusCodeValidator.h"
 #include "backend/codes/ICodesAdapter.h"
 #include "backend/privacy/GDPRStatus.h"
+#include "backend/purchasing/PurchaseAnswer.h"
+#include "backend/purchasing/PurchaseNotice.h"
 #include "core/adapters/ISessionInfoProvider.h"
 #include "core/results/Callbacks.h"
 #include "data/Json.h"
@@ -59,6 +62,20 @@ class VORN {
   static void CoreUnsubscribeForBonusData(ICodesAdapter& adapter);
   static void RequestCode(const std::string& code, Block<> onSuccess, FailBlock onFail);
   static void CodeActivated(const BonusData& bonusData);
+
+  // Purchases, as PurchasesModule.h tells. Before the start they fail, and those without a failure do
+  // nothing.
+  static void InitializePurchases(PurchaseItems items, Block<> onSuccess, FailBlock onFail);
+  static void GetPurchaseItemsPrices(PurchaseItemBlock onSuccess, FailBlock onFail);
+  static void BuyProduct(const PurchaseVORNItem& item, Block<PurchaseAnswer> onSuccess, Block<> onCancel,
+                         FailBlock onFail);
+  static void ProcessPendingProducts(PurchasesGlobalBlock onPending, FailBlock onFail);
+  static void RestorePurchases(Block<> onSuccess, FailBlock onFail);
+  static void SetGlobalValidationObserver(PurchasesGlobalBlock onSuccess, PurchasesGlobalBlock onCancel,
+                                          PurchasesGlobalBlock onFail);
+  static void ValidatePurchase(const PurchaseVORNItem& item, FailBlock onFail);
+  static void ConfirmPurchase(const std::string& transactionId);  // the player has his goods for good
+  static void CheckForActiveSubscriptions(Block<const std::vector<std::string>&> onSuccess, FailBlock onFail);
 
   static void SignUpPrivacyPolicy(const std::string& playerId, const std::string& countryCode,
                                   Block<GDPRStatus> onSuccess, FailBlock onFail);

@@ -42,7 +42,7 @@ TEST_F(LaunchTest, TellsTheServerOnceOfEachInstallationAndOfEachStart) {
     session = Field("version/check", "session_id");
     EXPECT_EQ(session.size(), 32u);
     EXPECT_EQ(Field("version/check", "first"), "1");
-    EXPECT_EQ(Field("version/check", "mods"), "fc");
+    EXPECT_EQ(Field("version/check", "mods"), "fic");
     EXPECT_EQ(Field("version/check", "ver"), "0");
     EXPECT_EQ(Field("appcheck", "app_url"), "emberfield");
     run.Vorn().PrepareFromSave(Json::Object({{"max_purchased_price", 5.5}}));
@@ -119,8 +119,8 @@ TEST_F(LaunchTest, StartsWithAnyStateFile) {
       run.Leave();
     }
     const Json written = Json::Parse(Engine::ReadFile(device.path / "vorn/state.dic"));
-    EXPECT_EQ(written["Saves"].Count(), 3u);
-    EXPECT_EQ(Json::Parse(written["Saves"][2]["Data"].ToString())["cached_codes"].Count(), 0u);
+    EXPECT_EQ(written["Saves"].Count(), 4u);
+    EXPECT_EQ(Json::Parse(written["Saves"][3]["Data"].ToString())["cached_codes"].Count(), 0u);
   }
 }
 

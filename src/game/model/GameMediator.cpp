@@ -6,6 +6,7 @@
 #include "core/clock/TimeModule.h"
 #include "entities/World.h"
 #include "game/battle/components/Resets.h"
+#include "persistence/save/SavePause.h"
 
 namespace Quenvale::Emberfield::Model {
 namespace {
@@ -17,20 +18,6 @@ using GameCore::Features::Chronometer::TimeModule;
 using GameCore::Features::Save::SavePriority;
 
 constexpr const char* kRecord = "game";
-
-// What happens meanwhile is saved as a whole or not at all.
-class SavePause {
- public:
-  explicit SavePause(GameCore::Features::Save::ISaveProvider& saves) : saves(saves) {
-    saves.RegisterSaveBlocker(this);
-  }
-  ~SavePause() { saves.UnregisterSaveBlocker(this); }
-  SavePause(const SavePause&) = delete;
-  SavePause& operator=(const SavePause&) = delete;
-
- private:
-  GameCore::Features::Save::ISaveProvider& saves;
-};
 
 const RouterConfig& RouterSettings(const Configuration& configuration) {
   if (const auto* settings = configuration.GetConfig<RouterConfig>()) return *settings;
@@ -57,6 +44,7 @@ Engine::Task<> GameMediator::Initialize() {
   co_await routerService.Init();
   saveManager.Register();
   saveProvider.AddSaveable(*this);
+  saveProvider.AddSaveable(storeManager);
 }
 
 void GameMediator::ReadSaves() {
@@ -118,7 +106,7 @@ void GameMediator::Save(bool isForce) {
 
 void GameMediator::ResetState() {
   {
-    const SavePause pause(saveProvider);
+    const GameCore::Features::Save::SavePause pause(saveProvider);
     towerManager.PayPrestige();
     ResetManagers();
   }

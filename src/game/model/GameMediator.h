@@ -97,8 +97,8 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
     std::int64_t totalTime;
   };
 
-  template <class Manager>
-  Manager& Add();
+  template <class Manager, class... More>
+  Manager& Add(More&... more);
   void ReadSaves();
   Engine::Task<> InitializeManagers();
   void OfflineTick(float time);
@@ -131,7 +131,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   Artefacts::ArtefactsManager& artefactsManager = Add<Artefacts::ArtefactsManager>();
   Achievement::AchievementManager& achievementManager = Add<Achievement::AchievementManager>();
   Model::StatisticManager& statisticManager = Add<Model::StatisticManager>();
-  Model::StoreManager& storeManager = Add<Model::StoreManager>();
+  Model::StoreManager& storeManager = Add<Model::StoreManager>(saveProvider);
   Model::ChestsManager& chestsManager = Add<Model::ChestsManager>();
   Amulet::AmuletManager& amuletManager = Add<Amulet::AmuletManager>();
   Rewards::RewardManager& rewardManager = Add<Rewards::RewardManager>();
@@ -143,9 +143,9 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   Model::StoreItemManager& storeItemManager = Add<Model::StoreItemManager>();
 };
 
-template <class Manager>
-Manager& GameMediator::Add() {
-  auto manager = std::make_unique<Manager>(*this);
+template <class Manager, class... More>
+Manager& GameMediator::Add(More&... more) {
+  auto manager = std::make_unique<Manager>(*this, more...);
   Manager& added = *manager;
   allManagers.push_back(std::move(manager));
   return added;

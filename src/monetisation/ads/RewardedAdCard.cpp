@@ -4,12 +4,9 @@
 #include <string>
 
 #include "application/Application.h"
-#include "core/host/QVGC.h"
 #include "core/results/DelegateUtils.h"
 #include "frame/Clock.h"
 #include "scene/ComponentType.h"
-#include "scene/SceneObject.h"
-#include "ui/backpress/BackPressFeature.h"
 
 namespace Quenvale::GameCore::Features::Ads {
 namespace {
@@ -17,11 +14,6 @@ namespace {
 using DelegateUtils::SafeInvoke;
 
 const Engine::ComponentType<RewardedAdCard> type;
-
-BackPress::BackPressFeature* FindBackKey() {
-  const IFeatureStorage* features = QVGC::Features();
-  return features ? features->FindFeature<BackPress::BackPressFeature>() : nullptr;
-}
 
 }  // namespace
 
@@ -33,21 +25,8 @@ void RewardedAdCard::OnCreated() {
   });
 }
 
-void RewardedAdCard::OnEnabled() {
-  if (auto* backKey = FindBackKey()) backKey->AddListener(*this);
-}
-
-void RewardedAdCard::OnDisabled() {
-  if (auto* backKey = FindBackKey()) backKey->RemoveListener(*this);
-}
-
 void RewardedAdCard::Show(Outcomes newOutcomes) {
   outcomes = std::move(newOutcomes);
-}
-
-bool RewardedAdCard::OnBackPress() {
-  End(outcomes.onSkip);
-  return true;
 }
 
 void RewardedAdCard::OnFrame() {
@@ -55,13 +34,6 @@ void RewardedAdCard::OnFrame() {
   countdown->SetText(std::to_string(static_cast<int>(std::ceil(std::max(seconds - passed, 0.0f)))));
   progress->SetShare(passed / seconds);
   if (passed >= seconds) End(outcomes.onWatched);
-}
-
-void RewardedAdCard::End(const Block<>& outcome) {
-  if (ended) return;
-  ended = true;
-  Engine::Destroy(Object());  // first, so that the next ad can come
-  SafeInvoke(outcome);
 }
 
 void RewardedAdCard::Describe(Engine::Fields& field) {

@@ -4,6 +4,7 @@
 #include <optional>
 #include <vector>
 
+#include "core/results/Callbacks.h"
 #include "persistence/save/ISaveable.h"
 #include "scene/Ref.h"
 
@@ -36,6 +37,9 @@ class ISaveProvider {
 
   virtual void Save(SavePriority priority) = 0;
   virtual void TryToSave() = 0;  // unless the last save is less than a minute old
+  // Calls back, once, when the present state lies on this device, with whatever save brings it there. It asks
+  // for none.
+  virtual void WhenSaved(Block<> callback) = 0;
 
   // Nothing is saved while there is a blocker. Both say whether it changed anything.
   virtual bool RegisterSaveBlocker(const void* blocker) = 0;

@@ -69,7 +69,6 @@ Engine::Task<> SaveFeature::InitProcess(FeaturesInitOptions initOptions, IFeatur
   chronometer = &featureStorage.GetFeature<Chronometer::ChronometerFeature>();
   alerts = Alerts::AlertsFeatureExtensions::Alerts(featureStorage);
   analytics = featureStorage.FindFeature<Analytics::AnalyticsFeature>();
-  notifications = featureStorage.FindFeature<Notifications::NotificationsFeature>();
 
   AddSaveService(localSaveService);
   AddSaveService(cloudSaveService);
@@ -312,9 +311,17 @@ void SaveFeature::SaveTo(ISaveService& service, const Features::Save::Save& save
   Block<> onSuccess;
   FailBlock onFail;
   if (isLocal) {
-    onSuccess = Engine::Bound(*this, [this] { playerKnowsOfFailure = false; });
-    onFail = Engine::Bound(
-        *this, [this](std::int64_t code, const std::string& message) { SaveFailed.Raise(code, message); });
+    // A save that takes the place of this run's state says nothing about that.
+    std::vector<Block<>> waiting;
+    if (!options.IsLastOfRun()) waiting.swap(waitingForSave);
+    onSuccess = Engine::Bound(*this, [this, waiting] {
+      playerKnowsOfFailure = false;
+      for (const Block<>& callback : waiting) Engine::Guarded(LogTag(), callback);
+    });
+    onFail = Engine::Bound(*this, [this, waiting](std::int64_t code, const std::string& message) {
+      waitingForSave.insert(waitingForSave.end(), waiting.begin(), waiting.end());
+      SaveFailed.Raise(code, message);
+    });
   }
   auto* takesEncoded = dynamic_cast<ICanSaveEncodedData*>(&service);
   if (takesEncoded && options.EncodedSaveOverride) {
@@ -328,11 +335,8 @@ void SaveFeature::SaveTo(ISaveService& service, const Features::Save::Save& save
 }
 
 void SaveFeature::TellPlayerOfFailure() {
-  if (!notifications || std::exchange(playerKnowsOfFailure, true)) return;
-  const auto* localization = QVGC::Features()->FindFeature<IHostLocalization>();
-  const std::string key = "QVGC_SAVE_FAILED";
-  notifications->ShowNotification(Notifications::NotificationType::Warning,
-                                  localization ? localization->Get(key) : key);
+  if (std::exchange(playerKnowsOfFailure, true)) return;
+  Notifications::NotificationsFeatureExtensions::ShowWarning("QVGC_SAVE_FAILED");
 }
 
 }  // namespace Quenvale::GameCore::Features::Save

@@ -27,9 +27,6 @@ class ChronometerFeature;
 namespace Quenvale::GameCore::Features::CoreDefaults {
 class CoreDefaultsFeature;
 }
-namespace Quenvale::GameCore::Features::Notifications {
-class NotificationsFeature;
-}
 
 namespace Quenvale::GameCore::Features::Save {
 
@@ -71,6 +68,7 @@ class SaveFeature final : public Feature, public IAppResumeListener, public IHos
   // Saving. What is in the way of a save is told through SaveFailed, also later.
   void Save() { Save(SaveOptions()); }
   void Save(const SaveOptions& options);
+  void WhenSaved(Block<> callback) { waitingForSave.push_back(std::move(callback)); }
   Features::Save::Save GenerateSave();
   // Until the game has handed in its records, a save would replace everything with nothing.
   bool CanSave() const { return saveManager && saveManager->IsInitialized(); }
@@ -130,7 +128,6 @@ class SaveFeature final : public Feature, public IAppResumeListener, public IHos
   Chronometer::ChronometerFeature* chronometer = nullptr;
   Alerts::AlertsFeature* alerts = nullptr;
   Analytics::AnalyticsFeature* analytics = nullptr;
-  Notifications::NotificationsFeature* notifications = nullptr;
 
   SaveConnectionStatus connectionStatus = SaveConnectionStatus::Unknown;
   Features::Save::SaveStatus saveStatus = Features::Save::SaveStatus::NotFound;
@@ -141,6 +138,7 @@ class SaveFeature final : public Feature, public IAppResumeListener, public IHos
   std::unique_ptr<Features::Save::SaveManager> saveManager;
   float cloudSaveTimer = 0;                // seconds until the cloud may be written again
   bool blockSaveInCurrentSession = false;  // what was saved last is for the next start
+  std::vector<Block<>> waitingForSave;     // that the next save on this device calls
   bool playerKnowsOfFailure = false;       // since the last save that succeeded
 };
 

@@ -45,6 +45,10 @@ void SaveManager::Save(SavePriority priority) {
   saveFeature.Save(options);
 }
 
+void SaveManager::WhenSaved(Block<> callback) {
+  saveFeature.WhenSaved(std::move(callback));
+}
+
 void SaveManager::AddSaveable(Engine::Ref<ISaveable> saveable) {
   if (saveable && std::ranges::count(state.saveables, saveable) == 0) state.saveables.push_back(saveable);
 }

@@ -34,6 +34,7 @@ class SaveManager final : public ISaveProvider {
 
   void Save(SavePriority priority) override;
   void TryToSave() override;
+  void WhenSaved(Block<> callback) override;
   bool RegisterSaveBlocker(const void* blocker) override;
   bool UnregisterSaveBlocker(const void* blocker) override { return state.saveBlockers.erase(blocker) > 0; }
 

@@ -1,6 +1,7 @@
 #include "ui/notifications/NotificationsFeature.h"
 
 #include "core/features/FeatureBuilder.h"
+#include "core/host/QVGC.h"
 #include "core/results/DelegateUtils.h"
 #include "ui/notifications/NotificationController.h"
 
@@ -49,6 +50,15 @@ void NotificationsFeature::Inject(Engine::Ref<NotificationController> newControl
 
 void NotificationsFeature::Inject(Engine::SceneObject& toastView) {
   Inject(Engine::Ref(toastView.Get<NotificationController>()));
+}
+
+void NotificationsFeatureExtensions::ShowWarning(const std::string& textKey) {
+  const IFeatureStorage& features = *QVGC::Features();
+  auto* notifications = Notifications(features);
+  if (!notifications) return;
+  const auto* localization = features.FindFeature<IHostLocalization>();
+  notifications->ShowNotification(NotificationType::Warning,
+                                  localization ? localization->Get(textKey) : textKey);
 }
 
 }  // namespace Quenvale::GameCore::Features::Notifications

@@ -41,6 +41,8 @@ struct NotificationsFeatureExtensions {
   static NotificationsFeature* Notifications(const IFeatureStorage& storage) {
     return storage.FindFeature<NotificationsFeature>();
   }
+  // Where there are toasts; the key is that of a text.
+  static void ShowWarning(const std::string& textKey);
 };
 
 }  // namespace Quenvale::GameCore::Features::Notifications

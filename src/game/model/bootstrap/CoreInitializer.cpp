@@ -94,6 +94,7 @@ Engine::Task<std::unique_ptr<GameMediator>> CoreInitializer::TryToMakeMediator(S
 
 void CoreInitializer::LaunchGame() {
   gameMediator->PlayerManager().UpdatePlayer({}, {});  // the others see how far he has come
+  gameMediator->StoreManager().ConnectToStore();
   Engine::Detach(EnterMainScene());
 }
 

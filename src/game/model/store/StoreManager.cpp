@@ -1,9 +1,10 @@
 #include "game/model/store/StoreManager.h"
 
 #include <algorithm>
+#include <iterator>
 #include <stdexcept>
 
-#include "core/results/DelegateUtils.h"
+#include "core/clock/TimeModule.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/boosters/BoostersManager.h"
@@ -12,6 +13,7 @@
 #include "game/model/player/PlayerManager.h"
 #include "game/model/rewards/ChestsManager.h"
 #include "game/model/saving/SaveHelper.h"
+#include "libs/text/DateUtils.h"
 
 namespace Quenvale::Emberfield::Model {
 
@@ -20,7 +22,9 @@ Engine::Task<> StoreManager::Initialize() {
     storeItems.push_back(std::make_shared<ShopItem>(data));
   }
   if (!saveData.IsNothing()) SaveHelper::Read(saveData, state, SaveKey());
+  ReadRecord();
   RestoreBoosters();
+  RestoreSubscription();
   co_return;
 }
 
@@ -35,26 +39,48 @@ void StoreManager::RestoreBoosters() {
   }
 }
 
+// The player's own record doesn't keep it.
+void StoreManager::RestoreSubscription() {
+  if (!state.Subscribed) return;
+  const std::string iap = SubscriptionIap();
+  gameMediator.PlayerManager().SetSubscriptionId(iap);
+  state.Subscribed = !iap.empty();
+}
+
 Engine::Json StoreManager::YieldSave() {
   return SaveHelper::Write(state);
 }
 
-const ShopItem& StoreManager::Item(std::int32_t id) const {
+void StoreManager::ConnectToStore() {
+  ShopItems forMoney;
+  std::ranges::copy_if(storeItems, std::back_inserter(forMoney),
+                       [](const auto& item) { return !item->IapName.empty(); });
+  Init(std::move(forMoney));
+}
+
+ShopItem& StoreManager::Item(std::int32_t id) const {
   const auto found = std::ranges::find(storeItems, id, [](const auto& item) { return item->Id; });
   if (found != storeItems.end()) return **found;
   throw std::runtime_error("there is no store item with id: " + std::to_string(id));
 }
 
-void StoreManager::BuyShopItem(std::int32_t id, GameCore::Block<GameCore::VORNPurchaseResult>,
-                               GameCore::Block<>, GameCore::FailBlock onFail) {
+void StoreManager::BuyShopItem(std::int32_t id, GameCore::Block<GameCore::VORNPurchaseResult> onSuccess,
+                               GameCore::Block<> onCancel, GameCore::FailBlock onFail) {
   const ShopItem& item = Item(id);
-  if (item.data.realPurchaseOn) return GameCore::DelegateUtils::SafeInvoke(onFail);
+  if (item.data.realPurchaseOn) {
+    return PurchaseShopItem(item, std::move(onSuccess), std::move(onCancel), std::move(onFail),
+                            {.Source = "shop_item_" + std::to_string(id)});
+  }
   Grant(item);
   if (item.data.itemType == ShopItemType::Booster) {
     --state.Boosters[std::to_string(id)];
     OnPurchaseBooster.Raise(id);
   }
   gameMediator.Save(true);
+}
+
+void StoreManager::ShopItemPurchased(const GameCore::VORNShopItem& shopItem, const std::string&) {
+  Grant(Item(shopItem.Id));
 }
 
 void StoreManager::Grant(const ShopItem& item) {
@@ -97,6 +123,35 @@ std::int32_t StoreManager::AvailableCount(std::int32_t id) const {
 void StoreManager::FillUpBooster(std::int32_t id) {
   state.Boosters[std::to_string(id)] += Item(id).data.maxAvailableCount;
   OnPurchaseBooster.Raise(id);
+  gameMediator.Save(true);
+}
+
+void StoreManager::StartTimerOnDiceForSubscribe() {
+  constexpr std::int64_t kLength = GameCore::DateUtils::SecondsInDay;
+  state.TimerEnd = GameCore::Features::Chronometer::TimeModule::TotalTime() + kLength;
+  OnOpenedDiceForSubscribe.Raise(kLength);
+}
+
+void StoreManager::ResetState() {
+  state.NumberOfPurchased.clear();
+  OnReset.Raise();
+}
+
+std::string StoreManager::SubscriptionIap() const {
+  const auto found = std::ranges::find(storeItems, ShopItemType::Subscription,
+                                       [](const auto& item) { return item->data.itemType; });
+  return found != storeItems.end() ? (*found)->IapName : "";
+}
+
+void StoreManager::OnActiveSubscriptionsCome(const std::vector<std::string>& subscriptions) {
+  if (subscriptions.empty()) {
+    if (state.Subscribed) SetProSubscription(false);
+    return;
+  }
+  const std::string iap = SubscriptionIap();
+  if (iap.empty()) return;
+  gameMediator.PlayerManager().SetSubscriptionId(iap);
+  SetProSubscription(true);
 }
 
 void StoreManager::SetProSubscription(bool value) {

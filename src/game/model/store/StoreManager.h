@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "backend/purchasing/VORNPurchaseResult.h"
+#include "backend/purchasing/VORNShoppingManager.h"
 #include "core/results/Callbacks.h"
 #include "events/Event.h"
 #include "game/model/IManager.h"
@@ -17,9 +17,11 @@ namespace Quenvale::Emberfield::Model {
 class IGameMediator;
 
 // The game's store: what it sells, and what the player gets for it. It also knows whether he has Pro.
-class StoreManager final : public IManagerWithState {
+class StoreManager final : public IManagerWithState, public GameCore::VORNShoppingManager {
  public:
-  explicit StoreManager(IGameMediator& gameMediator) : gameMediator(gameMediator) {}
+  StoreManager(IGameMediator& gameMediator, GameCore::Features::Save::ISaveProvider& saves)
+      : VORNShoppingManager(saves), gameMediator(gameMediator) {}
+  using IManager::lifetime;
 
   Engine::Event<const ShopItem&> OnGranted;  // the player has what it gives, also some time after he paid
   Engine::Event<bool> OnUpdateSubscription;  // whether he has Pro now
@@ -29,11 +31,13 @@ class StoreManager final : public IManagerWithState {
   Engine::Task<> Initialize() override;
   void ReadSave(const Engine::Json& saveData) override { this->saveData = saveData; }
   Engine::Json YieldSave() override;
+  // Once the game runs. Nobody waits for it: a store that fails or is silent only can't sell for money.
+  void ConnectToStore();
 
   // In the order of the configuration. The price in money, LocalizedPrice(), comes later from the store; the
   // item then raises OnUpdated.
   const std::vector<std::shared_ptr<ShopItem>>& StoreItems() const { return storeItems; }
-  const ShopItem& Item(std::int32_t id) const;  // throws when there is none
+  ShopItem& Item(std::int32_t id) const;  // throws when there is none
 
   // An item for money is paid for in a dialog of the platform's store, and granted when that confirms it; the
   // callbacks are for such items only. Everything else is granted at once: whoever calls this has taken the
@@ -44,11 +48,25 @@ class StoreManager final : public IManagerWithState {
   std::int32_t AvailableCount(std::int32_t id) const;  // how often a booster can still be bought
   void FillUpBooster(std::int32_t id);                 // after an ad
 
+  // Counts and a timer for offers that the store doesn't have yet.
+  Engine::Event<> OnReset;
+  Engine::Event<std::int64_t> OnOpenedDiceForSubscribe;  // for so many seconds
+  void IncreaseAmountPurchased(ShopItemType type) { ++state.NumberOfPurchased[Engine::NameOf(type)]; }
+  void StartTimerOnDiceForSubscribe();
+  void ResetState();
+
   bool IsSubscribed() const { return state.Subscribed; }
   void SetProSubscription(bool value);
 
+ protected:
+  void ShopItemPurchased(const GameCore::VORNShopItem& shopItem, const std::string& additionalInfo) override;
+  void OnActiveSubscriptionsCome(const std::vector<std::string>& subscriptions) override;
+  void ResetSubscription() override { SetProSubscription(false); }
+
  private:
   void RestoreBoosters();
+  void RestoreSubscription();
+  std::string SubscriptionIap() const;  // empty when none is sold
   void Grant(const ShopItem& item);
 
   IGameMediator& gameMediator;

@@ -260,19 +260,26 @@ TEST_F(BalanceTest, Store) {
     EXPECT_NO_THROW(GetView<StoreItemViewConfig>().Get(item.id));
     if (item.itemType == ShopItemType::Booster) {
       Expect(item.id == item.amount, "store item", item.id, "value");
+      // Its stock would fall even if the player cancels, and a late delivery finds no battle.
+      Expect(!item.realPurchaseOn, "booster", item.id, "for money");
       EXPECT_NO_THROW(Get<BoostersConfig>().Get(static_cast<BoosterType>(item.amount)));
     }
     if (item.itemType == ShopItemType::Chest) {
       Expect(std::ranges::count(collections.Chests, item.amount, &ChestData::Id) == 1, "chest", item.amount);
     }
     Expect(item.realPurchaseOn == !item.iap.empty(), "store item", item.id, "iap");
+    Expect((item.defaultPrice == 0) == (item.id == 16), "store item", item.id, "is free");
   }
   for (const BoosterType type : Engine::AllOf<BoosterType>()) {
     Expect(std::ranges::count(items, static_cast<int>(type), &StoreItemData::id) == 1, "store item of",
            Engine::NameOf(type));
   }
-  const auto* gift = FindFirstWith(items, &StoreItemData::id, 16);
-  Expect(gift && gift->defaultPrice == 0, "the free item 16");
+  Expect(FindFirstWith(items, &StoreItemData::id, 16), "the free item 16");
+  for (const ChestData& chest : collections.Chests) {
+    // Rows and cards show what is configured, and gold is paid by the wave.
+    Expect(std::ranges::count(chest.Rewards, CurrencyType::Gold, &RewardData::CurrencyType) == 0, "chest",
+           chest.Id, "holds gold");
+  }
   Expect(std::ranges::count(items, ShopItemType::Subscription, &StoreItemData::itemType) == 1,
          "subscriptions");
 }

@@ -24,6 +24,7 @@ struct FakeSaveProvider final : ISaveProvider {
   void Unload() override {}
   void Save(SavePriority) override {}
   void TryToSave() override {}
+  void WhenSaved(Quenvale::GameCore::Block<>) override {}
   bool RegisterSaveBlocker(const void*) override { return false; }
   bool UnregisterSaveBlocker(const void*) override { return false; }
   std::int64_t FirstLaunchTime() const override { return 0; }

@@ -1,0 +1,108 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "backend/PurchaserType.h"
+#include "backend/purchasing/PurchaseNotice.h"
+#include "backend/purchasing/ShopCurrency.h"
+#include "backend/purchasing/VORNPurchaseAdditionalData.h"
+#include "backend/purchasing/VORNPurchaseResult.h"
+#include "backend/purchasing/VORNShopItem.h"
+#include "persistence/save/ISaveProvider.h"
+
+namespace Quenvale::GameCore::Features::Analytics {
+class AnalyticsFeature;
+}
+
+namespace Quenvale::GameCore {
+
+// Sells the game's items for money. Each purchase is granted once, whatever happens in between: the id of its
+// transaction is saved together with the goods, and the platform's store, which delivers it again until it is
+// confirmed, gets that confirmation when the save is on disk.
+//
+// A game derives its store manager from this, and says what the player gets. It hands the object to the save
+// provider together with its other records.
+class VORNShoppingManager : public Features::Save::ISaveable {
+ public:
+  Features::Save::SaveData ToSaveData() override;
+
+  // Exactly one of the callbacks is called, unless the store never answers; then the item is granted at the
+  // next start.
+  void PurchaseShopItem(const VORNShopItem& shopItem, Block<VORNPurchaseResult> onSuccess, Block<> onCancel,
+                        FailBlock onFail, VORNPurchaseAdditionalData additionalInformation,
+                        const std::string& additionalInfo = {});
+  void RestorePurchases(Block<> onSuccess, FailBlock onFail);
+  void UpdatePurchaseItemsPrices();
+  // Tells the analytics when the player has become another kind of buyer.
+  void CheckPurchaserType();
+
+  // The first hard one is reported every day. Throws when the id is taken.
+  ShopCurrency& CreateCurrency(std::int32_t id, double value, std::string nameForAnalytics,
+                               bool alwaysSendAnalytics, bool isHard);
+  ShopCurrency* GetCurrency(std::int32_t id);  // none when there is none
+
+  Engine::Lifetime lifetime;
+
+ protected:
+  using ShopItems = std::vector<std::shared_ptr<VORNShopItem>>;
+
+  explicit VORNShoppingManager(Features::Save::ISaveProvider& saves) : saves(saves) {}
+
+  // Throws a DamagedSave when the record can't be used.
+  void ReadRecord();
+  // Connects to the store. Everything comes later: prices, what was paid for in the last run, subscriptions.
+  void Init(ShopItems items);
+
+  // What the game does. The additional information is that of the purchase.
+  virtual void ShopItemPurchased(const VORNShopItem& shopItem, const std::string& additionalInfo) = 0;
+  virtual void ShopItemCanceled(const VORNShopItem* shopItem) {}  // none: the shop doesn't know it any more
+  virtual void ShopItemFailed(const VORNShopItem* shopItem) {}
+  virtual void OnActiveSubscriptionsCome(const std::vector<std::string>& subscriptions) = 0;
+  virtual void ResetSubscription() = 0;  // nobody knows whether there is one
+  virtual void VORNInitFinish() {}
+
+ private:
+  struct Record {
+    std::int32_t CurrentDay = 0;
+    PurchaserType Type = PurchaserType::NEWBIE;
+    std::vector<std::string> GrantedTransactions;
+
+    void Describe(Engine::Fields& field);
+  };
+  // The item that is being bought. It outlasts the program, since two items can be one product of the store.
+  struct ShopItemInQueue {
+    std::int32_t Id = -1;
+    std::string Iap;
+    std::string AdditionalInfo;
+
+    static ShopItemInQueue Read();
+    void Write() const;
+  };
+
+  void StartPurchases();
+  void CheckActiveSubscriptions();
+  void ReportMissedDays();
+
+  void OnVORNPurchaseSucceeded(const PurchaseNotice& notice);
+  void OnVORNPurchaseCanceled(const PurchaseNotice& notice);
+  void OnVORNPurchaseFailed(const PurchaseNotice& notice);
+  void ProcessPendingProducts(const PurchaseNotice& notice);
+  void Grant(const VORNShopItem& shopItem, const std::string& transaction);
+  const VORNShopItem* FindShopItemByIapName(const std::string& iapName) const;
+
+  Features::Save::ISaveProvider& saves;
+  Features::Analytics::AnalyticsFeature* analytics = nullptr;
+  ShopItems items;
+  Record record;
+  bool isNew = true;  // there was no record
+  ShopItemInQueue queued;
+  std::map<std::int32_t, ShopCurrency> currencies;
+  ShopCurrency* hardCurrency = nullptr;
+};
+
+}  // namespace Quenvale::GameCore

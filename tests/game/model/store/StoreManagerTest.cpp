@@ -1,0 +1,201 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "data/FileWorker.h"
+#include "data/Files.h"
+#include "game/model/bootstrap/StartedGame.h"
+#include "game/model/store/StoreManager.h"
+#include "monetisation/store/PlatformStore.h"
+#include "monetisation/store/PurchaseDialog.h"
+#include "support/ScratchFolder.h"
+#include "widgets/Button.h"
+
+namespace Quenvale::Emberfield::Model {
+namespace {
+
+using GameCore::Features::Store::PlatformStore;
+using GameCore::Features::Store::PurchaseDialog;
+using GameCore::Features::Store::StoreStart;
+
+constexpr std::int32_t kCrystals = 17;  // 100 of them
+constexpr std::int32_t kPro = 14;
+constexpr double kDay = 86400;
+
+class StoreManagerTest : public testing::Test {
+ protected:
+  // The player opens the game in that folder; it is there after a moment.
+  struct Run : StartedGame {
+    Run(const std::filesystem::path& folder, const StartedServer& server, double time = 0)
+        : StartedGame(folder, time, &server) {
+      Pass(8);
+    }
+    static StoreManager& Store() { return Get().StoreManager(); }
+    static double Amount(CurrencyType type) { return Get().CurrencyManager().GetCurrencyAmount(type); }
+
+    static void Press(const std::string& button) {
+      const auto dialog = Engine::The<Engine::Scenes>().FindFirst<PurchaseDialog>();
+      ASSERT_TRUE(dialog) << button;
+      dialog->Object().GetPath("Dim/Card").GetPath(button).Get<Engine::Button>().Clicked.Raise();
+    }
+    // "bought", "cancelled", the code of a failure, or nothing when the store never answers.
+    std::string Buy(std::int32_t item, const std::string& button) {
+      std::string outcome;
+      Store().BuyShopItem(
+          item, [&](const auto&) { outcome += "bought"; }, [&] { outcome += "cancelled"; },
+          [&](std::int64_t code, const std::string&) { outcome += std::to_string(code); });
+      if (!button.empty()) Press(button);
+      Pass(2);
+      return outcome;
+    }
+  };
+
+  static std::int64_t Sales(const std::filesystem::path& folder) {
+    const auto books = Engine::TryReadFile(folder / "store.json");
+    return books ? Engine::Json::Parse(*books)["sales"]["emberfield.crystals.1"].ToInt64() : 0;
+  }
+
+  ScratchFolder folder;
+  StartedServer server;
+};
+
+TEST_F(StoreManagerTest, GivesWhatWasPaidForAndNothingElse) {
+  double before = 0;
+  {
+    Run run(folder.path, server);
+    before = run.Amount(CurrencyType::Crystals);
+    EXPECT_EQ(run.Buy(kCrystals, "Buttons/Cancel"), "cancelled");
+    EXPECT_EQ(run.Buy(kCrystals, "Tries/Fail"), "8");
+    EXPECT_EQ(run.Amount(CurrencyType::Crystals), before);
+    EXPECT_EQ(run.Buy(kCrystals, "Buttons/Buy"), "bought");
+    EXPECT_EQ(run.Buy(kCrystals, "Buttons/Buy"), "bought") << "the first was confirmed";
+    EXPECT_EQ(run.Amount(CurrencyType::Crystals), before + 200);
+
+    EXPECT_EQ(run.Buy(kCrystals, "Tries/Silent"), "");
+    EXPECT_EQ(run.Buy(kCrystals, ""), "8") << "it is paid for already";
+    EXPECT_EQ(run.Buy(kCrystals + 1, "Buttons/Buy"), "bought") << "the store stays usable";
+    EXPECT_EQ(run.Amount(CurrencyType::Crystals), before + 750);
+    run.Leave();
+  }
+  for (int start = 0; start < 2; ++start) {
+    Run run(folder.path, server, 100 * (start + 1));
+    EXPECT_EQ(run.Amount(CurrencyType::Crystals), before + 850) << "the one without an answer, once";
+    run.Leave();
+  }
+}
+
+// The device's files, as they are after each frame of a purchase, are what a program that is killed leaves.
+TEST_F(StoreManagerTest, KilledAtAnyMomentGivesExactlyWhatWasPaidFor) {
+  std::vector<std::unique_ptr<ScratchFolder>> moments;
+  double before = 0;
+  {
+    Run run(folder.path, server);
+    run.Saves().Save();
+    run.Pass(1);
+    before = run.Amount(CurrencyType::Crystals);
+    run.Store().BuyShopItem(kCrystals);
+    const auto keep = [&] {
+      Engine::The<Engine::FileWorker>().Finish();  // half a copy would be no moment
+      moments.push_back(std::make_unique<ScratchFolder>());
+      std::filesystem::copy(
+          folder.path, moments.back()->path,
+          std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
+    };
+    keep();
+    run.Press("Buttons/Buy");
+    for (int frame = 0; frame < 5; ++frame) {
+      keep();
+      Engine::The<Engine::FrameLoop>().SimulateFrame(0.1);
+    }
+    keep();
+  }
+  std::set<std::int64_t> sales;
+  for (const auto& moment : moments) {
+    Run run(moment->path, server, 100);
+    sales.insert(Sales(moment->path));
+    EXPECT_EQ(run.Amount(CurrencyType::Crystals), before + 100.0 * Sales(moment->path));
+  }
+  EXPECT_EQ(sales, (std::set<std::int64_t>{0, 1}));
+}
+
+TEST_F(StoreManagerTest, ProSurvivesALostSaveAndEndsAfterAMonth) {
+  {
+    Run run(folder.path, server);
+    EXPECT_EQ(run.Buy(kPro, "Buttons/Buy"), "bought");
+    EXPECT_EQ(run.Buy(kPro, ""), "8") << "he has it";
+    EXPECT_TRUE(run.Store().IsSubscribed());
+    run.Leave();
+  }
+  for (const auto& file : Engine::ListFolder(folder.path)) {
+    if (file.filename().string().starts_with("main.state")) Engine::DeleteFile(file);
+  }
+  for (const auto& [day, isSubscribed] : {std::pair{1, true}, {29, true}, {31, false}}) {
+    Run run(folder.path, server, day * kDay);
+    EXPECT_EQ(run.Store().IsSubscribed(), isSubscribed) << "day " << day;
+    run.Leave();
+  }
+}
+
+TEST_F(StoreManagerTest, NobodyWaitsForAStoreThatFailsOrIsSilent) {
+  for (const StoreStart start : {StoreStart::Failing, StoreStart::Silent}) {
+    const ScratchFolder device;
+    StartedGame run(device.path, 0, &server);
+    auto& store = Engine::The<PlatformStore>();
+    store.Start = start;
+    run.Pass(8);
+    ASSERT_TRUE(run.Find()) << Engine::NameOf(start);
+
+    std::string outcome;
+    const auto buy = [&] {
+      run.Get().StoreManager().BuyShopItem(
+          kCrystals, {}, {}, [&](std::int64_t code, const std::string&) { outcome += std::to_string(code); });
+      run.Pass(1);
+    };
+    store.Start = StoreStart::Well;
+    buy();
+    EXPECT_EQ(outcome, "-1");
+    if (start == StoreStart::Silent) continue;
+    buy();
+    EXPECT_TRUE(Engine::The<Engine::Scenes>().FindFirst<PurchaseDialog>())
+        << "the failed one has tried again";
+  }
+}
+
+TEST_F(StoreManagerTest, GrantsItemsForTheGamesCurrencies) {
+  Run run(folder.path, server);
+  StoreManager& store = run.Store();
+  const struct {
+    std::int32_t item;
+    CurrencyType type;
+    double amount;
+  } cases[] = {
+      {10, CurrencyType::ForgeTokens, 20},
+      {11, CurrencyType::BoosterTokens, 20},
+      {7, CurrencyType::Gold, 10 * run.Get().BattleManager().WaveReward()},
+      {12, CurrencyType::Module1, 30},
+  };
+  for (const auto& [item, type, amount] : cases) {
+    const double before = run.Amount(type);
+    store.BuyShopItem(item);
+    EXPECT_NEAR(run.Amount(type), before + amount, 1) << item;
+  }
+  EXPECT_THROW(store.BuyShopItem(999), std::runtime_error);
+
+  for (int i = 0; i < 3; ++i) store.BuyShopItem(5);
+  EXPECT_EQ(store.AvailableCount(5), 2);
+  store.FillUpBooster(5);
+  EXPECT_EQ(store.AvailableCount(5), 7);
+}
+
+// A save from before the catalogue had all boosters.
+TEST_F(StoreManagerTest, KnowsBoostersThatTheSaveHasNot) {
+  Run run(folder.path, server);
+  StoreManager store(run.Get(), *run.Saves().SaveManager());
+  store.ReadSave(Engine::Json::Parse(R"({"subscribe": false, "boosters": {"1": 2}})"));
+  Engine::Detach(store.Initialize());
+  EXPECT_EQ(store.AvailableCount(1), 2);
+  EXPECT_EQ(store.AvailableCount(6), 5);
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::Model
