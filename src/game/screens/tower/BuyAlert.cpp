@@ -133,11 +133,6 @@ void BuyAlert::Close() {
   OnClose.Raise();
 }
 
-void BuyAlert::OnDisabled() {
-  ClearButtons();
-  Object().SetActive(false);
-}
-
 void BuyAlert::ClearButtons() {
   for (const auto& button : std::exchange(alertButtons, {})) Engine::Destroy(button->Object());
 }

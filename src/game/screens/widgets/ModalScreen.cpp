@@ -40,6 +40,7 @@ void ModalScreen::OnEnabled() {
 
 void ModalScreen::OnDisabled() {
   BackKey().RemoveListener(*this);
+  Close();  // its screen was closed, and will open without it
 }
 
 }  // namespace Quenvale::Emberfield
