@@ -16,6 +16,7 @@ constexpr const char* kHelp = R"(Emberfield, a tap game.
   --seed N         the same chances in each run
   --now TIME       the Unix time at which a run without a window starts
   --screen WxH     the phone's screen in pixels, otherwise 1080x1920
+  --cutout PIXELS  how much of the screen's top a camera takes
   --locale CODE    the phone's language and region, as en-US
   --link LINK      the link that opens the game, as emberfield://bonus?code=CODE
   --server URL     the server to play with, instead of the game's own; "none" plays without a connection
@@ -69,6 +70,8 @@ void ReadOption(const std::string& option, const std::string& value, CommandLine
     options.now = ToNumber(option, value);
   } else if (option == "--screen") {
     ReadScreen(value, options);
+  } else if (option == "--cutout") {
+    line.cutout = static_cast<int>(ToNumber(option, value));
   } else if (option == "--locale") {
     options.locale = value;
   } else if (option == "--link") {

@@ -54,6 +54,7 @@ int main(int count, char** arguments) {
     The<Engine::Device>().SetApp(
         {.name = "Emberfield", .identifier = "com.quenvale.emberfield", .version = "1.0.0", .build = 1});
     The<Engine::Device>().SetPendingLink(line->link);
+    The<Engine::Device>().SetSafeArea({.top = line->cutout});
     App::ConnectToServer(line->server);
     The<Engine::Screen>();  // where there is no display, the program ends here and says so
     Engine::Detach(OpenFirstScene(lock.IsTakenByAnother() ? "already_running" : "boot"));

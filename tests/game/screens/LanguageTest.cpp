@@ -1,4 +1,5 @@
 #include <map>
+#include <set>
 #include <string>
 
 #include "data/Assets.h"
@@ -19,10 +20,11 @@ class LanguageTest : public GameScreenTest {
   static Words EnglishWords() {
     const Engine::Pattern tag("<[^>]*>");
     const Engine::Pattern word("[A-Za-z]{2,}");
+    const std::set<std::string> sameInAll = {"HP", "EMBERFIELD"};
     Words found;
     for (const auto& text : Engine::The<Engine::Scenes>().FindAll<Engine::Text>()) {
       const auto match = word.First(tag.Replace(text->GetText(), ""));
-      if (match && match->groups[0] != "HP") found[text->Object().Path()] = match->groups[0];
+      if (match && !sameInAll.contains(match->groups[0])) found[text->Object().Path()] = match->groups[0];
     }
     return found;
   }

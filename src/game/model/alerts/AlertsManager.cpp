@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "game/model/IGameMediator.h"
+#include "game/model/requests/ChestAlertRequest.h"
 #include "game/model/requests/EvolutionAlertRequest.h"
 #include "game/model/requests/FlyingAlertRequest.h"
 #include "game/model/tower/TowerManager.h"
@@ -42,6 +43,9 @@ AlertsManager::Alert AlertsManager::AlertFor(const BaseAlertRequest& request) {
   }
   if (const auto* flying = dynamic_cast<const FlyingAlertRequest*>(&request)) {
     return {RoutKeys::Alerts::adsBonus, {{RoutArgKeys::Alerts::AdsBonus::adsBonusRoutArg, flying->Bonus}}};
+  }
+  if (const auto* chest = dynamic_cast<const ChestAlertRequest*>(&request)) {
+    return {RoutKeys::Alerts::openChest, {{RoutArgKeys::Alerts::OpenChest::chestRoutArg, chest->Chest}}};
   }
   throw std::out_of_range("There is no alert screen for this request");
 }

@@ -71,7 +71,7 @@ void BoostersManager::ActAtOnce(const BoosterData& data) {
     case BoosterType::Destroy:
       return OnActivateDestroyBooster.Raise();
     case BoosterType::InstantGold: {
-      const double reward = gameMediator.BattleManager().CalculateCurrentWaveReward();
+      const double reward = gameMediator.BattleManager().WaveReward();  // as the store says
       gameMediator.CurrencyManager().AddCurrency(CurrencyType::Gold, reward * data.value);
       return;
     }

@@ -10,6 +10,7 @@
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/upgrades/DamageText.h"
+#include "game/screens/widgets/CurrencyName.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 
@@ -21,19 +22,6 @@ using Model::CurrencyType;
 using Model::FormatExtensions::ToBigNumberFormat;
 
 const Engine::ComponentType<BuyAlert> type;
-
-const char* NameOf(CurrencyType currency) {
-  switch (currency) {
-    case CurrencyType::Module1:
-      return "MAGMA";
-    case CurrencyType::Module2:
-      return "IRON";
-    case CurrencyType::Module3:
-      return "MITHRILL";
-    default:
-      return nullptr;
-  }
-}
 
 }  // namespace
 
@@ -131,11 +119,6 @@ void BuyAlert::AddButton(double price, CurrencyType currency, bool isAds) {
 void BuyAlert::Close() {
   Object().SetActive(false);
   OnClose.Raise();
-}
-
-void BuyAlert::OnDisabled() {
-  ClearButtons();
-  Object().SetActive(false);
 }
 
 void BuyAlert::ClearButtons() {

@@ -27,7 +27,7 @@ class BuyAlert final : public View {
 
  protected:
   void OnCreated() override;
-  void OnDisabled() override;  // also with its screen, or by the back key
+  void OnDisabled() override { ClearButtons(); }
   void UpdateView() override;
 
  private:

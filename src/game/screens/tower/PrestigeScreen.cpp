@@ -32,11 +32,6 @@ void PrestigeScreen::OnCreated() {
   item->InitPrestige(TheGame().CurrencyManager(), currencies->Get(CurrencyType::PrestigePoints));
 }
 
-// The tower screen never opens with it.
-void PrestigeScreen::OnDisabled() {
-  Object().SetActive(false);
-}
-
 void PrestigeScreen::UpdateView() {
   using namespace Model::FormatExtensions;
   stage->SetText(std::to_string(TheGame().BattleManager().StageNumber()));

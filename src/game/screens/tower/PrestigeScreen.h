@@ -23,7 +23,6 @@ class PrestigeScreen final : public View {
  protected:
   void OnCreated() override;
   void OnEnabled() override { UpdateView(); }  // the time goes on while it is closed
-  void OnDisabled() override;                  // also with its screen
   void UpdateView() override;
 
  private:

@@ -1,6 +1,7 @@
 #include "game/screens/widgets/ModalScreen.h"
 
 #include "core/host/QVGC.h"
+#include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "ui/backpress/BackPressFeature.h"
@@ -24,22 +25,36 @@ void ModalScreen::Close() {
   Object().SetActive(false);
 }
 
+void ModalScreen::FadeOut() {
+  if (!group) return Close();
+  constexpr float kFadeTime = 0.3f;
+  group->SetInteractable(false);
+  Engine::Animate(*this).InRealTime().Fade(*group, 0, kFadeTime).Call([this] { Close(); });
+}
+
 bool ModalScreen::OnBackPress() {
   Close();
   return true;
 }
 
 void ModalScreen::OnCreated() {
+  group = Object().FindBelow<Engine::CanvasGroup>(true);
   if (!closeButton) return;
   closeButton->Clicked().Add(*this, [this](auto&) { Close(); });
 }
 
 void ModalScreen::OnEnabled() {
+  if (group) {
+    group->SetAlpha(1);
+    group->SetInteractable(true);
+  }
   BackKey().AddListener(*this);
 }
 
 void ModalScreen::OnDisabled() {
+  Engine::StopMotions(*this);
   BackKey().RemoveListener(*this);
+  Close();  // its screen was closed, and will open without it
 }
 
 }  // namespace Quenvale::Emberfield

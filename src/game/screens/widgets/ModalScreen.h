@@ -1,5 +1,6 @@
 #pragma once
 
+#include "canvas/CanvasGroup.h"
 #include "game/battle/input/InputHandler.h"
 #include "scene/Component.h"
 #include "ui/backpress/IBackPressListener.h"
@@ -11,6 +12,9 @@ class ModalScreen : public Engine::Component, public GameCore::Features::BackPre
  public:
   void Open();
   void Close();
+  // Closes it after a purchase. It fades and takes no more presses, but still catches them: the second one of
+  // a hasty finger would hit what lies below.
+  void FadeOut();
   bool OnBackPress() override;
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, closeButton); }
@@ -21,7 +25,8 @@ class ModalScreen : public Engine::Component, public GameCore::Features::BackPre
   void OnDisabled() override;
 
  private:
-  Engine::Ref<InputHandler> closeButton;  // may be missing
+  Engine::Ref<InputHandler> closeButton;   // may be missing
+  Engine::Ref<Engine::CanvasGroup> group;  // may be missing too
 };
 
 }  // namespace Quenvale::Emberfield

@@ -35,7 +35,7 @@ class BoostersTest : public testing::Test {
 };
 
 TEST_F(BoostersTest, InstantGoldPaysRewardsOfTheCurrentWave) {
-  managers.battle.Stage().Number = 3;
+  managers.battle.Stage().WaveReward = 37.5;
   boosters.ApplyBooster(InstantGold);
   EXPECT_EQ(managers.currencies.GetCurrencyAmount(CurrencyType::Gold), 112) << "3 times 37.5, cut";
   EXPECT_EQ(managers.statistics.GetAhievementData(AchievementType::BoostersActivated), 1);

@@ -1,0 +1,37 @@
+#include "game/screens/forge/SpendHardConfirmPanel.h"
+
+#include <utility>
+
+#include "core/results/DelegateUtils.h"
+#include "game/model/currency/FormatExtensions.h"
+#include "game/screens/upgrades/Pay.h"
+#include "game/screens/widgets/ModalScreen.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::Emberfield::UI::Forge {
+namespace {
+
+const Engine::ComponentType<SpendHardConfirmPanel> type;
+
+}  // namespace
+
+void SpendHardConfirmPanel::OnCreated() {
+  spendButton->Clicked().Add(*this, [this](auto&) { Spend(); });
+}
+
+void SpendHardConfirmPanel::Show(double priceValue, std::string spentOn, GameCore::Block<> onConfirmed) {
+  value = priceValue;
+  purpose = std::move(spentOn);
+  confirmed = std::move(onConfirmed);
+  price->SetText(Model::FormatExtensions::ToBigNumberFormat(value));
+  Object().SetActive(true);
+}
+
+void SpendHardConfirmPanel::Spend() {
+  if (!Pay(Model::CurrencyType::Crystals, value, purpose)) return;
+  Object().Get<ModalScreen>().FadeOut();
+  GameCore::DelegateUtils::SafeInvoke(confirmed);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Forge

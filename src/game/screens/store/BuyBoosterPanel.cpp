@@ -1,0 +1,73 @@
+#include "game/screens/store/BuyBoosterPanel.h"
+
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/BoostersConfig.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/StoreItemViewConfig.h"
+#include "game/model/store/StoreManager.h"
+#include "game/screens/store/Purchase.h"
+#include "game/screens/widgets/ModalScreen.h"
+#include "scene/ComponentType.h"
+#include "text/Format.h"
+
+namespace Quenvale::Emberfield::UI::Store {
+namespace {
+
+const Engine::ComponentType<BuyBoosterPanel> type;
+
+}  // namespace
+
+void BuyBoosterPanel::OnCreated() {
+  currencyButton->Clicked().Add(*this, [this](auto&) { Buy(); });
+  adsViewButton->Clicked().Add(*this, [this](auto&) {
+    adsButton->OnAdsClick([this] { TheGame().StoreManager().FillUpBooster(item->Id); },
+                          Model::Ads::AdsRequester::RefreshBooster);
+  });
+  adsButton->Init({}, false);
+
+  const auto update = [this](std::int32_t) { UpdateView(); };
+  TheGame().StoreManager().OnPurchaseBooster.Add(*this, update);
+  TheGame().BattleManager().WaveChanged.Add(*this, update);
+}
+
+void BuyBoosterPanel::Init(const Model::ShopItem& shopItem) {
+  item = &shopItem;
+  Object().SetActive(true);
+  UpdateView();
+}
+
+void BuyBoosterPanel::UpdateView() {
+  if (!Object().ActiveSelf()) return;
+  const auto& view = TheGame().Configuration().GetViewConfig<Model::StoreItemViewConfig>()->Get(item->Id);
+  icon->SetSprite(view.icon);
+  title->SetText(InCapitals("Store/" + view.titleKey));
+
+  const std::int32_t available = TheGame().StoreManager().AvailableCount(item->Id);
+  const bool isAvailable = available > 0;
+  description->SetText(isAvailable ? Effect() : Texts().Get("Store/BOOSTER_NOT_AVAILBALE"));
+  count->SetText(isAvailable ? Engine::Format(InCapitals("Store/BOOST_AMOUNT"), available)
+                             : InCapitals("Store/NOT_AVAILABLE"));
+  count->SetColor(isAvailable ? colorAvailable : colorNotAvailable);
+  currencyButton->Object().SetActive(isAvailable);
+  adsViewButton->Object().SetActive(!isAvailable);
+  price->Show(item->data.currencyType, item->data.defaultPrice);
+}
+
+// Only one of them pays gold, as much as the text says.
+std::string BuyBoosterPanel::Effect() const {
+  const auto& view = TheGame().Configuration().GetViewConfig<Model::StoreItemViewConfig>()->Get(item->Id);
+  const auto& booster = TheGame().Configuration().GetConfig<Model::BoostersConfig>()->Get(
+      static_cast<Model::BoosterType>(item->data.amount));
+  return Engine::Format(Texts().Get("Store/" + view.titleKey + "_DESCRIPTION"), GoldOfWaves(booster.value));
+}
+
+void BuyBoosterPanel::Buy() {
+  if (PurchaseForCurrency(*item)) Object().Get<ModalScreen>().FadeOut();
+}
+
+void BuyBoosterPanel::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, title, description, count, icon, currencyButton, price, adsViewButton, adsButton,
+                colorAvailable, colorNotAvailable);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Store

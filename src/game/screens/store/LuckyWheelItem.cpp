@@ -1,0 +1,38 @@
+#include "game/screens/store/LuckyWheelItem.h"
+
+#include "core/host/QVGC.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/StoreItemViewConfig.h"
+#include "scene/ComponentType.h"
+#include "text/Format.h"
+#include "ui/screens/ScreensFeature.h"
+
+namespace Quenvale::Emberfield::UI::Store {
+namespace {
+
+const Engine::ComponentType<LuckyWheelItem> type;
+
+constexpr std::int32_t kFirstStage = 5;
+
+}  // namespace
+
+void LuckyWheelItem::Init() {
+  icon->SetSprite(TheGame().Configuration().GetViewConfig<Model::StoreItemViewConfig>()->Get(id).icon);
+  button->Clicked().Add(*this, [this](auto&) { OpenLuckyWheel(); });
+  TheGame().BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateView(); });
+  UpdateView();
+}
+
+void LuckyWheelItem::UpdateView() {
+  buttonLock->SetLock(TheGame().BattleManager().StageNumber() < kFirstStage, false,
+                      Engine::Format(Texts().Get("STAGE_TO_OPEN"), kFirstStage));
+}
+
+void LuckyWheelItem::OpenLuckyWheel() {
+  using namespace GameCore::Features::Screens;
+  auto* screens = ScreensFeatureExtensions::Screens(*GameCore::QVGC::Features());
+  if (screens) screens->CoreScreensSystem().OpenFragment(CoreFragmentKind::LuckyWheel);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Store

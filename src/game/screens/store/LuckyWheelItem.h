@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/battle/input/InputHandler.h"
+#include "game/screens/View.h"
+#include "game/screens/main/TabButtonLock.h"
+#include "widgets/Image.h"
+
+namespace Quenvale::Emberfield::UI::Store {
+
+// Leads from the store to the lucky wheel, once the player has come far enough.
+class LuckyWheelItem final : public View {
+ public:
+  void Init();  // once
+  void OpenLuckyWheel();
+
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, id, icon, button, buttonLock); }
+
+ protected:
+  void UpdateView() override;
+
+ private:
+  std::int32_t id = 0;  // whose picture it has
+  Engine::Ref<Engine::Image> icon;
+  Engine::Ref<InputHandler> button;
+  Engine::Ref<Main::TabButtonLock> buttonLock;
+};
+
+}  // namespace Quenvale::Emberfield::UI::Store

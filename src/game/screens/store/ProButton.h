@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/battle/input/TapHandler.h"
+
+namespace Quenvale::Emberfield::UI::Store {
+
+// Stands on a button that only subscribers of Pro can press; for others it is grey.
+class ProButton final : public Engine::Component {
+ protected:
+  void OnCreated() override;
+  void OnEnabled() override;
+
+ private:
+  void Show(bool isSubscribed);
+};
+
+}  // namespace Quenvale::Emberfield::UI::Store

@@ -1,0 +1,151 @@
+#include "game/screens/store/StoreItem.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/StoreItemViewConfig.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "game/model/store/StoreItemManager.h"
+#include "game/model/store/StoreManager.h"
+#include "game/screens/store/Purchase.h"
+#include "libs/text/AmountUtils.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Store {
+namespace {
+
+using Model::CurrencyType;
+using Model::ShopItemType;
+using Model::Ads::AdsRequester;
+
+const Engine::ComponentType<StoreItem> type;
+
+constexpr std::int32_t kSmallChest = 2;
+
+}  // namespace
+
+void StoreItem::Init(const StorePanels& storePanels) {
+  const auto& sold = TheGame().StoreManager().StoreItems();
+  const auto found = std::ranges::find(sold, id, [](const auto& each) { return each->Id; });
+  if (found == sold.end()) return Object().SetActive(false);
+  item = found->get();
+  panels = &storePanels;
+
+  infoButton->Clicked().Add(*this, [this](auto&) { OpenPanel(); });
+  adsButton->Clicked().Add(*this, [this](auto&) { ShowAd(); });
+  SellBy(currencyButton, [this] { SellForCurrency(); });
+  SellBy(realButton, [this] { Purchase(*item); });
+  SellBy(proButton, [this] { TakeGift(*item); });
+  SellBy(freeButton, [this] { TakeGift(*item); });
+
+  adsViewButton->Init({}, false);
+  realPrice->Show(*item);
+  if (IsGift()) timerController->Init();
+  FollowTheGame();
+  UpdateView();
+}
+
+void StoreItem::SellBy(const Engine::Ref<InputHandler>& button, std::function<void()> sell) {
+  button->Clicked().Add(*this, [this, sell = std::move(sell)](auto&) { HasPanel() ? OpenPanel() : sell(); });
+}
+
+void StoreItem::FollowTheGame() {
+  const auto update = [this](auto) { UpdateView(); };
+  if (IsBooster()) {
+    TheGame().StoreManager().OnPurchaseBooster.Add(*this, update);
+  } else if (item->data.itemType == ShopItemType::Gold) {
+    TheGame().BattleManager().WaveChanged.Add(*this, update);
+  } else if (item->data.itemType == ShopItemType::Subscription) {
+    TheGame().StoreManager().OnUpdateSubscription.Add(*this, update);
+  }
+}
+
+bool StoreItem::IsSoldOut() const {
+  return IsBooster() && TheGame().StoreManager().AvailableCount(id) <= 0;
+}
+
+bool StoreItem::HasPanel() const {
+  return item->data.itemType == ShopItemType::Chest || (IsBooster() && !item->data.adsPurchaseOn);
+}
+
+bool StoreItem::IsGift() const {
+  const Model::StoreItemData& data = item->data;
+  return !HasPanel() && (data.adsPurchaseOn || data.proPurchaseOn || data.defaultPrice == 0);
+}
+
+void StoreItem::UpdateView() {
+  const auto& view = TheGame().Configuration().GetViewConfig<Model::StoreItemViewConfig>()->Get(id);
+  icon->SetSprite(view.icon);
+  title->SetText(Title());
+  infoButton->Object().SetActive(HasPanel());
+  if (IsBooster()) counter->SetCount(!IsSoldOut(), TheGame().StoreManager().AvailableCount(id));
+  ShowWaysToPay();
+}
+
+std::string StoreItem::Title() const {
+  const double amount = item->data.amount;
+  switch (item->data.itemType) {
+    case ShopItemType::HardCurrency:
+    case ShopItemType::BoosterTokens:
+    case ShopItemType::ForgeTokens:
+      return GameCore::AmountUtils::ToPrettyString(amount);
+    case ShopItemType::Gold:
+      return GoldOfWaves(amount);
+    default:
+      return InCapitals(
+          "Store/" + TheGame().Configuration().GetViewConfig<Model::StoreItemViewConfig>()->Get(id).titleKey);
+  }
+}
+
+void StoreItem::ShowWaysToPay() {
+  const Model::StoreItemData& data = item->data;
+  const bool forAd = IsSoldOut() || (data.adsPurchaseOn && !HasPanel());
+  const bool isFree = data.defaultPrice == 0 && !HasPanel();
+  adsButton->Object().SetActive(forAd);
+  adsText->SetText(InCapitals(IsSoldOut() ? "STORE_REFILL" : "TAKE"));
+  freeButton->Object().SetActive(isFree);
+  proButton->Object().SetActive(data.proPurchaseOn);
+  realButton->Object().SetActive(data.realPurchaseOn);
+  currencyButton->Object().SetActive(!forAd && !isFree && !data.proPurchaseOn && !data.realPurchaseOn);
+  price->Show(data.currencyType, data.defaultPrice);
+
+  // Who has Pro can't buy it again.
+  const bool isOwned = data.itemType == ShopItemType::Subscription && TheGame().StoreManager().IsSubscribed();
+  realButton->TapHandler()->SetInteractable(!isOwned);
+}
+
+void StoreItem::OpenPanel() {
+  if (IsBooster()) return panels->buyBoosterPanel->Init(*item);
+  const auto& panel = item->data.amount == kSmallChest ? panels->smallChestInfo : panels->bigChestInfo;
+  panel->Init(*item);
+}
+
+void StoreItem::SellForCurrency() {
+  const Model::StoreItemData& data = item->data;
+  if (data.currencyType != CurrencyType::Crystals) {
+    PurchaseForCurrency(*item);
+  } else if (TheGame().CurrencyManager().HasEnoughCurrency(data.currencyType, data.defaultPrice)) {
+    panels->spendHardConfirmPanel->Show(data.defaultPrice, PurposeOf(*item), [this] { Purchase(*item); });
+  }
+}
+
+void StoreItem::ShowAd() {
+  if (IsSoldOut()) {
+    const auto refill = [this] {
+      TheGame().StoreManager().FillUpBooster(id);
+      OpenPanel();
+    };
+    adsViewButton->OnAdsClick(refill, AdsRequester::RefreshBooster);
+  } else if (!TheGame().StoreItemManager().IsActivated()) {
+    adsViewButton->OnAdsClick([this] { TakeGift(*item); }, AdsRequester::Store);
+  }
+}
+
+void StoreItem::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, id, icon, title, counter, timerController, infoButton, currencyButton, price,
+                adsButton, adsViewButton, adsText, proButton, realButton, realPrice, freeButton);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Store

@@ -1,0 +1,72 @@
+#pragma once
+
+#include <functional>
+
+#include "game/screens/forge/SpendHardConfirmPanel.h"
+#include "game/screens/store/BuyBoosterPanel.h"
+#include "game/screens/store/InfoAboutChest.h"
+#include "game/screens/store/StoreItemTimerController.h"
+#include "game/screens/widgets/Counter.h"
+
+namespace Quenvale::Emberfield::UI::Store {
+
+// What the items of the store open.
+struct StorePanels {
+  Engine::Ref<Forge::SpendHardConfirmPanel> spendHardConfirmPanel;
+  Engine::Ref<BuyBoosterPanel> buyBoosterPanel;
+  Engine::Ref<InfoAboutChest> smallChestInfo;
+  Engine::Ref<InfoAboutChest> bigChestInfo;
+
+  void Describe(Engine::Fields& field) {
+    ENGINE_FIELDS(field, spendHardConfirmPanel, buyBoosterPanel, smallChestInfo, bigChestInfo);
+  }
+};
+
+// Something that the store sells. It has a button for each way to pay, and shows those that are possible.
+// Boosters and chests are sold in a panel that says more about them.
+class StoreItem final : public View {
+ public:
+  // Once. What the settings don't sell any more goes off the shelf.
+  void Init(const StorePanels& storePanels);
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void UpdateView() override;
+
+ private:
+  void SellBy(const Engine::Ref<InputHandler>& button, std::function<void()> sell);
+  void FollowTheGame();
+
+  bool IsBooster() const { return item->data.itemType == Model::ShopItemType::Booster; }
+  bool IsSoldOut() const;
+  bool HasPanel() const;
+  bool IsGift() const;
+  std::string Title() const;
+  void ShowWaysToPay();
+
+  void OpenPanel();
+  void SellForCurrency();
+  void ShowAd();
+
+  std::int32_t id = 0;
+  Engine::Ref<Engine::Image> icon;
+  Engine::Ref<Engine::Text> title;
+  Engine::Ref<Utils::Counter> counter;  // of boosters that are left
+  Engine::Ref<StoreItemTimerController> timerController;
+  Engine::Ref<InputHandler> infoButton;
+  Engine::Ref<InputHandler> currencyButton;
+  Engine::Ref<PriceView> price;
+  Engine::Ref<InputHandler> adsButton;
+  Engine::Ref<AdsButton> adsViewButton;
+  Engine::Ref<Engine::Text> adsText;
+  Engine::Ref<InputHandler> proButton;
+  Engine::Ref<InputHandler> realButton;
+  Engine::Ref<RealPriceView> realPrice;
+  Engine::Ref<InputHandler> freeButton;
+
+  Model::ShopItem* item = nullptr;
+  const StorePanels* panels = nullptr;
+};
+
+}  // namespace Quenvale::Emberfield::UI::Store
