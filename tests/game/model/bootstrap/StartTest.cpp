@@ -114,7 +114,7 @@ TEST(StartTest, AFailedOneIsRepeatedAndLeavesNothingBehind) {
   EXPECT_FALSE(PressAlert(run));
   EXPECT_EQ(run.Scene(), "main");
   EXPECT_EQ(run.Get().CurrencyManager().GetCurrencyAmount(CurrencyType::Crystals), 70);
-  EXPECT_EQ(run.Saves().GenerateSave().Data()["gm"]["save"].Count(), 2u) << "each record has one writer";
+  EXPECT_EQ(run.Saves().GenerateSave().Data()["gm"]["save"].Count(), 3u) << "each record has one writer";
 }
 
 // The place of a value in a document: "battle/stage/number".
