@@ -1,3 +1,4 @@
+#include "canvas/Canvas.h"
 #include "frame/Clock.h"
 #include "scene/ComponentType.h"
 #include "ui/CoreUiTest.h"
@@ -110,6 +111,8 @@ TEST_F(ScreensTest, PagesLieAboveEachOtherAndCloseOneByOne) {
   StartFeatures();
   system.CorePanelsShowStateChanged().Add(*screens, [](bool showed) { Tell(showed ? "showed" : "free"); });
   EXPECT_TRUE(system.OpenFragment(CoreFragmentKind::Settings));
+  Pass(0.05);
+  EXPECT_TRUE(Engine::The<Engine::Canvases>().FindHit({100, 900})) << "nothing opens below a page that comes";
   Pass(0.3);
   Shown<TestPage>().OpenOther();
   Pass(0.3);
@@ -142,6 +145,32 @@ TEST_F(ScreensTest, APageThatComesAsTheLastOneGoesStays) {
   system.OpenFragment(PlayerFragmentKind::PlayerEdit);
   Pass(1);
   EXPECT_EQ(Shown<FragmentsController>().FragmentsCount(), 1);
+
+  Shown<FragmentsController>().FragmentsCountChanged.Add(*screens, [this](int count) {
+    if (count == 0) system.OpenFragment(PlayerFragmentKind::PlayerEdit);
+  });
+  system.CloseCurrentFragment();
+  Pass(1);
+  EXPECT_EQ(Shown<FragmentsController>().FragmentsCount(), 1);
+}
+
+TEST_F(ScreensTest, APageThatIsCoveredWhileAFingerPullsItGoesBack) {
+  StartFeatures();
+  system.OpenFragment(CoreFragmentKind::Settings);
+  Pass(0.3);
+  auto& input = Engine::The<Engine::Input>();
+  input.Press(0, {300, 1850});
+  Pass(0.05);
+  input.Move(0, {700, 1850});
+  Pass(0.05);
+  const auto& pulled = Shown<TestPage>().Object().GetPath("Container").Rect();
+  EXPECT_GT(pulled.AnchoredPosition().x, 0);
+  Shown<TestPage>().OpenOther();  // with another finger
+  Pass(0.3);
+  input.Release(0, {700, 1850});
+  Pass(0.3);
+  EXPECT_EQ(pulled.AnchoredPosition().x, 0);
+  EXPECT_EQ(Shown<FragmentsController>().FragmentsCount(), 2);
 }
 
 TEST_F(ScreensTest, WhatOpensNothingLeavesNothingBehind) {
