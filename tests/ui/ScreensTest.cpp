@@ -173,6 +173,17 @@ TEST_F(ScreensTest, APageThatIsCoveredWhileAFingerPullsItGoesBack) {
   EXPECT_EQ(Shown<FragmentsController>().FragmentsCount(), 2);
 }
 
+TEST_F(ScreensTest, APanelThatEndsAtOnceClosesItsPages) {
+  StartFeatures();
+  system.OpenFragment(PlayerFragmentKind::PlayerEdit);
+  Shown<FragmentsController>().FragmentsCountChanged.Add(
+      *screens, [](int count) { Tell(fmt::format("{} pages", count)); });
+  system.CloseCurrentPanel();
+  Pass(1);
+  EXPECT_EQ(TakeStory(), "0 pages") << "somebody may wait for that";
+  EXPECT_EQ(Panels(), 0u);
+}
+
 TEST_F(ScreensTest, WhatOpensNothingLeavesNothingBehind) {
   const auto registration =
       std::make_shared<Quenvale::GameCore::Features::Screens::Panels::PlayerRegisterPanelOptions>();

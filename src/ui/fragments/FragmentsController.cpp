@@ -67,6 +67,7 @@ void FragmentsController::Remove(Engine::Ref<Fragment> fragment) {
 }
 
 void FragmentsController::CloseAll() {
+  if (fragments.empty()) return;
   const auto closed = std::exchange(fragments, {});
   for (auto fragment = closed.rbegin(); fragment != closed.rend(); ++fragment) (*fragment)->Leave();
   FragmentsCountChanged.Raise(FragmentsCount());
