@@ -81,6 +81,7 @@ class ScreensTest : public CoreUiTest {
                             .dailyLoginPanel = Engine::Template("test/Panel"),
                             .roulettePanel = Engine::Template("test/Missing")};
     templates.coreFragments = {.settings = Engine::Template("test/Page"),
+                               .luckyWheel = Engine::Template("test/Panel"),
                                .quests = Engine::Template("test/Missing")};
     Engine::The<Engine::Clock>().SetTimeScale(0);  // the game stands still, its windows don't
   }
@@ -195,6 +196,7 @@ TEST_F(ScreensTest, WhatOpensNothingLeavesNothingBehind) {
 
   EXPECT_FALSE(system.OpenFragment(CoreFragmentKind::PVPArena));
   EXPECT_FALSE(system.OpenFragment(CoreFragmentKind::Quests)) << "there is no such template";
+  EXPECT_FALSE(system.OpenFragment(CoreFragmentKind::LuckyWheel)) << "that is no page";
   EXPECT_FALSE(system.OpenFragment(ClanFragmentKind::League));
   EXPECT_FALSE(system.OpenCustomFragment("unknown"));
   EXPECT_FALSE(system.OpenRoulettePanel());
@@ -202,6 +204,7 @@ TEST_F(ScreensTest, WhatOpensNothingLeavesNothingBehind) {
   isRegistered = true;
   system.OpenRegistration(registration);
   EXPECT_EQ(TakeStory(), "languages closed cancelled") << "whoever waits goes on";
+  Pass(0.1);
   EXPECT_EQ(Panels(), 0u);
   EXPECT_FALSE(system.HasOpenedPanels());
 
