@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "Player.h"
+#include "canvas/ScreenPoints.h"
+#include "device/Device.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/relics/RelicsManager.h"
+#include "script/ScreenReport.h"
 #include "support/ScratchFolder.h"
 
 // The game as a person plays it: through what can be seen and pressed. Nothing here counts on the balance.
@@ -37,6 +40,18 @@ TEST(Play, TheFirstTenMinutes) {
   EXPECT_EQ(Player::Read(kHeroRow + "Buy/Label"), "UPGRADE");
   EXPECT_NE(Player::Read("Panel/TotalDamage"), "TOTAL DAMAGE: 0");
   EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(Play, NothingLiesUnderTheCutOutsOfThePhoneAndNoGapBesideThem) {
+  const ScratchFolder folder;
+  Model::StartedGame game(folder.path);
+  Engine::The<Engine::Device>().SetSafeArea({.top = 130, .bottom = 60});
+  while (!Player::CanTap("Top/Settings")) game.Pass(0.1);
+  const auto areaOf = [](std::string_view name) {
+    return Engine::AreaOnScreen(*Engine::FindShown(name).at(0));
+  };
+  EXPECT_LT(areaOf("Top/Settings").max.y, 1920 - 130);
+  EXPECT_NEAR(areaOf("Bar/Heroes").min.y, 60, 2);
 }
 
 TEST(Play, BuyingOneTenAHundredAndAllThatThePurseAllows) {

@@ -1,3 +1,4 @@
+#include "canvas/Canvas.h"
 #include "frame/Clock.h"
 #include "scene/ComponentType.h"
 #include "ui/CoreUiTest.h"
@@ -80,6 +81,7 @@ class ScreensTest : public CoreUiTest {
                             .dailyLoginPanel = Engine::Template("test/Panel"),
                             .roulettePanel = Engine::Template("test/Missing")};
     templates.coreFragments = {.settings = Engine::Template("test/Page"),
+                               .luckyWheel = Engine::Template("test/Panel"),
                                .quests = Engine::Template("test/Missing")};
     Engine::The<Engine::Clock>().SetTimeScale(0);  // the game stands still, its windows don't
   }
@@ -110,6 +112,8 @@ TEST_F(ScreensTest, PagesLieAboveEachOtherAndCloseOneByOne) {
   StartFeatures();
   system.CorePanelsShowStateChanged().Add(*screens, [](bool showed) { Tell(showed ? "showed" : "free"); });
   EXPECT_TRUE(system.OpenFragment(CoreFragmentKind::Settings));
+  Pass(0.05);
+  EXPECT_TRUE(Engine::The<Engine::Canvases>().FindHit({100, 900})) << "nothing opens below a page that comes";
   Pass(0.3);
   Shown<TestPage>().OpenOther();
   Pass(0.3);
@@ -142,6 +146,43 @@ TEST_F(ScreensTest, APageThatComesAsTheLastOneGoesStays) {
   system.OpenFragment(PlayerFragmentKind::PlayerEdit);
   Pass(1);
   EXPECT_EQ(Shown<FragmentsController>().FragmentsCount(), 1);
+
+  Shown<FragmentsController>().FragmentsCountChanged.Add(*screens, [this](int count) {
+    if (count == 0) system.OpenFragment(PlayerFragmentKind::PlayerEdit);
+  });
+  system.CloseCurrentFragment();
+  Pass(1);
+  EXPECT_EQ(Shown<FragmentsController>().FragmentsCount(), 1);
+}
+
+TEST_F(ScreensTest, APageThatIsCoveredWhileAFingerPullsItGoesBack) {
+  StartFeatures();
+  system.OpenFragment(CoreFragmentKind::Settings);
+  Pass(0.3);
+  auto& input = Engine::The<Engine::Input>();
+  input.Press(0, {300, 1850});
+  Pass(0.05);
+  input.Move(0, {700, 1850});
+  Pass(0.05);
+  const auto& pulled = Shown<TestPage>().Object().GetPath("Container").Rect();
+  EXPECT_GT(pulled.AnchoredPosition().x, 0);
+  Shown<TestPage>().OpenOther();  // with another finger
+  Pass(0.3);
+  input.Release(0, {700, 1850});
+  Pass(0.3);
+  EXPECT_EQ(pulled.AnchoredPosition().x, 0);
+  EXPECT_EQ(Shown<FragmentsController>().FragmentsCount(), 2);
+}
+
+TEST_F(ScreensTest, APanelThatEndsAtOnceClosesItsPages) {
+  StartFeatures();
+  system.OpenFragment(PlayerFragmentKind::PlayerEdit);
+  Shown<FragmentsController>().FragmentsCountChanged.Add(
+      *screens, [](int count) { Tell(fmt::format("{} pages", count)); });
+  system.CloseCurrentPanel();
+  Pass(1);
+  EXPECT_EQ(TakeStory(), "0 pages") << "somebody may wait for that";
+  EXPECT_EQ(Panels(), 0u);
 }
 
 TEST_F(ScreensTest, WhatOpensNothingLeavesNothingBehind) {
@@ -155,6 +196,7 @@ TEST_F(ScreensTest, WhatOpensNothingLeavesNothingBehind) {
 
   EXPECT_FALSE(system.OpenFragment(CoreFragmentKind::PVPArena));
   EXPECT_FALSE(system.OpenFragment(CoreFragmentKind::Quests)) << "there is no such template";
+  EXPECT_FALSE(system.OpenFragment(CoreFragmentKind::LuckyWheel)) << "that is no page";
   EXPECT_FALSE(system.OpenFragment(ClanFragmentKind::League));
   EXPECT_FALSE(system.OpenCustomFragment("unknown"));
   EXPECT_FALSE(system.OpenRoulettePanel());
@@ -162,6 +204,7 @@ TEST_F(ScreensTest, WhatOpensNothingLeavesNothingBehind) {
   isRegistered = true;
   system.OpenRegistration(registration);
   EXPECT_EQ(TakeStory(), "languages closed cancelled") << "whoever waits goes on";
+  Pass(0.1);
   EXPECT_EQ(Panels(), 0u);
   EXPECT_FALSE(system.HasOpenedPanels());
 

@@ -110,24 +110,29 @@ bool BaseInfiniteController::HasRoomAtEnd() const {
   return items.empty() || EndOf(items.back()) + Shift() <= view * reactSizeValue;
 }
 
+// What was just added is never dropped: by a rounding error it may seem to lie outside, and would come and go
+// without end.
 void BaseInfiniteController::FillWindow() {
-  DropOutside();
+  DropBeforeWindow();
+  DropAfterWindow();
   while (IsValidIndex(maxIndex + 1) && HasRoomAtEnd()) {
     AddToEnd();
-    DropOutside();
+    DropBeforeWindow();
   }
   while (IsValidIndex(minIndex - 1) && HasRoomAtStart()) {
     AddToStart();
-    DropOutside();
+    DropAfterWindow();
   }
 }
 
 // One stays in any case, for the others to be placed by.
-void BaseInfiniteController::DropOutside() {
+void BaseInfiniteController::DropBeforeWindow() {
   const float view = Along(axis, Scroll().Viewport().Size());
-  const float shift = Shift();
-  while (items.size() > 1 && EndOf(items.front()) + shift < view - view * reactSizeValue) RemoveFirst();
-  while (items.size() > 1 && StartOf(items.back()) + shift > view * reactSizeValue) RemoveLast();
+  while (items.size() > 1 && EndOf(items.front()) + Shift() < view - view * reactSizeValue) RemoveFirst();
+}
+void BaseInfiniteController::DropAfterWindow() {
+  const float view = Along(axis, Scroll().Viewport().Size());
+  while (items.size() > 1 && StartOf(items.back()) + Shift() > view * reactSizeValue) RemoveLast();
 }
 
 // What the data have no more. When that is all, the list goes on at what is left before it.

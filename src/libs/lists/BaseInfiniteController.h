@@ -71,7 +71,8 @@ class BaseInfiniteController : public Engine::Component {
   bool HasRoomAtStart() const;
   bool HasRoomAtEnd() const;
   void FillWindow();
-  void DropOutside();
+  void DropBeforeWindow();
+  void DropAfterWindow();
   void DropVanished();
   bool StopAtEnds();
 

@@ -75,8 +75,10 @@ void FragmentControls::OnDrag(const Engine::PointerEvent& event) {
   if (dragged && dragged == controller->CurrentFragment()) dragged->OnDrag(WayToTheRight(event));
 }
 
+// Another page may have come over it meanwhile: then it goes back.
 void FragmentControls::OnEndDrag(const Engine::PointerEvent& event) {
-  if (dragged && dragged == controller->CurrentFragment()) dragged->OnEndDrag(WayToTheRight(event));
+  const bool isOnTop = dragged == controller->CurrentFragment();
+  if (dragged && !dragged->Disposed()) dragged->OnEndDrag(isOnTop ? WayToTheRight(event) : 0);
   dragged = {};
 }
 

@@ -4,6 +4,8 @@
 #include <vector>
 
 #include "data/TypeRegister.h"
+#include "scene/SceneObject.h"
+#include "ui/fragments/Fragment.h"
 
 namespace Quenvale::GameCore::Features::Screens::Fragments {
 namespace {
@@ -16,9 +18,17 @@ std::vector<const FragmentOpener*>& Openers() {
 
 }  // namespace
 
+// What turns out to be no page leaves nothing behind.
 Engine::SceneObject& FragmentToOpen::Create(Engine::SceneObject& parent) const {
   Engine::SceneObject& object = page.CreateInactive(parent);
-  if (inject) inject(object);
+  try {
+    object.Get<Fragment>();
+    object.Get<FragmentFrame>();
+    if (inject) inject(object);
+  } catch (...) {
+    Engine::Destroy(object);
+    throw;
+  }
   return object;
 }
 

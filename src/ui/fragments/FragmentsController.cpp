@@ -67,10 +67,11 @@ void FragmentsController::Remove(Engine::Ref<Fragment> fragment) {
 }
 
 void FragmentsController::CloseAll() {
+  if (fragments.empty()) return;
   const auto closed = std::exchange(fragments, {});
   for (auto fragment = closed.rbegin(); fragment != closed.rend(); ++fragment) (*fragment)->Leave();
-  FragmentsCountChanged.Raise(0);
-  Hide();
+  FragmentsCountChanged.Raise(FragmentsCount());
+  if (fragments.empty()) Hide();  // whoever heard of it may have opened another page
 }
 
 void FragmentsController::BackRequest() {

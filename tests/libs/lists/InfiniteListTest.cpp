@@ -15,14 +15,18 @@ class Rows final : public Quenvale::GameCore::InfiniteAdapter {
 
   bool IsValidIndex(int index) const override { return index >= 0 && index < count; }
   int GetTypeByIndex(int index) const override { return everyLow > 0 && index % everyLow == 0 ? 1 : 0; }
-  void BindItem(Engine::SceneObject& item, int index, int) override { bound[index] = &item; }
+  void BindItem(Engine::SceneObject& item, int index, int) override {
+    bound[index] = &item;
+    if (height > 0) item.Rect().SetHeight(height);
+  }
   void UnbindItem(Engine::SceneObject& item, int index, int) override {
     EXPECT_EQ(bound[index], &item);
     bound.erase(index);
   }
 
   int count;
-  int everyLow;  // of so many rows one is low
+  int everyLow;      // of so many rows one is low
+  float height = 0;  // when it is not that of the template
   std::map<int, Engine::SceneObject*> bound;
 };
 
@@ -90,6 +94,22 @@ TEST_F(InfiniteListTest, RowsOfDifferentKindsLieEdgeToEdge) {
     EXPECT_EQ(row->Name(), index % 3 == 0 ? "LowRow" : "Row");
     EXPECT_EQ(row->Rect().AnchoredPosition().y, end);
     end -= row->Rect().Size().y;
+  }
+}
+
+TEST_F(InfiniteListTest, ARowThatJustTouchesTheWindowComesOnce) {
+  const auto rows = std::make_shared<Rows>(1000);
+  rows->height = 33.3f;
+  list.SetAdapter(rows);
+  list.Initiate(900);
+  for (int i = 0; i < 200; ++i) {
+    const int first = rows->bound.begin()->first;
+    const float place = rows->bound.begin()->second->Rect().AnchoredPosition().y;
+    list.Scroll().Content().SetAnchoredPosition({0, 500 - place});
+    list.ForceUpdateElements();
+    EXPECT_LE(rows->bound.begin()->first, first);
+    list.Scroll().Content().SetAnchoredPosition({0, 450 - place});
+    list.ForceUpdateElements();
   }
 }
 

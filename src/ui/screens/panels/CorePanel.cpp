@@ -45,6 +45,7 @@ void CorePanel::Hide() {
 
 void CorePanel::Hided() {
   controller->PanelClosed(*this);
+  if (stack) stack->CloseAll();  // somebody may wait for the end of a page
   Engine::Destroy(Object());
 }
 
