@@ -67,6 +67,7 @@ Engine::Task<> GameMediator::InitializeManagers() {
 void GameMediator::Update(float deltaTime) {
   for (IUpdateManager* manager : updateManagers) manager->Update(deltaTime);
   onUpdate.OnNext(deltaTime);
+  if (std::exchange(wantsSave, false)) saveProvider.Save(SavePriority::Default);
 }
 
 void GameMediator::OfflineTick(float time) {
@@ -101,7 +102,8 @@ void GameMediator::EndAbsence() {
 }
 
 void GameMediator::Save(bool isForce) {
-  saveProvider.Save(isForce ? SavePriority::Important : SavePriority::Default);
+  wantsSave = !isForce;
+  if (isForce) saveProvider.Save(SavePriority::Important);
 }
 
 void GameMediator::ResetState() {

@@ -50,6 +50,15 @@ class StoreManagerTest : public testing::Test {
     }
   };
 
+  // What a program that is killed now leaves.
+  std::unique_ptr<ScratchFolder> DeviceNow() const {
+    Engine::The<Engine::FileWorker>().Finish();  // half a copy would be no moment
+    auto copy = std::make_unique<ScratchFolder>();
+    std::filesystem::copy(
+        folder.path, copy->path,
+        std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
+    return copy;
+  }
   static std::int64_t Sales(const std::filesystem::path& folder) {
     const auto books = Engine::TryReadFile(folder / "store.json");
     return books ? Engine::Json::Parse(*books)["sales"]["emberfield.crystals.1"].ToInt64() : 0;
@@ -84,7 +93,6 @@ TEST_F(StoreManagerTest, GivesWhatWasPaidForAndNothingElse) {
   }
 }
 
-// The device's files, as they are after each frame of a purchase, are what a program that is killed leaves.
 TEST_F(StoreManagerTest, KilledAtAnyMomentGivesExactlyWhatWasPaidFor) {
   std::vector<std::unique_ptr<ScratchFolder>> moments;
   double before = 0;
@@ -94,20 +102,13 @@ TEST_F(StoreManagerTest, KilledAtAnyMomentGivesExactlyWhatWasPaidFor) {
     run.Pass(1);
     before = run.Amount(CurrencyType::Crystals);
     run.Store().BuyShopItem(kCrystals);
-    const auto keep = [&] {
-      Engine::The<Engine::FileWorker>().Finish();  // half a copy would be no moment
-      moments.push_back(std::make_unique<ScratchFolder>());
-      std::filesystem::copy(
-          folder.path, moments.back()->path,
-          std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
-    };
-    keep();
+    moments.push_back(DeviceNow());
     run.Press("Buttons/Buy");
     for (int frame = 0; frame < 5; ++frame) {
-      keep();
+      moments.push_back(DeviceNow());
       Engine::The<Engine::FrameLoop>().SimulateFrame(0.1);
     }
-    keep();
+    moments.push_back(DeviceNow());
   }
   std::set<std::int64_t> sales;
   for (const auto& moment : moments) {
@@ -116,6 +117,22 @@ TEST_F(StoreManagerTest, KilledAtAnyMomentGivesExactlyWhatWasPaidFor) {
     EXPECT_EQ(run.Amount(CurrencyType::Crystals), before + 100.0 * Sales(moment->path));
   }
   EXPECT_EQ(sales, (std::set<std::int64_t>{0, 1}));
+}
+
+TEST_F(StoreManagerTest, APriceIsNotSavedBeforeTheGoods) {
+  std::unique_ptr<ScratchFolder> killed;
+  double before = 0;
+  {
+    Run run(folder.path, server);
+    run.Get().CurrencyManager().AddCurrency(CurrencyType::Crystals, 100);
+    run.Saves().Save();
+    run.Pass(1);
+    before = run.Amount(CurrencyType::Crystals);
+    ASSERT_TRUE(run.Get().CurrencyManager().TakeCurrency(CurrencyType::Crystals, 20));
+    killed = DeviceNow();
+  }
+  Run run(killed->path, server, 100);
+  EXPECT_EQ(run.Amount(CurrencyType::Crystals), before);
 }
 
 TEST_F(StoreManagerTest, ProSurvivesALostSaveAndEndsAfterAMonth) {
