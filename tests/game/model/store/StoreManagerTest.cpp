@@ -4,6 +4,7 @@
 
 #include "data/FileWorker.h"
 #include "data/Files.h"
+#include "data/Preferences.h"
 #include "game/model/bootstrap/StartedGame.h"
 #include "game/model/store/StoreManager.h"
 #include "monetisation/store/PlatformStore.h"
@@ -133,6 +134,27 @@ TEST_F(StoreManagerTest, APriceIsNotSavedBeforeTheGoods) {
   }
   Run run(killed->path, server, 100);
   EXPECT_EQ(run.Amount(CurrencyType::Crystals), before);
+}
+
+TEST_F(StoreManagerTest, ConfirmsAPurchaseWhenItIsSaved) {
+  Run run(folder.path, server);
+  const auto isConfirmed = [] {
+    return Engine::The<PlatformStore>().FindProduct("emberfield.crystals.1")->TransactionId.empty();
+  };
+  const auto itemInQueue = [] { return Engine::The<Engine::Preferences>().GetInt("item_in_queue_id"); };
+
+  const std::filesystem::path inTheWay = folder.path / "main.state.backup";
+  Engine::DeleteFile(inTheWay);
+  Engine::CreateFolder(inTheWay);
+  EXPECT_EQ(run.Buy(kCrystals, "Buttons/Buy"), "bought");
+  EXPECT_FALSE(isConfirmed());
+  EXPECT_EQ(itemInQueue(), kCrystals) << "it tells the next start what to grant";
+
+  Engine::DeleteFolder(inTheWay);
+  run.Saves().Save();
+  run.Pass(1);
+  EXPECT_TRUE(isConfirmed());
+  EXPECT_EQ(itemInQueue(), -1);
 }
 
 TEST_F(StoreManagerTest, ProSurvivesALostSaveAndEndsAfterAMonth) {
