@@ -99,6 +99,7 @@ void GameMediator::EndAbsence() {
       isCertain ? TimeModule::ActualTime() - left->actualTime : TimeModule::TotalTime() - left->totalTime;
   left.reset();
   if (seconds > 0) OfflineTick(static_cast<float>(seconds));
+  storeManager.OnResumed();
 }
 
 void GameMediator::Save(bool isForce) {

@@ -58,6 +58,10 @@ void StoreManager::ConnectToStore() {
   Init(std::move(forMoney));
 }
 
+void StoreManager::OnResumed() {
+  if (isStoreOpen && IsSubscribed()) CheckActiveSubscriptions();
+}
+
 ShopItem& StoreManager::Item(std::int32_t id) const {
   const auto found = std::ranges::find(storeItems, id, [](const auto& item) { return item->Id; });
   if (found != storeItems.end()) return **found;

@@ -175,6 +175,16 @@ TEST_F(StoreManagerTest, ProSurvivesALostSaveAndEndsAfterAMonth) {
   }
 }
 
+TEST_F(StoreManagerTest, ProEndsWhileTheGameIsInTheBackground) {
+  Run run(folder.path, server);
+  run.Buy(kPro, "Buttons/Buy");
+  for (const auto& [days, isSubscribed] : {std::pair{29, true}, {2, false}}) {
+    Engine::The<Engine::FrameLoop>().PauseFor(days * kDay);
+    run.Pass(1);
+    EXPECT_EQ(run.Store().IsSubscribed(), isSubscribed);
+  }
+}
+
 TEST_F(StoreManagerTest, NobodyWaitsForAStoreThatFailsOrIsSilent) {
   for (const StoreStart start : {StoreStart::Failing, StoreStart::Silent}) {
     const ScratchFolder device;
