@@ -210,6 +210,13 @@ TEST_F(StoreManagerTest, NobodyWaitsForAStoreThatFailsOrIsSilent) {
   }
 }
 
+TEST_F(StoreManagerTest, StartsWithoutTheFileOfTheStore) {
+  Engine::CreateFolder(folder.path / "store.json");
+  Run run(folder.path, server);
+  ASSERT_TRUE(run.Find());
+  EXPECT_EQ(run.Buy(kCrystals, "Buttons/Buy"), "bought");
+}
+
 TEST_F(StoreManagerTest, GrantsItemsForTheGamesCurrencies) {
   Run run(folder.path, server);
   StoreManager& store = run.Store();
