@@ -241,6 +241,8 @@ TEST_F(StoreManagerTest, GrantsItemsForTheGamesCurrencies) {
   EXPECT_EQ(store.AvailableCount(5), 2);
   store.FillUpBooster(5);
   EXPECT_EQ(store.AvailableCount(5), 7);
+  for (int i = 0; i < 8; ++i) store.BuyShopItem(5);
+  EXPECT_EQ(store.AvailableCount(5), 0) << "a save with less could not be read";
 }
 
 // A save from before the catalogue had all boosters.
