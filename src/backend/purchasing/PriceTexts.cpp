@@ -1,12 +1,12 @@
 #include "backend/purchasing/PriceTexts.h"
 
-#include <algorithm>
 #include <string_view>
 
 #include "application/Application.h"
 #include "device/Device.h"
 #include "text/NumberFormat.h"
 #include "text/Numbers.h"
+#include "text/Unicode.h"
 
 namespace Quenvale::GameCore::PurchaseShopItemExtensions {
 namespace {
@@ -38,11 +38,15 @@ struct PriceText {
   std::string after;
 };
 
-// Yen have no decimals; everywhere else the comma may stand before them.
-double ReadPrice(std::string number, bool isJapanese) {
-  std::ranges::replace(number, ',', isJapanese ? ' ' : '.');
-  std::erase(number, ' ');
-  return Engine::ParseDouble(number).value_or(0);
+// Yen have no decimals; everywhere else the comma may stand before them. The blanks between thousands are
+// mostly such at which no line breaks.
+double ReadPrice(std::string_view number, bool isJapanese) {
+  std::string plain;
+  for (const char32_t sign : Engine::CodePoints(number)) {
+    if (Engine::IsBlank(sign) || (sign == ',' && isJapanese)) continue;
+    Engine::AppendCodePoint(plain, sign == ',' ? '.' : sign);
+  }
+  return Engine::ParseDouble(plain).value_or(0);
 }
 
 // As the stores of these countries round their prices.

@@ -180,9 +180,12 @@ void VORNShoppingManager::OnVORNPurchaseSucceeded(const PurchaseNotice& notice) 
   if (std::ranges::count(record.GrantedTransactions, notice.TransactionId) == 0) {
     Grant(*shopItem, notice.TransactionId);
     if (analytics) analytics->PurchaseSucceded(shopItem);
-    ShopItemInQueue().Write();
   }
-  saves.WhenSaved([transaction = notice.TransactionId] { VORN::ConfirmPurchase(transaction); });
+  // Until then, the next start may have to grant the same item again.
+  saves.WhenSaved(Engine::Bound(*this, [this, notice] {
+    if (queued.Iap == notice.IapName) ShopItemInQueue().Write();
+    VORN::ConfirmPurchase(notice.TransactionId);
+  }));
   saves.Save(SavePriority::Important);
 }
 

@@ -64,7 +64,9 @@ class VORNShoppingManager : public Features::Save::ISaveable {
   virtual void ShopItemFailed(const VORNShopItem* shopItem) {}
   virtual void OnActiveSubscriptionsCome(const std::vector<std::string>& subscriptions) = 0;
   virtual void ResetSubscription() = 0;  // nobody knows whether there is one
-  virtual void VORNInitFinish() {}
+  virtual void VORNInitFinish() {}       // the store is open
+
+  void CheckActiveSubscriptions();
 
  private:
   struct Record {
@@ -85,7 +87,6 @@ class VORNShoppingManager : public Features::Save::ISaveable {
   };
 
   void StartPurchases();
-  void CheckActiveSubscriptions();
   void ReportMissedDays();
 
   void OnVORNPurchaseSucceeded(const PurchaseNotice& notice);

@@ -67,6 +67,7 @@ Engine::Task<> GameMediator::InitializeManagers() {
 void GameMediator::Update(float deltaTime) {
   for (IUpdateManager* manager : updateManagers) manager->Update(deltaTime);
   onUpdate.OnNext(deltaTime);
+  if (std::exchange(wantsSave, false)) saveProvider.Save(SavePriority::Default);
 }
 
 void GameMediator::OfflineTick(float time) {
@@ -98,10 +99,12 @@ void GameMediator::EndAbsence() {
       isCertain ? TimeModule::ActualTime() - left->actualTime : TimeModule::TotalTime() - left->totalTime;
   left.reset();
   if (seconds > 0) OfflineTick(static_cast<float>(seconds));
+  storeManager.OnResumed();
 }
 
 void GameMediator::Save(bool isForce) {
-  saveProvider.Save(isForce ? SavePriority::Important : SavePriority::Default);
+  wantsSave = !isForce;
+  if (isForce) saveProvider.Save(SavePriority::Important);
 }
 
 void GameMediator::ResetState() {

@@ -111,6 +111,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   ::Emberfield::Services::Router::RouterService routerService;
   Engine::Subject<float> onUpdate;
   std::optional<Moment> left;  // none: no absence is open
+  bool wantsSave = false;
   Engine::Subscription clockCheck;
 
   std::vector<std::unique_ptr<IManager>> allManagers;

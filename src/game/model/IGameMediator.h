@@ -94,8 +94,10 @@ class IGameMediator {
   // The game runs without it; then there is none.
   virtual Tutorial::TutorialManager* FindTutorialManager() = 0;
 
-  virtual void Save(bool isForce) = 0;  // forced, it does not wait for its time
-  virtual void ResetState() = 0;        // the prestige
+  // At once when forced, otherwise in the next frame: whoever pays has his goods by then, and no save knows
+  // only one of the two.
+  virtual void Save(bool isForce) = 0;
+  virtual void ResetState() = 0;  // the prestige
 };
 
 }  // namespace Quenvale::Emberfield::Model

@@ -22,14 +22,14 @@ bool IsOver(const StoreBooks::Purchase& purchase) {
 }  // namespace
 
 StoreBooks::StoreBooks() : path(Engine::DataFolder() / "store.json") {
-  const auto text = Engine::TryReadFile(path);
-  if (!text) return;
   try {
-    Engine::ReadLasting(Engine::Json::Parse(*text), *this, path.filename());
+    const auto text = Engine::TryReadFile(path);
+    if (text) Engine::ReadLasting(Engine::Json::Parse(*text), *this, path.filename());
   } catch (const std::exception& error) {
+    // The game starts all the same.
     Engine::Log::Error("Store", error.what());
     purchases.clear();
-    std::filesystem::rename(path, Engine::PathAside(path, "damaged"));
+    Engine::Guarded("Store", [this] { std::filesystem::rename(path, Engine::PathAside(path, "damaged")); });
   }
 }
 

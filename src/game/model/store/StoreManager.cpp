@@ -58,6 +58,10 @@ void StoreManager::ConnectToStore() {
   Init(std::move(forMoney));
 }
 
+void StoreManager::OnResumed() {
+  if (isStoreOpen && IsSubscribed()) CheckActiveSubscriptions();
+}
+
 ShopItem& StoreManager::Item(std::int32_t id) const {
   const auto found = std::ranges::find(storeItems, id, [](const auto& item) { return item->Id; });
   if (found != storeItems.end()) return **found;
@@ -73,7 +77,8 @@ void StoreManager::BuyShopItem(std::int32_t id, GameCore::Block<GameCore::VORNPu
   }
   Grant(item);
   if (item.data.itemType == ShopItemType::Booster) {
-    --state.Boosters[std::to_string(id)];
+    std::int32_t& left = state.Boosters[std::to_string(id)];
+    left = std::max(left - 1, 0);  // a save with less than none would be refused
     OnPurchaseBooster.Raise(id);
   }
   gameMediator.Save(true);

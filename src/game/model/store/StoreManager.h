@@ -33,6 +33,8 @@ class StoreManager final : public IManagerWithState, public GameCore::VORNShoppi
   Engine::Json YieldSave() override;
   // Once the game runs. Nobody waits for it: a store that fails or is silent only can't sell for money.
   void ConnectToStore();
+  // When the player comes back: his subscription may have ended meanwhile.
+  void OnResumed();
 
   // In the order of the configuration. The price in money, LocalizedPrice(), comes later from the store; the
   // item then raises OnUpdated.
@@ -62,6 +64,7 @@ class StoreManager final : public IManagerWithState, public GameCore::VORNShoppi
   void ShopItemPurchased(const GameCore::VORNShopItem& shopItem, const std::string& additionalInfo) override;
   void OnActiveSubscriptionsCome(const std::vector<std::string>& subscriptions) override;
   void ResetSubscription() override { SetProSubscription(false); }
+  void VORNInitFinish() override { isStoreOpen = true; }
 
  private:
   void RestoreBoosters();
@@ -73,6 +76,7 @@ class StoreManager final : public IManagerWithState, public GameCore::VORNShoppi
   StoreState state;
   Engine::Json saveData;
   std::vector<std::shared_ptr<ShopItem>> storeItems;
+  bool isStoreOpen = false;  // that of the platform
 };
 
 }  // namespace Quenvale::Emberfield::Model

@@ -4,6 +4,7 @@
 
 #include "data/FileWorker.h"
 #include "data/Files.h"
+#include "data/Preferences.h"
 #include "game/model/bootstrap/StartedGame.h"
 #include "game/model/store/StoreManager.h"
 #include "monetisation/store/PlatformStore.h"
@@ -50,6 +51,15 @@ class StoreManagerTest : public testing::Test {
     }
   };
 
+  // What a program that is killed now leaves.
+  std::unique_ptr<ScratchFolder> DeviceNow() const {
+    Engine::The<Engine::FileWorker>().Finish();  // half a copy would be no moment
+    auto copy = std::make_unique<ScratchFolder>();
+    std::filesystem::copy(
+        folder.path, copy->path,
+        std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
+    return copy;
+  }
   static std::int64_t Sales(const std::filesystem::path& folder) {
     const auto books = Engine::TryReadFile(folder / "store.json");
     return books ? Engine::Json::Parse(*books)["sales"]["emberfield.crystals.1"].ToInt64() : 0;
@@ -84,7 +94,6 @@ TEST_F(StoreManagerTest, GivesWhatWasPaidForAndNothingElse) {
   }
 }
 
-// The device's files, as they are after each frame of a purchase, are what a program that is killed leaves.
 TEST_F(StoreManagerTest, KilledAtAnyMomentGivesExactlyWhatWasPaidFor) {
   std::vector<std::unique_ptr<ScratchFolder>> moments;
   double before = 0;
@@ -94,20 +103,13 @@ TEST_F(StoreManagerTest, KilledAtAnyMomentGivesExactlyWhatWasPaidFor) {
     run.Pass(1);
     before = run.Amount(CurrencyType::Crystals);
     run.Store().BuyShopItem(kCrystals);
-    const auto keep = [&] {
-      Engine::The<Engine::FileWorker>().Finish();  // half a copy would be no moment
-      moments.push_back(std::make_unique<ScratchFolder>());
-      std::filesystem::copy(
-          folder.path, moments.back()->path,
-          std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
-    };
-    keep();
+    moments.push_back(DeviceNow());
     run.Press("Buttons/Buy");
     for (int frame = 0; frame < 5; ++frame) {
-      keep();
+      moments.push_back(DeviceNow());
       Engine::The<Engine::FrameLoop>().SimulateFrame(0.1);
     }
-    keep();
+    moments.push_back(DeviceNow());
   }
   std::set<std::int64_t> sales;
   for (const auto& moment : moments) {
@@ -116,6 +118,43 @@ TEST_F(StoreManagerTest, KilledAtAnyMomentGivesExactlyWhatWasPaidFor) {
     EXPECT_EQ(run.Amount(CurrencyType::Crystals), before + 100.0 * Sales(moment->path));
   }
   EXPECT_EQ(sales, (std::set<std::int64_t>{0, 1}));
+}
+
+TEST_F(StoreManagerTest, APriceIsNotSavedBeforeTheGoods) {
+  std::unique_ptr<ScratchFolder> killed;
+  double before = 0;
+  {
+    Run run(folder.path, server);
+    run.Get().CurrencyManager().AddCurrency(CurrencyType::Crystals, 100);
+    run.Saves().Save();
+    run.Pass(1);
+    before = run.Amount(CurrencyType::Crystals);
+    ASSERT_TRUE(run.Get().CurrencyManager().TakeCurrency(CurrencyType::Crystals, 20));
+    killed = DeviceNow();
+  }
+  Run run(killed->path, server, 100);
+  EXPECT_EQ(run.Amount(CurrencyType::Crystals), before);
+}
+
+TEST_F(StoreManagerTest, ConfirmsAPurchaseWhenItIsSaved) {
+  Run run(folder.path, server);
+  const auto isConfirmed = [] {
+    return Engine::The<PlatformStore>().FindProduct("emberfield.crystals.1")->TransactionId.empty();
+  };
+  const auto itemInQueue = [] { return Engine::The<Engine::Preferences>().GetInt("item_in_queue_id"); };
+
+  const std::filesystem::path inTheWay = folder.path / "main.state.backup";
+  Engine::DeleteFile(inTheWay);
+  Engine::CreateFolder(inTheWay);
+  EXPECT_EQ(run.Buy(kCrystals, "Buttons/Buy"), "bought");
+  EXPECT_FALSE(isConfirmed());
+  EXPECT_EQ(itemInQueue(), kCrystals) << "it tells the next start what to grant";
+
+  Engine::DeleteFolder(inTheWay);
+  run.Saves().Save();
+  run.Pass(1);
+  EXPECT_TRUE(isConfirmed());
+  EXPECT_EQ(itemInQueue(), -1);
 }
 
 TEST_F(StoreManagerTest, ProSurvivesALostSaveAndEndsAfterAMonth) {
@@ -133,6 +172,16 @@ TEST_F(StoreManagerTest, ProSurvivesALostSaveAndEndsAfterAMonth) {
     Run run(folder.path, server, day * kDay);
     EXPECT_EQ(run.Store().IsSubscribed(), isSubscribed) << "day " << day;
     run.Leave();
+  }
+}
+
+TEST_F(StoreManagerTest, ProEndsWhileTheGameIsInTheBackground) {
+  Run run(folder.path, server);
+  run.Buy(kPro, "Buttons/Buy");
+  for (const auto& [days, isSubscribed] : {std::pair{29, true}, {2, false}}) {
+    Engine::The<Engine::FrameLoop>().PauseFor(days * kDay);
+    run.Pass(1);
+    EXPECT_EQ(run.Store().IsSubscribed(), isSubscribed);
   }
 }
 
@@ -161,6 +210,13 @@ TEST_F(StoreManagerTest, NobodyWaitsForAStoreThatFailsOrIsSilent) {
   }
 }
 
+TEST_F(StoreManagerTest, StartsWithoutTheFileOfTheStore) {
+  Engine::CreateFolder(folder.path / "store.json");
+  Run run(folder.path, server);
+  ASSERT_TRUE(run.Find());
+  EXPECT_EQ(run.Buy(kCrystals, "Buttons/Buy"), "bought");
+}
+
 TEST_F(StoreManagerTest, GrantsItemsForTheGamesCurrencies) {
   Run run(folder.path, server);
   StoreManager& store = run.Store();
@@ -185,6 +241,8 @@ TEST_F(StoreManagerTest, GrantsItemsForTheGamesCurrencies) {
   EXPECT_EQ(store.AvailableCount(5), 2);
   store.FillUpBooster(5);
   EXPECT_EQ(store.AvailableCount(5), 7);
+  for (int i = 0; i < 8; ++i) store.BuyShopItem(5);
+  EXPECT_EQ(store.AvailableCount(5), 0) << "a save with less could not be read";
 }
 
 // A save from before the catalogue had all boosters.
