@@ -91,6 +91,7 @@ struct Between {
   double highest;
 
   bool Allows(double value) const { return value >= lowest && value <= highest; }
+  double Nearest(double value) const { return std::clamp(value, lowest, highest); }
   std::string Text() const;
   bool operator==(const Between&) const = default;
 };
@@ -120,7 +121,8 @@ class Fields {
   // null for that.
   template <class T>
   void operator()(std::string_view name, T& value);
-  // Another number is a problem; the field keeps what it had.
+  // Another number is a problem, and the field keeps what it had. Written, it is the nearest that is allowed:
+  // nobody may write what he will refuse to read.
   template <class Number>
   void operator()(std::string_view name, Number& value, const Between& allowed);
   // What ENGINE_FIELDS calls; the names are as the source has them: "level, lastTime".
@@ -280,6 +282,11 @@ void Fields::operator()(std::string_view name, T& value) {
 
 template <class Number>
 void Fields::operator()(std::string_view name, Number& value, const Between& allowed) {
+  if (!IsReading()) {
+    Number written = value;
+    if (!allowed.Allows(static_cast<double>(value))) written = static_cast<Number>(allowed.Nearest(value));
+    return (*this)(name, written);
+  }
   const Number before = value;
   (*this)(name, value);
   if (!Has(name) || allowed.Allows(static_cast<double>(value))) return;

@@ -5,6 +5,7 @@
 #include "application/Application.h"
 #include "game/model/saving/ArtefactsState.h"
 #include "game/model/saving/EnemySaveData.h"
+#include "game/model/saving/RelicsState.h"
 #include "game/model/saving/SaveHelper.h"
 #include "game/model/saving/SaveManager.h"
 
@@ -86,6 +87,15 @@ TEST(SaveHelperTest, WritesNumbersThatTheNextStartCanRead) {
   SaveHelper::Read(saved, read, "enemy");
   EXPECT_EQ(read.Health.MaxHp, std::numeric_limits<double>::max());
   EXPECT_EQ(read.Health.Hp, -std::numeric_limits<double>::max());
+}
+
+TEST(SaveHelperTest, WritesNothingThatItWouldRefuse) {
+  RelicSaveData read, relic{.Id = 1, .Level = 1'000'000};
+  SaveHelper::Read(SaveHelper::Write(relic), read, "relic");
+  ++relic.Level;
+  SaveHelper::Read(SaveHelper::Write(relic), read, "relic");
+  EXPECT_EQ(read.Level, 1'000'000);
+  EXPECT_THROW(SaveHelper::Read(Engine::Json::Object({{"level", relic.Level}}), read, "relic"), DamagedSave);
 }
 
 TEST(SaveHelperTest, ReadsOtherVersionsButNoDamage) {
