@@ -40,8 +40,9 @@ void WeeklyScores::Describe(Engine::Fields& field) {
   }
   scores.resize(DaysInWeek);
   spheres.resize(DaysInWeek);
-  field("lp_first_day_ts", firstDay);
-  field("lp_last_day_ts", lastDay);
+  constexpr Engine::Between kTime{-1e12, 1e12};  // Unix seconds that are good to calculate with
+  field("lp_first_day_ts", firstDay, kTime);
+  field("lp_last_day_ts", lastDay, kTime);
   field("lp_days_score", scores);
   field("lp_days_spheres", spheres);
   if (!field.IsReading()) return;
