@@ -98,10 +98,15 @@ void VORNShoppingManager::StartPurchases() {
                                     observe(&VORNShoppingManager::OnVORNPurchaseCanceled),
                                     observe(&VORNShoppingManager::OnVORNPurchaseFailed));
   if (VORN::NoInternetConnection()) return;
+  isConnected = true;
   UpdatePurchaseItemsPrices();
   VORN::ProcessPendingProducts(observe(&VORNShoppingManager::ProcessPendingProducts), {});
   CheckActiveSubscriptions();
   VORNInitFinish();
+}
+
+void VORNShoppingManager::OnResumed() {
+  if (isConnected) CheckActiveSubscriptions();
 }
 
 void VORNShoppingManager::CheckActiveSubscriptions() {

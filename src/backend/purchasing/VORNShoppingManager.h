@@ -38,6 +38,8 @@ class VORNShoppingManager : public Features::Save::ISaveable {
                         const std::string& additionalInfo = {});
   void RestorePurchases(Block<> onSuccess, FailBlock onFail);
   void UpdatePurchaseItemsPrices();
+  // A subscription can end while the game sleeps.
+  void OnResumed();
   // Tells the analytics when the player has become another kind of buyer.
   void CheckPurchaserType();
 
@@ -100,6 +102,7 @@ class VORNShoppingManager : public Features::Save::ISaveable {
   ShopItems items;
   Record record;
   bool isNew = true;  // there was no record
+  bool isConnected = false;
   ShopItemInQueue queued;
   std::map<std::int32_t, ShopCurrency> currencies;
   ShopCurrency* hardCurrency = nullptr;

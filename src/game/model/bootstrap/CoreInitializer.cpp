@@ -119,6 +119,7 @@ void CoreInitializer::AppPaused() {
 void CoreInitializer::AppResumed() {
   GameCore::Logger::Log(kLogTag, "app resumed");
   gameMediator->OnResumed();
+  gameMediator->StoreManager().OnResumed();
 }
 
 void CoreInitializer::OnFocus(bool focused) {

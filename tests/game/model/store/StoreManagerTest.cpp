@@ -136,6 +136,16 @@ TEST_F(StoreManagerTest, ProSurvivesALostSaveAndEndsAfterAMonth) {
   }
 }
 
+TEST_F(StoreManagerTest, ProEndsAlsoWhileTheGameSleeps) {
+  Run run(folder.path, server);
+  EXPECT_EQ(run.Buy(kPro, "Buttons/Buy"), "bought");
+  for (const auto& [days, isSubscribed] : {std::pair{29, true}, {2, false}}) {
+    Engine::The<Engine::FrameLoop>().PauseFor(days * kDay);
+    run.Pass(1);
+    EXPECT_EQ(run.Store().IsSubscribed(), isSubscribed) << "after " << days << " more days";
+  }
+}
+
 TEST_F(StoreManagerTest, NobodyWaitsForAStoreThatFailsOrIsSilent) {
   for (const StoreStart start : {StoreStart::Failing, StoreStart::Silent}) {
     const ScratchFolder device;
