@@ -132,6 +132,21 @@ TEST_F(StoreTest, AnAdRefillsABoosterAlsoForThoseWithoutTokens) {
   EXPECT_EQ(shop.AvailableCount(item.Id), item.data.maxAvailableCount) << "there are no tokens";
 }
 
+TEST_F(StoreTest, ACleanSweepKillsAnEnemyAlsoWhenItsOwnDiesBefore) {
+  Game().RouterService().GoBack();
+  run.Pass(1);
+  auto& battle = Game().BattleManager();
+  const auto kills = [&battle] { return 6 * battle.StageNumber() + battle.Stage().WaveNumber; };
+  for (const double dies : {0.3, 0.4, 0.5, 0.6}) {  // after so many seconds; it strikes a moment later
+    const auto before = kills();
+    Game().BoostersManager().ApplyBooster(Model::BoosterType::Destroy);
+    run.Pass(dies);
+    battle.Enemy().Health.Hp = 0;
+    run.Pass(3);
+    EXPECT_EQ(kills(), before + 2) << dies;
+  }
+}
+
 TEST_F(StoreTest, CrystalsAreSpentAfterAQuestion) {
   const Engine::SceneObject& question = Panel("SpendCrystals");
   const double price = Sold(7).data.defaultPrice;

@@ -33,7 +33,8 @@ Engine::Task<> DestroyEffectSpawner::Strike() {
   const float delay = feet.DelayDamage();
   const float rest = feet.Duration() - delay;
   co_await Engine::Seconds(delay);
-  game.BoostersManager().ApplyDestroyBooster();
+  // Between two enemies it waits for the next: the player has paid for one.
+  co_await Engine::Until([&game] { return game.BoostersManager().ApplyDestroyBooster(); });
   co_await Engine::Seconds(rest);
   feet.Destroy();
 }

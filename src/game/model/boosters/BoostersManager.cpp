@@ -80,13 +80,17 @@ void BoostersManager::ActAtOnce(const BoosterData& data) {
   }
 }
 
-void BoostersManager::ApplyDestroyBooster() {
+bool BoostersManager::ApplyDestroyBooster() {
   Engine::World* world = gameMediator.BattleManager().World();
-  if (!world) return;
+  if (!world) return false;
   using Emberfield::ECS::Enemy;
   using Emberfield::ECS::Health;
-  world->Filter<Enemy, Health>().Each(
-      [](Engine::Entity, Enemy& enemy, Health&) { enemy.Data->Health.Hp = 0; });
+  bool hasKilled = false;
+  world->Filter<Enemy, Health>().Each([&](Engine::Entity, Enemy& enemy, Health&) {
+    hasKilled |= enemy.Data->Health.Hp > 0;
+    enemy.Data->Health.Hp = 0;
+  });
+  return hasKilled;
 }
 
 void BoostersManager::SpawnBoostersFromStateToWorld(Engine::World& world) {
