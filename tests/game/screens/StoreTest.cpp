@@ -2,6 +2,7 @@
 #include "game/screens/GameScreenTest.h"
 #include "game/screens/chests/OpenChestPanel.h"
 #include "game/screens/store/StoreScreenController.h"
+#include "game/screens/upgrades/Pay.h"
 #include "monetisation/ads/RewardedAdCard.h"
 #include "widgets/ScrollView.h"
 
@@ -145,6 +146,16 @@ TEST_F(StoreTest, ACleanSweepKillsAnEnemyAlsoWhenItsOwnDiesBefore) {
     run.Pass(3);
     EXPECT_EQ(kills(), before + 2) << dies;
   }
+}
+
+TEST_F(StoreTest, NobodyPaysForWhatAPrestigeTakesAtOnce) {
+  SetMoney(CurrencyType::Crystals, 20);
+  Game().BattleManager().Stage().Number = 100;
+  ASSERT_TRUE(Game().TowerManager().StartReset({}));
+  EXPECT_FALSE(UI::Pay(CurrencyType::Crystals, 20, ""));
+  run.Pass(5);
+  EXPECT_EQ(Game().BattleManager().StageNumber(), 1);
+  EXPECT_TRUE(UI::Pay(CurrencyType::Crystals, 20, ""));
 }
 
 TEST_F(StoreTest, CrystalsAreSpentAfterAQuestion) {
