@@ -23,6 +23,8 @@ bool IsBattleInSight(Model::IGameMediator& game) {
 
 void DestroyEffectSpawner::OnStart() {
   TheGame().BoostersManager().OnActivateDestroyBooster.Add(*this, [this] { Run(Strike()); });
+  // Those that the player left before they came.
+  for (std::int32_t i = 0; i < TheGame().BoostersManager().StrikesToCome(); ++i) Run(Strike());
 }
 
 Engine::Task<> DestroyEffectSpawner::Strike() {

@@ -69,6 +69,7 @@ void BoostersManager::ActAtOnce(const BoosterData& data) {
     case BoosterType::CooldownRestore:
       return gameMediator.AbilitiesManager().ResetCooldowns();
     case BoosterType::Destroy:
+      ++state.Strikes;
       return OnActivateDestroyBooster.Raise();
     case BoosterType::InstantGold: {
       const double reward = gameMediator.BattleManager().WaveReward();  // as the store says
@@ -90,6 +91,7 @@ bool BoostersManager::ApplyDestroyBooster() {
     hasKilled |= enemy.Data->Health.Hp > 0;
     enemy.Data->Health.Hp = 0;
   });
+  if (hasKilled && state.Strikes > 0) --state.Strikes;
   return hasKilled;
 }
 

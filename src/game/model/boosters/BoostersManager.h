@@ -30,6 +30,7 @@ class BoostersManager final : public BaseSavableManager {
   // Throws when there is no such booster, and then nothing has changed.
   void ApplyBooster(BoosterType type);
   bool ApplyDestroyBooster();  // kills every enemy; whether one was alive
+  std::int32_t StrikesToCome() const { return state.Strikes; }
 
   // For the battle, which runs them.
   void SpawnBoostersFromStateToWorld(Engine::World& world);

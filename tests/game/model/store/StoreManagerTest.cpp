@@ -197,6 +197,15 @@ TEST_F(StoreManagerTest, GrantsItemsForTheGamesCurrencies) {
   EXPECT_EQ(store.AvailableCount(5), 7);
 }
 
+TEST_F(StoreManagerTest, AStrikeThatIsPaidForComesAlsoAfterARestart) {
+  for (int start = 0; start < 3; ++start) {
+    Run run(folder.path, server, 100 * start);
+    EXPECT_EQ(run.Get().BattleManager().WaveNumber(), start == 0 ? 1 : 2) << "the strike comes once";
+    if (start == 0) run.Store().BuyShopItem(4);
+    run.Leave();
+  }
+}
+
 // A save from before the catalogue had all boosters.
 TEST_F(StoreManagerTest, KnowsBoostersThatTheSaveHasNot) {
   Run run(folder.path, server);
