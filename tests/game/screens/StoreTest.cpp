@@ -2,6 +2,7 @@
 #include "game/screens/GameScreenTest.h"
 #include "game/screens/chests/OpenChestPanel.h"
 #include "game/screens/store/StoreScreenController.h"
+#include "game/screens/upgrades/Pay.h"
 #include "monetisation/ads/RewardedAdCard.h"
 #include "widgets/ScrollView.h"
 
@@ -130,6 +131,31 @@ TEST_F(StoreTest, AnAdRefillsABoosterAlsoForThoseWithoutTokens) {
   EXPECT_TRUE(panel.IsActive());
   TapTwice(panel.GetPath("Dim/Panel/Buttons/Buy"));
   EXPECT_EQ(shop.AvailableCount(item.Id), item.data.maxAvailableCount) << "there are no tokens";
+}
+
+TEST_F(StoreTest, ACleanSweepKillsAnEnemyAlsoWhenItsOwnDiesBefore) {
+  Game().RouterService().GoBack();
+  run.Pass(1);
+  auto& battle = Game().BattleManager();
+  const auto kills = [&battle] { return 6 * battle.StageNumber() + battle.Stage().WaveNumber; };
+  for (const double dies : {0.3, 0.4, 0.5, 0.6}) {  // after so many seconds; it strikes a moment later
+    const auto before = kills();
+    Game().BoostersManager().ApplyBooster(Model::BoosterType::Destroy);
+    run.Pass(dies);
+    battle.Enemy().Health.Hp = 0;
+    run.Pass(3);
+    EXPECT_EQ(kills(), before + 2) << dies;
+  }
+}
+
+TEST_F(StoreTest, NobodyPaysForWhatAPrestigeTakesAtOnce) {
+  SetMoney(CurrencyType::Crystals, 20);
+  Game().BattleManager().Stage().Number = 100;
+  ASSERT_TRUE(Game().TowerManager().StartReset({}));
+  EXPECT_FALSE(UI::Pay(CurrencyType::Crystals, 20, ""));
+  run.Pass(5);
+  EXPECT_EQ(Game().BattleManager().StageNumber(), 1);
+  EXPECT_TRUE(UI::Pay(CurrencyType::Crystals, 20, ""));
 }
 
 TEST_F(StoreTest, CrystalsAreSpentAfterAQuestion) {

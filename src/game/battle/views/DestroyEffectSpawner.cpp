@@ -23,6 +23,8 @@ bool IsBattleInSight(Model::IGameMediator& game) {
 
 void DestroyEffectSpawner::OnStart() {
   TheGame().BoostersManager().OnActivateDestroyBooster.Add(*this, [this] { Run(Strike()); });
+  // Those that the player left before they came.
+  for (std::int32_t i = 0; i < TheGame().BoostersManager().StrikesToCome(); ++i) Run(Strike());
 }
 
 Engine::Task<> DestroyEffectSpawner::Strike() {
@@ -33,7 +35,8 @@ Engine::Task<> DestroyEffectSpawner::Strike() {
   const float delay = feet.DelayDamage();
   const float rest = feet.Duration() - delay;
   co_await Engine::Seconds(delay);
-  game.BoostersManager().ApplyDestroyBooster();
+  // Between two enemies it waits for the next: the player has paid for one.
+  co_await Engine::Until([&game] { return game.BoostersManager().ApplyDestroyBooster(); });
   co_await Engine::Seconds(rest);
   feet.Destroy();
 }

@@ -69,6 +69,7 @@ void BoostersManager::ActAtOnce(const BoosterData& data) {
     case BoosterType::CooldownRestore:
       return gameMediator.AbilitiesManager().ResetCooldowns();
     case BoosterType::Destroy:
+      ++state.Strikes;
       return OnActivateDestroyBooster.Raise();
     case BoosterType::InstantGold: {
       const double reward = gameMediator.BattleManager().WaveReward();  // as the store says
@@ -80,13 +81,18 @@ void BoostersManager::ActAtOnce(const BoosterData& data) {
   }
 }
 
-void BoostersManager::ApplyDestroyBooster() {
+bool BoostersManager::ApplyDestroyBooster() {
   Engine::World* world = gameMediator.BattleManager().World();
-  if (!world) return;
+  if (!world) return false;
   using Emberfield::ECS::Enemy;
   using Emberfield::ECS::Health;
-  world->Filter<Enemy, Health>().Each(
-      [](Engine::Entity, Enemy& enemy, Health&) { enemy.Data->Health.Hp = 0; });
+  bool hasKilled = false;
+  world->Filter<Enemy, Health>().Each([&](Engine::Entity, Enemy& enemy, Health&) {
+    hasKilled |= enemy.Data->Health.Hp > 0;
+    enemy.Data->Health.Hp = 0;
+  });
+  if (hasKilled && state.Strikes > 0) --state.Strikes;
+  return hasKilled;
 }
 
 void BoostersManager::SpawnBoostersFromStateToWorld(Engine::World& world) {

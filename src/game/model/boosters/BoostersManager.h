@@ -29,7 +29,8 @@ class BoostersManager final : public BaseSavableManager {
 
   // Throws when there is no such booster, and then nothing has changed.
   void ApplyBooster(BoosterType type);
-  void ApplyDestroyBooster();  // kills every enemy
+  bool ApplyDestroyBooster();  // kills every enemy; whether one was alive
+  std::int32_t StrikesToCome() const { return state.Strikes; }
 
   // For the battle, which runs them.
   void SpawnBoostersFromStateToWorld(Engine::World& world);

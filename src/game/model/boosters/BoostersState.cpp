@@ -6,6 +6,7 @@ void BoostersState::Describe(Engine::Fields& field) {
   std::vector<BoosterSaveData> records;
   for (const auto& booster : Boosters) records.push_back(*booster);
   field("boosters", records);
+  field("strikes", Strikes, Engine::Between(0, 1000));
   if (!field.IsReading()) return;
 
   Boosters.clear();

@@ -21,6 +21,7 @@ struct BoosterSaveData {
 
 struct BoostersState {
   std::vector<std::shared_ptr<BoosterSaveData>> Boosters;  // in the order in which they began
+  std::int32_t Strikes = 0;  // of the destroy booster: paid for, and still to come
 
   void Describe(Engine::Fields& field);
 };

@@ -156,7 +156,7 @@ void StoreManager::OnActiveSubscriptionsCome(const std::vector<std::string>& sub
   const std::string iap = SubscriptionIap();
   if (iap.empty()) return;
   gameMediator.PlayerManager().SetSubscriptionId(iap);
-  SetProSubscription(true);
+  if (!state.Subscribed) SetProSubscription(true);
 }
 
 void StoreManager::SetProSubscription(bool value) {

@@ -109,6 +109,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   // whoever leaves in the middle finds both or neither. False when he has not come far enough, or while his
   // last prestige is still played.
   bool StartReset(const PrestigeReward& reward);
+  bool IsResetComing() const { return prestige.has_value(); }
   void StartPrestigeAnimation() { OnStartPrestigeAnimation.Raise(state.FloorsAmount); }
   void PayPrestige();  // nothing without a prestige
   void EndPrestigeAnimation() { OnEndPrestigeAnimation.Raise(); }

@@ -3,6 +3,7 @@
 #include "game/model/IGameMediator.h"
 #include "game/model/analytics/AnalyticsManager.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/tower/TowerManager.h"
 
 namespace Quenvale::Emberfield::UI {
 namespace {
@@ -34,6 +35,7 @@ void Report(CurrencyType currency, double price, const std::string& purpose) {
 }  // namespace
 
 bool Pay(CurrencyType currency, double price, const std::string& purpose) {
+  if (TheGame().TowerManager().IsResetComing()) return false;
   if (!TheGame().CurrencyManager().TakeCurrency(currency, price)) return false;
   Report(currency, price, purpose);
   return true;

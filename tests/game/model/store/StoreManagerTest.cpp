@@ -175,13 +175,13 @@ TEST_F(StoreManagerTest, ProSurvivesALostSaveAndEndsAfterAMonth) {
   }
 }
 
-TEST_F(StoreManagerTest, ProEndsWhileTheGameIsInTheBackground) {
+TEST_F(StoreManagerTest, ProEndsAlsoWhileTheGameSleeps) {
   Run run(folder.path, server);
-  run.Buy(kPro, "Buttons/Buy");
+  EXPECT_EQ(run.Buy(kPro, "Buttons/Buy"), "bought");
   for (const auto& [days, isSubscribed] : {std::pair{29, true}, {2, false}}) {
     Engine::The<Engine::FrameLoop>().PauseFor(days * kDay);
     run.Pass(1);
-    EXPECT_EQ(run.Store().IsSubscribed(), isSubscribed);
+    EXPECT_EQ(run.Store().IsSubscribed(), isSubscribed) << "after " << days << " more days";
   }
 }
 
@@ -243,6 +243,15 @@ TEST_F(StoreManagerTest, GrantsItemsForTheGamesCurrencies) {
   EXPECT_EQ(store.AvailableCount(5), 7);
   for (int i = 0; i < 8; ++i) store.BuyShopItem(5);
   EXPECT_EQ(store.AvailableCount(5), 0) << "a save with less could not be read";
+}
+
+TEST_F(StoreManagerTest, AStrikeThatIsPaidForComesAlsoAfterARestart) {
+  for (int start = 0; start < 3; ++start) {
+    Run run(folder.path, server, 100 * start);
+    EXPECT_EQ(run.Get().BattleManager().WaveNumber(), start == 0 ? 1 : 2) << "the strike comes once";
+    if (start == 0) run.Store().BuyShopItem(4);
+    run.Leave();
+  }
 }
 
 // A save from before the catalogue had all boosters.
