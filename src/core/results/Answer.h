@@ -9,6 +9,7 @@
 #include "core/results/Callbacks.h"
 #include "core/results/DelegateUtils.h"
 #include "events/Bound.h"
+#include "frame/Task.h"
 #include "frame/TaskSource.h"
 
 // The two bridges between operations that answer by callbacks and tasks.

@@ -1,6 +1,7 @@
 #include "frame/EndSignals.h"
 
 #include <csignal>
+#include <initializer_list>
 
 namespace Engine::EndSignals {
 namespace {

@@ -1,5 +1,7 @@
 #include "ui/fragments/ExternalFragments.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <ranges>
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "scene/Component.h"
+#include "scene/SceneObject.h"
 #include "widgets/Button.h"
 #include "widgets/Image.h"
 #include "widgets/Text.h"
