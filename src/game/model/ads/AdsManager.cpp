@@ -37,6 +37,8 @@ std::string PlacementOf(AdsRequester requester) {
       return "mega_boost";
     case AdsRequester::RefreshBooster:
       return "refresh_booster";
+    case AdsRequester::DailyLogin:
+      return "daily_login";
     case AdsRequester::Default:
       break;
   }

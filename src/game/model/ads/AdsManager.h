@@ -25,9 +25,10 @@ enum class AdsRequester : std::int32_t {
   DoubleOfflineFarm = 4,
   MegaBoost = 5,
   RefreshBooster = 6,
+  DailyLogin = 7,
 };
 ENGINE_NAMES(AdsRequester, Default, FlyingBonus, Store, LuckyWheel, DoubleOfflineFarm, MegaBoost,
-             RefreshBooster)
+             RefreshBooster, DailyLogin)
 
 // The game's one door to rewarded ads.
 class AdsManager final : public IManager {
