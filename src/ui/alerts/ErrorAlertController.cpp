@@ -1,6 +1,8 @@
+#include "persistence/debug/DebugEntry.h"
 #include "ui/alerts/AlertView.h"
 #include "ui/alerts/ClosableAlertController.h"
 #include "ui/alerts/ErrorAlert.h"
+#include "ui/localization/LocalizationFeature.h"
 #include "widgets/Text.h"
 
 namespace Quenvale::GameCore::Features::Alerts {
@@ -30,6 +32,13 @@ class ErrorAlertController final : public ClosableAlertController<ErrorAlert> {
 };
 
 const AlertView<ErrorAlertController> view("errorAlertTemplate", "core/ErrorAlert");
+
+const DebugMode::DebugEntry entry("error", [] {
+  const auto& texts = Localization::TheTexts();
+  DebugMode::RaiseAlert(std::make_shared<ErrorAlert>(
+      texts.Get("QVGC_INIT_ERROR_TITLE"), texts.Get("QVGC_INIT_ERROR_DESC"), texts.Get("QVGC_INIT_ERROR_BTN"),
+      [] {}, 42));
+});
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::Alerts

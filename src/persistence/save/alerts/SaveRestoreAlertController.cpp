@@ -1,4 +1,5 @@
 #include "motion/Motion.h"
+#include "persistence/debug/DebugEntry.h"
 #include "persistence/save/alerts/SaveRestoreAlert.h"
 #include "ui/alerts/AlertView.h"
 #include "ui/alerts/ClosableAlertController.h"
@@ -46,6 +47,10 @@ class SaveRestoreAlertController final : public Alerts::ClosableAlertController<
 };
 
 const Alerts::AlertView<SaveRestoreAlertController> view("saveRestoreTemplate", "save/SaveRestoreAlert");
+
+const DebugMode::DebugEntry entry("save damaged", [] {
+  DebugMode::RaiseAlert(std::make_shared<SaveRestoreAlert>(Block<>(), Block<>()));
+});
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::Save

@@ -1,5 +1,6 @@
 #include "core/results/DelegateUtils.h"
 #include "motion/Motion.h"
+#include "persistence/debug/DebugEntry.h"
 #include "persistence/save/alerts/SaveItem.h"
 #include "persistence/save/alerts/SaveSelectAlert.h"
 #include "scene/SceneObject.h"
@@ -42,6 +43,10 @@ class SaveSelectAlertController final : public Alerts::ClosableAlertController<S
 };
 
 const Alerts::AlertView<SaveSelectAlertController> view("saveSelectAlert", "save/SaveSelectAlert");
+
+const DebugMode::DebugEntry entry("save in the cloud", [] {
+  DebugMode::RaiseAlert(std::make_shared<SaveSelectAlert>(90061, 5400, Block<>(), Block<>()));
+});
 
 void SaveSelectAlertController::UpdateView() {
   inDevice->SetPlayingTime(GetAlert()->LocalSaveTime);
