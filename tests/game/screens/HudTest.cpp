@@ -69,7 +69,7 @@ TEST_F(HudTest, ATabOpensItsScreenChangesOverAndClosesIt) {
     EXPECT_EQ(isPressed("Bar/Heroes"), heroes);
     EXPECT_EQ(isPressed("Bar/Tower"), tower);
   }
-  EXPECT_FALSE(Shows("Bar/Forge")) << "it has no screen yet";
+  EXPECT_FALSE(Shows("Top/Clans")) << "it has no screen yet";
 
   // A panel that opens above the tab's screen closes alone.
   auto& heroes = game.Get().TowerManager();

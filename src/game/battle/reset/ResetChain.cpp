@@ -13,6 +13,7 @@
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/boosters/BoostersManager.h"
 #include "game/model/time/TimeManager.h"
+#include "game/model/tower/TowerManager.h"
 
 // When the player prestiges, the game has already forgotten the old run. These systems clear what still
 // stands for it in the battle, all in one frame, before the tower and the stage are built anew.
@@ -94,8 +95,19 @@ class ResetUnitsSystem final : public Engine::System {
   }
 };
 
+// What the dismissed heroes and the amulet had changed counts no more, and the screens show it.
 class ResetEndSystem final : public Engine::System {
-  void Run(Engine::World& world) override { DeleteAll<PrestigeReset>(world); }
+ public:
+  explicit ResetEndSystem(const BattleContext& context) : towerManager(context.gameMediator.TowerManager()) {}
+
+  void Run(Engine::World& world) override {
+    if (!IsReset(world)) return;
+    DeleteAll<PrestigeReset>(world);
+    towerManager.UpdateModificator.Raise();
+  }
+
+ private:
+  Model::TowerManager& towerManager;
 };
 
 const SystemBuilder builders[] = {

@@ -13,6 +13,7 @@
 #include "game/model/configuration/FirstWith.h"
 #include "game/model/configuration/ValueAt.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/tower/TowerManager.h"
 
 namespace Quenvale::Emberfield::Model::Amulet {
 namespace {
@@ -60,6 +61,7 @@ void AmuletManager::ActivateAmuletPart(AmuletPartType type, bool updateTimer) {
   part.Activated = true;
   OnAmuletPartActivated.Raise(type);
   ApplyAmuletEffect(part);
+  gameMediator.TowerManager().UpdateModificator.Raise();
 
   // The last coloured part lights the centre. It may have ended before them; then only a new charge does.
   const bool isComplete = std::ranges::all_of(state.Parts, &AmuletPartSaveData::Activated);

@@ -47,6 +47,18 @@ const GameData& ArtefactsManager::Data() const {
   return gameMediator.Configuration().GameConfig().Data;
 }
 
+ForgeResult ArtefactsManager::Forge(ArtefactSource source) {
+  ForgeResult result{.artefact = TryCreateArtefact(source)};
+  gameMediator.StatisticManager().AddAchievementData(AchievementType::ForgeAttempts, 1);
+  if (!result.artefact) {
+    result.compensation =
+        gameMediator.BattleManager().CalculateRewardForNearBoss() * Data().ForgeFailCompensation;
+    gameMediator.CurrencyManager().AddCurrency(CurrencyType::Gold, result.compensation);
+  }
+  UpdateTimer(source);
+  return result;
+}
+
 std::optional<ArtefactSaveData> ArtefactsManager::TryCreateArtefact(ArtefactSource source) {
   if (gameMediator.StatisticManager().GetAhievementData(AchievementType::ForgeAttempts) == 0) {
     return AddArtefact(kFirstHero, kFirstArtefact);
@@ -106,6 +118,15 @@ std::int64_t ArtefactsManager::FreeForgeEnd() const {
   return state.FreeForgeTime + Data().ForgeFreeArtefactPeriod;
 }
 
+std::int64_t ArtefactsManager::ProForgeEnd() const {
+  return state.ProForgeTime + Data().ForgeProArtefactPeriod;
+}
+
+bool ArtefactsManager::HasTokens() const {
+  return gameMediator.CurrencyManager().HasEnoughCurrency(CurrencyType::ForgeTokens,
+                                                          Data().ForgeArtefactCost);
+}
+
 void ArtefactsManager::StartFreeTimer() {
   timerFree = std::make_unique<Utils::Timer>(state.FreeForgeTime, FreeForgeEnd(), [this] {
     timerFree.reset();
@@ -156,7 +177,7 @@ double ArtefactsManager::GetArtefactsModificator(std::int32_t unitSlotId) const 
 }
 
 std::int32_t ArtefactsManager::CheckCount(TabType) {
-  return !timerFree || gameMediator.CurrencyManager().HasEnoughCurrency(CurrencyType::ForgeTokens, 1);
+  return !timerFree || HasTokens();
 }
 
 }  // namespace Quenvale::Emberfield::Model::Artefacts

@@ -17,6 +17,12 @@ namespace Quenvale::Emberfield::Model::Artefacts {
 enum class ArtefactSource : std::int32_t { Token = 1, Hard = 2, Free = 3, Pro = 4 };
 ENGINE_NAMES(ArtefactSource, Token, Hard, Free, Pro)
 
+// What came of an attempt: an artefact, or gold as a comfort.
+struct ForgeResult {
+  std::optional<ArtefactSaveData> artefact;
+  double compensation = 0;
+};
+
 // The forge and what came out of it: artefacts, which make single heroes stronger for good.
 class ArtefactsManager final : public BaseSavableManager, public IManagerWithCounter {
  public:
@@ -30,9 +36,15 @@ class ArtefactsManager final : public BaseSavableManager, public IManagerWithCou
   Engine::Task<> Initialize() override;
   void ResetState() override {}
 
-  // Seconds of the game clock; long ago when there was none yet.
+  // When the forge was last used for free, and from when on it can be again: seconds of the game clock.
   std::int64_t FreeForgeTime() const { return state.FreeForgeTime; }
+  std::int64_t FreeForgeEnd() const;
   std::int64_t ProForgeTime() const { return state.ProForgeTime; }
+  std::int64_t ProForgeEnd() const;
+  bool HasTokens() const;  // for an attempt
+
+  // One whole attempt, in the moment in which it was paid: so nobody can lose it by leaving, or get two.
+  ForgeResult Forge(ArtefactSource source);
 
   // Makes an artefact, or another copy of it; none when the attempt fails. The player's first attempt always
   // succeeds: it counts as the first while the statistic ForgeAttempts is 0, so it is counted afterwards.
@@ -68,7 +80,6 @@ class ArtefactsManager final : public BaseSavableManager, public IManagerWithCou
   float GetForgingModificator() const;
   ArtefactSaveData* Find(std::int32_t unitSlotId, std::int32_t slotId);
   ArtefactSaveData AddArtefact(std::int32_t unitSlotId, std::int32_t slotId);
-  std::int64_t FreeForgeEnd() const;
   void StartFreeTimer();
 
   ArtefactsState state;

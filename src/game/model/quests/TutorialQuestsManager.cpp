@@ -1,5 +1,6 @@
 #include "game/model/quests/TutorialQuestsManager.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "game/model/IGameMediator.h"
@@ -29,6 +30,7 @@ void TutorialQuestsManager::CompleteCurrentQuest() {
   if (!quest) throw std::logic_error("All milestones are done");
   gameMediator.CurrencyManager().AddCurrency(quest->rewardType, quest->rewardAmount);
   ++state.CurrentQuestIndex;
+  state.IsReached = false;
   UpdateCurrentQuest();
   OnQuestUpdated.Raise();
 }
@@ -40,13 +42,16 @@ void TutorialQuestsManager::UpdateCurrentQuest() {
     completionData.reset();
     return;
   }
-  completionData = TutorialQuestCompletionData{.Index = state.CurrentQuestIndex,
-                                               .Type = quest->type,
-                                               .CurrentValue = CurrentValueOf(*quest),
-                                               .TargetValue = quest->value,
-                                               .Key = quest->key,
-                                               .RewardType = quest->rewardType,
-                                               .RewardAmount = quest->rewardAmount};
+  const double count = CurrentValueOf(*quest);
+  state.IsReached = state.IsReached || count >= quest->value;
+  completionData =
+      TutorialQuestCompletionData{.Index = state.CurrentQuestIndex,
+                                  .Type = quest->type,
+                                  .CurrentValue = state.IsReached ? std::max(count, quest->value) : count,
+                                  .TargetValue = quest->value,
+                                  .Key = quest->key,
+                                  .RewardType = quest->rewardType,
+                                  .RewardAmount = quest->rewardAmount};
   OnQuestUpdated.Raise();
 }
 

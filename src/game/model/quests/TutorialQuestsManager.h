@@ -10,8 +10,12 @@ namespace Quenvale::Emberfield::Model::TutorialQuests {
 
 struct TutorialQuestsState {
   std::int32_t CurrentQuestIndex = 0;
+  bool IsReached = false;  // a prestige takes back what is counted in one run, but not the reward
 
-  void Describe(Engine::Fields& field) { field("quest_index", CurrentQuestIndex, SaveHelper::kCount); }
+  void Describe(Engine::Fields& field) {
+    field("quest_index", CurrentQuestIndex, SaveHelper::kCount);
+    field("is_reached", IsReached);
+  }
 };
 
 // The current milestone as the player sees it.
@@ -19,10 +23,12 @@ struct TutorialQuestCompletionData {
   std::int32_t Index = 0;
   TutorialQuestType Type{};
   double CurrentValue = 0;
-  double TargetValue = 0;  // once it is reached, the reward can be taken
-  std::string Key;         // of its text
+  double TargetValue = 0;
+  std::string Key;  // of its text
   CurrencyType RewardType{};
   double RewardAmount = 0;
+
+  bool IsReached() const { return CurrentValue >= TargetValue; }  // the reward can be taken
 };
 
 // The milestones: simple goals, one after another, each with a reward.

@@ -44,7 +44,8 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   Engine::Event<SkillType> AbilityUpgraded;
   Engine::Event<std::int32_t> TapModuleUpgraded;  // its new level
   Engine::Event<> ModuleUpgraded;
-  Engine::Event<> UpdateModificator;  // the battle has taken over what a hero, module or relic changes
+  // What strengthens the tower has changed in the battle: a hero, module or relic, a charge of the amulet.
+  Engine::Event<> UpdateModificator;
   Engine::Event<> OnResetState;
   Engine::Event<> OnTowerGrowing;
   Engine::Event<> OnStartPrestigeEffect;

@@ -75,10 +75,10 @@ void ModuleItem::ShowOwned(const ModuleState& state) {
                              Engine::Format("{0} {1}</color> ", level + 1, InCapitals("LVL")));
 }
 
-// Until its stage is reached, a row keeps the locked look. It never goes back to that.
 void ModuleItem::ShowState() {
-  if (!IsUnlocked()) return;
-  const ModuleStates shown = SaveData().Level == 0 ? ModuleStates::Unlocked : ModuleStates::Buyed;
+  const ModuleStates shown = !IsUnlocked()           ? ModuleStates::Locked
+                             : SaveData().Level == 0 ? ModuleStates::Unlocked
+                                                     : ModuleStates::Buyed;
   for (const ModuleState& state : moduleStates) state.StateObject->SetActive(state.State == shown);
 }
 

@@ -9,6 +9,7 @@
 #include "game/battle/components/Towers.h"
 #include "game/model/boosters/BoostersManager.h"
 #include "game/model/time/TimeManager.h"
+#include "game/model/tower/TowerManager.h"
 
 namespace Quenvale::Emberfield::ECS {
 namespace {
@@ -17,6 +18,10 @@ TEST_F(BattleTest, ThePrestigeClearsTheOldRunInOneFrame) {
   Model::TimeManager timeManager(mediator);
   mediator.timeManager = &timeManager;
   timeManager.SetTimeFactor(2);
+  Model::TowerManager tower(mediator);
+  mediator.towerManager = &tower;
+  int updates = 0;
+  tower.UpdateModificator.Add(tower, [&] { ++updates; });
   Use({"ResetAbilitiesSystem", "ResetAmuletSystem", "ResetBoostersSystem", "ResetEnemySystem",
        "ResetUnitsSystem", "ResetEndSystem"});
 
@@ -38,12 +43,14 @@ TEST_F(BattleTest, ThePrestigeClearsTheOldRunInOneFrame) {
   world.Create(RelicModificator{}, TotalDamageModificator{1});
   Frame();
   EXPECT_EQ(Count<TowerUnit>(), 2u) << "nobody prestiged";
+  EXPECT_EQ(updates, 0);
 
   world.Create(PrestigeReset{});
   Frame();
   EXPECT_EQ(Count<Ability>() + Count<AbilityCooldown>() + Count<AmuletModificator>() + Count<Booster>() +
                 Count<Enemy>() + Count<TowerUnit>() + Count<PrestigeReset>(),
             0u);
+  EXPECT_EQ(updates, 1) << "screens show what still counts";
   EXPECT_EQ(Count<CritChanceModificator>() + Count<TapModuleDamageMultiplier>(), 0u);
   EXPECT_TRUE(enemy.IsDestroyed());
   EXPECT_TRUE(summoned.IsDestroyed());

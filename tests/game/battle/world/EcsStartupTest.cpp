@@ -6,6 +6,7 @@
 #include "game/battle/input/InputService.h"
 #include "game/battle/world/EcsStartup.h"
 #include "game/model/battle/BattleManager.h"
+#include "game/model/tower/TowerManager.h"
 
 namespace Quenvale::Emberfield::ECS {
 namespace {
@@ -15,6 +16,8 @@ TEST(EcsStartupTest, EachBattleSceneHasItsOwnWorldAsLongAsItLasts) {
   Model::TestGameMediator mediator;
   Model::Battle::BattleManager manager(mediator);
   mediator.battleManager = &manager;
+  Model::TowerManager tower(mediator);
+  mediator.towerManager = &tower;
   auto& root = *GameCore::DInjector::CreateCompositionRoot(GameCore::CompositionTag::Root);
   root.Add<Model::IGameMediator>(&mediator);
   std::vector<Engine::World*> announced;

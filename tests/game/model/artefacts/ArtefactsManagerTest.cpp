@@ -72,9 +72,11 @@ TEST_F(ArtefactsManagerTest, TheFreeForgeComesBackAfterItsTime) {
   EXPECT_EQ(count(), 1);
   artefacts.UpdateTimer(ArtefactSource::Free);
   EXPECT_EQ(count(), 0);
+  managers.currencies.AddCurrency(CurrencyType::ForgeTokens, 9);
+  EXPECT_EQ(count(), 0) << "not enough for an attempt";
   managers.currencies.AddCurrency(CurrencyType::ForgeTokens, 1);
   EXPECT_EQ(count(), 1);
-  managers.currencies.TakeCurrency(CurrencyType::ForgeTokens, 1);
+  managers.currencies.TakeCurrency(CurrencyType::ForgeTokens, 10);
 
   Pause(60);
   artefacts.UpdateTimer(ArtefactSource::Pro);

@@ -1,0 +1,85 @@
+#include "game/screens/amulet/AmuletPartContainer.h"
+
+#include "game/model/IGameMediator.h"
+#include "game/model/amulet/AmuletManager.h"
+#include "game/model/analytics/AnalyticsKey.h"
+#include "game/model/configuration/ColorViewConfig.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/quests/TutorialQuestsManager.h"
+#include "game/model/statistics/StatisticManager.h"
+#include "game/screens/upgrades/Pay.h"
+#include "scene/ComponentType.h"
+#include "text/Format.h"
+#include "text/Numbers.h"
+
+namespace Quenvale::Emberfield::UI::Amulet {
+
+using Model::AmuletPartType;
+using Model::Analytics::AnalyticsKey;
+
+namespace {
+
+const Engine::ComponentType<AmuletPartContainer> componentType;
+
+const char* PurposeOf(AmuletPartType type) {
+  switch (type) {
+    case AmuletPartType::Green:
+      return AnalyticsKey::heroesDamage;
+    case AmuletPartType::Blue:
+      return AnalyticsKey::modulesDamage;
+    case AmuletPartType::Red:
+      return AnalyticsKey::chanceCriticalDamage;
+    case AmuletPartType::Purple:
+      return AnalyticsKey::criticalDamagePower;
+    case AmuletPartType::Center:
+      break;
+  }
+  return "";
+}
+
+}  // namespace
+
+void AmuletPartContainer::Init() {
+  if (activateButton) activateButton->Clicked().Add(*this, [this](auto&) { OnActivateButtonClicked(); });
+  auto& amulet = TheGame().AmuletManager();
+  const auto update = [this](auto&&...) { UpdateView(); };
+  amulet.OnResetState.Add(*this, update);
+  amulet.OnAmuletPartActivated.Add(*this, update);
+  amulet.OnAmuletPartDeactivated.Add(*this, update);
+  UpdateView();
+}
+
+void AmuletPartContainer::UpdateView() {
+  const auto& amulet = TheGame().AmuletManager();
+  if (activatePrice) activatePrice->Show(Model::CurrencyType::AmuletShards, amulet.CalculatePrice(type));
+  level->SetText(std::to_string(amulet.GetLevel(type)));
+  progressSlider->SetValue(amulet.GetProgressValue(type));
+
+  const bool isActive = amulet.GetAmulet(type).Activated;
+  const std::string gain = Engine::Format("+{0}%", Engine::RoundHalfEven(amulet.GetValue(type) * 100));
+  const auto& colors = *TheGame().Configuration().GetViewConfig<Model::ColorViewConfig>();
+  value->SetText(isActive ? colors.GetStringColor(Model::ColorType::Green, gain) : gain);
+  ShowLight(isActive);
+}
+
+void AmuletPartContainer::ShowLight(bool isActive) {
+  activeGlow->SetActive(isActive);
+  if (activeTube) activeTube->SetActive(isActive);
+  activePart->SetActive(isActive);
+}
+
+void AmuletPartContainer::OnActivateButtonClicked() {
+  auto& amulet = TheGame().AmuletManager();
+  if (!Pay(Model::CurrencyType::AmuletShards, amulet.CalculatePrice(type), PurposeOf(type))) return;
+  amulet.ActivateAmuletPart(type, true);
+  TheGame().StatisticManager().AddAchievementData(Model::AchievementType::AmuletActivated, 1);
+  TheGame().TutorialQuestsManager().UpdateCondition(Model::TutorialQuestType::AmuletActivated);
+  activateButton->onPlayEffects.Raise();
+}
+
+void AmuletPartContainer::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, type, activateButton, activatePrice, level, progressSlider, value, activeGlow,
+                activeTube, activePart);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Amulet

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/battle/input/InputHandler.h"
+#include "game/model/amulet/AmuletState.h"
+#include "game/screens/store/PriceView.h"
+#include "widgets/Slider.h"
+
+namespace Quenvale::Emberfield::UI::Amulet {
+
+// One part of the amulet: its level, what it gives, and the button that lights it.
+class AmuletPartContainer final : public Engine::Component {
+ public:
+  void Init();
+
+  void Describe(Engine::Fields& field) override;
+
+ private:
+  void UpdateView();
+  void ShowLight(bool isActive);
+  void OnActivateButtonClicked();
+
+  Model::AmuletPartType type{};
+  // The centre can't be lit by itself, and has neither.
+  Engine::Ref<InputHandler> activateButton;
+  Engine::Ref<Store::PriceView> activatePrice;
+
+  Engine::Ref<Engine::Text> level;
+  Engine::Ref<Engine::Slider> progressSlider;  // to the next level
+  Engine::Ref<Engine::Text> value;
+  // Seen while it burns. The centre has no tube.
+  Engine::Ref<Engine::SceneObject> activeGlow;
+  Engine::Ref<Engine::SceneObject> activeTube;
+  Engine::Ref<Engine::SceneObject> activePart;
+};
+
+}  // namespace Quenvale::Emberfield::UI::Amulet

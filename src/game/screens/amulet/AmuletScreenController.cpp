@@ -1,0 +1,28 @@
+#include "game/screens/amulet/AmuletScreenController.h"
+
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Amulet {
+namespace {
+
+const Engine::ComponentType<AmuletScreenController> type;
+
+}  // namespace
+
+void AmuletScreenController::OnStart() {
+  infoButton->Clicked().Add(*this, [this](auto&) { infoPanel->Open(); });
+  currency->InitItems(currency->currencyTypes);
+  for (const auto& part : parts) part->Init();
+}
+
+Engine::Ref<TapHandler> AmuletScreenController::GetTriggerTarget(Model::TutorialTriggerKey key) {
+  if (key != Model::TutorialTriggerKey::OpenAmuletInfo) return {};
+  return Engine::Ref<TapHandler>(*infoButton->TapHandler());
+}
+
+void AmuletScreenController::Describe(Engine::Fields& field) {
+  UICanvas::Describe(field);
+  ENGINE_FIELDS(field, infoButton, infoPanel, currency, parts);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Amulet

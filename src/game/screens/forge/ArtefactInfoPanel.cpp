@@ -1,0 +1,59 @@
+#include "game/screens/forge/ArtefactInfoPanel.h"
+
+#include "game/model/artefacts/ArtefactsManager.h"
+#include "game/screens/forge/ArtefactBonus.h"
+#include "game/screens/upgrades/BaseUpgradeItem.h"
+#include "game/screens/widgets/ModalScreen.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::Emberfield::UI::Forge {
+namespace {
+
+const Engine::ComponentType<ArtefactInfoPanel> type;
+
+}  // namespace
+
+void ArtefactInfoPanel::OnCreated() {
+  okButton->Clicked().Add(*this, [this](auto&) { Object().Get<ModalScreen>().Close(); });
+  upgradeButton->Clicked().Add(*this, [this](auto&) {
+    TheGame().ArtefactsManager().UpgradeArtefact(shownUnit, shownSlot);
+    UpdateView();
+  });
+}
+
+void ArtefactInfoPanel::Show(std::int32_t unitSlotId, std::int32_t slotId) {
+  shownUnit = unitSlotId;
+  shownSlot = slotId;
+  Object().SetActive(true);
+  UpdateView();
+}
+
+void ArtefactInfoPanel::UpdateView() {
+  auto& artefacts = TheGame().ArtefactsManager();
+  const Model::ArtefactData& data = artefacts.GetData(shownUnit, shownSlot);
+  const Model::ArtefactSaveData* owned = artefacts.Get(shownUnit, shownSlot);
+  const Model::ArtefactSaveData artefact = owned ? *owned : Model::ArtefactSaveData();
+  icon->SetSprite(data.icon);
+  title->SetText(InCapitals("Artefacts/" + data.titleKey));
+
+  const double needed = artefacts.GetMaxAmount(artefact.Level);
+  const bool isFull = artefact.Amount >= needed;
+  amount.UpdateSliderView(needed, artefact.Amount);
+  fullSlider->SetActive(isFull);
+  upgradeButton->Object().SetActive(isFull);
+  okButton->Object().SetActive(!isFull);
+
+  const auto withNext = [&](auto textAtLevel) {
+    const std::string now = textAtLevel(artefact.Level);
+    return isFull ? now + ' ' + BaseUpgradeItem::kArrow + ' ' + textAtLevel(artefact.Level + 1) : now;
+  };
+  bonus->SetText(withNext([&](float at) { return ArtefactBonus(data, at); }));
+  level->SetText(withNext([](float at) { return Engine::NumberText(at); }));
+}
+
+void ArtefactInfoPanel::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, okButton, upgradeButton, icon, title, amount, fullSlider, bonus, level);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Forge

@@ -1,0 +1,112 @@
+#include "game/screens/forge/ForgeButtonsContainer.h"
+
+#include "core/clock/TimeModule.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/analytics/AnalyticsKey.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "game/model/statistics/StatisticManager.h"
+#include "game/model/store/StoreManager.h"
+#include "game/screens/upgrades/Pay.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::Emberfield::UI::Forge {
+
+using Model::CurrencyType;
+using Model::Analytics::AnalyticsKey;
+using Model::Artefacts::ArtefactSource;
+
+namespace {
+
+const Engine::ComponentType<ForgeButtonsContainer> type;
+
+bool IsOver(std::int64_t time) {
+  return GameCore::Features::Chronometer::TimeModule::TotalTime() >= time;
+}
+
+}  // namespace
+
+void ForgeButtonsContainer::Init() {
+  data = &TheGame().Configuration().GameConfig().Data;
+  artefactsManager = &TheGame().ArtefactsManager();
+  forgePrice->Show(CurrencyType::ForgeTokens, data->ForgeArtefactCost);
+  forgeHardPrice->Show(CurrencyType::Crystals, data->ForgeArtefactHardCost);
+
+  forgeButton->Clicked().Add(*this, [this](auto&) { OnForgeButtonClicked(); });
+  freeForgeButton->Clicked().Add(*this, [this](auto&) { OnFreeForgeButtonClicked(); });
+  hardForgeButton->Clicked().Add(*this, [this](auto&) { OnHardForgeButtonClicked(); });
+  proForgeButton->Clicked().Add(*this, [this](auto&) { OnProForgeButtonClicked(); });
+  freeTimerContainer->OnComplete.Add(*this, [this] { UpdateView(); });
+  proTimerContainer->OnComplete.Add(*this, [this] { UpdateView(); });
+  TheGame().CurrencyManager().CurrencyAmountChanged.Add(*this, [this](CurrencyType changed) {
+    if (changed == CurrencyType::ForgeTokens) UpdateView();
+  });
+  artefactsManager->TimersUpdated.Add(*this, [this] { UpdateTimers(); });
+  forgeEffect->Finished.Add(*this, [this] { ShowResult(); });
+  UpdateTimers();
+}
+
+void ForgeButtonsContainer::UpdateTimers() {
+  const auto start = [](Utils::TimerContainer& timer, std::int64_t from, std::int64_t to) {
+    if (!IsOver(to)) timer.StartTimer(from, to, true);
+  };
+  start(*freeTimerContainer, artefactsManager->FreeForgeTime(), artefactsManager->FreeForgeEnd());
+  start(*proTimerContainer, artefactsManager->ProForgeTime(), artefactsManager->ProForgeEnd());
+  UpdateView();
+}
+
+// Whoever has tokens for an attempt uses them first, but the very first one is a gift.
+void ForgeButtonsContainer::UpdateView() {
+  const bool isFirst =
+      TheGame().StatisticManager().GetAhievementData(Model::AchievementType::ForgeAttempts) == 0;
+  const bool paysTokens = !isFirst && artefactsManager->HasTokens();
+  const bool isFree = isFirst || (!paysTokens && IsOver(artefactsManager->FreeForgeEnd()));
+  forgeButton->Object().SetActive(paysTokens);
+  freeForgeButton->Object().SetActive(isFree);
+  freeTimerContainer->Object().SetActive(!paysTokens && !isFree);
+  proTimerContainer->Object().SetActive(!IsOver(artefactsManager->ProForgeEnd()));
+}
+
+void ForgeButtonsContainer::OnForgeButtonClicked() {
+  if (forgeEffect->IsPlaying()) return;
+  if (!Pay(CurrencyType::ForgeTokens, data->ForgeArtefactCost, AnalyticsKey::forge)) return;
+  ForgeArtefact(ArtefactSource::Token);
+}
+
+void ForgeButtonsContainer::OnFreeForgeButtonClicked() {
+  if (!forgeEffect->IsPlaying()) ForgeArtefact(ArtefactSource::Free);
+}
+
+void ForgeButtonsContainer::OnHardForgeButtonClicked() {
+  if (forgeEffect->IsPlaying()) return;
+  spendHardConfirmPanel->Show(data->ForgeArtefactHardCost, AnalyticsKey::forge,
+                              [this] { ForgeArtefact(ArtefactSource::Hard); });
+}
+
+void ForgeButtonsContainer::OnProForgeButtonClicked() {
+  if (!TheGame().StoreManager().IsSubscribed()) return proInfoPanel->Open();
+  if (!forgeEffect->IsPlaying() && IsOver(artefactsManager->ProForgeEnd()))
+    ForgeArtefact(ArtefactSource::Pro);
+}
+
+void ForgeButtonsContainer::ForgeArtefact(ArtefactSource source) {
+  // A second finger may have opened the question meanwhile.
+  if (source != ArtefactSource::Hard) spendHardConfirmPanel->Object().SetActive(false);
+  forgeEffect->Play();  // first, so that the rows of the heroes don't tell before its end
+  result = artefactsManager->Forge(source);
+  forgeButton->onPlayEffects.Raise();
+}
+
+void ForgeButtonsContainer::ShowResult() {
+  if (result.artefact) return forgeSuccessPanel->Show(*result.artefact);
+  forgeFailurePanel->Show(result.compensation);
+}
+
+void ForgeButtonsContainer::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, forgeButton, freeForgeButton, hardForgeButton, proForgeButton, forgePrice,
+                forgeHardPrice, freeTimerContainer, proTimerContainer, forgeEffect, forgeSuccessPanel,
+                forgeFailurePanel, spendHardConfirmPanel, proInfoPanel);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Forge

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "game/model/artefacts/ArtefactsManager.h"
+#include "game/screens/forge/ForgeEffect.h"
+#include "game/screens/forge/ForgeFailurePanel.h"
+#include "game/screens/forge/ForgeSuccessPanel.h"
+#include "game/screens/forge/SpendHardConfirmPanel.h"
+#include "game/screens/store/PriceView.h"
+#include "game/screens/widgets/ModalScreen.h"
+#include "game/screens/widgets/TimerContainer.h"
+
+namespace Quenvale::Emberfield::Model {
+struct GameData;
+}
+
+namespace Quenvale::Emberfield::UI::Forge {
+
+// The ways to pay for an attempt at the forge: tokens, or nothing from time to time; crystals; and Pro. What
+// comes of it is decided at once and shown after the effect. Until then nobody can pay again.
+class ForgeButtonsContainer final : public Engine::Component {
+ public:
+  void Init();
+  const Engine::Ref<InputHandler>& FreeForgeButton() const { return freeForgeButton; }
+
+  void Describe(Engine::Fields& field) override;
+
+ private:
+  void UpdateView();
+  void UpdateTimers();
+  void OnForgeButtonClicked();
+  void OnFreeForgeButtonClicked();
+  void OnHardForgeButtonClicked();
+  void OnProForgeButtonClicked();
+  void ForgeArtefact(Model::Artefacts::ArtefactSource source);
+  void ShowResult();
+
+  Engine::Ref<InputHandler> forgeButton;
+  Engine::Ref<InputHandler> freeForgeButton;
+  Engine::Ref<InputHandler> hardForgeButton;
+  Engine::Ref<InputHandler> proForgeButton;
+  Engine::Ref<Store::PriceView> forgePrice;
+  Engine::Ref<Store::PriceView> forgeHardPrice;
+  Engine::Ref<Utils::TimerContainer> freeTimerContainer;
+  Engine::Ref<Utils::TimerContainer> proTimerContainer;
+  Engine::Ref<ForgeEffect> forgeEffect;
+  Engine::Ref<ForgeSuccessPanel> forgeSuccessPanel;
+  Engine::Ref<ForgeFailurePanel> forgeFailurePanel;
+  Engine::Ref<SpendHardConfirmPanel> spendHardConfirmPanel;
+  Engine::Ref<ModalScreen> proInfoPanel;
+
+  const Model::GameData* data = nullptr;
+  Model::Artefacts::ArtefactsManager* artefactsManager = nullptr;
+  Model::Artefacts::ForgeResult result;  // of the attempt that the effect shows
+};
+
+}  // namespace Quenvale::Emberfield::UI::Forge

@@ -1,0 +1,44 @@
+#include "game/screens/forge/ForgeHeroItem.h"
+
+#include "game/model/IGameMediator.h"
+#include "game/model/artefacts/ArtefactsManager.h"
+#include "game/model/tower/TowerManager.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Forge {
+namespace {
+
+const Engine::ComponentType<ForgeHeroItem> type;
+
+constexpr const char* kSkin = "1";
+
+}  // namespace
+
+void ForgeHeroItem::Init(ArtefactInfoPanel& infoPanel, ForgeEffect& forgeEffect) {
+  effect = forgeEffect;
+  for (const auto& artefact : artefacts) artefact->Init(unitSlotId, infoPanel);
+  // What is being forged already belongs to the player, but he shall not see it before the effect is over.
+  TheGame().ArtefactsManager().ArtefactUpdated.Add(*this, [this](std::int32_t unit) {
+    if (unit == unitSlotId && !effect->IsPlaying()) ShowArtefacts();
+  });
+  effect->Finished.Add(*this, [this] { ShowArtefacts(); });
+  ShowHero();
+}
+
+// When the screen opens again: the hero may have evolved since, and the effect was not waited for.
+void ForgeHeroItem::OnEnabled() {
+  if (!effect) return;
+  ShowHero();
+  ShowArtefacts();
+}
+
+void ForgeHeroItem::ShowHero() {
+  const auto& tower = TheGame().TowerManager();
+  skeleton->SetSkeleton(tower.GetUnitData(tower.GetUnit(unitSlotId).Id).viewData.skeletonDataAsset, kSkin);
+}
+
+void ForgeHeroItem::ShowArtefacts() {
+  for (const auto& artefact : artefacts) artefact->UpdateView();
+}
+
+}  // namespace Quenvale::Emberfield::UI::Forge

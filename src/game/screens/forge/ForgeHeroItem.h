@@ -1,0 +1,30 @@
+#pragma once
+
+#include <vector>
+
+#include "game/screens/forge/ArtefactItem.h"
+#include "game/screens/forge/ForgeEffect.h"
+
+namespace Quenvale::Emberfield::UI::Forge {
+
+// A hero with his artefacts.
+class ForgeHeroItem final : public Engine::Component {
+ public:
+  void Init(ArtefactInfoPanel& infoPanel, ForgeEffect& forgeEffect);
+
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, unitSlotId, skeleton, artefacts); }
+
+ protected:
+  void OnEnabled() override;
+
+ private:
+  void ShowHero();
+  void ShowArtefacts();
+
+  std::int32_t unitSlotId = 0;
+  Engine::Ref<Engine::SkeletonPlayer> skeleton;
+  std::vector<Engine::Ref<ArtefactItem>> artefacts;
+  Engine::Ref<ForgeEffect> effect;  // none before Init
+};
+
+}  // namespace Quenvale::Emberfield::UI::Forge

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "game/battle/input/InputHandler.h"
+#include "game/screens/View.h"
+#include "widgets/Image.h"
+#include "widgets/Slider.h"
+#include "widgets/Text.h"
+
+namespace Quenvale::Emberfield::UI::Main {
+
+// The present milestone, behind its button on the main screen. The panel closes by itself, but once the
+// milestone is reached it opens and waits until the reward is taken.
+class TutorialQuestsContainer final : public View {
+ public:
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnStart() override;
+  void UpdateView() override;
+
+ private:
+  void ShowProgress();
+  void ShowReward();
+  void Toggle();
+  void Show();
+  void Hide();
+  void HideLater();
+  void OnTakeButtonClicked();
+
+  Engine::Ref<InputHandler> button;
+  Engine::Ref<Engine::SceneObject> info;  // the panel
+  Engine::Ref<Engine::SceneObject> notCompleted;
+  Engine::Ref<Engine::Text> description;
+  Engine::Ref<Engine::Text> amount;
+  Engine::Ref<Engine::Slider> amountSlider;
+  Engine::Ref<Engine::SceneObject> completed;
+  Engine::Ref<Engine::Text> title;
+  Engine::Ref<Engine::Text> rewardAmount;
+  Engine::Ref<Engine::Image> rewardIcon;
+  Engine::Ref<InputHandler> takeButton;
+  std::int32_t currentIndex = -1;  // the last milestone that has opened the panel
+};
+
+}  // namespace Quenvale::Emberfield::UI::Main

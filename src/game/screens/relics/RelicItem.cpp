@@ -1,0 +1,35 @@
+#include "game/screens/relics/RelicItem.h"
+
+#include "game/screens/relics/RelicBonus.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::Emberfield::UI::Relics {
+namespace {
+
+const Engine::ComponentType<RelicItem> type;
+
+}  // namespace
+
+void RelicItem::Init(std::int32_t id, RelicInfoPanel& relicInfoPanel) {
+  RelicUpgrade::Init(id);
+  infoButton->Clicked().Add(*this, [id, &relicInfoPanel](auto&) { relicInfoPanel.Show(id); });
+}
+
+void RelicItem::UpdateDescription() {
+  content->SetActive(IsFound());
+  empty->SetActive(!IsFound());
+  if (!IsFound()) return;
+  icon->SetSprite(relicData->icon);
+  title->SetText(Title());
+  level->SetText(
+      NowAndNext([this](std::int32_t shown) { return std::to_string(shown) + ' ' + InCapitals("LVL"); }));
+  bonus->SetText(Texts().Get(SpecialBonusKey(*relicData)) + ' ' + SpecialBonusText(*relicData, Level()));
+}
+
+void RelicItem::Describe(Engine::Fields& field) {
+  BaseUpgradeItem::Describe(field);
+  ENGINE_FIELDS(field, infoButton, content, empty, icon, title, level, bonus);
+}
+
+}  // namespace Quenvale::Emberfield::UI::Relics

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/screens/relics/RelicInfoPanel.h"
+
+namespace Quenvale::Emberfield::UI::Relics {
+
+// The place of one relic: empty until the player has found it.
+class RelicItem final : public RelicUpgrade {
+ public:
+  using RelicUpgrade::Init;
+  void Init(std::int32_t id, RelicInfoPanel& relicInfoPanel);
+  bool IsFound() const { return Level() > 0; }
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void UpdateDescription() override;
+
+ private:
+  Engine::Ref<InputHandler> infoButton;
+  Engine::Ref<Engine::SceneObject> content;
+  Engine::Ref<Engine::SceneObject> empty;
+  Engine::Ref<Engine::Image> icon;
+  Engine::Ref<Engine::Text> title;
+  Engine::Ref<Engine::Text> level;
+  Engine::Ref<Engine::Text> bonus;
+};
+
+}  // namespace Quenvale::Emberfield::UI::Relics

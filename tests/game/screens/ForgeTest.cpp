@@ -1,0 +1,119 @@
+#include "game/model/artefacts/ArtefactsManager.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/statistics/StatisticManager.h"
+#include "game/model/store/StoreManager.h"
+#include "game/screens/GameScreenTest.h"
+#include "script/ScreenReport.h"
+
+namespace Quenvale::Emberfield {
+namespace {
+
+using ::Emberfield::Services::Router::RoutKeys;
+using Model::CurrencyType;
+
+constexpr double kEffect = 3;  // more than it takes
+
+class ForgeTest : public GameScreenTest {
+ protected:
+  ForgeTest() { Open(); }
+
+  void Open() {
+    Game().RouterService().GoTo(RoutKeys::Forge::main);
+    run.Pass(1);
+  }
+  void Close() {
+    Game().RouterService().Close(RoutKeys::Forge::main);
+    run.Pass(kEffect);
+  }
+  static bool Shows(std::string_view name) { return !Engine::FindShown(name).empty(); }
+  // As often as an impatient finger can, as long as the button is there.
+  void TapFast(std::string_view name) {
+    for (int tap = 0; tap < 8; ++tap) {
+      const auto found = Engine::FindShown(name);
+      const auto point = found.empty() ? std::nullopt : Engine::FindTapPoint(*found.back());
+      if (!point) return;
+      Engine::The<Engine::Input>().Press(0, *point);
+      Engine::The<Engine::FrameLoop>().SimulateFrame(0.02);
+      Engine::The<Engine::Input>().Release(0, *point);
+      Engine::The<Engine::FrameLoop>().SimulateFrame(0.02);
+    }
+  }
+  void CloseResult() {
+    run.Pass(kEffect);
+    TapFast(Shows("Success") ? "Success/Dim/Panel/Take" : "Failure/Dim/Panel/Take");
+    run.Pass(0.1);
+  }
+  double Attempts() {
+    return Game().StatisticManager().GetAhievementData(Model::AchievementType::ForgeAttempts);
+  }
+  double Money(CurrencyType type) { return Game().CurrencyManager().GetCurrencyAmount(type); }
+  void SetMoney(CurrencyType type, double amount) {
+    Game().CurrencyManager().TakeCurrency(type, Money(type));
+    Game().CurrencyManager().AddCurrency(type, amount);
+  }
+  const Model::GameData& Data() { return Game().Configuration().GameConfig().Data; }
+};
+
+TEST_F(ForgeTest, OnePriceIsOneAttemptHoweverFastThePlayerPressesAndWheneverHeLeaves) {
+  SetMoney(CurrencyType::ForgeTokens, 100);
+  TapFast("Ways/Free");
+  EXPECT_EQ(Attempts(), 1) << "the first one is a gift, also for those who have tokens";
+  EXPECT_EQ(Money(CurrencyType::ForgeTokens), 100);
+  CloseResult();
+
+  const struct {
+    double tokens;
+    const char* shown;
+    double attempts;
+  } cases[] = {
+      {0, "Ways/FreeWait", 0}, {3, "Ways/FreeWait", 0}, {10, "Ways/Tokens", 1}, {33, "Ways/Tokens", 1}};
+  for (const auto& [tokens, shown, attempts] : cases) {
+    SetMoney(CurrencyType::ForgeTokens, tokens);
+    run.Pass(0.1);
+    EXPECT_TRUE(Shows(shown)) << tokens;
+    const double before = Attempts();
+    TapFast(shown);
+    Close();
+    EXPECT_FALSE(Shows("Success") || Shows("Failure")) << "on a closed screen";
+    Open();
+    run.Pass(kEffect);
+    EXPECT_FALSE(Shows("Success") || Shows("Failure")) << "for an effect that nobody waited for";
+    EXPECT_EQ(Attempts(), before + attempts) << tokens;
+    EXPECT_EQ(Money(CurrencyType::ForgeTokens), tokens - attempts * Data().ForgeArtefactCost);
+  }
+
+  // A few tokens don't take the free attempt away.
+  SetMoney(CurrencyType::ForgeTokens, 3);
+  Engine::The<Engine::FrameLoop>().PauseFor(Data().ForgeFreeArtefactPeriod);
+  run.Pass(1);
+  const double before = Attempts();
+  TapFast("Ways/Free");
+  EXPECT_EQ(Attempts(), before + 1);
+}
+
+TEST_F(ForgeTest, CrystalsPayAfterAQuestionAndProNowAndThen) {
+  SetMoney(CurrencyType::Crystals, 2 * Data().ForgeArtefactHardCost);
+  TapFast("Ways/Crystals");
+  EXPECT_EQ(Attempts(), 0);
+  TapFast("SpendCrystals/Dim/Panel/Spend");
+  EXPECT_EQ(Attempts(), 1);
+  EXPECT_EQ(Money(CurrencyType::Crystals), Data().ForgeArtefactHardCost);
+  CloseResult();
+
+  TapFast("Ways/Pro");
+  EXPECT_TRUE(Shows("ProInfo"));
+  EXPECT_EQ(Attempts(), 1) << "it is for subscribers";
+  TapFast("ProInfo/Dim/Panel/Take");
+  Game().StoreManager().SetProSubscription(true);
+  for (const double attempts : {2, 3}) {
+    run.Pass(1);
+    TapFast("Ways/Pro");
+    CloseResult();
+    TapFast("Ways/Pro");
+    EXPECT_EQ(Attempts(), attempts);
+    Engine::The<Engine::FrameLoop>().PauseFor(Data().ForgeProArtefactPeriod);
+  }
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield
