@@ -51,6 +51,7 @@ class BaseCatalogAsset : public ICatalogAsset {
   bool AssetExist() const { return !(Asset() == TAsset{}); }
   TAsset Asset() const { return handle ? handle->asset : TAsset{}; }
   bool Loading() const { return IsUnderWay() && handle->waiting > 0; }
+  bool Loaded() const { return handle && handle->isDone && !handle->error; }
   bool Released() const { return released; }
   bool Disposed() const { return disposed; }
 

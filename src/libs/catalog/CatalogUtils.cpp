@@ -10,7 +10,7 @@ Engine::Task<bool> CatalogUtils::AssetExists(std::string key) {
   if (key.empty()) co_return false;
   co_return Engine::The<Engine::Pictures>().Exists(key) ||
       Engine::AssetExists("templates/" + key + ".json") || Engine::AssetExists("scenes/" + key + ".json") ||
-      Engine::AssetExists("sounds/" + key + ".wav");
+      Engine::AssetExists("sounds/" + key + ".wav") || Engine::AssetExists("settings/" + key + ".json");
 }
 
 }  // namespace Quenvale::GameCore

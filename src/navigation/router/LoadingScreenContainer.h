@@ -1,8 +1,9 @@
 #pragma once
 
+#include <string>
+
 #include "canvas/CanvasGroup.h"
 #include "frame/Task.h"
-#include "navigation/router/RouterKeys.h"
 #include "scene/Component.h"
 
 namespace Emberfield::Services::Router {
@@ -10,7 +11,7 @@ namespace Emberfield::Services::Router {
 // A view that covers the game while something takes time. What it shows is up to its template.
 class LoadingScreenContainer : public Engine::Component {
  public:
-  const LoadingScreenKey& Key() const { return key; }
+  const std::string& Key() const { return key; }  // the id of its record
 
   virtual Engine::Task<> Init() { co_return; }  // before each time it is shown
   Engine::Task<> Fade(float finalAlpha) { return Fade(finalAlpha, fadeDuration); }
@@ -19,7 +20,7 @@ class LoadingScreenContainer : public Engine::Component {
   void Describe(Engine::Fields& field) override;
 
  private:
-  LoadingScreenKey key;
+  std::string key;
   float fadeDuration = 0.8f;
   Engine::Ref<Engine::CanvasGroup> canvasGroup;
 };

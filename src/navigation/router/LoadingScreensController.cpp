@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "application/Application.h"
-#include "navigation/router/LoadedComponent.h"
+#include "libs/catalog/LoadedComponent.h"
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
 
@@ -30,22 +30,21 @@ void LoadingScreensController::TakeOver(LoadingScreenContainer& screen) {
 }
 
 Engine::Task<Engine::Ref<LoadingScreenContainer>> LoadingScreensController::GetOrCreateScreen(
-    LoadingScreenKey screenKey, const LoadingScreenData* screenData) {
+    std::string screenKey, const LoadingScreenData* screenData) {
   auto screen = GetScreen(screenKey);
   if (!screen && !screenData) co_return screen;
   if (!screen) {
     auto asset = screenData->Asset();
     asset.SetParent(container);
     co_await asset.LoadAsync();
-    screen = LoadedComponent<LoadingScreenContainer>(asset);
+    screen = Quenvale::GameCore::LoadedComponent<LoadingScreenContainer>(asset);
     screens[screenKey] = {screen, asset};
   }
   co_await screen->Init();
   co_return screen;
 }
 
-Engine::Ref<LoadingScreenContainer> LoadingScreensController::GetScreen(
-    const LoadingScreenKey& screenKey) const {
+Engine::Ref<LoadingScreenContainer> LoadingScreensController::GetScreen(const std::string& screenKey) const {
   const auto found = screens.find(screenKey);
   return found == screens.end() ? Engine::Ref<LoadingScreenContainer>() : found->second.screen;
 }

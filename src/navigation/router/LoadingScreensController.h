@@ -1,10 +1,11 @@
 #pragma once
 
+#include <string>
 #include <unordered_map>
 
 #include "frame/Task.h"
 #include "navigation/router/LoadingScreenContainer.h"
-#include "navigation/router/RouterConfig.h"
+#include "navigation/router/LoadingScreenData.h"
 #include "scene/Component.h"
 
 namespace Emberfield::Services::Router {
@@ -14,9 +15,9 @@ namespace Emberfield::Services::Router {
 class LoadingScreensController final : public Engine::Component {
  public:
   // None without a record, unless the screen is there already.
-  Engine::Task<Engine::Ref<LoadingScreenContainer>> GetOrCreateScreen(LoadingScreenKey screenKey,
+  Engine::Task<Engine::Ref<LoadingScreenContainer>> GetOrCreateScreen(std::string screenKey,
                                                                       const LoadingScreenData* screenData);
-  Engine::Ref<LoadingScreenContainer> GetScreen(const LoadingScreenKey& screenKey) const;
+  Engine::Ref<LoadingScreenContainer> GetScreen(const std::string& screenKey) const;
   void Dispose();
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, container); }
@@ -34,7 +35,7 @@ class LoadingScreensController final : public Engine::Component {
   void TakeOver(LoadingScreenContainer& screen);
 
   Engine::Ref<Engine::SceneObject> container;
-  std::unordered_map<LoadingScreenKey, Loaded> screens;
+  std::unordered_map<std::string, Loaded> screens;
 };
 
 }  // namespace Emberfield::Services::Router

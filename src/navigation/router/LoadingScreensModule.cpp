@@ -1,19 +1,18 @@
 #include "navigation/router/LoadingScreensModule.h"
 
-#include "navigation/router/LoadedComponent.h"
+#include "libs/catalog/LoadedComponent.h"
 #include "scene/SceneObject.h"
 
 namespace Emberfield::Services::Router {
 
 Engine::Task<> LoadingScreensModule::Init() {
-  controllerAsset = config.LoadingScreenControllerAsset();
   co_await controllerAsset.LoadAsync();
-  controller = LoadedComponent<LoadingScreensController>(controllerAsset);
+  controller = Quenvale::GameCore::LoadedComponent<LoadingScreensController>(controllerAsset);
   controller->Object().SetName("--- Loading Screen Controller ---");
 }
 
-Engine::Task<> LoadingScreensModule::Show(LoadingScreenKey screenKey) {
-  if (!screenKey.IsValid() || currentKey.IsValid()) co_return;
+Engine::Task<> LoadingScreensModule::Show(std::string screenKey) {
+  if (screenKey.empty() || !currentKey.empty()) co_return;
   currentKey = screenKey;
   const auto screen = co_await Prepare(screenKey);
   if (!screen) co_return;
@@ -22,26 +21,26 @@ Engine::Task<> LoadingScreensModule::Show(LoadingScreenKey screenKey) {
 }
 
 // A screen that can't be shown leaves the way free for the next one.
-Engine::Task<Engine::Ref<LoadingScreenContainer>> LoadingScreensModule::Prepare(LoadingScreenKey screenKey) {
+Engine::Task<Engine::Ref<LoadingScreenContainer>> LoadingScreensModule::Prepare(std::string screenKey) {
   Engine::Ref<LoadingScreenContainer> screen;
   try {
-    screen = co_await controller->GetOrCreateScreen(screenKey, config.GetLoadingScreen(screenKey));
+    screen = co_await controller->GetOrCreateScreen(screenKey, findRecord(screenKey));
   } catch (...) {
-    currentKey = {};
+    currentKey.clear();
     if (const auto broken = controller->GetScreen(screenKey)) broken->Object().SetActive(false);
     throw;
   }
-  if (!screen) currentKey = {};
+  if (!screen) currentKey.clear();
   co_return screen;
 }
 
 Engine::Task<> LoadingScreensModule::Hide() {
-  if (!currentKey.IsValid()) co_return;
+  if (currentKey.empty()) co_return;
   const auto screen = controller->GetScreen(currentKey);
   if (!screen) co_return;
   co_await screen->Fade(0);
   screen->Object().SetActive(false);
-  currentKey = {};
+  currentKey.clear();
 }
 
 void LoadingScreensModule::Dispose() {

@@ -1,29 +1,65 @@
 #pragma once
 
+#include <exception>
+#include <functional>
+#include <optional>
+#include <string>
+#include <utility>
+
 #include "frame/Task.h"
 #include "navigation/router/LoadingScreensController.h"
 
 namespace Emberfield::Services::Router {
 
-// Shows one loading screen at a time.
-class LoadingScreensModule {
+// Covers the game while something takes time. Loading screens are known by the ids of their records.
+class ILoadingScreensModule {
  public:
-  explicit LoadingScreensModule(const RouterConfig& config) : config(config) {}
+  virtual ~ILoadingScreensModule() = default;
+
+  // Nothing without a key, or while a screen is up.
+  virtual Engine::Task<> Show(std::string screenKey) = 0;
+  // Whichever is up.
+  virtual Engine::Task<> Hide() = 0;
+};
+
+class LoadingScreensModule final : public ILoadingScreensModule {
+ public:
+  using FindRecord = std::function<const LoadingScreenData*(const std::string& screenKey)>;
+
+  LoadingScreensModule(Quenvale::GameCore::CatalogObjectAsset controllerAsset, FindRecord findRecord)
+      : controllerAsset(std::move(controllerAsset)), findRecord(std::move(findRecord)) {}
 
   Engine::Task<> Init();
-  // Nothing without a key, or while a screen is up.
-  Engine::Task<> Show(LoadingScreenKey screenKey);
-  // Whichever is up.
-  Engine::Task<> Hide();
+  Engine::Task<> Show(std::string screenKey) override;
+  Engine::Task<> Hide() override;
   void Dispose();
 
- private:
-  Engine::Task<Engine::Ref<LoadingScreenContainer>> Prepare(LoadingScreenKey screenKey);
+  // Takes the screen away when the operation has ended, also with an error. It may be another one that was up
+  // already; without a key, it stays.
+  template <class T>
+  Engine::Task<T> HideAfter(Engine::Task<T> operation, std::string screenKey);
 
-  const RouterConfig& config;
-  Engine::Ref<LoadingScreensController> controller;
+ private:
+  Engine::Task<Engine::Ref<LoadingScreenContainer>> Prepare(std::string screenKey);
+
   Quenvale::GameCore::CatalogObjectAsset controllerAsset;
-  LoadingScreenKey currentKey;  // of the screen that is up or on its way
+  FindRecord findRecord;
+  Engine::Ref<LoadingScreensController> controller;
+  std::string currentKey;  // of the screen that is up or on its way
 };
+
+template <class T>
+Engine::Task<T> LoadingScreensModule::HideAfter(Engine::Task<T> operation, std::string screenKey) {
+  std::optional<T> result;
+  std::exception_ptr error;
+  try {
+    result = co_await operation;
+  } catch (...) {
+    error = std::current_exception();
+  }
+  if (!screenKey.empty()) co_await Hide();
+  if (error) std::rethrow_exception(error);
+  co_return *std::move(result);
+}
 
 }  // namespace Emberfield::Services::Router

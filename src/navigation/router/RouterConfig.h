@@ -4,38 +4,21 @@
 #include <string>
 #include <vector>
 
-#include "libs/catalog/CatalogSceneAsset.h"
 #include "libs/model/BaseConfig.h"
+#include "navigation/router/LoadingScreenData.h"
 #include "navigation/router/RoutData.h"
+#include "navigation/router/SceneRecord.h"
 
 namespace Emberfield::Services::Router {
 
-class SceneData final : public CustomEditor::Models::Entity {
+class SceneData final : public SceneRecord {
  public:
-  Quenvale::GameCore::CatalogSceneAsset Asset() const {
-    return Quenvale::GameCore::CatalogSceneAsset(sceneAsset);
-  }
-  bool IsMain() const { return isMain; }  // it receives what is created without a parent
   const RoutKey& StartRoutKey() const { return startRoutKey; }  // opened with the scene
 
   void Describe(Engine::Fields& field) override;
 
  private:
-  std::string sceneAsset;
-  bool isMain = false;
   RoutKey startRoutKey;
-};
-
-// A view that covers the game while something takes time. Its template carries a LoadingScreenContainer.
-class LoadingScreenData final : public CustomEditor::Models::Entity {
- public:
-  Quenvale::GameCore::CatalogObjectAsset Asset() const { return asset; }
-  bool operator==(const LoadingScreenData& other) const { return Id() == other.Id(); }
-
-  void Describe(Engine::Fields& field) override;
-
- private:
-  Engine::Template asset;
 };
 
 // How long closed screens are kept, in case they are opened again. Times are seconds of the game clock.

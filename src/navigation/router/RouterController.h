@@ -2,11 +2,11 @@
 
 #include <cstdint>
 #include <string>
-#include <unordered_map>
 
 #include "frame/Task.h"
 #include "navigation/router/RoutContainer.h"
 #include "navigation/router/RouterConfig.h"
+#include "navigation/router/ScreenCache.h"
 #include "pictures/Camera.h"
 #include "scene/Component.h"
 
@@ -19,9 +19,8 @@ class RouterController final : public Engine::Component {
   void SetBufferData(const RoutBufferData& data) { routBuffer = data; }
 
   Engine::Task<Engine::Ref<RoutContainer>> GetOrCreateContainer(const RoutData& routData, int sortOrder);
-  Engine::Ref<RoutContainer> GetContainer(const RoutKey& routKey) const;
-  Engine::Task<> UnloadRouts();
-  void Dispose();  // the same without waiting
+  Engine::Task<> UnloadRouts() { return screens.ReleaseAll(); }
+  void Dispose() { Engine::Detach(UnloadRouts()); }  // the same without waiting
 
   // Off, nothing below the blocker takes a press.
   void SetUserControlState(bool state) { lockUserControlArea->SetActive(!state); }
@@ -33,13 +32,7 @@ class RouterController final : public Engine::Component {
   void OnDestroyed() override { Dispose(); }
 
  private:
-  struct Loaded {
-    Engine::Ref<RoutContainer> container;
-    Quenvale::GameCore::CatalogObjectAsset asset;
-  };
-
   void OnFrame() override;
-  void ReleaseOldContainers(std::int64_t now);
   Engine::Task<Engine::Ref<RoutContainer>> CreateContainer(const RoutData& routData);
 
   Engine::Ref<Engine::SceneObject> lockUserControlArea;  // covers the screen and takes every press
@@ -47,7 +40,7 @@ class RouterController final : public Engine::Component {
   Engine::Ref<Engine::SceneObject> globalRoutTransform;  // above those that stay beside them
   std::string uiCameraTag = "UI Camera";
 
-  std::unordered_map<RoutKey, Loaded> routs;
+  ScreenCache<RoutContainer> screens;
   std::int64_t lastCheckTime = 0;
   RoutBufferData routBuffer;
   Engine::Ref<Engine::Camera> uiCamera;

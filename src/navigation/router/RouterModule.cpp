@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "navigation/router/LoadedComponent.h"
+#include "libs/catalog/LoadedComponent.h"
+#include "navigation/router/VisibleRouts.h"
 #include "scene/SceneObject.h"
 
 namespace Emberfield::Services::Router {
@@ -72,7 +73,7 @@ void RouterModule::Add(const Rout& container) {
   }
   std::erase(routs, container);  // opened again, it comes to the front
   routs.insert(routs.begin() + PlaceFor(*container->Data()), container);
-  UpdateVisible();
+  UpdateVisible(routs, CurrentRouts);
 }
 
 // Where a route comes that opens now: on top, or right below those that stay there.
@@ -91,37 +92,16 @@ bool RouterModule::TryClose(Rout rout, Rout& current) {
   const auto below = routs.erase(place);
   if (wasInFront) current = below == routs.end() ? Rout() : *below;
   if (wasInFront && current) OnStartLoadRout.OnNext(*current->Data());
-  UpdateVisible();
+  UpdateVisible(routs, CurrentRouts);
   rout->SetActive(false);
   return true;
 }
 
-// A route hides the one right below it, when it says so.
-void RouterModule::UpdateVisible() {
-  Routs visible;
-  for (std::size_t i = 0; i < routs.size(); ++i) {
-    if (i == 0 || !routs[i - 1]->Data()->HidePrevRout()) visible.push_back(routs[i]);
-  }
-  for (std::size_t i = CurrentRouts.Count(); i-- > 0;) {
-    const Rout rout = CurrentRouts[i];
-    if (std::ranges::count(visible, rout) > 0) continue;
-    CurrentRouts.RemoveAt(i);
-    if (rout) rout->Hide();
-  }
-  for (std::size_t i = 0; i < visible.size(); ++i) {
-    if (i < CurrentRouts.Count() && CurrentRouts[i] == visible[i]) continue;
-    CurrentRouts.Remove(visible[i]);
-    CurrentRouts.Insert(i, visible[i]);
-    visible[i]->Show();
-  }
-  if (!visible.empty()) visible.front()->Show();  // it may have been hidden with SetRoutsViewState
+void RouterModule::SetRoutsViewState(bool state) {
+  SetViewState(routs, state);
 }
-
-void RouterModule::SetViewState(const Routs& routs, bool state) {
-  for (const Rout& rout : routs) {
-    if (!rout || rout->Data()->HidePrevRout()) return;
-    state ? rout->Show() : rout->Hide();
-  }
+void RouterModule::SetGlobalRoutsViewState(bool state) {
+  SetViewState(globalRouts, state);
 }
 
 void RouterModule::ClearRouts() {
@@ -143,7 +123,7 @@ Engine::Task<> RouterModule::CheckController() {
   ForgetRouts();  // a scene that went has taken the controller along, and all screens with it
   controllerAsset = config.RouterControllerAsset();
   co_await controllerAsset.LoadAsync();
-  controller = LoadedComponent<RouterController>(controllerAsset);
+  controller = Quenvale::GameCore::LoadedComponent<RouterController>(controllerAsset);
   controller->Object().SetName("--- Router Controller ---");
   controller->SetBufferData(config.RoutBuffer());
 }

@@ -35,20 +35,17 @@ class RouterModule {
 
   void SetUserControlState(bool state);
   // Shows or hides the routes that lie openly above the first one that covers all below it.
-  void SetRoutsViewState(bool state) { SetViewState(routs, state); }
-  void SetGlobalRoutsViewState(bool state) { SetViewState(globalRouts, state); }
+  void SetRoutsViewState(bool state);
+  void SetGlobalRoutsViewState(bool state);
 
  private:
   using Routs = std::vector<Engine::Ref<RoutContainer>>;
-
-  static void SetViewState(const Routs& routs, bool state);
 
   Engine::Task<> CheckController();
   Engine::Task<Engine::Ref<RoutContainer>> Open(RoutKey routKey, bool isFirstRout);
   Engine::Task<> Prepare(Engine::Ref<RoutContainer> container, const RoutData& routData);
   void Add(const Engine::Ref<RoutContainer>& container);
   std::ptrdiff_t PlaceFor(const RoutData& routData) const;
-  void UpdateVisible();
   void ForgetRouts();
 
   const RouterConfig& config;

@@ -1,8 +1,5 @@
 #include "navigation/router/RouterService.h"
 
-#include <exception>
-#include <optional>
-
 #include "application/Log.h"
 #include "core/host/QVGC.h"
 #include "libs/model/ResourceUtils.h"
@@ -25,7 +22,10 @@ Engine::Task<> ForItself(Engine::Task<Rout> opening) {
 }  // namespace
 
 RouterService::RouterService(const RouterConfig& config)
-    : config(config), scenesModule(config), routerModule(config), loadingScreensModule(config) {
+    : config(config),
+      routerModule(config),
+      loadingScreensModule(config.LoadingScreenControllerAsset(),
+                           [&config](const std::string& key) { return config.GetLoadingScreen(key); }) {
   const auto* features = QVGC::Features();
   auto* backPress = features ? features->FindFeature<BackPressFeature>() : nullptr;
   if (backPress) backPress->Disable();
@@ -41,22 +41,6 @@ void RouterService::Dispose() {
   routerModule.DisposeController();
 }
 
-// Takes the loading screen away when the operation has ended, also with an error. It may be another one that
-// was up already.
-template <class T>
-Engine::Task<T> RouterService::Behind(LoadingScreenKey loadingScreenKey, Engine::Task<T> operation) {
-  std::optional<T> result;
-  std::exception_ptr error;
-  try {
-    result = co_await operation;
-  } catch (...) {
-    error = std::current_exception();
-  }
-  if (loadingScreenKey.IsValid()) co_await HideLoadingScreen();
-  if (error) std::rethrow_exception(error);
-  co_return *std::move(result);
-}
-
 void RouterService::GoTo(RoutKey routKey, LoadingScreenKey loadingScreenKey, bool isFirstRout,
                          std::vector<ArgData> routArgs) {
   const Rout current = currentRout.Value();
@@ -69,7 +53,8 @@ Engine::Task<Rout> RouterService::GoToAsync(RoutKey routKey, LoadingScreenKey lo
                                             bool isFirstRout, std::vector<ArgData> routArgs) {
   if (!routKey.IsValid()) co_return Rout();
   co_await ShowLoadingScreen(loadingScreenKey);
-  co_return co_await Behind(loadingScreenKey, Open(routKey, isFirstRout, std::move(routArgs)));
+  co_return co_await loadingScreensModule.HideAfter(Open(routKey, isFirstRout, std::move(routArgs)),
+                                                    loadingScreenKey);
 }
 
 Engine::Task<Rout> RouterService::Open(RoutKey routKey, bool isFirstRout, std::vector<ArgData> routArgs) {
@@ -120,33 +105,36 @@ Engine::Task<bool> RouterService::LoadScene(SceneKey sceneKey, LoadingScreenKey 
 Engine::Task<bool> RouterService::LoadScene(SceneKey sceneKey, RoutKey routKey,
                                             LoadingScreenKey loadingScreenKey, Mode mode) {
   co_await ShowLoadingScreen(loadingScreenKey);
-  co_return co_await Behind(loadingScreenKey, Enter(sceneKey, routKey, mode));
+  co_return co_await loadingScreensModule.HideAfter(Enter(sceneKey, routKey, mode), loadingScreenKey);
 }
 
 Engine::Task<bool> RouterService::Enter(SceneKey sceneKey, RoutKey routKey, Mode mode) {
+  const SceneData* scene = config.GetScene(sceneKey);
+  if (!scenesModule.CanLoad(scene)) co_return false;
   if (mode == Mode::Alone) {
     co_await routerModule.UnloadRouts(true);
     co_await UnloadUnusedAssets();
   }
-  const bool loaded = co_await scenesModule.LoadScene(sceneKey, mode);
+  const bool loaded = co_await scenesModule.LoadScene(scene, mode);
   if (loaded) co_await GoToAsync(routKey, {}, true);
   co_return loaded;
 }
 
 Engine::Task<> RouterService::ReloadScene(SceneKey sceneKey, LoadingScreenKey loadingScreenKey, Mode mode) {
   co_await ShowLoadingScreen(loadingScreenKey);
-  co_await Behind(loadingScreenKey, Reload(sceneKey, mode));
+  co_await loadingScreensModule.HideAfter(Reload(sceneKey, mode), loadingScreenKey);
 }
 
 Engine::Task<Engine::Done> RouterService::Reload(SceneKey sceneKey, Mode mode) {
-  co_await scenesModule.ReloadScene(sceneKey, mode);
+  co_await scenesModule.UnloadScene(sceneKey);
+  co_await scenesModule.LoadScene(config.GetScene(sceneKey), mode);
   co_await UnloadUnusedAssets();
   co_return Engine::Done();
 }
 
 Engine::Task<> RouterService::UnloadScene(SceneKey sceneKey, LoadingScreenKey loadingScreenKey) {
   co_await ShowLoadingScreen(loadingScreenKey);
-  co_await Behind(loadingScreenKey, Leave(sceneKey));
+  co_await loadingScreensModule.HideAfter(Leave(sceneKey), loadingScreenKey);
 }
 
 Engine::Task<Engine::Done> RouterService::Leave(SceneKey sceneKey) {

@@ -60,8 +60,6 @@ class RouterService final : public IRouterService,
   const std::any* FindRoutArg(const RoutArgKey& argKey) const override { return routArgsModule.Find(argKey); }
 
  private:
-  template <class T>
-  Engine::Task<T> Behind(LoadingScreenKey loadingScreenKey, Engine::Task<T> operation);
   Engine::Task<Engine::Ref<RoutContainer>> Open(RoutKey routKey, bool isFirstRout,
                                                 std::vector<ArgData> routArgs);
   Engine::Task<bool> Enter(SceneKey sceneKey, RoutKey routKey, Mode mode);

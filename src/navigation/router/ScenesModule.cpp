@@ -6,29 +6,31 @@
 
 namespace Emberfield::Services::Router {
 
-Engine::Task<bool> ScenesModule::LoadScene(SceneKey sceneKey, Engine::Scenes::Mode mode) {
-  const SceneData* sceneData = config.GetScene(sceneKey);
-  if (!sceneData || loadedScenes.contains(sceneKey)) co_return false;
+bool ScenesModule::CanLoad(const SceneRecord* scene) const {
+  if (!scene) return false;
+  const auto known = loadedScenes.find(scene->Id());
+  // Another scene may have taken its place.
+  return known == loadedScenes.end() || !(known->second.AssetExist() || known->second.Loading());
+}
 
-  auto asset = sceneData->Asset();
+Engine::Task<bool> ScenesModule::LoadScene(const SceneRecord* scene, Mode mode) {
+  if (!CanLoad(scene)) co_return false;
+  auto asset = scene->Asset();
   asset.SetLoadSceneMode(mode);
-  const auto instance = co_await asset.LoadAsync();
-  loadedScenes.emplace(sceneKey, asset);
-  Engine::Scene* scene = instance.Find();
-  if (sceneData->IsMain() && scene) Engine::The<Engine::Scenes>().SetActive(*scene);
+  auto loading = asset.LoadAsync();
+  loadedScenes.insert_or_assign(scene->Id(), asset);
+  const auto instance = co_await loading;
+  Engine::Scene* loaded = instance.Find();
+  if (scene->IsMain() && loaded) Engine::The<Engine::Scenes>().SetActive(*loaded);
   co_return true;
 }
 
-Engine::Task<> ScenesModule::UnloadScene(SceneKey sceneKey) {
+Engine::Task<> ScenesModule::UnloadScene(std::string sceneKey) {
   const auto found = loadedScenes.find(sceneKey);
   if (found == loadedScenes.end()) co_return;
-  co_await found->second.ReleaseAsync();
-  loadedScenes.erase(sceneKey);
-}
-
-Engine::Task<> ScenesModule::ReloadScene(SceneKey sceneKey, Engine::Scenes::Mode mode) {
-  co_await UnloadScene(sceneKey);
-  co_await LoadScene(sceneKey, mode);
+  auto asset = found->second;
+  loadedScenes.erase(found);
+  co_await asset.ReleaseAsync();
 }
 
 void ScenesModule::Dispose() {

@@ -1,26 +1,27 @@
 #pragma once
 
+#include <string>
 #include <unordered_map>
 
 #include "frame/Task.h"
-#include "navigation/router/RouterConfig.h"
+#include "navigation/router/SceneRecord.h"
 
 namespace Emberfield::Services::Router {
 
-// Loads the scenes of the settings, and knows which ones it has loaded.
+// Loads the scenes of a router's settings, and knows which ones it has loaded.
 class ScenesModule {
  public:
-  explicit ScenesModule(const RouterConfig& config) : config(config) {}
+  using Mode = Engine::Scenes::Mode;
 
+  // Not without a record, nor when it is there already or on its way.
+  bool CanLoad(const SceneRecord* scene) const;
   // Whether it was loaded now.
-  Engine::Task<bool> LoadScene(SceneKey sceneKey, Engine::Scenes::Mode mode = Engine::Scenes::Mode::Beside);
-  Engine::Task<> UnloadScene(SceneKey sceneKey);
-  Engine::Task<> ReloadScene(SceneKey sceneKey, Engine::Scenes::Mode mode = Engine::Scenes::Mode::Beside);
+  Engine::Task<bool> LoadScene(const SceneRecord* scene, Mode mode = Mode::Beside);
+  Engine::Task<> UnloadScene(std::string sceneKey);
   void Dispose();  // unloads them all
 
  private:
-  const RouterConfig& config;
-  std::unordered_map<SceneKey, Quenvale::GameCore::CatalogSceneAsset> loadedScenes;
+  std::unordered_map<std::string, Quenvale::GameCore::CatalogSceneAsset> loadedScenes;
 };
 
 }  // namespace Emberfield::Services::Router

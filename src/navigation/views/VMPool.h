@@ -18,6 +18,9 @@ class IVMPool {
   virtual ~IVMPool() = default;
   Engine::Lifetime lifetime;
 
+  // Lets go of all view models, and follows nothing any more.
+  virtual void Dispose() = 0;
+
   // None past the end.
   virtual Engine::Ref<TViewModel> operator[](int index) = 0;
   virtual int Count() const = 0;
@@ -64,10 +67,15 @@ class VMPool : public IVMPool<TViewModel> {
     return viewModel.get();
   }
   int Count() const override { return static_cast<int>(viewModels.size()); }
+  void Dispose() override {
+    this->lifetime.End();
+    viewModels.clear();
+  }
   CustomEditor::Models::IObservable& OnChanged() override { return onChanged; }
 
  protected:
-  virtual std::unique_ptr<TViewModel> Create(const TData& data) { return std::make_unique<TViewModel>(data); }
+  // The pool's is the only pointer that keeps it.
+  virtual std::shared_ptr<TViewModel> Create(const TData& data) { return std::make_shared<TViewModel>(data); }
 
  private:
   explicit VMPool(std::unique_ptr<Engine::ReactiveList<TData>> list) : VMPool(*list) {
@@ -75,7 +83,7 @@ class VMPool : public IVMPool<TViewModel> {
   }
 
   auto At(std::size_t index) { return viewModels.begin() + static_cast<std::ptrdiff_t>(index); }
-  std::unique_ptr<TViewModel> TakeOut(std::size_t index) {
+  std::shared_ptr<TViewModel> TakeOut(std::size_t index) {
     auto old = std::move(viewModels[index]);
     viewModels.erase(At(index));
     return old;
@@ -83,7 +91,7 @@ class VMPool : public IVMPool<TViewModel> {
 
   std::unique_ptr<Engine::ReactiveList<TData>> own;
   Engine::ReactiveList<TData>& values;
-  std::vector<std::unique_ptr<TViewModel>> viewModels;  // none where nobody has asked yet
+  std::vector<std::shared_ptr<TViewModel>> viewModels;  // none where nobody has asked yet
   CustomEditor::Models::Subject onChanged;
 };
 

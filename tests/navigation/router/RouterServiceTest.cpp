@@ -318,6 +318,17 @@ TEST_F(RouterServiceTest, LoadsEachSceneOnce) {
   EXPECT_EQ(Visible(), "heroes");
 }
 
+TEST_F(RouterServiceTest, ASceneThatWasReplacedCanBeLoadedAgain) {
+  Start();
+  // It is there already: the screens stay.
+  EXPECT_FALSE(Await(router->LoadScene(SceneKeys::main, {}, Mode::Alone)));
+  EXPECT_EQ(Visible(), "main");
+  EXPECT_TRUE(Await(router->LoadScene("cellar", {}, Mode::Alone)));
+  EXPECT_EQ(The<Engine::Scenes>().Find("router/main"), nullptr);
+  EXPECT_TRUE(Await(router->LoadScene(SceneKeys::main, {}, Mode::Alone)));
+  EXPECT_EQ(Visible(), "main");
+}
+
 TEST_F(RouterServiceTest, KeepsTheBackKeyOffUntilTheGameBegins) {
   class Listener final : public Quenvale::GameCore::Features::BackPress::IBackPressListener {
    public:

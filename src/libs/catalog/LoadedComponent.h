@@ -2,16 +2,17 @@
 
 #include <stdexcept>
 
+#include "data/TypeRegister.h"
 #include "libs/catalog/CatalogObjectAsset.h"
 
-namespace Emberfield::Services::Router {
+namespace Quenvale::GameCore {
 
 // The component for which a template was loaded. When it, or one that it needs beside it, is missing, the
 // object goes again and this throws.
 template <class T, class... Beside>
-Engine::Ref<T> LoadedComponent(Quenvale::GameCore::CatalogObjectAsset& asset) {
+Engine::Ref<T> LoadedComponent(CatalogObjectAsset& asset) {
   const auto object = asset.Asset();
-  if (!object) throw std::runtime_error("The router's settings name no template");
+  if (!object) throw std::runtime_error("No template is named for a " + Engine::ReadableName(typeid(T)));
   try {
     (object->template Get<Beside>(), ...);
     return object->template Get<T>();
@@ -21,4 +22,4 @@ Engine::Ref<T> LoadedComponent(Quenvale::GameCore::CatalogObjectAsset& asset) {
   }
 }
 
-}  // namespace Emberfield::Services::Router
+}  // namespace Quenvale::GameCore

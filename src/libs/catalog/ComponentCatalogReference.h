@@ -1,0 +1,64 @@
+#pragma once
+
+#include <string>
+#include <utility>
+
+#include "application/Application.h"
+#include "libs/catalog/LoadedComponent.h"
+#include "scene/Scenes.h"
+
+namespace Quenvale::GameCore {
+
+// A template that carries a TComponent. Each call makes an object of its own and gives that component; when
+// there is none, the object goes again and the call throws.
+template <class TComponent>
+class ComponentCatalogReference {
+ public:
+  ComponentCatalogReference() = default;
+  explicit ComponentCatalogReference(std::string address) : address(std::move(address)) {}
+
+  const std::string& AssetGUID() const { return address; }
+
+  // Below the parent; in world space it keeps the place that the template gives it in the world.
+  Engine::Task<Engine::Ref<TComponent>> InstantiateAsync(Engine::Ref<Engine::SceneObject> parent = {},
+                                                         bool instantiateInWorldSpace = false) const {
+    CatalogObjectAsset asset = Engine::Template(address);
+    if (!instantiateInWorldSpace) asset.SetParent(parent);
+    co_await asset.LoadAsync();
+    const auto component = LoadedComponent<TComponent>(asset);
+    if (instantiateInWorldSpace && parent) component->Object().SetParent(parent.Find());
+    co_return component;
+  }
+  Engine::Task<Engine::Ref<TComponent>> InstantiateAsync(Engine::Vector3 position, float rotation,
+                                                         Engine::Ref<Engine::SceneObject> parent = {}) const {
+    CatalogObjectAsset asset = Engine::Template(address);
+    asset.SetParent(position, rotation, parent);
+    co_await asset.LoadAsync();
+    co_return LoadedComponent<TComponent>(asset);
+  }
+
+  // A sample that is never active, to ask how the template is set up.
+  Engine::Task<Engine::Ref<TComponent>> LoadAssetAsync() const {
+    Engine::SceneObject& shelf = Engine::The<Engine::Scenes>().Surviving().Root();
+    Engine::SceneObject& sample = Engine::Template(address).CreateInactive(shelf);
+    const auto component = sample.Find<TComponent>();
+    if (!component) Engine::Destroy(sample);
+    co_return component;
+  }
+
+  static bool ValidateAsset(const Engine::SceneObject& object) { return bool(object.Find<TComponent>()); }
+  static void ReleaseInstance(const Engine::Ref<TComponent>& instance) {
+    if (instance) Engine::Destroy(instance->Object());
+  }
+
+  friend void DescribeValue(Engine::Field& field, ComponentCatalogReference& value) {
+    Engine::Template reference(value.address);
+    DescribeValue(field, reference);
+    value.address = reference.Name();
+  }
+
+ private:
+  std::string address;
+};
+
+}  // namespace Quenvale::GameCore
