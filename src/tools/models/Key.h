@@ -1,0 +1,40 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <utility>
+
+#include "data/Fields.h"
+
+namespace ToolsCollection {
+
+// Names a record by a text: that of its id. Keys to different kinds of records are types of their own, and
+// can't be compared. One without a text names nothing.
+template <class Record>
+class Key {
+ public:
+  Key() = default;
+  Key(std::string value) : value(std::move(value)) {}
+  Key(const char* value) : value(value) {}
+
+  bool IsValid() const { return !value.empty(); }
+  bool Contains(std::string_view text) const { return value.find(text) != std::string::npos; }
+  const std::string& ToString() const { return value; }
+  operator const std::string&() const { return value; }
+
+  friend bool operator==(const Key& one, const Key& other) { return one.value == other.value; }
+  friend void DescribeValue(Engine::Field& field, Key& key) { DescribeValue(field, key.value); }
+
+ private:
+  std::string value;
+};
+
+}  // namespace ToolsCollection
+
+template <class Record>
+struct std::hash<ToolsCollection::Key<Record>> {
+  std::size_t operator()(const ToolsCollection::Key<Record>& key) const {
+    return std::hash<std::string>()(key.ToString());
+  }
+};

@@ -1,0 +1,10 @@
+#pragma once
+
+namespace ToolsCollection::Router {
+
+class IRouterService;
+
+// The router in the "core" root, for view models, their factories and cells. Throws when there is none.
+IRouterService& CoreRouter();
+
+}  // namespace ToolsCollection::Router

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "tools/router/LoadedParts.h"
+#include "tools/router/RoutData.h"
+
+namespace ToolsCollection::Router {
+
+// Where routes of one kind are stacked, above those that are open.
+struct RoutSortOrderData {
+  std::string routDataTypeName;  // "ToolsCollection.Router.AlertRoutData"
+  std::int32_t defaultSortOrder = 0;
+
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, routDataTypeName, defaultSortOrder); }
+};
+
+// How long closed screens are kept, in case they are opened again. Times are seconds of real time.
+struct RoutBufferData {
+  float checkTime = 10;
+  float maxLifeTime = 120;
+  std::int32_t releaseCount = 1;       // at most so many go at a time
+  std::int32_t maxContainerCount = 2;  // and only while there are more than this
+
+  void Describe(Engine::Fields& field) {
+    ENGINE_FIELDS(field, checkTime, maxLifeTime, releaseCount, maxContainerCount);
+  }
+};
+
+// All that the router can open.
+//
+//   { "ToolsCollection.Router.RouterConfig": {
+//     "routGroups": ["demo/screens"], "exitRoutKey": "exit",
+//     "scenes": [{ "id": "cellar", "sceneAsset": "demo/cellar", "isMain": true }],
+//     "startAppLoadingKey": "start", "loadingScreens": [{ "id": "start", "asset": "demo/Loading" }],
+//     "loadingScreenControllerAsset": "demo/LoadingScreens", "routerControllerAsset": "demo/Router" } }
+class RouterConfig final : public ScriptableConfig {
+ public:
+  // None, and an error in the log, when there is no such record. The first look-up of each kind takes the
+  // records of its configuration for the whole run.
+  const RoutData* GetRout(const RoutKey& key) const;
+  const SceneData* GetScene(const SceneKey& key) const;
+  const LoadingScreenData* GetLoadingScreen(const LoadingScreenKey& key) const;  // silent without a key
+  std::int32_t GetRoutSortOrder(const RoutData& data) const;                     // 0 when its kind has none
+
+  const RoutKey& ExitRoutKey() const {
+    return exitRoutKey;
+  }  // opened by the back key when nothing can be closed
+  const RoutBufferData& RoutBuffer() const { return routBuffer; }
+  const LoadingScreenKey& StartAppLoadingKey() const { return startAppLoadingKey; }
+  CatalogObjectAsset LoadingScreenControllerAsset() const { return loadingScreenControllerAsset; }
+  CatalogObjectAsset RouterControllerAsset() const { return routerControllerAsset; }
+
+  void Describe(Engine::Fields& field) override;
+
+ private:
+  std::vector<Engine::Settings<RoutGroupData>> routGroups;
+  std::vector<RoutSortOrderData> routSortOrders;
+  RoutKey exitRoutKey;
+  RoutBufferData routBuffer;
+  std::vector<SceneData> scenes;
+  LoadingScreenKey startAppLoadingKey;
+  std::vector<LoadingScreenData> loadingScreens;
+  Engine::Template loadingScreenControllerAsset;
+  Engine::Template routerControllerAsset;
+};
+
+}  // namespace ToolsCollection::Router

@@ -1,0 +1,126 @@
+#include "tools/router/RouterModule.h"
+
+#include <algorithm>
+#include <stdexcept>
+#include <utility>
+
+#include "libs/catalog/LoadedComponent.h"
+#include "navigation/router/VisibleRouts.h"
+#include "scene/SceneObject.h"
+
+namespace ToolsCollection::Router {
+
+using Emberfield::Services::Router::UpdateVisible;
+using Rout = Engine::Ref<RoutContainer>;
+
+Rout RouterModule::CurrentRout() const {
+  return routs.empty() ? Rout() : routs.front();
+}
+
+Engine::Task<Rout> RouterModule::GoToAsync(NewRVM newRVM, bool isFirstRout) {
+  const auto rvm = viewModelsModule.CreateRVM(newRVM);
+  const RoutData* routData = config.GetRout(rvm->RoutKey());
+  if (!routData) throw std::runtime_error("There is no route \"" + rvm->RoutKey().ToString() + '"');
+
+  co_await CheckController();
+  if (isFirstRout) ClearRouts();
+  OnLoadRout.OnNext(*routData);
+  const Rout rout = co_await controller->GetOrCreateContainer(*routData);
+  co_await Prepare(rout, rvm);
+  Push(rout);
+  co_return rout;
+}
+
+Engine::Task<> RouterModule::Prepare(Rout rout, std::shared_ptr<RoutViewModel> rvm) {
+  try {
+    rout->ClearDisp();
+    rout->BindRVM(std::move(rvm));
+    UpdateSortOrder(rout);
+    co_await rout->Init();
+    rout->SetActive(true);
+    co_await rout->PostInit();
+  } catch (...) {
+    if (rout) TakeBack(rout);
+    throw;
+  }
+}
+
+// A screen that was open before stays so.
+void RouterModule::TakeBack(const Rout& rout) {
+  if (std::ranges::count(routs, rout) == 0) return Close(rout);
+  rout->SetActive(true);
+  if (std::ranges::count(CurrentRouts, rout) == 0) rout->Hide();
+}
+
+// Above the one that will be below it.
+void RouterModule::UpdateSortOrder(const Rout& rout) {
+  const auto below =
+      std::ranges::find_if(routs, [&](const Rout& other) { return other && !(other == rout); });
+  const int orderBelow = below == routs.end() ? 0 : (*below)->SortingOrder();
+  rout->SetSortOrder(config.GetRoutSortOrder(*rout->Data()) + orderBelow + 1);
+}
+
+void RouterModule::Push(const Rout& rout) {
+  UpdateSortOrder(rout);    // others may have opened meanwhile
+  std::erase(routs, rout);  // opened again, it comes to the top
+  routs.insert(routs.begin(), rout);
+  UpdateVisible(routs, CurrentRouts);
+}
+
+Rout RouterModule::TryGoBack() {
+  const Rout closed = CurrentRout();
+  if (!closed || routs.size() < 2 || !closed->TryBack()) return {};
+  routs.erase(routs.begin());
+  OnLoadRout.OnNext(*CurrentRout()->Data());
+  UpdateVisible(routs, CurrentRouts);
+  Close(closed);
+  return CurrentRout();
+}
+
+void RouterModule::Close(const Rout& rout) {
+  rout->SetActive(false);
+  rout->UnbindRVM();
+}
+
+void RouterModule::ClearRouts() {
+  CurrentRouts.Clear();
+  for (const Rout& rout : std::exchange(routs, {})) {
+    if (rout) Close(rout);
+  }
+}
+
+Engine::Task<> RouterModule::CheckController() {
+  if (controller) co_return;
+  ClearRouts();  // a scene that went has taken the controller along, and all screens with it
+  controllerAsset = config.RouterControllerAsset();
+  co_await controllerAsset.LoadAsync();
+  controller = Quenvale::GameCore::LoadedComponent<RouterController>(controllerAsset);
+  controller->Object().SetName("--- Router Controller ---");
+  controller->Init(config);
+}
+
+Engine::Task<> RouterModule::UnloadRouts(bool disposeController) {
+  ClearRouts();
+  if (disposeController) {
+    DisposeController();
+  } else if (controller) {
+    co_await controller->UnloadRouts();
+  }
+}
+
+void RouterModule::DisposeController() {
+  if (!controller) return;
+  controller->Dispose();
+  controllerAsset.Release();
+  controller = {};
+}
+
+void RouterModule::SetUserControlState(bool state) {
+  if (controller) controller->SetUserControlState(state);
+}
+
+void RouterModule::SetViewState(bool state) {
+  Emberfield::Services::Router::SetViewState(routs, state);
+}
+
+}  // namespace ToolsCollection::Router

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <cstddef>
+#include <memory>
+#include <vector>
+
+#include "events/ReactiveList.h"
+#include "events/Subject.h"
+#include "frame/Task.h"
+#include "tools/router/RouterController.h"
+#include "tools/router/ViewModelsModule.h"
+
+namespace ToolsCollection::Router {
+
+// The stack of open routes.
+class RouterModule {
+ public:
+  RouterModule(const RouterConfig& config, ViewModelsModule& viewModelsModule)
+      : config(config), viewModelsModule(viewModelsModule) {}
+
+  Engine::Subject<RoutData> OnLoadRout;                           // opened, or returned to
+  Engine::ReactiveList<Engine::Ref<RoutContainer>> CurrentRouts;  // the visible ones, newest first
+
+  Engine::Ref<RoutContainer> CurrentRout() const;  // the top of the stack
+  std::size_t RoutsCount() const { return routs.size(); }
+
+  // As the first route it takes the place of all on the stack.
+  Engine::Task<Engine::Ref<RoutContainer>> GoToAsync(NewRVM newRVM, bool isFirstRout = false);
+  // Closes the top route, unless it refuses or is the last one. Gives the one below it, or none.
+  Engine::Ref<RoutContainer> TryGoBack();
+
+  void ClearRouts();
+  // Destroys all screens; with the controller, the next route loads a new one.
+  Engine::Task<> UnloadRouts(bool disposeController = false);
+  void DisposeController();
+
+  // Off, no screen takes a press.
+  void SetUserControlState(bool state);
+  // Shows or hides the routes that lie openly above the first one that covers all below it.
+  void SetViewState(bool state);
+
+ private:
+  using Rout = Engine::Ref<RoutContainer>;
+
+  Engine::Task<> CheckController();
+  Engine::Task<> Prepare(Rout rout, std::shared_ptr<RoutViewModel> rvm);
+  void TakeBack(const Rout& rout);
+  void UpdateSortOrder(const Rout& rout);
+  void Push(const Rout& rout);
+  static void Close(const Rout& rout);
+
+  const RouterConfig& config;
+  ViewModelsModule& viewModelsModule;
+  std::vector<Rout> routs;  // the first is the top
+  Engine::Ref<RouterController> controller;
+  CatalogObjectAsset controllerAsset;
+};
+
+}  // namespace ToolsCollection::Router

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <memory>
+
+#include "frame/TaskSource.h"
+#include "tools/router/IRouterService.h"
+#include "tools/router/RouterModule.h"
+#include "tools/services/Installer.h"
+
+namespace ToolsCollection::Router {
+
+class RouterService final : public Service<RouterConfig>, public Implements<IRouterService> {
+ public:
+  explicit RouterService(const RouterConfig* config);
+  Engine::Lifetime lifetime;
+
+  // Puts up the loading screen of the start, which the first navigation with a loading screen takes away.
+  Engine::Task<bool> Init() override;
+  void Dispose() override;
+
+  const RouterConfig& Config() const override { return *config; }
+  IBackPressModule& BackPress() override { return backPressModule; }
+  IViewModelsModule& ViewModels() override { return viewModelsModule; }
+  ILoadingScreensModule& LoadingScreens() override { return loadingScreensModule; }
+
+  Engine::Stream<RoutData>& OnStartLoadRout() override { return routerModule.OnLoadRout; }
+  Engine::Property<Rout>& CurrentRout() override { return currentRout; }
+  Engine::ReactiveList<Rout>& CurrentRouts() override { return routerModule.CurrentRouts; }
+
+  void SetViewState(bool state) override { routerModule.SetViewState(state); }
+  void SetUserControlState(bool state) override { routerModule.SetUserControlState(state); }
+
+  bool GoBack() override;
+  Engine::Task<> UnloadScene(SceneKey sceneKey, LoadingScreenKey loadingScreenKey = {}) override;
+
+ protected:
+  Engine::Task<Rout> Open(NewRVM newRVM, bool isFirstRout, LoadingScreenKey loadingScreenKey) override;
+  Engine::Task<bool> Enter(SceneKey sceneKey, Mode sceneMode, LoadingScreenKey loadingScreenKey,
+                           NewRVM newRVM) override;
+
+ private:
+  void OnBackPress();
+  // The same without the loading screen.
+  Engine::Task<Rout> OpenNow(NewRVM newRVM, bool isFirstRout);
+  Engine::Task<bool> EnterNow(SceneKey sceneKey, Mode sceneMode, NewRVM newRVM);
+  Engine::Task<Engine::Done> LeaveNow(SceneKey sceneKey);
+
+  ScenesModule scenesModule;
+  ViewModelsModule viewModelsModule;
+  RouterModule routerModule;
+  BackPressModule backPressModule;
+  LoadingScreensModule loadingScreensModule;
+  Engine::Property<Rout> currentRout;
+};
+
+class RouterServiceInstaller final : public ServiceInstaller<RouterService, RouterConfig> {};
+
+}  // namespace ToolsCollection::Router

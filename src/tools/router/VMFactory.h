@@ -1,0 +1,68 @@
+#pragma once
+
+#include <concepts>
+#include <memory>
+#include <stdexcept>
+#include <vector>
+
+#include "events/ReactiveList.h"
+#include "tools/router/VMPool.h"
+#include "tools/services/SimpleName.h"
+
+namespace ToolsCollection::Router {
+
+template <class TViewModel, class TModel = void>
+class IVMFactory;
+
+// Makes view models of one type.
+template <class TViewModel>
+class IVMFactory<TViewModel, void> {
+ public:
+  using ViewModelType = TViewModel;
+  virtual ~IVMFactory() = default;
+  virtual std::shared_ptr<TViewModel> Create() = 0;
+};
+
+// Makes them also from the data that they show.
+template <class TViewModel, class TModel>
+class IVMFactory : public IVMFactory<TViewModel> {
+ public:
+  using IVMFactory<TViewModel>::Create;
+  virtual std::shared_ptr<TViewModel> Create(const TModel& data) = 0;
+  // Follows the list, which outlives the pool.
+  virtual std::shared_ptr<IVMPool<TViewModel>> CreatePool(Engine::ReactiveList<TModel>& values) = 0;
+  virtual std::shared_ptr<IVMPool<TViewModel>> CreatePool(const std::vector<TModel>& values) = 0;
+};
+
+// By its constructor. Throws when the type has none for that.
+template <class TViewModel, class... Data>
+std::shared_ptr<TViewModel> NewViewModel(const Data&... data) {
+  if constexpr (std::constructible_from<TViewModel, const Data&...>) {
+    return std::make_shared<TViewModel>(data...);
+  } else {
+    throw std::logic_error(SimpleName(typeid(TViewModel)) + " can't be made " +
+                           (sizeof...(Data) == 0 ? "without data" : "of such data"));
+  }
+}
+
+// The base of an application's factories, and what serves where it has none.
+template <class TViewModel, class TModel = void>
+class VMFactory : public IVMFactory<TViewModel, TModel>,
+                  public std::enable_shared_from_this<VMFactory<TViewModel, TModel>> {
+ public:
+  std::shared_ptr<TViewModel> Create() override { return NewViewModel<TViewModel>(); }
+  std::shared_ptr<TViewModel> Create(const TModel& data) override { return NewViewModel<TViewModel>(data); }
+  std::shared_ptr<IVMPool<TViewModel>> CreatePool(Engine::ReactiveList<TModel>& values) override {
+    return std::make_shared<VMPool<TViewModel, TModel>>(values, this->shared_from_this());
+  }
+  std::shared_ptr<IVMPool<TViewModel>> CreatePool(const std::vector<TModel>& values) override {
+    return std::make_shared<VMPool<TViewModel, TModel>>(values, this->shared_from_this());
+  }
+};
+template <class TViewModel>
+class VMFactory<TViewModel, void> : public IVMFactory<TViewModel> {
+ public:
+  std::shared_ptr<TViewModel> Create() override { return NewViewModel<TViewModel>(); }
+};
+
+}  // namespace ToolsCollection::Router

@@ -1,0 +1,19 @@
+#include "tools/services/Installer.h"
+
+namespace ToolsCollection {
+namespace {
+
+const Engine::SettingsType<InstallerConfig> type;
+
+}  // namespace
+
+std::int32_t Installer::Order() const {
+  return order;
+}
+
+void Installer::Describe(Engine::Fields& field) {
+  ScriptableEntity::Describe(field);
+  ENGINE_FIELDS(field, enabled, order, config);
+}
+
+}  // namespace ToolsCollection

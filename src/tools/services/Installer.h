@@ -1,0 +1,90 @@
+#pragma once
+
+#include <concepts>
+#include <cstdint>
+#include <memory>
+#include <stdexcept>
+#include <utility>
+#include <vector>
+
+#include "tools/assets/CatalogAssets.h"
+#include "tools/models/Models.h"
+#include "tools/services/Service.h"
+#include "tools/services/ServiceLocator.h"
+
+namespace ToolsCollection {
+
+// A settings document that brings a part of the program to life, in three steps: Install makes it and lets
+// others find it, then comes Init, and PostInit when all have had theirs.
+//
+//   { "ToolsCollection.Router.RouterServiceInstaller": { "enabled": true, "order": 10, "config":
+//   "demo/router" } }
+class Installer : public ScriptableEntity {
+ public:
+  bool Enabled() const { return enabled; }
+  std::int32_t Order() const;  // lower comes first
+
+  virtual Engine::Task<bool> Install() = 0;
+  virtual Engine::Task<bool> Init() = 0;
+  virtual Engine::Task<> PostInit() = 0;
+  virtual void Dispose() { config.Dispose(); }
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  CatalogConfigAsset& ConfigAsset() { return config; }
+
+ private:
+  bool enabled = false;
+  std::int32_t order = 0;
+  CatalogConfigAsset config;
+};
+
+using CatalogInstallerAsset = Quenvale::GameCore::CatalogSettingsAsset<Installer>;
+
+// Makes a T of its configuration, and enters it in the "core" root under the interfaces that it implements.
+template <class T, class TConfig>
+class InstallerOf : public Installer {
+ public:
+  Engine::Task<bool> Install() override {
+    const ScriptableConfig* loaded = co_await ConfigAsset().LoadAsync();
+    instance = std::make_shared<T>(dynamic_cast<const TConfig*>(loaded));
+    ServiceLocator::AddInterfaces(instance);
+    co_return true;
+  }
+  Engine::Task<bool> Init() override { return Instance().Init(); }
+  Engine::Task<> PostInit() override { return Instance().PostInit(); }
+  // The configuration stays: others may still read it.
+  void Dispose() override {
+    if (const auto installed = std::exchange(instance, nullptr)) installed->Dispose();
+  }
+
+ protected:
+  T& Instance() const {
+    if (!instance) throw std::logic_error(SimpleName(typeid(*this)) + " has not installed anything");
+    return *instance;
+  }
+
+ private:
+  std::shared_ptr<T> instance;
+};
+
+template <std::derived_from<Provider> TProvider, class TConfig>
+using ProviderInstaller = InstallerOf<TProvider, TConfig>;
+
+template <class TService, class TConfig>
+requires std::derived_from<TService, Service<TConfig>>
+using ServiceInstaller = InstallerOf<TService, TConfig>;
+
+// Names the installers of a program.
+class InstallerConfig final : public ScriptableConfig {
+ public:
+  const std::vector<CatalogInstallerAsset>& GetInstallerAssets() const { return installers; }
+
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, installers); }
+
+ private:
+  std::vector<CatalogInstallerAsset> installers;
+};
+
+}  // namespace ToolsCollection

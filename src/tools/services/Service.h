@@ -1,0 +1,79 @@
+#pragma once
+
+#include "frame/Task.h"
+#include "tools/services/ContextDebug.h"
+
+namespace ToolsCollection {
+
+template <class TConfig, class TState = void>
+class Service;
+
+// One of the program's services, made by an installer with its configuration. Its Init ends with
+// `co_return co_await Inited();`, or NotInited().
+template <class TConfig>
+class Service<TConfig, void> {
+ public:
+  // The configuration may be none, when the installer names none.
+  explicit Service(const TConfig* config) : config(config) {}
+  virtual ~Service() = default;
+  Service(const Service&) = delete;
+  Service& operator=(const Service&) = delete;
+
+  virtual Engine::Task<bool> Init() = 0;            // whether it can be used
+  virtual Engine::Task<> PostInit() { co_return; }  // when all services are there
+  virtual void Dispose() {}
+
+ protected:
+  virtual Engine::Task<bool> Inited() {
+    ContextDebug::LogMsg(*this, "Inited");
+    co_return inited = true;
+  }
+  virtual Engine::Task<bool> NotInited() {
+    ContextDebug::LogMsg(*this, "Not Inited");
+    co_return inited = false;
+  }
+
+  const TConfig* config;
+  bool inited = false;
+};
+
+// What a service knows and changes, apart from what it does.
+template <class TConfig>
+class ServiceState {
+ public:
+  explicit ServiceState(const TConfig* config) : config(config) {}
+  virtual ~ServiceState() = default;
+  virtual void Init() = 0;
+
+ protected:
+  const TConfig* config;
+};
+
+template <class TConfig, class TState>
+class Service : public Service<TConfig> {
+ public:
+  explicit Service(const TConfig* config) : Service<TConfig>(config), state(config) {}
+
+  Engine::Task<bool> Init() override {
+    state.Init();
+    co_return true;
+  }
+
+ protected:
+  TState state;
+};
+
+// Something that provides others, without being a service itself.
+class Provider {
+ public:
+  Provider() = default;
+  virtual ~Provider() = default;
+  Provider(const Provider&) = delete;
+  Provider& operator=(const Provider&) = delete;
+
+  virtual Engine::Task<bool> Init() = 0;
+  virtual Engine::Task<> PostInit() { co_return; }
+  virtual void Dispose() {}
+};
+
+}  // namespace ToolsCollection

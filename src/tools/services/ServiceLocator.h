@@ -1,0 +1,63 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <utility>
+
+#include "events/Event.h"
+#include "tools/services/ServiceLocatorRoot.h"
+
+namespace ToolsCollection {
+
+// The roots by their names. The usual one is "core", which the program creates before it adds a service:
+//
+//   ServiceLocator::CreateDefaultRoot();
+//   ServiceLocator::Get<IRouterService>()->GoTo<ShopRVM>();
+class ServiceLocator {
+ public:
+  static constexpr std::string_view defaultRoot = "core";
+  using Root = std::shared_ptr<ServiceLocatorRoot>;
+
+  // None, and an error in the log, when the name is taken.
+  static Root CreateRoot(std::string_view rootName);
+  static Root CreateDefaultRoot() { return CreateRoot(defaultRoot); }
+  static bool HasRoot(std::string_view rootName = defaultRoot) { return FindRoot(rootName) != nullptr; }
+  // Nothing happens to one that was disposed of: it keeps its name.
+  static void DestroyRoot(const Root& root);
+  static void SetRootDependency(const Root& root, std::string_view rootName);
+  static Engine::Event<const Root&>& OnRootCreated();
+
+  // These throw when there is no such root.
+  template <class T>
+  static void Add(std::shared_ptr<T> instance, std::string_view rootName = defaultRoot) {
+    GetRoot(rootName).Add(std::move(instance));
+  }
+  template <class T>
+  static void AddInterfaces(const std::shared_ptr<T>& service, std::string_view rootName = defaultRoot) {
+    GetRoot(rootName).AddInterfaces(service);
+  }
+  template <class T>
+  static std::shared_ptr<T> Get(std::string_view rootName = defaultRoot) {
+    return GetRoot(rootName).template Get<T>();
+  }
+
+ private:
+  static Root FindRoot(std::string_view rootName);
+  static ServiceLocatorRoot& GetRoot(std::string_view rootName);
+};
+
+// A service that is looked for when it is needed, until it is there.
+template <class T>
+class LazyInject {
+ public:
+  const std::shared_ptr<T>& Value() {
+    if (!value) value = ServiceLocator::Get<T>();
+    return value;
+  }
+
+ private:
+  std::shared_ptr<T> value;
+};
+
+}  // namespace ToolsCollection
