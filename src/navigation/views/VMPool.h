@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <functional>
 #include <memory>
 #include <utility>
 #include <vector>
@@ -30,13 +31,21 @@ class IVMPool {
 // Makes a view model when somebody first asks for it, and follows the changes of a reactive list, which
 // outlives the pool.
 template <class TViewModel, class TData>
-class VMPool : public IVMPool<TViewModel> {
+class VMPool final : public IVMPool<TViewModel> {
  public:
+  // Makes a view model of the data; the pool's is the only pointer that keeps it.
+  using Make = std::function<std::shared_ptr<TViewModel>(const TData&)>;
+  static std::shared_ptr<TViewModel> Construct(const TData& data) {
+    return std::make_shared<TViewModel>(data);
+  }
+
   // Of data that stay as they are.
-  explicit VMPool(const std::vector<TData>& data) : VMPool(std::make_unique<Engine::ReactiveList<TData>>()) {
+  explicit VMPool(const std::vector<TData>& data, Make make = &Construct)
+      : VMPool(std::make_unique<Engine::ReactiveList<TData>>(), std::move(make)) {
     for (const TData& item : data) own->Add(item);
   }
-  explicit VMPool(Engine::ReactiveList<TData>& data) : values(data), viewModels(data.Count()) {
+  explicit VMPool(Engine::ReactiveList<TData>& data, Make make = &Construct)
+      : make(std::move(make)), values(data), viewModels(data.Count()) {
     values.Added.Add(*this, [this](std::size_t index, const TData&) {
       viewModels.insert(At(index), nullptr);
       onChanged.OnNext();
@@ -63,7 +72,7 @@ class VMPool : public IVMPool<TViewModel> {
   Engine::Ref<TViewModel> operator[](int index) override {
     if (index >= Count()) return {};
     auto& viewModel = viewModels.at(static_cast<std::size_t>(index));
-    if (!viewModel) viewModel = Create(values[static_cast<std::size_t>(index)]);
+    if (!viewModel) viewModel = make(values[static_cast<std::size_t>(index)]);
     return viewModel.get();
   }
   int Count() const override { return static_cast<int>(viewModels.size()); }
@@ -73,12 +82,8 @@ class VMPool : public IVMPool<TViewModel> {
   }
   CustomEditor::Models::IObservable& OnChanged() override { return onChanged; }
 
- protected:
-  // The pool's is the only pointer that keeps it.
-  virtual std::shared_ptr<TViewModel> Create(const TData& data) { return std::make_shared<TViewModel>(data); }
-
  private:
-  explicit VMPool(std::unique_ptr<Engine::ReactiveList<TData>> list) : VMPool(*list) {
+  VMPool(std::unique_ptr<Engine::ReactiveList<TData>> list, Make make) : VMPool(*list, std::move(make)) {
     own = std::move(list);
   }
 
@@ -89,6 +94,7 @@ class VMPool : public IVMPool<TViewModel> {
     return old;
   }
 
+  Make make;
   std::unique_ptr<Engine::ReactiveList<TData>> own;
   Engine::ReactiveList<TData>& values;
   std::vector<std::shared_ptr<TViewModel>> viewModels;  // none where nobody has asked yet

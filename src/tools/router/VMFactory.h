@@ -6,10 +6,12 @@
 #include <vector>
 
 #include "events/ReactiveList.h"
-#include "tools/router/VMPool.h"
+#include "navigation/views/VMPool.h"
 #include "tools/services/SimpleName.h"
 
 namespace ToolsCollection::Router {
+
+using Emberfield::Services::Router::IVMPool;
 
 template <class TViewModel, class TModel = void>
 class IVMFactory;
@@ -53,10 +55,21 @@ class VMFactory : public IVMFactory<TViewModel, TModel>,
   std::shared_ptr<TViewModel> Create() override { return NewViewModel<TViewModel>(); }
   std::shared_ptr<TViewModel> Create(const TModel& data) override { return NewViewModel<TViewModel>(data); }
   std::shared_ptr<IVMPool<TViewModel>> CreatePool(Engine::ReactiveList<TModel>& values) override {
-    return std::make_shared<VMPool<TViewModel, TModel>>(values, this->shared_from_this());
+    return std::make_shared<Pool>(values, ForPool());
   }
   std::shared_ptr<IVMPool<TViewModel>> CreatePool(const std::vector<TModel>& values) override {
-    return std::make_shared<VMPool<TViewModel, TModel>>(values, this->shared_from_this());
+    return std::make_shared<Pool>(values, ForPool());
+  }
+
+ private:
+  using Pool = Emberfield::Services::Router::VMPool<TViewModel, TModel>;
+
+  // What the pool drops is disposed of, whoever else holds it.
+  typename Pool::Make ForPool() {
+    return [factory = this->shared_from_this()](const TModel& data) -> std::shared_ptr<TViewModel> {
+      const std::shared_ptr<TViewModel> made = factory->Create(data);
+      return {made.get(), [made](TViewModel*) { made->Dispose(); }};
+    };
   }
 };
 template <class TViewModel>

@@ -11,9 +11,13 @@
 #include "libs/catalog/CatalogAudioAsset.h"
 #include "libs/catalog/CatalogObjectAsset.h"
 #include "libs/catalog/CatalogSceneAsset.h"
+#include "libs/catalog/CatalogSettingsAsset.h"
 #include "libs/catalog/CatalogSpriteAsset.h"
 #include "libs/catalog/CatalogSpriteFromNamedAtlas.h"
+#include "libs/catalog/ComponentCatalogReference.h"
 #include "libs/catalog/DirectReferenceSprite.h"
+#include "scene/ComponentType.h"
+#include "support/Await.h"
 #include "support/ScratchFolder.h"
 
 namespace {
@@ -25,14 +29,6 @@ using Engine::The;
 
 class CatalogTest : public testing::Test {
  protected:
-  // Plays frames until the task is done.
-  template <class T>
-  T Await(Task<T> task) {
-    for (int frame = 0; frame < 100 && !task.IsDone(); ++frame) The<Engine::FrameLoop>().Frame();
-    EXPECT_TRUE(task.IsDone());
-    return task.operator co_await().await_resume();
-  }
-
   ScratchFolder scratch;
   Engine::Application application{
       Engine::Options{.headless = true, .dataFolder = scratch.path, .assetFolder = TEST_ASSETS}};
@@ -121,6 +117,48 @@ TEST_F(CatalogTest, LoadsPicturesAndSoundsAsAssets) {
   CatalogAudioAsset none("ui/none");
   EXPECT_FALSE(Await(none.Exists()));
   EXPECT_THROW(Await(none.LoadAsync()), std::runtime_error);
+}
+
+class Sign final : public Engine::Component {};
+const Engine::ComponentType<Sign> signType;
+
+class Rules final : public Engine::SettingsObject {
+ public:
+  int players = 0;
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, players); }
+};
+const Engine::SettingsType<Rules> rulesType;
+class Other final : public Engine::SettingsObject {};
+
+TEST_F(CatalogTest, GivesTheComponentForWhichATemplateIsMade) {
+  SceneObject& parent = The<Engine::Scenes>().Active().AddObject("Parent");
+  const ComponentCatalogReference<Sign> reference("Sign");
+  const auto one = Await(reference.InstantiateAsync(parent));
+  const auto other = Await(reference.InstantiateAsync({3, 4, 0}, 0));
+  EXPECT_EQ(one->Object().Parent(), &parent);
+  EXPECT_EQ(other->Object().GetTransform().Position().y, 4);
+  EXPECT_FALSE(Await(reference.LoadAssetAsync())->Object().IsActive());
+  reference.ReleaseInstance(one);
+  EXPECT_FALSE(one);
+  EXPECT_TRUE(other);
+
+  EXPECT_THROW(Await(ComponentCatalogReference<Sign>("Cell").InstantiateAsync(parent)), std::runtime_error);
+  The<Engine::FrameLoop>().Frame();
+  EXPECT_EQ(parent.ChildCount(), 0u);
+}
+
+TEST_F(CatalogTest, LoadsSettingsAndPutsOneAssetInThePlaceOfAnother) {
+  using RulesAsset = CatalogSettingsAsset<Rules>;
+  RulesAsset held("rules");
+  EXPECT_TRUE(Await(held.Exists()));
+  EXPECT_EQ(Await(held.LoadAsync())->players, 4);
+  CatalogUtils::UpdateAsset(held, RulesAsset("rules"));
+  EXPECT_TRUE(held.Loaded());
+  CatalogUtils::UpdateAsset(held, RulesAsset("none"));
+  EXPECT_FALSE(held.Loaded());
+  EXPECT_THROW(Await(held.LoadAsync()), std::runtime_error);
+  EXPECT_FALSE(held.Loaded());
+  EXPECT_THROW(Await(CatalogSettingsAsset<Other>("rules").LoadAsync()), std::runtime_error);
 }
 
 int releases = 0;

@@ -15,6 +15,7 @@
 #include "navigation/router/RouterService.h"
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
+#include "support/Await.h"
 #include "ui/backpress/BackPressFeature.h"
 
 namespace {
@@ -72,14 +73,6 @@ class RouterServiceTest : public testing::Test {
   }
 
   void Pass(double seconds) { The<Engine::FrameLoop>().Frame(seconds); }
-  // Plays frames until the task is done.
-  template <class T>
-  T Await(Task<T> task) {
-    for (int frame = 0; frame < 200 && !task.IsDone(); ++frame) Pass(0.05);
-    EXPECT_TRUE(task.IsDone());
-    return task.operator co_await().await_resume();
-  }
-
   // From the boot scene to the main screen.
   void Start() {
     Await(The<Engine::Scenes>().Load("router/boot"));

@@ -104,8 +104,7 @@ class LetterScreen final : public RoutContainerOf<LetterRVM> {
  protected:
   void InitRx(Subscriptions& disp) override {
     const Letter& letter = ViewModel().Data();
-    text->SetText(
-        fmt::format("My dear friend,\nthis is my letter {}.\n\n{}", letter.number, letter.sender));
+    text->SetText(fmt::format("My dear friend,\nthis is my letter {}.\n\n{}", letter.number, letter.sender));
     close->Clicked.Add(disp.Owner(), [this] { ViewModel().Close(); });
   }
 

@@ -1,0 +1,96 @@
+#include <gtest/gtest.h>
+
+#include <memory>
+#include <string>
+
+#include "application/Application.h"
+#include "support/Await.h"
+#include "tools/services/ConfigsProvider.h"
+
+namespace {
+
+using namespace ToolsCollection;
+
+struct ISing {
+  virtual ~ISing() = default;
+  virtual std::string Sing() const = 0;
+};
+struct IFly {
+  virtual ~IFly() = default;
+};
+
+class BirdConfig final : public ScriptableConfig {
+ public:
+  std::string song;
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, song); }
+};
+const Engine::SettingsType<BirdConfig> birdConfigType;
+
+class Bird final : public Service<BirdConfig>, public Implements<ISing, IFly> {
+ public:
+  using Service::Service;
+  Engine::Task<bool> Init() override { return config ? Inited() : NotInited(); }
+  std::string Sing() const override { return config ? config->song : "..."; }
+};
+class BirdInstaller final : public ServiceInstaller<Bird, BirdConfig> {};
+const Engine::SettingsType<BirdInstaller> birdInstallerType;
+
+class ServicesTest : public testing::Test {
+ protected:
+  Engine::Application application{{.headless = true, .assetFolder = TEST_ASSETS}};
+};
+
+TEST_F(ServicesTest, ARootAsksThoseItDependsOn) {
+  const auto core = ServiceLocator::CreateDefaultRoot();
+  const auto town = ServiceLocator::CreateRoot("town");
+  const auto house = ServiceLocator::CreateRoot("house");
+  EXPECT_EQ(ServiceLocator::CreateRoot("town"), nullptr);
+  EXPECT_THROW(ServiceLocator::Get<ISing>("village"), std::out_of_range);
+
+  LazyInject<ISing> singer;
+  EXPECT_EQ(singer.Value(), nullptr);
+  ServiceLocator::AddInterfaces(std::make_shared<Bird>(nullptr));
+  EXPECT_NE(singer.Value(), nullptr);
+  EXPECT_EQ(core->Get<Bird>(), nullptr);
+
+  ServiceLocator::SetRootDependency(town, "core");
+  ServiceLocator::SetRootDependency(house, "town");
+  EXPECT_EQ(ServiceLocator::Get<IFly>("house"), core->Get<IFly>());
+  // A circle would never end.
+  ServiceLocator::SetRootDependency(core, "house");
+  EXPECT_EQ(house->Get<int>(), nullptr);
+
+  ServiceLocator::DestroyRoot(town);
+  EXPECT_EQ(house->Get<IFly>(), nullptr);
+  EXPECT_FALSE(ServiceLocator::HasRoot("town"));
+}
+
+TEST_F(ServicesTest, AnInstallerMakesItsServiceOfItsConfiguration) {
+  ServiceLocator::CreateDefaultRoot();
+  auto& installer = dynamic_cast<Installer&>(Engine::GetSettings("services/lark"));
+  EXPECT_TRUE(installer.Enabled());
+  EXPECT_EQ(installer.Order(), 3);
+  EXPECT_THROW(Await(installer.Init()), std::logic_error);
+  EXPECT_TRUE(Await(installer.Install()));
+  EXPECT_TRUE(Await(installer.Init()));
+  EXPECT_EQ(ServiceLocator::Get<ISing>()->Sing(), "tirili");
+  installer.Dispose();
+  EXPECT_EQ(ServiceLocator::Get<ISing>()->Sing(), "tirili");
+
+  BirdInstaller withoutConfig;
+  EXPECT_TRUE(Await(withoutConfig.Install()));
+  EXPECT_FALSE(Await(withoutConfig.Init()));
+}
+
+TEST_F(ServicesTest, TheProviderGivesConfigurationsByTheirTypes) {
+  ServiceLocator::CreateDefaultRoot();
+  auto& installer = dynamic_cast<Installer&>(Engine::GetSettings("services/configs"));
+  Await(installer.Install());
+  EXPECT_TRUE(Await(installer.Init()));
+  const auto provider = ServiceLocator::Get<IConfigsProvider>();
+  EXPECT_EQ(provider->GetConfig<BirdConfig>()->song, "tirili");
+  EXPECT_EQ(provider->GetConfig<ConfigsProviderConfig>(), nullptr);
+  EXPECT_THROW(Await(installer.Init()), std::runtime_error);  // it would be there twice
+}
+
+}  // namespace
