@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "libs/catalog/LoadedComponent.h"
 #include "navigation/router/VisibleRouts.h"
 #include "scene/SceneObject.h"
 
@@ -121,31 +120,13 @@ void RouterModule::ForgetRouts() {
 Engine::Task<> RouterModule::CheckController() {
   if (controller) co_return;
   ForgetRouts();  // a scene that went has taken the controller along, and all screens with it
-  controllerAsset = config.RouterControllerAsset();
-  co_await controllerAsset.LoadAsync();
-  controller = Quenvale::GameCore::LoadedComponent<RouterController>(controllerAsset);
-  controller->Object().SetName("--- Router Controller ---");
+  co_await controller.Load(config.RouterControllerAsset());
   controller->SetBufferData(config.RoutBuffer());
 }
 
 Engine::Task<> RouterModule::UnloadRouts(bool disposeController) {
   ForgetRouts();
-  if (disposeController) {
-    DisposeController();
-  } else if (controller) {
-    co_await controller->UnloadRouts();
-  }
-}
-
-void RouterModule::DisposeController() {
-  if (!controller) return;
-  controller->Dispose();
-  controllerAsset.Release();
-  controller = {};
-}
-
-void RouterModule::SetUserControlState(bool state) {
-  if (controller) controller->SetUserControlState(state);
+  return controller.UnloadRouts(disposeController);
 }
 
 }  // namespace Emberfield::Services::Router

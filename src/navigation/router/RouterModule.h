@@ -6,6 +6,7 @@
 #include "events/ReactiveList.h"
 #include "events/Subject.h"
 #include "frame/Task.h"
+#include "navigation/router/LoadedController.h"
 #include "navigation/router/RouterController.h"
 
 namespace Emberfield::Services::Router {
@@ -31,9 +32,9 @@ class RouterModule {
   void ClearRouts();
   // Destroys all screens; with the controller, the next route loads a new one.
   Engine::Task<> UnloadRouts(bool disposeController = false);
-  void DisposeController();
+  void DisposeController() { controller.Dispose(); }
 
-  void SetUserControlState(bool state);
+  void SetUserControlState(bool state) { controller.SetUserControlState(state); }
   // Shows or hides the routes that lie openly above the first one that covers all below it.
   void SetRoutsViewState(bool state);
   void SetGlobalRoutsViewState(bool state);
@@ -51,8 +52,7 @@ class RouterModule {
   const RouterConfig& config;
   Routs routs;  // the first is the top
   Routs globalRouts;
-  Engine::Ref<RouterController> controller;
-  Quenvale::GameCore::CatalogObjectAsset controllerAsset;
+  LoadedController<RouterController> controller;
 };
 
 }  // namespace Emberfield::Services::Router

@@ -4,7 +4,6 @@
 #include <stdexcept>
 #include <utility>
 
-#include "libs/catalog/LoadedComponent.h"
 #include "navigation/router/VisibleRouts.h"
 #include "scene/SceneObject.h"
 
@@ -92,31 +91,13 @@ void RouterModule::ClearRouts() {
 Engine::Task<> RouterModule::CheckController() {
   if (controller) co_return;
   ClearRouts();  // a scene that went has taken the controller along, and all screens with it
-  controllerAsset = config.RouterControllerAsset();
-  co_await controllerAsset.LoadAsync();
-  controller = Quenvale::GameCore::LoadedComponent<RouterController>(controllerAsset);
-  controller->Object().SetName("--- Router Controller ---");
+  co_await controller.Load(config.RouterControllerAsset());
   controller->Init(config);
 }
 
 Engine::Task<> RouterModule::UnloadRouts(bool disposeController) {
   ClearRouts();
-  if (disposeController) {
-    DisposeController();
-  } else if (controller) {
-    co_await controller->UnloadRouts();
-  }
-}
-
-void RouterModule::DisposeController() {
-  if (!controller) return;
-  controller->Dispose();
-  controllerAsset.Release();
-  controller = {};
-}
-
-void RouterModule::SetUserControlState(bool state) {
-  if (controller) controller->SetUserControlState(state);
+  return controller.UnloadRouts(disposeController);
 }
 
 void RouterModule::SetViewState(bool state) {

@@ -7,6 +7,7 @@
 #include "events/ReactiveList.h"
 #include "events/Subject.h"
 #include "frame/Task.h"
+#include "navigation/router/LoadedController.h"
 #include "tools/router/RouterController.h"
 #include "tools/router/ViewModelsModule.h"
 
@@ -32,10 +33,10 @@ class RouterModule {
   void ClearRouts();
   // Destroys all screens; with the controller, the next route loads a new one.
   Engine::Task<> UnloadRouts(bool disposeController = false);
-  void DisposeController();
+  void DisposeController() { controller.Dispose(); }
 
   // Off, no screen takes a press.
-  void SetUserControlState(bool state);
+  void SetUserControlState(bool state) { controller.SetUserControlState(state); }
   // Shows or hides the routes that lie openly above the first one that covers all below it.
   void SetViewState(bool state);
 
@@ -52,8 +53,7 @@ class RouterModule {
   const RouterConfig& config;
   ViewModelsModule& viewModelsModule;
   std::vector<Rout> routs;  // the first is the top
-  Engine::Ref<RouterController> controller;
-  CatalogObjectAsset controllerAsset;
+  Emberfield::Services::Router::LoadedController<RouterController> controller;
 };
 
 }  // namespace ToolsCollection::Router

@@ -50,7 +50,7 @@ void RouterService::Dispose() {
   loadingScreensModule.Dispose();
 }
 
-// The back key is off during each navigation, and the way back to a single screen leads to the exit route.
+// Where nothing can be closed, the player is asked whether to leave.
 void RouterService::OnBackPress() {
   if (!GoBack()) GoTo<ExitRVM>();
 }

@@ -8,7 +8,8 @@ const Engine::SettingsType<InstallerConfig> type;
 }  // namespace
 
 std::int32_t Installer::Order() const {
-  return order;
+  const auto* own = Engine::TypeRegister<Engine::SettingsObject>::Find(typeid(*this));
+  return own && own->order != 0 ? own->order : order;
 }
 
 void Installer::Describe(Engine::Fields& field) {

@@ -14,6 +14,19 @@
 
 namespace ToolsCollection {
 
+// The order of all installers of a class. Without one, or with 0, each document says its own.
+//
+//   const Engine::SettingsType<ShopInstaller> type(InstallerOrderAttribute(5));
+class InstallerOrderAttribute {
+ public:
+  explicit InstallerOrderAttribute(std::int32_t order) : order(order) {}
+  std::int32_t Order() const { return order; }
+  operator std::int32_t() const { return order; }
+
+ private:
+  std::int32_t order;
+};
+
 // A settings document that brings a part of the program to life, in three steps: Install makes it and lets
 // others find it, then comes Init, and PostInit when all have had theirs.
 //

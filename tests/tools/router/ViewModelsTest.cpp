@@ -6,6 +6,7 @@
 
 #include "application/Application.h"
 #include "tools/router/RouterService.h"
+#include "tools/utils/VMScroller.h"
 
 namespace {
 
@@ -41,6 +42,11 @@ class PoliteFactory final : public VMFactory<NameVM, std::string> {
   }
 };
 
+class NameCell final : public VMScrollerCell<NameVM> {
+ public:
+  using VMScrollerCell::Router;
+};
+
 class ViewModelsTest : public testing::Test {
  protected:
   ViewModelsTest() {
@@ -52,7 +58,7 @@ class ViewModelsTest : public testing::Test {
 };
 
 TEST_F(ViewModelsTest, WithoutAFactoryTheConstructorsServeWithDataAndWithout) {
-  IViewModelsModule& viewModels = CoreRouter().ViewModels();
+  IViewModelsModule& viewModels = NameCell::Router().ViewModels();
   EXPECT_EQ(viewModels.GetFactory<NameVM>(), nullptr);  // nothing is registered yet
   viewModels.RegisterFactories({});
   EXPECT_EQ(viewModels.GetFactory<NameVM>()->Create()->name, "nobody");

@@ -32,8 +32,24 @@ class Bird final : public Service<BirdConfig>, public Implements<ISing, IFly> {
   Engine::Task<bool> Init() override { return config ? Inited() : NotInited(); }
   std::string Sing() const override { return config ? config->song : "..."; }
 };
-class BirdInstaller final : public ServiceInstaller<Bird, BirdConfig> {};
+class BirdInstaller : public ServiceInstaller<Bird, BirdConfig> {};
 const Engine::SettingsType<BirdInstaller> birdInstallerType;
+class EarlyBirdInstaller : public BirdInstaller {};
+const Engine::SettingsType<EarlyBirdInstaller> earlyBirdInstallerType(InstallerOrderAttribute(-5));
+class LateBirdInstaller final : public EarlyBirdInstaller {};
+const Engine::SettingsType<LateBirdInstaller> lateBirdInstallerType;
+
+class NestState final : public ServiceState<BirdConfig> {
+ public:
+  using ServiceState::ServiceState;
+  int eggs = 0;
+  void Init() override { eggs = 3; }
+};
+class Nest final : public Service<BirdConfig, NestState> {
+ public:
+  using Service::Service;
+  int Eggs() const { return state.eggs; }
+};
 
 class ServicesTest : public testing::Test {
  protected:
@@ -77,9 +93,16 @@ TEST_F(ServicesTest, AnInstallerMakesItsServiceOfItsConfiguration) {
   installer.Dispose();
   EXPECT_EQ(ServiceLocator::Get<ISing>()->Sing(), "tirili");
 
+  EXPECT_EQ(EarlyBirdInstaller().Order(), -5);
+  EXPECT_EQ(LateBirdInstaller().Order(), 0);  // the order of a class holds for no other
+
   BirdInstaller withoutConfig;
   EXPECT_TRUE(Await(withoutConfig.Install()));
   EXPECT_FALSE(Await(withoutConfig.Init()));
+
+  Nest nest(nullptr);
+  EXPECT_TRUE(Await(nest.Init()));
+  EXPECT_EQ(nest.Eggs(), 3);
 }
 
 TEST_F(ServicesTest, TheProviderGivesConfigurationsByTheirTypes) {
