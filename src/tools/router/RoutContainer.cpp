@@ -8,7 +8,7 @@
 namespace ToolsCollection::Router {
 
 void RoutContainer::SetVisible(bool visible) {
-  const auto fadeGroup = Object().Find<Engine::CanvasGroup>();
+  const auto fadeGroup = FadeGroup();
   if (!fadeGroup) return;
   fadeGroup->SetAlpha(visible ? 1.0f : 0.0f);
   fadeGroup->SetCatchesInput(visible);

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <memory>
+#include <stdexcept>
+#include <utility>
 
 #include "canvas/Canvas.h"
 #include "canvas/CanvasGroup.h"
@@ -26,7 +28,9 @@ class RoutContainer : public Engine::Component {
   virtual bool TryBack() { return true; }
 
   const RoutData* Data() const { return data; }  // none before it is opened for the first time
-  int SortingOrder() const { return Object().Get<Engine::Canvas>().SortingOrder(); }
+  Engine::Canvas& ScreenLayer() const { return Object().Get<Engine::Canvas>(); }
+  Engine::Ref<Engine::CanvasGroup> FadeGroup() const { return Object().Find<Engine::CanvasGroup>(); }
+  int SortingOrder() const { return ScreenLayer().SortingOrder(); }
   bool IsDeactive() const { return deactiveTime != kActive; }
   // Seconds since the start of the program; -1 while it is active.
   double DeactiveTime() const { return deactiveTime; }
@@ -36,7 +40,7 @@ class RoutContainer : public Engine::Component {
 
   // For the router.
   void SetActive(bool state);
-  void SetSortOrder(int sortingOrder) { Object().Get<Engine::Canvas>().SetSortingOrder(sortingOrder); }
+  void SetSortOrder(int sortingOrder) { ScreenLayer().SetSortingOrder(sortingOrder); }
   // A screen that is about to open counts as active.
   void SetRoutData(const RoutData& routData);
   void ClearDisp();
@@ -73,7 +77,13 @@ class RoutContainer : public Engine::Component {
 template <class TViewModel>
 class RoutContainerOf : public RoutContainer {
  public:
-  TViewModel& ViewModel() const { return dynamic_cast<TViewModel&>(*RVM()); }
+  // Throws before the screen is opened for the first time.
+  TViewModel& ViewModel() const {
+    auto* shown = dynamic_cast<TViewModel*>(RVM().get());
+    if (!shown)
+      throw std::logic_error(SimpleName(typeid(*this)) + " has no " + SimpleName(typeid(TViewModel)));
+    return *shown;
+  }
   void SetViewModel(std::shared_ptr<TViewModel> viewModel) { BindRVM(std::move(viewModel)); }
 };
 

@@ -1,11 +1,6 @@
 #include "tools/services/Installer.h"
 
 namespace ToolsCollection {
-namespace {
-
-const Engine::SettingsType<InstallerConfig> type;
-
-}  // namespace
 
 std::int32_t Installer::Order() const {
   const auto* own = Engine::TypeRegister<Engine::SettingsObject>::Find(typeid(*this));

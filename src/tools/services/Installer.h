@@ -5,10 +5,10 @@
 #include <memory>
 #include <stdexcept>
 #include <utility>
-#include <vector>
 
 #include "tools/assets/CatalogAssets.h"
 #include "tools/models/Models.h"
+#include "tools/services/Provider.h"
 #include "tools/services/Service.h"
 #include "tools/services/ServiceLocator.h"
 
@@ -30,8 +30,7 @@ class InstallerOrderAttribute {
 // A settings document that brings a part of the program to life, in three steps: Install makes it and lets
 // others find it, then comes Init, and PostInit when all have had theirs.
 //
-//   { "ToolsCollection.Router.RouterServiceInstaller": { "enabled": true, "order": 10, "config":
-//   "demo/router" } }
+//   { "RouterServiceInstaller": { "enabled": true, "order": 10, "config": "demo/router" } }
 class Installer : public ScriptableEntity {
  public:
   bool Enabled() const { return enabled; }
@@ -88,16 +87,5 @@ using ProviderInstaller = InstallerOf<TProvider, TConfig>;
 template <class TService, class TConfig>
 requires std::derived_from<TService, Service<TConfig>>
 using ServiceInstaller = InstallerOf<TService, TConfig>;
-
-// Names the installers of a program.
-class InstallerConfig final : public ScriptableConfig {
- public:
-  const std::vector<CatalogInstallerAsset>& GetInstallerAssets() const { return installers; }
-
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, installers); }
-
- private:
-  std::vector<CatalogInstallerAsset> installers;
-};
 
 }  // namespace ToolsCollection

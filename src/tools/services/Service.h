@@ -63,17 +63,4 @@ class Service : public Service<TConfig> {
   TState state;
 };
 
-// Something that provides others, without being a service itself.
-class Provider {
- public:
-  Provider() = default;
-  virtual ~Provider() = default;
-  Provider(const Provider&) = delete;
-  Provider& operator=(const Provider&) = delete;
-
-  virtual Engine::Task<bool> Init() = 0;
-  virtual Engine::Task<> PostInit() { co_return; }
-  virtual void Dispose() {}
-};
-
 }  // namespace ToolsCollection

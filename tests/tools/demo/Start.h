@@ -1,7 +1,7 @@
 #pragma once
 
 #include "frame/Task.h"
-#include "tools/services/Installer.h"
+#include "tools/services/InstallerConfig.h"
 
 namespace PostOffice {
 

@@ -6,6 +6,7 @@
 #include "application/Application.h"
 #include "support/Await.h"
 #include "tools/services/ConfigsProvider.h"
+#include "tools/services/LazyInject.h"
 
 namespace {
 
