@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "core/results/DelegateUtils.h"
+#include "core/results/Logger.h"
 
 namespace Quenvale::GameCore::Features::Ads {
 
@@ -27,6 +28,14 @@ ApplovinAdsNetModule::ApplovinAdsNetModule(const Engine::Json& section, std::str
 
 IronSrcAdsNetModule::IronSrcAdsNetModule(const Engine::Json& section)
     : UnconnectedAdsModule(section, AdsKeys::IronSrcAdsKey), appKey(section["app_key_android"].ToString()) {}
+
+void IronSrcAdsNetModule::OnAppPaused() {
+  Logger::Log("IronSrcAdsNetModule", "App paused");
+}
+
+void IronSrcAdsNetModule::OnAppResumed() {
+  Logger::Log("IronSrcAdsNetModule", "App resumed");
+}
 
 GoogleAdsNetModule::GoogleAdsNetModule(const Engine::Json& section)
     : UnconnectedAdsModule(section, AdsKeys::GoogleAdsKey),

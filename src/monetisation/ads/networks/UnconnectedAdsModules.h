@@ -39,6 +39,8 @@ struct ApplovinAdsNetModule final : UnconnectedAdsModule {
 
 struct IronSrcAdsNetModule final : UnconnectedAdsModule, IAdsAvailableObservable {
   explicit IronSrcAdsNetModule(const Engine::Json& section);
+  void OnAppPaused() override;
+  void OnAppResumed() override;
   const std::string appKey;
 };
 

@@ -53,7 +53,7 @@ class MediationSdk {
   Ads Interstitials{*this, false};
 
   MediationAnswers Answers = MediationAnswers::Well;
-  std::int32_t FailCode = 204;  // of loads that fail
+  std::int32_t FailCode = 0;  // of loads that fail
 
   void SetKey(const std::string&) {}  // any will do
   void Initialize();
