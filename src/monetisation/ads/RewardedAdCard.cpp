@@ -1,31 +1,31 @@
 #include "monetisation/ads/RewardedAdCard.h"
 
+#include <algorithm>
 #include <cmath>
 #include <string>
+#include <utility>
 
 #include "application/Application.h"
 #include "core/results/DelegateUtils.h"
 #include "frame/Clock.h"
 #include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
 
 namespace Quenvale::GameCore::Features::Ads {
 namespace {
-
-using DelegateUtils::SafeInvoke;
 
 const Engine::ComponentType<RewardedAdCard> type;
 
 }  // namespace
 
 void RewardedAdCard::OnCreated() {
-  picture->Clicked.Add(*this, [this] { SafeInvoke(outcomes.onClick); });
+  picture->Clicked.Add(*this, [this] { DelegateUtils::SafeInvoke(outcomes.onClick); });
   skipButton->Clicked.Add(*this, [this] { End(outcomes.onSkip); });
-  failButton->Clicked.Add(*this, [this] {
-    End([fail = outcomes.onFail] { SafeInvoke(fail, kUnknownError, "The ad was made to fail"); });
-  });
+  failButton->Clicked.Add(*this, [this] { End(outcomes.onFail); });
 }
 
-void RewardedAdCard::Show(Outcomes newOutcomes) {
+void RewardedAdCard::Show(bool givesReward, Outcomes newOutcomes) {
+  promise->SetActive(givesReward);
   outcomes = std::move(newOutcomes);
 }
 
@@ -37,7 +37,7 @@ void RewardedAdCard::OnFrame() {
 }
 
 void RewardedAdCard::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, seconds, countdown, progress, picture, skipButton, failButton);
+  ENGINE_FIELDS(field, seconds, countdown, progress, picture, promise, skipButton, failButton);
 }
 
 }  // namespace Quenvale::GameCore::Features::Ads

@@ -176,6 +176,7 @@ TEST_F(WidgetsTest, AnAdPaysOnlyWhenItWasWatched) {
     Tap(findAd()->Object().GetPath("Dim/Card/Buttons").GetPath(button));
     EXPECT_FALSE(findAd());
     EXPECT_FALSE(boost.IsActivated());
+    run.Pass(1.5);  // the next one is loaded
   }
   Tap(take);
   run.Pass(6);

@@ -61,7 +61,9 @@ void AdsManager::ShowAds(AdsRequester requester, GameCore::Block<> successHandle
                          GameCore::Block<> skipHandler, GameCore::FailBlock failHandler) {
   gameMediator.StatisticManager().AddAchievementData(AchievementType::AdsWatched, 1);
   OnAdsWatched.Raise();
-  if (isRewardedShowing) return;
+  if (isRewardedShowing) {
+    return SafeInvoke(failHandler, GameCore::kUnknownError, "Another ad is on its way");
+  }
   isRewardedShowing = true;
   Engine::Detach(
       LoadAndShow(requester, {std::move(successHandler), std::move(skipHandler), std::move(failHandler)}));
@@ -93,14 +95,15 @@ void AdsManager::Show(AdsRequester requester, const Handlers& handlers) {
   adsFeature->ShowRewarded(
       Engine::Bound(*this, [ended](const std::string& platform) { ended("Ads platform: " + platform); }),
       Engine::Bound(*this,
-                    [ended, handlers](const std::string& platform) {
+                    [this, ended, handlers](const std::string& platform) {
                       ended("Ads success: " + platform);
-                      SafeInvoke(handlers.success);
+                      Pay(handlers.success);
                     }),
       Engine::Bound(*this,
                     [ended, handlers] {
                       ended("Ads skipped");
-                      SafeInvoke(handlers.skip);
+                      if (handlers.skip) return handlers.skip();
+                      SafeInvoke(handlers.fail, GameCore::kUnknownError, "The ad was skipped");
                     }),
       Engine::Bound(*this, [ended] { ended("Ads on click"); }),
       Engine::Bound(*this,
@@ -109,6 +112,12 @@ void AdsManager::Show(AdsRequester requester, const Handlers& handlers) {
                       SafeInvoke(handlers.fail, code, message);
                     }),
       placement);
+}
+
+// Whoever leaves the game now has watched for it.
+void AdsManager::Pay(const GameCore::Block<>& successHandler) {
+  SafeInvoke(successHandler);
+  gameMediator.Save(false);
 }
 
 Engine::Task<> AdsManager::TryToLoadAds() {

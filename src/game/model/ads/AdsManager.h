@@ -43,7 +43,8 @@ class AdsManager final : public IManager {
   bool AdsAvailable() const;
   void ChangeAdsAvailable(bool newIsAds) { isAds = newIsAds; }
 
-  // One of the handlers tells how it ended. While another ad is on its way, the request is only counted.
+  // One of the handlers tells how it ended. Without a skip handler, a skip is a failure. So is a request
+  // while another ad is on its way.
   void ShowAds(AdsRequester requester, GameCore::Block<> successHandler, GameCore::Block<> skipHandler,
                GameCore::FailBlock failHandler);
   // Ends with the load that is under way, however that ends.
@@ -57,6 +58,7 @@ class AdsManager final : public IManager {
   };
   Engine::Task<> LoadAndShow(AdsRequester requester, Handlers handlers);
   void Show(AdsRequester requester, const Handlers& handlers);
+  void Pay(const GameCore::Block<>& successHandler);
 
   IGameMediator& gameMediator;
   GameCore::Features::Ads::IRewardedAds* adsFeature = nullptr;  // none: the game runs without ads

@@ -23,7 +23,11 @@ const Engine::ComponentType<AdsBonusInfoPanel> type;
 void AdsBonusInfoPanel::OnStart() {
   backButton->Clicked().Add(*this, [this](auto&) { Hide(true); });
   acceptButton->Clicked().Add(*this, [this](auto&) {
-    adsButton->OnAdsClick([this] { Take(); }, Model::Ads::AdsRequester::FlyingBonus);
+    const auto take = [controller = controller, bonusEntity = bonusEntity, duration = duration,
+                       currency = currency] {
+      if (controller) controller->GetReward(bonusEntity, duration, currency);
+    };
+    adsButton->OnAdsClick(take, Model::Ads::AdsRequester::FlyingBonus, [this] { Hide(false); });
   });
 }
 
@@ -57,11 +61,6 @@ void AdsBonusInfoPanel::ShowReward() {
   amuletItem->SetActive(TheGame().BattleManager().StageNumber() >= kFirstStageWithShards &&
                         !TheGame().AmuletManager().IsGainedMaxShardsToday());
   Engine::LayOutNow(*currenciesRect);
-}
-
-void AdsBonusInfoPanel::Take() {
-  if (controller) controller->GetReward(bonusEntity, duration, currency);
-  Hide(false);
 }
 
 void AdsBonusInfoPanel::Hide(bool shouldDestroy) {

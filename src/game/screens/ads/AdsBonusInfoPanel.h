@@ -22,7 +22,6 @@ class AdsBonusInfoPanel final : public UI::UICanvas {
 
  private:
   void ShowReward();
-  void Take();
 
   Engine::Ref<Engine::Image> bigIcon;
   Engine::Ref<Engine::Image> icon;

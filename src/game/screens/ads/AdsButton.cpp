@@ -77,14 +77,21 @@ void AdsButton::ChangeSkipState(bool state, bool isAvailable) {
   isSkipAds = state;
 }
 
-void AdsButton::OnAdsClick(GameCore::Block<> action, AdsRequester requesterType) {
+void AdsButton::OnAdsClick(GameCore::Block<> action, AdsRequester requesterType,
+                           GameCore::Block<> changeScreen) {
   Logger::Log(kLogTag, IsAdsAvailable() ? "An ad is available" : "No ad is available");
   if (!IsAdsAvailable() && !isSkipAds) return ShowNotice();
   if (requesterType == AdsRequester::Default) return SafeInvoke(action);
-  TheGame().AdsManager().ShowAds(requesterType, Engine::Bound(*this, [action] { SafeInvoke(action); }), {},
-                                 [](std::int64_t code, const std::string& message) {
-                                   Logger::Error(kLogTag, fmt::format("Ads failed! {} : {}", code, message));
-                                 });
+  const GameCore::Block<> whileHere = Engine::Bound(*this, [changeScreen] { SafeInvoke(changeScreen); });
+  const auto onWatched = [action, whileHere] {
+    SafeInvoke(action);
+    whileHere();
+  };
+  const auto onFail = [](std::int64_t code, const std::string& message) {
+    Logger::Error(kLogTag, fmt::format("Ads failed! {} : {}", code, message));
+  };
+  TheGame().AdsManager().ShowAds(
+      requesterType, onWatched, [] {}, onFail);
 }
 
 void AdsButton::ShowNotice() {

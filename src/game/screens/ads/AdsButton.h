@@ -19,8 +19,10 @@ class AdsButton final : public UI::View {
   // there. Screens may call it at each opening.
   void Init(GameCore::Block<> action, bool skipAds);
 
-  // Default asks for no ad. Without an ad at hand, a notice says so and nothing else happens.
-  void OnAdsClick(GameCore::Block<> action, Model::Ads::AdsRequester requesterType);
+  // Default asks for no ad. Without an ad at hand, a notice says so and nothing else happens. What was
+  // watched for is given also when the screen has gone meanwhile; it changes only when it is still there.
+  void OnAdsClick(GameCore::Block<> action, Model::Ads::AdsRequester requesterType,
+                  GameCore::Block<> changeScreen = {});
 
   static bool IsAdsAvailable();
   void OnAdsAvailable();

@@ -15,7 +15,8 @@ const Engine::ComponentType<AdvertismentItemAlert> type;
 
 void AdvertismentItemAlert::OnCreated() {
   buyButton->Clicked().Add(*this, [this](auto&) {
-    adsIcon->OnAdsClick([this] { Activate(); }, Model::Ads::AdsRequester::MegaBoost);
+    adsIcon->OnAdsClick([] { TheGame().MegaBoostManager().SetMegaBoostActive(); },
+                        Model::Ads::AdsRequester::MegaBoost, [this] { Hide(); });
   });
   closeButton->Clicked().Add(*this, [this](auto&) { Hide(); });
 }
@@ -23,11 +24,6 @@ void AdvertismentItemAlert::OnCreated() {
 void AdvertismentItemAlert::OnEnabled() {
   TheGame().RouterService().SetGlobalRoutsViewState(false);
   adsIcon->Init({}, false);
-}
-
-void AdvertismentItemAlert::Activate() {
-  TheGame().MegaBoostManager().SetMegaBoostActive();
-  Hide();
 }
 
 void AdvertismentItemAlert::Show() {

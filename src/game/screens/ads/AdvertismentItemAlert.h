@@ -21,8 +21,6 @@ class AdvertismentItemAlert final : public Engine::Component {
   void OnDisabled() override;
 
  private:
-  void Activate();
-
   Engine::Ref<InputHandler> buyButton;
   Engine::Ref<InputHandler> closeButton;
   Engine::Ref<AdsButton> adsIcon;

@@ -4,7 +4,6 @@
 #include "application/Random.h"
 #include "canvas/Layout.h"
 #include "entities/World.h"
-#include "events/Bound.h"
 #include "frame/Wait.h"
 #include "game/battle/components/Rewards.h"
 #include "game/model/IGameMediator.h"
@@ -60,7 +59,11 @@ void OfflineFarmInfoPanel::OnStart() {
   backButton->Clicked().Add(*this, [this](auto&) { OnTakeButtonClicked(); });
   takeButton->Clicked().Add(*this, [this](auto&) { OnTakeButtonClicked(); });
   doubleButton->Clicked().Add(*this, [this](auto&) {
-    adsButton->OnAdsClick(Engine::Bound(*this, [this] { Double(); }), AdsRequester::DoubleOfflineFarm);
+    const auto pay = [] {
+      TheGame().CurrencyManager().AddCurrency(CurrencyType::Gold,
+                                              TheGame().OfflineFarmManager().FarmedGold());
+    };
+    adsButton->OnAdsClick(pay, AdsRequester::DoubleOfflineFarm, [this] { Hide(); });
   });
 }
 
@@ -79,11 +82,6 @@ void OfflineFarmInfoPanel::UpdateView() {
   timeText->SetText(Model::FormatExtensions::ToTimeFormat(farm.OfflineTime(), Texts()));
   goldText->SetText(Model::FormatExtensions::ToBigNumberFormat(farm.FarmedGold()));
   Engine::LayOutNow(goldText->Object());
-}
-
-void OfflineFarmInfoPanel::Double() {
-  TheGame().CurrencyManager().AddCurrency(CurrencyType::Gold, TheGame().OfflineFarmManager().FarmedGold());
-  Hide();
 }
 
 void OfflineFarmInfoPanel::Hide() {

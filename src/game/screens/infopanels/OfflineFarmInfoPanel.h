@@ -24,8 +24,6 @@ class OfflineFarmInfoPanel final : public UICanvas {
   void UpdateView() override;
 
  private:
-  void Double();
-
   Engine::Ref<InputHandler> backButton;
   Engine::Ref<InputHandler> takeButton;
   Engine::Ref<InputHandler> doubleButton;

@@ -20,7 +20,7 @@ const Engine::ComponentType<BuyBoosterPanel> type;
 void BuyBoosterPanel::OnCreated() {
   currencyButton->Clicked().Add(*this, [this](auto&) { Buy(); });
   adsViewButton->Clicked().Add(*this, [this](auto&) {
-    adsButton->OnAdsClick([this] { TheGame().StoreManager().FillUpBooster(item->Id); },
+    adsButton->OnAdsClick([id = item->Id] { TheGame().StoreManager().FillUpBooster(id); },
                           Model::Ads::AdsRequester::RefreshBooster);
   });
   adsButton->Init({}, false);

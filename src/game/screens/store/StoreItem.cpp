@@ -133,13 +133,10 @@ void StoreItem::SellForCurrency() {
 
 void StoreItem::ShowAd() {
   if (IsSoldOut()) {
-    const auto refill = [this] {
-      TheGame().StoreManager().FillUpBooster(id);
-      OpenPanel();
-    };
-    adsViewButton->OnAdsClick(refill, AdsRequester::RefreshBooster);
+    adsViewButton->OnAdsClick([id = id] { TheGame().StoreManager().FillUpBooster(id); },
+                              AdsRequester::RefreshBooster, [this] { OpenPanel(); });
   } else if (!TheGame().StoreItemManager().IsActivated()) {
-    adsViewButton->OnAdsClick([this] { TakeGift(*item); }, AdsRequester::Store);
+    adsViewButton->OnAdsClick([item = item] { TakeGift(*item); }, AdsRequester::Store);
   }
 }
 

@@ -71,10 +71,16 @@ TEST_F(AdsManagerTest, ShowsOneAdAtATime) {
   Ask(AdsRequester::Store);
   EXPECT_EQ(ads->shown, "roulette ");
   EXPECT_EQ(managers.statistics.GetAhievementData(AchievementType::AdsWatched), 2);
+  EXPECT_EQ(std::exchange(story, ""), "fail ");
   ads->success("network");
   Ask(AdsRequester::Store);
   ads->skip();
-  EXPECT_EQ(story, "success skip ");
+  EXPECT_EQ(std::exchange(story, ""), "success skip ");
+
+  manager.ShowAds(AdsRequester::LuckyWheel, {}, {},
+                  [this](std::int64_t code, const std::string&) { story += std::to_string(code); });
+  ads->skip();
+  EXPECT_EQ(story, "-1") << "who doesn't ask about skips";
 }
 
 TEST_F(AdsManagerTest, AFailureLeavesTheWayFreeForTheNextOne) {

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+
+#include "frame/Task.h"
+#include "monetisation/ads/outside/MediationSdk.h"
+#include "motion/Motion.h"
+
+namespace Quenvale::GameCore::Features::Ads {
+
+// Keeps an ad of one kind at hand. A load that fails, or has no answer for too long, is tried again after a
+// moment.
+class ApplovinMaxAdLoader {
+ public:
+  explicit ApplovinMaxAdLoader(MediationSdk::Ads& ads);
+
+  Engine::Lifetime lifetime;
+  Engine::Event<bool> ReadyChanged;
+
+  // Before it is told the ad unit, there are no ads.
+  void Start(const std::string& newUnit, bool loadNow);
+
+  bool IsReady() const { return ads.IsReady(unit); }
+  void Load();  // unless one is there, or on its way
+  Engine::Task<bool> LoadAsync();
+  void Show() { ads.Show(unit); }
+
+ private:
+  bool IsLoading() const { return patience.IsRunning(); }
+  void EndLoad(bool isLoaded);
+
+  MediationSdk::Ads& ads;
+  std::string unit;
+  Engine::Motion patience;
+  Engine::Motion retry;
+};
+
+}  // namespace Quenvale::GameCore::Features::Ads

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <string>
+
+#include "monetisation/ads/AdsKeys.h"
+#include "monetisation/ads/networks/AdsNetModule.h"
+
+// Networks that the parameter file knows and nobody has connected yet. They keep what their sections say.
+namespace Quenvale::GameCore::Features::Ads {
+
+// It never has an ad.
+class UnconnectedAdsModule : public AdsNetModule {
+ public:
+  using AdsNetModule::AdsNetModule;
+
+  bool IsRewardedAvailable() const override { return false; }
+  bool IsInterstitialAvailable() const override { return false; }
+  bool IsOfferWallAvailable() const override { return false; }
+  void ShowRewarded(Block<> onSuccess, Block<> onSkip, Block<> onClick, FailBlock onFail) override;
+  void ShowInterstitial(Block<> onSuccess, Block<> onClick, FailBlock onFail) override;
+  void ShowOfferWall(Block<> onSuccess, FailBlock onFail) override;
+  void TryToLoadRewardedAds() override {}
+  void TryToLoadInterstitialAds() override {}
+
+ protected:
+  void ProcessActivate(bool) override {}
+};
+
+// The network of the engine's maker.
+struct EngineAdsNetModule final : UnconnectedAdsModule {
+  explicit EngineAdsNetModule(const Engine::Json& section);
+  const std::string advertiseId;
+};
+
+struct ApplovinAdsNetModule final : UnconnectedAdsModule {
+  ApplovinAdsNetModule(const Engine::Json& section, std::string sdkKey);
+  const std::string sdkKey;
+};
+
+struct IronSrcAdsNetModule final : UnconnectedAdsModule, IAdsAvailableObservable {
+  explicit IronSrcAdsNetModule(const Engine::Json& section);
+  void OnAppPaused() override;
+  void OnAppResumed() override;
+  const std::string appKey;
+};
+
+struct GoogleAdsNetModule final : UnconnectedAdsModule {
+  explicit GoogleAdsNetModule(const Engine::Json& section);
+  const std::string appId;
+  const std::string rewardedAdUnitId;
+  const std::string interstitialAdUnitId;
+};
+
+struct MetaAdsNetModule final : UnconnectedAdsModule {
+  explicit MetaAdsNetModule(const Engine::Json& section);
+  const std::string rewardedPlacementId;
+  const std::string interstitialPlacementId;
+};
+
+struct HuaweiAdsNetModule final : UnconnectedAdsModule {
+  explicit HuaweiAdsNetModule(const Engine::Json& section);
+  const std::string rewardedId;
+  const std::string interstitialId;
+};
+
+}  // namespace Quenvale::GameCore::Features::Ads
