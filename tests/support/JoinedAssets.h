@@ -2,9 +2,12 @@
 
 #include <filesystem>
 
+#include "data/Files.h"
+#include "data/Json.h"
 #include "support/ScratchFolder.h"
 
 // The game's assets, with those of a test laid over them: so a test's templates can be built on the game's.
+// Where both have a record of a feature, or the same settings, the test's say only what is different there.
 class JoinedAssets {
  public:
   JoinedAssets(const std::filesystem::path& game, const std::filesystem::path& test) {
@@ -14,17 +17,36 @@ class JoinedAssets {
 
   const std::filesystem::path& Path() const { return folder.path; }
 
- private:
+  // Laid over all that came before.
   void Add(const std::filesystem::path& assets) {
     for (const auto& entry : std::filesystem::recursive_directory_iterator(assets)) {
-      const auto place = folder.path / std::filesystem::relative(entry, assets);
+      const auto name = std::filesystem::relative(entry, assets);
+      const auto place = folder.path / name;
       if (entry.is_directory()) {
         std::filesystem::create_directory(place);
+      } else if (std::filesystem::exists(place) &&
+                 (*name.begin() == "features" || *name.begin() == "settings")) {
+        const Engine::Json merged = Merged(Read(place), Read(entry));
+        std::filesystem::remove(place);  // a link to the original
+        Engine::WriteFile(place, merged.IndentedText());
       } else {
         std::filesystem::remove(place);
         std::filesystem::create_symlink(std::filesystem::absolute(entry), place);
       }
     }
+  }
+
+ private:
+  static Engine::Json Read(const std::filesystem::path& file) {
+    return Engine::Json::Parse(Engine::ReadFile(file));
+  }
+
+  static Engine::Json Merged(Engine::Json below, const Engine::Json& above) {
+    for (const auto& [name, member] : above.Members()) {
+      const bool isInBoth = member.IsObject() && below[name].IsObject();
+      below.Set(name, isInBoth ? Merged(below[name], member) : member);
+    }
+    return below;
   }
 
   ScratchFolder folder;

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <filesystem>
+
+#include "app/CommandLine.h"
+
+namespace Host {
+
+// One run of the host, from the first frame to the last; gives the program's exit status. The assets are
+// those of the game and of the host, as the build left them.
+int Play(App::CommandLine line, const std::filesystem::path& gameAssets,
+         const std::filesystem::path& hostAssets);
+
+}  // namespace Host

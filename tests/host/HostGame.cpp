@@ -1,0 +1,54 @@
+#include "host/HostGame.h"
+
+#include "core/results/DelegateUtils.h"
+#include "host/HostButton.h"
+#include "libs/text/AmountUtils.h"
+#include "persistence/save/SaveFeature.h"
+#include "scene/ComponentType.h"
+
+namespace Host {
+namespace {
+
+using namespace Quenvale::GameCore;
+
+const Engine::ComponentType<HostGame> type;
+
+}  // namespace
+
+HostGameAdapter::HostGameAdapter() {
+  Engine::The<Wallet>().Changed.Add(*this, [this] { OnChangeCurrency.Raise(); });
+}
+
+std::string HostGameAdapter::AmountToPrettyString(double amount) const {
+  return AmountUtils::ToPrettyString(amount);
+}
+
+void HostGameAdapter::PrepareForSpendHardCurrency(double amount, Block<> onSuccess, FailBlock onFail) {
+  Crystals() >= amount ? DelegateUtils::SafeInvoke(onSuccess) : DelegateUtils::SafeInvoke(onFail);
+}
+
+void HostGameAdapter::AddHardCurrency(double amount) {
+  Engine::The<Wallet>().Add("crystals", amount);
+}
+
+void HostGameAdapter::SpendHardCurrency(double amount, PlaceOfSpendResources) {
+  Engine::The<Wallet>().Take("crystals", amount);
+}
+
+bool HostGameAdapter::AddSoftCurrency(double amount) {
+  Engine::The<Wallet>().Add("gold", amount);
+  return true;
+}
+
+void HostGame::Describe(Engine::Fields& field) {
+  AppController::Describe(field);
+  ENGINE_FIELDS(field, screen);
+}
+
+void HostGame::InitGame(Block<IGameAdapter*> onSuccess, FailBlock) {
+  Engine::The<Wallet>().KeepIn(*GetFeature<Features::Save::SaveFeature>().SaveManager());
+  for (const HostSetup* setup : HostSetup::All()) setup->prepare();
+  onSuccess(&adapter);
+}
+
+}  // namespace Host

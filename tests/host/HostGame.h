@@ -1,0 +1,49 @@
+#pragma once
+
+#include "core/host/AppController.h"
+#include "core/host/QVGC.h"
+#include "host/Wallet.h"
+#include "support/FakeGameAdapter.h"
+
+namespace Host {
+
+// The game, as the framework sees it: a wallet, of which the crystals are the hard currency.
+class HostGameAdapter final : public FakeGameAdapter {
+ public:
+  Engine::Lifetime lifetime;
+
+  HostGameAdapter();
+
+  std::string AmountToPrettyString(double amount) const override;
+  std::string CurrencyAmount() const override { return AmountToPrettyString(Crystals()); }
+  void PrepareForSpendHardCurrency(double amount, Block<> onSuccess, FailBlock onFail) override;
+  void AddHardCurrency(double amount) override;
+  void SpendHardCurrency(double amount, Quenvale::GameCore::PlaceOfSpendResources place) override;
+  bool AddSoftCurrency(double amount) override;
+
+ private:
+  static double Crystals() { return Engine::The<Wallet>().Amount("crystals"); }
+};
+
+// Starts the framework as a game does, and then shows the host's screen.
+class HostGame final : public Quenvale::GameCore::AppController {
+ public:
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void InitGame(Quenvale::GameCore::Block<Quenvale::GameCore::IGameAdapter*> onSuccess,
+                Quenvale::GameCore::FailBlock onFail) override;
+  void LaunchGame() override { screen->SetActive(true); }
+
+ private:
+  Engine::Ref<Engine::SceneObject> screen;
+  HostGameAdapter adapter;
+};
+
+// A feature of the framework, for those who show it.
+template <class Feature>
+Feature& GetFeature() {
+  return Quenvale::GameCore::QVGC::Features()->GetFeature<Feature>();
+}
+
+}  // namespace Host

@@ -1,0 +1,69 @@
+// What the host shows: counters of what the player has, and below them the buttons that have entered
+// themselves.
+
+#include "core/drops/DropItemReceiver.h"
+#include "host/HostButton.h"
+#include "host/Wallet.h"
+#include "libs/text/AmountUtils.h"
+#include "scene/ComponentType.h"
+#include "scene/Template.h"
+#include "widgets/Button.h"
+#include "widgets/Text.h"
+
+namespace Host {
+namespace {
+
+using Engine::Ref;
+
+class HostScreen final : public Engine::Component {
+ public:
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, groups, group, button); }
+
+ protected:
+  void OnCreated() override {
+    for (const HostButton* entered : HostButton::All()) {
+      Engine::SceneObject& made = button.Create(GroupOf(*entered));
+      made.SetName(entered->label);
+      made.GetBelow<Engine::Text>().SetText(entered->label);
+      made.Get<Engine::Button>().Clicked.Add(*this, entered->press);
+    }
+  }
+
+ private:
+  Engine::SceneObject& GroupOf(const HostButton& entered) const {
+    if (Engine::SceneObject* known = groups->FindPath(entered.group)) return *known;
+    Engine::SceneObject& made = group.Create(*groups);
+    made.SetName(entered.group);
+    made.GetBelow<Engine::Text>().SetText(entered.group);
+    return made;
+  }
+
+  Ref<Engine::SceneObject> groups;
+  Engine::Template group;
+  Engine::Template button;
+};
+const Engine::ComponentType<HostScreen> screenType;
+
+class WalletCounter final : public Engine::Component {
+ public:
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, currency, text); }
+
+ protected:
+  void OnCreated() override {
+    Engine::The<Wallet>().Changed.Add(*this, &WalletCounter::Show);
+    Show();
+  }
+
+ private:
+  void Show() {
+    using Quenvale::GameCore::AmountUtils::ToPrettyString;
+    text->SetText(ToPrettyString(Engine::The<Wallet>().Amount(currency)));
+  }
+
+  std::string currency;
+  Ref<Engine::Text> text;
+};
+const Engine::ComponentType<WalletCounter> counterType;
+
+}  // namespace
+}  // namespace Host

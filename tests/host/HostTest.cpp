@@ -1,0 +1,53 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <vector>
+
+#include "host/Host.h"
+#include "support/BrokenAssets.h"
+#include "support/JoinedAssets.h"
+#include "support/ScratchFolder.h"
+
+// Plays the stories of the host. Each is a folder in assets/scripts/; its scripts follow each other in the
+// order of their names, and between two of them the program ends and starts again. Their pictures lie beside
+// the test program.
+
+namespace {
+
+namespace fs = std::filesystem;
+
+std::vector<fs::path> Sorted(const fs::path& folder) {
+  std::vector<fs::path> paths;
+  for (const auto& entry : fs::directory_iterator(folder)) paths.push_back(entry.path());
+  std::ranges::sort(paths);
+  return paths;
+}
+
+class HostStory : public testing::TestWithParam<fs::path> {};
+
+TEST_P(HostStory, GoesAsItsScriptsSay) {
+  const ScratchFolder data;
+  for (const fs::path& script : Sorted(GetParam())) {
+    App::CommandLine line;
+    line.options = {
+        .headless = true, .script = script, .dataFolder = data.path, .seed = 1, .locale = "en-US"};
+    ASSERT_EQ(Host::Play(line, GAME_ASSETS, TEST_ASSETS), 0) << script;
+  }
+}
+
+// The names of the tests are asked for before the program has entered its folder.
+fs::path Stories() {
+  return fs::read_symlink("/proc/self/exe").parent_path() / TEST_ASSETS / "scripts";
+}
+
+INSTANTIATE_TEST_SUITE_P(Host, HostStory, testing::ValuesIn(Sorted(Stories())),
+                         [](const auto& story) { return story.param.filename().string(); });
+
+TEST(HostAssets, CanAllBeLoaded) {
+  const JoinedAssets assets(GAME_ASSETS, TEST_ASSETS);
+  Engine::Application application{{.headless = true, .assetFolder = assets.Path()}};
+  EXPECT_EQ(FindBrokenAssets(), "");
+}
+
+}  // namespace
