@@ -53,7 +53,13 @@ void DescribeValue(Engine::Field& field, NodeList& nodes) {
   for (const Engine::Json& given : field.Given().Items()) {
     const std::string name = std::to_string(nodes.size());
     Engine::Field place(field, name, given);
-    if (auto node = ReadNode(place)) nodes.push_back(std::move(node));
+    auto node = ReadNode(place);
+    if (!node) continue;
+    // Connections name nodes by their ids.
+    const bool isKnown =
+        std::any_of(nodes.begin(), nodes.end(), [&](const auto& other) { return *other == *node; });
+    if (isKnown) place.AddProblem("has the id of another node");
+    nodes.push_back(std::move(node));
   }
 }
 

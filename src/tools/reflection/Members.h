@@ -1,23 +1,20 @@
 #pragma once
 
-#include <array>
+#include <algorithm>
 #include <concepts>
-#include <cstdint>
+#include <cstddef>
 #include <functional>
-#include <optional>
+#include <memory>
 #include <source_location>
 #include <span>
 #include <string>
-#include <string_view>
 #include <type_traits>
 #include <utility>
 #include <vector>
 
 #include "data/Fields.h"
-#include "data/Names.h"
-#include "data/TypeRegister.h"
-#include "text/Numbers.h"
 #include "tools/reflection/Attribute.h"
+#include "tools/reflection/Conversions.h"
 #include "tools/reflection/Member.h"
 #include "tools/reflection/Type.h"
 #include "tools/reflection/Value.h"
@@ -44,64 +41,9 @@ struct ParameterNames {
   std::vector<std::string> names;
 };
 
-// How a value is handed to what was written for the type T: as a reference where it asks for one.
-template <class T>
-decltype(auto) PassAs(const Value& value) {
-  using Plain = std::remove_cvref_t<T>;
-  if constexpr (std::is_lvalue_reference_v<T> && !kCanBeEmpty<T> && !std::same_as<Plain, Value>) {
-    return value.Get<Plain>();
-  } else {
-    return value.Take<Plain>();
-  }
-}
-
-// A field or a result: structures, lists and objects are referred to, so that what is in them can be changed.
-template <class T>
-Value ReadFrom(T& place) {
-  if constexpr (std::same_as<T, Value> || std::is_arithmetic_v<T> || std::is_enum_v<T> ||
-                std::same_as<T, std::string>) {
-    return place;
-  } else if constexpr (!kCanBeEmpty<T>) {
-    return Value::Of(place);
-  } else {
-    return place ? Value::Of(*place) : Value();
-  }
-}
-
-template <class T>
-void WriteTo(T& place, const Value& value) {
-  if constexpr (std::copyable<T>) {
-    if constexpr (std::default_initializable<T>) {
-      if (!value) {
-        place = T{};
-        return;
-      }
-    }
-    place = value.Take<T>();
-  } else {
-    throw std::runtime_error("a " + TypeOf<HeldBy<T>>().Name() + " can't be replaced");
-  }
-}
-
 template <class... Arguments>
 std::vector<Parameter> ParametersOf() {
   return {Parameter{{}, &TypeOf<HeldBy<Arguments>>(), kCanBeEmpty<Arguments>}...};
-}
-
-// Calls with the arguments in their order; a result that is a reference to what can be changed stays one.
-template <class... Arguments, class Function, std::size_t... Index>
-Value CallWith(const Function& function, std::span<const Value> arguments, std::index_sequence<Index...>) {
-  using Result = decltype(function(PassAs<Arguments>(arguments[Index])...));
-  if constexpr (std::is_void_v<Result>) {
-    function(PassAs<Arguments>(arguments[Index])...);
-    return {};
-  } else if constexpr (std::is_lvalue_reference_v<Result> &&
-                       (!std::is_const_v<std::remove_reference_t<Result>> ||
-                        !std::copy_constructible<std::remove_cvref_t<Result>>)) {
-    return ReadFrom(function(PassAs<Arguments>(arguments[Index])...));
-  } else {
-    return function(PassAs<Arguments>(arguments[Index])...);
-  }
 }
 
 template <class T>
@@ -242,67 +184,6 @@ template <class T>
 concept ListsMembers = requires(Members<T>& member) {
   T::Reflect(member);
 };
-
-template <class T>
-struct ListElement {};
-template <class T>
-struct ListElement<std::vector<T>> {
-  using Type = T;
-};
-template <class T>
-concept IsListType = requires {
-  typename ListElement<T>::Type;
-};
-
-// Documents keep these names, so texts and lists get short ones.
-template <class T>
-std::string TypeName() {
-  if constexpr (std::same_as<T, std::string>) {
-    return "text";
-  } else if constexpr (IsListType<T>) {
-    return TypeOf<HeldBy<typename ListElement<T>::Type>>().Name() + "[]";
-  } else {
-    return Engine::ReadableName(typeid(T));
-  }
-}
-
-template <class T>
-Value ParseEnum(std::string_view text) {
-  if constexpr (Engine::Named<T>) {
-    if (const auto named = Engine::FromName<T>(text)) return *named;
-  }
-  if (const auto number = Engine::ParseInt64(text)) return static_cast<T>(*number);
-  if constexpr (Engine::Named<T>) return Engine::AllOf<T>().front();
-  return T{};
-}
-
-template <class T>
-TypeFacts FactsOf() {
-  TypeFacts facts{.name = TypeName<T>(), .index = typeid(T)};
-  facts.isAbstract = std::is_abstract_v<T>;
-  facts.isValue = !std::is_polymorphic_v<T> && !std::same_as<T, std::string> && !IsListType<T>;
-  if constexpr (std::default_initializable<T>) {
-    facts.make = []() -> Value { return std::make_shared<T>(); };
-  }
-  if constexpr (std::is_enum_v<T>) facts.parse = &ParseEnum<T>;
-  if constexpr (IsListType<T>) {
-    using Element = typename ListElement<T>::Type;
-    facts.element = &TypeOf<HeldBy<Element>>();
-    facts.item = [](void* list, std::size_t index) -> Value {
-      if constexpr (std::same_as<Element, bool>)
-        return bool(static_cast<T*>(list)->at(index));
-      else
-        return ReadFrom(static_cast<T*>(list)->at(index));
-    };
-    facts.setItem = [](void* list, std::size_t index, const Value& value) {
-      if constexpr (std::same_as<Element, bool>)
-        static_cast<T*>(list)->at(index) = value && value.Get<bool>();
-      else
-        WriteTo(static_cast<T*>(list)->at(index), value);
-    };
-  }
-  return facts;
-}
 
 // Makes every type known from the start that the program mentions anywhere, so that documents can name it.
 template <class T>

@@ -12,26 +12,10 @@
 
 #include "tools/reflection/Attribute.h"
 #include "tools/reflection/Member.h"
+#include "tools/reflection/TypeFacts.h"
 #include "tools/reflection/Value.h"
 
 namespace Tools {
-
-// What the compiler knows of a type, written down for the running program.
-struct TypeFacts {
-  std::string name;
-  std::type_index index;
-  bool isAbstract = false;
-  bool isValue = false;  // copied, not referred to: numbers, enumerations, plain structures
-  Value (*make)() = nullptr;
-
-  // Of enumerations: what a text names or numbers, otherwise the first value.
-  Value (*parse)(std::string_view text) = nullptr;
-
-  // Of lists.
-  const Type* element = nullptr;
-  Value (*item)(void* list, std::size_t index) = nullptr;
-  void (*setItem)(void* list, std::size_t index, const Value& value) = nullptr;
-};
 
 // What a class lists of itself.
 struct ClassContents {

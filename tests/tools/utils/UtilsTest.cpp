@@ -11,12 +11,13 @@
 #include "pictures/SpriteView.h"
 #include "scene/Scenes.h"
 #include "tools/utils/CustomDebugDraw.h"
+#include "tools/utils/EnumExtensions.h"
 #include "tools/utils/Extensions.h"
 #include "tools/utils/ParseExtensions.h"
 #include "tools/utils/ParticleEffectExtensions.h"
 #include "tools/utils/PersistentObject.h"
+#include "tools/utils/RandUtils.h"
 #include "tools/utils/SceneObjectExtensions.h"
-#include "tools/utils/SmallUtils.h"
 #include "tools/utils/StringExtensions.h"
 
 namespace {
@@ -117,7 +118,7 @@ TEST(SceneObjectExtensionsTest, ReachesWhatIsSwitchedOff) {
   frames(2);
 }
 
-TEST(SmallUtilsTest, ChancesAndCircles) {
+TEST(RandUtilsTest, ChancesAndCircles) {
   const Engine::Application application({.headless = true});
   Engine::The<Engine::Random>().Queue(0);
   EXPECT_FALSE(ToolsCollection::RandUtils::CheckChance(0));
