@@ -1,13 +1,8 @@
 #pragma once
 
 #include <algorithm>
-#include <concepts>
 #include <cstddef>
-#include <functional>
 #include <initializer_list>
-#include <span>
-#include <stdexcept>
-#include <string>
 #include <type_traits>
 #include <unordered_map>
 #include <unordered_set>
@@ -15,8 +10,8 @@
 #include <vector>
 
 #include "application/Random.h"
-#include "libs/collections/RandomUtils.h"
 #include "tools/collections/CollectionPools.h"
+#include "tools/collections/WeightedSelection.h"
 
 // What both collections of list utilities have in common.
 namespace Tools::ListExtensions {
@@ -72,47 +67,6 @@ T RandomValue(const std::vector<T>& collection) {
 // Goes one place on. At the end it stays there and says so, or begins anew.
 bool Step(std::size_t count, int step, int& index, bool wrap);
 
-// What the two say when a draw by weight can't work.
-struct SelectionErrors {
-  const char* sumNotPositive;
-  const char* emptyCollection;
-  const char* pastTheEnd;
-};
-
-template <class T, class WeightOf>
-using WeightOfResult =
-    std::conditional_t<std::integral<std::invoke_result_t<WeightOf, const T&>>, int, float>;
-
-template <class T, class WeightOf>
-WeightOfResult<T, WeightOf> SumWeights(const std::vector<T>& elements, const WeightOf& getWeight) {
-  WeightOfResult<T, WeightOf> sum{};
-  for (const T& element : elements) sum += std::invoke(getWeight, element);
-  return sum;
-}
-
-// Whole weights are drawn below their sum, others up to it. Throws when the given sum is 0, and when what was
-// drawn shows that it is larger than the real one.
-template <class T, class WeightOf, class Number = WeightOfResult<T, WeightOf>>
-std::size_t SelectIndex(const SelectionErrors& errors, const std::vector<T>& elements,
-                        std::type_identity_t<Number> weightSum, const WeightOf& getWeight) {
-  if (weightSum <= 0) throw std::invalid_argument(std::string("weightSum: ") + errors.sumNotPositive);
-  if (elements.empty()) throw std::logic_error(errors.emptyCollection);
-  auto& random = Engine::The<Engine::Random>();
-  Number drawn;
-  if constexpr (std::integral<Number>)
-    drawn = random.Whole(0, weightSum);
-  else
-    drawn = random.Decimal(0, weightSum);
-
-  const Number sum = SumWeights(elements, getWeight);
-  if (sum <= 0 || drawn > sum || (std::integral<Number> && drawn == sum)) {
-    throw std::invalid_argument(std::string("weightSum: ") + errors.pastTheEnd);
-  }
-  std::vector<Number> weights;
-  for (const T& element : elements) weights.push_back(std::invoke(getWeight, element));
-  return Quenvale::GameCore::RandomUtils::FindDrawnIndex(std::span<const Number>(weights), drawn);
-}
-
 }  // namespace Tools::ListExtensions
 
 namespace CustomEditor::Utils::ListExtensions {
@@ -124,27 +78,10 @@ using Tools::ListExtensions::ReleaseListPool;
 using Tools::ListExtensions::Shuffle;
 using Tools::ListExtensions::ToListPool;
 
-inline constexpr Tools::ListExtensions::SelectionErrors kSelectionErrors = {
-    "WeightSum should be a positive value", "Cannot perform selection on an empty collection",
-    "Weighted selection exceeded indexable range. Is your weightSum correct?"};
-
-template <class T, class WeightOf>
-std::size_t WeightedSelectionIndex(const std::vector<T>& elements,
-                                   Tools::ListExtensions::WeightOfResult<T, WeightOf> weightSum,
-                                   const WeightOf& getElementWeight) {
-  return Tools::ListExtensions::SelectIndex(kSelectionErrors, elements, weightSum, getElementWeight);
-}
-template <class T, class WeightOf>
-const T& WeightedSelection(const std::vector<T>& elements,
-                           Tools::ListExtensions::WeightOfResult<T, WeightOf> weightSum,
-                           const WeightOf& getElementWeight) {
-  return elements[WeightedSelectionIndex(elements, weightSum, getElementWeight)];
-}
-template <class T, class WeightOf>
-const T& WeightedSelection(const std::vector<T>& elements, const WeightOf& getElementWeight) {
-  return WeightedSelection(elements, Tools::ListExtensions::SumWeights(elements, getElementWeight),
-                           getElementWeight);
-}
+inline constexpr Tools::IndexSelection WeightedSelectionIndex{
+    {"WeightSum should be a positive value", "Cannot perform selection on an empty collection",
+     "Weighted selection exceeded indexable range. Is your weightSum correct?"}};
+inline constexpr Tools::ElementSelection WeightedSelection{WeightedSelectionIndex};
 
 // Say whether there was another place to go to.
 template <class T>
@@ -227,30 +164,9 @@ std::vector<T> InsertionSort(const std::vector<T>& collection, const Comparison&
   return sorted;
 }
 
-inline constexpr Tools::ListExtensions::SelectionErrors kSelectionErrors = {
-    "WeightSum - должно быть положительным значением", "Коллекция не должна быть пустой",
-    "Индекс вышел за диапазон поиска. WeightSum точно правильный?"};
-
-template <class T, class WeightOf>
-std::size_t WeightedSelectionIndex(const std::vector<T>& collection,
-                                   Tools::ListExtensions::WeightOfResult<T, WeightOf> weightSum,
-                                   const WeightOf& getWeight) {
-  return Tools::ListExtensions::SelectIndex(kSelectionErrors, collection, weightSum, getWeight);
-}
-template <class T, class WeightOf>
-std::size_t WeightedSelectionIndex(const std::vector<T>& collection, const WeightOf& getWeight) {
-  return WeightedSelectionIndex(collection, Tools::ListExtensions::SumWeights(collection, getWeight),
-                                getWeight);
-}
-template <class T, class WeightOf>
-const T& WeightedSelection(const std::vector<T>& collection,
-                           Tools::ListExtensions::WeightOfResult<T, WeightOf> weightSum,
-                           const WeightOf& getWeight) {
-  return collection[WeightedSelectionIndex(collection, weightSum, getWeight)];
-}
-template <class T, class WeightOf>
-const T& WeightedSelection(const std::vector<T>& collection, const WeightOf& getWeight) {
-  return collection[WeightedSelectionIndex(collection, getWeight)];
-}
+inline constexpr Tools::IndexSelection WeightedSelectionIndex{
+    {"WeightSum - должно быть положительным значением", "Коллекция не должна быть пустой",
+     "Индекс вышел за диапазон поиска. WeightSum точно правильный?"}};
+inline constexpr Tools::ElementSelection WeightedSelection{WeightedSelectionIndex};
 
 }  // namespace ToolsCollection::ListExtensions

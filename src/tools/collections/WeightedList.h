@@ -33,7 +33,7 @@ class WeightedList {
     if (weightSum < 0) CalculateWeightSum();
     return weightSum;
   }
-  void CalculateWeightSum() { weightSum = Tools::ListExtensions::SumWeights(items, &T::Weight); }
+  void CalculateWeightSum() { weightSum = Tools::Sum(Tools::WeightsOf(items, &T::Weight)); }
 
   // None from an empty list.
   const T* WeightedSelection() {
