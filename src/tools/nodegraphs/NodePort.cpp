@@ -22,6 +22,10 @@ bool Fits(ConstraintType constraint, const Tools::Type* input, const Tools::Type
 
 PortConnection::PortConnection(const NodePort& port) : name(port.Name()), node(port.GetNode()) {}
 
+void PortConnection::SetNode(NodeGraphs::Node* newNode) {
+  node = newNode;
+}
+
 NodePort* PortConnection::Port() const {
   return node && !name.empty() ? node->GetPort(name) : nullptr;
 }

@@ -26,7 +26,7 @@ class PortConnection {
 
   const std::string& Name() const { return name; }
   NodeGraphs::Node* GetNode() const { return node.Find(); }
-  void SetNode(NodeGraphs::Node* newNode) { node = newNode; }
+  void SetNode(NodeGraphs::Node* newNode);
   // None when the node is gone, or has no such port any more.
   NodePort* Port() const;
   // For drawing.

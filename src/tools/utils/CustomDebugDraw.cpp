@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 #include "application/Application.h"
 #include "frame/Clock.h"

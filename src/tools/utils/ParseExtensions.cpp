@@ -1,7 +1,7 @@
 #include "tools/utils/ParseExtensions.h"
 
+#include <cmath>
 #include <limits>
-#include <optional>
 #include <string>
 
 #include "text/Numbers.h"
