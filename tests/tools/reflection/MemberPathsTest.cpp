@@ -1,9 +1,9 @@
-#include "tools/reflection/MemberPaths.h"
-
 #include <gtest/gtest.h>
 
 #include <string>
 #include <vector>
+
+#include "tools/reflection/MemberPaths.h"
 
 namespace {
 
@@ -30,8 +30,8 @@ struct Boss {
 
 class Wave {
  public:
-  Boss target_boss;                      // a name like an accessor's, and yet a field
-  std::vector<Boss> heroArray{13};       // likewise with the mark of a list
+  Boss target_boss;                 // a name like an accessor's, and yet a field
+  std::vector<Boss> heroArray{13};  // likewise with the mark of a list
   Wave* next = nullptr;
   int Count() const { return static_cast<int>(heroArray.size()); }
 
