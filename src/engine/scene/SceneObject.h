@@ -45,6 +45,9 @@ class SceneObject {
   void SetName(std::string newName) { name = std::move(newName); }
   const std::string& Tag() const { return tag; }
   void SetTag(std::string newTag) { tag = std::move(newTag); }
+  // A group to which it belongs, by number; what is below it has its own.
+  int Layer() const { return layer; }
+  void SetLayer(int newLayer) { layer = newLayer; }
   std::string Path() const;  // "Canvas/Panel/Buy"
   Engine::Scene& Scene() const { return *scene; }
 
@@ -186,6 +189,7 @@ class SceneObject {
   SceneObject* parent = nullptr;  // at the top level the scene's root
   std::string name;
   std::string tag;
+  int layer = 0;
   std::unique_ptr<Transform> transform;
   RectTransform* rect = nullptr;  // the transform, when it is one
   std::vector<std::unique_ptr<SceneObject>> children;

@@ -10,15 +10,7 @@ namespace Quenvale::GameCore::RandomUtils {
 int GetRandomIndexFromProbabilityArray(std::span<const float> probabilities) {
   if (probabilities.empty()) return -1;
   const float total = std::accumulate(probabilities.begin(), probabilities.end(), 0.0f);
-  const float drawn = Engine::The<Engine::Random>().Decimal(0, total);
-  float sum = 0;
-  for (std::size_t i = 0; i < probabilities.size(); ++i) {
-    sum += probabilities[i];
-    if (drawn < sum) return static_cast<int>(i);
-  }
-  // The draw hit the very end, or nothing has a weight.
-  const auto first = std::find_if(probabilities.begin(), probabilities.end(), [](float p) { return p > 0; });
-  return first == probabilities.end() ? 0 : static_cast<int>(first - probabilities.begin());
+  return static_cast<int>(FindDrawnIndex(probabilities, Engine::The<Engine::Random>().Decimal(0, total)));
 }
 
 std::int32_t GetRandomKeyFromProbabilityMap(const std::map<std::int32_t, float>& probabilities) {

@@ -9,14 +9,20 @@
 
 namespace CustomEditor::Models::CustomObservableExtensions {
 
+// A callback that wants no value, as one that gets it; none stays none.
+template <class T>
+std::function<void(const T&)> WithoutValue(std::function<void()> onNext) {
+  if (!onNext) return {};
+  return [onNext = std::move(onNext)](const T&) { onNext(); };
+}
+
 // For callbacks that want no value.
 template <class T, class Owner>
 Engine::Subscription Subscribe(Engine::Stream<T>& source, const Owner& owner, std::function<void()> onNext,
                                std::function<void(std::exception_ptr)> onError = {},
                                std::function<void()> onCompleted = {}) {
-  return source.Subscribe(
-      owner, [onNext = std::move(onNext)](const T&) { onNext(); }, std::move(onError),
-      std::move(onCompleted));
+  return source.Subscribe(owner, WithoutValue<T>(std::move(onNext)), std::move(onError),
+                          std::move(onCompleted));
 }
 
 // Leaves out the first value: of a property, the present one.
@@ -28,7 +34,7 @@ Engine::Subscription SilentSubscribe(Engine::Stream<T>& source, const Owner& own
   return source.Subscribe(
       owner,
       [onNext = std::move(onNext), isFirst = true](const T& value) mutable {
-        if (!std::exchange(isFirst, false)) onNext(value);
+        if (!std::exchange(isFirst, false) && onNext) onNext(value);
       },
       std::move(onError), std::move(onCompleted));
 }
@@ -37,9 +43,8 @@ Engine::Subscription SilentSubscribe(Engine::Stream<T>& source, const Owner& own
                                      std::function<void()> onNext,
                                      std::function<void(std::exception_ptr)> onError = {},
                                      std::function<void()> onCompleted = {}) {
-  return SilentSubscribe(
-      source, owner, [onNext = std::move(onNext)](const T&) { onNext(); }, std::move(onError),
-      std::move(onCompleted));
+  return SilentSubscribe(source, owner, WithoutValue<T>(std::move(onNext)), std::move(onError),
+                         std::move(onCompleted));
 }
 
 }  // namespace CustomEditor::Models::CustomObservableExtensions

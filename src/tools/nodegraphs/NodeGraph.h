@@ -1,0 +1,37 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "tools/nodegraphs/Node.h"
+
+namespace CustomEditor::NodeGraphs {
+
+using NodeList = std::vector<std::unique_ptr<Node>>;
+// Each node as settings are written: { "TYPE": { fields } }.
+void DescribeValue(Engine::Field& field, NodeList& nodes);
+
+// Nodes and how they are connected, in one settings document.
+class NodeGraph : public Models::ScriptableEntity {
+ public:
+  const NodeList& Nodes() const { return nodes; }
+
+  virtual Node& AddNode(const Tools::Type& type);  // throws when that is no class of nodes
+  virtual void RemoveNode(Node& node);             // which ends it
+  // The copy is not connected.
+  virtual Node& CopyNode(Node& original);
+  virtual void Clear();
+  Node* GetNodeById(const std::string& id) const;  // none when there is none
+
+  // Lets what was read of a node's connections lead to the nodes of this graph.
+  void FindConnectedNodes(Node& node) const;
+  void Describe(Engine::Fields& field) override;
+
+ private:
+  Node& Keep(std::unique_ptr<Node> node);
+
+  NodeList nodes;
+};
+
+}  // namespace CustomEditor::NodeGraphs

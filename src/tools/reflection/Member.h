@@ -1,0 +1,78 @@
+#pragma once
+
+#include <functional>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "data/Fields.h"
+#include "tools/reflection/Attribute.h"
+#include "tools/reflection/Value.h"
+
+namespace Tools {
+
+// Which members a search is for: at least one of the first two, and one of the next two.
+enum MemberFlags {
+  kInstance = 4,
+  kStatic = 8,
+  kPublic = 16,
+  kNonPublic = 32,
+  kStaticOfBases = 64,
+};
+
+struct Parameter {
+  std::string name;  // empty when the class doesn't tell
+  const Type* type = nullptr;
+  bool canBeEmpty = false;
+
+  // Whether a method takes this for it.
+  bool Fits(const Value& argument) const;
+};
+
+// A field, a property or a method of a class that lists its members.
+class Member {
+ public:
+  enum class Kind { Field = 4, Method = 8, Property = 16 };
+
+  std::string name;
+  Kind kind = Kind::Field;
+  bool isStatic = false;
+  bool isPublic = true;
+  const Type* type = nullptr;  // what it holds or gives; none for a method that gives nothing
+  std::vector<Parameter> parameters;
+  AttributeList attributes;
+  const Type* owner = nullptr;  // the class that lists it
+
+  bool Matches(int flags) const;
+  bool IsMethod() const { return kind == Kind::Method; }
+
+  // A static member needs no object. These throw when the object has no such member, or it can't do that.
+  Value Read(const Value& object) const;
+  void Write(const Value& object, const Value& value) const;
+  Value Invoke(const Value& object, std::span<const Value> arguments) const;
+
+  // The member that this one takes the place of in a base; none when there is none.
+  const Member* FindReplaced() const;
+  bool Replaces(const Member& other) const;
+  // Its own attributes, and then, if wanted, those of the members that it replaces.
+  template <class T>
+  std::vector<const T*> Attributes(bool inherit) const {
+    auto found = attributes.All<T>();
+    const Member* replaced = inherit ? FindReplaced() : nullptr;
+    if (replaced) {
+      for (const T* attribute : replaced->Attributes<T>(true)) found.push_back(attribute);
+    }
+    return found;
+  }
+
+  // How the class does it, with the place of an object of the class that lists the member.
+  std::function<Value(void* object)> read;
+  std::function<void(void* object, const Value& value)> write;
+  std::function<Value(void* object, std::span<const Value> arguments)> invoke;
+  std::function<void(void* object, Engine::Fields& field)> describe;  // only of saved ones
+
+ private:
+  void* PlaceIn(const Value& object) const;
+};
+
+}  // namespace Tools

@@ -1,0 +1,201 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "tools/reflection/Members.h"
+
+// Finds types, members and attributes that the compiler hasn't seen together, calls methods by name and makes
+// objects by type. Both names stand for the same functions, but for what each adds below.
+namespace Tools::ReflectionUtils {
+
+constexpr int baseFlags = kStatic | kPublic | kNonPublic;
+constexpr int instanceFlags = kInstance | baseFlags;
+constexpr int flattenFlags = baseFlags | kStaticOfBases;
+
+using Arguments = std::vector<Value>;
+
+// By name and number of arguments; none when there is no such method.
+const Member* GetMethod(const Type& type, std::string_view methodName, const Arguments& parameters,
+                        int flags = instanceFlags);
+
+// Those that carry the attribute, also when a method carries it that they replace.
+template <class T>
+std::vector<const Member*> GetMethods(const Type& type, int flags = instanceFlags) {
+  std::vector<const Member*> methods = type.Members(flags);
+  std::erase_if(methods, [](const Member* member) {
+    return !member->IsMethod() || member->Attributes<T>(true).empty();
+  });
+  return methods;
+}
+template <class T>
+std::vector<const Member*> GetMethods(const Value& object) {
+  return object ? GetMethods<T>(*object.FindType()) : std::vector<const Member*>();
+}
+
+// These throw when there is no such method. Methods that are not public are found, too.
+Value InvokeMethod(const Value& object, std::string_view methodName, const Arguments& parameters);
+Value InvokeStaticMethod(const Type& type, std::string_view methodName, const Arguments& parameters);
+// Of a generic method a class lists the one for itself; that of a base would work for the base.
+Value InvokeStaticGenericMethod(const Type& type, std::string_view methodName, const Arguments& parameters);
+// The method that was found, or an error that names who was searched.
+const Member& Need(const Member* method, const Type& type, std::string_view what);
+
+// Of a member, a type, or the type of an object; none and false for nothing.
+template <class T>
+std::vector<const T*> GetAttributes(const Member* member, bool inherit = false) {
+  return member ? member->Attributes<T>(inherit) : std::vector<const T*>();
+}
+template <class T>
+std::vector<const T*> GetAttributes(const Type& type, bool inherit = false) {
+  return type.Attributes<T>(inherit);
+}
+template <class T>
+std::vector<const T*> GetAttributes(const Value& object, bool inherit = false) {
+  return object ? GetAttributes<T>(*object.FindType(), inherit) : std::vector<const T*>();
+}
+template <class T, class Source>
+const T* GetAttribute(const Source& source, bool inherit = false) {
+  const auto attributes = GetAttributes<T>(source, inherit);
+  return attributes.empty() ? nullptr : attributes.front();
+}
+template <class T, class Source>
+bool HasAttribute(const Source& source, bool inherit = false) {
+  return GetAttribute<T>(source, inherit) != nullptr;
+}
+
+// Gives an object as a T; throws when it is something else.
+template <class T>
+std::shared_ptr<T> CastMade(const Value& made) {
+  return made.Take<std::shared_ptr<T>>();
+}
+
+}  // namespace Tools::ReflectionUtils
+
+namespace CustomEditor::ReflectionUtils {
+
+using namespace Tools::ReflectionUtils;
+using Tools::Member;
+using Tools::Type;
+using Tools::Value;
+using Tools::ReflectionUtils::GetMethod;  // named, because there are more of that name below
+using Tools::ReflectionUtils::InvokeMethod;
+
+constexpr int bindingFlags = instanceFlags;
+
+// The classes that have entered themselves, by their names.
+inline const std::vector<const Type*>& AllTypesCache() {
+  return Type::Entered();
+}
+inline std::vector<const Type*> GetAllTypes() {
+  return Type::Entered();
+}
+// Those of which there can be objects: T itself, and all that are a T.
+template <class T>
+std::vector<const Type*> FindChildTypesOf() {
+  std::vector<const Type*> types = GetAllTypes();
+  std::erase_if(types, [](const Type* type) {
+    return type->IsAbstract() || !Tools::TypeOf<T>().IsAssignableFrom(*type);
+  });
+  return types;
+}
+// Those whose direct base has the text in its short name.
+std::vector<const Type*> FindChildTypesOf(std::string_view typeName);
+template <class T>
+std::vector<const Type*> FindTypeByAttribute() {
+  std::vector<const Type*> types = GetAllTypes();
+  std::erase_if(types, [](const Type* type) { return !HasAttribute<T>(*type, true); });
+  return types;
+}
+
+template <class T>
+const Member* GetMethod(const Type& type, int flags = instanceFlags) {
+  const auto methods = GetMethods<T>(type, flags);
+  return methods.empty() ? nullptr : methods.front();
+}
+template <class T>
+const Member* GetMethod(const Type& type, const Arguments& parameters, int flags = instanceFlags) {
+  for (const Member* method : GetMethods<T>(type, flags)) {
+    if (method->parameters.size() == parameters.size()) return method;
+  }
+  return nullptr;
+}
+template <class T>
+const std::vector<Tools::Parameter>* GetMethodParameters(const Value& object) {
+  const Member* method = object ? GetMethod<T>(*object.FindType()) : nullptr;
+  return method ? &method->parameters : nullptr;
+}
+template <class T>
+Value InvokeMethod(const Value& object, const Arguments& parameters) {
+  const Type& type = object.GetType();
+  return Need(GetMethod<T>(type, parameters), type, Tools::TypeOf<T>().Name()).Invoke(object, parameters);
+}
+
+template <class T, class Source>
+bool TryGetAttribute(const Source& source, const T*& attribute) {
+  attribute = GetAttribute<T>(source);
+  return attribute != nullptr;
+}
+template <class T, class Source>
+bool TryGetAttributes(const Source& source, std::vector<const T*>& attributes) {
+  attributes = GetAttributes<T>(source);
+  return !attributes.empty();
+}
+
+// Nothing when the type has no constructor for these arguments. With a T, throws when the object is none.
+inline Value CreateByType(const Type& type, const Arguments& arguments = {}) {
+  return type.Create(arguments);
+}
+template <class T>
+std::shared_ptr<T> CreateByType(const Type& type, const Arguments& arguments = {}) {
+  return CastMade<T>(type.Create(arguments));
+}
+template <class T>
+std::shared_ptr<T> CreateByType(const Arguments& arguments = {}) {
+  return CreateByType<T>(Tools::TypeOf<T>(), arguments);
+}
+
+}  // namespace CustomEditor::ReflectionUtils
+
+namespace ToolsCollection::ReflectionUtils {
+
+using namespace Tools::ReflectionUtils;
+using Tools::Member;
+using Tools::Type;
+using Tools::Value;
+using Tools::ReflectionUtils::GetMethod;  // named, because there are more of that name below
+using Tools::ReflectionUtils::InvokeMethod;
+
+// Whether a method takes these; what is too much isn't looked at.
+bool ComparisonParameters(const std::vector<Tools::Parameter>& parameterInfos, const Arguments& parameters);
+
+template <class T>
+const Member* GetMethod(const Type& type, const Arguments& parameters, int flags = instanceFlags) {
+  for (const Member* method : GetMethods<T>(type, flags)) {
+    if (ComparisonParameters(method->parameters, parameters)) return method;
+  }
+  return nullptr;
+}
+inline Value InvokeMethod(const Value& object, const Member& method, const Arguments& parameters) {
+  return method.Invoke(object, parameters);
+}
+template <class T>
+Value InvokeMethod(const Value& object, const Arguments& parameters) {
+  const Type& type = object.GetType();
+  return InvokeMethod(object, Need(GetMethod<T>(type, parameters), type, Tools::TypeOf<T>().Name()),
+                      parameters);
+}
+
+// Settings documents take no arguments. Throws when the type has no constructor for them.
+Value CreateInstance(const Type& type, const Arguments& arguments = {});
+template <class T>
+std::shared_ptr<T> CreateInstance(const Type& type, const Arguments& arguments = {}) {
+  return CastMade<T>(CreateInstance(type, arguments));
+}
+template <class T>
+std::shared_ptr<T> CreateInstance(const Arguments& arguments = {}) {
+  return CreateInstance<T>(Tools::TypeOf<T>(), arguments);
+}
+
+}  // namespace ToolsCollection::ReflectionUtils

@@ -1,0 +1,15 @@
+#include "tools/utils/PersistentObject.h"
+
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace ToolsCollection {
+namespace {
+const Engine::ComponentType<PersistentObject> type;
+}
+
+void PersistentObject::OnCreated() {
+  Object().SurviveSceneLoads();
+}
+
+}  // namespace ToolsCollection
