@@ -16,7 +16,7 @@ Engine::Task<> ProgressLineController::UpdateSlider() {
   const auto* element = Feature().CurrentElementConfig();
   if (slide.IsRunning() || !element) co_return;
   const int steps = element->DayTimeDuration - 1;
-  SlideTo(steps > 0 ? static_cast<float>(Feature().CurrentDay() - 1) / static_cast<float>(steps) : 1);
+  SlideTo(steps > 0 ? (static_cast<float>(Feature().CurrentDay()) - 1) / static_cast<float>(steps) : 1);
 }
 
 }  // namespace Quenvale::GameCore::Features::DailyLogin

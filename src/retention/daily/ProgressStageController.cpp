@@ -23,7 +23,7 @@ Engine::Task<> ProgressStageController::UpdateSlider() {
   const float length = isPortrait ? size.y : size.x;
   const float first = (elementSize * 0.5f + sizeOffset) / length;
   const float step = (elementSize + elementsSpacingSize) / length;
-  SlideTo(first + step * static_cast<float>(Feature().CurrentDay() - 1));
+  SlideTo(first + step * (static_cast<float>(Feature().CurrentDay()) - 1));
   animationTime = 0;  // only at first it shows the whole way
 }
 

@@ -15,7 +15,7 @@ class CoreGameAdapter final : public GameCore::IGameAdapter {
 
   Engine::Lifetime lifetime;
 
-  // Only the daily login asks here for ads. Everybody else goes to the game's ads manager.
+  // Ads have a way of their own, the game's ads manager.
   void ShowRewarded(GameCore::Block<GameCore::AdsShowResult> onSuccess, GameCore::FailBlock onFail) override;
   void ShowInterstitial(GameCore::Block<GameCore::AdsShowResult> onSuccess,
                         GameCore::FailBlock onFail) override;
