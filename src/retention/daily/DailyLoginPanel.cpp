@@ -38,7 +38,6 @@ void DailyLoginPanel::OnCreated() {
   HidePushSwitch();
   LocalizationFeature::OnLocalizeEvent().Add(*this, [this] { ShowTexts(); });
   ShowTexts();
-  ShowTimer();
 }
 
 void DailyLoginPanel::OnStart() {
@@ -48,7 +47,7 @@ void DailyLoginPanel::OnStart() {
 }
 
 void DailyLoginPanel::OnFrame() {
-  ShowTimer();
+  if (feature->SecondsToEnd() != shownSeconds) ShowTimer();
   if (feature->CurrentDay() != shownDay) UpdateViews();
 }
 
@@ -65,14 +64,16 @@ void DailyLoginPanel::ShowTexts() {
       Engine::Format(TheTexts().Get("DAILY_LOGIN_DESCRIPTION", Modificator::ToUpperFirst),
                      element ? element->DayTimeDuration : 0));
   pushText->SetText(TheTexts().Get("DAILY_LOGIN_PUSH", Modificator::ToUpper));
+  ShowTimer();
 }
 
 void DailyLoginPanel::ShowTimer() {
-  const std::int64_t seconds = feature->SecondsToEnd();
-  timerIcon->SetActive(seconds >= 0);
-  if (seconds < 0) return timerText->SetText(TheTexts().Get("BATTLE_PASS_ENDED", Modificator::ToUpper));
-  timerText->SetText(Engine::Format(DateUtils::BuildDDHHWithPlaceholderFlexible(static_cast<float>(seconds)),
-                                    TheTexts().Get("BATTLER_PASS_DAY_SHORT"), TheTexts().Get("HOURS_SHORT")));
+  shownSeconds = feature->SecondsToEnd();
+  timerIcon->SetActive(shownSeconds >= 0);
+  if (shownSeconds < 0) return timerText->SetText(TheTexts().Get("BATTLE_PASS_ENDED", Modificator::ToUpper));
+  timerText->SetText(
+      Engine::Format(DateUtils::BuildDDHHWithPlaceholderFlexible(static_cast<float>(shownSeconds)),
+                     TheTexts().Get("BATTLER_PASS_DAY_SHORT"), TheTexts().Get("HOURS_SHORT")));
 }
 
 void DailyLoginPanel::UpdateViews() {

@@ -47,6 +47,7 @@ class DailyLoginPanel final : public Screens::Panels::CorePanel {
 
   DailyLoginFeature* feature = nullptr;
   std::int32_t shownDay = 0;
+  std::int64_t shownSeconds = 0;  // that are left
 };
 
 }  // namespace Quenvale::GameCore::Features::DailyLogin

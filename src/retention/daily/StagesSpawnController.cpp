@@ -76,16 +76,19 @@ void StagesSpawnController::Tilt() {
   const Engine::Vector2 position = scrollView->Content().AnchoredPosition();
   const Engine::Vector2 before = std::exchange(previousPosition, position).value_or(position);
   const float seconds = Engine::The<Engine::Clock>().RealFrameTime();
-  if (!canRotate || seconds <= 0) return;
+  if (!canRotate || seconds <= 0) return Turn({});
 
   velocity = Engine::Lerp(velocity, (position - before) * (1 / seconds), std::min(seconds * 10, 1.0f));
   const bool isPortrait =
       ScreenOrientationExtensions::IsPortrait(QVGC::AppSettings()->Screen().targetOrientation);
   const Engine::Vector3 tilt =
       isPortrait ? Engine::Vector3{TiltAt(velocity.y), 0, 0} : Engine::Vector3{0, 0, TiltAt(velocity.x)};
-  Engine::Animate(*this).InRealTime().Number(1, 0, kTiltTime, [this, tilt](float share) {
-    for (const auto& stage : stages) stage->Cell().GetTransform().SetLocalRotation(tilt * share);
-  });
+  Engine::Animate(*this).InRealTime().Number(1, 0, kTiltTime,
+                                             [this, tilt](float share) { Turn(tilt * share); });
+}
+
+void StagesSpawnController::Turn(Engine::Vector3 degrees) {
+  for (const auto& stage : stages) stage->Cell().GetTransform().SetLocalRotation(degrees);
 }
 
 void StagesSpawnController::Describe(Engine::Fields& field) {

@@ -26,6 +26,7 @@ class StagesSpawnController final : public Engine::Component {
   void TakeByAds(StageItemController& stage, const SharedDropItem& dropItem);
   void Drop(const SharedDropItem& dropItem);
   void Tilt();
+  void Turn(Engine::Vector3 degrees);  // all cells
 
   Engine::Template stageTemplate;
   Engine::Ref<Engine::SceneObject> stagesRoot;
