@@ -18,10 +18,12 @@
 #include "game/SilentViews.h"
 #include "game/battle/world/EcsStartup.h"
 #include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/relics/RelicsManager.h"
 #include "persistence/save/SaveFeature.h"
+#include "retention/daily/DailyLoginFeature.h"
 #include "text/Numbers.h"
 
 namespace Quenvale::Emberfield {
@@ -68,6 +70,17 @@ Model::IGameMediator& StartGame() {
   The<Engine::Scenes>().Active().AddObject("Battle").Add<ECS::EcsStartup>();
   The<Engine::FrameLoop>().Frame();
   return *game;
+}
+
+// Comes back after so many seconds, and takes the gift of the day.
+void ComeBackAfter(double seconds, Model::IGameMediator& game, Player& player) {
+  player.Leave(seconds);
+  auto* login = GameCore::QVGC::Features()->FindFeature<GameCore::Features::DailyLogin::DailyLoginFeature>();
+  if (!login) return;
+  if (!login->IsDailyLoginActive() && login->CanDailyLoginTrigger()) {
+    login->TriggerDailyLogin(game.Configuration().GameConfig().Data.DailyLoginRepeatId);
+  }
+  login->TakeReward(login->CurrentDay(), false);
 }
 
 void PrintHeader() {
@@ -122,10 +135,10 @@ void PlayFor(std::int32_t days, bool usesStore) {
   PrintHeader();
   player.Play(kSession - player.Time());
   for (std::int32_t day = 1; day <= days; ++day) {
-    player.Leave(10 * kHour);
+    ComeBackAfter(10 * kHour, game, player);
     player.Play(kSession);
     PrintState(day, game, player);
-    player.Leave(13 * kHour);
+    ComeBackAfter(13 * kHour, game, player);
     if (day < days) player.Play(kSession);
   }
   fmt::print("\nnew in the first run:");

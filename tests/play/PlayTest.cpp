@@ -102,6 +102,7 @@ TEST(Play, LeavingABossAndGoingOnTheNextDayWithTheGoldOfTheNight) {
     EXPECT_EQ(player.Errors(), "");
   }
   Player player(folder.path, kDay);
+  player.TakeDailyGift();
   EXPECT_GT(Player::ReadNumber("OfflineFarm/Panel/Gold/Text"), 0);
   EXPECT_EQ(Player::Read("Top/Stage"), stage);
   player.Tap("OfflineFarm/Panel/Take");

@@ -49,7 +49,8 @@ Player::Player(const std::filesystem::path& folder, double time, const StartedSe
                const std::filesystem::path& assets)
     : game(folder, time, server, assets) {
   const auto canPlay = [] {
-    return CanTap("Bar/Heroes") || CanTap("OfflineFarm/Panel/Take") || CanTap("LanguagesPage");
+    return CanTap("Bar/Heroes") || CanTap("OfflineFarm/Panel/Take") || CanTap("LanguagesPage") ||
+           CanTap("DailyLoginPanel");
   };
   for (int i = 0; i < 100 && !canPlay(); ++i) Wait(kBlink);
 }
@@ -146,6 +147,13 @@ void Player::TakeRewards() {
   Wait(0.5);
   for (int i = 0; i < 20 && CanTap("Take"); ++i) Tap("Take");
   CloseTab();
+}
+
+void Player::TakeDailyGift() {
+  Wait(1);  // until the panel has come in
+  Tap("Side/Take");
+  Tap("Area/Panel/CloseButton");
+  Wait(1);
 }
 
 void Player::GetRich() {

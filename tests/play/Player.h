@@ -32,7 +32,8 @@ class Player {
   void ScrollDown();
   void BuyHeroes();
   void BuyTower();
-  void TakeRewards();  // of the achievements
+  void TakeRewards();    // of the achievements
+  void TakeDailyGift();  // which greets him from his second start on
   void GetRich();      // with the panel for testers
 
   static double Gold() { return ReadNumber("Top/Gold/Text"); }

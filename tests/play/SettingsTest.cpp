@@ -61,6 +61,7 @@ TEST_F(SettingsTest, SwitchesStayAsThePlayerLeavesThem) {
     EXPECT_EQ(player.Errors(), "");
   }
   Player player(folder.path, 60);
+  player.TakeDailyGift();
   Open(player, "Top/Settings");
   EXPECT_EQ(areOn(), (std::vector{true, false, false}));
 }

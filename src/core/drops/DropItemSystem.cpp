@@ -123,10 +123,13 @@ void DropItemSystem::Launch(const Views& views, const DropItemData& dropItem,
 void DropItemSystem::Deliver(const std::shared_ptr<DropItemView>& view, const std::string& dropTag,
                              const Engine::Ref<DropItemReceiver>& receiver) {
   --amountItems;
-  const auto builder = FindViewBuilder(dropTag);
-  if (!builder || !view->viewObject) return;
-  view->viewObject->SetActive(false);
-  builder->AddItem(view);
+  if (!view->viewObject) return;
+  if (const auto builder = FindViewBuilder(dropTag)) {
+    view->viewObject->SetActive(false);
+    builder->AddItem(view);
+  } else {
+    Engine::Destroy(*view->viewObject);  // whoever made it has gone meanwhile
+  }
   if (receiver) receiver->ItemDelivered();
 }
 

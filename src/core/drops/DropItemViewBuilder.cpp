@@ -38,6 +38,11 @@ void DropItemViewBuilder::OnDisabled() {
   registered = false;
 }
 
+// Its icons may lie elsewhere, and nobody else would use them.
+void DropItemViewBuilder::OnDestroyed() {
+  while (const auto view = TakePooled()) Engine::Destroy(*view->viewObject);
+}
+
 void DropItemViewBuilder::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, unregisterOnDisable, autoregister);
 }

@@ -35,6 +35,7 @@ class DropItemViewBuilder : public Engine::Component {
     if (HasStarted()) Register();
   }
   void OnDisabled() override;
+  void OnDestroyed() override;
 
   // None when the pool is empty.
   std::shared_ptr<DropItemView> TakePooled();

@@ -4,6 +4,7 @@
 
 #include "core/results/DelegateUtils.h"
 #include "game/model/IGameMediator.h"
+#include "game/model/ads/AdsManager.h"
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/analytics/AnalyticsManager.h"
 #include "game/model/configuration/Configuration.h"
@@ -27,6 +28,12 @@ std::logic_error NotImplemented(const std::string& operation) {
 }
 
 }  // namespace
+
+CoreGameAdapter::CoreGameAdapter(IGameMediator& gameMediator) : gameMediator(gameMediator) {
+  gameMediator.CurrencyManager().CurrencyAmountChanged.Add(*this, [this](CurrencyType type) {
+    if (type == CurrencyType::Crystals) OnChangeCurrency.Raise();
+  });
+}
 
 const PlayerState& CoreGameAdapter::Player() const {
   return gameMediator.PlayerManager().Player();
@@ -102,8 +109,11 @@ void CoreGameAdapter::ShowInterstitial(Block<GameCore::AdsShowResult>, FailBlock
   throw NotImplemented("interstitial ads");
 }
 
-void CoreGameAdapter::ShowAds(Block<>, FailBlock) {
-  throw NotImplemented("ads for the daily login");
+// Subscribers watch none. Who skips an ad gets nothing for it.
+void CoreGameAdapter::ShowAds(Block<> onSuccess, FailBlock onFail) {
+  if (HasSubscription()) return SafeInvoke(onSuccess);
+  gameMediator.AdsManager().ShowAds(
+      Ads::AdsRequester::DailyLogin, std::move(onSuccess), [onFail] { SafeInvoke(onFail); }, onFail);
 }
 
 void CoreGameAdapter::PurchaseSubscription(Block<>, FailBlock) {

@@ -5,7 +5,9 @@
 #include "game/model/bootstrap/CoreGameAdapter.h"
 #include "game/model/bootstrap/StartedGame.h"
 #include "persistence/analytics/outside/EventJournal.h"
+#include "script/ScreenReport.h"
 #include "support/ScratchFolder.h"
+#include "widgets/Button.h"
 
 namespace Quenvale::Emberfield::Model {
 namespace {
@@ -23,7 +25,11 @@ TEST(CoreGameAdapterTest, LetsTheFrameworkSpendCrystalsAndReportsIt) {
         amount, [&] { answers += "yes "; },
         [&](std::int64_t code, const std::string&) { answers += std::to_string(code) + " "; });
   };
+  int changes = 0;
+  adapter.OnChangeCurrency.Add(adapter, [&] { ++changes; });
   adapter.AddHardCurrency(1500);
+  adapter.AddSoftCurrency(10);
+  EXPECT_EQ(changes, 1) << "gold is no hard currency";
   EXPECT_EQ(adapter.CurrencyAmount(), "1.50K");
   ask(1500);
   ask(1501);
@@ -48,6 +54,28 @@ TEST(CoreGameAdapterTest, LetsTheFrameworkSpendCrystalsAndReportsIt) {
                                                                                    << text;
   }
   EXPECT_EQ(text.find("core_createclan"), std::string::npos) << "there was not enough";
+}
+
+TEST(CoreGameAdapterTest, ASkippedAdPaysNothingAndSubscribersWatchNone) {
+  const ScratchFolder folder;
+  StartedGame run(folder.path);
+  run.Pass(5);
+  CoreGameAdapter adapter(run.Get());
+  std::string story;
+  const auto ask = [&] {
+    adapter.ShowAds([&] { story += "paid "; },
+                    [&](std::int64_t code, const std::string&) { story += std::to_string(code) + " "; });
+  };
+  ask();
+  run.Pass(3);
+  const auto skip = Engine::FindShown("Buttons/Skip");
+  ASSERT_FALSE(skip.empty());
+  skip.back()->Get<Engine::Button>().Clicked.Raise();
+  run.Pass(1);
+  EXPECT_EQ(story, "-1 ");
+  run.Get().PlayerManager().SetSubscriptionId("pro");
+  ask();
+  EXPECT_EQ(story, "-1 paid ");
 }
 
 }  // namespace

@@ -1,0 +1,41 @@
+#include "game/screens/daily/DailyLoginAlertController.h"
+
+#include "core/host/QVGC.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/configuration/Configuration.h"
+#include "persistence/save/SaveFeature.h"
+#include "retention/daily/DailyLoginFeature.h"
+#include "scene/ComponentType.h"
+#include "ui/screens/ScreensFeature.h"
+
+namespace Quenvale::Emberfield::UI::DailyLogin {
+namespace {
+
+const Engine::ComponentType<DailyLoginAlertController> type;
+
+}  // namespace
+
+// Who has just come plays first.
+void DailyLoginAlertController::ShowDaily() {
+  const auto& features = *GameCore::QVGC::Features();
+  dailyLoginFeature = features.FindFeature<GameCore::Features::DailyLogin::DailyLoginFeature>();
+  if (!dailyLoginFeature || features.GetFeature<GameCore::Features::Save::SaveFeature>().IsFirstLaunch())
+    return;
+  CheckTrigger();
+  if (!IsNewDay() || DailyLoginFirstClosed) return;
+  auto* screens = features.FindFeature<GameCore::Features::Screens::ScreensFeature>();
+  DailyLoginFirstClosed = screens && screens->CoreScreensSystem().OpenDailyLoginPanel();
+}
+
+void DailyLoginAlertController::CheckTrigger() {
+  if (dailyLoginFeature->IsDailyLoginActive() || !dailyLoginFeature->CanDailyLoginTrigger()) return;
+  dailyLoginFeature->TriggerDailyLogin(TheGame().Configuration().GameConfig().Data.DailyLoginRepeatId);
+}
+
+// Its reward waits.
+bool DailyLoginAlertController::IsNewDay() const {
+  return dailyLoginFeature->IsDailyLoginActive() &&
+         !dailyLoginFeature->CheckRewardTaken(dailyLoginFeature->CurrentDay());
+}
+
+}  // namespace Quenvale::Emberfield::UI::DailyLogin

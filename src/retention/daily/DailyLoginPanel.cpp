@@ -1,0 +1,133 @@
+#include "retention/daily/DailyLoginPanel.h"
+
+#include <algorithm>
+
+#include "canvas/Layout.h"
+#include "core/host/QVGC.h"
+#include "libs/text/DateUtils.h"
+#include "retention/daily/DailyLoginFeature.h"
+#include "scene/ComponentType.h"
+#include "text/Format.h"
+#include "ui/localization/LocalizationFeature.h"
+
+namespace Quenvale::GameCore::Features::DailyLogin {
+namespace {
+
+using Localization::LocalizationFeature;
+using Localization::Modificator;
+using Localization::TheTexts;
+
+const Engine::ComponentType<DailyLoginPanel> type;
+
+constexpr float kScrollTime = 0.25f;
+constexpr float kScrollDelay = 0.5f;
+constexpr float kLongDelay = 1;  // when the list starts or ends at the day: everybody should see it move
+
+}  // namespace
+
+void DailyLoginPanel::OnCreated() {
+  feature = &QVGC::Features()->GetFeature<DailyLoginFeature>();
+  shownDay = feature->CurrentDay();
+  if (const auto* element = feature->CurrentElementConfig()) {
+    stages->Inject(*this, *feature, element->RewardsList);
+  }
+  if (progressLine) progressLine->Inject(*feature);
+  if (progressStage) progressStage->Inject(*feature);
+  Engine::Detach(
+      background->SetSprite(CatalogSingleSprite(feature->ViewConfig().Background).TransientInstance()));
+  HidePushSwitch();
+  LocalizationFeature::OnLocalizeEvent().Add(*this, [this] { ShowTexts(); });
+  ShowTexts();
+}
+
+void DailyLoginPanel::OnStart() {
+  Engine::LayOutNow(scrollView->Object());
+  if (IsHorizontal()) scrollView->SetHorizontalPosition(1);
+  ScrollToCurrentDay();
+}
+
+void DailyLoginPanel::OnFrame() {
+  if (feature->SecondsToEnd() != shownSeconds) ShowTimer();
+  if (feature->CurrentDay() != shownDay) UpdateViews();
+}
+
+// Nothing can remind the player yet.
+void DailyLoginPanel::HidePushSwitch() {
+  pushContainer->SetActive(false);
+  pushToggle->SetIsOn(false);
+}
+
+void DailyLoginPanel::ShowTexts() {
+  const auto* element = feature->CurrentElementConfig();
+  titleText->SetText(TheTexts().Get("DAILY_LOGIN_TITLE", Modificator::ToUpper));
+  descriptionText->SetText(
+      Engine::Format(TheTexts().Get("DAILY_LOGIN_DESCRIPTION", Modificator::ToUpperFirst),
+                     element ? element->DayTimeDuration : 0));
+  pushText->SetText(TheTexts().Get("DAILY_LOGIN_PUSH", Modificator::ToUpper));
+  ShowTimer();
+}
+
+void DailyLoginPanel::ShowTimer() {
+  shownSeconds = feature->SecondsToEnd();
+  timerIcon->SetActive(shownSeconds >= 0);
+  if (shownSeconds < 0) return timerText->SetText(TheTexts().Get("BATTLE_PASS_ENDED", Modificator::ToUpper));
+  timerText->SetText(
+      Engine::Format(DateUtils::BuildDDHHWithPlaceholderFlexible(static_cast<float>(shownSeconds)),
+                     TheTexts().Get("BATTLER_PASS_DAY_SHORT"), TheTexts().Get("HOURS_SHORT")));
+}
+
+void DailyLoginPanel::UpdateViews() {
+  shownDay = feature->CurrentDay();
+  stages->UpdateViews();
+  if (progressLine) progressLine->UpdateViews();
+  if (progressStage) progressStage->UpdateViews();
+}
+
+void DailyLoginPanel::SetContentShown(bool shown) {
+  contentGroup->SetAlpha(shown ? 1 : 0);
+  contentGroup->SetInteractable(shown);
+  contentGroup->SetCatchesInput(shown);
+}
+
+// Brings today's cell to the middle, as far as the list reaches. Meanwhile the cells don't tilt.
+void DailyLoginPanel::ScrollToCurrentDay() {
+  const auto& all = stages->StageItemControllers();
+  const auto stage =
+      std::ranges::find(all, feature->CurrentDay(), [](const auto& item) { return item->Day(); });
+  if (stage == all.end()) return;
+
+  const Engine::RectTransform& content = scrollView->Content();
+  const Engine::RectTransform& cell = (*stage)->Object().Rect();
+  const auto along = [this](Engine::Vector2 size) { return IsHorizontal() ? size.x : size.y; };
+  const float range = along(content.Size()) - along(scrollView->Viewport().Size());
+  if (range < 0) {
+    stages->SetToRotate(false);
+    Engine::AfterRealTime(*this, kScrollDelay, [this] { stages->SetToRotate(true); });
+    return;
+  }
+
+  // Counted from the lower left corner of the list, as the position of a scroll view is.
+  const Engine::Vector2 middle = content.ToLocal(cell.WorldRect().Center()) - content.LocalRect().min;
+  const float wanted = along(middle) - along(scrollView->Viewport().Size()) / 2;
+  const float reached = std::clamp(wanted, 0.0f, range);
+  const bool isAtEnd = along(cell.Size()) < std::abs(wanted - reached);
+  if (isAtEnd) stages->SetToRotate(false);
+  const float position = range > 0 ? reached / range : 0;
+  auto& list = *scrollView;
+  Engine::Motion motion = Engine::Animate(*this).InRealTime().Delay(isAtEnd ? kLongDelay : kScrollDelay);
+  if (IsHorizontal()) {
+    motion.To(list, &Engine::ScrollView::HorizontalPosition, &Engine::ScrollView::SetHorizontalPosition,
+              position, kScrollTime);
+  } else {
+    motion.To(list, &Engine::ScrollView::VerticalPosition, &Engine::ScrollView::SetVerticalPosition, position,
+              kScrollTime);
+  }
+  motion.WhenDone([this] { stages->SetToRotate(true); });
+}
+
+void DailyLoginPanel::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, background, contentGroup, timerIcon, timerText, titleText, descriptionText,
+                pushContainer, pushToggle, pushText, scrollView, stages, progressLine, progressStage);
+}
+
+}  // namespace Quenvale::GameCore::Features::DailyLogin

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "retention/daily/ProgressController.h"
+
+namespace Quenvale::GameCore::Features::DailyLogin {
+
+// A line that is as long as the list of days, and ends at the middle of today's.
+class ProgressStageController final : public ProgressController {
+ private:
+  Engine::Task<> UpdateSlider() override;
+};
+
+}  // namespace Quenvale::GameCore::Features::DailyLogin

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "canvas/CanvasGroup.h"
+#include "events/Event.h"
+#include "particles/ParticleSystem.h"
+#include "retention/daily/DailyLoginConfig.h"
+#include "retention/daily/RewardViewController.h"
+#include "ui/widgets/CircleLoader.h"
+#include "widgets/Button.h"
+#include "widgets/Image.h"
+#include "widgets/Text.h"
+
+namespace Quenvale::GameCore::Features::DailyLogin {
+
+class DailyLoginFeature;
+class DailyLoginPanel;
+
+// The cell of one day: its reward, and the buttons by which it is taken.
+class StageElementController final : public Engine::Component {
+ public:
+  // With what flies to its counter, which may be none.
+  Engine::Event<SharedDropItem> OnTakeReward;     // it was taken
+  Engine::Event<SharedDropItem> OnAdsTakeReward;  // the player wants it for an ad
+
+  void SetData(DailyLoginPanel& panel, DailyLoginFeature& feature, const DailyLoginRewardsConfig& data);
+  void UpdateView();
+  // The button for ads spins until there is an ad again.
+  void TryLoadAds();
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void UpdateGraphics();
+  void Take();
+  void Sparkle();
+  Engine::Task<> LoadAds();
+  void SetLoading(bool loading);
+
+  Engine::Ref<Engine::Graphic> background;
+  Engine::Ref<Engine::SceneObject> shine;
+  Engine::Ref<Engine::SceneObject> shadowContainer;  // over what can't be taken
+  Engine::Ref<Engine::CanvasGroup> shadowFader;
+  Engine::Ref<Engine::ParticleSystem> particles;  // of what can be taken; may be none
+  float takenAlpha = 0.5f;
+  float futureAlpha = 0.5f;
+  Engine::Ref<Engine::SceneObject> rewardContainer;
+  Engine::Ref<Engine::SceneObject> noRewardContainer;
+  Engine::Ref<Engine::SceneObject> customViewContainer;
+  Engine::Ref<Engine::Text> rewardNameText;
+  Engine::Ref<Engine::SceneObject> takeText;
+  Engine::Ref<Engine::Graphic> takenImage;
+  Engine::Ref<Engine::SceneObject> takenContainer;
+  Engine::Ref<Engine::Button> cellButton;
+  Engine::Ref<Engine::Button> takeButton;
+  Engine::Ref<Engine::Button> adsTakeButton;
+  Engine::Ref<Engine::SceneObject> adsIcon;
+  Engine::Ref<Engine::SceneObject> subscriberAdsIcon;
+  Engine::Ref<Engine::SceneObject> adsText;
+  Engine::Ref<Views::CircleLoader> loader;
+
+  DailyLoginPanel* panel = nullptr;
+  DailyLoginFeature* feature = nullptr;
+  DailyLoginRewardsConfig data;
+  Engine::Ref<RewardViewController> rewardView;  // none for a reward without a look
+  bool isLoading = false;
+};
+
+}  // namespace Quenvale::GameCore::Features::DailyLogin

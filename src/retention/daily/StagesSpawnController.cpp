@@ -1,0 +1,98 @@
+#include "retention/daily/StagesSpawnController.h"
+
+#include <algorithm>
+
+#include "application/Application.h"
+#include "core/catalogs/ApplicationSettings.h"
+#include "core/drops/DropItemSystemFeature.h"
+#include "core/host/QVGC.h"
+#include "events/Bound.h"
+#include "frame/Clock.h"
+#include "libs/ui/ScreenOrientationExtensions.h"
+#include "retention/daily/DailyLoginFeature.h"
+#include "retention/daily/DailyLoginPanel.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::GameCore::Features::DailyLogin {
+namespace {
+
+const Engine::ComponentType<StagesSpawnController> type;
+
+constexpr int kMostIcons = 50;  // in the air at once
+constexpr float kMostTilt = 7.5f;
+constexpr float kSpeedPerDegree = 30;
+constexpr float kTiltTime = 0.5f;
+
+float TiltAt(float speed) {
+  return std::clamp(speed / -kSpeedPerDegree, -kMostTilt, kMostTilt);
+}
+
+}  // namespace
+
+void StagesSpawnController::Inject(DailyLoginPanel& panel, DailyLoginFeature& newFeature,
+                                   const std::vector<DailyLoginRewardsConfig>& days) {
+  feature = &newFeature;
+  for (const auto& day : days) {
+    auto& stage = stageTemplate.Create(*stagesRoot).Get<StageItemController>();
+    stage.SetData(panel, newFeature, day);
+    stage.OnTakeReward.Add(*this, [this](const SharedDropItem& dropItem) { Drop(dropItem); });
+    stage.OnAdsTakeReward.Add(*this, [this](StageItemController& wanted, const SharedDropItem& dropItem) {
+      TakeByAds(wanted, dropItem);
+    });
+    stages.emplace_back(stage);
+  }
+  scrollView->ValueChanged.Add(*this, [this](Engine::Vector2) { Tilt(); });
+}
+
+void StagesSpawnController::UpdateViews() {
+  for (const auto& stage : stages) stage->UpdateView();
+}
+
+// The feature pays also when the panel is closed by then.
+void StagesSpawnController::TakeByAds(StageItemController& stage, const SharedDropItem& dropItem) {
+  feature->TakeRewardForAds(
+      stage.Day(),
+      Engine::Bound(*this,
+                    [this, dropItem] {
+                      UpdateViews();
+                      Drop(dropItem);
+                    }),
+      Engine::Bound(stage, [&stage](std::int64_t, const std::string&) { stage.TryLoadAds(); }));
+}
+
+void StagesSpawnController::Drop(const SharedDropItem& dropItem) {
+  const auto* drops = QVGC::Features()->FindFeature<DropItems::DropItemSystemFeature>();
+  if (!dropItem || !drops || !drops->IsActive()) return;
+  const auto receiver =
+      std::ranges::find(receivers, dropItem->DropTag(), [](const auto& listed) { return listed->DropTag(); });
+  drops->System()->DropItem(
+      *dropItem, receiver != receivers.end() ? *receiver : Engine::Ref<DropItems::DropItemReceiver>(),
+      drops->DropItemSystemRoot(), kMostIcons);
+}
+
+// Like cards on a string, that lean back against the wind.
+void StagesSpawnController::Tilt() {
+  Engine::StopMotions(*this);
+  const Engine::Vector2 position = scrollView->Content().AnchoredPosition();
+  const Engine::Vector2 before = std::exchange(previousPosition, position).value_or(position);
+  const float seconds = Engine::The<Engine::Clock>().RealFrameTime();
+  if (!canRotate || seconds <= 0) return Turn({});
+
+  velocity = Engine::Lerp(velocity, (position - before) * (1 / seconds), std::min(seconds * 10, 1.0f));
+  const bool isPortrait =
+      ScreenOrientationExtensions::IsPortrait(QVGC::AppSettings()->Screen().targetOrientation);
+  const Engine::Vector3 tilt =
+      isPortrait ? Engine::Vector3{TiltAt(velocity.y), 0, 0} : Engine::Vector3{0, 0, TiltAt(velocity.x)};
+  Engine::Animate(*this).InRealTime().Number(1, 0, kTiltTime,
+                                             [this, tilt](float share) { Turn(tilt * share); });
+}
+
+void StagesSpawnController::Turn(Engine::Vector3 degrees) {
+  for (const auto& stage : stages) stage->Cell().GetTransform().SetLocalRotation(degrees);
+}
+
+void StagesSpawnController::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, stageTemplate, stagesRoot, scrollView, receivers);
+}
+
+}  // namespace Quenvale::GameCore::Features::DailyLogin

@@ -1,0 +1,48 @@
+#include <gtest/gtest.h>
+
+#include "Player.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "support/ScratchFolder.h"
+
+namespace Quenvale::Emberfield {
+namespace {
+
+constexpr double kDay = 86400;
+
+double Crystals() {
+  return Model::StartedGame::Get().CurrencyManager().GetCurrencyAmount(Model::CurrencyType::Crystals);
+}
+
+TEST(DailyLogin, WaitsForWhoComesBackAndFollowsTheDays) {
+  const ScratchFolder folder;
+  {
+    Player newcomer(folder.path);
+    newcomer.Wait(3);
+    EXPECT_FALSE(Player::IsShown("DailyLoginPanel")) << "he plays first";
+    newcomer.Leave();
+  }
+  {
+    Player player(folder.path, 1000);
+    player.Wait(3);
+    const double before = Crystals();
+    player.Tap("Side/Take");
+    EXPECT_EQ(Crystals() - before, 10);
+    EXPECT_FALSE(Player::CanTap("Side/Take"));
+    Engine::The<Engine::FrameLoop>().PauseFor(kDay);
+    player.Wait(1);
+    EXPECT_TRUE(Player::CanTap("Side/Take")) << "it is the second day";
+    player.Leave();
+    EXPECT_EQ(player.Errors(), "");
+  }
+  Player player(folder.path, 3 * kDay + 1000);
+  player.Wait(3);
+  EXPECT_TRUE(Player::CanTap("Cell/Reward/Ads")) << "for what he has missed";
+  const double before = Crystals();
+  player.TakeDailyGift();
+  EXPECT_EQ(Crystals() - before, 15) << "the fourth day";
+  EXPECT_FALSE(Player::IsShown("DailyLoginPanel"));
+  EXPECT_EQ(player.Errors(), "");
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield

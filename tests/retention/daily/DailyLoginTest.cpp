@@ -1,0 +1,183 @@
+#include "backend/VORNFilesFeature.h"
+#include "core/clock/TimeModule.h"
+#include "core/defaults/CoreDefaultsFeature.h"
+#include "core/host/AppEventListeners.h"
+#include "data/Assets.h"
+#include "retention/daily/DailyLoginFeature.h"
+#include "retention/daily/DailyLoginPanel.h"
+#include "script/ScreenReport.h"
+#include "support/FakeGameAdapter.h"
+#include "ui/CoreUiTest.h"
+
+namespace Quenvale::GameCore::Features::DailyLogin {
+namespace {
+
+using Chronometer::TimeModule;
+
+constexpr std::int64_t kDay = 86400;
+
+// Pays into a text, "day:type" each, and shows ads that end when the test says so.
+class TestGame final : public FakeGameAdapter {
+ public:
+  bool givesMainReward = true;
+  std::string paid;
+  Block<> adWatched;
+  FailBlock adFailed;
+
+  bool CanTakeDailyLoginMainReward(std::int32_t) const override { return givesMainReward; }
+  void TakeDailyLoginReward(const DailyLoginRewardInfo& info) override {
+    paid += fmt::format("{}:{} on {}{} ", info.Id, info.AdditionalInfo["amount"].ToInt(), info.TakenDay,
+                        info.ForAds ? " for an ad" : "");
+  }
+  void ShowAds(Block<> onSuccess, FailBlock onFail) override {
+    adWatched = std::move(onSuccess);
+    adFailed = std::move(onFail);
+  }
+};
+
+// The features, and what they keep references to.
+struct DailyLoginFeatures {
+  VORNFiles::VORNFilesFeatureConfig filesConfig;
+  DailyLoginFeatureConfig config;
+  AppEventListeners appEvents;
+
+  std::vector<std::function<std::unique_ptr<Feature>()>> Make() {
+    return {[this] { return std::make_unique<VORNFiles::VORNFilesFeature>(filesConfig); },
+            [this] {
+              return std::make_unique<CoreDefaults::CoreDefaultsFeature>(
+                  CoreDefaults::CoreDefaultsFeatureConfig(), appEvents);
+            },
+            [this] { return std::make_unique<DailyLoginFeature>(config); }};
+  }
+};
+
+// The calendar as it is shipped: seven days.
+class DailyLoginTest : public DailyLoginFeatures, public CoreUiTest {
+ protected:
+  DailyLoginTest() : CoreUiTest(Make()) {
+    Engine::ReadStrictly(Engine::Json::Parse(Engine::ReadAsset("features/dailyLogin.json")), config, "test");
+    TimeModule::Init(nullptr);
+    SetTime(100 * kDay);
+    StartFeatures();
+    features.GetFeature<CoreDefaults::CoreDefaultsFeature>().ConnectWithGame(&game, nullptr);
+  }
+
+  void OpenPanel(const std::string& name) {
+    screensConfig.coreScreens.corePanels.dailyLoginPanel = Engine::Template(name);
+    EXPECT_TRUE(screens->CoreScreensSystem().OpenDailyLoginPanel());
+    Pass(2.5);
+  }
+  static void SetTime(std::int64_t seconds) {
+    TimeModule::Instance()->FromJson(Engine::Json::Object({{"tt", seconds}}));
+  }
+
+  TestGame game;
+  IFeatureStorage& features = *Engine::The<QVGCInstance>().features;
+  DailyLoginFeature& login = features.GetFeature<DailyLoginFeature>();
+};
+
+TEST_F(DailyLoginTest, LastsADayLongerThanItsRewardsAndLeavesADayBeforeTheNext) {
+  EXPECT_FALSE(login.IsDailyLoginActive());
+  login.TriggerDailyLogin(2);
+  EXPECT_FALSE(login.IsDailyLoginActive()) << "there is no such calendar";
+  EXPECT_TRUE(login.CanDailyLoginTrigger());
+  SetTime(100 * kDay + 500);
+  login.TriggerDailyLogin(1);
+
+  const struct {
+    std::int64_t time;
+    std::int32_t day;
+    std::int64_t toEnd, toNextDay;
+    bool isActive, canTrigger;
+  } moments[] = {
+      {100 * kDay, 1, 8 * kDay, kDay, true, false},   {101 * kDay - 1, 1, 7 * kDay + 1, 1, true, false},
+      {107 * kDay, 8, kDay, kDay, true, false},       {108 * kDay, 9, 0, kDay, false, false},
+      {109 * kDay - 1, 9, 1 - kDay, 1, false, false}, {109 * kDay, 10, -kDay, kDay, false, true},
+  };
+  for (const auto& moment : moments) {
+    SCOPED_TRACE(moment.time);
+    SetTime(moment.time);
+    EXPECT_EQ(login.CurrentDay(), moment.day);
+    EXPECT_EQ(login.SecondsToEnd(), moment.toEnd);
+    EXPECT_EQ(login.SecondsToNextDay(), moment.toNextDay);
+    EXPECT_EQ(login.IsDailyLoginActive(), moment.isActive);
+    EXPECT_EQ(login.CanDailyLoginTrigger(), moment.canTrigger);
+  }
+
+  SetTime(100 * kDay);
+  login.OverrideCurrentDay(4);
+  EXPECT_EQ(login.CurrentDay(), 4);
+  EXPECT_EQ(login.SecondsToEnd(), 5 * kDay);
+  login.SubstractSeconds(kDay);
+  EXPECT_EQ(login.CurrentDay(), 5);
+  login.SubstractSeconds(0);
+  login.OverrideCurrentDay(-1);
+  EXPECT_EQ(login.CurrentDay(), 1);
+}
+
+TEST_F(DailyLoginTest, PaysEachDayOnceAlsoAfterARestart) {
+  login.TriggerDailyLogin(1);
+  SetTime(104 * kDay);
+  EXPECT_TRUE(login.TakeReward(3, true));
+  EXPECT_TRUE(login.TakeReward(5, false));
+  EXPECT_FALSE(login.TakeReward(5, false));
+  EXPECT_FALSE(login.TakeReward(8, false)) << "there is no such day";
+  game.givesMainReward = false;
+  EXPECT_FALSE(login.TakeReward(1, true)) << "and nothing in its place";
+  EXPECT_EQ(game.paid, "3:10 on 5 for an ad 5:10 on 5 ");
+
+  const Engine::Json saved = login.GenerateSaveData();
+  EXPECT_EQ(saved.Text(),
+            R"({"id":1,"start_day":100,"finished_day":108,"added_days":0,"override_current_day":-1,)"
+            R"("substract_seconds":0,"taked_rewards":[{"id":3,"level":true},{"id":5,"level":true}]})");
+  login.SaveNotFound();
+  EXPECT_FALSE(login.CheckRewardTaken(5));
+  login.PrepareFromSave(saved);
+  game.givesMainReward = true;
+  EXPECT_FALSE(login.TakeReward(5, false));
+  EXPECT_TRUE(login.TakeReward(1, true));
+}
+
+TEST_F(DailyLoginTest, AnAdPaysAlsoWhenThePanelIsClosedByThen) {
+  login.TriggerDailyLogin(1);
+  SetTime(102 * kDay);
+  OpenPanel("daily/DailyLoginPanel");
+  const auto ask = [&](std::size_t day) { Tap(*Engine::FindShown("Cell/Reward/Ads").at(day)); };
+  ask(1);
+  game.adFailed(-1, "");
+  Pass(0.5);
+  EXPECT_FALSE(Engine::FindShown("Cell/Reward/Ads").at(1)->Get<Engine::Button>().Interactable())
+      << "it waits for an ad";
+  ask(0);
+  PressBack();
+  Pass(1);
+  EXPECT_TRUE(Engine::FindShown("DailyLoginPanel").empty());
+  game.adWatched();
+  game.adWatched();
+  EXPECT_EQ(game.paid, "1:10 on 3 for an ad ");
+}
+
+TEST_F(DailyLoginTest, APanelWithTheDaysSideBySideHasALineThatLeadsToToday) {
+  login.TriggerDailyLogin(1);
+  SetTime(103 * kDay - 100);
+  OpenPanel("daily/WidePanel");
+  auto& panel = canvas.CoreRoot()->GetBelow<DailyLoginPanel>().Object();
+  const auto& line = panel.GetBelow<Engine::Slider>();
+
+  EXPECT_FLOAT_EQ(line.Value(), 2 / 6.0f);
+  const auto& list = panel.GetBelow<Engine::ScrollView>();
+  EXPECT_GT(list.HorizontalPosition(), 0.2f);
+  EXPECT_LT(list.HorizontalPosition(), 0.4f) << "today is in the middle";
+
+  SetTime(103 * kDay);  // the panel notices by itself
+  Pass(2);
+  EXPECT_FLOAT_EQ(line.Value(), 3 / 6.0f);
+
+  login.ApplyConfigurationPatch(Engine::Json::Parse(R"({"dl_list": [{"id": 1, "day_time_duration": 1}]})"));
+  SetTime(104 * kDay);
+  Pass(2);
+  EXPECT_FLOAT_EQ(line.Value(), 1) << "a single day leaves no way to go";
+}
+
+}  // namespace
+}  // namespace Quenvale::GameCore::Features::DailyLogin
