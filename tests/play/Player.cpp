@@ -152,7 +152,7 @@ void Player::GetRich() {
   Engine::The<Engine::FunctionKeys>().Pressed.Raise(1);
   Wait(0.5);
   Tap("Currencies/Much");
-  Tap("Header/Close");
+  Engine::The<Engine::FunctionKeys>().Pressed.Raise(1);
   Wait(0.5);
 }
 
