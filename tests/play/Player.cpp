@@ -148,12 +148,16 @@ void Player::TakeRewards() {
   CloseTab();
 }
 
-void Player::GetRich() {
-  Engine::The<Engine::FunctionKeys>().Pressed.Raise(1);
-  Wait(0.5);
+bool Player::GetRich() {
+  const auto pressF1 = [this] {
+    Engine::The<Engine::FunctionKeys>().Pressed.Raise(1);
+    Wait(0.5);
+  };
+  pressF1();
+  if (!CanTap("Currencies/Much")) return false;
   Tap("Currencies/Much");
-  Engine::The<Engine::FunctionKeys>().Pressed.Raise(1);
-  Wait(0.5);
+  pressF1();
+  return true;
 }
 
 void Player::BuyHeroes() {

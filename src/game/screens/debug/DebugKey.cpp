@@ -29,9 +29,9 @@ void DebugKey::Toggle() {
   if (page && !page->Disposed()) return page->CloseRequest();
   const auto& features = *GameCore::QVGC::Features();
   const auto* debugMode = features.FindFeature<DebugMode::DebugModeFeature>();
-  if (!debugMode || !debugMode->CanOpenDebugScreen()) return;
-  auto& screens = features.GetFeature<Screens::ScreensFeature>().CoreScreensSystem();
-  screens.OpenFragment(Screens::CoreFragmentKind::DebugMode);
+  auto* screens = features.FindFeature<Screens::ScreensFeature>();
+  if (!screens || !debugMode || !debugMode->CanOpenDebugScreen()) return;
+  screens->CoreScreensSystem().OpenFragment(Screens::CoreFragmentKind::DebugMode);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Debug

@@ -5,8 +5,7 @@
 
 namespace Quenvale::GameCore::Features::Alerts {
 
-// Asks before hard currency is spent. Its view is to come beside it. Until then neither handler runs, so a
-// payment that waits for the answer never goes on.
+// Asks before hard currency is spent. Exactly one of the handlers runs, also when nobody answers.
 struct PurchaseConfirmationAlert final : GameAlert {
   PurchaseConfirmationAlert(double currencyAmount, Block<> successHandler, FailBlock failHandler)
       : CurrencyAmount(currencyAmount),
