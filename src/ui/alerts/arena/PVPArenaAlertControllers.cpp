@@ -130,9 +130,9 @@ DebugMode::DebugEntry Entry(const char* name, Values... values) {
 }
 const auto kBadge = std::make_shared<CatalogNamedSprite>("alerts/arena_badge");
 const auto badge = Entry<PVPArenaBadgeAlert>("arena badge", 4, kBadge);
-const auto top = Entry<PVPArenaTopLeagueBadgeAlert>("arena badge, top league", 10, kBadge);
-const auto withBadge = Entry<PVPArenaSeasonEndedWithBadgeAlert>("arena season, badge", 3, 4);
-const auto withoutBadge = Entry<PVPArenaSeasonEndedWithoutBadgeAlert>("arena season, no badge", 3, 4);
+const auto top = Entry<PVPArenaTopLeagueBadgeAlert>("arena top league", 10, kBadge);
+const auto withBadge = Entry<PVPArenaSeasonEndedWithBadgeAlert>("arena season with badge", 3, 4);
+const auto withoutBadge = Entry<PVPArenaSeasonEndedWithoutBadgeAlert>("arena season without badge", 3, 4);
 const auto risen = Entry<PVPArenaLeagueChangedAlert>("arena league up",
                                                      PVPArena::PVPArenaLeagueChange{5, 1200, 4, 980}, true);
 const auto dropped = Entry<PVPArenaLeagueChangedAlert>("arena league down",

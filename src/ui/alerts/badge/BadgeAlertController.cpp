@@ -54,7 +54,7 @@ void RaiseBadge(const char* descriptionKey, bool isNew) {
   DebugMode::RaiseAlert(std::make_shared<Badge>(std::make_shared<CatalogNamedSprite>("alerts/badge"),
                                                 Localization::TheTexts().Get(descriptionKey), isNew));
 }
-const DebugMode::DebugEntry playerEntry("badge, new",
+const DebugMode::DebugEntry playerEntry("badge of a player",
                                         [] { RaiseBadge<PlayerBadgeAlert>("ALERTS_BADGE_EXAMPLE", true); });
 const DebugMode::DebugEntry clanEntry("badge of a clan",
                                       [] { RaiseBadge<ClanBadgeAlert>("ALERTS_CLAN_BADGE_EXAMPLE", false); });

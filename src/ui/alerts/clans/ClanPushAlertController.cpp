@@ -34,7 +34,8 @@ class ClanPushAlertController final : public ClosableAlertController<ClanPushAle
     SetCloseAnswer();
   }
   void OnDestroyed() override {
-    QVGC::AppEvents()->RemoveAppResumeListener(*this);
+    auto* appEvents = QVGC::AppEvents();  // none when the program ends
+    if (appEvents) appEvents->RemoveAppResumeListener(*this);
     ClosableAlertController::OnDestroyed();
   }
 
@@ -59,7 +60,7 @@ const AlertView<ClanPushDescriptionAlertController> descriptionView("clanPushDes
 
 const DebugMode::DebugEntry entry("push messages",
                                   [] { DebugMode::RaiseAlert(std::make_shared<ClanPushAlert>()); });
-const DebugMode::DebugEntry descriptionEntry("push messages, why", [] {
+const DebugMode::DebugEntry descriptionEntry("push messages explained", [] {
   DebugMode::RaiseAlert(std::make_shared<ClanPushDescriptionAlert>());
 });
 

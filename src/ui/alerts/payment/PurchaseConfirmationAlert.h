@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::Features::Alerts {
 
 // Asks before hard currency is spent. Exactly one of the handlers runs, also when nobody answers.
-struct PurchaseConfirmationAlert final : GameAlert {
+struct PurchaseConfirmationAlert final : Alert {
   PurchaseConfirmationAlert(double currencyAmount, Block<> successHandler, FailBlock failHandler)
       : CurrencyAmount(currencyAmount),
         SuccessHandler(std::move(successHandler)),
