@@ -18,6 +18,7 @@ constexpr const char* kHelp = R"(Emberfield, a tap game.
   --screen WxH     the phone's screen in pixels, otherwise 1080x1920
   --cutout PIXELS  how much of the screen's top a camera takes
   --locale CODE    the phone's language and region, as en-US
+  --app-version V  plays as another version of the game; before 1.0, F1 opens the debug page
   --link LINK      the link that opens the game, as emberfield://bonus?code=CODE
   --server URL     the server to play with, instead of the game's own; "none" plays without a connection
   --serve PORT     runs the game's server alone, for games with --server http://127.0.0.1:PORT
@@ -74,6 +75,8 @@ void ReadOption(const std::string& option, const std::string& value, CommandLine
     line.cutout = static_cast<int>(ToNumber(option, value));
   } else if (option == "--locale") {
     options.locale = value;
+  } else if (option == "--app-version") {
+    line.appVersion = value;
   } else if (option == "--link") {
     line.link = value;
   } else if (option == "--server") {

@@ -51,8 +51,10 @@ int main(int count, char** arguments) {
       if (line->options.headless) return 1;
     }
     const App::SimulatedClock simulatedClock;
-    The<Engine::Device>().SetApp(
-        {.name = "Emberfield", .identifier = "com.quenvale.emberfield", .version = "1.0.0", .build = 1});
+    The<Engine::Device>().SetApp({.name = "Emberfield",
+                                  .identifier = "com.quenvale.emberfield",
+                                  .version = line->appVersion,
+                                  .build = 1});
     The<Engine::Device>().SetPendingLink(line->link);
     The<Engine::Device>().SetSafeArea({.top = line->cutout});
     App::ConnectToServer(line->server);

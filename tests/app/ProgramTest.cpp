@@ -113,4 +113,18 @@ TEST(ProgramTest, SavesWhenItsTerminalIsClosed) {
   EXPECT_TRUE(Engine::FileExists(folder.path / "data" / "main.state"));
 }
 
+TEST(ProgramTest, PlayersCantOpenTheDebugPage) {
+  const std::string key = "key F1\n";
+  const std::string taps =
+      "tap Top/Settings\nwait 1\ntap Content/Player\ntap Content/Player\ntap Content/Player\n";
+  for (const std::string& way : {key, taps}) {
+    for (const auto& [version, status] : {std::pair{"1.0.0", 1}, {"0.9", 0}}) {
+      const ScratchFolder folder;
+      Program game(folder.path / "data", {"--headless", "--app-version", version});
+      game.Write("until Stage 60\nwait 1\n" + way + "until Test the game 5\n");
+      EXPECT_EQ(game.Finish(), status) << version << " " << way << game.Errors();
+    }
+  }
+}
+
 }  // namespace

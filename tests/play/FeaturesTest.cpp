@@ -28,7 +28,7 @@ void LinkAssetsWithout(const std::string& feature, const fs::path& folder) {
 }
 
 void PlayABit(Player& player) {
-  player.GetRich();
+  if (!player.GetRich()) player.Fight(60);
   player.OpenTab("Tower");
   for (int level = 0; level < 5; ++level) player.Tap("Content/Tap/Buy");
   player.CloseTab();

@@ -156,12 +156,16 @@ void Player::TakeDailyGift() {
   Wait(1);
 }
 
-void Player::GetRich() {
-  Engine::The<Engine::FunctionKeys>().Pressed.Raise(1);
-  Wait(0.5);
+bool Player::GetRich() {
+  const auto pressF1 = [this] {
+    Engine::The<Engine::FunctionKeys>().Pressed.Raise(1);
+    Wait(0.5);
+  };
+  pressF1();
+  if (!CanTap("Currencies/Much")) return false;
   Tap("Currencies/Much");
-  Tap("Header/Close");
-  Wait(0.5);
+  pressF1();
+  return true;
 }
 
 void Player::BuyHeroes() {

@@ -13,8 +13,7 @@ namespace Quenvale::Emberfield {
 class Player {
  public:
   // Starts the game so many seconds after the first run with this folder, and waits until he can play.
-  explicit Player(const std::filesystem::path& folder, double time = 0,
-                  const StartedServer* server = nullptr,
+  explicit Player(const std::filesystem::path& folder, double time = 0, const StartedServer* server = nullptr,
                   const std::filesystem::path& assets = GAME_ASSETS);
 
   // Names and paths are those of the objects on the screen; of several the foremost is meant.
@@ -34,7 +33,7 @@ class Player {
   void BuyTower();
   void TakeRewards();    // of the achievements
   void TakeDailyGift();  // which greets him from his second start on
-  void GetRich();      // with the panel for testers
+  bool GetRich();        // on the debug page; false when there is none
 
   static double Gold() { return ReadNumber("Top/Gold/Text"); }
   static double Stage() { return ReadNumber("Top/Stage"); }

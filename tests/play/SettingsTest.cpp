@@ -8,6 +8,7 @@
 #include "backend/FakeCodesAdapter.h"
 #include "backend/VORN.h"
 #include "device/Device.h"
+#include "game/model/currency/CurrencyManager.h"
 #include "script/ScreenReport.h"
 #include "support/ScratchFolder.h"
 
@@ -128,6 +129,8 @@ TEST_F(SettingsTest, ACopiedCodeIsSentWithOneTap) {
   send();
   EXPECT_EQ(bonuses.applied, "5 ");
   player.Wait(0.5);
+  player.Tap("Panel/Ok");
+  player.Wait(0.5);
   EXPECT_FALSE(Player::IsShown("CouponPanel"));
 
   device.SetClipboard("hello");
@@ -155,6 +158,42 @@ TEST_F(SettingsTest, ACopiedCodeIsSentWithOneTap) {
   server.Get().misbehaviours.End();
   sendPasted("emberfield://bonus?code=EMBER-SECOND-SPARK");
   EXPECT_EQ(bonuses.applied, "5 7 ");
+}
+
+TEST_F(SettingsTest, ACodeBringsCrystalsAtOnceOrAtTheNextStart) {
+  server.WriteAsset("flags.json", R"({ "show_rating": true })");
+  server.WriteAsset("codes.json", R"({ "EMBER-FIRST-SPARK": { "crystals": 7 },
+                                       "EMBER-SECOND-SPARK": { "crystals": 20, "restart": true } })");
+  const auto crystals = [] {
+    return Model::StartedGame::Get().CurrencyManager().GetCurrencyAmount(Model::CurrencyType::Crystals);
+  };
+  const auto redeem = [this](Player& player, const char* code) {
+    Engine::The<Engine::Device>().SetClipboard(code);
+    Open(player, "Top/Settings");
+    Open(player, "Content/Code");
+    player.Tap("SendRoot/Send");
+    player.Wait(1);
+  };
+  double purse = 0;
+  {
+    Player player(folder.path, 0, &server);
+    purse = crystals();
+    redeem(player, "EMBER-FIRST-SPARK");
+    EXPECT_EQ(Player::Read("Awards/CrystalsAward/Text"), "7");
+    player.Tap("Panel/Ok");
+    player.Wait(1);
+    EXPECT_EQ(crystals(), purse + 7);
+    player.Tap("Controls/Close");
+    player.Wait(1);
+    redeem(player, "EMBER-SECOND-SPARK");
+    player.Tap("Panel/Ok");
+    EXPECT_EQ(crystals(), purse + 7);
+    player.Leave();
+  }
+  Player player(folder.path, 60, &server);
+  player.Wait(2);
+  EXPECT_EQ(Player::Read("Awards/CrystalsAward/Text"), "20");
+  EXPECT_EQ(crystals(), purse + 27);
 }
 
 }  // namespace

@@ -1,13 +1,18 @@
+#include <fmt/format.h>
+
 #include "core/host/QVGC.h"
 #include "frame/Clock.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/ObjectBuilder.h"
+#include "script/ScreenReport.h"
 #include "ui/CoreUiTest.h"
 #include "ui/alerts/ErrorAlert.h"
 #include "ui/alerts/GameAlertController.h"
 #include "ui/alerts/IAlertControllerFactory.h"
 #include "ui/alerts/YesNoAlert.h"
+#include "ui/alerts/badge/BadgeAlert.h"
+#include "ui/alerts/payment/PurchaseConfirmationAlert.h"
 #include "widgets/Text.h"
 
 namespace {
@@ -161,9 +166,44 @@ TEST_F(AlertsTest, RefuseATemplateThatIsForOtherAlerts) {
   EXPECT_EQ(Shown(), "A");
 }
 
+TEST_F(AlertsTest, WhoWaitsForAPaymentHearsExactlyOnce) {
+  StartFeatures();
+  const std::vector<std::pair<std::function<void()>, std::string>> ways{
+      {[&] { Tap(Button("Buttons/Ok")); }, "paid "},
+      {[&] { Tap(Button("Buttons/Cancel")); }, "refused:-1 "},
+      {[&] { PressBack(); }, "refused:-1 "},
+      {[&] { alerts->CloseAllAlerts(); }, "refused:-1 "},
+  };
+  for (const auto& [answer, result] : ways) {
+    story = "";
+    alerts->AddAlert(std::make_shared<PurchaseConfirmationAlert>(
+        50, [this] { story += "paid "; },
+        [this](std::int64_t code, const std::string&) { story += fmt::format("refused:{} ", code); }));
+    Pass(0.5);
+    EXPECT_EQ(Engine::ShownText(Button("Amount/Text")), "50");
+    answer();
+    Pass(0.5);
+    EXPECT_EQ(story, result);
+    EXPECT_FALSE(alerts->IsHasAnyAlert());
+  }
+}
+
+TEST_F(AlertsTest, ABadgeStaysUntilItHasBeenCelebrated) {
+  StartFeatures();
+  alerts->AddAlert(std::make_shared<PlayerBadgeAlert>(nullptr, "The first ember", true));
+  Pass(0.8);
+  PressBack();
+  Pass(0.8);
+  EXPECT_TRUE(alerts->IsHasAnyAlert());
+  PressBack();
+  Pass(0.5);
+  EXPECT_FALSE(alerts->IsHasAnyAlert());
+}
+
 TEST_F(AlertsTest, AnErrorStaysUntilItsButtonIsPressed) {
   StartFeatures();
-  alerts->AddErrorAlert("no server", "Try again.", "OK", [this] { story += "again"; }, 42);
+  alerts->AddErrorAlert(
+      "no server", "Try again.", "OK", [this] { story += "again"; }, 42);
   Pass(0.5);
   EXPECT_EQ(Button("Message").Get<Engine::Text>().GetText(), "Try again.\n\n(Error: 42)");
   PressBack();

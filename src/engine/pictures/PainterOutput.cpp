@@ -26,6 +26,28 @@ SDL_Rect FindPart(const Rectangle& source, const SDL_Rect& target, const SDL_Rec
   return found;
 }
 
+// SDL's own triangles multiply four times their area by texture coordinates, in 32 bits. What is larger comes
+// out with pixels from elsewhere in the texture, so it is drawn in so many parts each way.
+int CountParts(const Rectangle& source, std::span<const SDL_Vertex, 4> corners) {
+  constexpr double kLargest = 2e9;
+  const SDL_FPoint a = corners[0].position;
+  const SDL_FPoint b = corners[1].position;
+  const SDL_FPoint c = corners[3].position;
+  const double area = std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x));
+  const double product = 4 * area * std::max(source.max.x, source.max.y);
+  return std::max(1, static_cast<int>(std::ceil(std::sqrt(product / kLargest))));
+}
+
+// A point of the quad, by its shares of the way from the first corner.
+SDL_Vertex PointWithin(std::span<const SDL_Vertex, 4> corners, float x, float y) {
+  const auto at = [&](auto point) {
+    const SDL_FPoint a = point(corners[0]), b = point(corners[1]), c = point(corners[3]);
+    return SDL_FPoint{a.x + (b.x - a.x) * x + (c.x - a.x) * y, a.y + (b.y - a.y) * x + (c.y - a.y) * y};
+  };
+  return {at([](const SDL_Vertex& corner) { return corner.position; }), corners[0].color,
+          at([](const SDL_Vertex& corner) { return corner.tex_coord; })};
+}
+
 }  // namespace
 
 Painter::Output::Output(std::shared_ptr<SDL_Renderer> renderer, const Placement& fromScreen)
@@ -70,7 +92,17 @@ void Painter::Output::DrawQuad(SDL_Texture* texture, const Rectangle& source,
   if (isSoftware && isUpright && to.x > from.x && to.y > from.y)
     return CopyUpright(texture, source, {from.x, from.y, to.x - from.x, to.y - from.y}, corners[0].color);
   constexpr std::array<int, 6> indices{0, 1, 2, 0, 2, 3};
-  DrawTriangles(texture, corners, indices);
+  const int parts = isSoftware && texture ? CountParts(source, corners) : 1;
+  if (parts == 1) return DrawTriangles(texture, corners, indices);
+  for (int row = 0; row < parts; ++row) {
+    for (int column = 0; column < parts; ++column) {
+      const auto corner = [&](int x, int y) {
+        return PointWithin(corners, static_cast<float>(column + x) / static_cast<float>(parts),
+                           static_cast<float>(row + y) / static_cast<float>(parts));
+      };
+      DrawTriangles(texture, std::array{corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)}, indices);
+    }
+  }
 }
 
 void Painter::Output::CopyUpright(SDL_Texture* texture, const Rectangle& source, const SDL_FRect& target,

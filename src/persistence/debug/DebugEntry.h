@@ -26,6 +26,7 @@ class DebugEntry {
  public:
   DebugEntry(std::string name, std::function<void()> raise,
              std::source_location place = std::source_location::current());
+  DebugEntry(const DebugEntry&) = delete;
 
   static std::vector<const DebugEntry*> All();  // by their names
   static const DebugEntry* Find(std::string_view name);

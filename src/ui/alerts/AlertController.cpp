@@ -85,6 +85,7 @@ void AlertController::OnHidden() {
 }
 
 void AlertController::OnDestroyed() {
+  if (std::exchange(showed, false)) OnClosedFromOutside();
   ReturnAlert();
 }
 

@@ -58,6 +58,8 @@ class AlertController : public Engine::Component, public BackPress::IBackPressLi
   virtual void ProcessHide();
   virtual void ProcessBackPress() { ProcessClose(); }
   virtual void ProcessClose();
+  // Somebody has taken the view away before the player could answer. Who waits for an answer gets one here.
+  virtual void OnClosedFromOutside() {}
   // Nothing of it can be seen any more.
   virtual void OnHidden();
 

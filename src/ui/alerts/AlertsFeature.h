@@ -7,6 +7,8 @@
 #include "core/host/HostedFeatures.h"
 #include "ui/alerts/Alert.h"
 #include "ui/alerts/CoreAlertsParams.h"
+#include "ui/alerts/bonus/AwardsConfig.h"
+#include "ui/alerts/information/AdditionalInformationAlertParams.h"
 
 namespace Quenvale::GameCore::Features::Alerts {
 
@@ -14,8 +16,12 @@ class AlertController;
 
 struct AlertsFeatureConfig {
   Engine::Settings<CoreAlertsParams> alertsParams;
+  AwardsConfig awardsConfig;
+  AdditionalInformationAlertParams additionalInformationAlertParams;
 
-  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, alertsParams); }
+  void Describe(Engine::Fields& field) {
+    ENGINE_FIELDS(field, alertsParams, awardsConfig, additionalInformationAlertParams);
+  }
 };
 
 // Shows the dialogs of the whole system one at a time, in the order in which they were asked for.

@@ -86,7 +86,10 @@ TEST_F(WorldTest, LayerThenOrderThenDepthThenTreeSayWhatIsOnTop) {
   };
   const std::vector<Case> cases{
       {"later in the tree", [](auto&, auto&) {}, false},
-      {"nearer", [](auto& first, auto&) { first.Object().GetTransform().SetLocalPosition({100, 50, -1}); },
+      {"nearer",
+       [](auto& first, auto&) {
+         first.Object().GetTransform().SetLocalPosition({100, 50, -1});
+       },
        true},
       {"order before depth", [](auto&, auto& second) { second.SetSortingOrder(1); }, false},
       {"layer before order",
@@ -148,6 +151,19 @@ TEST_F(WorldTest, SpritesAreFlippedAndTurnedAboutTheirPivot) {
               each.corners)
         << each.flipX << each.flipY << " " << each.turn;
   }
+}
+
+TEST_F(WorldTest, LargeTurnedSpritesTakeNothingFromTheirNeighboursInTheTexture) {
+  SpriteView& view = Place("sprite", {100, 50}).Add<SpriteView>();
+  const std::string half(100, 'r');
+  view.SetSprite(
+      std::make_shared<Engine::Sprite>(Engine::Sprite{.name = "rays",
+                                                      .texture = MakeTexture({half + std::string(100, 'g')}),
+                                                      .source = {{0, 0}, {400, 4}},
+                                                      .size = {400, 400}}));
+  view.Object().GetTransform().SetRotation(10);
+  const Shot shot = Look();
+  for (const int place : {1, 20, 38}) EXPECT_EQ(shot.At(place, place), "ff0000");
 }
 
 TEST_F(WorldTest, SlicedBordersKeepTheirSizeAndTilesAreCut) {

@@ -186,13 +186,16 @@ TEST_F(WidgetsTest, AnAdPaysOnlyWhenItWasWatched) {
 }
 
 TEST_F(WidgetsTest, TheTestPanelChangesTheGameAndLeavesItsSaveReadable) {
-  const auto pressF1 = [] { Engine::The<Engine::FunctionKeys>().Pressed.Raise(1); };
+  const auto pressF1 = [this] {
+    Engine::The<Engine::FunctionKeys>().Pressed.Raise(1);
+    run.Pass(0.5);
+  };
   const auto findPanel = [] {
     return Engine::The<Engine::Scenes>().FindFirst<GameCore::Features::DebugMode::DebugModeController>();
   };
   pressF1();
   ASSERT_TRUE(findPanel());
-  const Engine::SceneObject& controls = findPanel()->Object().GetPath("Panel");
+  const Engine::SceneObject& controls = findPanel()->Object();
   const auto type = [&](const char* field, const char* text) {
     Tap(controls.GetPath(field));
     Engine::The<Engine::Input>().Type(text);

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "application/Application.h"
+#include "backend/VORN.h"
 #include "core/host/QVGC.h"
 #include "core/injection/CompositionTag.h"
 #include "core/injection/DInjector.h"
@@ -95,6 +96,9 @@ Engine::Task<std::unique_ptr<GameMediator>> CoreInitializer::TryToMakeMediator(S
 void CoreInitializer::LaunchGame() {
   gameMediator->PlayerManager().UpdatePlayer({}, {});  // the others see how far he has come
   gameMediator->StoreManager().ConnectToStore();
+  codesAdapter = std::make_unique<GameCodesAdapter>(*gameMediator);
+  GameCore::VORN::SubscribeForBonusData(
+      *codesAdapter);  // the code in the link comes now, and those that waited
   Engine::Detach(EnterMainScene());
 }
 

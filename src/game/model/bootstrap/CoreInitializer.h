@@ -7,6 +7,7 @@
 #include "core/injection/CompositionRoot.h"
 #include "game/model/GameMediator.h"
 #include "game/model/bootstrap/CoreGameAdapter.h"
+#include "game/model/codes/GameCodesAdapter.h"
 #include "navigation/fitting/scalers/SafeAreaCanvasScaler.h"
 
 namespace Quenvale::GameCore::Features::Save {
@@ -44,6 +45,7 @@ class CoreInitializer final : public GameCore::AppController {
   GameCore::CompositionRoot* root = nullptr;
   std::unique_ptr<GameMediator> gameMediator;  // none until it is whole
   std::unique_ptr<CoreGameAdapter> gameAdapter;
+  std::unique_ptr<GameCodesAdapter> codesAdapter;
 };
 
 }  // namespace Quenvale::Emberfield::Model

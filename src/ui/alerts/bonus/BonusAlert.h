@@ -16,8 +16,7 @@ struct BonusAlertContent {
   bool HasOtherStuff = false;                                // rewards besides currency
 };
 
-// Shows what the player got; it is his already. Its view is to come beside it: BonusAlert is dropped until
-// then.
+// Shows what the player got; it is his already.
 struct BonusAlert final : Alert {
   explicit BonusAlert(BonusAlertContent content) : Content(std::move(content)) {}
 

@@ -5,9 +5,8 @@
 
 namespace Quenvale::GameCore::Features::Alerts {
 
-// Asks before hard currency is spent. Its view is to come beside it. Until then neither handler runs, so a
-// payment that waits for the answer never goes on.
-struct PurchaseConfirmationAlert final : GameAlert {
+// Asks before hard currency is spent. Exactly one of the handlers runs, also when nobody answers.
+struct PurchaseConfirmationAlert final : Alert {
   PurchaseConfirmationAlert(double currencyAmount, Block<> successHandler, FailBlock failHandler)
       : CurrencyAmount(currencyAmount),
         SuccessHandler(std::move(successHandler)),

@@ -4,7 +4,9 @@
 #include "game/model/bootstrap/CoreGameAdapter.h"
 #include "game/model/bootstrap/StartedGame.h"
 #include "game/model/player/PlayerManager.h"
+#include "script/ScreenReport.h"
 #include "support/ScratchFolder.h"
+#include "widgets/Button.h"
 
 namespace Quenvale::Emberfield::Model {
 namespace {
@@ -143,6 +145,8 @@ TEST_F(PlayerManagerTest, KeepsANewProfileOnlyIfTheServerTakesIt) {
     Feature().PlayerCore().UpdatePlayerRequest(
         nick, nullptr, "fr", false, [&] { outcome = "renamed"; },
         [&](std::int64_t code, const std::string&) { outcome = std::to_string(code); });
+    run.Pass(1);
+    Engine::FindShown("Buttons/Ok").at(0)->Get<Engine::Button>().Clicked.Raise();  // he wants to pay
     run.Pass(1);
     return outcome + ", " + player.Nick + " has " +
            Engine::Json(double(run.Get().CurrencyManager().GetCurrencyAmount(CurrencyType::Crystals))).Text();

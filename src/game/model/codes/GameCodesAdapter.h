@@ -1,0 +1,21 @@
+#pragma once
+
+#include "backend/codes/ICodesAdapter.h"
+
+namespace Quenvale::Emberfield::Model {
+
+class IGameMediator;
+
+// What the game gives for bonus codes: "crystals" at once, or at the next start when the code says "restart".
+class GameCodesAdapter final : public GameCore::ICodesAdapter {
+ public:
+  explicit GameCodesAdapter(IGameMediator& gameMediator) : gameMediator(gameMediator) {}
+
+  GameCore::BonusData ApplyCode(const GameCore::BonusCode& code) override;
+  bool RequiresRestart(const GameCore::BonusCode& code) override { return code.Data["restart"].ToBool(); }
+
+ private:
+  IGameMediator& gameMediator;
+};
+
+}  // namespace Quenvale::Emberfield::Model

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "ui/fragments/Fragment.h"
+
+namespace Quenvale::GameCore::Features::DebugMode {
+
+// The page on which the game is tested: the game's own panel, tools of single features, and the list of all
+// that is hard to reach (DebugEntry.h). To open it switches debug mode on.
+class DebugModeFragment final : public Screens::Fragments::CoreFragment {
+ public:
+  Screens::CoreFragmentKind Kind() const override { return Screens::CoreFragmentKind::DebugMode; }
+
+  void Describe(Engine::Fields& field) override {
+    ENGINE_FIELDS(field, parentObject, entriesRoot, entryTemplate);
+  }
+
+ protected:
+  void OnStart() override;
+
+ private:
+  void CreateDebugModePanel();
+  void ListEntries();
+
+  Engine::Ref<Engine::SceneObject> parentObject;  // of the game's panel
+  Engine::Ref<Engine::SceneObject> entriesRoot;
+  Engine::Template entryTemplate;  // a button
+};
+
+}  // namespace Quenvale::GameCore::Features::DebugMode

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "core/results/Callbacks.h"
+#include "events/Event.h"
+
+namespace Quenvale::GameCore::Features::PVPArena {
+
+// The ways to new energy for the arena. Whoever has an arena offers them.
+class IPVPArenaEnergyRestorer {
+ public:
+  virtual ~IPVPArenaEnergyRestorer() = default;
+
+  Engine::Event<> AdsBecomeAvailable;
+  Engine::Event<> PriceUpdated;
+
+  virtual bool CanRestoreWithAds() const = 0;
+  virtual bool AdsAvailable() const = 0;  // one is loaded
+  virtual void ShowAds(Block<> onSuccess, FailBlock onFail) = 0;
+  virtual void TryToLoadAds() = 0;
+
+  virtual bool CanRestoreWithHardCurrency() const = 0;
+  virtual double GetHardCurrencyPrice(std::int32_t purchasesLeft) const = 0;
+
+  virtual bool CanRestoreWithShopPurchase() const = 0;
+  virtual std::string ShopPurchasePrice() const = 0;
+  virtual void PurchaseShopItem(Block<> onSuccess, FailBlock onFail) = 0;
+};
+
+}  // namespace Quenvale::GameCore::Features::PVPArena

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+#include "ui/alerts/Alert.h"
+
+namespace Quenvale::GameCore::Features::Alerts {
+
+// The player has a new sticker for the chat. Its view comes with the stickers; the alert is dropped until
+// then.
+struct NewStickerAlert final : Alert {
+  NewStickerAlert(std::string stickerId, std::string description)
+      : StickerId(std::move(stickerId)), Description(std::move(description)) {}
+
+  std::string StickerId;
+  std::string Description;  // ready text
+};
+
+}  // namespace Quenvale::GameCore::Features::Alerts

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "core/results/Callbacks.h"
+#include "ui/alerts/Alert.h"
+
+namespace Quenvale::GameCore::Features::Alerts {
+
+// Offers to take all perks back for hard currency, and to return the points that they have cost.
+struct PerksResetAlert final : Alert {
+  PerksResetAlert(std::int64_t pointsCount, std::string upgradesText, std::string price, Block<> clickHandler)
+      : PointsCount(pointsCount),
+        UpgradesText(std::move(upgradesText)),
+        Price(std::move(price)),
+        ClickHandler(std::move(clickHandler)) {}
+
+  std::int64_t PointsCount;
+  std::string UpgradesText;
+  std::string Price;  // both are ready texts
+  Block<> ClickHandler;
+};
+
+}  // namespace Quenvale::GameCore::Features::Alerts

@@ -1,0 +1,41 @@
+#include "persistence/debug/DebugEntry.h"
+#include "ui/alerts/AlertView.h"
+#include "ui/alerts/ClosableAlertController.h"
+#include "ui/alerts/clans/PerksResetAlert.h"
+#include "ui/localization/LocalizationFeature.h"
+#include "widgets/Text.h"
+
+namespace Quenvale::GameCore::Features::Alerts {
+namespace {
+
+class PerksResetAlertController final : public ClosableAlertController<PerksResetAlert> {
+ public:
+  void Describe(Engine::Fields& field) override {
+    ENGINE_FIELDS(field, upgradeText, pointsText, priceText, confirmButton);
+  }
+
+ protected:
+  void UpdateView() override {
+    upgradeText->SetText(GetAlert()->UpgradesText);
+    pointsText->SetText(std::to_string(GetAlert()->PointsCount));
+    priceText->SetText(GetAlert()->Price);
+    AddAnswer(*confirmButton, GetAlert()->ClickHandler);
+    SetCloseAnswer();
+  }
+
+ private:
+  Engine::Ref<Engine::Text> upgradeText;
+  Engine::Ref<Engine::Text> pointsText;
+  Engine::Ref<Engine::Text> priceText;
+  Engine::Ref<Engine::Button> confirmButton;
+};
+
+const AlertView<PerksResetAlertController> view("perksResetAlertTemplate", "alerts/PerksResetAlert");
+
+const DebugMode::DebugEntry entry("perks reset", [] {
+  DebugMode::RaiseAlert(std::make_shared<PerksResetAlert>(
+      12, Localization::TheTexts().Get("ALERTS_PERKS_RESET_EXAMPLE"), "100", Block<>()));
+});
+
+}  // namespace
+}  // namespace Quenvale::GameCore::Features::Alerts
