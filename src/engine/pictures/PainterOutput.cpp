@@ -26,6 +26,46 @@ SDL_Rect FindPart(const Rectangle& source, const SDL_Rect& target, const SDL_Rec
   return found;
 }
 
+SDL_Vertex Middle(const SDL_Vertex& a, const SDL_Vertex& b) {
+  const auto half = [](auto x, auto y) { return static_cast<decltype(x)>((x + y) / 2); };
+  return {{half(a.position.x, b.position.x), half(a.position.y, b.position.y)},
+          {half(a.color.r, b.color.r), half(a.color.g, b.color.g), half(a.color.b, b.color.b),
+           half(a.color.a, b.color.a)},
+          {half(a.tex_coord.x, b.tex_coord.x), half(a.tex_coord.y, b.tex_coord.y)}};
+}
+
+// In square pixels. Without a graphics card, SDL multiplies eight times the area by places in the texture, in
+// 32 bits. Beyond them it draws nonsense, or reads outside of the texture.
+float LargestTriangle(SDL_Texture* texture) {
+  int width = 1;
+  int height = 1;
+  SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+  return 200'000'000.0f / static_cast<float>(std::max(width, height));
+}
+
+float AreaOf(const SDL_FPoint& a, const SDL_FPoint& b, const SDL_FPoint& c) {
+  return std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)) / 2;
+}
+
+// Cuts the triangle across its longest side until no piece is larger than that, but not endlessly.
+void AddPieces(std::vector<SDL_Vertex>& pieces, const SDL_Vertex& a, const SDL_Vertex& b, const SDL_Vertex& c,
+               float largest, int cutsLeft = 10) {
+  if (cutsLeft == 0 || AreaOf(a.position, b.position, c.position) <= largest) {
+    return void(pieces.insert(pieces.end(), {a, b, c}));
+  }
+  const auto length = [](const SDL_Vertex& from, const SDL_Vertex& to) {
+    return std::hypot(to.position.x - from.position.x, to.position.y - from.position.y);
+  };
+  const auto cut = [&](const SDL_Vertex& from, const SDL_Vertex& to, const SDL_Vertex& across) {
+    const SDL_Vertex middle = Middle(from, to);
+    AddPieces(pieces, from, middle, across, largest, cutsLeft - 1);
+    AddPieces(pieces, middle, to, across, largest, cutsLeft - 1);
+  };
+  const float longest = std::max({length(a, b), length(b, c), length(c, a)});
+  if (length(a, b) == longest) return cut(a, b, c);
+  length(b, c) == longest ? cut(b, c, a) : cut(c, a, b);
+}
+
 }  // namespace
 
 Painter::Output::Output(std::shared_ptr<SDL_Renderer> renderer, const Placement& fromScreen)
@@ -56,8 +96,24 @@ bool Painter::Output::Prepare(const Rectangle& wanted, std::span<const SDL_Verte
 
 void Painter::Output::DrawTriangles(SDL_Texture* texture, std::span<const SDL_Vertex> vertices,
                                     std::span<const int> indices) {
-  SDL_RenderGeometry(renderer.get(), texture, vertices.data(), static_cast<int>(vertices.size()),
-                     indices.data(), static_cast<int>(indices.size()));
+  const auto at = [&](std::size_t i) -> const SDL_Vertex& {
+    return vertices[static_cast<std::size_t>(indices[i])];
+  };
+  const float largest = isSoftware && texture ? LargestTriangle(texture) : INFINITY;
+  bool areSmall = true;
+  for (std::size_t i = 0; i + 2 < indices.size() && areSmall; i += 3) {
+    areSmall = AreaOf(at(i).position, at(i + 1).position, at(i + 2).position) <= largest;
+  }
+  if (areSmall) {
+    SDL_RenderGeometry(renderer.get(), texture, vertices.data(), static_cast<int>(vertices.size()),
+                       indices.data(), static_cast<int>(indices.size()));
+    return;
+  }
+  std::vector<SDL_Vertex> pieces;
+  for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
+    AddPieces(pieces, at(i), at(i + 1), at(i + 2), largest);
+  }
+  SDL_RenderGeometry(renderer.get(), texture, pieces.data(), static_cast<int>(pieces.size()), nullptr, 0);
 }
 
 void Painter::Output::DrawQuad(SDL_Texture* texture, const Rectangle& source,
