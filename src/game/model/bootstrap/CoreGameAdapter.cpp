@@ -28,6 +28,12 @@ std::logic_error NotImplemented(const std::string& operation) {
 
 }  // namespace
 
+CoreGameAdapter::CoreGameAdapter(IGameMediator& gameMediator) : gameMediator(gameMediator) {
+  gameMediator.CurrencyManager().CurrencyAmountChanged.Add(*this, [this](CurrencyType type) {
+    if (type == CurrencyType::Crystals) OnChangeCurrency.Raise();
+  });
+}
+
 const PlayerState& CoreGameAdapter::Player() const {
   return gameMediator.PlayerManager().Player();
 }

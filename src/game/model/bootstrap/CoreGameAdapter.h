@@ -11,7 +11,9 @@ class IGameMediator;
 // game doesn't have is answered with nothing, or throws where the framework would wait for more.
 class CoreGameAdapter final : public GameCore::IGameAdapter {
  public:
-  explicit CoreGameAdapter(IGameMediator& gameMediator) : gameMediator(gameMediator) {}
+  explicit CoreGameAdapter(IGameMediator& gameMediator);
+
+  Engine::Lifetime lifetime;
 
   // Ads have a way of their own, the game's ads manager.
   void ShowRewarded(GameCore::Block<GameCore::AdsShowResult> onSuccess, GameCore::FailBlock onFail) override;
