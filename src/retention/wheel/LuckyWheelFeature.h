@@ -35,7 +35,6 @@ class LuckyWheelFeature final : public Feature, public ICoreSaveable {
   const LuckyWheelFeatureConfig& Config() const { return config; }
   LuckyWheelStorage& Storage() { return storage; }
 
-  bool IsFreeSpin() const { return adapter->IsFreeSpin(); }
   std::string GetItemName(const LuckyWheelItem& item) const;
   void AddManualSpin() { storage.AddManualRoll(); }
 

@@ -21,7 +21,8 @@ enum class RollKind { Ads, HardCurrency, Manual };
 // who leaves meanwhile loses nothing, and wins the same when he spins again.
 class LuckyWheelStorage {
  public:
-  explicit LuckyWheelStorage(std::function<void()> save);
+  explicit LuckyWheelStorage(std::function<void()> save);  // called when something has to last
+  LuckyWheelStorage(const LuckyWheelStorage&) = delete;
 
   Engine::Event<> OnRollsCountChanged;
   Engine::Event<> OnApplyAllRewards;  // the player has his prize

@@ -36,7 +36,7 @@ std::string LuckyWheelManager::GetPrizeLocalizationKey(const LuckyWheelItem& ite
   return "LuckyWheel/ITEM_" + std::to_string(item.ItemData.Type);
 }
 
-void LuckyWheelManager::TakeDoubleReward(const LuckyWheelItem& item, double multiplier) {
+void LuckyWheelManager::Pay(const LuckyWheelItem& item, double multiplier) {
   gameMediator.CurrencyManager().AddCurrency(static_cast<Model::CurrencyType>(item.ItemData.Type),
                                              item.ItemData.Value * multiplier);
   gameMediator.StatisticManager().AddAchievementData(AchievementType::RouletteSpin, 1);

@@ -21,11 +21,13 @@ class LuckyWheelManager final : public Model::IManager,
   bool IsFreeSpin() const override;  // the first one ever
   void ShowAds(GameCore::Block<> onSuccess, GameCore::FailBlock onFail) override;
   std::string GetPrizeLocalizationKey(const LuckyWheelItem& item) const override;
-  void TakeReward(const LuckyWheelItem& item) override { TakeDoubleReward(item, 1); }
-  void TakeDoubleReward(const LuckyWheelItem& item, double multiplier) override;
+  void TakeReward(const LuckyWheelItem& item) override { Pay(item, 1); }
+  void TakeDoubleReward(const LuckyWheelItem& item, double multiplier) override { Pay(item, multiplier); }
   double CalculateAmountGold() const override;  // what the stage's boss pays
 
  private:
+  void Pay(const LuckyWheelItem& item, double multiplier);
+
   Model::IGameMediator& gameMediator;
 };
 

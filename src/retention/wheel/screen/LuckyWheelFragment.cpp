@@ -84,18 +84,12 @@ void LuckyWheelFragment::Subscribe() {
   Storage().OnItemActivated.Add(*this, [this] { UpdateSectors(); });
 }
 
-ISpinButtonState* LuckyWheelFragment::ActiveState() const {
-  const LuckyWheelState& state = Storage().State();
-  if (state.IsActiveRollManual) return manualState.get();
-  return state.IsActiveRollHardCurrency ? currencyState.get() : adsState.get();
-}
-
 void LuckyWheelFragment::Spin(ISpinButtonState* state, bool invertRotation) {
   if (state) state->Spin(Engine::Bound(*this, [this](SpinState) { UpdateViews(); }), invertRotation);
 }
 
 void LuckyWheelFragment::SpinActiveRoll(bool invertRotation) {
-  if (Storage().State().HaveActiveRoll) Spin(ActiveState(), invertRotation);
+  if (Storage().State().HaveActiveRoll) Spin(manualState.get(), invertRotation);
   if (IsWheelSpinning()) lamps->SetShow(Lamps::Show::Run);
 }
 
@@ -159,7 +153,7 @@ void LuckyWheelFragment::UpdateButtons() {
   update(*adsSpin, adsState.get(), !isManual);
   update(*currencySpin, currencyState.get(), !isManual);
   update(*manualSpin, manualState.get(), isManual);
-  update(*activeSpin, ActiveState(), state.HaveActiveRoll);
+  update(*activeSpin, manualState.get(), state.HaveActiveRoll);
 
   adsIcon->SetActive(!wheel->IsWaitingForAds());
   wheel->IsWaitingForAds() ? adsLoader->Show() : adsLoader->Hide();

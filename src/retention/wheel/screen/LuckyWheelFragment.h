@@ -33,7 +33,6 @@ class LuckyWheelFragment final : public Screens::Fragments::CoreFragment {
   void CreatePayWays();
   void Subscribe();
 
-  ISpinButtonState* ActiveState() const;  // in which the waiting roll was paid for
   void Spin(ISpinButtonState* state, bool invertRotation);
   void SpinActiveRoll(bool invertRotation);
 
@@ -74,7 +73,7 @@ class LuckyWheelFragment final : public Screens::Fragments::CoreFragment {
   IGameAdapter* game = nullptr;
   std::unique_ptr<ISpinButtonState> adsState;
   std::unique_ptr<ISpinButtonState> currencyState;
-  std::unique_ptr<ISpinButtonState> manualState;
+  std::unique_ptr<ISpinButtonState> manualState;  // always there: it spins every roll that waits
 };
 
 }  // namespace Quenvale::GameCore::Features::LuckyWheel

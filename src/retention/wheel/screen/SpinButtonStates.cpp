@@ -43,13 +43,11 @@ void AdsSpin::Pay(Block<SpinState> onEnd) {
 }
 
 bool AdsRollsCountSpin::CanSpin() const {
-  const LuckyWheelState& state = wheel.Storage().State();
-  return AdsSpin::CanSpin() && (state.HaveActiveRoll || state.RollCounter.CurrentRollsCount() > 0);
+  return AdsSpin::CanSpin() && wheel.Storage().State().RollCounter.CurrentRollsCount() > 0;
 }
 
 bool CurrencySpin::CanSpin() const {
-  return PaidSpin::CanSpin() &&
-         (wheel.Storage().State().HaveActiveRoll || HasEnough(wheel.Storage().RollPrice()));
+  return PaidSpin::CanSpin() && HasEnough(wheel.Storage().RollPrice());
 }
 
 void CurrencySpin::Pay(Block<SpinState> onEnd) {
