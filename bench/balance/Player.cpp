@@ -6,6 +6,7 @@
 
 #include "application/Application.h"
 #include "application/Random.h"
+#include "core/host/QVGC.h"
 #include "entities/World.h"
 #include "frame/FrameLoop.h"
 #include "game/SilentViews.h"
@@ -23,6 +24,7 @@
 #include "game/model/store/StoreItemManager.h"
 #include "game/model/store/StoreManager.h"
 #include "navigation/router/RouterService.h"
+#include "retention/wheel/LuckyWheelFeature.h"
 
 namespace Quenvale::Emberfield {
 namespace {
@@ -37,6 +39,7 @@ constexpr double kThinkPeriod = 1;
 constexpr double kFirstQuarter = 15 * 60;
 constexpr std::int32_t kHeroes = 8;
 constexpr std::int32_t kTaps = -1;
+constexpr std::int32_t kFirstStageOfWheel = 5;
 constexpr std::int32_t kGift = 16;  // items of the store
 constexpr std::int32_t kSackOfGold = 2;
 constexpr std::int32_t kSomeGold = 7;
@@ -181,6 +184,7 @@ void Player::Bought(std::string_view what, std::int32_t number, bool isNew) {
 }
 
 void Player::VisitStore() {
+  SpinWheel();
   auto& store = game.StoreManager();
   if (!game.StoreItemManager().IsActivated()) {
     game.StoreItemManager().SetStoreItemActive();
@@ -193,6 +197,21 @@ void Player::VisitStore() {
     if (isSoldOut) store.FillUpBooster(id);  // for an ad
     if (game.CurrencyManager().TakeCurrency(item.currencyType, item.defaultPrice)) store.BuyShopItem(id);
   }
+}
+
+void Player::SpinWheel() {
+  using GameCore::Features::LuckyWheel::LuckyWheelFeature;
+  using GameCore::Features::LuckyWheel::RollKind;
+  auto* feature = GameCore::QVGC::Features()->FindFeature<LuckyWheelFeature>();
+  if (!feature || game.BattleManager().StageNumber() < kFirstStageOfWheel) return;
+  auto& wheel = feature->Storage();
+  wheel.PrepareFreeRoll();
+  while (wheel.State().HaveActiveRoll || wheel.State().RollCounter.CurrentRollsCount() > 0) {
+    if (!wheel.State().HaveActiveRoll) wheel.PrepareRoll(RollKind::Ads);
+    if (!wheel.SpinActiveRoll()) return;
+    wheel.RewardTaken();
+  }
+  wheel.UpdateItems();
 }
 
 void Player::BuySkills() {

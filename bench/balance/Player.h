@@ -28,8 +28,8 @@ struct First {
 
 // Plays as a keen but ordinary player does, by the game's own rules: taps, buys what pays best and saves up
 // for it, fires skills as they get ready, calls a boss back once he is strong enough, prestiges when the run
-// has lost its pace. In the store he takes the gifts, and spends what he has earned on gold when a boss was
-// too strong; he pays no money.
+// has lost its pace. In the store he takes the gifts and the rolls of the wheel that cost nothing or an ad,
+// and spends what he has earned on gold when a boss was too strong; he pays no money.
 class Player {
  public:
   explicit Player(Model::IGameMediator& game, bool usesStore = true) : game(game), usesStore(usesStore) {}
@@ -61,6 +61,7 @@ class Player {
   void FireSkills();
   void EvolveHeroes();
   void VisitStore();
+  void SpinWheel();
   void BuySkills();
   void BuyModules();
   void BuyRelics();

@@ -26,26 +26,44 @@ SDL_Rect FindPart(const Rectangle& source, const SDL_Rect& target, const SDL_Rec
   return found;
 }
 
-// SDL's own triangles multiply four times their area by texture coordinates, in 32 bits. What is larger comes
-// out with pixels from elsewhere in the texture, so it is drawn in so many parts each way.
-int CountParts(const Rectangle& source, std::span<const SDL_Vertex, 4> corners) {
-  constexpr double kLargest = 2e9;
-  const SDL_FPoint a = corners[0].position;
-  const SDL_FPoint b = corners[1].position;
-  const SDL_FPoint c = corners[3].position;
-  const double area = std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x));
-  const double product = 4 * area * std::max(source.max.x, source.max.y);
-  return std::max(1, static_cast<int>(std::ceil(std::sqrt(product / kLargest))));
+SDL_Vertex Middle(const SDL_Vertex& a, const SDL_Vertex& b) {
+  const auto half = [](auto x, auto y) { return static_cast<decltype(x)>((x + y) / 2); };
+  return {{half(a.position.x, b.position.x), half(a.position.y, b.position.y)},
+          {half(a.color.r, b.color.r), half(a.color.g, b.color.g), half(a.color.b, b.color.b),
+           half(a.color.a, b.color.a)},
+          {half(a.tex_coord.x, b.tex_coord.x), half(a.tex_coord.y, b.tex_coord.y)}};
 }
 
-// A point of the quad, by its shares of the way from the first corner.
-SDL_Vertex PointWithin(std::span<const SDL_Vertex, 4> corners, float x, float y) {
-  const auto at = [&](auto point) {
-    const SDL_FPoint a = point(corners[0]), b = point(corners[1]), c = point(corners[3]);
-    return SDL_FPoint{a.x + (b.x - a.x) * x + (c.x - a.x) * y, a.y + (b.y - a.y) * x + (c.y - a.y) * y};
+// In square pixels. Without a graphics card, SDL multiplies eight times the area by places in the texture, in
+// 32 bits. Beyond them it draws nonsense, or reads outside of the texture.
+float LargestTriangle(SDL_Texture* texture) {
+  int width = 1;
+  int height = 1;
+  SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+  return 200'000'000.0f / static_cast<float>(std::max(width, height));
+}
+
+float AreaOf(const SDL_FPoint& a, const SDL_FPoint& b, const SDL_FPoint& c) {
+  return std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)) / 2;
+}
+
+// Cuts the triangle across its longest side until no piece is larger than that, but not endlessly.
+void AddPieces(std::vector<SDL_Vertex>& pieces, const SDL_Vertex& a, const SDL_Vertex& b, const SDL_Vertex& c,
+               float largest, int cutsLeft = 10) {
+  if (cutsLeft == 0 || AreaOf(a.position, b.position, c.position) <= largest) {
+    return void(pieces.insert(pieces.end(), {a, b, c}));
+  }
+  const auto length = [](const SDL_Vertex& from, const SDL_Vertex& to) {
+    return std::hypot(to.position.x - from.position.x, to.position.y - from.position.y);
   };
-  return {at([](const SDL_Vertex& corner) { return corner.position; }), corners[0].color,
-          at([](const SDL_Vertex& corner) { return corner.tex_coord; })};
+  const auto cut = [&](const SDL_Vertex& from, const SDL_Vertex& to, const SDL_Vertex& across) {
+    const SDL_Vertex middle = Middle(from, to);
+    AddPieces(pieces, from, middle, across, largest, cutsLeft - 1);
+    AddPieces(pieces, middle, to, across, largest, cutsLeft - 1);
+  };
+  const float longest = std::max({length(a, b), length(b, c), length(c, a)});
+  if (length(a, b) == longest) return cut(a, b, c);
+  length(b, c) == longest ? cut(b, c, a) : cut(c, a, b);
 }
 
 }  // namespace
@@ -78,8 +96,24 @@ bool Painter::Output::Prepare(const Rectangle& wanted, std::span<const SDL_Verte
 
 void Painter::Output::DrawTriangles(SDL_Texture* texture, std::span<const SDL_Vertex> vertices,
                                     std::span<const int> indices) {
-  SDL_RenderGeometry(renderer.get(), texture, vertices.data(), static_cast<int>(vertices.size()),
-                     indices.data(), static_cast<int>(indices.size()));
+  const auto at = [&](std::size_t i) -> const SDL_Vertex& {
+    return vertices[static_cast<std::size_t>(indices[i])];
+  };
+  const float largest = isSoftware && texture ? LargestTriangle(texture) : INFINITY;
+  bool areSmall = true;
+  for (std::size_t i = 0; i + 2 < indices.size() && areSmall; i += 3) {
+    areSmall = AreaOf(at(i).position, at(i + 1).position, at(i + 2).position) <= largest;
+  }
+  if (areSmall) {
+    SDL_RenderGeometry(renderer.get(), texture, vertices.data(), static_cast<int>(vertices.size()),
+                       indices.data(), static_cast<int>(indices.size()));
+    return;
+  }
+  std::vector<SDL_Vertex> pieces;
+  for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
+    AddPieces(pieces, at(i), at(i + 1), at(i + 2), largest);
+  }
+  SDL_RenderGeometry(renderer.get(), texture, pieces.data(), static_cast<int>(pieces.size()), nullptr, 0);
 }
 
 void Painter::Output::DrawQuad(SDL_Texture* texture, const Rectangle& source,
@@ -92,17 +126,7 @@ void Painter::Output::DrawQuad(SDL_Texture* texture, const Rectangle& source,
   if (isSoftware && isUpright && to.x > from.x && to.y > from.y)
     return CopyUpright(texture, source, {from.x, from.y, to.x - from.x, to.y - from.y}, corners[0].color);
   constexpr std::array<int, 6> indices{0, 1, 2, 0, 2, 3};
-  const int parts = isSoftware && texture ? CountParts(source, corners) : 1;
-  if (parts == 1) return DrawTriangles(texture, corners, indices);
-  for (int row = 0; row < parts; ++row) {
-    for (int column = 0; column < parts; ++column) {
-      const auto corner = [&](int x, int y) {
-        return PointWithin(corners, static_cast<float>(column + x) / static_cast<float>(parts),
-                           static_cast<float>(row + y) / static_cast<float>(parts));
-      };
-      DrawTriangles(texture, std::array{corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)}, indices);
-    }
-  }
+  DrawTriangles(texture, corners, indices);
 }
 
 void Painter::Output::CopyUpright(SDL_Texture* texture, const Rectangle& source, const SDL_FRect& target,

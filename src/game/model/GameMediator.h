@@ -32,6 +32,7 @@
 #include "game/model/store/StoreManager.h"
 #include "game/model/time/TimeManager.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/model/wheel/LuckyWheelManager.h"
 #include "navigation/router/RouterService.h"
 
 namespace Quenvale::Emberfield::Model {
@@ -137,6 +138,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   Amulet::AmuletManager& amuletManager = Add<Amulet::AmuletManager>();
   Rewards::RewardManager& rewardManager = Add<Rewards::RewardManager>();
   Abilities::AbilitiesManager& abilitiesManager = Add<Abilities::AbilitiesManager>();
+  LuckyWheel::LuckyWheelManager& luckyWheelManager = Add<LuckyWheel::LuckyWheelManager>();
   TutorialQuests::TutorialQuestsManager& tutorialQuestsManager = Add<TutorialQuests::TutorialQuestsManager>();
   Model::MegaBoostManager& megaBoostManager = Add<Model::MegaBoostManager>();
   Model::SoundManager& soundManager = Add<Model::SoundManager>();

@@ -55,4 +55,31 @@ TEST(ImageTest, FillsFromItsOriginAsFarAsItShould) {
   }
 }
 
+TEST(ImageTest, LargePicturesTurnToo) {
+  constexpr int kSize = 1600;
+  Engine::Application application{Engine::Options{
+      .headless = true, .assetFolder = TEST_ASSETS, .screenWidth = kSize, .screenHeight = kSize}};
+  const auto texture = std::make_shared<Engine::Texture>(kSize, kSize);
+  std::vector<std::uint8_t> row;
+  for (int x = 0; x < kSize; ++x) {  // red at the left, blue at the right
+    const std::uint8_t red = x < kSize / 2 ? 255 : 0;
+    row.insert(row.end(), {red, 0, static_cast<std::uint8_t>(255 - red), 255});
+  }
+  for (int y = 0; y < kSize; ++y) texture->Update(0, y, kSize, 1, row);
+  SceneObject& canvas = The<Engine::Scenes>().Active().AddObject("canvas", SceneObject::Kind::Rect);
+  canvas.Add<Engine::Canvas>();
+  SceneObject& object = canvas.AddChild("image");
+  object.Rect().Fill();
+  object.Rect().SetLocalRotation({0, 0, 45});
+  object.Add<Image>().SetSprite(std::make_shared<Engine::Sprite>(
+      Engine::Sprite{.texture = texture, .source = {{0, 0}, {kSize, kSize}}, .size = {kSize, kSize}}));
+  The<Engine::FrameLoop>().Frame();
+
+  const Shot shot;
+  for (const int x : {300, 800, 1300}) {
+    EXPECT_EQ(shot.At(x, kSize - x - 100), "ff0000") << x;
+    EXPECT_EQ(shot.At(x, kSize - x + 100), "0000ff") << x;
+  }
+}
+
 }  // namespace

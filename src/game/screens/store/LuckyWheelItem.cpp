@@ -4,6 +4,7 @@
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/StoreItemViewConfig.h"
+#include "retention/wheel/LuckyWheelFeature.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 #include "ui/screens/ScreensFeature.h"
@@ -13,11 +14,15 @@ namespace {
 
 const Engine::ComponentType<LuckyWheelItem> type;
 
+using GameCore::Features::LuckyWheel::LuckyWheelFeatureExtensions;
+
 constexpr std::int32_t kFirstStage = 5;
 
 }  // namespace
 
 void LuckyWheelItem::Init() {
+  const bool hasWheel = LuckyWheelFeatureExtensions::LuckyWheel(*GameCore::QVGC::Features());
+  if (!hasWheel) return Object().SetActive(false);
   icon->SetSprite(TheGame().Configuration().GetViewConfig<Model::StoreItemViewConfig>()->Get(id).icon);
   button->Clicked().Add(*this, [this](auto&) { OpenLuckyWheel(); });
   TheGame().BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateView(); });

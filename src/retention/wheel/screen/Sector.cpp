@@ -1,0 +1,51 @@
+#include "retention/wheel/screen/Sector.h"
+
+#include "libs/text/AmountUtils.h"
+#include "motion/Motion.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::GameCore::Features::LuckyWheel {
+namespace {
+
+const Engine::ComponentType<Sector> type;
+
+constexpr float kFillTime = 0.25f;
+
+}  // namespace
+
+// The empty half of the picture is filled first.
+void Sector::CalculateSectorSize(std::size_t prizeCount) {
+  const float share = 1.0f / static_cast<float>(prizeCount);
+  for (const auto& image : {border, fill, animationFill}) {
+    image->SetFillAmount(0.5f + share);
+    image->Object().GetTransform().SetLocalRotation({0, 0, 180 * share});
+  }
+}
+
+void Sector::SetIcon(CatalogSingleSprite sprite) {
+  Engine::Detach(icon->SetSprite(sprite.TransientInstance()));
+}
+
+void Sector::SetBorderColor(Engine::Color color) {
+  border->SetColor(color);
+  animationFill->SetColor(color);
+  animator->SetSectorColor(color);
+}
+
+void Sector::SetItem(const LuckyWheelItem& item) {
+  const std::string amount = AmountUtils::ToPrettyString(item.ItemData.baseValue);
+  count->SetText(item.ItemData.Type == ItemData::kGold ? "X" + amount : amount);
+  animator->SetItemFilled(item.IsActive);
+  fill->SetColor(item.IsActive ? Engine::Color::White() : border->GetColor());
+  animationFill->Object().SetActive(false);
+}
+
+// The colour grows out of the middle of the wheel.
+void Sector::StartFillAnimation() {
+  Engine::SceneObject& growing = animationFill->Object();
+  growing.GetTransform().SetLocalScale(0);
+  growing.SetActive(true);
+  Engine::Animate(*this).InRealTime().Scale(growing, 1, kFillTime).With(Engine::Ease::InOutQuad);
+}
+
+}  // namespace Quenvale::GameCore::Features::LuckyWheel

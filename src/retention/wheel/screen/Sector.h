@@ -1,0 +1,36 @@
+#pragma once
+
+#include "retention/wheel/LuckyWheelItem.h"
+#include "retention/wheel/screen/LuckyWheelSectorAnimator.h"
+#include "ui/widgets/CatalogSpriteView.h"
+#include "widgets/Text.h"
+
+namespace Quenvale::GameCore::Features::LuckyWheel {
+
+// A prize on the wheel. Its object stands on the middle line of the sector, its pictures lie around the
+// middle of the wheel.
+class Sector final : public Engine::Component {
+ public:
+  void CalculateSectorSize(std::size_t prizeCount);
+  void SetIcon(CatalogSingleSprite sprite);
+  void SetBorderColor(Engine::Color color);
+  void SetItem(const LuckyWheelItem& item);  // also when it was won, or is back
+  void StartFillAnimation();                 // it has won
+
+  LuckyWheelSectorAnimator& Animator() const { return *animator; }
+
+  void Describe(Engine::Fields& field) override {
+    ENGINE_FIELDS(field, border, fill, animationFill, count, icon, animator);
+  }
+
+ private:
+  // Half discs, of which only the sector is shown.
+  Engine::Ref<Engine::Image> border;
+  Engine::Ref<Engine::Image> fill;
+  Engine::Ref<Engine::Image> animationFill;
+  Engine::Ref<Engine::Text> count;
+  Engine::Ref<Views::CatalogSpriteView> icon;
+  Engine::Ref<LuckyWheelSectorAnimator> animator;
+};
+
+}  // namespace Quenvale::GameCore::Features::LuckyWheel

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "retention/wheel/LuckyWheelFeature.h"
+#include "retention/wheel/screen/SpinCylinder.h"
+
+namespace Quenvale::GameCore::Features::LuckyWheel {
+
+// What a button of the wheel does: the first press pays for a roll, the second one spins it.
+class ISpinButtonState {
+ public:
+  virtual ~ISpinButtonState() = default;
+  virtual bool CanSpin() const = 0;  // otherwise a press ends at once with an error
+  virtual void Spin(Block<SpinState> onSpinEnd, bool invertRotation) = 0;
+};
+
+class PaidSpin : public ISpinButtonState {
+ public:
+  PaidSpin(LuckyWheelFeature& wheel, SpinCylinder& cylinder) : wheel(wheel), cylinder(cylinder) {}
+  bool CanSpin() const override;
+  void Spin(Block<SpinState> onSpinEnd, bool invertRotation) override;
+
+ protected:
+  // Ends with a roll that waits, or with an error.
+  virtual void Pay(Block<SpinState> onEnd) = 0;
+
+  LuckyWheelFeature& wheel;
+  SpinCylinder& cylinder;
+};
+
+// An ad for each roll.
+class AdsSpin : public PaidSpin {
+ public:
+  using PaidSpin::PaidSpin;
+
+ protected:
+  void Pay(Block<SpinState> onEnd) override;
+};
+
+// The same, as long as there are rolls in stock.
+class AdsRollsCountSpin final : public AdsSpin {
+ public:
+  using AdsSpin::AdsSpin;
+  bool CanSpin() const override;
+};
+
+class CurrencySpin final : public PaidSpin {
+ public:
+  using PaidSpin::PaidSpin;
+  bool CanSpin() const override;
+
+ protected:
+  void Pay(Block<SpinState> onEnd) override;
+};
+
+// With a roll that the game has given.
+class ManualSpin final : public PaidSpin {
+ public:
+  using PaidSpin::PaidSpin;
+
+ protected:
+  void Pay(Block<SpinState> onEnd) override;
+};
+
+// For nothing, and at once.
+class FreeSpin final : public PaidSpin {
+ public:
+  using PaidSpin::PaidSpin;
+  void Spin(Block<SpinState> onSpinEnd, bool invertRotation) override;
+
+ protected:
+  void Pay(Block<SpinState> onEnd) override;
+};
+
+}  // namespace Quenvale::GameCore::Features::LuckyWheel
