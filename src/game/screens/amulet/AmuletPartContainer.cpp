@@ -5,8 +5,6 @@
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/Configuration.h"
-#include "game/model/quests/TutorialQuestsManager.h"
-#include "game/model/statistics/StatisticManager.h"
 #include "game/screens/upgrades/Pay.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
@@ -71,9 +69,7 @@ void AmuletPartContainer::ShowLight(bool isActive) {
 void AmuletPartContainer::OnActivateButtonClicked() {
   auto& amulet = TheGame().AmuletManager();
   if (!Pay(Model::CurrencyType::AmuletShards, amulet.CalculatePrice(type), PurposeOf(type))) return;
-  amulet.ActivateAmuletPart(type, true);
-  TheGame().StatisticManager().AddAchievementData(Model::AchievementType::AmuletActivated, 1);
-  TheGame().TutorialQuestsManager().UpdateCondition(Model::TutorialQuestType::AmuletActivated);
+  amulet.Light(type);
   activateButton->onPlayEffects.Raise();
 }
 
