@@ -1,5 +1,6 @@
 #include "game/screens/amulet/AmuletPartContainer.h"
 
+#include "core/clock/TimeModule.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/analytics/AnalyticsKey.h"
@@ -35,6 +36,13 @@ const char* PurposeOf(AmuletPartType type) {
   return "";
 }
 
+// The second press of a hasty finger would pay again for the same hours.
+bool WasJustLit(const Model::AmuletPartSaveData& part) {
+  constexpr std::int64_t kHaste = 1;
+  return part.Activated &&
+         GameCore::Features::Chronometer::TimeModule::TotalTime() <= part.LastTimeActivated + kHaste;
+}
+
 }  // namespace
 
 void AmuletPartContainer::Init() {
@@ -68,6 +76,7 @@ void AmuletPartContainer::ShowLight(bool isActive) {
 
 void AmuletPartContainer::OnActivateButtonClicked() {
   auto& amulet = TheGame().AmuletManager();
+  if (WasJustLit(amulet.GetAmulet(type))) return;
   if (!Pay(Model::CurrencyType::AmuletShards, amulet.CalculatePrice(type), PurposeOf(type))) return;
   amulet.Light(type);
   activateButton->onPlayEffects.Raise();
