@@ -6,6 +6,7 @@
 
 #include "application/Application.h"
 #include "application/Random.h"
+#include "core/clock/TimeModule.h"
 #include "core/host/QVGC.h"
 #include "entities/World.h"
 #include "frame/FrameLoop.h"
@@ -16,7 +17,10 @@
 #include "game/battle/components/Taps.h"
 #include "game/battle/world/SumOf.h"
 #include "game/model/abilities/AbilitiesManager.h"
+#include "game/model/amulet/AmuletManager.h"
+#include "game/model/artefacts/ArtefactsManager.h"
 #include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/relics/RelicsManager.h"
@@ -30,6 +34,7 @@ namespace Quenvale::Emberfield {
 namespace {
 
 using ::Emberfield::Services::Router::RoutKeys;
+using GameCore::Features::Chronometer::TimeModule;
 using Model::CurrencyType;
 using Model::SkillType;
 
@@ -40,6 +45,8 @@ constexpr double kFirstQuarter = 15 * 60;
 constexpr std::int32_t kHeroes = 8;
 constexpr std::int32_t kTaps = -1;
 constexpr std::int32_t kFirstStageOfWheel = 5;
+constexpr std::int32_t kAmuletStage = 10;
+constexpr std::int32_t kForgeStage = 15;
 constexpr std::int32_t kGift = 16;  // items of the store
 constexpr std::int32_t kSackOfGold = 2;
 constexpr std::int32_t kSomeGold = 7;
@@ -89,6 +96,8 @@ void Player::Think() {
   EvolveHeroes();
   if (usesStore) VisitStore();
   BuyRelics();
+  ForgeArtefacts();
+  LightAmulet();
   BuyModules();
   BuySkills();
   BuyLevels();
@@ -258,6 +267,44 @@ void Player::BuyRelics() {
       return missing[Engine::The<Engine::Random>().Whole(0, static_cast<int>(missing.size()))].Id;
     };
     relics.UpgradeRelic(id > 0 ? id : drawn());
+  }
+}
+
+void Player::ForgeArtefacts() {
+  using Model::Artefacts::ArtefactSource;
+  if (game.BattleManager().StageNumber() < kForgeStage) return;
+  auto& forge = game.ArtefactsManager();
+  if (forge.HasTokens()) {
+    game.CurrencyManager().TakeCurrency(CurrencyType::ForgeTokens,
+                                        game.Configuration().GameConfig().Data.ForgeArtefactCost);
+    forge.Forge(ArtefactSource::Token);
+  } else if (TimeModule::TotalTime() >= forge.FreeForgeEnd()) {
+    forge.Forge(ArtefactSource::Free);
+  }
+  ImproveArtefacts();
+}
+
+void Player::ImproveArtefacts() {
+  auto& forge = game.ArtefactsManager();
+  for (const Model::ArtefactData& data :
+       game.Configuration().GetConfig<Model::ArtefactsConfig>()->artefacts) {
+    const Model::ArtefactSaveData* artefact = forge.Get(data.unitId, data.slotId);
+    if (artefact && artefact->Amount >= forge.GetMaxAmount(artefact->Level)) {
+      forge.UpgradeArtefact(data.unitId, data.slotId);
+    }
+  }
+}
+
+// Each stone as soon as it has gone out.
+void Player::LightAmulet() {
+  using enum Model::AmuletPartType;
+  if (game.BattleManager().StageNumber() < kAmuletStage) return;
+  auto& amulet = game.AmuletManager();
+  for (const Model::AmuletPartType stone : {Green, Red, Purple, Blue}) {
+    if (amulet.GetAmulet(stone).Activated) continue;
+    const double price = amulet.CalculatePrice(stone);
+    if (!game.CurrencyManager().TakeCurrency(CurrencyType::AmuletShards, price)) return;
+    amulet.Light(stone);
   }
 }
 

@@ -29,7 +29,8 @@ struct First {
 // Plays as a keen but ordinary player does, by the game's own rules: taps, buys what pays best and saves up
 // for it, fires skills as they get ready, calls a boss back once he is strong enough, prestiges when the run
 // has lost its pace. In the store he takes the gifts and the rolls of the wheel that cost nothing or an ad,
-// and spends what he has earned on gold when a boss was too strong; he pays no money.
+// and spends what he has earned on gold when a boss was too strong; he pays no money. The forge gets his
+// tokens, the amulet his shards.
 class Player {
  public:
   explicit Player(Model::IGameMediator& game, bool usesStore = true) : game(game), usesStore(usesStore) {}
@@ -65,6 +66,9 @@ class Player {
   void BuySkills();
   void BuyModules();
   void BuyRelics();
+  void ForgeArtefacts();
+  void ImproveArtefacts();
+  void LightAmulet();
   void BuyLevels();
   bool BuyBestOffer();
   void Consider(std::vector<Offer>& offers, std::int32_t slot, std::int32_t level, std::int32_t levels) const;

@@ -15,14 +15,14 @@ from documents import read, write
 # From one stage to the next the boss gets so much stronger and pays so much more, up to this stage.
 # Health outgrows gold a little, which is what ends a run and makes the prestige worth it.
 STAGES = 600
-STAGE_STEPS = [(5, 1.6, 1.5), (20, 1.4, 1.33), (50, 1.324, 1.23), (STAGES, 1.24, 1.17)]
+STAGE_STEPS = [(5, 1.6, 1.5), (20, 1.4, 1.33), (50, 1.376, 1.23), (STAGES, 1.24, 1.17)]
 ENEMY_HEALTH, ENEMY_GOLD = (0.18, 0.24), (0.2, 0.3)  # shares of the stage's boss
 PRESTIGE_POINTS, PRESTIGE_GROWTH = 0.35, 1.06  # of the first stage; a stage
 
 TAP_JUMP, TAP_JUMP_LEVELS = 2, 25  # each 25 levels a tap hits twice as hard
 
 # An evolved hero begins anew at level 1, a little stronger than he was, and so much dearer.
-EVOLUTION_PRICE, EVOLUTION_ATTACK = 12, 1.1
+EVOLUTION_PRICE, EVOLUTION_ATTACK = 8.5, 1.1
 
 
 def rounded(number):

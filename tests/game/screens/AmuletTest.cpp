@@ -1,17 +1,14 @@
-#include <gtest/gtest.h>
-
 #include <memory>
 
 #include "entities/World.h"
 #include "game/battle/components/Modificators.h"
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/battle/BattleManager.h"
-#include "game/model/bootstrap/StartedGame.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/screens/GameScreenTest.h"
 #include "navigation/router/RouterService.h"
 #include "script/ScreenReport.h"
-#include "support/ScratchFolder.h"
 
 namespace Quenvale::Emberfield {
 namespace {
@@ -75,6 +72,24 @@ TEST(AmuletTest, TheDamageOnTheScreenIsTheSameAfterARestart) {
   EXPECT_EQ(heroes.DamageAfterARestart(), anew);
   heroes.Game().TowerManager().UpgradeUnit(0, 10);
   EXPECT_EQ(heroes.Damage(), plain);
+}
+
+class AmuletScreenTest : public GameScreenTest {};
+
+TEST_F(AmuletScreenTest, TwoQuickPressesLightAStoneOnce) {
+  Game().RouterService().GoTo(RoutKeys::Amulet::main);
+  run.Pass(2);
+  auto& purse = Game().CurrencyManager();
+  const double price = Game().AmuletManager().CalculatePrice(Model::AmuletPartType::Green);
+  purse.AddCurrency(Model::CurrencyType::AmuletShards, 3 * price);
+  const Engine::SceneObject& button = *Engine::FindShown("Content/Green/Light").at(0);
+  for (const double left : {2, 2}) {
+    Tap(button);
+    EXPECT_EQ(purse.GetCurrencyAmount(Model::CurrencyType::AmuletShards), left * price);
+  }
+  run.Pass(3);
+  Tap(button);
+  EXPECT_EQ(purse.GetCurrencyAmount(Model::CurrencyType::AmuletShards), price) << "for a new span";
 }
 
 }  // namespace

@@ -218,6 +218,10 @@ TEST_F(TabsTest, AModuleIsBoughtInADialogThatOpensAgainAndAgain) {
   Tap(buttons()[0]->Object());
   EXPECT_EQ(module.Level, 2);
   EXPECT_EQ(Game().CurrencyManager().GetCurrencyAmount(CurrencyType::Crystals), 0);
+
+  Game().ResetState();
+  run.Pass(1);
+  EXPECT_TRUE(plate.GetPath("Locked").IsActive()) << "its stage is to be reached again";
 }
 
 // Notes what each save holds.

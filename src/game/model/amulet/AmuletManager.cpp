@@ -13,6 +13,8 @@
 #include "game/model/configuration/FirstWith.h"
 #include "game/model/configuration/ValueAt.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/quests/TutorialQuestsManager.h"
+#include "game/model/statistics/StatisticManager.h"
 #include "game/model/tower/TowerManager.h"
 
 namespace Quenvale::Emberfield::Model::Amulet {
@@ -48,6 +50,12 @@ void AmuletManager::OfflineTick(float) {
   if (state.LastDayShardsCollected >= day) return;
   state.ShardsCollectedToday = 0;
   state.LastDayShardsCollected = day;
+}
+
+void AmuletManager::Light(AmuletPartType type) {
+  ActivateAmuletPart(type, true);
+  gameMediator.StatisticManager().AddAchievementData(AchievementType::AmuletActivated, 1);
+  gameMediator.TutorialQuestsManager().UpdateCondition(TutorialQuestType::AmuletActivated);
 }
 
 void AmuletManager::ActivateAmuletPart(AmuletPartType type, bool updateTimer) {

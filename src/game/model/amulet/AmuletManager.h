@@ -24,6 +24,8 @@ class AmuletManager final : public BaseSavableManager, public IOfflineTickManage
   void ResetState() override;
   void OfflineTick(float time) override;  // on a new day shards can be collected again
 
+  // Lights a stone for the player, who has paid for it.
+  void Light(AmuletPartType type);
   // Charges the part. Without a new time it goes on with what is left of the old one.
   void ActivateAmuletPart(AmuletPartType type, bool updateTimer);
 

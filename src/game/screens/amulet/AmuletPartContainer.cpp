@@ -1,12 +1,11 @@
 #include "game/screens/amulet/AmuletPartContainer.h"
 
+#include "core/clock/TimeModule.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/Configuration.h"
-#include "game/model/quests/TutorialQuestsManager.h"
-#include "game/model/statistics/StatisticManager.h"
 #include "game/screens/upgrades/Pay.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
@@ -35,6 +34,13 @@ const char* PurposeOf(AmuletPartType type) {
       break;
   }
   return "";
+}
+
+// The second press of a hasty finger would pay again for the same hours.
+bool WasJustLit(const Model::AmuletPartSaveData& part) {
+  constexpr std::int64_t kHaste = 1;
+  return part.Activated &&
+         GameCore::Features::Chronometer::TimeModule::TotalTime() <= part.LastTimeActivated + kHaste;
 }
 
 }  // namespace
@@ -70,10 +76,9 @@ void AmuletPartContainer::ShowLight(bool isActive) {
 
 void AmuletPartContainer::OnActivateButtonClicked() {
   auto& amulet = TheGame().AmuletManager();
+  if (WasJustLit(amulet.GetAmulet(type))) return;
   if (!Pay(Model::CurrencyType::AmuletShards, amulet.CalculatePrice(type), PurposeOf(type))) return;
-  amulet.ActivateAmuletPart(type, true);
-  TheGame().StatisticManager().AddAchievementData(Model::AchievementType::AmuletActivated, 1);
-  TheGame().TutorialQuestsManager().UpdateCondition(Model::TutorialQuestType::AmuletActivated);
+  amulet.Light(type);
   activateButton->onPlayEffects.Raise();
 }
 

@@ -96,6 +96,7 @@ void ForgeButtonsContainer::ForgeArtefact(ArtefactSource source) {
   forgeEffect->Play();  // first, so that the rows of the heroes don't tell before its end
   result = artefactsManager->Forge(source);
   forgeButton->onPlayEffects.Raise();
+  UpdateView();
 }
 
 void ForgeButtonsContainer::ShowResult() {

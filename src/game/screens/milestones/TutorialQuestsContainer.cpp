@@ -20,7 +20,7 @@ constexpr float kTimeToRead = 5;
 
 void TutorialQuestsContainer::OnStart() {
   button->Clicked().Add(*this, [this](auto&) { Toggle(); });
-  takeButton->Clicked().Add(*this, [this](auto&) { OnTakeButtonClicked(); });
+  takeButton->Clicked().Add(*this, [](auto&) { TheGame().TutorialQuestsManager().CompleteCurrentQuest(); });
   TheGame().TutorialQuestsManager().OnQuestUpdated.Add(*this, [this] { UpdateView(); });
   UpdateView();
 }
@@ -70,11 +70,6 @@ void TutorialQuestsContainer::Hide() {
 void TutorialQuestsContainer::HideLater() {
   Engine::StopMotions(*this);
   if (!completed->ActiveSelf()) Engine::After(*this, kTimeToRead, [this] { Hide(); });
-}
-
-void TutorialQuestsContainer::OnTakeButtonClicked() {
-  TheGame().TutorialQuestsManager().CompleteCurrentQuest();
-  UpdateView();
 }
 
 void TutorialQuestsContainer::Describe(Engine::Fields& field) {

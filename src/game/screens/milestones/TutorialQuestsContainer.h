@@ -25,7 +25,6 @@ class TutorialQuestsContainer final : public View {
   void Show();
   void Hide();
   void HideLater();
-  void OnTakeButtonClicked();
 
   Engine::Ref<InputHandler> button;
   Engine::Ref<Engine::SceneObject> info;  // the panel

@@ -23,7 +23,9 @@ void BaseUpgradeItem::Init() {
   BaseItem::Init();
   upgradeButton->Clicked().Add(*this, [this](auto&) { OnUpgradeButtonClicked(); });
   TheGame().TowerManager().OnResetState.Add(*this, [this] { UpdateView(); });
-  TheGame().CurrencyManager().CurrencyAmountChanged.Add(*this, [this](CurrencyType) { UpdateView(); });
+  TheGame().CurrencyManager().CurrencyAmountChanged.Add(*this, [this](CurrencyType changed) {
+    if (changed == Currency()) UpdateView();
+  });
   UpdateView();
 }
 

@@ -1,0 +1,46 @@
+#include "game/model/currency/CurrencyManager.h"
+#include "game/model/quests/TutorialQuestsManager.h"
+#include "game/model/statistics/StatisticManager.h"
+#include "game/screens/GameScreenTest.h"
+#include "script/ScreenReport.h"
+
+namespace Quenvale::Emberfield {
+namespace {
+
+class MilestonesTest : public GameScreenTest {
+ protected:
+  static bool Shows(std::string_view name) { return !Engine::FindShown(name).empty(); }
+  void TapOn(std::string_view name) { Tap(*Engine::FindShown(name).at(0)); }
+  void CountTaps(double taps) {
+    Game().StatisticManager().AddAchievementData(Model::AchievementType::TapsCount, taps);
+    Game().TutorialQuestsManager().UpdateCondition(Model::TutorialQuestType::TapsCount);
+  }
+};
+
+TEST_F(MilestonesTest, ThePanelClosesByItselfButWaitsWithAReward) {
+  const auto& quest = Game().TutorialQuestsManager().CompletionData();
+  ASSERT_EQ(quest->Type, Model::TutorialQuestType::TapsCount);
+  TapOn("Milestones/Button");
+  EXPECT_TRUE(Shows("Milestones/Info/Goal"));
+  run.Pass(6);
+  EXPECT_FALSE(Shows("Milestones/Info"));
+
+  CountTaps(quest->TargetValue);
+  run.Pass(10);
+  ASSERT_TRUE(Shows("Milestones/Info/Reward"));
+  TapOn("Milestones/Button");
+  CountTaps(1);
+  EXPECT_FALSE(Shows("Milestones/Info")) << "it opens by itself only once";
+
+  TapOn("Milestones/Button");
+  const Model::CurrencyType currency = quest->RewardType;
+  const double reward = quest->RewardAmount;
+  TapOn("Milestones/Info/Reward/Take");
+  EXPECT_EQ(Game().CurrencyManager().GetCurrencyAmount(currency), reward);
+  EXPECT_EQ(quest->Index, 1);
+  run.Pass(6);
+  EXPECT_FALSE(Shows("Milestones/Info"));
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield
