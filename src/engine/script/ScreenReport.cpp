@@ -89,7 +89,8 @@ std::optional<Vector2> FindTapPoint(const SceneObject& object) {
   const Ref<BoxArea> area = object.FindBelow<BoxArea>();
   if (!area) return std::nullopt;
   const Vector2 point = LocalToScreen(area->Object(), area->Box().Center());
-  if (The<Canvases>().FindHit(point)) return std::nullopt;
+  const Rectangle screen{{0, 0}, The<Screen>().Size()};
+  if (!screen.Contains(point) || The<Canvases>().FindHit(point)) return std::nullopt;
   const Ref<WorldGraphic> hit = The<WorldGraphics>().FindHit(point);
   if (!hit || &hit->Object() != &area->Object() || !HearsPresses(hit->Object())) return std::nullopt;
   return point;

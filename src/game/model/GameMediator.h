@@ -32,6 +32,7 @@
 #include "game/model/store/StoreManager.h"
 #include "game/model/time/TimeManager.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/model/tutorial/TutorialManager.h"
 #include "game/model/wheel/LuckyWheelManager.h"
 #include "navigation/router/RouterService.h"
 
@@ -81,8 +82,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   Analytics::AnalyticsManager& AnalyticsManager() override { return analyticsManager; }
   Model::StoreManager& StoreManager() override { return storeManager; }
   Model::StoreItemManager& StoreItemManager() override { return storeItemManager; }
-
-  Tutorial::TutorialManager* FindTutorialManager() override { return nullptr; }
+  Tutorial::TutorialManager& TutorialManager() override { return tutorialManager; }
 
   void Save(bool isForce) override;
   void ResetState() override;
@@ -141,6 +141,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   LuckyWheel::LuckyWheelManager& luckyWheelManager = Add<LuckyWheel::LuckyWheelManager>();
   TutorialQuests::TutorialQuestsManager& tutorialQuestsManager = Add<TutorialQuests::TutorialQuestsManager>();
   Model::MegaBoostManager& megaBoostManager = Add<Model::MegaBoostManager>();
+  Tutorial::TutorialManager& tutorialManager = Add<Tutorial::TutorialManager>(saveManager);
   Model::SoundManager& soundManager = Add<Model::SoundManager>();
   Analytics::AnalyticsManager& analyticsManager = Add<Analytics::AnalyticsManager>();
   Model::StoreItemManager& storeItemManager = Add<Model::StoreItemManager>();

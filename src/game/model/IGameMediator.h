@@ -90,9 +90,7 @@ class IGameMediator {
   virtual Analytics::AnalyticsManager& AnalyticsManager() = 0;
   virtual Model::StoreManager& StoreManager() = 0;
   virtual Model::StoreItemManager& StoreItemManager() = 0;
-
-  // The game runs without it; then there is none.
-  virtual Tutorial::TutorialManager* FindTutorialManager() = 0;
+  virtual Tutorial::TutorialManager& TutorialManager() = 0;
 
   // At once when forced, otherwise in the next frame: whoever pays has his goods by then, and no save knows
   // only one of the two.

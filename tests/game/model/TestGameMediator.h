@@ -72,7 +72,7 @@ class TestGameMediator final : public IGameMediator {
   Analytics::AnalyticsManager& AnalyticsManager() override { return Given(analyticsManager); }
   Model::StoreManager& StoreManager() override { return Given(storeManager); }
   Model::StoreItemManager& StoreItemManager() override { return Given(storeItemManager); }
-  Tutorial::TutorialManager* FindTutorialManager() override { return tutorialManager; }
+  Tutorial::TutorialManager& TutorialManager() override { return Given(tutorialManager); }
   void Save(bool) override { ++saves; }
   void ResetState() override { ++resets; }
 

@@ -13,6 +13,7 @@
 #include "frame/Clock.h"
 #include "game/model/bootstrap/GameCreation.h"
 #include "game/model/offline/OfflineController.h"
+#include "game/screens/tutorial/TutorialController.h"
 #include "persistence/save/DamagedSave.h"
 #include "persistence/save/SaveFeature.h"
 #include "scene/ComponentType.h"
@@ -106,6 +107,7 @@ Engine::Task<> CoreInitializer::EnterMainScene() {
   using namespace ::Emberfield::Services::Router;
   co_await gameMediator->RouterService().LoadScene(SceneKeys::main, LoadingScreenKeys::startApp,
                                                    IRouterService::Mode::Alone);
+  Engine::The<Engine::Scenes>().FindFirst<Tutorial::TutorialController>()->Init();
   Engine::The<Engine::Scenes>().FindFirst<OfflineController>()->Init();
 }
 

@@ -1,6 +1,8 @@
 #include "game/screens/main/TabButtonLock.h"
 
 #include "core/host/QVGC.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/tutorial/TutorialManager.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "ui/notifications/NotificationsFeature.h"
@@ -21,8 +23,8 @@ void TabButtonLock::OnCreated() {
   if (leadsNowhere) Object().SetActive(false);
 }
 
-// There is no tutorial yet that could be complete.
-void TabButtonLock::SetLock(bool setLock, bool, std::string whatOpensIt) {
+void TabButtonLock::SetLock(bool setLock, bool ignoreTutorial, std::string whatOpensIt) {
+  if (!ignoreTutorial && TheGame().TutorialManager().State().IsComplete) setLock = false;
   hint = std::move(whatOpensIt);
   locked->SetActive(setLock);
   if (canvasGroup) canvasGroup->SetAlpha(setLock ? kLockedAlpha : 1);

@@ -12,8 +12,8 @@ namespace Quenvale::Emberfield::UI::Main {
 // Keeps a button shut until the player has come far enough. It stands beside the button's TapHandler.
 class TabButtonLock final : public Engine::Component, public Engine::PointerClickHandler {
  public:
-  // Whoever presses the locked button reads what opens it. After the tutorial a lock stays as it last was,
-  // unless the caller ignores that.
+  // Whoever presses the locked button reads what opens it. Who has been through the tutorial finds it open
+  // from then on, unless the caller ignores that.
   void SetLock(bool setLock, bool ignoreTutorial, std::string whatOpensIt);
 
   void OnPointerClick(const Engine::PointerEvent& event) override;

@@ -3,11 +3,13 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <map>
 #include <set>
 #include <sstream>
 
 #include "application/Application.h"
 #include "data/Assets.h"
+#include "game/battle/flyingbonus/ITutorialEpisode.h"
 #include "game/model/configuration/AbilitiesConfig.h"
 #include "game/model/configuration/AchievementViewConfig.h"
 #include "game/model/configuration/ArtefactsConfig.h"
@@ -21,14 +23,21 @@
 #include "game/model/configuration/RelicsConfig.h"
 #include "game/model/configuration/StoreItemViewConfig.h"
 #include "game/model/configuration/TapModulesConfig.h"
+#include "game/model/configuration/TutorialConfig.h"
 #include "game/model/configuration/TutorialQuestsConfig.h"
 #include "game/model/configuration/UnitAbilitiesConfig.h"
 #include "game/model/configuration/UnitsConfig.h"
+#include "game/screens/tutorial/TutorialAlertCanvas.h"
+#include "navigation/router/RouterConfig.h"
+#include "scene/Scenes.h"
 
 // What the game's rules take for granted of the settings and documents that it ships with.
 namespace {
 
 using namespace Quenvale::Emberfield::Model;
+using ::Emberfield::Services::Router::RouterConfig;
+using Quenvale::Emberfield::ECS::kEpisodeOfBonus;
+using Quenvale::Emberfield::UI::Tutorial::TutorialAlertCanvas;
 
 class BalanceTest : public testing::Test {
  protected:
@@ -282,6 +291,52 @@ TEST_F(BalanceTest, Store) {
   }
   Expect(std::ranges::count(items, ShopItemType::Subscription, &StoreItemData::itemType) == 1,
          "subscriptions");
+}
+
+// Each hint comes when the player can follow it, and none keeps the next ones waiting for ever.
+TEST_F(BalanceTest, Tutorial) {
+  using enum TutorialTriggerKey;
+  using Keys = std::set<TutorialTriggerKey>;
+  const Keys comes = {None,        OpenRout,     TapCharged,   CollectGold, FlyingBonusStarted,
+                      KillXBosses, CollectMagma, PrestigeReset};
+  const Keys endsByItself = {None,
+                             FirstTap,
+                             EnableInterface,
+                             DisableInterface,
+                             OpenTowerScreen,
+                             CloseRout,
+                             OpenHeroesScreen,
+                             ScrollToPosition,
+                             Timer,
+                             PauseGame};
+  // What an episode leads to, and what that takes.
+  const std::map<TutorialTriggerKey, double> thresholds = {
+      {PurchaseHero, std::floor(Get<UnitsConfig>().Get(1).basePrice)},
+      {PurchaseTapUpgrade, std::floor(data.TapConfig.BaseUpgradePrice)},
+      {PurchaseFirstModule, Get<ModulesConfig>().Get(1).GetModulePrice(0)},
+      {OpenPrestigeScreen, data.PrestigeResetMinLevel}};
+  Engine::SceneObject& stage = Engine::The<Engine::Scenes>().Active().AddObject("stage");
+
+  const auto& episodes = Get<TutorialConfig>().Episodes;
+  for (const TutorialEpisodeData& episode : episodes) {
+    const auto& steps = episode.StepDatas;
+    Expect(steps.size() > 1 && steps[0].Trigger == None && steps[0].Event == EnableInterface, episode.Title(),
+           "begins with a blocked screen");
+    const auto threshold = thresholds.find(steps.back().Event);
+    if (threshold != thresholds.end()) {
+      Expect(steps.at(1).Count == threshold->second, episode.Title(), "Count should be", threshold->second);
+    }
+    for (const TutorialStepData& step : steps) {
+      const bool hasButton = step.asset && step.asset.CreateInactive(stage).Find<TutorialAlertCanvas>();
+      const bool ends = step.asset ? hasButton || step.DelayTime > 0 : endsByItself.contains(step.Event);
+      Expect(comes.contains(step.Trigger) && ends, episode.Title(), "waits for ever at", step.Title());
+      Expect(step.RoutKey.empty() ? !step.asset : Get<RouterConfig>().GetRout(step.RoutKey) != nullptr,
+             episode.Title(), step.Title(), "RoutKey");
+    }
+  }
+  // Before it, no bonus flies.
+  Expect(episodes.at(kEpisodeOfBonus).StepDatas.back().Event == TakeFlyingBonus, "episode", kEpisodeOfBonus,
+         "explains the flying bonus");
 }
 
 TEST_F(BalanceTest, Looks) {

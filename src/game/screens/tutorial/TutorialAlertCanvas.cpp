@@ -1,0 +1,16 @@
+#include "game/screens/tutorial/TutorialAlertCanvas.h"
+
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Emberfield::UI::Tutorial {
+namespace {
+
+const Engine::ComponentType<TutorialAlertCanvas> type;
+
+}  // namespace
+
+void TutorialAlertCanvas::OnCreated() {
+  continueButton->Clicked.Add(*this, [](auto&) { ApplyStep(); });
+}
+
+}  // namespace Quenvale::Emberfield::UI::Tutorial

@@ -1,0 +1,268 @@
+#include "game/screens/tutorial/TutorialController.h"
+
+#include <algorithm>
+
+#include "application/Application.h"
+#include "application/Log.h"
+#include "core/clock/TimeModule.h"
+#include "core/results/DelegateUtils.h"
+#include "core/results/Logger.h"
+#include "entities/World.h"
+#include "frame/Clock.h"
+#include "game/battle/components/Taps.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "game/model/statistics/StatisticManager.h"
+#include "game/model/tutorial/TutorialManager.h"
+#include "game/screens/store/StoreScreenController.h"
+#include "game/screens/tutorial/ITutorialTarget.h"
+#include "game/screens/tutorial/TutorialCanvas.h"
+#include "navigation/router/RouterService.h"
+#include "scene/ComponentType.h"
+#include "scene/Scenes.h"
+#include "script/ScreenReport.h"
+#include "widgets/ScrollView.h"
+
+namespace Quenvale::Emberfield::Model::Tutorial {
+namespace {
+
+using ::Emberfield::Services::Router::RoutKey;
+using GameCore::Features::Chronometer::TimeModule;
+
+const Engine::ComponentType<TutorialController> type;
+
+void Log(const std::string& message) {
+  GameCore::Logger::Log("TutorialController", message);
+}
+
+}  // namespace
+
+void TutorialController::Init(const GameCore::Block<>& onComplete) {
+  gameMediator = &TheGame();
+  if (State().IsComplete) return GameCore::DelegateUtils::SafeInvoke(onComplete);
+
+  flyingBonusSpawner = Engine::The<Engine::Scenes>().FindFirst<ECS::FlyingBonusSpawner>();
+  TutorialManager& manager = gameMediator->TutorialManager();
+  manager.OnTrigger.Add(*this, [this](TutorialTriggerKey key) { OnStepTrigger(key); });
+  manager.OnApplyStep.Add(*this, [this] { CompleteCurrentStep(); });
+  manager.OnCancelStep.Add(*this, [this] { CompleteTutorial(); });
+  gameMediator->OnUpdate().Subscribe(*this, [this](float) { Try(&TutorialController::Tick); });
+  blockRaycast->SetActive(true);
+  Try(&TutorialController::InitEpisodesSteps);
+  Try(&TutorialController::StartTutorialProcess);
+}
+
+// Better no tutorial than one that holds the player up.
+void TutorialController::Try(void (TutorialController::*part)()) {
+  if (IsDestroyed()) return;
+  try {
+    (this->*part)();
+  } catch (...) {
+    Engine::Log::CaughtError("TutorialController, which now leaves the player alone");
+    Leave();
+  }
+}
+
+// Takes blocker and canvases along.
+void TutorialController::Leave() {
+  if (const TutorialStepInfo* step = CurrentStep()) Close(*step);
+  Engine::Destroy(Object());
+}
+
+void TutorialController::InitEpisodesSteps() {
+  for (TutorialEpisodeInfo& episode : State().Episodes) {
+    for (TutorialStepInfo& step : episode.Steps) {
+      if (!step.Data->asset) continue;
+      step.Canvas = step.Data->asset.CreateInactive(*canvasRoot).Get<UI::Tutorial::TutorialCanvas>();
+    }
+  }
+}
+
+void TutorialController::StartTutorialProcess() {
+  const auto next = std::ranges::find(State().Episodes, false, &TutorialEpisodeInfo::IsComplete);
+  next == State().Episodes.end() ? CompleteTutorial() : StartEpisode(*next, true);
+}
+
+// After a start of the game an episode begins with its first step, after another episode with its entry
+// point.
+void TutorialController::StartEpisode(TutorialEpisodeInfo& episode, bool isStart) {
+  const auto first = std::ranges::find_if(
+      episode.Steps, [&](const TutorialStepInfo& step) { return isStart || step.Data->EntryPoint; });
+  episode.CurrentStep = first == episode.Steps.end() ? &episode.Steps.at(0) : &*first;
+  episode.IsStarted = true;
+  State().CurrentEpisode = &episode;
+}
+
+void TutorialController::Tick() {
+  const TutorialStepInfo& step = *CurrentStep();
+  if (!step.IsStarted && HasCome(step)) OnStepTrigger(step.Trigger());
+  if (!step.IsStarted) return;
+  if (RunEvent(step) || IsTimeUp(step)) return CompleteCurrentStep();
+  if (step.Canvas) ShowCanvas(step);
+}
+
+bool TutorialController::HasCome(const TutorialStepInfo& step) const {
+  const double count = step.Data->Count;
+  switch (step.Trigger()) {
+    case TutorialTriggerKey::None:
+      return true;
+    case TutorialTriggerKey::OpenRout:
+      return IsOnTop(step.Data->RoutKey);
+    case TutorialTriggerKey::TapCharged:
+      return GetTapCharge() >= count;
+    case TutorialTriggerKey::CollectGold:
+      return gameMediator->CurrencyManager().GetCurrencyAmount(CurrencyType::Gold) >= count;
+    case TutorialTriggerKey::CollectMagma:
+      return gameMediator->CurrencyManager().GetCurrencyAmount(CurrencyType::Module1) >= count;
+    case TutorialTriggerKey::FlyingBonusStarted:
+      return FindFlyingBonus();
+    case TutorialTriggerKey::KillXBosses:
+      return gameMediator->BattleManager().StageNumber() >= count;
+    case TutorialTriggerKey::PrestigeReset:
+      return gameMediator->StatisticManager().GetAhievementData(AchievementType::PrestigeCleared) >= count;
+    default:
+      return false;  // TutorialManager::StartTrigger tells
+  }
+}
+
+void TutorialController::OnStepTrigger(TutorialTriggerKey trigger) {
+  TutorialStepInfo& step = *CurrentStep();
+  if (step.IsStarted || trigger != step.Trigger()) return;
+  step.IsStarted = true;
+  step.CompleteTime = TimeModule::TotalTime() + step.Data->DelayTime;
+  if (step.Canvas) step.Canvas->SetTarget(FindTarget(step), IsActive());
+}
+
+bool TutorialController::RunEvent(const TutorialStepInfo& step) {
+  using enum TutorialTriggerKey;
+  switch (step.Event()) {
+    case None:
+    case FirstTap:
+      return !step.Canvas;
+    case EnableInterface:
+    case DisableInterface:
+      blockRaycast->SetActive(step.Event() == DisableInterface);
+      return true;
+    case OpenTowerScreen:
+    case OpenHeroesScreen:
+      if (step.Canvas) return false;
+      [[fallthrough]];
+    case CloseRout:
+      gameMediator->RouterService().GoBack();
+      return true;
+    case Timer:
+      return TimeModule::TotalTime() >= step.CompleteTime;
+    case PauseGame:
+      // For the chest, and no sooner than the player can tap that.
+      if (!CanTakeFlyingBonus()) return false;
+      Engine::The<Engine::Clock>().SetTimeScale(0);
+      return true;
+    case TakeFlyingBonus:
+      return !CanTakeFlyingBonus();  // he has tapped it, or opened a screen
+    case ScrollToPosition:
+      Engine::The<Engine::Scenes>()
+          .FindFirst<UI::Store::StoreScreenController>()
+          ->Object()
+          .GetBelow<Engine::ScrollView>()
+          .SetVerticalPosition(static_cast<float>(step.Data->Count));
+      return true;
+    case FreeForge:
+      return gameMediator->StatisticManager().GetAhievementData(AchievementType::ForgeAttempts) >=
+             step.Data->Count;
+    default:
+      return false;  // the canvas tells
+  }
+}
+
+// A canvas stays no longer than it says, whatever the player does.
+bool TutorialController::IsTimeUp(const TutorialStepInfo& step) {
+  return step.Canvas && step.Data->DelayTime > 0 && TimeModule::TotalTime() >= step.CompleteTime;
+}
+
+void TutorialController::ShowCanvas(const TutorialStepInfo& step) const {
+  const bool isOnTop = IsOnTop(step.Data->RoutKey);
+  if (isOnTop == step.Canvas->IsActive()) return;
+  if (isOnTop) step.Canvas->SetTarget(FindTarget(step), IsActive());  // its screen may be a new one
+  step.Canvas->SetActive(isOnTop);
+}
+
+void TutorialController::CompleteCurrentStep() {
+  TutorialEpisodeInfo& episode = *State().CurrentEpisode;
+  const TutorialStepInfo& step = *episode.CurrentStep;
+  Log("CompleteCurrentStep stepID = [" + step.Data->Title() + "]");
+  Close(step);
+  if (&step == &episode.Steps.back()) return CompleteCurrentEpisode();
+  if (step.Data->MarkAsComplete) episode.IsComplete = true;
+  ++episode.CurrentStep;
+}
+
+void TutorialController::CompleteCurrentEpisode() {
+  TutorialEpisodeInfo& episode = *State().CurrentEpisode;
+  Log("CompleteCurrentEpisode currentEpisodeID = [" + episode.Data->Title() + "]");
+  episode.IsComplete = true;
+  if (&episode == &State().Episodes.back()) return CompleteTutorial();
+  StartEpisode(State().Episodes.at(static_cast<std::size_t>(episode.Index) + 1), false);
+}
+
+void TutorialController::CompleteTutorial() {
+  State().IsComplete = true;
+  Log("CompleteTutorial");
+  Leave();
+}
+
+void TutorialController::Close(const TutorialStepInfo& step) {
+  if (step.Event() == TutorialTriggerKey::TakeFlyingBonus) Engine::The<Engine::Clock>().SetTimeScale(1);
+  if (!step.Canvas) return;
+  step.Canvas->SetActive(false);
+  Engine::Destroy(step.Canvas->Object());
+}
+
+std::optional<std::int32_t> TutorialController::EpisodeIndex() const {
+  if (!gameMediator || !State().CurrentEpisode) return std::nullopt;
+  return State().CurrentEpisode->Index;
+}
+
+TutorialState& TutorialController::State() const {
+  return gameMediator->TutorialManager().State();
+}
+
+// None before the first episode.
+TutorialStepInfo* TutorialController::CurrentStep() const {
+  const TutorialEpisodeInfo* episode = State().CurrentEpisode;
+  return episode ? episode->CurrentStep : nullptr;
+}
+
+bool TutorialController::IsOnTop(const RoutKey& routKey) const {
+  const auto& current = gameMediator->RouterService().CurrentRout().Value();
+  return current && current->Key() == routKey;
+}
+
+// Also on a screen below others: the tabs, which the main screen names, can be pressed from everywhere.
+Engine::Ref<TapHandler> TutorialController::FindTarget(const TutorialStepInfo& step) const {
+  const RoutKey routKey = step.Data->RoutKey;
+  for (const auto& rout : gameMediator->RouterService().CurrentRouts()) {
+    auto* screen = dynamic_cast<UI::Tutorial::ITutorialTarget*>(rout.Find());
+    if (screen && rout->Key() == routKey) return screen->GetTriggerTarget(step.Event());
+  }
+  return {};
+}
+
+const ECS::FlyingBonusController* TutorialController::FindFlyingBonus() const {
+  const auto* bonus = flyingBonusSpawner->ControllerInstance();
+  return bonus && bonus->Object().IsActive() ? bonus : nullptr;
+}
+
+bool TutorialController::CanTakeFlyingBonus() const {
+  const auto* bonus = FindFlyingBonus();
+  return bonus && Engine::FindTapPoint(bonus->Object());
+}
+
+float TutorialController::GetTapCharge() const {
+  float charge = 0;
+  gameMediator->BattleManager().World()->Filter<ECS::TapCharge>().Each(
+      [&](Engine::Entity, const ECS::TapCharge& tap) { charge = tap.ChargeValue; });
+  return charge;
+}
+
+}  // namespace Quenvale::Emberfield::Model::Tutorial

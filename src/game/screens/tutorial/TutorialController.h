@@ -1,0 +1,65 @@
+#pragma once
+
+#include "core/results/Callbacks.h"
+#include "game/battle/flyingbonus/ITutorialEpisode.h"
+#include "game/battle/views/FlyingBonusSpawner.h"
+#include "game/model/tutorial/TutorialState.h"
+#include "navigation/router/RoutContainer.h"
+
+namespace Quenvale::Emberfield::Model {
+
+class IGameMediator;
+
+namespace Tutorial {
+
+// Leads a new player through the early game, by the episodes and steps of the settings. A step waits for its
+// trigger, and then does what its event says, or shows its canvas until the player has followed it or its
+// time is up. It stands in the main scene, above the tabs and below all alerts, and goes with the last
+// episode.
+class TutorialController final : public Engine::Component, public ECS::ITutorialEpisode {
+ public:
+  // Once the first screen is open. Whoever has been through the tutorial is told at once.
+  void Init(const GameCore::Block<>& onComplete = {});
+
+  bool IsActive() const { return blockRaycast->ActiveSelf(); }  // nothing but the step's canvas can be tapped
+  std::optional<std::int32_t> EpisodeIndex() const override;
+
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, canvasRoot, blockRaycast); }
+
+ private:
+  TutorialState& State() const;
+  TutorialStepInfo* CurrentStep() const;
+
+  void Try(void (TutorialController::*part)());
+  void Leave();
+
+  void InitEpisodesSteps();
+  void StartTutorialProcess();
+  void StartEpisode(TutorialEpisodeInfo& episode, bool isStart);
+  void Tick();
+
+  bool HasCome(const TutorialStepInfo& step) const;  // what the step waits for
+  void OnStepTrigger(TutorialTriggerKey trigger);
+  bool RunEvent(const TutorialStepInfo& step);  // whether the step has ended with it
+  static bool IsTimeUp(const TutorialStepInfo& step);
+  void ShowCanvas(const TutorialStepInfo& step) const;
+
+  void CompleteCurrentStep();
+  void CompleteCurrentEpisode();
+  void CompleteTutorial();
+  static void Close(const TutorialStepInfo& step);
+
+  bool IsOnTop(const ::Emberfield::Services::Router::RoutKey& routKey) const;
+  Engine::Ref<TapHandler> FindTarget(const TutorialStepInfo& step) const;
+  const ECS::FlyingBonusController* FindFlyingBonus() const;  // while it is there
+  bool CanTakeFlyingBonus() const;
+  float GetTapCharge() const;
+
+  Engine::Ref<Engine::SceneObject> canvasRoot;
+  Engine::Ref<Engine::SceneObject> blockRaycast;
+  Engine::Ref<ECS::FlyingBonusSpawner> flyingBonusSpawner;
+  IGameMediator* gameMediator = nullptr;
+};
+
+}  // namespace Tutorial
+}  // namespace Quenvale::Emberfield::Model
