@@ -30,9 +30,10 @@ void QuestsInputController::UnlockInputPost() {
 
 void QuestsInputController::OnLateFrame() {
   const bool isTouched = Engine::The<Engine::Input>().IsHeld();
-  const bool hasTouchBegun = isTouched && !std::exchange(wasTouched, isTouched);
+  const bool wasTouchedBefore = std::exchange(wasTouched, isTouched);
   if (waitingPostUnlocking && !isTouched) UnlockInputPost();
   const bool isLockedNow = std::exchange(inputLocked, false);
+  const bool hasTouchBegun = isTouched && !wasTouchedBefore;
   if (!wasInputLocked || !hasTouchBegun || isLockedNow) return;
   waitingPostUnlocking = true;
   UnlockInput();
