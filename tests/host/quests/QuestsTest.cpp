@@ -293,6 +293,35 @@ TEST_F(QuestsTest, TabsStandInTheirOrderWhateverWaitsBehindThem) {
   EXPECT_EQ(order(), "event_quests week_pack main_quests ");
 }
 
+TEST_F(QuestsTest, ATabWhoseBlockIsGoneIsEmpty) {
+  Play(kPack);
+  OpenPage();
+  const auto areShown = [](const char* name) { return !Engine::FindShown(name).empty(); };
+  EXPECT_TRUE(areShown("Content/Quest") && areShown("Timer") && areShown("ChestPanel"));
+  game.knowsBlocks = false;
+  SetTime(TimeModule::TotalTime() + 100);
+  Tick();
+  Pass(1);
+  EXPECT_FALSE(areShown("Content/Quest") || areShown("Timer") || areShown("ChestPanel"));
+}
+
+TEST_F(QuestsTest, TheAlertWaitsForThePaymentUnlessItsBlockBeginsAnewByItself) {
+  Play(kPack);
+  quests.ShowResetQuestsAlert(quests.FindBlock("daily_pack"));
+  Pass(1);
+  const auto isShown = [] { return !Engine::FindShown("QuestsResetAlert").empty(); };
+  Tap(*Engine::FindShown("Panel/Buy").at(0));
+  PressBack();
+  Pass(1);
+  EXPECT_TRUE(isShown());
+  SetTime(TimeModule::TotalTime() + 100);
+  Tick();
+  Pass(1);
+  EXPECT_FALSE(isShown());
+  game.pay();
+  EXPECT_EQ(game.crystals, 100);
+}
+
 TEST_F(QuestsTest, RewardsThatWereOpenedStayUntilTheNextTouch) {
   Play(kChain);
   OpenPage();
