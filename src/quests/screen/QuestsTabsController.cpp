@@ -1,6 +1,7 @@
 #include "quests/screen/QuestsTabsController.h"
 
 #include <algorithm>
+#include <numeric>
 #include <utility>
 
 #include "quests/QuestsFeature.h"
@@ -34,18 +35,11 @@ void QuestsTabsController::UpdateViews() {
   SetTabsCount(tabs.size());
   tabsRootObject->SetActive(tabs.size() > 1);
   if (tabs.empty()) return;
-
-  int blockWithReward = -1;
   for (std::size_t i = 0; i < tabs.size(); ++i) {
-    const auto block = quests->FindBlock(tabs[i].Id);
-    const int index = static_cast<int>(i);
-    activeTabButtons[i]->SetData(index, tabs[i].Id, block);
-    if (blockWithReward < 0 && block && block->CanTakeAnyReward()) blockWithReward = index;
+    activeTabButtons[i]->SetData(static_cast<int>(i), tabs[i].Id, quests->FindBlock(tabs[i].Id));
   }
-  const auto last = std::ranges::max_element(tabs, {}, &QuestBlockTabData::Order) - tabs.begin();
-  for (std::size_t i = 0; i < tabs.size(); ++i) activeTabButtons[i]->SetLast(std::cmp_equal(i, last));
   ArrangeTabs(tabs);
-  FixSelection(std::max(blockWithReward, 0));
+  FixSelection();
 }
 
 void QuestsTabsController::SetTabsCount(std::size_t count) {
@@ -65,21 +59,25 @@ void QuestsTabsController::SetTabsCount(std::size_t count) {
 
 // By their order, behind the hidden ones that wait in the same place.
 void QuestsTabsController::ArrangeTabs(const std::vector<QuestBlockTabData>& tabs) const {
-  std::vector<std::pair<std::int32_t, Engine::SceneObject*>> buttons;
-  for (std::size_t i = 0; i < tabs.size(); ++i) {
-    buttons.emplace_back(tabs[i].Order, &activeTabButtons[i]->Object());
+  std::vector<std::size_t> order(tabs.size());
+  std::iota(order.begin(), order.end(), 0);
+  std::ranges::stable_sort(order, {}, [&](std::size_t i) { return tabs[i].Order; });
+  for (const std::size_t i : order) {
+    activeTabButtons[i]->Object().SetAsLastSibling();
+    activeTabButtons[i]->SetLast(i == order.back());
   }
-  std::ranges::stable_sort(buttons, {}, [](const auto& button) { return button.first; });
-  for (const auto& [order, button] : buttons) button->SetAsLastSibling();
 }
 
-void QuestsTabsController::FixSelection(int blockWithReward) {
-  const auto selected = std::ranges::find_if(activeTabButtons, [this](const auto& button) {
-    return !button->TabLocked() && button->BlockId() == currentSelectedId;
-  });
-  const bool isThere = selected != activeTabButtons.end();
-  UpdateSelection(isThere ? static_cast<int>(selected - activeTabButtons.begin()) : blockWithReward, true,
-                  false);
+// The selected block stays. Without it the first one comes that has a reward to take.
+void QuestsTabsController::FixSelection() {
+  const auto find = [this](auto&& isWanted) {
+    const auto found = std::ranges::find_if(
+        activeTabButtons, [&](const auto& button) { return button->Block() && isWanted(*button->Block()); });
+    return found == activeTabButtons.end() ? -1 : static_cast<int>(found - activeTabButtons.begin());
+  };
+  int id = find([this](const IQuestBlock& block) { return block.Id() == currentSelectedId; });
+  if (id < 0) id = find([](const IQuestBlock& block) { return block.CanTakeAnyReward(); });
+  UpdateSelection(std::max(id, 0), true, false);
 }
 
 void QuestsTabsController::UpdateSelection(int id, bool force, bool startAnimation) {

@@ -25,7 +25,7 @@ class QuestsTabsController final : public Engine::Component {
   void SetTabsCount(std::size_t count);
   void UpdateSelection(int id, bool force = false, bool startAnimation = true);
   void ArrangeTabs(const std::vector<QuestBlockTabData>& tabs) const;
-  void FixSelection(int blockWithReward);
+  void FixSelection();
   void SetCurrentSelectedId(const std::string& id);
   void OnBlocksUpdated(const std::vector<std::string>& blockIds);
 
