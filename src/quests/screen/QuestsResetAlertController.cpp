@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "core/defaults/CoreDefaultsFeature.h"
 #include "core/host/QVGC.h"
 #include "events/Bound.h"
 #include "quests/QuestsFeature.h"
@@ -9,7 +8,6 @@
 #include "ui/alerts/AlertView.h"
 #include "ui/alerts/ClosableAlertController.h"
 #include "ui/notifications/NotificationsFeature.h"
-#include "widgets/Image.h"
 #include "widgets/Text.h"
 
 namespace Quenvale::GameCore::Features::Quests {
@@ -20,9 +18,7 @@ constexpr const char* ErrorMessageKey = "QVGC_HARD_PURCHASE_ERROR_MESSAGE";
 // While the purchase is under way the alert stays, unless its block begins anew by itself.
 class QuestsResetAlertController final : public Alerts::ClosableAlertController<QuestsResetAlert> {
  public:
-  void Describe(Engine::Fields& field) override {
-    ENGINE_FIELDS(field, bgButton, buyButton, priceLabel, currencyImage);
-  }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, bgButton, buyButton, priceLabel); }
 
  protected:
   void OnCreated() override {
@@ -34,8 +30,6 @@ class QuestsResetAlertController final : public Alerts::ClosableAlertController<
   }
 
   void UpdateView() override {
-    const auto& defaults = QVGC::Features()->GetFeature<CoreDefaults::CoreDefaultsFeature>();
-    currencyImage->SetSprite(defaults.HardCurrencyIconPack().smallIcon);
     priceLabel->SetText(Engine::NumberText(GetAlert()->ResetPrice));
     SetCloseAnswer();
   }
@@ -74,7 +68,6 @@ class QuestsResetAlertController final : public Alerts::ClosableAlertController<
   Engine::Ref<Engine::Button> bgButton;  // over the dark around the sheet
   Engine::Ref<Engine::Button> buyButton;
   Engine::Ref<Engine::Text> priceLabel;
-  Engine::Ref<Engine::Image> currencyImage;
 
   Engine::Ref<QuestsFeature> quests;
   bool waitForPurchase = false;
