@@ -16,7 +16,8 @@ namespace Host {
 int Play(App::CommandLine line, const std::filesystem::path& gameAssets,
          const std::filesystem::path& hostAssets) {
   using Engine::The;
-  const JoinedAssets assets(gameAssets, hostAssets);
+  JoinedAssets assets(gameAssets, hostAssets);
+  if (line.options.screenWidth > line.options.screenHeight) assets.Add(hostAssets / "wide");
   line.options.assetFolder = assets.Path();
 
   const Engine::Application application(line.options);

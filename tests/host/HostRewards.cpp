@@ -1,14 +1,19 @@
 // What quests, chests and prizes can give here: { "type": "crystals", "amount": 5 }, for everything that the
 // wallet counts. How each looks stands in assets/settings/host/rewards.json.
 
+#include "core/drops/CoreDropItemData.h"
+#include "core/drops/DropItemSystemFeature.h"
 #include "core/rewards/RewardsFeature.h"
 #include "host/HostButton.h"
 #include "host/HostGame.h"
+#include "input/Input.h"
+#include "pictures/Sprite.h"
 
 namespace Host {
 namespace {
 
 using namespace Quenvale::GameCore::Features::Rewards;
+namespace DropItems = Quenvale::GameCore::DropItems;
 
 class WalletReward final : public IRewardWithAmount {
  public:
@@ -44,8 +49,27 @@ const HostSetup setup([] {
   GetFeature<RewardsFeature>().InitializeServices(rewards, rewards);
 });
 
-const HostButton crystals("Wallet", "50 crystals", [] { Engine::The<Wallet>().Add("crystals", 50); });
-const HostButton tickets("Wallet", "3 tickets", [] { Engine::The<Wallet>().Add("tickets", 3); });
+// Flies from the finger to its counter.
+class Gift final : public DropItems::CoreDropItemData {
+ public:
+  explicit Gift(std::string picture)
+      : CoreDropItemData(Engine::The<Engine::Input>().PointerPosition()), picture(std::move(picture)) {}
+
+  std::int32_t MinItemsCount() const override { return 3; }
+  std::int32_t MaxItemsCount() const override { return 6; }
+  Engine::SpriteHandle Icon() const override { return Engine::The<Engine::Pictures>().Get(picture); }
+
+ private:
+  std::string picture;
+};
+
+void Give(const std::string& currency, double amount, const std::string& picture) {
+  Engine::The<Wallet>().Add(currency, amount);
+  DropItems::DropItemSystemFeature::ActiveSystem()->DropItem(Gift(picture));
+}
+
+const HostButton crystals("Wallet", "50 crystals", [] { Give("crystals", 50, "currencies/crystals"); });
+const HostButton tickets("Wallet", "3 tickets", [] { Give("tickets", 3, "host/ticket"); });
 
 }  // namespace
 }  // namespace Host

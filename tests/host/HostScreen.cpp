@@ -1,6 +1,7 @@
 // What the host shows: counters of what the player has, and below them the buttons that have entered
 // themselves.
 
+#include "core/drops/CoreDropItemData.h"
 #include "core/drops/DropItemReceiver.h"
 #include "host/HostButton.h"
 #include "host/Wallet.h"
@@ -8,11 +9,13 @@
 #include "scene/ComponentType.h"
 #include "scene/Template.h"
 #include "widgets/Button.h"
+#include "widgets/Image.h"
 #include "widgets/Text.h"
 
 namespace Host {
 namespace {
 
+namespace DropItems = Quenvale::GameCore::DropItems;
 using Engine::Ref;
 
 class HostScreen final : public Engine::Component {
@@ -44,12 +47,23 @@ class HostScreen final : public Engine::Component {
 };
 const Engine::ComponentType<HostScreen> screenType;
 
-class WalletCounter final : public Engine::Component {
+// Also receives what flies with the counter's own picture, for all who have no counters themselves.
+class WalletCounter final : public DropItems::DropItemReceiver {
  public:
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, currency, text); }
+  std::string DropTag() const override { return DropItems::CoreDropItemData::kDropTag; }
+  bool TypeEquals(const DropItems::DropItemData& itemData) const override {
+    const auto* coreItem = dynamic_cast<const DropItems::CoreDropItemData*>(&itemData);
+    return coreItem && coreItem->Icon() == icon->GetSprite();
+  }
+
+  void Describe(Engine::Fields& field) override {
+    DropItemReceiver::Describe(field);
+    ENGINE_FIELDS(field, currency, icon, text);
+  }
 
  protected:
   void OnCreated() override {
+    DropItemReceiver::OnCreated();
     Engine::The<Wallet>().Changed.Add(*this, &WalletCounter::Show);
     Show();
   }
@@ -61,6 +75,7 @@ class WalletCounter final : public Engine::Component {
   }
 
   std::string currency;
+  Ref<Engine::Image> icon;
   Ref<Engine::Text> text;
 };
 const Engine::ComponentType<WalletCounter> counterType;

@@ -13,7 +13,7 @@ const Engine::ComponentType<IdRewardController> type;
 void IdRewardController::UpdateView() {
   BaseRewardController::UpdateView();
   const auto id = static_cast<std::size_t>(dynamic_cast<const IRewardWithId&>(*Reward()).Id());
-  if (id < icons.size()) icons[id]->SetActive(true);
+  for (std::size_t i = 0; i < icons.size(); ++i) icons[i]->SetActive(i == id);
 }
 
 void IdRewardController::Describe(Engine::Fields& field) {

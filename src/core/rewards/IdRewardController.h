@@ -6,7 +6,7 @@
 
 namespace Quenvale::GameCore::Features::Rewards {
 
-// Shows the picture of the reward's id. All of them are hidden in the template.
+// Shows the picture of the reward's id, and hides all others.
 class IdRewardController : public BaseRewardController {
  public:
   void Describe(Engine::Fields& field) override;

@@ -77,7 +77,7 @@ TEST_F(RewardsFeatureTest, ShowsTheRewardInItsView) {
       "components": [{"NumericRewardController": {"countLabel": "count", "questionMarkGraphics": "mark"}},
                      {"IdRewardController": {"icons": ["first", "second"]}}],
       "children": [{"name": "count", "components": [{"Text": {}}]}, {"name": "mark"},
-                   {"name": "first", "active": false}, {"name": "second", "active": false}]})"),
+                   {"name": "first"}, {"name": "second", "active": false}]})"),
                 view);
   builder.Finish();
   view.SetActive(true);
@@ -87,7 +87,7 @@ TEST_F(RewardsFeatureTest, ShowsTheRewardInItsView) {
   }
   EXPECT_EQ(view.GetPath("count").Get<Engine::Text>().GetText(), "1.5k");
   EXPECT_FALSE(view.GetPath("mark").IsActive());
-  EXPECT_FALSE(view.GetPath("first").IsActive());
+  EXPECT_FALSE(view.GetPath("first").IsActive()) << "it was shown for an earlier reward";
   EXPECT_TRUE(view.GetPath("second").IsActive());
 }
 
