@@ -105,6 +105,7 @@ TEST(Wheel, NoPrizeIsLostOrPaidTwiceWhateverHappensWhileItTurns) {
     EXPECT_EQ(player.Errors(), "");
   }
   Player player(folder.path, 60);
+  player.TakeDailyGift();
   OpenWheel(player);
   const std::int32_t drawn = Wheel().State().DrawnItem;
   player.Tap("SpinNow");

@@ -76,6 +76,8 @@ class TutorialTest : public testing::Test {
   void Restart() {
     run->Leave();
     Start(time += 100);
+    Engine::The<Engine::Input>().PressBack();  // the daily gifts lie above
+    run->Pass(1);
   }
 
   static void TapAt(StartedGame& game, Engine::Vector2 point) {
