@@ -30,7 +30,7 @@ void CorePanel::Show() {
 }
 
 bool CorePanel::CloseRequest() {
-  if (processing) return false;
+  if (processing || closing) return false;
   Close();
   return true;
 }

@@ -25,7 +25,8 @@ namespace Panels {
 // layer, and the options with which it was opened.
 class CorePanel : public Engine::Component, public BackPress::IBackPressListener {
  public:
-  // What the close button and the back key do. While the panel still comes in, it stays, and this is false.
+  // What the close button and the back key do. False when the panel doesn't go now: while it still comes in
+  // it stays, and it can go only once.
   virtual bool CloseRequest();
   void Close();  // in any case
 
