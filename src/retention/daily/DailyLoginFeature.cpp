@@ -10,6 +10,7 @@
 #include "core/features/FeatureBuilder.h"
 #include "core/results/DelegateUtils.h"
 #include "events/Bound.h"
+#include "libs/collections/FindFirstWith.h"
 #include "libs/text/DateUtils.h"
 #include "text/Numbers.h"
 
@@ -24,12 +25,6 @@ constexpr std::int64_t kDay = DateUtils::SecondsInDay;
 
 std::int64_t Now() {
   return Chronometer::TimeModule::TotalTime();
-}
-
-template <class Records, class Member>
-auto* FindWith(const Records& records, Member member, std::int32_t value) {
-  const auto found = std::ranges::find(records, value, member);
-  return found == records.end() ? nullptr : &*found;
 }
 
 }  // namespace
@@ -66,11 +61,11 @@ void DailyLoginFeature::ApplyConfigurationPatch(const Engine::Json& node) {
 }
 
 const RewardItemView* DailyLoginFeature::GetRewardViewByType(std::int32_t type) const {
-  return FindWith(ViewConfig().RewardItems, &RewardViewConfig::Type, type);
+  return FindFirstWith(ViewConfig().RewardItems, &RewardViewConfig::Type, type);
 }
 
 const DailyLoginElementConfig* DailyLoginFeature::FindElement(std::int32_t id) const {
-  return FindWith(calendar.DailyLoginElementConfigs, &DailyLoginElementConfig::Id, id);
+  return FindFirstWith(calendar.DailyLoginElementConfigs, &DailyLoginElementConfig::Id, id);
 }
 
 const DailyLoginElementConfig* DailyLoginFeature::CurrentElementConfig() const {
@@ -143,7 +138,8 @@ bool DailyLoginFeature::CheckCanTakeReward(std::int32_t day) const {
 
 bool DailyLoginFeature::TakeReward(std::int32_t day, bool forAds) {
   const auto* element = CurrentElementConfig();
-  const auto* entry = element ? FindWith(element->RewardsList, &DailyLoginRewardsConfig::Day, day) : nullptr;
+  const auto* entry =
+      element ? FindFirstWith(element->RewardsList, &DailyLoginRewardsConfig::Day, day) : nullptr;
   if (!entry || !gameAdapter || CheckRewardTaken(day)) return false;
   const bool isMain = gameAdapter->CanTakeDailyLoginMainReward(day);
   const auto& reward = isMain ? entry->MainReward : entry->AlternativeReward;

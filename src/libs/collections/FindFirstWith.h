@@ -1,0 +1,16 @@
+#pragma once
+
+#include <algorithm>
+#include <type_traits>
+
+namespace Quenvale::GameCore {
+
+// The first record whose member has this value: FindFirstWith(units, &UnitData::id, 57). None when there is
+// none.
+template <class Records, class Record, class Member>
+auto* FindFirstWith(Records& records, Member Record::*member, const std::type_identity_t<Member>& value) {
+  const auto found = std::ranges::find(records, value, member);
+  return found == std::ranges::end(records) ? nullptr : &*found;
+}
+
+}  // namespace Quenvale::GameCore
