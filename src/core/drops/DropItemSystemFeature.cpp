@@ -1,5 +1,8 @@
 #include "core/drops/DropItemSystemFeature.h"
 
+#include <algorithm>
+
+#include "core/drops/DropItemReceiver.h"
 #include "core/drops/DropItemSystemInstaller.h"
 #include "core/features/FeatureBuilder.h"
 #include "core/host/QVGC.h"
@@ -54,6 +57,20 @@ Engine::Ref<DropItemSystem> DropItemSystemFeature::ActiveSystem() {
   const IFeatureStorage* features = QVGC::Features();
   const auto* feature = features ? features->FindFeature<DropItemSystemFeature>() : nullptr;
   return feature ? feature->System() : Engine::Ref<DropItemSystem>();
+}
+
+void DropItemSystemFeature::DropAbovePanels(const DropItemData& dropItem,
+                                            const std::vector<Engine::Ref<DropItemReceiver>>& receivers,
+                                            Engine::Ref<Engine::SceneObject> above) {
+  constexpr int kMostIcons = 50;  // in the air at once
+  const auto* feature = QVGC::Features()->FindFeature<DropItemSystemFeature>();
+  if (!feature || !feature->IsActive()) return;
+  const auto receiver = std::ranges::find_if(receivers, [&](const auto& listed) {
+    return listed->DropTag() == dropItem.DropTag() && listed->TypeEquals(dropItem);
+  });
+  feature->System()->DropItem(dropItem,
+                              receiver != receivers.end() ? *receiver : Engine::Ref<DropItemReceiver>(),
+                              above ? above : feature->DropItemSystemRoot(), kMostIcons);
 }
 
 }  // namespace Quenvale::GameCore::DropItems

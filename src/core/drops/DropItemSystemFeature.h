@@ -32,6 +32,11 @@ class DropItemSystemFeature final : public Feature {
 
   // That of the feature in the registry; none without one.
   static Engine::Ref<DropItemSystem> ActiveSystem();
+  // Many icons at once, to the first of these receivers that counts such drops, or else to any that does.
+  // They fly above all panels. What lies above those, like an alert, has to say that it wants them itself.
+  static void DropAbovePanels(const DropItemData& dropItem,
+                              const std::vector<Engine::Ref<DropItemReceiver>>& receivers,
+                              Engine::Ref<Engine::SceneObject> above = {});
 
  protected:
   Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;

@@ -4,11 +4,11 @@
 
 #include "canvas/Layout.h"
 #include "core/host/QVGC.h"
-#include "libs/text/DateUtils.h"
 #include "retention/daily/DailyLoginFeature.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
+#include "ui/localization/TimeLeft.h"
 
 namespace Quenvale::GameCore::Features::DailyLogin {
 namespace {
@@ -33,8 +33,7 @@ void DailyLoginPanel::OnCreated() {
   }
   if (progressLine) progressLine->Inject(*feature);
   if (progressStage) progressStage->Inject(*feature);
-  Engine::Detach(
-      background->SetSprite(CatalogSingleSprite(feature->ViewConfig().Background).TransientInstance()));
+  background->SetPicture(feature->ViewConfig().Background);
   HidePushSwitch();
   LocalizationFeature::OnLocalizeEvent().Add(*this, [this] { ShowTexts(); });
   ShowTexts();
@@ -70,10 +69,7 @@ void DailyLoginPanel::ShowTexts() {
 void DailyLoginPanel::ShowTimer() {
   shownSeconds = feature->SecondsToEnd();
   timerIcon->SetActive(shownSeconds >= 0);
-  if (shownSeconds < 0) return timerText->SetText(TheTexts().Get("BATTLE_PASS_ENDED", Modificator::ToUpper));
-  timerText->SetText(
-      Engine::Format(DateUtils::BuildDDHHWithPlaceholderFlexible(static_cast<float>(shownSeconds)),
-                     TheTexts().Get("BATTLER_PASS_DAY_SHORT"), TheTexts().Get("HOURS_SHORT")));
+  timerText->SetText(Localization::TimeLeft(shownSeconds));
 }
 
 void DailyLoginPanel::UpdateViews() {

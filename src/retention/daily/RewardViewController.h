@@ -22,10 +22,6 @@ class RewardViewController : public Engine::Component {
   virtual void UpdateView(bool isShadowActive) {}  // the day is still to come, or its reward was taken
   // The panel is hidden meanwhile. Whoever shows more of the reward calls back when he is done.
   virtual void OnItemClick(Block<> showPanel) = 0;
-
- protected:
-  // Lets it breathe and sway, without an end.
-  void RunIconAnimation(Engine::SceneObject& icon) const;
 };
 
 }  // namespace Quenvale::GameCore::Features::DailyLogin

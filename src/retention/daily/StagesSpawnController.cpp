@@ -18,7 +18,6 @@ namespace {
 
 const Engine::ComponentType<StagesSpawnController> type;
 
-constexpr int kMostIcons = 50;  // in the air at once
 constexpr float kMostTilt = 7.5f;
 constexpr float kSpeedPerDegree = 30;
 constexpr float kTiltTime = 0.5f;
@@ -61,13 +60,7 @@ void StagesSpawnController::TakeByAds(StageItemController& stage, const SharedDr
 }
 
 void StagesSpawnController::Drop(const SharedDropItem& dropItem) {
-  const auto* drops = QVGC::Features()->FindFeature<DropItems::DropItemSystemFeature>();
-  if (!dropItem || !drops || !drops->IsActive()) return;
-  const auto receiver =
-      std::ranges::find(receivers, dropItem->DropTag(), [](const auto& listed) { return listed->DropTag(); });
-  drops->System()->DropItem(
-      *dropItem, receiver != receivers.end() ? *receiver : Engine::Ref<DropItems::DropItemReceiver>(),
-      drops->DropItemSystemRoot(), kMostIcons);
+  if (dropItem) DropItems::DropItemSystemFeature::DropAbovePanels(*dropItem, receivers);
 }
 
 // Like cards on a string, that lean back against the wind.

@@ -60,6 +60,10 @@ Engine::Task<> CatalogSpriteView::SetSprite(std::shared_ptr<CatalogSprite> newSp
   if (sprite == newSprite) Show(loaded);  // otherwise another one came meanwhile, or the end
 }
 
+void CatalogSpriteView::SetPicture(const CatalogSingleSprite& picture) {
+  Engine::Detach(SetSprite(CatalogSingleSprite(picture).TransientInstance()));
+}
+
 void CatalogSpriteView::Show(const Engine::SpriteHandle& loaded) {
   if (!loaded) return Clear();
   if (presetImageTransparency) Image().SetAlpha(defaultAlpha);
@@ -85,7 +89,7 @@ void CatalogSpriteView::Describe(Engine::Fields& field) {
 }
 
 void AutoCatalogSingleSpriteView::OnStart() {
-  Engine::Detach(SetSprite(singleSprite.TransientInstance()));
+  SetPicture(singleSprite);
 }
 
 void AutoCatalogSingleSpriteView::Describe(Engine::Fields& field) {

@@ -16,6 +16,7 @@ class CatalogSpriteView : public Engine::Component {
   // Done when the picture is shown. The view disposes of the reference, so it takes a transient instance.
   // None, and a picture that can't be had, leave the image empty. Of several, the last one counts.
   Engine::Task<> SetSprite(std::shared_ptr<CatalogSprite> newSprite);
+  void SetPicture(const CatalogSingleSprite& picture);  // as settings and templates name it
   void Clear();
 
   Engine::Image& Image();

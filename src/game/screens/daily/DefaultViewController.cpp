@@ -8,6 +8,7 @@
 #include "retention/daily/DailyLoginConfig.h"
 #include "retention/daily/DailyLoginDropItemData.h"
 #include "scene/ComponentType.h"
+#include "ui/widgets/IdleIcon.h"
 
 namespace Quenvale::Emberfield::UI::DailyLogin {
 namespace {
@@ -32,7 +33,7 @@ void DefaultViewController::Inject(const Daily::DailyLoginReward& reward, const 
     GameCore::Logger::Error("DefaultViewController",
                             "no picture for the reward " + reward.AdditionalInfo.Text());
   }
-  RunIconAnimation(image->Object());
+  GameCore::Views::RunIconAnimation(*this, image->Object());
 }
 
 // Other rewards don't fly.
