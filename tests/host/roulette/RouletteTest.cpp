@@ -1,0 +1,281 @@
+#include "backend/VORNFilesFeature.h"
+#include "core/clock/TimeModule.h"
+#include "core/defaults/CoreDefaultsFeature.h"
+#include "core/host/AppEventListeners.h"
+#include "roulette/RouletteFeature.h"
+#include "roulette/spin/RouletteController.h"
+#include "script/ScreenReport.h"
+#include "support/FakeGameAdapter.h"
+#include "ui/CoreUiTest.h"
+
+namespace Quenvale::GameCore::Features::Roulette {
+namespace {
+
+using Chronometer::TimeModule;
+using Engine::FindShown;
+using Engine::Json;
+
+// A game that writes down what it pays, and answers for tickets when the test wants it.
+class TestGame final : public FakeGameAdapter, public IRouletteAdapter {
+ public:
+  double tickets = 5;
+  double crystals = 100;
+  bool knowsTutorial = true;
+  bool givesMainReward = true;
+  bool answersAtOnce = true;
+  int storeVisits = 0;
+  std::string paid;
+  Block<> answer;
+
+  bool CanTakeMainReward(const RouletteReward&) override { return givesMainReward; }
+  void TakeReward(const RouletteReward& reward, std::int32_t spins, RouletteRewardSource source) override {
+    paid += fmt::format("{} at {} by {}; ", reward.AdditionalInfo.Text(), spins, static_cast<int>(source));
+  }
+  double GetTickets() override { return tickets; }
+  double GetHardCurrency() override { return crystals; }
+  void TakeTickets(std::int32_t amount, Block<> onSuccess, FailBlock onFail) override {
+    if (tickets < amount) return onFail(-1, "");
+    answer = [this, amount, onSuccess] {
+      tickets -= amount;
+      onSuccess();
+    };
+    if (answersAtOnce) answer();
+  }
+  void ShowStore(Block<>) override { ++storeVisits; }
+  void CheckSeasons() override {}
+  bool ShownTutorial() override { return knowsTutorial; }
+  void SetShownTutorial() override { knowsTutorial = true; }
+
+  void PrepareForSpendHardCurrency(double, Block<> onSuccess, FailBlock) override { onSuccess(); }
+  void SpendHardCurrency(double amount, PlaceOfSpendResources) override { crystals -= amount; }
+};
+
+struct RouletteFeatures {
+  VORNFiles::VORNFilesFeatureConfig filesConfig;
+  RouletteFeatureConfig config;
+  AppEventListeners appEvents;
+
+  std::vector<std::function<std::unique_ptr<Feature>()>> Make() {
+    return {[this] { return std::make_unique<VORNFiles::VORNFilesFeature>(filesConfig); },
+            [this] {
+              return std::make_unique<CoreDefaults::CoreDefaultsFeature>(
+                  CoreDefaults::CoreDefaultsFeatureConfig(), appEvents);
+            },
+            [this] { return std::make_unique<RouletteFeature>(config); }};
+  }
+};
+
+// The host's roulette, in its season with chests.
+class RouletteTest : public RouletteFeatures, public CoreUiTest {
+ protected:
+  RouletteTest() : CoreUiTest(Make()) {
+    Engine::ReadStrictly(Json::Object({{"rouletteViewConfig", "host/roulette"}}), config, "test");
+    auto& panels = screensConfig.coreScreens.corePanels;
+    panels.roulettePanel = Engine::Template("roulette/RoulettePanel");
+    panels.rouletteProgressPanel = Engine::Template("roulette/ProgressPanel");
+    TimeModule::Init(nullptr);
+    SetTime(1000);
+    StartFeatures();
+    features.GetFeature<CoreDefaults::CoreDefaultsFeature>().ConnectWithGame(&game, nullptr);
+    roulette.Initialize(game);
+    roulette.TriggerRoulette("harvest");
+  }
+
+  static void SetTime(std::int64_t seconds) {
+    TimeModule::Instance()->FromJson(Json::Object({{"tt", seconds}}));
+  }
+  void OpenPanel() {
+    EXPECT_TRUE(screens->CoreScreensSystem().OpenRoulettePanel());
+    Pass(1);
+  }
+  void Press(const std::string& name) { Tap(*FindShown(name).at(0)); }
+  static bool IsShown(const std::string& name) { return !FindShown(name).empty(); }
+  void Spin() {
+    roulette.StartSpin();
+    roulette.EndSpin(nullptr);
+  }
+
+  TestGame game;
+  IFeatureStorage& features = *Engine::The<QVGCInstance>().features;
+  RouletteFeature& roulette = features.GetFeature<RouletteFeature>();
+};
+
+TEST_F(RouletteTest, ASeasonGoesOnUntilItsTimeIsOverWhateverNameItIsCalledBy) {
+  Spin();
+  roulette.TriggerRoulette("harvest");
+  EXPECT_EQ(roulette.GetSpinCount(), 1);
+  EXPECT_EQ(roulette.SecondsToEnd(), 259200);
+  roulette.SubstractSeconds(3600);
+  EXPECT_EQ(roulette.SecondsToEnd(), 255600);
+
+  roulette.TriggerRoulette("nobody knows this one", 500);
+  EXPECT_TRUE(roulette.IsDefaultSeason());
+  EXPECT_EQ(roulette.GetSpinCount(), 0);
+  Spin();
+  SetTime(1499);
+  roulette.TriggerRoulette("nor this one");
+  EXPECT_EQ(roulette.GetSpinCount(), 1);
+  SetTime(1500);
+  EXPECT_TRUE(roulette.IsActive());
+  roulette.TriggerRoulette("nor this one");
+  EXPECT_EQ(roulette.GetSpinCount(), 0);
+  EXPECT_EQ(roulette.SecondsToEnd(), 86400);
+}
+
+TEST_F(RouletteTest, DrawsEachPrizeAsOftenAsTheDocumentSays) {
+  constexpr int kDraws = 100'000;
+  application.Get<Engine::Random>() = Engine::Random(7);
+  std::map<const RouletteRewardsConfig*, int> drawn;
+  for (int i = 0; i < kDraws; ++i) ++drawn[roulette.GetItem()];
+  for (const auto& prize : roulette.Items()) {
+    const auto& reward = *prize.MainReward;
+    float chance = 0;
+    for (const auto& rarity : roulette.Config().ProbabilityConfigs) {
+      if (rarity.Rarity == reward.Rarity) chance = rarity.Probability * reward.Probability;
+    }
+    fmt::print("{} {:.2f}% {:.2f}%\n", reward.AdditionalInfo.Text(), chance * 100,
+               drawn[&prize] * 100.0 / kDraws);
+    EXPECT_NEAR(drawn[&prize], chance * kDraws, 0.005 * kDraws) << reward.AdditionalInfo.Text();
+  }
+}
+
+TEST_F(RouletteTest, ASaveCountsASpinOnlyWhenItsPrizeIsGiven) {
+  const auto saved = [&] {
+    const Json data = roulette.GenerateSaveData();
+    return fmt::format("{}{}", data["spin_count"].ToInt(),
+                       data["bought_spin"].ToBool() ? " and one paid" : "");
+  };
+  OpenPanel();
+  Press("Pay/Tickets");
+  Pass(1);
+  EXPECT_EQ(saved(), "0 and one paid");
+  Press("Buttons/Now");
+  Pass(2);
+  EXPECT_EQ(roulette.GetSpinCount(), 1);
+  EXPECT_EQ(saved(), "0 and one paid");
+  PressBack();
+  Pass(1);
+  ASSERT_TRUE(IsShown("RoulettePanel")) << "it stays while the strip turns";
+
+  // Whoever takes the panel away by force leaves the spin to the player.
+  screens->CoreScreensSystem().CloseCurrentPanel();
+  Pass(0.1);
+  EXPECT_EQ(roulette.GetSpinCount(), 0);
+  EXPECT_EQ(game.paid, "");
+  OpenPanel();
+  Press("Buttons/Now");
+  Pass(7);
+  EXPECT_EQ(saved(), "1");
+  EXPECT_NE(game.paid, "");
+  EXPECT_EQ(game.tickets, 4);
+
+  Spin();
+  roulette.TakeChestsRewards({});
+  const Json data = roulette.GenerateSaveData();
+  EXPECT_EQ(data.Text(), R"({"id":"harvest","substract_seconds":0,"spin_count":2,"end_timestamp":260200,)"
+                         R"("bought_spin":false,"taken_chests":[1]})");
+  roulette.SaveNotFound();
+  roulette.PrepareFromSave(data);
+  EXPECT_EQ(roulette.GenerateSaveData(), data);
+}
+
+TEST_F(RouletteTest, ASpinIsPaidOnceHoweverFastThePlayerPresses) {
+  OpenPanel();
+  game.answersAtOnce = false;
+  Press("Pay/Tickets");
+  Press("Pay/Crystals");
+  Press("Pay/Tickets");
+  Pass(1);
+  // He doesn't wait for the answer, comes back and tries again.
+  PressBack();
+  Pass(1);
+  OpenPanel();
+  Press("Pay/Crystals");
+  Pass(1);
+  game.answer();
+  Pass(0.1);
+  EXPECT_EQ(game.tickets, 4);
+  EXPECT_EQ(game.crystals, 100);
+  EXPECT_TRUE(roulette.CheckBoughtSpin());
+}
+
+TEST_F(RouletteTest, TheButtonsStayAwayOnceTheSeasonIsOver) {
+  OpenPanel();
+  Press("Pay/Tickets");
+  Pass(1);
+  Press("Buttons/Now");
+  Pass(1);
+  SetTime(300'000);
+  Pass(8);
+  EXPECT_NE(game.paid, "");
+  EXPECT_FALSE(IsShown("Pay/Tickets") || IsShown("Pay/Crystals") || IsShown("Buttons/Now"));
+}
+
+TEST_F(RouletteTest, APanelThatStillComesInOpensNothingElse) {
+  EXPECT_TRUE(screens->CoreScreensSystem().OpenRoulettePanel());
+  Pass(0.15);
+  Press("RoulettePanel/Content/Area/Panel/CloseButton");
+  Press("Chests/Chest/Body");
+  Pass(1);
+  EXPECT_TRUE(IsShown("RoulettePanel"));
+  EXPECT_FALSE(IsShown("ProgressPanel"));
+  EXPECT_EQ(game.storeVisits, 0);
+  Press("Chests/Chest/Body");
+  Pass(1);
+  EXPECT_FALSE(IsShown("RoulettePanel"));
+  EXPECT_TRUE(IsShown("ProgressPanel"));
+  EXPECT_EQ(game.storeVisits, 1);
+}
+
+TEST_F(RouletteTest, ChestsAreTakenOnceHoweverFastThePlayerPresses) {
+  for (int i = 0; i < 6; ++i) Spin();
+  EXPECT_TRUE(screens->CoreScreensSystem().OpenRouletteProgressPanel());
+  Pass(2);
+  Press("Chest/Body");
+  Pass(1);
+  Press("Buttons/Next");
+  Press("Buttons/All");
+  Press("Buttons/Next");
+  Pass(2);
+  Press("Buttons/All");
+  Pass(2);
+  const Engine::SceneObject& take = *FindShown("Buttons/Take").at(0);
+  Tap(take);
+  Tap(take);
+  Pass(4);
+  EXPECT_EQ(game.paid, R"({"gold":200} at 6 by 4; {"gold":400} at 6 by 4; {"tickets":1} at 6 by 4; )"
+                       R"({"crystals":15} at 6 by 4; {"tickets":2} at 6 by 4; )");
+  EXPECT_TRUE(IsShown("ProgressPanel/Content/Area/Panel/Chests"));
+  Press("Chest/Body");
+  Pass(1);
+  EXPECT_FALSE(IsShown("ChestsAlert")) << "there is none left to open";
+}
+
+// An arena's prizes stand on no strip here, and the game can't give the main rewards any more: nothing that
+// is drawn can be shown.
+TEST_F(RouletteTest, WhateverStandsInTheMiddleWinsWhenTheStripHasNothingThatIsDrawn) {
+  roulette.ApplyConfigurationPatch(Json::Parse(R"({ "probabilities": [{ "rarity": 1, "probability": 1 }],
+    "roulette_list": [{ "id": "harvest", "rewards": [
+      { "main_reward": { "type": 1, "rarity": 1, "probability": 1, "additional_info": { "arena": true, "gold": 1 } } },
+      { "main_reward": { "type": 1, "rarity": 2, "additional_info": { "gold": 2 } } },
+      { "main_reward": { "type": 1, "rarity": 2, "additional_info": { "gold": 2 } } },
+      { "main_reward": { "type": 1, "rarity": 2, "additional_info": { "gold": 2 } } },
+      { "main_reward": { "type": 1, "rarity": 2, "additional_info": { "gold": 2 } } },
+      { "main_reward": { "type": 1, "rarity": 2, "additional_info": { "gold": 2 } } },
+      { "main_reward": { "type": 1, "rarity": 2, "additional_info": { "gold": 2 } } }] }] })"));
+  OpenPanel();
+  Press("Pay/Tickets");
+  Pass(1);
+  Press("Buttons/Now");
+  Pass(7);
+  EXPECT_EQ(game.paid, R"({"gold":2} at 1 by 1; )");
+
+  roulette.ApplyConfigurationPatch(Json::Parse(R"({ "roulette_list": [{ "id": "harvest" }] })"));
+  PressBack();
+  Pass(1);
+  OpenPanel();
+  EXPECT_FALSE(IsShown("Pay/Tickets")) << "there is nothing to win";
+}
+
+}  // namespace
+}  // namespace Quenvale::GameCore::Features::Roulette
