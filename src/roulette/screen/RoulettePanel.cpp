@@ -24,10 +24,12 @@ class RoulettePanel final : public BaseRoulettePanel {
 
  protected:
   void OnCreated() override;
+  void OnStart() override { UpdateBlock(); }
   const CatalogSingleSprite& Picture() const override { return TheRoulette().ViewConfig().MainBackground; }
   void OnCloseButtonClicked() override { Leave(); }
 
  private:
+  void UpdateBlock();
   bool Leave();
   void OnShowStore();
 
@@ -40,20 +42,27 @@ class RoulettePanel final : public BaseRoulettePanel {
 };
 const Engine::ComponentType<RoulettePanel> type;
 
-// A new player can do nothing but spin.
 void RoulettePanel::OnCreated() {
   BaseRoulettePanel::OnCreated();
-  block->SetActive(!TheRoulette().Adapter().ShownTutorial());
   shopButton->Clicked.Add(*this, [this] { OnShowStore(); });
-  timer->SeasonFinished.Add(*this, [this] { rouletteController->HideButtons(); });
+  timer->SeasonFinished.Add(*this, [this] {
+    rouletteController->HideButtons();
+    UpdateBlock();
+  });
   rouletteController->SpinStarted.Add(*this, [this] {
-    block->SetActive(true);
+    UpdateBlock();
     progress->UpdateProgress();
   });
   rouletteController->SpinEnded.Add(*this, [this] {
+    UpdateBlock();
     topRewards->UpdateView();
-    block->SetActive(false);
   });
+}
+
+// A new player can do nothing but spin, if he can do that.
+void RoulettePanel::UpdateBlock() {
+  const bool isTutorial = rouletteController->HasButtons() && !TheRoulette().Adapter().ShownTutorial();
+  block->SetActive(rouletteController->IsSpinning() || isTutorial);
 }
 
 // The way to the roulette leads through the store: there the player comes back to.

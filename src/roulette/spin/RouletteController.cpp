@@ -84,14 +84,13 @@ void RouletteController::HideButtons() {
 }
 
 void RouletteController::UpdateButtons() {
-  const bool hasButtons = !isSeasonOver && !infiniteController->Cells().empty();
   const bool isReady = roulette->CheckBoughtSpin();
-  const bool isTutorial = hasButtons && !isReady && !roulette->Adapter().ShownTutorial();
-  const bool mustPay = hasButtons && !isReady && !isTutorial;
+  const bool isTutorial = HasButtons() && !isReady && !roulette->Adapter().ShownTutorial();
+  const bool mustPay = HasButtons() && !isReady && !isTutorial;
   tutorialSpin->Object().SetActive(isTutorial);
   ticketsSpin->Object().SetActive(mustPay);
   crystalsSpin->Object().SetActive(mustPay && !roulette->Config().OnlyByTickets);
-  manualSpin->Object().SetActive(hasButtons && isReady);
+  manualSpin->Object().SetActive(HasButtons() && isReady);
   for (const auto& button : {tutorialSpin, ticketsSpin, crystalsSpin, manualSpin}) {
     button->SetInteractable(activity == Activity::None);
   }
@@ -122,8 +121,7 @@ void RouletteController::OnScrollValueChanged() {
 }
 
 bool RouletteController::CanSpin() const {
-  return activity == Activity::None && !isSeasonOver && !infiniteController->Cells().empty() &&
-         roulette->CheckBoughtSpin();
+  return activity == Activity::None && HasButtons() && roulette->CheckBoughtSpin();
 }
 
 Engine::Task<> RouletteController::Spin(float direction) {

@@ -20,6 +20,8 @@ class RouletteController final : public Engine::Component {
   Engine::Event<> SpinEnded;
 
   bool IsSpinning() const { return activity == Activity::Spinning; }
+  // None when there is nothing to win.
+  bool HasButtons() const { return !isSeasonOver && !infiniteController->Cells().empty(); }
   void HideButtons();  // the season is over; a spin that is under way still gives its prize
 
   void Describe(Engine::Fields& field) override;

@@ -21,13 +21,15 @@ class TestGame final : public FakeGameAdapter, public IRouletteAdapter {
   double tickets = 5;
   double crystals = 100;
   bool knowsTutorial = true;
-  bool givesMainReward = true;
+  bool hasStar = false;  // there is only one
   bool answersAtOnce = true;
   int storeVisits = 0;
   std::string paid;
   Block<> answer;
 
-  bool CanTakeMainReward(const RouletteReward&) override { return givesMainReward; }
+  bool CanTakeMainReward(const RouletteReward& reward) override {
+    return !hasStar || !reward.AdditionalInfo.Has("star");
+  }
   void TakeReward(const RouletteReward& reward, std::int32_t spins, RouletteRewardSource source) override {
     paid += fmt::format("{} at {} by {}; ", reward.AdditionalInfo.Text(), spins, static_cast<int>(source));
   }
@@ -133,8 +135,6 @@ TEST_F(RouletteTest, DrawsEachPrizeAsOftenAsTheDocumentSays) {
     for (const auto& rarity : roulette.Config().ProbabilityConfigs) {
       if (rarity.Rarity == reward.Rarity) chance = rarity.Probability * reward.Probability;
     }
-    fmt::print("{} {:.2f}% {:.2f}%\n", reward.AdditionalInfo.Text(), chance * 100,
-               drawn[&prize] * 100.0 / kDraws);
     EXPECT_NEAR(drawn[&prize], chance * kDraws, 0.005 * kDraws) << reward.AdditionalInfo.Text();
   }
 }
@@ -209,18 +209,35 @@ TEST_F(RouletteTest, TheButtonsStayAwayOnceTheSeasonIsOver) {
   Pass(8);
   EXPECT_NE(game.paid, "");
   EXPECT_FALSE(IsShown("Pay/Tickets") || IsShown("Pay/Crystals") || IsShown("Buttons/Now"));
+
+  // A new player, who could otherwise do nothing but spin, can leave.
+  game.knowsTutorial = false;
+  PressBack();
+  Pass(1);
+  OpenPanel();
+  Press("Panel/CloseButton");
+  Pass(1);
+  EXPECT_FALSE(IsShown("RoulettePanel"));
 }
 
 TEST_F(RouletteTest, APanelThatStillComesInOpensNothingElse) {
+  const auto press = [this](const char* button) {
+    canvas.Object()
+        .GetPath("Core/RoulettePanel/Content/Area/Panel")
+        .GetPath(button)
+        .Get<Engine::Button>()
+        .Clicked.Raise();
+  };
   EXPECT_TRUE(screens->CoreScreensSystem().OpenRoulettePanel());
-  Pass(0.15);
-  Press("RoulettePanel/Content/Area/Panel/CloseButton");
-  Press("Chests/Chest/Body");
+  press("CloseButton");
+  press("Upper/Track/Chests/Chest/Body");
   Pass(1);
   EXPECT_TRUE(IsShown("RoulettePanel"));
   EXPECT_FALSE(IsShown("ProgressPanel"));
   EXPECT_EQ(game.storeVisits, 0);
-  Press("Chests/Chest/Body");
+
+  press("Upper/Track/Chests/Chest/Body");
+  press("CloseButton");
   Pass(1);
   EXPECT_FALSE(IsShown("RoulettePanel"));
   EXPECT_TRUE(IsShown("ProgressPanel"));
@@ -231,7 +248,7 @@ TEST_F(RouletteTest, ChestsAreTakenOnceHoweverFastThePlayerPresses) {
   for (int i = 0; i < 6; ++i) Spin();
   EXPECT_TRUE(screens->CoreScreensSystem().OpenRouletteProgressPanel());
   Pass(2);
-  Press("Chest/Body");
+  Press("Content/Chest[2]/Body");
   Pass(1);
   Press("Buttons/Next");
   Press("Buttons/All");
@@ -246,13 +263,33 @@ TEST_F(RouletteTest, ChestsAreTakenOnceHoweverFastThePlayerPresses) {
   EXPECT_EQ(game.paid, R"({"gold":200} at 6 by 4; {"gold":400} at 6 by 4; {"tickets":1} at 6 by 4; )"
                        R"({"crystals":15} at 6 by 4; {"tickets":2} at 6 by 4; )");
   EXPECT_TRUE(IsShown("ProgressPanel/Content/Area/Panel/Chests"));
-  Press("Chest/Body");
+  Press("Content/Chest[2]/Body");
   Pass(1);
   EXPECT_FALSE(IsShown("ChestsAlert")) << "there is none left to open";
 }
 
-// An arena's prizes stand on no strip here, and the game can't give the main rewards any more: nothing that
-// is drawn can be shown.
+TEST_F(RouletteTest, APrizeThatCantBeWonAnyMoreMakesRoomForItsAlternative) {
+  const auto shown = [&] {
+    std::string rewards;
+    for (const auto& cell : canvas.Object().AllBelow<Cell>()) {
+      const Json& info = cell->Reward()->AdditionalInfo;
+      if (info.Has("star") || info["crystals"].ToInt() == 60) rewards += info.Text();
+    }
+    return rewards;
+  };
+  OpenPanel();
+  EXPECT_EQ(shown(), R"({"star":1,"once":true}{"star":1,"once":true})") << "as a top prize and on the strip";
+  EXPECT_FALSE(IsShown("Cells/Cell[1]/Frame/Shadow"));
+  game.hasStar = true;
+  Press("Pay/Tickets");
+  Pass(1);
+  Press("Buttons/Now");
+  Pass(7);
+  EXPECT_EQ(shown(), R"({"star":1,"once":true}{"crystals":60})");
+  EXPECT_TRUE(IsShown("Cells/Cell[1]/Frame/Shadow"));
+}
+
+// The arena's prize stands on no strip here, but it alone is drawn.
 TEST_F(RouletteTest, WhateverStandsInTheMiddleWinsWhenTheStripHasNothingThatIsDrawn) {
   roulette.ApplyConfigurationPatch(Json::Parse(R"({ "probabilities": [{ "rarity": 1, "probability": 1 }],
     "roulette_list": [{ "id": "harvest", "rewards": [
