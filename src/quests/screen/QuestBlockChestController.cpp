@@ -24,8 +24,7 @@ void QuestBlockChestController::OnCreated() {
 
 void QuestBlockChestController::Inject(QuestsFeature& questsFeature) {
   quests = questsFeature;
-  CatalogSingleSprite key = quests->ViewConfig().KeyImage;
-  Engine::Detach(keyIconView->SetSprite(key.TransientInstance()));
+  keyIconView->SetPicture(quests->ViewConfig().KeyImage);
 }
 
 void QuestBlockChestController::SetData(std::shared_ptr<IQuestBlockChest> newChest,

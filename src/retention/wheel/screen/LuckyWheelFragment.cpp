@@ -35,12 +35,9 @@ void LuckyWheelFragment::OnCreated() {
 
 void LuckyWheelFragment::CreateSectors() {
   const LuckyWheelViewConfig& views = *wheel->Config().luckyWheelViewConfig;
-  const auto show = [](Views::CatalogSpriteView& view, CatalogSingleSprite sprite) {
-    Engine::Detach(view.SetSprite(sprite.TransientInstance()));
-  };
-  show(*backGround, views.background);
-  show(*currencySprite, views.currency);
-  show(*priceSprite, views.currency);
+  backGround->SetPicture(views.background);
+  currencySprite->SetPicture(views.currency);
+  priceSprite->SetPicture(views.currency);
   const auto& items = Storage().State().Items;
   for (const LuckyWheelItem& item : items) {
     const LuckyWheelViewConfiguration view = views.Of(item.ItemData.Type);

@@ -25,8 +25,7 @@ class RewardAlertController final : public Alerts::ClosableAlertController<Rewar
     wheel = QVGC::Features()->GetFeature<LuckyWheelFeature>();
     const LuckyWheelItem& item = GetAlert()->LuckyWheelItem;
     const IncreaseReward& increase = wheel->Storage().State().IncreaseReward;
-    auto icon = wheel->Config().luckyWheelViewConfig->Of(item.ItemData.Type).itemIcon;
-    Engine::Detach(prizeIcon->SetSprite(icon.TransientInstance()));
+    prizeIcon->SetPicture(wheel->Config().luckyWheelViewConfig->Of(item.ItemData.Type).itemIcon);
     rewardName->SetText(wheel->GetItemName(item));
     count->SetText(AmountUtils::ToPrettyString(item.ItemData.Value));
     rewardIncreaseValue->SetText("X" + std::to_string(increase.IncreaseValue));
