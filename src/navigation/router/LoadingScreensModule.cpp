@@ -46,6 +46,7 @@ Engine::Task<> LoadingScreensModule::Hide() {
 void LoadingScreensModule::Dispose() {
   if (controller) controller->Dispose();
   controllerAsset.Release();
+  currentKey.clear();
 }
 
 }  // namespace Emberfield::Services::Router

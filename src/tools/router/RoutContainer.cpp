@@ -54,7 +54,7 @@ void RoutContainer::BindRVM(std::shared_ptr<RoutViewModel> rvm) {
 }
 
 void RoutContainer::UnbindRVM() {
-  if (viewModel && viewModel->lifetime.Alive()) viewModel->Dispose();
+  if (IsBound()) viewModel->Dispose();
 }
 
 }  // namespace ToolsCollection::Router

@@ -47,6 +47,7 @@ class RoutContainer : public Engine::Component {
   // The view model belongs to the screen until that closes or gets another one.
   void BindRVM(std::shared_ptr<RoutViewModel> rvm);
   void UnbindRVM();
+  bool IsBound() const { return viewModel && viewModel->lifetime.Alive(); }
 
  protected:
   // Follows what changes, as long as the screen is open; ResetRx is told when that ends.

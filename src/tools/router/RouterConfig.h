@@ -32,10 +32,10 @@ struct RoutBufferData {
 // All that the router can open.
 //
 //   { "ToolsCollection.Router.RouterConfig": {
-//     "routGroups": ["demo/screens"], "exitRoutKey": "exit",
-//     "scenes": [{ "id": "cellar", "sceneAsset": "demo/cellar", "isMain": true }],
-//     "startAppLoadingKey": "start", "loadingScreens": [{ "id": "start", "asset": "demo/Loading" }],
-//     "loadingScreenControllerAsset": "demo/LoadingScreens", "routerControllerAsset": "demo/Router" } }
+//     "routGroups": ["screens"], "exitRoutKey": "exit",
+//     "scenes": [{ "id": "cellar", "sceneAsset": "cellar", "isMain": true }],
+//     "startAppLoadingKey": "start", "loadingScreens": [{ "id": "start", "asset": "Loading" }],
+//     "loadingScreenControllerAsset": "LoadingScreens", "routerControllerAsset": "Router" } }
 class RouterConfig final : public ScriptableConfig {
  public:
   // None, and an error in the log, when there is no such record. The first look-up of each kind takes the
@@ -45,9 +45,8 @@ class RouterConfig final : public ScriptableConfig {
   const LoadingScreenData* GetLoadingScreen(const LoadingScreenKey& key) const;  // silent without a key
   std::int32_t GetRoutSortOrder(const RoutData& data) const;                     // 0 when its kind has none
 
-  const RoutKey& ExitRoutKey() const {
-    return exitRoutKey;
-  }  // opened by the back key when nothing can be closed
+  // Opened by the back key when nothing can be closed.
+  const RoutKey& ExitRoutKey() const { return exitRoutKey; }
   const RoutBufferData& RoutBuffer() const { return routBuffer; }
   const LoadingScreenKey& StartAppLoadingKey() const { return startAppLoadingKey; }
   CatalogObjectAsset LoadingScreenControllerAsset() const { return loadingScreenControllerAsset; }

@@ -12,6 +12,15 @@ namespace ToolsCollection::Router {
 using Emberfield::Services::Router::UpdateVisible;
 using Rout = Engine::Ref<RoutContainer>;
 
+namespace {
+
+// A screen that is open can be closed while it opens again: then it stays closed.
+void ThrowWhenClosed(const Rout& rout) {
+  if (!rout->IsBound()) throw std::runtime_error(rout->Data()->Id() + " was closed while it opened");
+}
+
+}  // namespace
+
 Rout RouterModule::CurrentRout() const {
   return routs.empty() ? Rout() : routs.front();
 }
@@ -36,8 +45,10 @@ Engine::Task<> RouterModule::Prepare(Rout rout, std::shared_ptr<RoutViewModel> r
     rout->BindRVM(std::move(rvm));
     UpdateSortOrder(rout);
     co_await rout->Init();
+    ThrowWhenClosed(rout);
     rout->SetActive(true);
     co_await rout->PostInit();
+    ThrowWhenClosed(rout);
   } catch (...) {
     if (rout) TakeBack(rout);
     throw;

@@ -61,14 +61,19 @@ bool RouterService::GoBack() {
   return bool(next);
 }
 
+void RouterService::ThrowWhenDisposed() const {
+  if (!lifetime.Alive()) throw std::runtime_error("The router was disposed of meanwhile");
+}
+
 Engine::Task<Rout> RouterService::Open(NewRVM newRVM, bool isFirstRout, LoadingScreenKey loadingScreenKey) {
-  const auto pause = backPressModule.Pause();
+  const Navigation navigation = Begin();
   co_await loadingScreensModule.Show(loadingScreenKey);
   co_return co_await loadingScreensModule.HideAfter(OpenNow(std::move(newRVM), isFirstRout),
                                                     loadingScreenKey);
 }
 
 Engine::Task<Rout> RouterService::OpenNow(NewRVM newRVM, bool isFirstRout) {
+  ThrowWhenDisposed();
   const Rout rout = co_await routerModule.GoToAsync(std::move(newRVM), isFirstRout);
   currentRout.SetAndNotify(rout);
   co_return rout;
@@ -76,13 +81,14 @@ Engine::Task<Rout> RouterService::OpenNow(NewRVM newRVM, bool isFirstRout) {
 
 Engine::Task<bool> RouterService::Enter(SceneKey sceneKey, Mode sceneMode, LoadingScreenKey loadingScreenKey,
                                         NewRVM newRVM) {
-  const auto pause = backPressModule.Pause();
+  const Navigation navigation = Begin();
   co_await loadingScreensModule.Show(loadingScreenKey);
   co_return co_await loadingScreensModule.HideAfter(EnterNow(sceneKey, sceneMode, std::move(newRVM)),
                                                     loadingScreenKey);
 }
 
 Engine::Task<bool> RouterService::EnterNow(SceneKey sceneKey, Mode sceneMode, NewRVM newRVM) {
+  ThrowWhenDisposed();
   const SceneData* scene = config->GetScene(sceneKey);
   if (!scenesModule.CanLoad(scene)) co_return false;
   if (sceneMode == Mode::Alone) {
@@ -95,12 +101,13 @@ Engine::Task<bool> RouterService::EnterNow(SceneKey sceneKey, Mode sceneMode, Ne
 }
 
 Engine::Task<> RouterService::UnloadScene(SceneKey sceneKey, LoadingScreenKey loadingScreenKey) {
-  const auto pause = backPressModule.Pause();
+  const Navigation navigation = Begin();
   co_await loadingScreensModule.Show(loadingScreenKey);
   co_await loadingScreensModule.HideAfter(LeaveNow(sceneKey), loadingScreenKey);
 }
 
 Engine::Task<Engine::Done> RouterService::LeaveNow(SceneKey sceneKey) {
+  ThrowWhenDisposed();
   co_await routerModule.UnloadRouts(false);
   co_await scenesModule.UnloadScene(sceneKey);
   co_await UnloadUnusedAssets();

@@ -9,7 +9,9 @@
 
 namespace ToolsCollection::Router {
 
-class RouterService final : public Service<RouterConfig>, public Implements<IRouterService> {
+class RouterService final : public Service<RouterConfig>,
+                            public Implements<IRouterService>,
+                            public std::enable_shared_from_this<RouterService> {
  public:
   explicit RouterService(const RouterConfig* config);
   Engine::Lifetime lifetime;
@@ -39,6 +41,14 @@ class RouterService final : public Service<RouterConfig>, public Implements<IRou
                            NewRVM newRVM) override;
 
  private:
+  // While something opens, the back key is off and the router stays, even when it is disposed of and dropped.
+  struct Navigation {
+    std::shared_ptr<RouterService> router;
+    std::shared_ptr<void> backKeyPause;
+  };
+  Navigation Begin() { return {shared_from_this(), backPressModule.Pause()}; }
+  void ThrowWhenDisposed() const;
+
   void OnBackPress();
   // The same without the loading screen.
   Engine::Task<Rout> OpenNow(NewRVM newRVM, bool isFirstRout);

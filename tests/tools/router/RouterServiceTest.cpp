@@ -241,4 +241,34 @@ TEST_F(ToolsRouterTest, LetsGoOfScreensThatWereClosedLongAgo) {
   EXPECT_TRUE(Await(router.GoToAsync<ShopRVM>()));
 }
 
+TEST_F(ToolsRouterTest, AScreenThatIsClosedWhileItOpensAgainStaysClosed) {
+  Await(router.GoToAsync<MainRVM>());
+  Await(router.GoToAsync<PopupRVM>());
+  auto opening = router.GoToAsync<PopupRVM>();
+  EXPECT_TRUE(router.GoBack());
+  EXPECT_THROW(Await(std::move(opening)), std::runtime_error);
+  EXPECT_EQ(Visible() + ", " + Current(), "main, main");
+
+  // Of two hasty presses, one screen comes.
+  router.GoTo<PopupRVM>();
+  Await(router.GoToAsync<PopupRVM>());
+  EXPECT_EQ(Visible(), "popup main");
+  EXPECT_TRUE(router.ViewModels().GetRoutVM<PopupRVM>()->lifetime.Alive());
+  EXPECT_TRUE(router.GoBack());
+  EXPECT_EQ(Visible(), "main");
+}
+
+TEST_F(ToolsRouterTest, NothingOpensOnceTheRouterIsDisposedOf) {
+  Await(router.GoToAsync<MainRVM>());
+  auto opening = router.GoToAsync<ShopRVM>(false, "loading");
+  auto loading = router.LoadScene<ShopRVM>("field");
+  Pass(0.1);
+  service->Dispose();
+  ServiceLocator::AddInterfaces(std::make_shared<RouterService>(&service->Config()));  // the next one
+  service.reset();
+  EXPECT_THROW(Await(std::move(opening)), std::runtime_error);
+  EXPECT_THROW(Await(std::move(loading)), std::runtime_error);
+  EXPECT_FALSE(The<Engine::Scenes>().FindFirst<TestScreen>());
+}
+
 }  // namespace
