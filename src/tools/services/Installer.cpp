@@ -1,10 +1,12 @@
 #include "tools/services/Installer.h"
 
+#include "tools/reflection/ReflectionUtils.h"
+
 namespace ToolsCollection {
 
 std::int32_t Installer::Order() const {
-  const auto* own = Engine::TypeRegister<Engine::SettingsObject>::Find(typeid(*this));
-  return own && own->order != 0 ? own->order : order;
+  const auto* ofClass = ToolsCollection::ReflectionUtils::GetAttribute<InstallerOrderAttribute>(*this);
+  return ofClass ? ofClass->Order() : order;
 }
 
 void Installer::Describe(Engine::Fields& field) {

@@ -8,20 +8,23 @@
 
 #include "tools/assets/CatalogAssets.h"
 #include "tools/models/Models.h"
+#include "tools/reflection/Members.h"
 #include "tools/services/Provider.h"
 #include "tools/services/Service.h"
 #include "tools/services/ServiceLocator.h"
 
 namespace ToolsCollection {
 
-// The order of all installers of a class. Without one, or with 0, each document says its own.
+// The order of all installers of a class, whatever their documents say. The class lists it, and enters itself
+// in its .cpp:
 //
-//   const Engine::SettingsType<ShopInstaller> type(InstallerOrderAttribute(5));
-class InstallerOrderAttribute {
+//   static void Reflect(Tools::Members<ShopInstaller>& member) { member.Is(InstallerOrderAttribute(5)); }
+//
+//   const Tools::ReflectedType<ShopInstaller> reflected;
+class InstallerOrderAttribute final : public Tools::Attribute {
  public:
   explicit InstallerOrderAttribute(std::int32_t order) : order(order) {}
   std::int32_t Order() const { return order; }
-  operator std::int32_t() const { return order; }
 
  private:
   std::int32_t order;
@@ -30,7 +33,7 @@ class InstallerOrderAttribute {
 // A settings document that brings a part of the program to life, in three steps: Install makes it and lets
 // others find it, then comes Init, and PostInit when all have had theirs.
 //
-//   { "RouterServiceInstaller": { "enabled": true, "order": 10, "config": "demo/router" } }
+//   { "RouterServiceInstaller": { "enabled": true, "order": 10, "config": "router" } }
 class Installer : public ScriptableEntity {
  public:
   bool Enabled() const { return enabled; }

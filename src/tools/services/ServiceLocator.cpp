@@ -36,7 +36,7 @@ void ServiceLocator::DestroyRoot(const Root& root) {
 }
 
 void ServiceLocator::SetRootDependency(const Root& root, std::string_view rootName) {
-  root->SetRootDependency(FindRoot(rootName));
+  if (root) root->SetRootDependency(FindRoot(rootName));
 }
 
 Engine::Event<const ServiceLocator::Root&>& ServiceLocator::OnRootCreated() {

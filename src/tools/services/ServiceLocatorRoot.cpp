@@ -10,7 +10,7 @@ std::shared_ptr<void> ServiceLocatorRoot::Find(std::type_index type) const {
 }
 
 void ServiceLocatorRoot::SetRootDependency(const std::shared_ptr<ServiceLocatorRoot>& root) {
-  if (!root || root->disposed) return;
+  if (disposed || !root || root->disposed) return;
   for (auto above = root; above; above = above->dependency.lock()) {
     if (above.get() == this) return;
   }

@@ -35,8 +35,12 @@ class Bird final : public Service<BirdConfig>, public Implements<ISing, IFly> {
 };
 class BirdInstaller : public ServiceInstaller<Bird, BirdConfig> {};
 const Engine::SettingsType<BirdInstaller> birdInstallerType;
-class EarlyBirdInstaller : public BirdInstaller {};
-const Engine::SettingsType<EarlyBirdInstaller> earlyBirdInstallerType(InstallerOrderAttribute(-5));
+class EarlyBirdInstaller : public BirdInstaller {
+ public:
+  static void Reflect(Tools::Members<EarlyBirdInstaller>& member) { member.Is(InstallerOrderAttribute(0)); }
+};
+const Engine::SettingsType<EarlyBirdInstaller> earlyBirdInstallerType;
+const Tools::ReflectedType<EarlyBirdInstaller> earlyBirdInstaller;
 class LateBirdInstaller final : public EarlyBirdInstaller {};
 const Engine::SettingsType<LateBirdInstaller> lateBirdInstallerType;
 
@@ -80,6 +84,8 @@ TEST_F(ServicesTest, ARootAsksThoseItDependsOn) {
   ServiceLocator::DestroyRoot(town);
   EXPECT_EQ(house->Get<IFly>(), nullptr);
   EXPECT_FALSE(ServiceLocator::HasRoot("town"));
+  town->SetRootDependency(core);  // what is gone stays empty
+  EXPECT_EQ(town->Get<IFly>(), nullptr);
 }
 
 TEST_F(ServicesTest, AnInstallerMakesItsServiceOfItsConfiguration) {
@@ -94,8 +100,13 @@ TEST_F(ServicesTest, AnInstallerMakesItsServiceOfItsConfiguration) {
   installer.Dispose();
   EXPECT_EQ(ServiceLocator::Get<ISing>()->Sing(), "tirili");
 
-  EXPECT_EQ(EarlyBirdInstaller().Order(), -5);
-  EXPECT_EQ(LateBirdInstaller().Order(), 0);  // the order of a class holds for no other
+  // The order of a class holds for all its documents, but for no other class.
+  const auto orderOf = [](auto bird) {
+    Engine::ReadStrictly(Engine::Json::Parse(R"({"order": 3})"), bird, "bird");
+    return bird.Order();
+  };
+  EXPECT_EQ(orderOf(EarlyBirdInstaller()), 0);
+  EXPECT_EQ(orderOf(LateBirdInstaller()), 3);
 
   BirdInstaller withoutConfig;
   EXPECT_TRUE(Await(withoutConfig.Install()));
