@@ -7,7 +7,7 @@
 
 #include "events/ReactiveList.h"
 #include "navigation/views/VMPool.h"
-#include "tools/services/SimpleName.h"
+#include "tools/utils/SimpleName.h"
 
 namespace ToolsCollection::Router {
 

@@ -7,13 +7,15 @@
 #include <typeinfo>
 
 #include "application/Log.h"
-#include "tools/services/SimpleName.h"
+#include "tools/utils/SimpleName.h"
 
 // The log of all tools. Messages are texts or anything else that can be formatted, which happens only when it
 // is written. Those named ...Msg take their tag from the type of whoever speaks:
 //
 //   ContextDebug::ErrorMsg(*this, "There is no such route");
 namespace ToolsCollection::ContextDebug {
+
+inline constexpr std::string_view ExceptionTag = "Exception";  // for those who have no tag of their own
 
 // The one switch: off, the rest of the program logs nothing either.
 void SetDebugState(bool state);
