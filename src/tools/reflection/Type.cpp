@@ -6,6 +6,7 @@
 
 #include "data/TypeRegister.h"
 #include "tools/reflection/Members.h"
+#include "tools/utils/SimpleName.h"
 
 namespace Tools {
 namespace {
@@ -60,9 +61,7 @@ const std::vector<const Type*>& Type::Entered() {
 }
 
 std::string_view Type::ShortName() const {
-  const std::string_view name = Name();
-  const std::size_t dot = name.substr(0, name.find('<')).rfind('.');
-  return dot == std::string_view::npos ? name : name.substr(dot + 1);
+  return ToolsCollection::SimpleName(std::string_view(Name()));
 }
 
 const ClassContents& Type::Contents() const {
@@ -119,11 +118,23 @@ Value Type::Create(std::span<const Value> arguments) const {
   return {};
 }
 
+Value Type::Parse(std::string_view text) const {
+  if (!IsEnum()) throw InvalidCastError(Name() + " is no enumeration");
+  return facts.parse(text);
+}
+
 Value Type::Item(const Value& list, std::size_t index) const {
-  return facts.item(list.FindAs(*this), index);
+  void* place = PlaceOf(list);
+  return facts.item(place, index);
 }
 void Type::SetItem(const Value& list, std::size_t index, const Value& value) const {
-  facts.setItem(list.FindAs(*this), index, value);
+  void* place = PlaceOf(list);
+  facts.setItem(place, index, value);
+}
+void* Type::PlaceOf(const Value& list) const {
+  void* place = IsList() ? list.FindAs(*this) : nullptr;
+  if (!place) throw InvalidCastError(Name() + " is no list");
+  return place;
 }
 
 void DescribeSaved(Engine::Fields& field, const Value& object) {

@@ -81,7 +81,9 @@ class Type {
   // None when there is no constructor for these arguments.
   Value Create(std::span<const Value> arguments = {}) const;
 
-  Value Parse(std::string_view text) const { return facts.parse(text); }
+  // Of an enumeration: what the text names or numbers, otherwise the first value.
+  Value Parse(std::string_view text) const;
+  // Of a list.
   Value Item(const Value& list, std::size_t index) const;
   void SetItem(const Value& list, std::size_t index, const Value& value) const;
 
@@ -90,6 +92,7 @@ class Type {
 
  private:
   const ClassContents& Contents() const;
+  void* PlaceOf(const Value& list) const;
 
   TypeFacts facts;
   Lister list;

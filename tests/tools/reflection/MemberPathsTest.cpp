@@ -65,6 +65,7 @@ TEST(MemberPathsTest, ReadsAndWritesThroughStructuresAndLists) {
   EXPECT_THROW(GetValue(object, "heroArray.Array.data[x]"), std::invalid_argument);
   EXPECT_THROW(GetValue(object, "heroArray.Array.data[13]"), std::out_of_range);
   EXPECT_THROW(SetValue(object, "target_boss.level", "high"), Tools::InvalidCastError);
+  EXPECT_THROW(GetListValue({object, 0}), Tools::InvalidCastError);
 }
 
 TEST(MemberPathsTest, FindsMarkedMembersAndCallsThemAsADocumentSays) {
