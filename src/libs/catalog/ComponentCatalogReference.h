@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <utility>
 
 #include "application/Application.h"
@@ -41,12 +42,12 @@ class ComponentCatalogReference {
   Engine::Task<Engine::Ref<TComponent>> LoadAssetAsync() const {
     Engine::SceneObject& shelf = Engine::The<Engine::Scenes>().Surviving().Root();
     Engine::SceneObject& sample = Engine::Template(address).CreateInactive(shelf);
-    const auto component = sample.Find<TComponent>();
-    if (!component) Engine::Destroy(sample);
-    co_return component;
+    if (!ValidateAsset(sample)) Engine::Destroy(sample);
+    co_return sample.Get<TComponent>();
   }
 
   static bool ValidateAsset(const Engine::SceneObject& object) { return bool(object.Find<TComponent>()); }
+  static bool ValidateAsset(std::string_view) { return false; }  // a path doesn't say what is on a template
   static void ReleaseInstance(const Engine::Ref<TComponent>& instance) {
     if (instance) Engine::Destroy(instance->Object());
   }

@@ -142,7 +142,9 @@ TEST_F(CatalogTest, GivesTheComponentForWhichATemplateIsMade) {
   EXPECT_FALSE(one);
   EXPECT_TRUE(other);
 
-  EXPECT_THROW(Await(ComponentCatalogReference<Sign>("Cell").InstantiateAsync(parent)), std::runtime_error);
+  const ComponentCatalogReference<Sign> wrong("Cell");
+  EXPECT_THROW(Await(wrong.InstantiateAsync(parent)), std::runtime_error);
+  EXPECT_THROW(Await(wrong.LoadAssetAsync()), std::runtime_error);
   The<Engine::FrameLoop>().Frame();
   EXPECT_EQ(parent.ChildCount(), 0u);
 }
