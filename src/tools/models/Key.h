@@ -6,8 +6,12 @@
 #include <utility>
 
 #include "data/Fields.h"
+#include "tools/reflection/Attribute.h"
 
 namespace ToolsCollection {
+
+// For editors: the class holds keys.
+class KeyScriptAttribute final : public Tools::Attribute {};
 
 // Names a record by a text: that of its id. Keys to different kinds of records are types of their own, and
 // can't be compared. One without a text names nothing.
