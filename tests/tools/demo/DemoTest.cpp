@@ -10,10 +10,10 @@ namespace {
 using Engine::The;
 
 TEST(ToolsDemoTest, AScriptPlaysAProgramThatIsBuiltFromTheToolsAlone) {
-  Engine::Application application{{.headless = true, .assetFolder = TEST_ASSETS, .seed = 1}};
+  Engine::Application application{{.headless = true, .assetFolder = "tools/demo/assets", .seed = 1}};
   Engine::Detach(PostOffice::Start());
   Engine::Script script;
-  Engine::Detach(script.Play(TEST_ASSETS "/demo.script"));
+  Engine::Detach(script.Play("tools/demo/assets/demo.script"));
   The<Engine::FrameLoop>().Run();
   EXPECT_EQ(The<Engine::FrameLoop>().ExitStatus(), 0);
 }

@@ -73,7 +73,7 @@ const Engine::ComponentType<LetterCell> cellType;
 
 class LettersList final : public VMScroller<LetterVM> {
  protected:
-  Engine::Template GetCellTemplate(LetterVM&) override { return Engine::Template("demo/LetterRow"); }
+  Engine::Template GetCellTemplate(LetterVM&) override { return Engine::Template("LetterRow"); }
 };
 const Engine::ComponentType<LettersList> listType;
 

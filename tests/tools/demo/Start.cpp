@@ -28,8 +28,8 @@ Engine::Task<> RunInstallers(const InstallerConfig& config) {
 
 Engine::Task<> Start() {
   ServiceLocator::CreateDefaultRoot();
-  co_await Engine::The<Engine::Scenes>().Load("demo/start");
-  co_await RunInstallers(dynamic_cast<const InstallerConfig&>(Engine::GetSettings("demo/installers")));
+  co_await Engine::The<Engine::Scenes>().Load("start");
+  co_await RunInstallers(dynamic_cast<const InstallerConfig&>(Engine::GetSettings("installers")));
 
   Router::IRouterService& router = Router::CoreRouter();
   router.ViewModels().RegisterFactories({});

@@ -17,7 +17,7 @@ int main(int count, char** arguments) {
   try {
     auto line = App::ReadCommandLine({arguments, arguments + count});
     if (!line) return 0;
-    const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "tools";
+    const auto folder = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "tools/demo";
     line->options.assetFolder = folder / "assets";
     if (line->options.dataFolder.empty()) line->options.dataFolder = folder / "data";
 
