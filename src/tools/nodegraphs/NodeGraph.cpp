@@ -95,6 +95,14 @@ Node* NodeGraph::GetNodeById(const std::string& id) const {
   return found == nodes.end() ? nullptr : found->get();
 }
 
+std::unique_ptr<NodeGraph> NodeGraph::Clone() const {
+  auto copy = ScriptableData::Create<NodeGraph>(typeid(*this));
+  Engine::ReadTolerantly(Engine::ToJson(*this), *copy);
+  copy->SetName(Name());
+  copy->MarkAsClone();
+  return copy;
+}
+
 void NodeGraph::FindConnectedNodes(Node& node) const {
   for (NodePort* port : node.Ports()) port->FindConnectedNodes(*this);
 }

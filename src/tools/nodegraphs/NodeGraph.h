@@ -24,6 +24,9 @@ class NodeGraph : public Models::ScriptableEntity {
   virtual void Clear();
   Node* GetNodeById(const std::string& id) const;  // none when there is none
 
+  // Another graph with nodes of its own, a new id, and " (Clone)" behind its title.
+  std::unique_ptr<NodeGraph> Clone() const;
+
   // Lets what was read of a node's connections lead to the nodes of this graph.
   void FindConnectedNodes(Node& node) const;
   void Describe(Engine::Fields& field) override;

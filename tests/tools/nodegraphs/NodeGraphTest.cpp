@@ -118,6 +118,11 @@ TEST_F(NodeGraphTest, IsLoadedGivesItsValueAndIsChangedAndSavedAndLoadedAgain) {
   EXPECT_EQ(again.Position(), (Engine::Vector2{200, 50}));
   EXPECT_EQ(again.GetPort("left")->GetReroutePoints(0), (std::vector<Engine::Vector2>{{100, 20}}));
   EXPECT_EQ(again.GetDynamicInputPort("more", 0)->ConnectionCount(), 1);
+
+  const auto copy = graph.Clone();
+  graph.Clear();
+  EXPECT_EQ(Result(*copy), 34);
+  EXPECT_NE(copy->Id(), graph.Id());
 }
 
 // The classes are as above, the document as older ones would have written it.
