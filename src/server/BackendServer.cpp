@@ -1,6 +1,5 @@
 // The backend: what the game asks at its start, bonus codes, and who has agreed to the privacy policy.
 
-#include "data/Files.h"
 #include "server/Module.h"
 #include "server/ParameterFiles.h"
 #include "server/Request.h"
@@ -16,24 +15,13 @@ constexpr const char* kTables = R"(
   CREATE TABLE IF NOT EXISTS agreements (player_id TEXT PRIMARY KEY, country TEXT, time INTEGER NOT NULL);
 )";
 
-// An object that the maker edits; without the file there is nothing in it.
-Json ReadAsset(const Request& request, const char* name) {
-  const std::filesystem::path path = request.setup.assetFolder / name;
-  if (!Engine::FileExists(path)) return Json::Object();
-  try {
-    return Json::Parse(Engine::ReadFile(path));
-  } catch (const Engine::JsonError& error) {
-    throw std::runtime_error(path.string() + ": " + error.what());
-  }
-}
-
 Answer GreetNewDevice(const Request&) {
   return Json::Object();
 }
 
 Answer CheckVersion(const Request& request) {
   request.CheckApiKey();
-  Json flags = ReadAsset(request, "flags.json");
+  Json flags = request.Asset("flags.json");
   Json files = DescribeParameterFiles(request);
   if (!files.IsMissing()) flags.Set("files", std::move(files));
   return Json::Object({{"q", std::move(flags)}});
@@ -48,7 +36,7 @@ Answer UseCode(const Request& request) {
   request.CheckApiKey();
   const std::string device = request.Text("udid");
   const std::string typed = request["code"].ToString();
-  const Json codes = ReadAsset(request, "codes.json");
+  const Json codes = request.Asset("codes.json");
   for (const auto& [code, actionData] : codes.Members()) {
     if (!Engine::EqualsIgnoringCase(code, typed)) continue;
     if (!request.database.Row("SELECT 1 FROM used_codes WHERE udid = ? AND code = ?", {device, code})

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "libs/text/DateUtils.h"
+#include "server/Invites.h"
 #include "server/Module.h"
 #include "server/Request.h"
 
@@ -54,6 +55,7 @@ Answer CreatePlayer(const Request& request) {
     id = std::to_string(100'000'000 + chance % 900'000'000);
   } while (!request.database.Row("SELECT 1 FROM players WHERE player_id = ?", {id}).IsMissing());
   RememberPlayer(request, id);
+  CreditInvite(request, id);
   return Json::Object({{"player_id", id}, {"privk", request.PrivateKeyOf(id)}});
 }
 

@@ -27,12 +27,16 @@ const std::vector<const Module*>& Module::All() {
 }
 
 Module::Command Module::Find(std::string_view path) {
+  const std::string_view above = path.substr(0, path.rfind('/'));
+  Command taker = nullptr;
   for (const Module* module : Modules()) {
     for (const auto& [name, command] : module->commands) {
-      if (path == std::string(module->path) + "/" + std::string(name)) return command;
+      const std::string start(module->path);
+      if (path == (name.empty() ? start : start + "/" + std::string(name))) return command;
+      if (name == "*" && above == start) taker = command;
     }
   }
-  return nullptr;
+  return taker;
 }
 
 }  // namespace Quenvale::HomeServer

@@ -13,23 +13,36 @@ namespace Quenvale::HomeServer {
 
 class Request;
 
-// What a command gives back: the "response" of the envelope, or a file.
+// What a command gives back: the "response" of the envelope or, without an envelope, a file or a line of
+// text.
 struct Answer {
   Answer(Engine::Json response) : response(std::move(response)) {}
-  static Answer File(std::string bytes) {
+  static Answer File(std::string bytes, std::string_view type) {
     Answer answer{Engine::Json()};
     answer.file = std::move(bytes);
+    answer.type = type;
+    return answer;
+  }
+  static Answer Line(const std::string& text) { return File(text + "\n", "text/plain; charset=utf-8"); }
+  static Answer NotFound(const std::string& reason) {
+    Answer answer = Line(reason);
+    answer.status = 404;
     return answer;
   }
 
   Engine::Json response;
   std::optional<std::string> file;
+  std::string type = "application/json";
+  int status = 200;
 };
 
 // One of the game's servers: the path where it stands, what it can be asked there, and its tables. It enters
 // itself in its own .cpp before main begins:
 //
 //   const Module game("/game", kTables, {{"player/create", CreatePlayer}, {"player/update", UpdatePlayer}});
+//
+// A command without a name answers at the module's path itself. One named "*" takes whatever no other does,
+// and finds it in Request::PathEnd().
 //
 // Commands run on threads of the server, one at a time, and use nothing but their request and the log. What
 // they write to the database counts when they return, and not when they throw.

@@ -14,12 +14,10 @@ namespace {
 constexpr const char* kTables =
     "CREATE TABLE IF NOT EXISTS file_versions (number INTEGER PRIMARY KEY, digest TEXT NOT NULL);";
 
-std::vector<Engine::ZipFile> ReadParameterFiles(const Setup& setup) {
+std::vector<Engine::ZipFile> ReadParameterFiles(const Request& request) {
   std::vector<Engine::ZipFile> files;
-  const std::filesystem::path folder = setup.assetFolder / "files";
-  if (!std::filesystem::is_directory(folder)) return files;
-  for (const auto& path : Engine::ListFolder(folder)) {
-    if (Engine::FileExists(path)) files.push_back({path.filename(), Engine::ReadFile(path)});
+  for (const auto& path : request.AssetsIn("files")) {
+    files.push_back({path.filename(), Engine::ReadFile(path)});
   }
   return files;
 }
@@ -53,7 +51,7 @@ std::int64_t VersionOf(const std::string& archive, bool isEmpty, Database& datab
 }
 
 Answer SendArchive(const Request& request) {
-  return Answer::File(Pack(ReadParameterFiles(request.setup)));
+  return Answer::File(Pack(ReadParameterFiles(request)), "application/zip");
 }
 
 const Module files("/vorn/files", kTables, {{"archive", SendArchive}});
@@ -62,7 +60,7 @@ const Module files("/vorn/files", kTables, {{"archive", SendArchive}});
 
 Engine::Json DescribeParameterFiles(const Request& request) {
   const std::string& secret = request.setup.keys.backendSecret;
-  const std::vector<Engine::ZipFile> files = ReadParameterFiles(request.setup);
+  const std::vector<Engine::ZipFile> files = ReadParameterFiles(request);
   const std::string archive = Pack(files);
   const std::int64_t version = VersionOf(archive, files.empty(), request.database);
   if (version == 0) return {};

@@ -4,13 +4,14 @@
 #include <cmath>
 
 #include "data/Digest.h"
+#include "data/Files.h"
 #include "text/Numbers.h"
 
 namespace Quenvale::HomeServer {
 
 Engine::Json Request::operator[](std::string_view name) const {
-  const auto found = std::ranges::find(fields, name, &Engine::HttpFields::value_type::first);
-  return found == fields.end() ? Engine::Json() : Engine::Json(found->second);
+  const auto found = std::ranges::find(call.fields, name, &Engine::HttpFields::value_type::first);
+  return found == call.fields.end() ? Engine::Json() : Engine::Json(found->second);
 }
 
 std::string Request::Text(std::string_view name) const {
@@ -35,6 +36,24 @@ std::vector<std::string> Request::List(const std::string& name) const {
     if (item.IsMissing()) return list;
     list.push_back(item.ToString());
   }
+}
+
+Engine::Json Request::Asset(const std::filesystem::path& name) const {
+  const std::filesystem::path path = setup.assetFolder / name;
+  if (!Engine::FileExists(path)) return Engine::Json::Object();
+  try {
+    return Engine::Json::Parse(Engine::ReadFile(path));
+  } catch (const Engine::JsonError& error) {
+    throw std::runtime_error(path.string() + ": " + error.what());
+  }
+}
+
+std::vector<std::filesystem::path> Request::AssetsIn(const std::filesystem::path& name) const {
+  const std::filesystem::path folder = setup.assetFolder / name;
+  if (!std::filesystem::is_directory(folder)) return {};
+  std::vector<std::filesystem::path> files = Engine::ListFolder(folder);
+  std::erase_if(files, [](const auto& path) { return !Engine::FileExists(path); });
+  return files;
 }
 
 void Request::CheckApiKey() const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <filesystem>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -31,11 +32,19 @@ class Refusal : public std::runtime_error {
   const ErrorCode code;
 };
 
+// What came over the network.
+struct Call {
+  std::string path;
+  Engine::HttpFields fields;
+  std::string caller;  // the address from which it came
+  std::string server;  // and the one at which he has reached this server: "127.0.0.1:8080"
+};
+
 // What a command is asked, and what it has to work with.
 class Request {
  public:
-  Request(const Engine::HttpFields& fields, std::int64_t time, Database& database, const Setup& setup)
-      : time(time), database(database), setup(setup), fields(fields) {}
+  Request(const Call& call, std::int64_t time, Database& database, const Setup& setup)
+      : call(call), time(time), database(database), setup(setup) {}
 
   // Missing when the field was not sent; a text otherwise.
   Engine::Json operator[](std::string_view name) const;
@@ -44,6 +53,13 @@ class Request {
   double Number(std::string_view name) const;
   // The fields "name[0]", "name[1]" and so on.
   std::vector<std::string> List(const std::string& name) const;
+  // What stands behind the last slash.
+  std::string PathEnd() const { return call.path.substr(call.path.rfind('/') + 1); }
+
+  // What the maker decides. The object in one of his files, with nothing in it when there is no such file;
+  // the files in one of his folders, by name.
+  Engine::Json Asset(const std::filesystem::path& name) const;
+  std::vector<std::filesystem::path> AssetsIn(const std::filesystem::path& folder) const;
 
   // Refuse the request of who does not know the secrets.
   void CheckApiKey() const;
@@ -51,12 +67,10 @@ class Request {
   // With it the player signs. It follows from his id, so that a server knows him that never saw him.
   std::string PrivateKeyOf(const std::string& playerId) const;
 
+  const Call& call;
   const std::int64_t time;  // in Unix seconds
   Database& database;
   const Setup& setup;
-
- private:
-  const Engine::HttpFields& fields;
 };
 
 }  // namespace Quenvale::HomeServer

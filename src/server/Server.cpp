@@ -47,6 +47,7 @@ class ConnectionThreads final : public httplib::TaskQueue {
 
 struct Server::Reply {
   std::string body;
+  std::string type = "application/json";
   std::string outcome = "ok";
   int status = 200;
   bool isCutOff = false;  // in its middle
@@ -111,16 +112,19 @@ Server::Listener::~Listener() {
 
 void Server::Listener::Answer(const httplib::Request& request, const std::string& form,
                               httplib::Response& response) {
-  const Engine::HttpFields fields = Engine::DecodeForm(form);
-  const Reply reply = owner.Serve(request.path, fields, request.get_header_value("x-simulated-time"));
+  const Call call{.path = request.path,
+                  .fields = Engine::DecodeForm(form),
+                  .caller = request.remote_addr,
+                  .server = request.get_header_value("Host")};
+  const Reply reply = owner.Serve(call, request.get_header_value("x-simulated-time"));
   response.status = reply.status;
-  if (!reply.isCutOff) return response.set_content(reply.body, "application/json");
+  if (!reply.isCutOff) return response.set_content(reply.body, reply.type);
   const auto sendHalf = [half = reply.body.substr(0, reply.body.size() / 2)](auto, auto,
                                                                              httplib::DataSink& sink) {
     sink.write(half.data(), half.size());
     return false;
   };
-  response.set_content_provider(reply.body.size(), "application/json", sendHalf);
+  response.set_content_provider(reply.body.size(), reply.type, sendHalf);
 }
 
 Server::Reply Server::Refused(const Refusal& refusal) {
@@ -140,15 +144,14 @@ Server::~Server() {
   listener.reset();
 }
 
-Server::Reply Server::Serve(const std::string& path, const Engine::HttpFields& fields,
-                            const std::string& gameTime) {
+Server::Reply Server::Serve(const Call& call, const std::string& gameTime) {
   const std::int64_t time = TimeAfterHearing(gameTime);
-  const auto misbehaviour = misbehaviours.Find(path);
+  const auto misbehaviour = misbehaviours.Find(call.path);
   Reply reply;
-  if (!misbehaviour || !misbehaviour->Refuses()) reply = Work(path, fields, time);
+  if (!misbehaviour || !misbehaviour->Refuses()) reply = Work(call, time);
   if (misbehaviour) Spoil(reply, *misbehaviour);
-  if (setup.onVisit) setup.onVisit({path, fields, reply.outcome});
-  if (misbehaviour) misbehaviours.Wait(path, *misbehaviour);
+  if (setup.onVisit) setup.onVisit({call.path, call.fields, reply.outcome});
+  if (misbehaviour) misbehaviours.Wait(call.path, *misbehaviour);
   return reply;
 }
 
@@ -162,20 +165,22 @@ std::int64_t Server::TimeAfterHearing(const std::string& gameTime) {
       .count();
 }
 
-Server::Reply Server::Work(const std::string& path, const Engine::HttpFields& fields, std::int64_t time) {
+Server::Reply Server::Work(const Call& call, std::int64_t time) {
   const std::lock_guard lock(working);
   try {
-    const Module::Command command = Module::Find(path);
+    const Module::Command command = Module::Find(call.path);
     if (!command) throw Refusal(ErrorCode::UnknownCommand, "There is no such command");
     Transaction transaction(database);
-    Answer answer = command(Request(fields, time, database, setup));
+    Answer answer = command(Request(call, time, database, setup));
     transaction.Keep();
-    if (answer.file) return {.body = std::move(*answer.file)};
+    if (answer.file) {
+      return {.body = std::move(*answer.file), .type = answer.type, .status = answer.status};
+    }
     return {.body = Json::Object({{"error_code", 0}, {"response", std::move(answer.response)}}).Text()};
   } catch (const Refusal& refusal) {
     return Refused(refusal);
   } catch (const std::exception& error) {
-    Engine::Log::Error("Server", path + ": " + error.what());
+    Engine::Log::Error("Server", call.path + ": " + error.what());
     return Refused({ErrorCode::Fault, "The server has failed"});
   }
 }

@@ -11,6 +11,7 @@
 
 namespace Quenvale::HomeServer {
 
+struct Call;
 class Refusal;
 
 // The game's own server: it stands on this machine alone, and answers for all modules (Module.h).
@@ -29,8 +30,8 @@ class Server {
   struct Listener;
 
   // All of these run on the listener's threads.
-  Reply Serve(const std::string& path, const Engine::HttpFields& fields, const std::string& gameTime);
-  Reply Work(const std::string& path, const Engine::HttpFields& fields, std::int64_t time);
+  Reply Serve(const Call& call, const std::string& gameTime);
+  Reply Work(const Call& call, std::int64_t time);
   static Reply Refused(const Refusal& refusal);
   static void Spoil(Reply& reply, const Misbehaviour& misbehaviour);
   std::int64_t TimeAfterHearing(const std::string& gameTime);

@@ -17,15 +17,12 @@ class ServerTest : public testing::Test {
  protected:
   ServerTest() { server.Connect(); }
 
+  Engine::HttpAnswer Get(const std::string& path) {
+    return Await([&](auto handler) { network.Get({.url = path, .timeLimit = 10}, handler); });
+  }
   Engine::HttpAnswer Post(const std::string& path, const Engine::HttpFields& fields, double patience = 10) {
-    Engine::HttpAnswer answer;
-    network.PostForm({.url = path, .timeLimit = patience}, fields,
-                     [&](const Engine::HttpAnswer& given) { answer = given; });
-    while (network.HasWork()) {
-      network.WaitForWork(1000);
-      network.DeliverAnswers();
-    }
-    return answer;
+    return Await(
+        [&](auto handler) { network.PostForm({.url = path, .timeLimit = patience}, fields, handler); });
   }
   // The whole envelope.
   Engine::Json Ask(const std::string& path, const Engine::HttpFields& fields) {
@@ -59,6 +56,18 @@ class ServerTest : public testing::Test {
   Engine::Network& network = Engine::The<Engine::Network>();
   StartedServer server;
   const GameCore::ServerKeys& keys = server.setup.keys;
+
+ private:
+  template <class Send>
+  Engine::HttpAnswer Await(Send send) {
+    Engine::HttpAnswer answer;
+    send([&](const Engine::HttpAnswer& given) { answer = given; });
+    while (network.HasWork()) {
+      network.WaitForWork(1000);
+      network.DeliverAnswers();
+    }
+    return answer;
+  }
 };
 
 }  // namespace Quenvale::HomeServer

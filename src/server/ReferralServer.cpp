@@ -1,0 +1,107 @@
+// Who has brought whom into the game. A player passes his link on; whoever opens it and then starts the game
+// is his to claim a reward for, once. Nothing but the address tells that both are the same, see Invites.h.
+
+#include "data/Digest.h"
+#include "libs/text/DateUtils.h"
+#include "network/Url.h"
+#include "server/Invites.h"
+#include "server/Module.h"
+#include "server/Request.h"
+
+namespace Quenvale::HomeServer {
+namespace {
+
+using Engine::Json;
+
+// A click that has led to a new player, the installer, is an install.
+constexpr const char* kTables = R"(
+  CREATE TABLE IF NOT EXISTS invite_clicks (id INTEGER PRIMARY KEY, player_id TEXT NOT NULL,
+    address TEXT NOT NULL, time INTEGER NOT NULL,
+    installer_id TEXT, install_time INTEGER, paid INTEGER NOT NULL DEFAULT 0);
+)";
+
+// As the game reads it.
+constexpr std::string_view kInstalls = R"(
+  SELECT installer_id, install_time AS install_timestamp, CAST(id AS TEXT) AS installation_id, paid AS status
+  FROM invite_clicks WHERE player_id = ?1 AND installer_id IS NOT NULL AND id = coalesce(?2, id)
+  ORDER BY install_time, id)";
+
+// The new player, when he came, from where, and how old the click may be.
+constexpr std::string_view kCredit = R"(
+  UPDATE invite_clicks SET installer_id = ?1, install_time = ?2 WHERE id = (
+    SELECT id FROM invite_clicks WHERE address = ?3 AND installer_id IS NULL AND time >= ?4
+    ORDER BY time DESC, id DESC LIMIT 1))";
+
+Json Installs(const Request& request, const std::string& player, const Json& id = {}) {
+  Json installs = Json::Array();
+  for (Json& install : request.database.Rows(kInstalls, {player, id})) {
+    install.Set("status", install["status"].ToInt() != 0);
+    installs.Add(std::move(install));
+  }
+  return installs;
+}
+
+void CheckPlayer(const Request& request, const std::string& signedText) {
+  request.CheckSignature(request["rand_key"].ToString() + signedText + request.setup.keys.referralSecret);
+}
+
+Answer GetLink(const Request& request) {
+  const std::string invite = "/invite/" + Engine::EscapeUrl(request.Text("player_id"));
+  return Json::Object({{"link", "http://" + request.call.server + invite}});
+}
+
+Answer GetRewardList(const Request& request) {
+  const std::string player = request.Text("player_id");
+  CheckPlayer(request, player);
+  Json clicks = Json::Array();
+  for (Json& click : request.database.Rows("SELECT time AS click_timestamp FROM invite_clicks "
+                                           "WHERE player_id = ? AND installer_id IS NULL ORDER BY time, id",
+                                           {player})) {
+    clicks.Add(std::move(click));
+  }
+  return Json::Object({{"rewarded_list", Installs(request, player)}, {"clicked_list", std::move(clicks)}});
+}
+
+// The digest proves to the game that this server has granted the reward.
+Answer TakeReward(const Request& request) {
+  const std::string player = request.Text("player_id");
+  const std::string install = request.Text("ids[0]");
+  CheckPlayer(request, install + player);
+  const Json paid = request.database.Row(
+      "UPDATE invite_clicks SET paid = 1 WHERE id = ? AND player_id = ? "
+      "AND installer_id IS NOT NULL AND paid = 0 RETURNING id",
+      {install, player});
+  const int count = paid.IsMissing() ? 0 : 1;
+  const auto& keys = request.setup.keys;
+  const std::string proof = Engine::Md5(request["rand_key"].ToString() + keys.referralWord + player +
+                                        std::to_string(count) + keys.referralSecret);
+  return Json::Object(
+      {{"reward_count", count}, {"rewards", Installs(request, player, install)}, {"out_key", proof}});
+}
+
+// For the browser of whoever was invited.
+Answer OpenInvite(const Request& request) {
+  const std::string player = request.PathEnd();
+  if (request.database.Row("SELECT 1 FROM players WHERE player_id = ?", {player}).IsMissing()) {
+    return Answer::NotFound("Nobody has sent this invite.");
+  }
+  request.database.Rows("INSERT INTO invite_clicks (player_id, address, time) VALUES (?, ?, ?)",
+                        {player, request.call.caller, request.time});
+  return Answer::Line(
+      "You are invited to Emberfield! Start the game within a day, and your friend gets a reward.");
+}
+
+const Module referral("/referral", kTables,
+                      {{"player/get-link", GetLink},
+                       {"player/get-reward-list", GetRewardList},
+                       {"player/take-reward-for-list", TakeReward}});
+const Module invite("/invite", "", {{"*", OpenInvite}});
+
+}  // namespace
+
+void CreditInvite(const Request& request, const std::string& newPlayer) {
+  request.database.Rows(kCredit, {newPlayer, request.time, request.call.caller,
+                                  request.time - GameCore::DateUtils::SecondsInDay});
+}
+
+}  // namespace Quenvale::HomeServer

@@ -1,0 +1,21 @@
+#include "ServerTest.h"
+
+namespace Quenvale::HomeServer {
+namespace {
+
+TEST_F(ServerTest, OffersTheGamesInTheMakersFolderWithTheirIcons) {
+  EXPECT_EQ(Get("/banners").body, R"({"error_code":0,"response":{"banners":[]}})");
+  server.WriteAsset("codes.json", "{}");
+  server.WriteAsset("banners/kite.json", R"({ "banner_id": 4, "name": "Kite" })");
+  server.WriteAsset("banners/kite.png", "pixels");
+  EXPECT_EQ(
+      Get("/banners").body,
+      R"({"error_code":0,"response":{"banners":[{"banner_id":4,"name":"Kite","img":"/banners/kite.png"}]}})");
+  EXPECT_EQ(Get("/banners/kite.png").body, "pixels");
+  for (const char* wrong : {"/banners/other.png", "/banners/kite.json", "/banners/..%2Fcodes.json"}) {
+    EXPECT_NE(Get(wrong).body.find("no such"), std::string::npos) << wrong;
+  }
+}
+
+}  // namespace
+}  // namespace Quenvale::HomeServer
