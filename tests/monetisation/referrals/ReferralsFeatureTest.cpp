@@ -1,0 +1,147 @@
+#include <gtest/gtest.h>
+
+#include "core/defaults/CoreDefaultsFeature.h"
+#include "game/model/bootstrap/StartedGame.h"
+#include "monetisation/referrals/ReferralsFeature.h"
+#include "monetisation/referrals/ReferralsModuleMock.h"
+#include "support/ScratchFolder.h"
+
+namespace Quenvale::GameCore::Features::Referrals {
+namespace {
+
+using Emberfield::Model::StartedGame;
+
+// One run of a player who looks after his invites.
+class InvitingPlayer {
+ public:
+  InvitingPlayer(const ScratchFolder& data, double time, const StartedServer& server)
+      : run(data.path, time, &server) {
+    run.Pass(10);
+  }
+
+  std::string Id() const {
+    return QVGC::Features()->GetFeature<CoreDefaults::CoreDefaultsFeature>().PlayerId();
+  }
+  // Somebody opens it in his browser.
+  void SendLink() {
+    Module().LoadLink(Id(),
+                      [](const std::string& link) {
+                        Engine::The<Engine::Network>().Get({.url = link}, [](const auto&) {});
+                      },
+                      {});
+    run.Pass(1);
+  }
+  const RewardInformation& Friends() {
+    Module().LoadRewardInformation(Id(), [this](const auto& loaded) { friends = loaded; }, {});
+    run.Pass(1);
+    return *friends;
+  }
+  // What he is paid, or why he is not.
+  std::string Claim(const std::string& installation) {
+    std::string outcome = "no answer";
+    Module().TakeReward(
+        Id(), installation,
+        [&](const RewardTakeAnswer& answer) {
+          outcome = std::to_string(static_cast<int>(Module().CalculateReward(answer.rewardCount)));
+        },
+        [&](auto, const std::string& message) { outcome = message; });
+    run.Pass(1);
+    return outcome;
+  }
+  void Pass(double seconds) { run.Pass(seconds); }
+  void Leave() { run.Leave(); }
+
+  static std::string SavedCount() {
+    return QVGC::Features()->GetFeature<ReferralsFeature>().GenerateSaveData().Text();
+  }
+
+ private:
+  static IReferralsModule& Module() { return QVGC::Features()->GetFeature<ReferralsFeature>().Referrals(); }
+
+  StartedGame run;
+  std::shared_ptr<RewardInformation> friends = std::make_shared<RewardInformation>();
+};
+
+class ReferralsFeatureTest : public testing::Test {
+ protected:
+  // The first player's link is opened, and then the second starts his game.
+  void Invite() {
+    {
+      InvitingPlayer first(firstData, 0, server);
+      EXPECT_TRUE(first.Friends().rewardedItems.empty());
+      first.SendLink();
+      first.Leave();
+    }
+    InvitingPlayer second(secondData, 60, server);
+    friendId = second.Id();
+    second.Leave();
+  }
+
+  const ScratchFolder firstData;
+  const ScratchFolder secondData;
+  StartedServer server;
+  std::string friendId;
+};
+
+TEST_F(ReferralsFeatureTest, APlayerIsPaidOnceForAFriendWhoCameThroughHisLink) {
+  Invite();
+  {
+    InvitingPlayer first(firstData, 120, server);
+    const auto& friends = first.Friends();
+    ASSERT_EQ(friends.rewardedItems.size(), 1);
+    EXPECT_EQ(friends.rewardedItems[0].InstallerId, friendId);
+    EXPECT_EQ(friends.NotTakenCount(), 1);
+
+    const std::string installation = friends.rewardedItems[0].InstallationId;
+    EXPECT_EQ(first.Claim(installation), "60");
+    EXPECT_EQ(friends.NotTakenCount(), 0);
+    EXPECT_EQ(first.Claim(installation), "0");
+    first.Leave();
+  }
+  InvitingPlayer later(firstData, 180, server);
+  EXPECT_EQ(InvitingPlayer::SavedCount(), R"({"invtd_frnds_cnt":1})");
+}
+
+TEST_F(ReferralsFeatureTest, AnAnswerWithAWrongDigestCountsForNothing) {
+  Invite();
+  server.Stop();
+  server.setup.keys.referralWord = "forged";
+  server.Start();
+  InvitingPlayer first(firstData, 120, server);
+  const auto& friends = first.Friends();
+  EXPECT_EQ(first.Claim(friends.rewardedItems.at(0).InstallationId), "Parse server answer error");
+  EXPECT_EQ(friends.NotTakenCount(), 1);
+  EXPECT_EQ(InvitingPlayer::SavedCount(), R"({"invtd_frnds_cnt":0})");
+}
+
+TEST_F(ReferralsFeatureTest, AListOfFriendsHoldsForTenMinutes) {
+  InvitingPlayer player(firstData, 0, server);
+  const auto requests = [&] {
+    player.Friends();
+    return server.Visits("/referral/player/get-reward-list").size();
+  };
+  EXPECT_EQ(requests(), 1);
+  player.Pass(590);
+  EXPECT_EQ(requests(), 1);
+  player.Pass(10);
+  EXPECT_EQ(requests(), 2);
+}
+
+TEST(ReferralsModuleMockTest, MakesUpFriendsAndPaysForThem) {
+  Engine::Application application{{.headless = true, .seed = 3}};
+  ReferralsModuleMock module({.inviteReward = 50});
+  std::int32_t count = 0;
+  module.TakeReward("", "7",
+                    [&](const RewardTakeAnswer& answer) {
+                      count = answer.rewardCount;
+                      EXPECT_EQ(answer.rewards.back().InstallationId, "7");
+                    },
+                    {});
+  EXPECT_GT(count, 0);
+  EXPECT_EQ(module.CalculateReward(count), 50 * count);
+  EXPECT_EQ(module.CalculateReward(-1), 0);
+  EXPECT_EQ(module.ToJson().Text(), R"({"invtd_frnds_cnt":1})");
+}
+
+}  // namespace
+}  // namespace Quenvale::GameCore::Features::Referrals
