@@ -110,6 +110,35 @@ TEST_F(SettingsTest, TheLanguagesComeBeforeTheGameWhereTheServerSaysSo) {
   EXPECT_TRUE(Player::CanTap("Bar/Heroes"));
 }
 
+TEST_F(SettingsTest, OffersTheMakersOtherGamesWhenThereAreAny) {
+  const auto openAt = [&](double time) {
+    auto player = std::make_unique<Player>(folder.path, time, &server);
+    Open(*player, "Top/Settings");
+    player->Wait(1);
+    return player;
+  };
+  auto player = openAt(0);
+  EXPECT_FALSE(Player::IsShown("OtherGames/Games"));
+  player.reset();
+
+  for (int i = 0; i < 5; ++i) {
+    const std::string number = std::to_string(i);
+    server.WriteAsset("banners/" + number + ".json", R"({ "banner_id": )" + number + R"(, "name": "Kite )" +
+                                                         number + R"(", "link": "kite)" + number + "\" }");
+  }
+  player = openAt(60);
+  player->ScrollDown();
+  player->Tap("GameButton[1]/Tile");  // though it has no icon
+  EXPECT_EQ(Engine::The<Engine::Device>().LastLink(), "http://store.example/store/apps/details?id=kite1");
+  EXPECT_EQ(Player::Read("GameButton[4]/Title"), "KITE 4");
+  player.reset();
+
+  server.Get().misbehaviours.Begin({HomeServer::Misbehaviour::Kind::NoJson}, "/banners");
+  player = openAt(120);
+  EXPECT_FALSE(Player::IsShown("OtherGames/Games"));
+  EXPECT_EQ(player->Errors(), "");
+}
+
 TEST_F(SettingsTest, ACopiedCodeIsSentWithOneTap) {
   server.WriteAsset("flags.json", R"({ "show_rating": true })");
   server.WriteAsset("codes.json",
