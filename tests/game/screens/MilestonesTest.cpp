@@ -31,6 +31,9 @@ TEST_F(MilestonesTest, ThePanelClosesByItselfButWaitsWithAReward) {
   TapOn("Milestones/Button");
   CountTaps(1);
   EXPECT_FALSE(Shows("Milestones/Info")) << "it opens by itself only once";
+  TapOn("Milestones/Button");
+  TapOn("Milestones/Info/Reward/Text");
+  EXPECT_FALSE(Shows("Milestones/Info")) << "who wants what lies behind it can put it away";
 
   TapOn("Milestones/Button");
   const Model::CurrencyType currency = quest->RewardType;

@@ -20,6 +20,7 @@ constexpr float kTimeToRead = 5;
 
 void TutorialQuestsContainer::OnStart() {
   button->Clicked().Add(*this, [this](auto&) { Toggle(); });
+  info->Get<InputHandler>().Clicked().Add(*this, [this](auto&) { Hide(); });
   takeButton->Clicked().Add(*this, [](auto&) { TheGame().TutorialQuestsManager().CompleteCurrentQuest(); });
   TheGame().TutorialQuestsManager().OnQuestUpdated.Add(*this, [this] { UpdateView(); });
   UpdateView();

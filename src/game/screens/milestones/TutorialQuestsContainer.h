@@ -9,7 +9,8 @@
 namespace Quenvale::Emberfield::UI::Main {
 
 // The present milestone, behind its button on the main screen. The panel closes by itself, but once the
-// milestone is reached it opens and waits until the reward is taken.
+// milestone is reached it opens and waits until the reward is taken. As it lies over the battle, a press on
+// it puts it away, like one on the button.
 class TutorialQuestsContainer final : public View {
  public:
   void Describe(Engine::Fields& field) override;
