@@ -22,8 +22,8 @@ void RelicItem::UpdateDescription() {
   if (!IsFound()) return;
   icon->SetSprite(relicData->icon);
   title->SetText(Title());
-  level->SetText(
-      NowAndNext([this](std::int32_t shown) { return std::to_string(shown) + ' ' + InCapitals("LVL"); }));
+  const std::string levelWord = Texts().Get("LVL", Modificator::ToLower);
+  level->SetText(NowAndNext([&](std::int32_t shown) { return std::to_string(shown) + ' ' + levelWord; }));
   bonus->SetText(Texts().Get(SpecialBonusKey(*relicData)) + ' ' + SpecialBonusText(*relicData, Level()));
 }
 
