@@ -14,6 +14,7 @@
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/statistics/StatisticManager.h"
+#include "game/model/tower/TowerManager.h"
 #include "game/model/tutorial/TutorialManager.h"
 #include "game/screens/store/StoreScreenController.h"
 #include "game/screens/tutorial/ITutorialTarget.h"
@@ -96,6 +97,10 @@ void TutorialController::StartEpisode(TutorialEpisodeInfo& episode, bool isStart
 
 void TutorialController::Tick() {
   const TutorialStepInfo& step = *CurrentStep();
+  if (HasDone(State().CurrentEpisode->Steps.back().Event())) {
+    Close(step);
+    return CompleteCurrentEpisode();
+  }
   if (!step.IsStarted && HasCome(step)) OnStepTrigger(step.Trigger());
   if (!step.IsStarted) return;
   if (RunEvent(step) || IsTimeUp(step)) return CompleteCurrentStep();
@@ -123,6 +128,35 @@ bool TutorialController::HasCome(const TutorialStepInfo& step) const {
       return gameMediator->StatisticManager().GetAhievementData(AchievementType::PrestigeCleared) >= count;
     default:
       return false;  // TutorialManager::StartTrigger tells
+  }
+}
+
+// Whoever has found out by himself what an episode leads to needs no hand for it.
+bool TutorialController::HasDone(TutorialTriggerKey event) const {
+  const auto hasCounted = [this](AchievementType type) {
+    return gameMediator->StatisticManager().GetAhievementData(type) > 0;
+  };
+  switch (event) {
+    case TutorialTriggerKey::FirstTap:
+      return hasCounted(AchievementType::TapsCount);
+    case TutorialTriggerKey::PurchaseHero:
+      return hasCounted(AchievementType::HeroesOpened);
+    case TutorialTriggerKey::TakeFlyingBonus:
+      return hasCounted(AchievementType::FlyingBonusesCleared);
+    case TutorialTriggerKey::PurchaseTapUpgrade:
+      return gameMediator->TowerManager().GetTapModule().Level > 1;
+    case TutorialTriggerKey::OpenAmuletInfo:
+      return hasCounted(AchievementType::AmuletActivated);
+    case TutorialTriggerKey::PurchaseFirstModule:
+      return hasCounted(AchievementType::ModulesOpened);
+    case TutorialTriggerKey::FreeForge:
+      return hasCounted(AchievementType::ForgeAttempts);
+    case TutorialTriggerKey::OpenPrestigeScreen:
+      return hasCounted(AchievementType::PrestigeCleared);
+    case TutorialTriggerKey::CreateRelic:
+      return hasCounted(AchievementType::RelicsCreated);
+    default:
+      return false;
   }
 }
 

@@ -175,6 +175,16 @@ TEST_F(TutorialTest, WhoIgnoresItIsLeftAloneAndStillHearsOfWhatComesLater) {
   EXPECT_TRUE(FindHint());
 }
 
+TEST_F(TutorialTest, NobodyIsShownWhatHeHasFoundOutByHimself) {
+  ASSERT_TRUE(WaitForHint());
+  Game().StatisticManager().AddAchievementData(AchievementType::TapsCount, 1);  // a booster taps for him
+  Game().TowerManager().UpgradeUnit(0, 1);
+  SetMoney(CurrencyType::Gold, 100);
+  run->Pass(1);
+  EXPECT_EQ(State().CurrentEpisode->Index, 2);
+  EXPECT_FALSE(FindHint());
+}
+
 TEST_F(TutorialTest, AnInterruptedEpisodeStartsAnewAndNoneComesTwice) {
   SkipTo(1);
   SetMoney(CurrencyType::Gold, 8);
