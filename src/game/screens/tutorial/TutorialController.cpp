@@ -97,7 +97,7 @@ void TutorialController::StartEpisode(TutorialEpisodeInfo& episode, bool isStart
 
 void TutorialController::Tick() {
   const TutorialStepInfo& step = *CurrentStep();
-  if (HasDone(State().CurrentEpisode->Steps.back().Event())) {
+  if (HasDone(State().CurrentEpisode->Steps.back())) {
     Close(step);
     return CompleteCurrentEpisode();
   }
@@ -132,11 +132,11 @@ bool TutorialController::HasCome(const TutorialStepInfo& step) const {
 }
 
 // Whoever has found out by himself what an episode leads to needs no hand for it.
-bool TutorialController::HasDone(TutorialTriggerKey event) const {
-  const auto hasCounted = [this](AchievementType type) {
-    return gameMediator->StatisticManager().GetAhievementData(type) > 0;
+bool TutorialController::HasDone(const TutorialStepInfo& step) const {
+  const auto hasCounted = [this](AchievementType type, double count = 1) {
+    return gameMediator->StatisticManager().GetAhievementData(type) >= count;
   };
-  switch (event) {
+  switch (step.Event()) {
     case TutorialTriggerKey::FirstTap:
       return hasCounted(AchievementType::TapsCount);
     case TutorialTriggerKey::PurchaseHero:
@@ -150,7 +150,7 @@ bool TutorialController::HasDone(TutorialTriggerKey event) const {
     case TutorialTriggerKey::PurchaseFirstModule:
       return hasCounted(AchievementType::ModulesOpened);
     case TutorialTriggerKey::FreeForge:
-      return hasCounted(AchievementType::ForgeAttempts);
+      return hasCounted(AchievementType::ForgeAttempts, step.Data->Count);
     case TutorialTriggerKey::OpenPrestigeScreen:
       return hasCounted(AchievementType::PrestigeCleared);
     case TutorialTriggerKey::CreateRelic:
@@ -202,8 +202,7 @@ bool TutorialController::RunEvent(const TutorialStepInfo& step) {
           .SetVerticalPosition(static_cast<float>(step.Data->Count));
       return true;
     case FreeForge:
-      return gameMediator->StatisticManager().GetAhievementData(AchievementType::ForgeAttempts) >=
-             step.Data->Count;
+      return HasDone(step);
     default:
       return false;  // the canvas tells
   }
