@@ -6,6 +6,7 @@
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/relics/RelicsManager.h"
+#include "game/model/tower/TowerManager.h"
 #include "script/ScreenReport.h"
 #include "support/ScratchFolder.h"
 
@@ -109,6 +110,45 @@ TEST(Play, LeavingABossAndGoingOnTheNextDayWithTheGoldOfTheNight) {
   player.Wait(4);
   EXPECT_GT(Player::Gold(), gold);
   EXPECT_TRUE(Player::CanTap("Bar/Heroes"));
+  EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(Play, WhoComesBackIsGreetedWithOneThingAfterTheOther) {
+  const ScratchFolder folder;
+  {
+    Player player(folder.path);
+    player.BuyHeroes();
+    for (int i = 0; i < 20 && player.Stage() < 2; ++i) player.Fight(10);
+    Model::StartedGame::Get().TowerManager().UpgradeUnit(0, 100);  // and he has not chosen its evolution
+    player.Leave();
+  }
+  Player player(folder.path, kDay);
+  player.Wait(2);
+  const std::vector<std::string> greetings{"DailyLoginPanel", "OfflineFarm", "EvolutionPath"};
+  const auto shown = [&] {
+    std::vector<std::string> names;
+    std::ranges::copy_if(greetings, std::back_inserter(names), Player::IsShown);
+    return names;
+  };
+  const auto pressBack = [&player] {
+    Engine::The<Engine::Input>().PressBack();
+    player.Wait(1);
+  };
+  for (const std::string& greeting : greetings) {
+    EXPECT_EQ(shown(), std::vector{greeting});
+    pressBack();
+  }
+  player.Tap("EvolutionCard");
+  player.Wait(4);
+
+  // Back from the background, he is told of his gold when he has closed what he was at.
+  player.Tap("Top/Settings");
+  player.Wait(1);
+  Engine::The<Engine::FrameLoop>().PauseFor(kDay);
+  player.Wait(1);
+  EXPECT_FALSE(Player::IsShown("OfflineFarm"));
+  pressBack();
+  EXPECT_TRUE(Player::CanTap("OfflineFarm/Panel/Take"));
   EXPECT_EQ(player.Errors(), "");
 }
 

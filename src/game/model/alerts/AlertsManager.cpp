@@ -32,6 +32,12 @@ void AlertsManager::ShowNextAlert() {
   Engine::Detach(Show(std::move(alert)));
 }
 
+std::shared_ptr<void> AlertsManager::Hold() {
+  auto held = hold.lock();
+  if (!held) hold = held = std::make_shared<bool>();
+  return held;
+}
+
 AlertsManager::Alert AlertsManager::AlertFor(const BaseAlertRequest& request) {
   if (const auto* evolution = dynamic_cast<const EvolutionAlertRequest*>(&request)) {
     return {RoutKeys::Alerts::evolutionPath,
@@ -54,8 +60,8 @@ Engine::Task<> AlertsManager::Show(Alert alert) {
   auto& router = gameMediator.RouterService();
   occupiedScreens.push_back(alert.screen);
   // The first route of a scene closes all others.
-  const auto hasRout = [&router] { return static_cast<bool>(router.CurrentRout().Value()); };
-  if (!hasRout() && !co_await Engine::Until(hasRout, ended)) co_return;
+  const auto canShow = [this, &router] { return router.CurrentRout().Value() && hold.expired(); };
+  if (!canShow() && !co_await Engine::Until(canShow, ended)) co_return;
   try {
     const auto screen = co_await router.GoToAsync(alert.screen, {}, false, std::move(alert.arguments));
     const auto isClosed = [screen] { return !screen || screen->IsDeactive(); };

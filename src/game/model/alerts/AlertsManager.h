@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <vector>
 
 #include "frame/Wait.h"
@@ -28,6 +29,8 @@ class AlertsManager final : public IManager {
   // The first of those that wait whose screen is free. Each screen that closes brings it by itself.
   void ShowNextAlert();
   void RegisterController() { ShowNextAlert(); }
+  // As long as somebody keeps the answer, nothing opens.
+  [[nodiscard]] std::shared_ptr<void> Hold();
 
  private:
   struct Alert {
@@ -39,6 +42,7 @@ class AlertsManager final : public IManager {
   Engine::Task<> Show(Alert alert);  // ends when the player has closed it
 
   IGameMediator& gameMediator;
+  std::weak_ptr<void> hold;
   Engine::Cancellation ended;   // nobody waits for screens any more
   std::vector<Alert> requests;  // that wait
   std::vector<::Emberfield::Services::Router::RoutKey> occupiedScreens;

@@ -11,6 +11,7 @@
 #include "core/results/DelegateUtils.h"
 #include "core/results/Logger.h"
 #include "frame/Clock.h"
+#include "game/model/alerts/AlertsManager.h"
 #include "game/model/bootstrap/GameCreation.h"
 #include "game/model/offline/OfflineController.h"
 #include "game/screens/tutorial/TutorialController.h"
@@ -105,6 +106,7 @@ void CoreInitializer::LaunchGame() {
 
 Engine::Task<> CoreInitializer::EnterMainScene() {
   using namespace ::Emberfield::Services::Router;
+  const auto held = gameMediator->AlertsManager().Hold();  // until the player has been greeted
   co_await gameMediator->RouterService().LoadScene(SceneKeys::main, LoadingScreenKeys::startApp,
                                                    IRouterService::Mode::Alone);
   Engine::The<Engine::Scenes>().FindFirst<Tutorial::TutorialController>()->Init();

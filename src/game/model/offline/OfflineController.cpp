@@ -1,34 +1,55 @@
 #include "game/model/offline/OfflineController.h"
 
+#include "core/host/QVGC.h"
 #include "core/injection/CompositionTag.h"
 #include "core/injection/DInjector.h"
+#include "frame/Wait.h"
 #include "game/model/IGameMediator.h"
+#include "game/model/alerts/AlertsManager.h"
 #include "game/model/offline/OfflineFarmManager.h"
 #include "game/screens/daily/DailyLoginAlertController.h"
 #include "navigation/router/RouterKeys.h"
 #include "navigation/router/RouterService.h"
 #include "scene/ComponentType.h"
+#include "ui/alerts/AlertsFeature.h"
+#include "ui/screens/ScreensFeature.h"
 
 namespace Quenvale::Emberfield::Model {
 namespace {
 
+using GameCore::Features::Alerts::AlertsFeatureExtensions;
+using GameCore::Features::Screens::ScreensFeatureExtensions;
+
 const Engine::ComponentType<OfflineController> type;
+
+bool SeesTheGame() {
+  const auto& features = *GameCore::QVGC::Features();
+  const auto* alerts = AlertsFeatureExtensions::Alerts(features);
+  auto* screens = ScreensFeatureExtensions::Screens(features);
+  return !(alerts && alerts->IsHasAnyAlert()) && !(screens && screens->CoreScreensSystem().HasOpenedPanels());
+}
 
 }  // namespace
 
 void OfflineController::Init() {
   auto& gameMediator =
       *GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root).Get<IGameMediator>();
-  dailyLoginAlertController->ShowDaily();
-  gameMediator.OfflineFarmManager().OfflineTicked.Add(
-      *this, [this, &gameMediator] { ShowFarmedGold(gameMediator); });
-  ShowFarmedGold(gameMediator);
+  const auto greet = [this, &gameMediator] {
+    if (!greeting.IsRunning()) greeting = Run(Greet(gameMediator));
+  };
+  gameMediator.OfflineFarmManager().OfflineTicked.Add(*this, greet);
+  greet();
 }
 
-void OfflineController::ShowFarmedGold(IGameMediator& gameMediator) {
+Engine::Task<> OfflineController::Greet(IGameMediator& gameMediator) {
   using ::Emberfield::Services::Router::RoutKeys;
-  if (gameMediator.OfflineFarmManager().FarmedGold() == 0) return;
-  gameMediator.RouterService().GoTo(RoutKeys::Alerts::offlineFarm);
+  const auto held = gameMediator.AlertsManager().Hold();
+  if (!SeesTheGame()) co_await Engine::Until(SeesTheGame);
+  dailyLoginAlertController->ShowDaily();
+  if (!SeesTheGame()) co_await Engine::Until(SeesTheGame);
+  if (gameMediator.OfflineFarmManager().FarmedGold() == 0) co_return;
+  const auto panel = co_await gameMediator.RouterService().GoToAsync(RoutKeys::Alerts::offlineFarm);
+  co_await Engine::Until([panel] { return !panel || panel->IsDeactive(); });
 }
 
 void OfflineController::Describe(Engine::Fields& field) {
