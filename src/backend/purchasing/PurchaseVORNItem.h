@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "data/Fields.h"
 #include "data/Names.h"
 #include "events/Event.h"
 
@@ -53,6 +54,15 @@ struct PurchaseVORNItem {
     InternalLocalizedPrice = metadata.localizedPriceString;
     SubInfo = std::move(subInfo);
     OnUpdated.Raise();
+  }
+
+  // As documents have it that bring items of their own.
+  void Describe(Engine::Fields& field) {
+    field("product_type", Type);
+    field("iap", IapName);
+    field("iap_android", AndroidIapName);
+    field("equivalent", DollarEquivalent);
+    field("default_price", DefaultPrice);
   }
 };
 

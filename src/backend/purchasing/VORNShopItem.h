@@ -12,6 +12,12 @@ namespace Quenvale::GameCore {
 struct VORNShopItem : PurchaseVORNItem {
   std::int32_t Id = 0;
   std::string Name;
+
+  void Describe(Engine::Fields& field) {
+    PurchaseVORNItem::Describe(field);
+    field("id", Id);
+    field("name", Name);
+  }
 };
 
 namespace PurchaseShopItemExtensions {
