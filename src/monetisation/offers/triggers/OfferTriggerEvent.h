@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cstdint>
+
+namespace Quenvale::GameCore::Features::Offers {
+
+// Something on which offers may start. A game can have events of its own, for triggers of its own.
+struct OfferTriggerEvent {
+  virtual ~OfferTriggerEvent() = default;
+};
+
+// A second of the game clock has passed.
+struct TickTriggerEvent : OfferTriggerEvent {
+  TickTriggerEvent(std::int64_t currentTime, std::int64_t totalTime)
+      : CurrentTime(currentTime), TotalTime(totalTime) {}
+
+  std::int64_t CurrentTime;  // Unix seconds
+  std::int64_t TotalTime;    // seconds of the game's lifetime
+};
+
+// The player was away for a while, and is back.
+struct OfflineTimeTriggerEvent final : TickTriggerEvent {
+  OfflineTimeTriggerEvent(std::int64_t offlineTime, std::int64_t currentTime, std::int64_t totalTime)
+      : TickTriggerEvent(currentTime, totalTime), OfflineTime(offlineTime) {}
+
+  std::int64_t OfflineTime;  // seconds
+};
+
+}  // namespace Quenvale::GameCore::Features::Offers
