@@ -53,6 +53,4 @@ class LanguagesFragmentOptions final : public FragmentOptions {
   Block<> OnCloseAction;  // the player has left the page, whatever he chose
 };
 
-class BattlePassFragmentOptions final : public FragmentOptions {};
-
 }  // namespace Quenvale::GameCore::Features::Screens::Options
