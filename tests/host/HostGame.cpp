@@ -5,6 +5,8 @@
 #include "libs/text/AmountUtils.h"
 #include "persistence/save/SaveFeature.h"
 #include "scene/ComponentType.h"
+#include "scene/Template.h"
+#include "ui/screens/ScreensFeature.h"
 
 namespace Host {
 namespace {
@@ -38,6 +40,13 @@ void HostGameAdapter::SpendHardCurrency(double amount, PlaceOfSpendResources) {
 bool HostGameAdapter::AddSoftCurrency(double amount) {
   Engine::The<Wallet>().Add("gold", amount);
   return true;
+}
+
+void OpenPanel(const std::string& templateName) {
+  using Features::Screens::Controllers::PanelsController;
+  auto& screens = GetFeature<Features::Screens::ScreensFeature>().CoreScreensSystem();
+  screens.FindPanels(Features::Screens::ScreenType::Core)
+      ->OpenPanel(Engine::Template(templateName), PanelsController::Mark::Showed);
 }
 
 void HostGame::Describe(Engine::Fields& field) {

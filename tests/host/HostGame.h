@@ -40,6 +40,9 @@ class HostGame final : public Quenvale::GameCore::AppController {
   HostGameAdapter adapter;
 };
 
+// Opens a panel of the host's own, by its template.
+void OpenPanel(const std::string& templateName);
+
 // A feature of the framework, for those who show it.
 template <class Feature>
 Feature& GetFeature() {

@@ -12,11 +12,9 @@
 #include "monetisation/offers/OffersFeatureConfig.h"
 #include "monetisation/offers/catalogue/OfferBuilder.h"
 #include "persistence/save/SaveFeature.h"
-#include "scene/Template.h"
 #include "text/Unicode.h"
 #include "ui/localization/LocalizationFeature.h"
 #include "ui/notifications/NotificationsFeature.h"
-#include "ui/screens/ScreensFeature.h"
 
 namespace Host {
 namespace {
@@ -56,12 +54,7 @@ std::string ReadDocument() {
 }
 
 const HostSetup setup([] { Engine::The<HostOffers>().Prepare(); });
-const HostButton open("Offers", "Open offers", [] {
-  using Screens::Controllers::PanelsController;
-  PanelsController* panels =
-      GetFeature<Screens::ScreensFeature>().CoreScreensSystem().FindPanels(Screens::ScreenType::Core);
-  panels->OpenPanel(Engine::Template("offers/Panel"), PanelsController::Mark::Showed);
-});
+const HostButton open("Offers", "Open offers", [] { OpenPanel("offers/Panel"); });
 
 }  // namespace
 

@@ -10,7 +10,6 @@
 #include "motion/Motion.h"
 #include "persistence/save/SaveFeature.h"
 #include "ui/alerts/AlertsFeature.h"
-#include "ui/screens/ScreensFeature.h"
 
 namespace Host {
 namespace {
@@ -39,12 +38,7 @@ void Prepare() {
 }
 
 const HostSetup setup(Prepare);
-const HostButton open("Season pass", "Open pass", [] {
-  using Screens::Controllers::PanelsController;
-  PanelsController* panels =
-      GetFeature<Screens::ScreensFeature>().CoreScreensSystem().FindPanels(Screens::ScreenType::Core);
-  panels->OpenPanel(Engine::Template("season/Panel"), PanelsController::Mark::Showed);
-});
+const HostButton open("Season pass", "Open pass", [] { OpenPanel("season/Panel"); });
 const HostButton points("Season pass", "Win a point", [] { Engine::The<RunningPass>().pass->AddPoints(1); });
 
 }  // namespace
