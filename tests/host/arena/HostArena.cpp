@@ -10,7 +10,7 @@ namespace {
 
 using namespace Quenvale::GameCore::Features;
 
-const HostButton open("Arena", "Open leagues", [] {
+const HostButton open("Arena", "Leagues", [] {
   GetFeature<Screens::ScreensFeature>().CoreScreensSystem().OpenPVPArenaLeaguesPanel(
       std::make_shared<PVPArena::PVPArenaLeaguesPanelOptions>());
 });
