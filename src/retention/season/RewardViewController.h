@@ -4,10 +4,10 @@
 
 #include "core/drops/DropItemData.h"
 #include "core/results/Callbacks.h"
-#include "retention/RewardIconAnimation.h"
 #include "retention/season/BattlePassRewards.h"
 #include "retention/season/BattlePassViewConfig.h"
 #include "scene/Component.h"
+#include "ui/widgets/IdleIcon.h"
 
 namespace Quenvale::GameCore::Features::BattlePass {
 
@@ -22,7 +22,7 @@ class RewardViewController : public Engine::Component {
   virtual void OnItemClick(Block<bool> onEnd) = 0;
 
  protected:
-  void RunIconAnimation(Engine::SceneObject& icon) const { RunRewardIconAnimation(*this, icon); }
+  void RunIconAnimation(Engine::SceneObject& icon) const { Views::RunIconAnimation(*this, icon); }
 };
 
 }  // namespace Quenvale::GameCore::Features::BattlePass
