@@ -83,7 +83,7 @@ const DebugMode::DebugEntry entry("news", [] {
   DebugMode::RaiseAlert(
       std::make_shared<AppUpdateNewsAlert>("UPDATE_NEWS_HEADER", "UPDATE_NEWS_DESCRIPTION",
                                            std::vector<std::string>{"UPDATE_NEWS_FORGE", "UPDATE_NEWS_RELICS",
-                                                                    "UPDATE_NEWS_AMULET", "UPDATE_NEWS_ADS"},
+                                                                    "UPDATE_NEWS_AMULET", "UPDATE_NEWS_DAILY"},
                                            Rewards::RewardSet()));
 });
 
