@@ -148,9 +148,8 @@ TEST(ProgramTest, TellsWhatIsNewOnceAVersion) {
   for (const auto& [version, isNews] :
        {std::pair{"1.0.0", false}, {"1.0.0", false}, {"1.1.0", true}, {"1.1.0", false}}) {
     Program game(folder.path / "data", {"--headless", "--app-version", version});
-    game.Write("until Stage 60\nwait 2\n" + std::string(isNews ? "tap Confirm/Ok\nwait 1\n" : "") +
-               "tap Bar/Heroes\n");
-    EXPECT_EQ(game.Finish(), 0) << version << game.Errors();
+    game.Write("until Stage 60\nuntil WHAT'S NEW 5\n");
+    EXPECT_EQ(game.Finish(), isNews ? 0 : 1) << version << game.Errors();
   }
 }
 

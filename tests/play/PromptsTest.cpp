@@ -59,7 +59,8 @@ TEST_F(PromptsTest, ThePlayerAgreesOnceBeforeHeCanPlay) {
     player.Leave();
   }
   const Player again(folder.path, 100, &server);
-  EXPECT_TRUE(CanPlay());
+  EXPECT_TRUE(Player::IsShown("Bar/Heroes"));
+  EXPECT_FALSE(Player::IsShown("ConsentAlert"));
   EXPECT_EQ(server.Visits("/geo/json/").size(), 1u);
   EXPECT_EQ(server.Visits("/vorn/privacy/agreement").size(), 2u);
 }
