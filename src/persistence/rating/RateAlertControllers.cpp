@@ -34,10 +34,6 @@ const RateFeatureConfig& Pictures() {
   return QVGC::Features()->GetFeature<RateFeature>().Config();
 }
 
-Engine::Task<> ShowPicture(CatalogSpriteView& view, const CatalogSingleSprite& picture) {
-  return view.SetSprite(std::make_shared<CatalogSingleSprite>(picture.Address()));
-}
-
 // The translation in capitals, the name in it as it is.
 std::string TitleWith(const std::string& key, const std::string& name) {
   return Engine::Format(TheTexts().Get(key, Modificator::ToUpper), name);
@@ -51,8 +47,8 @@ class GamePictureController : public ClosableAlertController<T> {
 
  protected:
   void UpdateView() override {
-    Engine::Detach(ShowPicture(*gameBgSprite, Pictures().bgSprite));
-    Engine::Detach(ShowPicture(*gameIconSprite, Pictures().gameSprite));
+    gameBgSprite->SetPicture(Pictures().bgSprite);
+    gameIconSprite->SetPicture(Pictures().gameSprite);
   }
 
  private:
@@ -82,7 +78,8 @@ class RateAlertController final : public GamePictureController<RateAlert> {
  private:
   // It comes when the button has its picture.
   Engine::Task<> ShowWithPicture() {
-    co_await ShowPicture(*goodRateSprite, Pictures().likeButtonSprite);
+    const std::string& picture = Pictures().likeButtonSprite.Address();
+    co_await goodRateSprite->SetSprite(std::make_shared<CatalogSingleSprite>(picture));
     if (IsDestroyed() || !Showed()) co_return;
     FitPicture();
     ClosableAlertController::ProcessShow();
@@ -113,7 +110,7 @@ class RewardRateAlertController final : public ClosableAlertController<RewardRat
  protected:
   void UpdateView() override {
     rewardCountText->SetText(fmt::format("x{}", GetAlert()->RewardCount));
-    Engine::Detach(ShowPicture(*currencyIcon, Pictures().rewardSprite));
+    currencyIcon->SetPicture(Pictures().rewardSprite);
     AddAnswer(*take, GetAlert()->RewardTaken);
     SetCloseAnswer(GetAlert()->RewardTaken);
   }

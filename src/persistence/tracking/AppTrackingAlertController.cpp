@@ -25,7 +25,7 @@ class AppTrackingAlertController final : public Alerts::ClosableAlertController<
         config.appNameKey.empty() ? texts.GetApplicationName() : texts.Get(config.appNameKey);
     gameParagraphText->SetText(Engine::Format(texts.Get(gameParagraphKey), name));
     if (!config.iconSprite.Address().empty()) {
-      Engine::Detach(iconImage->SetSprite(config.iconSprite.TransientInstance()));
+      iconImage->SetPicture(config.iconSprite);
     }
 
     const auto alert = GetAlert();

@@ -80,19 +80,15 @@ class AppUpdateNewsAlertController final : public Alerts::ClosableAlertControlle
 const Alerts::AlertView<AppUpdateNewsAlertController> view("appUpdateNewsAlertTemplate", "update/NewsAlert");
 
 const DebugMode::DebugEntry entry("news", [] {
-  DebugMode::RaiseAlert(
-      std::make_shared<AppUpdateNewsAlert>("UPDATE_NEWS_HEADER", "UPDATE_NEWS_DESCRIPTION",
-                                           std::vector<std::string>{"UPDATE_NEWS_FORGE", "UPDATE_NEWS_RELICS",
-                                                                    "UPDATE_NEWS_AMULET", "UPDATE_NEWS_DAILY"},
-                                           Rewards::RewardSet()));
+  DebugMode::RaiseAlert(std::make_shared<AppUpdateNewsAlert>(
+      "UPDATE_NEWS_HEADER", "UPDATE_NEWS_DESCRIPTION",
+      std::vector<std::string>{"UPDATE_NEWS_FORGE", "UPDATE_NEWS_RELICS", "UPDATE_NEWS_AMULET",
+                               "UPDATE_NEWS_DAILY"},
+      Rewards::RewardSet()));
 });
 
 const AppUpdateNewsView& Look() {
   return QVGC::Features()->GetFeature<AppUpdateFeature>().AppUpdateNewsView();
-}
-
-std::shared_ptr<CatalogSprite> Picture(const CatalogSingleSprite& reference) {
-  return std::make_shared<CatalogSingleSprite>(reference.Address());
 }
 
 void AppUpdateNewsAlertController::Describe(Engine::Fields& field) {
@@ -140,8 +136,8 @@ void AppUpdateNewsAlertController::ShowRewards() {
 
 // It comes when its picture is there.
 Engine::Task<> AppUpdateNewsAlertController::ShowWithPicture() {
-  Engine::Detach(gameIconView->SetSprite(Picture(Look().gameIcon)));
-  co_await backgroundView->SetSprite(Picture(Look().background));
+  gameIconView->SetPicture(Look().gameIcon);
+  co_await backgroundView->SetSprite(std::make_shared<CatalogSingleSprite>(Look().background.Address()));
   if (IsDestroyed() || !Showed()) co_return;
   ClosableAlertController::ProcessShow();
   UpdateShadow();
