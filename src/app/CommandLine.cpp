@@ -17,7 +17,7 @@ constexpr const char* kHelp = R"(Emberfield, a tap game.
   --now TIME       the Unix time at which a run without a window starts
   --screen WxH     the phone's screen in pixels, otherwise 1080x1920
   --cutout PIXELS  how much of the screen's top a camera takes
-  --locale CODE    the phone's language and region, as en-US
+  --locale CODE    the phone's language and region, as de-DE; without a window otherwise en-US
   --app-version V  plays as another version of the game; before 1.0, F1 opens the debug page
   --link LINK      the link that opens the game, as emberfield://bonus?code=CODE
   --server URL     the server to play with, instead of the game's own; "none" plays without a connection

@@ -63,9 +63,11 @@ void Request::CheckApiKey() const {
 }
 
 void Request::CheckSignature(const std::string& signedText) const {
-  if ((*this)["key"].ToString() != Engine::Md5(signedText)) {
-    throw Refusal(ErrorCode::WrongSignature, "The signature is wrong");
-  }
+  if (!IsSigned(signedText)) throw Refusal(ErrorCode::WrongSignature, "The signature is wrong");
+}
+
+bool Request::IsSigned(const std::string& signedText) const {
+  return (*this)["key"].ToString() == Engine::Md5(signedText);
 }
 
 std::string Request::PrivateKeyOf(const std::string& playerId) const {

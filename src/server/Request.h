@@ -63,7 +63,9 @@ class Request {
 
   // Refuse the request of who does not know the secrets.
   void CheckApiKey() const;
-  void CheckSignature(const std::string& signedText) const;  // the field "key" is the digest of this text
+  void CheckSignature(const std::string& signedText) const;
+  // The field "key" is the digest of this text.
+  bool IsSigned(const std::string& signedText) const;
   // With it the player signs. It follows from his id, so that a server knows him that never saw him.
   std::string PrivateKeyOf(const std::string& playerId) const;
 

@@ -27,6 +27,30 @@ std::string ErrorEnvelope(int code, const std::string& message) {
   return Json::Object({{"error_code", code}, {"error_message", message}}).Text();
 }
 
+// The library itself takes no form above 8 KB.
+Engine::HttpFields ReadForm(const httplib::ContentReader& read) {
+  std::string form;
+  read([&form](const char* data, std::size_t length) {
+    form.append(data, length);
+    return true;
+  });
+  return Engine::DecodeForm(form);
+}
+
+// A file is a field like any other.
+Engine::HttpFields ReadParts(const httplib::ContentReader& read) {
+  Engine::HttpFields fields;
+  const auto begin = [&fields](const httplib::MultipartFormData& part) {
+    fields.emplace_back(part.name, "");
+    return true;
+  };
+  read(begin, [&fields](const char* data, std::size_t length) {
+    fields.back().second.append(data, length);
+    return true;
+  });
+  return fields;
+}
+
 // A thread for each connection: who is kept waiting holds up nobody, and without requests there are no
 // threads.
 class ConnectionThreads final : public httplib::TaskQueue {
@@ -58,7 +82,7 @@ struct Server::Listener {
   explicit Listener(Server& owner);
   ~Listener();
 
-  void Answer(const httplib::Request& request, const std::string& form, httplib::Response& response);
+  void Answer(const httplib::Request& request, Engine::HttpFields fields, httplib::Response& response);
 
   Server& owner;
   httplib::Server http;
@@ -79,17 +103,11 @@ Server::Listener::Listener(Server& owner) : owner(owner) {
   });
   http.Get("/.*", [this](const httplib::Request& request, httplib::Response& response) {
     const std::size_t mark = std::min(request.target.find('?'), request.target.size() - 1);
-    Answer(request, request.target.substr(mark + 1), response);
+    Answer(request, Engine::DecodeForm(request.target.substr(mark + 1)), response);
   });
-  // Reads the form itself: the library takes none above 8 KB.
   http.Post("/.*", [this](const httplib::Request& request, httplib::Response& response,
                           const httplib::ContentReader& read) {
-    std::string form;
-    read([&form](const char* data, std::size_t length) {
-      form.append(data, length);
-      return true;
-    });
-    Answer(request, form, response);
+    Answer(request, request.is_multipart_form_data() ? ReadParts(read) : ReadForm(read), response);
   });
 
   port = owner.setup.port;
@@ -110,10 +128,10 @@ Server::Listener::~Listener() {
   thread.join();
 }
 
-void Server::Listener::Answer(const httplib::Request& request, const std::string& form,
+void Server::Listener::Answer(const httplib::Request& request, Engine::HttpFields fields,
                               httplib::Response& response) {
   const Call call{.path = request.path,
-                  .fields = Engine::DecodeForm(form),
+                  .fields = std::move(fields),
                   .caller = request.remote_addr,
                   .server = request.get_header_value("Host")};
   const Reply reply = owner.Serve(call, request.get_header_value("x-simulated-time"));

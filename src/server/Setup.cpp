@@ -5,6 +5,7 @@
 #include "core/clock/TimeModuleParams.h"
 #include "data/Assets.h"
 #include "data/Files.h"
+#include "device/Device.h"
 
 namespace Quenvale::HomeServer {
 
@@ -13,7 +14,8 @@ Setup Setup::OfApplication() {
               .assetFolder = Engine::AssetPath("server"),
               .keys = GameCore::ServerKeys::Default(),
               .timeKey = GameCore::Features::Chronometer::TimeModuleParams::Default().apiKey,
-              .isSimulated = Engine::Application::Current().GetOptions().headless};
+              .isSimulated = Engine::Application::Current().GetOptions().headless,
+              .region = Engine::The<Engine::Device>().Region()};
   const GameCore::GCConfig config;
   const auto* backend = config.Find<GameCore::Features::Backend::VORNFeatureConfig>("vorn");
   if (backend && backend->vornConfiguration.encryptionFiles) {

@@ -24,6 +24,7 @@ struct Setup {
   GameCore::ServerKeys keys;
   std::string timeKey;       // proves the server's time
   bool isSimulated = false;  // the time is what the games say, and not the machine's
+  std::string region = {};   // where it stands, as "DE"
   // The game keeps the parameter files whose names contain one of these texts as sealed copies.
   std::vector<std::string> sealedFiles = {};
   int port = 0;                                    // 0: any that is free

@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "data/Files.h"
+#include "data/Json.h"
 #include "support/ScratchFolder.h"
 
 // The program as its user starts it.
@@ -124,6 +125,31 @@ TEST(ProgramTest, PlayersCantOpenTheDebugPage) {
       game.Write("until Stage 60\nwait 1\n" + way + "until Test the game 5\n");
       EXPECT_EQ(game.Finish(), status) << version << " " << way << game.Errors();
     }
+  }
+}
+
+TEST(ProgramTest, WhoAgreesWithoutAConnectionIsSignedUpLater) {
+  const ScratchFolder folder;
+  const auto play = [&](std::vector<std::string> options, const std::string& script) {
+    options.insert(options.end(), {"--headless", "--locale", "de-DE"});
+    Program game(folder.path / "data", options);
+    game.Write(script + "until Stage 60\nwait 2\n");
+    EXPECT_EQ(game.Finish(), 0) << game.Errors();
+    return Engine::Json::Parse(Engine::ReadFile(folder.path / "data" / "preferences.json"));
+  };
+  EXPECT_FALSE(
+      play({"--server", "none"}, "until Before you play 60\nwait 1\ntap Ok\n").Has("QVGC_GDPR_SHOWED"));
+  EXPECT_FALSE(play({"--server", "none"}, "").Has("QVGC_GDPR_SHOWED"));
+  EXPECT_NE(play({}, "")["QVGC_GDPR_SHOWED"].ToString(), "");
+}
+
+TEST(ProgramTest, TellsWhatIsNewOnceAVersion) {
+  const ScratchFolder folder;
+  for (const auto& [version, isNews] :
+       {std::pair{"1.0.0", false}, {"1.0.0", false}, {"1.1.0", true}, {"1.1.0", false}}) {
+    Program game(folder.path / "data", {"--headless", "--app-version", version});
+    game.Write("until Stage 60\nuntil WHAT'S NEW 5\n");
+    EXPECT_EQ(game.Finish(), isNews ? 0 : 1) << version << game.Errors();
   }
 }
 

@@ -112,7 +112,7 @@ class StoredFilesTest : public testing::Test {
     for (std::size_t i = 0; i < contents.size(); ++i) {
       const auto folder = device.path / "vorn/files" / (std::to_string(i + 1) + "_0") / "Resources";
       Engine::CreateFolder(folder);
-      Engine::WriteFile(folder / "rt_defaults.json", contents[i]);
+      Engine::WriteFile(folder / "new_defaults.json", contents[i]);
     }
     const Json save = Json::Object({{"Key", "files_state"}, {"Data", state}});
     Engine::WriteFile(device.path / "vorn/state.dic", Json::Object({{"Saves", Json::Array({save})}}).Text());
@@ -136,7 +136,7 @@ TEST_F(StoredFilesTest, TakesOverAPendingVersionThatIsNewerAndThere) {
           {"first", "second"});
     BackendRun run(device.path, nullptr);
     run.Start();
-    EXPECT_EQ(run.Text("rt_defaults.json"), text) << next;
+    EXPECT_EQ(run.Text("new_defaults.json"), text) << next;
     EXPECT_EQ(exists(device.path / "vorn/files/1_0"), next != 2);
   }
 }
@@ -144,7 +144,7 @@ TEST_F(StoredFilesTest, TakesOverAPendingVersionThatIsNewerAndThere) {
 TEST_F(StoredFilesTest, ServesNoHalfOfAnArchive) {
   Leave(R"({"app_version":"1.0","version":{"number":1}})", {"first"});
   std::string archive =
-      Engine::PackZip({{"Resources/rt_defaults.json", "half"}, {"Resources/a.json", "rest"}});
+      Engine::PackZip({{"Resources/new_defaults.json", "half"}, {"Resources/a.json", "rest"}});
   archive[archive.find("rest")] ^= 1;
   Engine::WriteFile(device.path / "archive", archive);
   TestServer server;
@@ -156,7 +156,7 @@ TEST_F(StoredFilesTest, ServesNoHalfOfAnArchive) {
   BackendRun run(device.path, nullptr, [&](auto& settings) { settings.apiUrl = server.Url(""); });
   EXPECT_EQ(run.Start(), "ready");
   EXPECT_EQ(server.Received().back().path, "/zip");
-  EXPECT_EQ(run.Text("rt_defaults.json"), "");
+  EXPECT_EQ(run.Text("new_defaults.json"), "");
 }
 
 TEST_F(StoredFilesTest, FilesThatCantBeReadHoldNobodyUp) {
@@ -168,7 +168,7 @@ TEST_F(StoredFilesTest, FilesThatCantBeReadHoldNobodyUp) {
   const UnreadableFolder locked(device.path / "vorn/files/1_0");
   BackendRun run(device.path, nullptr, [&](auto& settings) { settings.apiUrl = server.Url(""); });
   EXPECT_EQ(run.Start(), "ready");
-  EXPECT_EQ(run.Text("rt_defaults.json"), "");
+  EXPECT_EQ(run.Text("new_defaults.json"), "");
 }
 
 TEST_F(StoredFilesTest, LooksForNoFileOutsideOfItsFolder) {

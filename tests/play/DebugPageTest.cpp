@@ -23,6 +23,11 @@ std::vector<std::string> NewTexts(const std::vector<std::string>& before) {
   return texts;
 }
 
+// These are meant to keep the player out for good.
+bool HasNoWayOut(const std::string& entry) {
+  return entry == "forced update" || entry == "emulator";
+}
+
 // As a player would.
 void AnswerAlert(Player& player) {
   if (!GameCore::QVGC::Features()->GetFeature<AlertsFeature>().IsHasAnyAlert()) return;
@@ -58,7 +63,8 @@ TEST(DebugPage, RaisesEverythingInItsList) {
       EXPECT_FALSE(texts.empty());
       for (const std::string& text : texts) EXPECT_FALSE(unknownKey.First(text)) << text;
 
-      isAnswered ? AnswerAlert(player) : alerts.CloseAllAlerts();
+      if (isAnswered) AnswerAlert(player);
+      if (!isAnswered || HasNoWayOut(entry->name)) alerts.CloseAllAlerts();
       player.Wait(4);  // a toast goes by itself
       EXPECT_FALSE(alerts.IsHasAnyAlert());
       EXPECT_TRUE(Player::CanTap("Bar/Heroes"));

@@ -50,6 +50,11 @@ utsname Kernel() {
   return names;
 }
 
+// Addresses of the home server are given without it, as those of requests are.
+std::string Completed(const std::string& link) {
+  return link.starts_with('/') ? The<Network>().HomeServer() + link : link;
+}
+
 // "en_US.UTF-8" and "en-US" are the same locale.
 std::string Cleaned(std::string locale) {
   locale.resize(std::min(locale.size(), locale.find_first_of(".@")));
@@ -90,7 +95,8 @@ bool Device::HasDesktop() const {
   return !Application::Current().GetOptions().headless && SDL_WasInit(SDL_INIT_VIDEO);
 }
 
-bool Device::CanOpenLink(const std::string& link) const {
+bool Device::CanOpenLink(const std::string& given) const {
+  const std::string link = Completed(given);
   const bool isWeb = HasScheme(link, "https://") || HasScheme(link, "http://");
   const bool isStore = hasStore && HasScheme(link, "market:");
   return isWeb || isStore || HasScheme(link, "mailto:");
@@ -102,10 +108,10 @@ bool Device::OpenLink(const std::string& link) {
     return false;
   }
 
-  lastLink = link;
-  Log::Info("device", "Opens " + link);
+  lastLink = Completed(link);
+  Log::Info("device", "Opens " + lastLink);
   // SDL hands the link to the desktop's opener as one argument; no shell reads it.
-  return !HasDesktop() || SDL_OpenURL(link.c_str()) == 0;
+  return !HasDesktop() || SDL_OpenURL(lastLink.c_str()) == 0;
 }
 
 void Device::Share(const std::string& text) {
@@ -181,8 +187,9 @@ std::string Device::SystemVersion() const {
 }
 
 std::string Device::Locale() const {
-  const std::string& chosen = Application::Current().GetOptions().locale;
-  if (!chosen.empty()) return Cleaned(chosen);
+  const Options& options = Application::Current().GetOptions();
+  if (!options.locale.empty()) return Cleaned(options.locale);
+  if (options.headless) return "en-US";  // a run without a window is the same on every machine
 
   const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> preferred(SDL_GetPreferredLocales(), SDL_free);
   if (!preferred || !preferred->language || preferred->language == std::string_view("C")) return "en-US";

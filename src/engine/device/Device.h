@@ -43,7 +43,8 @@ struct AppIdentity {
 // Without a window nothing leaves the program: links, texts and pulses are only recorded and logged.
 class Device {
  public:
-  // Web and mail addresses, and store links ("market:") on a device with a store.
+  // Web and mail addresses, store links ("market:") on a device with a store, and pages of the home server
+  // ("/terms").
   bool CanOpenLink(const std::string& link) const;
   // Opens the link in the program that the player has chosen for it; false, and nothing happens, for others.
   bool OpenLink(const std::string& link);

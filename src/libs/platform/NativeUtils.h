@@ -7,8 +7,10 @@
 
 namespace Quenvale::GameCore {
 
-// Where the store's pages are; an id follows each. Whoever publishes the game sets them to its store.
+// The store's name, and where its pages are; an id follows each. Whoever publishes the game sets them to its
+// store.
 struct StoreLinks {
+  std::string name = "Example Store";
   std::string application = "market://details?id=";  // in the store's own program
   std::string applicationPage = "http://store.example/store/apps/details?id=";
   std::string developerPage = "http://store.example/store/apps/dev?id=";

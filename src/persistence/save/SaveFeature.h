@@ -73,6 +73,7 @@ class SaveFeature final : public Feature, public IAppResumeListener, public IHos
   // Until the game has handed in its records, a save would replace everything with nothing.
   bool CanSave() const { return saveManager && saveManager->IsInitialized(); }
   const Features::Save::SaveCodecFactory& SaveCodecFactory() const { return codecFactory; }
+  const SaveValidator& Validator() const { return saveValidator; }
   void BreakBackupSave(std::string_view rewriteData);
 
   // The cloud.

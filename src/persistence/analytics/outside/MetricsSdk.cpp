@@ -57,4 +57,12 @@ void MetricsSdk::ReportEcommerce(const Json& event) {
   Report("ecommerce", event);
 }
 
+void MetricsSdk::ReportReferralUrl(const std::string& url) {
+  Report("referralUrl", url);
+}
+
+void MetricsSdk::ReportAppOpen(const std::string& url) {
+  Report("openUrl", url);
+}
+
 }  // namespace Quenvale::GameCore::Features::Analytics

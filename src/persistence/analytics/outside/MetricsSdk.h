@@ -46,6 +46,9 @@ class MetricsSdk {
   void SetUserProfileId(const std::string& id);
   void ReportRevenue(const MetricsRevenue& revenue);
   void ReportEcommerce(const Engine::Json& event);
+  // Links that led the player to the game, and that opened it.
+  void ReportReferralUrl(const std::string& url);
+  void ReportAppOpen(const std::string& url);
 };
 
 }  // namespace Quenvale::GameCore::Features::Analytics

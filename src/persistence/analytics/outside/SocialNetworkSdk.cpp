@@ -23,6 +23,10 @@ Engine::Task<> SocialNetworkSdk::InitializeAsync(Block<> onComplete) {
   onComplete();
 }
 
+void SocialNetworkSdk::SetAdvertiserTrackingEnabled(bool enabled) {
+  Engine::The<EventJournal>().Write(kService, Engine::Json::Object({{"advertiserTracking", enabled}}));
+}
+
 void SocialNetworkSdk::ActivateApp() {
   Engine::The<EventJournal>().WriteEvent(kService, "activate_app");
 }

@@ -23,6 +23,8 @@ class SocialNetworkSdk {
   // Takes a moment; the callback comes when it has ended, well or not.
   void Initialize(Block<> onComplete);
 
+  // Whether it may use what it learns of the player for ads.
+  void SetAdvertiserTrackingEnabled(bool enabled);
   void ActivateApp();
   void LogAppEvent(const std::string& name, const Engine::Json& parameters = {});
   void LogPurchase(double amount, const std::string& currency, const Engine::Json& parameters);

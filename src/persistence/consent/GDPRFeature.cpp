@@ -1,0 +1,135 @@
+#include "persistence/consent/GDPRFeature.h"
+
+#include <algorithm>
+
+#include "application/Application.h"
+#include "application/Log.h"
+#include "backend/VORN.h"
+#include "core/defaults/CoreDefaultsFeature.h"
+#include "core/features/FeatureBuilder.h"
+#include "core/host/AlertExtensions.h"
+#include "core/host/QVGC.h"
+#include "core/results/Answer.h"
+#include "core/results/Logger.h"
+#include "data/Preferences.h"
+#include "device/Device.h"
+#include "network/Network.h"
+#include "persistence/consent/GDPRAlert.h"
+#include "ui/alerts/AlertsFeature.h"
+
+namespace Quenvale::GameCore::Features::GDPR {
+namespace {
+
+constexpr float kLookupTime = 5;
+
+// Preferences: the last player who has agreed, or needn't. And the country of one who has agreed, but of whom
+// the backend does not know yet.
+constexpr std::string_view kShownKey = "QVGC_GDPR_SHOWED";
+constexpr std::string_view kAcceptedCountryKey = "QVGC_GDPR_ACCEPTED_COUNTRY";
+
+const FeatureBuilder builder(FeatureDependencyType::GDPR, [](const GCConfig& config, IAppEvents&) {
+  const auto* record = config.Find<GDPRFeatureConfig>("gdpr");
+  return std::make_unique<GDPRFeature>(record ? *record : GDPRFeatureConfig());
+});
+
+Engine::Preferences& Preferences() {
+  return Engine::The<Engine::Preferences>();
+}
+void SavePreferences() {
+  Engine::Guarded("consent", [] { Preferences().Save(); });
+}
+
+bool IsSettledFor(const std::string& playerId) {
+  return !playerId.empty() && Preferences().GetText(kShownKey) == playerId;
+}
+void SettleFor(const std::string& playerId) {
+  if (playerId.empty()) return;
+  Preferences().SetText(kShownKey, playerId);
+  Preferences().Delete(kAcceptedCountryKey);
+  SavePreferences();
+}
+
+}  // namespace
+
+std::vector<FeatureDependencyType> GDPRFeature::DependencyMask() const {
+  using enum FeatureDependencyType;
+  return {Alerts, CoreDefaults, Localization, VORN};
+}
+
+Engine::Task<> GDPRFeature::InitProcess(FeaturesInitOptions, IFeatureStorage&) {
+  co_return;
+}
+
+void GDPRFeature::CheckForGDPR(Block<> onComplete, const std::string& playerId) {
+  Report(Check(playerId), std::move(onComplete), {});
+}
+
+Engine::Task<> GDPRFeature::Check(std::string playerId) {
+  if (IsSettledFor(playerId)) co_return;
+  if (const std::string accepted = Preferences().GetText(kAcceptedCountryKey); !accepted.empty()) {
+    if (!playerId.empty()) ApplyGDPR(playerId, accepted, {}, {});  // nobody waits for it
+    co_return;
+  }
+
+  std::optional<std::string> country = co_await GetCountry();
+  while (!country && !config.workWithoutInternet) {
+    Logger::Exception("ErrorAlert. CheckForGDPR. The player's country is unknown.");
+    co_await Answer(*this, [](Block<> onAccept) {
+      AlertExtensions::AddInitErrorAlert(QVGC::Features()->GetFeature<IHostAlerts>(), std::move(onAccept));
+    });
+    country = co_await GetCountry();
+  }
+  if (!country) {
+    const std::string localCountry = Engine::The<Engine::Device>().Region();
+    if (IsGDPRCountry(localCountry)) co_await AskPlayer("", localCountry);
+  } else if (IsGDPRCountry(*country)) {
+    co_await AskPlayer(playerId, *country);
+  } else {
+    SettleFor(playerId);
+  }
+}
+
+Engine::Task<std::optional<std::string>> GDPRFeature::GetCountry() {
+  const auto answer = co_await Answer<Engine::HttpAnswer>(*this, [this](Block<Engine::HttpAnswer> onEnd) {
+    Engine::The<Engine::Network>().Get(
+        {.url = config.url + "?key=" + config.apiKey, .timeLimit = kLookupTime}, std::move(onEnd));
+  });
+  const std::string country = Engine::Json::TryParse(answer.body)["countryCode"].ToString();
+  if (answer.IsSuccess() && !country.empty()) co_return country;
+  Logger::Warning(LogTag(), "Nobody tells the player's country: " + answer.error);
+  co_return std::nullopt;
+}
+
+bool GDPRFeature::IsGDPRCountry(const std::string& country) const {
+  const auto* core = QVGC::Features()->FindFeature<CoreDefaults::CoreDefaultsFeature>();
+  return core && std::ranges::count(core->Countries(), country) > 0;
+}
+
+// Without an id, his consent stays on this device for now.
+Engine::Task<> GDPRFeature::AskPlayer(std::string playerId, std::string country) {
+  co_await Answer(*this, [&](Block<> onAccepted) {
+    const auto signIn = [this, playerId, country, onAccepted](Block<> onSuccess, FailBlock onFail) {
+      const auto succeed = [onSuccess, onAccepted] {
+        onSuccess();
+        onAccepted();
+      };
+      if (!playerId.empty()) return ApplyGDPR(playerId, country, succeed, std::move(onFail));
+      Preferences().SetText(kAcceptedCountryKey, country);
+      SavePreferences();
+      succeed();
+    };
+    QVGC::Features()->GetFeature<Alerts::AlertsFeature>().AddAlert(
+        std::make_shared<GDPRAlert>(Engine::Bound(*this, signIn)));
+  });
+}
+
+void GDPRFeature::ApplyGDPR(const std::string& playerId, const std::string& country, Block<> onSuccess,
+                            FailBlock onFail) {
+  const auto settle = [playerId, onSuccess = std::move(onSuccess)](GDPRStatus) {
+    SettleFor(playerId);
+    DelegateUtils::SafeInvoke(onSuccess);
+  };
+  VORN::SignUpPrivacyPolicy(playerId, country, Engine::Bound(*this, settle), std::move(onFail));
+}
+
+}  // namespace Quenvale::GameCore::Features::GDPR

@@ -1,0 +1,160 @@
+#include "persistence/exchange/SaveExchangeFeature.h"
+
+#include <fmt/chrono.h>
+
+#include <utility>
+
+#include "backend/VORNFilesFeature.h"
+#include "core/clock/TimeModule.h"
+#include "core/defaults/CoreDefaultsFeature.h"
+#include "core/features/FeatureBuilder.h"
+#include "core/host/QVGC.h"
+#include "core/results/Answer.h"
+#include "core/results/Logger.h"
+#include "libs/text/DateUtils.h"
+#include "persistence/exchange/Zipper.h"
+#include "persistence/save/SaveFeature.h"
+
+namespace Quenvale::GameCore::Features::SaveExchange {
+namespace {
+
+using Chronometer::TimeModule;
+using DelegateUtils::SafeInvoke;
+
+constexpr const char* kNoPlayer = "No player id provided";
+
+const FeatureBuilder builder(FeatureDependencyType::SaveExchange, [](const GCConfig& config, IAppEvents&) {
+  return BuildWhenEnabled<SaveExchangeFeature, SaveExchangeFeatureConfig>(config, "saveExchange");
+});
+
+}  // namespace
+
+std::vector<FeatureDependencyType> SaveExchangeFeature::DependencyMask() const {
+  using enum FeatureDependencyType;
+  return {CoreDefaults, Chronometer, VORN, VORNFiles};
+}
+
+Engine::Task<> SaveExchangeFeature::InitProcess(FeaturesInitOptions, IFeatureStorage& featureStorage) {
+  if (const auto* files = featureStorage.FindFeature<VORNFiles::VORNFilesFeature>()) {
+    Engine::ReadTolerantly(Engine::Json::TryParse(files->TextByName(config.paramsFileName)), parameters);
+  }
+  connection.emplace(config.connectionConfiguration, parameters.ConnectionParams,
+                     featureStorage.FindFeature<ISessionInfoProvider>());
+  saveFeature = &featureStorage.GetFeature<Features::Save::SaveFeature>();
+  saveCodec = saveFeature->SaveCodecFactory().Create();
+  saveFeature->AddSaveService(*this);
+  co_return;
+}
+
+void SaveExchangeFeature::Log(const std::string& message) const {
+  if (config.verboseLogging) Logger::Log(LogTag(), message);
+}
+
+// As one of the places where saves are kept.
+
+void SaveExchangeFeature::Save(const Save::Save* save, Block<> onSuccess, FailBlock onFail) {
+  const std::string playerId = save && save->SaveMetaInfo() ? save->SaveMetaInfo()->PlayerId : std::string();
+  if (playerId.empty()) return SafeInvoke(onFail, kUnknownError, kNoPlayer);
+  const bool isTooEarly = recentExportCheckTime &&
+                          TimeModule::TotalTime() - *recentExportCheckTime < parameters.ExportCheckInterval;
+  if (isTooEarly) {
+    Log("No enough time passed from previous export check");
+    return SafeInvoke(onSuccess);
+  }
+  Report(SaveIfWanted(*save, playerId), std::move(onSuccess), std::move(onFail));
+}
+
+Engine::Task<> SaveExchangeFeature::SaveIfWanted(Features::Save::Save save, std::string playerId) {
+  const auto answer = co_await Answer<AwaitingExportData>(*this, [&](auto onSuccess, auto onFail) {
+    connection->CheckAwaitingSaveExport(playerId, parameters.ApplicationName, onSuccess, onFail);
+  });
+  recentExportCheckTime = TimeModule::TotalTime();
+  if (answer.RequiresExport) co_await ExportNamedSave(saveCodec->EncodeSave(save), BuildSaveName(playerId));
+}
+
+void SaveExchangeFeature::Load(const Save::SaveLoadOptions& loadOptions, Block<Save::Save> onSaveLoaded,
+                               FailBlock onFail) {
+  if (loadOptions.PlayerId.empty()) return SafeInvoke(onFail, kUnknownError, kNoPlayer);
+  const auto load = [this, onSaveLoaded, onFail](const AwaitingImportData& waiting) {
+    if (!waiting.ShouldImport) return SafeInvoke(onFail, kUnknownError, "No save to import");
+    const auto decode = [this, onSaveLoaded](const Features::Save::EncodedSave& save) {
+      onSaveLoaded(saveCodec->DecodeSave(save));
+    };
+    Report(Download(waiting.SaveName), Engine::Bound(*this, decode), onFail);
+  };
+  connection->CheckAwaitingSaveImport(loadOptions.PlayerId, Engine::Bound(*this, load), onFail);
+}
+
+// By name.
+
+std::string SaveExchangeFeature::BuildSaveName(const std::string& playerId) const {
+  const std::string name = "save_id" + playerId;
+  if (!config.includeDateInName) return name;
+  const auto now =
+      std::chrono::floor<std::chrono::seconds>(DateUtils::FromUnixTimestamp(TimeModule::ActualTime()));
+  return fmt::format("{}_{:%Y-%m-%dT%H:%M:%S}", name, now);
+}
+
+// All players without an id would share a default.
+std::string SaveExchangeFeature::NameOrDefault(const std::string& saveName) const {
+  if (!saveName.empty()) return saveName;
+  const std::string playerId = QVGC::Features()->GetFeature<CoreDefaults::CoreDefaultsFeature>().PlayerId();
+  if (playerId.empty()) throw Failure(kUnknownError, "No save name provided");
+  return BuildSaveName(playerId);
+}
+
+void SaveExchangeFeature::ExportCurrentSave(const std::string& saveName, Block<> onSuccess,
+                                            FailBlock onFail) {
+  Report(Export(saveName), std::move(onSuccess), std::move(onFail));
+}
+
+Engine::Task<> SaveExchangeFeature::Export(std::string saveName) {
+  saveName = NameOrDefault(saveName);
+  if (!saveFeature->CanSave()) throw Failure(kUnknownError, "There is nothing to save yet");
+  co_await ExportNamedSave(saveCodec->EncodeSave(saveFeature->GenerateSave()), saveName);
+}
+
+Engine::Task<> SaveExchangeFeature::ExportNamedSave(Features::Save::EncodedSave save, std::string saveName) {
+  co_await Answer<ExportSaveResult>(*this, [&](auto onSuccess, auto onFail) {
+    connection->ExportSave(saveName, Zipper::Zip(save.EncodedData), parameters.PackageName, onSuccess,
+                           onFail);
+  });
+}
+
+void SaveExchangeFeature::ImportSave(const std::string& saveName, FailBlock onFail) {
+  Report(Import(saveName), {}, std::move(onFail));
+}
+
+Engine::Task<> SaveExchangeFeature::Import(std::string saveName) {
+  const Features::Save::EncodedSave encoded = co_await Download(NameOrDefault(saveName));
+  const Features::Save::Save save = saveCodec->DecodeSave(encoded);
+  if (!saveFeature->Validator().Validate(&save)) throw Failure(kUnknownError, "That is no save");
+  saveFeature->Save(Features::Save::SaveOptions().WithEncodedSaveOverride(encoded));
+  QVGC::Quit();
+}
+
+Engine::Task<Save::EncodedSave> SaveExchangeFeature::Download(std::string saveName) {
+  std::string archive;
+  try {
+    archive = co_await Answer<std::string>(*this, [&](auto onSuccess, auto onFail) {
+      connection->ImportSave(saveName, parameters.PackageName, onSuccess, onFail);
+    });
+  } catch (const Failure& failure) {
+    Log(fmt::format("Failed to import save cause: {}, {}", failure.Code(), failure.what()));
+    throw;
+  }
+  if (archive.empty()) throw Failure(kUnknownError, "empty file received");
+  auto bytes = Zipper::Unzip(std::move(archive));
+  if (!bytes) {
+    Log("Failed to unzip save");
+    throw Failure(kUnknownError, "Failed to unzip save");
+  }
+  co_return Features::Save::EncodedSave{std::move(*bytes)};
+}
+
+void SaveExchangeFeature::CheckFixCodes(const std::string& playerId, Block<FixCodeCollection> onSuccess,
+                                        FailBlock onFail) const {
+  connection->RequestFixCodes(playerId, std::move(onSuccess), std::move(onFail));
+}
+
+}  // namespace Quenvale::GameCore::Features::SaveExchange

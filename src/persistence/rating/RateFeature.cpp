@@ -1,0 +1,164 @@
+#include "persistence/rating/RateFeature.h"
+
+#include "backend/VORNFeature.h"
+#include "backend/VORNFilesFeature.h"
+#include "core/adapters/IAnalyticsAdapter.h"
+#include "core/adapters/IGameAdapter.h"
+#include "core/clock/ChronometerFeature.h"
+#include "core/defaults/CoreDefaultsFeature.h"
+#include "core/features/FeatureBuilder.h"
+#include "core/host/QVGC.h"
+#include "events/Bound.h"
+#include "persistence/debug/DebugEntry.h"
+#include "persistence/rating/RateAlerts.h"
+#include "persistence/save/SaveFeature.h"
+#include "ui/alerts/AlertsFeature.h"
+
+namespace Quenvale::GameCore::Features::Rate {
+namespace {
+
+using Chronometer::TimeModule;
+
+const FeatureBuilder builder(FeatureDependencyType::Rate, [](const GCConfig& config, IAppEvents&) {
+  const auto* record = config.Find<RateFeatureConfig>("rate");
+  return std::make_unique<RateFeature>(record ? *record : RateFeatureConfig());
+});
+
+const DebugMode::DebugEntry entry("try to open rate", [] {
+  const RateRequestStatus status = QVGC::Features()->GetFeature<RateFeature>().TryToOpenRate();
+  DebugMode::TellResult(Engine::NameOf(status));
+});
+
+const CoreDefaults::CoreDefaultsFeature& Core() {
+  return QVGC::Features()->GetFeature<CoreDefaults::CoreDefaultsFeature>();
+}
+
+void AddAlert(std::shared_ptr<Alerts::Alert> alert) {
+  QVGC::Features()->GetFeature<Alerts::AlertsFeature>().AddAlert(std::move(alert));
+}
+
+void SaveGame() {
+  if (auto* save = QVGC::Features()->FindFeature<Save::SaveFeature>()) save->Save();
+}
+
+}  // namespace
+
+void RateParams::Describe(Engine::Fields& field) {
+  field("rate_reward_count", RateRewardCount);
+  field("min_session_time", MinSessionTime);
+  field("min_online_time", MinOnlineTime);
+  field("min_sessions_count", MinSessionsCount);
+  field("late_min_span", LateMinSpan);
+  field("enable_in_app_review", EnableInAppReview);
+  field("enable_reward", EnableReward);
+  field("force_show_rate", ForceShowRate);
+  field("ignore_rewarded_check", IgnoreRewardedCheck);
+}
+
+std::vector<FeatureDependencyType> RateFeature::DependencyMask() const {
+  using enum FeatureDependencyType;
+  return {Alerts, Chronometer, CoreDefaults, VORN, VORNFiles};
+}
+
+Engine::Task<> RateFeature::InitProcess(FeaturesInitOptions, IFeatureStorage& featureStorage) {
+  if (const auto* files = featureStorage.FindFeature<VORNFiles::VORNFilesFeature>()) {
+    Engine::ReadTolerantly(Engine::Json::TryParse(files->TextByName(config.paramsFileName)), rateParams);
+  }
+  rateRequester = RateRequesterFactory::Create(rateParams.EnableInAppReview);
+  co_return;
+}
+
+RateRequestStatus RateFeature::TryToOpenRate() {
+  const auto status = rateParams.ForceShowRate ? RateRequestStatus::ShowingAlert : CheckRules();
+  if (status != RateRequestStatus::ShowingAlert) return status;
+  AddAlert(std::make_shared<RateAlert>(Engine::Bound(*this, [this] { OnRateApp(false); }),
+                                       Engine::Bound(*this, [this] { TryReward(); }),
+                                       Engine::Bound(*this, [this] { OnRatePostpone(); })));
+  return status;
+}
+
+RateRequestStatus RateFeature::CheckRules() const {
+  using enum RateRequestStatus;
+  if (!Core().GameConnected()) return GameNotConnected;
+  if (!IsRatingEnabledOnVORN()) return DisabledInVorn;
+  if (TimeModule::SessionTime() < rateParams.MinSessionTime) return NotEnoughSessionTime;
+  if (TimeModule::AfterResumeTime() < rateParams.MinSessionTime) return NotEnoughTimeAfterResume;
+  if (TimeModule::OnlineTime() < rateParams.MinOnlineTime) return NotEnoughOnlineTime;
+  if (Core().SessionsCount() < rateParams.MinSessionsCount) return NotEnoughSessionsCount;
+  const bool isPostponed = state.LateDate >= 0;
+  if (isPostponed && TimeModule::ActualTime() - state.LateDate <= rateParams.LateMinSpan) {
+    return NotEnoughTimePassedAfterPreviousRate;
+  }
+  return state.RateDate > 0 ? AlreadyRated : ShowingAlert;
+}
+
+bool RateFeature::IsRatingEnabledOnVORN() const {
+  return QVGC::Features()->FindFeature<Backend::VORNFeature>() && VORN::RatingEnabled();
+}
+
+bool RateFeature::GetCanTakeReward() const {
+  return rateParams.EnableReward && (rateParams.IgnoreRewardedCheck || !state.Rewarded);
+}
+
+// The player likes the game.
+void RateFeature::TryReward() {
+  if (!GetCanTakeReward()) return OfferReview();
+  AddAlert(std::make_shared<RewardRateAlert>(Engine::Bound(*this, [this] { RewardTakeRequest(); }),
+                                             rateParams.RateRewardCount));
+}
+
+void RateFeature::RewardTakeRequest() {
+  auto* game = Core().GameAdapter();
+  if (!GetCanTakeReward() || !game) return;
+  game->GiveRateReward(rateParams.RateRewardCount);
+  OfferReview();
+  state.Rewarded = true;
+  SaveGame();
+}
+
+void RateFeature::OfferReview() {
+  AddAlert(std::make_shared<ReviewRateAlert>(Engine::Bound(*this, [this] { OnRateApp(true); }),
+                                             Engine::Bound(*this, [this] { OnRatePostpone(); })));
+}
+
+void RateFeature::OnRateApp(bool goodReview) {
+  if (goodReview) {
+    rateRequester->Request();
+  } else {
+    AddAlert(std::make_shared<BadRateAlert>());
+  }
+  state.RateDate = TimeModule::ActualTime();
+  state.LateDate = RateState::kNever;
+  ReportToAnalytics(goodReview);
+  SaveGame();
+}
+
+void RateFeature::OnRatePostpone() {
+  state.RateDate = RateState::kNever;
+  state.LateDate = TimeModule::ActualTime();
+  ReportToAnalytics(false);
+  SaveGame();
+}
+
+void RateFeature::ReportToAnalytics(bool goodReview) const {
+  auto* analytics = Core().AnalyticsAdapter();
+  if (!analytics) return;
+  analytics->PostEvent("рейтилка", Engine::Json::Object({{"оценка", goodReview ? "понравилось" : "позже"}}),
+                       {.day = true, .currentSession = true});
+}
+
+void RateFeature::PrepareFromSave(const Engine::Json& saveData) {
+  state = {.RateDate = 0, .LateDate = 0};  // what the record leaves out
+  Engine::ReadTolerantly(saveData, state);
+  CheckRatingReset();
+}
+
+// The maker wants to ask everybody anew who has rated before a certain day.
+void RateFeature::CheckRatingReset() {
+  const bool hasRated = state.RateDate >= 0 && state.LateDate < 0;
+  if (!hasRated || state.RateDate >= VORN::DayXTimestamp()) return;
+  state.RateDate = RateState::kNever;
+  state.LateDate = TimeModule::ActualTime();
+}
+
+}  // namespace Quenvale::GameCore::Features::Rate

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "events/Lifetime.h"
+#include "persistence/tracking/providers/AppTrackingProvider.h"
+
+namespace Quenvale::GameCore::Features::AppTracking {
+
+// This system asks nobody: tracking is always authorized. The plug-in knows the id.
+class AppTrackingAndroidProvider final : public AppTrackingProvider {
+ public:
+  Engine::Lifetime lifetime;
+
+  Engine::Task<AsyncResult<AppTrackingStatus>> GetAppTrackingStatusAsync() override;
+  Engine::Task<AsyncResult<bool>> GetAdvertisingIdAvailability() override;
+  // One request at a time; a second one fails.
+  Engine::Task<AsyncResult<std::string>> GetAdvertisingIdAsync() override;
+  Engine::Task<AsyncResult<AppTrackingStatus>> RequestAppTrackingAuthorizationAsync() override;
+  void RequestAppTrackingSystemSettings() override;
+
+ private:
+  bool isAskingForId = false;
+};
+
+}  // namespace Quenvale::GameCore::Features::AppTracking

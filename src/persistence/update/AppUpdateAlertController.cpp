@@ -1,0 +1,34 @@
+#include "core/defaults/CoreDefaultsFeature.h"
+#include "core/host/QVGC.h"
+#include "libs/platform/NativeUtils.h"
+#include "persistence/debug/DebugEntry.h"
+#include "persistence/update/AppUpdateAlert.h"
+#include "ui/alerts/AlertView.h"
+#include "ui/alerts/ClosableAlertController.h"
+
+namespace Quenvale::GameCore::Features::AppUpdate {
+namespace {
+
+// Without an answer for the back key it takes that key and stays.
+class AppUpdateAlertController final : public Alerts::ClosableAlertController<AppUpdateAlert> {
+ public:
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, storeButton); }
+
+ protected:
+  void UpdateView() override {
+    storeButton->Clicked.Add(*this, [] {
+      const auto& core = QVGC::Features()->GetFeature<CoreDefaults::CoreDefaultsFeature>();
+      NativeUtils::OpenApplicationStore(core.AppStoreLink());
+    });
+  }
+
+ private:
+  Engine::Ref<Engine::Button> storeButton;
+};
+
+const Alerts::AlertView<AppUpdateAlertController> view("appUpdateAlertTemplate", "update/ForcedUpdateAlert");
+
+const DebugMode::DebugEntry entry("forced update", [] { DebugMode::RaiseAlert(AppUpdateAlert::Instance()); });
+
+}  // namespace
+}  // namespace Quenvale::GameCore::Features::AppUpdate

@@ -1,0 +1,112 @@
+#include "persistence/update/AppUpdateFeature.h"
+
+#include <fmt/format.h>
+
+#include <memory>
+#include <utility>
+
+#include "backend/VORNFeature.h"
+#include "backend/VORNFilesFeature.h"
+#include "core/defaults/CoreDefaultsFeature.h"
+#include "core/features/FeatureBuilder.h"
+#include "core/host/QVGC.h"
+#include "core/results/Logger.h"
+#include "core/rewards/RewardsFeature.h"
+#include "device/Device.h"
+#include "frame/Wait.h"
+#include "persistence/update/AppUpdateAlert.h"
+#include "persistence/update/AppUpdateNewsAlert.h"
+#include "ui/alerts/AlertsFeature.h"
+
+namespace Quenvale::GameCore::Features::AppUpdate {
+namespace {
+
+constexpr const char* kLogTag = "AppUpdateFeature";
+constexpr const char* kVersionKey = "bundle_ver";
+constexpr const char* kParamsFile = "app_update_defaults.json";
+
+const FeatureBuilder builder(FeatureDependencyType::AppUpdate, [](const GCConfig& config, IAppEvents&) {
+  return BuildWhenEnabled<AppUpdateFeature, AppUpdateFeatureConfig>(config, "appUpdate");
+});
+
+void AddAlert(std::shared_ptr<Alerts::Alert> alert) {
+  QVGC::Features()->GetFeature<Alerts::AlertsFeature>().AddAlert(std::move(alert));
+}
+
+}  // namespace
+
+void AppUpdateFeatureParams::Describe(Engine::Fields& field) {
+  field("show_new_update_alert", ShowNewUpdateAlert);
+  field("show_new_update_alert_for_new_users", ShowNewUpdateAlertForNewUsers);
+  field("header_localization_key", HeaderKey);
+  field("description_localization_key", DescriptionKey);
+  field("changes_loc_keys_list", ChangeKeysList);
+  field("rewards", Rewards);
+}
+
+std::vector<FeatureDependencyType> AppUpdateFeature::DependencyMask() const {
+  using enum FeatureDependencyType;
+  return {Alerts, VORN, VORNFiles, Rewards};
+}
+
+Engine::Task<> AppUpdateFeature::InitProcess(FeaturesInitOptions, IFeatureStorage& featureStorage) {
+  featureStorage.GetFeature<CoreDefaults::CoreDefaultsFeature>().OnGameConnectedToCore.Add(
+      *this, [this] { OnGameConnected(); });
+  if (const auto* files = featureStorage.FindFeature<VORNFiles::VORNFilesFeature>()) {
+    Engine::ReadTolerantly(Engine::Json::TryParse(files->TextByName(kParamsFile)), params);
+  }
+  if (!VORN::NeedForceUpdate() || !co_await IsUpdateDetected()) co_return;
+  OnUpdateDetected();
+  // The game must not start any more.
+  co_await Engine::Until([] { return false; });
+}
+
+Engine::Task<bool> AppUpdateFeature::IsUpdateDetected() {
+  Logger::Log(kLogTag, "Checking for updates");
+  try {
+    co_return co_await AnswerInTime<bool>(*this, [this](Block<bool> onChecked, FailBlock onFail) {
+      const auto answering = [&](bool isDetected) { return [=] { onChecked(isDetected); }; };
+      appUpdater.CheckUpdate(answering(true), answering(false), std::move(onFail));
+    });
+  } catch (const std::exception& error) {
+    Logger::Log(kLogTag, std::string("Failed to check app update: ") + error.what());
+  }
+  co_return false;
+}
+
+void AppUpdateFeature::OnUpdateDetected() {
+  AddAlert(AppUpdateAlert::Instance());
+  if (!config.autoStartUpdate || !appUpdater.CanStartUpdate()) return;
+  appUpdater.StartUpdate({}, [](std::int64_t code, const std::string& message) {
+    Logger::Log(kLogTag, fmt::format("Failed to update app: {}, {}", code, message));
+  });
+}
+
+Engine::Json AppUpdateFeature::GenerateSaveData() {
+  return Engine::Json::Object({{kVersionKey, lastBundleVersion}});
+}
+
+void AppUpdateFeature::PrepareFromSave(const Engine::Json& saveData) {
+  lastBundleVersion = saveData[kVersionKey].ToString("0");
+}
+
+// The save was read before. If the rewards can't be made, the news come with the next start.
+void AppUpdateFeature::OnGameConnected() {
+  Rewards::RewardSet rewards;
+  if (!params.Rewards.IsNothing()) {
+    rewards = QVGC::Features()->GetFeature<Rewards::RewardsFeature>().GenerateRewardsFromJson(
+        params.Rewards, Rewards::RewardContext::AppUpdateContext());
+  }
+  if (!CheckBundleVersion() || !params.ShowNewUpdateAlert) return;
+  AddAlert(std::make_shared<AppUpdateNewsAlert>(params.HeaderKey, params.DescriptionKey,
+                                                params.ChangeKeysList, std::move(rewards)));
+}
+
+// Whether the present version is news for the player.
+bool AppUpdateFeature::CheckBundleVersion() {
+  const std::string& version = Engine::The<Engine::Device>().App().version;
+  const bool isOther = std::exchange(lastBundleVersion, version) != version;
+  return isNewPlayer ? params.ShowNewUpdateAlertForNewUsers : isOther;
+}
+
+}  // namespace Quenvale::GameCore::Features::AppUpdate

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "core/features/Feature.h"
+#include "core/features/GCConfig.h"
+#include "scene/Geometry.h"
+
+namespace Quenvale::GameCore::Features::AutoClickerDetector {
+
+struct AutoClickerDetectorConfig final : FeatureConfig {
+  std::int32_t numberOfCheckedClicks = 70;
+  std::int32_t positionErrorTapsInUnits = 10;  // the side of a spot, in units of the world
+  std::int32_t numberOfMatchesToTrigger = 4;   // of one way over three spots
+  std::int32_t minTriggers = 3;                // until it is reported
+
+  void Describe(Engine::Fields& field) override {
+    ENGINE_FIELDS(field, enabled, numberOfCheckedClicks, positionErrorTapsInUnits, numberOfMatchesToTrigger,
+                  minTriggers);
+  }
+};
+
+// Reports who seems to let a program tap for him: taps that wander over the same few spots again and again.
+// The report is all; nothing changes for the player.
+class AutoClickerDetectorFeature final : public Feature {
+ public:
+  explicit AutoClickerDetectorFeature(const AutoClickerDetectorConfig& config)
+      : Feature(FeatureDependencyType::AutoClickerDetector, "AutoClickerDetector Feature"), config(config) {}
+
+  // Where the finger was lifted, in the world.
+  void AddTap(Engine::Vector2 position);
+
+ protected:
+  Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
+
+ private:
+  void OnMouseButtonUp();
+  void CheckIdenticalSegments();
+  std::vector<int> FindSpots() const;
+  bool CheckPosition(Engine::Vector2 tap, Engine::Vector2 spot) const;
+
+  const AutoClickerDetectorConfig& config;
+  std::vector<Engine::Vector2> taps;  // of the present round
+  std::int32_t triggersCount = 0;     // rounds with a rhythm since the last report
+};
+
+}  // namespace Quenvale::GameCore::Features::AutoClickerDetector

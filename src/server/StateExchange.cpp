@@ -1,0 +1,66 @@
+// Keeps saves that go from one machine to another, under the names that were given to them.
+
+#include "libs/security/Security.h"
+#include "server/Module.h"
+#include "server/Request.h"
+
+namespace Quenvale::HomeServer {
+namespace {
+
+using Engine::Json;
+
+// Archives are kept as Base64.
+constexpr const char* kTables = R"(
+  CREATE TABLE IF NOT EXISTS exchanged_states (package TEXT, name TEXT, archive TEXT NOT NULL,
+                                               time INTEGER NOT NULL, PRIMARY KEY (package, name));
+)";
+
+struct StateMeta {
+  explicit StateMeta(const Request& request)
+      : package(request.Text("state_meta[package_name]")), name(request.Text("state_meta[name]")) {}
+
+  std::string package;
+  std::string name;
+};
+
+// The maker names the players whose saves he wants to see.
+Answer CheckWhetherWanted(const Request& request) {
+  const std::string player = request.Text("player_id");
+  const Json wanted = request.Asset("wanted_saves.json");
+  bool isWanted = false;
+  for (const Json& id : wanted["player_ids"].Items()) isWanted |= id.ToString() == player;
+  return Json::Object({{"need_save", isWanted}});
+}
+
+std::string SignedText(const Request& request, const std::string& names) {
+  return request["rand_key"].ToString() + names + request.setup.keys.exchangeSecret;
+}
+
+Answer SaveState(const Request& request) {
+  constexpr int kSaved = 1;
+  const StateMeta meta(request);
+  request.CheckSignature(SignedText(request, meta.package + meta.name));
+  request.database.Rows(
+      "INSERT OR REPLACE INTO exchanged_states VALUES (?, ?, ?, ?)",
+      {meta.package, meta.name, GameCore::Security::ToBase64(request.Text("state_file")), request.time});
+  return Json::Object({{"status", kSaved}});
+}
+
+// Whoever asks takes the answer for an archive: so there are no bytes, and no envelope, when there is none
+// for him.
+Answer GetStateByName(const Request& request) {
+  const StateMeta meta(request);
+  if (!request.IsSigned(SignedText(request, meta.name + meta.package)))
+    return Answer::File("", "application/zip");
+  const Json found = request.database.Row(
+      "SELECT archive FROM exchanged_states WHERE package = ? AND name = ?", {meta.package, meta.name});
+  return Answer::File(GameCore::Security::FromBase64(found["archive"].ToString()), "application/zip");
+}
+
+const Module exchange("/exchange", kTables,
+                      {{"state/check", CheckWhetherWanted},
+                       {"state/save", SaveState},
+                       {"state/get-by-name", GetStateByName}});
+
+}  // namespace
+}  // namespace Quenvale::HomeServer

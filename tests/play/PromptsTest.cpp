@@ -1,0 +1,147 @@
+// What players are asked and told at the start, and how their saves travel.
+
+#include <gtest/gtest.h>
+
+#include "Player.h"
+#include "data/Zip.h"
+#include "device/Device.h"
+#include "persistence/exchange/SaveExchangeFeature.h"
+#include "persistence/plugin/PhonePlugin.h"
+#include "persistence/rating/RateFeature.h"
+#include "support/ScratchFolder.h"
+
+namespace Quenvale::Emberfield {
+namespace {
+
+using GameCore::PhonePlugin;
+using GameCore::QVGC;
+using GameCore::Features::Rate::RateFeature;
+using GameCore::Features::Rate::RateRequestStatus;
+using GameCore::Features::SaveExchange::SaveExchangeFeature;
+using HomeServer::Misbehaviour;
+
+class PromptsTest : public testing::Test {
+ protected:
+  static void PressBack() { Engine::The<Engine::Input>().PressBack(); }
+  static bool CanPlay() { return Player::CanTap("Bar/Heroes"); }
+  // An archive like that of a save, but in it there is none.
+  static void SendJunk() {
+    using namespace GameCore::Features::SaveExchange;
+    const GameCore::GCConfig settings;
+    ServerConnection(settings.Find<SaveExchangeFeatureConfig>("saveExchange")->connectionConfiguration,
+                     {.Server = "/exchange"}, nullptr)
+        .ExportSave("junk", Engine::PackZip({{"main.state", "junk"}}), "com.quenvale.emberfield", {}, {});
+  }
+  static SaveExchangeFeature& Exchange() { return QVGC::Features()->GetFeature<SaveExchangeFeature>(); }
+
+  const ScratchFolder folder;
+  StartedServer server;
+};
+
+TEST_F(PromptsTest, ThePlayerAgreesOnceBeforeHeCanPlay) {
+  server.Stop();
+  server.setup.region = "DE";
+  server.Start();
+  {
+    server.Get().misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, "/vorn/privacy/agreement");
+    Player player(folder.path, 0, &server);
+    player.Tap("ConsentAlert/Content/Panel/Links/Terms");
+    EXPECT_EQ(Engine::The<Engine::Device>().LastLink(), server.Get().Address() + "/terms");
+    PressBack();
+    player.Tap("ConsentAlert/Content/Panel/Ok");
+    player.Wait(4);
+    EXPECT_FALSE(CanPlay());
+
+    server.Get().misbehaviours.End();
+    player.Tap("ConsentAlert/Content/Panel/Ok");
+    player.Wait(8);
+    EXPECT_TRUE(CanPlay());
+    player.Leave();
+  }
+  const Player again(folder.path, 100, &server);
+  EXPECT_TRUE(Player::IsShown("Bar/Heroes"));
+  EXPECT_FALSE(Player::IsShown("ConsentAlert"));
+  EXPECT_EQ(server.Visits("/geo/json/").size(), 1u);
+  EXPECT_EQ(server.Visits("/vorn/privacy/agreement").size(), 2u);
+}
+
+TEST_F(PromptsTest, OnlyAKnownUpdateHoldsTheStartBack) {
+  server.WriteAsset("flags.json", R"({ "need_forced_update": true })");
+  struct Case {
+    PhonePlugin::Answers answers;
+    bool hasUpdate;
+    bool starts;
+  };
+  for (const auto& [answers, hasUpdate, starts] :
+       {Case{PhonePlugin::Answers::Well, true, false}, Case{PhonePlugin::Answers::Well, false, true},
+        Case{PhonePlugin::Answers::Failing, true, true}, Case{PhonePlugin::Answers::Silent, true, true}}) {
+    SCOPED_TRACE(static_cast<int>(answers));
+    const ScratchFolder data;
+    Model::StartedGame game(data.path, 0, &server);
+    Engine::The<PhonePlugin>().answers = answers;
+    Engine::The<PhonePlugin>().hasUpdate = hasUpdate;
+    game.Pass(15);
+    if (!starts) PressBack();
+    game.Pass(1);
+    EXPECT_EQ(CanPlay(), starts);
+    EXPECT_EQ(Player::IsShown("ForcedUpdateAlert"), !starts);
+  }
+}
+
+TEST_F(PromptsTest, ASaveTravelsToAnotherMachineAndNothingElseTakesItsPlace) {
+  std::string outcome;
+  const auto tell = [&outcome](std::int64_t, const std::string& message) { outcome = message; };
+  double gold = 0;
+  {
+    Player player(folder.path / "one", 0, &server);
+    player.GetRich();
+    gold = Player::Gold();
+    Exchange().ExportCurrentSave(
+        "rich", [&outcome] { outcome = "sent"; }, tell);
+    player.Wait(1);
+    EXPECT_EQ(outcome, "sent");
+  }
+  {
+    Player player(folder.path / "two", 0, &server);
+    const auto import = [&](const std::string& name) {
+      outcome.clear();
+      Exchange().ImportSave(name, tell);
+      player.Wait(1);
+      return outcome;
+    };
+    EXPECT_EQ(import("unknown"), "empty file received");
+    SendJunk();
+    player.Wait(1);
+    EXPECT_NE(import("junk"), "");
+    EXPECT_FALSE(Engine::The<Engine::FrameLoop>().IsQuitting());
+    EXPECT_EQ(import("rich"), "");
+    EXPECT_TRUE(Engine::The<Engine::FrameLoop>().IsQuitting());
+  }
+  const Player player(folder.path / "two", 10, &server);
+  EXPECT_GE(Player::Gold(), gold);
+}
+
+TEST_F(PromptsTest, WhoLikesTheGameIsSentToTheStoreOnce) {
+  server.WriteAsset("flags.json", R"({ "show_rating": true })");
+  server.WriteAsset("files/rt_defaults.json", R"({ "late_min_span": 100 })");
+  Player player(folder.path, 0, &server);
+  auto& rate = QVGC::Features()->GetFeature<RateFeature>();
+  EXPECT_EQ(rate.TryToOpenRate(), RateRequestStatus::ShowingAlert);
+  player.Wait(1);
+  PressBack();
+  player.Wait(1);
+  EXPECT_EQ(rate.TryToOpenRate(), RateRequestStatus::NotEnoughTimePassedAfterPreviousRate);
+  player.Wait(100);
+
+  EXPECT_EQ(rate.TryToOpenRate(), RateRequestStatus::ShowingAlert);
+  player.Wait(1);
+  player.Tap("RateAlert/Content/Panel/Buttons/Ok");
+  player.Wait(1);
+  player.Tap("ReviewAlert/Content/Panel/Buttons/Ok");
+  player.Wait(1);
+  EXPECT_NE(Engine::The<Engine::Device>().LastLink().find("com.quenvale.emberfield"), std::string::npos);
+  EXPECT_EQ(rate.TryToOpenRate(), RateRequestStatus::AlreadyRated);
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield

@@ -1,0 +1,60 @@
+#include "ServerTest.h"
+
+namespace Quenvale::HomeServer {
+namespace {
+
+using Engine::Json;
+
+class StateExchangeTest : public ServerTest {
+ protected:
+  // With a signature over package and name in the order that the command wants.
+  Engine::HttpFields Signed(const std::string& package, const std::string& name, const std::string& text) {
+    return {{"state_meta[package_name]", package},
+            {"state_meta[name]", name},
+            {"rand_key", "0a1b2c"},
+            {"key", Engine::Md5("0a1b2c" + text + keys.exchangeSecret)}};
+  }
+  int Save(const std::string& name, const std::string& archive, const std::string& signedText) {
+    std::vector<Engine::HttpPart> parts;
+    for (const auto& [field, value] : Signed("game", name, signedText)) parts.push_back({field, value});
+    parts.push_back({.name = "state_file", .data = archive, .contentType = "archive/zip", .fileName = name});
+    Engine::HttpAnswer answer;
+    network.PostMultipart({.url = "/exchange/state/save"}, parts,
+                          [&](const Engine::HttpAnswer& given) { answer = given; });
+    while (network.HasWork()) {
+      network.WaitForWork(1000);
+      network.DeliverAnswers();
+    }
+    return Json::TryParse(answer.body)["error_code"].ToInt(-1);
+  }
+  std::string Get(const std::string& package, const std::string& name, const std::string& signedText) {
+    return Post("/exchange/state/get-by-name", Signed(package, name, signedText)).body;
+  }
+};
+
+TEST_F(StateExchangeTest, GivesArchivesBackAsTheyCameToWhoKnowsTheSecret) {
+  const std::string archive("PK\0\xff\r\n--x", 10);
+  EXPECT_EQ(Save("mine", archive, "gamemine"), 0);
+  EXPECT_EQ(Save("mine", "forged", "minegame"), 103);
+  EXPECT_EQ(Save("theirs", "other", "gametheirs"), 0);
+  EXPECT_EQ(Get("game", "mine", "minegame"), archive);
+  EXPECT_EQ(Get("game", "mine", "gamemine"), "");
+  EXPECT_EQ(Get("game", "nobody's", "nobody'sgame"), "");
+  EXPECT_EQ(Get("other", "mine", "mineother"), "");
+  EXPECT_EQ(Save("mine", "newer", "gamemine"), 0);
+  EXPECT_EQ(Get("game", "mine", "minegame"), "newer");
+}
+
+TEST_F(StateExchangeTest, WantsTheSavesOfThePlayersWhomTheMakerNames) {
+  const auto isWanted = [this](const std::string& player) {
+    return Ask("/exchange/state/check", {{"player_id", player}, {"app", "Emberfield"}})["response"].Text();
+  };
+  EXPECT_EQ(isWanted("7"), R"({"need_save":false})");
+  server.WriteAsset("wanted_saves.json", R"({ "player_ids": ["7", 8] })");
+  EXPECT_EQ(isWanted("7"), R"({"need_save":true})");
+  EXPECT_EQ(isWanted("8"), R"({"need_save":true})");
+  EXPECT_EQ(isWanted("78"), R"({"need_save":false})");
+}
+
+}  // namespace
+}  // namespace Quenvale::HomeServer
