@@ -1,6 +1,7 @@
 #include "ui/backpress/BackPressFeature.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "application/Application.h"
 #include "canvas/Canvas.h"
@@ -20,11 +21,14 @@ const FeatureBuilder builder(FeatureDependencyType::BackPress, [](const GCConfig
   return std::make_unique<BackPressFeature>();
 });
 
-// Something may open below what the player sees: the income of the time away, under a panel.
-int LayerOf(const Engine::Ref<IBackPressListener>& listener) {
+// Something may open below what the player sees: the income of the time away under a panel, and that under an
+// alert. Alerts share their canvas with the panels.
+std::pair<int, bool> LayerOf(const Engine::Ref<IBackPressListener>& listener) {
   const auto* view = dynamic_cast<const Engine::Component*>(listener.Find());
   const auto canvas = view ? Engine::Canvas::RootOf(view->Object()) : Engine::Ref<Engine::Canvas>();
-  return canvas ? canvas->SortingOrder() : 0;
+  if (!canvas) return {};
+  const auto* alerts = Alerts::AlertsFeatureExtensions::Alerts(*QVGC::Features());
+  return {canvas->SortingOrder(), alerts && alerts->Root() && view->Object().IsBelow(*alerts->Root())};
 }
 
 }  // namespace
