@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Player.h"
+#include "game/model/battle/BattleManager.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "support/ScratchFolder.h"
 
@@ -41,6 +42,25 @@ TEST(DailyLogin, WaitsForWhoComesBackAndFollowsTheDays) {
   player.TakeDailyGift();
   EXPECT_EQ(Crystals() - before, 15) << "the fourth day";
   EXPECT_FALSE(Player::IsShown("DailyLoginPanel"));
+  EXPECT_EQ(player.Errors(), "");
+}
+
+TEST(DailyLogin, TheBackKeyLeavesTheIncomeOfTheNightThatWaitsBelow) {
+  const ScratchFolder folder;
+  {
+    Player newcomer(folder.path);
+    auto& battle = Model::StartedGame::Get().BattleManager();
+    while (battle.StageNumber() < 5) battle.CompleteWave(false, -1);
+    newcomer.Leave();
+  }
+  Player player(folder.path, kDay / 3);
+  player.Wait(3);
+  for (const char* screen : {"DailyLoginPanel", "OfflineFarm"}) {
+    EXPECT_TRUE(Player::IsShown(screen));
+    Engine::The<Engine::Input>().PressBack();
+    player.Wait(1);
+    EXPECT_FALSE(Player::IsShown(screen));
+  }
   EXPECT_EQ(player.Errors(), "");
 }
 

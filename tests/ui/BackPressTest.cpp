@@ -1,3 +1,4 @@
+#include "script/ScreenReport.h"
 #include "ui/CoreUiTest.h"
 
 namespace {
@@ -45,6 +46,19 @@ TEST_F(BackPressTest, TheNewestListenerThatWantsTheKeyGetsIt) {
   EXPECT_FALSE(alerts->IsHasAnyAlert());
   PressBack();
   EXPECT_TRUE(alerts->IsHasAnyAlert()) << "nobody wanted it";
+}
+
+TEST_F(BackPressTest, WhatLiesOnTopComesBeforeWhatOpenedBelowItLater) {
+  screensConfig.coreScreens.corePanels.couponPanel = Engine::Template("settings/CouponPanel");
+  StartFeatures();
+  PressBack();  // it asks whether to leave
+  Pass(0.5);
+  EXPECT_TRUE(screens->CoreScreensSystem().OpenCouponPanel());
+  Pass(0.5);
+  PressBack();
+  Pass(0.5);
+  EXPECT_FALSE(alerts->IsHasAnyAlert());
+  EXPECT_FALSE(Engine::FindShown("CouponPanel").empty());
 }
 
 TEST_F(BackPressTest, AsksBeforeItLeavesTheGame) {

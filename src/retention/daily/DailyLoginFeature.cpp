@@ -136,6 +136,10 @@ bool DailyLoginFeature::CheckCanTakeReward(std::int32_t day) const {
          gameAdapter->CanTakeDailyLoginMainReward(CurrentDay());
 }
 
+bool DailyLoginFeature::IsMissed(std::int32_t day) const {
+  return !CheckRewardTaken(day) && day < CurrentDay() && SecondsToEnd() > 0;
+}
+
 bool DailyLoginFeature::TakeReward(std::int32_t day, bool forAds) {
   const auto* element = CurrentElementConfig();
   const auto* entry =

@@ -53,6 +53,7 @@ class DailyLoginFeature final : public Feature, public ICoreSaveable {
   const std::map<std::int32_t, bool>& TakedRewards() const { return state.TakedRewards; }
   bool CheckRewardTaken(std::int32_t day) const { return state.TakedRewards.contains(day); }
   bool CheckCanTakeReward(std::int32_t day) const;
+  bool IsMissed(std::int32_t day) const;  // and can still be had for an ad
   // What this day gives, or has given; none when that is nothing.
   const DailyLoginReward* RewardOf(const DailyLoginRewardsConfig& day) const;
   // False when there is nothing to take, or no more.

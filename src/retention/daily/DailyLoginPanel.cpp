@@ -85,11 +85,14 @@ void DailyLoginPanel::SetContentShown(bool shown) {
   contentGroup->SetCatchesInput(shown);
 }
 
-// Brings today's cell to the middle, as far as the list reaches. Meanwhile the cells don't tilt.
+// Brings today's cell to the middle, as far as the list reaches; on the last day, which has none, the first
+// of those that were missed. Meanwhile the cells don't tilt.
 void DailyLoginPanel::ScrollToCurrentDay() {
   const auto& all = stages->StageItemControllers();
-  const auto stage =
-      std::ranges::find(all, feature->CurrentDay(), [](const auto& item) { return item->Day(); });
+  auto stage = std::ranges::find(all, feature->CurrentDay(), [](const auto& item) { return item->Day(); });
+  if (stage == all.end()) {
+    stage = std::ranges::find_if(all, [this](const auto& item) { return feature->IsMissed(item->Day()); });
+  }
   if (stage == all.end()) return;
 
   const Engine::RectTransform& content = scrollView->Content();

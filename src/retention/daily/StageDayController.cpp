@@ -19,7 +19,7 @@ void StageDayController::UpdateView() {
   const std::int32_t today = feature->CurrentDay();
   const bool isTaken = feature->CheckRewardTaken(day);
   const bool hasCome = today >= day;
-  const bool isMissed = !isTaken && day < today;
+  const bool isMissed = feature->IsMissed(day);
   defaultView->SetActive(!hasCome);
   unlockedView->SetActive(hasCome);
   unlockedByAdView->SetActive(isMissed);

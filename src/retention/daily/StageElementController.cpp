@@ -69,20 +69,20 @@ void StageElementController::UpdateView() {
   noRewardContainer->SetActive(!hasReward);
   if (!hasReward) return;
 
-  const std::int32_t today = feature->CurrentDay();
   const bool isTaken = feature->CheckRewardTaken(data.Day);
-  const bool isToCome = today < data.Day;
-  const bool isMissed = !isTaken && data.Day < today;
-  takeButton->Object().SetActive(!isTaken && today == data.Day);
+  const bool isMissed = feature->IsMissed(data.Day);
+  const bool isTodays = !isTaken && data.Day == feature->CurrentDay();
+  const bool isOutOfReach = !isMissed && !isTodays;  // taken, to come, or missed for ever
+  takeButton->Object().SetActive(isTodays);
   adsTakeButton->Object().SetActive(isMissed);
   takenContainer->SetActive(isTaken);
   rewardNameText->Object().SetActive(!isTaken && !isMissed);
   takeText->SetActive(!isTaken && !isMissed);
   SetLoading(isLoading);
 
-  shadowContainer->SetActive(isTaken || isToCome);
-  if (rewardView) rewardView->UpdateView(isTaken || isToCome);
-  if (isTaken || isToCome) {
+  shadowContainer->SetActive(isOutOfReach);
+  if (rewardView) rewardView->UpdateView(isOutOfReach);
+  if (isOutOfReach) {
     shadowFader->SetAlpha(isTaken ? takenAlpha : futureAlpha);
   } else {
     Sparkle();

@@ -57,6 +57,7 @@ void StagesSpawnController::TakeByAds(StageItemController& stage, const SharedDr
                       Drop(dropItem);
                     }),
       Engine::Bound(stage, [&stage](std::int64_t, const std::string&) { stage.TryLoadAds(); }));
+  if (!feature->CheckRewardTaken(stage.Day())) stage.TryLoadAds();  // it may take a while
 }
 
 void StagesSpawnController::Drop(const SharedDropItem& dropItem) {

@@ -1,8 +1,10 @@
 #include "ui/backpress/BackPressFeature.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "application/Application.h"
+#include "canvas/Canvas.h"
 #include "core/features/FeatureBuilder.h"
 #include "core/host/QVGC.h"
 #include "core/results/DelegateUtils.h"
@@ -18,6 +20,16 @@ namespace {
 const FeatureBuilder builder(FeatureDependencyType::BackPress, [](const GCConfig&, IAppEvents&) {
   return std::make_unique<BackPressFeature>();
 });
+
+// Something may open below what the player sees: the income of the time away under a panel, and that under an
+// alert. Alerts share their canvas with the panels.
+std::pair<int, bool> LayerOf(const Engine::Ref<IBackPressListener>& listener) {
+  const auto* view = dynamic_cast<const Engine::Component*>(listener.Find());
+  const auto canvas = view ? Engine::Canvas::RootOf(view->Object()) : Engine::Ref<Engine::Canvas>();
+  if (!canvas) return {};
+  const auto* alerts = Alerts::AlertsFeatureExtensions::Alerts(*QVGC::Features());
+  return {canvas->SortingOrder(), alerts && alerts->Root() && view->Object().IsBelow(*alerts->Root())};
+}
 
 }  // namespace
 
@@ -48,7 +60,8 @@ bool BackPressFeature::RemoveListener(const IBackPressListener& listener) {
 
 void BackPressFeature::ProcessBackPress() {
   std::erase_if(listeners, [](const auto& entry) { return !entry; });
-  const auto asked = listeners;  // most leave the list when the key closes them
+  auto asked = listeners;  // most leave the list when the key closes them
+  std::ranges::stable_sort(asked, {}, LayerOf);
   for (auto listener = asked.rbegin(); listener != asked.rend(); ++listener) {
     if (*listener && (*listener)->OnBackPress()) return;
   }

@@ -11,8 +11,8 @@ namespace Quenvale::GameCore::Features::BackPress {
 
 class BackPressBehaviour;
 
-// Gives the back key to the newest listener that takes it. When nobody does, it asks whether to leave the
-// game.
+// Gives the back key to the uppermost listener that takes it, which is the newest in the highest layer. When
+// nobody does, it asks whether to leave the game.
 class BackPressFeature final : public Feature, public IHostBackPress {
  public:
   BackPressFeature() : Feature(FeatureDependencyType::BackPress, "BackPress Feature") {}

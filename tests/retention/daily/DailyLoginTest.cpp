@@ -157,6 +157,18 @@ TEST_F(DailyLoginTest, AnAdPaysAlsoWhenThePanelIsClosedByThen) {
   EXPECT_EQ(game.paid, "1:10 on 3 for an ad ");
 }
 
+TEST_F(DailyLoginTest, AtItsEndAnOpenPanelOffersNothingMore) {
+  login.TriggerDailyLogin(1);
+  SetTime(108 * kDay - 100);
+  OpenPanel("daily/DailyLoginPanel");
+  Tap(*Engine::FindShown("Cell/Reward/Ads").at(0));
+  SetTime(108 * kDay);
+  Pass(1);
+  EXPECT_TRUE(Engine::FindShown("Cell/Reward/Ads").empty());
+  game.adWatched();
+  EXPECT_EQ(game.paid, "1:10 on 9 for an ad ") << "this one began in time";
+}
+
 TEST_F(DailyLoginTest, APanelWithTheDaysSideBySideHasALineThatLeadsToToday) {
   login.TriggerDailyLogin(1);
   SetTime(103 * kDay - 100);

@@ -3,7 +3,6 @@
 #include "core/host/QVGC.h"
 #include "game/model/IGameMediator.h"
 #include "scene/ComponentType.h"
-#include "ui/alerts/AlertsFeature.h"
 #include "ui/backpress/BackPressFeature.h"
 
 namespace Quenvale::Emberfield::UI {
@@ -14,7 +13,6 @@ const Engine::ComponentType<UICanvas> type;
 }  // namespace
 
 using GameCore::QVGC;
-using GameCore::Features::Alerts::AlertsFeatureExtensions;
 using GameCore::Features::BackPress::BackPressFeatureExtensions;
 
 void UICanvas::OnCreated() {
@@ -32,8 +30,6 @@ Engine::Task<> UICanvas::Init() {
 }
 
 bool UICanvas::OnBackPress() {
-  const auto* alerts = AlertsFeatureExtensions::Alerts(*QVGC::Features());
-  if (alerts && alerts->IsHasAnyAlert()) return false;  // they lie above all screens
   const auto& shown = Router().CurrentRouts();
   if (Data()->StaysOpen() || shown.IsEmpty() || !(shown[0] == this)) return false;
   CloseByPlayer();
