@@ -65,6 +65,62 @@ class HallSide {
   std::array<Diffuser, 3> diffusers;
 };
 
+// One of the two filters by which the measure hears as people do.
+class EarFilter {
+ public:
+  // The head makes highs louder.
+  static EarFilter Head() {
+    const double slope = Slope(1681.974), damping = slope / 0.7071752;
+    const double high = std::pow(10, 3.999844 / 20), middle = std::pow(high, 0.4996668);
+    const double scale = 1 + damping + slope * slope;
+    return {(high + middle * damping + slope * slope) / scale, 2 * (slope * slope - high) / scale,
+            (high - middle * damping + slope * slope) / scale, slope, damping};
+  }
+  // Deep tones hardly count.
+  static EarFilter Deep() {
+    const double slope = Slope(38.13547);
+    return {1, -2, 1, slope, slope / 0.5003270};
+  }
+
+  double Next(double input) {
+    const double output = now * input + before;
+    before = last * input - returnLast * output + older;
+    older = oldest * input - returnOldest * output;
+    return output;
+  }
+
+ private:
+  EarFilter(double now, double last, double oldest, double slope, double damping)
+      : now(now),
+        last(last),
+        oldest(oldest),
+        returnLast(2 * (slope * slope - 1) / (1 + damping + slope * slope)),
+        returnOldest((1 - damping + slope * slope) / (1 + damping + slope * slope)) {}
+
+  static double Slope(double hertz) { return std::tan(std::numbers::pi * hertz / kRate); }
+
+  double now, last, oldest, returnLast, returnOldest;
+  double before = 0;
+  double older = 0;
+};
+
+// What of it reaches the ear, summed up to each sample.
+std::vector<double> HeardEnergy(const Samples& samples) {
+  EarFilter leftHead = EarFilter::Head(), rightHead = EarFilter::Head();
+  EarFilter leftDeep = EarFilter::Deep(), rightDeep = EarFilter::Deep();
+  std::vector<double> energy(samples.size() + 1);
+  for (std::size_t i = 0; i < samples.size(); ++i) {
+    const double left = leftDeep.Next(leftHead.Next(samples[i].left));
+    const double right = rightDeep.Next(rightHead.Next(samples[i].right));
+    energy[i + 1] = energy[i] + left * left + right * right;
+  }
+  return energy;
+}
+
+double ToLufs(double power) {
+  return -0.691 + 10 * std::log10(std::max(power, 1e-12));
+}
+
 }  // namespace
 
 void Filter::SetFrequency(double hertz) {
@@ -116,20 +172,17 @@ void Saturate(Samples& samples, double amount) {
 }
 
 double Loudness(const Samples& samples) {
-  const std::size_t window = kRate / 10;
-  Filter left, right;
-  left.SetFrequency(200);
-  right.SetFrequency(200);
-  std::vector<double> energy(samples.size() + 1);  // up to each sample
-  for (std::size_t i = 0; i < samples.size(); ++i) {
-    const double power = std::pow(left.High(samples[i].left), 2) + std::pow(right.High(samples[i].right), 2);
-    energy[i + 1] = energy[i] + power / 2;
-  }
-  double most = 1e-12;
+  const std::vector<double> energy = HeardEnergy(samples);
+  const std::size_t window = kRate * 2 / 5;
+  double most = 0;
   for (std::size_t end = 1; end < energy.size(); ++end) {
     most = std::max(most, energy[end] - energy[end > window ? end - window : 0]);
   }
-  return 10 * std::log10(most / window);
+  return ToLufs(most / window);
+}
+
+double MeanLoudness(const Samples& samples) {
+  return ToLufs(HeardEnergy(samples).back() / samples.size());
 }
 
 float Peak(const Samples& samples) {

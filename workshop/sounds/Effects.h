@@ -26,9 +26,10 @@ Samples Reverb(const Samples& samples, double seconds);
 // Rounds the peaks off, as a warm amplifier does. Peaks stay at 1.
 void Saturate(Samples& samples, double amount);
 
-// The mean power of the loudest tenth of a second, in dB. Lows below 200 Hz hardly count: the ear and the
-// small speakers of phones leave them out.
+// As broadcasters measure it (ITU-R BS.1770), in LUFS: that of the loudest 0.4 seconds.
 double Loudness(const Samples& samples);
+// The same for music that goes on: that of all of it.
+double MeanLoudness(const Samples& samples);
 
 float Peak(const Samples& samples);
 void Scale(Samples& samples, double factor);

@@ -238,7 +238,8 @@ Samples Render(const Recipe& recipe) {
   if (recipe.loopLength == 0) Trim(mix);
   if (Peak(mix) == 0) throw std::runtime_error("nothing can be heard");
 
-  Scale(mix, std::pow(10, (recipe.loudness - Loudness(mix)) / 20));
+  const double loudness = recipe.loopLength > 0 ? MeanLoudness(mix) : Loudness(mix);
+  Scale(mix, std::pow(10, (recipe.loudness - loudness) / 20));
   if (Peak(mix) > 1) {
     throw std::runtime_error(
         fmt::format("loudness: {} dB is {:.1f} dB too much for its peaks; lower it, or saturate",
