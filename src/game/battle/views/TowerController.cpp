@@ -5,9 +5,11 @@
 #include <algorithm>
 #include <utility>
 
+#include "application/Application.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/tower/TowerManager.h"
 #include "scene/ComponentType.h"
+#include "sound/Sound.h"
 
 namespace Quenvale::Emberfield::ECS {
 namespace {
@@ -67,6 +69,7 @@ void TowerController::StartDelayCall(std::function<void()> block, float time) {
 
 void TowerController::StartPrestige(std::int32_t currentFloorAmount) {
   isInPrestige = true;
+  Engine::The<Engine::Sound>().Play(prestigeSound);
   SetAnimation(currentFloorAmount == 1 ? "1-idle-prestige" : fmt::format("{}-prestige", currentFloorAmount),
                false);
 }
@@ -87,6 +90,7 @@ void TowerController::SpawnNewFloor(std::int32_t currentFloorAmount, std::int32_
 
 void TowerController::Grow() {
   const std::int32_t floors = growths.front().floors;
+  Engine::The<Engine::Sound>().Play(growSound);
   SetAnimation(fmt::format("{}-to-{}", floors, floors + 1), false, [this] { CompleteFloor(); });
 }
 
@@ -118,7 +122,7 @@ void TowerController::UnitBone::Describe(Engine::Fields& field) {
 }
 
 void TowerController::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, skeleton, skeletonParts, unitBones, offsetForMissile);
+  ENGINE_FIELDS(field, skeleton, skeletonParts, unitBones, offsetForMissile, growSound, prestigeSound);
 }
 
 }  // namespace Quenvale::Emberfield::ECS

@@ -10,6 +10,7 @@
 #include "motion/Motion.h"
 #include "skeletons/SkeletonPart.h"
 #include "skeletons/SkeletonView.h"
+#include "sound/SoundName.h"
 
 namespace Quenvale::Emberfield::Model {
 class TowerManager;
@@ -76,6 +77,8 @@ class TowerController final : public ITowerController {
   std::vector<Engine::Ref<Engine::SkeletonPart>> skeletonParts;
   std::vector<UnitBone> unitBones;
   Engine::Vector2 offsetForMissile;
+  Engine::SoundName growSound;  // of each floor
+  Engine::SoundName prestigeSound;
 
   Model::TowerManager* towerManager = nullptr;
   Engine::Motion ending;        // of the present animation
