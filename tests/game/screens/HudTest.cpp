@@ -6,6 +6,9 @@
 
 #include "entities/World.h"
 #include "game/battle/components/Enemies.h"
+#include "game/battle/views/MegaBoostAura.h"
+#include "game/battle/views/TowerUnitController.h"
+#include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/bootstrap/StartedGame.h"
 #include "game/model/configuration/BackgroundViewConfig.h"
 #include "game/screens/battle/TapChargeSlider.h"
@@ -93,14 +96,47 @@ TEST_F(HudTest, ABossWhoOutlivesHisTimeFleesUntilHeIsCalledBack) {
   EXPECT_FALSE(Shows("BossAlert"));
   EXPECT_FALSE(Shows("WaveCounter"));
   EXPECT_TRUE(Shows("FledBar"));
+  EXPECT_TRUE(Shows("BossWonAlert/Advice"));
 
   Tap("Bottom/Summon");
   EXPECT_TRUE(battle.IsNowBossWave());
+  EXPECT_EQ(TextOf("BossBar/Timer/Seconds"), "30");
+  EXPECT_FALSE(Shows("BossWonAlert"));
   EXPECT_TRUE(Shows("WaveCounter"));
   EXPECT_TRUE(Shows("BossAlert"));
   Tap("Flee");
   EXPECT_FALSE(battle.IsNowBossWave());
   EXPECT_FALSE(Shows("BossAlert")) << "it belongs to his wave";
+}
+
+TEST_F(HudTest, AHeroWhoHasGrownShowsItWhenThePlayerSeesHimAgain) {
+  auto& tower = game.Get().TowerManager();
+  tower.UpgradeUnit(0, 1);
+  game.Pass(2);
+  const auto hero = Engine::The<Engine::Scenes>().FindFirst<Emberfield::ECS::TowerUnitController>();
+  const auto isLarger = [&] { return hero->Object().GetTransform().LocalScale().x > 1.1f; };
+  Tap("Bar/Heroes");
+  tower.UpgradeUnit(0, 1);
+  game.Pass(2);
+  EXPECT_FALSE(isLarger());
+  Tap("Bar/Heroes");
+  EXPECT_TRUE(isLarger());
+  game.Pass(1);
+  EXPECT_FALSE(isLarger());
+}
+
+TEST_F(HudTest, AMegaBoostIsSeenAsLongAsItRuns) {
+  const auto aura = Engine::The<Engine::Scenes>().FindFirst<Emberfield::ECS::MegaBoostAura>();
+  const auto isSeen = [&] { return aura->Object().GetPath("MegaBoostAura").IsActive(); };
+  EXPECT_FALSE(isSeen());
+  auto& boost = game.Get().MegaBoostManager();
+  boost.SetMegaBoostActive();
+  game.Pass(2);
+  EXPECT_TRUE(isSeen());
+  EXPECT_TRUE(Shows("Effects/MegaBoost"));
+  game.Pass(boost.RemainTime() + 2);
+  EXPECT_FALSE(isSeen());
+  EXPECT_FALSE(Shows("Effects/MegaBoost"));
 }
 
 TEST_F(HudTest, AllCountersShowTheSameWholeGold) {
@@ -162,6 +198,10 @@ TEST_F(HudTest, AnAchievementPaysWhatItShowsLevelByLevel) {
   }
   EXPECT_FALSE(Shows(row + "/Take"));
   EXPECT_TRUE(Shows(row + "/Progress"));
+  EXPECT_EQ(TextOf("Purse/Currency/Amount"), std::to_string(std::lround(before)));
+  EXPECT_TRUE(Shows("DropItem")) << "on the way to it";
+  game.Pass(5);
+  EXPECT_FALSE(Shows("DropItem"));
 
   Tap("CloseButton");
   EXPECT_FALSE(Shows("AchievementsScreen"));

@@ -1,8 +1,11 @@
 #include "game/screens/achievement/AchievementItem.h"
 
+#include <algorithm>
 #include <stdexcept>
 #include <string>
+#include <utility>
 
+#include "core/drops/DropItemSystemFeature.h"
 #include "game/model/achievements/AchievementManager.h"
 #include "game/model/configuration/AchievementViewConfig.h"
 #include "game/model/configuration/ColorViewConfig.h"
@@ -10,6 +13,7 @@
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/configuration/FirstWith.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/drops/GameDropItemData.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "scene/ComponentType.h"
 
@@ -24,6 +28,8 @@ namespace {
 
 const Engine::ComponentType<AchievementItem> type;
 
+constexpr double kMostIcons = 10;
+
 const LevelData& LevelOrLast(const AchivementConfigData& config, std::int32_t level) {
   const bool isPastEnd = level >= std::ssize(config.LevelsDatas);
   return isPastEnd ? config.LevelsDatas.back() : config.LevelsDatas[static_cast<std::size_t>(level)];
@@ -31,8 +37,9 @@ const LevelData& LevelOrLast(const AchivementConfigData& config, std::int32_t le
 
 }  // namespace
 
-void AchievementItem::Init(std::int32_t id) {
+void AchievementItem::Init(std::int32_t id, Engine::Ref<GameCore::DropItems::DropItemReceiver> newReceiver) {
   BaseItem::Init();
+  receiver = std::move(newReceiver);
   const auto& achievements = TheGame().Configuration().GameConfig().Collections->AchivementConfigData;
   config = Model::FindFirstWith(achievements, &AchivementConfigData::Id, id);
   saveData = TheGame().AchievementManager().Get(id);
@@ -119,10 +126,19 @@ void AchievementItem::SetStarActive(std::int32_t showLevel) {
 void AchievementItem::Claim() {
   if (saveData->AplyCount < 1) return;
   const LevelData& reward = NextReward();
+  LetFly(reward);
   TheGame().CurrencyManager().AddCurrency(reward.CurrencyType, reward.Reward);
   TheGame().AchievementManager().ApplyAchievement(config->Id);
   UpdateView();
   if (saveData->AplyCount == 0) IndexChanged.Raise();
+}
+
+void AchievementItem::LetFly(const LevelData& reward) {
+  const auto count = static_cast<std::int32_t>(std::clamp<double>(reward.Reward, 1, kMostIcons));
+  // Currencies fly under their own numbers.
+  const Model::GameDropItemData icons(static_cast<Model::GameDropItemType>(reward.CurrencyType),
+                                      currencyImage->Object().GetTransform().Position(), count, count);
+  GameCore::DropItems::DropItemSystemFeature::DropAbovePanels(icons, {receiver});
 }
 
 void AchievementItem::Describe(Engine::Fields& field) {

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "core/drops/DropItemReceiver.h"
 #include "game/battle/input/InputHandler.h"
 #include "game/model/achievements/AchievementState.h"
 #include "game/model/configuration/GameCollections.h"
@@ -19,7 +20,8 @@ class AchievementItem final : public BaseItem {
   Engine::Event<> IndexChanged;  // its last waiting reward was taken
 
   using BaseItem::Init;
-  void Init(std::int32_t id);
+  // What is taken flies to the receiver.
+  void Init(std::int32_t id, Engine::Ref<GameCore::DropItems::DropItemReceiver> newReceiver);
 
   void SetState(bool isNextState);  // whether a reward waits
   void UpdateSliderValue(const Model::AchivementConfigData& config,
@@ -39,6 +41,7 @@ class AchievementItem final : public BaseItem {
   void Subscribe();
   void CreateStars();
   void Claim();
+  void LetFly(const Model::LevelData& reward);
   const Model::LevelData& NextReward() const;
 
   Engine::Ref<Engine::Image> backGround;
@@ -53,6 +56,7 @@ class AchievementItem final : public BaseItem {
   Engine::Ref<InputHandler> button;
   Engine::Ref<Engine::SceneObject> slider;
   SliderController sliderController;
+  Engine::Ref<GameCore::DropItems::DropItemReceiver> receiver;
 
   const Model::AchivementConfigData* config = nullptr;
   const Model::Achievement::AchievementSaveData* saveData = nullptr;

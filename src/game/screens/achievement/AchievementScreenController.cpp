@@ -14,13 +14,14 @@ constexpr float kTop = 0.95f;
 }  // namespace
 
 void AchievementScreenController::OnStart() {
+  purse->InitItems({Model::CurrencyType::Crystals});
   gradient->SetActive(false);
   scrollRect->ValueChanged.Add(*this,
                                [this](Engine::Vector2 position) { gradient->SetActive(position.y < kTop); });
 
   for (const auto& achievement : TheGame().Configuration().GameConfig().Collections->AchivementConfigData) {
     auto& made = item.Create(*parrent).Get<AchievementItem>();
-    made.Init(achievement.Id);
+    made.Init(achievement.Id, receiver);
     items.emplace_back(made);
   }
   space->SetAsLastSibling();
@@ -28,7 +29,7 @@ void AchievementScreenController::OnStart() {
 
 void AchievementScreenController::Describe(Engine::Fields& field) {
   UICanvas::Describe(field);
-  ENGINE_FIELDS(field, scrollRect, gradient, parrent, item, space);
+  ENGINE_FIELDS(field, scrollRect, gradient, parrent, item, space, purse, receiver);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Achievement

@@ -4,6 +4,7 @@
 
 #include "game/screens/achievement/AchievementItem.h"
 #include "game/screens/shell/UICanvas.h"
+#include "game/screens/tower/CurrenciesContainer.h"
 #include "widgets/ScrollView.h"
 
 namespace Quenvale::Emberfield::UI::Achievement {
@@ -22,6 +23,8 @@ class AchievementScreenController final : public UICanvas {
   Engine::Ref<Engine::SceneObject> parrent;   // of the list
   Engine::Template item;
   Engine::Ref<Engine::SceneObject> space;  // after the last one
+  Engine::Ref<Tower::CurrenciesContainer> purse;
+  Engine::Ref<GameCore::DropItems::DropItemReceiver> receiver;  // at the crystals in it
   std::vector<Engine::Ref<AchievementItem>> items;
 };
 

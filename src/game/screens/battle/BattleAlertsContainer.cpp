@@ -1,9 +1,13 @@
 #include "game/screens/battle/BattleAlertsContainer.h"
 
+#include <utility>
+
+#include "application/Application.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
+#include "sound/Sound.h"
 
 namespace Quenvale::Emberfield::UI::Battle {
 namespace {
@@ -11,19 +15,46 @@ namespace {
 const Engine::ComponentType<BattleAlertsContainer> type;
 
 constexpr float kAlertTime = 2;
+constexpr float kAdviceTime = 6;  // long enough to be read
+constexpr float kFirstSize = 0.3f;
+constexpr float kGrowTime = 0.3f;
 
 }  // namespace
 
 void BattleAlertsContainer::Init() {
-  auto& battle = TheGame().BattleManager();
-  battle.WaveChanged.Add(*this, [this, &battle](std::int32_t) { ShowBossAlert(battle.IsNowBossWave()); });
+  wasBossWave = TheGame().BattleManager().IsNowBossWave();
+  TheGame().BattleManager().WaveChanged.Add(*this, [this](std::int32_t) { OnWaveChanged(); });
 }
 
-// For a moment, and never longer than his wave.
-void BattleAlertsContainer::ShowBossAlert(bool isBossWave) {
+void BattleAlertsContainer::OnWaveChanged() {
+  const auto& battle = TheGame().BattleManager();
+  const bool wasFought = std::exchange(wasBossWave, battle.IsNowBossWave());
+  if (battle.IsNowBossWave()) return Show(*bossAlert, kAlertTime);
+  bossAlert->SetActive(false);  // never longer than his wave
+  if (!wasFought) return;
+
+  auto& sound = Engine::The<Engine::Sound>();
+  if (battle.IsBossFled()) {
+    Show(*bossWonAlert, kAdviceTime);
+    sound.Play(bossWonSound);
+  } else if (battle.StageNumber() > 1) {  // otherwise a prestige has ended the fight
+    sound.Play(bossBeatenSound);
+  }
+}
+
+void BattleAlertsContainer::Show(Engine::SceneObject& alert, float seconds) {
   Engine::StopMotions(*this);
-  bossAlert->SetActive(isBossWave);
-  if (isBossWave) Engine::After(*this, kAlertTime, [this] { bossAlert->SetActive(false); });
+  for (const auto& each : {bossAlert, bossWonAlert}) each->SetActive(each == &alert);
+  alert.GetTransform().SetLocalScale(kFirstSize);
+  Engine::Animate(*this)
+      .Scale(alert, 1, kGrowTime)
+      .With(Engine::Ease::OutBack)
+      .Pause(seconds - kGrowTime)
+      .Call([&alert] { alert.SetActive(false); });
+}
+
+void BattleAlertsContainer::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, bossAlert, bossWonAlert, bossWonSound, bossBeatenSound);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

@@ -4,7 +4,8 @@
 
 namespace Quenvale::Emberfield::UI::Button {
 
-// Lets the device tremble at each click of a button, or only when the click has bought something.
+// Lets the device tremble at each click of a button, or only when the click has bought something: then the
+// button also pops and flashes.
 class ButtonEffects final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override;
@@ -13,6 +14,8 @@ class ButtonEffects final : public Engine::Component {
   void OnStart() override;
 
  private:
+  void Celebrate();
+
   Engine::Ref<InputHandler> button;
   bool IsPlayEffectNotAlways = false;
 };

@@ -5,6 +5,7 @@
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
+#include "game/model/sound/SoundManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/tower/BuyAlert.h"
 #include "game/screens/upgrades/Pay.h"
@@ -37,6 +38,7 @@ const char* PurposeOf(CurrencyType currency) {
 
 void Buy(std::int32_t moduleId, double price, CurrencyType currency, BuyAlert& buyAlert) {
   if (!Pay(currency, price, PurposeOf(currency))) return;
+  TheGame().SoundManager().PlaySound(Model::SoundType::ItemUpgrade);
   TheGame().TowerManager().UpgradeModule(moduleId, 1);
   buyAlert.Close();
 }

@@ -5,6 +5,7 @@
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
+#include "game/model/sound/SoundManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/upgrades/Pay.h"
 
@@ -75,8 +76,10 @@ void BaseUpgradeItem::OnUpgradeButtonClicked() {
   if (IsLastLevel()) return;
   // Paying updates this row, and with it how many levels the rest would pay.
   const std::int32_t levels = AdditionalLevel;
+  const bool isFirst = Level() == 0;
   if (!Pay(Currency(), WholePriceOf(levels), Purpose())) return;
   upgradeButton->onPlayEffects.Raise();
+  TheGame().SoundManager().PlaySound(isFirst ? Model::SoundType::CreateItem : Model::SoundType::ItemUpgrade);
   Upgrade(levels);
   UpdateView();
 }

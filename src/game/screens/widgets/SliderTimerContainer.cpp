@@ -1,6 +1,7 @@
 #include "game/screens/widgets/SliderTimerContainer.h"
 
 #include <algorithm>
+#include <string>
 
 #include "application/Application.h"
 #include "frame/Clock.h"
@@ -18,9 +19,8 @@ void SliderTimerContainer::StartTimer(std::int64_t startTime, std::int64_t compl
   if (startTime >= completeTime) return OnComplete.Raise();
   timer = std::make_unique<Timer>(static_cast<double>(std::max<std::int64_t>(startTime, 0)),
                                   static_cast<double>(completeTime), [this] { OnComplete.Raise(); });
-  lastTime = timer->CountdownValue();
   slider->SetLimits(0, static_cast<float>(completeTime - startTime));
-  slider->SetValue(static_cast<float>(lastTime));
+  ShowTime();
   Object().SetActive(true);
 }
 
@@ -45,8 +45,13 @@ void SliderTimerContainer::OnFrame() {
   slider->SetValue(slider->Value() - Engine::The<Engine::Clock>().FrameTime());
   timer->AssessTime();
   if (!timer || timer->CountdownValue() == lastTime) return;
+  ShowTime();
+}
+
+void SliderTimerContainer::ShowTime() {
   lastTime = timer->CountdownValue();
   slider->SetValue(static_cast<float>(lastTime));
+  if (seconds) seconds->SetText(std::to_string(lastTime));
 }
 
 }  // namespace Quenvale::Emberfield::Utils

@@ -7,6 +7,7 @@
 #include "game/model/utilities/Timer.h"
 #include "scene/Component.h"
 #include "widgets/Slider.h"
+#include "widgets/Text.h"
 
 namespace Quenvale::Emberfield::Utils {
 
@@ -20,12 +21,14 @@ class SliderTimerContainer final : public Engine::Component {
   void InstantComplete();
   void AddTime(std::int64_t seconds);  // to what is left, if it runs
 
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, slider); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, slider, seconds); }
 
  private:
   void OnFrame() override;
+  void ShowTime();
 
   Engine::Ref<Engine::Slider> slider;
+  Engine::Ref<Engine::Text> seconds;  // may be none
   std::unique_ptr<Timer> timer;
   std::int64_t lastTime = 0;  // the whole second that was shown last
 };

@@ -1,0 +1,30 @@
+#include "core/drops/DropReceiveSound.h"
+
+#include "application/Application.h"
+#include "frame/Clock.h"
+#include "scene/ComponentType.h"
+#include "sound/Sound.h"
+
+namespace Quenvale::GameCore::DropItems {
+namespace {
+
+const Engine::ComponentType<DropReceiveSound> type;
+
+}  // namespace
+
+void DropReceiveSound::OnStart() {
+  receiver->OnItemDelivered.Add(*this, [this] { Play(); });
+}
+
+// Icons that keep coming prolong the pause: a stream of coins is heard when it begins.
+void DropReceiveSound::Play() {
+  const double now = Engine::The<Engine::Clock>().RealTime();
+  if (now - lastTime >= pause) Engine::The<Engine::Sound>().Play(sound);
+  lastTime = now;
+}
+
+void DropReceiveSound::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, receiver, sound, pause);
+}
+
+}  // namespace Quenvale::GameCore::DropItems

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+
+#include "scene/Component.h"
+#include "scene/Template.h"
+
+namespace Quenvale::Emberfield::Model {
+struct TowerUnitSaveData;
+}
+
+namespace Quenvale::Emberfield::ECS {
+
+// Heroes who have grown show it on the tower. What was bought on a screen that covers them is shown when the
+// player is back.
+class UpgradeCheers final : public Engine::Component {
+ public:
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, effect); }
+
+ protected:
+  void OnStart() override;
+
+ private:
+  struct Growth {
+    std::int32_t form = 0;
+    std::int32_t level = 0;
+    bool operator==(const Growth&) const = default;
+  };
+
+  void OnFrame() override;
+  void Remember();
+  // False when he has not come to the tower yet.
+  bool Cheer(const Model::TowerUnitSaveData& unit) const;
+
+  Engine::Template effect;
+  std::map<std::int32_t, Growth> shown;  // by slot
+  bool hasNews = false;
+};
+
+}  // namespace Quenvale::Emberfield::ECS
