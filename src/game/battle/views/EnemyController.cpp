@@ -8,6 +8,7 @@
 #include "entities/World.h"
 #include "game/battle/components/Enemies.h"
 #include "game/battle/views/TapController.h"
+#include "game/battle/views/WorldCameraController.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/FormatExtensions.h"
@@ -20,22 +21,43 @@ namespace {
 const Engine::ComponentType<EnemyController> type;
 
 constexpr std::string_view kDeath = "death";
+constexpr std::string_view kArrive = "arrive";
+constexpr std::string_view kLands = "lands";  // the moment of it in which a boss reaches the ground
 constexpr float kChargedScale = 2;
 constexpr float kCriticalScale = 1.2f;
 
 }  // namespace
 
 void EnemyController::Init(const Model::EnemyViewData& newViewData, Engine::Vector3 newPosition,
-                           EnemyHealthEvent& newOnEnemyHealthUpdated) {
-  viewData = &newViewData;
+                           EnemyHealthEvent& newOnEnemyHealthUpdated, std::int32_t bossOfStage) {
+  viewData = newViewData;
   position = newPosition;
   onEnemyHealthUpdated = &newOnEnemyHealthUpdated;
 
+  const bool isBoss = bossOfStage > 0;
+  const BossLook look = isBoss ? LookOf(bossOfStage) : BossLook{.size = youngSize};
+  const Engine::SkeletonHandle& skeleton = viewData.skeletonAsset;
+  if (skeleton && skeleton->FindSkin(look.skin)) viewData.skin = look.skin;
+  ShowFigures();
+  if (activeSkeletons.size() == 1) {
+    Resize(look.size);
+    activeSkeletons.front()->SetColor(look.color);
+  }
+  if (isBoss) Arrive();
+}
+
+const EnemyController::BossLook& EnemyController::LookOf(std::int32_t stage) const {
+  static const BossLook plain;
+  const auto next = std::ranges::find_if(bossLooks, [&](const BossLook& look) { return look.stage > stage; });
+  return next == bossLooks.begin() ? plain : *std::prev(next);
+}
+
+void EnemyController::ShowFigures() {
   const std::size_t count = CountFigures();
   activeSkeletons.assign(skeletons.begin(), skeletons.begin() + static_cast<std::ptrdiff_t>(count));
   animationControllers = std::vector<AnimationController>(count);
   for (std::size_t i = 0; i < count; ++i) {
-    animationControllers[i].Init(*activeSkeletons[i], newViewData.skin, newViewData.skeletonAsset);
+    animationControllers[i].Init(*activeSkeletons[i], viewData.skin, viewData.skeletonAsset);
     if (count == 1 || i >= trioPlaces.size()) continue;
     Engine::Transform& transform = activeSkeletons[i]->Object().GetTransform();
     transform.SetLocalPosition(trioPlaces[i].position);
@@ -43,16 +65,49 @@ void EnemyController::Init(const Model::EnemyViewData& newViewData, Engine::Vect
   }
 }
 
+// What flies at him and what bursts out of him follows his size.
+void EnemyController::Resize(float size) {
+  for (const auto& skeleton : activeSkeletons) {
+    Engine::Transform& transform = skeleton->Object().GetTransform();
+    transform.SetLocalScale(transform.LocalScale() * size);
+  }
+  Engine::Transform& damagePlace = damageSpawnPoint->GetTransform();
+  damagePlace.SetLocalPosition(damagePlace.LocalPosition() * size);
+  viewData.targetOffset = viewData.targetOffset * size;
+}
+
+// Hits don't stop him in the air: see UpdateHealth.
+void EnemyController::Arrive() {
+  AnimationController& boss = animationControllers.front();
+  if (!boss.HasAnimation(kArrive)) return Land();
+  activeSkeletons.front()->Reached.Add(*this, [this](std::size_t, const std::string& moment) {
+    if (moment == kLands) Land();
+  });
+  boss.SetAnimation(kArrive, false);
+}
+
+void EnemyController::Land() {
+  if (bossAura) bossAura->SetActive(true);
+  if (landingEffect) {
+    auto& effect = landingEffect.Create(Object().Scene().Root()).Get<TapController>();
+    effect.Object().GetTransform().SetPosition(position);
+    effect.Play();
+  }
+  const auto camera = Engine::The<Engine::Scenes>().FindFirst<WorldCameraController>();
+  if (camera) camera->Shake();
+}
+
 std::size_t EnemyController::CountFigures() const {
-  if (viewData->groupType == Model::EnemyGroupType::Trio) return 3;
-  if (viewData->groupType != Model::EnemyGroupType::Single) {
+  if (viewData.groupType == Model::EnemyGroupType::Trio) return 3;
+  if (viewData.groupType != Model::EnemyGroupType::Single) {
     Engine::Log::Error("EnemyController", "group_not_defined!");
   }
   return 1;
 }
 
 void EnemyController::UpdateHealth(const Model::HealthSaveData& health, bool isAnimated, bool isNewEnemy) {
-  if (isAnimated) {
+  const bool isArriving = !activeSkeletons.empty() && activeSkeletons.front()->Playing(0) == kArrive;
+  if (isAnimated && !isArriving) {
     for (AnimationController& each : animationControllers) each.SetAnimation("damage", false);
   }
   onEnemyHealthUpdated->Raise(health, isNewEnemy);
@@ -82,6 +137,7 @@ float EnemyController::PlayDeathAnimation(bool isAwait) {
     return -1;
   }
 
+  if (bossAura) bossAura->SetActive(false);
   for (const auto& skeleton : activeSkeletons) {
     if (!skeleton->HasAnimation(kDeath)) continue;
     skeleton->Play(0, kDeath);
@@ -101,9 +157,13 @@ void EnemyController::TrioPlace::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, position, scale);
 }
 
+void EnemyController::BossLook::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, stage, size, skin, color);
+}
+
 void EnemyController::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, skeletons, trioPlaces, damageSpawnPoint, damageTextTemplate, damageColor,
-                critDamageColor, deathEffect);
+  ENGINE_FIELDS(field, skeletons, trioPlaces, bossLooks, youngSize, bossAura, landingEffect, damageSpawnPoint,
+                damageTextTemplate, damageColor, critDamageColor, deathEffect);
 }
 
 }  // namespace Quenvale::Emberfield::ECS

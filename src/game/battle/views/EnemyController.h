@@ -13,14 +13,15 @@ namespace Quenvale::Emberfield::ECS {
 // Tells the health of the enemy after each change, and whether it is a new one.
 using EnemyHealthEvent = Engine::Event<const Model::HealthSaveData&, bool>;
 
-// The enemy as he is seen: one figure or three.
+// The enemy as he is seen: one figure or three. The giants come crowned and from the sky when they are
+// bosses; on other waves only their young are seen.
 class EnemyController final : public IEnemyController {
  public:
-  // The event outlives the view, as the settings do.
+  // The event outlives the view. Only bosses have a stage.
   void Init(const Model::EnemyViewData& newViewData, Engine::Vector3 newPosition,
-            EnemyHealthEvent& newOnEnemyHealthUpdated);
+            EnemyHealthEvent& newOnEnemyHealthUpdated, std::int32_t bossOfStage = 0);
 
-  const Model::EnemyViewData& ViewData() const override { return *viewData; }
+  const Model::EnemyViewData& ViewData() const override { return viewData; }
   Engine::Vector3 Position() const override { return position; }
   void UpdateHealth(const Model::HealthSaveData& health, bool isAnimated, bool isNewEnemy) override;
   void PlayDamageTextEffect(double damage, bool isCritical, bool isCharged) override;
@@ -36,19 +37,36 @@ class EnemyController final : public IEnemyController {
     float scale = 1;
     void Describe(Engine::Fields& field);
   };
+  // How bosses look from a stage on.
+  struct BossLook {
+    std::int32_t stage = 1;
+    float size = 1;
+    std::string skin;  // with his crown, where he has it
+    Engine::Color color = Engine::Color::White();
+    void Describe(Engine::Fields& field);
+  };
 
+  const BossLook& LookOf(std::int32_t stage) const;
+  void ShowFigures();
+  void Resize(float size);
+  void Arrive();
+  void Land();
   std::size_t CountFigures() const;
   InGameText& FreeText();
 
   std::vector<Engine::Ref<Engine::SkeletonView>> skeletons;
   std::vector<TrioPlace> trioPlaces;
+  std::vector<BossLook> bossLooks;  // by their stages
+  float youngSize = 1;              // of a giant who is no boss
+  Engine::Ref<Engine::SceneObject> bossAura;
+  Engine::Template landingEffect;  // of a boss
   Engine::Ref<Engine::SceneObject> damageSpawnPoint;
   Engine::Template damageTextTemplate;
   Engine::Color damageColor;
   Engine::Color critDamageColor;
   Engine::Template deathEffect;  // outlasts the enemy
 
-  const Model::EnemyViewData* viewData = nullptr;
+  Model::EnemyViewData viewData;  // as he is seen: grown, or still young
   Engine::Vector3 position;
   EnemyHealthEvent* onEnemyHealthUpdated = nullptr;
   std::vector<Engine::Ref<Engine::SkeletonView>> activeSkeletons;

@@ -17,22 +17,28 @@ constexpr float kComingTime = 0.3f;
 
 IEnemyController& EnemySpawner::GetEnemy(Model::HealthSaveData&, std::int32_t id) {
   Model::IGameMediator& game = TheGame();
+  auto& battle = game.BattleManager();
   const Model::EnemyData& data = game.Configuration().GetConfig<Model::EnemyConfig>()->Get(id);
 
   if (currentEnemy) Engine::Destroy(currentEnemy->Object());
   Engine::SceneObject& made = enemyTemplate.Create(Object());
-  const Engine::Vector3 position = Object().GetTransform().Position();
-  made.GetTransform().SetPosition(spawnPoint->GetTransform().Position());
-  Engine::Animate(*this).Move(made, position, kComingTime).With(Engine::Ease::OutExpo);
-
   currentEnemy = made.Get<EnemyController>();
-  currentEnemy->Init(data.viewData, position, OnEnemyHealthUpdated);
-  game.BattleManager().Enemy().Id = id;
+  if (battle.IsNowBossWave()) {
+    const Engine::Vector3 position = bossPoint->GetTransform().Position();
+    made.GetTransform().SetPosition(position);
+    currentEnemy->Init(data.viewData, position, OnEnemyHealthUpdated, battle.StageNumber());
+  } else {
+    const Engine::Vector3 position = Object().GetTransform().Position();
+    made.GetTransform().SetPosition(spawnPoint->GetTransform().Position());
+    Engine::Animate(*this).Move(made, position, kComingTime).With(Engine::Ease::OutExpo);
+    currentEnemy->Init(data.viewData, position, OnEnemyHealthUpdated);
+  }
+  battle.Enemy().Id = id;
   return *currentEnemy;
 }
 
 void EnemySpawner::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, enemyTemplate, spawnPoint);
+  ENGINE_FIELDS(field, enemyTemplate, spawnPoint, bossPoint);
 }
 
 }  // namespace Quenvale::Emberfield::ECS

@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// Has the next enemy come running to where it stands.
+// Has the next enemy come running to where it stands. Bosses come by themselves.
 class EnemySpawner final : public IEnemySpawner {
  public:
   EnemyHealthEvent OnEnemyHealthUpdated;
@@ -17,6 +17,7 @@ class EnemySpawner final : public IEnemySpawner {
  private:
   Engine::Template enemyTemplate;
   Engine::Ref<Engine::SceneObject> spawnPoint;  // where he is first seen
+  Engine::Ref<Engine::SceneObject> bossPoint;   // where bosses land
   Engine::Ref<EnemyController> currentEnemy;
 };
 

@@ -1,9 +1,12 @@
 #include "game/battle/views/WorldCameraController.h"
 
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 
 #include "core/injection/CompositionTag.h"
 #include "core/injection/DInjector.h"
+#include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 
@@ -16,6 +19,10 @@ const Engine::ComponentType<WorldCameraController> type;
 constexpr float kBaseSize = 1333;
 constexpr float kBaseYOffset = 1800;
 
+constexpr float kShakeTime = 0.4f;
+constexpr float kShakeHeight = 22;
+constexpr float kShakes = 4;
+
 }  // namespace
 
 void WorldCameraController::OnStart() {
@@ -26,8 +33,21 @@ void WorldCameraController::OnStart() {
   Engine::Vector3 position = transform.Position();
   position.y = std::min(size * kBaseYOffset / kBaseSize, size + kBaseYOffset - kBaseSize);
   transform.SetPosition(position);
+  place = position;
 
   GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root).Add(this);
+}
+
+void WorldCameraController::Shake() {
+  Engine::StopMotions(*this);
+  Engine::Animate(*this)
+      .Number(1, 0, kShakeTime,
+              [this](float strength) {
+                const float height =
+                    kShakeHeight * strength * std::sin(kShakes * 2 * std::numbers::pi_v<float> * strength);
+                worldCamera->Object().GetTransform().SetPosition(place + Engine::Vector3{0, height, 0});
+              })
+      .With(Engine::Ease::Linear);
 }
 
 void WorldCameraController::Describe(Engine::Fields& field) {

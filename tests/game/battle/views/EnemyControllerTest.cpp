@@ -55,6 +55,28 @@ TEST_F(EnemyControllerTest, AllFiguresOfAGroupAreHitAndDieTogether) {
   }
 }
 
+TEST_F(EnemyControllerTest, ABossIsLargerThanHisYoungWearsACrownAndLandsThoughHeIsHit) {
+  Engine::ReadStrictly(
+      Engine::Json::Parse(
+          R"({ "skeletonAsset": "enemies/night_owl", "skin": "default", "groupType": "Single", "targetOffset": [0, 100, 0] })"),
+      viewData, "test");
+  auto& young = Make<EnemyController>("battle/Enemy");
+  young.Init(viewData, {437, 1260}, healthUpdated);
+  auto& boss = Make<EnemyController>("battle/Enemy");
+  boss.Init(viewData, {437, 1260}, healthUpdated, 34);
+  auto& figure = *boss.Object().FindBelow<Engine::SkeletonView>();
+
+  EXPECT_GT(boss.ViewData().targetOffset.y, 1.5f * young.ViewData().targetOffset.y);
+  EXPECT_EQ(figure.Skin(), "great");
+  EXPECT_GT(figure.Bounds().max.y, 300) << "in the air";
+  for (int hit = 0; hit < 10; ++hit) {
+    boss.UpdateHealth({}, true, false);
+    Pass(0.05);
+  }
+  EXPECT_LT(figure.Bounds().max.y, 200);
+  EXPECT_TRUE(boss.Object().GetPath("Aura").IsActive());
+}
+
 TEST_F(EnemyControllerTest, TheNumbersOfHitsAreUsedAgain) {
   auto& enemy = Spawn(Model::EnemyGroupType::Single);
   const auto texts = [&] { return enemy.Object().AllBelow<InGameText>(true); };
