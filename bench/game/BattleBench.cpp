@@ -48,7 +48,8 @@ class Battle {
     Engine::Detach(The<Engine::Scenes>().Load("boot"));
     for (int i = 0; i < 600; ++i) The<Engine::FrameLoop>().Frame();
     auto& root = GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root);
-    game = root.Get<Model::IGameMediator>();
+    // Its own server answers late on a busy machine.
+    while (!(game = root.Get<Model::IGameMediator>())) The<Engine::FrameLoop>().Frame();
     The<Engine::Scenes>().Replace("bench");
     The<Engine::FrameLoop>().Frame();
 
