@@ -8,6 +8,7 @@
 #include "persistence/exchange/SaveExchangeFeature.h"
 #include "persistence/plugin/PhonePlugin.h"
 #include "persistence/rating/RateFeature.h"
+#include "support/BrokenDisk.h"
 #include "support/ScratchFolder.h"
 
 namespace Quenvale::Emberfield {
@@ -142,6 +143,10 @@ TEST_F(PromptsTest, ASaveTravelsToAnotherMachineAndNothingElseTakesItsPlace) {
     SendJunk();
     player.Wait(1);
     EXPECT_NE(import("junk"), "");
+    {
+      const FullDisk disk(100);
+      EXPECT_EQ(import("rich"), "The save can't be written");
+    }
     EXPECT_FALSE(Engine::The<Engine::FrameLoop>().IsQuitting());
     EXPECT_EQ(import("rich"), "");
     EXPECT_TRUE(Engine::The<Engine::FrameLoop>().IsQuitting());
