@@ -8,6 +8,7 @@
 #include "persistence/exchange/SaveExchangeFeature.h"
 #include "persistence/plugin/PhonePlugin.h"
 #include "persistence/rating/RateFeature.h"
+#include "support/BrokenDisk.h"
 #include "support/ScratchFolder.h"
 
 namespace Quenvale::Emberfield {
@@ -65,6 +66,35 @@ TEST_F(PromptsTest, ThePlayerAgreesOnceBeforeHeCanPlay) {
   EXPECT_EQ(server.Visits("/vorn/privacy/agreement").size(), 2u);
 }
 
+TEST_F(PromptsTest, AConsentThatTheServerMissesKeepsNobodyOut) {
+  server.Stop();
+  server.setup.region = "DE";
+  server.Start();
+  server.Get().misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, "/vorn/privacy/agreement");
+  {
+    Player player(folder.path, 0, &server);
+    player.Tap("ConsentAlert/Content/Panel/Ok");
+    player.Wait(4);
+  }
+  {
+    const Player afterHeLeft(folder.path, 100, &server);
+    EXPECT_FALSE(Player::IsShown("ConsentAlert"));
+  }
+  {
+    const ScratchFolder other;
+    Player player(other.path, 0, &server);
+    for (int i = 0; i < 2; ++i) {
+      EXPECT_FALSE(CanPlay());
+      player.Tap("ConsentAlert/Content/Panel/Ok");
+      player.Wait(8);
+    }
+    EXPECT_TRUE(CanPlay());
+  }
+  server.Get().misbehaviours.End();
+  const Player again(folder.path, 200, &server);
+  EXPECT_EQ(server.Visits("/vorn/privacy/agreement").back().outcome, "ok");
+}
+
 TEST_F(PromptsTest, OnlyAKnownUpdateHoldsTheStartBack) {
   server.WriteAsset("flags.json", R"({ "need_forced_update": true })");
   struct Case {
@@ -113,6 +143,10 @@ TEST_F(PromptsTest, ASaveTravelsToAnotherMachineAndNothingElseTakesItsPlace) {
     SendJunk();
     player.Wait(1);
     EXPECT_NE(import("junk"), "");
+    {
+      const FullDisk disk(100);
+      EXPECT_EQ(import("rich"), "The save can't be written");
+    }
     EXPECT_FALSE(Engine::The<Engine::FrameLoop>().IsQuitting());
     EXPECT_EQ(import("rich"), "");
     EXPECT_TRUE(Engine::The<Engine::FrameLoop>().IsQuitting());

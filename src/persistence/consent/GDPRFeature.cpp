@@ -105,18 +105,21 @@ bool GDPRFeature::IsGDPRCountry(const std::string& country) const {
   return core && std::ranges::count(core->Countries(), country) > 0;
 }
 
-// Without an id, his consent stays on this device for now.
+// His consent counts from the moment he gives it: whatever becomes of the sign-up, no later start asks again.
+// When the backend can't be told, he can try once more. After that he plays, and a later start tells it.
 Engine::Task<> GDPRFeature::AskPlayer(std::string playerId, std::string country) {
   co_await Answer(*this, [&](Block<> onAccepted) {
     const auto signIn = [this, playerId, country, onAccepted](Block<> onSuccess, FailBlock onFail) {
-      const auto succeed = [onSuccess, onAccepted] {
+      const bool isSecondTry = !Preferences().GetText(kAcceptedCountryKey).empty();
+      Preferences().SetText(kAcceptedCountryKey, country);
+      SavePreferences();
+      const auto goOn = [onSuccess, onAccepted] {
         onSuccess();
         onAccepted();
       };
-      if (!playerId.empty()) return ApplyGDPR(playerId, country, succeed, std::move(onFail));
-      Preferences().SetText(kAcceptedCountryKey, country);
-      SavePreferences();
-      succeed();
+      if (playerId.empty()) return goOn();
+      if (isSecondTry) onFail = [goOn](std::int64_t, const std::string&) { goOn(); };
+      ApplyGDPR(playerId, country, goOn, std::move(onFail));
     };
     QVGC::Features()->GetFeature<Alerts::AlertsFeature>().AddAlert(
         std::make_shared<GDPRAlert>(Engine::Bound(*this, signIn)));

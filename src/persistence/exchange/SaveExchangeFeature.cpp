@@ -4,6 +4,7 @@
 
 #include <utility>
 
+#include "application/Application.h"
 #include "backend/VORNFilesFeature.h"
 #include "core/clock/TimeModule.h"
 #include "core/defaults/CoreDefaultsFeature.h"
@@ -11,6 +12,8 @@
 #include "core/host/QVGC.h"
 #include "core/results/Answer.h"
 #include "core/results/Logger.h"
+#include "data/FileWorker.h"
+#include "frame/Wait.h"
 #include "libs/text/DateUtils.h"
 #include "persistence/exchange/Zipper.h"
 #include "persistence/save/SaveFeature.h"
@@ -129,8 +132,19 @@ Engine::Task<> SaveExchangeFeature::Import(std::string saveName) {
   const Features::Save::EncodedSave encoded = co_await Download(NameOrDefault(saveName));
   const Features::Save::Save save = saveCodec->DecodeSave(encoded);
   if (!saveFeature->Validator().Validate(&save)) throw Failure(kUnknownError, "That is no save");
-  saveFeature->Save(Features::Save::SaveOptions().WithEncodedSaveOverride(encoded));
+  co_await Write(encoded);
   QVGC::Quit();
+}
+
+// Fails when the save does not get onto the disk: then the game has to go on with its own.
+Engine::Task<> SaveExchangeFeature::Write(Features::Save::EncodedSave save) {
+  bool hasFailed = false;
+  Engine::Subscription failure = saveFeature->SaveFailed.Add(*this, [&](auto, auto&) { hasFailed = true; });
+  saveFeature->Save(Features::Save::SaveOptions().WithEncodedSaveOverride(std::move(save)));
+  Engine::The<Engine::FileWorker>().Finish();
+  co_await Engine::NextFrame();  // which brings the answer
+  failure.Remove();
+  if (hasFailed) throw Failure(kUnknownError, "The save can't be written");
 }
 
 Engine::Task<Save::EncodedSave> SaveExchangeFeature::Download(std::string saveName) {

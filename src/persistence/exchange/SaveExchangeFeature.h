@@ -56,6 +56,7 @@ class SaveExchangeFeature final : public Feature,
   Engine::Task<> Export(std::string saveName);
   Engine::Task<> Import(std::string saveName);
   Engine::Task<Save::EncodedSave> Download(std::string saveName);
+  Engine::Task<> Write(Save::EncodedSave save);
 
   std::string BuildSaveName(const std::string& playerId) const;
   std::string NameOrDefault(const std::string& saveName) const;  // throws when there is none

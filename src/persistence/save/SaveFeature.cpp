@@ -319,6 +319,7 @@ void SaveFeature::SaveTo(ISaveService& service, const Features::Save::Save& save
       for (const Block<>& callback : waiting) Engine::Guarded(LogTag(), callback);
     });
     onFail = Engine::Bound(*this, [this, waiting](std::int64_t code, const std::string& message) {
+      blockSaveInCurrentSession = false;  // nothing waits there for the next start
       waitingForSave.insert(waitingForSave.end(), waiting.begin(), waiting.end());
       SaveFailed.Raise(code, message);
     });

@@ -15,7 +15,6 @@
 #include "device/Device.h"
 #include "frame/Wait.h"
 #include "persistence/update/AppUpdateAlert.h"
-#include "persistence/update/AppUpdateNewsAlert.h"
 #include "ui/alerts/AlertsFeature.h"
 
 namespace Quenvale::GameCore::Features::AppUpdate {
@@ -82,8 +81,10 @@ void AppUpdateFeature::OnUpdateDetected() {
   });
 }
 
+// Who leaves the game before he has taken the rewards reads the news again.
 Engine::Json AppUpdateFeature::GenerateSaveData() {
-  return Engine::Json::Object({{kVersionKey, lastBundleVersion}});
+  const bool rewardsWait = news && news->CanTakeReward();
+  return Engine::Json::Object({{kVersionKey, rewardsWait ? earlierBundleVersion : lastBundleVersion}});
 }
 
 void AppUpdateFeature::PrepareFromSave(const Engine::Json& saveData) {
@@ -98,15 +99,16 @@ void AppUpdateFeature::OnGameConnected() {
         params.Rewards, Rewards::RewardContext::AppUpdateContext());
   }
   if (!CheckBundleVersion() || !params.ShowNewUpdateAlert) return;
-  AddAlert(std::make_shared<AppUpdateNewsAlert>(params.HeaderKey, params.DescriptionKey,
-                                                params.ChangeKeysList, std::move(rewards)));
+  news = std::make_shared<AppUpdateNewsAlert>(params.HeaderKey, params.DescriptionKey, params.ChangeKeysList,
+                                              std::move(rewards));
+  AddAlert(news);
 }
 
 // Whether the present version is news for the player.
 bool AppUpdateFeature::CheckBundleVersion() {
   const std::string& version = Engine::The<Engine::Device>().App().version;
-  const bool isOther = std::exchange(lastBundleVersion, version) != version;
-  return isNewPlayer ? params.ShowNewUpdateAlertForNewUsers : isOther;
+  earlierBundleVersion = std::exchange(lastBundleVersion, version);
+  return isNewPlayer ? params.ShowNewUpdateAlertForNewUsers : earlierBundleVersion != version;
 }
 
 }  // namespace Quenvale::GameCore::Features::AppUpdate

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -8,6 +9,7 @@
 #include "core/features/ICoreSaveable.h"
 #include "core/rewards/IReward.h"
 #include "libs/catalog/CatalogNamedSprite.h"
+#include "persistence/update/AppUpdateNewsAlert.h"
 #include "persistence/update/AppUpdater.h"
 #include "scene/Color.h"
 
@@ -77,6 +79,8 @@ class AppUpdateFeature final : public Feature, public ICoreSaveable {
   AppUpdateFeatureParams params;
   AppUpdater appUpdater;
   std::string lastBundleVersion;  // of which the player knows what is new
+  std::string earlierBundleVersion;
+  std::shared_ptr<AppUpdateNewsAlert> news;
   bool isNewPlayer = false;
 };
 

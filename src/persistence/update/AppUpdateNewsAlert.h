@@ -21,7 +21,7 @@ struct AppUpdateNewsAlert final : Alerts::Alert {
   std::string HeaderKey;
   std::string DescriptionKey;
   std::vector<std::string> ChangeKeysList;
-  Rewards::RewardSet RewardSet;
+  Rewards::RewardSet RewardSet;  // empty once he has taken them
 
   bool CanTakeReward() const { return !RewardSet.Rewards.empty(); }
 };

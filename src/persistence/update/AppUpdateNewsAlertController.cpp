@@ -46,7 +46,7 @@ class AppUpdateNewsAlertController final : public Alerts::ClosableAlertControlle
   void ShowRewards();
   void ProcessActionButton();
   void TakeRewards();
-  bool CanTakeReward() const { return !rewardTaken && GetAlert() && GetAlert()->CanTakeReward(); }
+  bool CanTakeReward() const { return GetAlert() && GetAlert()->CanTakeReward(); }
   void UpdateShadow();
   void FadeShadow();
 
@@ -72,7 +72,6 @@ class AppUpdateNewsAlertController final : public Alerts::ClosableAlertControlle
   std::string takeRewardLocalizationKey = "QVGC_UPDATE_NEWS_TAKE";
   std::string understandLocalizationKey = "UNDERSTANDABLY";
 
-  bool rewardTaken = false;
   bool shadowActive = false;
   float shadowAlpha = -1;  // to which it fades; none yet
 };
@@ -151,12 +150,12 @@ void AppUpdateNewsAlertController::ProcessActionButton() {
 }
 
 void AppUpdateNewsAlertController::TakeRewards() {
-  rewardTaken = true;
+  const auto rewards = std::exchange(GetAlert()->RewardSet, {});
   buttonContainer->SetActive(false);
   rewardsRoot->SetActive(false);
   closeButtonContainer->SetActive(true);
   UpdateShadow();
-  QVGC::Features()->GetFeature<Rewards::RewardsFeature>().TakeRewards(GetAlert()->RewardSet);
+  QVGC::Features()->GetFeature<Rewards::RewardsFeature>().TakeRewards(rewards);
   FadeShadow();
 }
 

@@ -1,3 +1,6 @@
+#include "backend/VORNFilesFeature.h"
+#include "core/defaults/CoreDefaultsFeature.h"
+#include "core/host/AppEventListeners.h"
 #include "core/rewards/RewardsFeature.h"
 #include "persistence/update/AppUpdateFeature.h"
 #include "persistence/update/AppUpdateNewsAlert.h"
@@ -6,6 +9,7 @@
 namespace {
 
 using namespace Quenvale::GameCore;
+using namespace Quenvale::GameCore::Features::CoreDefaults;
 using namespace Quenvale::GameCore::Features::Rewards;
 using namespace Quenvale::GameCore::Features::AppUpdate;
 
@@ -17,19 +21,26 @@ struct Gift final : IReward {
 struct Purse final : IRewardsAdapter, IRewardsFactory {
   int taken = 0;
   void TakeRewards(const RewardSet& set) override { taken += static_cast<int>(set.Rewards.size()); }
-  std::shared_ptr<const IReward> CreateReward(const Engine::Json&) override { return nullptr; }
+  std::shared_ptr<const IReward> CreateReward(const Engine::Json&) override {
+    return std::make_shared<Gift>();
+  }
 };
 
 RewardsCollections noLooks;
 const RewardsFeatureConfig rewardsConfig{noLooks};
 const AppUpdateFeatureConfig updateConfig;
+const Features::VORNFiles::VORNFilesFeatureConfig filesConfig;
+AppEventListeners appEvents;
 
 class NewsAlertTest : public CoreUiTest {
  protected:
   NewsAlertTest()
-      : CoreUiTest({[] { return std::make_unique<RewardsFeature>(rewardsConfig); },
-                    [] { return std::make_unique<AppUpdateFeature>(updateConfig); }}) {
-    Engine::The<QVGCInstance>().features->FindFeature<RewardsFeature>()->InitializeServices(purse, purse);
+      : CoreUiTest(
+            {[] { return std::make_unique<Features::VORNFiles::VORNFilesFeature>(filesConfig); },
+             [] { return std::make_unique<CoreDefaultsFeature>(CoreDefaultsFeatureConfig(), appEvents); },
+             [] { return std::make_unique<RewardsFeature>(rewardsConfig); },
+             [] { return std::make_unique<AppUpdateFeature>(updateConfig); }}) {
+    features.GetFeature<RewardsFeature>().InitializeServices(purse, purse);
     StartFeatures();
   }
   void ShowNews(int rewardCount) {
@@ -39,6 +50,7 @@ class NewsAlertTest : public CoreUiTest {
     Pass(1);
   }
   Purse purse;
+  IFeatureStorage& features = *Engine::The<QVGCInstance>().features;
 };
 
 TEST_F(NewsAlertTest, TheBackKeyLosesNoReward) {
@@ -56,6 +68,18 @@ TEST_F(NewsAlertTest, TheBackKeyLosesNoReward) {
   PressBack();
   Pass(1);
   EXPECT_FALSE(alerts->IsHasAnyAlert());
+}
+
+TEST_F(NewsAlertTest, WhoLeavesBeforeHeTakesTheRewardsFindsThemAgain) {
+  auto& update = features.GetFeature<AppUpdateFeature>();
+  const Engine::Json ofEarlierVersion = Engine::Json::Object({{"bundle_ver", "0.5"}});
+  update.PrepareFromSave(ofEarlierVersion);
+  features.GetFeature<CoreDefaultsFeature>().ConnectWithGame(nullptr, nullptr);
+  Pass(1);
+  EXPECT_EQ(update.GenerateSaveData(), ofEarlierVersion);
+  PressBack();
+  EXPECT_EQ(purse.taken, 2);
+  EXPECT_NE(update.GenerateSaveData(), ofEarlierVersion);
 }
 
 }  // namespace
