@@ -64,7 +64,8 @@ void QuestsFeature::Initialize() {
   if (!gameModule || areBlocksMade) return;
   blocks.clear();
   for (const auto& blockConfig : gameModule->QuestBlockConfigs()) {
-    if (auto block = CreateBlock(blockConfig)) blocks.push_back(std::move(block));
+    auto block = CreateBlock(blockConfig);
+    if (block && !FindBlock(block->Id())) blocks.push_back(std::move(block));
   }
   for (const auto& block : blocks) block->ParseSaveData(savedRecord[kBlocksKey][block->SaveKey()]);
   areBlocksMade = true;

@@ -2,6 +2,7 @@
 // says what it is, and NAME.png is its icon.
 
 #include "data/Files.h"
+#include "network/Url.h"
 #include "server/Module.h"
 #include "server/Request.h"
 
@@ -18,7 +19,7 @@ Answer ListGames(const Request& request) {
   for (const std::filesystem::path& file : request.AssetsIn(kFolder)) {
     if (file.extension() != ".json") continue;
     Json game = request.Asset(kFolder / file.filename());
-    game.Set("img", std::string(kPath) + "/" + file.stem().string() + ".png");
+    game.Set("img", std::string(kPath) + "/" + Engine::EscapeUrl(file.stem().string()) + ".png");
     games.Add(std::move(game));
   }
   return Json::Object({{"banners", std::move(games)}});

@@ -121,9 +121,10 @@ void QuestTabListController::OnQuestRewardTaken(const QuestRewardTakeData& data)
   UpdateView(true, false);
 }
 
+// Games can tell of progress every moment, so the chest stays open or closed as it is.
 void QuestTabListController::UpdateQuest(const std::string& questId) {
   if (infiniteControllerAdapter) infiniteControllerAdapter->UpdateQuestView(questId);
-  UpdateChest(false, false);
+  UpdateChest(true, false);
 }
 
 }  // namespace Quenvale::GameCore::Features::Quests

@@ -26,8 +26,13 @@ void QuestsRewardsController::OnCreated() {
 }
 
 void QuestsRewardsController::UpdateView() {
-  showRewardsButton->SetInteractable(RewardsButtonInteractable());
+  UpdateButton();
   UpdatePool();
+}
+
+// It rests until the touch that closes the rewards has ended, so that it doesn't open them again.
+void QuestsRewardsController::UpdateButton() {
+  showRewardsButton->SetInteractable(RewardsButtonInteractable() && !postUnlocking.IsActive());
 }
 
 // Rewards without a small view are left out.
@@ -87,19 +92,18 @@ void QuestsRewardsController::StartAnimation(bool fadeIn, bool force) {
                      .Call(finish);
 }
 
-// The button rests until the touch that closes the rewards has ended, so that it doesn't open them again.
 void QuestsRewardsController::OnActivateRewardsRequested() {
   if (inputLocked || animationLocked || RewardAchieved()) return;
   startTween.Stop();  // its end would close what the player has opened
   ResetView();
   inputLocked = true;
-  showRewardsButton->SetInteractable(false);
   StartAnimation(true, false);
 
   auto& input = Object().GetAbove<QuestsInputController>();
   input.LockInput();
   unlocking = input.OnInputUnlocked.Add(*this, &QuestsRewardsController::OnInputUnlocked);
   postUnlocking = input.OnInputUnlockedPost.Add(*this, &QuestsRewardsController::OnInputPostUnlocked);
+  UpdateButton();
 }
 
 void QuestsRewardsController::OnInputUnlocked() {
@@ -109,7 +113,7 @@ void QuestsRewardsController::OnInputUnlocked() {
 
 void QuestsRewardsController::OnInputPostUnlocked() {
   postUnlocking.Remove();
-  showRewardsButton->SetInteractable(true);
+  UpdateButton();
 }
 
 }  // namespace Quenvale::GameCore::Features::Quests

@@ -35,6 +35,7 @@ class QuestsRewardsController : public Engine::Component {
   virtual const Rewards::RewardSet& RewardSet() const = 0;
 
  private:
+  void UpdateButton();
   void UpdatePool();
   void StartAnimation(bool fadeIn, bool force);
   void OnActivateRewardsRequested();

@@ -1,5 +1,6 @@
 #include "core/drops/DropItemReceiver.h"
 #include "core/drops/DropItemSystemFeature.h"
+#include "core/results/DelegateUtils.h"
 #include "motion/Motion.h"
 #include "roulette/RouletteFeature.h"
 #include "roulette/alerts/RouletteAlerts.h"
@@ -34,6 +35,7 @@ class RouletteChestRewardsAlertController final
     SetCloseAnswer(GetAlert()->ProcessHide);
     ShowChest();
   }
+  void OnClosedFromOutside() override { DelegateUtils::SafeInvoke(GetAlert()->ProcessHide); }
 
  private:
   std::size_t ClosedChests() const { return GetAlert()->Chests.size() - currentChest - 1; }
@@ -57,7 +59,7 @@ class RouletteChestRewardsAlertController final
 
   // One press at a time: what two of them showed twice would be paid twice.
   void OpenChests(std::size_t count) {
-    if (std::exchange(isBusy, true)) return;
+    if (!Showed() || std::exchange(isBusy, true)) return;
     Engine::Motion motion = Engine::Animate(*this).InRealTime();
     for (; count > 0; --count) {
       motion.Tint(shadow->Image(), shadowColor, shadowDuration).Pause(delayDuration).Call([this] {
@@ -69,7 +71,7 @@ class RouletteChestRewardsAlertController final
   }
 
   void TakeRewards() {
-    if (std::exchange(isBusy, true)) return;
+    if (!Showed() || std::exchange(isBusy, true)) return;
     takeChestButton->Object().SetActive(false);
     std::vector<RouletteReward> rewards;
     for (const auto& cell : cells) {

@@ -1,3 +1,4 @@
+#include "core/results/DelegateUtils.h"
 #include "roulette/RouletteFeature.h"
 #include "roulette/alerts/RouletteAlerts.h"
 #include "roulette/screen/RewardViewController.h"
@@ -29,6 +30,7 @@ class RouletteRewardViewAlertController final
     }
     SetCloseAnswer(GetAlert()->ProcessHide);
   }
+  void OnClosedFromOutside() override { DelegateUtils::SafeInvoke(GetAlert()->ProcessHide); }
 
  private:
   Engine::Ref<Engine::Button> backgroundButton;

@@ -105,7 +105,7 @@ Engine::Task<> RouletteController::Buy(RouletteRewardSource source) {
   if (activity != Activity::None) co_return;
   SetActivity(Activity::Paying);
   co_await MoveStrip(infiniteController->PlaceFor(infiniteController->CentralCell()), adjustmentDuration);
-  co_await roulette->BuySpin(source);
+  if (HasButtons()) co_await roulette->BuySpin(source);  // the season may have ended meanwhile
   SetActivity(Activity::None);
 }
 

@@ -322,6 +322,31 @@ TEST_F(QuestsTest, TheAlertWaitsForThePaymentUnlessItsBlockBeginsAnewByItself) {
   EXPECT_EQ(game.crystals, 100);
 }
 
+// While gold flows in, say.
+TEST_F(QuestsTest, ProgressLeavesTheChestAsThePlayerHasPutIt) {
+  Play(kChain);
+  OpenPage();
+  const auto& button = *Engine::FindShown("Body/ShowRewards").back();
+  Tap(*Engine::FindShown("Sheet/Handle").at(0));
+  Pass(1);
+  quests.UpdateQuest("a", std::int64_t{1});
+  Pass(1);
+  ASSERT_TRUE(Engine::FindTapPoint(button));
+
+  Tap(button);
+  Pass(1);
+  quests.UpdateQuest("a", std::int64_t{1});
+  const auto rewardsAreShown = [] { return !Engine::FindShown("Sheet/Content/Rewards").empty(); };
+  EXPECT_TRUE(rewardsAreShown());
+  // The touch that closes them may be a long one on the same button.
+  const Engine::Vector2 point = Engine::AreaOnScreen(button).Center();
+  Engine::The<Engine::Input>().Press(0, point);
+  Pass(1);
+  Engine::The<Engine::Input>().Release(0, point);
+  Pass(1);
+  EXPECT_FALSE(rewardsAreShown());
+}
+
 TEST_F(QuestsTest, RewardsThatWereOpenedStayUntilTheNextTouch) {
   Play(kChain);
   OpenPage();

@@ -199,6 +199,14 @@ TEST_F(RouletteTest, ASpinIsPaidOnceHoweverFastThePlayerPresses) {
   EXPECT_TRUE(roulette.CheckBoughtSpin());
 }
 
+TEST_F(RouletteTest, NothingIsPaidForASpinThatTheSeasonHasNoTimeFor) {
+  OpenPanel();
+  Press("Pay/Tickets");
+  SetTime(300'000);  // while the strip is still straightened
+  Pass(1);
+  EXPECT_EQ(game.tickets, 5);
+}
+
 TEST_F(RouletteTest, TheButtonsStayAwayOnceTheSeasonIsOver) {
   OpenPanel();
   Press("Pay/Tickets");
@@ -250,6 +258,15 @@ TEST_F(RouletteTest, ChestsAreTakenOnceHoweverFastThePlayerPresses) {
   Pass(2);
   Press("Content/Chest[2]/Body");
   Pass(1);
+  Press("Buttons/All");
+  Pass(2);
+  PressBack();
+  Press("Buttons/Take");
+  Pass(1);
+  EXPECT_EQ(game.paid, "") << "he has gone away already";
+
+  Press("Content/Chest[2]/Body");
+  Pass(1);
   Press("Buttons/Next");
   Press("Buttons/All");
   Press("Buttons/Next");
@@ -287,6 +304,15 @@ TEST_F(RouletteTest, APrizeThatCantBeWonAnyMoreMakesRoomForItsAlternative) {
   Pass(7);
   EXPECT_EQ(shown(), R"({"star":1,"once":true}{"crystals":60})");
   EXPECT_TRUE(IsShown("Cells/Cell[1]/Frame/Shadow"));
+}
+
+TEST_F(RouletteTest, ThePanelComesBackWhoeverTakesTheRewardAway) {
+  OpenPanel();
+  Press("Top/Cells/Cell[1]");
+  Pass(1);
+  alerts->CloseAllAlerts();
+  Pass(0.1);
+  EXPECT_TRUE(Engine::FindTapPoint(*FindShown("Panel/CloseButton").at(0)));
 }
 
 // The arena's prize stands on no strip here, but it alone is drawn.
