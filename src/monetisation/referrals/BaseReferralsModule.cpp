@@ -6,6 +6,7 @@ namespace Quenvale::GameCore::Features::Referrals {
 namespace {
 
 constexpr const char* kFriendsKey = "invtd_frnds_cnt";
+constexpr std::int32_t kMostFriends = 1'000'000'000;  // a damaged save may say anything
 
 }  // namespace
 
@@ -25,7 +26,7 @@ Engine::Json BaseReferralsModule::ToJson() const {
 }
 
 void BaseReferralsModule::FromJson(const Engine::Json& data) {
-  if (!data.IsNothing()) invitedFriendsCount = data[kFriendsKey].ToInt();
+  if (!data.IsNothing()) invitedFriendsCount = std::clamp(data[kFriendsKey].ToInt(), 0, kMostFriends);
 }
 
 }  // namespace Quenvale::GameCore::Features::Referrals

@@ -1,5 +1,7 @@
 #include "monetisation/referrals/ReferralsModule.h"
 
+#include <cstdlib>
+
 #include "core/clock/ChronometerFeature.h"
 #include "core/results/DelegateUtils.h"
 #include "events/Bound.h"
@@ -29,9 +31,10 @@ void ReferralsModule::LoadRewardInformation(const std::string& playerId,
                                             Block<std::shared_ptr<RewardInformation>> onSuccess,
                                             FailBlock onFail) {
   if (playerId.empty()) return SafeInvoke(onFail, kUnknownError, "Incorrect PlayerId");
-  if (rewardInformation && chronometer.ActualTime() - rewardInfoLoadTime < parameters.reloadPeriod) {
-    return SafeInvoke(onSuccess, rewardInformation);
-  }
+  // Also when a clock was set back since then, a list is not good for longer.
+  const std::int64_t age = std::abs(chronometer.ActualTime() - rewardInfoLoadTime);
+  if (rewardInformation && age < parameters.reloadPeriod) return SafeInvoke(onSuccess, rewardInformation);
+
   const auto keep = [this, onSuccess = std::move(onSuccess)](const RewardInformation& loaded) {
     rewardInfoLoadTime = chronometer.ActualTime();
     rewardInformation = std::make_shared<RewardInformation>(loaded);

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "core/clock/ChronometerFeature.h"
+#include "frame/Clock.h"
 #include "host/HostGame.h"
 #include "host/offers/HostOffers.h"
 #include "libs/text/DateUtils.h"
@@ -21,6 +22,8 @@ using namespace Quenvale::GameCore;
 using namespace Quenvale::GameCore::Features;
 using Chronometer::ChronometerFeature;
 using Engine::Ref;
+
+constexpr double kSecondPress = 0.5;  // comes within so many seconds
 
 class OfferCard final : public Engine::Component {
  public:
@@ -49,17 +52,23 @@ class OfferCard final : public Engine::Component {
 
  protected:
   void OnCreated() override {
-    buy->Clicked.Add(*this, [this] { Engine::The<HostOffers>().Buy(activation->Id); });
+    buy->Clicked.Add(*this, [this] { Buy(); });
     GetFeature<ChronometerFeature>().Ticked.Add(
         *this, [this](ChronometerFeature&, const Chronometer::TickEventArgs&) { ShowTime(); });
   }
 
  private:
+  // When an offer is sold, the next one takes its place, and a second press must not buy that too.
+  void Buy() const {
+    const double age = Engine::The<Engine::Clock>().RealTime() - madeAt;
+    if (age > kSecondPress) Engine::The<HostOffers>().Buy(activation->Id);
+  }
   void ShowTime() {
     const std::int64_t left = activation->EndTime() - GetFeature<ChronometerFeature>().TotalTime();
     timeLeft->SetText(DateUtils::BuildHHMMSS(static_cast<float>(left)));
   }
 
+  const double madeAt = Engine::The<Engine::Clock>().RealTime();
   std::shared_ptr<const Offers::OfferActivation> activation;
   Ref<Engine::Text> name;
   Ref<Engine::Text> description;

@@ -5,6 +5,7 @@
 #include "backend/VORNFilesFeature.h"
 #include "core/clock/ChronometerFeature.h"
 #include "core/defaults/CoreDefaultsFeature.h"
+#include "core/results/DelegateUtils.h"
 #include "host/HostButton.h"
 #include "host/HostGame.h"
 #include "motion/Motion.h"
@@ -48,6 +49,12 @@ const BattlePass::StageConfig* HostBattlePass::FindStage(std::int32_t level) con
                                              : nullptr;
 }
 
+void HostBattlePass::Inject(Chronometer::ChronometerFeature& newChronometer, Alerts::AlertsFeature&,
+                            IAnalyticsAdapter*) {
+  chronometer = &newChronometer;
+  chronometer->Ticked.Add(*this, [this](auto&, const auto&) { FinishInTime(); });
+}
+
 void HostBattlePass::TriggerBattlePass() {
   Reset();
   state.EstimatedEndTimestamp = chronometer->TotalTime() + config.TimeToEnd;
@@ -59,12 +66,16 @@ void HostBattlePass::Finish() {
   OnDataChanged.Raise();
 }
 
+void HostBattlePass::FinishInTime() {
+  if (IsBattlePassStarted() && GetSecondsToEnd() == 0) Finish();
+}
+
 std::int64_t HostBattlePass::GetSecondsToEnd() const {
   return std::max<std::int64_t>(state.EstimatedEndTimestamp - chronometer->TotalTime(), 0);
 }
 
 std::optional<std::int64_t> HostBattlePass::GetSkipPrice() const {
-  const auto* stage = FindStage(Level());
+  const auto* stage = IsBattlePassStarted() ? FindStage(Level()) : nullptr;
   return stage ? std::optional(stage->SkipPrice) : std::nullopt;
 }
 
@@ -74,7 +85,7 @@ std::optional<std::int32_t> HostBattlePass::GetLevelCompletionPoints(std::int32_
 }
 
 void HostBattlePass::AddPoints(std::int32_t added) {
-  if (!CurrentCompletionPoints()) return;
+  if (!IsBattlePassStarted() || !CurrentCompletionPoints()) return;
   state.CurrentPoints += added;
   if (state.CurrentPoints >= *CurrentCompletionPoints()) return AddLevel();
   OnDataChanged.Raise();
@@ -121,8 +132,12 @@ void HostBattlePass::TryPurchaseBattlePass(Block<> onSucceed, FailBlock onFail) 
   Pay(config.HardCurrencyCompletePrice, deliver, std::move(onSucceed), std::move(onFail));
 }
 
+// One purchase at a time: an impatient second press must not pay twice.
 void HostBattlePass::Pay(std::int64_t price, std::function<void()> deliver, Block<> onSucceed,
                          FailBlock onFail) {
+  if (isBuying) return DelegateUtils::SafeInvoke(onFail);
+  isBuying = true;
+  OnDataChanged.Raise();
   const auto amount = static_cast<double>(price);
   const Block<> take = [this, amount, deliver = std::move(deliver), onSucceed = std::move(onSucceed)] {
     game->SpendHardCurrency(amount, PlaceOfSpendResources::BattlePass);
@@ -130,6 +145,9 @@ void HostBattlePass::Pay(std::int64_t price, std::function<void()> deliver, Bloc
     onSucceed();
   };
   Engine::AfterRealTime(*this, kAnswerTime, [this, amount, take, onFail = std::move(onFail)] {
+    isBuying = false;
+    OnDataChanged.Raise();
+    if (!IsBattlePassStarted()) return DelegateUtils::SafeInvoke(onFail);  // it has ended meanwhile
     game->PrepareForSpendHardCurrency(amount, take, onFail);
   });
 }

@@ -9,7 +9,8 @@ namespace Host {
 namespace BattlePass = Quenvale::GameCore::Features::BattlePass;
 
 // The host's season pass: the first of assets/parameters/battle_pass.json. Points come from a button, and
-// what is bought takes a moment, as if a server had to be asked.
+// what is bought takes a moment, as if a server had to be asked. When its time has run out, the rewards that
+// were reached can still be taken; the next start of the program begins it anew.
 class HostBattlePass final : public BattlePass::IBattlePassInstance,
                              public Quenvale::GameCore::Features::Save::ISaveable {
  public:
@@ -52,12 +53,11 @@ class HostBattlePass final : public BattlePass::IBattlePassInstance,
   void TryPurchaseSkipStage(Block<> onSucceed, FailBlock onFail) override;
   void TryPurchaseBattlePass(Block<> onSucceed, FailBlock onFail) override;
   double PassPrice() const { return config.HardCurrencyCompletePrice; }
+  bool CanBuyPass() const { return IsBattlePassStarted() && !Purchased() && !isBuying; }
 
   void Inject(Quenvale::GameCore::Features::Chronometer::ChronometerFeature& newChronometer,
               Quenvale::GameCore::Features::Alerts::AlertsFeature&,
-              Quenvale::GameCore::IAnalyticsAdapter*) override {
-    chronometer = &newChronometer;
-  }
+              Quenvale::GameCore::IAnalyticsAdapter*) override;
   void InjectAdapters(Quenvale::GameCore::IGameAdapter& newGame) override { game = &newGame; }
   void SetConfig(const BattlePass::BattlePassDataConfig& newConfig) override { config = newConfig; }
 
@@ -68,6 +68,7 @@ class HostBattlePass final : public BattlePass::IBattlePassInstance,
 
  private:
   const BattlePass::StageConfig* FindStage(std::int32_t level) const;  // levels count from 1
+  void FinishInTime();
   void Pay(std::int64_t price, std::function<void()> deliver, Block<> onSucceed, FailBlock onFail);
 
   BattlePass::BattlePassDataConfig config;
@@ -75,6 +76,7 @@ class HostBattlePass final : public BattlePass::IBattlePassInstance,
   std::shared_ptr<const BattlePass::IBattlePassMainViewConfig> view;
   Quenvale::GameCore::Features::Chronometer::ChronometerFeature* chronometer = nullptr;
   Quenvale::GameCore::IGameAdapter* game = nullptr;
+  bool isBuying = false;
 };
 
 // The one that runs.

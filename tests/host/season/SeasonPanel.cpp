@@ -11,6 +11,7 @@
 #include "scene/ComponentType.h"
 #include "text/Numbers.h"
 #include "ui/alerts/AlertsFeature.h"
+#include "ui/localization/LocalizationFeature.h"
 #include "ui/notifications/NotificationsFeature.h"
 #include "ui/screens/panels/CorePanel.h"
 #include "widgets/Image.h"
@@ -136,10 +137,14 @@ class SeasonPanel final : public Screens::Panels::CorePanel {
       for (const auto& place : row.AllBelow<RewardPlace>()) place->ShowState();
     }
     skip->SetInteractable(pass->GetSkipPrice().has_value());
-    buyPass->SetInteractable(!pass->Purchased());
+    buyPass->SetInteractable(pass->CanBuyPass());
     ShowTime();
   }
-  void ShowTime() { timeLeft->SetText(DateUtils::BuildHHMMSS(static_cast<float>(pass->GetSecondsToEnd()))); }
+  void ShowTime() {
+    timeLeft->SetText(pass->IsBattlePassStarted()
+                          ? DateUtils::BuildHHMMSS(static_cast<float>(pass->GetSecondsToEnd()))
+                          : Localization::TheTexts().Get("SEASON_OVER"));
+  }
 
   std::shared_ptr<HostBattlePass> pass = Engine::The<RunningPass>().pass;
   Ref<Engine::Text> timeLeft;

@@ -35,7 +35,7 @@ std::string GameButton::BeautifyName(const std::string& rawName) const {
 
 void GameButton::EnableImagePlaceholder(bool enableButton) {
   BaseGameButton::EnableImagePlaceholder(enableButton);
-  placeholderTextContainer->SetActive(!enableButton);
+  if (placeholderTextContainer) placeholderTextContainer->SetActive(!enableButton);
 }
 
 }  // namespace Quenvale::GameCore::Features::Settings::Games

@@ -18,8 +18,8 @@ void GameButtonSpawnController::Describe(Engine::Fields& field) {
 }
 
 void GameButtonSpawnController::OnCreated() {
-  if (section) section->SetActive(placeholdersCount > 0);
   games = QVGC::Features()->FindFeature<QVGames::QVGamesFeature>();
+  if (section) section->SetActive(games && placeholdersCount > 0);
   if (!games) return Object().SetActive(false);
 
   for (std::int32_t i = 0; i < placeholdersCount; ++i) unloadedButtons.emplace_back(MakeButton(i));
