@@ -133,7 +133,10 @@ void Diary::EndRun(double points) {
     const auto found = run.stages.find(stage);
     return found == run.stages.end() ? Json() : Json(found->second);
   };
+  Json arrivals = Json::Array();
+  for (const auto& [stage, when] : run.stages) arrivals.Add(when);
   runs.Add(Json::Object({{"day", day},
+                         {"arrivals", arrivals},
                          {"start", run.start},
                          {"took", time - run.start},
                          {"stage", run.stage},

@@ -200,11 +200,23 @@ void Player::EvolveHeroes() {
     const Model::TowerUnitSaveData& hero = tower.GetUnit(slot);
     const Model::UnitData& form = tower.GetUnitData(hero.Id);
     if (form.evolutions.empty() || hero.Level < form.evolutionLevel) continue;
-    const int choice = Engine::The<Engine::Random>().Whole(0, static_cast<int>(form.evolutions.size()));
-    tower.ApplyUnitEvolution(slot, tower.GetUnitData(form.evolutions[choice]));
+    tower.ApplyUnitEvolution(slot, ChooseForm(form));
     diary.See(fmt::format("evolution {}", hero.Id));
     game.RouterService().Close(RoutKeys::Alerts::evolutionPath);
   }
+}
+
+// The one with the ability that suits him, or any.
+const Model::UnitData& Player::ChooseForm(const Model::UnitData& hero) const {
+  const auto& abilities = *game.Configuration().GetConfig<Model::UnitAbilitiesConfig>();
+  const auto& tower = game.TowerManager();
+  for (const std::int32_t id : hero.evolutions) {
+    const Model::UnitData& form = tower.GetUnitData(id);
+    const auto* ability = abilities.Get(form.abilityId).first;
+    if (ability && ability->Type == temper.likes) return form;
+  }
+  const int choice = Engine::The<Engine::Random>().Whole(0, static_cast<int>(hero.evolutions.size()));
+  return tower.GetUnitData(hero.evolutions[choice]);
 }
 
 void Player::Bought(std::string_view what, std::int32_t number) {

@@ -7,6 +7,8 @@
 #include "balance/Diary.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/artefacts/ArtefactsManager.h"
+#include "game/model/configuration/ModificatorType.h"
+#include "game/model/configuration/UnitData.h"
 #include "game/model/tower/TowerState.h"
 
 namespace Quenvale::Emberfield {
@@ -14,12 +16,13 @@ namespace Quenvale::Emberfield {
 // How somebody plays.
 struct Temper {
   std::string_view name;
-  double tapPeriod;     // seconds
-  double tapsFor;       // the share of his time in which he taps at all
-  double lookPeriod;    // seconds between two looks for something to buy
-  bool buysBest;        // otherwise all that he can pay
-  std::int32_t visits;  // a day
-  double visitLength;   // seconds
+  double tapPeriod;              // seconds
+  double tapsFor;                // the share of his time in which he taps at all
+  double lookPeriod;             // seconds between two looks for something to buy
+  bool buysBest;                 // otherwise all that he can pay
+  Model::ModificatorType likes;  // in an evolved hero
+  std::int32_t visits;           // a day
+  double visitLength;            // seconds
 };
 
 // Plays by the game's own rules: taps, buys, takes what flies by, fires skills as they get ready, calls a
@@ -72,6 +75,7 @@ class Player {
   bool CanGrow(std::int32_t slot) const;
   std::int32_t LevelOf(std::int32_t slot) const;
   bool Buy(const Offer& offer);
+  const Model::UnitData& ChooseForm(const Model::UnitData& hero) const;
   void Bought(std::string_view what, std::int32_t number);
   void Prestige();
   bool HasLostPace() const;

@@ -32,10 +32,11 @@ constexpr double kHour = 60 * kMinute;
 constexpr double kAwake = 10 * kHour;  // from the first visit of a day to its last one
 constexpr double kNight = 13 * kHour;
 
+using enum Model::ModificatorType;
 constexpr Temper kTempers[] = {
-    {"eager", 1.0 / 6, 1, 2, true, 2, 30 * kMinute},
-    {"ordinary", 1.0 / 3, 0.5, 20, false, 3, 10 * kMinute},
-    {"idle", 20, 1, 60, false, 2, 5 * kMinute},
+    {"eager", 1.0 / 6, 1, 2, true, TapDamageFromUnitDamage, 2, 30 * kMinute},
+    {"ordinary", 1.0 / 3, 0.5, 20, false, GoldOffline, 3, 10 * kMinute},
+    {"idle", 20, 1, 60, false, GoldOffline, 2, 5 * kMinute},
 };
 
 std::filesystem::path ProgramFolder() {

@@ -18,12 +18,14 @@ from documents import read, write
 # From one stage to the next the boss gets so much stronger and pays so much more, up to this stage.
 # Health outgrows gold a little, which is what ends a run and makes the prestige worth it.
 STAGES = 600
-STAGE_STEPS = [(5, 1.6, 1.5), (20, 1.36, 1.25), (50, 1.255, 1.17), (STAGES, 1.2, 1.15)]
+STAGE_STEPS = [
+    (5, 1.65, 1.5), (25, 1.35, 1.22), (50, 1.17, 1.15), (100, 1.19, 1.14), (200, 1.22, 1.14), (300, 1.25, 1.14),
+    (STAGES, 1.27, 1.14)]
 # What his followers have of that. At first they are quickly beaten and pay for the first heroes.
 EARLY_STAGES = 5
 EARLY_HEALTH, EARLY_GOLD = (0.18, 0.24), (0.2, 0.3)
-ENEMY_HEALTH, ENEMY_GOLD = (0.3, 0.4), (0.1, 0.15)
-PRESTIGE_POINTS, PRESTIGE_GROWTH = 0.35, 1.06  # of the first stage; a stage
+ENEMY_HEALTH, ENEMY_GOLD = (0.3, 0.4), (0.06, 0.1)
+PRESTIGE_POINTS, PRESTIGE_GROWTH = 0.45, 1.05  # of the first stage; a stage
 
 # Each 25 levels a tap hits so much harder that a busy player's taps keep up with the heroes: they do as much as
 #  those heroes do whom the same gold buys.
