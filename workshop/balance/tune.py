@@ -19,8 +19,8 @@ from documents import read, write
 # Health outgrows gold a little, which is what ends a run and makes the prestige worth it.
 STAGES = 600
 STAGE_STEPS = [
-    (5, 1.65, 1.5), (25, 1.35, 1.22), (50, 1.17, 1.15), (100, 1.19, 1.14), (200, 1.22, 1.14), (300, 1.25, 1.14),
-    (STAGES, 1.27, 1.14)]
+    (5, 1.65, 1.5), (15, 1.45, 1.25), (50, 1.185, 1.12), (100, 1.17, 1.12), (200, 1.2, 1.12), (300, 1.22, 1.12),
+    (STAGES, 1.24, 1.12)]
 # What his followers have of that. At first they are quickly beaten and pay for the first heroes.
 EARLY_STAGES = 5
 EARLY_HEALTH, EARLY_GOLD = (0.18, 0.24), (0.2, 0.3)
