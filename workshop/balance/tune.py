@@ -19,17 +19,17 @@ from documents import read, write
 # Health outgrows gold a little, which is what ends a run and makes the prestige worth it.
 STAGES = 600
 STAGE_STEPS = [
-    (5, 1.65, 1.5), (15, 1.45, 1.25), (50, 1.185, 1.12), (100, 1.17, 1.12), (200, 1.2, 1.12), (300, 1.22, 1.12),
+    (5, 1.65, 1.5), (15, 1.45, 1.25), (50, 1.193, 1.12), (100, 1.17, 1.12), (200, 1.2, 1.12), (300, 1.22, 1.12),
     (STAGES, 1.24, 1.12)]
 # What his followers have of that. At first they are quickly beaten and pay for the first heroes.
 EARLY_STAGES = 5
 EARLY_HEALTH, EARLY_GOLD = (0.18, 0.24), (0.2, 0.3)
-ENEMY_HEALTH, ENEMY_GOLD = (0.3, 0.4), (0.06, 0.1)
+ENEMY_HEALTH, ENEMY_GOLD = (0.3, 0.4), (0.08, 0.12)
 PRESTIGE_POINTS, PRESTIGE_GROWTH = 0.45, 1.05  # of the first stage; a stage
 
 # Each 25 levels a tap hits so much harder that a busy player's taps keep up with the heroes: they do as much as
 #  those heroes do whom the same gold buys.
-TAP_JUMP_LEVELS, TAPS_BESIDE_HEROES = 25, 1.2
+TAP_JUMP_LEVELS, TAPS_BESIDE_HEROES = 25, 1.3
 TAPS_A_SECOND = 6
 
 # An evolved hero begins anew at level 1, a little stronger than he was, and so much dearer.
