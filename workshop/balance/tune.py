@@ -19,17 +19,18 @@ from documents import read, write
 # Health outgrows gold a little, which is what ends a run and makes the prestige worth it.
 STAGES = 600
 STAGE_STEPS = [
-    (5, 1.65, 1.5), (15, 1.45, 1.25), (50, 1.193, 1.12), (100, 1.17, 1.12), (200, 1.2, 1.12), (300, 1.22, 1.12),
-    (STAGES, 1.24, 1.12)]
+    (5, 1.65, 1.5), (15, 1.45, 1.25), (50, 1.195, 1.12), (100, 1.17, 1.12), (200, 1.185, 1.12),
+    (STAGES, 1.195, 1.12)]
 # What his followers have of that. At first they are quickly beaten and pay for the first heroes.
 EARLY_STAGES = 5
 EARLY_HEALTH, EARLY_GOLD = (0.18, 0.24), (0.2, 0.3)
 ENEMY_HEALTH, ENEMY_GOLD = (0.3, 0.4), (0.08, 0.12)
-PRESTIGE_POINTS, PRESTIGE_GROWTH = 0.45, 1.05  # of the first stage; a stage
+# Points of the first stage, and how they grow from stage to stage, at first and later.
+PRESTIGE_POINTS, PRESTIGE_GROWTH, PRESTIGE_GROWTH_LATER, PRESTIGE_LATER = 0.45, 1.05, 1.06, 60
 
 # Each 25 levels a tap hits so much harder that a busy player's taps keep up with the heroes: they do as much as
 #  those heroes do whom the same gold buys.
-TAP_JUMP_LEVELS, TAPS_BESIDE_HEROES = 25, 1.3
+TAP_JUMP_LEVELS, TAPS_BESIDE_HEROES = 25, 1.15
 TAPS_A_SECOND = 6
 
 # An evolved hero begins anew at level 1, a little stronger than he was, and so much dearer.
@@ -50,7 +51,9 @@ def set_stages(data):
             "boss_hp_multiplier": health, "boss_reward_multiplier": gold,
             "regular_enemy_min_hp": hp[0], "regular_enemy_max_hp": hp[1],
             "regular_enemy_min_reward": pay[0], "regular_enemy_max_reward": pay[1],
-            "prestige_points": rounded(PRESTIGE_POINTS * PRESTIGE_GROWTH ** (stage - 1)),
+            "prestige_points": rounded(
+                PRESTIGE_POINTS * PRESTIGE_GROWTH ** (min(stage, PRESTIGE_LATER) - 1)
+                * PRESTIGE_GROWTH_LATER ** max(stage - PRESTIGE_LATER, 0)),
         }
     data["enemies"]["progression"] = [of_stage(stage) for stage in range(1, STAGES + 1)]
 
