@@ -67,7 +67,7 @@ def set_tap(data, units):
     for level in range(TAP_JUMP_LEVELS, data["unit_lvl_cap"] + 1, TAP_JUMP_LEVELS):
         price = tap["base_tap_upgrade_price"] * tap["base_tap_upgrade_multiplier"] ** (level - 1)
         wanted = TAPS_BESIDE_HEROES * strength_of_heroes(units, price) / (hits * level)
-        jump = max(round(wanted / factor, 1), 1.1)
+        jump = max(round(2 * wanted / factor) / 2, 1.5)  # in halves, which read well
         factor *= jump
         jumps.append({"level": level, "damage_multiplier": jump})
     tap["progression"] = jumps
