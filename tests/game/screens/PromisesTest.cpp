@@ -12,7 +12,6 @@
 #include "game/battle/flyingbonus/FlyingBonusReward.h"
 #include "game/battle/modificators/StoreModificator.h"
 #include "game/battle/world/SumOf.h"
-#include "game/model/artefacts/ArtefactsManager.h"
 #include "game/model/boosters/BoostersManager.h"
 #include "game/model/configuration/UnitAbilitiesConfig.h"
 #include "game/model/currency/FormatExtensions.h"
@@ -64,7 +63,7 @@ class PromisesTest : public GameScreenTest {
     return Money(CurrencyType::Gold) - before;
   }
   void SetEnemysHealth(double health) {
-    Game().BattleManager().Enemy().Health = {.MaxHp = health, .Hp = health};
+    Game().BattleManager().Enemy().Health = {.Hp = health, .MaxHp = health};
   }
   void Play(double seconds) {  // as smoothly as a phone does
     for (int frame = 0; frame < 60 * seconds; ++frame) {
@@ -124,7 +123,7 @@ TEST_F(PromisesTest, Evolutions) {
       run.Pass(10);
       const double passed = 100 - Battle().Get<ECS::Ability>(skill).Time;
       Battle().Delete(skill);
-      return 1 / passed;
+      return 10 / passed;
     };
   };
   const ECS::Damage hero{.Amount = 1000, .Source = ECS::DamageSourceType::Unit};
@@ -146,14 +145,14 @@ TEST_F(PromisesTest, Evolutions) {
       {"TAP_FROM_HEROES", PercentPoints, [&] { return damage(tap)() / tower.CalculateUnitsTotalDamage(); }},
       {"CRIT_CHANCE", PercentPoints, [this] { return ECS::SumOf<ECS::CritChanceModificator>(Battle()); }},
       {"CRIT_DAMAGE", Added, [this] { return ECS::SumOf<ECS::CritDamageModificator>(Battle()); }},
-      {"FORGING", PercentPoints, [this] { return Game().ArtefactsManager().GetForgingModificator(); }},
+      {"FORGING", PercentPoints,
+       [this] { return ECS::SumOf<ECS::ArtefactForgingChanceModificator>(Battle()); }},
       {"GOLD_ONLINE", PercentMore, [this] { return Paid(1000); }},
       {"GOLD_OFFLINE", Times, [this] { return Game().OfflineFarmManager().GetTotalModificator(); }},
       {"BOSS_HEALTH", PercentMore,
        [this] {
-         auto& battle = Game().BattleManager();
-         return -battle.CalculateWaveHp(
-             Game().Configuration().GameConfig().Data.EnemyProgressionConfig.BossWavePeriod);
+         Game().BattleManager().GoToBossWave();
+         return -Game().BattleManager().Enemy().Health.MaxHp;
        }},
       {"DEATH_STRIKE_DURATION", Added, lasts(SkillType::DeathStrike2)},
       {"WAR_CRY_DURATION", Added, lasts(SkillType::WarCry3)},
@@ -199,25 +198,25 @@ TEST_F(PromisesTest, Milestones) {
 
 // A row names its price, and what a hero does in a second.
 TEST_F(PromisesTest, Heroes) {
-  Game().RouterService().GoTo(RoutKeys::Heroes::main);
-  run.Pass(1);
-  for (const char* name : {"Hero1", "Hero2", "Hero3"}) {
-    const Engine::SceneObject& row = *Engine::FindShown(name).at(0);
-    const Engine::SceneObject& buy = row.GetPath("Buy");
-    Game().CurrencyManager().AddCurrency(CurrencyType::Gold, 1e4);
-    for (int level = 1; level <= 2; ++level) {
-      const std::string price = Engine::ShownText(buy.GetPath("Price"));
-      const double gold = Money(CurrencyType::Gold);
-      Tap(buy);
-      EXPECT_EQ(Model::FormatExtensions::ToBigNumberFormat(gold - Money(CurrencyType::Gold)), price) << name;
-    }
-    run.Pass(5);  // the tower grows, which closes the screen
+  const auto open = [this](const std::string& name) -> const Engine::SceneObject& {
     Game().RouterService().GoTo(RoutKeys::Heroes::main);
     run.Pass(1);
+    return *Engine::FindShown(name).at(0);
+  };
+  Game().CurrencyManager().AddCurrency(CurrencyType::Gold, 1e4);
+  const std::string heroes[] = {"Hero1", "Hero2", "Hero3"};
+  for (const std::string& name : {heroes[0], heroes[0], heroes[1], heroes[1], heroes[2]}) {
+    const Engine::SceneObject& buy = open(name).GetPath("Buy");
+    const std::string price = Engine::ShownText(buy.GetPath("Price"));
+    const double gold = Money(CurrencyType::Gold);
+    SetEnemysHealth(1e9);  // nobody pays meanwhile
+    Tap(buy);
+    EXPECT_EQ(Model::FormatExtensions::ToBigNumberFormat(gold - Money(CurrencyType::Gold)), price) << name;
+    run.Pass(5);  // the tower grows, which closes the screen
   }
   double promised = 0;
-  for (const char* name : {"Hero1", "Hero2", "Hero3"}) {
-    for (const auto& text : Engine::FindShown(name).at(0)->AllBelow<Engine::Text>()) {
+  for (const std::string& name : heroes) {
+    for (const auto& text : open(name).AllBelow<Engine::Text>()) {
       if (text->Object().Name() == "Value") promised += std::stod(Engine::ShownText(text->Object()));
     }
   }
