@@ -109,7 +109,7 @@ void Player::Look() {
   temper.buysBest ? BuyBestLevels() : BuyAllLevels();
   FireSkills();
   CallBossBack();
-  if (HasLostPace()) Prestige();
+  if (FollowsTheHand() || HasLostPace()) Prestige();
 }
 
 // Does what the boss's timer on the screen does.
@@ -486,6 +486,15 @@ double Player::PrestigePoints() const {
   double points = 0;
   for (std::ptrdiff_t i = 0; i < beaten; ++i) points += stages[i].PrestigePoints;
   return points;
+}
+
+// The tutorial shows once how to begin anew. Who doesn't count points does so at the next boss who is too
+// strong.
+bool Player::FollowsTheHand() const {
+  const bool isFirstRun = game.StatisticManager().GetAhievementData(AchievementType::PrestigeCleared) == 0;
+  const auto& battle = game.BattleManager();
+  return !temper.buysBest && isFirstRun && battle.IsBossFled() &&
+         battle.StageNumber() > game.Configuration().GameConfig().Data.PrestigeResetMinLevel;
 }
 
 // The present stage takes longer than its points are worth, by the pace of the whole run.

@@ -78,6 +78,7 @@ class Player {
   const Model::UnitData& ChooseForm(const Model::UnitData& hero) const;
   void Bought(std::string_view what, std::int32_t number);
   void Prestige();
+  bool FollowsTheHand() const;
   bool HasLostPace() const;
 
   double Gold() const;

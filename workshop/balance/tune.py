@@ -19,7 +19,7 @@ from documents import read, write
 # Health outgrows gold a little, which is what ends a run and makes the prestige worth it.
 STAGES = 600
 STAGE_STEPS = [
-    (5, 1.65, 1.5), (15, 1.45, 1.25), (50, 1.195, 1.12), (100, 1.17, 1.12), (200, 1.185, 1.12),
+    (5, 1.65, 1.5), (15, 1.45, 1.25), (50, 1.203, 1.12), (100, 1.17, 1.12), (200, 1.185, 1.12),
     (STAGES, 1.195, 1.12)]
 # What his followers have of that. At first they are quickly beaten and pay for the first heroes.
 EARLY_STAGES = 5
