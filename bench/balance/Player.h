@@ -1,49 +1,44 @@
 #pragma once
 
 #include <cstdint>
-#include <map>
-#include <string>
 #include <string_view>
 #include <vector>
 
+#include "balance/Diary.h"
 #include "game/model/IGameMediator.h"
+#include "game/model/artefacts/ArtefactsManager.h"
+#include "game/model/configuration/ModificatorType.h"
+#include "game/model/configuration/UnitData.h"
 #include "game/model/tower/TowerState.h"
 
 namespace Quenvale::Emberfield {
 
-// What one run, from a new tower to its prestige, has come to. Times are seconds of play.
-struct RunRecord {
-  double start = 0;
-  double end = 0;
-  std::int32_t stage = 1;
-  double points = 0;                              // that its prestige paid
-  std::map<std::int32_t, double> stages{{1, 0}};  // when each was reached, since the run's start
+// How somebody plays.
+struct Temper {
+  std::string_view name;
+  double tapPeriod;              // seconds
+  double tapsFor;                // the share of his time in which he taps at all
+  double lookPeriod;             // seconds between two looks for something to buy
+  bool buysBest;                 // otherwise all that he can pay
+  Model::ModificatorType likes;  // in an evolved hero
+  std::int32_t visits;           // a day
+  double visitLength;            // seconds
 };
 
-// Something that the player bought for the first time, in his first run.
-struct First {
-  double time;
-  std::string what;
-};
-
-// Plays as a keen but ordinary player does, by the game's own rules: taps, buys what pays best and saves up
-// for it, fires skills as they get ready, calls a boss back once he is strong enough, prestiges when the run
-// has lost its pace. In the store he takes the gifts and the rolls of the wheel that cost nothing or an ad,
-// and spends what he has earned on gold when a boss was too strong; he pays no money. The forge gets his
-// tokens, the amulet his shards.
+// Plays by the game's own rules: taps, buys, takes what flies by, fires skills as they get ready, calls a
+// boss back once he is strong enough, prestiges when the run has lost its pace. In the store he takes the
+// gifts and the rolls of the wheel that cost nothing or an ad; he pays no money. What he has earned goes into
+// the forge, the amulet, and into gold when a boss was too strong.
 class Player {
  public:
-  explicit Player(Model::IGameMediator& game, bool usesStore = true) : game(game), usesStore(usesStore) {}
+  Player(Model::IGameMediator& game, const Temper& temper) : game(game), temper(temper), diary(game) {}
 
   void Play(double seconds);
   void Leave(double seconds);  // the game is left for that long
+  void BeginDay(std::int32_t number) { diary.BeginDay(number); }
+  void EndDay() { diary.EndDay(Strength()); }
 
-  double Time() const { return time; }  // seconds that he has played
-  double Strength() const;              // damage a second that he counts on
-  std::int32_t Purchases() const { return purchases; }
-  double LongestWait() const { return longestWait; }  // between two purchases in the first quarter of an hour
-  const std::vector<First>& Firsts() const { return firsts; }
-  const std::vector<RunRecord>& Runs() const { return runs; }  // the last one still goes on
+  const Diary& Notes() const { return diary; }
 
  private:
   // Levels that could be bought, and what that would add to the strength.
@@ -55,10 +50,13 @@ class Player {
   };
 
   void PlayFrame();
-  void Think();
+  void Tap();
+  void Look();
   void WatchBoss();
   void CallBossBack();
   void TakeMilestones();
+  void TakeAchievements();
+  void TakeChests();
   void FireSkills();
   void EvolveHeroes();
   void VisitStore();
@@ -67,37 +65,38 @@ class Player {
   void BuyModules();
   void BuyRelics();
   void ForgeArtefacts();
+  void Forge(Model::Artefacts::ArtefactSource source);
   void ImproveArtefacts();
   void LightAmulet();
-  void BuyLevels();
+  void BuyAllLevels();
+  void BuyBestLevels();
   bool BuyBestOffer();
   void Consider(std::vector<Offer>& offers, std::int32_t slot, std::int32_t level, std::int32_t levels) const;
-  void Bought(std::string_view what, std::int32_t number, bool isNew);
+  bool CanGrow(std::int32_t slot) const;
+  std::int32_t LevelOf(std::int32_t slot) const;
+  bool Buy(const Offer& offer);
+  const Model::UnitData& ChooseForm(const Model::UnitData& hero) const;
+  void Bought(std::string_view what, std::int32_t number);
   void Prestige();
+  bool FollowsTheHand() const;
   bool HasLostPace() const;
 
   double Gold() const;
   double Reach() const;  // the gold that he has or earns within a minute
   double PrestigePoints() const;
+  double Strength() const;  // damage a second that he counts on
   double StrengthOfTaps(std::int32_t level) const;
   double StrengthOfHero(const Model::TowerUnitSaveData& hero, std::int32_t level) const;
   double PriceOf(std::int32_t slot, std::int32_t level, std::int32_t levels) const;
 
   Model::IGameMediator& game;
-  const bool usesStore;
-  std::vector<RunRecord> runs{1};
-  std::vector<First> firsts;
-  double time = 0;
+  const Temper& temper;
+  Diary diary;
   double nextTap = 0;
-  double nextThought = 0;
+  double nextLook = 0;
   double bossTime = 0;        // that the present boss has stood
   double neededStrength = 0;  // to beat the boss who fled
-  double nextCount = 0;
-  double countedGold = 0;  // that was ever earned, at the last count
-  double income = 0;       // in the minute before
-  std::int32_t purchases = 0;
-  double lastPurchase = 0;
-  double longestWait = 0;
+  bool isChestForAd = false;  // every other one is
 };
 
 }  // namespace Quenvale::Emberfield

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <memory>
 #include <vector>
 
@@ -11,6 +12,7 @@
 #include "game/model/IGameMediator.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/TapModulesConfig.h"
+#include "game/model/saving/EnemySaveData.h"
 #include "game/model/tower/TowerManager.h"
 #include "scene/Scenes.h"
 
@@ -31,18 +33,32 @@ class SilentEnemy final : public IEnemyController {
  public:
   const Model::EnemyViewData& ViewData() const override { return viewData; }
   Engine::Vector3 Position() const override { return Object().GetTransform().Position(); }
-  void UpdateHealth(const Model::HealthSaveData&, bool, bool) override {}
+  void UpdateHealth(const Model::HealthSaveData& now, bool isTap, bool) override {
+    const double left = std::max(now.Hp, 0.0);
+    const double lost = health < 0 ? 0 : health - left;
+    taken += lost;
+    if (isTap) takenFromTaps += lost;
+    health = left;
+  }
+  void Restart() { health = -1; }  // the next call says what the new enemy has
   void PlayDamageTextEffect(double, bool, bool) override {}
   float PlayDeathAnimation(bool) override { return 0.5f; }
   void Destroy() override {}
 
+  double taken = 0;  // health, by all enemies so far
+  double takenFromTaps = 0;
+
  private:
   Model::EnemyViewData viewData;
+  double health = -1;
 };
 
 class SilentEnemySpawner final : public IEnemySpawner {
  public:
-  IEnemyController& GetEnemy(Model::HealthSaveData&, std::int32_t) override { return enemy; }
+  IEnemyController& GetEnemy(Model::HealthSaveData&, std::int32_t) override {
+    enemy.Restart();
+    return enemy;
+  }
 
  private:
   SilentEnemy& enemy = AddView<SilentEnemy>(kEnemyPlace);

@@ -10,16 +10,28 @@ All else is edited in the files and left as it is, also what these rules start f
 first boss, a hero's basePrice and baseAttack, and how they grow (assets/settings/game/growth/).
 """
 
+import math
+from functools import cache
+
 from documents import read, write
 
 # From one stage to the next the boss gets so much stronger and pays so much more, up to this stage.
 # Health outgrows gold a little, which is what ends a run and makes the prestige worth it.
 STAGES = 600
-STAGE_STEPS = [(5, 1.6, 1.5), (20, 1.4, 1.33), (50, 1.376, 1.23), (STAGES, 1.24, 1.17)]
-ENEMY_HEALTH, ENEMY_GOLD = (0.18, 0.24), (0.2, 0.3)  # shares of the stage's boss
-PRESTIGE_POINTS, PRESTIGE_GROWTH = 0.35, 1.06  # of the first stage; a stage
+STAGE_STEPS = [
+    (5, 1.65, 1.5), (15, 1.45, 1.25), (50, 1.203, 1.12), (100, 1.17, 1.12), (200, 1.185, 1.12),
+    (STAGES, 1.195, 1.12)]
+# What his followers have of that. At first they are quickly beaten and pay for the first heroes.
+EARLY_STAGES = 5
+EARLY_HEALTH, EARLY_GOLD = (0.18, 0.24), (0.2, 0.3)
+ENEMY_HEALTH, ENEMY_GOLD = (0.3, 0.4), (0.08, 0.12)
+# Points of the first stage, and how they grow from stage to stage, at first and later.
+PRESTIGE_POINTS, PRESTIGE_GROWTH, PRESTIGE_GROWTH_LATER, PRESTIGE_LATER = 0.45, 1.05, 1.06, 60
 
-TAP_JUMP, TAP_JUMP_LEVELS = 2, 25  # each 25 levels a tap hits twice as hard
+# Each 25 levels a tap hits so much harder that a busy player's taps keep up with the heroes: they do as much as
+#  those heroes do whom the same gold buys.
+TAP_JUMP_LEVELS, TAPS_BESIDE_HEROES = 25, 1.15
+TAPS_A_SECOND = 6
 
 # An evolved hero begins anew at level 1, a little stronger than he was, and so much dearer.
 EVOLUTION_PRICE, EVOLUTION_ATTACK = 8.5, 1.1
@@ -34,20 +46,60 @@ def rounded(number):
 def set_stages(data):
     def of_stage(stage):
         health, gold = next((health, gold) for last, health, gold in STAGE_STEPS if stage <= last)
+        hp, pay = (EARLY_HEALTH, EARLY_GOLD) if stage <= EARLY_STAGES else (ENEMY_HEALTH, ENEMY_GOLD)
         return {
             "boss_hp_multiplier": health, "boss_reward_multiplier": gold,
-            "regular_enemy_min_hp": ENEMY_HEALTH[0], "regular_enemy_max_hp": ENEMY_HEALTH[1],
-            "regular_enemy_min_reward": ENEMY_GOLD[0], "regular_enemy_max_reward": ENEMY_GOLD[1],
-            "prestige_points": rounded(PRESTIGE_POINTS * PRESTIGE_GROWTH ** (stage - 1)),
+            "regular_enemy_min_hp": hp[0], "regular_enemy_max_hp": hp[1],
+            "regular_enemy_min_reward": pay[0], "regular_enemy_max_reward": pay[1],
+            "prestige_points": rounded(
+                PRESTIGE_POINTS * PRESTIGE_GROWTH ** (min(stage, PRESTIGE_LATER) - 1)
+                * PRESTIGE_GROWTH_LATER ** max(stage - PRESTIGE_LATER, 0)),
         }
     data["enemies"]["progression"] = [of_stage(stage) for stage in range(1, STAGES + 1)]
 
 
-def set_tap(data):
-    levels = range(TAP_JUMP_LEVELS, data["unit_lvl_cap"] + 1, TAP_JUMP_LEVELS)
-    data["tap_config"]["progression"] = [{"level": level, "damage_multiplier": TAP_JUMP} for level in levels]
+def set_tap(data, units):
+    tap = data["tap_config"]
+    charged = 1 + data["tap_charge_percent"] * (data["tap_charge_multiplier"] - 1)
+    critical = 1 + data["base_tap_crit_chance"] * (data["tap_crit_bonus"] - 1)
+    hits = TAPS_A_SECOND * charged * critical * tap["base_tap_damage"]
+    jumps, factor = [], 1
+    for level in range(TAP_JUMP_LEVELS, data["unit_lvl_cap"] + 1, TAP_JUMP_LEVELS):
+        price = tap["base_tap_upgrade_price"] * tap["base_tap_upgrade_multiplier"] ** (level - 1)
+        wanted = TAPS_BESIDE_HEROES * strength_of_heroes(units, price) / (hits * level)
+        jump = max(round(2 * wanted / factor) / 2, 1.5)  # in halves, which read well
+        factor *= jump
+        jumps.append({"level": level, "damage_multiplier": jump})
+    tap["progression"] = jumps
 
 
+def strength_of_heroes(units, price):
+    """Damage a second of all whose next level costs less than that, each in his latest form."""
+    by_id = {unit["id"]: unit for unit in units}
+    total = 0
+    for hero in (unit for unit in units if unit["evolutions"]):
+        form = by_id[hero["evolutions"][0]]
+        total += strength(form if form["basePrice"] <= price else hero, price)
+    return total
+
+
+def strength(hero, price):
+    if hero["basePrice"] > price:
+        return 0
+    growth_of_price = growth(hero["upgradePriceData"])[0]["multiplier"]
+    level = 1 + int(math.log(price / hero["basePrice"], growth_of_price))
+    return attack(hero, min(level, hero["evolutionLevel"])) / hero["attackCooldown"]
+
+
+def attack(hero, level):
+    damage = hero["baseAttack"] * level
+    for jump in growth(hero["powerUpData"]):
+        if jump["level"] <= level:
+            damage *= jump["multiplier"]
+    return damage
+
+
+@cache
 def growth(name):
     return read(f"settings/{name}.json")["LevelTable"]["rows"]
 
@@ -62,13 +114,10 @@ def set_evolved_heroes(units):
 def evolve(hero, form):
     """A form that strikes more seldom than the hero strikes harder."""
     level = hero["evolutionLevel"]
-    attack = hero["baseAttack"] * level * EVOLUTION_ATTACK
-    for jump in growth(hero["powerUpData"]):
-        if jump["level"] <= level:
-            attack *= jump["multiplier"]
     price = hero["basePrice"] * growth(hero["upgradePriceData"])[0]["multiplier"] ** level * EVOLUTION_PRICE
     form["basePrice"] = rounded(price)
-    form["baseAttack"] = rounded(attack * form["attackCooldown"] / hero["attackCooldown"])
+    form["baseAttack"] = rounded(
+        attack(hero, level) * EVOLUTION_ATTACK * form["attackCooldown"] / hero["attackCooldown"])
 
 
 def change(name, *steps):
@@ -79,5 +128,7 @@ def change(name, *steps):
 
 
 if __name__ == "__main__":
-    change("parameters/main_defaults.json", lambda file: set_stages(file["data"]), lambda file: set_tap(file["data"]))
     change("settings/game/Units.json", lambda file: set_evolved_heroes(file["UnitsConfig"]["units"]))
+    heroes = read("settings/game/Units.json")["UnitsConfig"]["units"]
+    change("parameters/main_defaults.json", lambda file: set_stages(file["data"]),
+           lambda file: set_tap(file["data"], heroes))

@@ -127,17 +127,18 @@ TEST_F(TabsTest, AHeroIsHiredAndUpgradedUpToTheLastLevel) {
   EXPECT_EQ(hero.Level, 1);
   EXPECT_EQ(TextOf(row, "Buy/Label"), "UPGRADE");
   Tap(panel.GetPath("Multiplier"));
-  EXPECT_EQ(
-      TextOf(panel.GetPath("List/Content/Hero2"), "Value"),
-      Model::FormatExtensions::ToBigNumberFormat(tower.CalculateUnitDamage(tower.GetUnit(1), 10)) + "/SEC")
+  const double damage = tower.CalculateUnitDamage(tower.GetUnit(1), 10) / tower.GetUnitData(2).attackCooldown;
+  EXPECT_EQ(TextOf(panel.GetPath("List/Content/Hero2"), "Value"),
+            Model::FormatExtensions::ToBigNumberFormat(damage) + "/SEC")
       << "a new hero is sold with ten levels too";
   Tap(row.GetPath("Buy"));
   EXPECT_EQ(hero.Level, 11);
 
   // Only the levels up to his evolution cost something.
-  hero.Level = 97;
   const auto& wren = tower.GetUnitData(hero.Id);
-  const double price = tower.CalculateUpgradePrice(wren.basePrice, wren.upgradePriceData, 97, 100);
+  hero.Level = wren.evolutionLevel - 3;
+  const double price =
+      tower.CalculateUpgradePrice(wren.basePrice, wren.upgradePriceData, hero.Level, wren.evolutionLevel);
   SetMoney(CurrencyType::Gold, std::ceil(price));
   EXPECT_EQ(TextOf(row, "Buy/Price"), Model::FormatExtensions::ToBigNumberFormat(price));
 

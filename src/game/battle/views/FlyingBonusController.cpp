@@ -2,25 +2,17 @@
 
 #include <algorithm>
 #include <cmath>
-#include <stdexcept>
 
 #include "application/Application.h"
 #include "application/Random.h"
 #include "frame/Clock.h"
 #include "game/battle/components/Enemies.h"
 #include "game/battle/components/FlyingBonuses.h"
-#include "game/battle/components/Modificators.h"
-#include "game/battle/components/Rewards.h"
 #include "game/battle/flyingbonus/ITutorialEpisode.h"
-#include "game/battle/world/ValuesOf.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/alerts/AlertsManager.h"
-#include "game/model/amulet/AmuletManager.h"
 #include "game/model/battle/BattleManager.h"
-#include "game/model/configuration/Configuration.h"
-#include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/requests/FlyingAlertRequest.h"
-#include "game/model/statistics/StatisticManager.h"
 #include "game/model/time/TimeManager.h"
 #include "motion/Motion.h"
 #include "navigation/router/RouterKeys.h"
@@ -40,19 +32,10 @@ constexpr float kSlowest = 250;  // units a second
 constexpr float kFastest = 500;
 constexpr float kHeight = 1100;  // above the ground
 
-constexpr std::int32_t kShardStage = 10;
-
 bool IsBattleInSight(Model::IGameMediator& game) {
   using namespace ::Emberfield::Services::Router;
   const auto& rout = game.RouterService().CurrentRout().Value();
   return rout && (rout->Key() == RoutKeys::Main::main || rout->Key() == RoutKeys::Main::bottomBar);
-}
-
-const Model::FlyingBonusRewardData& RewardsOf(FlyingBonusType type) {
-  const Model::GameCollections& collections = *TheGame().Configuration().GameConfig().Collections;
-  if (type == FlyingBonusType::Free) return collections.FreeFlyingRewards;
-  if (type == FlyingBonusType::Ads) return collections.AdsFlyingRewards;
-  throw std::out_of_range("There is no flying bonus of the type " + Engine::NameOf(type));
 }
 
 }  // namespace
@@ -166,30 +149,15 @@ void FlyingBonusController::Open(Engine::Entity bonusEntity) {
   if (type == FlyingBonusType::Free) return GetReward(bonusEntity, duration, GetRewardAmount(type));
   // The alert pays, or sends the bonus away.
   TheGame().AlertsManager().EnqueueAlert(
-      Model::FlyingAlertRequest(RewardsOf(type), {*this, bonusEntity, duration}));
+      Model::FlyingAlertRequest(RewardsOf(TheGame(), type), {*this, bonusEntity, duration}));
 }
 
 Model::Currency FlyingBonusController::GetRewardAmount(FlyingBonusType wantedType) const {
-  return RewardsOf(wantedType).GetReward(TheGame().BattleManager().StageNumber());
+  return RewardsOf(TheGame(), wantedType).GetReward(TheGame().BattleManager().StageNumber());
 }
 
 void FlyingBonusController::GetReward(Engine::Entity bonusEntity, float duration, Model::Currency currency) {
-  Model::IGameMediator& game = TheGame();
-  game.StatisticManager().AddAchievementData(Model::AchievementType::FlyingBonusesCleared, 1);
-  game.TutorialQuestsManager().UpdateCondition(Model::TutorialQuestType::FlyingBonusTaken);
-
-  const Engine::Vector3 position = Object().GetTransform().Position();
-  if (game.AmuletManager().AddShards(1, kShardStage)) {
-    world->Create(WaveReward{Model::CurrencyType::AmuletShards, position, 1, 1, 1});
-  }
-
-  double amount = currency.Amount() * ProductOf(ValuesOf<FlyingBonussRewardModificator>(*world));
-  if (currency.Type() == Model::CurrencyType::Gold) {
-    amount *= game.BattleManager().CalculateRewardForNearBoss();
-  }
-  world->Add<WaveReward>(bonusEntity, {currency.Type(), position, amount, 5, 10});
-  // The open chest is seen until the battle removes its entity.
-  world->Add<DeathAnimation>(bonusEntity, {duration});
+  PayFlyingBonus(TheGame(), *world, bonusEntity, Object().GetTransform().Position(), currency, duration);
   state = FlyingBonusState::None;
 }
 

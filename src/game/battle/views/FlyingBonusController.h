@@ -1,6 +1,7 @@
 #pragma once
 
 #include "entities/World.h"
+#include "game/battle/flyingbonus/FlyingBonusReward.h"
 #include "game/battle/input/TapHandler.h"
 #include "game/battle/views/AnimationController.h"
 #include "game/battle/views/IFlyingBonusController.h"
@@ -10,9 +11,6 @@
 #include "scene/SceneObject.h"
 
 namespace Quenvale::Emberfield::ECS {
-
-enum class FlyingBonusType : std::int32_t { Free = 1, Ads = 2 };  // paid at once, or for an ad
-ENGINE_NAMES(FlyingBonusType, Free, Ads)
 
 // A chest that flies about until it is tapped. Then it falls, opens and pays.
 class FlyingBonusController final : public IFlyingBonusController {

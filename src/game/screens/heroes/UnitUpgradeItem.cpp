@@ -116,7 +116,8 @@ std::string UnitUpgradeItem::NextStep(std::int32_t nextLevel) const {
 }
 
 std::string UnitUpgradeItem::CheckDamage(std::int32_t level) const {
-  return DamageText(TheGame().TowerManager().CalculateUnitDamage(Unit(), level)) + '/' + InCapitals("SEC");
+  const double ofAttack = TheGame().TowerManager().CalculateUnitDamage(Unit(), level);
+  return DamageText(ofAttack / Data().attackCooldown) + '/' + InCapitals("SEC");
 }
 
 void UnitUpgradeItem::ShowStars() {

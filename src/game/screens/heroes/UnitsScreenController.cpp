@@ -6,6 +6,7 @@
 #include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
+#include "game/model/offline/OfflineFarmManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
@@ -46,7 +47,7 @@ void UnitsScreenController::OnEnabled() {
 
 void UnitsScreenController::UpdateView() {
   const double damage =
-      TheGame().TowerManager().CalculateUnitsTotalDamage() * TheGame().MegaBoostManager().Modificator();
+      TheGame().OfflineFarmManager().CalculateDps() * TheGame().MegaBoostManager().Modificator();
   totalDamageText->SetText(
       Engine::Format(InCapitals("TOTAL_DAMAGE"), Model::FormatExtensions::ToBigNumberFormat(damage)));
 }

@@ -227,7 +227,7 @@ TEST_F(StoreManagerTest, GrantsItemsForTheGamesCurrencies) {
   } cases[] = {
       {10, CurrencyType::ForgeTokens, 20},
       {11, CurrencyType::BoosterTokens, 20},
-      {7, CurrencyType::Gold, 10 * run.Get().BattleManager().WaveReward()},
+      {7, CurrencyType::Gold, 40 * run.Get().BattleManager().WaveReward()},
       {12, CurrencyType::Module1, 30},
   };
   for (const auto& [item, type, amount] : cases) {

@@ -1,0 +1,91 @@
+#pragma once
+
+#include <cstdint>
+#include <deque>
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "data/Json.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/currency/CurrencyType.h"
+
+namespace Quenvale::Emberfield {
+
+namespace ECS {
+class SilentEnemy;
+}
+
+// What one run, from a new tower to its prestige, has come to. Times are seconds of play.
+struct RunRecord {
+  double start = 0;
+  std::int32_t stage = 1;
+  std::map<std::int32_t, double> stages{{1, 0}};  // when each was reached, since the run's start
+};
+
+// Notes how a game goes: what is new, what was bought, how far each run came, how much of the damage the taps
+// did, what a night was worth.
+class Diary {
+ public:
+  explicit Diary(Model::IGameMediator& game);
+
+  void BeginDay(std::int32_t number);
+  void EndDay(double strength);
+  void Pass(double seconds);  // after each frame of play
+  void Sleep(double seconds);
+  void EndRun(double points);
+  void Bought();
+  void See(const std::string& what);  // only the first time counts
+
+  double Time() const { return time; }               // seconds that were played
+  double Income() const { return minutes.front(); }  // gold of the last whole minute
+  const RunRecord& Run() const { return run; }       // the present one
+  Engine::Json Pages() const;
+
+ private:
+  struct Share {
+    double ofTaps = 0;
+    double all = 0;
+  };
+
+  double EarnedGold() const;
+  double IncomeOfLast(std::size_t count) const;  // gold a minute
+  void CountMinute();
+  void CountNight();
+  void CountDamage();
+  void CountCrystals();
+  void ReachStage(std::int32_t stage);
+
+  Model::IGameMediator& game;
+  double time = 0;
+  std::int32_t day = 1;
+  std::int32_t bestStage = 1;
+  double firstBoss = 0;  // when he was beaten
+
+  RunRecord run;
+  std::int32_t lastStage = 0;  // of the run before
+  Engine::Json runs = Engine::Json::Array();
+  Engine::Json days = Engine::Json::Array();
+
+  std::set<std::string> seen;
+  Engine::Json news = Engine::Json::Array();
+  std::int32_t purchases = 0;
+  double lastPurchase = 0;
+  double longestWait = 0;  // for something to buy, in the first quarter of an hour
+
+  std::deque<double> minutes{0};  // gold of the last ones, the latest first
+  double countedGold = 0;
+  double nextMinute = 60;
+  double incomeBefore = 0;  // the player left; gold a minute
+  Engine::Json nights = Engine::Json::Array();
+  double crystalsEarned = 0;  // today
+  double crystalsSpent = 0;
+
+  ECS::SilentEnemy* enemy = nullptr;
+  Share counted;  // that the enemies have taken altogether
+  Share ofDay;
+  std::map<std::int32_t, Share> damage;  // at each stage, when it was new
+};
+
+}  // namespace Quenvale::Emberfield
