@@ -10,6 +10,7 @@
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/upgrades/DamageText.h"
+#include "game/screens/upgrades/FromTo.h"
 #include "game/screens/widgets/CurrencyName.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
@@ -82,14 +83,13 @@ void BuyAlert::ShowCurrency(double price) {
 void BuyAlert::ShowOwned() {
   const std::int32_t current = moduleSaveData->Level;
   const std::int32_t next = current + additionalLevel;
-  const std::string arrow = colorViewConfig->GetStringColor(ColorType::Green) + " > ";
   const auto damageAt = [this](std::int32_t at) {
-    return DamageText(TheGame().TowerManager().CalculateModuleDamage(*moduleSaveData, at));
+    return ShownDamage(TheGame().TowerManager().CalculateModuleDamage(*moduleSaveData, at));
   };
   screenTitle->SetText(Texts().Get("TITLE_ALERT_SECOND", Modificator::ToUpperFirst));
-  damageNumeric->SetText(damageAt(current) + ' ' + arrow + damageAt(next));
-  passiveNumeric->SetText(Passive(current) + arrow + Passive(next));
-  levelNumeric->SetText(std::to_string(current) + ' ' + arrow + std::to_string(next));
+  damageNumeric->SetText(FromTo(damageAt(current), damageAt(next)));
+  passiveNumeric->SetText(FromTo(Passive(current), Passive(next)));
+  levelNumeric->SetText(FromTo(std::to_string(current), std::to_string(next)));
 
   const double hardPrice =
       TheGame().TowerManager().CalculateModuleUpgradeHardPrice(*moduleData, current, next);
