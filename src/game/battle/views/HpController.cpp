@@ -10,9 +10,12 @@
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
+#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::ECS {
 namespace {
+
+using GameCore::Features::Localization::TheTexts;
 
 const Engine::ComponentType<HpController> type;
 
@@ -33,7 +36,7 @@ void HpController::OnStart() {
 
 void HpController::UpdateView(const Model::HealthSaveData& health) {
   const double hp = health.Hp < 1 ? 0 : health.Hp;
-  hpText->SetText(Model::FormatExtensions::ToBigNumberFormat(hp) + " HP");
+  hpText->SetText(Model::FormatExtensions::ToBigNumberFormat(hp) + ' ' + TheTexts().Get("HP"));
   if (!isShown) return slider->SetValue(1);
   Engine::Animate(*this).To(*slider, &Engine::Slider::Value, &Engine::Slider::SetValue,
                             static_cast<float>(hp / health.MaxHp), kSlideTime);

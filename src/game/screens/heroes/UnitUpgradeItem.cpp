@@ -104,7 +104,7 @@ void UnitUpgradeItem::ShowValues(std::int32_t nextLevel) {
 std::string UnitUpgradeItem::NextStep(std::int32_t nextLevel) const {
   if (nextLevel == Data().evolutionLevel) return InCapitals("EVOLUTION");
   const float bonus = Data().GetNextPowerUpBonus(Level());
-  return Engine::Format("+{0}% {1}", (bonus - 1) * 100, InCapitals("DAMAGE"));
+  return kDamageSign + Engine::Format("+{0}%", (bonus - 1) * 100);
 }
 
 double UnitUpgradeItem::DamageAt(std::int32_t level) const {

@@ -48,6 +48,7 @@ void BuyAlert::UpdateView() {
   const double price =
       TheGame().TowerManager().CalculateModuleUpgradePrice(*moduleData, current, current + additionalLevel);
   ShowCurrency(price);
+  ShowValues();
   if (current == 0) {
     ShowNew();
   } else {
@@ -77,22 +78,25 @@ void BuyAlert::ShowCurrency(double price) {
   if (!NameOf(currency)) return;
   const auto* currencies = TheGame().Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
   currencyArt->SetSprite(currencies->Get(currency).icon);
-  currencyCount->SetText(Engine::Format("{0}/{1}", balance, price));
 }
 
-void BuyAlert::ShowOwned() {
+void BuyAlert::ShowValues() {
   const std::int32_t current = moduleSaveData->Level;
   const std::int32_t next = current + additionalLevel;
   const auto damageAt = [this](std::int32_t at) {
+    if (at == 0) return 0.0;  // it does not stand yet
     return ShownDamage(TheGame().TowerManager().CalculateModuleDamage(*moduleSaveData, at));
   };
-  screenTitle->SetText(Texts().Get("TITLE_ALERT_SECOND", Modificator::ToUpperFirst));
   damageNumeric->SetText(FromTo(damageAt(current), damageAt(next)));
   passiveNumeric->SetText(FromTo(Passive(current), Passive(next)));
   levelNumeric->SetText(FromTo(std::to_string(current), std::to_string(next)));
+}
 
-  const double hardPrice =
-      TheGame().TowerManager().CalculateModuleUpgradeHardPrice(*moduleData, current, next);
+void BuyAlert::ShowOwned() {
+  screenTitle->SetText(Texts().Get("TITLE_ALERT_SECOND", Modificator::ToUpperFirst));
+  const std::int32_t current = moduleSaveData->Level;
+  const double hardPrice = TheGame().TowerManager().CalculateModuleUpgradeHardPrice(
+      *moduleData, current, current + additionalLevel);
   AddButton(hardPrice, CurrencyType::Crystals, true);
 }
 
@@ -100,13 +104,10 @@ void BuyAlert::ShowNew() {
   const char* name = NameOf(moduleData->currencyType);
   screenTitle->SetText(Engine::Format(Texts().Get("TITLE_ALERT_FIRST", Modificator::ToUpperFirst),
                                       name ? Texts().Get(name, Modificator::ToLower) : ""));
-  damageNumeric->SetText("0%");
-  passiveNumeric->SetText("0%");
-  levelNumeric->SetText("0");
 }
 
 std::string BuyAlert::Passive(std::int32_t at) const {
-  const double factor = TheGame().TowerManager().GetModuleAbilityModificator(moduleData->id, at);
+  const double factor = at == 0 ? 1 : moduleData->abilitiesData.at(0).GetValue(at);
   return ToBigNumberFormat((factor - 1) * 100) + '%';
 }
 

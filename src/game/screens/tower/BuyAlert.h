@@ -34,6 +34,7 @@ class BuyAlert final : public View {
   void ClearButtons();
   void ShowTexts();
   void ShowCurrency(double price);
+  void ShowValues();  // now, and after the purchase
   void ShowOwned();
   void ShowNew();
   void AddButton(double price, Model::CurrencyType currency, bool isAds);

@@ -61,14 +61,14 @@ void ModuleItem::ShowLook(const ModuleState& state) {
   state.Art->SetSprite(moduleData->viewData.imageInStore);
   state.Title->SetText(InCapitals(moduleData->localTitle));
   if (state.Currency) state.Currency->SetSprite(currenciesViewConfig->Get(moduleData->currencyType).icon);
-  if (state.State == ModuleStates::Buyed) ShowOwned(state);
-  if (state.State != ModuleStates::Locked) return;
+  if (state.State != ModuleStates::Locked) return ShowValues(state);
   state.LevelFirst->SetText(Engine::Format(InCapitals("STAGE_TO_OPEN"), moduleData->levelToUnlock));
 }
 
-void ModuleItem::ShowOwned(const ModuleState& state) {
+void ModuleItem::ShowValues(const ModuleState& state) {
   const std::int32_t level = SaveData().Level;
   const auto damageAt = [this](std::int32_t at) {
+    if (at == 0) return 0.0;  // it does not stand yet
     return ShownDamage(TheGame().TowerManager().CalculateModuleDamage(SaveData(), at));
   };
   state.LevelFirst->SetText(

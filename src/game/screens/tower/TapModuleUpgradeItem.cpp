@@ -79,12 +79,13 @@ void TapModuleUpgradeItem::ShowProgress(const TapProgressData* previous, const T
 
 void TapModuleUpgradeItem::ShowValues(const TapProgressData* next) {
   const std::int32_t end = Level() + AdditionalLevel;
-  damageText->SetText(kDamageSign + (IsLastLevel() ? ToBigNumberFormat(DamageAt(0)) : FromTo(DamageAt(0), DamageAt(end))));
+  damageText->SetText(kDamageSign +
+                      (IsLastLevel() ? ToBigNumberFormat(DamageAt(0)) : FromTo(DamageAt(0), DamageAt(end))));
   levelText->SetText(LevelText(end));
   bar.SetVisible(next);
   if (!next) return;
   bar.SetTexts(InCapitals("LVL") + ' ' + std::to_string(next->Level),
-               Engine::Format("+{0}% {1}", (next->Multiplier - 1) * 100, InCapitals("DAMAGE")));
+               kDamageSign + Engine::Format("+{0}%", (next->Multiplier - 1) * 100));
 }
 
 double TapModuleUpgradeItem::DamageAt(std::int32_t level) const {
