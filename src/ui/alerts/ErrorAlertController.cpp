@@ -1,4 +1,5 @@
 #include "persistence/debug/DebugEntry.h"
+#include "text/Unicode.h"
 #include "ui/alerts/AlertView.h"
 #include "ui/alerts/ClosableAlertController.h"
 #include "ui/alerts/ErrorAlert.h"
@@ -17,9 +18,9 @@ class ErrorAlertController final : public ClosableAlertController<ErrorAlert> {
  protected:
   void UpdateView() override {
     const auto alert = GetAlert();
-    headerText->SetText(alert->Title);
+    headerText->SetText(Engine::ToUpper(alert->Title));
     descriptionText->SetText(alert->Desc);
-    acceptButtonText->SetText(alert->Button);
+    acceptButtonText->SetText(Engine::ToUpper(alert->Button));
     acceptButton->Object().SetActive(alert->AcceptHandler != nullptr);
     AddAnswer(*acceptButton, alert->AcceptHandler);
   }
