@@ -33,7 +33,8 @@ class LanguageTest : public GameScreenTest {
   // What the player can't read: cut off, or too small.
   static std::set<std::string> UnreadableTexts() {
     std::set<std::string> found;
-    for (const Engine::Json& object : Engine::DescribeScreen().Items()) {
+    const Engine::Json screen = Engine::DescribeScreen();
+    for (const Engine::Json& object : screen.Items()) {
       if (object["text"].IsMissing() || object["isWhole"].IsMissing()) continue;
       if (object["isWhole"].ToBool() && object["letterSize"].ToDouble() >= 10) continue;
       found.insert(object["path"].ToString() + ": " + object["text"].ToString());
@@ -65,6 +66,7 @@ TEST_F(LanguageTest, EveryScreenFollowsTheLanguageOfThePlayer) {
     EXPECT_EQ(UnreadableTexts(), std::set<std::string>()) << file;
     texts.SetCurrentLanguageCode("ru");
     EXPECT_EQ(EnglishWords(), Words()) << file;
+    run.Pass(0.1);  // until everything has found its size
     EXPECT_EQ(UnreadableTexts(), std::set<std::string>()) << file;
     router.Close(RoutKey(rout["id"].ToString()));
     run.Pass(1);

@@ -97,7 +97,7 @@ void UnitUpgradeItem::ShowValues(std::int32_t nextLevel) {
   descText->SetText(changes ? FromTo(DamageAt(0), DamageAt(target), perSecond)
                             : ToBigNumberFormat(DamageAt(IsHired() ? 0 : target)) + perSecond);
   levelText->Object().SetActive(IsHired());
-  levelText->SetText(LevelText(target));
+  levelText->SetText(IsHired() ? LevelText(target) : "");
   bar.SetTexts(InCapitals("LVL") + ' ' + std::to_string(nextLevel), NextStep(nextLevel));
 }
 

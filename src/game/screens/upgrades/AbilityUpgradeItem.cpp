@@ -53,7 +53,7 @@ void AbilityUpgradeItem::UpdateDescription() {
   const bool isOpened = Level() >= 1;
   const std::int32_t target = Level() + AdditionalLevel;
   levelText->Object().SetActive(isOpened);
-  levelText->SetText(LevelText(target));
+  levelText->SetText(isOpened ? LevelText(target) : "");
   damageText->Object().SetActive(isOpened);
   damageText->SetText(EffectText(target));
   descriptionText->SetActive(!isOpened);

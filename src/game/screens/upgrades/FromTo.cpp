@@ -21,7 +21,7 @@ std::string ShortNumber(double value) {
   if (point == std::string::npos || value < 1) return text;
   const std::size_t unit = text.find_first_not_of("0123456789", point + 1);
   const bool isExponential = text[unit] == 'E';
-  const std::size_t decimals = isExponential ? 1 : 3 - point;
+  const std::size_t decimals = isExponential ? 1 : point < 3 ? 3 - point : 0;
   const std::size_t end = decimals == 0 ? point : std::min(unit, point + 1 + decimals);
   return text.erase(end, unit - end);
 }
@@ -37,7 +37,8 @@ std::string FromTo(double now, double then, std::string_view unit) {
   const std::string second = ShortNumber(then);
   if (first != second || now == then) return FromTo(first, second + std::string(unit));
   const double gain = then - now;
-  const std::string more = gain < 1 ? Engine::FormatNumber(gain, "0.##") : ShortNumber(gain);
+  const std::string more =
+      gain < 1 ? Engine::FormatNumber(gain, gain < 0.01 ? "0.####" : "0.##") : ShortNumber(gain);
   return first + InGreen('+' + more + std::string(unit));
 }
 
