@@ -1,5 +1,4 @@
 #include "persistence/debug/DebugEntry.h"
-#include "text/Unicode.h"
 #include "ui/alerts/AlertView.h"
 #include "ui/alerts/ClosableAlertController.h"
 #include "ui/alerts/ErrorAlert.h"
@@ -18,9 +17,9 @@ class ErrorAlertController final : public ClosableAlertController<ErrorAlert> {
  protected:
   void UpdateView() override {
     const auto alert = GetAlert();
-    headerText->SetText(Engine::ToUpper(alert->Title));
+    headerText->SetText(alert->Title);
     descriptionText->SetText(alert->Desc);
-    acceptButtonText->SetText(Engine::ToUpper(alert->Button));
+    acceptButtonText->SetText(alert->Button);
     acceptButton->Object().SetActive(alert->AcceptHandler != nullptr);
     AddAnswer(*acceptButton, alert->AcceptHandler);
   }
