@@ -83,11 +83,8 @@ void BuyAlert::ShowCurrency(double price) {
 void BuyAlert::ShowValues() {
   const std::int32_t current = moduleSaveData->Level;
   const std::int32_t next = current + additionalLevel;
-  const auto damageAt = [this](std::int32_t at) {
-    if (at == 0) return 0.0;  // it does not stand yet
-    return ShownDamage(TheGame().TowerManager().CalculateModuleDamage(*moduleSaveData, at));
-  };
-  damageNumeric->SetText(FromTo(damageAt(current), damageAt(next)));
+  damageNumeric->SetText(
+      FromTo(ShownModuleDamage(*moduleSaveData, current), ShownModuleDamage(*moduleSaveData, next)));
   passiveNumeric->SetText(FromTo(Passive(current), Passive(next)));
   levelNumeric->SetText(FromTo(std::to_string(current), std::to_string(next)));
 }
@@ -127,9 +124,8 @@ void BuyAlert::ClearButtons() {
 }
 
 void BuyAlert::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, screenTitle, title, desc, currencyCount, damage, passive, level, damageNumeric,
-                passiveNumeric, levelNumeric, art, currencyArt, backButton, buyButton, layout, buttonLayout,
-                slider);
+  ENGINE_FIELDS(field, screenTitle, title, desc, damage, passive, level, damageNumeric, passiveNumeric,
+                levelNumeric, art, currencyArt, backButton, buyButton, layout, buttonLayout, slider);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

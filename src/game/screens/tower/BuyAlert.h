@@ -40,7 +40,7 @@ class BuyAlert final : public View {
   void AddButton(double price, Model::CurrencyType currency, bool isAds);
   std::string Passive(std::int32_t level) const;
 
-  Engine::Ref<Engine::Text> screenTitle, title, desc, currencyCount;
+  Engine::Ref<Engine::Text> screenTitle, title, desc;
   Engine::Ref<Engine::Text> damage, passive, level;
   Engine::Ref<Engine::Text> damageNumeric, passiveNumeric, levelNumeric;
   Engine::Ref<Engine::Image> art, currencyArt;

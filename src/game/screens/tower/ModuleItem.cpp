@@ -67,13 +67,10 @@ void ModuleItem::ShowLook(const ModuleState& state) {
 
 void ModuleItem::ShowValues(const ModuleState& state) {
   const std::int32_t level = SaveData().Level;
-  const auto damageAt = [this](std::int32_t at) {
-    if (at == 0) return 0.0;  // it does not stand yet
-    return ShownDamage(TheGame().TowerManager().CalculateModuleDamage(SaveData(), at));
-  };
   state.LevelFirst->SetText(
       FromTo(InCapitals("LVL") + ' ' + std::to_string(level), std::to_string(level + 1)));
-  state.Damage->SetText(kDamageSign + FromTo(damageAt(level), damageAt(level + 1)));
+  state.Damage->SetText(
+      kDamageSign + FromTo(ShownModuleDamage(SaveData(), level), ShownModuleDamage(SaveData(), level + 1)));
 }
 
 void ModuleItem::ShowState() {

@@ -30,7 +30,7 @@ class AbilityUpgradeItem final : public BaseUpgradeItem {
   Engine::Ref<Engine::Text> damageText;
   Engine::Ref<Engine::Text> levelText;
   Engine::Ref<Engine::SceneObject> descriptionText;  // until the player knows the skill
-  Engine::Ref<Engine::Text> timesText;  // how long it runs, and rests afterwards
+  Engine::Ref<Engine::Text> timesText;               // how long it runs, and rests afterwards
   Engine::Ref<Engine::Text> buttonLabel;
   Model::SkillType type{};
 };
