@@ -60,7 +60,7 @@ TEST(Play, BuyingOneTenAHundredAndAllThatThePurseAllows) {
   Player player(folder.path);
   player.Fight(30);
   player.OpenTab("Tower");
-  const auto level = [] { return Player::ReadNumber(kTapRow + "Level"); };
+  const auto level = [] { return Player::ReadNumber(kTapRow + "Texts/Level"); };
   const auto choose = [&](std::string_view levels) {
     for (int i = 0; i < 4 && !Player::Read("Panel/TowerPage/Multiplier/Text").ends_with(levels); ++i)
       player.Tap("Panel/TowerPage/Multiplier");

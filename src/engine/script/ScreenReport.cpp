@@ -65,10 +65,27 @@ Json DescribeArea(const Rectangle& area) {
                       whole(area.Height())});
 }
 
+// Whether each letter stands in the text's rectangle, which no line reaches over by more than its own air.
+bool IsWhole(const TextLayout& layout, Vector2 box) {
+  const float air = layout.Size() / 3;
+  const Rectangle place{{-air, -air}, {box.x + air, box.y + air}};
+  const auto& characters = layout.Styled().characters;
+  for (std::size_t i = 0; i < characters.size(); ++i) {
+    const Rectangle& area = layout.CharacterAreas()[i];
+    const bool isBlank = characters[i] == U' ' || characters[i] == U'\n';
+    if (!isBlank && (area.IsEmpty() || !place.Contains(area.min) || !place.Contains(area.max))) return false;
+  }
+  return true;
+}
+
 Json DescribeObject(const SceneObject& object) {
   Json described = Json::Object({{"name", object.Name()}, {"path", object.Path()}});
   described.Set("rectangle", DescribeArea(AreaOnScreen(object)));
   if (const std::string text = ShownText(object); !text.empty()) described.Set("text", text);
+  if (const Ref<Text> text = object.Find<Text>()) {
+    described.Set("letterSize", text->Layout().Size());
+    described.Set("isWhole", IsWhole(text->Layout(), object.FindRect()->Size()));
+  }
   described.Set("takesTap", FindTapPoint(object).has_value());
   return described;
 }

@@ -23,7 +23,7 @@ std::vector<SceneObject*> FindShown(std::string_view nameOrPath);
 std::string ShownText(const SceneObject& object);
 std::vector<std::string> AllShownTexts();
 // Name, path, rectangle (pixels from the upper left), text and whether it takes a tap, of all that is
-// visible.
+// visible; of texts also how large their letters are on the canvas, and whether all of them fit in.
 Json DescribeScreen(std::string_view nameOrPath = {});
 
 }  // namespace Engine

@@ -24,7 +24,7 @@ class HeroesOnTheScreen {
   static Model::GameMediator& Game() { return Model::StartedGame::Get(); }
   std::string Damage() {
     game->Pass(0.5);
-    return Engine::ShownText(*Engine::FindShown("Hero1/Value").at(0));
+    return Engine::ShownText(*Engine::FindShown("Hero1/Texts/Value").at(0));
   }
   std::string DamageAfterARestart() {
     game->Leave();

@@ -4,6 +4,7 @@
 
 #include "data/Assets.h"
 #include "game/screens/GameScreenTest.h"
+#include "script/ScreenReport.h"
 #include "text/Pattern.h"
 #include "ui/localization/LocalizationFeature.h"
 #include "widgets/Text.h"
@@ -20,11 +21,23 @@ class LanguageTest : public GameScreenTest {
   static Words EnglishWords() {
     const Engine::Pattern tag("<[^>]*>");
     const Engine::Pattern word("[A-Za-z]{2,}");
-    const std::set<std::string> sameInAll = {"HP", "EMBERFIELD"};
+    const std::set<std::string> sameInAll = {"EMBERFIELD"};
     Words found;
     for (const auto& text : Engine::The<Engine::Scenes>().FindAll<Engine::Text>()) {
       const auto match = word.First(tag.Replace(text->GetText(), ""));
       if (match && !sameInAll.contains(match->groups[0])) found[text->Object().Path()] = match->groups[0];
+    }
+    return found;
+  }
+
+  // What the player can't read: cut off, or too small.
+  static std::set<std::string> UnreadableTexts() {
+    std::set<std::string> found;
+    const Engine::Json screen = Engine::DescribeScreen();
+    for (const Engine::Json& object : screen.Items()) {
+      if (object["text"].IsMissing() || object["isWhole"].IsMissing()) continue;
+      if (object["isWhole"].ToBool() && object["letterSize"].ToDouble() >= 10) continue;
+      found.insert(object["path"].ToString() + ": " + object["text"].ToString());
     }
     return found;
   }
@@ -50,8 +63,11 @@ TEST_F(LanguageTest, EveryScreenFollowsTheLanguageOfThePlayer) {
     router.GoTo(RoutKey(rout["id"].ToString()));
     run.Pass(1);
     EXPECT_FALSE(EnglishWords().empty()) << file;
+    EXPECT_EQ(UnreadableTexts(), std::set<std::string>()) << file;
     texts.SetCurrentLanguageCode("ru");
     EXPECT_EQ(EnglishWords(), Words()) << file;
+    run.Pass(0.1);  // until everything has found its size
+    EXPECT_EQ(UnreadableTexts(), std::set<std::string>()) << file;
     router.Close(RoutKey(rout["id"].ToString()));
     run.Pass(1);
   }

@@ -128,8 +128,8 @@ TEST_F(TabsTest, AHeroIsHiredAndUpgradedUpToTheLastLevel) {
   EXPECT_EQ(TextOf(row, "Buy/Label"), "UPGRADE");
   Tap(panel.GetPath("Multiplier"));
   const double damage = tower.CalculateUnitDamage(tower.GetUnit(1), 10) / tower.GetUnitData(2).attackCooldown;
-  EXPECT_EQ(TextOf(panel.GetPath("List/Content/Hero2"), "Value"),
-            Model::FormatExtensions::ToBigNumberFormat(damage) + "/SEC")
+  EXPECT_EQ(TextOf(panel.GetPath("List/Content/Hero2"), "Texts/Value"),
+            Model::FormatExtensions::ToBigNumberFormat(damage) + "/S")
       << "a new hero is sold with ten levels too";
   Tap(row.GetPath("Buy"));
   EXPECT_EQ(hero.Level, 11);
@@ -162,7 +162,7 @@ TEST_F(TabsTest, TapsGetStrongerUpToTheLastLevel) {
   const auto barAfter = [&](std::int32_t levels) {
     Game().TowerManager().UpgradeTapModule(Game().TowerManager().TapModuleId(), levels);
     run.Pass(1);
-    return row.GetPath("Progress").Get<Engine::Slider>().Value();
+    return row.GetPath("Texts/Step/Bar").Get<Engine::Slider>().Value();
   };
   EXPECT_NEAR(barAfter(4), 0.2f, 0.01f);  // at 5 of the first 25
   EXPECT_NEAR(barAfter(20), 0, 0.01f);    // at 25, where the way to 50 begins

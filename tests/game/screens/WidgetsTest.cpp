@@ -121,7 +121,7 @@ TEST_F(WidgetsTest, ASkillIsSoldAsFarAsThePlayerPays) {
   const auto textOf = [&row](const char* path) { return row.GetPath(path).Get<Engine::Text>().GetText(); };
   const Engine::SceneObject& buy = row.GetPath("Buy");
   EXPECT_EQ(textOf("Buy/Label"), "UNLOCK");
-  EXPECT_EQ(textOf("Level"), "");
+  EXPECT_EQ(textOf("Texts/Level"), "");
 
   auto& tower = Game().TowerManager();
   auto& purse = Game().CurrencyManager();

@@ -10,9 +10,13 @@
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
+#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::ECS {
 namespace {
+
+using GameCore::Features::Localization::LocalizationFeature;
+using GameCore::Features::Localization::TheTexts;
 
 const Engine::ComponentType<HpController> type;
 
@@ -21,6 +25,7 @@ constexpr float kSlideTime = 0.5f;
 }  // namespace
 
 void HpController::OnStart() {
+  LocalizationFeature::OnLocalizeEvent().Add(*this, [this] { ShowHp(); });
   Engine::The<Engine::Scenes>().FindFirst<EnemySpawner>()->OnEnemyHealthUpdated.Add(
       *this, [this](const Model::HealthSaveData& health, bool) { UpdateView(health); });
 
@@ -33,10 +38,15 @@ void HpController::OnStart() {
 
 void HpController::UpdateView(const Model::HealthSaveData& health) {
   const double hp = health.Hp < 1 ? 0 : health.Hp;
-  hpText->SetText(Model::FormatExtensions::ToBigNumberFormat(hp) + " HP");
+  shownHp = hp;
+  ShowHp();
   if (!isShown) return slider->SetValue(1);
   Engine::Animate(*this).To(*slider, &Engine::Slider::Value, &Engine::Slider::SetValue,
                             static_cast<float>(hp / health.MaxHp), kSlideTime);
+}
+
+void HpController::ShowHp() {
+  hpText->SetText(Model::FormatExtensions::ToBigNumberFormat(shownHp) + ' ' + TheTexts().Get("HP"));
 }
 
 void HpController::OnEnabled() {

@@ -22,9 +22,11 @@ class HpController final : public Engine::Component {
 
  private:
   void UpdateView(const Model::HealthSaveData& health);
+  void ShowHp();
 
   Engine::Ref<Engine::Slider> slider;  // from 0 to 1
   Engine::Ref<Engine::Text> hpText;
+  double shownHp = 0;
   bool isShown = false;  // otherwise the bar stays full
 };
 

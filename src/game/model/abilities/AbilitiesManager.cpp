@@ -8,6 +8,7 @@
 #include "game/battle/components/Attacks.h"
 #include "game/battle/components/Modificators.h"
 #include "game/battle/components/Towers.h"
+#include "game/battle/timers/SkillTimes.h"
 #include "game/battle/world/ServiceContainer.h"
 #include "game/battle/world/SpawnService.h"
 #include "game/model/IGameMediator.h"
@@ -104,6 +105,16 @@ void AbilitiesManager::DestroySummon() {
   const AbilityEffect& effect = config->Get(SkillType::Summon6).viewData.abilityEffect;
   gameMediator.TowerManager().DestroySummnoUnit(
       SpawnService().SpawnTap(effect.SummonViewData().closeController));
+}
+
+AbilitiesManager::Times AbilitiesManager::TimesOf(SkillType type) const {
+  const SkillData& data = config->Get(type);
+  const auto duration = static_cast<float>(data.duration);
+  const auto rest = static_cast<float>(data.cooldown);
+  Engine::World* world = gameMediator.BattleManager().World();
+  if (!world) return {duration, rest};
+  return {duration * Components::SkillDurationFactor(*world, type),
+          rest / Components::SkillCooldownSpeed(*world, type)};
 }
 
 void AbilitiesManager::ResetCooldowns() {

@@ -39,6 +39,12 @@ class AbilitiesManager final : public BaseSavableManager {
   void ApplySixthAbility();
   void ResetCooldowns();  // all skills are ready at once
 
+  struct Times {
+    float duration = 0;  // seconds
+    float rest = 0;      // that follow, until it is ready again
+  };
+  Times TimesOf(SkillType type) const;  // with all that changes them at present
+
   // For the battle, which runs them.
   void StartCooldown(SkillType type) { OnAbilityCooldownStarted.Raise(type); }
   void EndCooldown(SkillType type) { OnAbilityCooldownEnded.Raise(type); }

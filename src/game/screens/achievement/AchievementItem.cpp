@@ -110,9 +110,7 @@ void AchievementItem::UpdateSliderValue(const AchivementConfigData& config,
 void AchievementItem::SetState(bool isNextState) {
   const bool isMaxLevel = saveData->Level == std::ssize(config->LevelsDatas);
   const bool isFinished = isMaxLevel && !isNextState;
-  const ColorType color = isFinished    ? ColorType::DarkBrown
-                          : isNextState ? ColorType::Purple
-                                        : ColorType::Green;
+  const ColorType color = isNextState ? ColorType::Purple : ColorType::DarkBrown;
   backGround->SetSprite(colorViewConfig->GetObject(Model::ObjectType::BackGround, color));
   shadow->SetActive(isFinished);
   button->Object().SetActive(isNextState);

@@ -47,7 +47,7 @@ Engine::Task<> OpenChestPanel::Init() {
 }
 
 void OpenChestPanel::UpdateView() {
-  title->SetText(Texts().Get("Store/" + viewData->titleKey));
+  title->SetText(Texts().Get("Store/" + viewData->titleKey, Modificator::ToUpper));
 }
 
 void OpenChestPanel::ResetView() {

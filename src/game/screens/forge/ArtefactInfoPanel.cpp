@@ -2,7 +2,7 @@
 
 #include "game/model/artefacts/ArtefactsManager.h"
 #include "game/screens/forge/ArtefactBonus.h"
-#include "game/screens/upgrades/BaseUpgradeItem.h"
+#include "game/screens/upgrades/FromTo.h"
 #include "game/screens/widgets/ModalScreen.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
@@ -46,7 +46,7 @@ void ArtefactInfoPanel::UpdateView() {
 
   const auto withNext = [&](auto textAtLevel) {
     const std::string now = textAtLevel(artefact.Level);
-    return isFull ? now + ' ' + BaseUpgradeItem::kArrow + ' ' + textAtLevel(artefact.Level + 1) : now;
+    return isFull ? FromTo(now, textAtLevel(artefact.Level + 1)) : now;
   };
   bonus->SetText(withNext([&](float at) { return ArtefactBonus(data, at); }));
   level->SetText(withNext([](float at) { return Engine::NumberText(at); }));

@@ -7,6 +7,7 @@
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/upgrades/DamageText.h"
+#include "game/screens/upgrades/FromTo.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 
@@ -14,6 +15,7 @@ namespace Quenvale::Emberfield::UI::Heroes {
 namespace {
 
 using Model::ColorType;
+using Model::FormatExtensions::ToBigNumberFormat;
 
 const Engine::ComponentType<UnitUpgradeItem> type;
 
@@ -83,41 +85,32 @@ void UnitUpgradeItem::ShowButton() {
 }
 
 void UnitUpgradeItem::ShowValues(std::int32_t nextLevel) {
-  const std::string levelWord = InCapitals("LVL");
   const std::int32_t evolution = Data().evolutionLevel;
   const bool evolves =
       IsHired() && Unit().Evolutions <= 1 && evolution <= TheGame().TowerManager().LevelCap();
-  desc->SetText(evolves ? std::to_string(evolution) + " " + levelWord : "");
+  desc->SetText(evolves ? std::to_string(evolution) : "");
 
   // He starts anew where he evolves, however many levels are bought.
   const std::int32_t target = std::min(Level() + AdditionalLevel, evolution);
-  if (!IsHired()) {
-    descText->SetText(CheckDamage(target));
-    return levelText->SetText("");
-  }
-  std::string damage = CheckDamage(0);
-  std::string level = std::to_string(Level()) + levelWord;
-  if (!IsLastLevel()) {
-    damage += ' ' + colorViewConfig->GetStringColor(ColorType::Green, "<sprite=3> " + CheckDamage(target));
-    level += ' ' + colorViewConfig->GetStringColor(ColorType::Green) + "<sprite=3> " +
-             std::to_string(target) + levelWord;
-    damage += Engine::Format("\n<sprite=1> {0}{1} {2}", nextLevel, levelWord, NextStep(nextLevel));
-  }
-  descText->SetText(damage);
-  levelText->SetText(level);
+  const std::string perSecond = '/' + InCapitals("SEC");
+  const bool changes = IsHired() && !IsLastLevel();
+  descText->SetText(changes ? FromTo(DamageAt(0), DamageAt(target), perSecond)
+                            : ToBigNumberFormat(DamageAt(IsHired() ? 0 : target)) + perSecond);
+  levelText->Object().SetActive(IsHired());
+  levelText->SetText(IsHired() ? LevelText(target) : "");
+  bar.SetTexts(InCapitals("LVL") + ' ' + std::to_string(nextLevel), NextStep(nextLevel));
 }
 
 std::string UnitUpgradeItem::NextStep(std::int32_t nextLevel) const {
-  if (nextLevel == Data().evolutionLevel) {
-    return colorViewConfig->GetStringColor(ColorType::Green) + "<sprite=3> " + InCapitals("EVOLUTION");
-  }
+  if (nextLevel == Data().evolutionLevel) return InCapitals("EVOLUTION");
   const float bonus = Data().GetNextPowerUpBonus(Level());
-  return Engine::Format("<sprite=2> {0}% {1}", (bonus - 1) * 100, InCapitals("DAMAGE"));
+  return kDamageSign + Engine::Format("+{0}%", (bonus - 1) * 100);
 }
 
-std::string UnitUpgradeItem::CheckDamage(std::int32_t level) const {
+// A second, though he strikes more seldom.
+double UnitUpgradeItem::DamageAt(std::int32_t level) const {
   const double ofAttack = TheGame().TowerManager().CalculateUnitDamage(Unit(), level);
-  return DamageText(ofAttack / Data().attackCooldown) + '/' + InCapitals("SEC");
+  return ShownDamage(ofAttack / Data().attackCooldown);
 }
 
 void UnitUpgradeItem::ShowStars() {

@@ -35,7 +35,7 @@ class UnitUpgradeItem final : public BaseUpgradeItem {
   const Model::UnitData& Data() const;
 
   bool IsHired() const { return Level() > 0; }
-  std::string CheckDamage(std::int32_t level) const;  // 0: the present one
+  double DamageAt(std::int32_t level) const;  // a second; 0: the present one
 
   void ShowButton();
   void ShowValues(std::int32_t nextLevel);

@@ -54,7 +54,8 @@ void UnitsScreenController::UpdateView() {
 
 void UnitsScreenController::UpdateCounter() {
   if (!counter) return;
-  counter->SetCount(std::ranges::any_of(upgradeItems, [](const auto& item) { return item->AbleToBuy(); }), 0);
+  const auto count = std::ranges::count_if(upgradeItems, [](const auto& item) { return item->AbleToBuy(); });
+  counter->SetCount(count > 0, static_cast<int>(count));
 }
 
 Engine::Ref<TapHandler> UnitsScreenController::GetTriggerTarget(Model::TutorialTriggerKey key) {

@@ -43,7 +43,8 @@ Engine::Task<> ChooseEvolutionPathPanel::Init() {
 }
 
 void ChooseEvolutionPathPanel::UpdateView() {
-  title->SetText(Texts().Get("X_EVOLVED", Texts().Get("Heroes/" + evolving->viewData.nameKey)));
+  title->SetText(
+      Texts().Get("X_EVOLVED", Modificator::ToUpper, Texts().Get("Heroes/" + evolving->viewData.nameKey)));
 }
 
 void ChooseEvolutionPathPanel::ClearCards() {

@@ -22,14 +22,14 @@ void RelicItem::UpdateDescription() {
   if (!IsFound()) return;
   icon->SetSprite(relicData->icon);
   title->SetText(Title());
-  const std::string levelWord = Texts().Get("LVL", Modificator::ToLower);
-  level->SetText(NowAndNext([&](std::int32_t shown) { return std::to_string(shown) + ' ' + levelWord; }));
-  bonus->SetText(Texts().Get(SpecialBonusKey(*relicData)) + ' ' + SpecialBonusText(*relicData, Level()));
+  level->SetText(LevelText(Level() + 1));
+  bonus->SetText(NowAndNext([this](std::int32_t at) { return SpecialBonusText(*relicData, at); }));
+  effect->SetText(Texts().Get(SpecialBonusKey(*relicData)));
 }
 
 void RelicItem::Describe(Engine::Fields& field) {
   BaseUpgradeItem::Describe(field);
-  ENGINE_FIELDS(field, infoButton, content, empty, icon, title, level, bonus);
+  ENGINE_FIELDS(field, infoButton, content, empty, icon, title, level, bonus, effect);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Relics

@@ -24,6 +24,7 @@ class RelicItem final : public RelicUpgrade {
   Engine::Ref<Engine::Text> title;
   Engine::Ref<Engine::Text> level;
   Engine::Ref<Engine::Text> bonus;
+  Engine::Ref<Engine::Text> effect;  // to what the bonus goes
 };
 
 }  // namespace Quenvale::Emberfield::UI::Relics

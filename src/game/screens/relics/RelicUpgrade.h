@@ -3,6 +3,7 @@
 #include "game/model/configuration/RelicsConfig.h"
 #include "game/model/saving/RelicsState.h"
 #include "game/screens/upgrades/BaseUpgradeItem.h"
+#include "game/screens/upgrades/FromTo.h"
 
 namespace Quenvale::Emberfield::UI::Relics {
 
@@ -19,7 +20,7 @@ class RelicUpgrade : public BaseUpgradeItem {
   template <class TextAtLevel>
   std::string NowAndNext(TextAtLevel textAtLevel) const {
     const std::string now = textAtLevel(Level());
-    return IsLastLevel() ? now : now + ' ' + kArrow + ' ' + textAtLevel(Level() + 1) + "</color>";
+    return IsLastLevel() ? now : FromTo(now, textAtLevel(Level() + 1));
   }
 
   std::int32_t Level() const override { return relic->Level; }

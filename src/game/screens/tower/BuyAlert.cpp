@@ -10,6 +10,7 @@
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/upgrades/DamageText.h"
+#include "game/screens/upgrades/FromTo.h"
 #include "game/screens/widgets/CurrencyName.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
@@ -47,6 +48,7 @@ void BuyAlert::UpdateView() {
   const double price =
       TheGame().TowerManager().CalculateModuleUpgradePrice(*moduleData, current, current + additionalLevel);
   ShowCurrency(price);
+  ShowValues();
   if (current == 0) {
     ShowNew();
   } else {
@@ -76,23 +78,22 @@ void BuyAlert::ShowCurrency(double price) {
   if (!NameOf(currency)) return;
   const auto* currencies = TheGame().Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
   currencyArt->SetSprite(currencies->Get(currency).icon);
-  currencyCount->SetText(Engine::Format("{0}/{1}", balance, price));
+}
+
+void BuyAlert::ShowValues() {
+  const std::int32_t current = moduleSaveData->Level;
+  const std::int32_t next = current + additionalLevel;
+  damageNumeric->SetText(
+      FromTo(ShownModuleDamage(*moduleSaveData, current), ShownModuleDamage(*moduleSaveData, next)));
+  passiveNumeric->SetText(FromTo(Passive(current), Passive(next)));
+  levelNumeric->SetText(FromTo(std::to_string(current), std::to_string(next)));
 }
 
 void BuyAlert::ShowOwned() {
-  const std::int32_t current = moduleSaveData->Level;
-  const std::int32_t next = current + additionalLevel;
-  const std::string arrow = colorViewConfig->GetStringColor(ColorType::Green) + " > ";
-  const auto damageAt = [this](std::int32_t at) {
-    return DamageText(TheGame().TowerManager().CalculateModuleDamage(*moduleSaveData, at));
-  };
   screenTitle->SetText(Texts().Get("TITLE_ALERT_SECOND", Modificator::ToUpperFirst));
-  damageNumeric->SetText(damageAt(current) + ' ' + arrow + damageAt(next));
-  passiveNumeric->SetText(Passive(current) + arrow + Passive(next));
-  levelNumeric->SetText(std::to_string(current) + ' ' + arrow + std::to_string(next));
-
-  const double hardPrice =
-      TheGame().TowerManager().CalculateModuleUpgradeHardPrice(*moduleData, current, next);
+  const std::int32_t current = moduleSaveData->Level;
+  const double hardPrice = TheGame().TowerManager().CalculateModuleUpgradeHardPrice(
+      *moduleData, current, current + additionalLevel);
   AddButton(hardPrice, CurrencyType::Crystals, true);
 }
 
@@ -100,13 +101,10 @@ void BuyAlert::ShowNew() {
   const char* name = NameOf(moduleData->currencyType);
   screenTitle->SetText(Engine::Format(Texts().Get("TITLE_ALERT_FIRST", Modificator::ToUpperFirst),
                                       name ? Texts().Get(name, Modificator::ToLower) : ""));
-  damageNumeric->SetText("0%");
-  passiveNumeric->SetText("0%");
-  levelNumeric->SetText("0");
 }
 
 std::string BuyAlert::Passive(std::int32_t at) const {
-  const double factor = TheGame().TowerManager().GetModuleAbilityModificator(moduleData->id, at);
+  const double factor = at == 0 ? 1 : moduleData->abilitiesData.at(0).GetValue(at);
   return ToBigNumberFormat((factor - 1) * 100) + '%';
 }
 
@@ -126,9 +124,8 @@ void BuyAlert::ClearButtons() {
 }
 
 void BuyAlert::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, screenTitle, title, desc, currencyCount, damage, passive, level, damageNumeric,
-                passiveNumeric, levelNumeric, art, currencyArt, backButton, buyButton, layout, buttonLayout,
-                slider);
+  ENGINE_FIELDS(field, screenTitle, title, desc, damage, passive, level, damageNumeric, passiveNumeric,
+                levelNumeric, art, currencyArt, backButton, buyButton, layout, buttonLayout, slider);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

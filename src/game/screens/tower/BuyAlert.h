@@ -34,12 +34,13 @@ class BuyAlert final : public View {
   void ClearButtons();
   void ShowTexts();
   void ShowCurrency(double price);
+  void ShowValues();  // now, and after the purchase
   void ShowOwned();
   void ShowNew();
   void AddButton(double price, Model::CurrencyType currency, bool isAds);
   std::string Passive(std::int32_t level) const;
 
-  Engine::Ref<Engine::Text> screenTitle, title, desc, currencyCount;
+  Engine::Ref<Engine::Text> screenTitle, title, desc;
   Engine::Ref<Engine::Text> damage, passive, level;
   Engine::Ref<Engine::Text> damageNumeric, passiveNumeric, levelNumeric;
   Engine::Ref<Engine::Image> art, currencyArt;

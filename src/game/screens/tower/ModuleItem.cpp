@@ -9,6 +9,7 @@
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/upgrades/DamageText.h"
+#include "game/screens/upgrades/FromTo.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 
@@ -60,19 +61,16 @@ void ModuleItem::ShowLook(const ModuleState& state) {
   state.Art->SetSprite(moduleData->viewData.imageInStore);
   state.Title->SetText(InCapitals(moduleData->localTitle));
   if (state.Currency) state.Currency->SetSprite(currenciesViewConfig->Get(moduleData->currencyType).icon);
-  if (state.State == ModuleStates::Buyed) ShowOwned(state);
-  if (state.State != ModuleStates::Locked) return;
+  if (state.State != ModuleStates::Locked) return ShowValues(state);
   state.LevelFirst->SetText(Engine::Format(InCapitals("STAGE_TO_OPEN"), moduleData->levelToUnlock));
-  if (state.LevelSecond) state.LevelSecond->Object().SetActive(false);
 }
 
-void ModuleItem::ShowOwned(const ModuleState& state) {
+void ModuleItem::ShowValues(const ModuleState& state) {
   const std::int32_t level = SaveData().Level;
-  const double damage = TheGame().TowerManager().CalculateModuleDamage(SaveData(), 0);
-  state.Damage->SetText(InCapitals("DAMAGE") + ' ' + DamageText(damage));
-  state.LevelFirst->SetText(Engine::Format("{0} {1} > ", level, InCapitals("LVL")));
-  state.LevelSecond->SetText(' ' + colorViewConfig->GetStringColor(ColorType::Green) +
-                             Engine::Format("{0} {1}</color> ", level + 1, InCapitals("LVL")));
+  state.LevelFirst->SetText(
+      FromTo(InCapitals("LVL") + ' ' + std::to_string(level), std::to_string(level + 1)));
+  state.Damage->SetText(
+      kDamageSign + FromTo(ShownModuleDamage(SaveData(), level), ShownModuleDamage(SaveData(), level + 1)));
 }
 
 void ModuleItem::ShowState() {

@@ -38,7 +38,7 @@ class ModuleItem final : public BaseItem {
   void ShowState();
   void ShowPrice();
   void ShowLook(const ModuleState& state);
-  void ShowOwned(const ModuleState& state);
+  void ShowValues(const ModuleState& state);
 
   Engine::Ref<InputHandler> upgradeButton;
   Engine::Ref<Engine::SceneObject> backRect;     // the front plate

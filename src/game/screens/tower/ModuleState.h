@@ -18,7 +18,6 @@ struct ModuleState {
   Engine::Ref<Engine::Image> Art;
   Engine::Ref<Engine::Text> Title;
   Engine::Ref<Engine::Text> LevelFirst;
-  Engine::Ref<Engine::Text> LevelSecond;
   SliderController Slider;
   Engine::Ref<Engine::Image> Currency;
   Engine::Ref<Engine::Text> Damage;
@@ -29,7 +28,6 @@ struct ModuleState {
     field("art", Art);
     field("title", Title);
     field("levelFirst", LevelFirst);
-    field("levelSecond", LevelSecond);
     field("slider", Slider);
     field("currency", Currency);
     field("damage", Damage);

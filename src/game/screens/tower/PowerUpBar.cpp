@@ -24,14 +24,19 @@ void PowerUpBar::ShowFull() {
   slider->SetValue(1);
 }
 
+void PowerUpBar::SetTexts(const std::string& nextLevel, const std::string& itsGain) {
+  goal->SetText(nextLevel);
+  gain->SetText(itsGain);
+}
+
 void PowerUpBar::LightUp(Engine::Text& description, const Model::ColorViewConfig& colors) {
   Engine::Animate(description)
       .Tint(description, colors.GetColor(Model::ColorType::Green), kFadeTime)
-      .Tint(description, colors.GetColor(Model::ColorType::DarkGrey), kFadeTime);
+      .Tint(description, colors.GetColor(Model::ColorType::DarkWhite), kFadeTime);
 }
 
 void PowerUpBar::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, slider, sliderArea);
+  ENGINE_FIELDS(field, slider, sliderArea, goal, gain);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

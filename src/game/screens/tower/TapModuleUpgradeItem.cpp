@@ -8,6 +8,7 @@
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/upgrades/DamageText.h"
+#include "game/screens/upgrades/FromTo.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 
@@ -77,25 +78,18 @@ void TapModuleUpgradeItem::ShowProgress(const TapProgressData* previous, const T
 }
 
 void TapModuleUpgradeItem::ShowValues(const TapProgressData* next) {
-  const std::string levelWord = InCapitals("LVL");
   const std::int32_t end = Level() + AdditionalLevel;
-  std::string damage = DamageAt(0);
-  std::string level = std::to_string(Level()) + levelWord;
-  if (!IsLastLevel()) {
-    damage += colorViewConfig->GetStringColor(ColorType::Green, "<sprite=3>" + DamageAt(end));
-    level +=
-        colorViewConfig->GetStringColor(ColorType::Green) + "<sprite=3> " + std::to_string(end) + levelWord;
-  }
-  if (next) {
-    damage += Engine::Format("\n<sprite=1> {0}{1} <sprite=2> {2}% {3}", next->Level, levelWord,
-                             (next->Multiplier - 1) * 100, InCapitals("DAMAGE"));
-  }
-  damageText->SetText(damage);
-  levelText->SetText(level);
+  damageText->SetText(kDamageSign +
+                      (IsLastLevel() ? ToBigNumberFormat(DamageAt(0)) : FromTo(DamageAt(0), DamageAt(end))));
+  levelText->SetText(LevelText(end));
+  bar.SetVisible(next);
+  if (!next) return;
+  bar.SetTexts(InCapitals("LVL") + ' ' + std::to_string(next->Level),
+               kDamageSign + Engine::Format("+{0}%", (next->Multiplier - 1) * 100));
 }
 
-std::string TapModuleUpgradeItem::DamageAt(std::int32_t level) const {
-  return DamageText(TheGame().TowerManager().CalculateTapDamage(level)) + ' ' + InCapitals("DAMAGE");
+double TapModuleUpgradeItem::DamageAt(std::int32_t level) const {
+  return ShownDamage(TheGame().TowerManager().CalculateTapDamage(level));
 }
 
 void TapModuleUpgradeItem::Describe(Engine::Fields& field) {

@@ -28,7 +28,7 @@ class TapModuleUpgradeItem final : public BaseUpgradeItem {
 
  private:
   static const Model::TapConfig& Config();
-  std::string DamageAt(std::int32_t level) const;  // 0: the present one
+  double DamageAt(std::int32_t level) const;  // 0: the present one
   void ShowProgress(const Model::TapProgressData* previous, const Model::TapProgressData* next);
   void ShowValues(const Model::TapProgressData* next);
 

@@ -1,14 +1,17 @@
 #include "game/screens/upgrades/AbilityUpgradeItem.h"
 
+#include "game/model/abilities/AbilitiesManager.h"
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/FirstWith.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/upgrades/DamageText.h"
+#include "game/screens/upgrades/FromTo.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "text/Format.h"
+#include "text/NumberFormat.h"
 
 namespace Quenvale::Emberfield::UI {
 namespace {
@@ -48,58 +51,60 @@ void AbilityUpgradeItem::Upgrade(std::int32_t levels) {
 
 void AbilityUpgradeItem::UpdateDescription() {
   const bool isOpened = Level() >= 1;
+  const std::int32_t target = Level() + AdditionalLevel;
+  levelText->Object().SetActive(isOpened);
+  levelText->SetText(isOpened ? LevelText(target) : "");
   damageText->Object().SetActive(isOpened);
-  ShowEffect(Level() + AdditionalLevel);
-  if (IsLastLevel()) damageText->SetText(damageText->GetText().substr(0, damageText->GetText().find(kArrow)));
-  levelText->SetText(isOpened ? LevelDescription() : "");
+  damageText->SetText(EffectText(target));
+  descriptionText->SetActive(!isOpened);
+  timesText->SetText(TimesText());
   buttonLabel->SetText(InCapitals(isOpened ? "UPGRADE" : "OPEN"));
 }
 
-std::string AbilityUpgradeItem::LevelDescription() const {
-  const std::string level = std::to_string(Level()) + InCapitals("LVL");
-  if (IsLastLevel()) return level;
-  return level + ' ' + kArrow + ' ' + std::to_string(Level() + AdditionalLevel) + InCapitals("LVL");
-}
-
-void AbilityUpgradeItem::ShowEffect(std::int32_t level) {
+// What it does now, and would do at that level.
+std::string AbilityUpgradeItem::EffectText(std::int32_t target) const {
   const Model::TowerManager& tower = TheGame().TowerManager();
   const double now = tower.CalculateAbilityValue(type, 0);
-  const double then = tower.CalculateAbilityValue(type, level);
-  const std::string damage = InCapitals("DAMAGE");
+  const double then = tower.CalculateAbilityValue(type, target);
   switch (type) {
     case SkillType::SuperStrike1:
     case SkillType::Summon6:
-      return damageText->SetText(FromTo(DamageAt(0), DamageAt(level), damage));
+      return kDamageSign + Change(DamageAt(0), DamageAt(target));
     case SkillType::DeathStrike2:
-      return damageText->SetText(ToBigNumberFormat(now * 100) + '%' + kArrow + ToBigNumberFormat(then * 100) +
-                                 '%');
+      return Change(now * 100, then * 100, "% " + InCapitals("CRITICAL"));
     case SkillType::WarCry3:
-    case SkillType::Damage4:
-      // They add to what is dealt. The settings have these in single precision, in which they are short.
-      return damageText->SetText(Engine::Format("x{0} {1}{2}x{3} {4}", static_cast<float>(1 + now), damage,
-                                                kArrow, static_cast<float>(1 + then), damage));
+    case SkillType::Damage4:  // they add to what is dealt
+      return kDamageSign + ('+' + Change(now * 100, then * 100, "%"));
     case SkillType::Midas5: {
       const double reward = TheGame().BattleManager().CalculateRewardForNearBoss();
-      return damageText->SetText(
-          FromTo(ToBigNumberFormat(now * reward), ToBigNumberFormat(then * reward), InCapitals("OF_GOLD")));
+      return kGoldSign + Change(now * reward, then * reward);
     }
     case SkillType::None:
-      return;
+      return {};
   }
+  return {};
 }
 
-std::string AbilityUpgradeItem::DamageAt(std::int32_t level) const {
-  return DamageText(TheGame().TowerManager().CalculateSkillDamage(type, level));
+std::string AbilityUpgradeItem::Change(double now, double then, std::string_view unit) const {
+  return IsLastLevel() ? ToBigNumberFormat(now) + std::string(unit) : FromTo(now, then, unit);
 }
 
-std::string AbilityUpgradeItem::FromTo(const std::string& first, const std::string& second,
-                                       const std::string& label) {
-  return first + ' ' + label + kArrow + second + ' ' + label;
+double AbilityUpgradeItem::DamageAt(std::int32_t level) const {
+  return ShownDamage(TheGame().TowerManager().CalculateSkillDamage(type, level));
+}
+
+// What strikes only once does not last.
+std::string AbilityUpgradeItem::TimesText() const {
+  const auto times = TheGame().AbilitiesManager().TimesOf(type);
+  const std::string rest =
+      Engine::Format(Texts().Get("SKILL_RESTS"), Engine::FormatNumber(times.rest / 60, "0.#"));
+  if (type == SkillType::SuperStrike1) return rest;
+  return Engine::Format(Texts().Get("SKILL_LASTS"), Engine::FormatNumber(times.duration, "0")) + '\n' + rest;
 }
 
 void AbilityUpgradeItem::Describe(Engine::Fields& field) {
   BaseUpgradeItem::Describe(field);
-  ENGINE_FIELDS(field, damageText, levelText, buttonLabel, type);
+  ENGINE_FIELDS(field, damageText, levelText, descriptionText, timesText, buttonLabel, type);
 }
 
 }  // namespace Quenvale::Emberfield::UI

@@ -21,14 +21,16 @@ class AbilityUpgradeItem final : public BaseUpgradeItem {
 
  private:
   const Model::SkillData& Data() const;
-  std::string LevelDescription() const;
-  void ShowEffect(std::int32_t level);             // compared with the present one
-  std::string DamageAt(std::int32_t level) const;  // 0: the present one
-  // "<first> LABEL > <second> LABEL"
-  static std::string FromTo(const std::string& first, const std::string& second, const std::string& label);
+  std::string EffectText(std::int32_t target) const;
+  // "5 > 7% DAMAGE", or only the present value after the last level.
+  std::string Change(double now, double then, std::string_view unit = {}) const;
+  double DamageAt(std::int32_t level) const;  // 0: the present one
+  std::string TimesText() const;
 
   Engine::Ref<Engine::Text> damageText;
   Engine::Ref<Engine::Text> levelText;
+  Engine::Ref<Engine::SceneObject> descriptionText;  // until the player knows the skill
+  Engine::Ref<Engine::Text> timesText;               // how long it runs, and rests afterwards
   Engine::Ref<Engine::Text> buttonLabel;
   Model::SkillType type{};
 };

@@ -7,6 +7,7 @@
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/sound/SoundManager.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/screens/upgrades/FromTo.h"
 #include "game/screens/upgrades/Pay.h"
 
 namespace Quenvale::Emberfield::UI {
@@ -70,6 +71,11 @@ void BaseUpgradeItem::ShowPrice() {
   upgradeCostText->SetText(IsLastLevel()
                                ? InCapitals("MAX")
                                : Model::FormatExtensions::ToBigNumberFormat(WholePriceOf(AdditionalLevel)));
+}
+
+std::string BaseUpgradeItem::LevelText(std::int32_t target) const {
+  const std::string now = InCapitals("LVL") + ' ' + std::to_string(Level());
+  return IsLastLevel() ? now : FromTo(now, std::to_string(target));
 }
 
 void BaseUpgradeItem::OnUpgradeButtonClicked() {

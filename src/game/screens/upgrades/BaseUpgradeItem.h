@@ -21,9 +21,6 @@ namespace Quenvale::Emberfield::UI {
 //   };
 class BaseUpgradeItem : public BaseItem {
  public:
-  // What separates a value from the one after the purchase: an arrow, and green from there on.
-  static constexpr const char* kArrow = "<color=#64E200><sprite=3>";
-
   void Init() override;                           // each press buys one level
   void Init(MultiplierButton& multiplierButton);  // or as many as the player has chosen there
 
@@ -41,6 +38,9 @@ class BaseUpgradeItem : public BaseItem {
   virtual std::int32_t MaxPossibleLevel() const { return 1; }  // how many more the player can pay, at least 1
   // Everything but the price. AdditionalLevel says how many levels are for sale: none after the last one.
   virtual void UpdateDescription() = 0;
+
+  // "LVL 3 > 4", or only the present one where nothing more is for sale.
+  std::string LevelText(std::int32_t target) const;
 
   void UpdateView() final;
 

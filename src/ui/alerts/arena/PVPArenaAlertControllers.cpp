@@ -10,6 +10,7 @@
 namespace Quenvale::GameCore::Features::Alerts {
 namespace {
 
+using Localization::Modificator;
 using Localization::TheTexts;
 
 // What all of them have: a text that names the league or the season.
@@ -95,11 +96,12 @@ class PVPArenaLeagueChangedAlertController final : public ArenaAlertController<P
   void UpdateView() override {
     ArenaAlertController::UpdateView();
     const auto& change = GetAlert()->LeagueChange;
-    titleText->SetText(TheTexts().Get(change.RisenUp() ? "PVP_ARENA_RESULT" : "PVP_ARENA_RESULT_DROPPED"));
+    titleText->SetText(TheTexts().Get(change.RisenUp() ? "PVP_ARENA_RESULT" : "PVP_ARENA_RESULT_DROPPED",
+                                      Modificator::ToUpper));
     leagueText->SetText(TheTexts().Get("PVP_ARENA_LEAGUE_SUBNAME", change.CurrentLeague));
     leagueText->SetColor(change.RisenUp() ? risenColor : droppedColor);
-    okButtonText->SetText(
-        TheTexts().Get(GetAlert()->CanTakeLeagueReward ? "PVP_ARENA_TAKE_REWARD" : "UNDERSTANDABLY"));
+    okButtonText->SetText(TheTexts().Get(
+        GetAlert()->CanTakeLeagueReward ? "PVP_ARENA_TAKE_REWARD" : "UNDERSTANDABLY", Modificator::ToUpper));
   }
   std::string Description() const override {
     return TheTexts().Get("PVP_ARENA_RESULT_DESC_1", GetAlert()->LeagueChange.CurrentPoints);
