@@ -138,7 +138,7 @@ TEST(ProgramTest, WhoAgreesWithoutAConnectionIsSignedUpLater) {
     return Engine::Json::Parse(Engine::ReadFile(folder.path / "data" / "preferences.json"));
   };
   EXPECT_FALSE(
-      play({"--server", "none"}, "until Before you play 60\nwait 1\ntap Ok\n").Has("QVGC_GDPR_SHOWED"));
+      play({"--server", "none"}, "until BEFORE YOU PLAY 60\nwait 1\ntap Ok\n").Has("QVGC_GDPR_SHOWED"));
   EXPECT_FALSE(play({"--server", "none"}, "").Has("QVGC_GDPR_SHOWED"));
   EXPECT_NE(play({}, "")["QVGC_GDPR_SHOWED"].ToString(), "");
 }
