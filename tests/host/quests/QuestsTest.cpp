@@ -1,7 +1,4 @@
-#include "backend/VORNFilesFeature.h"
 #include "core/clock/ChronometerFeature.h"
-#include "core/defaults/CoreDefaultsFeature.h"
-#include "core/host/AppEventListeners.h"
 #include "core/rewards/RewardsFeature.h"
 #include "quests/QuestsFeature.h"
 #include "quests/model/BaseQuestBlock.h"
@@ -10,7 +7,7 @@
 #include "quests/screen/QuestTabButton.h"
 #include "script/ScreenReport.h"
 #include "support/FakeGameAdapter.h"
-#include "ui/CoreUiTest.h"
+#include "ui/GameUiTest.h"
 
 namespace Quenvale::GameCore::Features::Quests {
 namespace {
@@ -81,33 +78,26 @@ class TestRewards final : public Rewards::IRewardsFactory, public Rewards::IRewa
   };
 };
 
-struct QuestsFeatures {
-  VORNFiles::VORNFilesFeatureConfig filesConfig;
+// Exist before the features that refer to them.
+struct QuestsSettings {
   Chronometer::ChronometerFeatureConfig clockConfig;
   Rewards::RewardsFeatureConfig rewardsConfig;
   QuestsFeatureConfig questsConfig;
-  AppEventListeners appEvents;
-
-  std::vector<std::function<std::unique_ptr<Feature>()>> Make() {
-    return {[this] { return std::make_unique<VORNFiles::VORNFilesFeature>(filesConfig); },
-            [this] { return std::make_unique<Chronometer::ChronometerFeature>(clockConfig, appEvents); },
-            [this] {
-              return std::make_unique<CoreDefaults::CoreDefaultsFeature>(
-                  CoreDefaults::CoreDefaultsFeatureConfig(), appEvents);
-            },
-            [this] { return std::make_unique<Rewards::RewardsFeature>(rewardsConfig); },
-            [this] { return std::make_unique<QuestsFeature>(questsConfig); }};
-  }
 };
 
-class QuestsTest : public QuestsFeatures, public CoreUiTest {
+class QuestsTest : public QuestsSettings, public GameUiTest {
  protected:
-  QuestsTest() : CoreUiTest(Make()) {
+  QuestsTest()
+      : GameUiTest({[&clockConfig = clockConfig] {
+                      return std::make_unique<Chronometer::ChronometerFeature>(
+                          clockConfig, Engine::The<QVGCInstance>().appEvents);
+                    },
+                    [&config = rewardsConfig] { return std::make_unique<Rewards::RewardsFeature>(config); },
+                    [&config = questsConfig] { return std::make_unique<QuestsFeature>(config); }}) {
     Engine::ReadStrictly(Json::Object({{"viewConfig", "host/quests"}}), questsConfig, "test");
     Engine::ReadStrictly(Json::Object({{"rewardsCollections", "host/rewards"}}), rewardsConfig, "test");
     screensConfig.coreScreens.corePanels.fragmentsPanel = Engine::Template("core/FragmentsPanel");
     screensConfig.coreScreens.coreFragments.quests = Engine::Template("quests/Page");
-    TimeModule::Init(nullptr);
     SetTime(100 * kDay);
     StartFeatures();
     features.GetFeature<Rewards::RewardsFeature>().InitializeServices(rewards, rewards);
@@ -115,20 +105,16 @@ class QuestsTest : public QuestsFeatures, public CoreUiTest {
         *alerts, [this](const auto& ids) { renewed.insert(renewed.end(), ids.begin(), ids.end()); });
   }
 
-  void Connect() { features.GetFeature<CoreDefaults::CoreDefaultsFeature>().ConnectWithGame(&game, nullptr); }
   void Play(const char* blocks) {
     game.Offer(blocks);
     quests.InitializeServices(game);
-    Connect();
+    Connect(game);
   }
   void OpenPage() {
     EXPECT_TRUE(screens->CoreScreensSystem().OpenFragment(Screens::CoreFragmentKind::Quests));
     Pass(1);
   }
 
-  static void SetTime(std::int64_t seconds) {
-    TimeModule::Instance()->FromJson(Json::Object({{"tt", seconds}}));
-  }
   void Tick() {
     auto& clock = features.GetFeature<Chronometer::ChronometerFeature>();
     clock.Ticked.Raise(clock, {1, 0, TimeModule::TotalTime(), false});
@@ -153,7 +139,6 @@ class QuestsTest : public QuestsFeatures, public CoreUiTest {
   TestGame game;
   TestRewards rewards;
   std::vector<std::string> renewed;
-  IFeatureStorage& features = *Engine::The<QVGCInstance>().features;
   QuestsFeature& quests = features.GetFeature<QuestsFeature>();
 };
 
@@ -173,7 +158,7 @@ TEST_F(QuestsTest, KeepsTheSavedOnesUntilTheGameHasBroughtItsOwn) {
       "state": { "quests_activated": false, "completed_quests": ["a"] } } }, "keys_state": { "main_quests": 3 } })");
   quests.PrepareFromSave(saved);
   EXPECT_EQ(quests.GenerateSaveData(), saved);
-  Connect();
+  Connect(game);
   EXPECT_EQ(quests.GenerateSaveData(), saved) << "a game without quests loses none";
 
   game.Offer(kChain);

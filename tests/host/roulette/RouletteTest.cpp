@@ -1,17 +1,12 @@
-#include "backend/VORNFilesFeature.h"
-#include "core/clock/TimeModule.h"
-#include "core/defaults/CoreDefaultsFeature.h"
-#include "core/host/AppEventListeners.h"
 #include "roulette/RouletteFeature.h"
 #include "roulette/spin/RouletteController.h"
 #include "script/ScreenReport.h"
 #include "support/FakeGameAdapter.h"
-#include "ui/CoreUiTest.h"
+#include "ui/GameUiTest.h"
 
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-using Chronometer::TimeModule;
 using Engine::FindShown;
 using Engine::Json;
 
@@ -52,40 +47,26 @@ class TestGame final : public FakeGameAdapter, public IRouletteAdapter {
   void SpendHardCurrency(double amount, PlaceOfSpendResources) override { crystals -= amount; }
 };
 
-struct RouletteFeatures {
-  VORNFiles::VORNFilesFeatureConfig filesConfig;
+// Exists before the feature that refers to it.
+struct RouletteSettings {
   RouletteFeatureConfig config;
-  AppEventListeners appEvents;
-
-  std::vector<std::function<std::unique_ptr<Feature>()>> Make() {
-    return {[this] { return std::make_unique<VORNFiles::VORNFilesFeature>(filesConfig); },
-            [this] {
-              return std::make_unique<CoreDefaults::CoreDefaultsFeature>(
-                  CoreDefaults::CoreDefaultsFeatureConfig(), appEvents);
-            },
-            [this] { return std::make_unique<RouletteFeature>(config); }};
-  }
 };
 
 // The host's roulette, in its season with chests.
-class RouletteTest : public RouletteFeatures, public CoreUiTest {
+class RouletteTest : public RouletteSettings, public GameUiTest {
  protected:
-  RouletteTest() : CoreUiTest(Make()) {
+  RouletteTest() : GameUiTest({[&config = config] { return std::make_unique<RouletteFeature>(config); }}) {
     Engine::ReadStrictly(Json::Object({{"rouletteViewConfig", "host/roulette"}}), config, "test");
     auto& panels = screensConfig.coreScreens.corePanels;
     panels.roulettePanel = Engine::Template("roulette/RoulettePanel");
     panels.rouletteProgressPanel = Engine::Template("roulette/ProgressPanel");
-    TimeModule::Init(nullptr);
     SetTime(1000);
     StartFeatures();
-    features.GetFeature<CoreDefaults::CoreDefaultsFeature>().ConnectWithGame(&game, nullptr);
+    Connect(game);
     roulette.Initialize(game);
     roulette.TriggerRoulette("harvest");
   }
 
-  static void SetTime(std::int64_t seconds) {
-    TimeModule::Instance()->FromJson(Json::Object({{"tt", seconds}}));
-  }
   void OpenPanel() {
     EXPECT_TRUE(screens->CoreScreensSystem().OpenRoulettePanel());
     Pass(1);
@@ -98,7 +79,6 @@ class RouletteTest : public RouletteFeatures, public CoreUiTest {
   }
 
   TestGame game;
-  IFeatureStorage& features = *Engine::The<QVGCInstance>().features;
   RouletteFeature& roulette = features.GetFeature<RouletteFeature>();
 };
 

@@ -1,18 +1,12 @@
-#include "backend/VORNFilesFeature.h"
-#include "core/clock/TimeModule.h"
-#include "core/defaults/CoreDefaultsFeature.h"
-#include "core/host/AppEventListeners.h"
 #include "data/Assets.h"
 #include "retention/daily/DailyLoginFeature.h"
 #include "retention/daily/DailyLoginPanel.h"
 #include "script/ScreenReport.h"
 #include "support/FakeGameAdapter.h"
-#include "ui/CoreUiTest.h"
+#include "ui/GameUiTest.h"
 
 namespace Quenvale::GameCore::Features::DailyLogin {
 namespace {
-
-using Chronometer::TimeModule;
 
 constexpr std::int64_t kDay = 86400;
 
@@ -35,31 +29,20 @@ class TestGame final : public FakeGameAdapter {
   }
 };
 
-// The features, and what they keep references to.
-struct DailyLoginFeatures {
-  VORNFiles::VORNFilesFeatureConfig filesConfig;
+// Exists before the feature that refers to it.
+struct DailyLoginSettings {
   DailyLoginFeatureConfig config;
-  AppEventListeners appEvents;
-
-  std::vector<std::function<std::unique_ptr<Feature>()>> Make() {
-    return {[this] { return std::make_unique<VORNFiles::VORNFilesFeature>(filesConfig); },
-            [this] {
-              return std::make_unique<CoreDefaults::CoreDefaultsFeature>(
-                  CoreDefaults::CoreDefaultsFeatureConfig(), appEvents);
-            },
-            [this] { return std::make_unique<DailyLoginFeature>(config); }};
-  }
 };
 
 // The calendar as it is shipped: seven days.
-class DailyLoginTest : public DailyLoginFeatures, public CoreUiTest {
+class DailyLoginTest : public DailyLoginSettings, public GameUiTest {
  protected:
-  DailyLoginTest() : CoreUiTest(Make()) {
+  DailyLoginTest()
+      : GameUiTest({[&config = config] { return std::make_unique<DailyLoginFeature>(config); }}) {
     Engine::ReadStrictly(Engine::Json::Parse(Engine::ReadAsset("features/dailyLogin.json")), config, "test");
-    TimeModule::Init(nullptr);
     SetTime(100 * kDay);
     StartFeatures();
-    features.GetFeature<CoreDefaults::CoreDefaultsFeature>().ConnectWithGame(&game, nullptr);
+    Connect(game);
   }
 
   void OpenPanel(const std::string& name) {
@@ -67,12 +50,8 @@ class DailyLoginTest : public DailyLoginFeatures, public CoreUiTest {
     EXPECT_TRUE(screens->CoreScreensSystem().OpenDailyLoginPanel());
     Pass(2.5);
   }
-  static void SetTime(std::int64_t seconds) {
-    TimeModule::Instance()->FromJson(Engine::Json::Object({{"tt", seconds}}));
-  }
 
   TestGame game;
-  IFeatureStorage& features = *Engine::The<QVGCInstance>().features;
   DailyLoginFeature& login = features.GetFeature<DailyLoginFeature>();
 };
 
