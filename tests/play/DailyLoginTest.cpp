@@ -10,10 +10,6 @@ namespace {
 
 constexpr double kDay = 86400;
 
-double Crystals() {
-  return Model::StartedGame::Get().CurrencyManager().GetCurrencyAmount(Model::CurrencyType::Crystals);
-}
-
 TEST(DailyLogin, WaitsForWhoComesBackAndFollowsTheDays) {
   const ScratchFolder folder;
   {
@@ -25,9 +21,9 @@ TEST(DailyLogin, WaitsForWhoComesBackAndFollowsTheDays) {
   {
     Player player(folder.path, 1000);
     player.Wait(3);
-    const double before = Crystals();
+    const double before = Money(Model::CurrencyType::Crystals);
     player.Tap("Side/Take");
-    EXPECT_EQ(Crystals() - before, 10);
+    EXPECT_EQ(Money(Model::CurrencyType::Crystals) - before, 10);
     EXPECT_FALSE(Player::CanTap("Side/Take"));
     Engine::The<Engine::FrameLoop>().PauseFor(kDay);
     player.Wait(1);
@@ -38,9 +34,9 @@ TEST(DailyLogin, WaitsForWhoComesBackAndFollowsTheDays) {
   Player player(folder.path, 3 * kDay + 1000);
   player.Wait(3);
   EXPECT_TRUE(Player::CanTap("Cell/Reward/Ads")) << "for what he has missed";
-  const double before = Crystals();
+  const double before = Money(Model::CurrencyType::Crystals);
   player.TakeDailyGift();
-  EXPECT_EQ(Crystals() - before, 15) << "the fourth day";
+  EXPECT_EQ(Money(Model::CurrencyType::Crystals) - before, 15) << "the fourth day";
   EXPECT_FALSE(Player::IsShown("DailyLoginPanel"));
   EXPECT_EQ(player.Errors(), "");
 }

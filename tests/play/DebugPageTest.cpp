@@ -48,10 +48,7 @@ TEST(DebugPage, RaisesEverythingInItsList) {
   Player player(folder.path);
   auto& alerts = GameCore::QVGC::Features()->GetFeature<AlertsFeature>();
   const Engine::Pattern unknownKey("[A-Z]+_[A-Z_]+");
-  const auto crystals = [] {
-    return Model::StartedGame::Get().CurrencyManager().GetCurrencyAmount(Model::CurrencyType::Crystals);
-  };
-  const double purse = crystals();
+  const double purse = Money(Model::CurrencyType::Crystals);
 
   for (const auto* entry : GameCore::Features::DebugMode::DebugEntry::All()) {
     SCOPED_TRACE(entry->name);
@@ -70,7 +67,7 @@ TEST(DebugPage, RaisesEverythingInItsList) {
       EXPECT_TRUE(Player::CanTap("Bar/Heroes"));
     }
   }
-  EXPECT_EQ(crystals(), purse);
+  EXPECT_EQ(Money(Model::CurrencyType::Crystals), purse);
   EXPECT_EQ(player.Errors(), "");
 }
 

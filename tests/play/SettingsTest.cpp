@@ -193,9 +193,6 @@ TEST_F(SettingsTest, ACodeBringsCrystalsAtOnceOrAtTheNextStart) {
   server.WriteAsset("flags.json", R"({ "show_rating": true })");
   server.WriteAsset("codes.json", R"({ "EMBER-FIRST-SPARK": { "crystals": 7 },
                                        "EMBER-SECOND-SPARK": { "crystals": 20, "restart": true } })");
-  const auto crystals = [] {
-    return Model::StartedGame::Get().CurrencyManager().GetCurrencyAmount(Model::CurrencyType::Crystals);
-  };
   const auto redeem = [this](Player& player, const char* code) {
     Engine::The<Engine::Device>().SetClipboard(code);
     Open(player, "Top/Settings");
@@ -206,23 +203,23 @@ TEST_F(SettingsTest, ACodeBringsCrystalsAtOnceOrAtTheNextStart) {
   double purse = 0;
   {
     Player player(folder.path, 0, &server);
-    purse = crystals();
+    purse = Money(Model::CurrencyType::Crystals);
     redeem(player, "EMBER-FIRST-SPARK");
     EXPECT_EQ(Player::Read("Awards/CrystalsAward/Text"), "7");
     player.Tap("Panel/Ok");
     player.Wait(1);
-    EXPECT_EQ(crystals(), purse + 7);
+    EXPECT_EQ(Money(Model::CurrencyType::Crystals), purse + 7);
     player.Tap("Controls/Close");
     player.Wait(1);
     redeem(player, "EMBER-SECOND-SPARK");
     player.Tap("Panel/Ok");
-    EXPECT_EQ(crystals(), purse + 7);
+    EXPECT_EQ(Money(Model::CurrencyType::Crystals), purse + 7);
     player.Leave();
   }
   Player player(folder.path, 60, &server);
   player.Wait(2);
   EXPECT_EQ(Player::Read("Awards/CrystalsAward/Text"), "20");
-  EXPECT_EQ(crystals(), purse + 27);
+  EXPECT_EQ(Money(Model::CurrencyType::Crystals), purse + 27);
 }
 
 }  // namespace

@@ -25,9 +25,6 @@ GameCore::Features::LuckyWheel::LuckyWheelStorage& Wheel() {
 double Count(Model::AchievementType type) {
   return Model::StartedGame::Get().StatisticManager().GetAhievementData(type);
 }
-double Crystals() {
-  return Model::StartedGame::Get().CurrencyManager().GetCurrencyAmount(Model::CurrencyType::Crystals);
-}
 
 void OpenWheel(Player& player) {
   auto& battle = Model::StartedGame::Get().BattleManager();
@@ -47,16 +44,13 @@ void TakePrize(Player& player) {
 void TakeDoublePrize(Player& player) {
   player.Wait(6);
   const auto prize = Wheel().PrizeToTake()->ItemData;
-  const auto purse = [&] {
-    return Model::StartedGame::Get().CurrencyManager().GetCurrencyAmount(
-        static_cast<Model::CurrencyType>(prize.Type));
-  };
-  const double before = purse();
+  const auto currency = static_cast<Model::CurrencyType>(prize.Type);
+  const double before = Money(currency);
   player.Tap("RewardAlert/Content/Double");
   EXPECT_FALSE(Player::CanTap("RewardAlert/Content/Take"));
   for (int i = 0; i < 200 && Player::IsShown("RewardAlert"); ++i) player.Wait(0.1);
   player.Wait(5);
-  EXPECT_EQ(purse(), before + std::floor(2 * prize.Value)) << "only whole amounts are paid";
+  EXPECT_EQ(Money(currency), before + std::floor(2 * prize.Value)) << "only whole amounts are paid";
 }
 void DragAcrossWheel(Player& player) {
   auto& input = Engine::The<Engine::Input>();
@@ -83,14 +77,14 @@ TEST(Wheel, NoPrizeIsLostOrPaidTwiceWhateverHappensWhileItTurns) {
     EXPECT_FALSE(Player::IsShown("WheelPage"));
     Engine::The<Engine::Input>().PressBack();  // it stays until the prize is taken
     TakePrize(player);
-    EXPECT_EQ(Crystals(), 25);
+    EXPECT_EQ(Money(Model::CurrencyType::Crystals), 25);
     EXPECT_EQ(Count(Model::AchievementType::RouletteSpin), 1);
 
     player.Tap("LuckyWheel");
     player.Wait(1);
     player.Tap("ForCrystals");
     player.Wait(0.5);
-    EXPECT_EQ(Crystals(), 15);
+    EXPECT_EQ(Money(Model::CurrencyType::Crystals), 15);
     DragAcrossWheel(player);  // spins it
     player.Wait(1);
     DragAcrossWheel(player);

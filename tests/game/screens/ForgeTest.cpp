@@ -46,11 +46,6 @@ class ForgeTest : public GameScreenTest {
   double Attempts() {
     return Game().StatisticManager().GetAhievementData(Model::AchievementType::ForgeAttempts);
   }
-  double Money(CurrencyType type) { return Game().CurrencyManager().GetCurrencyAmount(type); }
-  void SetMoney(CurrencyType type, double amount) {
-    Game().CurrencyManager().TakeCurrency(type, Money(type));
-    Game().CurrencyManager().AddCurrency(type, amount);
-  }
   const Model::GameData& Data() { return Game().Configuration().GameConfig().Data; }
 };
 

@@ -45,7 +45,6 @@ class HudTest : public testing::Test {
     Engine::The<Engine::Input>().Release(0, *point);
     game.Pass(0.3);
   }
-  double Has(CurrencyType type) { return game.Get().CurrencyManager().GetCurrencyAmount(type); }
 
   const ScratchFolder folder;
   Model::StartedGame game{folder.path};
@@ -149,7 +148,7 @@ TEST_F(HudTest, AllCountersShowTheSameWholeGold) {
     EXPECT_EQ(TextOf("Top/Gold/Text"), TextOf("Currency/Amount")) << step;
     EXPECT_EQ(TextOf("Top/Gold/Text").find('.'), std::string::npos) << TextOf("Top/Gold/Text");
   }
-  purse.TakeCurrency(CurrencyType::Gold, Has(CurrencyType::Gold));
+  purse.TakeCurrency(CurrencyType::Gold, Money(CurrencyType::Gold));
   game.Pass(0.1);
   EXPECT_EQ(TextOf("Top/Gold/Text"), "0") << "what is spent is gone at once";
 }
@@ -189,12 +188,12 @@ TEST_F(HudTest, AnAchievementPaysWhatItShowsLevelByLevel) {
   Tap("Achievements");
   game.Pass(0.5);
   const std::string row = "AchievementItem[0]";
-  double before = Has(CurrencyType::Crystals);
+  double before = Money(CurrencyType::Crystals);
   for (const char* reward : {"x5", "x10"}) {
     EXPECT_EQ(TextOf(row + "/Reward/Text"), reward);
     Tap(row + "/Take");
-    EXPECT_EQ("x" + std::to_string(std::lround(Has(CurrencyType::Crystals) - before)), reward);
-    before = Has(CurrencyType::Crystals);
+    EXPECT_EQ("x" + std::to_string(std::lround(Money(CurrencyType::Crystals) - before)), reward);
+    before = Money(CurrencyType::Crystals);
   }
   EXPECT_FALSE(Shows(row + "/Take"));
   EXPECT_TRUE(Shows(row + "/Progress"));
@@ -220,12 +219,12 @@ TEST_F(HudTest, GoldOfAnAbsenceIsThereAlreadyAndAnAdPaysItOnceMore) {
     Engine::The<Engine::FrameLoop>().SetPaused(false);
     game.Pass(5);
     const double farmed = game.Get().OfflineFarmManager().FarmedGold();
-    const double before = Has(CurrencyType::Gold);
+    const double before = Money(CurrencyType::Gold);
     EXPECT_GE(before, std::floor(farmed));
     Tap(button);
     game.Pass(6);
     EXPECT_FALSE(Shows("OfflineFarm"));
-    EXPECT_EQ(Has(CurrencyType::Gold) - before, button == std::string("Double") ? std::floor(farmed) : 0);
+    EXPECT_EQ(Money(CurrencyType::Gold) - before, button == std::string("Double") ? std::floor(farmed) : 0);
   }
 }
 
@@ -248,7 +247,7 @@ TEST_F(HudTest, GoldOfAnAbsenceIsNotDoubledIntoTheNextRun) {
   game.Get().ResetState();  // of a prestige that he began before he left
   game.Pass(6);
   EXPECT_FALSE(Shows("OfflineFarm"));
-  EXPECT_EQ(Has(CurrencyType::Gold), 0);
+  EXPECT_EQ(Money(CurrencyType::Gold), 0);
 }
 
 TEST_F(HudTest, ABossWaitsForWhoeverIsAway) {

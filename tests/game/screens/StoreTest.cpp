@@ -56,11 +56,6 @@ class StoreTest : public GameScreenTest {
     return **std::ranges::find(Game().StoreManager().StoreItems(), id,
                                [](const auto& item) { return item->Id; });
   }
-  double Money(CurrencyType type) { return Game().CurrencyManager().GetCurrencyAmount(type); }
-  void SetMoney(CurrencyType type, double amount) {
-    Game().CurrencyManager().TakeCurrency(type, Money(type));
-    Game().CurrencyManager().AddCurrency(type, amount);
-  }
   static std::string TextOf(const Engine::SceneObject& object, const char* path) {
     return object.GetPath(path).Get<Engine::Text>().GetText();
   }

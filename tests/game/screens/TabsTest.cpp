@@ -36,11 +36,6 @@ class TabsTest : public GameScreenTest {
     return Open<UI::Heroes::UnitsScreenController>(RoutKeys::Heroes::main);
   }
 
-  void SetMoney(CurrencyType type, double amount) {
-    auto& purse = Game().CurrencyManager();
-    purse.TakeCurrency(type, purse.GetCurrencyAmount(type));
-    purse.AddCurrency(type, amount);
-  }
   void ReachStage(std::int32_t stage) {
     Game().BattleManager().Stage().Number = stage;
     Game().BattleManager().StageChanged.Raise(stage);

@@ -61,4 +61,13 @@ class StartedGame {
   Engine::Application application;
 };
 
+// What the player of the started game has of it.
+inline double Money(CurrencyType type) {
+  return StartedGame::Get().CurrencyManager().GetCurrencyAmount(type);
+}
+inline void SetMoney(CurrencyType type, double amount) {
+  StartedGame::Get().CurrencyManager().TakeCurrency(type, Money(type));
+  StartedGame::Get().CurrencyManager().AddCurrency(type, amount);
+}
+
 }  // namespace Quenvale::Emberfield::Model

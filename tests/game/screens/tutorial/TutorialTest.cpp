@@ -39,11 +39,6 @@ class TutorialTest : public testing::Test {
   RoutKey OnTop() { return Game().RouterService().CurrentRout().Value()->Key(); }
   static float TimeScale() { return Engine::The<Engine::Clock>().TimeScale(); }
 
-  void SetMoney(CurrencyType type, double amount) {
-    auto& purse = Game().CurrencyManager();
-    purse.TakeCurrency(type, purse.GetCurrencyAmount(type));
-    purse.AddCurrency(type, amount);
-  }
   void ReachStage(double stage) {
     auto& battle = Game().BattleManager();
     battle.Stage().Number = static_cast<std::int32_t>(stage);
