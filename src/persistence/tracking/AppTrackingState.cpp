@@ -17,6 +17,8 @@ constexpr const char* kHasAdvertisingIdKey = "has_idfa";
 constexpr const char* kAlertViewCountKey = "alrt_vw_cnt";
 constexpr const char* kAllowedEarlierKey = "allwd_earlr_in_alrt";
 
+constexpr std::int32_t kMostViews = 1'000'000;  // of a changed save
+
 }  // namespace
 
 AppTrackingState::AppTrackingState() {
@@ -37,7 +39,7 @@ void AppTrackingState::WritePreferences() const {
 
 void AppTrackingState::FromJson(const Engine::Json& record) {
   if (record.IsNothing()) return;
-  AlertViewCount = record[kAlertViewCountKey].ToInt();
+  AlertViewCount = std::clamp(record[kAlertViewCountKey].ToInt(), 0, kMostViews);
   AllowedEarlierInAlert = record[kAllowedEarlierKey].ToBool();
   PreviousAlertTime = std::max(PreviousAlertTime, record[kPreviousAlertTimeKey].ToInt64());
 }

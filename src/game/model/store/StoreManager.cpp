@@ -22,17 +22,23 @@ Engine::Task<> StoreManager::Initialize() {
     storeItems.push_back(std::make_shared<ShopItem>(data));
   }
   if (!saveData.IsNothing()) SaveHelper::Read(saveData, state, SaveKey());
+  CheckCounts();
   ReadRecord();
   RestoreBoosters();
   RestoreSubscription();
   co_return;
 }
 
+void StoreManager::CheckCounts() const {
+  for (const auto* counts : {&state.Boosters, &state.NumberOfPurchased}) {
+    for (const auto& [name, count] : *counts) {
+      SaveHelper::Expect(SaveHelper::kCount.Allows(count), fmt::format("store: {} of {}", count, name));
+    }
+  }
+}
+
 // The settings can have boosters that the save has not.
 void StoreManager::RestoreBoosters() {
-  for (const auto& [id, count] : state.Boosters) {
-    SaveHelper::Expect(SaveHelper::kCount.Allows(count), "store: booster " + id);
-  }
   for (const auto& item : storeItems) {
     if (item->data.itemType != ShopItemType::Booster) continue;
     state.Boosters.try_emplace(std::to_string(item->Id), item->data.maxAvailableCount);

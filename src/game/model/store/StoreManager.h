@@ -67,6 +67,7 @@ class StoreManager final : public IManagerWithState, public GameCore::VORNShoppi
   void VORNInitFinish() override { isStoreOpen = true; }
 
  private:
+  void CheckCounts() const;
   void RestoreBoosters();
   void RestoreSubscription();
   std::string SubscriptionIap() const;  // empty when none is sold

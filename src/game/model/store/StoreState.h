@@ -4,7 +4,7 @@
 #include <map>
 #include <string>
 
-#include "data/Fields.h"
+#include "game/model/saving/SaveHelper.h"
 
 namespace Quenvale::Emberfield::Model {
 
@@ -18,7 +18,7 @@ struct StoreState {
   void Describe(Engine::Fields& field) {
     field("subscribe", Subscribed);
     field("number_of_purchased", NumberOfPurchased);
-    field("time_end_block_dice_for_subscribe", TimerEnd);
+    field("time_end_block_dice_for_subscribe", TimerEnd, SaveHelper::kSeconds);
     field("boosters", Boosters);
   }
 };
