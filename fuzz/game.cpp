@@ -1,7 +1,8 @@
 // Starts the game's model from saves and balance documents that somebody has changed, and plays for a moment.
-// An input names the changes, a line each: "save.save.1.data.battle.stage.number 1000000", or
-// "balance.data.unit_lvl_cap -" to take it out. The game may refuse the save. What it takes it must be able
-// to play with, and read again.
+// An input names the changes, a line each: "save.save.1.data.battle.stage.number 1000000",
+// "features.lkywhl.rll_cntr 5", or "balance.data.unit_lvl_cap -" to take it out. The game may refuse the
+// save. What it takes it must be able to play with, and read again; the framework's features take whatever
+// there is.
 
 #include <algorithm>
 #include <cstdio>
@@ -16,6 +17,7 @@
 #include "application/Log.h"
 #include "balance/Player.h"
 #include "core/clock/TimeModule.h"
+#include "core/features/ICoreSaveable.h"
 #include "core/host/QVGC.h"
 #include "core/injection/CompositionTag.h"
 #include "core/injection/DInjector.h"
@@ -26,11 +28,14 @@
 #include "game/battle/world/EcsStartup.h"
 #include "game/model/GameMediator.h"
 #include "game/model/configuration/BalanceDocument.h"
+#include "input/Input.h"
 #include "persistence/save/DamagedSave.h"
 #include "persistence/save/SaveFeature.h"
+#include "retention/daily/DailyLoginFeature.h"
 #include "support/ScratchFolder.h"
 #include "text/Numbers.h"
 #include "text/Unicode.h"
+#include "ui/screens/ScreensFeature.h"
 
 namespace {
 
@@ -101,8 +106,13 @@ Json MakeDocuments() {
   game.StoreItemManager().SetStoreItemActive();
   game.BattleManager().CompleteWave(false, -1);
 
-  auto* saves = SaveFeatureExtensions::Save(*GameCore::QVGC::Features());
-  return Json::Object({{"save", saves->GenerateSave().Data()["gm"]},
+  auto& daily = GameCore::QVGC::Features()->GetFeature<GameCore::Features::DailyLogin::DailyLoginFeature>();
+  daily.TriggerDailyLogin(game.Configuration().GameConfig().Data.DailyLoginRepeatId);
+  daily.TakeReward(1, false);
+
+  const Json save = SaveFeatureExtensions::Save(*GameCore::QVGC::Features())->GenerateSave().Data();
+  return Json::Object({{"save", save["gm"]},
+                       {"features", save["ftrs"]},
                        {"balance", Engine::ReadJsonAsset("parameters/main_defaults.json")},
                        {"store", Engine::ReadJsonAsset("parameters/store_defaults.json")}});
 }
@@ -185,8 +195,35 @@ class ErrorListener {
   FILE* const former = stderr;
 };
 
+// As at a start: what a feature can't read costs no other its record.
+void ReadFeatures(const Json& records) {
+  for (const auto& feature : GameCore::QVGC::Features()->AllFeatures()) {
+    auto* saveable = dynamic_cast<GameCore::ICoreSaveable*>(feature.get());
+    if (!saveable) continue;
+    const Json& record = records[saveable->SaveKey()];
+    Engine::Guarded("features", [&] {
+      record.IsMissing() ? saveable->SaveableSaveNotFound() : saveable->PrepareFromSave(record);
+    });
+  }
+}
+
+// The player looks at what stands in their records.
+void OpenPanels() {
+  using namespace GameCore::Features;
+  auto& screens = GameCore::QVGC::Features()->GetFeature<Screens::ScreensFeature>().CoreScreensSystem();
+  const auto lookAndLeave = [] {
+    for (int i = 0; i < 10; ++i) The<Engine::FrameLoop>().Frame(0.1);
+    The<Engine::Input>().PressBack();
+    for (int i = 0; i < 10; ++i) The<Engine::FrameLoop>().Frame(0.1);
+  };
+  screens.OpenDailyLoginPanel();
+  lookAndLeave();
+  screens.OpenFragment(Screens::CoreFragmentKind::LuckyWheel);
+  lookAndLeave();
+}
+
 // Lets somebody play who buys all that he can, and gives what is to be saved then.
-Json Play(Model::GameMediator& game) {
+Json Play(Model::GameMediator& game, bool opensPanels) {
   Root().Add<Model::IGameMediator>(&game);
   The<Engine::Scenes>().Replace("battle");
   The<Engine::FrameLoop>().Frame();
@@ -194,6 +231,7 @@ Json Play(Model::GameMediator& game) {
   The<Engine::Scenes>().Active().AddObject("Battle").Add<ECS::EcsStartup>();
   The<Engine::FrameLoop>().Frame();
   Player(game).Play(2);
+  if (opensPanels) OpenPanels();
   Json left = game.ToSaveData().data;
   The<Engine::Scenes>().Replace("nothing");
   The<Engine::FrameLoop>().Frame();
@@ -210,6 +248,8 @@ std::unique_ptr<Model::GameMediator> Restore(LoadedSave& save, const Model::Conf
 
 void Start(std::string_view input) {
   const Model::Configuration& configuration = ReadBalance(input);
+  const auto features = Changed("features", input);
+  if (features) ReadFeatures(*features);
   LoadedSave save(Changed("save", input).value_or(Documents()["save"]));
   std::unique_ptr<Model::GameMediator> game;
   try {
@@ -221,13 +261,14 @@ void Start(std::string_view input) {
   std::string problem;
   {
     ErrorListener errors;
-    Engine::Guarded("player", [&] { left = Json::Parse(Play(*game).Text()); });
+    Engine::Guarded("player", [&] { left = Json::Parse(Play(*game, features.has_value()).Text()); });
     problem = errors.last;
   }
   if (!problem.empty()) Fail("The game took the save, but can't play with it: " + problem);
   const Json record = Json::Object({{"key", "game"}, {"data", left}});
   LoadedSave next(Json::Object({{"save", Json::Array({record})}}));
   Restore(next, configuration);
+  if (features) ReadFeatures(Documents()["features"]);
 }
 
 // Some value at some place, or one beside what is there.
@@ -256,10 +297,14 @@ std::string RandomChange(std::mt19937& random) {
                                      "-1.7e308",
                                      "1e-300"};
   const auto below = [&](std::size_t count) { return random() % count; };
-  // Most of it happens in the managers' records, which an even walk from the top would hardly ever reach.
-  const bool isRecord = below(3) > 0;
-  std::string path = isRecord ? "save.save.1.data" : "";
-  const Json* place = isRecord ? &Documents()["save"]["save"][1]["data"] : &Documents();
+  // Most of it happens in the records of managers and features, which an even walk from the top would hardly
+  // ever reach.
+  const std::pair<const char*, const Json*> starts[] = {
+      {"", &Documents()},
+      {"features", &Documents()["features"]},
+      {"save.save.1.data", &Documents()["save"]["save"][1]["data"]}};
+  auto [start, place] = starts[below(std::size(starts))];
+  std::string path = start;
   while (place->Count() > 0 && (path.empty() || below(12) > 0)) {
     const std::size_t index = below(place->Count());
     const bool isList = place->IsArray();
