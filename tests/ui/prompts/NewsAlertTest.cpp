@@ -1,10 +1,7 @@
-#include "backend/VORNFilesFeature.h"
-#include "core/defaults/CoreDefaultsFeature.h"
-#include "core/host/AppEventListeners.h"
 #include "core/rewards/RewardsFeature.h"
 #include "persistence/update/AppUpdateFeature.h"
 #include "persistence/update/AppUpdateNewsAlert.h"
-#include "ui/CoreUiTest.h"
+#include "ui/GameUiTest.h"
 
 namespace {
 
@@ -29,17 +26,12 @@ struct Purse final : IRewardsAdapter, IRewardsFactory {
 RewardsCollections noLooks;
 const RewardsFeatureConfig rewardsConfig{noLooks};
 const AppUpdateFeatureConfig updateConfig;
-const Features::VORNFiles::VORNFilesFeatureConfig filesConfig;
-AppEventListeners appEvents;
 
-class NewsAlertTest : public CoreUiTest {
+class NewsAlertTest : public GameUiTest {
  protected:
   NewsAlertTest()
-      : CoreUiTest(
-            {[] { return std::make_unique<Features::VORNFiles::VORNFilesFeature>(filesConfig); },
-             [] { return std::make_unique<CoreDefaultsFeature>(CoreDefaultsFeatureConfig(), appEvents); },
-             [] { return std::make_unique<RewardsFeature>(rewardsConfig); },
-             [] { return std::make_unique<AppUpdateFeature>(updateConfig); }}) {
+      : GameUiTest({[] { return std::make_unique<RewardsFeature>(rewardsConfig); },
+                    [] { return std::make_unique<AppUpdateFeature>(updateConfig); }}) {
     features.GetFeature<RewardsFeature>().InitializeServices(purse, purse);
     StartFeatures();
   }
@@ -50,7 +42,6 @@ class NewsAlertTest : public CoreUiTest {
     Pass(1);
   }
   Purse purse;
-  IFeatureStorage& features = *Engine::The<QVGCInstance>().features;
 };
 
 TEST_F(NewsAlertTest, TheBackKeyLosesNoReward) {
