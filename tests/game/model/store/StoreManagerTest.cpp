@@ -9,7 +9,9 @@
 #include "game/model/store/StoreManager.h"
 #include "monetisation/store/PlatformStore.h"
 #include "monetisation/store/PurchaseDialog.h"
+#include "script/ScreenReport.h"
 #include "support/ScratchFolder.h"
+#include "ui/screens/ScreensFeature.h"
 #include "widgets/Button.h"
 
 namespace Quenvale::Emberfield::Model {
@@ -215,6 +217,19 @@ TEST_F(StoreManagerTest, StartsWithoutTheFileOfTheStore) {
   Run run(folder.path, server);
   ASSERT_TRUE(run.Find());
   EXPECT_EQ(run.Buy(kCrystals, "Buttons/Buy"), "bought");
+}
+
+TEST_F(StoreManagerTest, AsksAboveThePanelThatThePlayerBuysFrom) {
+  using namespace GameCore::Features::Screens;
+  Run run(folder.path, server);
+  auto& screens = GameCore::QVGC::Features()->GetFeature<ScreensFeature>().CoreScreensSystem();
+  ASSERT_TRUE(screens.OpenFragment(CoreFragmentKind::Settings));
+  run.Pass(1);
+  run.Store().BuyShopItem(kCrystals);
+  run.Pass(1);
+  const auto dialog = Engine::The<Engine::Scenes>().FindFirst<PurchaseDialog>();
+  ASSERT_TRUE(dialog);
+  EXPECT_TRUE(Engine::FindTapPoint(dialog->Object().GetPath("Dim/Card/Buttons/Buy")));
 }
 
 TEST_F(StoreManagerTest, GrantsItemsForTheGamesCurrencies) {
