@@ -20,7 +20,7 @@ TEST(RelicBonusTest, EveryGainIsWrittenInTheSameForm) {
                {ModificatorType::HelicopterReward, 2, "100%"}, {ModificatorType::SkillCoolDown, 1, "1%"},
                {ModificatorType::TapDamage, 12.5f, "1.25K%"}};
   for (const auto& [type, value, text] : cases) {
-    const Model::RelicData relic{.specialType = type, .specialModificatorValues = {{value}}};
+    const Model::RelicData relic{.specialType = type, .specialModificatorValues = {value}};
     EXPECT_EQ(UI::Relics::SpecialBonusText(relic, 1), text) << Engine::NameOf(type);
   }
 }
