@@ -222,6 +222,15 @@ void OpenPanels() {
   lookAndLeave();
 }
 
+constexpr Temper kHasty{.name = "hasty",
+                        .tapPeriod = 0.1,
+                        .tapsFor = 1,
+                        .lookPeriod = 0.5,
+                        .buysBest = false,
+                        .likes = Model::ModificatorType::TapDamage,
+                        .visits = 1,
+                        .visitLength = 60};
+
 // Lets somebody play who buys all that he can, and gives what is to be saved then.
 Json Play(Model::GameMediator& game, bool opensPanels) {
   Root().Add<Model::IGameMediator>(&game);
@@ -230,7 +239,7 @@ Json Play(Model::GameMediator& game, bool opensPanels) {
   ECS::AddSilentSpawners(game);
   The<Engine::Scenes>().Active().AddObject("Battle").Add<ECS::EcsStartup>();
   The<Engine::FrameLoop>().Frame();
-  Player(game).Play(2);
+  Player(game, kHasty).Play(2);
   if (opensPanels) OpenPanels();
   Json left = game.ToSaveData().data;
   The<Engine::Scenes>().Replace("nothing");
