@@ -204,6 +204,14 @@ double BattleManager::CalculateRewardForNearBoss() const {
   return CalculateWaveReward(StageNumber(), Enemies().BossWavePeriod);
 }
 
+double BattleManager::SoldWaveReward() const {
+  if (!IsNowBossWave()) return WaveReward();
+  const auto [ofBoss, entry] =
+      CalculateStageValue(Enemies().BossBaseReward, &EnemyProgressionData::BossRewardMultiplier,
+                          Enemies().Progression, StageNumber());
+  return Utils::Finite(ofBoss * (entry.RegularEnemyMinReward + entry.RegularEnemyMaxReward) / 2);
+}
+
 void BattleManager::UpdateModificators() {
   if (world) state.Modificators = Emberfield::ECS::ValuesOf<HpBossDecreaseModificator>(*world);
 }

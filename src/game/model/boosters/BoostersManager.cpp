@@ -72,7 +72,7 @@ void BoostersManager::ActAtOnce(const BoosterData& data) {
       ++state.Strikes;
       return OnActivateDestroyBooster.Raise();
     case BoosterType::InstantGold: {
-      const double reward = gameMediator.BattleManager().WaveReward();  // as the store says
+      const double reward = gameMediator.BattleManager().SoldWaveReward();  // as the store says
       gameMediator.CurrencyManager().AddCurrency(CurrencyType::Gold, reward * data.value);
       return;
     }

@@ -13,7 +13,7 @@ void ChestsManager::OpenChest(std::int32_t id) {
   for (const RewardData& reward : GetFirstWith(collections.Chests, &ChestData::Id, id).Rewards) {
     if (reward.Type != RewardType::Currency) continue;
     const bool isGold = reward.CurrencyType == CurrencyType::Gold;
-    const double factor = isGold ? gameMediator.BattleManager().WaveReward() : 1;
+    const double factor = isGold ? gameMediator.BattleManager().SoldWaveReward() : 1;
     gameMediator.CurrencyManager().AddCurrency(reward.CurrencyType, reward.Value * factor);
   }
 }

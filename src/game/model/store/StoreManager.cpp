@@ -114,7 +114,7 @@ void StoreManager::Grant(const ShopItem& item) {
       gameMediator.ChestsManager().OpenChest(amount);
       break;
     case ShopItemType::Gold:
-      currencies.AddCurrency(CurrencyType::Gold, gameMediator.BattleManager().WaveReward() * amount);
+      currencies.AddCurrency(CurrencyType::Gold, gameMediator.BattleManager().SoldWaveReward() * amount);
       break;
     case ShopItemType::BoosterTokens:
       currencies.AddCurrency(CurrencyType::BoosterTokens, amount);

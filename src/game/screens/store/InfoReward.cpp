@@ -3,6 +3,7 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/currency/FormatExtensions.h"
+#include "game/screens/store/Purchase.h"
 #include "game/screens/widgets/CurrencyName.h"
 #include "scene/ComponentType.h"
 
@@ -23,7 +24,9 @@ void InfoReward::UpdateView() {
   currency->SetSprite(currencies.Get(reward->CurrencyType).icon);
   const char* name = NameOf(reward->CurrencyType);
   title->SetText(name ? InCapitals(name) : "");
-  amount->SetText(Model::FormatExtensions::ToBigNumberFormat(reward->Value));
+  amount->SetText(reward->CurrencyType == Model::CurrencyType::Gold
+                      ? GoldOfWaves(reward->Value)
+                      : Model::FormatExtensions::ToBigNumberFormat(reward->Value));
 }
 
 }  // namespace Quenvale::Emberfield::UI::Store

@@ -54,7 +54,7 @@ bool PurchaseForCurrency(const Model::ShopItem& item) {
 }
 
 std::string GoldOfWaves(double waves) {
-  const double gold = TheGame().BattleManager().WaveReward() * waves;
+  const double gold = TheGame().BattleManager().SoldWaveReward() * waves;
   return Model::FormatExtensions::ToBigNumberFormat(std::floor(gold));  // nobody is paid a part of a coin
 }
 
