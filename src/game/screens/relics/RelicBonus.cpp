@@ -37,8 +37,8 @@ std::string TotalDamageText(const Model::RelicData& relic, std::int32_t level) {
   return PercentText(PercentOf(ModificatorType::TotalDamage, relic.GetTotalModificatorValue(level)));
 }
 
-std::string SpecialBonusKey(const Model::RelicData& relic) {
-  return "Relics/RELIC_SPECIAL_MODIFICATOR_" + std::to_string(static_cast<std::int32_t>(relic.specialType));
+std::string SpecialBonusKey(ModificatorType type) {
+  return "Relics/RELIC_SPECIAL_MODIFICATOR_" + std::to_string(static_cast<std::int32_t>(type));
 }
 
 }  // namespace Quenvale::Emberfield::UI::Relics

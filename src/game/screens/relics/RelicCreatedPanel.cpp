@@ -23,7 +23,7 @@ void RelicCreatedPanel::UpdateView() {
   icon->SetSprite(relicData->icon);
   title->SetText(InCapitals("Relics/" + relicData->titleKey));
   globalBonus->SetText(TotalDamageText(*relicData, kFirstLevel));
-  specialModificator->SetText(InCapitals(SpecialBonusKey(*relicData)));
+  specialModificator->SetText(InCapitals(SpecialBonusKey(relicData->specialType)));
   bonus->SetText(SpecialBonusText(*relicData, kFirstLevel));
 }
 

@@ -22,7 +22,7 @@ void RelicInfoPanel::Show(std::int32_t id) {
 void RelicInfoPanel::UpdateDescription() {
   title->SetText(Title());
   icon->SetSprite(relicData->icon);
-  specialModificator->SetText(InCapitals(SpecialBonusKey(*relicData)));
+  specialModificator->SetText(InCapitals(SpecialBonusKey(relicData->specialType)));
   bonus->SetText(NowAndNext([this](std::int32_t at) { return TotalDamageText(*relicData, at); }));
   specialBonus->SetText(NowAndNext([this](std::int32_t at) { return SpecialBonusText(*relicData, at); }));
   level->SetText(IsLastLevel() ? InCapitals("MAX")

@@ -24,7 +24,7 @@ void RelicItem::UpdateDescription() {
   title->SetText(Title());
   level->SetText(LevelText(Level() + 1));
   bonus->SetText(NowAndNext([this](std::int32_t at) { return SpecialBonusText(*relicData, at); }));
-  effect->SetText(Texts().Get(SpecialBonusKey(*relicData)));
+  effect->SetText(Texts().Get(SpecialBonusKey(relicData->specialType)));
 }
 
 void RelicItem::Describe(Engine::Fields& field) {

@@ -7,20 +7,20 @@
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
-#include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/screens/relics/RelicBonus.h"
 #include "game/screens/upgrades/DamageText.h"
 #include "game/screens/upgrades/FromTo.h"
 #include "game/screens/widgets/CurrencyName.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
+#include "text/NumberFormat.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
 namespace {
 
 using Model::ColorType;
 using Model::CurrencyType;
-using Model::FormatExtensions::ToBigNumberFormat;
 
 const Engine::ComponentType<BuyAlert> type;
 
@@ -85,8 +85,19 @@ void BuyAlert::ShowValues() {
   const std::int32_t next = current + additionalLevel;
   damageNumeric->SetText(
       FromTo(ShownModuleDamage(*moduleSaveData, current), ShownModuleDamage(*moduleSaveData, next)));
-  passiveNumeric->SetText(FromTo(Passive(current), Passive(next)));
+  const Model::AbilityData& first = moduleData->abilitiesData.at(0);
+  passiveNumeric->SetText(FromTo(Gain(first, current), Gain(first, next)));
   levelNumeric->SetText(FromTo(std::to_string(current), std::to_string(next)));
+  ShowSecondAbility(current, next);
+}
+
+void BuyAlert::ShowSecondAbility(std::int32_t current, std::int32_t next) {
+  const bool hasSecond = moduleData->abilitiesData.size() > 1;
+  second->SetActive(hasSecond);
+  if (!hasSecond) return;
+  const Model::AbilityData& ability = moduleData->abilitiesData[1];
+  secondName->SetText(InCapitals(Relics::SpecialBonusKey(ability.Type)));
+  secondNumeric->SetText(FromTo(Gain(ability, current), Gain(ability, next)));
 }
 
 void BuyAlert::ShowOwned() {
@@ -103,9 +114,8 @@ void BuyAlert::ShowNew() {
                                       name ? Texts().Get(name, Modificator::ToLower) : ""));
 }
 
-std::string BuyAlert::Passive(std::int32_t at) const {
-  const double factor = at == 0 ? 1 : moduleData->abilitiesData.at(0).GetValue(at);
-  return ToBigNumberFormat((factor - 1) * 100) + '%';
+std::string BuyAlert::Gain(const Model::AbilityData& ability, std::int32_t at) const {
+  return Engine::FormatNumber((ability.GetValue(at) - 1) * 100, "0.##") + '%';
 }
 
 void BuyAlert::AddButton(double price, CurrencyType currency, bool isAds) {
@@ -125,7 +135,8 @@ void BuyAlert::ClearButtons() {
 
 void BuyAlert::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, screenTitle, title, desc, damage, passive, level, damageNumeric, passiveNumeric,
-                levelNumeric, art, currencyArt, backButton, buyButton, layout, buttonLayout, slider);
+                levelNumeric, second, secondName, secondNumeric, art, currencyArt, backButton, buyButton,
+                layout, buttonLayout, slider);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

@@ -35,14 +35,17 @@ class BuyAlert final : public View {
   void ShowTexts();
   void ShowCurrency(double price);
   void ShowValues();  // now, and after the purchase
+  void ShowSecondAbility(std::int32_t current, std::int32_t next);
   void ShowOwned();
   void ShowNew();
   void AddButton(double price, Model::CurrencyType currency, bool isAds);
-  std::string Passive(std::int32_t level) const;
+  std::string Gain(const Model::AbilityData& ability, std::int32_t level) const;
 
   Engine::Ref<Engine::Text> screenTitle, title, desc;
   Engine::Ref<Engine::Text> damage, passive, level;
   Engine::Ref<Engine::Text> damageNumeric, passiveNumeric, levelNumeric;
+  Engine::Ref<Engine::SceneObject> second;  // of modules that can do two things
+  Engine::Ref<Engine::Text> secondName, secondNumeric;
   Engine::Ref<Engine::Image> art, currencyArt;
   Engine::Ref<InputHandler> backButton;
   Engine::Template buyButton;
