@@ -148,7 +148,8 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   double CalculateUnitsTotalDamage() const;
   double CalculateModuleDamage(const ModuleSaveData& module, std::int32_t level) const;
   double CalculateModulesTotalDamage() const;
-  double CalculateSkillDamage(SkillType type, std::int32_t level) const;  // of the first or the sixth
+  // Of the first or the sixth skill, or of a tap while the fourth runs.
+  double CalculateSkillDamage(SkillType type, std::int32_t level) const;
 
   double GetModuleAbilityModificator(std::int32_t id, std::int32_t level) const;  // below 0: the present one
   double CalculateAbilityValue(SkillType type, std::int32_t level) const;

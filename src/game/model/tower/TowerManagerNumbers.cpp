@@ -156,6 +156,11 @@ double TowerManager::CalculateSkillDamage(SkillType type, std::int32_t level) co
   if (type == SkillType::Summon6) {
     return Strengthened({.Amount = CalculateUnitsTotalDamage(), .Source = Source::SkillSixth}, level);
   }
+  if (type == SkillType::Damage4) {
+    const double ownDamage = CalculateTapModuleDamage(TapModuleId(), 0);
+    return Strengthened(
+        {.Amount = ownDamage * (1 + CalculateAbilityValue(type, level)), .Source = Source::Tap});
+  }
   throw std::invalid_argument("The skill " + Engine::NameOf(type) + " deals no damage of its own");
 }
 

@@ -68,12 +68,12 @@ std::string AbilityUpgradeItem::EffectText(std::int32_t target) const {
   const double then = tower.CalculateAbilityValue(type, target);
   switch (type) {
     case SkillType::SuperStrike1:
+    case SkillType::Damage4:
     case SkillType::Summon6:
       return kDamageSign + Change(DamageAt(0), DamageAt(target));
     case SkillType::DeathStrike2:
       return Change(now * 100, then * 100, "% " + InCapitals("CRITICAL"));
-    case SkillType::WarCry3:
-    case SkillType::Damage4:  // they add to what is dealt
+    case SkillType::WarCry3:  // it adds to what heroes deal
       return kDamageSign + ('+' + Change(now * 100, then * 100, "%"));
     case SkillType::Midas5: {
       const double reward = TheGame().BattleManager().CalculateRewardForNearBoss();
