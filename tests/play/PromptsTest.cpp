@@ -2,12 +2,16 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "Player.h"
 #include "data/Zip.h"
 #include "device/Device.h"
+#include "persistence/debug/DebugEntry.h"
 #include "persistence/exchange/SaveExchangeFeature.h"
 #include "persistence/plugin/PhonePlugin.h"
 #include "persistence/rating/RateFeature.h"
+#include "script/ScreenReport.h"
 #include "support/BrokenDisk.h"
 #include "support/ScratchFolder.h"
 
@@ -93,6 +97,16 @@ TEST_F(PromptsTest, AConsentThatTheServerMissesKeepsNobodyOut) {
   server.Get().misbehaviours.End();
   const Player again(folder.path, 200, &server);
   EXPECT_EQ(server.Visits("/vorn/privacy/agreement").back().outcome, "ok");
+}
+
+TEST_F(PromptsTest, TheTermsSayThatTheyNeedAConnection) {
+  Player player(folder.path);
+  GameCore::Features::DebugMode::DebugEntry::Find("about the game")->raise();
+  player.Wait(1);
+  player.Tap("AdditionalInformationAlert/Content/Panel/Links/Terms");
+  player.Wait(1);
+  const auto texts = Engine::AllShownTexts();
+  EXPECT_EQ(std::ranges::count(texts, "This page needs a connection."), 1);
 }
 
 TEST_F(PromptsTest, OnlyAKnownUpdateHoldsTheStartBack) {
