@@ -14,6 +14,7 @@
 #include "script/ScreenReport.h"
 #include "support/BrokenDisk.h"
 #include "support/ScratchFolder.h"
+#include "widgets/Text.h"
 
 namespace Quenvale::Emberfield {
 namespace {
@@ -107,6 +108,17 @@ TEST_F(PromptsTest, TheTermsSayThatTheyNeedAConnection) {
   player.Wait(1);
   const auto texts = Engine::AllShownTexts();
   EXPECT_EQ(std::ranges::count(texts, "This page needs a connection."), 1);
+}
+
+TEST_F(PromptsTest, WhoLeavesCanReadTheQuestion) {
+  Player player(folder.path);
+  PressBack();
+  player.Wait(1);
+  ASSERT_TRUE(Player::IsShown("YesNoAlert"));
+  for (const auto& text : Engine::The<Engine::Scenes>().FindAll<Engine::Text>()) {
+    const bool isBlot = text->Look().outlineWidth > 0 && text->Look().outlineColor == text->GetColor();
+    EXPECT_FALSE(isBlot) << text->GetText();
+  }
 }
 
 TEST_F(PromptsTest, OnlyAKnownUpdateHoldsTheStartBack) {
