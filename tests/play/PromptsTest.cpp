@@ -2,14 +2,19 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "Player.h"
 #include "data/Zip.h"
 #include "device/Device.h"
+#include "persistence/debug/DebugEntry.h"
 #include "persistence/exchange/SaveExchangeFeature.h"
 #include "persistence/plugin/PhonePlugin.h"
 #include "persistence/rating/RateFeature.h"
+#include "script/ScreenReport.h"
 #include "support/BrokenDisk.h"
 #include "support/ScratchFolder.h"
+#include "widgets/Text.h"
 
 namespace Quenvale::Emberfield {
 namespace {
@@ -93,6 +98,27 @@ TEST_F(PromptsTest, AConsentThatTheServerMissesKeepsNobodyOut) {
   server.Get().misbehaviours.End();
   const Player again(folder.path, 200, &server);
   EXPECT_EQ(server.Visits("/vorn/privacy/agreement").back().outcome, "ok");
+}
+
+TEST_F(PromptsTest, TheTermsSayThatTheyNeedAConnection) {
+  Player player(folder.path);
+  GameCore::Features::DebugMode::DebugEntry::Find("about the game")->raise();
+  player.Wait(1);
+  player.Tap("AdditionalInformationAlert/Content/Panel/Links/Terms");
+  player.Wait(1);
+  const auto texts = Engine::AllShownTexts();
+  EXPECT_EQ(std::ranges::count(texts, "This page needs a connection."), 1);
+}
+
+TEST_F(PromptsTest, WhoLeavesCanReadTheQuestion) {
+  Player player(folder.path);
+  PressBack();
+  player.Wait(1);
+  ASSERT_TRUE(Player::IsShown("YesNoAlert"));
+  for (const auto& text : Engine::The<Engine::Scenes>().FindAll<Engine::Text>()) {
+    const bool isBlot = text->Look().outlineWidth > 0 && text->Look().outlineColor == text->GetColor();
+    EXPECT_FALSE(isBlot) << text->GetText();
+  }
 }
 
 TEST_F(PromptsTest, OnlyAKnownUpdateHoldsTheStartBack) {

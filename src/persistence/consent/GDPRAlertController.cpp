@@ -1,12 +1,11 @@
-#include "application/Application.h"
 #include "core/defaults/CoreDefaultsFeature.h"
 #include "core/host/QVGC.h"
-#include "device/Device.h"
 #include "events/Bound.h"
 #include "persistence/consent/GDPRAlert.h"
 #include "persistence/debug/DebugEntry.h"
 #include "ui/alerts/AlertView.h"
 #include "ui/alerts/ClosableAlertController.h"
+#include "ui/alerts/information/PolicyPage.h"
 #include "ui/notifications/NotificationsFeature.h"
 #include "ui/widgets/ButtonLoaderAnimator.h"
 
@@ -15,11 +14,6 @@ namespace {
 
 using CoreDefaults::CoreDefaultsFeature;
 using Notifications::NotificationsFeatureExtensions;
-
-void OpenPage(const std::string& address) {
-  if (Engine::The<Engine::Device>().OpenLink(address)) return;
-  NotificationsFeatureExtensions::ShowWarning("QVGC_GDPR_PAGE_ERROR");
-}
 
 class GDPRAlertController final : public Alerts::ClosableAlertController<GDPRAlert> {
  public:
@@ -30,8 +24,8 @@ class GDPRAlertController final : public Alerts::ClosableAlertController<GDPRAle
  protected:
   void UpdateView() override {
     const auto& core = QVGC::Features()->GetFeature<CoreDefaultsFeature>();
-    termsButton->Clicked.Add(*this, [&core] { OpenPage(core.TermsUrl()); });
-    privacyButton->Clicked.Add(*this, [&core] { OpenPage(core.PrivacyUrl()); });
+    termsButton->Clicked.Add(*this, [&core] { Alerts::OpenPolicyPage(core.TermsUrl()); });
+    privacyButton->Clicked.Add(*this, [&core] { Alerts::OpenPolicyPage(core.PrivacyUrl()); });
     signUpButton->Clicked.Add(*this, [this] { SignUp(); });
   }
 

@@ -22,6 +22,7 @@ class TutorialManager final : public IManager {
   Engine::Event<TutorialTriggerKey> OnTrigger;
   Engine::Event<> OnApplyStep;
   Engine::Event<> OnCancelStep;
+  Engine::Event<> OnComplete;  // from now on nothing is locked for newcomers
 
   Engine::Task<> Initialize() override;
   TutorialState& State() { return *state; }

@@ -3,6 +3,7 @@
 #include "application/Application.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
+#include "game/model/tutorial/TutorialManager.h"
 #include "game/screens/shell/TabCanvas.h"
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
@@ -33,6 +34,7 @@ Engine::Task<> MainScreen::Init() {
   }
   gameMediator = &TheGame();
   gameMediator->BattleManager().StageChanged.Add(Disp(), [this](std::int32_t) { UpdateView(); });
+  gameMediator->TutorialManager().OnComplete.Add(Disp(), [this] { UpdateView(); });
   UpdateView();
 }
 

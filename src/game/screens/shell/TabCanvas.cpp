@@ -4,6 +4,7 @@
 #include "game/model/achievements/AchievementManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/statistics/StatisticManager.h"
+#include "game/model/tutorial/TutorialManager.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 
@@ -28,6 +29,7 @@ void TabCanvas::OnStart() {
     for (const auto& button : tabButtons) button->ShowState();
   });
   gameMediator->BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateView(); });
+  gameMediator->TutorialManager().OnComplete.Add(*this, [this] { UpdateView(); });
   UpdateView();
 }
 

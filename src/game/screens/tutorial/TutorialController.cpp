@@ -241,6 +241,7 @@ void TutorialController::CompleteCurrentEpisode() {
 void TutorialController::CompleteTutorial() {
   State().IsComplete = true;
   Log("CompleteTutorial");
+  gameMediator->TutorialManager().OnComplete.Raise();
   Leave();
 }
 

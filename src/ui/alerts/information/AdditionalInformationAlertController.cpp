@@ -1,8 +1,6 @@
-#include "application/Application.h"
 #include "backend/VORN.h"
 #include "core/defaults/CoreDefaultsFeature.h"
 #include "core/host/QVGC.h"
-#include "device/Device.h"
 #include "events/Bound.h"
 #include "persistence/debug/DebugEntry.h"
 #include "text/Format.h"
@@ -10,6 +8,7 @@
 #include "ui/alerts/AlertsFeature.h"
 #include "ui/alerts/ClosableAlertController.h"
 #include "ui/alerts/information/AdditionalInformationAlert.h"
+#include "ui/alerts/information/PolicyPage.h"
 #include "ui/localization/LocalizationFeature.h"
 #include "ui/notifications/NotificationsFeature.h"
 #include "ui/widgets/ButtonLoaderAnimator.h"
@@ -46,11 +45,8 @@ class AdditionalInformationAlertController final
 
 void AdditionalInformationAlertController::UpdateView() {
   const auto& core = QVGC::Features()->GetFeature<CoreDefaults::CoreDefaultsFeature>();
-  const auto openOnClick = [this](Engine::Button& button, const std::string& link) {
-    button.Clicked.Add(*this, [link] { Engine::The<Engine::Device>().OpenLink(link); });
-  };
-  openOnClick(*termsButton, core.TermsUrl());
-  openOnClick(*privacyButton, core.PrivacyUrl());
+  termsButton->Clicked.Add(*this, [&core] { OpenPolicyPage(core.TermsUrl()); });
+  privacyButton->Clicked.Add(*this, [&core] { OpenPolicyPage(core.PrivacyUrl()); });
   restorePurchasesButton->Clicked.Add(*this, [this] { RestorePurchases(); });
   SetCloseAnswer();
 

@@ -218,11 +218,10 @@ TEST_F(TutorialTest, TheBattleStandsStillOnlyForWhoCanTapTheChest) {
   }
 }
 
-TEST_F(TutorialTest, WhoHasBeenThroughItFindsAllButtonsOpenFromThenOn) {
+TEST_F(TutorialTest, WhoHasBeenThroughItFindsAllButtonsOpenAtOnce) {
   const auto& amulet = Engine::FindShown("Top/Amulet").at(0)->Get<TapHandler>();
   EXPECT_FALSE(amulet.TakesInput());
   Game().TutorialManager().CancelStep();
-  ReachStage(1);
   EXPECT_TRUE(amulet.TakesInput());
 }
 

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string>
+
+namespace Quenvale::GameCore::Features::Alerts {
+
+// Opens the terms or the privacy policy in the browser. They lie on the game's server, so without a
+// connection the player is told that he needs one.
+void OpenPolicyPage(const std::string& address);
+
+}  // namespace Quenvale::GameCore::Features::Alerts
