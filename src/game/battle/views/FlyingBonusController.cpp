@@ -30,7 +30,7 @@ constexpr float kMaxIdleTime = 1;  // seconds between two flights
 constexpr float kNear = 10;
 constexpr float kSlowest = 250;  // units a second
 constexpr float kFastest = 500;
-constexpr float kHeight = 1100;  // above the ground
+constexpr float kHeight = 860;  // above the ground
 
 bool IsBattleInSight(Model::IGameMediator& game) {
   using namespace ::Emberfield::Services::Router;
