@@ -94,8 +94,8 @@ void TutorialPointerCanvas::KeepWordsOnScreen() const {
 }
 
 void TutorialPointerCanvas::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, pointer, words, rightMargin, targetRoot, targetPivot, delta, isManualPointerPos, pointerPos,
-                isManualTargetPos, targetPos);
+  ENGINE_FIELDS(field, pointer, words, rightMargin, targetRoot, targetPivot, delta, isManualPointerPos,
+                pointerPos, isManualTargetPos, targetPos);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tutorial

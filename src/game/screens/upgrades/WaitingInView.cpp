@@ -1,0 +1,42 @@
+#include "game/screens/upgrades/WaitingInView.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+#include "frame/Wait.h"
+#include "game/screens/upgrades/BaseItem.h"
+#include "scene/ComponentType.h"
+#include "widgets/ScrollView.h"
+
+namespace Quenvale::Emberfield::UI {
+namespace {
+
+const Engine::ComponentType<WaitingInView> type;
+
+}  // namespace
+
+Engine::Task<> WaitingInView::ShowWaiting() {
+  co_await Engine::NextFrame();  // by then a new list has its rows, and they their places
+  auto& list = Object().Get<Engine::ScrollView>();
+  const Engine::RectTransform& content = list.Content();
+  const float viewHeight = list.Viewport().Size().y;
+  const float range = content.Size().y - viewHeight;
+  if (range <= 0) co_return;
+
+  // All heights are counted from the lower end of the list, as the position of a scroll view is.
+  const float middle = list.VerticalPosition() * range + viewHeight / 2;
+  float nearest = std::numeric_limits<float>::infinity();
+  for (const auto& row : content.Object().AllBelow<BaseItem>()) {
+    if (!row->WaitsForPlayer()) continue;
+    const float height =
+        content.ToLocal(row->Object().Rect().WorldRect().Center()).y - content.LocalRect().min.y;
+    if (std::abs(height - middle) < std::abs(nearest - middle)) nearest = height;
+  }
+  const bool isInSight = std::abs(nearest - middle) < viewHeight / 2;
+  if (isInSight || std::isinf(nearest)) co_return;
+  list.StopMovement();
+  list.SetVerticalPosition(std::clamp((nearest - viewHeight / 2) / range, 0.0f, 1.0f));
+}
+
+}  // namespace Quenvale::Emberfield::UI
