@@ -73,6 +73,8 @@ TEST_F(TabsTest, ABadgeNeverLeadsToAListWithNothingToBuyInSight) {
 
   OpenHeroes();
   EXPECT_GT(list.VerticalPosition(), 0.9f);
+
+  SetMoney(CurrencyType::Gold, 200);  // for the second one, too
   list.SetVerticalPosition(0.95f);
   Game().RouterService().GoBack();
   run.Pass(1);

@@ -24,17 +24,18 @@ Engine::Task<> WaitingInView::ShowWaiting() {
   const float range = content.Size().y - viewHeight;
   if (range <= 0) co_return;
 
-  // All heights are counted from the lower end of the list, as the position of a scroll view is.
+  // Heights are counted from the lower end of the list, as the position of a scroll view is.
   const float middle = list.VerticalPosition() * range + viewHeight / 2;
   float nearest = std::numeric_limits<float>::infinity();
   for (const auto& row : content.Object().AllBelow<BaseItem>()) {
     if (!row->WaitsForPlayer()) continue;
-    const float height =
-        content.ToLocal(row->Object().Rect().WorldRect().Center()).y - content.LocalRect().min.y;
-    if (std::abs(height - middle) < std::abs(nearest - middle)) nearest = height;
+    const Engine::RectTransform& place = row->Object().Rect();
+    const float height = content.ToLocal(place.WorldRect().Center()).y - content.LocalRect().min.y;
+    const float distance = std::abs(height - middle);
+    if (distance + place.Size().y / 2 <= viewHeight / 2) co_return;  // the player sees the whole row
+    if (distance < std::abs(nearest - middle)) nearest = height;
   }
-  const bool isInSight = std::abs(nearest - middle) < viewHeight / 2;
-  if (isInSight || std::isinf(nearest)) co_return;
+  if (std::isinf(nearest)) co_return;
   list.StopMovement();
   list.SetVerticalPosition(std::clamp((nearest - viewHeight / 2) / range, 0.0f, 1.0f));
 }
