@@ -12,7 +12,7 @@ namespace Quenvale::Emberfield {
 namespace {
 
 constexpr double kBlink = 0.1;  // one frame
-constexpr Engine::Vector2 kWhereEnemiesStand{760, 1220};
+constexpr Engine::Vector2 kWhereEnemiesStand{860, 680};
 
 std::string ShownTexts() {
   std::string all;

@@ -11,6 +11,7 @@
 #include "game/screens/tower/PrestigeScreen.h"
 #include "game/screens/tower/TowerScreenController.h"
 #include "ui/alerts/AlertsFeature.h"
+#include "widgets/ScrollView.h"
 
 namespace Quenvale::Emberfield {
 namespace {
@@ -60,6 +61,25 @@ TEST_F(TabsTest, AGrowingTowerClosesTheScreensThatHideItAndNoOthers) {
   Game().TowerManager().OnTowerGrowing.Raise();
   run.Pass(1);
   EXPECT_EQ(OnTop(), RoutKeys::Achievement::main) << "closed by a screen that is kept for later";
+}
+
+TEST_F(TabsTest, ABadgeNeverLeadsToAListWithNothingToBuyInSight) {
+  SetMoney(CurrencyType::Gold, 8);  // for the first hero alone
+  Engine::SceneObject& screen = OpenHeroes();
+  auto& list = screen.GetBelow<Engine::ScrollView>();
+  list.SetVerticalPosition(0);
+  Game().RouterService().GoBack();
+  run.Pass(1);
+
+  OpenHeroes();
+  EXPECT_GT(list.VerticalPosition(), 0.9f);
+
+  SetMoney(CurrencyType::Gold, 200);  // for the second one, too
+  list.SetVerticalPosition(0.95f);
+  Game().RouterService().GoBack();
+  run.Pass(1);
+  OpenHeroes();
+  EXPECT_NEAR(list.VerticalPosition(), 0.95f, 0.001f) << "moved although the player sees what he can buy";
 }
 
 TEST_F(TabsTest, TheBackKeyClosesWhatLiesOnTop) {

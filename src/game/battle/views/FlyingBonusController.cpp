@@ -30,7 +30,6 @@ constexpr float kMaxIdleTime = 1;  // seconds between two flights
 constexpr float kNear = 10;
 constexpr float kSlowest = 250;  // units a second
 constexpr float kFastest = 500;
-constexpr float kHeight = 1100;  // above the ground
 
 bool IsBattleInSight(Model::IGameMediator& game) {
   using namespace ::Emberfield::Services::Router;
@@ -126,7 +125,7 @@ Engine::Task<> FlyingBonusController::Crash() {
       .Rotate(Object(), -fallAngle * direction, fallDuration)
       .With(fallCurve)
       .Together()
-      .Move(Object(), {start.x, start.y - kHeight, start.z}, fallDuration)
+      .Move(Object(), {start.x, start.y - places.height, start.z}, fallDuration)
       .With(fallCurve);
 
   // It fell on its corner: the middle comes to lie beside that.

@@ -23,6 +23,7 @@ class FlyingBonusController final : public IFlyingBonusController {
     Engine::Ref<Engine::SceneObject> leftBorder;
     Engine::Ref<Engine::SceneObject> rightBorder;
     Engine::Ref<Engine::SceneObject> despawnPoint;
+    float height = 0;  // above the ground
   };
 
   void Restart();

@@ -22,7 +22,7 @@ IFlyingBonusController& FlyingBonusSpawner::Spawn(Engine::World& world) {
   const Engine::Vector3 start = DrawSpawnPoint()->GetTransform().Position();
   const auto& despawnPoint = DrawSpawnPoint();
   lastBonusType = lastBonusType == FlyingBonusType::Free ? FlyingBonusType::Ads : FlyingBonusType::Free;
-  controllerInstance->Init({leftBorder, rightBorder, despawnPoint}, world, lastBonusType);
+  controllerInstance->Init({leftBorder, rightBorder, despawnPoint, height}, world, lastBonusType);
   controllerInstance->Object().GetTransform().SetPosition(start);
   return *controllerInstance;
 }
@@ -33,7 +33,7 @@ const Engine::Ref<Engine::SceneObject>& FlyingBonusSpawner::DrawSpawnPoint() con
 }
 
 void FlyingBonusSpawner::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, spawnPoints, leftBorder, rightBorder);
+  ENGINE_FIELDS(field, spawnPoints, leftBorder, rightBorder, height);
   field("template", bonusTemplate);
 }
 

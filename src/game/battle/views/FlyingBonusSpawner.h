@@ -23,6 +23,7 @@ class FlyingBonusSpawner final : public IFlyingBonusSpawner {
   std::vector<Engine::Ref<Engine::SceneObject>> spawnPoints;
   Engine::Ref<Engine::SceneObject> leftBorder;
   Engine::Ref<Engine::SceneObject> rightBorder;
+  float height = 1100;  // of all these points above the ground
   Engine::Template bonusTemplate;
 
   Engine::Ref<FlyingBonusController> controllerInstance;

@@ -23,6 +23,8 @@ class AchievementItem final : public BaseItem {
   // What is taken flies to the receiver.
   void Init(std::int32_t id, Engine::Ref<GameCore::DropItems::DropItemReceiver> newReceiver);
 
+  bool WaitsForPlayer() const override { return saveData && saveData->AplyCount > 0; }
+
   void SetState(bool isNextState);  // whether a reward waits
   void UpdateSliderValue(const Model::AchivementConfigData& config,
                          const Model::Achievement::AchievementSaveData& saveData);

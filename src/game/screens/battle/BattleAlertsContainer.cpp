@@ -47,6 +47,7 @@ void BattleAlertsContainer::Show(Engine::SceneObject& alert, float seconds) {
   for (const auto& each : {bossAlert, bossWonAlert}) each->SetActive(each == &alert);
   alert.GetTransform().SetLocalScale(kFirstSize);
   Engine::Animate(*this)
+      .InRealTime()  // a hint that stops the battle may point at what lies below
       .Scale(alert, 1, kGrowTime)
       .With(Engine::Ease::OutBack)
       .Pause(seconds - kGrowTime)

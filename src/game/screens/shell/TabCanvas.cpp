@@ -3,6 +3,7 @@
 #include "game/model/IGameMediator.h"
 #include "game/model/achievements/AchievementManager.h"
 #include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/tutorial/TutorialManager.h"
 #include "scene/ComponentType.h"
@@ -41,7 +42,8 @@ void TabCanvas::UpdateView() {
 
   const double prestiges =
       gameMediator->StatisticManager().GetAhievementData(Model::AchievementType::PrestigeCleared);
-  relicsLock->SetLock(prestiges == 0, false, Texts().Get("PRESTIGE_TO_OPEN"));
+  const std::int32_t prestigeStage = gameMediator->Configuration().GameConfig().Data.PrestigeResetMinLevel;
+  relicsLock->SetLock(prestiges == 0, false, Engine::Format(Texts().Get("PRESTIGE_TO_OPEN"), prestigeStage));
 }
 
 Engine::Ref<TapHandler> TabCanvas::GetTriggerTarget(TutorialTriggerKey key) {

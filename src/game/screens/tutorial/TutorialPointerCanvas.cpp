@@ -14,7 +14,7 @@ namespace {
 
 const Engine::ComponentType<TutorialPointerCanvas> type;
 
-constexpr float kMargin = 8;  // between the words and the edge of the screen
+constexpr float kLeftMargin = 8;  // between the edge of the screen and the words
 
 }  // namespace
 
@@ -86,14 +86,16 @@ void TutorialPointerCanvas::KeepWordsOnScreen() const {
   Engine::RectTransform& rect = words->Rect();
   const float scale = CalculateMatchScale();
   const float middle = pointer->Object().Rect().Position().x / scale;
-  const float reach = rect.Size().x / 2 + kMargin;
-  const float wanted = std::clamp(middle, reach, std::max(reach, Object().Rect().Size().x - reach));
+  const float half = rect.Size().x / 2;
+  const float leftmost = kLeftMargin + half;
+  const float rightmost = Object().Rect().Size().x - rightMargin - half;
+  const float wanted = std::clamp(middle, leftmost, std::max(leftmost, rightmost));
   rect.SetAnchoredPosition({wanted - middle, rect.AnchoredPosition().y});
 }
 
 void TutorialPointerCanvas::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, pointer, words, targetRoot, targetPivot, delta, isManualPointerPos, pointerPos,
-                isManualTargetPos, targetPos);
+  ENGINE_FIELDS(field, pointer, words, rightMargin, targetRoot, targetPivot, delta, isManualPointerPos,
+                pointerPos, isManualTargetPos, targetPos);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tutorial

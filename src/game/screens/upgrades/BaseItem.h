@@ -15,6 +15,8 @@ class BaseItem : public View {
  public:
   virtual void Init();
 
+  virtual bool WaitsForPlayer() const { return false; }  // a badge calls him for it
+
  protected:
   const Model::ColorViewConfig* colorViewConfig = nullptr;
   const Model::CurrenciesViewConfig* currenciesViewConfig = nullptr;

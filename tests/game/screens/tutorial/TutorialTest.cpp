@@ -159,6 +159,10 @@ TEST_F(TutorialTest, TheHandLeadsFromTheFirstTapToTheFirstRelic) {
 }
 
 TEST_F(TutorialTest, WhoIgnoresItIsLeftAloneAndStillHearsOfWhatComesLater) {
+  run->Pass(240);
+  EXPECT_TRUE(FindHint()) << "without a tap nothing ever moves, and nobody says so";
+  Game().StatisticManager().AddAchievementData(AchievementType::TapsCount, 1);
+
   SetMoney(CurrencyType::Gold, 1e6);
   Tap("Bar/Tower");
   run->Pass(240);
