@@ -52,6 +52,14 @@ std::string ReadServer(std::string address) {
   return address;
 }
 
+std::string ReadVersion(const std::string& text) {
+  if (!Engine::ParseInt(text.substr(0, text.find('.'))) ||
+      text.find_first_not_of("0123456789.") != std::string::npos) {
+    throw std::runtime_error("--app-version takes a version like 0.9, not \"" + text + "\"");
+  }
+  return text;
+}
+
 int ReadPort(const std::string& text) {
   const auto port = Engine::ParseInt(text);
   if (!port || *port < 1 || *port > 65535)
@@ -76,7 +84,7 @@ void ReadOption(const std::string& option, const std::string& value, CommandLine
   } else if (option == "--locale") {
     options.locale = value;
   } else if (option == "--app-version") {
-    line.appVersion = value;
+    line.appVersion = ReadVersion(value);
   } else if (option == "--link") {
     line.link = value;
   } else if (option == "--server") {

@@ -41,7 +41,11 @@ Task<> Script::Play(std::string file) {
     }
   } catch (const std::exception& error) {
     const char* source = file == "-" ? "script" : file.c_str();
-    std::fprintf(stderr, "%s, line %d: %s: %s\n", source, number, line.c_str(), error.what());
+    if (number == 0) {
+      std::fprintf(stderr, "%s: %s\n", source, error.what());
+    } else {
+      std::fprintf(stderr, "%s, line %d: %s: %s\n", source, number, line.c_str(), error.what());
+    }
     The<FrameLoop>().Quit(1);
     co_return;
   }
