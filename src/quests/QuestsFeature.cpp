@@ -11,6 +11,7 @@
 #include "core/results/DelegateUtils.h"
 #include "core/rewards/RewardsFeature.h"
 #include "events/Bound.h"
+#include "libs/collections/FindFirstWith.h"
 #include "quests/model/BaseQuestBlock.h"
 #include "quests/model/QuestBlocksKeysState.h"
 #include "quests/screen/QuestsResetAlert.h"
@@ -255,9 +256,8 @@ IQuestsLifetimeManager& QuestsFeature::LifetimeManager() const {
 }
 
 std::string QuestsFeature::GetQuestTabLocalization(const std::string& blockType) const {
-  const auto& tabs = ViewConfig().QuestTabViewConfigs;
-  const auto found = std::ranges::find(tabs, blockType, &QuestsTabView::BlockType);
-  return found == tabs.end() ? "" : found->TabLocalizationKey;
+  const auto* tab = FindFirstWith(ViewConfig().QuestTabViewConfigs, &QuestsTabView::BlockType, blockType);
+  return tab ? tab->TabLocalizationKey : "";
 }
 
 // ---- Save

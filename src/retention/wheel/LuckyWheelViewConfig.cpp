@@ -1,6 +1,6 @@
 #include "retention/wheel/LuckyWheelViewConfig.h"
 
-#include <algorithm>
+#include "libs/collections/FindFirstWith.h"
 
 namespace Quenvale::GameCore::Features::LuckyWheel {
 namespace {
@@ -10,8 +10,8 @@ const Engine::SettingsType<LuckyWheelViewConfig> type;
 }  // namespace
 
 LuckyWheelViewConfiguration LuckyWheelViewConfig::Of(std::int32_t itemType) const {
-  const auto found = std::ranges::find(itemsView, itemType, &LuckyWheelViewConfiguration::itemType);
-  return found != itemsView.end() ? *found : LuckyWheelViewConfiguration{.itemType = itemType};
+  const auto* found = FindFirstWith(itemsView, &LuckyWheelViewConfiguration::itemType, itemType);
+  return found ? *found : LuckyWheelViewConfiguration{.itemType = itemType};
 }
 
 }  // namespace Quenvale::GameCore::Features::LuckyWheel

@@ -1,6 +1,6 @@
 #include "monetisation/offers/catalogue/OfferItem.h"
 
-#include <algorithm>
+#include "libs/collections/FindFirstWith.h"
 
 namespace Quenvale::GameCore::Features::Offers {
 
@@ -9,8 +9,7 @@ void OfferItemContainer::AddItem(OfferItem item) {
 }
 
 const OfferItem* OfferItemContainer::GetByType(OfferUserType userType) const {
-  const auto found = std::ranges::find(items, userType, &OfferItem::UserType);
-  return found != items.end() ? &*found : nullptr;
+  return FindFirstWith(items, &OfferItem::UserType, userType);
 }
 
 const OfferItem* OfferItemContainer::GetByTypeOrDefault(OfferUserType userType) const {
