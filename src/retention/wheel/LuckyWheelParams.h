@@ -21,9 +21,10 @@ struct IncreaseReward {
 
 // The wheel's rules, which the server can change. Times are seconds.
 struct LuckyWheelParams {
-  bool AdsRollMode =
-      false;  // rolls can be had for ads: with the other mode only as many as there are in stock
-  bool CurrencyRollMode = false;  // and for hard currency
+  // Rolls can be had for ads and for hard currency. With both, there are only as many for ads as are in
+  // stock.
+  bool AdsRollMode = false;
+  bool CurrencyRollMode = false;
   std::int32_t ConfiguredRollPrice = 0;
   std::int32_t AdditionalRollPricePerRoll = 0;
   std::int32_t AdsRollsCount = 0;  // that the stock holds

@@ -54,8 +54,8 @@ class LuckyWheelFragment final : public Screens::Fragments::CoreFragment {
   Engine::Ref<LuckyWheelAnimator> animationController;
   Engine::Ref<Lamps> lamps;
 
-  Engine::Ref<Engine::SceneObject>
-      payButtons;  // while no roll waits; those of them that the parameters allow
+  // While no roll waits; those of them that the parameters allow.
+  Engine::Ref<Engine::SceneObject> payButtons;
   Engine::Ref<Engine::Button> adsSpin;
   Engine::Ref<Engine::Button> currencySpin;
   Engine::Ref<Engine::Button> manualSpin;
