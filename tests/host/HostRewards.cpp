@@ -1,13 +1,14 @@
 // What quests, chests and prizes can give here: { "type": "crystals", "amount": 5 }, for everything that the
 // wallet counts. How each looks stands in assets/settings/host/rewards.json.
 
+#include <utility>
+
 #include "core/drops/CoreDropItemData.h"
 #include "core/drops/DropItemSystemFeature.h"
 #include "core/rewards/RewardsFeature.h"
 #include "host/HostButton.h"
 #include "host/HostGame.h"
 #include "input/Input.h"
-#include "pictures/Sprite.h"
 
 namespace Host {
 namespace {
@@ -52,24 +53,24 @@ const HostSetup setup([] {
 // Flies from the finger to its counter.
 class Gift final : public DropItems::CoreDropItemData {
  public:
-  explicit Gift(std::string picture)
-      : CoreDropItemData(Engine::The<Engine::Input>().PointerPosition()), picture(std::move(picture)) {}
+  explicit Gift(Engine::SpriteHandle icon)
+      : CoreDropItemData(Engine::The<Engine::Input>().PointerPosition()), icon(std::move(icon)) {}
 
   std::int32_t MinItemsCount() const override { return 3; }
   std::int32_t MaxItemsCount() const override { return 6; }
-  Engine::SpriteHandle Icon() const override { return Engine::The<Engine::Pictures>().Get(picture); }
+  Engine::SpriteHandle Icon() const override { return icon; }
 
  private:
-  std::string picture;
+  Engine::SpriteHandle icon;
 };
 
-void Give(const std::string& currency, double amount, const std::string& picture) {
+void Give(const std::string& currency, double amount) {
   Engine::The<Wallet>().Add(currency, amount);
-  DropItems::DropItemSystemFeature::ActiveSystem()->DropItem(Gift(picture));
+  DropItems::DropItemSystemFeature::ActiveSystem()->DropItem(Gift(Wallet::PictureOf(currency)));
 }
 
-const HostButton crystals("Wallet", "50 crystals", [] { Give("crystals", 50, "currencies/crystals"); });
-const HostButton tickets("Wallet", "3 tickets", [] { Give("tickets", 3, "host/ticket"); });
+const HostButton crystals("Wallet", "50 crystals", [] { Give("crystals", 50); });
+const HostButton tickets("Wallet", "3 tickets", [] { Give("tickets", 3); });
 
 }  // namespace
 }  // namespace Host

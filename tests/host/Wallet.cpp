@@ -23,6 +23,12 @@ bool Wallet::Take(const std::string& currency, double amount) {
   return true;
 }
 
+// The game has no tickets, so theirs is the host's own.
+Engine::SpriteHandle Wallet::PictureOf(const std::string& currency) {
+  return Engine::The<Engine::Pictures>().Get(currency == "tickets" ? "host/ticket"
+                                                                   : "currencies/" + currency);
+}
+
 void Wallet::KeepIn(Quenvale::GameCore::Features::Save::ISaveProvider& save) {
   if (const auto saved = save.GetSaveDataByKey(kSaveKey)) {
     for (const auto& [currency, amount] : saved->data.Members()) amounts[currency] = amount.ToDouble();

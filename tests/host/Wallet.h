@@ -6,6 +6,7 @@
 #include "application/Application.h"
 #include "events/Event.h"
 #include "persistence/save/ISaveProvider.h"
+#include "pictures/Sprite.h"
 
 namespace Host {
 
@@ -19,6 +20,7 @@ class Wallet final : public Quenvale::GameCore::Features::Save::ISaveable {
   double Amount(const std::string& currency) const;
   void Add(const std::string& currency, double amount);
   bool Take(const std::string& currency, double amount);  // nothing when there is less
+  static Engine::SpriteHandle PictureOf(const std::string& currency);
 
   void KeepIn(Quenvale::GameCore::Features::Save::ISaveProvider& save);
   Quenvale::GameCore::Features::Save::SaveData ToSaveData() override;

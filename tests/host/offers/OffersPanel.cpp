@@ -42,8 +42,7 @@ class OfferCard final : public Engine::Component {
     const Offers::OfferItem& item = *storage.FindOfferItemByActivation(*activation);
     const auto& reward = dynamic_cast<const OfferReward&>(*item.Reward);
     amount->SetText(Engine::NumberText(reward.amount));
-    icon->SetSprite(Engine::The<Engine::Pictures>().Get(
-        reward.currency == "tickets" ? "host/ticket" : "currencies/" + reward.currency));
+    icon->SetSprite(Wallet::PictureOf(reward.currency));
     crystal->SetActive(item.HasHardPrice());
     price->SetText(item.HasHardPrice() ? Engine::NumberText(*item.HardPrice)
                                        : storage.FindShopItemByActivation(*activation)->LocalizedPrice());

@@ -32,9 +32,7 @@ class CurrencyReward final : public RewardViewController {
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, group, icon, amount); }
 
   void Inject(std::int32_t, const BattlePassRewardInfo& reward, const RewardItemView& view) override {
-    const std::string currency = reward.AdditionalInfo["currency"].ToString();
-    icon->SetSprite(Engine::The<Engine::Pictures>().Get(currency == "tickets" ? "host/ticket"
-                                                                              : "currencies/" + currency));
+    icon->SetSprite(Wallet::PictureOf(reward.AdditionalInfo["currency"].ToString()));
     amount->SetText(Engine::NumberText(reward.AdditionalInfo["amount"].ToDouble()));
     amount->SetColor(view.RewardCountTextColor);
     if (view.Shine) RunIconAnimation(icon->Object());
