@@ -85,4 +85,9 @@ Bundler::BundleAsset VORNFilesFeature::LoadFromBundle(const std::string& bundleN
   return {};
 }
 
+Engine::Json VORNFilesFeatureExtensions::Parameters(const IFeatureStorage& storage, const std::string& name) {
+  const auto* files = VORNFiles(storage);
+  return files ? Engine::Json::TryParse(files->TextByName(name)) : Engine::Json();
+}
+
 }  // namespace Quenvale::GameCore::Features::VORNFiles

@@ -60,6 +60,8 @@ struct VORNFilesFeatureExtensions {
   static VORNFilesFeature* VORNFiles(const IFeatureStorage& storage) {
     return storage.FindFeature<VORNFilesFeature>();
   }
+  // What a parameter file says. Missing without the feature, without the file, and for what is no JSON.
+  static Engine::Json Parameters(const IFeatureStorage& storage, const std::string& name);
 };
 
 }  // namespace Quenvale::GameCore::Features::VORNFiles

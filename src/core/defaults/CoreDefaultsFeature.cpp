@@ -50,9 +50,8 @@ Engine::Task<> CoreDefaultsFeature::InitProcess(FeaturesInitOptions, IFeatureSto
 
 // Without them everything stays empty, and the game runs all the same.
 void CoreDefaultsFeature::ReadParams(const IFeatureStorage& featureStorage) {
-  const auto* files = VORNFiles::VORNFilesFeatureExtensions::VORNFiles(featureStorage);
   const Engine::Json file =
-      files ? Engine::Json::TryParse(files->TextByName(config.configName)) : Engine::Json();
+      VORNFiles::VORNFilesFeatureExtensions::Parameters(featureStorage, config.configName);
   if (file.IsNothing()) return Logger::Warning(LogTag(), config.configName + " is missing or can't be read");
   coreParams = CoreParams(file);
 }

@@ -99,9 +99,10 @@ void Painter::Output::DrawTriangles(SDL_Texture* texture, std::span<const SDL_Ve
   const auto at = [&](std::size_t i) -> const SDL_Vertex& {
     return vertices[static_cast<std::size_t>(indices[i])];
   };
-  const float largest = isSoftware && texture ? LargestTriangle(texture) : INFINITY;
+  const bool isLimited = isSoftware && texture;
+  const float largest = isLimited ? LargestTriangle(texture) : INFINITY;
   bool areSmall = true;
-  for (std::size_t i = 0; i + 2 < indices.size() && areSmall; i += 3) {
+  for (std::size_t i = 0; isLimited && areSmall && i + 2 < indices.size(); i += 3) {
     areSmall = AreaOf(at(i).position, at(i + 1).position, at(i + 2).position) <= largest;
   }
   if (areSmall) {

@@ -105,8 +105,8 @@ Engine::Task<> AnalyticsFeature::InitProcess(FeaturesInitOptions, IFeatureStorag
 
 // The game starts without a service that can't.
 void AnalyticsFeature::InitServices(const IFeatureStorage& featureStorage) {
-  const auto* files = VORNFiles::VORNFilesFeatureExtensions::VORNFiles(featureStorage);
-  const Json params = files ? Json::TryParse(files->TextByName(config.paramsFileName)) : Json();
+  const Json params =
+      VORNFiles::VORNFilesFeatureExtensions::Parameters(featureStorage, config.paramsFileName);
   for (const auto& service : config.analytics) {
     if (service) Engine::Guarded(kLogTag, [&] { service->Init(params[service->ConfigKey()]); });
   }

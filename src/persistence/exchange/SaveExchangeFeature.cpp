@@ -38,9 +38,8 @@ std::vector<FeatureDependencyType> SaveExchangeFeature::DependencyMask() const {
 }
 
 Engine::Task<> SaveExchangeFeature::InitProcess(FeaturesInitOptions, IFeatureStorage& featureStorage) {
-  if (const auto* files = featureStorage.FindFeature<VORNFiles::VORNFilesFeature>()) {
-    Engine::ReadTolerantly(Engine::Json::TryParse(files->TextByName(config.paramsFileName)), parameters);
-  }
+  Engine::ReadTolerantly(
+      VORNFiles::VORNFilesFeatureExtensions::Parameters(featureStorage, config.paramsFileName), parameters);
   connection.emplace(config.connectionConfiguration, parameters.ConnectionParams,
                      featureStorage.FindFeature<ISessionInfoProvider>());
   saveFeature = &featureStorage.GetFeature<Features::Save::SaveFeature>();

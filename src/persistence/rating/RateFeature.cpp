@@ -61,9 +61,8 @@ std::vector<FeatureDependencyType> RateFeature::DependencyMask() const {
 }
 
 Engine::Task<> RateFeature::InitProcess(FeaturesInitOptions, IFeatureStorage& featureStorage) {
-  if (const auto* files = featureStorage.FindFeature<VORNFiles::VORNFilesFeature>()) {
-    Engine::ReadTolerantly(Engine::Json::TryParse(files->TextByName(config.paramsFileName)), rateParams);
-  }
+  Engine::ReadTolerantly(
+      VORNFiles::VORNFilesFeatureExtensions::Parameters(featureStorage, config.paramsFileName), rateParams);
   rateRequester = RateRequesterFactory::Create(rateParams.EnableInAppReview);
   co_return;
 }

@@ -64,8 +64,7 @@ Engine::Task<> AppTrackingFeature::InitProcess(FeaturesInitOptions, IFeatureStor
 }
 
 Engine::Json AppTrackingFeature::ReadParameters() const {
-  const auto* files = QVGC::Features()->FindFeature<VORNFiles::VORNFilesFeature>();
-  return files ? Engine::Json::TryParse(files->TextByName(config.paramsFileName)) : Engine::Json();
+  return VORNFiles::VORNFilesFeatureExtensions::Parameters(*QVGC::Features(), config.paramsFileName);
 }
 
 bool AppTrackingFeature::ApplyConfigurationPatch(const Engine::Json& patch) {

@@ -51,9 +51,8 @@ std::vector<FeatureDependencyType> AppUpdateFeature::DependencyMask() const {
 Engine::Task<> AppUpdateFeature::InitProcess(FeaturesInitOptions, IFeatureStorage& featureStorage) {
   featureStorage.GetFeature<CoreDefaults::CoreDefaultsFeature>().OnGameConnectedToCore.Add(
       *this, [this] { OnGameConnected(); });
-  if (const auto* files = featureStorage.FindFeature<VORNFiles::VORNFilesFeature>()) {
-    Engine::ReadTolerantly(Engine::Json::TryParse(files->TextByName(kParamsFile)), params);
-  }
+  Engine::ReadTolerantly(VORNFiles::VORNFilesFeatureExtensions::Parameters(featureStorage, kParamsFile),
+                         params);
   if (!VORN::NeedForceUpdate() || !co_await IsUpdateDetected()) co_return;
   OnUpdateDetected();
   // The game must not start any more.

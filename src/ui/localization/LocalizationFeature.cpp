@@ -72,8 +72,8 @@ Engine::Task<> LocalizationFeature::InitProcess(FeaturesInitOptions, IFeatureSto
 // The game starts without them too.
 LocalizationFeatureDefaultsConfig LocalizationFeature::ReadParameters(const IFeatureStorage& features) const {
   LocalizationFeatureDefaultsConfig parameters;
-  const auto* files = VORNFiles::VORNFilesFeatureExtensions::VORNFiles(features);
-  const Engine::Json given = Engine::Json::TryParse(files ? files->TextByName(config.paramsFileName) : "");
+  const Engine::Json given =
+      VORNFiles::VORNFilesFeatureExtensions::Parameters(features, config.paramsFileName);
   if (!given.IsObject()) Logger::Error(LogTag(), config.paramsFileName + " holds no parameters");
   Engine::ReadTolerantly(given, parameters);
   return parameters;

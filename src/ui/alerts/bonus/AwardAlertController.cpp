@@ -19,8 +19,7 @@ class AwardAlertController final : public ClosableAlertController<BonusAlert> {
  protected:
   void UpdateView() override {
     AddAnswer(*takeButton);
-    const auto& background = Alerts()->Config().awardsConfig.backgroundImage;
-    Engine::Detach(backgroundView->SetSprite(std::make_shared<CatalogSingleSprite>(background)));
+    backgroundView->SetPicture(Alerts()->Config().awardsConfig.backgroundImage);
     SpawnAwards();
   }
 

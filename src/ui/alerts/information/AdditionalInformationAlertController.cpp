@@ -52,8 +52,7 @@ void AdditionalInformationAlertController::UpdateView() {
 
   descriptionObject->SetText(
       Engine::Format(Localization::TheTexts().Get(gameDescriptionKey), ApplicationName()));
-  const auto& icon = Alerts()->Config().additionalInformationAlertParams.iconSprite;
-  Engine::Detach(iconImage->SetSprite(std::make_shared<CatalogReferenceSprite>(icon)));
+  iconImage->SetPicture(Alerts()->Config().additionalInformationAlertParams.iconSprite);
 }
 
 std::string AdditionalInformationAlertController::ApplicationName() const {
