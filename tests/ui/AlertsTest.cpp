@@ -11,6 +11,7 @@
 #include "ui/alerts/GameAlertController.h"
 #include "ui/alerts/IAlertControllerFactory.h"
 #include "ui/alerts/YesNoAlert.h"
+#include "ui/alerts/arena/PVPArenaAlerts.h"
 #include "ui/alerts/badge/BadgeAlert.h"
 #include "ui/alerts/payment/PurchaseConfirmationAlert.h"
 #include "widgets/Text.h"
@@ -164,6 +165,23 @@ TEST_F(AlertsTest, RefuseATemplateThatIsForOtherAlerts) {
   alerts->AddAlert(Question("A"));
   Pass(0.5);
   EXPECT_EQ(Shown(), "A");
+}
+
+TEST_F(AlertsTest, AlertsOfOneViewCanHaveTemplatesOfTheirOwn) {
+  StartFeatures();
+  const char* wrong = "core/YesNoAlert";
+  Engine::ReadStrictly(
+      Engine::Json::Object({{"clanBadgeAlertTemplate", wrong}, {"arenaLeagueRisenTemplate", wrong}}),
+      Engine::GetSettings("core/alerts"), "test");
+  const auto league = [](std::int32_t now, std::int32_t before) {
+    return std::make_shared<PVPArenaLeagueChangedAlert>(
+        Features::PVPArena::PVPArenaLeagueChange{now, 0, before, 0}, false);
+  };
+  EXPECT_THROW(alerts->AddAlert(std::make_shared<ClanBadgeAlert>(nullptr, "", true)), std::runtime_error);
+  EXPECT_THROW(alerts->AddAlert(league(5, 4)), std::runtime_error);
+  EXPECT_NO_THROW(alerts->AddAlert(std::make_shared<PlayerBadgeAlert>(nullptr, "", true)));
+  alerts->CloseAllAlerts();
+  EXPECT_NO_THROW(alerts->AddAlert(league(3, 4)));
 }
 
 TEST_F(AlertsTest, WhoWaitsForAPaymentHearsExactlyOnce) {

@@ -14,15 +14,17 @@ std::vector<const AnyAlertView*>& Views() {
 }  // namespace
 
 AnyAlertView::AnyAlertView(std::type_index alertType, std::string settingsField, std::string templateName,
-                           std::source_location place)
+                           OtherField otherField, std::source_location place)
     : alertType(alertType),
-      settingsField(std::move(settingsField)),
+      settingsFields{std::move(settingsField)},
+      isForOther(otherField.isFor),
       viewTemplate(std::move(templateName)),
       place(place) {
   for (const AnyAlertView* other : Views()) {
     if (other->alertType == alertType)
       Engine::StopForDoubleEntry(Engine::ReadableName(alertType), other->place, place);
   }
+  if (isForOther) settingsFields.push_back(std::move(otherField.name));
   Views().push_back(this);
 }
 
@@ -37,6 +39,10 @@ const AnyAlertView* AnyAlertView::Find(const Alert& alert) {
     if (!found && view->Shows(alert)) found = view;
   }
   return found;
+}
+
+const std::string& AnyAlertView::SettingsFieldFor(const Alert& alert) const {
+  return isForOther && isForOther(alert) ? settingsFields.back() : settingsFields.front();
 }
 
 }  // namespace Quenvale::GameCore::Features::Alerts

@@ -17,24 +17,32 @@ namespace Quenvale::GameCore::Features::Alerts {
 //   const AlertView<ErrorAlertController> view("errorAlertTemplate", "core/ErrorAlert");
 class AnyAlertView {
  public:
+  // Some of the view's alerts can have a field of their own, so that a game can give them another look.
+  struct OtherField {
+    std::string name;
+    bool (*isFor)(const Alert&) = nullptr;
+  };
+
   static const std::vector<const AnyAlertView*>& All();
   // For the alert's own type, or else for one from which it derives. None for alerts that only a factory
   // knows.
   static const AnyAlertView* Find(const Alert& alert);
 
   std::type_index AlertType() const { return alertType; }
-  const std::string& SettingsField() const { return settingsField; }
+  const std::vector<std::string>& SettingsFields() const { return settingsFields; }
+  const std::string& SettingsFieldFor(const Alert& alert) const;
   const Engine::Template& ViewTemplate() const { return viewTemplate; }
   virtual bool Shows(const Alert& alert) const = 0;
 
  protected:
   AnyAlertView(std::type_index alertType, std::string settingsField, std::string templateName,
-               std::source_location place);
+               OtherField otherField, std::source_location place);
   ~AnyAlertView() = default;
 
  private:
   std::type_index alertType;
-  std::string settingsField;
+  std::vector<std::string> settingsFields;  // the other one last
+  bool (*isForOther)(const Alert&);
   Engine::Template viewTemplate;
   std::source_location place;
 };
@@ -42,10 +50,10 @@ class AnyAlertView {
 template <class Controller>
 class AlertView final : public AnyAlertView {
  public:
-  AlertView(std::string settingsField, std::string templateName,
+  AlertView(std::string settingsField, std::string templateName, OtherField otherField = {},
             std::source_location place = std::source_location::current())
       : AnyAlertView(typeid(typename Controller::ShownAlert), std::move(settingsField),
-                     std::move(templateName), place),
+                     std::move(templateName), std::move(otherField), place),
         component(0, place) {}
 
   bool Shows(const Alert& alert) const override {

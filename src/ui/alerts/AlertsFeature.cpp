@@ -78,7 +78,8 @@ Engine::Ref<AlertController> AlertsFeature::GetController(const std::shared_ptr<
 }
 
 Engine::Ref<AlertController> AlertsFeature::CreateController(const AnyAlertView& view, const Alert& alert) {
-  const auto given = config.alertsParams ? config.alertsParams->TemplateFor(view) : Engine::Template();
+  const auto given = config.alertsParams ? config.alertsParams->TemplateIn(view.SettingsFieldFor(alert))
+                                         : Engine::Template();
   const Engine::Template& viewTemplate = given ? given : view.ViewTemplate();
   auto& controller = viewTemplate.Create(*root).Get<AlertController>();
   if (controller.CanProcessAlert(alert)) return controller;

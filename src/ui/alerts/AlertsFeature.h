@@ -13,6 +13,7 @@
 namespace Quenvale::GameCore::Features::Alerts {
 
 class AlertController;
+class AnyAlertView;
 
 struct AlertsFeatureConfig {
   Engine::Settings<CoreAlertsParams> alertsParams;

@@ -17,12 +17,14 @@ void YesNoAlertViewData::Describe(Engine::Fields& field) {
 }
 
 void CoreAlertsParams::Describe(Engine::Fields& field) {
-  for (const AnyAlertView* view : AnyAlertView::All()) field(view->SettingsField(), templates[view]);
+  for (const AnyAlertView* view : AnyAlertView::All()) {
+    for (const std::string& name : view->SettingsFields()) field(name, templates[name]);
+  }
   field("yesNoAlertViewData", viewsData);
 }
 
-Engine::Template CoreAlertsParams::TemplateFor(const AnyAlertView& view) const {
-  const auto found = templates.find(&view);
+Engine::Template CoreAlertsParams::TemplateIn(const std::string& settingsField) const {
+  const auto found = templates.find(settingsField);
   return found != templates.end() ? found->second : Engine::Template();
 }
 

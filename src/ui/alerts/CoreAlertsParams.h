@@ -11,8 +11,6 @@
 
 namespace Quenvale::GameCore::Features::Alerts {
 
-class AnyAlertView;
-
 // How a question of one type looks.
 struct YesNoAlertViewData {
   AlertType alertType = AlertType::Positive;
@@ -33,12 +31,12 @@ class CoreAlertsParams final : public Engine::SettingsObject {
   // The first one when there is none for this type; none at all when nothing is given.
   const YesNoAlertViewData* ViewDataByType(AlertType type) const;
   // In place of the view's own; empty when nothing is given.
-  Engine::Template TemplateFor(const AnyAlertView& view) const;
+  Engine::Template TemplateIn(const std::string& settingsField) const;
 
   void Describe(Engine::Fields& field) override;
 
  private:
-  std::unordered_map<const AnyAlertView*, Engine::Template> templates;
+  std::unordered_map<std::string, Engine::Template> templates;  // by their fields
   std::vector<YesNoAlertViewData> viewsData;
 };
 

@@ -6,28 +6,42 @@
 #include "core/results/Logger.h"
 
 namespace Quenvale::GameCore::Features::Ads {
+namespace {
+
+using DelegateUtils::SafeInvoke;
+
+}  // namespace
 
 void UnconnectedAdsModule::ShowRewarded(Block<>, Block<>, Block<>, FailBlock onFail) {
-  DelegateUtils::SafeInvoke(onFail);
+  SafeInvoke(onFail);
 }
 
 void UnconnectedAdsModule::ShowInterstitial(Block<>, Block<>, FailBlock onFail) {
-  DelegateUtils::SafeInvoke(onFail);
+  SafeInvoke(onFail);
 }
 
 void UnconnectedAdsModule::ShowOfferWall(Block<>, FailBlock onFail) {
-  DelegateUtils::SafeInvoke(onFail);
+  SafeInvoke(onFail);
 }
 
 EngineAdsNetModule::EngineAdsNetModule(const Engine::Json& section)
     : UnconnectedAdsModule(section, AdsKeys::EngineAdsKey),
       advertiseId(section["advertise_id_android"].ToString()) {}
 
+void EngineAdsNetModule::OnAppPaused() {
+  if (isSdsShowing) SafeInvoke(onClick);
+}
+
 ApplovinAdsNetModule::ApplovinAdsNetModule(const Engine::Json& section, std::string sdkKey)
     : UnconnectedAdsModule(section, AdsKeys::ApplovinAdsKey), sdkKey(std::move(sdkKey)) {}
 
 IronSrcAdsNetModule::IronSrcAdsNetModule(const Engine::Json& section)
-    : UnconnectedAdsModule(section, AdsKeys::IronSrcAdsKey), appKey(section["app_key_android"].ToString()) {}
+    : UnconnectedAdsModule(section, AdsKeys::IronSrcAdsKey), appKey(section["app_key_android"].ToString()) {
+  offerWallProcessor.OfferWallAvailabilityChanged.Add(
+      offerWallProcessor, [this](bool isAvailable) { OfferWallAvailabilityChanged.Raise(isAvailable); });
+  offerWallProcessor.OfferWallCreditsReceived.Add(
+      offerWallProcessor, [this](double credits) { OfferWallCreditsReceived.Raise(credits); });
+}
 
 void IronSrcAdsNetModule::OnAppPaused() {
   Logger::Log("IronSrcAdsNetModule", "App paused");
@@ -43,6 +57,18 @@ GoogleAdsNetModule::GoogleAdsNetModule(const Engine::Json& section)
       rewardedAdUnitId(section["android_reward_ad_unit_id"].ToString()),
       interstitialAdUnitId(section["android_interstitial_ad_unit_id"].ToString()) {}
 
+void GoogleAdsNetModule::OnAppResumed() {
+  if (currentState == State::None) return;
+  // All is cleared first: who hears of the end may show the next ad.
+  const State ended = std::exchange(currentState, State::None);
+  const auto success = std::exchange(onSuccess, {});
+  const auto skip = std::exchange(onSkip, {});
+  const auto fail = std::exchange(onFail, {});
+  if (ended == State::Showed) SafeInvoke(success);
+  if (ended == State::Skip) SafeInvoke(skip);
+  if (ended == State::Fail) SafeInvoke(fail);
+}
+
 MetaAdsNetModule::MetaAdsNetModule(const Engine::Json& section)
     : UnconnectedAdsModule(section, AdsKeys::MetaAdsKey),
       rewardedPlacementId(section["rewarded_placement_id_android"].ToString()),
@@ -52,5 +78,13 @@ HuaweiAdsNetModule::HuaweiAdsNetModule(const Engine::Json& section)
     : UnconnectedAdsModule(section, AdsKeys::HuaweiAdsKey),
       rewardedId(section["rewarded_placement_id"].ToString()),
       interstitialId(section["interstitial_placement_id"].ToString()) {}
+
+void HuaweiAdsNetModule::ShowRewarded(Block<> onSuccess, Block<>, Block<>, FailBlock) {
+  SafeInvoke(onSuccess);
+}
+
+void HuaweiAdsNetModule::ShowInterstitial(Block<> onSuccess, Block<>, FailBlock) {
+  SafeInvoke(onSuccess);
+}
 
 }  // namespace Quenvale::GameCore::Features::Ads

@@ -4,8 +4,10 @@
 
 #include "monetisation/ads/AdsKeys.h"
 #include "monetisation/ads/networks/AdsNetModule.h"
+#include "monetisation/ads/networks/IronSrcOfferWallProcessor.h"
 
-// Networks that the parameter file knows and nobody has connected yet. They keep what their sections say.
+// Networks that the parameter file knows and nobody has connected yet. They keep what their sections say, and
+// pass on how an ad went once somebody shows one.
 namespace Quenvale::GameCore::Features::Ads {
 
 // It never has an ad.
@@ -29,7 +31,12 @@ class UnconnectedAdsModule : public AdsNetModule {
 // The network of the engine's maker.
 struct EngineAdsNetModule final : UnconnectedAdsModule {
   explicit EngineAdsNetModule(const Engine::Json& section);
+  void OnAppPaused() override;
   const std::string advertiseId;
+
+  // Who leaves the game while its ad is on the screen has followed it.
+  bool isSdsShowing = false;
+  Block<> onClick;
 };
 
 struct ApplovinAdsNetModule final : UnconnectedAdsModule {
@@ -42,13 +49,23 @@ struct IronSrcAdsNetModule final : UnconnectedAdsModule, IAdsAvailableObservable
   void OnAppPaused() override;
   void OnAppResumed() override;
   const std::string appKey;
+  IronSrcOfferWallProcessor offerWallProcessor;
 };
 
 struct GoogleAdsNetModule final : UnconnectedAdsModule {
+  enum class State { None, Showed, Skip, Fail };
+
   explicit GoogleAdsNetModule(const Engine::Json& section);
+  void OnAppResumed() override;
   const std::string appId;
   const std::string rewardedAdUnitId;
   const std::string interstitialAdUnitId;
+
+  // How the last ad ended. It covers the game, which hears of it only when it is back.
+  State currentState = State::None;
+  Block<> onSuccess;
+  Block<> onSkip;
+  FailBlock onFail;
 };
 
 struct MetaAdsNetModule final : UnconnectedAdsModule {
@@ -57,8 +74,11 @@ struct MetaAdsNetModule final : UnconnectedAdsModule {
   const std::string interstitialPlacementId;
 };
 
+// Whoever asks it all the same gets what the ad would have brought.
 struct HuaweiAdsNetModule final : UnconnectedAdsModule {
   explicit HuaweiAdsNetModule(const Engine::Json& section);
+  void ShowRewarded(Block<> onSuccess, Block<> onSkip, Block<> onClick, FailBlock onFail) override;
+  void ShowInterstitial(Block<> onSuccess, Block<> onClick, FailBlock onFail) override;
   const std::string rewardedId;
   const std::string interstitialId;
 };

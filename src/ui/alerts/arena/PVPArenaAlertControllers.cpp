@@ -123,8 +123,12 @@ const AlertView<PVPArenaSeasonEndedWithBadgeAlertController> withBadgeView(
     "pvpArenaSeasonEndedWithBadgeTemplate", "alerts/arena/SeasonEndedWithBadgeAlert");
 const AlertView<PVPArenaSeasonEndedWithoutBadgeAlertController> withoutBadgeView(
     "pvpArenaSeasonEndedWithoutBadgeTemplate", "alerts/arena/SeasonEndedWithoutBadgeAlert");
-const AlertView<PVPArenaLeagueChangedAlertController> leagueView("arenaLeagueChangedTemplate",
-                                                                 "alerts/arena/LeagueChangedAlert");
+bool IsRise(const Alert& alert) {
+  return dynamic_cast<const PVPArenaLeagueChangedAlert&>(alert).LeagueChange.RisenUp();
+}
+const AlertView<PVPArenaLeagueChangedAlertController> leagueView("arenaLeagueDroppedTemplate",
+                                                                 "alerts/arena/LeagueChangedAlert",
+                                                                 {"arenaLeagueRisenTemplate", IsRise});
 
 template <class T, class... Values>
 DebugMode::DebugEntry Entry(const char* name, Values... values) {

@@ -47,7 +47,11 @@ class BadgeAlertController final : public ClosableAlertController<BadgeAlert> {
   Engine::Ref<BadgeAlertAnimator> badgeAlertAnimator;
 };
 
-const AlertView<BadgeAlertController> view("badgeAlertTemplate", "alerts/BadgeAlert");
+bool IsOfClan(const Alert& alert) {
+  return dynamic_cast<const ClanBadgeAlert*>(&alert) != nullptr;
+}
+const AlertView<BadgeAlertController> view("playerBadgeAlertTemplate", "alerts/BadgeAlert",
+                                           {"clanBadgeAlertTemplate", IsOfClan});
 
 template <class Badge>
 void RaiseBadge(const char* descriptionKey, bool isNew) {
