@@ -79,12 +79,4 @@ HuaweiAdsNetModule::HuaweiAdsNetModule(const Engine::Json& section)
       rewardedId(section["rewarded_placement_id"].ToString()),
       interstitialId(section["interstitial_placement_id"].ToString()) {}
 
-void HuaweiAdsNetModule::ShowRewarded(Block<> onSuccess, Block<>, Block<>, FailBlock) {
-  SafeInvoke(onSuccess);
-}
-
-void HuaweiAdsNetModule::ShowInterstitial(Block<> onSuccess, Block<>, FailBlock) {
-  SafeInvoke(onSuccess);
-}
-
 }  // namespace Quenvale::GameCore::Features::Ads

@@ -74,11 +74,8 @@ struct MetaAdsNetModule final : UnconnectedAdsModule {
   const std::string interstitialPlacementId;
 };
 
-// Whoever asks it all the same gets what the ad would have brought.
 struct HuaweiAdsNetModule final : UnconnectedAdsModule {
   explicit HuaweiAdsNetModule(const Engine::Json& section);
-  void ShowRewarded(Block<> onSuccess, Block<> onSkip, Block<> onClick, FailBlock onFail) override;
-  void ShowInterstitial(Block<> onSuccess, Block<> onClick, FailBlock onFail) override;
   const std::string rewardedId;
   const std::string interstitialId;
 };
