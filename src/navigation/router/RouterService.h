@@ -25,6 +25,7 @@ class RouterService final : public IRouterService,
   Engine::Stream<RoutData>& OnStartLoadRout() override { return routerModule.OnStartLoadRout; }
   CustomEditor::Models::IObservable& OnGoBack() override { return onGoBack; }
   Engine::Property<Engine::Ref<RoutContainer>>& CurrentRout() override { return currentRout; }
+  RoutKey CurrentKey() const { return currentRout.Value() ? currentRout.Value()->Key() : RoutKey(); }
   Engine::ReactiveList<Engine::Ref<RoutContainer>>& CurrentRouts() override {
     return routerModule.CurrentRouts;
   }

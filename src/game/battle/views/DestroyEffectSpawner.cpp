@@ -11,13 +11,9 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<DestroyEffectSpawner> type;
+using ::Emberfield::Services::Router::RoutKeys;
 
-bool IsBattleInSight(Model::IGameMediator& game) {
-  using namespace ::Emberfield::Services::Router;
-  const auto& rout = game.RouterService().CurrentRout().Value();
-  return rout && rout->Key() == RoutKeys::Main::main;
-}
+const Engine::ComponentType<DestroyEffectSpawner> type;
 
 }  // namespace
 
@@ -29,7 +25,7 @@ void DestroyEffectSpawner::OnStart() {
 
 Engine::Task<> DestroyEffectSpawner::Strike() {
   Model::IGameMediator& game = TheGame();
-  co_await Engine::Until([&game] { return IsBattleInSight(game); });
+  co_await Engine::Until([&game] { return game.RouterService().CurrentKey() == RoutKeys::Main::main; });
 
   auto& feet = effect.Create(Object()).Get<FeetMissileController>();
   const float delay = feet.DelayDamage();

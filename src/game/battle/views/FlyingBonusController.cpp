@@ -32,9 +32,9 @@ constexpr float kSlowest = 250;  // units a second
 constexpr float kFastest = 500;
 
 bool IsBattleInSight(Model::IGameMediator& game) {
-  using namespace ::Emberfield::Services::Router;
-  const auto& rout = game.RouterService().CurrentRout().Value();
-  return rout && (rout->Key() == RoutKeys::Main::main || rout->Key() == RoutKeys::Main::bottomBar);
+  using ::Emberfield::Services::Router::RoutKeys;
+  const auto key = game.RouterService().CurrentKey();
+  return key == RoutKeys::Main::main || key == RoutKeys::Main::bottomBar;
 }
 
 }  // namespace

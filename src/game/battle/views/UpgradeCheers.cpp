@@ -20,11 +20,6 @@ const Engine::ComponentType<UpgradeCheers> type;
 
 constexpr float kLargest = 1.45f;
 
-bool IsBattleInView() {
-  const auto& screen = TheGame().RouterService().CurrentRout().Value();
-  return screen && screen->Key() == RoutKeys::Main::main;
-}
-
 }  // namespace
 
 void UpgradeCheers::OnStart() {
@@ -39,7 +34,7 @@ void UpgradeCheers::Remember() {
 }
 
 void UpgradeCheers::OnFrame() {
-  if (!hasNews || !IsBattleInView()) return;
+  if (!hasNews || TheGame().RouterService().CurrentKey() != RoutKeys::Main::main) return;
   hasNews = false;
   for (const auto& unit : TheGame().TowerManager().Units()) {
     const Growth now{unit.Id, unit.Level};

@@ -36,7 +36,7 @@ class AlertsManager final : public IManager {
   struct Alert {
     ::Emberfield::Services::Router::RoutKey screen;
     std::vector<::Emberfield::Services::Router::ArgData> arguments;
-    std::function<bool()> isObsolete;  // none for what always waits
+    std::function<bool()> isObsolete{};  // none for what always waits
   };
   Alert AlertFor(const BaseAlertRequest& request);
   Engine::Task<> Show(Alert alert);  // ends when the player has closed it

@@ -109,11 +109,11 @@ void CoreGameAdapter::ShowInterstitial(Block<GameCore::AdsShowResult>, FailBlock
   throw NotImplemented("interstitial ads");
 }
 
-// Subscribers watch none. Who skips an ad gets nothing for it.
+// Subscribers watch none.
 void CoreGameAdapter::ShowAds(Block<> onSuccess, FailBlock onFail) {
   if (HasSubscription()) return SafeInvoke(onSuccess);
-  gameMediator.AdsManager().ShowAds(
-      Ads::AdsRequester::DailyLogin, std::move(onSuccess), [onFail] { SafeInvoke(onFail); }, onFail);
+  gameMediator.AdsManager().ShowAds(Ads::AdsRequester::DailyLogin, std::move(onSuccess), {},
+                                    std::move(onFail));
 }
 
 void CoreGameAdapter::PurchaseSubscription(Block<>, FailBlock) {

@@ -99,8 +99,8 @@ void CoreInitializer::LaunchGame() {
   gameMediator->PlayerManager().UpdatePlayer({}, {});  // the others see how far he has come
   gameMediator->StoreManager().ConnectToStore();
   codesAdapter = std::make_unique<GameCodesAdapter>(*gameMediator);
-  GameCore::VORN::SubscribeForBonusData(
-      *codesAdapter);  // the code in the link comes now, and those that waited
+  // The code in the link comes now, and those that waited.
+  GameCore::VORN::SubscribeForBonusData(*codesAdapter);
   Engine::Detach(EnterMainScene());
 }
 

@@ -1,7 +1,6 @@
 #include "game/model/wheel/LuckyWheelManager.h"
 
 #include "core/host/QVGC.h"
-#include "core/results/DelegateUtils.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/ads/AdsManager.h"
 #include "game/model/battle/BattleManager.h"
@@ -26,10 +25,8 @@ bool LuckyWheelManager::IsFreeSpin() const {
 }
 
 void LuckyWheelManager::ShowAds(GameCore::Block<> onSuccess, GameCore::FailBlock onFail) {
-  const auto skip = [onFail] {
-    GameCore::DelegateUtils::SafeInvoke(onFail, GameCore::kUnknownError, "The ad was skipped");
-  };
-  gameMediator.AdsManager().ShowAds(Model::Ads::AdsRequester::LuckyWheel, std::move(onSuccess), skip, onFail);
+  gameMediator.AdsManager().ShowAds(Model::Ads::AdsRequester::LuckyWheel, std::move(onSuccess), {},
+                                    std::move(onFail));
 }
 
 std::string LuckyWheelManager::GetPrizeLocalizationKey(const LuckyWheelItem& item) const {

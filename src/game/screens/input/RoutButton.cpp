@@ -53,15 +53,10 @@ RoutKey RoutButton::GetKey() const {
   return rout ? rout->Key() : RoutKeys::back;
 }
 
-RoutKey RoutButton::CurrentKey() const {
-  const auto& current = gameMediator->RouterService().CurrentRout().Value();
-  return current ? current->Key() : RoutKey();
-}
-
 void RoutButton::OnClicked() {
   auto& router = gameMediator->RouterService();
   const RoutKey key = GetKey();
-  const RoutKey current = CurrentKey();
+  const RoutKey current = router.CurrentKey();
   const bool isOpen = current != RoutKeys::Main::bottomBar && current != RoutKeys::Main::main;
   if (isOpen) router.Close(current);
   if (current == key) return SetUnPressed();
@@ -70,7 +65,7 @@ void RoutButton::OnClicked() {
 }
 
 void RoutButton::ShowState() {
-  CurrentKey() == GetKey() ? SetPressed() : SetUnPressed();
+  gameMediator->RouterService().CurrentKey() == GetKey() ? SetPressed() : SetUnPressed();
 }
 
 void RoutButton::SetPressed() {

@@ -28,7 +28,6 @@ class RoutButton final : public Engine::Component {
  private:
   void InitCounter();
   void OnClicked();
-  ::Emberfield::Services::Router::RoutKey CurrentKey() const;
 
   Engine::Ref<InputHandler> button;
   Engine::Settings<::Emberfield::Services::Router::RoutData> rout;

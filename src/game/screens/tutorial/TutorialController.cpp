@@ -268,8 +268,7 @@ TutorialStepInfo* TutorialController::CurrentStep() const {
 }
 
 bool TutorialController::IsOnTop(const RoutKey& routKey) const {
-  const auto& current = gameMediator->RouterService().CurrentRout().Value();
-  return current && current->Key() == routKey;
+  return gameMediator->RouterService().CurrentKey() == routKey;
 }
 
 // Also on a screen below others: the tabs, which the main screen names, can be pressed from everywhere.
