@@ -313,6 +313,7 @@ TEST_F(StrengthTest, Relics) {
 TEST_F(StrengthTest, Modules) {
   HireHeroes();
   auto& tower = Game().TowerManager();
+  tower.UpgradeUnit(0, 150);  // their share of his damage is shown in whole numbers
   const ModificatorType own[] = {ModificatorType::Module1Damage, ModificatorType::Module2Damage,
                                  ModificatorType::Module3Damage};
   for (const std::int32_t id : {1, 2, 3, 1}) {
@@ -320,6 +321,7 @@ TEST_F(StrengthTest, Modules) {
                       .Object()
                       .GetBelow<UI::Tower::BuyAlert>(true);
     alert.Init(tower.GetModuleData(id), tower.GetModule(id - 1), 1);
+    const std::vector damage = Read("DamageNumber");
     const std::vector passive = Read("PassiveNumber");
     const std::vector help = Engine::FindShown("BuyAlert/Dim/Panel/Second/Value").empty()
                                  ? std::vector{0.0, 0.0}
@@ -333,6 +335,7 @@ TEST_F(StrengthTest, Modules) {
     });
     EXPECT_NEAR(gain, passive.at(1) - passive.at(0), 0.01) << id;
     EXPECT_NEAR(gainedHelp, help.at(1) - help.at(0), 0.01) << id;
+    EXPECT_TRUE(IsHitFor(damage.at(1))) << id << " strikes for " << damage.at(1);
   }
 }
 
