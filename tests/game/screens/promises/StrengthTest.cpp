@@ -391,7 +391,7 @@ TEST_F(StrengthTest, Artefacts) {
   }
   forge.Object().GetBelow<UI::Forge::ArtefactInfoPanel>(true).Show(0, 2);
   const std::vector bonus = Read("ArtefactInfo/Dim/Panel/Bonus/Value");
-  const double more = Gain(first, [this] { Press(Shown("ArtefactInfo/Dim/Panel/Buttons/Upgrade")); });
+  const double more = Gain(first, [] { Press(Shown("ArtefactInfo/Dim/Panel/Buttons/Upgrade")); });
   EXPECT_NEAR(more, bonus.at(1) - bonus.at(0), 0.01);
 }
 
