@@ -5,6 +5,7 @@
 #include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
+#include "game/model/tower/TowerManager.h"
 #include "text/Numbers.h"
 
 namespace Quenvale::Emberfield::Model {
@@ -12,6 +13,8 @@ namespace Quenvale::Emberfield::Model {
 Engine::Task<> MegaBoostManager::Initialize() {
   RestoreState(state);
   Emberfield::ECS::EcsStartup::Initialized().Add(*this, [this] { OnEcsInitialized(); });
+  // All damage that a screen shows counts it.
+  OnTimer.Add(*this, [this](bool) { gameMediator.TowerManager().UpdateModificator.Raise(); });
   co_return;
 }
 

@@ -44,7 +44,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   Engine::Event<SkillType> AbilityUpgraded;
   Engine::Event<std::int32_t> TapModuleUpgraded;  // its new level
   Engine::Event<> ModuleUpgraded;
-  // What strengthens the tower has changed in the battle: a hero, module or relic, a charge of the amulet.
+  // What strengthens the tower has changed: a hero, module or relic, a charge of the amulet, a mega boost.
   Engine::Event<> UpdateModificator;
   Engine::Event<> OnResetState;
   Engine::Event<> OnTowerGrowing;

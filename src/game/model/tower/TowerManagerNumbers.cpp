@@ -136,9 +136,14 @@ double TowerManager::CalculateUnitsTotalDamage() const {
 }
 
 double TowerManager::CalculateModuleDamage(const ModuleSaveData& module, std::int32_t level) const {
-  const double share = modulesConfig->Get(module.Id).GetModuleAttack(level == 0 ? module.Level : level);
-  return Strengthened(
-      {.Amount = share * CalculateUnitsTotalDamage(), .Source = Source::Module, .SlotId = module.SlotId});
+  const ModuleData& data = modulesConfig->Get(module.Id);
+  if (level == 0) level = module.Level;
+  const double damage = data.GetModuleAttack(level) * CalculateUnitsTotalDamage();
+  // The battle knows the module's own bonus of the present level only.
+  const AbilityData& bonus = data.abilitiesData.at(0);
+  const double moreBonus = bonus.GetValue(level) - bonus.GetValue(module.Level);
+  return damage * moreBonus +
+         Strengthened({.Amount = damage, .Source = Source::Module, .SlotId = module.SlotId});
 }
 
 double TowerManager::CalculateModulesTotalDamage() const {

@@ -161,6 +161,24 @@ TEST_F(PrizesTest, Prestige) {
   }
 }
 
+// "Welcome back!": the gold on the panel has come already, and an ad pays it once more.
+TEST_F(PrizesTest, NightAway) {
+  ReachStage(30);
+  SetEnemysHealth(1e12);
+  for (const double times : {1, 2}) {
+    const double before = Money(CurrencyType::Gold);
+    run.Leave();
+    Engine::The<Engine::Clock>().Skip(8 * 3600);
+    Engine::The<Engine::FrameLoop>().SetPaused(false);
+    run.Pass(5);
+    EXPECT_EQ(Read("OfflineFarm/Panel/Time/Text").at(0), 8);
+    const double gold = Read("OfflineFarm/Panel/Gold/Text").at(0);
+    Tap(Shown(times == 1 ? "OfflineFarm/Panel/Take" : "OfflineFarm/Panel/Double"));
+    run.Pass(6);
+    EXPECT_NEAR(Money(CurrencyType::Gold) - before, times * gold, 0.01 * gold);
+  }
+}
+
 // Each sector: on the wheel, in the alert and in the purse.
 TEST_F(PrizesTest, Wheel) {
   using namespace GameCore::Features::LuckyWheel;

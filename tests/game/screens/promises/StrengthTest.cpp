@@ -14,6 +14,7 @@
 #include "game/model/artefacts/ArtefactsManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/boosters/BoostersManager.h"
+#include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/UnitAbilitiesConfig.h"
 #include "game/model/currency/FormatExtensions.h"
@@ -24,6 +25,7 @@
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/amulet/AmuletScreenController.h"
 #include "game/screens/forge/ForgeScreenController.h"
+#include "game/screens/heroes/UnitsScreenController.h"
 #include "game/screens/promises/PromisesTest.h"
 #include "game/screens/relics/RelicInfoPanel.h"
 #include "game/screens/relics/RelicsScreenController.h"
@@ -206,6 +208,31 @@ TEST_F(StrengthTest, Boosters) {
   EXPECT_EQ(Paid(100), 100);
 }
 
+// "All heroes hit harder for a while": as much as their screen says, until the clock on the row is at zero.
+TEST_F(StrengthTest, MegaBoost) {
+  HireHeroes();
+  const auto strength = [this] {
+    Open<UI::Heroes::UnitsScreenController>(RoutKeys::Heroes::main);
+    const double promised = Read("TotalDamage").at(0);
+    const double before = Game().BattleManager().Enemy().Health.Hp;
+    Play(30);
+    EXPECT_NEAR((before - Game().BattleManager().Enemy().Health.Hp) / 30, promised, 0.1 * promised);
+    return promised;
+  };
+  const double alone = strength();
+  Open<UI::Tower::TowerScreenController>(RoutKeys::Tower::main);
+  Press(Shown("MegaBoost/Take"));
+  Tap(Shown("MegaBoostQuestion/Dim/Panel/Take"));
+  run.Pass(6);  // the ad
+  const std::vector clock = Read("MegaBoost/Take/Text");
+  EXPECT_GT(strength(), alone);
+
+  run.Pass(60 * clock.at(0) + clock.at(1) - 33);
+  EXPECT_TRUE(Game().MegaBoostManager().IsActivated()) << "it ends too early";
+  run.Pass(4);
+  EXPECT_EQ(strength(), alone) << "it lasts too long";
+}
+
 // A row names its price, and what a hero does in a second.
 TEST_F(StrengthTest, Heroes) {
   const auto open = [this](const std::string& name) -> const Engine::SceneObject& {
@@ -286,6 +313,7 @@ TEST_F(StrengthTest, Relics) {
 TEST_F(StrengthTest, Modules) {
   HireHeroes();
   auto& tower = Game().TowerManager();
+  tower.UpgradeUnit(0, 150);  // their share of his damage is shown in whole numbers
   const ModificatorType own[] = {ModificatorType::Module1Damage, ModificatorType::Module2Damage,
                                  ModificatorType::Module3Damage};
   for (const std::int32_t id : {1, 2, 3, 1}) {
@@ -293,6 +321,7 @@ TEST_F(StrengthTest, Modules) {
                       .Object()
                       .GetBelow<UI::Tower::BuyAlert>(true);
     alert.Init(tower.GetModuleData(id), tower.GetModule(id - 1), 1);
+    const std::vector damage = Read("DamageNumber");
     const std::vector passive = Read("PassiveNumber");
     const std::vector help = Engine::FindShown("BuyAlert/Dim/Panel/Second/Value").empty()
                                  ? std::vector{0.0, 0.0}
@@ -306,6 +335,7 @@ TEST_F(StrengthTest, Modules) {
     });
     EXPECT_NEAR(gain, passive.at(1) - passive.at(0), 0.01) << id;
     EXPECT_NEAR(gainedHelp, help.at(1) - help.at(0), 0.01) << id;
+    EXPECT_TRUE(IsHitFor(damage.at(1))) << id << " strikes for " << damage.at(1);
   }
 }
 
