@@ -193,7 +193,7 @@ TEST_F(SettingsTest, ACodeBringsCrystalsAtOnceOrAtTheNextStart) {
   server.WriteAsset("flags.json", R"({ "show_rating": true })");
   server.WriteAsset("codes.json", R"({ "EMBER-FIRST-SPARK": { "crystals": 7 },
                                        "EMBER-SECOND-SPARK": { "crystals": 20, "restart": true } })");
-  const auto redeem = [this](Player& player, const char* code) {
+  const auto redeem = [](Player& player, const char* code) {
     Engine::The<Engine::Device>().SetClipboard(code);
     Open(player, "Top/Settings");
     Open(player, "Content/Code");
