@@ -30,7 +30,7 @@ class AlreadyRunning final : public Engine::Component {
 };
 
 // After all others: texts that follow the game's language find none here, and are still keys.
-const Engine::ComponentType<AlreadyRunning> type(100);
+const Engine::ComponentType<AlreadyRunning> alreadyRunningType(100);
 const Engine::Operation leave("Leave", &AlreadyRunning::Leave);
 
 }  // namespace

@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::General::Logger {
 namespace {
 
-constexpr std::string_view kLogTag = "VORN:";
+constexpr std::string_view kLoggerTag = "VORN:";
 
 struct Verbosity {
   bool isVerbose = false;
@@ -26,7 +26,7 @@ void SetVerbose(bool verbose) {
 }
 
 void LogMessage(std::string_view message) {
-  if (IsVerbose()) GameCore::Logger::Log(kLogTag, message);
+  if (IsVerbose()) GameCore::Logger::Log(kLoggerTag, message);
 }
 
 void LogError(std::int64_t code, std::string_view message) {

@@ -3,7 +3,7 @@
 namespace Quenvale::GameCore {
 namespace {
 
-const Engine::SettingsType<ServerKeys> type;
+const Engine::SettingsType<ServerKeys> serverKeysType;
 
 }  // namespace
 

@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::Backend {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::VORN, [](const GCConfig& config, IAppEvents&) {
+const FeatureBuilder vornBuilder(FeatureDependencyType::VORN, [](const GCConfig& config, IAppEvents&) {
   return BuildWhenEnabled<VORNFeature, VORNFeatureConfig>(config, "vorn");
 });
 

@@ -18,9 +18,10 @@ namespace {
 
 namespace fs = std::filesystem;
 
-constexpr std::string_view kLogTag = "VORNFilesFeature";
+constexpr std::string_view kVORNFilesFeatureTag = "VORNFilesFeature";
 
-const FeatureBuilder builder(FeatureDependencyType::VORNFiles, [](const GCConfig& config, IAppEvents&) {
+const FeatureBuilder vornFilesBuilder(FeatureDependencyType::VORNFiles, [](const GCConfig& config,
+                                                                           IAppEvents&) {
   return BuildWhenEnabled<VORNFilesFeature, VORNFilesFeatureConfig>(config, "vornFiles");
 });
 
@@ -55,7 +56,7 @@ std::string VORNFilesFeature::TextByName(const std::string& name) const {
 std::string VORNFilesFeature::SealedAssetByName(const std::string& name) const {
   const std::string asset = config.nameOfFolderForEncryptionFiles + "/" + name + ".json";
   const auto text = Engine::AssetExists(asset) ? VORN::DecodeFile(Engine::ReadAsset(asset)) : std::nullopt;
-  if (!text) Logger::Error(kLogTag, asset + " is missing, or its seal is broken");
+  if (!text) Logger::Error(kVORNFilesFeatureTag, asset + " is missing, or its seal is broken");
   return text.value_or("");
 }
 
@@ -80,7 +81,7 @@ Bundler::BundleAsset VORNFilesFeature::LoadFromBundle(const std::string& bundleN
       if (name.find(wanted) != name.npos) return bundle.LoadAsset(name, type);
     }
   } catch (const std::exception& error) {
-    Logger::Log(kLogTag, "The bundle " + bundleName + " can't be loaded: " + error.what());
+    Logger::Log(kVORNFilesFeatureTag, "The bundle " + bundleName + " can't be loaded: " + error.what());
   }
   return {};
 }

@@ -23,7 +23,7 @@ namespace {
 constexpr const char* kBlocksKey = "blocks";
 constexpr const char* kKeysStateKey = "keys_state";
 
-const FeatureBuilder builder(FeatureDependencyType::Quests, [](const GCConfig& config, IAppEvents&) {
+const FeatureBuilder questsBuilder(FeatureDependencyType::Quests, [](const GCConfig& config, IAppEvents&) {
   return BuildWhenEnabled<QuestsFeature, QuestsFeatureConfig>(config, "quests");
 });
 

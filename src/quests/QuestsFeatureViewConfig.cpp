@@ -3,7 +3,7 @@
 namespace Quenvale::GameCore::Features::Quests {
 namespace {
 
-const Engine::SettingsType<QuestsFeatureViewConfig> type;
+const Engine::SettingsType<QuestsFeatureViewConfig> questsFeatureViewConfigType;
 
 }  // namespace
 

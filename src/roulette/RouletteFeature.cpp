@@ -17,7 +17,8 @@
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::Roulette, [](const GCConfig& config, IAppEvents&) {
+const FeatureBuilder rouletteBuilder(FeatureDependencyType::Roulette, [](const GCConfig& config,
+                                                                         IAppEvents&) {
   return BuildWhenEnabled<RouletteFeature, RouletteFeatureConfig>(config, "roulette");
 });
 

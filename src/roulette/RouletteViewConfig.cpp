@@ -3,7 +3,7 @@
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-const Engine::SettingsType<RouletteViewConfig> type;
+const Engine::SettingsType<RouletteViewConfig> rouletteViewConfigType;
 
 }  // namespace
 

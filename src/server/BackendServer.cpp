@@ -10,7 +10,7 @@ namespace {
 
 using Engine::Json;
 
-constexpr const char* kTables = R"(
+constexpr const char* kBackendTables = R"(
   CREATE TABLE IF NOT EXISTS used_codes (udid TEXT, code TEXT, time INTEGER NOT NULL, PRIMARY KEY (udid, code));
   CREATE TABLE IF NOT EXISTS agreements (player_id TEXT PRIMARY KEY, country TEXT, time INTEGER NOT NULL);
 )";
@@ -72,7 +72,7 @@ Answer TakeOffers(const Request& request) {
   return Json::Object();
 }
 
-const Module backend("/vorn", kTables,
+const Module backend("/vorn", kBackendTables,
                      {{"firstcheck", GreetNewDevice},
                       {"version/check", CheckVersion},
                       {"appcheck", TakeAppInfo},

@@ -16,7 +16,7 @@ using Engine::Json;
 namespace DateUtils = GameCore::DateUtils;
 
 // Of each day on which a player had a score, the first and the last one are kept.
-constexpr const char* kTables = R"(
+constexpr const char* kGameTables = R"(
   CREATE TABLE IF NOT EXISTS players (player_id TEXT PRIMARY KEY, time INTEGER NOT NULL,
     nick TEXT NOT NULL DEFAULT '', country TEXT NOT NULL DEFAULT '', icon TEXT NOT NULL DEFAULT '',
     league INTEGER NOT NULL DEFAULT 0, score REAL, data TEXT NOT NULL DEFAULT '{}');
@@ -185,7 +185,7 @@ Answer GetTop(const Request& request) {
   return Json::Object({{"player_stat", asker == ranking.end() ? unplaced : *asker}, {"top", std::move(top)}});
 }
 
-const Module game("/game", kTables,
+const Module game("/game", kGameTables,
                   {{"player/create", CreatePlayer},
                    {"player/update", UpdatePlayer},
                    {"player/getByIds", GetPlayersByIds},

@@ -11,7 +11,7 @@
 namespace Quenvale::HomeServer {
 namespace {
 
-constexpr const char* kTables =
+constexpr const char* kFilesTables =
     "CREATE TABLE IF NOT EXISTS file_versions (number INTEGER PRIMARY KEY, digest TEXT NOT NULL);";
 
 std::vector<Engine::ZipFile> ReadParameterFiles(const Request& request) {
@@ -54,7 +54,7 @@ Answer SendArchive(const Request& request) {
   return Answer::File(Pack(ReadParameterFiles(request)), "application/zip");
 }
 
-const Module files("/vorn/files", kTables, {{"archive", SendArchive}});
+const Module files("/vorn/files", kFilesTables, {{"archive", SendArchive}});
 
 }  // namespace
 

@@ -14,7 +14,7 @@ namespace {
 using Engine::Json;
 
 // A click that has led to a new player, the installer, is an install.
-constexpr const char* kTables = R"(
+constexpr const char* kReferralTables = R"(
   CREATE TABLE IF NOT EXISTS invite_clicks (id INTEGER PRIMARY KEY, player_id TEXT NOT NULL,
     address TEXT NOT NULL, time INTEGER NOT NULL,
     installer_id TEXT, install_time INTEGER, paid INTEGER NOT NULL DEFAULT 0);
@@ -41,7 +41,7 @@ Json Installs(const Request& request, const std::string& player, const Json& id 
   return installs;
 }
 
-void CheckPlayer(const Request& request, const std::string& signedText) {
+void CheckInviter(const Request& request, const std::string& signedText) {
   request.CheckSignature(request["rand_key"].ToString() + signedText + request.setup.keys.referralSecret);
 }
 
@@ -52,7 +52,7 @@ Answer GetLink(const Request& request) {
 
 Answer GetRewardList(const Request& request) {
   const std::string player = request.Text("player_id");
-  CheckPlayer(request, player);
+  CheckInviter(request, player);
   Json clicks = Json::Array();
   for (Json& click : request.database.Rows("SELECT time AS click_timestamp FROM invite_clicks "
                                            "WHERE player_id = ? AND installer_id IS NULL ORDER BY time, id",
@@ -66,7 +66,7 @@ Answer GetRewardList(const Request& request) {
 Answer TakeReward(const Request& request) {
   const std::string player = request.Text("player_id");
   const std::string install = request.Text("ids[0]");
-  CheckPlayer(request, install + player);
+  CheckInviter(request, install + player);
   const Json paid = request.database.Row(
       "UPDATE invite_clicks SET paid = 1 WHERE id = ? AND player_id = ? "
       "AND installer_id IS NOT NULL AND paid = 0 RETURNING id",
@@ -91,7 +91,7 @@ Answer OpenInvite(const Request& request) {
       "You are invited to Emberfield! Start the game within a day, and your friend gets a reward.");
 }
 
-const Module referral("/referral", kTables,
+const Module referral("/referral", kReferralTables,
                       {{"player/get-link", GetLink},
                        {"player/get-reward-list", GetRewardList},
                        {"player/take-reward-for-list", TakeReward}});

@@ -10,7 +10,7 @@ namespace {
 using Engine::Json;
 
 // Archives are kept as Base64.
-constexpr const char* kTables = R"(
+constexpr const char* kExchangeTables = R"(
   CREATE TABLE IF NOT EXISTS exchanged_states (package TEXT, name TEXT, archive TEXT NOT NULL,
                                                time INTEGER NOT NULL, PRIMARY KEY (package, name));
 )";
@@ -57,7 +57,7 @@ Answer GetStateByName(const Request& request) {
   return Answer::File(GameCore::Security::FromBase64(found["archive"].ToString()), "application/zip");
 }
 
-const Module exchange("/exchange", kTables,
+const Module exchange("/exchange", kExchangeTables,
                       {{"state/check", CheckWhetherWanted},
                        {"state/save", SaveState},
                        {"state/get-by-name", GetStateByName}});

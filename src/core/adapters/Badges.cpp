@@ -5,21 +5,21 @@
 namespace Quenvale::GameCore {
 namespace {
 
-constexpr std::string_view TypeKey = "tp";
+constexpr std::string_view kBadgeTypeKey = "tp";
 constexpr std::string_view LevelKey = "lvl";
 constexpr std::string_view CurrentProgressKey = "crrntprgrss";
 
 }  // namespace
 
 PlayerBadge::PlayerBadge(std::string id, const Engine::Json& node) : IBadge(std::move(id)) {
-  type = static_cast<BadgeType>(node[TypeKey].ToInt());
+  type = static_cast<BadgeType>(node[kBadgeTypeKey].ToInt());
   level = node[LevelKey].ToInt();
   currentProgressValue = node[CurrentProgressKey].ToDouble();
 }
 
 Engine::Json PlayerBadge::ToJson() const {
   Engine::Json node;
-  node.Set(TypeKey, static_cast<std::int32_t>(type));
+  node.Set(kBadgeTypeKey, static_cast<std::int32_t>(type));
   node.Set(LevelKey, level);
   node.Set(CurrentProgressKey, currentProgressValue);
   return node;
@@ -31,7 +31,7 @@ ClanBadge::ClanBadge(std::string id, std::int32_t level) : IBadge(std::move(id))
 
 Engine::Json ClanBadge::ToJson() const {
   Engine::Json node;
-  node.Set(TypeKey, static_cast<std::int32_t>(type));
+  node.Set(kBadgeTypeKey, static_cast<std::int32_t>(type));
   node.Set(LevelKey, level);
   return node;
 }

@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore {
 namespace {
 
-constexpr std::string_view TypeKey = "t";
+constexpr std::string_view kIconTypeKey = "t";
 constexpr std::string_view IdKey = "id";
 
 // Missing for a text that is no JSON, the empty one among them.
@@ -32,12 +32,12 @@ std::shared_ptr<Icon> Icon::UpdateIcon(std::shared_ptr<Icon> original, const Eng
 }
 
 bool Icon::Update(const Engine::Json& node) {
-  return !node.IsNothing() && node[TypeKey].ToInt() == static_cast<std::int32_t>(Type());
+  return !node.IsNothing() && node[kIconTypeKey].ToInt() == static_cast<std::int32_t>(Type());
 }
 
 Engine::Json Icon::ToJson() const {
   Engine::Json node;
-  node.Set(TypeKey, static_cast<std::int32_t>(Type()));
+  node.Set(kIconTypeKey, static_cast<std::int32_t>(Type()));
   FillJson(node);
   return node;
 }

@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore {
 namespace {
 
-const Engine::SettingsType<CountriesContainer> type;
+const Engine::SettingsType<CountriesContainer> countriesContainerType;
 
 }  // namespace
 

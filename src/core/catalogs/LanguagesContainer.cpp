@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore {
 namespace {
 
-const Engine::SettingsType<LanguagesContainer> type;
+const Engine::SettingsType<LanguagesContainer> languagesContainerType;
 
 bool IsFor(const FlagConfigData& language, const std::string& code) {
   return language.languageCode == code || std::ranges::count(language.associationCodes, code) > 0;

@@ -3,7 +3,7 @@
 namespace Quenvale::GameCore {
 namespace {
 
-const Engine::SettingsType<PredefinedIconsContainer> type;
+const Engine::SettingsType<PredefinedIconsContainer> predefinedIconsContainerType;
 
 }  // namespace
 

@@ -22,7 +22,7 @@
 namespace Quenvale::GameCore::Features::Chronometer {
 namespace {
 
-const Engine::ComponentType<ChronometerBehaviour> type;
+const Engine::ComponentType<ChronometerBehaviour> chronometerBehaviourType;
 
 constexpr double kAnswerLimit = 5;  // seconds
 

@@ -6,8 +6,8 @@
 namespace Quenvale::GameCore::Features::Chronometer {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::Chronometer, [](const GCConfig& config,
-                                                                    IAppEvents& events) {
+const FeatureBuilder chronometerBuilder(FeatureDependencyType::Chronometer, [](const GCConfig& config,
+                                                                               IAppEvents& events) {
   return BuildWhenEnabled<ChronometerFeature, ChronometerFeatureConfig>(config, "chronometer", events);
 });
 

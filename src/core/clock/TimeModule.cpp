@@ -21,7 +21,7 @@
 namespace Quenvale::GameCore::Features::Chronometer {
 namespace {
 
-constexpr std::string_view kLogTag = "TimeModule";
+constexpr std::string_view kTimeModuleTag = "TimeModule";
 
 constexpr std::string_view totalTimeKey = "tt";
 constexpr std::string_view oldSessionsOnlineTimeKey = "ldsnsnntn";
@@ -40,7 +40,7 @@ struct TheClock {
 
 TimeModule* InstanceOrWarning() {
   TimeModule* clock = TimeModule::Instance();
-  if (!clock) Logger::Warning(kLogTag, "Перед работой с хронометром вызови 'TimeModule.Init()'");
+  if (!clock) Logger::Warning(kTimeModuleTag, "Перед работой с хронометром вызови 'TimeModule.Init()'");
   return clock;
 }
 
@@ -54,7 +54,7 @@ TimeModule::TimeModule(const TimeModuleParams& timeParams) : moduleParams(timePa
 
 void TimeModule::Init(const TimeModuleParams* timeParams) {
   if (IsInitiated()) {
-    return Logger::Warning(kLogTag, "Повторная попытка инициализировать Хронометр. Не надо так.");
+    return Logger::Warning(kTimeModuleTag, "Повторная попытка инициализировать Хронометр. Не надо так.");
   }
   auto& instance = Engine::The<TheClock>().instance;
   instance.reset(new TimeModule(timeParams ? *timeParams : TimeModuleParams::Default()));
@@ -210,7 +210,7 @@ void TimeModule::ResetSessionTime() {
 void TimeModule::ValidateTime() {
   valid = false;
   if (chronometer) return chronometer->RequestServerTime();
-  Logger::Warning(kLogTag, "Внутренняя ошибка - сообщите разработчикам");
+  Logger::Warning(kTimeModuleTag, "Внутренняя ошибка - сообщите разработчикам");
   Tell(ChronometerEventType::InternalError);
 }
 

@@ -3,7 +3,7 @@
 namespace Quenvale::GameCore::Features::Chronometer {
 namespace {
 
-const Engine::SettingsType<TimeModuleParams> type;
+const Engine::SettingsType<TimeModuleParams> timeModuleParamsType;
 
 }  // namespace
 

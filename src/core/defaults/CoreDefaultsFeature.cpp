@@ -15,8 +15,8 @@
 namespace Quenvale::GameCore::Features::CoreDefaults {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::CoreDefaults, [](const GCConfig& config,
-                                                                     IAppEvents& events) {
+const FeatureBuilder coreDefaultsBuilder(FeatureDependencyType::CoreDefaults, [](const GCConfig& config,
+                                                                                 IAppEvents& events) {
   const auto* record = config.Find<CoreDefaultsFeatureConfig>("coreDefaults");
   return std::make_unique<CoreDefaultsFeature>(record ? *record : CoreDefaultsFeatureConfig(), events);
 });

@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::DropItems {
 namespace {
 
-const Engine::ComponentType<CoreDropItemViewBuilder> type;
+const Engine::ComponentType<CoreDropItemViewBuilder> coreDropItemViewBuilderType;
 
 }  // namespace
 

@@ -12,7 +12,7 @@
 namespace Quenvale::GameCore::DropItems {
 namespace {
 
-const Engine::ComponentType<DropItemSystem> type;
+const Engine::ComponentType<DropItemSystem> dropItemSystemType;
 
 template <class T>
 void Unregister(std::vector<Engine::Ref<T>>& list, const T* participant) {

@@ -13,8 +13,9 @@
 namespace Quenvale::GameCore::DropItems {
 namespace {
 
-const Engine::ComponentType<DropItemSystemInstaller> type;
-const FeatureBuilder builder(FeatureDependencyType::DropItemSystem, [](const GCConfig& config, IAppEvents&) {
+const Engine::ComponentType<DropItemSystemInstaller> dropItemSystemInstallerType;
+const FeatureBuilder dropItemSystemBuilder(FeatureDependencyType::DropItemSystem, [](const GCConfig& config,
+                                                                                     IAppEvents&) {
   return BuildWhenEnabled<DropItemSystemFeature, DropItemSystemFeatureConfig>(config, "dropItemSystem");
 });
 

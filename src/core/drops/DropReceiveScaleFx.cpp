@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::DropItems {
 namespace {
 
-const Engine::ComponentType<DropReceiveScaleFx> type;
+const Engine::ComponentType<DropReceiveScaleFx> dropReceiveScaleFxType;
 
 }  // namespace
 

@@ -8,7 +8,7 @@
 namespace Quenvale::GameCore::DropItems {
 namespace {
 
-const Engine::ComponentType<DropReceiveSound> type;
+const Engine::ComponentType<DropReceiveSound> dropReceiveSoundType;
 
 }  // namespace
 

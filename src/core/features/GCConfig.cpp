@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore {
 namespace {
 
-const Engine::SettingsType<GCConfig> type;
+const Engine::SettingsType<GCConfig> gcConfigType;
 
 }  // namespace
 

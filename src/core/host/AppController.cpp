@@ -21,7 +21,7 @@
 namespace Quenvale::GameCore {
 namespace {
 
-constexpr std::string_view kLogTag = "AppController";
+constexpr std::string_view kAppControllerTag = "AppController";
 
 const Engine::Operation openClans("OpenClans", &AppController::OpenClans);
 const Engine::Operation showClans("ShowClans", &AppController::ShowClans);
@@ -77,9 +77,9 @@ Engine::Task<> AppController::CheckCloudServices() {
   cloudServicesInitialized = problem.empty();
   cloudServicesInitializeError = !problem.empty();
   if (problem.empty()) {
-    Logger::Log(kLogTag, "Cloud services are available");
+    Logger::Log(kAppControllerTag, "Cloud services are available");
   } else {
-    Logger::Error(kLogTag, "Cloud services are not available: " + problem);
+    Logger::Error(kAppControllerTag, "Cloud services are not available: " + problem);
   }
 }
 
@@ -142,8 +142,8 @@ Engine::Task<bool> AppController::TryToCreateGame() {
         *this, [this](Block<IGameAdapter*> onSuccess, FailBlock onFail) { InitGame(onSuccess, onFail); });
     co_return true;
   } catch (const Failure& error) {
-    Logger::Error(kLogTag, fmt::format("GameFullInitialize error. Code - \"{}\"; Message - \"{}\"",
-                                       error.Code(), error.what()));
+    Logger::Error(kAppControllerTag, fmt::format("GameFullInitialize error. Code - \"{}\"; Message - \"{}\"",
+                                                 error.Code(), error.what()));
   }
   co_return false;
 }
@@ -258,7 +258,7 @@ void AppController::SaveOnExit() {
 void AppController::TryToRestartGame() {
   const auto restart = [] { Engine::The<Engine::Device>().Restart(); };
   PrepareToRestartGame(restart, [](std::int64_t code, const std::string& message) {
-    Logger::Log(kLogTag, fmt::format("Failed to restart application: {}, {}", code, message));
+    Logger::Log(kAppControllerTag, fmt::format("Failed to restart application: {}, {}", code, message));
   });
 }
 

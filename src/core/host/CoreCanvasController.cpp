@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore {
 namespace {
 
-const Engine::ComponentType<CoreCanvasController> type;
+const Engine::ComponentType<CoreCanvasController> coreCanvasControllerType;
 
 }  // namespace
 

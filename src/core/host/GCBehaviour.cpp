@@ -12,7 +12,7 @@ namespace Quenvale::GameCore {
 namespace {
 
 // First of all: whatever else is created with the boot scene finds the features.
-const Engine::ComponentType<GCBehaviour> type(-200);
+const Engine::ComponentType<GCBehaviour> gcBehaviourType(-200);
 
 }  // namespace
 

@@ -8,7 +8,7 @@ namespace {
 
 // Early: the game creates its container when its own first component of the boot scene is created, and
 // injectors that come later than that miss it.
-const Engine::ComponentType<ComponentInjector> type(-100);
+const Engine::ComponentType<ComponentInjector> componentInjectorType(-100);
 
 }  // namespace
 

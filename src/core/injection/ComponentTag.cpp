@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore {
 namespace {
 
-const Engine::ComponentType<ComponentTag> type;
+const Engine::ComponentType<ComponentTag> componentTagType;
 
 }  // namespace
 }  // namespace Quenvale::GameCore

@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore {
 namespace {
 
-const Engine::SettingsType<DefaultPathProvider> type;
+const Engine::SettingsType<DefaultPathProvider> defaultPathProviderType;
 
 }  // namespace
 

@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore {
 namespace {
 
-const Engine::ComponentType<QVImage> type;
+const Engine::ComponentType<QVImage> qvImageType;
 
 }  // namespace
 

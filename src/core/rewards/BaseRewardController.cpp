@@ -8,7 +8,7 @@
 namespace Quenvale::GameCore::Features::Rewards {
 namespace {
 
-const Engine::ComponentType<BaseRewardController> type;
+const Engine::ComponentType<BaseRewardController> baseRewardControllerType;
 
 }  // namespace
 

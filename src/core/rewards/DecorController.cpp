@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::Features::Rewards {
 namespace {
 
-const Engine::ComponentType<DecorController> type;
+const Engine::ComponentType<DecorController> decorControllerType;
 
 }  // namespace
 

@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::Features::Rewards {
 namespace {
 
-const Engine::ComponentType<IdRewardController> type;
+const Engine::ComponentType<IdRewardController> idRewardControllerType;
 
 }  // namespace
 

@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::Features::Rewards {
 namespace {
 
-const Engine::ComponentType<NumericRewardController> type;
+const Engine::ComponentType<NumericRewardController> numericRewardControllerType;
 
 }  // namespace
 

@@ -3,7 +3,7 @@
 namespace Quenvale::GameCore::Features::Rewards {
 namespace {
 
-const Engine::SettingsType<RewardsCollections> type;
+const Engine::SettingsType<RewardsCollections> rewardsCollectionsType;
 
 }  // namespace
 

@@ -12,11 +12,11 @@
 namespace Quenvale::GameCore::Features::Rewards {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::Rewards,
-                             [](const GCConfig& config, IAppEvents&) -> std::unique_ptr<Feature> {
-                               const auto* record = config.Find<RewardsFeatureConfig>("rewards");
-                               return record ? std::make_unique<RewardsFeature>(*record) : nullptr;
-                             });
+const FeatureBuilder rewardsBuilder(FeatureDependencyType::Rewards,
+                                    [](const GCConfig& config, IAppEvents&) -> std::unique_ptr<Feature> {
+                                      const auto* record = config.Find<RewardsFeatureConfig>("rewards");
+                                      return record ? std::make_unique<RewardsFeature>(*record) : nullptr;
+                                    });
 
 template <class Service>
 Service& Installed(Service* service) {

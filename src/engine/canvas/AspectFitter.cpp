@@ -8,7 +8,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<AspectFitter> type;
+const ComponentType<AspectFitter> aspectFitterType;
 
 Vector2 ParentSize(const SceneObject& object) {
   const RectTransform* parent = object.Parent() ? object.Parent()->FindRect() : nullptr;

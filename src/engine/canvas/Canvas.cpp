@@ -10,7 +10,7 @@ namespace Engine {
 namespace {
 
 // Before all others: their first hooks already find the canvas in its place.
-const ComponentType<Canvas> type(-1000);
+const ComponentType<Canvas> canvasType(-1000);
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 
 namespace Engine {
 namespace {
-const ComponentType<CanvasGroup> type;
+const ComponentType<CanvasGroup> canvasGroupType;
 }
 
 void CanvasGroup::Describe(Fields& field) {

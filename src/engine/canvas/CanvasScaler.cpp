@@ -13,7 +13,7 @@ namespace Engine {
 namespace {
 
 // Right after the canvas, and before everybody who asks for sizes.
-const ComponentType<CanvasScaler> type(-999);
+const ComponentType<CanvasScaler> canvasScalerType(-999);
 
 }  // namespace
 

@@ -7,7 +7,7 @@
 
 namespace Engine {
 namespace {
-const ComponentType<ContentFitter> type;
+const ComponentType<ContentFitter> contentFitterType;
 }
 
 void ContentFitter::SetHorizontalFit(Fit fit) {

@@ -8,7 +8,7 @@
 
 namespace Engine {
 namespace {
-const ComponentType<GridLayout> type;
+const ComponentType<GridLayout> gridLayoutType;
 }
 
 void GridLayout::SetCellSize(Vector2 size) {

@@ -4,7 +4,7 @@
 
 namespace Engine {
 namespace {
-const ComponentType<LayoutElement> type;
+const ComponentType<LayoutElement> layoutElementType;
 }
 
 void LayoutElement::SetMinimumSize(Vector2 size) {

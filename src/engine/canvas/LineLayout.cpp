@@ -10,8 +10,8 @@
 namespace Engine {
 namespace {
 
-const ComponentType<HorizontalLayout> horizontal;
-const ComponentType<VerticalLayout> vertical;
+const ComponentType<HorizontalLayout> horizontalLayoutType;
+const ComponentType<VerticalLayout> verticalLayoutType;
 
 }  // namespace
 

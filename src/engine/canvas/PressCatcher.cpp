@@ -4,6 +4,6 @@
 
 namespace Engine {
 namespace {
-const ComponentType<PressCatcher> type;
+const ComponentType<PressCatcher> pressCatcherType;
 }
 }  // namespace Engine

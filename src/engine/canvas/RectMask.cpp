@@ -4,6 +4,6 @@
 
 namespace Engine {
 namespace {
-const ComponentType<RectMask> type;
+const ComponentType<RectMask> rectMaskType;
 }
 }  // namespace Engine

@@ -4,7 +4,7 @@ namespace Engine {
 
 namespace {
 
-const SettingsType<InlineSprites> type;
+const SettingsType<InlineSprites> inlineSpritesType;
 
 }  // namespace
 

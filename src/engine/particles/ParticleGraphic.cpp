@@ -5,7 +5,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<ParticleGraphic> type;
+const ComponentType<ParticleGraphic> particleGraphicType;
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<ParticleView> type;
+const ComponentType<ParticleView> particleViewType;
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<BoxArea> type;
+const ComponentType<BoxArea> boxAreaType;
 
 }  // namespace
 

@@ -9,7 +9,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<Camera> type;
+const ComponentType<Camera> cameraType;
 
 }  // namespace
 

@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<SpriteView> type;
+const ComponentType<SpriteView> spriteViewType;
 
 }  // namespace
 

@@ -6,7 +6,7 @@ namespace Engine {
 
 namespace {
 
-const ComponentType<WorldText> type;
+const ComponentType<WorldText> worldTextType;
 
 }  // namespace
 

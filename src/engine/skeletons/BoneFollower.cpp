@@ -10,7 +10,7 @@ namespace Engine {
 namespace {
 
 // Early, so that the late hooks of others see where things are now.
-const ComponentType<BoneFollower> type(-100);
+const ComponentType<BoneFollower> boneFollowerType(-100);
 
 // A placement that is both turned and unevenly stretched by different bones may be slanted; that is lost.
 void Place(Transform& transform, const Placement& placement) {

@@ -5,7 +5,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<SkeletonGraphic> type;
+const ComponentType<SkeletonGraphic> skeletonGraphicType;
 
 }  // namespace
 

@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<SkeletonPart> type;
+const ComponentType<SkeletonPart> skeletonPartType;
 
 }  // namespace
 

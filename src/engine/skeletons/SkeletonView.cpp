@@ -5,7 +5,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<SkeletonView> type;
+const ComponentType<SkeletonView> skeletonViewType;
 
 }  // namespace
 

@@ -6,7 +6,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<Button> type;
+const ComponentType<Button> buttonType;
 
 }  // namespace
 

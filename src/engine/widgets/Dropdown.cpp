@@ -14,7 +14,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<Dropdown> type;
+const ComponentType<Dropdown> dropdownType;
 
 constexpr int kAboveAll = 30000;
 

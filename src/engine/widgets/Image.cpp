@@ -13,7 +13,7 @@ namespace Engine {
 
 namespace {
 
-const ComponentType<Image> type;
+const ComponentType<Image> imageType;
 
 // From -1 at the lower left to 1 at the upper right.
 Vector2 PlaceOf(Image::FillOrigin origin) {

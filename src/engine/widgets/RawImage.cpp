@@ -8,7 +8,7 @@ namespace Engine {
 
 namespace {
 
-const ComponentType<RawImage> type;
+const ComponentType<RawImage> rawImageType;
 
 }  // namespace
 

@@ -12,7 +12,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<ScrollView> type;
+const ComponentType<ScrollView> scrollViewType;
 
 // How fast the speed of a drag follows the finger, a second. A finger that rests before it lifts gives none.
 constexpr float kSpeedFollows = 20;

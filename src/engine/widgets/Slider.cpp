@@ -11,7 +11,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<Slider> type;
+const ComponentType<Slider> sliderType;
 
 }  // namespace
 

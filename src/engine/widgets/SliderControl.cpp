@@ -6,7 +6,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<SliderControl> type;
+const ComponentType<SliderControl> sliderControlType;
 
 }  // namespace
 

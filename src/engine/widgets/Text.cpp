@@ -7,7 +7,7 @@ namespace Engine {
 
 namespace {
 
-const ComponentType<Text> type;
+const ComponentType<Text> textType;
 
 }  // namespace
 

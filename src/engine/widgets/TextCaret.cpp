@@ -15,7 +15,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<TextCaret> type;
+const ComponentType<TextCaret> textCaretType;
 
 constexpr float kWidth = 3;
 constexpr double kBlinkSeconds = 0.5;

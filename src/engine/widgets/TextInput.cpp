@@ -14,7 +14,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<TextInput> type;
+const ComponentType<TextInput> textInputType;
 
 }  // namespace
 

@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<Toggle> type;
+const ComponentType<Toggle> toggleType;
 
 }  // namespace
 

@@ -6,7 +6,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<ToggleGroup> type;
+const ComponentType<ToggleGroup> toggleGroupType;
 
 }  // namespace
 

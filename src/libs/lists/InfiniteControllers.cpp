@@ -5,8 +5,8 @@
 namespace Quenvale::GameCore {
 namespace {
 
-const Engine::ComponentType<HorizontalInfiniteController> horizontal;
-const Engine::ComponentType<VerticalInfiniteController> vertical;
+const Engine::ComponentType<HorizontalInfiniteController> horizontalInfiniteControllerType;
+const Engine::ComponentType<VerticalInfiniteController> verticalInfiniteControllerType;
 const Engine::ComponentType<SimpleHorizontalInfiniteController> simpleHorizontal;
 const Engine::ComponentType<SimpleVerticalInfiniteController> simpleVertical;
 

@@ -4,7 +4,7 @@
 
 namespace CustomEditor::Models {
 namespace {
-const Engine::SettingsType<LocalizationSourcesConfig> type;
+const Engine::SettingsType<LocalizationSourcesConfig> localizationSourcesConfigType;
 }
 
 void LocalizationSourceInstaller::Install(const LocalizationSourcesConfig& config) {

@@ -10,7 +10,7 @@
 namespace Quenvale::GameCore {
 namespace {
 
-const Engine::ComponentType<KeyboardUtility> type;
+const Engine::ComponentType<KeyboardUtility> keyboardUtilityType;
 
 struct LiveKeyboardUtility {
   Engine::Ref<KeyboardUtility> instance;

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore {
 namespace {
-const Engine::ComponentType<CustomGridLayoutGroup> type;
+const Engine::ComponentType<CustomGridLayoutGroup> customGridLayoutGroupType;
 }
 
 auto CustomGridLayoutGroup::AreaOf(std::size_t child) const -> Cells {

@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore {
 namespace {
 
-const Engine::ComponentType<DragCorrector> type;
+const Engine::ComponentType<DragCorrector> dragCorrectorType;
 
 // Each scene may have a corrector, but the threshold is one.
 struct ChosenThreshold {

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore {
 namespace {
-const Engine::ComponentType<ExtendedText> type;
+const Engine::ComponentType<ExtendedText> extendedTextType;
 }
 
 ExtendedText::ExtendedText() {

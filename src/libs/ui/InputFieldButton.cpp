@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore {
 namespace {
-const Engine::ComponentType<InputFieldButton> type;
+const Engine::ComponentType<InputFieldButton> inputFieldButtonType;
 }
 
 void InputFieldButton::Describe(Engine::Fields& field) {

@@ -6,7 +6,7 @@
 
 namespace Quenvale::GameCore {
 namespace {
-const Engine::ComponentType<InputFieldConfigurator> type;
+const Engine::ComponentType<InputFieldConfigurator> inputFieldConfiguratorType;
 }
 
 void InputFieldConfigurator::OnStart() {

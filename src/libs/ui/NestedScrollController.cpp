@@ -4,6 +4,6 @@
 
 namespace Quenvale::GameCore {
 namespace {
-const Engine::ComponentType<NestedScrollController> type;
+const Engine::ComponentType<NestedScrollController> nestedScrollControllerType;
 }
 }  // namespace Quenvale::GameCore

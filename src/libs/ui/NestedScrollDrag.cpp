@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore {
 namespace {
-const Engine::ComponentType<NestedScrollDrag> type;
+const Engine::ComponentType<NestedScrollDrag> nestedScrollDragType;
 }
 
 void NestedScrollDrag::Describe(Engine::Fields& field) {

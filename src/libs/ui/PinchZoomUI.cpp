@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore {
 namespace {
-const Engine::ComponentType<PinchZoomUI> type;
+const Engine::ComponentType<PinchZoomUI> pinchZoomUIType;
 }
 
 void PinchZoomUI::Describe(Engine::Fields& field) {

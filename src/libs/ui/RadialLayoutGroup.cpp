@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore {
 namespace {
-const Engine::ComponentType<RadialLayoutGroup> type;
+const Engine::ComponentType<RadialLayoutGroup> radialLayoutGroupType;
 }
 
 void RadialLayoutGroup::Describe(Engine::Fields& field) {

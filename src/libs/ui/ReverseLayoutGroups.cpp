@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore {
 namespace {
 const Engine::ComponentType<ReverseGridLayoutGroup> grid;
-const Engine::ComponentType<ReverseHorizontalLayoutGroup> horizontal;
-const Engine::ComponentType<ReverseVerticalLayoutGroup> vertical;
+const Engine::ComponentType<ReverseHorizontalLayoutGroup> reverseHorizontalLayoutGroupType;
+const Engine::ComponentType<ReverseVerticalLayoutGroup> reverseVerticalLayoutGroupType;
 }  // namespace
 }  // namespace Quenvale::GameCore

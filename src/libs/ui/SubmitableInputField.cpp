@@ -4,6 +4,6 @@
 
 namespace Quenvale::GameCore {
 namespace {
-const Engine::ComponentType<SubmitableInputField> type;
+const Engine::ComponentType<SubmitableInputField> submitableInputFieldType;
 }
 }  // namespace Quenvale::GameCore

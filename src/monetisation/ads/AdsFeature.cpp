@@ -12,7 +12,7 @@
 namespace Quenvale::GameCore::Features::Ads {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::Ads, [](const GCConfig& config, IAppEvents& events) {
+const FeatureBuilder adsBuilder(FeatureDependencyType::Ads, [](const GCConfig& config, IAppEvents& events) {
   return BuildWhenEnabled<AdsFeature, AdsFeatureConfig>(config, "ads", events);
 });
 

@@ -14,7 +14,7 @@ namespace {
 using DelegateUtils::SafeInvoke;
 using Engine::Json;
 
-constexpr std::string_view kLogTag = "AdsManager";
+constexpr std::string_view kAdsManagerTag = "AdsManager";
 constexpr const char* kUnknown = "unknown";
 constexpr const char* kNoDistribution = "No distribution for show";
 constexpr std::int64_t kCelebratedViews[] = {10, 20, 30};
@@ -63,7 +63,7 @@ Engine::Task<> AdsManager::ActivateModules() {
   for (AdsNetModule* module : defaults.GetModulesForDistribution(rewarded.distribution)) {
     FollowModule(*module);
     module->Activate(mayLoad || !module->ManualFirstAdLoading());
-    Logger::Log(kLogTag, "Module activated: " + module->Name());
+    Logger::Log(kAdsManagerTag, "Module activated: " + module->Name());
   }
 }
 

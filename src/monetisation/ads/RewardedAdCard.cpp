@@ -14,7 +14,7 @@
 namespace Quenvale::GameCore::Features::Ads {
 namespace {
 
-const Engine::ComponentType<RewardedAdCard> type;
+const Engine::ComponentType<RewardedAdCard> rewardedAdCardType;
 
 }  // namespace
 

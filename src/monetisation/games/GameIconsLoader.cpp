@@ -10,7 +10,7 @@
 namespace Quenvale::GameCore::Features::QVGames {
 namespace {
 
-constexpr const char* kLogTag = "QVGames";
+constexpr const char* kGameIconsLoaderTag = "QVGames";
 constexpr int kPatience = 5;  // seconds
 
 std::filesystem::path FileOf(const BannerData& banner) {
@@ -20,13 +20,14 @@ std::filesystem::path FileOf(const BannerData& banner) {
 // None when there is no picture in it: who asks gets another one.
 Icon TryRead(const std::filesystem::path& file) {
   Icon icon;
-  if (Engine::FileExists(file)) Engine::Guarded(kLogTag, [&] { icon = Engine::Texture::FromPng(file); });
+  if (Engine::FileExists(file))
+    Engine::Guarded(kGameIconsLoaderTag, [&] { icon = Engine::Texture::FromPng(file); });
   return icon;
 }
 
 // Without its file the icon is downloaded again in the next run, and that is all.
 void Keep(const std::string& downloaded, const std::filesystem::path& file) {
-  Engine::Guarded(kLogTag, [&] {
+  Engine::Guarded(kGameIconsLoaderTag, [&] {
     Engine::CreateFolder(file.parent_path());
     Engine::WriteFile(file, Engine::ReadFile(downloaded));
   });
@@ -50,7 +51,7 @@ void GameIconsLoader::Download(IconLoader& loader, const std::string& url,
   const auto show = [&loader, file](const std::string& downloaded) {
     const Icon icon = TryRead(downloaded);
     if (icon) Keep(downloaded, file);
-    Engine::Guarded(kLogTag, [&] { Engine::DeleteFile(downloaded); });
+    Engine::Guarded(kGameIconsLoaderTag, [&] { Engine::DeleteFile(downloaded); });
     Finish(loader, icon);
   };
   const auto giveUp = [&loader](std::int64_t, const std::string&) { Finish(loader, nullptr); };
@@ -67,7 +68,7 @@ void GameIconsLoader::Finish(IconLoader& loader, Icon texture) {
   // Whoever asks again in his answer waits for a new download.
   const auto answered = std::exchange(loader.waiting, {});
   for (const Request& request : answered) {
-    Engine::Guarded(kLogTag, [&] {
+    Engine::Guarded(kGameIconsLoaderTag, [&] {
       loader.texture ? DelegateUtils::SafeInvoke(request.onLoad, loader.texture, true)
                      : DelegateUtils::SafeInvoke(request.onFail);
     });

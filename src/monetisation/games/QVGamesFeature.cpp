@@ -13,7 +13,7 @@
 namespace Quenvale::GameCore::Features::QVGames {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::QVGames, [](const GCConfig& config, IAppEvents&) {
+const FeatureBuilder qvGamesBuilder(FeatureDependencyType::QVGames, [](const GCConfig& config, IAppEvents&) {
   return BuildWhenEnabled<QVGamesFeature, QVGamesFeatureConfig>(config, "qvGames");
 });
 

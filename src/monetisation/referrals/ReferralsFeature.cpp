@@ -11,7 +11,8 @@
 namespace Quenvale::GameCore::Features::Referrals {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::Referrals, [](const GCConfig& config, IAppEvents&) {
+const FeatureBuilder referralsBuilder(FeatureDependencyType::Referrals, [](const GCConfig& config,
+                                                                           IAppEvents&) {
   return BuildWhenEnabled<ReferralsFeature, ReferalsFeatureConfig>(config, "referals");
 });
 

@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::Features::Store {
 namespace {
 
-const Engine::ComponentType<PurchaseDialog> type;
+const Engine::ComponentType<PurchaseDialog> purchaseDialogType;
 
 }  // namespace
 

@@ -9,7 +9,7 @@
 namespace Quenvale::Bundler {
 namespace {
 
-const Engine::SettingsType<BundleConfiguration> type;
+const Engine::SettingsType<BundleConfiguration> bundleConfigurationType;
 
 }  // namespace
 

@@ -11,7 +11,7 @@
 namespace Quenvale::Bundler {
 namespace {
 
-const Engine::ComponentType<BundlerManager> type;
+const Engine::ComponentType<BundlerManager> bundlerManagerType;
 
 }  // namespace
 

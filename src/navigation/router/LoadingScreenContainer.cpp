@@ -6,7 +6,7 @@
 namespace Emberfield::Services::Router {
 namespace {
 
-const Engine::ComponentType<LoadingScreenContainer> type;
+const Engine::ComponentType<LoadingScreenContainer> loadingScreenContainerType;
 
 }  // namespace
 

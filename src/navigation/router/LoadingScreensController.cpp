@@ -10,7 +10,7 @@
 namespace Emberfield::Services::Router {
 namespace {
 
-const Engine::ComponentType<LoadingScreensController> type;
+const Engine::ComponentType<LoadingScreensController> loadingScreensControllerType;
 
 }  // namespace
 

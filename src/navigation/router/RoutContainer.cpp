@@ -6,7 +6,7 @@
 namespace Emberfield::Services::Router {
 namespace {
 
-const Engine::ComponentType<RoutContainer> type;
+const Engine::ComponentType<RoutContainer> routContainerType;
 
 }  // namespace
 

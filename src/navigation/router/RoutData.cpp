@@ -5,9 +5,9 @@
 namespace Emberfield::Services::Router {
 namespace {
 
-const Engine::SettingsType<BaseRoutData> baseType;
-const Engine::SettingsType<AlertRoutData> alertType;
-const Engine::SettingsType<GlobalRoutData> globalType;
+const Engine::SettingsType<BaseRoutData> baseRoutDataType;
+const Engine::SettingsType<AlertRoutData> alertRoutDataType;
+const Engine::SettingsType<GlobalRoutData> globalRoutDataType;
 
 }  // namespace
 

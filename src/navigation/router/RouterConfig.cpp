@@ -7,7 +7,7 @@
 namespace Emberfield::Services::Router {
 namespace {
 
-const Engine::SettingsType<RouterConfig> type;
+const Engine::SettingsType<RouterConfig> routerConfigType;
 
 struct Tables {
   RecordTable<SceneData> scenes;

@@ -9,7 +9,7 @@
 namespace Emberfield::Services::Router {
 namespace {
 
-const Engine::ComponentType<RouterController> type;
+const Engine::ComponentType<RouterController> routerControllerType;
 
 }  // namespace
 

@@ -33,15 +33,15 @@ namespace {
 
 using Engine::Json;
 
-const FeatureBuilder builder(FeatureDependencyType::Analytics, [](const GCConfig& config,
-                                                                  IAppEvents& events) {
+const FeatureBuilder analyticsBuilder(FeatureDependencyType::Analytics, [](const GCConfig& config,
+                                                                           IAppEvents& events) {
   return BuildWhenEnabled<AnalyticsFeature, AnalyticsFeatureConfig>(config, "analytics", events);
 });
 
 class AnalyticsBehaviour final : public Engine::Component {};
 const Engine::ComponentType<AnalyticsBehaviour> behaviourType;
 
-constexpr const char* kLogTag = "Analytics";
+constexpr const char* kAnalyticsFeatureTag = "Analytics";
 constexpr std::int32_t kDaysToReportOn[] = {1, 2, 3, 7, 14, 28};
 
 void Add(Json& parameters, const std::string& key, const Json& value) {
@@ -108,7 +108,7 @@ void AnalyticsFeature::InitServices(const IFeatureStorage& featureStorage) {
   const Json params =
       VORNFiles::VORNFilesFeatureExtensions::Parameters(featureStorage, config.paramsFileName);
   for (const auto& service : config.analytics) {
-    if (service) Engine::Guarded(kLogTag, [&] { service->Init(params[service->ConfigKey()]); });
+    if (service) Engine::Guarded(kAnalyticsFeatureTag, [&] { service->Init(params[service->ConfigKey()]); });
   }
 }
 
@@ -145,7 +145,7 @@ void AnalyticsFeature::AddBasicParameters(Json& parameters) const {
     if (!playerId.empty()) Add(parameters, "player_id", playerId);
     if (!configVersion.empty()) Add(parameters, "config_version", configVersion);
   } catch (const std::invalid_argument& repeated) {
-    Logger::Log(kLogTag, repeated.what());
+    Logger::Log(kAnalyticsFeatureTag, repeated.what());
   }
 }
 
@@ -155,7 +155,7 @@ void AnalyticsFeature::AddAdditionalProps(Json& parameters, const AdditionalProp
     if (additionalProps.currentSession) Add(parameters, "session", SessionsCount());
     if (additionalProps.country) Add(parameters, "country", Country());
   } catch (const std::invalid_argument& repeated) {
-    Logger::Error(kLogTag, repeated.what());
+    Logger::Error(kAnalyticsFeatureTag, repeated.what());
   }
 }
 

@@ -9,9 +9,9 @@ namespace {
 
 using Engine::Json;
 
-const Engine::SettingsType<CloudAnalytics> type;
+const Engine::SettingsType<CloudAnalytics> cloudAnalyticsType;
 
-CloudSdk& Sdk() {
+CloudSdk& Cloud() {
   return Engine::The<CloudSdk>();
 }
 
@@ -32,20 +32,20 @@ void CloudAnalytics::SendEvent(const std::string& name, const Json& parameters) 
     SendEvent("post_install_nimbara", parameters);
     Logger::Log("CloudAnalytics", "Nimbara post install sent");
   }
-  Sdk().LogEvent(name, TextsAndNumbers(parameters));
+  Cloud().LogEvent(name, TextsAndNumbers(parameters));
 }
 void CloudAnalytics::SendEvent(const std::string& name) {
-  Sdk().LogEvent(name);
+  Cloud().LogEvent(name);
 }
 
 void CloudAnalytics::AddStringToUserProfile(const std::string& key, const std::string& text) {
-  Sdk().SetUserProperty(key, text);
+  Cloud().SetUserProperty(key, text);
 }
 void CloudAnalytics::AddBoolToUserProfile(const std::string& key, bool flag) {
-  Sdk().SetUserProperty(key, flag ? "true" : "false");
+  Cloud().SetUserProperty(key, flag ? "true" : "false");
 }
 void CloudAnalytics::SetUserProfileId(const std::string& id) {
-  Sdk().SetUserId(id);
+  Cloud().SetUserId(id);
 }
 
 }  // namespace Quenvale::GameCore::Features::Analytics

@@ -6,9 +6,9 @@
 namespace Quenvale::GameCore::Features::Analytics {
 namespace {
 
-const Engine::SettingsType<MetricsAnalytics> type;
+const Engine::SettingsType<MetricsAnalytics> metricsAnalyticsType;
 
-MetricsSdk& Sdk() {
+MetricsSdk& Metrics() {
   return Engine::The<MetricsSdk>();
 }
 
@@ -19,28 +19,28 @@ void MetricsAnalytics::Init(const Engine::Json&) {
 }
 
 void MetricsAnalytics::SendEvent(const std::string& name, const Engine::Json& parameters) {
-  Sdk().ReportEvent(name, parameters);
+  Metrics().ReportEvent(name, parameters);
 }
 void MetricsAnalytics::SendEvent(const std::string& name) {
-  Sdk().ReportEvent(name);
+  Metrics().ReportEvent(name);
 }
 
 void MetricsAnalytics::ReportScreenViewEcommerceEvent(const CommerceScreenView& screenView) {
-  MetricsInstanceExtensions::ReportScreenViewEcommerceEvent(Sdk(), screenView);
+  MetricsInstanceExtensions::ReportScreenViewEcommerceEvent(Metrics(), screenView);
 }
 void MetricsAnalytics::ReportProductCardViewEcommerceEvent(const CommerceProduct& product,
                                                            const CommerceScreenView& screenView) {
-  MetricsInstanceExtensions::ReportProductCardViewEcommerceEvent(Sdk(), product, screenView);
+  MetricsInstanceExtensions::ReportProductCardViewEcommerceEvent(Metrics(), product, screenView);
 }
 void MetricsAnalytics::ReportProductDetailsViewEcommerceEvent(const CommerceProduct& product,
                                                               const CommerceReferrer& referrer) {
-  MetricsInstanceExtensions::ReportProductDetailsViewEcommerceEvent(Sdk(), product, referrer);
+  MetricsInstanceExtensions::ReportProductDetailsViewEcommerceEvent(Metrics(), product, referrer);
 }
 void MetricsAnalytics::ReportBeginCheckoutEcommerceEvent(const CommerceOrder& order) {
-  MetricsInstanceExtensions::ReportBeginCheckoutEcommerceEvent(Sdk(), order);
+  MetricsInstanceExtensions::ReportBeginCheckoutEcommerceEvent(Metrics(), order);
 }
 void MetricsAnalytics::ReportPurchaseEcommerceEvent(const CommerceOrder& order) {
-  MetricsInstanceExtensions::ReportPurchaseEcommerceEvent(Sdk(), order);
+  MetricsInstanceExtensions::ReportPurchaseEcommerceEvent(Metrics(), order);
 }
 
 void MetricsAnalytics::AddNumberToUserProfile(const std::string& key, double number) {
@@ -59,7 +59,7 @@ void MetricsAnalytics::AddCounterToUserProfile(const std::string& key, double de
 // What was set once is sent again with every later report, so that it can't get lost; counters would go up
 // twice.
 void MetricsAnalytics::ReportUserProfile() {
-  Sdk().ReportUserProfile(userProfile);
+  Metrics().ReportUserProfile(userProfile);
   UserProfile next;
   for (const auto& update : userProfile.Updates()) {
     if (update.attributeType != UserProfile::kCounter) next.Apply(update);
@@ -68,7 +68,7 @@ void MetricsAnalytics::ReportUserProfile() {
 }
 
 void MetricsAnalytics::SetUserProfileId(const std::string& id) {
-  Sdk().SetUserProfileId(id.empty() ? "null" : id);
+  Metrics().SetUserProfileId(id.empty() ? "null" : id);
 }
 
 }  // namespace Quenvale::GameCore::Features::Analytics

@@ -12,14 +12,14 @@ namespace {
 
 using Engine::Json;
 
-const Engine::SettingsType<SocialNetworkAnalytics> type;
+const Engine::SettingsType<SocialNetworkAnalytics> socialNetworkAnalyticsType;
 
-SocialNetworkSdk& Sdk() {
+SocialNetworkSdk& SocialNetwork() {
   return Engine::The<SocialNetworkSdk>();
 }
 
 void ActivateApp() {
-  SocialNetworkService::Instance().InitAndRun([] { Sdk().ActivateApp(); });
+  SocialNetworkService::Instance().InitAndRun([] { SocialNetwork().ActivateApp(); });
 }
 
 // The network takes no null.
@@ -38,17 +38,17 @@ double AmountOf(const Json& purchase) {
 
 void LogStandardEvent(const std::string& name, const Json& parameters) {
   if (name == "open_game_in_2_days") {
-    Sdk().LogAppEvent(SocialNetworkSdk::kCompletedRegistration,
-                      Json::Object({{SocialNetworkSdk::kRegistrationMethod, "2 Days"}}));
+    SocialNetwork().LogAppEvent(SocialNetworkSdk::kCompletedRegistration,
+                                Json::Object({{SocialNetworkSdk::kRegistrationMethod, "2 Days"}}));
   } else if (name == "open_game_in_7_days") {
-    Sdk().LogAppEvent(SocialNetworkSdk::kAchievementUnlocked,
-                      Json::Object({{SocialNetworkSdk::kDescription, "7 Days"}}));
+    SocialNetwork().LogAppEvent(SocialNetworkSdk::kAchievementUnlocked,
+                                Json::Object({{SocialNetworkSdk::kDescription, "7 Days"}}));
   } else if (name == "ads_view") {
-    Sdk().LogAppEvent(SocialNetworkSdk::kLevelAchieved);
+    SocialNetwork().LogAppEvent(SocialNetworkSdk::kLevelAchieved);
   } else if (name == "tutorial_completed") {
-    Sdk().LogAppEvent(SocialNetworkSdk::kTutorialCompletion);
+    SocialNetwork().LogAppEvent(SocialNetworkSdk::kTutorialCompletion);
   } else if (name == "purchase") {
-    Sdk().LogPurchase(AmountOf(parameters), CommercePrice::DollarUnit, parameters);
+    SocialNetwork().LogPurchase(AmountOf(parameters), CommercePrice::DollarUnit, parameters);
   }
 }
 
@@ -64,10 +64,10 @@ void SocialNetworkAnalytics::ResumeApp() {
 void SocialNetworkAnalytics::SendEvent(const std::string& name, const Json& parameters) {
   const Json sent = WithoutNulls(parameters);
   LogStandardEvent(name, sent);
-  Sdk().LogAppEvent(name, sent);
+  SocialNetwork().LogAppEvent(name, sent);
 }
 void SocialNetworkAnalytics::SendEvent(const std::string& name) {
-  Sdk().LogAppEvent(name);
+  SocialNetwork().LogAppEvent(name);
 }
 
 }  // namespace Quenvale::GameCore::Features::Analytics

@@ -51,9 +51,9 @@ class GDPRAlertController final : public Alerts::ClosableAlertController<GDPRAle
   Engine::Ref<Views::Components::ButtonLoaderAnimator> signUpLoader;
 };
 
-const Alerts::AlertView<GDPRAlertController> view("gdprAlertTemplate", "consent/ConsentAlert");
+const Alerts::AlertView<GDPRAlertController> gdprAlertView("gdprAlertTemplate", "consent/ConsentAlert");
 
-const DebugMode::DebugEntry entry("consent", [] {
+const DebugMode::DebugEntry consentEntry("consent", [] {
   const auto accept = [](const Block<>& onSuccess, const FailBlock&) { onSuccess(); };
   DebugMode::RaiseAlert(std::make_shared<GDPRAlert>(accept));
 });

@@ -27,7 +27,7 @@ constexpr float kLookupTime = 5;
 constexpr std::string_view kShownKey = "QVGC_GDPR_SHOWED";
 constexpr std::string_view kAcceptedCountryKey = "QVGC_GDPR_ACCEPTED_COUNTRY";
 
-const FeatureBuilder builder(FeatureDependencyType::GDPR, [](const GCConfig& config, IAppEvents&) {
+const FeatureBuilder gdprBuilder(FeatureDependencyType::GDPR, [](const GCConfig& config, IAppEvents&) {
   const auto* record = config.Find<GDPRFeatureConfig>("gdpr");
   return std::make_unique<GDPRFeature>(record ? *record : GDPRFeatureConfig());
 });

@@ -20,7 +20,7 @@ class AdsDebugModeController final : public Engine::Component {
   Engine::Ref<Engine::Button> openMediationDebugger;
 };
 
-const Engine::ComponentType<AdsDebugModeController> type;
+const Engine::ComponentType<AdsDebugModeController> adsDebugModeControllerType;
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::DebugMode

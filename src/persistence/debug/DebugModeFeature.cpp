@@ -13,7 +13,8 @@
 namespace Quenvale::GameCore::Features::DebugMode {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::DebugMode, [](const GCConfig& config, IAppEvents&) {
+const FeatureBuilder debugModeBuilder(FeatureDependencyType::DebugMode, [](const GCConfig& config,
+                                                                           IAppEvents&) {
   return BuildWhenEnabled<DebugModeFeature, DebugModeFeatureConfig>(config, "debugMode");
 });
 

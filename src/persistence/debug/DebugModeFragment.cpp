@@ -13,7 +13,7 @@
 namespace Quenvale::GameCore::Features::DebugMode {
 namespace {
 
-const Engine::ComponentType<DebugModeFragment> type;
+const Engine::ComponentType<DebugModeFragment> debugModeFragmentType;
 
 }  // namespace
 

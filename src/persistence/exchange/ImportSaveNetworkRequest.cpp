@@ -11,7 +11,7 @@
 namespace Quenvale::GameCore::Features::SaveExchange {
 namespace {
 
-constexpr const char* kLogTag = "SaveExchange";
+constexpr const char* kImportSaveNetworkRequestTag = "SaveExchange";
 
 }  // namespace
 
@@ -24,7 +24,7 @@ void ImportSaveNetworkRequest::Prepare() {
              }};
   SetupHeaders();
   NetworkRequest::Prepare();
-  Logger::Log(kLogTag, "Start downloading file from: " + url);
+  Logger::Log(kImportSaveNetworkRequestTag, "Start downloading file from: " + url);
 }
 
 Engine::Task<> ImportSaveNetworkRequest::Start() {
@@ -36,7 +36,8 @@ Engine::Task<> ImportSaveNetworkRequest::Start() {
   } else if (!answer.IsSuccess()) {
     ProcessError(answer.status, answer.error);
   } else {
-    Logger::Log(kLogTag, fmt::format("Downloaded file size: {}Kb", answer.body.size() / 1024));
+    Logger::Log(kImportSaveNetworkRequestTag,
+                fmt::format("Downloaded file size: {}Kb", answer.body.size() / 1024));
     DelegateUtils::SafeInvoke(onSuccess, answer.body);
   }
   DisposeRequest();

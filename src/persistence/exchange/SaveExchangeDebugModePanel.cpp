@@ -49,7 +49,7 @@ class SaveExchangeDebugModePanel final : public Engine::Component {
   Engine::Ref<Engine::Button> importButton;
 };
 
-const Engine::ComponentType<SaveExchangeDebugModePanel> type;
+const Engine::ComponentType<SaveExchangeDebugModePanel> saveExchangeDebugModePanelType;
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::SaveExchange

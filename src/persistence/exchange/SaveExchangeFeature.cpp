@@ -26,7 +26,8 @@ using DelegateUtils::SafeInvoke;
 
 constexpr const char* kNoPlayer = "No player id provided";
 
-const FeatureBuilder builder(FeatureDependencyType::SaveExchange, [](const GCConfig& config, IAppEvents&) {
+const FeatureBuilder saveExchangeBuilder(FeatureDependencyType::SaveExchange, [](const GCConfig& config,
+                                                                                 IAppEvents&) {
   return BuildWhenEnabled<SaveExchangeFeature, SaveExchangeFeatureConfig>(config, "saveExchange");
 });
 

@@ -19,12 +19,12 @@ namespace {
 
 using Chronometer::TimeModule;
 
-const FeatureBuilder builder(FeatureDependencyType::Rate, [](const GCConfig& config, IAppEvents&) {
+const FeatureBuilder rateBuilder(FeatureDependencyType::Rate, [](const GCConfig& config, IAppEvents&) {
   const auto* record = config.Find<RateFeatureConfig>("rate");
   return std::make_unique<RateFeature>(record ? *record : RateFeatureConfig());
 });
 
-const DebugMode::DebugEntry entry("try to open rate", [] {
+const DebugMode::DebugEntry tryToOpenRateEntry("try to open rate", [] {
   const RateRequestStatus status = QVGC::Features()->GetFeature<RateFeature>().TryToOpenRate();
   DebugMode::TellResult(Engine::NameOf(status));
 });

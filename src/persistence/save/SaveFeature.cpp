@@ -29,7 +29,7 @@ constexpr std::string_view kFeaturesKey = "ftrs";
 constexpr std::string_view kCloudSaveServiceStatusKey = "sch";  // a preference
 constexpr std::string_view kCloudSaveTimerKey = "cst";          // of older saves
 
-const FeatureBuilder builder(FeatureDependencyType::Save, [](const GCConfig& config, IAppEvents& events) {
+const FeatureBuilder saveBuilder(FeatureDependencyType::Save, [](const GCConfig& config, IAppEvents& events) {
   const auto* record = config.Find<SaveFeatureConfig>("save");
   if (!record) throw std::runtime_error("features/save.json is missing: without it nothing can be saved");
   return std::make_unique<SaveFeature>(*record, events);

@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::Features::Sessions {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::Sessions, [](const GCConfig&, IAppEvents&) {
+const FeatureBuilder sessionsBuilder(FeatureDependencyType::Sessions, [](const GCConfig&, IAppEvents&) {
   return std::make_unique<SessionsFeature>();
 });
 

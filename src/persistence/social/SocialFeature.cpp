@@ -13,11 +13,11 @@ using DelegateUtils::SafeInvoke;
 
 constexpr std::string_view kLastStateKey = "last_state_authenticated_play_service";  // a preference
 
-const FeatureBuilder builder(FeatureDependencyType::Social,
-                             [](const GCConfig& config, IAppEvents&) -> std::unique_ptr<Feature> {
-                               const auto* record = config.Find<SocialConfig>("social");
-                               return record ? std::make_unique<SocialFeature>(*record) : nullptr;
-                             });
+const FeatureBuilder socialBuilder(FeatureDependencyType::Social,
+                                   [](const GCConfig& config, IAppEvents&) -> std::unique_ptr<Feature> {
+                                     const auto* record = config.Find<SocialConfig>("social");
+                                     return record ? std::make_unique<SocialFeature>(*record) : nullptr;
+                                   });
 
 void KeepState(const std::string& state) {
   auto& preferences = Engine::The<Engine::Preferences>();

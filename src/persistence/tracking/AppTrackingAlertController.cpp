@@ -46,10 +46,10 @@ class AppTrackingAlertController final : public Alerts::ClosableAlertController<
   std::string gameParagraphKey;
 };
 
-const Alerts::AlertView<AppTrackingAlertController> view("appTrackingAlertTemplate",
-                                                         "tracking/TrackingAlert");
+const Alerts::AlertView<AppTrackingAlertController> appTrackingAlertView("appTrackingAlertTemplate",
+                                                                         "tracking/TrackingAlert");
 
-const DebugMode::DebugEntry entry("tracking", [] {
+const DebugMode::DebugEntry trackingEntry("tracking", [] {
   DebugMode::RaiseAlert(std::make_shared<AppTrackingAlert>(
       AppTrackingAlertQuery(), Block<AppTrackingAlertQuery>(), Block<AppTrackingAlertQuery>()));
 });

@@ -22,7 +22,8 @@ using enum AppTrackingAlertRequestStatus;
 
 constexpr float kWayToSettings = 0.4f;  // seconds until the system has taken over
 
-const FeatureBuilder builder(FeatureDependencyType::AppTracking, [](const GCConfig& config, IAppEvents&) {
+const FeatureBuilder appTrackingBuilder(FeatureDependencyType::AppTracking, [](const GCConfig& config,
+                                                                               IAppEvents&) {
   const auto* record = config.Find<AppTrackingFeatureConfig>("appTracking");
   return std::make_unique<AppTrackingFeature>(record ? *record : AppTrackingFeatureConfig());
 });
@@ -31,7 +32,8 @@ Engine::Task<> TryToRequest() {
   auto& feature = QVGC::Features()->GetFeature<AppTrackingFeature>();
   DebugMode::TellResult(Engine::NameOf(co_await feature.TryToRequestAppTrackingAuthorization()));
 }
-const DebugMode::DebugEntry entry("try to request tracking", [] { Engine::Detach(TryToRequest()); });
+const DebugMode::DebugEntry tryToRequestTrackingEntry("try to request tracking",
+                                                      [] { Engine::Detach(TryToRequest()); });
 
 }  // namespace
 

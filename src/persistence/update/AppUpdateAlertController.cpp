@@ -26,9 +26,11 @@ class AppUpdateAlertController final : public Alerts::ClosableAlertController<Ap
   Engine::Ref<Engine::Button> storeButton;
 };
 
-const Alerts::AlertView<AppUpdateAlertController> view("appUpdateAlertTemplate", "update/ForcedUpdateAlert");
+const Alerts::AlertView<AppUpdateAlertController> appUpdateAlertView("appUpdateAlertTemplate",
+                                                                     "update/ForcedUpdateAlert");
 
-const DebugMode::DebugEntry entry("forced update", [] { DebugMode::RaiseAlert(AppUpdateAlert::Instance()); });
+const DebugMode::DebugEntry forcedUpdateEntry("forced update",
+                                              [] { DebugMode::RaiseAlert(AppUpdateAlert::Instance()); });
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::AppUpdate

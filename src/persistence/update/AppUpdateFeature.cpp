@@ -20,11 +20,12 @@
 namespace Quenvale::GameCore::Features::AppUpdate {
 namespace {
 
-constexpr const char* kLogTag = "AppUpdateFeature";
+constexpr const char* kAppUpdateFeatureTag = "AppUpdateFeature";
 constexpr const char* kVersionKey = "bundle_ver";
 constexpr const char* kParamsFile = "app_update_defaults.json";
 
-const FeatureBuilder builder(FeatureDependencyType::AppUpdate, [](const GCConfig& config, IAppEvents&) {
+const FeatureBuilder appUpdateBuilder(FeatureDependencyType::AppUpdate, [](const GCConfig& config,
+                                                                           IAppEvents&) {
   return BuildWhenEnabled<AppUpdateFeature, AppUpdateFeatureConfig>(config, "appUpdate");
 });
 
@@ -60,14 +61,14 @@ Engine::Task<> AppUpdateFeature::InitProcess(FeaturesInitOptions, IFeatureStorag
 }
 
 Engine::Task<bool> AppUpdateFeature::IsUpdateDetected() {
-  Logger::Log(kLogTag, "Checking for updates");
+  Logger::Log(kAppUpdateFeatureTag, "Checking for updates");
   try {
     co_return co_await AnswerInTime<bool>(*this, [this](Block<bool> onChecked, FailBlock onFail) {
       const auto answering = [&](bool isDetected) { return [=] { onChecked(isDetected); }; };
       appUpdater.CheckUpdate(answering(true), answering(false), std::move(onFail));
     });
   } catch (const std::exception& error) {
-    Logger::Log(kLogTag, std::string("Failed to check app update: ") + error.what());
+    Logger::Log(kAppUpdateFeatureTag, std::string("Failed to check app update: ") + error.what());
   }
   co_return false;
 }
@@ -76,7 +77,7 @@ void AppUpdateFeature::OnUpdateDetected() {
   AddAlert(AppUpdateAlert::Instance());
   if (!config.autoStartUpdate || !appUpdater.CanStartUpdate()) return;
   appUpdater.StartUpdate({}, [](std::int64_t code, const std::string& message) {
-    Logger::Log(kLogTag, fmt::format("Failed to update app: {}, {}", code, message));
+    Logger::Log(kAppUpdateFeatureTag, fmt::format("Failed to update app: {}, {}", code, message));
   });
 }
 

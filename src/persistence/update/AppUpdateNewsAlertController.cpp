@@ -76,9 +76,10 @@ class AppUpdateNewsAlertController final : public Alerts::ClosableAlertControlle
   float shadowAlpha = -1;  // to which it fades; none yet
 };
 
-const Alerts::AlertView<AppUpdateNewsAlertController> view("appUpdateNewsAlertTemplate", "update/NewsAlert");
+const Alerts::AlertView<AppUpdateNewsAlertController> appUpdateNewsAlertView("appUpdateNewsAlertTemplate",
+                                                                             "update/NewsAlert");
 
-const DebugMode::DebugEntry entry("news", [] {
+const DebugMode::DebugEntry newsEntry("news", [] {
   DebugMode::RaiseAlert(std::make_shared<AppUpdateNewsAlert>(
       "UPDATE_NEWS_HEADER", "UPDATE_NEWS_DESCRIPTION",
       std::vector<std::string>{"UPDATE_NEWS_FORGE", "UPDATE_NEWS_RELICS", "UPDATE_NEWS_AMULET",

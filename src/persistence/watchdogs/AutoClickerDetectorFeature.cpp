@@ -18,11 +18,11 @@
 namespace Quenvale::GameCore::Features::AutoClickerDetector {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::AutoClickerDetector,
-                             [](const GCConfig& config, IAppEvents&) {
-                               return BuildWhenEnabled<AutoClickerDetectorFeature, AutoClickerDetectorConfig>(
-                                   config, "autoClickerDetector");
-                             });
+const FeatureBuilder autoClickerDetectorBuilder(
+    FeatureDependencyType::AutoClickerDetector, [](const GCConfig& config, IAppEvents&) {
+      return BuildWhenEnabled<AutoClickerDetectorFeature, AutoClickerDetectorConfig>(config,
+                                                                                     "autoClickerDetector");
+    });
 
 // Notices when the first finger is lifted, whatever it has touched.
 class AutoClickerDetectorBehaviour final : public Engine::Component {
@@ -40,7 +40,7 @@ class AutoClickerDetectorBehaviour final : public Engine::Component {
   bool isHeld = false;
 };
 
-const Engine::ComponentType<AutoClickerDetectorBehaviour> type;
+const Engine::ComponentType<AutoClickerDetectorBehaviour> autoClickerDetectorBehaviourType;
 
 }  // namespace
 

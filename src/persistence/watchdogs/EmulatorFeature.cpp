@@ -13,11 +13,11 @@
 namespace Quenvale::GameCore::Features::Emulator {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::Emulator, [](const GCConfig&, IAppEvents&) {
+const FeatureBuilder emulatorBuilder(FeatureDependencyType::Emulator, [](const GCConfig&, IAppEvents&) {
   return std::make_unique<EmulatorFeature>();
 });
 
-const DebugMode::DebugEntry entry("emulator", EmulatorFeature::OnEmulatorDetected);
+const DebugMode::DebugEntry emulatorEntry("emulator", EmulatorFeature::OnEmulatorDetected);
 
 }  // namespace
 

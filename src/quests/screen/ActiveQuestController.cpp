@@ -11,7 +11,7 @@
 namespace Quenvale::GameCore::Features::Quests {
 namespace {
 
-const Engine::ComponentType<ActiveQuestController> type;
+const Engine::ComponentType<ActiveQuestController> activeQuestControllerType;
 
 }  // namespace
 

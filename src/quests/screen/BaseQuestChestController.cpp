@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::Features::Quests {
 namespace {
 
-const Engine::ComponentType<BaseQuestChestController> type;
+const Engine::ComponentType<BaseQuestChestController> baseQuestChestControllerType;
 
 }  // namespace
 

@@ -8,7 +8,7 @@
 namespace Quenvale::GameCore::Features::Quests {
 namespace {
 
-const Engine::ComponentType<QuestBlockChestController> type;
+const Engine::ComponentType<QuestBlockChestController> questBlockChestControllerType;
 
 }  // namespace
 

@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::Quests {
 namespace {
 
-const Engine::ComponentType<QuestBlockTimerController> type;
+const Engine::ComponentType<QuestBlockTimerController> questBlockTimerControllerType;
 
 }  // namespace
 

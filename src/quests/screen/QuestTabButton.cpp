@@ -10,7 +10,7 @@
 namespace Quenvale::GameCore::Features::Quests {
 namespace {
 
-const Engine::ComponentType<QuestTabButton> type;
+const Engine::ComponentType<QuestTabButton> questTabButtonType;
 
 QuestsFeature& TheQuests() {
   return QVGC::Features()->GetFeature<QuestsFeature>();

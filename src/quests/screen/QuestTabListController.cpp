@@ -10,7 +10,7 @@
 namespace Quenvale::GameCore::Features::Quests {
 namespace {
 
-const Engine::ComponentType<QuestTabListController> type;
+const Engine::ComponentType<QuestTabListController> questTabListControllerType;
 
 }  // namespace
 

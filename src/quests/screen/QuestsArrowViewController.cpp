@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::Quests {
 namespace {
 
-const Engine::ComponentType<QuestsArrowViewController> type;
+const Engine::ComponentType<QuestsArrowViewController> questsArrowViewControllerType;
 
 }  // namespace
 

@@ -8,7 +8,7 @@
 namespace Quenvale::GameCore::Features::Quests {
 namespace {
 
-const Engine::ComponentType<QuestsFragment> type;
+const Engine::ComponentType<QuestsFragment> questsFragmentType;
 
 constexpr Engine::Color kLoaderColor{1, 0.95f, 0.88f, 1};
 constexpr float kTimeToArrange = 0.5f;  // under the loader

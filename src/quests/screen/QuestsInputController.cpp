@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::Quests {
 namespace {
 
-const Engine::ComponentType<QuestsInputController> type;
+const Engine::ComponentType<QuestsInputController> questsInputControllerType;
 
 }  // namespace
 

@@ -29,7 +29,7 @@ class QuestsNestedScrollController final : public NestedScrollController {
  private:
   void LockInput() { Object().GetAbove<QuestsInputController>().LockInput(); }
 };
-const Engine::ComponentType<QuestsNestedScrollController> type;
+const Engine::ComponentType<QuestsNestedScrollController> questsNestedScrollControllerType;
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::Quests

@@ -74,7 +74,7 @@ class QuestsResetAlertController final : public Alerts::ClosableAlertController<
 };
 
 // Games with quests name their template in the settings of the alerts.
-const Alerts::AlertView<QuestsResetAlertController> view("questsResetAlertTemplate", "");
+const Alerts::AlertView<QuestsResetAlertController> questsResetAlertView("questsResetAlertTemplate", "");
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::Quests

@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Quests {
 namespace {
 
-const Engine::ComponentType<QuestsRewardsShadowController> type;
+const Engine::ComponentType<QuestsRewardsShadowController> questsRewardsShadowControllerType;
 
 constexpr float kFadeTime = 0.2f;
 constexpr float kAtStart = -0.1f;  // units that don't count yet

@@ -11,7 +11,7 @@
 namespace Quenvale::GameCore::Features::Quests {
 namespace {
 
-const Engine::ComponentType<QuestsTabsController> type;
+const Engine::ComponentType<QuestsTabsController> questsTabsControllerType;
 
 }  // namespace
 

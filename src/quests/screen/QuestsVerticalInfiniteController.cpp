@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::Features::Quests {
 namespace {
 
-const Engine::ComponentType<QuestsVerticalInfiniteController> type;
+const Engine::ComponentType<QuestsVerticalInfiniteController> questsVerticalInfiniteControllerType;
 
 }  // namespace
 

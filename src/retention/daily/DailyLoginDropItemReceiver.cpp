@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::Features::DailyLogin {
 namespace {
 
-const Engine::ComponentType<DailyLoginDropItemReceiver> componentType;
+const Engine::ComponentType<DailyLoginDropItemReceiver> dailyLoginDropItemReceiverType;
 
 }  // namespace
 

@@ -17,7 +17,8 @@
 namespace Quenvale::GameCore::Features::DailyLogin {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::DailyLogin, [](const GCConfig& config, IAppEvents&) {
+const FeatureBuilder dailyLoginBuilder(FeatureDependencyType::DailyLogin, [](const GCConfig& config,
+                                                                             IAppEvents&) {
   return BuildWhenEnabled<DailyLoginFeature, DailyLoginFeatureConfig>(config, "dailyLogin");
 });
 

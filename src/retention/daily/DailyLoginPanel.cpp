@@ -17,7 +17,7 @@ using Localization::LocalizationFeature;
 using Localization::Modificator;
 using Localization::TheTexts;
 
-const Engine::ComponentType<DailyLoginPanel> type;
+const Engine::ComponentType<DailyLoginPanel> dailyLoginPanelType;
 
 constexpr float kScrollTime = 0.25f;
 constexpr float kScrollDelay = 0.5f;

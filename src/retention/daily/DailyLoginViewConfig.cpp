@@ -3,7 +3,7 @@
 namespace Quenvale::GameCore::Features::DailyLogin {
 namespace {
 
-const Engine::SettingsType<DailyLoginViewConfig> type;
+const Engine::SettingsType<DailyLoginViewConfig> dailyLoginViewConfigType;
 
 }  // namespace
 

@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::DailyLogin {
 namespace {
 
-const Engine::ComponentType<ProgressLineController> type;
+const Engine::ComponentType<ProgressLineController> progressLineControllerType;
 
 }  // namespace
 

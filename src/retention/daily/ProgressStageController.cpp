@@ -11,7 +11,7 @@
 namespace Quenvale::GameCore::Features::DailyLogin {
 namespace {
 
-const Engine::ComponentType<ProgressStageController> type;
+const Engine::ComponentType<ProgressStageController> progressStageControllerType;
 
 }  // namespace
 

@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::Features::DailyLogin {
 namespace {
 
-const Engine::ComponentType<StageDayController> type;
+const Engine::ComponentType<StageDayController> stageDayControllerType;
 
 }  // namespace
 

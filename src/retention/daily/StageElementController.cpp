@@ -13,7 +13,7 @@
 namespace Quenvale::GameCore::Features::DailyLogin {
 namespace {
 
-const Engine::ComponentType<StageElementController> type;
+const Engine::ComponentType<StageElementController> stageElementControllerType;
 
 constexpr float kSparkleTime = 2;
 

@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::Features::DailyLogin {
 namespace {
 
-const Engine::ComponentType<StageItemController> type;
+const Engine::ComponentType<StageItemController> stageItemControllerType;
 
 }  // namespace
 

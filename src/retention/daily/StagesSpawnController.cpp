@@ -16,7 +16,7 @@
 namespace Quenvale::GameCore::Features::DailyLogin {
 namespace {
 
-const Engine::ComponentType<StagesSpawnController> type;
+const Engine::ComponentType<StagesSpawnController> stagesSpawnControllerType;
 
 constexpr float kMostTilt = 7.5f;
 constexpr float kSpeedPerDegree = 30;

@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::PVPArena {
 namespace {
 
-const Engine::ComponentType<NotchProgressView> type;
+const Engine::ComponentType<NotchProgressView> notchProgressViewType;
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::Features::PVPArena {
 namespace {
 
-const Engine::ComponentType<PVPArenaLeaguesPanel> type;
+const Engine::ComponentType<PVPArenaLeaguesPanel> pvpArenaLeaguesPanelType;
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::PVPArena

@@ -3,7 +3,7 @@
 namespace Quenvale::GameCore::Features::BattlePass {
 namespace {
 
-const Engine::SettingsType<BattlePassViewConfig> type;
+const Engine::SettingsType<BattlePassViewConfig> battlePassViewConfigType;
 
 }  // namespace
 

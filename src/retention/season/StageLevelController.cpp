@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::Features::BattlePass {
 namespace {
 
-const Engine::ComponentType<StageLevelController> type;
+const Engine::ComponentType<StageLevelController> stageLevelControllerType;
 
 constexpr float kScaleTime = 0.6f;
 

@@ -56,7 +56,7 @@ class StageSkipAlertController final : public Alerts::ClosableAlertController<St
 };
 
 // Games with passes name their template in the settings of the alerts.
-const Alerts::AlertView<StageSkipAlertController> view("stageSkipAlertTemplate", "");
+const Alerts::AlertView<StageSkipAlertController> stageSkipAlertView("stageSkipAlertTemplate", "");
 
 void StageSkipAlertController::OnCreated() {
   ClosableAlertController::OnCreated();

@@ -13,7 +13,8 @@
 namespace Quenvale::GameCore::Features::LuckyWheel {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::LuckyWheel, [](const GCConfig& config, IAppEvents&) {
+const FeatureBuilder luckyWheelBuilder(FeatureDependencyType::LuckyWheel, [](const GCConfig& config,
+                                                                             IAppEvents&) {
   return BuildWhenEnabled<LuckyWheelFeature, LuckyWheelFeatureConfig>(config, "luckyWheel");
 });
 

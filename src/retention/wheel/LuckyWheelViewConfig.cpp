@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::Features::LuckyWheel {
 namespace {
 
-const Engine::SettingsType<LuckyWheelViewConfig> type;
+const Engine::SettingsType<LuckyWheelViewConfig> luckyWheelViewConfigType;
 
 }  // namespace
 

@@ -62,8 +62,8 @@ class RouletteChancesRewardsAlertController final
   Engine::Ref<Engine::SceneObject> itemsContainer;
 };
 
-const Alerts::AlertView<RouletteChancesRewardsAlertController> view("rouletteChancesRewardsAlertController",
-                                                                    "");
+const Alerts::AlertView<RouletteChancesRewardsAlertController> rouletteChancesRewardsAlertView(
+    "rouletteChancesRewardsAlertController", "");
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::Roulette

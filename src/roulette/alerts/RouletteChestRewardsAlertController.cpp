@@ -104,7 +104,8 @@ class RouletteChestRewardsAlertController final
   bool isBusy = false;                   // for good, once the rewards are taken
 };
 
-const Alerts::AlertView<RouletteChestRewardsAlertController> view("rouletteChestRewardsAlertController", "");
+const Alerts::AlertView<RouletteChestRewardsAlertController> rouletteChestRewardsAlertView(
+    "rouletteChestRewardsAlertController", "");
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::Roulette

@@ -37,7 +37,8 @@ class RouletteRewardViewAlertController final
   Engine::Ref<Engine::SceneObject> customViewRewardContainer;
 };
 
-const Alerts::AlertView<RouletteRewardViewAlertController> view("rouletteRewardViewAlertController", "");
+const Alerts::AlertView<RouletteRewardViewAlertController> rouletteRewardViewAlertView(
+    "rouletteRewardViewAlertController", "");
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::Roulette

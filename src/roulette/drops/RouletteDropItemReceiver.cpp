@@ -23,7 +23,7 @@ class RouletteDropItemReceiver final : public DropItems::DropItemReceiver {
   RouletteDropItemType dropType{};
   std::string dropTag = DropItems::CoreDropItemData::kDropTag;
 };
-const Engine::ComponentType<RouletteDropItemReceiver> type;
+const Engine::ComponentType<RouletteDropItemReceiver> rouletteDropItemReceiverType;
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::Roulette

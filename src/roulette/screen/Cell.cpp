@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-const Engine::ComponentType<Cell> type;
+const Engine::ComponentType<Cell> cellType;
 
 constexpr float kChangeDelay = 0.5f;  // so that the player still sees what he has won
 

@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-const Engine::ComponentType<RouletteChestItemController> type;
+const Engine::ComponentType<RouletteChestItemController> rouletteChestItemControllerType;
 
 constexpr float kTilt = 7;  // degrees
 

@@ -40,7 +40,7 @@ class RoulettePanel final : public BaseRoulettePanel {
   Engine::Ref<RouletteTopRewardsController> topRewards;
   Engine::Ref<RouletteController> rouletteController;
 };
-const Engine::ComponentType<RoulettePanel> type;
+const Engine::ComponentType<RoulettePanel> roulettePanelType;
 
 void RoulettePanel::OnCreated() {
   BaseRoulettePanel::OnCreated();

@@ -14,7 +14,7 @@
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-const Engine::ComponentType<RouletteProgressController> type;
+const Engine::ComponentType<RouletteProgressController> rouletteProgressControllerType;
 
 const std::vector<ProgressChestElementConfig>& Chests() {
   return TheRoulette().Config().ProgressChestConfigs;

@@ -33,7 +33,7 @@ class RouletteProgressPanel final : public BaseRoulettePanel {
   Engine::Ref<Engine::SceneObject> content;
   Engine::Ref<RouletteProgressController> progress;
 };
-const Engine::ComponentType<RouletteProgressPanel> type;
+const Engine::ComponentType<RouletteProgressPanel> rouletteProgressPanelType;
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::Roulette

@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-const Engine::ComponentType<RouletteTimerController> type;
+const Engine::ComponentType<RouletteTimerController> rouletteTimerControllerType;
 
 }  // namespace
 

@@ -32,7 +32,7 @@ class RouletteTopBarController final : public Engine::Component {
   Engine::Ref<Engine::Text> hardCurrencyText;
   Engine::Ref<Engine::Text> ticketText;
 };
-const Engine::ComponentType<RouletteTopBarController> type;
+const Engine::ComponentType<RouletteTopBarController> rouletteTopBarControllerType;
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::Roulette

@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-const Engine::ComponentType<RouletteTopRewardsController> type;
+const Engine::ComponentType<RouletteTopRewardsController> rouletteTopRewardsControllerType;
 
 }  // namespace
 

@@ -32,7 +32,7 @@ class MultiImageButton final : public Engine::Button {
   Engine::Color disabledColor{0.78f, 0.78f, 0.78f, 0.5f};
   float fadeDuration = 0.1f;
 };
-const Engine::ComponentType<MultiImageButton> type;
+const Engine::ComponentType<MultiImageButton> multiImageButtonType;
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::Roulette

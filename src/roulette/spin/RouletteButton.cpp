@@ -37,7 +37,7 @@ class RouletteButton final : public Engine::Component {
   Engine::Color activeColor;
   Engine::Color inactiveColor;
 };
-const Engine::ComponentType<RouletteButton> type;
+const Engine::ComponentType<RouletteButton> rouletteButtonType;
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::Roulette

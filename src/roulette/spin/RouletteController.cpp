@@ -15,7 +15,7 @@
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-const Engine::ComponentType<RouletteController> type;
+const Engine::ComponentType<RouletteController> rouletteControllerType;
 
 constexpr float kRight = 1;
 constexpr float kLeft = -1;

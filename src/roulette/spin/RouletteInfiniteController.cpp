@@ -8,7 +8,7 @@
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-const Engine::ComponentType<RouletteInfiniteController> type;
+const Engine::ComponentType<RouletteInfiniteController> rouletteInfiniteControllerType;
 
 // Of a cell, whose place is that of its left edge.
 float CenterOf(const Cell& cell) {

@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-const Engine::ComponentType<RouletteTutorialController> type;
+const Engine::ComponentType<RouletteTutorialController> rouletteTutorialControllerType;
 
 constexpr float kFadeTime = 0.2f;
 

@@ -8,7 +8,7 @@
 namespace CustomEditor::NodeGraphs {
 namespace {
 
-const Engine::SettingsType<NodeGraph> type;
+const Engine::SettingsType<NodeGraph> nodeGraphType;
 
 // The class may have changed since the node was saved: what no longer fits is told and left out.
 void ReadFields(const Engine::Json& fields, Node& node, const std::string& place) {

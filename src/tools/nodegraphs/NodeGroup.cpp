@@ -4,7 +4,7 @@
 
 namespace CustomEditor::NodeGraphs {
 namespace {
-const NodeType<NodeGroup> type;
+const NodeType<NodeGroup> nodeGroupType;
 }
 
 std::vector<Node*> NodeGroup::GetNodes() const {

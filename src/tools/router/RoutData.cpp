@@ -3,9 +3,9 @@
 namespace ToolsCollection::Router {
 namespace {
 
-const Engine::SettingsType<BaseRoutData> baseType;
-const Engine::SettingsType<AlertRoutData> alertType;
-const Engine::SettingsType<RoutGroupData> groupType;
+const Engine::SettingsType<BaseRoutData> baseRoutDataType;
+const Engine::SettingsType<AlertRoutData> alertRoutDataType;
+const Engine::SettingsType<RoutGroupData> routGroupDataType;
 
 }  // namespace
 

@@ -12,7 +12,7 @@ namespace {
 
 using Emberfield::Services::Router::RecordTable;
 
-const Engine::SettingsType<RouterConfig> type;
+const Engine::SettingsType<RouterConfig> routerConfigType;
 
 struct Tables {
   RecordTable<RoutData> routs;

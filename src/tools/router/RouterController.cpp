@@ -8,7 +8,7 @@
 namespace ToolsCollection::Router {
 namespace {
 
-const Engine::ComponentType<RouterController> type;
+const Engine::ComponentType<RouterController> routerControllerType;
 
 }  // namespace
 

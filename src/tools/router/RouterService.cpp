@@ -8,7 +8,7 @@
 namespace ToolsCollection::Router {
 namespace {
 
-const Engine::SettingsType<RouterServiceInstaller> type;
+const Engine::SettingsType<RouterServiceInstaller> routerServiceInstallerType;
 
 const RouterConfig& Given(const RouterConfig* config) {
   if (!config) throw std::runtime_error("The router's installer names no RouterConfig");

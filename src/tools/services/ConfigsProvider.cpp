@@ -7,8 +7,8 @@
 namespace ToolsCollection {
 namespace {
 
-const Engine::SettingsType<ConfigsProviderConfig> configType;
-const Engine::SettingsType<ConfigsProviderInstaller> installerType;
+const Engine::SettingsType<ConfigsProviderConfig> configsProviderConfigType;
+const Engine::SettingsType<ConfigsProviderInstaller> configsProviderInstallerType;
 
 }  // namespace
 

@@ -3,7 +3,7 @@
 namespace ToolsCollection {
 namespace {
 
-const Engine::SettingsType<InstallerConfig> type;
+const Engine::SettingsType<InstallerConfig> installerConfigType;
 
 }  // namespace
 }  // namespace ToolsCollection

@@ -5,7 +5,7 @@
 
 namespace ToolsCollection {
 namespace {
-const Engine::ComponentType<PersistentObject> type;
+const Engine::ComponentType<PersistentObject> persistentObjectType;
 }
 
 void PersistentObject::OnCreated() {

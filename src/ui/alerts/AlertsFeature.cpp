@@ -15,7 +15,7 @@
 namespace Quenvale::GameCore::Features::Alerts {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::Alerts, [](const GCConfig& config, IAppEvents&) {
+const FeatureBuilder alertsBuilder(FeatureDependencyType::Alerts, [](const GCConfig& config, IAppEvents&) {
   const auto* record = config.Find<AlertsFeatureConfig>("alerts");
   return std::make_unique<AlertsFeature>(record ? *record : AlertsFeatureConfig{});
 });

@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Alerts {
 namespace {
 
-const Engine::SettingsType<CoreAlertsParams> type;
+const Engine::SettingsType<CoreAlertsParams> coreAlertsParamsType;
 
 }  // namespace
 

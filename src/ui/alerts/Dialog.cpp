@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Alerts {
 namespace {
 
-const Engine::ComponentType<Dialog> type;
+const Engine::ComponentType<Dialog> dialogType;
 
 }  // namespace
 

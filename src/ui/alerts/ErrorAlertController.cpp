@@ -31,9 +31,9 @@ class ErrorAlertController final : public ClosableAlertController<ErrorAlert> {
   Engine::Ref<Engine::Text> acceptButtonText;
 };
 
-const AlertView<ErrorAlertController> view("errorAlertTemplate", "core/ErrorAlert");
+const AlertView<ErrorAlertController> errorAlertView("errorAlertTemplate", "core/ErrorAlert");
 
-const DebugMode::DebugEntry entry("error", [] {
+const DebugMode::DebugEntry errorEntry("error", [] {
   const auto& texts = Localization::TheTexts();
   DebugMode::RaiseAlert(std::make_shared<ErrorAlert>(
       texts.Get("QVGC_INIT_ERROR_TITLE"), texts.Get("QVGC_INIT_ERROR_DESC"), texts.Get("QVGC_INIT_ERROR_BTN"),

@@ -46,7 +46,7 @@ class YesNoAlertController final : public ClosableAlertController<YesNoAlert> {
   Engine::Ref<Engine::Button> cancelButton;
 };
 
-const AlertView<YesNoAlertController> view("yesNoAlertTemplate", "core/YesNoAlert");
+const AlertView<YesNoAlertController> yesNoAlertView("yesNoAlertTemplate", "core/YesNoAlert");
 
 void YesNoAlertController::UpdateView() {
   const auto alert = GetAlert();

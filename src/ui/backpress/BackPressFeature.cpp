@@ -17,7 +17,7 @@
 namespace Quenvale::GameCore::Features::BackPress {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::BackPress, [](const GCConfig&, IAppEvents&) {
+const FeatureBuilder backPressBuilder(FeatureDependencyType::BackPress, [](const GCConfig&, IAppEvents&) {
   return std::make_unique<BackPressFeature>();
 });
 

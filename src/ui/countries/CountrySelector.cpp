@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::CountrySelection {
 namespace {
 
-const Engine::ComponentType<CountrySelector> type;
+const Engine::ComponentType<CountrySelector> countrySelectorType;
 const Engine::ComponentType<SearchCountrySelector> searchType;
 
 }  // namespace

@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::CountrySelection {
 namespace {
 
-const Engine::ComponentType<FlagController> type;
+const Engine::ComponentType<FlagController> flagControllerType;
 
 }  // namespace
 

@@ -18,7 +18,7 @@
 namespace Quenvale::GameCore::Features::Settings::Panels {
 namespace {
 
-const Engine::ComponentType<CouponPanel> type;
+const Engine::ComponentType<CouponPanel> couponPanelType;
 
 constexpr float kSpinTime = 1;
 

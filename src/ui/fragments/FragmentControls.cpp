@@ -10,7 +10,7 @@
 namespace Quenvale::GameCore::Features::Screens::Fragments {
 namespace {
 
-const Engine::ComponentType<FragmentControls> type;
+const Engine::ComponentType<FragmentControls> fragmentControlsType;
 
 }  // namespace
 

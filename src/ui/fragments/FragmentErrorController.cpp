@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::Screens::Fragments {
 namespace {
 
-const Engine::ComponentType<FragmentErrorController> type;
+const Engine::ComponentType<FragmentErrorController> fragmentErrorControllerType;
 
 std::string TextOf(const std::string& key) {
   const auto* localization = QVGC::Features()->FindFeature<Localization::LocalizationFeature>();

@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Screens::Fragments {
 namespace {
 
-const Engine::ComponentType<FragmentFrame> type;
+const Engine::ComponentType<FragmentFrame> fragmentFrameType;
 
 constexpr float kMinScroll = 200;              // units; from there it pays to offer the way back to the top
 constexpr float kCloseDragCoefficient = 0.5f;  // of the page's width

@@ -8,7 +8,7 @@
 namespace Quenvale::GameCore::Features::Screens::Fragments {
 namespace {
 
-const Engine::ComponentType<FragmentLoaderController> type;
+const Engine::ComponentType<FragmentLoaderController> fragmentLoaderControllerType;
 
 constexpr float kSpinTime = 1;
 

@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::Screens::Fragments {
 namespace {
 
-const Engine::ComponentType<FragmentsController> type;
+const Engine::ComponentType<FragmentsController> fragmentsControllerType;
 
 constexpr float kHideTime = 0.21f;  // until the controls have faded out
 

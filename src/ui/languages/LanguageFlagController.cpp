@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Settings {
 namespace {
 
-const Engine::ComponentType<LanguageFlagController> type;
+const Engine::ComponentType<LanguageFlagController> languageFlagControllerType;
 
 }  // namespace
 

@@ -12,7 +12,7 @@
 namespace Quenvale::GameCore::Features::Settings {
 namespace {
 
-const Engine::ComponentType<LanguagesFragment> type;
+const Engine::ComponentType<LanguagesFragment> languagesFragmentType;
 
 }  // namespace
 

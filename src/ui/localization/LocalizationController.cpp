@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Localization {
 namespace {
 
-const Engine::ComponentType<LocalizationController> type;
+const Engine::ComponentType<LocalizationController> localizationControllerType;
 
 }  // namespace
 

@@ -13,11 +13,13 @@
 namespace Quenvale::GameCore::Features::Localization {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::Localization,
-                             [](const GCConfig& config, IAppEvents&) -> std::unique_ptr<Feature> {
-                               const auto* found = config.Find<LocalizationFeatureConfig>("localization");
-                               return found ? std::make_unique<LocalizationFeature>(*found) : nullptr;
-                             });
+const FeatureBuilder localizationBuilder(FeatureDependencyType::Localization,
+                                         [](const GCConfig& config, IAppEvents&) -> std::unique_ptr<Feature> {
+                                           const auto* found =
+                                               config.Find<LocalizationFeatureConfig>("localization");
+                                           return found ? std::make_unique<LocalizationFeature>(*found)
+                                                        : nullptr;
+                                         });
 
 // Texts that are shown follow it, whichever feature raises it.
 struct LocalizeEvent {

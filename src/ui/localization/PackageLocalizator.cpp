@@ -25,7 +25,7 @@ namespace {
 
 using CustomEditor::Models::GlobalLanguageSources;
 
-const Engine::SettingsType<PackageLocalizator> type;
+const Engine::SettingsType<PackageLocalizator> packageLocalizatorType;
 
 constexpr const char* kLanguagePreference = "language";
 constexpr const char* kApplicationNameKey = "APPLICATION_NAME";

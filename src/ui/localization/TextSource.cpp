@@ -19,7 +19,7 @@
 namespace Quenvale::Localization {
 namespace {
 
-constexpr std::string_view kLogTag = "Texts";
+constexpr std::string_view kTextSourceTag = "Texts";
 constexpr double kSecondsInDay = 86400;
 constexpr const char* kTimeFormat = "%Y-%m-%d %H:%M:%S";  // in UTC
 
@@ -64,7 +64,7 @@ void TextSourceConfig::Describe(Engine::Fields& field) {
 TextSource::TextSource(TextSourceConfig given) : config(std::move(given)) {
   const auto path = ReceivedTable(config.name);
   if (!HasTable() || !Engine::FileExists(path)) return;
-  Engine::Guarded(kLogTag, [&] { received = Engine::Json::Parse(Engine::ReadFile(path)); });
+  Engine::Guarded(kTextSourceTag, [&] { received = Engine::Json::Parse(Engine::ReadFile(path)); });
 }
 
 bool TextSource::Offers(const std::string& language) const {
@@ -93,7 +93,7 @@ const TextSource::Texts& TextSource::TextsIn(const std::string& language) const 
     for (const auto& [key, text] : newer.Members()) known[key] = text;
   };
   const std::string asset = AssetOf(config.name, language);
-  if (Engine::AssetExists(asset)) Engine::Guarded(kLogTag, [&] { add(Engine::ReadJsonAsset(asset)); });
+  if (Engine::AssetExists(asset)) Engine::Guarded(kTextSourceTag, [&] { add(Engine::ReadJsonAsset(asset)); });
   add(received[language]);
   return known;
 }
@@ -121,7 +121,7 @@ bool TextSource::TryToTake(const std::function<std::string()>& readTable, bool i
                                                TimeText(Engine::The<Engine::Clock>().UnixTime()));
     return hasNewTexts;
   } catch (const std::exception& error) {
-    Engine::Log::Warning(kLogTag, "No newer texts of " + config.name + ": " + error.what());
+    Engine::Log::Warning(kTextSourceTag, "No newer texts of " + config.name + ": " + error.what());
     return false;
   }
 }

@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Notifications {
 namespace {
 
-const Engine::ComponentType<NotificationAnimator> type;
+const Engine::ComponentType<NotificationAnimator> notificationAnimatorType;
 
 constexpr float kSlideTime = 0.2f;
 constexpr float kShownTime = 2;      // with the way in

@@ -8,7 +8,7 @@
 namespace Quenvale::GameCore::Features::Notifications {
 namespace {
 
-const Engine::ComponentType<NotificationController> type;
+const Engine::ComponentType<NotificationController> notificationControllerType;
 
 }  // namespace
 

@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Notifications {
 namespace {
 
-const Engine::ComponentType<NotificationStyler> type;
+const Engine::ComponentType<NotificationStyler> notificationStylerType;
 
 }  // namespace
 

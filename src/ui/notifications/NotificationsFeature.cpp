@@ -8,9 +8,10 @@
 namespace Quenvale::GameCore::Features::Notifications {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::Notifications, [](const GCConfig&, IAppEvents&) {
-  return std::make_unique<NotificationsFeature>();
-});
+const FeatureBuilder notificationsBuilder(FeatureDependencyType::Notifications,
+                                          [](const GCConfig&, IAppEvents&) {
+                                            return std::make_unique<NotificationsFeature>();
+                                          });
 
 }  // namespace
 

@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::Features::Screens {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::Screens, [](const GCConfig& config, IAppEvents&) {
+const FeatureBuilder screensBuilder(FeatureDependencyType::Screens, [](const GCConfig& config, IAppEvents&) {
   return BuildWhenEnabled<ScreensFeature, ScreensFeatureConfig>(config, "screens");
 });
 

@@ -8,7 +8,7 @@
 namespace Quenvale::GameCore::Features::Settings {
 namespace {
 
-const Engine::ComponentType<ActionButtonTextFitter> type;
+const Engine::ComponentType<ActionButtonTextFitter> actionButtonTextFitterType;
 
 constexpr float kRoom = 1.33f;  // times the text's own width
 

@@ -8,7 +8,7 @@
 namespace Quenvale::GameCore::Features::Settings {
 namespace {
 
-const Engine::ComponentType<SettingsActionButton> type;
+const Engine::ComponentType<SettingsActionButton> settingsActionButtonType;
 
 }  // namespace
 

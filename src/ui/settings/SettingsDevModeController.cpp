@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Settings {
 namespace {
 
-const Engine::ComponentType<SettingsDevModeController> type;
+const Engine::ComponentType<SettingsDevModeController> settingsDevModeControllerType;
 
 }  // namespace
 

@@ -8,7 +8,7 @@
 namespace Quenvale::GameCore::Features::Settings {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::Settings, [](const GCConfig&, IAppEvents&) {
+const FeatureBuilder settingsBuilder(FeatureDependencyType::Settings, [](const GCConfig&, IAppEvents&) {
   return std::make_unique<SettingsFeature>();
 });
 

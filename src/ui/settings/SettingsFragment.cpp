@@ -25,7 +25,7 @@ namespace {
 using CoreDefaults::CoreDefaultsFeature;
 using Localization::LocalizationFeature;
 
-const Engine::ComponentType<SettingsFragment> type;
+const Engine::ComponentType<SettingsFragment> settingsFragmentType;
 
 CoreDefaultsFeature& Defaults() {
   return QVGC::Features()->GetFeature<CoreDefaultsFeature>();

@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::Settings {
 namespace {
 
-const Engine::ComponentType<SettingsSavePanelController> type;
+const Engine::ComponentType<SettingsSavePanelController> settingsSavePanelControllerType;
 
 }  // namespace
 

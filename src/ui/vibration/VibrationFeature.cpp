@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Vibration {
 namespace {
 
-const FeatureBuilder builder(FeatureDependencyType::Vibration, [](const GCConfig&, IAppEvents&) {
+const FeatureBuilder vibrationBuilder(FeatureDependencyType::Vibration, [](const GCConfig&, IAppEvents&) {
   return std::make_unique<VibrationFeature>();
 });
 

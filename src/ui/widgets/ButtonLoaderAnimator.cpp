@@ -5,7 +5,7 @@
 namespace Quenvale::Views::Components {
 namespace {
 
-const Engine::ComponentType<ButtonLoaderAnimator> type;
+const Engine::ComponentType<ButtonLoaderAnimator> buttonLoaderAnimatorType;
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::Views {
 namespace {
 
-const Engine::ComponentType<ButtonShineAnimationController> type;
+const Engine::ComponentType<ButtonShineAnimationController> buttonShineAnimationControllerType;
 
 }  // namespace
 

@@ -11,7 +11,7 @@
 namespace Quenvale::GameCore::Views {
 namespace {
 
-const Engine::ComponentType<CatalogSpriteView> type;
+const Engine::ComponentType<CatalogSpriteView> catalogSpriteViewType;
 const Engine::ComponentType<AutoCatalogSingleSpriteView> autoType;
 
 // Counts the loads of all views, however they end.

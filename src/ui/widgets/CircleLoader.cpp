@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Views {
 namespace {
 
-const Engine::ComponentType<CircleLoader> type;
+const Engine::ComponentType<CircleLoader> circleLoaderType;
 
 constexpr float kTurnTime = 0.3f;  // of every turn and fade
 

@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::Views {
 namespace {
 
-const Engine::ComponentType<DropdownEvents> type;
+const Engine::ComponentType<DropdownEvents> dropdownEventsType;
 
 }  // namespace
 

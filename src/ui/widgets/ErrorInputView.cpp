@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::Views {
 namespace {
 
-const Engine::ComponentType<ErrorInputView> type;
+const Engine::ComponentType<ErrorInputView> errorInputViewType;
 
 }  // namespace
 

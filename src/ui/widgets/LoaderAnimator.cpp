@@ -9,7 +9,7 @@ namespace {
 
 namespace GroupFading = Features::Screens::GroupFading;
 
-const Engine::ComponentType<LoaderAnimator> type;
+const Engine::ComponentType<LoaderAnimator> loaderAnimatorType;
 
 constexpr float kHopTime = 0.3f;
 constexpr float kGlareTime = 0.4f;

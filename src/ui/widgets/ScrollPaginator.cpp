@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Views {
 namespace {
 
-const Engine::ComponentType<ScrollPaginator> type;
+const Engine::ComponentType<ScrollPaginator> scrollPaginatorType;
 
 // So far from a page, as a share of it, the content still rests there: places are no exact numbers.
 constexpr float kNoise = 0.001f;

@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::Views {
 namespace {
 
-const Engine::ComponentType<SimpleGraphicsStateExtender> type;
+const Engine::ComponentType<SimpleGraphicsStateExtender> simpleGraphicsStateExtenderType;
 
 }  // namespace
 

@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::Views {
 namespace {
 
-const Engine::ComponentType<SpritePackView> type;
+const Engine::ComponentType<SpritePackView> spritePackViewType;
 
 }  // namespace
 

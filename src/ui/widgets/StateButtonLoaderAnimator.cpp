@@ -5,7 +5,7 @@
 namespace Quenvale::Views::Components {
 namespace {
 
-const Engine::ComponentType<StateButtonLoaderAnimator> type;
+const Engine::ComponentType<StateButtonLoaderAnimator> stateButtonLoaderAnimatorType;
 
 }  // namespace
 

@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::Views {
 namespace {
 
-const Engine::ComponentType<StateExtendedButton> type;
+const Engine::ComponentType<StateExtendedButton> stateExtendedButtonType;
 
 }  // namespace
 

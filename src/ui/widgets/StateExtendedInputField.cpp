@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::Views {
 namespace {
 
-const Engine::ComponentType<StateExtendedInputField> type;
+const Engine::ComponentType<StateExtendedInputField> stateExtendedInputFieldType;
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::Views {
 namespace {
 
-const Engine::ComponentType<ToggledItem> type;
+const Engine::ComponentType<ToggledItem> toggledItemType;
 
 }  // namespace
 

@@ -14,10 +14,10 @@ using GameCore::Features::CoreDefaults::CoreDefaultsFeature;
 using GameCore::Features::Screens::ScreensFeature;
 using GameCore::Features::VORNFiles::VORNFilesFeature;
 
-const GameCore::FeatureBuilder builder(FeatureDependencyType::GameServer, [](const GameCore::GCConfig& config,
-                                                                             GameCore::IAppEvents&) {
-  return GameCore::BuildWhenEnabled<GameServerFeature, GameServerFeatureConfig>(config, "gameServer");
-});
+const GameCore::FeatureBuilder gameServerBuilder(
+    FeatureDependencyType::GameServer, [](const GameCore::GCConfig& config, GameCore::IAppEvents&) {
+      return GameCore::BuildWhenEnabled<GameServerFeature, GameServerFeatureConfig>(config, "gameServer");
+    });
 
 }  // namespace
 

@@ -8,7 +8,7 @@
 namespace Engine {
 namespace {
 
-const ComponentType<RecycledList> type;
+const ComponentType<RecycledList> recycledListType;
 
 }  // namespace
 

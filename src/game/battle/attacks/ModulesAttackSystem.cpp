@@ -50,7 +50,7 @@ class ModulesAttackSystem final : public Engine::System {
   Model::TowerManager& towerManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<ModulesAttackSystem>();
+const SystemBuilder modulesAttackSystemBuilder = SystemBuilder::For<ModulesAttackSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

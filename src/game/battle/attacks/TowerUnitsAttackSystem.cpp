@@ -53,7 +53,7 @@ class TowerUnitsAttackSystem final : public Engine::System {
   Model::StatisticManager& statisticManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<TowerUnitsAttackSystem>();
+const SystemBuilder towerUnitsAttackSystemBuilder = SystemBuilder::For<TowerUnitsAttackSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

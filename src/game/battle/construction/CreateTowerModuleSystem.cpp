@@ -27,7 +27,7 @@ class CreateTowerModuleSystem final : public Engine::System {
   BattleContext context;
 };
 
-const SystemBuilder builder = SystemBuilder::For<CreateTowerModuleSystem>();
+const SystemBuilder createTowerModuleSystemBuilder = SystemBuilder::For<CreateTowerModuleSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

@@ -36,7 +36,7 @@ class CreateTowerSystem final : public Engine::System {
   BattleContext context;
 };
 
-const SystemBuilder builder = SystemBuilder::For<CreateTowerSystem>();
+const SystemBuilder createTowerSystemBuilder = SystemBuilder::For<CreateTowerSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

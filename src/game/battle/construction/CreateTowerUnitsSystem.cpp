@@ -43,7 +43,7 @@ class CreateTowerUnitsSystem final : public Engine::System {
   SpawnService& spawnService;
 };
 
-const SystemBuilder builder = SystemBuilder::For<CreateTowerUnitsSystem>();
+const SystemBuilder createTowerUnitsSystemBuilder = SystemBuilder::For<CreateTowerUnitsSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

@@ -24,7 +24,7 @@ class UpdateModulesStatsSystem final : public Engine::System {
   Model::TowerManager& towerManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<UpdateModulesStatsSystem>();
+const SystemBuilder updateModulesStatsSystemBuilder = SystemBuilder::For<UpdateModulesStatsSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

@@ -28,7 +28,7 @@ class UpdateTowerUnitsStatsSystem final : public Engine::System {
   Model::TowerManager& towerManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<UpdateTowerUnitsStatsSystem>();
+const SystemBuilder updateTowerUnitsStatsSystemBuilder = SystemBuilder::For<UpdateTowerUnitsStatsSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

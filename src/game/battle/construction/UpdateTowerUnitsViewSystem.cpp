@@ -20,7 +20,7 @@ class UpdateTowerUnitsViewSystem final : public Engine::System {
   }
 };
 
-const SystemBuilder builder = SystemBuilder::For<UpdateTowerUnitsViewSystem>();
+const SystemBuilder updateTowerUnitsViewSystemBuilder = SystemBuilder::For<UpdateTowerUnitsViewSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

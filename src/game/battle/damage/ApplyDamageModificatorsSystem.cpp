@@ -25,7 +25,8 @@ class ApplyDamageModificatorsSystem final : public Engine::System {
   Model::Battle::BattleManager& battleManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<ApplyDamageModificatorsSystem>();
+const SystemBuilder applyDamageModificatorsSystemBuilder =
+    SystemBuilder::For<ApplyDamageModificatorsSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

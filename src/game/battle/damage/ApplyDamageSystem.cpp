@@ -47,7 +47,7 @@ class ApplyDamageSystem final : public Engine::System {
   bool isNextEnemyNew = false;  // the last hit found nobody
 };
 
-const SystemBuilder builder = SystemBuilder::For<ApplyDamageSystem>();
+const SystemBuilder applyDamageSystemBuilder = SystemBuilder::For<ApplyDamageSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

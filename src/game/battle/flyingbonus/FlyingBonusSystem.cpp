@@ -60,7 +60,7 @@ class FlyingBonusSystem final : public Engine::System {
   float activeTime = 0;
 };
 
-const SystemBuilder builder = SystemBuilder::For<FlyingBonusSystem>();
+const SystemBuilder flyingBonusSystemBuilder = SystemBuilder::For<FlyingBonusSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

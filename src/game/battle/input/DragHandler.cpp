@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield {
 namespace {
 
-const Engine::ComponentType<DragHandler> type;
+const Engine::ComponentType<DragHandler> dragHandlerType;
 
 }  // namespace
 }  // namespace Quenvale::Emberfield

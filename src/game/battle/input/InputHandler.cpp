@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield {
 namespace {
 
-const Engine::ComponentType<InputHandler> type;
+const Engine::ComponentType<InputHandler> inputHandlerType;
 
 template <class Handler>
 Handler& FindOrAdd(const InputHandler& input) {

@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield {
 namespace {
 
-const Engine::ComponentType<SoundHandler> componentType;
+const Engine::ComponentType<SoundHandler> soundHandlerType;
 
 }  // namespace
 

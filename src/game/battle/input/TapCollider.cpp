@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield {
 namespace {
 
-const Engine::ComponentType<TapCollider> type;
+const Engine::ComponentType<TapCollider> tapColliderType;
 
 }  // namespace
 

@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield {
 namespace {
 
-const Engine::ComponentType<TapHandler> type;
+const Engine::ComponentType<TapHandler> tapHandlerType;
 
 }  // namespace
 

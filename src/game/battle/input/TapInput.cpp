@@ -12,7 +12,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<TapInput> type;
+const Engine::ComponentType<TapInput> tapInputType;
 
 }  // namespace
 

@@ -72,7 +72,7 @@ class CheckEnemiesHealthSystem final : public Engine::System {
   const std::optional<Model::GameCollections>& collections;
 };
 
-const SystemBuilder builder = SystemBuilder::For<CheckEnemiesHealthSystem>();
+const SystemBuilder checkEnemiesHealthSystemBuilder = SystemBuilder::For<CheckEnemiesHealthSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

@@ -24,7 +24,7 @@ class DestroySystem final : public Engine::System {
   }
 };
 
-const SystemBuilder builder = SystemBuilder::For<DestroySystem>();
+const SystemBuilder destroySystemBuilder = SystemBuilder::For<DestroySystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

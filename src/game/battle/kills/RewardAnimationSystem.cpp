@@ -66,7 +66,7 @@ class RewardAnimationSystem final : public Engine::System {
   Engine::Ref<WorldCameraController> worldCamera;
 };
 
-const SystemBuilder builder = SystemBuilder::For<RewardAnimationSystem>();
+const SystemBuilder rewardAnimationSystemBuilder = SystemBuilder::For<RewardAnimationSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

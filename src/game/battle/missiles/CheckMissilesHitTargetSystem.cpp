@@ -87,7 +87,7 @@ class CheckMissilesHitTargetSystem final : public Engine::System {
   Model::TowerManager& towerManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<CheckMissilesHitTargetSystem>();
+const SystemBuilder checkMissilesHitTargetSystemBuilder = SystemBuilder::For<CheckMissilesHitTargetSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

@@ -124,7 +124,7 @@ class CreateMissilesSystem final : public Engine::System {
   SpawnService& spawnService;
 };
 
-const SystemBuilder builder = SystemBuilder::For<CreateMissilesSystem>();
+const SystemBuilder createMissilesSystemBuilder = SystemBuilder::For<CreateMissilesSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

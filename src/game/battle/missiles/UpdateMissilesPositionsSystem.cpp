@@ -100,7 +100,8 @@ class UpdateMissilesPositionsSystem final : public Engine::System {
   Model::TimeManager& timeManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<UpdateMissilesPositionsSystem>();
+const SystemBuilder updateMissilesPositionsSystemBuilder =
+    SystemBuilder::For<UpdateMissilesPositionsSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

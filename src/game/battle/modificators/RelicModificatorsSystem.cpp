@@ -20,7 +20,7 @@ class RelicModificatorsSystem final : public Engine::System {
   Model::RelicsManager& relicsManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<RelicModificatorsSystem>();
+const SystemBuilder relicModificatorsSystemBuilder = SystemBuilder::For<RelicModificatorsSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

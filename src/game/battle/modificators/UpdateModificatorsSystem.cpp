@@ -39,7 +39,7 @@ class UpdateModificatorsSystem final : public Engine::System {
   Model::TowerManager& towerManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<UpdateModificatorsSystem>();
+const SystemBuilder updateModificatorsSystemBuilder = SystemBuilder::For<UpdateModificatorsSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

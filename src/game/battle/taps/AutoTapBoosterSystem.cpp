@@ -35,7 +35,7 @@ class AutoTapBoosterSystem final : public Engine::System {
   Engine::Vector3 autoTapPosition;  // in pixels of the screen
 };
 
-const SystemBuilder builder = SystemBuilder::For<AutoTapBoosterSystem>();
+const SystemBuilder autoTapBoosterSystemBuilder = SystemBuilder::For<AutoTapBoosterSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

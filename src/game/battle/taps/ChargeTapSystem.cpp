@@ -39,7 +39,7 @@ class ChargeTapSystem final : public Engine::System {
   float tapChargePercent;
 };
 
-const SystemBuilder builder = SystemBuilder::For<ChargeTapSystem>();
+const SystemBuilder chargeTapSystemBuilder = SystemBuilder::For<ChargeTapSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

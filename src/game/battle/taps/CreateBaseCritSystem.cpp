@@ -20,7 +20,7 @@ class CreateBaseCritSystem final : public Engine::System {
   const Model::GameData& data;
 };
 
-const SystemBuilder builder = SystemBuilder::For<CreateBaseCritSystem>();
+const SystemBuilder createBaseCritSystemBuilder = SystemBuilder::For<CreateBaseCritSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

@@ -17,7 +17,7 @@ class PlayTapAttackAnimationSystem final : public Engine::System {
   }
 };
 
-const SystemBuilder builder = SystemBuilder::For<PlayTapAttackAnimationSystem>();
+const SystemBuilder playTapAttackAnimationSystemBuilder = SystemBuilder::For<PlayTapAttackAnimationSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

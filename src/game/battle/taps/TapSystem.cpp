@@ -103,7 +103,7 @@ class TapSystem final : public Engine::System {
   Model::SoundManager& soundManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<TapSystem>();
+const SystemBuilder tapSystemBuilder = SystemBuilder::For<TapSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

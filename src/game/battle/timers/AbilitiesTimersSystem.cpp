@@ -56,7 +56,7 @@ class AbilitiesTimersSystem final : public Engine::System {
   Model::TimeManager& timeManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<AbilitiesTimersSystem>();
+const SystemBuilder abilitiesTimersSystemBuilder = SystemBuilder::For<AbilitiesTimersSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

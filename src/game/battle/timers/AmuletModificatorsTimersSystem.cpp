@@ -39,7 +39,8 @@ class AmuletModificatorsTimersSystem final : public Engine::System {
   Model::TowerManager& towerManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<AmuletModificatorsTimersSystem>();
+const SystemBuilder amuletModificatorsTimersSystemBuilder =
+    SystemBuilder::For<AmuletModificatorsTimersSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

@@ -41,7 +41,7 @@ class AnimationTimersSystem final : public Engine::System {
   Model::TimeManager& timeManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<AnimationTimersSystem>();
+const SystemBuilder animationTimersSystemBuilder = SystemBuilder::For<AnimationTimersSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

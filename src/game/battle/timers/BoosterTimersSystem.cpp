@@ -45,7 +45,7 @@ class BoosterTimersSystem final : public Engine::System {
   Model::TimeManager& timeManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<BoosterTimersSystem>();
+const SystemBuilder boosterTimersSystemBuilder = SystemBuilder::For<BoosterTimersSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

@@ -31,7 +31,7 @@ class MegaBoostTimerSystem final : public Engine::System {
   Model::TimeManager& timeManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<MegaBoostTimerSystem>();
+const SystemBuilder megaBoostTimerSystemBuilder = SystemBuilder::For<MegaBoostTimerSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

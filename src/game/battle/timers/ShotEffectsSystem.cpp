@@ -17,7 +17,7 @@ class ShotEffectsSystem final : public Engine::System {
   }
 };
 
-const SystemBuilder builder = SystemBuilder::For<ShotEffectsSystem>();
+const SystemBuilder shotEffectsSystemBuilder = SystemBuilder::For<ShotEffectsSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

@@ -33,7 +33,7 @@ class StoreItemTimerSystem final : public Engine::System {
   Model::TimeManager& timeManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<StoreItemTimerSystem>();
+const SystemBuilder storeItemTimerSystemBuilder = SystemBuilder::For<StoreItemTimerSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

@@ -10,7 +10,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<BeamMissileController> type;
+const Engine::ComponentType<BeamMissileController> beamMissileControllerType;
 
 }  // namespace
 

@@ -13,7 +13,7 @@ namespace {
 
 using ::Emberfield::Services::Router::RoutKeys;
 
-const Engine::ComponentType<DestroyEffectSpawner> type;
+const Engine::ComponentType<DestroyEffectSpawner> destroyEffectSpawnerType;
 
 }  // namespace
 

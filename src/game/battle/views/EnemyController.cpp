@@ -18,7 +18,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<EnemyController> type;
+const Engine::ComponentType<EnemyController> enemyControllerType;
 
 constexpr std::string_view kDeath = "death";
 constexpr std::string_view kArrive = "arrive";

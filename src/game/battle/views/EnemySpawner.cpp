@@ -9,7 +9,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<EnemySpawner> type;
+const Engine::ComponentType<EnemySpawner> enemySpawnerType;
 
 constexpr float kComingTime = 0.3f;
 

@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<FeetMissileController> type;
+const Engine::ComponentType<FeetMissileController> feetMissileControllerType;
 
 }  // namespace
 

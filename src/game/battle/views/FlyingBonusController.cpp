@@ -22,9 +22,9 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<FlyingBonusController> componentType;
+const Engine::ComponentType<FlyingBonusController> flyingBonusControllerType;
 
-constexpr std::string_view kDeath = "death";
+constexpr std::string_view kBurst = "death";
 
 constexpr float kMaxIdleTime = 1;  // seconds between two flights
 constexpr float kNear = 10;
@@ -139,12 +139,12 @@ Engine::Task<> FlyingBonusController::Crash() {
     Destroy();
     co_return;
   }
-  skeleton->Play(0, kDeath);
+  skeleton->Play(0, kBurst);
   for (const Engine::Entity bonus : bonuses) Open(bonus);
 }
 
 void FlyingBonusController::Open(Engine::Entity bonusEntity) {
-  const float duration = skeleton->AnimationLength(kDeath);
+  const float duration = skeleton->AnimationLength(kBurst);
   if (type == FlyingBonusType::Free) return GetReward(bonusEntity, duration, GetRewardAmount(type));
   // The alert pays, or sends the bonus away.
   TheGame().AlertsManager().EnqueueAlert(

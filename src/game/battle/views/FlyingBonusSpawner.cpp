@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<FlyingBonusSpawner> type;
+const Engine::ComponentType<FlyingBonusSpawner> flyingBonusSpawnerType;
 
 }  // namespace
 

@@ -18,7 +18,7 @@ namespace {
 using GameCore::Features::Localization::LocalizationFeature;
 using GameCore::Features::Localization::TheTexts;
 
-const Engine::ComponentType<HpController> type;
+const Engine::ComponentType<HpController> hpControllerType;
 
 constexpr float kSlideTime = 0.5f;
 

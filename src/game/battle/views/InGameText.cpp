@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<InGameText> type;
+const Engine::ComponentType<InGameText> inGameTextType;
 
 // It stays to be read, and makes room for the next ones.
 constexpr float kStay = 0.5f;

@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<LightningMissileController> type;
+const Engine::ComponentType<LightningMissileController> lightningMissileControllerType;
 
 }  // namespace
 

@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<MegaBoostAura> type;
+const Engine::ComponentType<MegaBoostAura> megaBoostAuraType;
 
 }  // namespace
 

@@ -6,9 +6,9 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<MissileController> type;
+const Engine::ComponentType<MissileController> missileControllerType;
 
-constexpr float kChargedScale = 2;
+constexpr float kChargedMissileScale = 2;
 
 }  // namespace
 
@@ -19,7 +19,7 @@ void MissileController::Init(const Engine::SpriteHandle& sprite,
     spriteRenderer->SetSprite(sprite);
     spriteRenderer->SetEnabled(true);
   }
-  if (isCharged) Object().GetTransform().SetLocalScale(kChargedScale);
+  if (isCharged) Object().GetTransform().SetLocalScale(kChargedMissileScale);
 }
 
 void MissileController::Stopped() {

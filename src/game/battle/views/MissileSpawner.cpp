@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<MissileSpawner> type;
+const Engine::ComponentType<MissileSpawner> missileSpawnerType;
 
 }  // namespace
 

@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<MissileWithParticlesController> type;
+const Engine::ComponentType<MissileWithParticlesController> missileWithParticlesControllerType;
 
 }  // namespace
 

@@ -6,7 +6,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<ModuleController> type;
+const Engine::ComponentType<ModuleController> moduleControllerType;
 
 }  // namespace
 

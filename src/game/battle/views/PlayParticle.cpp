@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<PlayParticle> type;
+const Engine::ComponentType<PlayParticle> playParticleType;
 
 }  // namespace
 

@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<SkeletalEffect> type;
+const Engine::ComponentType<SkeletalEffect> skeletalEffectType;
 
 }  // namespace
 

@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<TapController> type;
+const Engine::ComponentType<TapController> tapControllerType;
 
 }  // namespace
 

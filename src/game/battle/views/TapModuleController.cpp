@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<TapModuleController> type;
+const Engine::ComponentType<TapModuleController> tapModuleControllerType;
 
 }  // namespace
 

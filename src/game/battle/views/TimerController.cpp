@@ -6,7 +6,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<TimerController> type;
+const Engine::ComponentType<TimerController> timerControllerType;
 
 constexpr float kSlideTime = 0.25f;
 

@@ -14,7 +14,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<TowerController> type;
+const Engine::ComponentType<TowerController> towerControllerType;
 
 constexpr std::string_view kSortingLayer = "Main";
 // Goes on beside all others: the fire and the flag.

@@ -20,7 +20,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<TowerSpawner> type;
+const Engine::ComponentType<TowerSpawner> towerSpawnerType;
 
 constexpr float kEmptyTime = 0.5f;  // between the old run and the new one
 

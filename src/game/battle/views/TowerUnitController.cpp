@@ -6,7 +6,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<TowerUnitController> type;
+const Engine::ComponentType<TowerUnitController> towerUnitControllerType;
 
 }  // namespace
 

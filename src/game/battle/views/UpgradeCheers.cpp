@@ -16,7 +16,7 @@ namespace {
 
 using ::Emberfield::Services::Router::RoutKeys;
 
-const Engine::ComponentType<UpgradeCheers> type;
+const Engine::ComponentType<UpgradeCheers> upgradeCheersType;
 
 constexpr float kLargest = 1.45f;
 

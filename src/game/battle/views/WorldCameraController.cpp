@@ -13,7 +13,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<WorldCameraController> type;
+const Engine::ComponentType<WorldCameraController> worldCameraControllerType;
 
 // The battle is laid out for a camera of this size at this height. What a taller screen has more of is sky.
 constexpr float kBaseSize = 1333;

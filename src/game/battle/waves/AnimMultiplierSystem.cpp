@@ -36,7 +36,7 @@ class AnimMultiplierSystem final : public Engine::System {
   float timeBetweenDeaths = 0;  // seconds
 };
 
-const SystemBuilder builder = SystemBuilder::For<AnimMultiplierSystem>();
+const SystemBuilder animMultiplierSystemBuilder = SystemBuilder::For<AnimMultiplierSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

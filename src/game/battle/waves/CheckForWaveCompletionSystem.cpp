@@ -30,7 +30,7 @@ class CheckForWaveCompletionSystem final : public Engine::System {
   Model::Battle::BattleManager& battleManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<CheckForWaveCompletionSystem>();
+const SystemBuilder checkForWaveCompletionSystemBuilder = SystemBuilder::For<CheckForWaveCompletionSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

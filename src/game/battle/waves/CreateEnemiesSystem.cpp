@@ -46,7 +46,7 @@ class CreateEnemiesSystem final : public Engine::System {
   SpawnService& spawnService;
 };
 
-const SystemBuilder builder = SystemBuilder::For<CreateEnemiesSystem>();
+const SystemBuilder createEnemiesSystemBuilder = SystemBuilder::For<CreateEnemiesSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

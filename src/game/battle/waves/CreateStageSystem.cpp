@@ -20,7 +20,7 @@ class CreateStageSystem final : public Engine::System {
   Model::Battle::BattleManager& battleManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<CreateStageSystem>();
+const SystemBuilder createStageSystemBuilder = SystemBuilder::For<CreateStageSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

@@ -23,7 +23,7 @@ class CreateWavesSystem final : public Engine::System {
   }
 };
 
-const SystemBuilder builder = SystemBuilder::For<CreateWavesSystem>();
+const SystemBuilder createWavesSystemBuilder = SystemBuilder::For<CreateWavesSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

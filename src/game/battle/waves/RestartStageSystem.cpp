@@ -25,7 +25,7 @@ class RestartStageSystem final : public Engine::System {
   Model::Battle::BattleManager& battleManager;
 };
 
-const SystemBuilder builder = SystemBuilder::For<RestartStageSystem>();
+const SystemBuilder restartStageSystemBuilder = SystemBuilder::For<RestartStageSystem>();
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::ECS

@@ -13,7 +13,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<EcsStartup> type;
+const Engine::ComponentType<EcsStartup> ecsStartupType;
 
 // Heard from one battle scene to the next.
 struct BattleSignals {

@@ -16,7 +16,7 @@ namespace Quenvale::Emberfield::ECS {
 // How a rule comes into the battle. It enters itself in its own .cpp, and takes the fixed place that its name
 // has in the order. Without one the program does not start:
 //
-//   const SystemBuilder builder = SystemBuilder::For<TapSystem>();
+//   const SystemBuilder systemBuilder.hBuilder = SystemBuilder::For<TapSystem>();
 class SystemBuilder {
  public:
   // The system is made from the battle's context, or from nothing.

@@ -21,7 +21,7 @@ namespace {
 using GameCore::DelegateUtils::SafeInvoke;
 namespace Logger = GameCore::Logger;
 
-constexpr std::string_view kLogTag = "AdsManager";
+constexpr std::string_view kAdsManagerTag = "AdsManager";
 
 std::string PlacementOf(AdsRequester requester) {
   switch (requester) {
@@ -80,7 +80,7 @@ Engine::Task<> AdsManager::LoadAndShow(AdsRequester requester, Handlers handlers
     problem = error.what();
   }
   isRewardedShowing = false;
-  Logger::Error(kLogTag, problem);
+  Logger::Error(kAdsManagerTag, problem);
   SafeInvoke(handlers.fail, GameCore::kUnknownError, problem);
 }
 
@@ -89,7 +89,7 @@ void AdsManager::Show(AdsRequester requester, const Handlers& handlers) {
   const std::string placement = PlacementOf(requester);
   if (!adsFeature) throw std::runtime_error("There is no ads feature");
   const auto ended = [this](const std::string& how) {
-    Logger::Log(kLogTag, how);
+    Logger::Log(kAdsManagerTag, how);
     isRewardedShowing = false;
   };
   adsFeature->ShowRewarded(
@@ -130,7 +130,7 @@ Engine::Task<> AdsManager::TryToLoadAds() {
   try {
     co_await adsFeature->TryToLoadRewardedAdsAsync();
   } catch (...) {
-    Engine::Log::CaughtError(kLogTag);
+    Engine::Log::CaughtError(kAdsManagerTag);
   }
   isRewardedLoading = false;
 }

@@ -23,11 +23,11 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::ComponentType<CoreInitializer> type;
+const Engine::ComponentType<CoreInitializer> coreInitializerType;
 
 using GameCore::Features::Save::SaveFeature;
 
-constexpr std::string_view kLogTag = "CoreInitializer";
+constexpr std::string_view kCoreInitializerTag = "CoreInitializer";
 
 }  // namespace
 
@@ -119,13 +119,13 @@ void CoreInitializer::OnFrame() {
 }
 
 void CoreInitializer::AppPaused() {
-  GameCore::Logger::Log(kLogTag, "app paused");
+  GameCore::Logger::Log(kCoreInitializerTag, "app paused");
   gameMediator->OnPaused();
   gameMediator->Save(true);
 }
 
 void CoreInitializer::AppResumed() {
-  GameCore::Logger::Log(kLogTag, "app resumed");
+  GameCore::Logger::Log(kCoreInitializerTag, "app resumed");
   gameMediator->OnResumed();
 }
 
@@ -133,7 +133,7 @@ void CoreInitializer::OnFocus(bool focused) {
   if (gameMediator && gameMediator->AdsManager().AdsAvailable()) {
     Engine::Detach(gameMediator->AdsManager().TryToLoadAds());
   }
-  GameCore::Logger::Log(kLogTag, focused ? "gain focus" : "lose focus");
+  GameCore::Logger::Log(kCoreInitializerTag, focused ? "gain focus" : "lose focus");
 }
 
 }  // namespace Quenvale::Emberfield::Model

@@ -12,7 +12,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::ComponentType<LoadScene> type;
+const Engine::ComponentType<LoadScene> loadSceneType;
 
 constexpr float kDotTime = 0.1f;
 constexpr float kStepTime = 2;

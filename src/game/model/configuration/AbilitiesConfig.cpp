@@ -6,7 +6,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<AbilitiesConfig> entered;
+const Engine::SettingsType<AbilitiesConfig> abilitiesConfigType;
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<AchievementViewConfig> type;
+const Engine::SettingsType<AchievementViewConfig> achievementViewConfigType;
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<ArtefactsConfig> type;
+const Engine::SettingsType<ArtefactsConfig> artefactsConfigType;
 
 }  // namespace
 

@@ -3,7 +3,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<BackgroundViewConfig> type;
+const Engine::SettingsType<BackgroundViewConfig> backgroundViewConfigType;
 
 }  // namespace
 

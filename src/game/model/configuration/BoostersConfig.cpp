@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<BoostersConfig> entered;
+const Engine::SettingsType<BoostersConfig> boostersConfigType;
 
 }  // namespace
 

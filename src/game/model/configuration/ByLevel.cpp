@@ -6,7 +6,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<LevelTable> type;
+const Engine::SettingsType<LevelTable> levelTableType;
 
 double WithThreeDigits(double number) {
   if (number == 0) return 0;

@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<ColorViewConfig> entered;
+const Engine::SettingsType<ColorViewConfig> colorViewConfigType;
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<CurrenciesViewConfig> entered;
+const Engine::SettingsType<CurrenciesViewConfig> currenciesViewConfigType;
 
 }  // namespace
 

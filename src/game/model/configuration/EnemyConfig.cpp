@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<EnemyConfig> type;
+const Engine::SettingsType<EnemyConfig> enemyConfigType;
 
 }  // namespace
 

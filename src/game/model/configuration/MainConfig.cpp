@@ -3,7 +3,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<MainConfig> type;
+const Engine::SettingsType<MainConfig> mainConfigType;
 
 }  // namespace
 

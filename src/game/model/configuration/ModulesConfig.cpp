@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<ModulesConfig> type;
+const Engine::SettingsType<ModulesConfig> modulesConfigType;
 
 }  // namespace
 

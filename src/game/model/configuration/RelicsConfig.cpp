@@ -6,7 +6,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<RelicsConfig> type;
+const Engine::SettingsType<RelicsConfig> relicsConfigType;
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<StoreItemViewConfig> type;
+const Engine::SettingsType<StoreItemViewConfig> storeItemViewConfigType;
 
 }  // namespace
 

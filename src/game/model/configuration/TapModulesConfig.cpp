@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<TapModulesConfig> type;
+const Engine::SettingsType<TapModulesConfig> tapModulesConfigType;
 
 }  // namespace
 

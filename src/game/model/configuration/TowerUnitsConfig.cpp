@@ -6,7 +6,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<TowerUnitsConfig> type;
+const Engine::SettingsType<TowerUnitsConfig> towerUnitsConfigType;
 
 }  // namespace
 

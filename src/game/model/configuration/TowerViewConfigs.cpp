@@ -3,8 +3,8 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<TowerModulesViewConfig> modulesType;
-const Engine::SettingsType<TowerUnitViewConfig> unitsType;
+const Engine::SettingsType<TowerModulesViewConfig> towerModulesViewConfigType;
+const Engine::SettingsType<TowerUnitViewConfig> towerUnitViewConfigType;
 
 }  // namespace
 

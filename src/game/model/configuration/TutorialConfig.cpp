@@ -3,7 +3,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<TutorialConfig> type;
+const Engine::SettingsType<TutorialConfig> tutorialConfigType;
 
 }  // namespace
 

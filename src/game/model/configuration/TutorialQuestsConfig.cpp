@@ -3,7 +3,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<TutorialQuestsConfig> type;
+const Engine::SettingsType<TutorialQuestsConfig> tutorialQuestsConfigType;
 
 }  // namespace
 

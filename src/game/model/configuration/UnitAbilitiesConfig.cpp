@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<UnitAbilitiesConfig> type;
+const Engine::SettingsType<UnitAbilitiesConfig> unitAbilitiesConfigType;
 
 }  // namespace
 

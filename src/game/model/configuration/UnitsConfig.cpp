@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<UnitsConfig> type;
+const Engine::SettingsType<UnitsConfig> unitsConfigType;
 
 }  // namespace
 

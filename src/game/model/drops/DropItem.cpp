@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::ComponentType<DropItem> type;
+const Engine::ComponentType<DropItem> dropItemType;
 
 }  // namespace
 

@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::ComponentType<DropItemSystemRegistrator> type;
+const Engine::ComponentType<DropItemSystemRegistrator> dropItemSystemRegistratorType;
 
 }  // namespace
 

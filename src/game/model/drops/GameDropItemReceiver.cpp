@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::ComponentType<GameDropItemReceiver> componentType;
+const Engine::ComponentType<GameDropItemReceiver> gameDropItemReceiverType;
 
 }  // namespace
 

@@ -14,7 +14,7 @@ namespace {
 using GameCore::DropItems::DropItemData;
 using GameCore::DropItems::DropItemView;
 
-const Engine::ComponentType<GameDropItemViewBuilder> type;
+const Engine::ComponentType<GameDropItemViewBuilder> gameDropItemViewBuilderType;
 
 }  // namespace
 

@@ -20,7 +20,7 @@ namespace {
 using GameCore::Features::Alerts::AlertsFeatureExtensions;
 using GameCore::Features::Screens::ScreensFeatureExtensions;
 
-const Engine::ComponentType<OfflineController> type;
+const Engine::ComponentType<OfflineController> offlineControllerType;
 
 bool SeesTheGame() {
   const auto& features = *GameCore::QVGC::Features();

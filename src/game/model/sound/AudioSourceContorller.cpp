@@ -13,7 +13,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::ComponentType<AudioSourceContorller> type;
+const Engine::ComponentType<AudioSourceContorller> audioSourceContorllerType;
 
 }  // namespace
 

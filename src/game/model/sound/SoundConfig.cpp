@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-const Engine::SettingsType<SoundConfig> type;
+const Engine::SettingsType<SoundConfig> soundConfigType;
 const AudioClip kSilence;
 
 }  // namespace

@@ -26,7 +26,7 @@ using Model::Achievement::AchievementSaveData;
 
 namespace {
 
-const Engine::ComponentType<AchievementItem> type;
+const Engine::ComponentType<AchievementItem> achievementItemType;
 
 constexpr double kMostIcons = 10;
 

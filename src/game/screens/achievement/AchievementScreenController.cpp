@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::UI::Achievement {
 namespace {
 
-const Engine::ComponentType<AchievementScreenController> type;
+const Engine::ComponentType<AchievementScreenController> achievementScreenControllerType;
 
 constexpr float kTop = 0.95f;
 

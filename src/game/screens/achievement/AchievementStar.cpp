@@ -6,7 +6,7 @@
 namespace Quenvale::Emberfield::UI::Achievement {
 namespace {
 
-const Engine::ComponentType<AchievementStar> type;
+const Engine::ComponentType<AchievementStar> achievementStarType;
 
 }  // namespace
 

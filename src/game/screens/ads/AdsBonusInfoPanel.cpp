@@ -16,7 +16,7 @@ namespace {
 
 using ::Emberfield::Services::Router::RoutArgKeys;
 
-const Engine::ComponentType<AdsBonusInfoPanel> type;
+const Engine::ComponentType<AdsBonusInfoPanel> adsBonusInfoPanelType;
 
 }  // namespace
 

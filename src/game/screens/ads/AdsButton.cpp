@@ -16,9 +16,9 @@ using GameCore::DelegateUtils::SafeInvoke;
 using Model::Ads::AdsRequester;
 namespace Logger = GameCore::Logger;
 
-constexpr std::string_view kLogTag = "AdsButton";
+constexpr std::string_view kAdsButtonTag = "AdsButton";
 
-const Engine::ComponentType<AdsButton> type;
+const Engine::ComponentType<AdsButton> adsButtonType;
 
 }  // namespace
 
@@ -79,7 +79,7 @@ void AdsButton::ChangeSkipState(bool state, bool isAvailable) {
 
 void AdsButton::OnAdsClick(GameCore::Block<> action, AdsRequester requesterType,
                            GameCore::Block<> changeScreen) {
-  Logger::Log(kLogTag, IsAdsAvailable() ? "An ad is available" : "No ad is available");
+  Logger::Log(kAdsButtonTag, IsAdsAvailable() ? "An ad is available" : "No ad is available");
   if (!IsAdsAvailable() && !isSkipAds) return ShowNotice();
   if (requesterType == AdsRequester::Default) return SafeInvoke(action);
   const GameCore::Block<> whileHere = Engine::Bound(*this, [changeScreen] { SafeInvoke(changeScreen); });
@@ -88,7 +88,7 @@ void AdsButton::OnAdsClick(GameCore::Block<> action, AdsRequester requesterType,
     whileHere();
   };
   const auto onFail = [](std::int64_t code, const std::string& message) {
-    Logger::Error(kLogTag, fmt::format("Ads failed! {} : {}", code, message));
+    Logger::Error(kAdsButtonTag, fmt::format("Ads failed! {} : {}", code, message));
   };
   TheGame().AdsManager().ShowAds(
       requesterType, onWatched, [] {}, onFail);

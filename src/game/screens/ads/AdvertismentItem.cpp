@@ -11,7 +11,7 @@ namespace {
 
 using Model::ColorType;
 
-const Engine::ComponentType<AdvertismentItem> type;
+const Engine::ComponentType<AdvertismentItem> advertismentItemType;
 
 }  // namespace
 

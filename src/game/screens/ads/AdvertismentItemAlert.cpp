@@ -9,7 +9,7 @@
 namespace Quenvale::Emberfield {
 namespace {
 
-const Engine::ComponentType<AdvertismentItemAlert> type;
+const Engine::ComponentType<AdvertismentItemAlert> advertismentItemAlertType;
 
 }  // namespace
 

@@ -18,7 +18,7 @@ using Model::Analytics::AnalyticsKey;
 
 namespace {
 
-const Engine::ComponentType<AmuletPartContainer> componentType;
+const Engine::ComponentType<AmuletPartContainer> amuletPartContainerType;
 
 const char* PurposeOf(AmuletPartType type) {
   switch (type) {

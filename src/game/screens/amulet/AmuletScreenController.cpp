@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::UI::Amulet {
 namespace {
 
-const Engine::ComponentType<AmuletScreenController> type;
+const Engine::ComponentType<AmuletScreenController> amuletScreenControllerType;
 
 }  // namespace
 

@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::UI::Amulet {
 namespace {
 
-const Engine::ComponentType<ContainerScaler> type;
+const Engine::ComponentType<ContainerScaler> containerScalerType;
 
 }  // namespace
 

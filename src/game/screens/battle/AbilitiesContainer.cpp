@@ -18,7 +18,7 @@ using Model::SkillType;
 
 namespace {
 
-const Engine::ComponentType<AbilitiesContainer> type;
+const Engine::ComponentType<AbilitiesContainer> abilitiesContainerType;
 
 Engine::Vector3 PlaceBehind(const Engine::SceneObject& marker) {
   const auto& root = GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root);

@@ -10,7 +10,7 @@ using Model::SkillType;
 
 namespace {
 
-const Engine::ComponentType<AbilityButton> componentType;
+const Engine::ComponentType<AbilityButton> abilityButtonType;
 
 }  // namespace
 

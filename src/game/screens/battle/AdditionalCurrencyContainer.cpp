@@ -12,10 +12,10 @@ using Model::CurrencyType;
 
 namespace {
 
-const Engine::ComponentType<AdditionalCurrencyContainer> type;
+const Engine::ComponentType<AdditionalCurrencyContainer> additionalCurrencyContainerType;
 
 constexpr float kHiddenPlace = 450;
-constexpr float kFlightTime = 0.7f;
+constexpr float kCurrencyFlight = 0.7f;
 
 }  // namespace
 
@@ -46,7 +46,7 @@ void AdditionalCurrencyContainer::Slide() {
 
 void AdditionalCurrencyContainer::Count(CurrencyType type) {
   smoothCountText->SetValue(currencyManager->GetPreviousCurrencyAmount(type), true);
-  Engine::After(*this, kFlightTime, [this, type] {
+  Engine::After(*this, kCurrencyFlight, [this, type] {
     if (type == shownType) smoothCountText->SetValue(currencyManager->GetCurrencyAmount(type), false);
   });
 }

@@ -12,7 +12,7 @@
 namespace Quenvale::Emberfield::UI::Battle {
 namespace {
 
-const Engine::ComponentType<BattleAlertsContainer> type;
+const Engine::ComponentType<BattleAlertsContainer> battleAlertsContainerType;
 
 constexpr float kAlertTime = 2;
 constexpr float kAdviceTime = 6;  // long enough to be read

@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield::UI::Battle {
 namespace {
 
-const Engine::ComponentType<BottomContainer> type;
+const Engine::ComponentType<BottomContainer> bottomContainerType;
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::UI::Battle {
 namespace {
 
-const Engine::ComponentType<ChargeCounterPoint> type;
+const Engine::ComponentType<ChargeCounterPoint> chargeCounterPointType;
 
 }  // namespace
 }  // namespace Quenvale::Emberfield::UI::Battle

@@ -15,9 +15,9 @@ using Model::CurrencyType;
 
 namespace {
 
-const Engine::ComponentType<CurrenciesContainerNN> type;
+const Engine::ComponentType<CurrenciesContainerNN> currenciesContainerNNType;
 
-constexpr float kFlightTime = 1;
+constexpr float kCoinFlight = 1;
 
 }  // namespace
 
@@ -38,7 +38,7 @@ void CurrenciesContainerNN::OnCurrencyChanged(CurrencyType type) {
       currencyManager->GetCurrencyAmount(type) - currencyManager->GetPreviousCurrencyAmount(type);
   if (earned <= 0) return ShowGold(true);
   flying += earned;
-  Engine::After(*this, kFlightTime, [this, earned] {
+  Engine::After(*this, kCoinFlight, [this, earned] {
     flying -= earned;
     ShowGold(false);
   });

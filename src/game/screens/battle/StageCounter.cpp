@@ -10,7 +10,7 @@ namespace Quenvale::Emberfield::UI::Battle {
 
 namespace {
 
-const Engine::ComponentType<StageCounter> type;
+const Engine::ComponentType<StageCounter> stageCounterType;
 
 }  // namespace
 

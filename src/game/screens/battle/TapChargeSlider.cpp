@@ -12,7 +12,7 @@
 namespace Quenvale::Emberfield::UI::Battle {
 namespace {
 
-const Engine::ComponentType<TapChargeSlider> type;
+const Engine::ComponentType<TapChargeSlider> tapChargeSliderType;
 
 constexpr float kSteps = 20;
 

@@ -18,7 +18,7 @@ using Model::CurrencyType;
 
 namespace {
 
-const Engine::ComponentType<TopContainer> type;
+const Engine::ComponentType<TopContainer> topContainerType;
 
 void OpenSettings() {
   using namespace GameCore::Features::Screens;

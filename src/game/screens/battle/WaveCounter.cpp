@@ -9,7 +9,7 @@
 namespace Quenvale::Emberfield::UI::Battle {
 namespace {
 
-const Engine::ComponentType<WaveCounter> type;
+const Engine::ComponentType<WaveCounter> waveCounterType;
 
 WaveCounterPoint::State StateOf(std::int32_t point, std::int32_t current) {
   if (point == current) return WaveCounterPoint::State::Current;

@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::UI::Battle {
 namespace {
 
-const Engine::ComponentType<WaveCounterPoint> type;
+const Engine::ComponentType<WaveCounterPoint> waveCounterPointType;
 
 }  // namespace
 

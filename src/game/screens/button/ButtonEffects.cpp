@@ -10,7 +10,7 @@
 namespace Quenvale::Emberfield::UI::Button {
 namespace {
 
-const Engine::ComponentType<ButtonEffects> type;
+const Engine::ComponentType<ButtonEffects> buttonEffectsType;
 
 constexpr float kLargest = 1.08f;
 constexpr float kFlashTime = 0.5f;

@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::UI {
 namespace {
 
-const Engine::ComponentType<ChestItem> type;
+const Engine::ComponentType<ChestItem> chestItemType;
 
 }  // namespace
 

@@ -18,7 +18,7 @@ namespace {
 
 using ::Emberfield::Services::Router::RoutArgKeys;
 
-const Engine::ComponentType<OpenChestPanel> type;
+const Engine::ComponentType<OpenChestPanel> openChestPanelType;
 
 constexpr float kEmptyChestAlpha = 0.46f;  // of the title, when there is nothing left to wait for
 constexpr float kLidTime = 0.4f;

@@ -11,7 +11,7 @@
 namespace Quenvale::Emberfield::UI::DailyLogin {
 namespace {
 
-const Engine::ComponentType<DailyLoginAlertController> type;
+const Engine::ComponentType<DailyLoginAlertController> dailyLoginAlertControllerType;
 
 }  // namespace
 

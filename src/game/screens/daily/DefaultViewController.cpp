@@ -16,7 +16,7 @@ namespace {
 namespace Daily = GameCore::Features::DailyLogin;
 using Model::Rewards::RewardType;
 
-const Engine::ComponentType<DefaultViewController> type;
+const Engine::ComponentType<DefaultViewController> defaultViewControllerType;
 
 }  // namespace
 

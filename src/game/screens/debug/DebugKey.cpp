@@ -14,7 +14,7 @@ namespace {
 
 using namespace GameCore::Features;
 
-const Engine::ComponentType<DebugKey> type;
+const Engine::ComponentType<DebugKey> debugKeyType;
 
 }  // namespace
 

@@ -27,10 +27,10 @@ namespace {
 using Model::CurrencyType;
 namespace Logger = GameCore::Logger;
 
-constexpr std::string_view kLogTag = "Debug panel";
+constexpr std::string_view kDebugScreenControllerTag = "Debug panel";
 constexpr double kMuch = 1e30;
 
-const Engine::ComponentType<DebugScreenController> type;
+const Engine::ComponentType<DebugScreenController> debugScreenControllerType;
 
 std::string ChosenIn(const Engine::Dropdown& dropdown) {
   return dropdown.Options().at(static_cast<std::size_t>(dropdown.Value())).text;
@@ -77,7 +77,7 @@ void DebugScreenController::InitSpawnEnemy() {
 void DebugScreenController::OnSpawnEnemyButtonClicked() {
   const auto id = Engine::ParseInt(spawnEnemyInputField->GetText());
   if (!id || TheGame().BattleManager().CallEnemy(*id)) return;
-  Logger::Error(kLogTag, fmt::format("enemy with id {} not found!", *id));
+  Logger::Error(kDebugScreenControllerTag, fmt::format("enemy with id {} not found!", *id));
 }
 
 void DebugScreenController::InitEvolveUnit() {
@@ -100,7 +100,8 @@ void DebugScreenController::EvolveUnit() {
   if (!slot) return;
   auto& units = TheGame().TowerManager().Units();
   auto* unit = Model::FindFirstWith(units, &Model::TowerUnitSaveData::SlotId, *slot);
-  if (!unit) return Logger::Error(kLogTag, fmt::format("unit with id {} not found!", *slot));
+  if (!unit)
+    return Logger::Error(kDebugScreenControllerTag, fmt::format("unit with id {} not found!", *slot));
   unit->Level = 1;
 }
 
@@ -126,7 +127,7 @@ void DebugScreenController::InitShowStatistic() {
 void DebugScreenController::OnShowStatistic() {
   Model::StatisticManager::ForEachAchievementType([](Model::AchievementType achievement) {
     const double count = TheGame().StatisticManager().GetAhievementData(achievement);
-    Logger::Log(kLogTag, Engine::NameOf(achievement) + ' ' + Engine::NumberText(count));
+    Logger::Log(kDebugScreenControllerTag, Engine::NameOf(achievement) + ' ' + Engine::NumberText(count));
   });
 }
 

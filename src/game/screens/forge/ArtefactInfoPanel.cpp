@@ -10,7 +10,7 @@
 namespace Quenvale::Emberfield::UI::Forge {
 namespace {
 
-const Engine::ComponentType<ArtefactInfoPanel> type;
+const Engine::ComponentType<ArtefactInfoPanel> artefactInfoPanelType;
 
 }  // namespace
 

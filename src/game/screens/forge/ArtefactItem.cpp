@@ -9,7 +9,7 @@
 namespace Quenvale::Emberfield::UI::Forge {
 namespace {
 
-const Engine::ComponentType<ArtefactItem> type;
+const Engine::ComponentType<ArtefactItem> artefactItemType;
 
 constexpr Engine::Color kOwned{1, 1, 1, 1};
 constexpr Engine::Color kMissing{1, 1, 1, 0.1f};

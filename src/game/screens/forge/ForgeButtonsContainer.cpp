@@ -19,7 +19,7 @@ using Model::Artefacts::ArtefactSource;
 
 namespace {
 
-const Engine::ComponentType<ForgeButtonsContainer> type;
+const Engine::ComponentType<ForgeButtonsContainer> forgeButtonsContainerType;
 
 bool IsOver(std::int64_t time) {
   return GameCore::Features::Chronometer::TimeModule::TotalTime() >= time;

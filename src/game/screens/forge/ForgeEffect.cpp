@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::UI::Forge {
 namespace {
 
-const Engine::ComponentType<ForgeEffect> type;
+const Engine::ComponentType<ForgeEffect> forgeEffectType;
 
 constexpr const char* kStrike = "strike";
 constexpr const char* kIdle = "idle";

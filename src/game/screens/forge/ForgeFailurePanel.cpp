@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::UI::Forge {
 namespace {
 
-const Engine::ComponentType<ForgeFailurePanel> type;
+const Engine::ComponentType<ForgeFailurePanel> forgeFailurePanelType;
 
 }  // namespace
 

@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield::UI::Forge {
 namespace {
 
-const Engine::ComponentType<ForgeHeroItem> type;
+const Engine::ComponentType<ForgeHeroItem> forgeHeroItemType;
 
 constexpr const char* kSkin = "1";
 

@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::UI::Forge {
 namespace {
 
-const Engine::ComponentType<ForgeScreenController> type;
+const Engine::ComponentType<ForgeScreenController> forgeScreenControllerType;
 
 }  // namespace
 

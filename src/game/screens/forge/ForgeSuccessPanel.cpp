@@ -9,7 +9,7 @@
 namespace Quenvale::Emberfield::UI::Forge {
 namespace {
 
-const Engine::ComponentType<ForgeSuccessPanel> type;
+const Engine::ComponentType<ForgeSuccessPanel> forgeSuccessPanelType;
 
 }  // namespace
 

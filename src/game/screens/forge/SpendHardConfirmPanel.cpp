@@ -12,7 +12,7 @@
 namespace Quenvale::Emberfield::UI::Forge {
 namespace {
 
-const Engine::ComponentType<SpendHardConfirmPanel> type;
+const Engine::ComponentType<SpendHardConfirmPanel> spendHardConfirmPanelType;
 
 }  // namespace
 

@@ -17,7 +17,7 @@ namespace {
 using Model::ColorType;
 using Model::FormatExtensions::ToBigNumberFormat;
 
-const Engine::ComponentType<UnitUpgradeItem> type;
+const Engine::ComponentType<UnitUpgradeItem> unitUpgradeItemType;
 
 }  // namespace
 

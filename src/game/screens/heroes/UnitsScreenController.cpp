@@ -16,7 +16,7 @@ namespace {
 
 using Model::CurrencyType;
 
-const Engine::ComponentType<UnitsScreenController> type;
+const Engine::ComponentType<UnitsScreenController> unitsScreenControllerType;
 
 }  // namespace
 

@@ -16,7 +16,7 @@ using ::Emberfield::Services::Router::RoutArgKeys;
 
 namespace {
 
-const Engine::ComponentType<ChooseEvolutionPathPanel> type;
+const Engine::ComponentType<ChooseEvolutionPathPanel> chooseEvolutionPathPanelType;
 
 constexpr const char* kFirstSkin = "1";
 constexpr const char* kLastSkin = "3";

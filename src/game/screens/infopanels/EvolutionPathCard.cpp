@@ -10,7 +10,7 @@ namespace Quenvale::Emberfield::UI::InfoPanels {
 
 namespace {
 
-const Engine::ComponentType<EvolutionPathCard> type;
+const Engine::ComponentType<EvolutionPathCard> evolutionPathCardType;
 
 constexpr const char* kSkin = "1";
 

@@ -23,7 +23,7 @@ using Model::Ads::AdsRequester;
 
 namespace {
 
-const Engine::ComponentType<OfflineFarmInfoPanel> type;
+const Engine::ComponentType<OfflineFarmInfoPanel> offlineFarmInfoPanelType;
 
 constexpr int kCoins = 30;
 constexpr float kCoinPause = 0.025f;

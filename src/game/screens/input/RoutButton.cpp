@@ -16,7 +16,7 @@ using Model::TabType;
 
 namespace {
 
-const Engine::ComponentType<RoutButton> componentType;
+const Engine::ComponentType<RoutButton> routButtonType;
 
 }  // namespace
 

@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::UI::Main {
 namespace {
 
-const Engine::ComponentType<AmuletEffectItem> componentType;
+const Engine::ComponentType<AmuletEffectItem> amuletEffectItemType;
 
 }  // namespace
 

@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::UI::Main {
 namespace {
 
-const Engine::ComponentType<BoosterEffectItem> componentType;
+const Engine::ComponentType<BoosterEffectItem> boosterEffectItemType;
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::UI::Main {
 namespace {
 
-const Engine::ComponentType<BoostersContainer> type;
+const Engine::ComponentType<BoostersContainer> boostersContainerType;
 
 }  // namespace
 

@@ -16,7 +16,7 @@ using Model::TutorialTriggerKey;
 
 namespace {
 
-const Engine::ComponentType<MainScreen> type;
+const Engine::ComponentType<MainScreen> mainScreenType;
 
 constexpr std::int32_t kAmuletStage = 10;
 

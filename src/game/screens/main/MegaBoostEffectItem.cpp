@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::UI::Main {
 namespace {
 
-const Engine::ComponentType<MegaBoostEffectItem> type;
+const Engine::ComponentType<MegaBoostEffectItem> megaBoostEffectItemType;
 
 }  // namespace
 

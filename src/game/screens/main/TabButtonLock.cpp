@@ -13,7 +13,7 @@ namespace {
 using GameCore::Features::Notifications::NotificationsFeature;
 using GameCore::Features::Notifications::NotificationType;
 
-const Engine::ComponentType<TabButtonLock> type;
+const Engine::ComponentType<TabButtonLock> tabButtonLockType;
 
 constexpr float kLockedAlpha = 0.4f;
 

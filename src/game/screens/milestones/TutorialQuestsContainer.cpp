@@ -12,7 +12,7 @@
 namespace Quenvale::Emberfield::UI::Main {
 namespace {
 
-const Engine::ComponentType<TutorialQuestsContainer> type;
+const Engine::ComponentType<TutorialQuestsContainer> tutorialQuestsContainerType;
 
 constexpr float kTimeToRead = 5;
 

@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::UI::Relics {
 namespace {
 
-const Engine::ComponentType<RelicCreatedPanel> type;
+const Engine::ComponentType<RelicCreatedPanel> relicCreatedPanelType;
 
 constexpr std::int32_t kFirstLevel = 1;
 

@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::UI::Relics {
 namespace {
 
-const Engine::ComponentType<RelicInfoPanel> type;
+const Engine::ComponentType<RelicInfoPanel> relicInfoPanelType;
 
 }  // namespace
 

@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::UI::Relics {
 namespace {
 
-const Engine::ComponentType<RelicItem> type;
+const Engine::ComponentType<RelicItem> relicItemType;
 
 }  // namespace
 

@@ -14,7 +14,7 @@ using Model::CurrencyType;
 
 namespace {
 
-const Engine::ComponentType<RelicsScreenController> type;
+const Engine::ComponentType<RelicsScreenController> relicsScreenControllerType;
 
 }  // namespace
 

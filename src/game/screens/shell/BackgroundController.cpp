@@ -15,7 +15,7 @@
 namespace Quenvale::Emberfield::UI {
 namespace {
 
-const Engine::ComponentType<BackgroundController> type;
+const Engine::ComponentType<BackgroundController> backgroundControllerType;
 
 constexpr float kSlideTime = 0.5f;
 constexpr float kTurnTime = 0.7f;  // after which the old picture waits on the right again

@@ -6,7 +6,7 @@
 namespace Quenvale::Emberfield::UI {
 namespace {
 
-const Engine::ComponentType<BackgroundScaler> type;
+const Engine::ComponentType<BackgroundScaler> backgroundScalerType;
 
 }  // namespace
 

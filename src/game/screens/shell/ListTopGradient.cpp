@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::UI {
 namespace {
 
-const Engine::ComponentType<ListTopGradient> type;
+const Engine::ComponentType<ListTopGradient> listTopGradientType;
 
 constexpr float kTop = 0.95f;
 

@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::UI {
 namespace {
 
-const Engine::ComponentType<Screen> componentType;
+const Engine::ComponentType<Screen> screenType;
 
 GameCore::Features::BackPress::BackPressFeature& BackKey() {
   return GameCore::QVGC::Features()->GetFeature<GameCore::Features::BackPress::BackPressFeature>();

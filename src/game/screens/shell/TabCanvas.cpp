@@ -15,7 +15,7 @@ using Model::TutorialTriggerKey;
 
 namespace {
 
-const Engine::ComponentType<TabCanvas> type;
+const Engine::ComponentType<TabCanvas> tabCanvasType;
 
 constexpr std::int32_t kForgeStage = 15;
 constexpr std::int32_t kForgeAchievement = 15;  // its reward opens the forge earlier

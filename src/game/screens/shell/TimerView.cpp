@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::UI {
 namespace {
 
-const Engine::ComponentType<TimerView> type;
+const Engine::ComponentType<TimerView> timerViewType;
 
 }  // namespace
 

@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield::UI {
 namespace {
 
-const Engine::ComponentType<UICanvas> type;
+const Engine::ComponentType<UICanvas> uiCanvasType;
 
 }  // namespace
 

@@ -13,7 +13,7 @@
 namespace Quenvale::Emberfield::UI::Store {
 namespace {
 
-const Engine::ComponentType<BuyBoosterPanel> type;
+const Engine::ComponentType<BuyBoosterPanel> buyBoosterPanelType;
 
 }  // namespace
 

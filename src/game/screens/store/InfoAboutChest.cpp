@@ -12,7 +12,7 @@
 namespace Quenvale::Emberfield::UI::Store {
 namespace {
 
-const Engine::ComponentType<InfoAboutChest> type;
+const Engine::ComponentType<InfoAboutChest> infoAboutChestType;
 
 }  // namespace
 

@@ -10,7 +10,7 @@
 namespace Quenvale::Emberfield::UI::Store {
 namespace {
 
-const Engine::ComponentType<InfoReward> type;
+const Engine::ComponentType<InfoReward> infoRewardType;
 
 }  // namespace
 

@@ -12,7 +12,7 @@
 namespace Quenvale::Emberfield::UI::Store {
 namespace {
 
-const Engine::ComponentType<LuckyWheelItem> type;
+const Engine::ComponentType<LuckyWheelItem> luckyWheelItemType;
 
 using GameCore::Features::LuckyWheel::LuckyWheelFeatureExtensions;
 

@@ -15,7 +15,7 @@ namespace {
 using Model::ColorType;
 using Model::CurrencyType;
 
-const Engine::ComponentType<PriceView> type;
+const Engine::ComponentType<PriceView> priceViewType;
 
 }  // namespace
 

@@ -9,7 +9,7 @@
 namespace Quenvale::Emberfield::UI::Store {
 namespace {
 
-const Engine::ComponentType<ProButton> type;
+const Engine::ComponentType<ProButton> proButtonType;
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::UI::Store {
 namespace {
 
-const Engine::ComponentType<RealPriceView> type;
+const Engine::ComponentType<RealPriceView> realPriceViewType;
 
 }  // namespace
 

@@ -20,7 +20,7 @@ using Model::CurrencyType;
 using Model::ShopItemType;
 using Model::Ads::AdsRequester;
 
-const Engine::ComponentType<StoreItem> type;
+const Engine::ComponentType<StoreItem> storeItemType;
 
 constexpr std::int32_t kSmallChest = 2;
 

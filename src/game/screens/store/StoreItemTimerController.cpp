@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield::UI::Store {
 namespace {
 
-const Engine::ComponentType<StoreItemTimerController> type;
+const Engine::ComponentType<StoreItemTimerController> storeItemTimerControllerType;
 
 }  // namespace
 

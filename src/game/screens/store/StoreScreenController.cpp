@@ -9,7 +9,7 @@
 namespace Quenvale::Emberfield::UI::Store {
 namespace {
 
-const Engine::ComponentType<StoreScreenController> type;
+const Engine::ComponentType<StoreScreenController> storeScreenControllerType;
 
 }  // namespace
 

@@ -19,7 +19,7 @@ using Model::ColorType;
 using Model::CurrencyType;
 using Model::Analytics::AnalyticsKey;
 
-const Engine::ComponentType<AlertButton> type;
+const Engine::ComponentType<AlertButton> alertButtonType;
 
 const char* PurposeOf(CurrencyType currency) {
   switch (currency) {

@@ -22,7 +22,7 @@ namespace {
 using Model::ColorType;
 using Model::CurrencyType;
 
-const Engine::ComponentType<BuyAlert> type;
+const Engine::ComponentType<BuyAlert> buyAlertType;
 
 }  // namespace
 

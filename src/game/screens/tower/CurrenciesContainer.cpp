@@ -9,7 +9,7 @@
 namespace Quenvale::Emberfield::UI::Tower {
 namespace {
 
-const Engine::ComponentType<CurrenciesContainer> type;
+const Engine::ComponentType<CurrenciesContainer> currenciesContainerType;
 
 }  // namespace
 

@@ -12,7 +12,7 @@ namespace {
 
 using Model::CurrencyType;
 
-const Engine::ComponentType<CurrencyItem> componentType;
+const Engine::ComponentType<CurrencyItem> currencyItemType;
 
 }  // namespace
 

@@ -18,7 +18,7 @@ namespace {
 
 using Model::ColorType;
 
-const Engine::ComponentType<ModuleItem> type;
+const Engine::ComponentType<ModuleItem> moduleItemType;
 
 }  // namespace
 

@@ -14,7 +14,7 @@ namespace {
 
 using Model::FormatExtensions::ToBigNumberFormat;
 
-const Engine::ComponentType<ModuleScreenController> type;
+const Engine::ComponentType<ModuleScreenController> moduleScreenControllerType;
 
 constexpr float kTop = 0.95f;
 constexpr std::array kPassiveKeys{"DRAGON_HEAD_PASSIVE", "MACHINE_GUN_PASSIVE", "MAGICK_BALL_PASSIVE"};

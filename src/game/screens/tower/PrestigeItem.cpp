@@ -9,7 +9,7 @@
 namespace Quenvale::Emberfield::UI::Tower {
 namespace {
 
-const Engine::ComponentType<PrestigeItem> type;
+const Engine::ComponentType<PrestigeItem> prestigeItemType;
 
 }  // namespace
 

@@ -18,7 +18,7 @@ namespace {
 
 using Model::CurrencyType;
 
-const Engine::ComponentType<PrestigeScreen> type;
+const Engine::ComponentType<PrestigeScreen> prestigeScreenType;
 
 }  // namespace
 

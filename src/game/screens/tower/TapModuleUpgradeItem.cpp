@@ -19,7 +19,7 @@ using Model::ColorType;
 using Model::TapProgressData;
 using Model::FormatExtensions::ToBigNumberFormat;
 
-const Engine::ComponentType<TapModuleUpgradeItem> type;
+const Engine::ComponentType<TapModuleUpgradeItem> tapModuleUpgradeItemType;
 
 }  // namespace
 

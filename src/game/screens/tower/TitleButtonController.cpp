@@ -9,7 +9,7 @@
 namespace Quenvale::Emberfield::UI::Tower {
 namespace {
 
-const Engine::ComponentType<TitleButtonController> type;
+const Engine::ComponentType<TitleButtonController> titleButtonControllerType;
 
 }  // namespace
 

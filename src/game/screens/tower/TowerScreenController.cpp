@@ -11,7 +11,7 @@
 namespace Quenvale::Emberfield::UI::Tower {
 namespace {
 
-const Engine::ComponentType<TowerScreenController> type;
+const Engine::ComponentType<TowerScreenController> towerScreenControllerType;
 
 constexpr std::int32_t kUnlockStage = 25;
 

@@ -6,7 +6,7 @@
 namespace Quenvale::Emberfield::UI::Tutorial {
 namespace {
 
-const Engine::ComponentType<PointerAnimation> type;
+const Engine::ComponentType<PointerAnimation> pointerAnimationType;
 
 constexpr float kWay = 5;
 

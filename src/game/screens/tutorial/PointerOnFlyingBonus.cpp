@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield::UI::Tutorial {
 namespace {
 
-const Engine::ComponentType<PointerOnFlyingBonus> type;
+const Engine::ComponentType<PointerOnFlyingBonus> pointerOnFlyingBonusType;
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield::UI::Tutorial {
 namespace {
 
-const Engine::ComponentType<TutorialAlertCanvas> type;
+const Engine::ComponentType<TutorialAlertCanvas> tutorialAlertCanvasType;
 
 }  // namespace
 

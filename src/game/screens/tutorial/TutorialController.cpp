@@ -31,7 +31,7 @@ namespace {
 using ::Emberfield::Services::Router::RoutKey;
 using GameCore::Features::Chronometer::TimeModule;
 
-const Engine::ComponentType<TutorialController> type;
+const Engine::ComponentType<TutorialController> tutorialControllerType;
 
 void Log(const std::string& message) {
   GameCore::Logger::Log("TutorialController", message);

@@ -12,7 +12,7 @@
 namespace Quenvale::Emberfield::UI::Tutorial {
 namespace {
 
-const Engine::ComponentType<TutorialPointerCanvas> type;
+const Engine::ComponentType<TutorialPointerCanvas> tutorialPointerCanvasType;
 
 constexpr float kLeftMargin = 8;  // between the edge of the screen and the words
 

@@ -19,7 +19,7 @@ namespace {
 using Model::SkillType;
 using Model::FormatExtensions::ToBigNumberFormat;
 
-const Engine::ComponentType<AbilityUpgradeItem> componentType;
+const Engine::ComponentType<AbilityUpgradeItem> abilityUpgradeItemType;
 
 }  // namespace
 

@@ -12,7 +12,7 @@
 namespace Quenvale::Emberfield::UI {
 namespace {
 
-const Engine::ComponentType<WaitingInView> type;
+const Engine::ComponentType<WaitingInView> waitingInViewType;
 
 }  // namespace
 

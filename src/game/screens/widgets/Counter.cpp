@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield::Utils {
 namespace {
 
-const Engine::ComponentType<Counter> type;
+const Engine::ComponentType<Counter> counterType;
 
 }  // namespace
 

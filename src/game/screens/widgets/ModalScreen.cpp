@@ -9,7 +9,7 @@
 namespace Quenvale::Emberfield {
 namespace {
 
-const Engine::ComponentType<ModalScreen> type;
+const Engine::ComponentType<ModalScreen> modalScreenType;
 
 GameCore::Features::BackPress::BackPressFeature& BackKey() {
   return GameCore::QVGC::Features()->GetFeature<GameCore::Features::BackPress::BackPressFeature>();

@@ -5,7 +5,7 @@
 namespace Quenvale::Emberfield {
 namespace {
 
-const Engine::ComponentType<MultiplierButton> type;
+const Engine::ComponentType<MultiplierButton> multiplierButtonType;
 
 }  // namespace
 

@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield::Utils {
 namespace {
 
-const Engine::ComponentType<PulseAnimation> type;
+const Engine::ComponentType<PulseAnimation> pulseAnimationType;
 
 }  // namespace
 

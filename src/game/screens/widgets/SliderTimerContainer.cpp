@@ -11,7 +11,7 @@
 namespace Quenvale::Emberfield::Utils {
 namespace {
 
-const Engine::ComponentType<SliderTimerContainer> type;
+const Engine::ComponentType<SliderTimerContainer> sliderTimerContainerType;
 
 }  // namespace
 

@@ -11,7 +11,7 @@
 namespace Quenvale::Emberfield::Utils {
 namespace {
 
-const Engine::ComponentType<TimerContainer> type;
+const Engine::ComponentType<TimerContainer> timerContainerType;
 const Engine::Operation setMultiplier("SetMultiplier", &TimerContainer::SetMultiplier);
 
 }  // namespace

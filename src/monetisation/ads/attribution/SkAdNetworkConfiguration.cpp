@@ -3,7 +3,7 @@
 namespace Quenvale::GameCore::Features::Ads {
 namespace {
 
-const Engine::SettingsType<SkAdNetworkConfiguration> type;
+const Engine::SettingsType<SkAdNetworkConfiguration> skAdNetworkConfigurationType;
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::Ads

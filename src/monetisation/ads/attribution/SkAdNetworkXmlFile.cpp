@@ -8,7 +8,7 @@
 namespace Quenvale::GameCore::Features::Ads {
 namespace {
 
-const Engine::SettingsType<SkAdNetworkXmlFile> type;
+const Engine::SettingsType<SkAdNetworkXmlFile> skAdNetworkXmlFileType;
 
 }  // namespace
 

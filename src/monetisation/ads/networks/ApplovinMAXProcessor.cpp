@@ -14,7 +14,7 @@ namespace {
 
 using DelegateUtils::SafeInvoke;
 
-constexpr std::string_view kLogTag = "ApplovinMAXProcessor";
+constexpr std::string_view kApplovinMAXProcessorTag = "ApplovinMAXProcessor";
 constexpr float kLongestStart = 30;  // seconds
 constexpr std::int32_t kUncountedError = -103;
 
@@ -42,7 +42,7 @@ void ApplovinMAXProcessor::Init(const std::string& sdkKey, std::string rewardedK
 void ApplovinMAXProcessor::StartSdk() {
   ResourceUnloadManager::BlockUnload(lifetime);
   patience = Engine::AfterRealTime(*this, kLongestStart, [this] {
-    Logger::Warning(kLogTag, "The SDK does not start. It is asked again.");
+    Logger::Warning(kApplovinMAXProcessorTag, "The SDK does not start. It is asked again.");
     ResourceUnloadManager::UnblockUnload(lifetime);
     StartSdk();
   });
@@ -60,20 +60,22 @@ void ApplovinMAXProcessor::OnSdkStarted() {
 // Rewarded ads.
 
 void ApplovinMAXProcessor::FollowRewardedAds() {
-  sdk.Rewarded.Loaded.Add(*this, [](auto&) { Logger::Log(kLogTag, "Rewarded ad loaded"); });
+  sdk.Rewarded.Loaded.Add(*this, [](auto&) { Logger::Log(kApplovinMAXProcessorTag, "Rewarded ad loaded"); });
   sdk.Rewarded.LoadFailedWithReason.Add(*this, &ApplovinMAXProcessor::OnRewardedLoadFailed);
-  sdk.Rewarded.Displayed.Add(*this, [](auto&) { Logger::Log(kLogTag, "Rewarded ad displayed."); });
+  sdk.Rewarded.Displayed.Add(*this,
+                             [](auto&) { Logger::Log(kApplovinMAXProcessorTag, "Rewarded ad displayed."); });
   sdk.Rewarded.DisplayFailed.Add(*this, [this](auto&, std::int32_t code) {
-    Logger::Log(kLogTag, fmt::format("Rewarded ad failed to display with error code: {}.", code));
+    Logger::Log(kApplovinMAXProcessorTag,
+                fmt::format("Rewarded ad failed to display with error code: {}.", code));
     Rewarded.Load();
     SafeInvoke(std::exchange(rewarded, {}).fail, code, "Fail display event rewarded");
   });
   sdk.Rewarded.Clicked.Add(*this, [this](auto&) {
-    Logger::Log(kLogTag, "Rewarded ad clicked.");
+    Logger::Log(kApplovinMAXProcessorTag, "Rewarded ad clicked.");
     SafeInvoke(rewarded.click);
   });
   sdk.Rewarded.RewardGranted.Add(*this, [this](auto&) {
-    Logger::Log(kLogTag, "Rewarded ad received reward.");
+    Logger::Log(kApplovinMAXProcessorTag, "Rewarded ad received reward.");
     isReward = true;
     SafeInvoke(rewarded.success);
   });
@@ -81,7 +83,7 @@ void ApplovinMAXProcessor::FollowRewardedAds() {
 }
 
 void ApplovinMAXProcessor::OnRewardedHidden() {
-  Logger::Log(kLogTag, "Rewarded ad dismissed.");
+  Logger::Log(kApplovinMAXProcessorTag, "Rewarded ad dismissed.");
   Rewarded.Load();
   const Handlers ended = std::exchange(rewarded, {});
   if (!std::exchange(isReward, false)) SafeInvoke(ended.skip);
@@ -96,7 +98,8 @@ void ApplovinMAXProcessor::ShowRewardedAd(Block<> onSuccess, Block<> onSkip, Blo
 
 void ApplovinMAXProcessor::OnRewardedLoadFailed(const std::string& unit, std::int32_t code,
                                                 const std::string& reason) {
-  Logger::Log(kLogTag, fmt::format("Rewarded ad failed to load with error code: {}. {}", code, reason));
+  Logger::Log(kApplovinMAXProcessorTag,
+              fmt::format("Rewarded ad failed to load with error code: {}. {}", code, reason));
   if (code == kUncountedError) return;
   errorsCache.push_back({unit, code});
   ReportCachedErrors();
@@ -119,17 +122,20 @@ void ApplovinMAXProcessor::ReportCachedErrors() {
 // Interstitials.
 
 void ApplovinMAXProcessor::FollowInterstitials() {
-  sdk.Interstitials.Loaded.Add(*this, [](auto&) { Logger::Log(kLogTag, "Interstitial loaded."); });
+  sdk.Interstitials.Loaded.Add(*this,
+                               [](auto&) { Logger::Log(kApplovinMAXProcessorTag, "Interstitial loaded."); });
   sdk.Interstitials.LoadFailed.Add(*this, [](auto&, std::int32_t code) {
-    Logger::Log(kLogTag, fmt::format("Interstitial failed to load with error code: {}.", code));
+    Logger::Log(kApplovinMAXProcessorTag,
+                fmt::format("Interstitial failed to load with error code: {}.", code));
   });
   sdk.Interstitials.DisplayFailed.Add(*this, [this](auto&, std::int32_t code) {
-    Logger::Log(kLogTag, fmt::format("Interstitial failed to display with error code: {}.", code));
+    Logger::Log(kApplovinMAXProcessorTag,
+                fmt::format("Interstitial failed to display with error code: {}.", code));
     Interstitials.Load();
     SafeInvoke(std::exchange(interstitial, {}).fail, code, "Error display interstitial");
   });
   sdk.Interstitials.Hidden.Add(*this, [this](auto&) {
-    Logger::Log(kLogTag, "Interstitial dismissed");
+    Logger::Log(kApplovinMAXProcessorTag, "Interstitial dismissed");
     Interstitials.Load();
     SafeInvoke(std::exchange(interstitial, {}).success);
   });

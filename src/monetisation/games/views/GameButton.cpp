@@ -10,7 +10,7 @@
 namespace Quenvale::GameCore::Features::Settings::Games {
 namespace {
 
-const Engine::ComponentType<GameButton> type;
+const Engine::ComponentType<GameButton> gameButtonType;
 
 }  // namespace
 

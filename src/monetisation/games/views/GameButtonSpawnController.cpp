@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::Settings::Games {
 namespace {
 
-const Engine::ComponentType<GameButtonSpawnController> type;
+const Engine::ComponentType<GameButtonSpawnController> gameButtonSpawnControllerType;
 
 }  // namespace
 

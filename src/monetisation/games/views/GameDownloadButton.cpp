@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::Settings::Games {
 namespace {
 
-const Engine::ComponentType<GameDownloadButton> type;
+const Engine::ComponentType<GameDownloadButton> gameDownloadButtonType;
 
 }  // namespace
 

@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::Settings::Games {
 namespace {
 
-const Engine::ComponentType<GamesContentScaler> type;
+const Engine::ComponentType<GamesContentScaler> gamesContentScalerType;
 
 }  // namespace
 

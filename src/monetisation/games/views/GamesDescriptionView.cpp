@@ -9,7 +9,7 @@ namespace {
 using Localization::LocalizationFeature;
 using Localization::Modificator;
 
-const Engine::ComponentType<GamesDescriptionView> type;
+const Engine::ComponentType<GamesDescriptionView> gamesDescriptionViewType;
 
 }  // namespace
 

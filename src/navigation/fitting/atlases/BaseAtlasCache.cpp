@@ -10,7 +10,7 @@ namespace Quenvale::GameCore::Scaling {
 namespace {
 
 // The atlas is there before anybody in the boot scene takes it.
-const Engine::ComponentType<GameCache> gameType(-150);
+const Engine::ComponentType<GameCache> gameCacheType(-150);
 
 }  // namespace
 

@@ -9,7 +9,7 @@ namespace Quenvale::GameCore::Scaling {
 namespace {
 
 // The atlas is there before anybody in the boot scene takes it.
-const Engine::ComponentType<CoreCache> coreType(-150);
+const Engine::ComponentType<CoreCache> coreCacheType(-150);
 
 }  // namespace
 

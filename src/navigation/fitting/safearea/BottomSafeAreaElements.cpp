@@ -10,9 +10,9 @@
 namespace Quenvale::SafeArea {
 namespace {
 
-const Engine::ComponentType<BottomSafeAreaOffsetWithScale> offsetType;
-const Engine::ComponentType<BottomSafeAreaNegativeOffsetWithScale> negativeOffsetType;
-const Engine::ComponentType<BottomSafeAreaNegativePosWithScale> negativePosType;
+const Engine::ComponentType<BottomSafeAreaOffsetWithScale> bottomSafeAreaOffsetWithScaleType;
+const Engine::ComponentType<BottomSafeAreaNegativeOffsetWithScale> bottomSafeAreaNegativeOffsetWithScaleType;
+const Engine::ComponentType<BottomSafeAreaNegativePosWithScale> bottomSafeAreaNegativePosWithScaleType;
 
 }  // namespace
 

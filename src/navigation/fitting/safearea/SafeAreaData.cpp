@@ -13,7 +13,7 @@ namespace Quenvale::SafeArea {
 namespace {
 
 // Starts before the elements that ask for it.
-const Engine::ComponentType<SafeAreaData> type(-800);
+const Engine::ComponentType<SafeAreaData> safeAreaDataType(-800);
 
 }  // namespace
 

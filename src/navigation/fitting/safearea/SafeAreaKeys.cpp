@@ -9,8 +9,8 @@ namespace Quenvale::SafeArea {
 namespace {
 
 // Before those who use the key.
-const Engine::ComponentType<SafeAreaCoreKey> coreType(-950);
-const Engine::ComponentType<SafeAreaGameKey> gameType(-950);
+const Engine::ComponentType<SafeAreaCoreKey> safeAreaCoreKeyType(-950);
+const Engine::ComponentType<SafeAreaGameKey> safeAreaGameKeyType(-950);
 
 }  // namespace
 

@@ -5,7 +5,7 @@
 namespace Quenvale::SafeArea {
 namespace {
 
-const Engine::ComponentType<SafeAreaParticleScale> type;
+const Engine::ComponentType<SafeAreaParticleScale> safeAreaParticleScaleType;
 
 }  // namespace
 

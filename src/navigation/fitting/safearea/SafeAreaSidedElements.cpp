@@ -8,14 +8,14 @@
 namespace Quenvale::SafeArea {
 namespace {
 
-const Engine::ComponentType<SafeAreaOffset> offsetType;
-const Engine::ComponentType<SafeAreaNegativeOffset> negativeOffsetType;
-const Engine::ComponentType<SafeAreaPos> posType;
-const Engine::ComponentType<SafeAreaNegativePos> negativePosType;
-const Engine::ComponentType<SafeAreaSize> sizeType;
-const Engine::ComponentType<SafeAreaLayoutElementSize> layoutElementSizeType;
-const Engine::ComponentType<SafeAreaLayoutGroup> layoutGroupType;
-const Engine::ComponentType<SafeAreaNegativeLayoutGroup> negativeLayoutGroupType;
+const Engine::ComponentType<SafeAreaOffset> safeAreaOffsetType;
+const Engine::ComponentType<SafeAreaNegativeOffset> safeAreaNegativeOffsetType;
+const Engine::ComponentType<SafeAreaPos> safeAreaPosType;
+const Engine::ComponentType<SafeAreaNegativePos> safeAreaNegativePosType;
+const Engine::ComponentType<SafeAreaSize> safeAreaSizeType;
+const Engine::ComponentType<SafeAreaLayoutElementSize> safeAreaLayoutElementSizeType;
+const Engine::ComponentType<SafeAreaLayoutGroup> safeAreaLayoutGroupType;
+const Engine::ComponentType<SafeAreaNegativeLayoutGroup> safeAreaNegativeLayoutGroupType;
 
 void MoveEdges(Engine::RectTransform& rect, const Insets& inwards) {
   rect.SetOffsetMin(rect.OffsetMin() + Engine::Vector2{inwards.left, inwards.bottom});

@@ -9,7 +9,7 @@ namespace Quenvale::GameCore::Scaling {
 namespace {
 
 // Right after the canvas and the components that write its key, before everybody who asks for sizes.
-const Engine::ComponentType<DpiCanvasScaler> type(-900);
+const Engine::ComponentType<DpiCanvasScaler> dpiCanvasScalerType(-900);
 
 }  // namespace
 

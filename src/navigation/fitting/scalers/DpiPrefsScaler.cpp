@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::Scaling {
 namespace {
 
-const Engine::ComponentType<DpiPrefsScaler> type(-900);
+const Engine::ComponentType<DpiPrefsScaler> dpiPrefsScalerType(-900);
 
 }  // namespace
 

@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Scaling {
 namespace {
 
-const Engine::ComponentType<ImageScaler> type;
+const Engine::ComponentType<ImageScaler> imageScalerType;
 
 }  // namespace
 

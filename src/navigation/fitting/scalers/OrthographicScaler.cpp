@@ -11,7 +11,7 @@
 namespace Quenvale::GameCore::Scaling {
 namespace {
 
-const Engine::ComponentType<OrthographicScaler> type(-900);
+const Engine::ComponentType<OrthographicScaler> orthographicScalerType(-900);
 
 float UnitsAnInch(OrthographicScaler::Unit unit) {
   using enum OrthographicScaler::Unit;

@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Scaling {
 namespace {
 
-const Engine::ComponentType<SafeAreaCanvasScaler> type(-900);
+const Engine::ComponentType<SafeAreaCanvasScaler> safeAreaCanvasScalerType(-900);
 
 }  // namespace
 

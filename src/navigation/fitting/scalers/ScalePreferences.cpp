@@ -8,7 +8,7 @@ namespace Quenvale::GameCore::Scaling {
 namespace {
 
 // Before those who copy the value.
-const Engine::ComponentType<ScalePreferences> type(-960);
+const Engine::ComponentType<ScalePreferences> scalePreferencesType(-960);
 
 struct SharedMatch {
   float value = 0;

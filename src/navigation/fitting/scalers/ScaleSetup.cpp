@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Scaling {
 namespace {
 
-const Engine::ComponentType<ScaleSetup> type(-950);
+const Engine::ComponentType<ScaleSetup> scaleSetupType(-950);
 
 }  // namespace
 

@@ -7,9 +7,9 @@ namespace {
 
 // Before the scalers announce themselves.
 constexpr int kOrder = -950;
-const Engine::ComponentType<CoreScalerKey> coreType(kOrder);
+const Engine::ComponentType<CoreScalerKey> coreScalerKeyType(kOrder);
 const Engine::ComponentType<CoreSafeAreaScalerKey> coreSafeAreaType(kOrder);
-const Engine::ComponentType<GameSimpleCanvasScalerKey> gameType(kOrder);
+const Engine::ComponentType<GameSimpleCanvasScalerKey> gameSimpleCanvasScalerKeyType(kOrder);
 const Engine::ComponentType<CoreDpiCanvasScalerKey> coreDpiType(kOrder);
 
 }  // namespace

@@ -5,7 +5,7 @@
 namespace Quenvale::Resolutor {
 namespace {
 
-const Engine::SettingsType<BundleStorage> type;
+const Engine::SettingsType<BundleStorage> bundleStorageType;
 
 }  // namespace
 

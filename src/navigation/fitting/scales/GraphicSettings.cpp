@@ -5,7 +5,7 @@
 namespace Quenvale::Resolutor {
 namespace {
 
-const Engine::SettingsType<GraphicSettings> type;
+const Engine::SettingsType<GraphicSettings> graphicSettingsType;
 
 }  // namespace
 

@@ -9,10 +9,10 @@
 namespace Quenvale::Resolutor {
 namespace {
 
-const Engine::SettingsType<ConstantScaleSelector> constantType;
+const Engine::SettingsType<ConstantScaleSelector> constantScaleSelectorType;
 const Engine::SettingsType<DpiBasedScaleSelector> dpiBasedType;
 const Engine::SettingsType<MemoryBasedSelector> memoryBasedType;
-const Engine::SettingsType<PlatformSelector> platformType;
+const Engine::SettingsType<PlatformSelector> platformSelectorType;
 
 }  // namespace
 

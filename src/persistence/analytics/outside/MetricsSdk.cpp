@@ -10,10 +10,10 @@ namespace {
 
 using Engine::Json;
 
-constexpr std::string_view kService = "metrics";
+constexpr std::string_view kMetricsService = "metrics";
 
 void Report(std::string_view what, const Json& report) {
-  Engine::The<EventJournal>().Write(kService, Json::Object({{std::string(what), report}}));
+  Engine::The<EventJournal>().Write(kMetricsService, Json::Object({{std::string(what), report}}));
 }
 
 }  // namespace
@@ -28,7 +28,7 @@ void UserProfile::Apply(const Update& update) {
 }
 
 void MetricsSdk::ReportEvent(const std::string& name, const Json& parameters) {
-  Engine::The<EventJournal>().WriteEvent(kService, name, parameters);
+  Engine::The<EventJournal>().WriteEvent(kMetricsService, name, parameters);
 }
 
 void MetricsSdk::ReportUserProfile(const UserProfile& profile) {

@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::Analytics {
 namespace {
 
-constexpr std::string_view kService = "social network";
+constexpr std::string_view kSocialNetworkService = "social network";
 
 }  // namespace
 
@@ -24,22 +24,23 @@ Engine::Task<> SocialNetworkSdk::InitializeAsync(Block<> onComplete) {
 }
 
 void SocialNetworkSdk::SetAdvertiserTrackingEnabled(bool enabled) {
-  Engine::The<EventJournal>().Write(kService, Engine::Json::Object({{"advertiserTracking", enabled}}));
+  Engine::The<EventJournal>().Write(kSocialNetworkService,
+                                    Engine::Json::Object({{"advertiserTracking", enabled}}));
 }
 
 void SocialNetworkSdk::ActivateApp() {
-  Engine::The<EventJournal>().WriteEvent(kService, "activate_app");
+  Engine::The<EventJournal>().WriteEvent(kSocialNetworkService, "activate_app");
 }
 
 void SocialNetworkSdk::LogAppEvent(const std::string& name, const Engine::Json& parameters) {
-  Engine::The<EventJournal>().WriteEvent(kService, name, parameters);
+  Engine::The<EventJournal>().WriteEvent(kSocialNetworkService, name, parameters);
 }
 
 void SocialNetworkSdk::LogPurchase(double amount, const std::string& currency,
                                    const Engine::Json& parameters) {
   const auto purchase = Engine::Json::Object({{"amount", amount}, {"currency", currency}});
   Engine::The<EventJournal>().Write(
-      kService, Engine::Json::Object({{"purchase", purchase}, {"parameters", parameters}}));
+      kSocialNetworkService, Engine::Json::Object({{"purchase", purchase}, {"parameters", parameters}}));
 }
 
 }  // namespace Quenvale::GameCore::Features::Analytics

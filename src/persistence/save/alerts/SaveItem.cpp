@@ -12,7 +12,7 @@ using Localization::LocalizationFeatureExtensions;
 
 namespace {
 
-const Engine::ComponentType<SaveItem> type;
+const Engine::ComponentType<SaveItem> saveItemType;
 
 }  // namespace
 

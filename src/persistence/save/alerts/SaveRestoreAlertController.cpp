@@ -46,9 +46,10 @@ class SaveRestoreAlertController final : public Alerts::ClosableAlertController<
   Engine::Motion fades;
 };
 
-const Alerts::AlertView<SaveRestoreAlertController> view("saveRestoreTemplate", "save/SaveRestoreAlert");
+const Alerts::AlertView<SaveRestoreAlertController> saveRestoreAlertView("saveRestoreTemplate",
+                                                                         "save/SaveRestoreAlert");
 
-const DebugMode::DebugEntry entry("save damaged", [] {
+const DebugMode::DebugEntry saveDamagedEntry("save damaged", [] {
   DebugMode::RaiseAlert(std::make_shared<SaveRestoreAlert>(Block<>(), Block<>()));
 });
 

@@ -42,9 +42,10 @@ class SaveSelectAlertController final : public Alerts::ClosableAlertController<S
   Engine::Motion step;  // to the confirmation or back
 };
 
-const Alerts::AlertView<SaveSelectAlertController> view("saveSelectAlert", "save/SaveSelectAlert");
+const Alerts::AlertView<SaveSelectAlertController> saveSelectAlertView("saveSelectAlert",
+                                                                       "save/SaveSelectAlert");
 
-const DebugMode::DebugEntry entry("save in the cloud", [] {
+const DebugMode::DebugEntry saveInTheCloudEntry("save in the cloud", [] {
   DebugMode::RaiseAlert(std::make_shared<SaveSelectAlert>(90061, 5400, Block<>(), Block<>()));
 });
 

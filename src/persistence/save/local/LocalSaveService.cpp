@@ -8,10 +8,10 @@
 namespace Quenvale::GameCore::Features::Save {
 namespace {
 
-constexpr std::string_view kLogTag = "LocalSaveService";
+constexpr std::string_view kLocalSaveServiceTag = "LocalSaveService";
 
 void Fail(const FailBlock& onFail, const std::string& message) {
-  Logger::Warning(kLogTag, message);
+  Logger::Warning(kLocalSaveServiceTag, message);
   DelegateUtils::SafeInvoke(onFail, kUnknownError, message);
 }
 
@@ -36,7 +36,7 @@ void LocalSaveService::Load(const SaveLoadOptions&, Block<Features::Save::Save> 
                             FailBlock onFail) {
   const auto encoded = storage->Load();
   if (!encoded) {
-    Logger::Log(kLogTag, "No local save");
+    Logger::Log(kLocalSaveServiceTag, "No local save");
     return DelegateUtils::SafeInvoke(onFail, kUnknownError, "No local save");
   }
   std::optional<Features::Save::Save> save;
@@ -53,7 +53,7 @@ bool LocalSaveService::Validate(const EncodedSave& encodedSave) const {
     const auto save = codec.DecodeSave(encodedSave);
     return validator.Validate(&save);
   } catch (const std::exception& error) {
-    Logger::Warning(kLogTag, std::string("Validation failed: ") + error.what());
+    Logger::Warning(kLocalSaveServiceTag, std::string("Validation failed: ") + error.what());
     return false;
   }
 }

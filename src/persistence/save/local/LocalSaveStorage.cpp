@@ -14,7 +14,7 @@
 namespace Quenvale::GameCore::Features::Save {
 namespace {
 
-constexpr std::string_view kLogTag = "LocalSaveStorage";
+constexpr std::string_view kStorageLogTag = "LocalSaveStorage";
 
 void RenameDamaged(const std::filesystem::path& path) {
   const auto aside = Engine::PathAside(path, "damaged");
@@ -35,7 +35,7 @@ void LocalSaveStorage::Save(EncodedSave encodedSave, Block<> onSuccess, FailBloc
   };
   const auto answer = [onSuccess, onFail](const Engine::FileAnswer& written) {
     if (!written.error) return DelegateUtils::SafeInvoke(onSuccess);
-    Logger::Warning(kLogTag, fmt::format("Save failed: {}", written.error->what()));
+    Logger::Warning(kStorageLogTag, fmt::format("Save failed: {}", written.error->what()));
     DelegateUtils::SafeInvoke(onFail);
   };
   Engine::The<Engine::FileWorker>().AskForNewest(paths.FilePath, write, answer);
@@ -82,7 +82,7 @@ void LocalSaveStorage::RefuseLoaded() {
   hasFoundDamage = true;
   const auto path = std::exchange(loaded, {})->path;
   refused.push_back(path);
-  Engine::Guarded(kLogTag, [&] { RenameDamaged(path); });
+  Engine::Guarded(kStorageLogTag, [&] { RenameDamaged(path); });
 }
 
 void LocalSaveStorage::ClearSaves() {

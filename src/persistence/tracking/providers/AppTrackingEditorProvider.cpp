@@ -7,12 +7,12 @@
 namespace Quenvale::GameCore::Features::AppTracking {
 namespace {
 
-constexpr const char* kLogTag = "AppTracking";
+constexpr const char* kAppTrackingEditorProviderTag = "AppTracking";
 
 }  // namespace
 
 Engine::Task<AsyncResult<AppTrackingStatus>> AppTrackingEditorProvider::GetAppTrackingStatusAsync() {
-  Logger::Log(kLogTag, "Requested app tracking status");
+  Logger::Log(kAppTrackingEditorProviderTag, "Requested app tracking status");
   co_return AsyncResult(status);
 }
 
@@ -22,22 +22,22 @@ Engine::Task<AsyncResult<bool>> AppTrackingEditorProvider::GetAdvertisingIdAvail
 
 Engine::Task<AsyncResult<std::string>> AppTrackingEditorProvider::GetAdvertisingIdAsync() {
   if (status == AppTrackingStatus::Authorized) {
-    Logger::Log(kLogTag, "Requested advertising id, generating random in editor");
+    Logger::Log(kAppTrackingEditorProviderTag, "Requested advertising id, generating random in editor");
     co_return AsyncResult(Engine::NewGuid());
   }
-  Logger::Log(kLogTag, "Requested advertising id, not authorized, returning zeroes");
+  Logger::Log(kAppTrackingEditorProviderTag, "Requested advertising id, not authorized, returning zeroes");
   co_return AsyncResult(std::string(kNoAdvertisingId));
 }
 
 Engine::Task<AsyncResult<AppTrackingStatus>>
 AppTrackingEditorProvider::RequestAppTrackingAuthorizationAsync() {
   status = AppTrackingStatus::Authorized;
-  Logger::Log(kLogTag, "Requested authorization, allowing in editor");
+  Logger::Log(kAppTrackingEditorProviderTag, "Requested authorization, allowing in editor");
   return GetAppTrackingStatusAsync();
 }
 
 void AppTrackingEditorProvider::RequestAppTrackingSystemSettings() {
-  Logger::Log(kLogTag, "Open system settings");
+  Logger::Log(kAppTrackingEditorProviderTag, "Open system settings");
 }
 
 }  // namespace Quenvale::GameCore::Features::AppTracking

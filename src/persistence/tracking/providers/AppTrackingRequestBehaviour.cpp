@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::AppTracking {
 namespace {
 
-const Engine::ComponentType<AppTrackingRequestBehaviour> type;
+const Engine::ComponentType<AppTrackingRequestBehaviour> appTrackingRequestBehaviourType;
 
 }  // namespace
 

@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::LuckyWheel {
 namespace {
 
-const Engine::ComponentType<Lamps> type;
+const Engine::ComponentType<Lamps> lampsType;
 
 constexpr int kRunningGap = 4;  // one of so many is lit while the light runs
 

@@ -12,7 +12,7 @@ namespace {
 using enum Engine::Ease;
 using Engine::Animate;
 
-const Engine::ComponentType<LuckyWheelAnimator> type;
+const Engine::ComponentType<LuckyWheelAnimator> luckyWheelAnimatorType;
 
 constexpr float kSwingDelay = 0.6f;
 

@@ -11,7 +11,7 @@
 namespace Quenvale::GameCore::Features::LuckyWheel {
 namespace {
 
-const Engine::ComponentType<LuckyWheelFragment> type;
+const Engine::ComponentType<LuckyWheelFragment> luckyWheelFragmentType;
 
 }  // namespace
 

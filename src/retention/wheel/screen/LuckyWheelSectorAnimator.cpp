@@ -7,7 +7,7 @@ namespace {
 
 using enum Engine::Ease;
 
-const Engine::ComponentType<LuckyWheelSectorAnimator> type;
+const Engine::ComponentType<LuckyWheelSectorAnimator> luckyWheelSectorAnimatorType;
 
 constexpr float kTintTime = 0.2f;
 constexpr float kGrowTime = 0.15f;

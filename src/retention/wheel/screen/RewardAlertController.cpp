@@ -72,7 +72,7 @@ class RewardAlertController final : public Alerts::ClosableAlertController<Rewar
   Engine::Ref<LuckyWheelFeature> wheel;
 };
 
-const Alerts::AlertView<RewardAlertController> view("rewardAlertController", "wheel/RewardAlert");
+const Alerts::AlertView<RewardAlertController> rewardAlertView("rewardAlertController", "wheel/RewardAlert");
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::LuckyWheel

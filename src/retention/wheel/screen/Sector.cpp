@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::LuckyWheel {
 namespace {
 
-const Engine::ComponentType<Sector> type;
+const Engine::ComponentType<Sector> sectorType;
 
 constexpr float kFillTime = 0.25f;
 

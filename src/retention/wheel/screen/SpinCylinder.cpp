@@ -15,7 +15,7 @@ namespace {
 
 using enum Engine::Ease;
 
-const Engine::ComponentType<SpinCylinder> type;
+const Engine::ComponentType<SpinCylinder> spinCylinderType;
 
 constexpr float kFromEdge = 5;          // degrees that the pointer keeps from the edges of the sector
 constexpr float kShowPrizeTime = 0.9f;  // before it is announced

@@ -8,7 +8,7 @@
 namespace Quenvale::GameCore::Features::LuckyWheel {
 namespace {
 
-const Engine::ComponentType<WheelRotation> type;
+const Engine::ComponentType<WheelRotation> wheelRotationType;
 
 }  // namespace
 

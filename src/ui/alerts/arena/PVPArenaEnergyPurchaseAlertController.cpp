@@ -81,8 +81,8 @@ void PVPArenaEnergyPurchaseAlertController::PayHardCurrency(const Block<>& onSuc
   game.PrepareForSpendHardCurrency(price, pay, {});
 }
 
-const AlertView<PVPArenaEnergyPurchaseAlertController> view("pvpArenaEnergyPurchaseTemplate",
-                                                            "alerts/arena/EnergyPurchaseAlert");
+const AlertView<PVPArenaEnergyPurchaseAlertController> pvpArenaEnergyPurchaseAlertView(
+    "pvpArenaEnergyPurchaseTemplate", "alerts/arena/EnergyPurchaseAlert");
 
 // Gives energy for nothing, and offers none for hard currency, which the game would really lose.
 class MadeUpRestorer final : public IPVPArenaEnergyRestorer {
@@ -98,7 +98,7 @@ class MadeUpRestorer final : public IPVPArenaEnergyRestorer {
   void PurchaseShopItem(Block<> onSuccess, FailBlock) override { onSuccess(); }
 };
 
-const DebugMode::DebugEntry entry("arena energy", [] {
+const DebugMode::DebugEntry arenaEnergyEntry("arena energy", [] {
   DebugMode::RaiseAlert(std::make_shared<PVPArenaEnergyPurchaseAlert>(std::make_shared<MadeUpRestorer>(),
                                                                       Block<>(), FailBlock()));
 });

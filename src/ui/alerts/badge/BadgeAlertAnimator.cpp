@@ -14,7 +14,7 @@ constexpr Engine::Vector2 kGlintStart{-50, -50};
 constexpr Engine::Vector2 kGlintEnd{50, 50};
 constexpr float kRayTurnTime = 24;  // seconds for a full turn
 
-const Engine::ComponentType<BadgeAlertAnimator> type;
+const Engine::ComponentType<BadgeAlertAnimator> badgeAlertAnimatorType;
 
 }  // namespace
 

@@ -50,8 +50,8 @@ class BadgeAlertController final : public ClosableAlertController<BadgeAlert> {
 bool IsOfClan(const Alert& alert) {
   return dynamic_cast<const ClanBadgeAlert*>(&alert) != nullptr;
 }
-const AlertView<BadgeAlertController> view("playerBadgeAlertTemplate", "alerts/BadgeAlert",
-                                           {"clanBadgeAlertTemplate", IsOfClan});
+const AlertView<BadgeAlertController> badgeAlertView("playerBadgeAlertTemplate", "alerts/BadgeAlert",
+                                                     {"clanBadgeAlertTemplate", IsOfClan});
 
 template <class Badge>
 void RaiseBadge(const char* descriptionKey, bool isNew) {

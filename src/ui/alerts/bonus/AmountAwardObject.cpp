@@ -21,7 +21,7 @@ class AmountAwardObject final : public BaseAwardObject {
   Engine::Ref<Engine::Text> amountText;
 };
 
-const Engine::ComponentType<AmountAwardObject> type;
+const Engine::ComponentType<AmountAwardObject> amountAwardObjectType;
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::Alerts

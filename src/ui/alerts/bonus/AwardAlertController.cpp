@@ -38,9 +38,9 @@ class AwardAlertController final : public ClosableAlertController<BonusAlert> {
   Engine::Ref<Engine::SceneObject> awardsRoot;
 };
 
-const AlertView<AwardAlertController> view("awardAlertTemplate", "alerts/AwardAlert");
+const AlertView<AwardAlertController> awardAlertView("awardAlertTemplate", "alerts/AwardAlert");
 
-const DebugMode::DebugEntry entry("award", [] {
+const DebugMode::DebugEntry awardEntry("award", [] {
   const auto rewards = std::make_shared<RewardDataContainer>();
   rewards->Add("crystals", 250);
   DebugMode::RaiseAlert(std::make_shared<BonusAlert>(BonusAlertContent{rewards, false}));

@@ -8,10 +8,12 @@ namespace {
 
 class BonusRestartAlertController final : public PlainAlertController<BonusRestartAlert> {};
 
-const AlertView<BonusRestartAlertController> view("bonusRestartTemplate", "alerts/BonusRestartAlert");
+const AlertView<BonusRestartAlertController> bonusRestartAlertView("bonusRestartTemplate",
+                                                                   "alerts/BonusRestartAlert");
 
-const DebugMode::DebugEntry entry("award after restart",
-                                  [] { DebugMode::RaiseAlert(std::make_shared<BonusRestartAlert>()); });
+const DebugMode::DebugEntry awardAfterRestartEntry("award after restart", [] {
+  DebugMode::RaiseAlert(std::make_shared<BonusRestartAlert>());
+});
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::Alerts

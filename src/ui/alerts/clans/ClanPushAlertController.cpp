@@ -54,12 +54,13 @@ class ClanPushAlertController final : public ClosableAlertController<ClanPushAle
 
 class ClanPushDescriptionAlertController final : public PlainAlertController<ClanPushDescriptionAlert> {};
 
-const AlertView<ClanPushAlertController> view("clanPushAlertController", "alerts/ClanPushAlert");
+const AlertView<ClanPushAlertController> clanPushAlertView("clanPushAlertController", "alerts/ClanPushAlert");
 const AlertView<ClanPushDescriptionAlertController> descriptionView("clanPushDescriptionAlertController",
                                                                     "alerts/ClanPushDescriptionAlert");
 
-const DebugMode::DebugEntry entry("push messages",
-                                  [] { DebugMode::RaiseAlert(std::make_shared<ClanPushAlert>()); });
+const DebugMode::DebugEntry pushMessagesEntry("push messages", [] {
+  DebugMode::RaiseAlert(std::make_shared<ClanPushAlert>());
+});
 const DebugMode::DebugEntry descriptionEntry("push messages explained", [] {
   DebugMode::RaiseAlert(std::make_shared<ClanPushDescriptionAlert>());
 });

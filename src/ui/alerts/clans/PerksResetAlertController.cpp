@@ -30,9 +30,10 @@ class PerksResetAlertController final : public ClosableAlertController<PerksRese
   Engine::Ref<Engine::Button> confirmButton;
 };
 
-const AlertView<PerksResetAlertController> view("perksResetAlertTemplate", "alerts/PerksResetAlert");
+const AlertView<PerksResetAlertController> perksResetAlertView("perksResetAlertTemplate",
+                                                               "alerts/PerksResetAlert");
 
-const DebugMode::DebugEntry entry("perks reset", [] {
+const DebugMode::DebugEntry perksResetEntry("perks reset", [] {
   DebugMode::RaiseAlert(std::make_shared<PerksResetAlert>(
       12, Localization::TheTexts().Get("ALERTS_PERKS_RESET_EXAMPLE"), "100", Block<>()));
 });

@@ -78,10 +78,10 @@ void AdditionalInformationAlertController::ShowRestored(bool succeeded) {
                                      }));
 }
 
-const AlertView<AdditionalInformationAlertController> view("additionalInformationAlertTemplate",
-                                                           "alerts/AdditionalInformationAlert");
+const AlertView<AdditionalInformationAlertController> additionalInformationAlertView(
+    "additionalInformationAlertTemplate", "alerts/AdditionalInformationAlert");
 
-const DebugMode::DebugEntry entry("about the game", [] {
+const DebugMode::DebugEntry aboutTheGameEntry("about the game", [] {
   DebugMode::RaiseAlert(std::make_shared<AdditionalInformationAlert>());
 });
 

@@ -16,7 +16,7 @@ class HardCurrencyIcon final : public Engine::Component {
   }
 };
 
-const Engine::ComponentType<HardCurrencyIcon> type;
+const Engine::ComponentType<HardCurrencyIcon> hardCurrencyIconType;
 
 }  // namespace
 }  // namespace Quenvale::GameCore::Features::Alerts

@@ -30,10 +30,10 @@ class PurchaseConfirmationAlertController final : public ClosableAlertController
   Engine::Ref<Engine::Button> cancelButton;
 };
 
-const AlertView<PurchaseConfirmationAlertController> view("purchaseConfirmationAlertTemplate",
-                                                          "alerts/PurchaseConfirmationAlert");
+const AlertView<PurchaseConfirmationAlertController> purchaseConfirmationAlertView(
+    "purchaseConfirmationAlertTemplate", "alerts/PurchaseConfirmationAlert");
 
-const DebugMode::DebugEntry entry("payment", [] {
+const DebugMode::DebugEntry paymentEntry("payment", [] {
   DebugMode::RaiseAlert(std::make_shared<PurchaseConfirmationAlert>(50, Block<>(), FailBlock()));
 });
 

@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::Features::Screens::Panels {
 namespace {
 
-const Engine::ComponentType<FragmentsPanel> type;
+const Engine::ComponentType<FragmentsPanel> fragmentsPanelType;
 
 }  // namespace
 

@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Screens::Panels {
 namespace {
 
-const Engine::ComponentType<PanelFrame> type;
+const Engine::ComponentType<PanelFrame> panelFrameType;
 
 }  // namespace
 
