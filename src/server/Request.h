@@ -8,22 +8,12 @@
 #include <vector>
 
 #include "data/Json.h"
+#include "libs/network/ErrorCode.h"
 #include "network/HttpRequest.h"
 #include "server/Database.h"
 #include "server/Setup.h"
 
 namespace Quenvale::HomeServer {
-
-// Why a request was refused. The clans give 9, 10, 12, 13 and 99 a meaning of their own.
-enum class ErrorCode {
-  Fault = 100,  // of the server
-  UnknownCommand,
-  WrongApiKey,
-  WrongSignature,
-  WrongField,
-  UnknownBonusCode,
-  UsedBonusCode,
-};
 
 // Thrown by a command that won't do what it is asked.
 class Refusal : public std::runtime_error {
