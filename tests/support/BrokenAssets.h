@@ -30,7 +30,11 @@ inline std::set<std::string> UsedTemplates() {
   std::set<std::string> used;
   for (const std::string folder : {"templates", "scenes"}) {
     for (const std::string& name : Engine::ListAssets(folder, ".json")) {
-      AddUsedTemplates(Engine::ReadJsonAsset(folder + "/" + name + ".json"), used);
+      try {
+        AddUsedTemplates(Engine::ReadJsonAsset(folder + "/" + name + ".json"), used);
+      } catch (const std::exception&) {
+        // Whoever builds it says what is wrong.
+      }
     }
   }
   return used;
