@@ -31,10 +31,6 @@ constexpr const char* kGameTables = R"(
 
 constexpr std::size_t kPageLength = 10;
 
-void CheckPlayer(const Request& request, const std::string& signedText) {
-  request.CheckSignature(request["rand_key"].ToString() + signedText + request.setup.keys.gameServerSecret);
-}
-
 // Also a player whom a server before this one has made.
 void RememberPlayer(const Request& request, const std::string& id) {
   request.database.Rows("INSERT OR IGNORE INTO players (player_id, time) VALUES (?, ?)", {id, request.time});
@@ -125,7 +121,7 @@ bool ActivateLeagues(const Commands::ActivateLeagues& asked, const Request& requ
 }
 
 // There is one league, for all who take part, and it never ends.
-Answer GetLeague(const Request& request) {
+Answer GetLeague(const Commands::GetLeague&, const Request& request) {
   return Json::Object({{"players", Profiles(request.database.Rows(
                                        "SELECT * FROM players WHERE league = 1 ORDER BY score DESC"))},
                        {"league_num", 1},
@@ -158,20 +154,19 @@ std::vector<Json> RankPlayers(Database& database, std::int64_t firstDay, const J
                        {firstDay, country});
 }
 
-Answer GetTop(const Request& request) {
-  const std::string id = request.Text("player_id");
-  CheckPlayer(request, id + request.PrivateKeyOf(id));
-  const std::int64_t firstDay = FirstDayOf(request.Text("type"), request.time);
-  const std::vector<Json> ranking = RankPlayers(request.database, firstDay, request["country"]);
+Answer GetTop(const Commands::GetUsersTop& asked, const Request& request) {
+  const Json country = asked.Country.empty() ? Json() : Json(asked.Country);
+  const std::vector<Json> ranking =
+      RankPlayers(request.database, FirstDayOf(asked.TimeType, request.time), country);
 
-  const auto isAsker = [&](const Json& player) { return player["player_id"].ToString() == id; };
+  const auto isAsker = [&](const Json& player) { return player["player_id"].ToString() == asked.PlayerId; };
   const auto asker = std::ranges::find_if(ranking, isAsker);
   Json top = Json::Array();
-  const auto page = static_cast<std::size_t>(std::max(request["page"].ToInt(1), 1));
+  const auto page = static_cast<std::size_t>(std::max(asked.Page, 1));
   for (std::size_t i = (page - 1) * kPageLength; i < std::min(page * kPageLength, ranking.size()); ++i) {
     top.Add(ranking[i]);
   }
-  const Json unplaced = Json::Object({{"player_id", id}, {"place", 0}, {"score", 0}});
+  const Json unplaced = Json::Object({{"player_id", asked.PlayerId}, {"place", 0}, {"score", 0}});
   return Json::Object({{"player_stat", asker == ranking.end() ? unplaced : *asker}, {"top", std::move(top)}});
 }
 
@@ -179,13 +174,9 @@ template <auto answer>
 constexpr auto gameCommand = Shared<answer, &GameCore::ServerKeys::gameServerSecret>();
 
 const Module game("/game", kGameTables,
-                  {gameCommand<CreatePlayer>,
-                   gameCommand<UpdatePlayer>,
-                   gameCommand<GetPlayersByIds>,
-                   gameCommand<GetPlayersBySocialIds>,
-                   gameCommand<ActivateLeagues>,
-                   {"player/get-league", GetLeague},
-                   {"top/get-timed-top", GetTop}});
+                  {gameCommand<CreatePlayer>, gameCommand<UpdatePlayer>, gameCommand<GetPlayersByIds>,
+                   gameCommand<GetPlayersBySocialIds>, gameCommand<ActivateLeagues>, gameCommand<GetLeague>,
+                   gameCommand<GetTop>});
 
 }  // namespace
 }  // namespace Quenvale::HomeServer
