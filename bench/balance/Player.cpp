@@ -48,6 +48,7 @@ constexpr double kFrame = 1.0 / 60;
 constexpr double kFirstTaps = 0.33;  // a second apart, by whoever has no hero yet
 constexpr double kTapsInTurns = 10;  // seconds, then a rest
 constexpr std::int32_t kHeroes = 8;
+constexpr std::size_t kSeveralHeroes = 3;
 constexpr std::int32_t kTaps = -1;
 constexpr std::int32_t kFirstStageOfWheel = 5;
 constexpr std::int32_t kAmuletStage = 10;
@@ -83,6 +84,7 @@ void Player::PlayFrame() {
   Engine::The<Engine::FrameLoop>().Frame(kFrame);
   diary.Pass(kFrame);
   WatchBoss();
+  WatchHeroes();
   if (diary.Time() < nextLook) return;
   nextLook += temper.lookPeriod;
   Look();
@@ -127,6 +129,34 @@ void Player::WatchBoss() {
   neededStrength = Strength() * health.MaxHp / std::max(health.MaxHp - health.Hp, health.MaxHp / 100);
   battle.ResetStage(true);
   bossTime = 0;  // he may be called back in this very frame
+}
+
+// Each second: who carries the others, and what the next hero would bring once he can be paid.
+void Player::WatchHeroes() {
+  if (diary.Time() < nextCount) return;
+  nextCount += 1;
+  const auto& tower = game.TowerManager();
+  std::vector<double> strengths;
+  for (std::int32_t slot = 0; slot < kHeroes; ++slot) {
+    const Model::TowerUnitSaveData& hero = tower.GetUnit(slot);
+    if (hero.Level > 0) {
+      strengths.push_back(StrengthOfHero(hero, 0));
+    } else if (!diary.HasMet(slot) && PriceOf(slot, 0, 1) <= Gold()) {
+      diary.Meet(slot, ShareOfFirstLevel(slot));
+    }
+  }
+  if (strengths.size() >= kSeveralHeroes) diary.CountHeroes(strengths);
+}
+
+// Of the damage that all heroes would do with him.
+double Player::ShareOfFirstLevel(std::int32_t slot) const {
+  const auto& tower = game.TowerManager();
+  const double his = StrengthOfHero(tower.GetUnit(slot), 1);
+  double all = his;
+  for (const Model::TowerUnitSaveData& hero : tower.Units()) {
+    if (hero.Level > 0) all += StrengthOfHero(hero, 0);
+  }
+  return his / all;
 }
 
 void Player::CallBossBack() {
@@ -203,8 +233,9 @@ void Player::EvolveHeroes() {
     const Model::TowerUnitSaveData& hero = tower.GetUnit(slot);
     const Model::UnitData& form = tower.GetUnitData(hero.Id);
     if (form.evolutions.empty() || hero.Level < form.evolutionLevel) continue;
-    tower.ApplyUnitEvolution(slot, ChooseForm(form));
-    diary.See(fmt::format("evolution {}", hero.Id));
+    const Model::UnitData& chosen = ChooseForm(form);
+    tower.ApplyUnitEvolution(slot, chosen);
+    diary.See(fmt::format("form {}", chosen.id));
     game.RouterService().Close(RoutKeys::Alerts::evolutionPath);
   }
 }
