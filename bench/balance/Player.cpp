@@ -59,6 +59,7 @@ constexpr std::int32_t kSackOfGold = 2;
 constexpr std::int32_t kSomeGold = 7;
 constexpr std::int32_t kMoreGold = 8;
 constexpr std::int32_t kMuchGold = 9;
+constexpr double kTrifle = 0.001;        // of the gold that he has
 constexpr double kShareForSkills = 0.2;  // of the gold within reach
 
 template <class Component>
@@ -168,6 +169,7 @@ void Player::TakeMilestones() {
   auto& milestones = game.TutorialQuestsManager();
   while (milestones.CompletionData() &&
          milestones.CompletionData()->CurrentValue >= milestones.CompletionData()->TargetValue) {
+    diary.See("milestone " + milestones.CompletionData()->Key);
     milestones.CompleteCurrentQuest();
   }
 }
@@ -381,7 +383,18 @@ void Player::LightAmulet() {
 }
 
 void Player::BuyBestLevels() {
+  TakeTrifles();
   while (BuyBestOffer()) {
+  }
+}
+
+// Whoever has much gold takes along what costs next to nothing: it wakes the abilities of the first heroes.
+void Player::TakeTrifles() {
+  for (std::int32_t slot = 0; slot < kHeroes; ++slot) {
+    while (CanGrow(slot)) {
+      const double price = PriceOf(slot, LevelOf(slot), 1);
+      if (price > kTrifle * Gold() || !Buy({.price = price, .slot = slot, .levels = 1})) break;
+    }
   }
 }
 

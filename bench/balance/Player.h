@@ -70,6 +70,7 @@ class Player {
   void Forge(Model::Artefacts::ArtefactSource source);
   void ImproveArtefacts();
   void LightAmulet();
+  void TakeTrifles();
   void BuyAllLevels();
   void BuyBestLevels();
   bool BuyBestOffer();

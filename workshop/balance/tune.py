@@ -28,9 +28,9 @@ ENEMY_HEALTH, ENEMY_GOLD = (0.3, 0.4), (0.08, 0.12)
 # Points of the first stage, and how they grow from stage to stage, at first and later.
 PRESTIGE_POINTS, PRESTIGE_GROWTH, PRESTIGE_GROWTH_LATER, PRESTIGE_LATER = 0.45, 1.07, 1.06, 60
 
-# Each 25 levels a tap hits so much harder that a busy player's taps keep up with the heroes: they do as much as
+# Each 10 levels a tap hits so much harder that a busy player's taps keep up with the heroes: they do as much as
 #  those heroes do whom the same gold buys.
-TAP_JUMP_LEVELS, TAPS_BESIDE_HEROES = 25, 0.95
+TAP_JUMP_LEVELS, TAPS_BESIDE_HEROES = 10, 0.8
 TAPS_A_SECOND = 6
 
 # An evolved hero begins anew at level 1, a little stronger than he was. His price buys as much damage as with
@@ -68,7 +68,7 @@ def set_tap(data, units):
     for level in range(TAP_JUMP_LEVELS, data["unit_lvl_cap"] + 1, TAP_JUMP_LEVELS):
         price = tap["base_tap_upgrade_price"] * tap["base_tap_upgrade_multiplier"] ** (level - 1)
         wanted = TAPS_BESIDE_HEROES * strength_of_heroes(units, price) / (hits * level)
-        jump = max(round(2 * wanted / factor) / 2, 1.5)  # in halves, which read well
+        jump = max(round(4 * wanted / factor) / 4, 1.25)  # in quarters, which read well
         factor *= jump
         jumps.append({"level": level, "damage_multiplier": jump})
     tap["progression"] = jumps
