@@ -22,7 +22,7 @@ struct ClanTop {
   }
 };
 
-// What a member learns about his clan when he comes back.
+// The news of the clan for a member who comes back.
 struct PlayerMainInfo {
   std::int64_t lastEntry = 0;
   std::int64_t unread = 0;  // in the clan's feed
@@ -56,17 +56,15 @@ struct ClanData {
 };
 
 // In which clan each of several players is.
-class PlayersClanDataUnion {
- public:
-  // None for a player without a clan.
+struct PlayersClanDataUnion {
+  std::vector<ClanData> clansData;
+  std::map<std::string, std::int32_t> indexByPlayerId;
+
+  // Null if the player has no clan.
   const ClanData* GetClanDataByPlayerId(const std::string& playerId) const;
   void Reset() { *this = {}; }
 
   void Describe(Engine::Fields& field);
-
- private:
-  std::vector<ClanData> clansData;
-  std::map<std::string, std::int32_t> indexByPlayerId;
 };
 
 }  // namespace Quenvale::Clans
