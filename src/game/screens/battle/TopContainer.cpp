@@ -34,9 +34,7 @@ void TopContainer::OnStart() {
   fleeFromBossButton->Clicked().Add(*this, [&battle](auto&) { battle.FleeFromBoss(); });
   settingsButton->Clicked().Add(*this, [](auto&) { OpenSettings(); });
 
-  TheGame().CurrencyManager().CurrencyAmountChanged.Add(
-      *this, [this](CurrencyType type) { UpdateAmuletCounter(type); });
-  UpdateAmuletCounter(CurrencyType::AmuletShards);
+  FollowAmulet();
 
   bossTimer->OnComplete.Add(*this, [&battle] { battle.FleeFromBoss(); });
   // The boss waits while the player is away, as the heroes do.
@@ -50,8 +48,19 @@ void TopContainer::OnStart() {
   for (const auto& button : buttons) button->Init();
 }
 
-void TopContainer::UpdateAmuletCounter(CurrencyType type) {
-  if (type != CurrencyType::AmuletShards) return;
+void TopContainer::FollowAmulet() {
+  const auto update = [this](auto&&...) { UpdateAmuletCounter(); };
+  TheGame().CurrencyManager().CurrencyAmountChanged.Add(*this, [this](CurrencyType type) {
+    if (type == CurrencyType::AmuletShards) UpdateAmuletCounter();
+  });
+  auto& amulet = TheGame().AmuletManager();
+  amulet.OnAmuletPartActivated.Add(*this, update);
+  amulet.OnAmuletPartDeactivated.Add(*this, update);
+  amulet.OnResetState.Add(*this, update);
+  UpdateAmuletCounter();
+}
+
+void TopContainer::UpdateAmuletCounter() {
   const std::int32_t count = TheGame().AmuletManager().CheckCount();
   counterAmulet->SetCount(count > 0, count);
 }

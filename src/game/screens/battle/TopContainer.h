@@ -21,7 +21,8 @@ class TopContainer final : public Engine::Component {
   void OnStart() override;
 
  private:
-  void UpdateAmuletCounter(Model::CurrencyType type);
+  void FollowAmulet();
+  void UpdateAmuletCounter();
   void UpdateHpBar();
   void ShowBars(const Engine::Ref<Engine::SceneObject>& shown) const;
   void StartBossTimer();
