@@ -28,7 +28,7 @@ class UnitsScreenController final : public UICanvas, public Tutorial::ITutorialT
   Engine::Ref<Engine::Text> totalDamageText;
   Engine::Ref<MultiplierButton> multiplierButton;
   std::vector<Engine::Ref<UnitUpgradeItem>> upgradeItems;
-  Engine::Ref<Utils::Counter> counter;  // may be none
+  Engine::OptionalRef<Utils::Counter> counter;
   Engine::Ref<Tower::CurrenciesContainer> currency;
   Engine::Ref<TapHandler> buyFirstHero;  // for the tutorial
   bool isEnabled = false;                // it was set up
