@@ -183,7 +183,9 @@ TEST_F(PromptsTest, ASaveTravelsToAnotherMachineAndNothingElseTakesItsPlace) {
 
 TEST_F(PromptsTest, WhoLikesTheGameIsSentToTheStoreOnce) {
   server.WriteAsset("flags.json", R"({ "show_rating": true })");
-  server.WriteAsset("files/rt_defaults.json", R"({ "late_min_span": 100 })");
+  server.SendParameters("rt_defaults.json",
+                        Engine::Json::Parse(R"({ "late_min_span": 100, "min_session_time": 0,
+                                                 "min_online_time": 0, "min_sessions_count": 0 })"));
   Player player(folder.path, 0, &server);
   auto& rate = QVGC::Features()->GetFeature<RateFeature>();
   EXPECT_EQ(rate.TryToOpenRate(), RateRequestStatus::ShowingAlert);
