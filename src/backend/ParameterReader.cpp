@@ -30,9 +30,9 @@ void AddDifferences(const Json& builtIn, const Field& place) {
   const Json& given = place.Given();
   if (builtIn.IsNothing()) return;
   if (!IsOfSameKind(builtIn, given)) return place.AddProblem("is of another kind than in the built-in file");
-  if (builtIn.Count() > 0 && given.Count() == 0) return place.AddProblem("is empty");
 
   if (builtIn.IsArray()) {
+    if (builtIn.Count() > 0 && given.Count() == 0) place.AddProblem("is empty");
     const Json common = CommonItem(builtIn);
     for (std::size_t i = 0; i < given.Count(); ++i)
       AddDifferences(common, Field(place, std::to_string(i), given[i]));

@@ -100,6 +100,27 @@ TEST_F(PromptsTest, AConsentThatTheServerMissesKeepsNobodyOut) {
   EXPECT_EQ(server.Visits("/vorn/privacy/agreement").back().outcome, "ok");
 }
 
+TEST_F(PromptsTest, WhoNeedntAgreeIsAskedOnceHisCountryIsOnTheList) {
+  server.Stop();
+  server.setup.region = "BR";
+  server.Start();
+  {
+    const Player player(folder.path, 0, &server);
+    EXPECT_TRUE(CanPlay());
+  }
+  server.SendParameters("core_defaults.json",
+                        Engine::Json::Object({{"included_countries", Engine::Json::Array({"BR"})}}));
+  {
+    Player player(folder.path, 100, &server);
+    player.Tap("ConsentAlert/Content/Panel/Ok");
+    player.Wait(8);
+    EXPECT_TRUE(Player::IsShown("Bar/Heroes"));
+  }
+  const Player again(folder.path, 200, &server);
+  EXPECT_FALSE(Player::IsShown("ConsentAlert"));
+  EXPECT_EQ(server.Visits("/geo/json/").size(), 1u);
+}
+
 TEST_F(PromptsTest, TheTermsSayThatTheyNeedAConnection) {
   Player player(folder.path);
   GameCore::Features::DebugMode::DebugEntry::Find("about the game")->raise();

@@ -58,7 +58,7 @@ TEST_F(ConfigurationTest, TakesNoBalanceThatTheGameCantWorkWith) {
     std::string problem;  // none: it is taken
   } cases[] = {
       {document(R"("boss_wave_period": 7, "boss_mood": 1)", chest + "," + chest), ""},
-      {document("", chest), "data.enemies: is empty"},
+      {document("", chest), "data.enemies: has no \"boss_wave_period\""},
       {document(R"("boss_wave_time": 30)", chest), "data.enemies: has no \"boss_wave_period\""},
       {document(R"("boss_wave_period": 0)", chest),
        "data.enemies.boss_wave_period: is 0, but should be from 1"},
