@@ -105,8 +105,9 @@ TEST_F(PromptsTest, WhoNeedntAgreeIsAskedOnceHisCountryIsOnTheList) {
   server.setup.region = "BR";
   server.Start();
   {
-    const Player player(folder.path, 0, &server);
+    Player player(folder.path, 0, &server);
     EXPECT_TRUE(CanPlay());
+    player.Leave();
   }
   server.SendParameters("core_defaults.json",
                         Engine::Json::Object({{"included_countries", Engine::Json::Array({"BR"})}}));
@@ -115,6 +116,7 @@ TEST_F(PromptsTest, WhoNeedntAgreeIsAskedOnceHisCountryIsOnTheList) {
     player.Tap("ConsentAlert/Content/Panel/Ok");
     player.Wait(8);
     EXPECT_TRUE(Player::IsShown("Bar/Heroes"));
+    player.Leave();
   }
   const Player again(folder.path, 200, &server);
   EXPECT_FALSE(Player::IsShown("ConsentAlert"));

@@ -81,9 +81,9 @@ TEST_F(AmuletManagerTest, ChargesThatEndedWhileTheGameWasClosedEndOnce) {
     std::vector<AmuletPartType> ended;
     std::size_t effects;
   } cases[] = {
-      {10, 49, {}, 5},
-      {35, 24, {Green, Center}, 3},  // it was charged half a minute before the others
-      {100, -41, {Green, Blue, Red, Purple, Center}, 0},
+      {10, 50, {}, 5},
+      {35, 25, {Green, Center}, 3},  // it was charged half a minute before the others
+      {100, -40, {Green, Blue, Red, Purple, Center}, 0},
   };
   for (const auto& one : cases) {
     amulet.ResetState();
