@@ -30,6 +30,8 @@ class Manager final : public Engine::Component {
   // It has started when its state is read, and goes on to ask the server; it ends when the right parameter
   // files are in place. The settings and the session outlive it.
   Engine::Task<> Start(const Configuration& configuration, const ISessionInfoProvider* sessionInfo);
+  // Ends as the start does.
+  Engine::Task<> VersionCheck();
   bool IsStarted() const { return state.Configuration != nullptr; }
 
   const General::State& State() const { return state; }
@@ -38,7 +40,7 @@ class Manager final : public Engine::Component {
   PurchasesModule& Purchases() { return purchases; }
   const BonusCodeValidator& BonusCodesValidator();
 
-  float StoreTax() const { return storeTax; }
+  float StoreTax() const { return parameters.storeTax; }
   PurchaserType GetPurchaserType() const;
   double MaxPurchasedPrice() const { return maxPurchasedPrice; }
   void SetMaxPurchasedPrice(double price) { maxPurchasedPrice = price; }
@@ -59,7 +61,6 @@ class Manager final : public Engine::Component {
   void SaveState();
   void ReadPurchasers();
 
-  Engine::Task<> VersionCheck();
   Engine::Task<> ProcessFirstLaunchStuff();
   Engine::Task<Engine::Json> ProcessLaunchStuff();
   void ProcessAdditionalInfo(const Engine::Json& info);
@@ -75,8 +76,7 @@ class Manager final : public Engine::Component {
   CodesModule codes;
   std::optional<BonusCodeValidator> validator;  // made when it is first asked for
 
-  std::vector<PurchaserData> purchasers;
-  float storeTax = 0;
+  PurchaserParameters parameters;
   double maxPurchasedPrice = 0;    // in dollars
   bool isLaunchProcessed = false;  // a version check was answered or has failed
 };

@@ -44,6 +44,10 @@ Engine::Task<> VORN::Start(const Configuration* configuration, const ISessionInf
   co_await General::Manager::CreateManager().Start(*configuration, sessionInfo);
 }
 
+Engine::Task<> VORN::CheckVersion() {
+  if (General::Manager* manager = FindStarted()) co_await manager->VersionCheck();
+}
+
 bool VORN::IsStarted() {
   return FindStarted() != nullptr;
 }

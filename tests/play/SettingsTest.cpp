@@ -112,9 +112,9 @@ TEST_F(SettingsTest, EveryTextFollowsTheLanguageAndPagesCloseOneByOne) {
 }
 
 TEST_F(SettingsTest, TheLanguagesComeBeforeTheGameWhereTheServerSaysSo) {
-  server.WriteAsset("files/localization_defaults.json",
-                    R"({ "enable_language_button_in_settings": true,
-                         "regions_where_show_change_localization_on_start": ["us"] })");
+  server.SendParameters(
+      "localization_defaults.json",
+      Engine::Json::Parse(R"({ "regions_where_show_change_localization_on_start": ["us"] })"));
   Player player(folder.path, 0, &server);
   ASSERT_TRUE(Player::IsShown("LanguagesPage"));
   player.Wait(5);

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "application/Application.h"
+#include "backend/ParameterReader.h"
 #include "backend/VORNFilesFeature.h"
 #include "core/clock/TimeModule.h"
 #include "core/defaults/CoreDefaultsFeature.h"
@@ -30,6 +31,9 @@ const FeatureBuilder saveExchangeBuilder(FeatureDependencyType::SaveExchange, []
                                                                                  IAppEvents&) {
   return BuildWhenEnabled<SaveExchangeFeature, SaveExchangeFeatureConfig>(config, "saveExchange");
 });
+
+const ParameterReader saveExchangeReader("save_exchange_defaults.json",
+                                         ParameterReader::Into<SaveExchangeParams>);
 
 }  // namespace
 

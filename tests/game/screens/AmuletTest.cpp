@@ -48,7 +48,7 @@ class HeroesOnTheScreen {
 void BurnOut() {
   Engine::World& world = *Model::StartedGame::Get().BattleManager().World();
   world.Filter<ECS::AmuletModificator>().Each(
-      [](Engine::Entity, ECS::AmuletModificator& charge) { charge.Data->Time = 0.1f; });
+      [](Engine::Entity, ECS::AmuletModificator& charge) { charge.Data->LastTimeActivated -= 14400; });
 }
 
 TEST(AmuletTest, TheDamageOnTheScreenIsTheSameAfterARestart) {
