@@ -60,8 +60,12 @@ ServerCommand ServerConnection::SignedCommand(const std::string& name, const std
   return Command(name).Sign("", signedText + GameCore::ServerKeys::Default().gameServerSecret);
 }
 
-void ServerConnection::CreatePlayer(Block<PlayerIdentity> onSuccess, FailBlock onFail) const {
-  SignedCommand("player/create", "").Send(std::move(onSuccess), std::move(onFail));
+void ServerConnection::CreatePlayer(const PlayerIdentity& known, Block<PlayerIdentity> onSuccess,
+                                    FailBlock onFail) const {
+  SignedCommand("player/create", "")
+      .AddUnlessEmpty("player_id", known.Id)
+      .AddUnlessEmpty("privk", known.PrivateKey)
+      .Send(std::move(onSuccess), std::move(onFail));
 }
 
 void ServerConnection::UpdatePlayer(const LocalPlayer& player, const std::string& recalcId,
