@@ -100,7 +100,8 @@ PurchaserType Manager::GetPurchaserType() const {
   const auto days = DateUtils::SecondsToFullDays(Features::Chronometer::TimeModule::TotalTime());
   PurchaserType type = PurchaserType::NEWBIE;
   for (const PurchaserData& purchaser : purchasers) {
-    if (playerRecord.MaxPurchasedPrice >= purchaser.minPurchaseSum && days >= purchaser.minDays) type = purchaser.type;
+    if (playerRecord.MaxPurchasedPrice >= purchaser.minPurchaseSum && days >= purchaser.minDays)
+      type = purchaser.type;
   }
   return type;
 }

@@ -32,7 +32,8 @@ struct PlayerRecord {
 // The backend client itself, on a scene object of its own: all that it has under way ends with that.
 class Manager final : public Engine::Component {
  public:
-  explicit Manager(NetworkBehaviour& network) : network(network), files(network, state), codes(network, playerRecord.Codes) {}
+  explicit Manager(NetworkBehaviour& network)
+      : network(network), files(network, state), codes(network, playerRecord.Codes) {}
 
   // None before the first start.
   static Manager* Instance();

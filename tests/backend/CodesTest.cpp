@@ -95,7 +95,8 @@ TEST_F(CodesTest, KeepsWhatNeedsARestart) {
   Engine::WriteFile(state, waiting);
   EXPECT_EQ(appliedByNextStart(), "") << "killed when the goods were saved, but the codes still there";
   Engine::WriteFile(state, waiting);
-  for (const char* save : {"main.state", "main.state.lastvalidated"}) std::filesystem::remove(device.path / save);
+  for (const char* save : {"main.state", "main.state.lastvalidated"})
+    std::filesystem::remove(device.path / save);
   EXPECT_EQ(appliedByNextStart(), "5 7 ") << "killed before they were saved";
 }
 

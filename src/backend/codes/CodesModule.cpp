@@ -144,7 +144,8 @@ Engine::Task<> CodesModule::TryRequestCode(std::string code) {
 
 Engine::Task<BonusCode> CodesModule::Redeem(std::string code) {
   if (given.Has(BonusCode::IdOf(code))) {
-    throw Failure(static_cast<std::int64_t>(HomeServer::ErrorCode::UsedBonusCode), "This code was used already");
+    throw Failure(static_cast<std::int64_t>(HomeServer::ErrorCode::UsedBonusCode),
+                  "This code was used already");
   }
   const Json response = co_await network.RequestRedeemCode(std::move(code));
   const BonusCode redeemed{response["action_data"]};

@@ -22,8 +22,9 @@ class AnalyticsFeature;
 
 namespace Quenvale::GameCore {
 
-// Sells the game's items for money. Each purchase is granted once, whatever happens in between: the platform's
-// store delivers it again until it is confirmed, and gets that confirmation when the goods are on disk.
+// Sells the game's items for money. Each purchase is granted once, whatever happens in between: the
+// platform's store delivers it again until it is confirmed, and gets that confirmation when the goods are on
+// disk.
 //
 // A game derives its store manager from this, and says what the player gets. It hands the object to the save
 // provider together with its other records.

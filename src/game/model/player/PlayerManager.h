@@ -19,8 +19,8 @@ struct PlayerIdentity;
 namespace Quenvale::Emberfield::Model {
 
 // Keeps the player's record and makes him known to the game server. He gets his id there at the first start
-// with a connection; without one he plays on unknown. To a server that doesn't know him any more, or never did,
-// he introduces himself with the id and the key that he has, and so stays who he is.
+// with a connection; without one he plays on unknown. To a server that doesn't know him any more, or never
+// did, he introduces himself with the id and the key that he has, and so stays who he is.
 class PlayerManager final : public BaseSavableManager {
  public:
   PlayerManager(IGameMediator& gameMediator, GameCore::Features::Save::ISaveProvider& saves);

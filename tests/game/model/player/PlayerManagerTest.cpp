@@ -120,7 +120,8 @@ TEST_F(PlayerManagerTest, StaysWhoHeIsOnAServerThatDoesNotKnowHim) {
     Engine::Json document = run.Saves().GenerateSave().Data();
     const std::string key = run.Get().PlayerManager().Player().PrivateKey;
     const std::string text = Engine::ReplaceAll(document.Text(), key, std::string(64, 'a'));
-    oldSave = run.Saves().SaveCodecFactory().Create()->EncodeSave({Engine::Json::Parse(text), {}}).EncodedData;
+    oldSave =
+        run.Saves().SaveCodecFactory().Create()->EncodeSave({Engine::Json::Parse(text), {}}).EncodedData;
   }
   const StartedServer other;
   const auto idAfterStart = [&](double time, const StartedServer& with, const std::string& top) {
