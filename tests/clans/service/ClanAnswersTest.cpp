@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "clans/service/clanserver/ClanCommands.h"
 #include "clans/service/feed/ClanChatFeed.h"
 #include "clans/service/feed/GlobalChatFeed.h"
 #include "clans/service/members/ClanAnswers.h"
@@ -65,6 +66,46 @@ TEST(ClanAnswersTest, ReadsBothChats) {
   EXPECT_FALSE(global.FeedItems[0]->UserInClan());
   EXPECT_EQ(global.FeedItems[1]->feedInfo.message, "join us");
   EXPECT_EQ(global.FeedItems[1]->feedInfo.clanId, 8);
+}
+
+// What the server writes, as the game reads it.
+TEST(ClanAnswersTest, FillsTheCallersClan) {
+  using namespace Commands;
+  using GameCore::Networking::ReadAnswer;
+  using GameCore::Networking::WriteAnswer;
+  Clan written{.Id = "c7", .Title = "Embers", .IsPublic = true, .IsDeleted = true};
+  written.Icon = std::make_shared<GameCore::PredefinedIcon>(3);
+  for (const auto& [id, score] : {std::pair("5", 1.0), {"6", 2.0}}) {
+    written.Users.push_back(std::make_shared<ClanUser>(ClanUser{.Id = id, .Score = score}));
+  }
+  const auto read = std::make_shared<Clan>();
+  const auto member = std::make_shared<ClanUser>(ClanUser{.Id = "5"});
+  read->Users = {member};
+  std::shared_ptr<Clan> answer = read;
+  ASSERT_TRUE(ReadAnswer<GetClan>(WriteAnswer<GetClan>(std::make_shared<Clan>(written)), answer));
+  EXPECT_EQ(answer, read);
+  EXPECT_EQ(Engine::ToJson(*read)["icon"], written.Icon->ToJson());
+  EXPECT_TRUE(read->IsPublic && read->IsDeleted);
+  ASSERT_EQ(read->Users.size(), 2u);
+  EXPECT_EQ(read->Users[0]->Id, "6") << "the highest score comes first";
+  EXPECT_EQ(read->Users[1], member);
+
+  UpdatedClan update{.NewClan = read};
+  const auto updated = [&](const char* text) {
+    return ReadAnswer<UpdateClan>(Engine::Json::Parse(text), update);
+  };
+  EXPECT_FALSE(updated(R"({"successful": false, "updated_clan": {"title": "Ashes"}})"));
+  EXPECT_EQ(read->Title, "Embers");
+  EXPECT_TRUE(
+      updated(R"({"successful": true, "updated_clan": {"title": "Ashes", "icon": {"t": 0, "id": 4}}})"));
+  EXPECT_EQ(read->Title, "Ashes");
+  EXPECT_EQ(read->Users.size(), 2u) << "what is left out stays";
+
+  IncomingPlayers incoming{read->Users};
+  EXPECT_FALSE(ReadAnswer<GetIncomingPlayers>(Engine::Json::Object(), incoming));
+  EXPECT_TRUE(ReadAnswer<GetIncomingPlayers>(
+      Engine::Json::Parse(R"({"incoming": {"5": {"player_id": "5"}}})"), incoming));
+  EXPECT_EQ(incoming.Users, ClanUserList{member});
 }
 
 }  // namespace
