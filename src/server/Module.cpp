@@ -18,7 +18,7 @@ std::vector<const Module*>& Modules() {
   static std::vector<const Module*> modules;
   return modules;
 }
-std::map<std::string, CommandEntry, std::less<>>& Commands() {  // by their whole paths
+std::map<std::string, CommandEntry, std::less<>>& CommandsByPath() {
   static std::map<std::string, CommandEntry, std::less<>> commands;
   return commands;
 }
@@ -31,7 +31,7 @@ Module::Module(std::string_view path, std::string_view tables,
   Modules().push_back(this);
   for (const auto& [name, command] : commands) {
     const std::string wholePath = std::string(path) + (name.empty() ? "" : "/") + std::string(name);
-    const auto [entry, isNew] = Commands().try_emplace(wholePath, command, place);
+    const auto [entry, isNew] = CommandsByPath().try_emplace(wholePath, command, place);
     if (!isNew) Engine::StopForDoubleEntry("server command " + wholePath, entry->second.place, place);
   }
 }
@@ -41,9 +41,10 @@ const std::vector<const Module*>& Module::All() {
 }
 
 Module::Command Module::Find(std::string_view path) {
-  auto found = Commands().find(path);
-  if (found == Commands().end()) found = Commands().find(std::string(path.substr(0, path.rfind('/'))) + "/*");
-  return found == Commands().end() ? nullptr : found->second.command;
+  auto found = CommandsByPath().find(path);
+  if (found == CommandsByPath().end())
+    found = CommandsByPath().find(std::string(path.substr(0, path.rfind('/'))) + "/*");
+  return found == CommandsByPath().end() ? nullptr : found->second.command;
 }
 
 }  // namespace Quenvale::HomeServer

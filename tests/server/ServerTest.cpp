@@ -106,7 +106,7 @@ TEST_F(ServerTest, GoesByTheTimeOfTheGamesOnlyWhenThatIsSimulated) {
 }
 
 TEST_F(ServerTest, SetsADamagedDatabaseAside) {
-  const Player player = Create();
+  Create();
   const std::filesystem::path file = server.setup.dataFolder / "server.db";
   server.Stop();
   const std::string whole = Engine::ReadFile(file);
@@ -119,8 +119,22 @@ TEST_F(ServerTest, SetsADamagedDatabaseAside) {
     server.Start();
     server.Connect();
     EXPECT_EQ(Engine::ReadFile(file.string() + ".damaged" + std::to_string(number)), bytes);
-    EXPECT_EQ(Update(player, "4")["error_code"].ToInt(), 0);
+    EXPECT_EQ(Update(Create(), "4")["error_code"].ToInt(), 0);
     server.Stop();
+  }
+}
+
+TEST_F(ServerTest, KeepsThePlayersKeysFromOtherUsersOfTheMachine) {
+  using std::filesystem::perms;
+  const std::filesystem::path file = server.setup.dataFolder / "server.db";
+  server.Stop();
+  permissions(file, perms::owner_read | perms::owner_write | perms::others_read);
+  server.Start();
+  server.Connect();
+  Create();
+  for (const char* ending : {"", "-wal"}) {
+    EXPECT_EQ(status(std::filesystem::path(file.string() + ending)).permissions(),
+              perms::owner_read | perms::owner_write);
   }
 }
 

@@ -50,8 +50,8 @@ class ServerTest : public testing::Test {
     std::string id;
     std::string key;
   };
-  Player Create() {
-    const Engine::Json answer = AskSigned("player/create", "")["response"];
+  Player Create(const Engine::HttpFields& known = {}) {
+    const Engine::Json answer = AskSigned("player/create", "", known)["response"];
     return {answer["player_id"].ToString(), answer["privk"].ToString()};
   }
   Engine::Json Update(const Player& player, const std::string& score, Engine::HttpFields fields = {}) {
