@@ -35,13 +35,13 @@ constexpr const char* kGameTables = R"(
 
 // Both are asked for a top, its day, and a country or none.
 constexpr std::string_view kTopPage = R"(
-  SELECT player_id, score FROM standings WHERE top = ?1 AND day = ?2 AND country = coalesce(?3, country)
+  SELECT player_id, score FROM standings WHERE top = ?1 AND day = ?2 AND (?3 IS NULL OR country = ?3)
   ORDER BY score DESC, player_id LIMIT ?4 OFFSET ?5)";
 constexpr std::string_view kOwnStanding = R"(
   SELECT player_id, score, (
-    SELECT count(*) FROM standings WHERE top = ?1 AND day = ?2 AND country = coalesce(?3, country)
-    AND (score > own.score OR score = own.score AND player_id <= ?4)) AS place
-  FROM standings AS own WHERE player_id = ?4 AND top = ?1 AND day = ?2 AND country = coalesce(?3, country))";
+    SELECT count(*) FROM standings WHERE top = ?1 AND day = ?2 AND (?3 IS NULL OR country = ?3)
+    AND score >= own.score AND (score > own.score OR player_id <= ?4)) AS place
+  FROM standings AS own WHERE player_id = ?4 AND top = ?1 AND day = ?2 AND (?3 IS NULL OR country = ?3))";
 
 constexpr std::int64_t kPageLength = 10;
 constexpr std::int64_t kForAllTime = 0;  // the day of the top that has none
