@@ -36,19 +36,25 @@ inline Engine::Json WithKindsOf(const Engine::Json& record, Engine::Json form) {
   return form;
 }
 
-// Refuses what lacks something, or is not signed with this secret and the key of the player whom it names.
 template <ServerCommand Command>
-Command ReadCommand(const Request& request, const std::string& secret) {
-  const Engine::Json form = GameCore::Networking::FromForm(request.call.fields);
+Command ReadFields(const Engine::HttpFields& fields) {
+  const Engine::Json form = GameCore::Networking::FromForm(fields);
   Command command;
   Engine::ReadTolerantly(form, command);
   Engine::ReadTolerantly(WithKindsOf(Engine::ToJson(command), form), command);
+  return command;
+}
 
+// Refuses what lacks something, or is not signed with this secret and the key of the player whom it names.
+template <ServerCommand Command>
+Command ReadCommand(const Request& request, const std::string& secret) {
+  const auto command = ReadFields<Command>(request.call.fields);
   const std::string problem(GameCore::Networking::ProblemOf(command));
   if (!problem.empty()) throw Refusal(ErrorCode::WrongField, problem);
   if (const auto signature = command.Signed(); signature.isNeeded) {
     const std::string playerKey = signature.player ? request.PrivateKeyOf(*signature.player) : "";
-    request.CheckSignature(signature.Text(request["rand_key"].ToString(), playerKey, secret));
+    request.CheckSignature(signature.Text(request["rand_key"].ToString(), playerKey, secret),
+                           signature.player ? ErrorCode::UnknownPlayer : ErrorCode::WrongSignature);
   }
   return command;
 }

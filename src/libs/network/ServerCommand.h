@@ -15,15 +15,16 @@
 //
 //   struct LeaveClan {
 //     static constexpr std::string_view kName = "clan-user/leave-clan";
-//     static constexpr std::string_view kAnswer = "successful";  // the member of the response that is the
-//     answer; using Answer = bool;                                       // without it, the whole response is
+//     using Answer = bool;
+//     // The member of the response that is the answer; without it, the whole response is.
+//     static constexpr std::string_view kAnswer = "successful";
 //
 //     std::string PlayerId;
 //     std::string ClanId;
 //
-//     std::string_view Problem() const { return PlayerId.empty() || ClanId.empty() ? "No required data" : "";
-//     } Signature Signed() const { return ByPlayer(PlayerId, PlayerId + ClanId); } void
-//     Describe(Engine::Fields& field) {
+//     std::string_view Problem() const { return NeedsAll({PlayerId, ClanId}); }
+//     Signature Signed() const { return ByPlayer(PlayerId, PlayerId + ClanId); }
+//     void Describe(Engine::Fields& field) {
 //       field("player_id", PlayerId);
 //       field("clan_id", ClanId);
 //     }
@@ -33,8 +34,8 @@
 // (server/SharedCommand.h). A command may also have:
 //
 //   Problem()       why it can't be sent, or be done; empty if it can
-//   AsksNothing()   whether the answer is known to be empty, as for a list of no players; then nothing is
-//   sent kTimeLimit      in seconds; 10 without it
+//   AsksNothing()   whether the answer is known to be empty, as for a list of no players: nothing is sent
+//   kTimeLimit      in seconds; 10 without it
 //
 // and an answer IsComplete(), if something has to be in it. Fields go in the order in which they are
 // described; an optional one without a value is not sent, nor is an empty list.

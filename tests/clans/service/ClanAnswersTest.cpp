@@ -68,6 +68,42 @@ TEST(ClanAnswersTest, ReadsBothChats) {
   EXPECT_EQ(global.FeedItems[1]->feedInfo.clanId, 8);
 }
 
+// Each record reads every field of its document, and writes it again.
+template <class Record>
+std::string Repeat(std::string_view text) {
+  Record record;
+  Read(record, text);
+  return Engine::ToJson(record).Text();
+}
+
+TEST(ClanAnswersTest, SaysWhatTheDocumentsSay) {
+  const std::string clan =
+      R"({"id":"c7","title":"Embers","description":"Warm","amount_users":2,"max_users":30,"is_public":true,)"
+      R"("score":2.5,"place":4,"old_place":5,"local_place":3,"created":1700000000,"join_requirement":100.0,)"
+      R"("country":"pt","tag":"ABC123","is_deleted":1,"icon":{"t":0,"id":3}})";
+  const std::string members =
+      R"({"player_id":"5","clan_id":"c7","role":2,"last_online_date":8,"date_clan_join":7,"score":2.5,)"
+      R"("donation_count":1,"donations_given":2,"donations_requested":3,"accept_pushes":2,"battle_id":4,)"
+      R"("battle_start_score":5.5,"battle_score":6.5})";
+  const std::string info =
+      R"({"last_entry":9,"unread":2,"unread_chat_count":3,"amount_donations":4,"top":{"date_reward":5,)"
+      R"("place_reward":6},"next_battle_time":7,"have_battle":true,"events":{},"given_resources":[8]})";
+  const std::string top = R"({"clans":[)" + clan + R"(],"user_clan":)" + clan +
+                          R"(,"country_top":[{"country":"pt","total":2.5}]})";
+  const std::string timeTop = R"({"top":[{"clan_id":"c7","score":2.5,"place":1}],"place":0})";
+  const std::string relations =
+      R"({"clans":[{"clan_id":"c7","title":"Embers","icon":{"t":0,"id":3}}],"relations":{"5":0}})";
+  const std::string member = R"({"state":1,"clan_user":)" + members +
+                             R"(,"clan_title":"Embers","kicked_by":"6","clan_icon":{"t":0,"id":3}})";
+  EXPECT_EQ(Repeat<Clan>(clan), clan);
+  EXPECT_EQ(Repeat<ClanUser>(members), members);
+  EXPECT_EQ(Repeat<ClanUserAnswer>(member), member);
+  EXPECT_EQ(Repeat<PlayerMainInfo>(info), info);
+  EXPECT_EQ(Repeat<TopResponse>(top), top);
+  EXPECT_EQ(Repeat<TimeTopResponse>(timeTop), timeTop);
+  EXPECT_EQ(Repeat<PlayersClanDataUnion>(relations), relations);
+}
+
 // What the server writes, as the game reads it.
 TEST(ClanAnswersTest, FillsTheCallersClan) {
   using namespace Commands;

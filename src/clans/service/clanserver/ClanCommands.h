@@ -163,7 +163,7 @@ struct IncomingPlayers {
     }
     IsGiven = field.Has("incoming");
     field("incoming", incoming);
-    if (field.IsReading()) ReadAgain(Users, incoming);
+    if (IsGiven) ReadAgain(Users, incoming);
   }
 };
 
