@@ -36,7 +36,7 @@ std::string ReadClipboard() {
   return text;
 }
 
-// What the server is asked for; none for a text that is neither a code nor a link with one.
+// The code for the server; empty if the text is neither a code nor a link with one.
 std::optional<std::string> FindCode(const std::string& text) {
   const auto* validator = VORN::GetBonusCodeValidator();
   switch (validator ? validator->ValidateCodeOrLink(text) : DataValidationType::None) {

@@ -9,7 +9,7 @@
 
 namespace Quenvale::Views::Components {
 
-// What becomes of a button when its loading has ended and the result was shown.
+// The fate of a button when its loading has ended and the result was shown.
 enum class OnStoppedBehaviour { Hide, ShowIndicator, Reset };
 
 // Makes a button its own progress indicator: its content gives way to a spinner, and that to a mark for the
