@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 #include "application/Application.h"
 #include "canvas/Canvas.h"
@@ -29,6 +30,7 @@ constexpr float kGround = 1260;       // on which everybody stands
 constexpr float kListRange = 1.5f;    // above a list, figures have two thirds of their size
 constexpr float kBelowGround = 100;   // that is seen between it and the list
 constexpr float kMakeRoomTime = 0.25f;
+constexpr float kTimeToChangeLists = 0.1f;
 
 constexpr float kShakeTime = 0.4f;
 constexpr float kShakeHeight = 22;
@@ -46,21 +48,20 @@ void WorldCameraController::OnStart() {
   GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root).Add(this);
 }
 
-void WorldCameraController::AddList(const Engine::SceneObject& panel) {
-  lists.push_back(&panel);
-  ListsChanged.Raise();
-}
-
-void WorldCameraController::RemoveList(const Engine::SceneObject& panel) {
-  std::erase(lists, &panel);
-  ListsChanged.Raise();
-}
-
 void WorldCameraController::OnFrame() {
-  if (HasList()) listTop = Engine::AreaOnScreen(*lists.back()).max.y;
-  const float step = Engine::The<Engine::Clock>().RealFrameTime() / kMakeRoomTime;
-  listShare = std::clamp(listShare + (HasList() ? step : -step), 0.0f, 1.0f);
+  const float seconds = Engine::The<Engine::Clock>().RealFrameTime();
+  LookForLists(seconds);
+  const float step = seconds / kMakeRoomTime;
+  listShare = std::clamp(listShare + (isAboveList ? step : -step), 0.0f, 1.0f);
   Place();
+}
+
+void WorldCameraController::LookForLists(float seconds) {
+  const bool hasList = !lists.empty();
+  if (hasList) listTop = Engine::AreaOnScreen(*lists.back()).max.y;
+  timeWithoutList = hasList ? 0 : timeWithoutList + seconds;
+  const bool isAbove = hasList || (isAboveList && timeWithoutList < kTimeToChangeLists);
+  if (std::exchange(isAboveList, isAbove) != isAbove) AboveListChanged.Raise();
 }
 
 void WorldCameraController::Place() {

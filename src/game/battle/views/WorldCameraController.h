@@ -16,11 +16,11 @@ class WorldCameraController final : public Engine::Component {
   void SetOffset(float newOffset) { offset = newOffset; }
   void Shake();  // as when something heavy falls
 
-  // Lists come and go by their BattleAbove.
-  void AddList(const Engine::SceneObject& panel);
-  void RemoveList(const Engine::SceneObject& panel);
-  bool HasList() const { return !lists.empty(); }
-  Engine::Event<> ListsChanged;
+  // Lists come and go by their BattleAbove. One that follows another finds the camera where it was.
+  void AddList(const Engine::SceneObject& panel) { lists.push_back(&panel); }
+  void RemoveList(const Engine::SceneObject& panel) { std::erase(lists, &panel); }
+  bool IsAboveList() const { return isAboveList; }
+  Engine::Event<> AboveListChanged;
 
   // How much more of the world is seen than without a list.
   float Range() const { return range; }
@@ -34,6 +34,7 @@ class WorldCameraController final : public Engine::Component {
 
  private:
   void OnFrame() override;
+  void LookForLists(float seconds);
   void Place();
 
   Engine::Ref<Engine::Camera> worldCamera;
@@ -42,6 +43,8 @@ class WorldCameraController final : public Engine::Component {
   float baseHeight = 0;  // of its place
   float shaking = 0;
   std::vector<const Engine::SceneObject*> lists;
+  bool isAboveList = false;
+  float timeWithoutList = 0;
   float listTop = 0;    // in pixels; that of the last one, until the camera is back
   float listShare = 0;  // how far the camera has gone to make room
   float range = 1;

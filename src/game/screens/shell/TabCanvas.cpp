@@ -40,10 +40,8 @@ void TabCanvas::UpdateView() {
   forgeLock->SetLock(!hasReward && gameMediator->BattleManager().StageNumber() < kForgeStage, false,
                      Engine::Format(Texts().Get("STAGE_TO_OPEN"), kForgeStage));
 
-  const double prestiges =
-      gameMediator->StatisticManager().GetAhievementData(Model::AchievementType::PrestigeCleared);
   const std::int32_t prestigeStage = gameMediator->Configuration().GameConfig().Data.PrestigeResetMinLevel;
-  relicsLock->SetLock(prestiges == 0, false, Engine::Format(Texts().Get("PRESTIGE_TO_OPEN"), prestigeStage));
+  relicsLock->SetLock(!gameMediator->StatisticManager().HasPrestiged(), false, Engine::Format(Texts().Get("PRESTIGE_TO_OPEN"), prestigeStage));
 }
 
 Engine::Ref<TapHandler> TabCanvas::GetTriggerTarget(TutorialTriggerKey key) {
