@@ -12,8 +12,8 @@ const ServerKeys& ServerKeys::Default() {
 }
 
 void ServerKeys::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, apiKey, backendSecret, filesSalt, gameServerSecret, exchangeSecret, playersSecret,
-                referralSecret, referralWord);
+  ENGINE_FIELDS(field, apiKey, backendSecret, filesSalt, gameServerSecret, clanSecret, exchangeSecret,
+                playersSecret, referralSecret, referralWord);
 }
 
 }  // namespace Quenvale::GameCore

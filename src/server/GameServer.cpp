@@ -4,16 +4,19 @@
 
 #include <algorithm>
 
+#include "clans/service/gameserver/Commands.h"
 #include "libs/text/DateUtils.h"
 #include "server/Invites.h"
 #include "server/Module.h"
 #include "server/Request.h"
+#include "server/SharedCommand.h"
 
 namespace Quenvale::HomeServer {
 namespace {
 
 using Engine::Json;
 namespace DateUtils = GameCore::DateUtils;
+namespace Commands = GameServer::Commands;
 
 // Of each day on which a player had a score, the first and the last one are kept.
 constexpr const char* kGameTables = R"(
@@ -28,10 +31,6 @@ constexpr const char* kGameTables = R"(
 
 constexpr std::size_t kPageLength = 10;
 
-void CheckPlayer(const Request& request, const std::string& signedText) {
-  request.CheckSignature(request["rand_key"].ToString() + signedText + request.setup.keys.gameServerSecret);
-}
-
 // Also a player whom a server before this one has made.
 void RememberPlayer(const Request& request, const std::string& id) {
   request.database.Rows("INSERT OR IGNORE INTO players (player_id, time) VALUES (?, ?)", {id, request.time});
@@ -44,8 +43,7 @@ void SaveScore(const Request& request, const std::string& id, double score) {
       {id, DateUtils::GetDayStartTimestamp(request.time), score});
 }
 
-Answer CreatePlayer(const Request& request) {
-  CheckPlayer(request, "");
+GameServer::PlayerIdentity CreatePlayer(const Commands::CreatePlayer&, const Request& request) {
   std::string id;
   do {
     std::uint32_t chance = 0;
@@ -56,39 +54,30 @@ Answer CreatePlayer(const Request& request) {
   } while (!request.database.Row("SELECT 1 FROM players WHERE player_id = ?", {id}).IsMissing());
   RememberPlayer(request, id);
   CreditInvite(request, id);
-  return Json::Object({{"player_id", id}, {"privk", request.PrivateKeyOf(id)}});
+  return {id, request.PrivateKeyOf(id)};
 }
 
-void SaveSocialIds(const Request& request, const std::string& id) {
-  request.database.Rows("DELETE FROM social_ids WHERE player_id = ?", {id});
-  for (int i = 0;; ++i) {
-    const std::string entry = "Player[soc][" + std::to_string(i) + "]";
-    const Json network = request[entry + "[network]"];
-    if (network.IsMissing()) return;
+void SaveSocialIds(const Request& request, const Commands::UpdatePlayer& player) {
+  request.database.Rows("DELETE FROM social_ids WHERE player_id = ?", {player.PlayerId});
+  for (const GameServer::SocialNetworkData& entry : player.Networks) {
     request.database.Rows("INSERT OR IGNORE INTO social_ids VALUES (?, ?, ?)",
-                          {id, network, request[entry + "[soc_id]"]});
+                          {player.PlayerId, entry.Network, entry.Id});
   }
 }
 
 // A field that was not sent stays as it is.
-Answer UpdatePlayer(const Request& request) {
-  const std::string id = request.Text("Player[player_id]");
-  const double score = request.Number("Player[score]");
-  CheckPlayer(request, id + request.Text("Player[score]") + request.PrivateKeyOf(id));
-  const Json data = request["Player[data]"];
-  if (!data.IsMissing() && !Json::TryParse(data.ToString()).IsObject()) {
+GameServer::UpdatePlayerData UpdatePlayer(const Commands::UpdatePlayer& player, const Request& request) {
+  if (!player.GameData.empty() && !Json::TryParse(player.GameData).IsObject()) {
     throw Refusal(ErrorCode::WrongField, "The field \"Player[data]\" is no JSON object");
   }
-
-  RememberPlayer(request, id);
+  RememberPlayer(request, player.PlayerId);
   request.database.Rows(
-      "UPDATE players SET nick = coalesce(?, nick), country = coalesce(?, country), icon = coalesce(?, "
-      "icon), "
-      "data = coalesce(?, data) WHERE player_id = ?",
-      {request["Player[nick]"], request["Player[country]"], request["Player[icon]"], data, id});
-  SaveScore(request, id, score);
-  SaveSocialIds(request, id);
-  return Json::Object({{"recalc_id", request["recalc_id"].ToString()}, {"score", score}});
+      "UPDATE players SET nick = coalesce(nullif(?, ''), nick), country = coalesce(nullif(?, ''), country), "
+      "icon = coalesce(nullif(?, ''), icon), data = coalesce(nullif(?, ''), data) WHERE player_id = ?",
+      {player.Nick, player.Country, player.Icon, player.GameData, player.PlayerId});
+  SaveScore(request, player.PlayerId, player.Score);
+  SaveSocialIds(request, player);
+  return {.Score = player.Score, .RecalcId = player.RecalcId};
 }
 
 // As the others see him.
@@ -104,38 +93,35 @@ Json Profiles(const std::vector<Json>& players) {
   return list;
 }
 
-Answer GetPlayersByIds(const Request& request) {
+Answer GetPlayersByIds(const Commands::GetPlayersByIds& asked, const Request& request) {
   std::vector<Json> known;
-  for (const std::string& id : request.List("player_ids")) {
+  for (const std::string& id : asked.PlayerIds) {
     Json player = request.database.Row("SELECT * FROM players WHERE player_id = ?", {id});
     if (!player.IsMissing()) known.push_back(std::move(player));
   }
   return Json::Object({{"players", Profiles(known)}});
 }
 
-Answer GetPlayersBySocialIds(const Request& request) {
+Answer GetPlayersBySocialIds(const Commands::GetPlayersBySocialIds& asked, const Request& request) {
   std::vector<Json> known;
-  for (const std::string& id : request.List("soc_id")) {
+  for (const std::string& id : asked.SocialIds) {
     std::ranges::move(request.database.Rows("SELECT players.* FROM players JOIN social_ids USING (player_id) "
                                             "WHERE network = ? AND soc_id = ?",
-                                            {request["network"], id}),
+                                            {asked.Network, id}),
                       std::back_inserter(known));
   }
   return Json::Object({{"players", Profiles(known)}});
 }
 
-Answer ActivateLeagues(const Request& request) {
-  const std::string id = request.Text("player_id");
-  const double score = request.Number("score");
-  CheckPlayer(request, id + request.Text("score") + request.PrivateKeyOf(id));
-  RememberPlayer(request, id);
-  SaveScore(request, id, score);
-  request.database.Rows("UPDATE players SET league = 1 WHERE player_id = ?", {id});
-  return Json::Object({{"success", true}});
+bool ActivateLeagues(const Commands::ActivateLeagues& asked, const Request& request) {
+  RememberPlayer(request, asked.PlayerId);
+  SaveScore(request, asked.PlayerId, asked.Score);
+  request.database.Rows("UPDATE players SET league = 1 WHERE player_id = ?", {asked.PlayerId});
+  return true;
 }
 
 // There is one league, for all who take part, and it never ends.
-Answer GetLeague(const Request& request) {
+Answer GetLeague(const Commands::GetLeague&, const Request& request) {
   return Json::Object({{"players", Profiles(request.database.Rows(
                                        "SELECT * FROM players WHERE league = 1 ORDER BY score DESC"))},
                        {"league_num", 1},
@@ -168,31 +154,29 @@ std::vector<Json> RankPlayers(Database& database, std::int64_t firstDay, const J
                        {firstDay, country});
 }
 
-Answer GetTop(const Request& request) {
-  const std::string id = request.Text("player_id");
-  CheckPlayer(request, id + request.PrivateKeyOf(id));
-  const std::int64_t firstDay = FirstDayOf(request.Text("type"), request.time);
-  const std::vector<Json> ranking = RankPlayers(request.database, firstDay, request["country"]);
+Answer GetTop(const Commands::GetUsersTop& asked, const Request& request) {
+  const Json country = asked.Country.empty() ? Json() : Json(asked.Country);
+  const std::vector<Json> ranking =
+      RankPlayers(request.database, FirstDayOf(asked.TimeType, request.time), country);
 
-  const auto isAsker = [&](const Json& player) { return player["player_id"].ToString() == id; };
+  const auto isAsker = [&](const Json& player) { return player["player_id"].ToString() == asked.PlayerId; };
   const auto asker = std::ranges::find_if(ranking, isAsker);
   Json top = Json::Array();
-  const auto page = static_cast<std::size_t>(std::max(request["page"].ToInt(1), 1));
+  const auto page = static_cast<std::size_t>(std::max(asked.Page, 1));
   for (std::size_t i = (page - 1) * kPageLength; i < std::min(page * kPageLength, ranking.size()); ++i) {
     top.Add(ranking[i]);
   }
-  const Json unplaced = Json::Object({{"player_id", id}, {"place", 0}, {"score", 0}});
+  const Json unplaced = Json::Object({{"player_id", asked.PlayerId}, {"place", 0}, {"score", 0}});
   return Json::Object({{"player_stat", asker == ranking.end() ? unplaced : *asker}, {"top", std::move(top)}});
 }
 
+template <auto answer>
+constexpr auto gameCommand = Shared<answer, &GameCore::ServerKeys::gameServerSecret>();
+
 const Module game("/game", kGameTables,
-                  {{"player/create", CreatePlayer},
-                   {"player/update", UpdatePlayer},
-                   {"player/getByIds", GetPlayersByIds},
-                   {"player/getBySoc", GetPlayersBySocialIds},
-                   {"player/activate-leagues", ActivateLeagues},
-                   {"player/get-league", GetLeague},
-                   {"top/get-timed-top", GetTop}});
+                  {gameCommand<CreatePlayer>, gameCommand<UpdatePlayer>, gameCommand<GetPlayersByIds>,
+                   gameCommand<GetPlayersBySocialIds>, gameCommand<ActivateLeagues>, gameCommand<GetLeague>,
+                   gameCommand<GetTop>});
 
 }  // namespace
 }  // namespace Quenvale::HomeServer

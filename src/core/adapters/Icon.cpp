@@ -25,6 +25,12 @@ std::shared_ptr<Icon> Icon::CreateDefaultIcon() {
   return std::make_shared<PredefinedIcon>();
 }
 
+void Icon::Describe(Engine::Fields& field, std::string_view name, std::shared_ptr<Icon>& icon) {
+  Engine::Json node = !field.IsReading() && icon ? icon->ToJson() : Engine::Json();
+  field(name, node);
+  if (field.IsReading()) icon = Build(node);
+}
+
 std::shared_ptr<Icon> Icon::UpdateIcon(std::shared_ptr<Icon> original, const Engine::Json& source) {
   const Engine::Json node = RecordOf(source);
   if (node.IsNothing()) return PredefinedIcon::DefaultIcon();

@@ -3,8 +3,9 @@
 #include <cstddef>
 #include <cstdint>
 #include <memory>
+#include <string_view>
 
-#include "data/Json.h"
+#include "data/Fields.h"
 
 namespace Quenvale::GameCore {
 
@@ -19,6 +20,8 @@ class Icon {
   // What can't be read is the predefined icon 0.
   static std::shared_ptr<Icon> Build(const Engine::Json& source);
   static std::shared_ptr<Icon> CreateDefaultIcon();
+  // As a field of a record; a record without it gets the predefined icon 0.
+  static void Describe(Engine::Fields& field, std::string_view name, std::shared_ptr<Icon>& icon);
   // The original with its new picture, when it is of that type; otherwise another icon. Nothing gives the
   // icon of those who have not chosen yet.
   static std::shared_ptr<Icon> UpdateIcon(std::shared_ptr<Icon> original, const Engine::Json& source);

@@ -236,6 +236,18 @@ void DescribeValue(Field& field, std::unique_ptr<T>& value) {
   DescribeValue(field, *value);
 }
 
+// Others may hold the same object: it is read anew, and not replaced.
+template <class T>
+void DescribeValue(Field& field, std::shared_ptr<T>& value) {
+  if (!field.IsReading()) {
+    if (!value) return field.Write(nullptr);
+    return DescribeValue(field, *value);
+  }
+  if (field.Given().IsNull()) return value.reset();
+  if (!value) value = std::make_shared<T>();
+  DescribeValue(field, *value);
+}
+
 template <class Map>
 void DescribeTable(Field& field, Map& table) {
   if (!field.IsReading()) {

@@ -2,8 +2,8 @@
 
 namespace Quenvale::HomeServer {
 
-// Why the game's own server refused a request; the game finds it as the code of its failure. The clans give 9, 10, 12,
-// 13 and 99 a meaning of their own.
+// Why the game's own server refused a request; the game finds it as the code of its failure. The clans give
+// 9, 10, 12, 13 and 99 a meaning of their own.
 enum class ErrorCode {
   Fault = 100,  // of the server
   UnknownCommand,

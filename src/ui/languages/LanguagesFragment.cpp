@@ -1,20 +1,107 @@
-#include "ui/languages/LanguagesFragment.h"
-
 #include <algorithm>
+#include <map>
+#include <string>
 
 #include "core/host/QVGC.h"
 #include "core/results/DelegateUtils.h"
+#include "events/Event.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
+#include "ui/fragments/Fragment.h"
 #include "ui/languages/LanguageNames.h"
 #include "ui/localization/LocalizationFeature.h"
+#include "widgets/Button.h"
+#include "widgets/Text.h"
 
 namespace Quenvale::GameCore::Features::Settings {
 namespace {
 
-const Engine::ComponentType<LanguagesFragment> languagesFragmentType;
+// One of the languages among which the player chooses.
+class LanguageFlagController final : public Engine::Component {
+ public:
+  Engine::Event<> OnButtonClicked;
 
-}  // namespace
+  void SetData(const std::string& code);
+  void SetSelected(bool selected);  // the player reads it now
+
+  // Ready to be chosen: a button over it confirms the choice.
+  void SetSelectionState() { ShowChoice(true); }
+  void SetDefaultState() { ShowChoice(false); }
+
+  // What that button covers, and what shows that it is pressed.
+  const Engine::SceneObject& SelectRect() const { return *selectRect; }
+  const Engine::Ref<Engine::Graphic>& SelectGraphics() const { return selectGraphics; }
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void ShowChoice(bool isPending);
+
+  Engine::Ref<Engine::Button> button;
+  Engine::Ref<Engine::Text> languageText;
+  Engine::Ref<Engine::SceneObject> selectMarkObject;
+  Engine::Ref<Engine::SceneObject> defaultBgContainer;
+  Engine::Ref<Engine::SceneObject> selectBgContainer;
+  Engine::Ref<Engine::SceneObject> selectRect;
+  Engine::Ref<Engine::Graphic> selectGraphics;
+};
+
+// The page on which the player chooses his language. A tap on a language makes it ready, a second one
+// confirms it, and one elsewhere takes it back.
+class LanguagesFragment final : public Screens::Fragments::CoreFragment {
+ public:
+  Screens::CoreFragmentKind Kind() const override { return Screens::CoreFragmentKind::Languages; }
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+  void Hide(Block<> onHide) override;
+
+ private:
+  void OnLateFrame() override;
+  void CreateFlags();
+  void Refresh();
+  void OnFlagRequest(const std::string& code);
+  void Confirm();
+  void Cancel();
+  void CoverFlag();
+
+  Engine::Ref<Engine::Text> currentLanguageText;
+  Engine::Ref<Engine::SceneObject> flagsRoot;
+  Engine::Template flagTemplate;
+  Engine::Ref<Engine::Button> inputBlockerButton;  // takes the taps that nothing else takes
+  Engine::Ref<Engine::Button> selectButton;        // lies over the language that is ready
+
+  std::map<std::string, Engine::Ref<LanguageFlagController>> flagsList;  // by the language's code
+  std::string lastClickedFlag;  // the one that is ready; empty for none
+};
+
+void LanguageFlagController::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, button, languageText, selectMarkObject, defaultBgContainer, selectBgContainer,
+                selectRect, selectGraphics);
+}
+
+void LanguageFlagController::OnCreated() {
+  button->Clicked.Add(*this, [this] { OnButtonClicked.Raise(); });
+  SetDefaultState();
+}
+
+void LanguageFlagController::SetData(const std::string& code) {
+  languageText->SetText(LanguageNames::Of(code));
+}
+
+void LanguageFlagController::SetSelected(bool selected) {
+  selectMarkObject->SetActive(selected);
+}
+
+void LanguageFlagController::ShowChoice(bool isPending) {
+  defaultBgContainer->SetActive(!isPending);
+  selectBgContainer->SetActive(isPending);
+}
 
 void LanguagesFragment::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, currentLanguageText, flagsRoot, flagTemplate, inputBlockerButton, selectButton);
@@ -92,4 +179,8 @@ void LanguagesFragment::Hide(Block<> onHide) {
   }
 }
 
+const Engine::ComponentType<LanguageFlagController> languageFlagControllerType;
+const Engine::ComponentType<LanguagesFragment> languagesFragmentType;
+
+}  // namespace
 }  // namespace Quenvale::GameCore::Features::Settings

@@ -21,7 +21,7 @@ void ClanChatFeedInfo::Describe(Engine::Fields& field) {
   field("points", availablePoints);
   field("level", perkLevel);
   field("badge_id", badgeId);
-  field("level", badgeLevel);
+  if (field.IsReading() || badgeLevel != 0) field("level", badgeLevel);
 }
 
 void ClanChatFeedItem::Describe(Engine::Fields& field) {
@@ -30,21 +30,9 @@ void ClanChatFeedItem::Describe(Engine::Fields& field) {
 }
 
 void ClanChatFeed::Describe(Engine::Fields& field) {
-  std::unique_ptr<ClanChatFeedItem> pinned;
-  DescribeItems(field, "timeline");
-  field("sticked", pinned);
+  field("timeline", FeedItems);
+  field("sticked", PinnedItem);
   field("filtered_count", NewMessages);
-  PinnedItem = std::move(pinned);
-}
-
-std::vector<std::pair<std::string, std::string>> ToFormFields(const std::vector<FeedFilter>& filters) {
-  std::vector<std::pair<std::string, std::string>> fields;
-  for (std::size_t i = 0; i < filters.size(); ++i) {
-    const std::string filter = "filter[" + std::to_string(i) + "]";
-    fields.emplace_back(filter + "[type]", std::to_string(static_cast<std::int32_t>(filters[i].ItemType)));
-    fields.emplace_back(filter + "[state]", std::to_string(filters[i].Status));
-  }
-  return fields;
 }
 
 }  // namespace Quenvale::Clans

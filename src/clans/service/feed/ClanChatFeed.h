@@ -97,9 +97,11 @@ struct ClanChatFeed final : Feed<ClanChatFeedItem> {
 struct FeedFilter {
   ClanChatFeedItemType ItemType;
   std::int32_t Status;
-};
 
-// The form fields that tell the clan server of the filters: "filter[0][type]", "filter[0][state]" and so on.
-std::vector<std::pair<std::string, std::string>> ToFormFields(const std::vector<FeedFilter>& filters);
+  void Describe(Engine::Fields& field) {
+    field("type", ItemType);
+    field("state", Status);
+  }
+};
 
 }  // namespace Quenvale::Clans

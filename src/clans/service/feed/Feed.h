@@ -38,13 +38,6 @@ struct Feed {
   std::vector<std::shared_ptr<Item>> FeedItems;
 
   void RemoveItem(const std::shared_ptr<Item>& item) { std::erase(FeedItems, item); }
-
- protected:
-  void DescribeItems(Engine::Fields& field, std::string_view name) {
-    std::vector<Item> items;
-    field(name, items);
-    for (Item& item : items) FeedItems.push_back(std::make_shared<Item>(std::move(item)));
-  }
 };
 
 }  // namespace Quenvale::Clans

@@ -43,7 +43,7 @@ struct GlobalChatFeedItem final : FeedItem<GlobalChatFeedItemType> {
 
 // A page of what all players write.
 struct GlobalChatFeed final : Feed<GlobalChatFeedItem> {
-  void Describe(Engine::Fields& field) { DescribeItems(field, "messages"); }
+  void Describe(Engine::Fields& field) { field("messages", FeedItems); }
 };
 
 }  // namespace Quenvale::Clans

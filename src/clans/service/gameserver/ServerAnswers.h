@@ -25,8 +25,8 @@ struct UpdatePlayerData {
   std::string RecalcId;
 
   void Describe(Engine::Fields& field) {
-    field("score", Score);
     field("recalc_id", RecalcId);
+    field("score", Score);
   }
 };
 

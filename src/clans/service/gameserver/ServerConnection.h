@@ -5,11 +5,11 @@
 #include <string>
 #include <vector>
 
-#include "clans/service/ServerCommand.h"
 #include "clans/service/gameserver/ServerAnswers.h"
 #include "clans/service/gameserver/UserTopResponse.h"
 #include "core/adapters/ISessionInfoProvider.h"
 #include "core/results/Callbacks.h"
+#include "libs/network/ServerAccess.h"
 
 namespace Quenvale::GameServer {
 
@@ -51,8 +51,13 @@ class ServerConnection {
                    GameCore::Block<UserTopResponse> onSuccess, GameCore::FailBlock onFail) const;
 
  private:
-  Clans::ServerCommand Command(const std::string& name) const;
-  Clans::ServerCommand SignedCommand(const std::string& name, const std::string& signedText) const;
+  // The player's key signs what only he may ask.
+  template <class Command>
+  Engine::Task<typename Command::Answer> Ask(Command command, std::string playerKey = {}) const {
+    return GameCore::Networking::AskServer(Access(std::move(playerKey)), std::move(command));
+  }
+  GameCore::Networking::ServerAccess Access(std::string playerKey) const;
+  Engine::Task<std::optional<ServerPlayer>> FindPlayer(std::string playerId, std::string currentUserId) const;
 
   const std::string server;
   const GameCore::ISessionInfoProvider* const sessions;

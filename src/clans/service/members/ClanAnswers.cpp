@@ -15,11 +15,9 @@ void PlayerMainInfo::Describe(Engine::Fields& field) {
 }
 
 void ClanData::Describe(Engine::Fields& field) {
-  Engine::Json iconRecord;
   field("clan_id", id);
   field("title", title);
-  field("icon", iconRecord);
-  icon = GameCore::Icon::Build(iconRecord);
+  GameCore::Icon::Describe(field, "icon", icon);
 }
 
 // An answer replaces all of the one before.

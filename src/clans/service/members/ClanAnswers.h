@@ -56,17 +56,15 @@ struct ClanData {
 };
 
 // In which clan each of several players is.
-class PlayersClanDataUnion {
- public:
+struct PlayersClanDataUnion {
+  std::vector<ClanData> clansData;
+  std::map<std::string, std::int32_t> indexByPlayerId;
+
   // None for a player without a clan.
   const ClanData* GetClanDataByPlayerId(const std::string& playerId) const;
   void Reset() { *this = {}; }
 
   void Describe(Engine::Fields& field);
-
- private:
-  std::vector<ClanData> clansData;
-  std::map<std::string, std::int32_t> indexByPlayerId;
 };
 
 }  // namespace Quenvale::Clans

@@ -1,5 +1,6 @@
 #include "clans/service/members/ClanUser.h"
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -33,6 +34,18 @@ bool SortByScore(const ClanUser& x, const ClanUser& y) {
   return x.Score > y.Score;
 }
 
+void ReadAgain(ClanUserList& users, const Engine::Json& records) {
+  const ClanUserList known = std::exchange(users, {});
+  const auto read = [&](const Engine::Json& record) {
+    const std::string id = record["player_id"].ToString();
+    const auto found = std::ranges::find(known, id, [](const auto& user) { return user->Id; });
+    users.push_back(found == known.end() || id.empty() ? std::make_shared<ClanUser>() : *found);
+    Engine::ReadTolerantly(record, *users.back());
+  };
+  for (const Engine::Json& record : records.Items()) read(record);
+  for (const auto& [id, record] : records.Members()) read(record);
+}
+
 // Scores are rounded, since what was added up in another order differs a little. Comparing differences
 // instead would be no order: 1 = 1.0007 = 1.0014, but not 1 = 1.0014.
 bool SortByBattleScore(const ClanUser& x, const ClanUser& y) {
@@ -42,13 +55,11 @@ bool SortByBattleScore(const ClanUser& x, const ClanUser& y) {
 }
 
 void ClanUserAnswer::Describe(Engine::Fields& field) {
-  Engine::Json icon;
   field("state", Status);
   field("clan_user", User);
   field("clan_title", ClanTitle);
   field("kicked_by", KickerId);
-  field("clan_icon", icon);
-  ClanIcon = GameCore::Icon::Build(icon);
+  GameCore::Icon::Describe(field, "clan_icon", ClanIcon);
 }
 
 }  // namespace Quenvale::Clans

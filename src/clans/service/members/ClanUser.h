@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "clans/service/members/ClanRole.h"
 #include "core/adapters/Icon.h"
@@ -40,6 +41,12 @@ struct ClanUser {
 bool SortById(const ClanUser& x, const ClanUser& y);
 bool SortByScore(const ClanUser& x, const ClanUser& y);        // the highest first
 bool SortByBattleScore(const ClanUser& x, const ClanUser& y);  // the same, and by id where both have as much
+
+using ClanUserList = std::vector<std::shared_ptr<ClanUser>>;
+
+// Fills the list from the records of an answer, in their order. Whoever was in it stays the same object, so
+// that all who show him see what is new.
+void ReadAgain(ClanUserList& users, const Engine::Json& records);
 
 // How a player stands with his clan.
 enum class UserStatus : std::int32_t { InClan = 0, Kicked = 1, Left = 2, NoClan = 3, ClanDisbanded = 4 };

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <utility>
+
+#include "core/results/Answer.h"
+#include "frame/Task.h"
+#include "libs/network/ServerCommand.h"
+
+namespace Quenvale::GameCore::Networking {
+
+// With what a server is asked. Empty texts are not sent, and secrets never.
+struct ServerAccess {
+  std::string address;  // without a slash at its end
+  std::string secret;
+  std::string playerKey;  // signs what only the player himself may ask
+  std::string apiVersion;
+  std::string sessionId;  // lets the server tell which commands belong to one run
+};
+
+// The command's fields, its signature and what all commands carry.
+Engine::Json FormOf(const ServerAccess& access, const Engine::Json& fields, const Signature& signature);
+
+// The "response" of the server, or a Failure with its code and message.
+Engine::Task<Engine::Json> SendCommand(ServerAccess access, std::string name, Engine::Json form,
+                                       int timeLimit);
+
+// Asks a server, and gives the answer or throws a Failure. It runs to its end, also if a page that waits for
+// it is closed. An answer to begin with keeps what the server leaves out; if it holds the caller's object,
+// that one is filled anew.
+template <ServerCommand Command>
+Engine::Task<typename Command::Answer> AskServer(ServerAccess access, Command command,
+                                                 typename Command::Answer answer = {}) {
+  if (const std::string problem(ProblemOf(command)); !problem.empty()) throw Failure(kUnknownError, problem);
+  if constexpr (requires { command.AsksNothing(); }) {
+    if (command.AsksNothing()) co_return typename Command::Answer{};
+  }
+  int timeLimit = 10;
+  if constexpr (requires { Command::kTimeLimit; }) timeLimit = Command::kTimeLimit;
+
+  Engine::Json form = FormOf(access, Engine::ToJson(command), command.Signed());
+  const Engine::Json response =
+      co_await SendCommand(std::move(access), std::string(Command::kName), std::move(form), timeLimit);
+  if (!ReadAnswer<Command>(response, answer)) throw Failure(kUnknownError, "Parse server answer error");
+  co_return answer;
+}
+
+}  // namespace Quenvale::GameCore::Networking
