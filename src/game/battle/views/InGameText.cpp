@@ -10,7 +10,7 @@ namespace {
 
 const Engine::ComponentType<InGameText> inGameTextType;
 
-// So fast that the next number on the same side finds room below, as long as nobody taps faster than a hand can.
+// So fast that the next number on the same side finds room below, however fast a hand taps.
 constexpr float kFlight = 0.85f;
 constexpr float kRise = 330;
 constexpr float kStart = 30;

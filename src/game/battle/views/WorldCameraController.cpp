@@ -19,16 +19,16 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Right after the scaler that gives the camera its size anew in each frame, and before all who look through it.
+// After the scaler, which gives the camera its size anew in each frame, and before all who look through it.
 const Engine::ComponentType<WorldCameraController> worldCameraControllerType(-890);
 
 // The battle is laid out for a camera of this size at this height. What a taller screen has more of is sky.
 constexpr float kBaseSize = 1333;
 constexpr float kBaseYOffset = 1800;
 
-constexpr float kGround = 1260;       // on which everybody stands
-constexpr float kListRange = 1.5f;    // above a list, figures have two thirds of their size
-constexpr float kBelowGround = 100;   // that is seen between it and the list
+constexpr float kGround = 1260;      // on which everybody stands
+constexpr float kListRange = 1.5f;   // above a list, figures have two thirds of their size
+constexpr float kBelowGround = 100;  // that is seen between it and the list
 constexpr float kMakeRoomTime = 0.25f;
 constexpr float kTimeToChangeLists = 0.1f;
 
@@ -78,8 +78,8 @@ void WorldCameraController::Place() {
 }
 
 bool WorldCameraController::IsFightCovered() const {
-  const Engine::Vector2 betweenTowerAndEnemy{0, kGround};
-  return Engine::The<Engine::Canvases>().FindHit(worldCamera->ToScreen(betweenTowerAndEnemy)).Find() != nullptr;
+  const Engine::Vector2 place = worldCamera->ToScreen({0, kGround});  // between tower and enemy
+  return Engine::The<Engine::Canvases>().FindHit(place).Find() != nullptr;
 }
 
 void WorldCameraController::Shake() {

@@ -7,8 +7,8 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// Places the battle's camera for the height that it shows. While a list lies over the lower part of the screen,
-// the whole battle is seen above it, and smaller.
+// Places the battle's camera for the height that it shows. While a list lies over the lower part of the
+// screen, the whole battle is seen above it, and smaller.
 class WorldCameraController final : public Engine::Component {
  public:
   const Engine::Camera& Camera() const { return *worldCamera; }

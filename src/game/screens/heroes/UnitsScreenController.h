@@ -27,7 +27,7 @@ class UnitsScreenController final : public UICanvas, public Tutorial::ITutorialT
   Engine::Ref<Engine::Text> totalDamageText;
   Engine::Ref<MultiplierButton> multiplierButton;
   std::vector<Engine::Ref<UnitUpgradeItem>> upgradeItems;
-  Engine::Ref<Utils::Counter> counter;  // may be none
+  Engine::Ref<Utils::Counter> counter;   // may be none
   Engine::Ref<TapHandler> buyFirstHero;  // for the tutorial
   bool isEnabled = false;                // it was set up
 };
