@@ -20,6 +20,10 @@ Engine::Task<> TutorialQuestsManager::Initialize() {
   co_return;
 }
 
+void TutorialQuestsManager::ResetState() {
+  if (CurrentQuest()) UpdateCurrentQuest();
+}
+
 void TutorialQuestsManager::UpdateCondition(TutorialQuestType type) {
   const TutorialQuestData* quest = CurrentQuest();
   if (quest && quest->type == type) UpdateCurrentQuest();
