@@ -4,6 +4,7 @@
 #include "game/screens/store/StoreScreenController.h"
 #include "game/screens/upgrades/Pay.h"
 #include "monetisation/ads/RewardedAdCard.h"
+#include "script/ScreenReport.h"
 #include "widgets/ScrollView.h"
 
 namespace Quenvale::Emberfield {
@@ -160,6 +161,7 @@ TEST_F(StoreTest, CrystalsAreSpentAfterAQuestion) {
   SetMoney(CurrencyType::Crystals, price - 1);
   BuyTwice("GoldShelf/LittleGold", "Currency");
   EXPECT_FALSE(question.IsActive());
+  EXPECT_EQ(Engine::ShownText(*Engine::FindShown("Toast/Background/Text").at(0)), "Crystals: 1 more needed");
 
   SetMoney(CurrencyType::Crystals, 3 * price);
   BuyTwice("GoldShelf/LittleGold", "Currency");

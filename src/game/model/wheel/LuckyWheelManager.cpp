@@ -1,13 +1,17 @@
 #include "game/model/wheel/LuckyWheelManager.h"
 
 #include "core/host/QVGC.h"
+#include "core/results/DelegateUtils.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/ads/AdsManager.h"
+#include "game/model/alerts/Hint.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "retention/wheel/LuckyWheelFeature.h"
+#include "text/Format.h"
+#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::LuckyWheel {
 
@@ -16,8 +20,14 @@ using Model::AchievementType;
 Engine::Task<> LuckyWheelManager::Initialize() {
   using GameCore::Features::LuckyWheel::LuckyWheelFeatureExtensions;
   auto* wheel = LuckyWheelFeatureExtensions::LuckyWheel(*GameCore::QVGC::Features());
+  hasWheel = wheel != nullptr;
   if (wheel) wheel->Initialize(*this);
   co_return;
+}
+
+bool LuckyWheelManager::IsOpen() const {
+  return gameMediator.BattleManager().StageNumber() >= kFirstStage ||
+         gameMediator.StatisticManager().HasPrestiged();
 }
 
 bool LuckyWheelManager::IsFreeSpin() const {
@@ -25,8 +35,14 @@ bool LuckyWheelManager::IsFreeSpin() const {
 }
 
 void LuckyWheelManager::ShowAds(GameCore::Block<> onSuccess, GameCore::FailBlock onFail) {
-  gameMediator.AdsManager().ShowAds(Model::Ads::AdsRequester::LuckyWheel, std::move(onSuccess), {},
-                                    std::move(onFail));
+  using GameCore::DelegateUtils::SafeInvoke;
+  const auto skip = [onFail] { SafeInvoke(onFail, GameCore::kUnknownError, "The ad was skipped"); };
+  const auto fail = [onFail](std::int64_t code, const std::string& message) {
+    const auto& texts = GameCore::Features::Localization::TheTexts();
+    ShowHint(Engine::Format(texts.Get("ADS_NOT_WORKING"), " "));
+    SafeInvoke(onFail, code, message);
+  };
+  gameMediator.AdsManager().ShowAds(Model::Ads::AdsRequester::LuckyWheel, std::move(onSuccess), skip, fail);
 }
 
 std::string LuckyWheelManager::GetPrizeLocalizationKey(const LuckyWheelItem& item) const {
@@ -38,6 +54,7 @@ void LuckyWheelManager::Pay(const LuckyWheelItem& item, double multiplier) {
                                              item.ItemData.Value * multiplier);
   gameMediator.StatisticManager().AddAchievementData(AchievementType::RouletteSpin, 1);
   gameMediator.TutorialQuestsManager().UpdateCondition(Model::TutorialQuestType::RouletteSpin);
+  OnSpun.Raise();
 }
 
 double LuckyWheelManager::CalculateAmountGold() const {
