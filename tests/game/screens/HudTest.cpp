@@ -118,7 +118,7 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   auto& tower = game.Get().TowerManager();
   const auto names = [](const char* thing, double healthLeft = 0.2) {
     const std::string advice = Battle::BossAdvice(healthLeft);
-    EXPECT_TRUE(advice.contains(thing)) << advice;
+    EXPECT_NE(advice.find(thing), std::string::npos) << advice;
   };
   names("mega boost");
   tower.UpgradeUnit(0, tower.GetUnitData(tower.GetUnit(0).Id).evolutionLevel - 5);

@@ -103,7 +103,7 @@ TEST_F(StoreManagerTest, MoneyIsAlwaysAnswered) {
   const auto isTold = [&run](std::string_view words) {
     for (int i = 0; i < 100; ++i, run.Pass(0.1)) {
       const auto toast = Engine::FindShown("Toast/Background/Text");
-      if (!toast.empty() && Engine::ShownText(*toast[0]).contains(words)) return true;
+      if (!toast.empty() && Engine::ShownText(*toast[0]).find(words) != std::string::npos) return true;
     }
     return false;
   };
