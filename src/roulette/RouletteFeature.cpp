@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "application/Random.h"
+#include "backend/ParameterReader.h"
 #include "backend/VORNFilesFeature.h"
 #include "core/adapters/IGameAdapter.h"
 #include "core/clock/TimeModule.h"
@@ -21,6 +22,8 @@ const FeatureBuilder rouletteBuilder(FeatureDependencyType::Roulette, [](const G
                                                                          IAppEvents&) {
   return BuildWhenEnabled<RouletteFeature, RouletteFeatureConfig>(config, "roulette");
 });
+
+const ParameterReader rouletteReader("roulette_defaults.json", ParameterReader::Into<RouletteConfig>);
 
 }  // namespace
 

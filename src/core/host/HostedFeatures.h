@@ -26,6 +26,14 @@ class IHostAlerts {
                              Block<> onAccept, std::int64_t code) = 0;
 };
 
+class IHostBackend {
+ public:
+  virtual ~IHostBackend() = default;
+  // Before a failed start is tried again: what has stopped it may be mended there. Ends in any case; before
+  // the feature has started there is nothing to renew.
+  virtual Engine::Task<> RenewFiles() = 0;
+};
+
 class IHostLocalization {
  public:
   virtual ~IHostLocalization() = default;

@@ -48,6 +48,7 @@ Engine::Task<> InitializeAsync(FeaturesInitOptions initOptions, Block<> onInitCo
     }
     co_await Engine::NextFrame();
   }
+  if (auto* backend = instance.features->FindFeature<IHostBackend>()) co_await backend->RenewFiles();
   instance.features->Initialize(initOptions, onInitComplete, onFail, *instance.behaviour);
 }
 

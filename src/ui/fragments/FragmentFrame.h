@@ -36,8 +36,8 @@ class FragmentFrame final : public Engine::Component {
   float Width() const;
 
   Engine::Ref<Engine::SceneObject> container;
-  Engine::Ref<Engine::ScrollView> scroll;
-  Engine::Ref<Engine::Button> scrollToTopButton;
+  Engine::OptionalRef<Engine::ScrollView> scroll;
+  Engine::OptionalRef<Engine::Button> scrollToTopButton;
   float openCloseDuration = 0.2f;
 };
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "canvas/CanvasGroup.h"
 #include "core/results/Callbacks.h"
 #include "motion/Motion.h"
@@ -30,11 +32,13 @@ class ButtonLoader : public Engine::Component {
   void OnStart() override;
   void OnDisabled() override { Reset(); }
 
+  std::array<Engine::Ref<Engine::Image>, 3> Indicators() const;
+
   Engine::Ref<Engine::Button> button;
   Engine::Ref<Engine::CanvasGroup> content;
   Engine::Ref<Engine::Image> loadingIndicator;
   Engine::Ref<Engine::Image> successIndicator;
-  Engine::Ref<Engine::Image> failIndicator;  // may be none
+  Engine::OptionalRef<Engine::Image> failIndicator;
 
  private:
   void Spin();
