@@ -73,7 +73,7 @@ Engine::Task<> Manager::InitManager() {
   saves.LoadState(answer.bytes);
   LoadState();
   saves.Clean();
-  codes.OnCodeKept.Add(*this, &Manager::SaveState);
+  codes.OnKeptCodesChanged.Add(*this, &Manager::SaveState);
   Logger::LogMessage("Manager initialized.");
 }
 
@@ -102,7 +102,8 @@ PurchaserType Manager::GetPurchaserType() const {
   const auto days = DateUtils::SecondsToFullDays(Features::Chronometer::TimeModule::TotalTime());
   PurchaserType type = PurchaserType::NEWBIE;
   for (const PurchaserData& purchaser : parameters.purchasers) {
-    if (maxPurchasedPrice >= purchaser.minPurchaseSum && days >= purchaser.minDays) type = purchaser.type;
+    if (playerRecord.MaxPurchasedPrice >= purchaser.minPurchaseSum && days >= purchaser.minDays)
+      type = purchaser.type;
   }
   return type;
 }

@@ -14,13 +14,26 @@
 #include "backend/files/FilesModule.h"
 #include "backend/privacy/GDPRStatus.h"
 #include "backend/purchasing/PurchasesModule.h"
+#include "persistence/save/GivenOnce.h"
 
 namespace Quenvale::GameCore::General {
+
+// What the client keeps in the player's save.
+struct PlayerRecord {
+  double MaxPurchasedPrice = 0;     // in dollars
+  Features::Save::GivenOnce Codes;  // the bonus codes that have paid
+
+  void Describe(Engine::Fields& field) {
+    field("max_purchased_price", MaxPurchasedPrice);
+    Codes.Describe(field, "codes");
+  }
+};
 
 // The backend client itself, on a scene object of its own: all that it has under way ends with that.
 class Manager final : public Engine::Component {
  public:
-  explicit Manager(NetworkBehaviour& network) : network(network), files(network, state), codes(network) {}
+  explicit Manager(NetworkBehaviour& network)
+      : network(network), files(network, state), codes(network, playerRecord.Codes) {}
 
   // None before the first start.
   static Manager* Instance();
@@ -42,9 +55,10 @@ class Manager final : public Engine::Component {
 
   float StoreTax() const { return parameters.storeTax; }
   PurchaserType GetPurchaserType() const;
-  double MaxPurchasedPrice() const { return maxPurchasedPrice; }
-  void SetMaxPurchasedPrice(double price) { maxPurchasedPrice = price; }
-  void AddPurchase(double price) { maxPurchasedPrice = std::max(maxPurchasedPrice, price); }
+  General::PlayerRecord& PlayerRecord() { return playerRecord; }
+  void AddPurchase(double price) {
+    playerRecord.MaxPurchasedPrice = std::max(playerRecord.MaxPurchasedPrice, price);
+  }
 
   // Puts the player's agreement on record.
   Engine::Task<GDPRStatus> SignUpPrivacyPolicy(std::string playerId, std::string countryCode);
@@ -70,6 +84,7 @@ class Manager final : public Engine::Component {
 
   NetworkBehaviour& network;
   General::State state;
+  General::PlayerRecord playerRecord;
   SaveManager saves;
   FilesModule files;
   PurchasesModule purchases;
@@ -77,7 +92,6 @@ class Manager final : public Engine::Component {
   std::optional<BonusCodeValidator> validator;  // made when it is first asked for
 
   PurchaserParameters parameters;
-  double maxPurchasedPrice = 0;    // in dollars
   bool isLaunchProcessed = false;  // a version check was answered or has failed
 };
 

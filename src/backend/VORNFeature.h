@@ -26,6 +26,10 @@ class VORNFeature final : public Feature, public ICoreSaveable, public IHostBack
   std::string SaveKey() const override { return "vornft"; }
   Engine::Json GenerateSaveData() override { return ToJson(); }
   void PrepareFromSave(const Engine::Json& saveData) override { FromJson(saveData); }
+  // The codes that have paid are those whose goods the game has.
+  void SaveNotFound() override { FromJson({}); }
+  void SaveableSaveNotFound() override { FromJson({}); }
+  bool FollowsGame() const override { return true; }
 
  protected:
   Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;

@@ -217,8 +217,10 @@ bool RouletteFeature::IsTakenChest(std::int32_t chestId) const {
   return std::ranges::count(state.TakenChests, chestId) > 0;
 }
 
-bool RouletteFeature::IsReadyChest(const ProgressChestElementConfig& chest) const {
-  return state.SpinCount >= chest.SpinCount && !IsTakenChest(chest.Id);
+bool RouletteFeature::IsReadyChest(std::int32_t chestId) const {
+  const auto* chest =
+      FindFirstWith(parameters.ProgressChestConfigs, &ProgressChestElementConfig::Id, chestId);
+  return chest && state.SpinCount >= chest->SpinCount && !IsTakenChest(chestId);
 }
 
 const std::vector<RoulettePrize>& RouletteFeature::ChestRewards(std::int32_t chestId) const {
@@ -229,13 +231,13 @@ const std::vector<RoulettePrize>& RouletteFeature::ChestRewards(std::int32_t che
   return chest ? chest->Rewards : none;
 }
 
-void RouletteFeature::TakeChestsRewards(const std::vector<RouletteReward>& rewards) {
+bool RouletteFeature::TakeChestsRewards(std::int32_t chestId, const std::vector<RouletteReward>& rewards) {
+  if (!IsReadyChest(chestId)) return false;
+  state.TakenChests.push_back(chestId);
   for (const auto& reward : rewards) {
     Adapter().TakeReward(reward, state.SpinCount, RouletteRewardSource::Chest);
   }
-  for (const auto& chest : parameters.ProgressChestConfigs) {
-    if (IsReadyChest(chest)) state.TakenChests.push_back(chest.Id);
-  }
+  return true;
 }
 
 }  // namespace Quenvale::GameCore::Features::Roulette

@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore::Features::CoreDefaults {
 
-// What "core_defaults.json" says: links, addresses and times that all features share.
+// The content of "core_defaults.json": links, addresses and times that all features share.
 struct CoreParams {
   std::string appStoreLink;
   std::string devStoreId;

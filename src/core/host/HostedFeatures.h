@@ -9,8 +9,8 @@
 #include "frame/Task.h"
 #include "scene/SceneObject.h"
 
-// What the host itself calls on while it starts the game, and later. The features implement these beside what
-// they offer to others, and the host finds them as FindFeature<IHostAlerts>(). Each of them may be missing.
+// The services that the host itself needs while it starts the game, and later. Features implement them beside
+// those for others, and the host finds them as FindFeature<IHostAlerts>(). Each of them may be missing.
 namespace Quenvale::GameCore {
 
 class IAnalyticsAdapter;

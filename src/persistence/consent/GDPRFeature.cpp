@@ -93,6 +93,8 @@ Engine::Task<> GDPRFeature::Check(std::string playerId) {
 
 Engine::Task<std::optional<std::string>> GDPRFeature::GetCountry() {
   if (const std::string known = Preferences().GetText(kFreeCountryKey); !known.empty()) co_return known;
+  // The start has waited for the servers already, and shall not wait again.
+  if (config.workWithoutInternet && VORN::NoInternetConnection()) co_return std::nullopt;
   const auto answer = co_await Answer<Engine::HttpAnswer>(*this, [this](Block<Engine::HttpAnswer> onEnd) {
     Engine::The<Engine::Network>().Get(
         {.url = config.url + "?key=" + config.apiKey, .timeLimit = kLookupTime}, std::move(onEnd));

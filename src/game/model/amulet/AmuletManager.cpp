@@ -202,8 +202,8 @@ bool AmuletManager::AddShards(std::int32_t amount, std::int32_t stage) {
 
 std::int32_t AmuletManager::CheckCount() const {
   return std::ranges::count_if(state.Parts, [this](const AmuletPartSaveData& part) {
-    return gameMediator.CurrencyManager().HasEnoughCurrency(CurrencyType::AmuletShards,
-                                                            CalculatePrice(part.Type));
+    return !part.Activated && gameMediator.CurrencyManager().HasEnoughCurrency(CurrencyType::AmuletShards,
+                                                                               CalculatePrice(part.Type));
   });
 }
 

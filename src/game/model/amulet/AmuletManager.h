@@ -39,7 +39,7 @@ class AmuletManager final : public BaseSavableManager, public IOfflineTickManage
   // Whether the player may be given so many shards today; from that stage on.
   bool AddShards(std::int32_t amount, std::int32_t stage);
   bool IsGainedMaxShardsToday() const;
-  std::int32_t CheckCount() const;  // coloured parts that the player's shards could charge
+  std::int32_t CheckCount() const;  // dark coloured parts that the player's shards could charge
 
   // For the battle, which ends the charges.
   std::int64_t TimeLeft(AmuletPartType type) const;  // in seconds of the game clock

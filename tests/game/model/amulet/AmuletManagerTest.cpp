@@ -128,7 +128,7 @@ TEST_F(AmuletManagerTest, GivesSoManyShardsADay) {
   EXPECT_EQ(amulet.CheckCount(), 0);
   managers.currencies.AddCurrency(CurrencyType::AmuletShards, 100);
   amulet.ActivateAmuletPart(Green, true);
-  EXPECT_EQ(amulet.CheckCount(), 4);
+  EXPECT_EQ(amulet.CheckCount(), 3) << "the dark ones";
 }
 
 }  // namespace

@@ -11,12 +11,14 @@
 #include "monetisation/store/PurchaseDialog.h"
 #include "script/ScreenReport.h"
 #include "support/ScratchFolder.h"
+#include "ui/notifications/NotificationController.h"
 #include "ui/screens/ScreensFeature.h"
 #include "widgets/Button.h"
 
 namespace Quenvale::Emberfield::Model {
 namespace {
 
+using GameCore::Features::Notifications::NotificationController;
 using GameCore::Features::Store::PlatformStore;
 using GameCore::Features::Store::PurchaseDialog;
 using GameCore::Features::Store::StoreStart;
@@ -164,6 +166,7 @@ TEST_F(StoreManagerTest, ProSurvivesALostSaveAndEndsAfterAMonth) {
     Run run(folder.path, server);
     EXPECT_EQ(run.Buy(kPro, "Buttons/Buy"), "bought");
     EXPECT_EQ(run.Buy(kPro, ""), "8") << "he has it";
+    EXPECT_TRUE(Engine::The<Engine::Scenes>().FindFirst<NotificationController>()->IsBusy()) << "he is told";
     EXPECT_TRUE(run.Store().IsSubscribed());
     run.Leave();
   }

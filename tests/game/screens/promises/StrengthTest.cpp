@@ -254,7 +254,7 @@ TEST_F(StrengthTest, Heroes) {
   double promised = 0;
   for (const std::string& name : heroes) {
     for (const auto& text : open(name).AllBelow<Engine::Text>()) {
-      if (text->Object().Name() == "Value") promised += std::stod(Engine::ShownText(text->Object()));
+      if (text->Object().Name() == "Value") promised += NumbersOf(Engine::ShownText(text->Object())).at(0);
     }
   }
   SetEnemysHealth(1e9);
