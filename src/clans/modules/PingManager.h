@@ -61,10 +61,7 @@ class PingManager final : public ClanModule {
   Engine::Json ToJson() override;
   void FromJson(const Engine::Json& node) override;
 
-  Engine::Lifetime lifetime;
-
  private:
-  void AddPing(const std::string& playerId);
   void ClearObsoletePings();
 
   ClanCore& core;

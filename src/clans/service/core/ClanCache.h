@@ -20,8 +20,8 @@ class ClanCache {
 
   // As the clan is now, without asking the server; one that nobody has loaded has only its id.
   const std::shared_ptr<Clan>& GetClan(const std::string& clanId);
-  // It has just been loaded by somebody else.
-  void ValidateClan(Clan* clan);
+  // The same object with what somebody else knows of the clan.
+  std::shared_ptr<Clan> Keep(const Clan& record);
   // A clan that is recent comes at once, unless it has to be loaded.
   void LoadClanAsync(const std::string& clanId, bool force, GameCore::Block<std::shared_ptr<Clan>> onSuccess,
                      GameCore::FailBlock onFail);

@@ -155,11 +155,55 @@ class ClanCore {
   Engine::Lifetime lifetime;
 
  private:
+  // While one of them is held, the player can't found, join or leave another clan.
+  using Change = std::shared_ptr<const int>;
+
+  // What the player can't do, or what the server says no to, fails without a reason.
+  static void Check(bool isAllowed);
+  template <class Command>
+  Engine::Task<> Do(Command command) {
+    Check(co_await connection.Ask(std::move(command)));
+  }
+  std::string PlayerId() const;  // empty before there is a game
+
+  Engine::Task<> ValidatePlayer();
+  Engine::Task<ClanUserAnswer> AskMembership();
+  Engine::Task<PlayerMainInfo> AskMainInfo();
+  Engine::Task<std::shared_ptr<Clan>> LoadClan(std::shared_ptr<Clan> clan);
+  Engine::Task<bool> LoadClanWithProfiles(std::shared_ptr<Clan> clan, bool onlyClanMembers);
+  Engine::Task<bool> LoadProfiles(std::shared_ptr<Clan> clan, bool onlyClanMembers);
+  void SetMembership(const ClanUserAnswer& member, std::shared_ptr<Clan> clan);
+
+  bool IsTimeToUpdate(UpdateImportance importance) const;
+  void ShowProgress();
+  Engine::Task<> SendScore();
+
+  Engine::Task<> PreparePayment(double price, bool preferConfirmation);
+  Change BeginChange();  // fails while there is another one
+  Engine::Task<ClanUserAnswer> FinishChange(Engine::Task<> request, ClanUserAnswer wanted);
+  Engine::Task<> Found(ClanEdit edit);
+  Engine::Task<> AskToFound(ClanEdit edit, std::shared_ptr<Clan> clan);
+  Engine::Task<> Join(std::shared_ptr<Clan> clan);
+  Engine::Task<> EnterClan(ClanUserAnswer member, Clan record);
+  Engine::Task<> Leave(bool isDisbanding);
+  Engine::Task<> Edit(ClanEdit edit);
+  Engine::Task<> ChangePushes(PushType pushStatus);
+  template <class Command>
+  void ManageMember(const std::string& playerId, void (*apply)(Clan& clan, const std::string& playerId),
+                    GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+
+  template <class Command>
+  Engine::Task<typename Command::Answer> AskChat(Command command);
+  Engine::Task<TimeTopResponse> LoadTop(std::int32_t page, std::string timeType, std::string country);
+
   const ClanFullSettings settings;
   GameServer::GameServerFeature& gameServer;
   ClanModules modules;
   Clans::State state;
   ServerConnection connection;
+  std::int64_t lastUpdateTime = 0;  // of the score, in Unix seconds
+  std::weak_ptr<const int> change;
+  int changes = 0;  // how often he has founded, joined or left a clan in this run
 };
 
 }  // namespace Quenvale::Clans
