@@ -14,8 +14,8 @@ class GameServerFeature;
 
 namespace Quenvale::Emberfield::Model {
 
-// Keeps the player's record and makes him known to the game server. He gets his id there at the first start
-// with a connection; without one he plays on unknown.
+// Keeps the player's record and makes him known to the game server. He gets his id there as soon as there is a
+// connection; without one he plays on unknown.
 class PlayerManager final : public BaseSavableManager {
  public:
   explicit PlayerManager(IGameMediator& gameMediator);
@@ -30,7 +30,7 @@ class PlayerManager final : public BaseSavableManager {
   // Opens the panel for that, and ends when the player has left it, or when there is none.
   Engine::Task<> RequestRegistration();
 
-  // Sends the player as he is now. Fails for one without an id, and as long as the server's time is not
+  // Sends the player as he is now. Who has no id gets it first. Fails as long as the server's time is not
   // known.
   void UpdatePlayer(GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   // With this profile, which he keeps only if the server takes it.
@@ -53,6 +53,7 @@ class PlayerManager final : public BaseSavableManager {
 
  private:
   Engine::Task<> CreatePlayer();
+  Engine::Task<> SendPlayer();
 
   GameServer::GameServerFeature* const gameServer;  // none when the settings leave it out
   PlayerState player;
