@@ -18,6 +18,7 @@
 #include "clans/service/members/ClanAnswers.h"
 #include "clans/service/members/ClanSearch.h"
 #include "clans/service/members/ClanUser.h"
+#include "clans/service/player/PlayerCore.h"
 #include "core/results/Callbacks.h"
 #include "events/Event.h"
 #include "frame/Task.h"
