@@ -15,6 +15,7 @@
 #include <vector>
 
 #include "application/Log.h"
+#include "backend/ParameterReader.h"
 #include "balance/Player.h"
 #include "core/clock/TimeModule.h"
 #include "core/features/ICoreSaveable.h"
@@ -27,7 +28,6 @@
 #include "game/SilentViews.h"
 #include "game/battle/world/EcsStartup.h"
 #include "game/model/GameMediator.h"
-#include "game/model/configuration/BalanceDocument.h"
 #include "input/Input.h"
 #include "persistence/save/DamagedSave.h"
 #include "persistence/save/SaveFeature.h"
@@ -149,19 +149,25 @@ std::optional<Json> Changed(const std::string& name, std::string_view input) {
   return document;
 }
 
-template <class Record>
-std::string BalanceText(const std::string& name, std::string_view input) {
-  static const std::string builtIn = Documents()[name].Text();
+// The changed document where the game takes such a file, and otherwise the built-in one.
+std::string BalanceText(const std::string& name, const std::string& file, std::string_view input) {
+  const std::string builtIn = Documents()[name].Text();
   const auto changed = Changed(name, input);
-  return changed ? Model::BalanceDocument::Choose<Record>(name, changed->Text(), builtIn) : builtIn;
+  if (!changed) return builtIn;
+  try {
+    GameCore::ParameterReader::Check(file, changed->Text(), builtIn);
+    return changed->Text();
+  } catch (const std::exception&) {
+    return builtIn;
+  }
 }
 
 const Model::Configuration& ReadBalance(std::string_view input) {
   static std::optional<Model::Configuration> configuration;
   static std::string lastGame;
   static std::string lastStore;
-  const std::string game = BalanceText<Model::GameConfig>("balance", input);
-  const std::string store = BalanceText<Model::StoreConfig>("store", input);
+  const std::string game = BalanceText("balance", "main_defaults.json", input);
+  const std::string store = BalanceText("store", "store_defaults.json", input);
   if (!configuration || game != lastGame || store != lastStore) {
     configuration.emplace(*Root().Get<Model::MainConfig>(), game, store);
   }

@@ -21,6 +21,7 @@ using Model::CurrencyType;
 
 constexpr double kFirstQuarter = 15 * 60;
 constexpr std::size_t kRecentMinutes = 10;
+constexpr double kNearlyAll = 0.75;
 
 }  // namespace
 
@@ -154,22 +155,35 @@ void Diary::Bought() {
   lastPurchase = time;
 }
 
+void Diary::CountHeroes(const std::vector<double>& strengths) {
+  const double all = std::accumulate(strengths.begin(), strengths.end(), 0.0);
+  ++secondsOfSeveral;
+  if (*std::ranges::max_element(strengths) > kNearlyAll * all) ++secondsOfOne;
+}
+
 void Diary::See(const std::string& what) {
   if (seen.insert(what).second) news.Add(Json::Object({{"day", day}, {"time", time}, {"what", what}}));
 }
 
 Json Diary::Pages() const {
-  Json shares = Json::Array();
+  Json ofStages = Json::Array();
   for (const auto& [stage, share] : damage) {
-    shares.Add(Json::Object({{"stage", stage}, {"taps", share.ofTaps}, {"all", share.all}}));
+    ofStages.Add(Json::Object({{"stage", stage}, {"taps", share.ofTaps}, {"all", share.all}}));
   }
-  return Json::Object({{"days", days},
-                       {"runs", runs},
-                       {"news", news},
-                       {"nights", nights},
-                       {"damage", shares},
-                       {"first boss", firstBoss},
-                       {"longest wait", longestWait}});
+  Json ofHeroes = Json::Array();
+  for (const auto& [slot, share] : shares) {
+    ofHeroes.Add(Json::Object({{"hero", slot + 1}, {"share", share}}));
+  }
+  return Json::Object(
+      {{"days", days},
+       {"runs", runs},
+       {"news", news},
+       {"nights", nights},
+       {"damage", ofStages},
+       {"heroes", ofHeroes},
+       {"led by one", secondsOfSeveral > 0 ? Json(1.0 * secondsOfOne / secondsOfSeveral) : Json()},
+       {"first boss", firstBoss},
+       {"longest wait", longestWait}});
 }
 
 }  // namespace Quenvale::Emberfield

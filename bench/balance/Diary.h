@@ -36,7 +36,11 @@ class Diary {
   void Sleep(double seconds);
   void EndRun(double points);
   void Bought();
-  void See(const std::string& what);  // only the first time counts
+  // A hero can be paid for the first time, and would bring such a share of all heroes' damage at level 1.
+  void Meet(std::int32_t slot, double share) { shares[slot] = share; }
+  bool HasMet(std::int32_t slot) const { return shares.contains(slot); }
+  void CountHeroes(const std::vector<double>& strengths);  // each second, once there are several
+  void See(const std::string& what);                       // only the first time counts
 
   double Time() const { return time; }               // seconds that were played
   double Income() const { return minutes.front(); }  // gold of the last whole minute
@@ -81,6 +85,10 @@ class Diary {
   Engine::Json nights = Engine::Json::Array();
   double crystalsEarned = 0;  // today
   double crystalsSpent = 0;
+
+  std::map<std::int32_t, double> shares;  // of each hero's first level, by his slot
+  std::int32_t secondsOfSeveral = 0;      // heroes
+  std::int32_t secondsOfOne = 0;          // of these, when one did nearly all
 
   ECS::SilentEnemy* enemy = nullptr;
   Share counted;  // that the enemies have taken altogether

@@ -48,6 +48,7 @@ constexpr double kFrame = 1.0 / 60;
 constexpr double kFirstTaps = 0.33;  // a second apart, by whoever has no hero yet
 constexpr double kTapsInTurns = 10;  // seconds, then a rest
 constexpr std::int32_t kHeroes = 8;
+constexpr std::size_t kSeveralHeroes = 3;
 constexpr std::int32_t kTaps = -1;
 constexpr std::int32_t kFirstStageOfWheel = 5;
 constexpr std::int32_t kAmuletStage = 10;
@@ -58,6 +59,7 @@ constexpr std::int32_t kSackOfGold = 2;
 constexpr std::int32_t kSomeGold = 7;
 constexpr std::int32_t kMoreGold = 8;
 constexpr std::int32_t kMuchGold = 9;
+constexpr double kTrifle = 0.001;        // of the gold that he has
 constexpr double kShareForSkills = 0.2;  // of the gold within reach
 
 template <class Component>
@@ -83,6 +85,7 @@ void Player::PlayFrame() {
   Engine::The<Engine::FrameLoop>().Frame(kFrame);
   diary.Pass(kFrame);
   WatchBoss();
+  WatchHeroes();
   if (diary.Time() < nextLook) return;
   nextLook += temper.lookPeriod;
   Look();
@@ -129,6 +132,34 @@ void Player::WatchBoss() {
   bossTime = 0;  // he may be called back in this very frame
 }
 
+// Each second: who carries the others, and what the next hero would bring once he can be paid.
+void Player::WatchHeroes() {
+  if (diary.Time() < nextCount) return;
+  nextCount += 1;
+  const auto& tower = game.TowerManager();
+  std::vector<double> strengths;
+  for (std::int32_t slot = 0; slot < kHeroes; ++slot) {
+    const Model::TowerUnitSaveData& hero = tower.GetUnit(slot);
+    if (hero.Level > 0) {
+      strengths.push_back(StrengthOfHero(hero, 0));
+    } else if (!diary.HasMet(slot) && PriceOf(slot, 0, 1) <= Gold()) {
+      diary.Meet(slot, ShareOfFirstLevel(slot));
+    }
+  }
+  if (strengths.size() >= kSeveralHeroes) diary.CountHeroes(strengths);
+}
+
+// Of the damage that all heroes would do with him.
+double Player::ShareOfFirstLevel(std::int32_t slot) const {
+  const auto& tower = game.TowerManager();
+  const double his = StrengthOfHero(tower.GetUnit(slot), 1);
+  double all = his;
+  for (const Model::TowerUnitSaveData& hero : tower.Units()) {
+    if (hero.Level > 0) all += StrengthOfHero(hero, 0);
+  }
+  return his / all;
+}
+
 void Player::CallBossBack() {
   auto& battle = game.BattleManager();
   if (battle.IsBossFled() && !battle.IsNowBossWave() && Strength() >= neededStrength) battle.GoToBossWave();
@@ -138,6 +169,7 @@ void Player::TakeMilestones() {
   auto& milestones = game.TutorialQuestsManager();
   while (milestones.CompletionData() &&
          milestones.CompletionData()->CurrentValue >= milestones.CompletionData()->TargetValue) {
+    diary.See("milestone " + milestones.CompletionData()->Key);
     milestones.CompleteCurrentQuest();
   }
 }
@@ -203,8 +235,9 @@ void Player::EvolveHeroes() {
     const Model::TowerUnitSaveData& hero = tower.GetUnit(slot);
     const Model::UnitData& form = tower.GetUnitData(hero.Id);
     if (form.evolutions.empty() || hero.Level < form.evolutionLevel) continue;
-    tower.ApplyUnitEvolution(slot, ChooseForm(form));
-    diary.See(fmt::format("evolution {}", hero.Id));
+    const Model::UnitData& chosen = ChooseForm(form);
+    tower.ApplyUnitEvolution(slot, chosen);
+    diary.See(fmt::format("form {}", chosen.id));
     game.RouterService().Close(RoutKeys::Alerts::evolutionPath);
   }
 }
@@ -350,7 +383,18 @@ void Player::LightAmulet() {
 }
 
 void Player::BuyBestLevels() {
+  TakeTrifles();
   while (BuyBestOffer()) {
+  }
+}
+
+// Whoever has much gold takes along what costs next to nothing: it wakes the abilities of the first heroes.
+void Player::TakeTrifles() {
+  for (std::int32_t slot = 0; slot < kHeroes; ++slot) {
+    while (CanGrow(slot)) {
+      const double price = PriceOf(slot, LevelOf(slot), 1);
+      if (price > kTrifle * Gold() || !Buy({.price = price, .slot = slot, .levels = 1})) break;
+    }
   }
 }
 

@@ -53,6 +53,8 @@ class Player {
   void Tap();
   void Look();
   void WatchBoss();
+  void WatchHeroes();
+  double ShareOfFirstLevel(std::int32_t slot) const;
   void CallBossBack();
   void TakeMilestones();
   void TakeAchievements();
@@ -68,6 +70,7 @@ class Player {
   void Forge(Model::Artefacts::ArtefactSource source);
   void ImproveArtefacts();
   void LightAmulet();
+  void TakeTrifles();
   void BuyAllLevels();
   void BuyBestLevels();
   bool BuyBestOffer();
@@ -94,6 +97,7 @@ class Player {
   Diary diary;
   double nextTap = 0;
   double nextLook = 0;
+  double nextCount = 0;       // of the heroes' shares
   double bossTime = 0;        // that the present boss has stood
   double neededStrength = 0;  // to beat the boss who fled
   bool isChestForAd = false;  // every other one is

@@ -36,6 +36,7 @@ using enum Model::ModificatorType;
 constexpr Temper kTempers[] = {
     {"eager", 1.0 / 6, 1, 2, true, TapDamageFromUnitDamage, 2, 30 * kMinute},
     {"ordinary", 1.0 / 3, 0.5, 20, false, GoldOffline, 3, 10 * kMinute},
+    {"thrifty", 1.0 / 3, 0.5, 20, true, GoldOffline, 3, 10 * kMinute},
     {"idle", 20, 1, 60, false, GoldOffline, 2, 5 * kMinute},
 };
 
@@ -105,7 +106,7 @@ int main(int count, char** arguments) {
   const auto days = count == 4 ? Engine::ParseInt(arguments[2]) : std::nullopt;
   const auto seed = count == 4 ? Engine::ParseInt(arguments[3]) : std::nullopt;
   if (temper == std::end(kTempers) || !days || *days < 1 || !seed) {
-    fmt::print(stderr, "balance eager|ordinary|idle DAYS SEED; bench/balance/run plays all three\n");
+    fmt::print(stderr, "balance eager|ordinary|thrifty|idle DAYS SEED; bench/balance/run plays all four\n");
     return 1;
   }
   const DataFolder folder;

@@ -6,6 +6,7 @@
 
 #include "application/Application.h"
 #include "backend/Logger.h"
+#include "backend/ParameterReader.h"
 #include "backend/VORNFilesFeature.h"
 #include "core/clock/TimeModule.h"
 #include "core/host/QVGC.h"
@@ -26,6 +27,8 @@ using Engine::Json;
 
 constexpr int kSdkVersion = 1;
 constexpr std::string_view kActiveModules = "fic";  // files, purchases and codes
+
+const ParameterReader vornReader("vorn_defaults.json", ParameterReader::Into<PurchaserParameters>);
 
 struct Current {
   Engine::Ref<Manager> manager;
@@ -70,7 +73,7 @@ Engine::Task<> Manager::InitManager() {
   saves.LoadState(answer.bytes);
   LoadState();
   saves.Clean();
-  codes.OnCodeKept.Add(*this, &Manager::SaveState);
+  codes.OnKeptCodesChanged.Add(*this, &Manager::SaveState);
   Logger::LogMessage("Manager initialized.");
 }
 
@@ -90,17 +93,17 @@ void Manager::LoadState() {
 void Manager::ReadPurchasers() {
   const auto* filesFeature = QVGC::Features()->FindFeature<Features::VORNFiles::VORNFilesFeature>();
   if (!filesFeature) return;
-  const Json parameters = Json::TryParse(filesFeature->TextByName(state.Configuration->configName));
-  Engine::ReadTolerantly(parameters["purchasers"], purchasers);
-  storeTax = static_cast<float>(parameters["store_tax"].ToDouble());
+  Engine::ReadTolerantly(Json::TryParse(filesFeature->TextByName(state.Configuration->configName)),
+                         parameters);
 }
 
 // The last row that fits counts, whatever the order.
 PurchaserType Manager::GetPurchaserType() const {
   const auto days = DateUtils::SecondsToFullDays(Features::Chronometer::TimeModule::TotalTime());
   PurchaserType type = PurchaserType::NEWBIE;
-  for (const PurchaserData& purchaser : purchasers) {
-    if (maxPurchasedPrice >= purchaser.minPurchaseSum && days >= purchaser.minDays) type = purchaser.type;
+  for (const PurchaserData& purchaser : parameters.purchasers) {
+    if (playerRecord.MaxPurchasedPrice >= purchaser.minPurchaseSum && days >= purchaser.minDays)
+      type = purchaser.type;
   }
   return type;
 }

@@ -14,13 +14,26 @@
 #include "backend/files/FilesModule.h"
 #include "backend/privacy/GDPRStatus.h"
 #include "backend/purchasing/PurchasesModule.h"
+#include "persistence/save/GivenOnce.h"
 
 namespace Quenvale::GameCore::General {
+
+// What the client keeps in the player's save.
+struct PlayerRecord {
+  double MaxPurchasedPrice = 0;     // in dollars
+  Features::Save::GivenOnce Codes;  // the bonus codes that have paid
+
+  void Describe(Engine::Fields& field) {
+    field("max_purchased_price", MaxPurchasedPrice);
+    Codes.Describe(field, "codes");
+  }
+};
 
 // The backend client itself, on a scene object of its own: all that it has under way ends with that.
 class Manager final : public Engine::Component {
  public:
-  explicit Manager(NetworkBehaviour& network) : network(network), files(network, state), codes(network) {}
+  explicit Manager(NetworkBehaviour& network)
+      : network(network), files(network, state), codes(network, playerRecord.Codes) {}
 
   // None before the first start.
   static Manager* Instance();
@@ -30,6 +43,8 @@ class Manager final : public Engine::Component {
   // It has started when its state is read, and goes on to ask the server; it ends when the right parameter
   // files are in place. The settings and the session outlive it.
   Engine::Task<> Start(const Configuration& configuration, const ISessionInfoProvider* sessionInfo);
+  // Ends as the start does.
+  Engine::Task<> VersionCheck();
   bool IsStarted() const { return state.Configuration != nullptr; }
 
   const General::State& State() const { return state; }
@@ -38,11 +53,12 @@ class Manager final : public Engine::Component {
   PurchasesModule& Purchases() { return purchases; }
   const BonusCodeValidator& BonusCodesValidator();
 
-  float StoreTax() const { return storeTax; }
+  float StoreTax() const { return parameters.storeTax; }
   PurchaserType GetPurchaserType() const;
-  double MaxPurchasedPrice() const { return maxPurchasedPrice; }
-  void SetMaxPurchasedPrice(double price) { maxPurchasedPrice = price; }
-  void AddPurchase(double price) { maxPurchasedPrice = std::max(maxPurchasedPrice, price); }
+  General::PlayerRecord& PlayerRecord() { return playerRecord; }
+  void AddPurchase(double price) {
+    playerRecord.MaxPurchasedPrice = std::max(playerRecord.MaxPurchasedPrice, price);
+  }
 
   // Puts the player's agreement on record.
   Engine::Task<GDPRStatus> SignUpPrivacyPolicy(std::string playerId, std::string countryCode);
@@ -59,7 +75,6 @@ class Manager final : public Engine::Component {
   void SaveState();
   void ReadPurchasers();
 
-  Engine::Task<> VersionCheck();
   Engine::Task<> ProcessFirstLaunchStuff();
   Engine::Task<Engine::Json> ProcessLaunchStuff();
   void ProcessAdditionalInfo(const Engine::Json& info);
@@ -69,15 +84,14 @@ class Manager final : public Engine::Component {
 
   NetworkBehaviour& network;
   General::State state;
+  General::PlayerRecord playerRecord;
   SaveManager saves;
   FilesModule files;
   PurchasesModule purchases;
   CodesModule codes;
   std::optional<BonusCodeValidator> validator;  // made when it is first asked for
 
-  std::vector<PurchaserData> purchasers;
-  float storeTax = 0;
-  double maxPurchasedPrice = 0;    // in dollars
+  PurchaserParameters parameters;
   bool isLaunchProcessed = false;  // a version check was answered or has failed
 };
 

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "data/Fields.h"
 
@@ -28,8 +29,19 @@ struct PurchaserData {
   void Describe(Engine::Fields& field) {
     field("id", type);
     ENGINE_FIELDS(field, name);
-    field("min_purchase", minPurchaseSum);
-    field("min_days", minDays);
+    field("min_purchase", minPurchaseSum, Engine::AtLeast(0));
+    field("min_days", minDays, Engine::AtLeast(0));
+  }
+};
+
+// What the client's own parameter file says.
+struct PurchaserParameters {
+  std::vector<PurchaserData> purchasers;
+  float storeTax = 0;  // the share that the platform's store keeps
+
+  void Describe(Engine::Fields& field) {
+    ENGINE_FIELDS(field, purchasers);
+    field("store_tax", storeTax, Engine::Between{0, 1});
   }
 };
 

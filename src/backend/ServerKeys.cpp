@@ -13,7 +13,7 @@ const ServerKeys& ServerKeys::Default() {
 
 void ServerKeys::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, apiKey, backendSecret, filesSalt, gameServerSecret, clanSecret, exchangeSecret,
-                playersSecret, referralSecret, referralWord);
+                referralSecret, referralWord);
 }
 
 }  // namespace Quenvale::GameCore

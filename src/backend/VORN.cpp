@@ -13,7 +13,6 @@ namespace Quenvale::GameCore {
 namespace {
 
 constexpr const char* kNotStarted = "VORN is not started yet. Call Start() before any other VORN calls.";
-constexpr const char* kPriceKey = "max_purchased_price";
 
 General::Manager* FindStarted() {
   General::Manager* manager = General::Manager::Instance();
@@ -42,6 +41,10 @@ Engine::Task<> VORN::Start(const Configuration* configuration, const ISessionInf
     throw FailureOf(FailCode::ApiKeyNotProvided, "There is no apiKey provided at.");
   }
   co_await General::Manager::CreateManager().Start(*configuration, sessionInfo);
+}
+
+Engine::Task<> VORN::CheckVersion() {
+  if (General::Manager* manager = FindStarted()) co_await manager->VersionCheck();
 }
 
 bool VORN::IsStarted() {
@@ -205,13 +208,15 @@ void VORN::CodeActivated(const BonusData& bonusData) {
 // The save.
 
 Engine::Json VORN::ToJson() {
-  const General::Manager* manager = FindStarted();
-  return manager ? Engine::Json::Object({{kPriceKey, manager->MaxPurchasedPrice()}}) : Engine::Json();
+  General::Manager* manager = FindStarted();
+  return manager ? Engine::ToJson(manager->PlayerRecord()) : Engine::Json();
 }
 
 void VORN::FromJson(const Engine::Json& json) {
   General::Manager* manager = FindStarted();
-  if (manager && json.Has(kPriceKey)) manager->SetMaxPurchasedPrice(json[kPriceKey].ToDouble());
+  if (!manager) return;
+  manager->PlayerRecord() = {};
+  Engine::ReadTolerantly(json, manager->PlayerRecord());
 }
 
 Engine::Event<>* VORN::OnSaveFailed() {

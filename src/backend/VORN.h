@@ -30,6 +30,8 @@ class VORN {
   // else works already before that, as soon as the client's own state is read. A further start ends the one
   // before. What it gets outlives it.
   static Engine::Task<> Start(const Configuration* configuration, const ISessionInfoProvider* sessionInfo);
+  // Asks once more what holds now, as the start does. Before the start it does nothing.
+  static Engine::Task<> CheckVersion();
   static bool IsStarted();
   static std::string VersionString();
   // The server could not be reached in this run, and the game may go on without it.

@@ -36,4 +36,13 @@ Engine::Task<> VORNFeature::InitProcess(FeaturesInitOptions, IFeatureStorage& fe
   Logger::Log(LogTag(), "The game starts without the backend: " + reason);
 }
 
+Engine::Task<> VORNFeature::RenewFiles() {
+  if (InitState() != InitializeState::Initialized) co_return;
+  try {
+    co_await CheckVersion();
+  } catch (const std::exception& error) {
+    Logger::Log(LogTag(), std::string("The files stay as they are: ") + error.what());
+  }
+}
+
 }  // namespace Quenvale::GameCore::Features::Backend

@@ -4,6 +4,7 @@
 #include "core/features/Feature.h"
 #include "core/features/GCConfig.h"
 #include "core/features/ICoreSaveable.h"
+#include "core/host/HostedFeatures.h"
 
 namespace Quenvale::GameCore::Features::Backend {
 
@@ -15,14 +16,20 @@ struct VORNFeatureConfig final : FeatureConfig {
 
 // Starts the backend client with the game, and keeps its part of the save. All that the client offers
 // (backend/VORN.h) can be called on it too.
-class VORNFeature final : public Feature, public ICoreSaveable, public VORN {
+class VORNFeature final : public Feature, public ICoreSaveable, public IHostBackend, public VORN {
  public:
   explicit VORNFeature(const VORNFeatureConfig& config)
       : Feature(FeatureDependencyType::VORN, "VORN Feature"), config(config) {}
 
+  Engine::Task<> RenewFiles() override;
+
   std::string SaveKey() const override { return "vornft"; }
   Engine::Json GenerateSaveData() override { return ToJson(); }
   void PrepareFromSave(const Engine::Json& saveData) override { FromJson(saveData); }
+  // The codes that have paid are those whose goods the game has.
+  void SaveNotFound() override { FromJson({}); }
+  void SaveableSaveNotFound() override { FromJson({}); }
+  bool FollowsGame() const override { return true; }
 
  protected:
   Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;

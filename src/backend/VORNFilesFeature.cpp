@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "backend/ParameterReader.h"
 #include "backend/VORN.h"
 #include "core/features/FeatureBuilder.h"
 #include "core/results/Logger.h"
@@ -61,7 +62,17 @@ std::string VORNFilesFeature::SealedAssetByName(const std::string& name) const {
 }
 
 std::optional<std::string> VORNFilesFeature::GetFileFromVORN(const std::string& name) const {
-  return VORN::GetFile(name);
+  const auto sent = VORN::GetFile(name);
+  if (!sent) return std::nullopt;
+  try {
+    ParameterReader::Check(name, *sent, config.AssetByName(fs::path(name).stem()));
+    return sent;
+  } catch (const std::exception& error) {
+    Logger::Error(
+        kVORNFilesFeatureTag,
+        "The built-in " + name + " holds, since the one that was sent can't be used:\n" + error.what());
+    return std::nullopt;
+  }
 }
 
 std::optional<std::string> VORNFilesFeature::RawByName(const std::string& name) const {

@@ -24,7 +24,8 @@ struct VORNFilesFeatureConfig final : FeatureConfig {
 };
 
 // Gives every feature the text of its parameter file: the one that the server has sent, or else the one that
-// came with the game.
+// came with the game. A sent one that somebody can't use (ParameterReader.h) counts as none, and the log says
+// what is wrong with it.
 class VORNFilesFeature final : public Feature {
  public:
   explicit VORNFilesFeature(const VORNFilesFeatureConfig& config);

@@ -176,8 +176,7 @@ void QuestsFeature::TakeReward(std::shared_ptr<IQuest> quest) {
 }
 
 void QuestsFeature::TakeChestReward(std::shared_ptr<IQuestBlockChest> chest, const std::string& blockId) {
-  if (!chest || !gameModule->CanTakeChestReward(*chest) || chest->RewardTaken()) return;
-  if (!chest->RewardAchieved()) return;
+  if (!chest || !chest->CanTakeReward() || !gameModule->CanTakeChestReward(*chest)) return;
   chest->SetRewardTaken();
   rewards->TakeRewards(chest->Rewards());
   OnChestRewardTaken.Raise(blockId);

@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "application/Random.h"
+#include "backend/ParameterReader.h"
 #include "backend/VORNFilesFeature.h"
 #include "core/adapters/IGameAdapter.h"
 #include "core/clock/TimeModule.h"
@@ -21,6 +22,8 @@ const FeatureBuilder rouletteBuilder(FeatureDependencyType::Roulette, [](const G
                                                                          IAppEvents&) {
   return BuildWhenEnabled<RouletteFeature, RouletteFeatureConfig>(config, "roulette");
 });
+
+const ParameterReader rouletteReader("roulette_defaults.json", ParameterReader::Into<RouletteConfig>);
 
 }  // namespace
 
@@ -214,8 +217,10 @@ bool RouletteFeature::IsTakenChest(std::int32_t chestId) const {
   return std::ranges::count(state.TakenChests, chestId) > 0;
 }
 
-bool RouletteFeature::IsReadyChest(const ProgressChestElementConfig& chest) const {
-  return state.SpinCount >= chest.SpinCount && !IsTakenChest(chest.Id);
+bool RouletteFeature::IsReadyChest(std::int32_t chestId) const {
+  const auto* chest =
+      FindFirstWith(parameters.ProgressChestConfigs, &ProgressChestElementConfig::Id, chestId);
+  return chest && state.SpinCount >= chest->SpinCount && !IsTakenChest(chestId);
 }
 
 const std::vector<RoulettePrize>& RouletteFeature::ChestRewards(std::int32_t chestId) const {
@@ -226,13 +231,13 @@ const std::vector<RoulettePrize>& RouletteFeature::ChestRewards(std::int32_t che
   return chest ? chest->Rewards : none;
 }
 
-void RouletteFeature::TakeChestsRewards(const std::vector<RouletteReward>& rewards) {
+bool RouletteFeature::TakeChestsRewards(std::int32_t chestId, const std::vector<RouletteReward>& rewards) {
+  if (!IsReadyChest(chestId)) return false;
+  state.TakenChests.push_back(chestId);
   for (const auto& reward : rewards) {
     Adapter().TakeReward(reward, state.SpinCount, RouletteRewardSource::Chest);
   }
-  for (const auto& chest : parameters.ProgressChestConfigs) {
-    if (IsReadyChest(chest)) state.TakenChests.push_back(chest.Id);
-  }
+  return true;
 }
 
 }  // namespace Quenvale::GameCore::Features::Roulette

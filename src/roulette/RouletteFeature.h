@@ -79,10 +79,10 @@ class RouletteFeature final : public Feature, public ICoreSaveable {
   // ---- Chests.
 
   bool IsTakenChest(std::int32_t chestId) const;
-  bool IsReadyChest(const ProgressChestElementConfig& chest) const;  // to be opened
+  bool IsReadyChest(std::int32_t chestId) const;  // to be opened
   const std::vector<RoulettePrize>& ChestRewards(std::int32_t chestId) const;
-  // Closes all chests that were ready.
-  void TakeChestsRewards(const std::vector<RouletteReward>& rewards);
+  // Pays what was in the chest, once: false when it is not ready any more.
+  bool TakeChestsRewards(std::int32_t chestId, const std::vector<RouletteReward>& rewards);
 
   std::string SaveKey() const override { return "rltt"; }
   Engine::Json GenerateSaveData() override { return state.ToJson(); }

@@ -11,7 +11,6 @@ namespace {
 using Engine::Json;
 
 constexpr const char* kBackendTables = R"(
-  CREATE TABLE IF NOT EXISTS used_codes (udid TEXT, code TEXT, time INTEGER NOT NULL, PRIMARY KEY (udid, code));
   CREATE TABLE IF NOT EXISTS agreements (player_id TEXT PRIMARY KEY, country TEXT, time INTEGER NOT NULL);
 )";
 
@@ -32,19 +31,16 @@ Answer TakeAppInfo(const Request& request) {
   return Json::Object();
 }
 
+// The same answer as often as it is asked: by the id the player's save knows what he has had.
 Answer UseCode(const Request& request) {
   request.CheckApiKey();
-  const std::string device = request.Text("udid");
   const std::string typed = request["code"].ToString();
   const Json codes = request.Asset("codes.json");
-  for (const auto& [code, actionData] : codes.Members()) {
+  for (const auto& [code, gift] : codes.Members()) {
     if (!Engine::EqualsIgnoringCase(code, typed)) continue;
-    if (!request.database.Row("SELECT 1 FROM used_codes WHERE udid = ? AND code = ?", {device, code})
-             .IsMissing()) {
-      throw Refusal(ErrorCode::UsedBonusCode, "This code was used already");
-    }
-    request.database.Rows("INSERT INTO used_codes VALUES (?, ?, ?)", {device, code, request.time});
-    return Json::Object({{"action_data", actionData}});
+    Json actionData = gift;
+    actionData.Set("id", code);
+    return Json::Object({{"action_data", std::move(actionData)}});
   }
   throw Refusal(ErrorCode::UnknownBonusCode, "There is no such code");
 }

@@ -3,6 +3,7 @@
 #include <sqlite3.h>
 
 #include <stdexcept>
+#include <utility>
 
 #include "application/Log.h"
 #include "data/Files.h"
@@ -10,7 +11,8 @@
 namespace Quenvale::HomeServer {
 namespace {
 
-constexpr int kPatience = 5000;  // milliseconds for another program that writes
+constexpr int kPatience = 1000;                           // milliseconds for another program that writes
+constexpr const char* kEndings[] = {"", "-wal", "-shm"};  // of its files
 
 class DatabaseError : public std::runtime_error {
  public:
@@ -66,10 +68,16 @@ Engine::Json CurrentRow(sqlite3_stmt* statement) {
   return row;
 }
 
+// The database holds private keys. SQLite gives new files beside it the same rights.
+void KeepForItsUser(const std::filesystem::path& file) {
+  using std::filesystem::perms;
+  if (Engine::FileExists(file)) permissions(file, perms::owner_read | perms::owner_write);
+}
+
 // With the files in which the last changes may still stand.
 void PutAside(const std::filesystem::path& file) {
   const std::filesystem::path aside = Engine::PathAside(file, "damaged");
-  for (const char* ending : {"", "-wal", "-shm"}) {
+  for (const char* ending : kEndings) {
     const std::string part = file.string() + ending;
     if (Engine::FileExists(part)) std::filesystem::rename(part, aside.string() + ending);
   }
@@ -101,13 +109,19 @@ void Database::Open(const std::filesystem::path& file) {
     throw DatabaseError(result, "Can't open " + file.string() + ": " + sqlite3_errmsg(made));
   }
   sqlite3_busy_timeout(made, kPatience);
-  // A kill loses nothing, a power cut at most the last moments.
-  Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL;");
+  for (const char* ending : kEndings) KeepForItsUser(file.string() + ending);
+  // What was answered is on disk, whatever happens then. And it takes no more of that than 1 GB.
+  Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA max_page_count = 262144;");
   const std::string state = Row("PRAGMA quick_check(1)")["quick_check"].ToString();
   if (state != "ok") throw DatabaseError(SQLITE_CORRUPT, state);
 }
 
+bool Database::IsInTransaction() const {
+  return sqlite3_get_autocommit(opened.get()) == 0;
+}
+
 std::vector<Engine::Json> Database::Rows(std::string_view text, Values values) {
+  if (std::exchange(beginsTransaction, false)) Run("BEGIN IMMEDIATE");
   sqlite3_stmt* prepared = nullptr;
   Check(sqlite3_prepare_v2(opened.get(), text.data(), static_cast<int>(text.size()), &prepared, nullptr),
         opened.get());
@@ -132,16 +146,16 @@ void Database::Run(const std::string& statements) {
 }
 
 Transaction::Transaction(Database& database) : database(database) {
-  database.Run("BEGIN IMMEDIATE");
+  database.beginsTransaction = true;
 }
 
 Transaction::~Transaction() {
-  if (!kept) Engine::Guarded("Server", [this] { database.Run("ROLLBACK"); });
+  database.beginsTransaction = false;
+  if (database.IsInTransaction()) Engine::Guarded("Server", [this] { database.Run("ROLLBACK"); });
 }
 
 void Transaction::Keep() {
-  database.Run("COMMIT");
-  kept = true;
+  if (database.IsInTransaction()) database.Run("COMMIT");
 }
 
 }  // namespace Quenvale::HomeServer

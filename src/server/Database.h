@@ -29,16 +29,20 @@ class Database {
   void Run(const std::string& statements);
 
  private:
+  friend class Transaction;
   struct Close {
     void operator()(sqlite3* opened) const;
   };
   void Open(const std::filesystem::path& file);
+  bool IsInTransaction() const;
 
   std::unique_ptr<sqlite3, Close> opened;
+  bool beginsTransaction = false;  // with the next row
 };
 
-// All that is written while it lives comes to be with Keep, or not at all. Nobody else writes meanwhile,
-// another program with the same file included.
+// All that is written while it lives comes to be with Keep, or not at all. From the first row on that
+// somebody asks for, nobody else writes, another program with the same file included. So who needs no rows
+// never waits for such a program.
 class Transaction {
  public:
   explicit Transaction(Database& database);
@@ -50,7 +54,6 @@ class Transaction {
 
  private:
   Database& database;
-  bool kept = false;
 };
 
 }  // namespace Quenvale::HomeServer

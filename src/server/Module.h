@@ -36,32 +36,30 @@ struct Answer {
   int status = 200;
 };
 
-// One of the game's servers: the path where it stands, what it can be asked there, and its tables. It enters
-// itself in its own .cpp before main begins:
+// One of the game's servers, or a part of one: the path where it stands, what it can be asked there, and its
+// tables. Several may share a path. It enters itself in its own .cpp before main begins:
 //
 //   const Module game("/game", kTables, {{"player/create", CreatePlayer}, {"player/update", UpdatePlayer}});
 //
 // A command without a name answers at the module's path itself. One named "*" takes whatever no other does,
 // and finds it in Request::PathEnd().
 //
-// Commands run on threads of the server, one at a time, and use nothing but their request and the log. What
-// they write to the database counts when they return, and not when they throw.
+// Commands run on the server's thread, one after the other, and use nothing but their request and the log.
+// What they write to the database counts when they return, and not when they throw. They keep nothing in
+// memory: the next request may reach another process with the same database.
 class Module {
  public:
   using Command = Answer (*)(const Request& request);
 
   Module(std::string_view path, std::string_view tables,
-         std::vector<std::pair<std::string_view, Command>> commands,
+         const std::vector<std::pair<std::string_view, Command>>& commands,
          std::source_location place = std::source_location::current());
 
   static const std::vector<const Module*>& All();
   // None when no module has such a command.
   static Command Find(std::string_view path);
 
-  const std::string_view path;
   const std::string_view tables;
-  const std::vector<std::pair<std::string_view, Command>> commands;
-  const std::source_location place;
 };
 
 }  // namespace Quenvale::HomeServer

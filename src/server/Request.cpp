@@ -62,16 +62,23 @@ void Request::CheckApiKey() const {
   }
 }
 
-void Request::CheckSignature(const std::string& signedText) const {
-  if (!IsSigned(signedText)) throw Refusal(ErrorCode::WrongSignature, "The signature is wrong");
+void Request::CheckSignature(const std::string& signedText, ErrorCode otherwise) const {
+  if (!IsSigned(signedText)) throw Refusal(otherwise, "The signature is wrong");
 }
 
 bool Request::IsSigned(const std::string& signedText) const {
   return (*this)["key"].ToString() == Engine::Md5(signedText);
 }
 
+std::optional<std::string> Request::FindPrivateKey(const std::string& playerId) const {
+  const Engine::Json found = database.Row("SELECT privk FROM private_keys WHERE player_id = ?", {playerId});
+  return found.IsMissing() ? std::nullopt : std::optional(found["privk"].ToString());
+}
+
 std::string Request::PrivateKeyOf(const std::string& playerId) const {
-  return Engine::Sha256(playerId + setup.keys.playersSecret);
+  const auto key = FindPrivateKey(playerId);
+  if (!key) throw Refusal(ErrorCode::UnknownPlayer, "There is no such player");
+  return *key;
 }
 
 }  // namespace Quenvale::HomeServer

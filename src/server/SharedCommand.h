@@ -53,7 +53,8 @@ Command ReadCommand(const Request& request, const std::string& secret) {
   if (!problem.empty()) throw Refusal(ErrorCode::WrongField, problem);
   if (const auto signature = command.Signed(); signature.isNeeded) {
     const std::string playerKey = signature.player ? request.PrivateKeyOf(*signature.player) : "";
-    request.CheckSignature(signature.Text(request["rand_key"].ToString(), playerKey, secret));
+    request.CheckSignature(signature.Text(request["rand_key"].ToString(), playerKey, secret),
+                           signature.player ? ErrorCode::UnknownPlayer : ErrorCode::WrongSignature);
   }
   return command;
 }

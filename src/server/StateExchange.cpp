@@ -15,6 +15,10 @@ constexpr const char* kExchangeTables = R"(
                                                time INTEGER NOT NULL, PRIMARY KEY (package, name));
 )";
 
+constexpr std::string_view kForgetOldStates =
+    "DELETE FROM exchanged_states "
+    "WHERE rowid NOT IN (SELECT rowid FROM exchanged_states ORDER BY rowid DESC LIMIT 100)";
+
 struct StateMeta {
   explicit StateMeta(const Request& request)
       : package(request.Text("state_meta[package_name]")), name(request.Text("state_meta[name]")) {}
@@ -43,15 +47,27 @@ Answer SaveState(const Request& request) {
   request.database.Rows(
       "INSERT OR REPLACE INTO exchanged_states VALUES (?, ?, ?, ?)",
       {meta.package, meta.name, GameCore::Security::ToBase64(request.Text("state_file")), request.time});
+  request.database.Rows(kForgetOldStates);
   return Json::Object({{"status", kSaved}});
+}
+
+// What the maker has asked for holds the player's private key, so it is for that player alone. Nothing is for
+// one who has no key.
+std::optional<std::string> KeyFor(const Request& request, const std::string& name) {
+  constexpr std::string_view kOwned = "save_id";
+  if (!name.starts_with(kOwned)) return "";
+  const std::string owner = name.substr(kOwned.size());
+  return request.FindPrivateKey(owner.substr(0, owner.find('_')));
 }
 
 // Whoever asks takes the answer for an archive: so there are no bytes, and no envelope, when there is none
 // for him.
 Answer GetStateByName(const Request& request) {
   const StateMeta meta(request);
-  if (!request.IsSigned(SignedText(request, meta.name + meta.package)))
+  const auto key = KeyFor(request, meta.name);
+  if (!key || !request.IsSigned(SignedText(request, meta.name + meta.package + *key))) {
     return Answer::File("", "application/zip");
+  }
   const Json found = request.database.Row(
       "SELECT archive FROM exchanged_states WHERE package = ? AND name = ?", {meta.package, meta.name});
   return Answer::File(GameCore::Security::FromBase64(found["archive"].ToString()), "application/zip");

@@ -11,11 +11,14 @@
 #include "application/Application.h"
 #include "backend/VORNFeature.h"
 #include "backend/VORNFilesFeature.h"
+#include "core/clock/ChronometerFeature.h"
+#include "core/defaults/CoreDefaultsFeature.h"
 #include "core/host/QVGCInstance.h"
 #include "data/Assets.h"
 #include "data/TypeRegister.h"
 #include "device/Device.h"
 #include "frame/FrameLoop.h"
+#include "persistence/save/SaveFeature.h"
 #include "persistence/sessions/SessionsFeature.h"
 #include "scene/Scenes.h"
 #include "support/StartedServer.h"
@@ -39,12 +42,17 @@ class BackendRun {
     Engine::ReadStrictly(Engine::ReadJsonAsset("features/vorn.json"), config, "vorn");
     if (setup) setup(config.vornConfiguration);
 
+    auto& core = Engine::The<QVGCInstance>();
     std::vector<std::unique_ptr<Feature>> list;
     list.push_back(std::make_unique<Alerts::AlertsFeature>(Alerts::AlertsFeatureConfig()));
     list.push_back(std::make_unique<Backend::VORNFeature>(config));
     list.push_back(std::make_unique<VORNFiles::VORNFilesFeature>(filesConfig));
     list.push_back(std::make_unique<Sessions::SessionsFeature>());
-    auto& core = Engine::The<QVGCInstance>();
+    list.push_back(std::make_unique<Chronometer::ChronometerFeature>(clockConfig, core.appEvents));
+    list.push_back(std::make_unique<CoreDefaults::CoreDefaultsFeature>(
+        CoreDefaults::CoreDefaultsFeatureConfig(), core.appEvents));
+    Engine::ReadStrictly(Engine::ReadJsonAsset("features/save.json"), saveConfig, "save");
+    list.push_back(std::make_unique<Save::SaveFeature>(saveConfig, core.appEvents));
     core.features = std::make_unique<FeatureStorage>(std::move(list));
     features = core.features.get();
   }
@@ -56,6 +64,7 @@ class BackendRun {
     options.WithAlertsRoot(Engine::The<Engine::Scenes>().Active().AddObject("alerts"))
         .WithAlertControllerFactories({std::make_shared<AlertWatcher>(shownAlerts)});
     for (const auto& feature : features->AllFeatures()) {
+      if (IsOfGame(*feature)) continue;
       const bool isVorn = feature.get() == &Vorn();
       feature->Initialize(
           options, *features,
@@ -66,6 +75,14 @@ class BackendRun {
     }
     PassUntil([&] { return !outcome.empty(); });
     return outcome;
+  }
+  // The save is read, and the game has begun: what the player gets now is saved.
+  void BeginGame() {
+    for (const auto& feature : features->AllFeatures()) {
+      if (IsOfGame(*feature)) feature->Initialize({}, *features, {}, {});
+    }
+    Settle();
+    features->GetFeature<Features::Save::SaveFeature>().PostInit();
   }
 
   Features::Backend::VORNFeature& Vorn() const {
@@ -112,7 +129,14 @@ class BackendRun {
     std::string& shown;
   };
 
+  static bool IsOfGame(const Feature& feature) {
+    using enum FeatureDependencyType;
+    return feature.Kind() == Chronometer || feature.Kind() == CoreDefaults || feature.Kind() == Save;
+  }
+
   Features::Backend::VORNFeatureConfig config;
+  Features::Save::SaveFeatureConfig saveConfig;
+  const Features::Chronometer::ChronometerFeatureConfig clockConfig;
   FeatureStorage* features = nullptr;
 
  public:

@@ -13,7 +13,12 @@ class CodesTest : public testing::Test {
  protected:
   CodesTest() {
     server.WriteAsset("codes.json",
-                      R"({"EMBER-ONE": {"gems": 5}, "EMBER-TWO": {"gems": 7}, "EMBER-NIL": {}})");
+                      R"({"EMBER-ONE": {"gems": 5}, "EMBER-TWO": {"gems": 7}, "EMBER-BAD": {"gmes": 7}})");
+  }
+  void Begin(BackendRun& run) {
+    run.Start();
+    run.BeginGame();
+    run.Vorn().SubscribeForBonusData(adapter);
   }
   static void OpenWith(const std::string& link) { Engine::The<Engine::Device>().SetPendingLink(link); }
   static const std::string& Link() { return Engine::The<Engine::Device>().PendingLink(); }
@@ -41,22 +46,28 @@ TEST_F(CodesTest, RedeemsWhatThePlayerTypes) {
   EXPECT_EQ(Redeem(run, "EMBER-ONE"), "-1") << "nobody would give anything for it";
   EXPECT_EQ(Requests(), 0u);
 
+  run.BeginGame();
   run.Vorn().CoreSubscribeForBonusData(adapter);
   EXPECT_EQ(Redeem(run, ""), "13");
-  EXPECT_EQ(Redeem(run, "EMBER-NIL"), "ready");
-  EXPECT_EQ(run.shownAlerts, "") << "it gives nothing";
-  EXPECT_EQ(Redeem(run, "EMBER-ONE"), "ready");
+  EXPECT_EQ(Redeem(run, "EMBER-BAD"), "-1") << "nobody knows what it gives";
+  EXPECT_EQ(run.shownAlerts, "");
+  server.WriteAsset("codes.json", R"({"EMBER-ONE": {"gems": 5}, "EMBER-BAD": {"gems": 7}})");
+  EXPECT_EQ(Redeem(run, "EMBER-BAD"), "ready") << "so it was not used up";
   EXPECT_EQ(run.shownAlerts, "BonusAlert ");
-  EXPECT_EQ(Redeem(run, "EMBER-ONE"), "106") << "once a device";
-  EXPECT_EQ(adapter.applied, " 5 ");
+
+  server.Get().misbehaviours.Begin({Misbehaviour::Kind::CutOff}, "/vorn/code/use");
+  EXPECT_NE(Redeem(run, "EMBER-ONE"), "ready");
+  server.Get().misbehaviours.End();
+  EXPECT_EQ(Redeem(run, "EMBER-ONE"), "ready") << "only the answer was lost";
+  EXPECT_EQ(Redeem(run, "ember-one"), "106");
+  EXPECT_EQ(adapter.applied, "7 5 ");
 }
 
 TEST_F(CodesTest, KeepsWhatNeedsARestart) {
   adapter.requiresRestart = true;
   {
     BackendRun run(device.path, &server);
-    run.Start();
-    run.Vorn().SubscribeForBonusData(adapter);
+    Begin(run);
     EXPECT_EQ(Redeem(run, "EMBER-ONE"), "ready");
     EXPECT_EQ(run.shownAlerts, "BonusRestartAlert ");
     const std::string kept = Engine::ReadFile(device.path / "vorn/state.dic");
@@ -66,21 +77,33 @@ TEST_F(CodesTest, KeepsWhatNeedsARestart) {
     run.Return();
     EXPECT_EQ(Requests(), 2u);
     run.Leave();
+    run.Return();
+    run.Leave();
     EXPECT_EQ(adapter.applied, "");
   }
-  BackendRun run(device.path, &server);
-  run.Start();
-  run.Vorn().SubscribeForBonusData(adapter);
-  run.Settle();
-  EXPECT_EQ(adapter.applied, "5 7 ");
-  run.Leave();
-  run.Return();
-  EXPECT_EQ(adapter.applied, "5 7 ");
+  const std::filesystem::path state = device.path / "vorn/state.dic";
+  const std::string waiting = Engine::ReadFile(state);
+  const auto appliedByNextStart = [&] {
+    adapter.applied = "";
+    BackendRun run(device.path, &server);
+    Begin(run);
+    run.Settle();
+    EXPECT_EQ(Engine::ReadFile(state).find("gems"), std::string::npos) << "nothing waits any more";
+    return adapter.applied;
+  };
+  EXPECT_EQ(appliedByNextStart(), "5 7 ");
+  Engine::WriteFile(state, waiting);
+  EXPECT_EQ(appliedByNextStart(), "") << "killed when the goods were saved, but the codes still there";
+  Engine::WriteFile(state, waiting);
+  for (const char* save : {"main.state", "main.state.lastvalidated"})
+    std::filesystem::remove(device.path / save);
+  EXPECT_EQ(appliedByNextStart(), "5 7 ") << "killed before they were saved";
 }
 
 TEST_F(CodesTest, RedeemsTheLinkThatOpenedTheGameUntilTheServerHasAnswered) {
   BackendRun run(device.path, &server);
   run.Start();
+  run.BeginGame();
   OpenWith("emberfield://bonus?from=mail&code=EMBER%2DONE#top");
   const std::string address = Engine::The<Engine::Network>().HomeServer();
   Engine::The<Engine::Network>().SetHomeServer("");
@@ -109,6 +132,7 @@ TEST_F(CodesTest, RedeemsTheLinkThatOpenedTheGameUntilTheServerHasAnswered) {
 TEST_F(CodesTest, AppliesTheCodeOfALateAnswerWithTheNextCheck) {
   BackendRun run(device.path, &server);
   run.Start();
+  run.BeginGame();
   OpenWith("emberfield://bonus?code=EMBER-ONE");
   server.Get().misbehaviours.Begin({Misbehaviour::Kind::Late, 60}, "/vorn/code/use");
   run.Vorn().SubscribeForBonusData(adapter);

@@ -7,6 +7,7 @@
 // Gives the "gems" of each code, and writes down which codes it was given: "5 7 ".
 class FakeCodesAdapter final : public Quenvale::GameCore::ICodesAdapter {
  public:
+  bool Knows(const Quenvale::GameCore::BonusCode& code) override { return code.Data.Has("gems"); }
   Quenvale::GameCore::BonusData ApplyCode(const Quenvale::GameCore::BonusCode& code) override {
     applied += code.Data["gems"].ToString() + " ";
     return {code.Data["gems"].ToInt64(), nullptr, false};

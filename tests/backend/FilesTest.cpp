@@ -19,52 +19,56 @@ class FilesTest : public testing::TestWithParam<bool> {
   FilesTest() {
     if (GetParam()) server.setup.sealedFiles = {".json"};
     Restart();
-    server.WriteAsset("files/main_defaults.json", R"({"a":1})");
+    Send(1);
   }
+  static std::string Sent(int reward) {
+    return R"({"url":"/r","invite_reward":)" + std::to_string(reward) + R"(,"reload_period":1})";
+  }
+  void Send(int reward) const { server.WriteAsset("files/referrals_defaults.json", Sent(reward)); }
   void Restart() {
     server.Stop();
     server.Start();
   }
 
-  // A run from its start to its end: gives how it started and what it read, if that is a short text.
+  // A run from its start to its end: gives how it started, and the reward that it read.
   std::string Play(const std::string& version = "1.0") {
     BackendRun run(device.path, &server, [](auto& settings) { settings.encryptionFiles = GetParam(); });
     Engine::The<Engine::Device>().SetApp({.version = version});
     const std::string outcome = run.Start();
-    const std::string text = run.Text("main_defaults.json");
+    const Json file = Json::TryParse(run.Text("referrals_defaults.json"));
     run.Leave();
-    return outcome + " " + (text.size() < 100 ? text : "built in");
+    return outcome + " " + file["invite_reward"].ToString();
   }
   std::size_t Downloads() const { return server.Visits("/vorn/files/archive").size(); }
   std::filesystem::path File(const std::string& version,
-                             const std::string& name = "main_defaults.json") const {
+                             const std::string& name = "referrals_defaults.json") const {
     return device.path / "vorn/files" / version / "Resources" / name;
   }
   // What the run says of files that only came with the game; sealed copies of them are not shipped.
-  std::string builtIn = GetParam() ? "ready " : "ready built in";
+  std::string builtIn = GetParam() ? "ready " : "ready 60";
 
   StartedServer server;
   ScratchFolder device;
 };
 
 TEST_P(FilesTest, ServesWhatTheServerSends) {
-  EXPECT_EQ(Play(), R"(ready {"a":1})");
-  EXPECT_EQ(Play(), R"(ready {"a":1})");
+  EXPECT_EQ(Play(), "ready 1");
+  EXPECT_EQ(Play(), "ready 1");
   EXPECT_EQ(Downloads(), 1u);
-  server.WriteAsset("files/main_defaults.json", R"({"a":2})");
-  EXPECT_EQ(Play(), R"(ready {"a":2})");
+  Send(2);
+  EXPECT_EQ(Play(), "ready 2");
 
   std::string bytes = Engine::ReadFile(File("2_0"));
-  EXPECT_EQ(bytes == R"({"a":2})", !GetParam());
+  EXPECT_EQ(bytes == Sent(2), !GetParam());
   bytes[bytes.size() - 2] ^= 1;
   Engine::WriteFile(File("2_0"), bytes);
   server.Get().misbehaviours.Begin({Kind::CutOff}, "/vorn/files/archive");
   EXPECT_EQ(Play(), builtIn) << "nobody knows what a changed file says";
   server.Get().misbehaviours.End();
-  EXPECT_EQ(Play(), R"(ready {"a":2})") << "it comes anew";
+  EXPECT_EQ(Play(), "ready 2") << "it comes anew";
   EXPECT_EQ(Downloads(), 4u);
 
-  EXPECT_EQ(Play("1.1"), R"(ready {"a":2})");
+  EXPECT_EQ(Play("1.1"), "ready 2");
   EXPECT_EQ(Downloads(), 5u) << "an update of the game drops what it had";
   EXPECT_FALSE(exists(File("1_0")));
 
@@ -76,17 +80,17 @@ TEST_P(FilesTest, ChangesNothingForAWrongSignature) {
   Play();
   const std::string secret = std::exchange(server.setup.keys.backendSecret, "guessed");
   Restart();
-  EXPECT_EQ(Play(), R"(ready {"a":1})") << "for the version that is here";
-  server.WriteAsset("files/main_defaults.json", R"({"a":2})");
-  EXPECT_EQ(Play(), R"(ready {"a":1})") << "for the next one";
+  EXPECT_EQ(Play(), "ready 1") << "for the version that is here";
+  Send(2);
+  EXPECT_EQ(Play(), "ready 1") << "for the next one";
   EXPECT_EQ(Downloads(), 3u);
 
   server.setup.keys.backendSecret = secret;
   Restart();
   server.Get().misbehaviours.Begin({Kind::CutOff}, "/vorn/files/archive");
-  EXPECT_EQ(Play(), R"(ready {"a":1})") << "as without a connection";
+  EXPECT_EQ(Play(), "ready 1") << "as without a connection";
   server.Get().misbehaviours.End();
-  EXPECT_EQ(Play(), R"(ready {"a":2})");
+  EXPECT_EQ(Play(), "ready 2");
 }
 
 INSTANTIATE_TEST_SUITE_P(, FilesTest, testing::Bool(),
@@ -129,11 +133,11 @@ TEST_F(StoredFilesTest, TakesOverAPendingVersionThatIsNewerAndThere) {
   const struct {
     int next;
     std::string text;
-  } cases[] = {{2, "second"}, {1, "first"}, {3, "first"}};
+  } cases[] = {{2, R"("second")"}, {1, R"("first")"}, {3, R"("first")"}};
   for (const auto& [next, text] : cases) {
     Leave(R"({"app_version":"1.0","version":{"number":1},"next_version":{"number":)" + std::to_string(next) +
               "}}",
-          {"first", "second"});
+          {R"("first")", R"("second")"});
     BackendRun run(device.path, nullptr);
     run.Start();
     EXPECT_EQ(run.Text("new_defaults.json"), text) << next;
@@ -142,9 +146,9 @@ TEST_F(StoredFilesTest, TakesOverAPendingVersionThatIsNewerAndThere) {
 }
 
 TEST_F(StoredFilesTest, ServesNoHalfOfAnArchive) {
-  Leave(R"({"app_version":"1.0","version":{"number":1}})", {"first"});
+  Leave(R"({"app_version":"1.0","version":{"number":1}})", {R"("first")"});
   std::string archive =
-      Engine::PackZip({{"Resources/new_defaults.json", "half"}, {"Resources/a.json", "rest"}});
+      Engine::PackZip({{"Resources/new_defaults.json", R"("half")"}, {"Resources/a.json", "rest"}});
   archive[archive.find("rest")] ^= 1;
   Engine::WriteFile(device.path / "archive", archive);
   TestServer server;
@@ -160,7 +164,7 @@ TEST_F(StoredFilesTest, ServesNoHalfOfAnArchive) {
 }
 
 TEST_F(StoredFilesTest, FilesThatCantBeReadHoldNobodyUp) {
-  Leave(R"({"app_version":"1.0","version":{"number":1}})", {"first"});
+  Leave(R"({"app_version":"1.0","version":{"number":1}})", {R"("first")"});
   TestServer server;
   server.On("/version/check", {.body = R"({"response":{"q":{"files":{"version":1}}}})"});
   server.On("/firstcheck", {.body = R"({"response":{}})"});
@@ -172,7 +176,7 @@ TEST_F(StoredFilesTest, FilesThatCantBeReadHoldNobodyUp) {
 }
 
 TEST_F(StoredFilesTest, LooksForNoFileOutsideOfItsFolder) {
-  Leave(R"({"app_version":"1.0","version":{"number":1}})", {"first"});
+  Leave(R"({"app_version":"1.0","version":{"number":1}})", {R"("first")"});
   TestServer server;
   const std::string hash = Signature("vorn/state.dic");
   server.On(

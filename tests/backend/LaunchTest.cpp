@@ -46,7 +46,7 @@ TEST_F(LaunchTest, TellsTheServerOnceOfEachInstallationAndOfEachStart) {
     EXPECT_EQ(Field("version/check", "ver"), "0");
     EXPECT_EQ(Field("appcheck", "app_url"), "emberfield");
     run.Vorn().PrepareFromSave(Json::Object({{"max_purchased_price", 5.5}}));
-    EXPECT_EQ(run.Vorn().GenerateSaveData().Text(), R"({"max_purchased_price":5.5})");
+    EXPECT_EQ(run.Vorn().GenerateSaveData().Text(), R"({"max_purchased_price":5.5,"codes":[]})");
     EXPECT_EQ(run.Vorn().GetPurchaserType(), PurchaserType::MINNOW);
     run.Leave();
   }
@@ -128,6 +128,7 @@ TEST_F(LaunchTest, AnswersEachCommandOnceWhateverTheServerDoes) {
   server.WriteAsset("files/rt_defaults.json", "{}");
   server.WriteAsset("flags.json", R"({"need_appinfo": true})");
   BackendRun run(device.path, &server);
+  run.BeginGame();
   FakeCodesAdapter adapter;
   const auto start = [&](Block<> onSuccess, FailBlock onFail) {
     Report(VORN::Start(&run.Settings(), nullptr), std::move(onSuccess), std::move(onFail));

@@ -8,8 +8,6 @@
 namespace Quenvale::Emberfield {
 namespace {
 
-constexpr double kDay = 86400;
-
 TEST(DailyLogin, WaitsForWhoComesBackAndFollowsTheDays) {
   const ScratchFolder folder;
   {

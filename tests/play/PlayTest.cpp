@@ -14,7 +14,6 @@
 namespace Quenvale::Emberfield {
 namespace {
 
-constexpr double kDay = 24 * 60 * 60;
 const std::string kHeroRow = "Content/Hero1/";
 const std::string kTapRow = "Content/Tap/";
 

@@ -8,6 +8,8 @@
 
 namespace Quenvale::Emberfield {
 
+constexpr double kDay = 24 * 60 * 60;
+
 // Somebody who knows of the game only what the screen shows. He looks for buttons by their names, presses
 // those that take a press, and compares prices with his purse.
 class Player {

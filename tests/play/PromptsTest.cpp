@@ -100,6 +100,29 @@ TEST_F(PromptsTest, AConsentThatTheServerMissesKeepsNobodyOut) {
   EXPECT_EQ(server.Visits("/vorn/privacy/agreement").back().outcome, "ok");
 }
 
+TEST_F(PromptsTest, WhoNeedntAgreeIsAskedOnceHisCountryIsOnTheList) {
+  server.Stop();
+  server.setup.region = "BR";
+  server.Start();
+  {
+    Player player(folder.path, 0, &server);
+    EXPECT_TRUE(CanPlay());
+    player.Leave();
+  }
+  server.SendParameters("core_defaults.json",
+                        Engine::Json::Object({{"included_countries", Engine::Json::Array({"BR"})}}));
+  {
+    Player player(folder.path, 100, &server);
+    player.Tap("ConsentAlert/Content/Panel/Ok");
+    player.Wait(8);
+    EXPECT_TRUE(Player::IsShown("Bar/Heroes"));
+    player.Leave();
+  }
+  const Player again(folder.path, 200, &server);
+  EXPECT_FALSE(Player::IsShown("ConsentAlert"));
+  EXPECT_EQ(server.Visits("/geo/json/").size(), 1u);
+}
+
 TEST_F(PromptsTest, TheTermsSayThatTheyNeedAConnection) {
   Player player(folder.path);
   GameCore::Features::DebugMode::DebugEntry::Find("about the game")->raise();
@@ -183,7 +206,9 @@ TEST_F(PromptsTest, ASaveTravelsToAnotherMachineAndNothingElseTakesItsPlace) {
 
 TEST_F(PromptsTest, WhoLikesTheGameIsSentToTheStoreOnce) {
   server.WriteAsset("flags.json", R"({ "show_rating": true })");
-  server.WriteAsset("files/rt_defaults.json", R"({ "late_min_span": 100 })");
+  server.SendParameters("rt_defaults.json",
+                        Engine::Json::Parse(R"({ "late_min_span": 100, "min_session_time": 0,
+                                                 "min_online_time": 0, "min_sessions_count": 0 })"));
   Player player(folder.path, 0, &server);
   auto& rate = QVGC::Features()->GetFeature<RateFeature>();
   EXPECT_EQ(rate.TryToOpenRate(), RateRequestStatus::ShowingAlert);

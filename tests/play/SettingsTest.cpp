@@ -10,6 +10,7 @@
 #include "device/Device.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "script/ScreenReport.h"
+#include "sound/Sound.h"
 #include "support/ScratchFolder.h"
 
 namespace Quenvale::Emberfield {
@@ -67,6 +68,20 @@ TEST_F(SettingsTest, SwitchesStayAsThePlayerLeavesThem) {
   EXPECT_EQ(areOn(), (std::vector{true, false, false}));
 }
 
+TEST_F(SettingsTest, ButtonsClickUnlessThePlayerWantsSilence) {
+  const auto clicks = [] { return Engine::The<Engine::Sound>().TimesPlayed("ui/click"); };
+  Player player(folder.path);
+  Open(player, "Top/Settings");
+  const int before = clicks();
+  Open(player, "Content/Language");
+  Open(player, "Controls/Close");
+  EXPECT_EQ(clicks(), before + 2);
+  Open(player, "Top/Settings");
+  player.Tap("Content/Sound");
+  Open(player, "Controls/Close");
+  EXPECT_EQ(clicks(), before + 3) << "the one that opened the settings";
+}
+
 TEST_F(SettingsTest, EveryTextFollowsTheLanguageAndPagesCloseOneByOne) {
   Player player(folder.path);
   Open(player, "Top/Settings");
@@ -97,9 +112,9 @@ TEST_F(SettingsTest, EveryTextFollowsTheLanguageAndPagesCloseOneByOne) {
 }
 
 TEST_F(SettingsTest, TheLanguagesComeBeforeTheGameWhereTheServerSaysSo) {
-  server.WriteAsset("files/localization_defaults.json",
-                    R"({ "enable_language_button_in_settings": true,
-                         "regions_where_show_change_localization_on_start": ["us"] })");
+  server.SendParameters(
+      "localization_defaults.json",
+      Engine::Json::Parse(R"({ "regions_where_show_change_localization_on_start": ["us"] })"));
   Player player(folder.path, 0, &server);
   ASSERT_TRUE(Player::IsShown("LanguagesPage"));
   player.Wait(5);
@@ -153,7 +168,7 @@ TEST_F(SettingsTest, ACopiedCodeIsSentWithOneTap) {
   };
   Open(player, "Top/Settings");
 
-  device.SetClipboard("EMBER-FIRST-SPARK");
+  device.SetClipboard(" EMBER-FIRST-SPARK\n");
   Open(player, "Content/Code");
   send();
   EXPECT_EQ(bonuses.applied, "5 ");
@@ -185,6 +200,9 @@ TEST_F(SettingsTest, ACopiedCodeIsSentWithOneTap) {
     EXPECT_TRUE(Player::IsShown("Field/Error"));
   }
   server.Get().misbehaviours.End();
+  const std::string failed = Player::Read("Field/Error");
+  sendPasted("ember-first-spark");
+  EXPECT_NE(Player::Read("Field/Error"), failed) << "he has had it";
   sendPasted("emberfield://bonus?code=EMBER-SECOND-SPARK");
   EXPECT_EQ(bonuses.applied, "5 7 ");
 }

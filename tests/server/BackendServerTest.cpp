@@ -37,19 +37,17 @@ TEST_F(BackendServerTest, AnswersTheLaunchWithWhatTheMakerHasDecided) {
   EXPECT_EQ(AskBackend("version/check", {})["error_code"].ToInt(), 100);
 }
 
-TEST_F(BackendServerTest, RedeemsACodeOnceForEachDevice) {
+TEST_F(BackendServerTest, AnswersACodeAlikeHoweverOftenItIsAsked) {
   server.WriteAsset("codes.json", R"({ "EMBER-1": { "gems": 5 }, "EMBER-2": { "gems": 7 } })");
-  const auto use = [this](const std::string& device, const std::string& code) {
-    const Json answer = AskBackend("code/use", {{"udid", device}, {"code", code}});
+  const auto use = [this](const std::string& code) {
+    const Json answer = AskBackend("code/use", {{"udid", "a"}, {"code", code}});
     return answer["error_code"].ToInt() ? answer["error_code"].ToString() : answer["response"].Text();
   };
-  EXPECT_EQ(use("a", "EMBER-1"), R"({"action_data":{"gems":5}})");
-  EXPECT_EQ(use("a", "ember-1"), "106");
-  EXPECT_EQ(use("b", "ember-1"), R"({"action_data":{"gems":5}})");
-  EXPECT_EQ(use("a", "EMBER-2"), R"({"action_data":{"gems":7}})");
-  EXPECT_EQ(use("a", "EMBER"), "105");
-  EXPECT_EQ(use("a", ""), "105");
-  EXPECT_EQ(use("", "EMBER-1"), "104");
+  EXPECT_EQ(use("EMBER-1"), R"({"action_data":{"gems":5,"id":"EMBER-1"}})");
+  EXPECT_EQ(use("ember-1"), R"({"action_data":{"gems":5,"id":"EMBER-1"}})");
+  EXPECT_EQ(use("EMBER-2"), R"({"action_data":{"gems":7,"id":"EMBER-2"}})");
+  EXPECT_EQ(use("EMBER"), "105");
+  EXPECT_EQ(use(""), "105");
 }
 
 TEST_F(BackendServerTest, RecordsAnAgreementOnce) {

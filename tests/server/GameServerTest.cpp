@@ -5,6 +5,12 @@ namespace {
 
 using Engine::Json;
 
+std::string Nested(int depth) {
+  std::string text = "1";
+  while (depth-- > 0) text = R"({"a":)" + text + "}";
+  return text;
+}
+
 class GameServerTest : public ServerTest {
  protected:
   Json Find(const Player& player) {
@@ -60,34 +66,55 @@ TEST_F(GameServerTest, ShowsAPlayerToTheOthersAsHeSaysHeIs) {
 TEST_F(GameServerTest, BelievesOnlyWhoCanSign) {
   const Player player = Create();
   const Player other = Create();
+  EXPECT_EQ(player.key.size(), 32u);
+  EXPECT_NE(player.key, other.key);
   Update(player, "5");
   const struct {
     std::string name;
     Json answer;
+    ErrorCode code;
   } refused[] = {
-      {"another's key", Update({player.id, other.key}, "6")},
-      {"no key", Update({player.id, ""}, "6")},
-      {"a score that was not signed", AskSigned("player/update", player.id + "5" + player.key,
-                                                {{"Player[player_id]", player.id}, {"Player[score]", "6"}})},
+      {"another's key", Update({player.id, other.key}, "6"), ErrorCode::UnknownPlayer},
+      {"no key", Update({player.id, ""}, "6"), ErrorCode::UnknownPlayer},
+      {"nobody", Update({"1", ""}, "6"), ErrorCode::UnknownPlayer},
+      {"a score that was not signed",
+       AskSigned("player/update", player.id + "5" + player.key,
+                 {{"Player[player_id]", player.id}, {"Player[score]", "6"}}),
+       ErrorCode::UnknownPlayer},
+      {"the top", AskSigned("top/get-timed-top", player.id, {{"player_id", player.id}, {"type", "daily"}}),
+       ErrorCode::UnknownPlayer},
       {"a new player without the secret",
-       Ask("/game/player/create", {{"rand_key", "1"}, {"key", Engine::Md5("1")}})},
-      {"the top", AskSigned("top/get-timed-top", player.id, {{"player_id", player.id}, {"type", "daily"}})},
+       Ask("/game/player/create", {{"rand_key", "1"}, {"key", Engine::Md5("1")}}), ErrorCode::WrongSignature},
+      {"no score", Update(player, "many"), ErrorCode::WrongField},
+      {"no data", Update(player, "6", {{"Player[data]", "{"}}), ErrorCode::WrongField},
+      {"data that nobody could read", Update(player, "6", {{"Player[data]", Nested(253)}}),
+       ErrorCode::WrongField},
+      {"much data", Update(player, "6", {{"Player[data]", R"({"a":")" + std::string(9000, 'x') + "\"}"}}),
+       ErrorCode::WrongField},
   };
-  for (const auto& [name, answer] : refused) EXPECT_EQ(answer["error_code"].ToInt(), 103) << name;
-  EXPECT_EQ(Update(player, "many")["error_code"].ToInt(), 104);
-  EXPECT_EQ(Update(player, "6", {{"Player[data]", "{"}})["error_code"].ToInt(), 104);
+  for (const auto& [name, answer, code] : refused) {
+    EXPECT_EQ(answer["error_code"].ToInt(), static_cast<int>(code)) << name;
+  }
   EXPECT_EQ(Find(player)["score"].ToDouble(), 5);
 }
 
-TEST_F(GameServerTest, KnowsItsPlayersAlsoAfterItHasLostThem) {
-  const Player player = Create();
-  server.setup.dataFolder = server.setup.assetFolder;  // where nothing is
-  server.Stop();
-  server.Start();
-  server.Connect();
-  EXPECT_TRUE(Find(player).IsMissing());
+TEST_F(GameServerTest, TakesInWhoComesFromElsewhereUnlessSomebodyHasHisId) {
+  const std::string key(32, 'a');
+  const auto introduce = [this](const std::string& id, const std::string& privateKey) {
+    return Create({{"player_id", id}, {"privk", privateKey}});
+  };
+  const Player player = introduce("123456789", key);
+  EXPECT_EQ(player.id, "123456789");
+  EXPECT_EQ(player.key, key);
   EXPECT_EQ(Update(player, "8")["error_code"].ToInt(), 0);
+  EXPECT_EQ(introduce(player.id, key).id, player.id) << "the answer was lost";
+
+  const Player other = introduce(player.id, std::string(32, 'b'));
+  EXPECT_NE(other.id, player.id);
+  EXPECT_NE(other.key, std::string(32, 'b'));
+  EXPECT_EQ(Update(other, "9")["error_code"].ToInt(), 0);
   EXPECT_EQ(Find(player)["score"].ToDouble(), 8);
+  EXPECT_NE(introduce("5", std::string(64, 'a')).id, "5") << "such a key can be worked out";
 }
 
 TEST_F(GameServerTest, RanksWhatWasGainedOfLate) {

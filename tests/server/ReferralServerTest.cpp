@@ -50,6 +50,16 @@ TEST_F(ReferralServerTest, ANewPlayerIsTheInstallOfTheLatestClickOfTheLastDay) {
   EXPECT_EQ(FriendsOf(late), first.id + " +1") << "too late";
 }
 
+TEST_F(ReferralServerTest, KnowsWhoComesThroughAProxyByHisOwnAddress) {
+  const Player player = Create();
+  Await([&](auto handler) {
+    network.Get({.url = "/invite/" + player.id, .headers = {{"X-Forwarded-For", "127.0.0.1, 198.51.100.7"}}},
+                handler);
+  });
+  Create();
+  EXPECT_EQ(FriendsOf(player), "+1") << "who comes from here has not clicked";
+}
+
 TEST_F(ReferralServerTest, PaysForEachInstallOnceAndOnlyHimWhoseItIs) {
   const Player owner = Create();
   const Player other = Create();

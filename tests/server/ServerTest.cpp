@@ -1,6 +1,11 @@
 #include "ServerTest.h"
 
+#include <arpa/inet.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
 #include <chrono>
+#include <list>
 
 #include "core/clock/TimeModule.h"
 #include "game/model/bootstrap/StartedGame.h"
@@ -11,6 +16,79 @@ namespace {
 using Engine::HttpFailure;
 using Kind = Misbehaviour::Kind;
 using TimeModule = GameCore::Features::Chronometer::TimeModule;
+
+// A client that says what no game would.
+class RudeClient {
+ public:
+  RudeClient(const std::string& address, const std::string& text) {
+    sockaddr_in server{.sin_family = AF_INET,
+                       .sin_port = htons(std::stoi(address.substr(address.rfind(':') + 1))),
+                       .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    connect(socket, reinterpret_cast<sockaddr*>(&server), sizeof(server));
+    send(socket, text.data(), text.size(), MSG_NOSIGNAL);
+  }
+  RudeClient(const RudeClient&) = delete;
+  RudeClient& operator=(const RudeClient&) = delete;
+  ~RudeClient() { close(socket); }
+
+  // Until the server ends the connection.
+  std::string Hear() const {
+    std::string heard;
+    char piece[4096];
+    for (ssize_t length = 0; (length = recv(socket, piece, sizeof(piece), 0)) > 0;)
+      heard.append(piece, length);
+    return heard;
+  }
+
+ private:
+  const int socket = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+};
+
+std::string Form(const std::string& body, const std::string& headers = {}) {
+  return "POST /vorn/firstcheck HTTP/1.1\r\nHost: x\r\nContent-Length: " + std::to_string(body.size()) +
+         "\r\n" + headers + "\r\n" + body;
+}
+
+std::string Times(std::size_t count, const std::string& text) {
+  std::string whole;
+  while (count-- > 0) whole += text;
+  return whole;
+}
+
+TEST_F(ServerTest, TakesNoMoreThanAGameWouldSend) {
+  const std::string chunked =
+      "POST /vorn/firstcheck HTTP/1.1\r\nHost: x\r\nTransfer-Encoding: chunked\r\n\r\n";
+  const struct {
+    std::string name;
+    std::string request;
+    bool isTaken;
+  } cases[] = {
+      {"a save", Form("a=" + std::string(200 << 10, 'x')), true},
+      {"a large body", Form("a=" + std::string(256 << 10, 'x')), false},
+      {"a body in pieces", chunked + "3\r\na=b\r\n0\r\n\r\n", true},
+      {"a large body in pieces", chunked + Times(50, "2000\r\n" + std::string(0x2000, 'x') + "\r\n"), false},
+      {"what stands beside such a piece", chunked + "3;" + std::string(1 << 20, 'x'), false},
+      {"many headers", Form("a=b", Times(1000, "x: 12345\r\n")), false},
+      {"a long address", "GET /" + std::string(10'000, 'x'), false},
+      {"many fields", Form(Times(1000, "a&")), true},
+      {"too many fields", Form(Times(1001, "a&")), false},
+      {"no request", std::string(100, '\0'), false},
+  };
+  for (const auto& [name, request, isTaken] : cases) {
+    const std::string answer = RudeClient(server.Get().Address(), request).Hear();
+    EXPECT_EQ(answer.ends_with(R"({"error_code":0,"response":{}})"), isTaken) << name << ": " << answer;
+  }
+}
+
+TEST_F(ServerTest, WorksWhileOthersSayHalfOfWhatTheyWant) {
+  const std::string whole = Form("a=b");
+  std::list<RudeClient> clients;
+  for (int i = 0; i < 100; ++i)
+    clients.emplace_back(server.Get().Address(), whole.substr(0, whole.size() - 1));
+  EXPECT_TRUE(Post("/vorn/appcheck", {{"vorn_key", keys.apiKey}}).IsSuccess());
+  EXPECT_EQ(clients.front().Hear(), "") << "the first had to go";
+  EXPECT_EQ(server.Visits("/vorn/firstcheck").size(), 0u);
+}
 
 TEST_F(ServerTest, GoesByTheTimeOfTheGamesOnlyWhenThatIsSimulated) {
   const auto time = [this] { return Ask("/api/gettime", {{"rand_key", "5"}})["response"]["time"].ToInt64(); };
@@ -28,7 +106,7 @@ TEST_F(ServerTest, GoesByTheTimeOfTheGamesOnlyWhenThatIsSimulated) {
 }
 
 TEST_F(ServerTest, SetsADamagedDatabaseAside) {
-  const Player player = Create();
+  Create();
   const std::filesystem::path file = server.setup.dataFolder / "server.db";
   server.Stop();
   const std::string whole = Engine::ReadFile(file);
@@ -41,8 +119,22 @@ TEST_F(ServerTest, SetsADamagedDatabaseAside) {
     server.Start();
     server.Connect();
     EXPECT_EQ(Engine::ReadFile(file.string() + ".damaged" + std::to_string(number)), bytes);
-    EXPECT_EQ(Update(player, "4")["error_code"].ToInt(), 0);
+    EXPECT_EQ(Update(Create(), "4")["error_code"].ToInt(), 0);
     server.Stop();
+  }
+}
+
+TEST_F(ServerTest, KeepsThePlayersKeysFromOtherUsersOfTheMachine) {
+  using std::filesystem::perms;
+  const std::filesystem::path file = server.setup.dataFolder / "server.db";
+  server.Stop();
+  permissions(file, perms::owner_read | perms::owner_write | perms::others_read);
+  server.Start();
+  server.Connect();
+  Create();
+  for (const char* ending : {"", "-wal"}) {
+    EXPECT_EQ(status(std::filesystem::path(file.string() + ending)).permissions(),
+              perms::owner_read | perms::owner_write);
   }
 }
 

@@ -17,6 +17,16 @@ class ServerTest : public testing::Test {
  protected:
   ServerTest() { server.Connect(); }
 
+  template <class Send>
+  Engine::HttpAnswer Await(Send send) {
+    Engine::HttpAnswer answer;
+    send([&](const Engine::HttpAnswer& given) { answer = given; });
+    while (network.HasWork()) {
+      network.WaitForWork(1000);
+      network.DeliverAnswers();
+    }
+    return answer;
+  }
   Engine::HttpAnswer Get(const std::string& path) {
     return Await([&](auto handler) { network.Get({.url = path, .timeLimit = 10}, handler); });
   }
@@ -40,8 +50,8 @@ class ServerTest : public testing::Test {
     std::string id;
     std::string key;
   };
-  Player Create() {
-    const Engine::Json answer = AskSigned("player/create", "")["response"];
+  Player Create(const Engine::HttpFields& known = {}) {
+    const Engine::Json answer = AskSigned("player/create", "", known)["response"];
     return {answer["player_id"].ToString(), answer["privk"].ToString()};
   }
   Engine::Json Update(const Player& player, const std::string& score, Engine::HttpFields fields = {}) {
@@ -56,18 +66,6 @@ class ServerTest : public testing::Test {
   Engine::Network& network = Engine::The<Engine::Network>();
   StartedServer server;
   const GameCore::ServerKeys& keys = server.setup.keys;
-
- private:
-  template <class Send>
-  Engine::HttpAnswer Await(Send send) {
-    Engine::HttpAnswer answer;
-    send([&](const Engine::HttpAnswer& given) { answer = given; });
-    while (network.HasWork()) {
-      network.WaitForWork(1000);
-      network.DeliverAnswers();
-    }
-    return answer;
-  }
 };
 
 }  // namespace Quenvale::HomeServer

@@ -4,6 +4,7 @@
 
 #include <exception>
 #include <functional>
+#include <set>
 #include <string>
 #include <string_view>
 
@@ -16,6 +17,28 @@
 #include "scene/Scenes.h"
 #include "scene/Template.h"
 #include "skeletons/Skeleton.h"
+
+// Adds the templates that stand in this one, or in a part of it.
+inline void AddUsedTemplates(const Engine::Json& node, std::set<std::string>& used) {
+  if (node.Has("use")) used.insert(node["use"].ToString());
+  for (const char* children : {"children", "objects"}) {
+    for (const Engine::Json& child : node[children].Items()) AddUsedTemplates(child, used);
+  }
+}
+
+inline std::set<std::string> UsedTemplates() {
+  std::set<std::string> used;
+  for (const std::string folder : {"templates", "scenes"}) {
+    for (const std::string& name : Engine::ListAssets(folder, ".json")) {
+      try {
+        AddUsedTemplates(Engine::ReadJsonAsset(folder + "/" + name + ".json"), used);
+      } catch (const std::exception&) {
+        // Whoever builds it says what is wrong.
+      }
+    }
+  }
+  return used;
+}
 
 // Loads everything in the asset folder of the present application and tells what is wrong, each with its
 // file. Nothing of it comes to life.
@@ -38,7 +61,10 @@ inline std::string FindBrokenAssets() {
         [](const std::string& name) { Engine::ReadJsonAsset("features/" + name + ".json"); });
   check("settings", ".json", [](const std::string& name) { Engine::GetSettings(name); });
   check("skeletons", ".json", [](const std::string& name) { Engine::The<Engine::Skeletons>().Get(name); });
-  check("templates", ".json", [&](const std::string& name) { Engine::Template(name).CreateInactive(stage); });
+  // Those that others use are built with them, since they may leave open what only those can say.
+  check("templates", ".json", [&, used = UsedTemplates()](const std::string& name) {
+    if (!used.contains(name)) Engine::Template(name).CreateInactive(stage);
+  });
   check("scenes", ".json",
         [&](const std::string& name) { Engine::ReadScene(name, stage.AddChild("scene")); });
   check("pictures", ".png",

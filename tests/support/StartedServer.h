@@ -50,6 +50,13 @@ class StartedServer {
     Engine::WriteFile(path, text);
   }
 
+  // One of the game's parameter files, with other values for these entries.
+  void SendParameters(const std::string& name, const Engine::Json& changes) const {
+    Engine::Json file = Engine::Json::Parse(Engine::ReadFile(GAME_ASSETS "/parameters/" + name));
+    for (const auto& [entry, value] : changes.Members()) file.Set(entry, value);
+    WriteAsset("files/" + name, file.Text());
+  }
+
   // From now on it is the home server of the present application.
   void Connect() const { Engine::The<Engine::Network>().SetHomeServer(server->Address()); }
 

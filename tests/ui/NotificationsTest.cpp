@@ -51,4 +51,15 @@ TEST_F(NotificationsTest, ARepeatedToastStartsAgainOrTakesThePlaceOfItsTwin) {
   EXPECT_EQ(Watch(12), "a-b-b-");
 }
 
+TEST_F(NotificationsTest, AHintTakesThePlaceOfTheLastOne) {
+  StartFeatures();
+  notifications->ShowHint("a");
+  Pass(0.5);
+  notifications->ShowNotification(Warning, "b");
+  notifications->ShowHint("c");
+  notifications->ShowHint("d");
+  EXPECT_EQ(Watch(0.4), "ab") << "a goes at once";
+  EXPECT_EQ(Watch(6), "b-d-");
+}
+
 }  // namespace

@@ -11,7 +11,6 @@
 #include <stdexcept>
 
 #include "Picture.h"
-#include "Process.h"
 
 namespace Workshop {
 
@@ -159,17 +158,6 @@ nlohmann::ordered_json Describe(const PackedSprite& packed, int scale) {
 }
 
 }  // namespace
-
-void RenderDrawing(const fs::path& drawing, const fs::path& stylesheet, int scale, const fs::path& png) {
-  if (!Run({"rsvg-convert", "--stylesheet", stylesheet, "--zoom", std::to_string(scale), "--output", png,
-            drawing})) {
-    throw std::runtime_error(fmt::format("{}: cannot be drawn", drawing.string()));
-  }
-  const Picture picture = ReadPng(png);
-  if (picture.width % scale != 0 || picture.height % scale != 0) {
-    throw std::runtime_error(fmt::format("{}: width and height must be whole numbers", drawing.string()));
-  }
-}
 
 std::vector<fs::path> BuildAtlas(const std::vector<Sprite>& sprites, int scale, const fs::path& jsonFile) {
   std::vector<PackedSprite> packed;

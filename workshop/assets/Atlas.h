@@ -14,10 +14,6 @@ struct Sprite {
   std::filesystem::path rendered;  // the same as PNG, at the scale of the atlas
 };
 
-// Draws an SVG file with so many pixels a unit, in the colours that the stylesheet names.
-void RenderDrawing(const std::filesystem::path& drawing, const std::filesystem::path& stylesheet, int scale,
-                   const std::filesystem::path& png);
-
 // Packs sprites into one picture, or several when they need more than the largest that every device can show,
 // and writes these beside a JSON file that tells where each sprite stands:
 //

@@ -1,16 +1,21 @@
 #include "backend/codes/CodesModule.h"
 
 #include <algorithm>
+#include <stdexcept>
 #include <utility>
 
 #include "application/Application.h"
+#include "application/Guid.h"
 #include "application/Log.h"
 #include "backend/FailCode.h"
 #include "backend/Logger.h"
 #include "core/host/QVGC.h"
 #include "device/Device.h"
+#include "events/Bound.h"
+#include "libs/network/ErrorCode.h"
 #include "motion/Motion.h"
 #include "network/Url.h"
+#include "persistence/save/SaveFeature.h"
 #include "ui/alerts/AlertsFeature.h"
 #include "ui/alerts/bonus/BonusAlert.h"
 #include "ui/alerts/bonus/BonusRestartAlert.h"
@@ -29,6 +34,12 @@ std::string CodeOf(const std::string& query) {
   return code != fields.end() ? code->second : "";
 }
 
+// None before there is a game: what it gives has to be saved.
+Features::Save::ISaveProvider* FindSaves() {
+  const auto* save = QVGC::Features()->FindFeature<Features::Save::SaveFeature>();
+  return save ? save->SaveManager() : nullptr;
+}
+
 void AddAlert(std::shared_ptr<Features::Alerts::Alert> alert) {
   auto* alerts = QVGC::Features()->FindFeature<Features::Alerts::AlertsFeature>();
   if (alerts) alerts->AddAlert(std::move(alert));
@@ -37,7 +48,11 @@ void AddAlert(std::shared_ptr<Features::Alerts::Alert> alert) {
 }  // namespace
 
 void CodesModule::Load(const Json& record) {
-  for (const Json& data : record["cached_codes"].Items()) cachedCodes.push_back({data});
+  for (Json data : record["cached_codes"].Items()) {
+    // Older versions kept codes without an id, which the server of that time takes no second time.
+    if (!data.Has("id")) data.Set("id", Engine::NewGuid());
+    cachedCodes.push_back({std::move(data)});
+  }
   Logger::LogMessage("Codes module created.");
 }
 
@@ -64,20 +79,44 @@ bool CodesModule::RequiresRestart(const BonusCode& code) const {
   return std::ranges::any_of(Adapters(), [&](auto* adapter) { return adapter->RequiresRestart(code); });
 }
 
-void CodesModule::Keep(const BonusCode& code) {
-  cachedCodes.push_back(code);
-  OnCodeKept.Raise();
+bool CodesModule::IsKnown(const BonusCode& code) const {
+  return std::ranges::any_of(Adapters(), [&](auto* adapter) { return adapter->Knows(code); });
 }
 
-BonusData CodesModule::Apply(const std::vector<BonusCode>& codes) const {
+BonusData CodesModule::Give(const BonusCode& code) {
+  auto* saves = FindSaves();
+  if (!saves || !IsKnown(code)) return {};
   BonusData granted;
-  for (const BonusCode& code : codes) {
-    for (ICodesAdapter* adapter : Adapters()) {
-      // The server takes no code twice: whoever else gives something for it still does.
-      Engine::Guarded("bonus code", [&] { granted = granted + adapter->ApplyCode(code); });
-    }
-  }
+  given.Give(
+      code.Id(), *saves, [&] { granted = Apply(code); },
+      Engine::Bound(network, [this, id = code.Id()] { Forget(id); }));
   return granted;
+}
+
+BonusData CodesModule::Apply(const BonusCode& code) const {
+  BonusData granted;
+  bool isApplied = false;
+  for (ICodesAdapter* adapter : Adapters()) {
+    // The code pays once: whoever else gives something for it still does.
+    Engine::Guarded("bonus code", [&] {
+      granted = granted + adapter->ApplyCode(code);
+      isApplied = true;
+    });
+  }
+  if (!isApplied) throw std::runtime_error("Nobody could give anything for the bonus code " + code.Id());
+  return granted;
+}
+
+// A later answer for the same code takes the place of the one before.
+void CodesModule::Keep(const BonusCode& code) {
+  std::erase_if(cachedCodes, [&](const BonusCode& kept) { return kept.Id() == code.Id(); });
+  cachedCodes.push_back(code);
+  OnKeptCodesChanged.Raise();
+}
+
+void CodesModule::Forget(const std::string& id) {
+  const auto count = std::erase_if(cachedCodes, [&](const BonusCode& kept) { return kept.Id() == id; });
+  if (count > 0) OnKeptCodesChanged.Raise();
 }
 
 void CodesModule::CodeActivated(const BonusData& bonusData) const {
@@ -89,56 +128,65 @@ void CodesModule::CodeActivated(const BonusData& bonusData) const {
 // Codes that the player types.
 
 Engine::Task<> CodesModule::TryRequestCode(std::string code) {
-  if (Adapters().empty()) throw Failure(kUnknownError, "Nobody gives anything for bonus codes yet");
+  if (Adapters().empty() || !FindSaves()) {
+    throw Failure(kUnknownError, "Nobody gives anything for bonus codes yet");
+  }
   if (code.empty()) throw FailureOf(FailCode::IncorrectPendingCode, "There is wrong requested code");
 
   const BonusCode redeemed = co_await Redeem(std::move(code));
-  if (Adapters().empty() || RequiresRestart(redeemed)) {
+  if (RequiresRestart(redeemed)) {
     Keep(redeemed);
     AddAlert(std::make_shared<Features::Alerts::BonusRestartAlert>());
   } else {
-    CodeActivated(Apply({redeemed}));
+    CodeActivated(Give(redeemed));
   }
 }
 
 Engine::Task<BonusCode> CodesModule::Redeem(std::string code) {
+  if (given.Has(BonusCode::IdOf(code))) {
+    throw Failure(static_cast<std::int64_t>(HomeServer::ErrorCode::UsedBonusCode),
+                  "This code was used already");
+  }
   const Json response = co_await network.RequestRedeemCode(std::move(code));
-  if (!response["action_data"].IsObject()) throw Failure(kUnknownError, "Parse server answer error");
-  co_return BonusCode{response["action_data"]};
+  const BonusCode redeemed{response["action_data"]};
+  if (redeemed.Id().empty()) throw Failure(kUnknownError, "Parse server answer error");
+  if (!IsKnown(redeemed)) {
+    Engine::Log::Error("VORN.Codes", "Nobody knows what a bonus code gives: " + redeemed.Data.Text());
+    throw Failure(kUnknownError, "Nobody gives anything for this code");
+  }
+  co_return redeemed;
 }
 
 // The code of the link that has opened the game.
 
 Engine::Task<> CodesModule::CheckPendingBonusData(bool onResume) {
   if (Adapters().empty()) co_return;
-  LinkedCode linkedCode;
-  Engine::Detach(RedeemLink(linkedCode));
-  if (!linkedCode.IsSet()) {
-    Engine::After(network, kPatienceWithLinks, [linkedCode]() mutable {
-      if (!linkedCode.IsSet()) Engine::Log::Info("VORN.Codes", "CheckPendingQuery Timeout");
-      linkedCode.SetResult(std::nullopt);
+  Engine::TaskSource<Engine::Done> end;
+  Engine::Detach(RedeemLink(end));
+  if (!end.IsSet()) {
+    // A later code waits for the next check.
+    Engine::After(network, kPatienceWithLinks, [end]() mutable {
+      if (!end.IsSet()) Engine::Log::Info("VORN.Codes", "CheckPendingQuery Timeout");
+      end.SetResult({});
     });
   }
-  const std::optional<BonusCode> code = co_await linkedCode;
-  const bool hasToWait = Adapters().empty() || (onResume && code && RequiresRestart(*code));
-  if (hasToWait) {
-    if (code) Keep(*code);
-    co_return;
+  co_await end;
+
+  BonusData granted;
+  for (const BonusCode& code : std::vector(cachedCodes)) {
+    const bool hasToWait = onResume && RequiresRestart(code);
+    if (!hasToWait) Engine::Guarded("bonus code", [&] { granted = granted + Give(code); });
   }
-  if (code) cachedCodes.push_back(*code);
-  CodeActivated(Apply(std::exchange(cachedCodes, {})));
+  CodeActivated(granted);
 }
 
-Engine::Task<> CodesModule::RedeemLink(LinkedCode linkedCode) {
-  std::optional<BonusCode> code;
+Engine::Task<> CodesModule::RedeemLink(Engine::TaskSource<Engine::Done> end) {
   try {
-    code = co_await CheckPendingQuery();
+    Keep(co_await CheckPendingQuery());
   } catch (const Failure& failure) {
     Logger::LogError(failure.Code(), failure.what());
   }
-  // The check has gone on without it: the next one finds it here.
-  if (code && linkedCode.IsSet()) Keep(*code);
-  linkedCode.SetResult(code);
+  end.SetResult({});
 }
 
 Engine::Task<BonusCode> CodesModule::CheckPendingQuery() {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -8,19 +7,20 @@
 #include "backend/codes/ICodesAdapter.h"
 #include "events/Event.h"
 #include "frame/TaskSource.h"
+#include "persistence/save/GivenOnce.h"
 
 namespace Quenvale::GameCore::General {
 
-// Redeems bonus codes: those that the player types, and the one in the link that opened the game. What the
-// server has accepted is never lost: codes that can't take effect yet are kept until they can.
+// Redeems bonus codes: those that the player types, and the one in the link that opened the game. Each pays
+// once a save. Codes that can't take effect yet, and those of links, are kept until their goods are saved.
 class CodesModule {
  public:
-  explicit CodesModule(NetworkBehaviour& network) : network(network) {}
+  // The player's save keeps what was given.
+  CodesModule(NetworkBehaviour& network, Features::Save::GivenOnce& given) : network(network), given(given) {}
 
   void Load(const Engine::Json& record);
   Engine::Json ToSave() const;
-  // A code has to wait. The server takes it no second time, so it must outlast even a crash.
-  Engine::Event<> OnCodeKept;
+  Engine::Event<> OnKeptCodesChanged;  // they must outlast even a crash
 
   // Adapters leave before they end. None takes the game's away.
   void SetGameCodesAdapter(ICodesAdapter* adapter);
@@ -37,15 +37,19 @@ class CodesModule {
  private:
   std::vector<ICodesAdapter*> Adapters() const;
   bool RequiresRestart(const BonusCode& code) const;
-  BonusData Apply(const std::vector<BonusCode>& codes) const;
+  bool IsKnown(const BonusCode& code) const;
+  // What the player gets for it now: nothing for what he has had, or as long as nobody knows the code.
+  BonusData Give(const BonusCode& code);
+  BonusData Apply(const BonusCode& code) const;
 
-  using LinkedCode = Engine::TaskSource<std::optional<BonusCode>>;
   Engine::Task<BonusCode> Redeem(std::string code);
-  Engine::Task<> RedeemLink(LinkedCode linkedCode);
+  Engine::Task<> RedeemLink(Engine::TaskSource<Engine::Done> end);
   Engine::Task<BonusCode> CheckPendingQuery();
   void Keep(const BonusCode& code);
+  void Forget(const std::string& id);
 
   NetworkBehaviour& network;
+  Features::Save::GivenOnce& given;
   std::vector<ICodesAdapter*> coreAdapters;
   ICodesAdapter* gameAdapter = nullptr;
   std::vector<BonusCode> cachedCodes;

@@ -177,8 +177,9 @@ void PurchasesModule::PurchaseItem(const PurchaseVORNItem& item, Block<PurchaseA
   }
   const auto product = store.FindProduct(item.IapName);
   if (!product || !product->AvailableToPurchase) {
-    return Fail(onFail, FailCode::FailedPurchase,
-                "There is no active and available product with: " + item.IapName);
+    const std::string reason = "There is no active and available product with: " + item.IapName;
+    ReportFailure(item.IapName, reason, "");
+    return Fail(onFail, FailCode::FailedPurchase, reason);
   }
   running[item.IapName] = {std::move(onSuccess), std::move(onCancel), std::move(onFail)};
   const std::string old = product->Type == ProductType::Subscription ? ActiveSubscription() : "";
@@ -229,12 +230,16 @@ void PurchasesModule::OnPurchaseFailed(const StoreProduct& product, PurchaseFail
     if (handler) SafeInvoke(handler->onCancel);
     return;
   }
-  constexpr auto code = FailCode::FailedPurchase;
-  SafeInvoke(global.onFail, PurchaseNotice{.IapName = product.Id,
-                                           .FailCode = static_cast<std::int64_t>(code),
-                                           .FailMessage = "Failed with reason " + name,
-                                           .Receipt = product.Receipt});
-  if (handler) Fail(handler->onFail, code, "Failed with reason: " + name);
+  ReportFailure(product.Id, "Failed with reason " + name, product.Receipt);
+  if (handler) Fail(handler->onFail, FailCode::FailedPurchase, "Failed with reason: " + name);
+}
+
+void PurchasesModule::ReportFailure(const std::string& iapName, const std::string& message,
+                                    const std::string& receipt) const {
+  SafeInvoke(global.onFail, PurchaseNotice{.IapName = iapName,
+                                           .FailCode = static_cast<std::int64_t>(FailCode::FailedPurchase),
+                                           .FailMessage = message,
+                                           .Receipt = receipt});
 }
 
 std::optional<PurchasesModule::PurchaseItemHandler> PurchasesModule::TakeHandler(const std::string& iapName) {

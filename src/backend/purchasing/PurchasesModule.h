@@ -72,6 +72,8 @@ class PurchasesModule {
   void StorePurchase(const Features::Store::StoreProduct& product);
   void OnPurchaseFailed(const Features::Store::StoreProduct& product,
                         Features::Store::PurchaseFailureReason reason);
+  void ReportFailure(const std::string& iapName, const std::string& message,
+                     const std::string& receipt) const;
   std::optional<PurchaseItemHandler> TakeHandler(const std::string& iapName);
   std::string ActiveSubscription() const;  // empty for none
 

@@ -17,7 +17,6 @@
 #include "libs/text/DateUtils.h"
 #include "persistence/analytics/AnalyticsFeature.h"
 #include "persistence/save/DamagedSave.h"
-#include "persistence/save/SavePause.h"
 #include "text/NumberFormat.h"
 #include "text/Unicode.h"
 #include "ui/notifications/NotificationsFeature.h"
@@ -26,7 +25,6 @@ namespace Quenvale::GameCore {
 namespace {
 
 using DelegateUtils::SafeInvoke;
-using Features::Save::SavePriority;
 
 constexpr const char* kRecord = "VORNShoppingManager";  // and the log's tag
 constexpr std::int32_t kMostMissedDays = 7;
@@ -44,7 +42,7 @@ void VORNShoppingManager::Record::Describe(Engine::Fields& field) {
   auto type = static_cast<std::int32_t>(Type);
   field("purchare_type", type);  // the name that all saves have
   Type = static_cast<PurchaserType>(type);
-  field("granted", GrantedTransactions);
+  Transactions.Describe(field, "granted");
 }
 
 VORNShoppingManager::ShopItemInQueue VORNShoppingManager::ShopItemInQueue::Read() {
@@ -177,22 +175,16 @@ void VORNShoppingManager::OnVORNPurchaseSucceeded(const PurchaseNotice& notice) 
   // Paid for all the same: the store keeps it until a shop knows what to give for it.
   if (!shopItem) return Logger::Error(kRecord, "The shop does not know " + notice.IapName);
 
-  if (std::ranges::count(record.GrantedTransactions, notice.TransactionId) == 0) {
-    Grant(*shopItem, notice.TransactionId);
-    if (analytics) analytics->PurchaseSucceded(shopItem);
-  }
-  // Until then, the next start may have to grant the same item again.
-  saves.WhenSaved(Engine::Bound(*this, [this, notice] {
+  const auto grant = [&] {
+    ShopItemPurchased(*shopItem, queued.Iap == shopItem->IapName ? queued.AdditionalInfo : "");
+  };
+  const auto confirm = [this, notice] {
     if (queued.Iap == notice.IapName) ShopItemInQueue().Write();
     VORN::ConfirmPurchase(notice.TransactionId);
-  }));
-  saves.Save(SavePriority::Important);
-}
-
-void VORNShoppingManager::Grant(const VORNShopItem& shopItem, const std::string& transaction) {
-  const Features::Save::SavePause pause(saves);
-  ShopItemPurchased(shopItem, queued.Iap == shopItem.IapName ? queued.AdditionalInfo : "");
-  record.GrantedTransactions.push_back(transaction);
+  };
+  const bool isNew =
+      record.Transactions.Give(notice.TransactionId, saves, grant, Engine::Bound(*this, confirm));
+  if (isNew && analytics) analytics->PurchaseSucceded(shopItem);
 }
 
 void VORNShoppingManager::OnVORNPurchaseCanceled(const PurchaseNotice& notice) {

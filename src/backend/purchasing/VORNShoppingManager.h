@@ -13,6 +13,7 @@
 #include "backend/purchasing/VORNPurchaseAdditionalData.h"
 #include "backend/purchasing/VORNPurchaseResult.h"
 #include "backend/purchasing/VORNShopItem.h"
+#include "persistence/save/GivenOnce.h"
 #include "persistence/save/ISaveProvider.h"
 
 namespace Quenvale::GameCore::Features::Analytics {
@@ -21,9 +22,9 @@ class AnalyticsFeature;
 
 namespace Quenvale::GameCore {
 
-// Sells the game's items for money. Each purchase is granted once, whatever happens in between: the id of its
-// transaction is saved together with the goods, and the platform's store, which delivers it again until it is
-// confirmed, gets that confirmation when the save is on disk.
+// Sells the game's items for money. Each purchase is granted once, whatever happens in between: the
+// platform's store delivers it again until it is confirmed, and gets that confirmation when the goods are on
+// disk.
 //
 // A game derives its store manager from this, and says what the player gets. It hands the object to the save
 // provider together with its other records.
@@ -72,7 +73,7 @@ class VORNShoppingManager : public Features::Save::ISaveable {
   struct Record {
     std::int32_t CurrentDay = 0;
     PurchaserType Type = PurchaserType::NEWBIE;
-    std::vector<std::string> GrantedTransactions;
+    Features::Save::GivenOnce Transactions;
 
     void Describe(Engine::Fields& field);
   };
@@ -93,7 +94,6 @@ class VORNShoppingManager : public Features::Save::ISaveable {
   void OnVORNPurchaseCanceled(const PurchaseNotice& notice);
   void OnVORNPurchaseFailed(const PurchaseNotice& notice);
   void ProcessPendingProducts(const PurchaseNotice& notice);
-  void Grant(const VORNShopItem& shopItem, const std::string& transaction);
   const VORNShopItem* FindShopItemByIapName(const std::string& iapName) const;
 
   Features::Save::ISaveProvider& saves;

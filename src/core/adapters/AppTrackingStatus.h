@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore {
 
-// What the player has said to being tracked for advertising.
+// The player's answer to being tracked for advertising.
 enum class AppTrackingStatus : std::int32_t { Undefined = 0, Restricted = 1, Denied = 2, Authorized = 3 };
 ENGINE_NAMES(AppTrackingStatus, Undefined, Restricted, Denied, Authorized)
 

@@ -21,7 +21,7 @@ class BadgeLevelData : public IBadgeLevelConfiguration {
   double UpgradeValue() const override { return upgradeValue; }
   std::int32_t Price() const override { return price; }
 
-  // What the record does not name stays.
+  // Values that the record does not name stay.
   void ApplyJson(const Engine::Json& node) override;
   void Describe(Engine::Fields& field);
 

@@ -5,7 +5,7 @@
 #include <utility>
 #include <vector>
 
-// What a player looks at and buys in the store, as the analytics report it.
+// The goods that a player looks at and buys in the store, as the analytics report them.
 namespace Quenvale::GameCore {
 
 // Texts that go along with a product, an order or a screen, by their keys.
@@ -49,7 +49,7 @@ struct CommerceScreenView {
   CommerceScreenView& WithPayload(IPurchasePayload payload);
 };
 
-// What led to the order.
+// The reason for the order.
 struct CommerceReferrer {
   std::string Identifier;
   std::string Type;

@@ -16,7 +16,7 @@ struct GameResource {
   std::string nameKey;
 };
 
-// What a resource is needed for, as the request shows it.
+// The purpose of a requested resource, as the request shows it.
 struct ResourceDependInfo {
   std::string text;
   std::vector<Engine::SpriteHandle> sprites;

@@ -6,7 +6,7 @@
 
 namespace Quenvale::GameCore {
 
-// What the analytics add to an event by themselves.
+// Properties that the analytics add to an event by themselves.
 struct AdditionalProps {
   bool day = false;             // "day": whole days of the game's lifetime
   bool currentSession = false;  // "session": how many there were

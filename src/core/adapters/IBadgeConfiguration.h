@@ -10,7 +10,7 @@
 #include "data/Json.h"
 #include "libs/catalog/CatalogSprite.h"
 
-// What badges there are, and what their levels ask for.
+// The badges that there are, and the demands of their levels.
 namespace Quenvale::GameCore {
 
 // Added to a badge's level it gives the entry with the wanted look.
@@ -65,7 +65,7 @@ class IBadgeConfigurationRepository {
   virtual std::vector<std::shared_ptr<IBadgeConfiguration>> BadgeConfigurations() const = 0;
 };
 
-// Finds the looks of badges. Each icon belongs to the caller; none for an unknown badge or level.
+// Finds the looks of badges. Each icon belongs to the caller; null if badge or level are unknown.
 class IBadgeDataContainer {
  public:
   virtual ~IBadgeDataContainer() = default;

@@ -17,7 +17,7 @@ namespace Quenvale::GameCore {
 class IBadgeConfigurationRepository;
 struct VORNPurchaseResult;  // backend: the result of a purchase in the shop
 
-// What hard currency was spent on.
+// The purpose for which hard currency was spent.
 enum class PlaceOfSpendResources : std::int32_t {
   Default = 0,
   UpdatePlayer = 1,
@@ -62,7 +62,7 @@ class IGameAdapter {
   virtual void ShowRewarded(Block<AdsShowResult> onSuccess, FailBlock onFail) = 0;
   virtual void ShowInterstitial(Block<AdsShowResult> onSuccess, FailBlock onFail) = 0;
 
-  // What goes to the clan server beside its own data: an object of the game's own making.
+  // Objects of the game's own making, which go to the clan server beside its own data.
   virtual Engine::Json GenerateAdditionalScoreData() = 0;
   virtual Engine::Json GenerateAdditionalDataForCreateClan() = 0;
 
@@ -79,7 +79,7 @@ class IGameAdapter {
   virtual const IBadgeConfigurationRepository* PlayerBadgesConfig() const = 0;
   virtual const IBadgeConfigurationRepository* ClanBadgesConfig() const = 0;
 
-  // What clan members give each other.
+  // The resources that clan members give each other.
   virtual std::vector<GameResource> CreateResourceList() = 0;
   virtual void GetInGameResourceDependInfo(std::int32_t resType, std::int64_t resId, std::int32_t maxRequired,
                                            Block<ResourceDependInfo> onSuccess) = 0;

@@ -17,7 +17,7 @@ class Icon {
  public:
   virtual ~Icon() = default;
 
-  // What can't be read is the predefined icon 0.
+  // Gives the predefined icon 0 if the source can't be read.
   static std::shared_ptr<Icon> Build(const Engine::Json& source);
   static std::shared_ptr<Icon> CreateDefaultIcon();
   // As a field of a record; a record without it gets the predefined icon 0.

@@ -37,7 +37,7 @@ class CountriesContainer final : public Engine::SettingsObject {
   bool IsAnyCountryFlag(std::string_view country) const { return country == anyCountry; }
   // The first flag to offer.
   int GetIndexOffset(bool needAnyCountry) const { return needAnyCountry ? 0 : 1; }
-  // What a picker offers: the important countries come first, in their order.
+  // The countries that a picker offers: the important ones come first, in their order.
   Flags GetCountriesSorted(bool needAnyCountry,
                            const std::vector<std::string>& importantCountries = {}) const;
 

@@ -67,7 +67,7 @@ class TimeModule final {
   void ResetSessionTime();
   void ValidateTime();
 
-  // What follows is for the behaviour that drives this clock; it does nothing for any other.
+  // The functions below are for the behaviour that drives this clock; for any other they do nothing.
   bool RegisterChronometer(ChronometerBehaviour& behaviour);
   void Tick(const ChronometerBehaviour& behaviour, double seconds, bool isOfflineTick);
   void Resume(const ChronometerBehaviour& behaviour, std::int64_t pauseLength);

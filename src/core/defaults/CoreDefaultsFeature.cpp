@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "application/Application.h"
+#include "backend/ParameterReader.h"
 #include "backend/VORNFilesFeature.h"
 #include "core/adapters/IGameAdapter.h"
 #include "core/clock/ChronometerFeature.h"
@@ -20,6 +21,8 @@ const FeatureBuilder coreDefaultsBuilder(FeatureDependencyType::CoreDefaults, []
   const auto* record = config.Find<CoreDefaultsFeatureConfig>("coreDefaults");
   return std::make_unique<CoreDefaultsFeature>(record ? *record : CoreDefaultsFeatureConfig(), events);
 });
+
+const ParameterReader coreReader("core_defaults.json", ParameterReader::Into<CoreParams>);
 
 }  // namespace
 
@@ -53,7 +56,7 @@ void CoreDefaultsFeature::ReadParams(const IFeatureStorage& featureStorage) {
   const Engine::Json file =
       VORNFiles::VORNFilesFeatureExtensions::Parameters(featureStorage, config.configName);
   if (file.IsNothing()) return Logger::Warning(LogTag(), config.configName + " is missing or can't be read");
-  coreParams = CoreParams(file);
+  Engine::ReadTolerantly(file, coreParams);
 }
 
 const std::string& CoreDefaultsFeature::ShareLink() const {

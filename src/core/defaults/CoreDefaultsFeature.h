@@ -30,8 +30,8 @@ struct CoreDefaultsFeatureConfig {
   void Describe(Engine::Fields& field);
 };
 
-// What all features share: links and times, the icons of the currencies, the count of sessions, and the way
-// to the game itself, once there is one.
+// Holds the data that all features share: links and times, the icons of the currencies, the count of
+// sessions, and the way to the game itself, once there is one.
 class CoreDefaultsFeature final : public Feature,
                                   public IAppResumeListener,
                                   public ICoreSaveable,

@@ -4,15 +4,12 @@
 #include <string>
 #include <vector>
 
-#include "data/Json.h"
+#include "data/Fields.h"
 
 namespace Quenvale::GameCore::Features::CoreDefaults {
 
-// What "core_defaults.json" says: links, addresses and times that all features share.
+// The content of "core_defaults.json": links, addresses and times that all features share.
 struct CoreParams {
-  CoreParams() = default;
-  explicit CoreParams(const Engine::Json& file);
-
   std::string appStoreLink;
   std::string devStoreId;
   std::string privacyUrl;
@@ -28,6 +25,8 @@ struct CoreParams {
   std::int64_t qvGamesTimeToLive = 0;   // seconds that banners and icons of other games are kept
   std::int64_t sessionOfflineTime = 0;  // a longer gap begins a new session
   std::vector<std::string> countries;   // in which the player has to consent to data being kept
+
+  void Describe(Engine::Fields& field);
 };
 
 }  // namespace Quenvale::GameCore::Features::CoreDefaults

@@ -29,7 +29,7 @@ class DropItemReceiver : public Engine::Component {
  private:
   bool unregisterOnDisable = false;
   bool autoregister = true;
-  Engine::Ref<Engine::Camera> targetCamera;  // that sees it, if it stands in the world
+  Engine::OptionalRef<Engine::Camera> targetCamera;  // that sees it, if it stands in the world
   Engine::Ref<DropItemSystem> system;
   bool registered = false;
 };

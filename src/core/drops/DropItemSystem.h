@@ -38,7 +38,7 @@ class DropItemSystem final : public Engine::Component {
                 Engine::Ref<Engine::SceneObject> parent = {}, std::int32_t maxItemsAmount = kAsConfigured,
                 std::int32_t overrideItemsCount = 0);
 
-  // Who comes last is asked first.
+  // The receiver that was registered last is asked first.
   void RegisterReceiver(Engine::Ref<DropItemReceiver> receiver);
   void UnregisterReceiver(const DropItemReceiver& receiver);
   void RegisterViewBuilder(Engine::Ref<DropItemViewBuilder> builder);

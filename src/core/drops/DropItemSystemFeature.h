@@ -30,7 +30,7 @@ class DropItemSystemFeature final : public Feature {
   // Looks for the system again: scenes may bring one, or take it away.
   void UpdateSystems();
 
-  // That of the feature in the registry; none without one.
+  // The system of the registry's feature; null if there is none.
   static Engine::Ref<DropItemSystem> ActiveSystem();
   // Many icons at once, to the first of these receivers that counts such drops, or else to any that does.
   // They fly above all panels. What lies above those, like an alert, has to say that it wants them itself.

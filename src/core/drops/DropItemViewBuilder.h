@@ -37,7 +37,7 @@ class DropItemViewBuilder : public Engine::Component {
   void OnDisabled() override;
   void OnDestroyed() override;
 
-  // None when the pool is empty.
+  // Null if the pool is empty.
   std::shared_ptr<DropItemView> TakePooled();
 
  private:

@@ -65,7 +65,7 @@ class IFeatureStorage {
   virtual ~IFeatureStorage() = default;
   virtual const std::vector<std::unique_ptr<Feature>>& AllFeatures() const = 0;
 
-  // The first in the registry's order; none when the settings leave it out.
+  // The first in the registry's order; null if the settings leave it out.
   template <class T>
   T* FindFeature() const {
     for (const auto& feature : AllFeatures()) {

@@ -20,7 +20,7 @@ class IAppEvents;
 //   });
 class FeatureBuilder {
  public:
-  // Gives none when the settings leave the feature out.
+  // Gives null if the settings leave the feature out.
   using Build = std::function<std::unique_ptr<Feature>(const GCConfig& config, IAppEvents& appEvents)>;
 
   FeatureBuilder(FeatureDependencyType kind, Build build,

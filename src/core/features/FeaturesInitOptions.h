@@ -31,7 +31,7 @@ struct ScreensFeatureInitOptions {
   PanelRootData GameRootData;
 };
 
-// What the host gives every feature for its start.
+// The host's help for the start of every feature.
 struct FeaturesInitOptions {
   std::vector<std::shared_ptr<ISaveService>> SaveServices;
   std::vector<std::shared_ptr<IAlertControllerFactory>> AlertControllerFactories;

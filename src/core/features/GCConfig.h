@@ -23,7 +23,7 @@ class GCConfig final : public Engine::SettingsObject {
   // "records" stand in for the files.
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, records); }
 
-  // The feature's record; none when there is none. A wrong one throws with its place.
+  // The feature's record; null if there is none. A wrong one throws with its place.
   template <class Record>
   const Record* Find(const std::string& name) const {
     if (const auto found = read.find(name); found != read.end()) {

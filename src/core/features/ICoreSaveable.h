@@ -6,7 +6,8 @@
 
 namespace Quenvale::GameCore {
 
-// A feature that keeps a record in the save. At each start exactly one of the three reading calls reaches it.
+// A feature that keeps a record in the save. At each start exactly one of the three reading calls reaches it;
+// another one only if the game can't use that save, and the record says something of the game.
 class ICoreSaveable {
  public:
   virtual ~ICoreSaveable() = default;
@@ -17,6 +18,7 @@ class ICoreSaveable {
   virtual void PrepareFromSave(const Engine::Json& saveData) = 0;
   virtual void SaveNotFound() {}          // there is no save that can be used
   virtual void SaveableSaveNotFound() {}  // there is one, but it has no record of this feature
+  virtual bool FollowsGame() const { return false; }
 };
 
 }  // namespace Quenvale::GameCore

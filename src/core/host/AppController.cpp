@@ -133,6 +133,7 @@ Engine::Task<> AppController::CreateGame() {
   while (!co_await TryToCreateGame()) {
     Logger::Exception("ErrorAlert. AppController. Error in InitGame.");
     co_await ErrorAlertAccepted();
+    if (auto* backend = Find<IHostBackend>()) co_await backend->RenewFiles();
   }
 }
 

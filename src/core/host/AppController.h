@@ -90,7 +90,7 @@ class AppController : public Engine::Component,
   bool useRefreshRateAsTargetFrameRate = false;  // the screen's, in place of the above
   std::vector<Engine::Ref<Engine::SceneObject>> dontDestroyOnLoadList;
   bool initOnStart = true;
-  Engine::Ref<IBundlerManager> bundler;
+  Engine::OptionalRef<IBundlerManager> bundler;
   Engine::Ref<CoreCanvasController> coreCanvas;
 
   bool isStartInitialized = false;

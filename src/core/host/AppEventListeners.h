@@ -37,7 +37,7 @@ class PriorityListeners {
   std::vector<Listener*> listeners;
 };
 
-// Who wants to hear that the program is sent to the background, comes back or ends.
+// Listeners who hear that the program is sent to the background, comes back or ends.
 class AppEventListeners final : public IAppEvents {
  public:
   bool AddAppResumeListener(IAppResumeListener& listener) override { return resume.Add(listener); }

@@ -9,8 +9,8 @@
 #include "frame/Task.h"
 #include "scene/SceneObject.h"
 
-// What the host itself calls on while it starts the game, and later. The features implement these beside what
-// they offer to others, and the host finds them as FindFeature<IHostAlerts>(). Each of them may be missing.
+// The services that the host itself needs while it starts the game, and later. Features implement them beside
+// those for others, and the host finds them as FindFeature<IHostAlerts>(). Each of them may be missing.
 namespace Quenvale::GameCore {
 
 class IAnalyticsAdapter;
@@ -24,6 +24,14 @@ class IHostAlerts {
   // Blocks everything until its one button is pressed. A code other than 0 is shown with the description.
   virtual void AddErrorAlert(const std::string& title, const std::string& desc, const std::string& button,
                              Block<> onAccept, std::int64_t code) = 0;
+};
+
+class IHostBackend {
+ public:
+  virtual ~IHostBackend() = default;
+  // Before a failed start is tried again: what has stopped it may be mended there. Ends in any case; before
+  // the feature has started there is nothing to renew.
+  virtual Engine::Task<> RenewFiles() = 0;
 };
 
 class IHostLocalization {

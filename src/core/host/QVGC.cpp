@@ -48,10 +48,11 @@ Engine::Task<> InitializeAsync(FeaturesInitOptions initOptions, Block<> onInitCo
     }
     co_await Engine::NextFrame();
   }
+  if (auto* backend = instance.features->FindFeature<IHostBackend>()) co_await backend->RenewFiles();
   instance.features->Initialize(initOptions, onInitComplete, onFail, *instance.behaviour);
 }
 
-// What the player sees last is the quit scene, not a game that stands still.
+// The quit scene is the last that the player sees, not a game that stands still.
 Engine::Task<> QuitAsync(std::string stackTrace) {
   if (const QVGCInstance* instance = FindInstance()) {
     try {
@@ -102,7 +103,7 @@ IAppEvents* QVGC::AppEvents() {
 void QVGC::Initialize(FeaturesInitOptions initOptions, Block<> onInitComplete) {
   const QVGCInstance* instance = FindInstance();
   if (!instance) return;
-  // What fails before the features start has to be shown too.
+  // Failures before the start of the features have to be shown too.
   if (auto* alerts = instance->features->FindFeature<IHostAlerts>()) alerts->SetRoot(initOptions.AlertsRoot);
   instance->behaviour->Run(InitializeAsync(std::move(initOptions), std::move(onInitComplete)));
 }

@@ -10,7 +10,7 @@
 
 namespace Quenvale::GameCore {
 
-// What QVGC gives access to. It exists once there are features; tests put their own here.
+// The state behind QVGC. It exists once there are features; tests put their own here.
 struct QVGCInstance {
   AppEventListeners appEvents;  // outlives the features that listen
   std::unique_ptr<FeatureStorage> features;

@@ -10,12 +10,12 @@ namespace Quenvale::GameCore {
 // The containers by their tags: DInjector::GetCompositionRoot(CompositionTag::Root).Get<IGameMediator>()
 class DInjector {
  public:
-  // None, and an error in the log, when the tag is taken.
+  // Null, with an error in the log, if the tag is taken.
   static CompositionRoot* CreateCompositionRoot(std::string_view compositionTag);
   // Throws when there is none.
   static CompositionRoot& GetCompositionRoot(std::string_view compositionTag);
   static bool HasRootWithTag(std::string_view compositionTag);
-  // Who still holds the container finds it empty.
+  // The container is empty then, if somebody still holds it.
   static void DestroyCompositionRoot(CompositionRoot& root);
 
   static void SetRootDependency(CompositionRoot& root, std::string_view dependencyTag);

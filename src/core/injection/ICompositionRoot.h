@@ -29,7 +29,7 @@ class ICompositionRoot {
     if (object) Store(typeid(*object), {dynamic_cast<void*>(object), WatchOf(object)});
   }
 
-  // None when there is no T.
+  // Null if there is no T.
   template <class T>
   T* Get() const {
     return static_cast<T*>(Find(typeid(T)));

@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore {
 
-// What an awaited operation answers. Without a code, or with the code 0, it is a success.
+// The answer of an awaited operation. It is a success if its code is empty or 0.
 template <class T = void>
 struct AsyncResult {
   T Result{};

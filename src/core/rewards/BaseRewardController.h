@@ -28,9 +28,9 @@ class BaseRewardController : public Engine::Component {
   virtual void ProcessQuestionButtonClick() {}
 
  private:
-  Engine::Ref<Engine::Button> questionButton;
-  Engine::Ref<Engine::SceneObject> questionMarkGraphics;
-  Engine::Ref<DecorController> decorController;
+  Engine::OptionalRef<Engine::Button> questionButton;
+  Engine::OptionalRef<Engine::SceneObject> questionMarkGraphics;
+  Engine::OptionalRef<DecorController> decorController;
 
   std::shared_ptr<const IReward> reward;
   RewardViewConfig viewConfig;

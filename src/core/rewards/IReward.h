@@ -46,7 +46,7 @@ struct RewardSet {
 class IRewardsFactory {
  public:
   virtual ~IRewardsFactory() = default;
-  // None for what the game does not know.
+  // Null if the game does not know the reward.
   virtual std::shared_ptr<const IReward> CreateReward(const Engine::Json& data) = 0;
 };
 

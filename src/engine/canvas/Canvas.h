@@ -11,6 +11,7 @@ namespace Engine {
 class Camera;
 class Graphic;
 class Painter;
+class WorldGraphics;
 
 // Puts the rectangles below its object on the screen. On an overlay canvas world positions are screen pixels,
 // and sizes inside are pixels divided by the scale factor. One for the camera fills what its camera sees, by
@@ -62,7 +63,8 @@ ENGINE_NAMES(Canvas::Mode, Overlay, Camera, World)
 // All canvases together, from back to front.
 class Canvases {
  public:
-  void Draw(Painter& painter);
+  // Behind them the world, if there is one. What a full page hides is left out.
+  void Draw(Painter& painter, WorldGraphics* world = nullptr);
   // The topmost graphic that takes a press at this screen point; none where a press reaches the world.
   Ref<Graphic> FindHit(Vector2 screenPoint) const;
   // Whether a press on the object would reach it: visible, not covered, not locked by a group.

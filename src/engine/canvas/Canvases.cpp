@@ -10,6 +10,7 @@
 #include "input/PointerEvents.h"
 #include "pictures/Painter.h"
 #include "pictures/Screen.h"
+#include "pictures/WorldGraphics.h"
 #include "scene/SceneObject.h"
 
 namespace Engine {
@@ -82,24 +83,64 @@ Graphic* ShownGraphic(Component& component) {
   return dynamic_cast<Graphic*>(&component);
 }
 
-void DrawTree(const SceneObject& object, const Look& above, Painter& painter) {
-  const Look look = LookAt(object, above);
-  for (const auto& component : object.Components()) {
-    Graphic* graphic = ShownGraphic(*component);
-    if (!graphic || look.alpha <= 0) continue;
-    painter.SetState({.placement = look.placement, .alpha = look.alpha, .clip = look.clip});
-    try {
-      graphic->Draw(painter);
-    } catch (...) {
-      Log::CaughtError("drawing");
+// What is to be drawn, from back to front.
+class Picture {
+ public:
+  explicit Picture(const Rectangle& screen) : screen(screen) {}
+
+  void AddTree(const SceneObject& object, const Look& above) {
+    const Look look = LookAt(object, above);
+    for (const auto& component : object.Components()) {
+      Graphic* graphic = ShownGraphic(*component);
+      if (graphic && look.alpha > 0) Add(*graphic, look);
+    }
+    const Look below = LookBelow(object, look);
+    if (below.clip.IsEmpty()) return;
+    for (std::size_t i = 0; i < object.ChildCount(); ++i) {
+      if (IsShownInside(object.Child(i))) AddTree(object.Child(i), below);
     }
   }
-  const Look below = LookBelow(object, look);
-  if (below.clip.IsEmpty()) return;
-  for (std::size_t i = 0; i < object.ChildCount(); ++i) {
-    if (IsShownInside(object.Child(i))) DrawTree(object.Child(i), below, painter);
+
+  // Whether nothing can be seen of what lies behind the canvases.
+  bool FillsScreen() const { return fillsScreen; }
+
+  void Draw(Painter& painter) const {
+    for (const auto& [graphic, state] : strokes) {
+      painter.SetState(state);
+      Guarded("drawing", [&] { graphic->Draw(painter); });
+    }
   }
-}
+
+ private:
+  struct Stroke {
+    Graphic* graphic;
+    Painter::State state;
+  };
+
+  void Add(Graphic& graphic, const Look& look) {
+    if (Fills(graphic, look)) {
+      strokes.clear();
+      fillsScreen = true;
+    }
+    strokes.push_back({&graphic, {.placement = look.placement, .alpha = look.alpha, .clip = look.clip}});
+  }
+
+  bool Fills(const Graphic& graphic, const Look& look) const {
+    if (look.alpha < 1 || look.clip != screen || !graphic.IsOpaque()) return false;
+    const Rectangle area = graphic.Object().Rect().LocalRect();
+    const Placement toLocal = look.placement.Inverse();
+    const auto covers = [&](float x, float y) { return area.Contains(toLocal.Apply({x, y})); };
+    // A pixel is covered where its middle is.
+    const Vector2 first = screen.min + Vector2{0.5f, 0.5f};
+    const Vector2 last = screen.max - Vector2{0.5f, 0.5f};
+    return covers(first.x, first.y) && covers(last.x, first.y) && covers(first.x, last.y) &&
+           covers(last.x, last.y);
+  }
+
+  Rectangle screen;
+  std::vector<Stroke> strokes;
+  bool fillsScreen = false;
+};
 
 bool PassesFilters(const SceneObject& object, Vector2 screenPoint) {
   for (const SceneObject* above = &object; above; above = above->Parent()) {
@@ -171,11 +212,14 @@ const std::vector<Canvas*>& Canvases::Layers() const {
   return layers;
 }
 
-void Canvases::Draw(Painter& painter) {
+void Canvases::Draw(Painter& painter, WorldGraphics* world) {
   const Painter::State before = painter.GetState();
+  Picture picture(before.clip);
   for (const Canvas* canvas : Layers()) {
-    DrawTree(canvas->Object(), LookAtLayer(*canvas, before.clip), painter);
+    picture.AddTree(canvas->Object(), LookAtLayer(*canvas, before.clip));
   }
+  if (world && !picture.FillsScreen()) world->Draw(painter);
+  picture.Draw(painter);
   painter.SetState(before);
 }
 

@@ -23,6 +23,9 @@ class Graphic : public Component {
   // The point lies in the rectangle; a graphic can be choosier.
   virtual bool IsHit(Vector2 localPoint) const { return true; }
 
+  // Whether it hides all that lies behind its rectangle.
+  virtual bool IsOpaque() const { return false; }
+
   // In local points: the rectangle is Object().Rect().LocalRect().
   virtual void Draw(Painter& painter) = 0;
 

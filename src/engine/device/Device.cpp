@@ -22,6 +22,7 @@
 #include "application/Guid.h"
 #include "application/Log.h"
 #include "data/Files.h"
+#include "device/LinkOpener.h"
 #include "frame/FrameLoop.h"
 #include "network/Network.h"
 
@@ -102,7 +103,7 @@ bool Device::CanOpenLink(const std::string& given) const {
   return isWeb || isStore || HasScheme(link, "mailto:");
 }
 
-bool Device::OpenLink(const std::string& link) {
+bool Device::OpenLink(const std::string& link, std::function<void()> onNoProgram) {
   if (!CanOpenLink(link)) {
     Log::Warning("device", "Nothing opens this link: " + link);
     return false;
@@ -110,8 +111,8 @@ bool Device::OpenLink(const std::string& link) {
 
   lastLink = Completed(link);
   Log::Info("device", "Opens " + lastLink);
-  // SDL hands the link to the desktop's opener as one argument; no shell reads it.
-  return !HasDesktop() || SDL_OpenURL(lastLink.c_str()) == 0;
+  if (HasDesktop()) Detach(OpenOnDesktop(lastLink, std::move(onNoProgram)));
+  return true;
 }
 
 void Device::Share(const std::string& text) {

@@ -47,7 +47,8 @@ class Device {
   // ("/terms").
   bool CanOpenLink(const std::string& link) const;
   // Opens the link in the program that the player has chosen for it; false, and nothing happens, for others.
-  bool OpenLink(const std::string& link);
+  // It calls back a moment later if the player has no such program.
+  bool OpenLink(const std::string& link, std::function<void()> onNoProgram = {});
   const std::string& LastLink() const { return lastLink; }
   void SetHasStore(bool hasStore) { this->hasStore = hasStore; }
   // The one that has opened the program, until somebody has done what it asks for.

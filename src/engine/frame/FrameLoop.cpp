@@ -15,6 +15,7 @@
 #include "pictures/Screen.h"
 #include "scene/Scenes.h"
 #include "sound/Sound.h"
+#include "widgets/Selectable.h"
 
 namespace Engine {
 
@@ -35,7 +36,7 @@ void FrameLoop::Frame(double simulatedSeconds) {
   scenes.RunStartHooks();
   scenes.RunLateFrameHooks();
   The<Layout>().Update();
-  The<Screen>().Draw();
+  if (IsToBeShown()) The<Screen>().Draw();
   tasks.WakeEndOfFrame();
   scenes.DestroyMarked();
 }
@@ -87,11 +88,30 @@ double FrameLoop::FrameLength() const {
   return std::max(kShortestFrame, 1.0 / std::max(targetFrameRate, 1));
 }
 
+// Until there is something to press, frames only carry the loading on.
+bool FrameLoop::IsLoading() {
+  constexpr double kLongest = 5;
+  if (!isLoading) return false;
+  const Clock& clock = The<Clock>();
+  isLoading = !clock.IsSimulated() && clock.RealTime() < kLongest && !The<Scenes>().FindFirst<Selectable>();
+  return isLoading;
+}
+
+// A window takes a sixtieth of a second for each frame that it shows.
+bool FrameLoop::IsToBeShown() {
+  constexpr std::chrono::milliseconds kPause{50};
+  const auto now = std::chrono::steady_clock::now();
+  if (IsLoading() && now < lastShown + kPause) return false;
+  lastShown = now;
+  return true;
+}
+
 void FrameLoop::WaitForNextFrame() {
   using std::chrono::steady_clock;
   std::this_thread::sleep_until(nextFrame);
+  const double seconds = IsLoading() ? 0.001 : FrameLength();
   const auto length =
-      std::chrono::duration_cast<steady_clock::duration>(std::chrono::duration<double>(FrameLength()));
+      std::chrono::duration_cast<steady_clock::duration>(std::chrono::duration<double>(seconds));
   // After a long frame the next ones don't hurry to make up for it.
   nextFrame = std::max(nextFrame, steady_clock::now() - length) + length;
 }

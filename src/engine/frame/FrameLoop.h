@@ -40,12 +40,16 @@ class FrameLoop {
  private:
   void RunFixedSteps();
   void CountStandstillAsPause();
+  bool IsLoading();
+  bool IsToBeShown();
   void WaitForNextFrame();
   double FrameLength() const;
 
   int targetFrameRate = 60;
   double fixedStepsBehind = 0;
   std::chrono::steady_clock::time_point nextFrame{};
+  std::chrono::steady_clock::time_point lastShown{};
+  bool isLoading = true;
   bool quitting = false;
   int status = 0;
   bool paused = false;

@@ -32,6 +32,7 @@ struct Input::State {
   std::map<int, Pointer> pointers;
   int dragThreshold = 20;
   bool backPressed = false;
+  bool hasTouchBegun = false;
   Ref<SceneObject> focus;
   Handlers writers;            // on the object with the focus
   bool keyboardStays = false;  // though nothing has the focus any more
@@ -42,7 +43,7 @@ Input::~Input() = default;
 
 void Input::Update() {
   const bool wasKeyboardUp = KeyboardHeight() > 0;
-  state->backPressed = false;
+  state->backPressed = state->hasTouchBegun = false;
   state->window.Read(*this);
 
   TellEndToStopped(state->writers, &TextHandler::OnTextFocus, false);
@@ -62,7 +63,10 @@ void Input::WaitForWindow() {
 }
 
 void Input::Press(int pointer, Vector2 screenPoint) {
-  state->waiting.push_back([=, this] { state->At(pointer).Press(screenPoint); });
+  state->waiting.push_back([=, this] {
+    state->hasTouchBegun = true;
+    state->At(pointer).Press(screenPoint);
+  });
 }
 
 void Input::Move(int pointer, Vector2 screenPoint) {
@@ -119,6 +123,10 @@ Vector2 Input::PointerPosition(int pointer) const {
 bool Input::IsHeld(int pointer) const {
   const auto found = state->pointers.find(pointer);
   return found != state->pointers.end() && found->second.IsHeld();
+}
+
+bool Input::HasTouchBegun() const {
+  return state->hasTouchBegun;
 }
 
 void Input::SetFocus(SceneObject* object) {

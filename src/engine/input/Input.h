@@ -37,6 +37,8 @@ class Input {
   // Screen pixels; where the finger is or was last.
   Vector2 PointerPosition(int pointer = 0) const;
   bool IsHeld(int pointer = 0) const;
+  // A finger or the mouse went down in this frame, even if it is up again.
+  bool HasTouchBegun() const;
 
   // What receives typed text; it raises the keyboard. A press elsewhere takes the focus away, before anything
   // hears of that press.

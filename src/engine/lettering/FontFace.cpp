@@ -53,6 +53,22 @@ void Grow(FT_Library library, OwnedGlyph& glyph, float rim) {
 
 }  // namespace
 
+namespace {
+
+// A point between digits keeps its whole width: drawn close to a 7, an outline would swallow it.
+std::vector<hb_feature_t> PointsInNumbers(std::u32string_view text, std::size_t start, std::size_t count) {
+  const auto isDigit = [](char32_t character) { return character >= U'0' && character <= U'9'; };
+  std::vector<hb_feature_t> features;
+  for (std::size_t i = start + 1; i + 1 < start + count; ++i) {
+    if (text[i] != U'.' || !isDigit(text[i - 1]) || !isDigit(text[i + 1])) continue;
+    const auto place = static_cast<unsigned>(i);
+    features.push_back({HB_TAG('k', 'e', 'r', 'n'), 0, place - 1, place + 1});
+  }
+  return features;
+}
+
+}  // namespace
+
 FontFace::FontFace(FT_LibraryRec_* library, std::string fileBytes, std::string_view name,
                    std::uint32_t number)
     : file(std::move(fileBytes)),
@@ -80,7 +96,8 @@ void FontFace::Shape(hb_buffer_t* buffer, std::u32string_view text, std::size_t 
   hb_buffer_set_direction(buffer, rightToLeft ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
   hb_buffer_set_language(buffer, HB_LANGUAGE_INVALID);
   hb_buffer_guess_segment_properties(buffer);
-  hb_shape(shaper.get(), buffer, nullptr, 0);
+  const std::vector<hb_feature_t> points = PointsInNumbers(text, start, count);
+  hb_shape(shaper.get(), buffer, points.data(), static_cast<unsigned>(points.size()));
 
   unsigned made = 0;
   const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &made);

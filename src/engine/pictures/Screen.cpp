@@ -128,8 +128,7 @@ void Screen::Window::DrawFrame(Vector2 newOutputSize) {
   Painter::State state;
   state.clip = {{0, 0}, size};
   painter.SetState(state);
-  The<WorldGraphics>().Draw(painter);
-  The<Canvases>().Draw(painter);
+  The<Canvases>().Draw(painter, &The<WorldGraphics>());
 }
 
 void Screen::Window::Save(const std::string& file) {

@@ -164,6 +164,26 @@ void ObjectBuilder::Finish() {
   context.ThrowProblems();
 }
 
+void ObjectBuilder::FinishWhole() {
+  Finish();
+  FindEmptyReferences(context.root);
+  context.ThrowProblems();
+}
+
+void ObjectBuilder::FindEmptyReferences(SceneObject& object) {
+  for (const auto& each : object.Components()) {
+    Component& component = *each;
+    FieldContext found(FieldContext::Manner::Tolerant);
+    Json unused;
+    Field field(found, &unused);
+    DescribeValue(field, component);
+    for (const std::string& problem : found.Problems()) {
+      context.AddProblem(object.Path() + ":" + ReadableName(typeid(component)), problem);
+    }
+  }
+  for (std::size_t i = 0; i < object.ChildCount(); ++i) FindEmptyReferences(object.Child(i));
+}
+
 SceneObject& Template::CreateInactive(SceneObject& parent) const {
   if (name.empty()) throw std::logic_error("No template is given");
   const Json& node = The<TemplateFiles>().Get(name);
@@ -173,7 +193,7 @@ SceneObject& Template::CreateInactive(SceneObject& parent) const {
     ObjectBuilder builder("templates/" + name + ".json", object);
     builder.Build(node, object);
     object.SetActive(false);
-    builder.Finish();
+    builder.FinishWhole();
   } catch (...) {
     Destroy(object);
     throw;
@@ -212,7 +232,7 @@ void ReadScene(const std::string& name, SceneObject& root) {
   const Json json = ReadJsonAsset(file);
   ObjectBuilder builder(file, root);
   builder.AddChildren(json["objects"], root);
-  builder.Finish();
+  builder.FinishWhole();
 }
 
 }  // namespace Engine

@@ -20,6 +20,8 @@ class ObjectBuilder {
   void AddChildren(const Json& nodes, SceneObject& parent);
   // Reads the fields, then throws when something was wrong in the whole document.
   void Finish();
+  // The same for what no other template uses: its references have to lead somewhere now.
+  void FinishWhole();
 
   // A rectangle where the node says so, otherwise what the template or the parent is.
   static SceneObject::Kind KindOf(const Json& node, const SceneObject& parent);
@@ -36,6 +38,8 @@ class ObjectBuilder {
   void Set(const Json& values, SceneObject& object);
   void SetOne(std::string_view key, const Json& value, SceneObject& object);
   void SetPart(std::string_view part, const Json& fields, SceneObject& object, const std::string& place);
+
+  void FindEmptyReferences(SceneObject& object);
 
   ReferenceContext context;
   std::vector<Pending> pending;

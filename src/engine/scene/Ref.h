@@ -55,21 +55,41 @@ class Ref {
   Lifetime::Watch watch;
 };
 
+// A field that scenes and templates may leave empty. Whoever follows it asks first: if (badge) badge->Show().
+// All other references of a component have to lead somewhere once its template is built.
+template <class T>
+class OptionalRef : public Ref<T> {
+ public:
+  using Ref<T>::Ref;
+  OptionalRef(const Ref<T>& other) : Ref<T>(other) {}
+};
+
 // In scenes and templates a reference is a path in its file, or as much of its end as only one object has:
 // "Panel/Row[2]" is an object or the component on it that fits, "Panel:Image" that component; "" is the root.
+// References are never written; that only finds the empty ones (see ObjectBuilder::FindEmptyReferences).
 void DescribeValue(Field& field, Ref<SceneObject>& reference);
+// Complains about a reference that leads nowhere and isn't optional.
+void AddEmptyReference(Field& field);
 // Offers the components that the document means, until one fits.
 void FindReferred(Field& field, const std::type_info& wanted, const std::function<bool(Component&)>& fits);
 
 template <class T>
 void DescribeValue(Field& field, Ref<T>& reference) {
-  if (!field.IsReading()) return;
+  if (!field.IsReading()) {
+    if (!reference) AddEmptyReference(field);
+    return;
+  }
   reference = {};
   FindReferred(field, typeid(T), [&](auto& component) {
     T* found = dynamic_cast<T*>(&component);
     if (found) reference = {*found, component.lifetime.GetWatch()};
     return found != nullptr;
   });
+}
+
+template <class T>
+void DescribeValue(Field& field, OptionalRef<T>& reference) {
+  if (field.IsReading()) DescribeValue(field, static_cast<Ref<T>&>(reference));
 }
 
 }  // namespace Engine

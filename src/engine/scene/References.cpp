@@ -54,8 +54,15 @@ SceneObject* ReferenceContext::Find(SceneObject& from, std::string_view path, st
   return nullptr;
 }
 
+void AddEmptyReference(Field& field) {
+  field.AddProblem("leads nowhere, and is no OptionalRef");
+}
+
 void DescribeValue(Field& field, Ref<SceneObject>& reference) {
-  if (!field.IsReading()) return;
+  if (!field.IsReading()) {
+    if (!reference) AddEmptyReference(field);
+    return;
+  }
   Referred referred;
   Resolve(field, referred);
   reference = referred.object;

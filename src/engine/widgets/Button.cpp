@@ -1,7 +1,9 @@
 #include "widgets/Button.h"
 
+#include "application/Application.h"
 #include "scene/ComponentType.h"
 #include "scene/Operation.h"
+#include "sound/Sound.h"
 
 namespace Engine {
 namespace {
@@ -11,11 +13,14 @@ const ComponentType<Button> buttonType;
 }  // namespace
 
 void Button::OnPointerClick(const PointerEvent&) {
-  if (TakesInput()) Clicked.Raise();
+  if (!TakesInput()) return;
+  if (!sound.name.empty()) The<Sound>().Play(sound);
+  Clicked.Raise();
 }
 
 void Button::Describe(Fields& field) {
   Selectable::Describe(field);
+  ENGINE_FIELDS(field, sound);
   field("clicked", Clicked);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "events/Event.h"
+#include "sound/SoundName.h"
 #include "widgets/Selectable.h"
 
 namespace Engine {
@@ -11,6 +12,9 @@ class Button : public Selectable, public PointerClickHandler {
 
   void OnPointerClick(const PointerEvent& event) override;
   void Describe(Fields& field) override;
+
+ private:
+  SoundName sound;  // of each click
 };
 
 }  // namespace Engine

@@ -53,7 +53,7 @@ class Dropdown : public Selectable, public PointerClickHandler {
   std::vector<Option> options;
   int value = 0;
   Ref<Text> caption;
-  Ref<Image> captionPicture;
+  OptionalRef<Image> captionPicture;
   Template listTemplate;  // the rows go into its scroll view's content, or into its root
   Template rowTemplate;   // a Button on the root, a Text below, and an Image on "Picture" if there are any
   Ref<SceneObject> list;

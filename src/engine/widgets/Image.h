@@ -39,6 +39,7 @@ class Image : public Graphic, public LayoutSizes {
 
   LayoutSize SizeAlong(Axis axis) const override;
 
+  bool IsOpaque() const override { return !sprite && mode != Mode::Filled && Alpha() >= 1; }
   void Draw(Painter& painter) override;
   void CopyLooks(const Graphic& original) override;
   void Describe(Fields& field) override;

@@ -76,7 +76,7 @@ class ScrollView : public Component,
   void Coast(float seconds);
 
   Ref<SceneObject> content;
-  Ref<SceneObject> viewport;
+  OptionalRef<SceneObject> viewport;
   bool isHorizontal = true;
   bool isVertical = true;
   Movement movement = Movement::Elastic;

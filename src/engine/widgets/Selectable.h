@@ -70,7 +70,7 @@ class Selectable : public Component,
   const Style& StyleOf(Look wanted) const;
 
   bool interactable = true;
-  Ref<Graphic> target;
+  OptionalRef<Graphic> target;
   Style normal;
   Style highlighted;
   Style pressed{{0.78f, 0.78f, 0.78f, 1}, {}};

@@ -53,7 +53,7 @@ class Slider : public Component {
   bool isWhole = false;
   Direction direction = Direction::LeftToRight;
   Ref<SceneObject> fill;    // stretches over the share, or is an image that is filled
-  Ref<SceneObject> handle;  // lies at its end
+  OptionalRef<SceneObject> handle;  // lies at its end
 };
 ENGINE_NAMES(Slider::Direction, LeftToRight, RightToLeft, BottomToTop, TopToBottom)
 

@@ -32,8 +32,8 @@ class Toggle : public Selectable, public PointerClickHandler {
   void Switch(bool on, bool notice);
 
   bool isOn = false;
-  Ref<SceneObject> mark;  // shown while it is on
-  Ref<ToggleGroup> group;
+  OptionalRef<SceneObject> mark;  // shown while it is on
+  OptionalRef<ToggleGroup> group;
 };
 
 }  // namespace Engine

@@ -48,8 +48,9 @@ Engine::Task<> GameMediator::Initialize() {
 }
 
 void GameMediator::ReadSaves() {
+  if (saveProvider.IsFirstLaunch()) return;
   const auto saved = saveProvider.GetSaveDataByKey(kRecord);
-  if (!saved) return;
+  SaveHelper::Expect(saved && saved->data.IsObject(), "a save without a game");
   for (const auto& manager : allManagers) {
     auto* withState = dynamic_cast<IManagerWithState*>(manager.get());
     if (withState) withState->ReadSave(saved->data[withState->SaveKey()]);

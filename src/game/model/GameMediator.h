@@ -121,7 +121,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
 
   // The order here is that of everything they do together: they are prepared, saved and reset in it.
   Ads::AdsManager& adsManager = Add<Ads::AdsManager>();
-  Model::PlayerManager& playerManager = Add<Model::PlayerManager>();
+  Model::PlayerManager& playerManager = Add<Model::PlayerManager>(saveProvider);
   Alerts::AlertsManager& alertsManager = Add<Alerts::AlertsManager>();
   Model::TimeManager& timeManager = Add<Model::TimeManager>();
   Battle::BattleManager& battleManager = Add<Battle::BattleManager>();

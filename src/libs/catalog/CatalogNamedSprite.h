@@ -29,7 +29,7 @@ class CatalogNamedSprite : public CatalogSprite {
   std::shared_ptr<Engine::SpriteHandle> sprite;  // shared with a load that is under way
 };
 
-// What designers pick: a picture of its own, or one inside of an atlas. All of them have addresses.
+// The pictures that designers pick: one of its own, or one inside of an atlas. All have addresses.
 using CatalogSingleSprite = CatalogNamedSprite;
 using CatalogReferenceSprite = CatalogNamedSprite;
 using CatalogAtlasSprite = CatalogNamedSprite;

@@ -10,7 +10,7 @@ namespace Quenvale::GameCore {
 struct SceneInstance {
   Engine::Ref<Engine::SceneObject> root;
 
-  // None once it is unloaded, by whomever.
+  // Null once it is unloaded, by whomever.
   Engine::Scene* Find() const { return root ? &root->Scene() : nullptr; }
   bool operator==(const SceneInstance&) const = default;
 };

@@ -16,7 +16,7 @@ class CatalogSprite {
   virtual ~CatalogSprite() = default;
 
   virtual Engine::Task<bool> Exists() const = 0;
-  // None when there is no such picture.
+  // Null if there is no such picture.
   Engine::Task<Engine::SpriteHandle> LoadAsync() { return DoLoad(); }
   void Release() {
     if (!std::exchange(released, true)) DoRelease();

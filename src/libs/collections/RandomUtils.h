@@ -32,7 +32,7 @@ std::int32_t GetRandomKeyFromProbabilityMap(const std::map<std::int32_t, float>&
 // From 0, never, to 1, always.
 bool GetBoolFromProbability(float probability);
 
-// None from an empty list.
+// Null if the list is empty.
 template <class T, class Converter>
 const T* GetRandomItem(const std::vector<T>& items, Converter&& weightOf) {
   std::vector<float> weights;

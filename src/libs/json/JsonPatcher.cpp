@@ -25,7 +25,7 @@ struct PatchOperation {
   Json value;        // of the others, but for remove
 };
 
-// Reading a patch. None when something is missing or unknown.
+// Reading a patch. Empty if something is missing or unknown.
 
 std::optional<PatchOperationType> ReadType(const Json& node) {
   const std::string name = Engine::ToLower(node["op"].ToString());
@@ -63,7 +63,7 @@ std::optional<std::vector<PatchOperation>> ReadPatch(const Json& patch) {
   throw std::runtime_error(Engine::Format(reason, detail));
 }
 
-// What holds the value to which the pointer leads, or would hold it.
+// The container of the value to which the pointer leads, or that would hold it.
 Json* FindContainer(Json& tree, const JsonPointer& path) {
   return const_cast<Json*>(path.Parent().Traverse(tree));  // the tree is ours
 }

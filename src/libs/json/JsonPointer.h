@@ -20,7 +20,7 @@ class JsonPointer {
   JsonPointer Parent() const;
   std::string ToString() const;
 
-  // None when it leads nowhere. Whatever holds no other values is the end of the way.
+  // Null if it leads nowhere. A value that holds no others is the end of the way.
   const Engine::Json* Traverse(const Engine::Json& target) const;
 
  private:

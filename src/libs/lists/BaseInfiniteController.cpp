@@ -110,8 +110,8 @@ bool BaseInfiniteController::HasRoomAtEnd() const {
   return items.empty() || EndOf(items.back()) + Shift() <= view * reactSizeValue;
 }
 
-// What was just added is never dropped: by a rounding error it may seem to lie outside, and would come and go
-// without end.
+// Rows that were just added are never dropped: by a rounding error they may seem to lie outside, and would
+// come and go without end.
 void BaseInfiniteController::FillWindow() {
   DropBeforeWindow();
   DropAfterWindow();
@@ -135,7 +135,7 @@ void BaseInfiniteController::DropAfterWindow() {
   while (items.size() > 1 && StartOf(items.back()) + Shift() > view * reactSizeValue) RemoveLast();
 }
 
-// What the data have no more. When that is all, the list goes on at what is left before it.
+// Drops rows that the data have no more. If those are all, the list goes on at the data left before them.
 void BaseInfiniteController::DropVanished() {
   while (!items.empty() && !IsValidIndex(items.back().index)) RemoveLast();
   while (!items.empty() && !IsValidIndex(items.front().index)) RemoveFirst();

@@ -11,7 +11,7 @@ enum class ErrorCode {
   WrongSignature,
   WrongField,
   UnknownBonusCode,
-  UsedBonusCode,
+  UsedBonusCode,  // says the game itself, since its save knows
   UnknownPlayer,  // the server has no key of his, or another one: he introduces himself anew
 };
 

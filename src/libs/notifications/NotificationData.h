@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore {
 
-// What a push message carries besides its text.
+// The data that a push message carries besides its text.
 class NotificationUserData {
  public:
   // From a JSON object; of anything else nothing is read, and the log says so.

@@ -11,7 +11,7 @@ class KeyboardUtility final : public Engine::Component {
  public:
   // 0 without a keyboard, and without an instance.
   static float HeightRatio();
-  // None without an instance.
+  // Null if there is no instance.
   static FloatValueEvent* OnKeyboardHeightRatioChanged();
 
   void Describe(Engine::Fields& field) override;

@@ -16,7 +16,7 @@ struct StoreLinks {
   std::string developerPage = "http://store.example/store/apps/dev?id=";
 };
 
-// What the program asks of the device outside of itself.
+// Requests of the program to the device around it.
 namespace NativeUtils {
 
 inline constexpr std::string_view DefaultRegion = "RU";

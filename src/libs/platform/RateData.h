@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore {
 
-// Whose store page the rate prompt opens.
+// The program whose store page the rate prompt opens.
 struct RateData {
   std::string appId;
 };

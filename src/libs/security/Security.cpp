@@ -1,6 +1,7 @@
 #include "libs/security/Security.h"
 
 #include <openssl/evp.h>
+#include <openssl/rand.h>
 
 #include <algorithm>
 #include <stdexcept>
@@ -81,6 +82,14 @@ std::string GetRandKey() {
     return KeyAlphabet[static_cast<std::size_t>(index)];
   });
   return key;
+}
+
+std::string NewPrivateKey() {
+  std::string bytes(privateKeyLength / 2, '\0');
+  if (RAND_bytes(reinterpret_cast<unsigned char*>(bytes.data()), static_cast<int>(bytes.size())) != 1) {
+    throw std::runtime_error("There is no chance to make a key of");
+  }
+  return ToReadable(bytes, MD5Format::Lower);
 }
 
 }  // namespace Quenvale::GameCore::Security

@@ -13,6 +13,7 @@ enum class MD5Format : std::int32_t { Standard = 0, Upper = 1, Lower = 2 };
 
 inline constexpr int md5Length = 32;     // hexadecimal digits
 inline constexpr int RandKeyLength = 6;  // characters of the alphabet
+inline constexpr std::size_t privateKeyLength = 32;
 inline constexpr std::string_view KeyAlphabet = "0123456789abcdef";
 
 std::string GetMD5Hash(std::string_view input, MD5Format format = MD5Format::Standard);
@@ -29,5 +30,7 @@ std::string FromBase64(std::string_view input);
 
 // Six hexadecimal digits in small letters.
 std::string GetRandKey();
+// For a player: 32 hexadecimal digits that nobody can guess from others.
+std::string NewPrivateKey();
 
 }  // namespace Quenvale::GameCore::Security

@@ -23,7 +23,7 @@ int SecondsOfZone(const std::string& sign, int hours, int minutes) {
   return (sign == "-" ? -1 : 1) * (hours * 3600 + minutes * 60);
 }
 
-// What a clock on the wall shows is read as if it hung in Greenwich, and then put right.
+// The time on the wall is read as if the clock hung in Greenwich, and then put right.
 std::int64_t FromLocalTime(std::int64_t shown) {
   const auto& clock = Engine::The<Engine::Clock>();
   const std::int64_t nearly = shown - clock.ZoneOffset(static_cast<double>(shown));

@@ -32,7 +32,7 @@ class NestedScrollDrag final : public Engine::Component,
 
   bool IsForParent(const Engine::PointerEvent& event) const;
   void TellParent(const Engine::PointerEvent& event, ScrollCall scroll, HelperCall help);
-  // Whoever has the drag.
+  // Tells the one that has the drag.
   void Tell(const Engine::PointerEvent& event, ScrollCall scroll, HelperCall help);
 
   // In which directions it can be dragged itself.

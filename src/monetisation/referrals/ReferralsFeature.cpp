@@ -1,5 +1,6 @@
 #include "monetisation/referrals/ReferralsFeature.h"
 
+#include "backend/ParameterReader.h"
 #include "backend/ServerKeys.h"
 #include "backend/VORNFilesFeature.h"
 #include "core/clock/ChronometerFeature.h"
@@ -15,6 +16,8 @@ const FeatureBuilder referralsBuilder(FeatureDependencyType::Referrals, [](const
                                                                            IAppEvents&) {
   return BuildWhenEnabled<ReferralsFeature, ReferalsFeatureConfig>(config, "referals");
 });
+
+const ParameterReader referralsReader("referrals_defaults.json", ParameterReader::Into<ReferralsParameters>);
 
 }  // namespace
 

@@ -15,8 +15,8 @@ struct ReferralsParameters {
 
   void Describe(Engine::Fields& field) {
     field("url", url);
-    field("invite_reward", inviteReward);
-    field("reload_period", reloadPeriod);
+    field("invite_reward", inviteReward, Engine::AtLeast(0));
+    field("reload_period", reloadPeriod, Engine::AtLeast(0));
   }
 };
 

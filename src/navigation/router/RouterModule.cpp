@@ -36,16 +36,16 @@ Engine::Task<Rout> RouterModule::GoToAsync(RoutKey routKey, bool isFirstRout) {
 
 Engine::Task<Rout> RouterModule::Open(RoutKey routKey, bool isFirstRout) {
   co_await CheckController();
-  if (isFirstRout) ClearRouts();
   const RoutData* routData = config.GetRout(routKey);
   if (!routData) co_return Rout();
 
   const auto below = routs.begin() + PlaceFor(*routData);
-  const int orderBelow = below == routs.end() ? 0 : (*below)->SortingOrder();
+  const int orderBelow = isFirstRout || below == routs.end() ? 0 : (*below)->SortingOrder();
   OnStartLoadRout.OnNext(*routData);
   const Rout container = co_await controller->GetOrCreateContainer(
       *routData, std::max(RouterConfig::GetRoutSortOrder(*routData), orderBelow) + 1);
   co_await Prepare(container, *routData);
+  if (isFirstRout) CloseAllBut(container);
   Add(container);
   co_return container;
 }
@@ -101,6 +101,11 @@ void RouterModule::SetRoutsViewState(bool state) {
 }
 void RouterModule::SetGlobalRoutsViewState(bool state) {
   SetViewState(globalRouts, state);
+}
+
+void RouterModule::CloseAllBut(const Rout& container) {
+  std::erase(routs, container);
+  ClearRouts();
 }
 
 void RouterModule::ClearRouts() {

@@ -24,7 +24,8 @@ class RouterModule {
   std::size_t RoutsCount() const { return routs.size(); }
   Engine::Ref<RoutContainer> FindOpen(const RoutKey& routKey) const;
 
-  // Gives none when there is no such route. As the first route it takes the place of all on the stack.
+  // Gives none when there is no such route. As the first route it takes the place of all on the stack, once
+  // it is ready: if it fails, they are still there.
   Engine::Task<Engine::Ref<RoutContainer>> GoToAsync(RoutKey routKey, bool isFirstRout);
   // Closes a route wherever it stands, unless it refuses. When it was in front, the one below it is current.
   bool TryClose(Engine::Ref<RoutContainer> rout, Engine::Ref<RoutContainer>& current);
@@ -46,6 +47,7 @@ class RouterModule {
   Engine::Task<Engine::Ref<RoutContainer>> Open(RoutKey routKey, bool isFirstRout);
   Engine::Task<> Prepare(Engine::Ref<RoutContainer> container, const RoutData& routData);
   void Add(const Engine::Ref<RoutContainer>& container);
+  void CloseAllBut(const Engine::Ref<RoutContainer>& container);
   std::ptrdiff_t PlaceFor(const RoutData& routData) const;
   void ForgetRouts();
 

@@ -22,10 +22,11 @@ namespace {
 
 constexpr float kLookupTime = 5;
 
-// Preferences: the last player who has agreed, or needn't. And the country of one who has agreed, but of whom
-// the backend does not know yet.
+// Preferences: the last player who has agreed; the country of one who has agreed, but of whom the backend
+// does not know yet; and the country of one who needn't agree there.
 constexpr std::string_view kShownKey = "QVGC_GDPR_SHOWED";
 constexpr std::string_view kAcceptedCountryKey = "QVGC_GDPR_ACCEPTED_COUNTRY";
+constexpr std::string_view kFreeCountryKey = "QVGC_GDPR_FREE_COUNTRY";
 
 const FeatureBuilder gdprBuilder(FeatureDependencyType::GDPR, [](const GCConfig& config, IAppEvents&) {
   const auto* record = config.Find<GDPRFeatureConfig>("gdpr");
@@ -85,11 +86,15 @@ Engine::Task<> GDPRFeature::Check(std::string playerId) {
   } else if (IsGDPRCountry(*country)) {
     co_await AskPlayer(playerId, *country);
   } else {
-    SettleFor(playerId);
+    Preferences().SetText(kFreeCountryKey, *country);
+    SavePreferences();
   }
 }
 
 Engine::Task<std::optional<std::string>> GDPRFeature::GetCountry() {
+  if (const std::string known = Preferences().GetText(kFreeCountryKey); !known.empty()) co_return known;
+  // The start has waited for the servers already, and shall not wait again.
+  if (config.workWithoutInternet && VORN::NoInternetConnection()) co_return std::nullopt;
   const auto answer = co_await Answer<Engine::HttpAnswer>(*this, [this](Block<Engine::HttpAnswer> onEnd) {
     Engine::The<Engine::Network>().Get(
         {.url = config.url + "?key=" + config.apiKey, .timeLimit = kLookupTime}, std::move(onEnd));

@@ -21,7 +21,8 @@ struct GDPRFeatureConfig {
 
 // Where the law wants it ("included_countries" of the core defaults), the player has to agree to the terms
 // before he plays. He is asked once: the preferences remember it, and the backend learns of it. Who agrees
-// without a connection is signed up at the first start at which the servers know him.
+// without a connection is signed up at the first start at which the servers know him. Of all others the
+// preferences keep the country, which the list may name one day.
 class GDPRFeature final : public Feature, public IHostGDPR {
  public:
   explicit GDPRFeature(GDPRFeatureConfig config)
@@ -38,7 +39,7 @@ class GDPRFeature final : public Feature, public IHostGDPR {
 
  private:
   Engine::Task<> Check(std::string playerId);
-  // None when the service doesn't say.
+  // The one that is kept, or else the service's answer. None when it doesn't say.
   Engine::Task<std::optional<std::string>> GetCountry();
   Engine::Task<> AskPlayer(std::string playerId, std::string country);
   void ApplyGDPR(const std::string& playerId, const std::string& country, Block<> onSuccess,

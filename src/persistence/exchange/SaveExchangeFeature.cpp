@@ -5,7 +5,9 @@
 #include <utility>
 
 #include "application/Application.h"
+#include "backend/ParameterReader.h"
 #include "backend/VORNFilesFeature.h"
+#include "core/adapters/IGameAdapter.h"
 #include "core/clock/TimeModule.h"
 #include "core/defaults/CoreDefaultsFeature.h"
 #include "core/features/FeatureBuilder.h"
@@ -25,11 +27,15 @@ using Chronometer::TimeModule;
 using DelegateUtils::SafeInvoke;
 
 constexpr const char* kNoPlayer = "No player id provided";
+constexpr std::string_view kPlayersOwn = "save_id";  // begins the names of saves that only their player gets
 
 const FeatureBuilder saveExchangeBuilder(FeatureDependencyType::SaveExchange, [](const GCConfig& config,
                                                                                  IAppEvents&) {
   return BuildWhenEnabled<SaveExchangeFeature, SaveExchangeFeatureConfig>(config, "saveExchange");
 });
+
+const ParameterReader saveExchangeReader("save_exchange_defaults.json",
+                                         ParameterReader::Into<SaveExchangeParams>);
 
 }  // namespace
 
@@ -91,7 +97,7 @@ void SaveExchangeFeature::Load(const Save::SaveLoadOptions& loadOptions, Block<S
 // By name.
 
 std::string SaveExchangeFeature::BuildSaveName(const std::string& playerId) const {
-  const std::string name = "save_id" + playerId;
+  const std::string name = std::string(kPlayersOwn) + playerId;
   if (!config.includeDateInName) return name;
   const auto now =
       std::chrono::floor<std::chrono::seconds>(DateUtils::FromUnixTimestamp(TimeModule::ActualTime()));
@@ -148,10 +154,12 @@ Engine::Task<> SaveExchangeFeature::Write(Features::Save::EncodedSave save) {
 }
 
 Engine::Task<Save::EncodedSave> SaveExchangeFeature::Download(std::string saveName) {
+  const auto* game = QVGC::Features()->GetFeature<CoreDefaults::CoreDefaultsFeature>().GameAdapter();
+  const std::string privateKey = game && saveName.starts_with(kPlayersOwn) ? game->PlayerKey() : "";
   std::string archive;
   try {
     archive = co_await Answer<std::string>(*this, [&](auto onSuccess, auto onFail) {
-      connection->ImportSave(saveName, parameters.PackageName, onSuccess, onFail);
+      connection->ImportSave(saveName, parameters.PackageName, privateKey, onSuccess, onFail);
     });
   } catch (const Failure& failure) {
     Log(fmt::format("Failed to import save cause: {}, {}", failure.Code(), failure.what()));

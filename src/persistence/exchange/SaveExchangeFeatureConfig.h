@@ -41,7 +41,7 @@ struct SaveExchangeParams {
     field("connection", ConnectionParams);
     field("package_name", PackageName);
     field("application_name", ApplicationName);
-    field("export_check_interval", ExportCheckInterval);
+    field("export_check_interval", ExportCheckInterval, Engine::AtLeast(0));
   }
 };
 

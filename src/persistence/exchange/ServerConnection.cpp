@@ -50,10 +50,11 @@ void ServerConnection::ExportSave(const std::string& saveName, std::string archi
 }
 
 void ServerConnection::ImportSave(const std::string& saveName, const std::string& packageName,
-                                  Block<std::string> onSuccess, FailBlock onFail) const {
+                                  const std::string& privateKey, Block<std::string> onSuccess,
+                                  FailBlock onFail) const {
   const auto request = std::make_shared<ImportSaveNetworkRequest>(server + "/state/get-by-name",
                                                                   std::move(onSuccess), std::move(onFail));
-  Sign(*request, saveName, packageName, saveName + packageName);
+  Sign(*request, saveName, packageName, saveName + packageName + privateKey);
   Engine::Detach(request->Start());
 }
 

@@ -55,8 +55,9 @@ class ServerConnection {
   // Archives, as the server gets and gives them. An unknown name gives no bytes.
   void ExportSave(const std::string& saveName, std::string archive, const std::string& packageName,
                   Block<ExportSaveResult> onSuccess, FailBlock onFail) const;
-  void ImportSave(const std::string& saveName, const std::string& packageName, Block<std::string> onSuccess,
-                  FailBlock onFail) const;
+  // For a save that only its player may have, he signs with his private key too.
+  void ImportSave(const std::string& saveName, const std::string& packageName, const std::string& privateKey,
+                  Block<std::string> onSuccess, FailBlock onFail) const;
 
  private:
   // Names the save, and shows that the sender knows the secret.

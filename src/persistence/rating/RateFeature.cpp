@@ -1,5 +1,6 @@
 #include "persistence/rating/RateFeature.h"
 
+#include "backend/ParameterReader.h"
 #include "backend/VORNFeature.h"
 #include "backend/VORNFilesFeature.h"
 #include "core/adapters/IAnalyticsAdapter.h"
@@ -24,6 +25,8 @@ const FeatureBuilder rateBuilder(FeatureDependencyType::Rate, [](const GCConfig&
   return std::make_unique<RateFeature>(record ? *record : RateFeatureConfig());
 });
 
+const ParameterReader rateReader("rt_defaults.json", ParameterReader::Into<RateParams>);
+
 const DebugMode::DebugEntry tryToOpenRateEntry("try to open rate", [] {
   const RateRequestStatus status = QVGC::Features()->GetFeature<RateFeature>().TryToOpenRate();
   DebugMode::TellResult(Engine::NameOf(status));
@@ -44,11 +47,11 @@ void SaveGame() {
 }  // namespace
 
 void RateParams::Describe(Engine::Fields& field) {
-  field("rate_reward_count", RateRewardCount);
-  field("min_session_time", MinSessionTime);
-  field("min_online_time", MinOnlineTime);
-  field("min_sessions_count", MinSessionsCount);
-  field("late_min_span", LateMinSpan);
+  field("rate_reward_count", RateRewardCount, Engine::AtLeast(0));
+  field("min_session_time", MinSessionTime, Engine::AtLeast(0));
+  field("min_online_time", MinOnlineTime, Engine::AtLeast(0));
+  field("min_sessions_count", MinSessionsCount, Engine::AtLeast(0));
+  field("late_min_span", LateMinSpan, Engine::AtLeast(0));
   field("enable_in_app_review", EnableInAppReview);
   field("enable_reward", EnableReward);
   field("force_show_rate", ForceShowRate);

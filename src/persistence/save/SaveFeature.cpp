@@ -190,8 +190,9 @@ void SaveFeature::ReadSave(const Features::Save::Save& save) {
 
 // Without a save the features learn that there is none.
 void SaveFeature::ReadRecords(const Features::Save::Save* save) {
-  if (std::exchange(recordsRead, true)) return;
+  const bool isAnother = std::exchange(recordsRead, true);
   for (ICoreSaveable* saveable : saveables) {
+    if (isAnother && !saveable->FollowsGame()) continue;
     // One feature that can't read its record must not cost the others theirs.
     Engine::Guarded(saveable->SaveKey(), [&] { ReadRecord(*saveable, save); });
   }

@@ -62,7 +62,7 @@ class SaveFeature final : public Feature, public IAppResumeListener, public IHos
   Engine::Json GetSave(bool clearSave);
   // The game can't use the save. It is put aside, and the last one that the game has taken is loaded in its
   // place, or another service's; without any the game begins anew. There is a new SaveManager afterwards. The
-  // features keep what they have read.
+  // features keep what they have read, but for those that follow the game.
   Engine::Task<> LoadAnotherSave(std::string problem);
 
   // Saving. What is in the way of a save is told through SaveFailed, also later.

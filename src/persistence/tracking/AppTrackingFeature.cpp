@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "backend/ParameterReader.h"
 #include "backend/VORNFilesFeature.h"
 #include "core/clock/TimeModule.h"
 #include "core/features/FeatureBuilder.h"
@@ -28,6 +29,9 @@ const FeatureBuilder appTrackingBuilder(FeatureDependencyType::AppTracking, [](c
   return std::make_unique<AppTrackingFeature>(record ? *record : AppTrackingFeatureConfig());
 });
 
+const ParameterReader appTrackingReader("app_tracking_defaults.json",
+                                        ParameterReader::Into<AppTrackingParameters>);
+
 Engine::Task<> TryToRequest() {
   auto& feature = QVGC::Features()->GetFeature<AppTrackingFeature>();
   DebugMode::TellResult(Engine::NameOf(co_await feature.TryToRequestAppTrackingAuthorization()));
@@ -40,10 +44,10 @@ const DebugMode::DebugEntry tryToRequestTrackingEntry("try to request tracking",
 void AppTrackingParameters::Describe(Engine::Fields& field) {
   field("enabled", Enabled);
   field("version", Version);
-  field("time_between_alerts", TimeBetweenAlerts);
-  field("min_online_time", MinOnlineTime);
-  field("min_offline_time", MinOfflineTime);
-  field("min_session_time", MinSessionTime);
+  field("time_between_alerts", TimeBetweenAlerts, Engine::AtLeast(0));
+  field("min_online_time", MinOnlineTime, Engine::AtLeast(0));
+  field("min_offline_time", MinOfflineTime, Engine::AtLeast(0));
+  field("min_session_time", MinSessionTime, Engine::AtLeast(0));
   field("skip_game_alert", SkipGameAlert);
   field("request_on_init", RequestAuthorizationOnInit);
   field("repeat_attribution_check", RepeatAttributionCheckOnApprovedTracking);

@@ -5,6 +5,7 @@
 #include <memory>
 #include <utility>
 
+#include "backend/ParameterReader.h"
 #include "backend/VORNFeature.h"
 #include "backend/VORNFilesFeature.h"
 #include "core/defaults/CoreDefaultsFeature.h"
@@ -28,6 +29,8 @@ const FeatureBuilder appUpdateBuilder(FeatureDependencyType::AppUpdate, [](const
                                                                            IAppEvents&) {
   return BuildWhenEnabled<AppUpdateFeature, AppUpdateFeatureConfig>(config, "appUpdate");
 });
+
+const ParameterReader appUpdateReader(kParamsFile, ParameterReader::Into<AppUpdateFeatureParams>);
 
 void AddAlert(std::shared_ptr<Alerts::Alert> alert) {
   QVGC::Features()->GetFeature<Alerts::AlertsFeature>().AddAlert(std::move(alert));

@@ -37,6 +37,7 @@ class IQuestBlockChest {
   virtual bool RewardAchieved() const = 0;
   virtual const Rewards::RewardSet& Rewards() const = 0;
   virtual bool RewardTaken() const = 0;  // for good
+  bool CanTakeReward() const { return RewardAchieved() && !RewardTaken(); }
 
   virtual void AddCompletedQuest(const IQuest& quest) = 0;
   virtual void SetRewardTaken() = 0;

@@ -44,7 +44,7 @@ void QuestBlockChestController::SetData(std::shared_ptr<IQuestBlockChest> newChe
 void QuestBlockChestController::Move(bool ignoreAnimation, bool blockRewardTaken) {
   if (ignoreAnimation) {
     if (blockRewardTaken) arrowViewController->StartHideAnimationWithDelay(chest);
-  } else if (chest->RewardAchieved()) {
+  } else if (chest->CanTakeReward()) {
     arrowViewController->StartShowAnimation(chest);
   } else {
     arrowViewController->StartHideAnimation();
@@ -57,7 +57,7 @@ void QuestBlockChestController::UpdateView() {
   const bool isTaken = chest->RewardTaken();
   lockedButtonObject->SetActive(isTaken);
   progressContainer->SetActive(!chest->RewardAchieved() && !isTaken);
-  takeContainer->SetActive(chest->RewardAchieved() && !isTaken);
+  takeContainer->SetActive(chest->CanTakeReward());
   counterLabel->SetText(std::to_string(chest->Rewards().Rewards.size()));
   sliderFillObject->SetActive(stored > 0);
   progressSlider->SetValue(static_cast<float>(stored) / static_cast<float>(needed));

@@ -26,6 +26,7 @@ void QuestBlockTimerController::OnFrame() {
   const auto* timeBlock = dynamic_cast<const IQuestTimeBlock*>(block.get());
   if (!timeBlock) return;
   const auto left = static_cast<float>(quests->GetQuestBlockExpireTime(*timeBlock));
+  if (left < 0) return TimeIsUp.Raise();
   const std::string day = Localization::TheTexts().Get(ShortDayKey, Localization::Modificator::ToUpper);
   const std::string time = Engine::Format(DateUtils::BuildDDHHMMSSWithDaysPlaceholderFlexible(left), day);
   for (const auto& header : timeHeaders) header->SetText(time);

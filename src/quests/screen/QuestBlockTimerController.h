@@ -3,6 +3,7 @@
 #include <memory>
 #include <vector>
 
+#include "events/Event.h"
 #include "quests/model/IQuestBlock.h"
 #include "scene/SceneObject.h"
 #include "widgets/Text.h"
@@ -16,6 +17,8 @@ class QuestsFeature;
 class QuestBlockTimerController final : public Engine::Component {
  public:
   static constexpr const char* ShortDayKey = "QVGC_DAY_SHORT";
+
+  Engine::Event<> TimeIsUp;
 
   void Inject(QuestsFeature& questsFeature) { quests = questsFeature; }
   void SetData(std::shared_ptr<IQuestBlock> newBlock);  // one with a time

@@ -43,7 +43,7 @@ class QuestTabButton final : public Engine::Component, public IPoolActivityItem 
   Engine::Color selectionTextColor;
   Engine::Ref<Engine::SceneObject> selectionUnderLine;
   Engine::Ref<Engine::SceneObject> notificatorObject;
-  Engine::Ref<Engine::Text> notifyCountLabel;  // may be missing
+  Engine::OptionalRef<Engine::Text> notifyCountLabel;
   // These two are for screens that lie on their side.
   Engine::Ref<Engine::SceneObject> selectionBackground;
   Engine::Ref<Engine::SceneObject> underLineObject;

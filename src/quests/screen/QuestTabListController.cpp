@@ -35,6 +35,7 @@ void QuestTabListController::Inject(QuestsFeature& questsFeature) {
     if (block && block->Id() == blockId) UpdateChest(true, true);
   });
   timerController->Inject(questsFeature);
+  timerController->TimeIsUp.Add(*this, [this] { UpdateTimer(); });
   chestController->Inject(questsFeature);
 }
 
@@ -91,10 +92,16 @@ Engine::Task<> QuestTabListController::ShowAdapter(bool startShowAnimation) {
 // ---- Around it
 
 void QuestTabListController::UpdateView(bool ignoreAnimation, bool blockRewardTaken) {
-  const bool hasTimer = dynamic_cast<IQuestTimeBlock*>(block.get()) != nullptr;
+  UpdateTimer();
+  UpdateChest(ignoreAnimation, blockRewardTaken);
+}
+
+// A block that the game doesn't offer any more goes on when its time is up, but nothing follows.
+void QuestTabListController::UpdateTimer() {
+  const auto* timeBlock = dynamic_cast<const IQuestTimeBlock*>(block.get());
+  const bool hasTimer = timeBlock && quests->GetQuestBlockExpireTime(*timeBlock) >= 0;
   if (hasTimer) timerController->SetData(block);
   timerController->Object().SetActive(hasTimer);
-  UpdateChest(ignoreAnimation, blockRewardTaken);
   Run(MakeRoomForTimer(hasTimer));
 }
 

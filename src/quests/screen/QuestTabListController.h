@@ -32,6 +32,7 @@ class QuestTabListController final : public Engine::Component {
   void KeepTakenInPlace(QuestsInfiniteAdapter::QuestList& sorted) const;
   Engine::Task<> ShowAdapter(bool startShowAnimation);
   void UpdateView(bool ignoreAnimation, bool blockRewardTaken);
+  void UpdateTimer();
   void UpdateChest(bool ignoreAnimation, bool blockRewardTaken);
   Engine::Task<> MakeRoomForTimer(bool hasTimer);
 

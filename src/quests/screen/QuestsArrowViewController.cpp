@@ -60,7 +60,7 @@ void QuestsArrowViewController::Draw() {
 void QuestsArrowViewController::StartShowAnimation(const std::shared_ptr<IQuestBlockChest>& chest) {
   if (chestRectOpened) return;
   SetOpened(true);
-  if (!chest->RewardAchieved()) CloseLater(chest);
+  if (!chest->CanTakeReward()) CloseLater(chest);
 }
 
 void QuestsArrowViewController::StartHideAnimation() {
@@ -68,13 +68,13 @@ void QuestsArrowViewController::StartHideAnimation() {
 }
 
 void QuestsArrowViewController::StartHideAnimationWithDelay(const std::shared_ptr<IQuestBlockChest>& chest) {
-  if (chestRectOpened && !chest->RewardAchieved()) CloseLater(chest);
+  if (chestRectOpened && !chest->CanTakeReward()) CloseLater(chest);
 }
 
 void QuestsArrowViewController::CloseLater(const std::shared_ptr<IQuestBlockChest>& chest) {
   closing.Stop();
   closing = Engine::AfterRealTime(*this, animationTime + waitTime, [this, chest] {
-    if (!chest->RewardAchieved()) SetOpened(false);
+    if (!chest->CanTakeReward()) SetOpened(false);
   });
 }
 

@@ -20,6 +20,7 @@ void QuestsInputController::LockInput() {
 
 void QuestsInputController::UnlockInput() {
   wasInputLocked = inputLocked = false;
+  waitingPostUnlocking = true;
   OnInputUnlocked.Raise();
 }
 
@@ -29,14 +30,10 @@ void QuestsInputController::UnlockInputPost() {
 }
 
 void QuestsInputController::OnLateFrame() {
-  const bool isTouched = Engine::The<Engine::Input>().IsHeld();
-  const bool wasTouchedBefore = std::exchange(wasTouched, isTouched);
-  if (waitingPostUnlocking && !isTouched) UnlockInputPost();
+  const auto& input = Engine::The<Engine::Input>();
+  if (waitingPostUnlocking && !input.IsHeld()) UnlockInputPost();
   const bool isLockedNow = std::exchange(inputLocked, false);
-  const bool hasTouchBegun = isTouched && !wasTouchedBefore;
-  if (!wasInputLocked || !hasTouchBegun || isLockedNow) return;
-  waitingPostUnlocking = true;
-  UnlockInput();
+  if (wasInputLocked && input.HasTouchBegun() && !isLockedNow) UnlockInput();
 }
 
 }  // namespace Quenvale::GameCore::Features::Quests

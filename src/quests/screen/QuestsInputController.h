@@ -24,7 +24,6 @@ class QuestsInputController final : public Engine::Component {
   bool wasInputLocked = false;
   bool inputLocked = false;  // in this frame
   bool waitingPostUnlocking = false;
-  bool wasTouched = false;  // in the frame before
 };
 
 }  // namespace Quenvale::GameCore::Features::Quests

@@ -30,9 +30,11 @@ void QuestsRewardsController::UpdateView() {
   UpdatePool();
 }
 
-// It rests until the touch that closes the rewards has ended, so that it doesn't open them again.
+// While the rewards are open it rests, and until the touch that closes them has ended: so that doesn't open
+// them again.
 void QuestsRewardsController::UpdateButton() {
-  showRewardsButton->SetInteractable(RewardsButtonInteractable() && !postUnlocking.IsActive());
+  const bool rests = inputLocked || postUnlocking.IsActive();
+  showRewardsButton->SetInteractable(RewardsButtonInteractable() && !rests);
 }
 
 // Rewards without a small view are left out.
@@ -100,14 +102,16 @@ void QuestsRewardsController::OnActivateRewardsRequested() {
   StartAnimation(true, false);
 
   auto& input = Object().GetAbove<QuestsInputController>();
+  input.UnlockInput();  // other rewards may be open, if this touch has begun and ended in one frame
   input.LockInput();
   unlocking = input.OnInputUnlocked.Add(*this, &QuestsRewardsController::OnInputUnlocked);
-  postUnlocking = input.OnInputUnlockedPost.Add(*this, &QuestsRewardsController::OnInputPostUnlocked);
   UpdateButton();
 }
 
 void QuestsRewardsController::OnInputUnlocked() {
   unlocking.Remove();
+  auto& input = Object().GetAbove<QuestsInputController>();
+  postUnlocking = input.OnInputUnlockedPost.Add(*this, &QuestsRewardsController::OnInputPostUnlocked);
   if (std::exchange(inputLocked, false)) StartAnimation(false, false);
 }
 

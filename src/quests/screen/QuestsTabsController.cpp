@@ -34,7 +34,7 @@ void QuestsTabsController::UpdateViews() {
   const auto tabs = quests->BlockTabs();
   SetTabsCount(tabs.size());
   tabsRootObject->SetActive(tabs.size() > 1);
-  if (tabs.empty()) return;
+  if (tabs.empty()) return tabListController->SetData(nullptr, false);
   for (std::size_t i = 0; i < tabs.size(); ++i) {
     activeTabButtons[i]->SetData(static_cast<int>(i), tabs[i].Id, quests->FindBlock(tabs[i].Id));
   }

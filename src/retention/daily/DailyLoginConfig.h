@@ -25,7 +25,7 @@ struct DailyLoginRewardsConfig {
   std::optional<DailyLoginReward> AlternativeReward;  // where the game refuses the main one
 
   void Describe(Engine::Fields& field) {
-    field("day", Day);
+    field("day", Day, Engine::AtLeast(1));
     field("main_reward", MainReward);
     field("alternative_reward", AlternativeReward);
   }
@@ -39,7 +39,7 @@ struct DailyLoginElementConfig {
 
   void Describe(Engine::Fields& field) {
     field("id", Id);
-    field("day_time_duration", DayTimeDuration);
+    field("day_time_duration", DayTimeDuration, Engine::AtLeast(1));
     field("rewards", RewardsList);
   }
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "backend/ParameterReader.h"
 #include "backend/VORNFilesFeature.h"
 #include "core/adapters/IGameAdapter.h"
 #include "core/clock/TimeModule.h"
@@ -21,6 +22,8 @@ const FeatureBuilder dailyLoginBuilder(FeatureDependencyType::DailyLogin, [](con
                                                                              IAppEvents&) {
   return BuildWhenEnabled<DailyLoginFeature, DailyLoginFeatureConfig>(config, "dailyLogin");
 });
+
+const ParameterReader dailyLoginReader("daily_login_defaults.json", ParameterReader::Into<DailyLoginConfig>);
 
 constexpr std::int64_t kDay = DateUtils::SecondsInDay;
 

@@ -6,7 +6,6 @@
 #include "core/host/QVGC.h"
 #include "retention/daily/DailyLoginFeature.h"
 #include "scene/ComponentType.h"
-#include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
 #include "ui/localization/TimeLeft.h"
 
@@ -57,11 +56,8 @@ void DailyLoginPanel::HidePushSwitch() {
 }
 
 void DailyLoginPanel::ShowTexts() {
-  const auto* element = feature->CurrentElementConfig();
   titleText->SetText(TheTexts().Get("DAILY_LOGIN_TITLE", Modificator::ToUpper));
-  descriptionText->SetText(
-      Engine::Format(TheTexts().Get("DAILY_LOGIN_DESCRIPTION", Modificator::ToUpperFirst),
-                     element ? element->DayTimeDuration : 0));
+  descriptionText->SetText(TheTexts().Get("DAILY_LOGIN_DESCRIPTION", Modificator::ToUpperFirst));
   pushText->SetText(TheTexts().Get("DAILY_LOGIN_PUSH", Modificator::ToUpper));
   ShowTimer();
 }

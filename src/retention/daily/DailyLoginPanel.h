@@ -42,7 +42,7 @@ class DailyLoginPanel final : public Screens::Panels::CorePanel {
   Engine::Ref<Engine::Text> pushText;
   Engine::Ref<Engine::ScrollView> scrollView;
   Engine::Ref<StagesSpawnController> stages;
-  Engine::Ref<ProgressLineController> progressLine;
+  Engine::OptionalRef<ProgressLineController> progressLine;
   Engine::Ref<ProgressStageController> progressStage;
 
   DailyLoginFeature* feature = nullptr;

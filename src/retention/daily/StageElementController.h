@@ -43,7 +43,7 @@ class StageElementController final : public Engine::Component {
   Engine::Ref<Engine::SceneObject> shine;
   Engine::Ref<Engine::SceneObject> shadowContainer;  // over what can't be taken
   Engine::Ref<Engine::CanvasGroup> shadowFader;
-  Engine::Ref<Engine::ParticleSystem> particles;  // of what can be taken; may be none
+  Engine::OptionalRef<Engine::ParticleSystem> particles;  // of what can be taken
   float takenAlpha = 0.5f;
   float futureAlpha = 0.5f;
   Engine::Ref<Engine::SceneObject> rewardContainer;

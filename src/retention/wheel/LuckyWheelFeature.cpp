@@ -1,5 +1,6 @@
 #include "retention/wheel/LuckyWheelFeature.h"
 
+#include "backend/ParameterReader.h"
 #include "backend/VORNFilesFeature.h"
 #include "core/features/FeatureBuilder.h"
 #include "core/results/DelegateUtils.h"
@@ -17,6 +18,8 @@ const FeatureBuilder luckyWheelBuilder(FeatureDependencyType::LuckyWheel, [](con
                                                                              IAppEvents&) {
   return BuildWhenEnabled<LuckyWheelFeature, LuckyWheelFeatureConfig>(config, "luckyWheel");
 });
+
+const ParameterReader luckyWheelReader("lucky_wheel_defaults.json", ParameterReader::Into<LuckyWheelParams>);
 
 }  // namespace
 

@@ -14,11 +14,12 @@ namespace Quenvale::GameCore::Features::Roulette {
 struct RouletteChancesRewardsAlert final : Alerts::Alert {};
 
 struct RouletteChest {
+  std::int32_t Id = 0;
   CatalogSingleSprite Sprite;
   std::vector<RoulettePrize> Rewards;
 };
 
-// Opens the chests, at least one, and takes what is in them.
+// Opens the chests and takes what is in them. Those that somebody has opened before it is shown are left out.
 struct RouletteChestRewardsAlert final : Alerts::Alert {
   RouletteChestRewardsAlert(std::vector<RouletteChest> chests, Block<> processHide)
       : Chests(std::move(chests)), ProcessHide(std::move(processHide)) {}

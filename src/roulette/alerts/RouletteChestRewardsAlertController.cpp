@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "core/drops/DropItemReceiver.h"
 #include "core/drops/DropItemSystemFeature.h"
 #include "core/results/DelegateUtils.h"
@@ -33,7 +35,12 @@ class RouletteChestRewardsAlertController final
 
   void UpdateView() override {
     SetCloseAnswer(GetAlert()->ProcessHide);
-    ShowChest();
+    std::erase_if(GetAlert()->Chests,
+                  [](const RouletteChest& chest) { return !TheRoulette().IsReadyChest(chest.Id); });
+    if (!GetAlert()->Chests.empty()) ShowChest();
+  }
+  void ProcessShow() override {
+    GetAlert()->Chests.empty() ? ProcessClose() : ClosableAlertController::ProcessShow();
   }
   void OnClosedFromOutside() override { DelegateUtils::SafeInvoke(GetAlert()->ProcessHide); }
 
@@ -47,14 +54,27 @@ class RouletteChestRewardsAlertController final
     shadow->Image().SetColor(Engine::Color::White().WithAlpha(0));
     for (const auto& prize : chest.Rewards) {
       auto& cell = cellTemplate.Create(*rewardsContainer).Get<Cell>();
-      cell.Inject(prize);
+      cell.Inject(StillToBeHad(prize));
       cell.Canvas().SetAlpha(0);
       Engine::Animate(*this).InRealTime().Fade(cell.Canvas(), 1, rewardDuration);
-      cells.emplace_back(cell);
+      cells.push_back({chest.Id, cell});
     }
     takeAllChestButton->Object().SetActive(ClosedChests() > 0);
     nextChestButton->Object().SetActive(ClosedChests() > 0);
     takeChestButton->Object().SetActive(ClosedChests() == 0);
+  }
+
+  // A prize with an alternative can be had only once, and an earlier chest may have promised it already.
+  RoulettePrize StillToBeHad(RoulettePrize prize) const {
+    const auto isPromised = [&](const OpenCell& open) {
+      const RouletteReward* promised = open.cell->Reward();
+      return promised && promised->Type == prize.MainReward->Type &&
+             promised->AdditionalInfo == prize.MainReward->AdditionalInfo;
+    };
+    if (prize.MainReward && prize.AlternativeReward && std::ranges::any_of(cells, isPromised)) {
+      prize.MainReward.reset();
+    }
+    return prize;
   }
 
   // One press at a time: what two of them showed twice would be paid twice.
@@ -73,17 +93,29 @@ class RouletteChestRewardsAlertController final
   void TakeRewards() {
     if (!Showed() || std::exchange(isBusy, true)) return;
     takeChestButton->Object().SetActive(false);
-    std::vector<RouletteReward> rewards;
-    for (const auto& cell : cells) {
-      if (!cell->Reward()) continue;
-      rewards.push_back(*cell->Reward());
-      if (const auto drop = cell->GetDropItemData()) {
-        DropItems::DropItemSystemFeature::DropAbovePanels(*drop, receivers, Object());
-      }
-    }
-    TheRoulette().TakeChestsRewards(rewards);
+    for (const auto& chest : GetAlert()->Chests) TakeRewardsOf(chest.Id);
     Engine::AfterRealTime(*this, closeDelay, [this] { ProcessClose(); });
   }
+
+  void TakeRewardsOf(std::int32_t chestId) {
+    std::vector<RouletteReward> rewards;
+    std::vector<SharedDropItem> drops;
+    for (const auto& [itsChest, cell] : cells) {
+      if (itsChest != chestId || !cell->Reward()) continue;
+      rewards.push_back(*cell->Reward());
+      drops.push_back(cell->GetDropItemData());
+    }
+    if (!TheRoulette().TakeChestsRewards(chestId, rewards)) return;
+    for (const auto& drop : drops) {
+      if (drop) DropItems::DropItemSystemFeature::DropAbovePanels(*drop, receivers, Object());
+    }
+  }
+
+  // A reward of a chest that is open.
+  struct OpenCell {
+    std::int32_t chestId;
+    Engine::Ref<Cell> cell;
+  };
 
   Engine::Ref<Engine::SceneObject> rewardsContainer;
   Engine::Template cellTemplate;
@@ -100,8 +132,8 @@ class RouletteChestRewardsAlertController final
   float closeDelay = 1.5f;
 
   std::size_t currentChest = 0;
-  std::vector<Engine::Ref<Cell>> cells;  // of all chests that are open
-  bool isBusy = false;                   // for good, once the rewards are taken
+  std::vector<OpenCell> cells;
+  bool isBusy = false;  // for good, once the rewards are taken
 };
 
 const Alerts::AlertView<RouletteChestRewardsAlertController> rouletteChestRewardsAlertView(

@@ -53,9 +53,9 @@ class Cell final : public Engine::Component {
   Engine::Ref<Engine::SceneObject> cellContainer;
   Engine::Ref<Engine::SceneObject> customViewRewardContainer;
   Engine::Ref<Engine::Button> fullButton;
-  Engine::Ref<Engine::SceneObject> shadow;  // may be missing
+  Engine::OptionalRef<Engine::SceneObject> shadow;
   Engine::Ref<Engine::CanvasGroup> canvas;
-  Engine::Ref<Engine::SceneObject> infoContainer;  // a mark for rewards with a description; may be missing
+  Engine::OptionalRef<Engine::SceneObject> infoContainer;  // a mark for rewards with a description
 
   RoulettePrize prize;
   bool isTopPrize = false;

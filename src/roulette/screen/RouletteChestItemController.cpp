@@ -35,7 +35,7 @@ void RouletteChestItemController::Inject(const ProgressChestElementConfig& newCh
 
 void RouletteChestItemController::UpdateView() {
   const bool isTaken = TheRoulette().IsTakenChest(chest.Id);
-  const bool isReady = TheRoulette().IsReadyChest(chest);
+  const bool isReady = TheRoulette().IsReadyChest(chest.Id);
   shadow->Object().SetActive(isTaken);
   glow->SetActive(isReady);
   if (isTaken) {

@@ -36,7 +36,7 @@ class RouletteChestItemController final : public Engine::Component {
   Engine::Ref<Views::CatalogSpriteView> shadow;  // a dark copy of the picture, once it was opened
   Engine::Color shadowTextColor;
   Engine::Ref<Engine::SceneObject> glow;
-  Engine::Ref<Engine::SceneObject> rewardsContainer;  // only in the large form
+  Engine::OptionalRef<Engine::SceneObject> rewardsContainer;  // only in the large form
   Engine::Template cellTemplate;
   float animationTime = 1;
 

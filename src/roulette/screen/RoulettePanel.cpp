@@ -1,5 +1,4 @@
 #include "core/host/QVGC.h"
-#include "events/Bound.h"
 #include "roulette/RouletteFeature.h"
 #include "roulette/screen/BaseRoulettePanel.h"
 #include "roulette/screen/RouletteProgressController.h"
@@ -78,9 +77,13 @@ void RoulettePanel::OpenProgressPanel() {
   QVGC::Features()->GetFeature<Screens::ScreensFeature>().CoreScreensSystem().OpenRouletteProgressPanel();
 }
 
+// While a panel is open, nothing else opens. So it goes, and comes back with whoever comes back from the
+// store.
 void RoulettePanel::OnShowStore() {
-  SetContentShown(false);
-  TheRoulette().Adapter().ShowStore(Engine::Bound(*this, [this] { SetContentShown(true); }));
+  if (!CloseRequest()) return;
+  TheRoulette().Adapter().ShowStore([] {
+    QVGC::Features()->GetFeature<Screens::ScreensFeature>().CoreScreensSystem().OpenRoulettePanel();
+  });
 }
 
 void RoulettePanel::Describe(Engine::Fields& field) {

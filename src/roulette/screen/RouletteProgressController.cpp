@@ -71,9 +71,10 @@ void RouletteProgressController::UpdateChests() {
 void RouletteProgressController::OpenChests() {
   std::vector<RouletteChest> ready;
   for (const auto& chest : Chests()) {
-    if (!TheRoulette().IsReadyChest(chest)) continue;
+    if (!TheRoulette().IsReadyChest(chest.Id)) continue;
     const auto* look = FindFirstWith(chestsView, &ChestView::Rarity, chest.Rarity);
-    ready.push_back({look ? look->Chest : CatalogSingleSprite(), TheRoulette().ChestRewards(chest.Id)});
+    ready.push_back(
+        {chest.Id, look ? look->Chest : CatalogSingleSprite(), TheRoulette().ChestRewards(chest.Id)});
   }
   if (ready.empty()) return;
   const auto onClosed = [this] {

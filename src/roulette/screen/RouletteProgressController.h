@@ -43,9 +43,9 @@ class RouletteProgressController final : public Engine::Component {
   Engine::Ref<Engine::SceneObject> chestsContainer;
   Engine::Template chestItemTemplate;
   std::vector<ChestView> chestsView;
-  Engine::Ref<Engine::Button> progressButton;  // these three may be missing
-  Engine::Ref<Engine::Text> progress;
-  Engine::Ref<Engine::ScrollView> scrollRect;
+  Engine::OptionalRef<Engine::Button> progressButton;
+  Engine::OptionalRef<Engine::Text> progress;
+  Engine::OptionalRef<Engine::ScrollView> scrollRect;
   float updateProgressDelay = 0.5f;
   float animationTime = 1;
 

@@ -31,10 +31,10 @@ Engine::Task<Rout> RouterModule::GoToAsync(NewRVM newRVM, bool isFirstRout) {
   if (!routData) throw std::runtime_error("There is no route \"" + rvm->RoutKey().ToString() + '"');
 
   co_await CheckController();
-  if (isFirstRout) ClearRouts();
   OnLoadRout.OnNext(*routData);
   const Rout rout = co_await controller->GetOrCreateContainer(*routData);
   co_await Prepare(rout, rvm);
+  if (isFirstRout) CloseAllBut(rout);
   Push(rout);
   co_return rout;
 }
@@ -90,6 +90,11 @@ Rout RouterModule::TryGoBack() {
 void RouterModule::Close(const Rout& rout) {
   rout->SetActive(false);
   rout->UnbindRVM();
+}
+
+void RouterModule::CloseAllBut(const Rout& rout) {
+  std::erase(routs, rout);
+  ClearRouts();
 }
 
 void RouterModule::ClearRouts() {

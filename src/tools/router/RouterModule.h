@@ -25,7 +25,8 @@ class RouterModule {
   Engine::Ref<RoutContainer> CurrentRout() const;  // the top of the stack
   std::size_t RoutsCount() const { return routs.size(); }
 
-  // As the first route it takes the place of all on the stack.
+  // As the first route it takes the place of all on the stack, once it is ready: if it fails, they are still
+  // there.
   Engine::Task<Engine::Ref<RoutContainer>> GoToAsync(NewRVM newRVM, bool isFirstRout = false);
   // Closes the top route, unless it refuses or is the last one. Gives the one below it, or none.
   Engine::Ref<RoutContainer> TryGoBack();
@@ -48,6 +49,7 @@ class RouterModule {
   void TakeBack(const Rout& rout);
   void UpdateSortOrder(const Rout& rout);
   void Push(const Rout& rout);
+  void CloseAllBut(const Rout& rout);
   static void Close(const Rout& rout);
 
   const RouterConfig& config;

@@ -13,8 +13,8 @@ constexpr bool Overlap(AlertKinds a, AlertKinds b) {
   return (static_cast<std::int32_t>(a) & static_cast<std::int32_t>(b)) != 0;
 }
 
-// What a dialog says and what its answers lead to. Whoever wants it shown fills one in and hands it to
-// AlertsFeature::AddAlert. Its handlers are kept, so they are bound to their owner.
+// The texts of a dialog, and the handlers of its answers. To show one, fill it in and hand it to
+// AlertsFeature::AddAlert. The handlers are kept, so they are bound to their owner.
 class Alert {
  public:
   virtual ~Alert() = default;

@@ -30,7 +30,7 @@ class AlertsFeature;
 // A view that overrides one of the other hooks calls the one here too.
 class AlertController : public Engine::Component, public BackPress::IBackPressListener {
  public:
-  // What the queue does with a view: binds it to its alert, then shows it.
+  // The queue binds a view to its alert, then shows it.
   void Inject(AlertsFeature& alertsFeature, std::shared_ptr<Alert> newAlert);
   void Show(bool force = false);  // forced, also when it is shown already
 

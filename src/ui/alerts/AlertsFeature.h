@@ -77,7 +77,7 @@ class AlertsFeature final : public Feature, public IHostAlerts {
   };
 
   void ShowNextAlert();
-  // None when nobody has a view for the alert.
+  // Null if nobody has a view for the alert.
   Engine::Ref<AlertController> GetController(const std::shared_ptr<Alert>& alert);
   Engine::Ref<AlertController> CreateController(const AnyAlertView& view, const Alert& alert);
   Engine::Ref<AlertController> TakeIdleController(const Alert& alert);

@@ -30,7 +30,7 @@ class Dialog final : public Engine::Component {
 
   Engine::Ref<Engine::CanvasGroup> bgCanvas;
   Engine::Ref<Engine::CanvasGroup> content;
-  Engine::Ref<Engine::Button> closeButton;  // may be missing
+  Engine::OptionalRef<Engine::Button> closeButton;
   float slideTime = 0;                      // none: it fades
   bool nextComesAtOnce = false;             // the next alert, while this one still goes
 };

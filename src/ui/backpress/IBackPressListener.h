@@ -2,7 +2,7 @@
 
 namespace Quenvale::GameCore::Features::BackPress {
 
-// Whoever wants the back key while it is visible.
+// A view that wants the back key while it is visible.
 class IBackPressListener {
  public:
   virtual ~IBackPressListener() = default;

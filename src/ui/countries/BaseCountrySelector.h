@@ -31,7 +31,7 @@ class BaseCountrySelector : public Engine::Component {
 
  protected:
   void OnCreated() override;
-  // What the strip offers.
+  // Fills the strip.
   void Setup(const CountriesContainer& container, CountriesContainer::Flags flags);
   bool NeedAnyCountry() const { return needAnyCountry; }
 

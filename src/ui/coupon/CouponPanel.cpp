@@ -9,11 +9,14 @@
 #include "core/host/QVGC.h"
 #include "device/Device.h"
 #include "events/Bound.h"
+#include "libs/network/ErrorCode.h"
 #include "libs/platform/KeyboardUtility.h"
 #include "libs/ui/ScreenOrientationExtensions.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
+#include "text/Unicode.h"
+#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::GameCore::Features::Settings::Panels {
 namespace {
@@ -26,13 +29,14 @@ bool IsLandscape() {
   return ScreenOrientationExtensions::IsLandscape(QVGC::AppSettings()->Screen().targetOrientation);
 }
 
+// Who copies a code often has a blank with it.
 std::string ReadClipboard() {
   std::string text;
-  Engine::Guarded("clipboard", [&] { text = Engine::The<Engine::Device>().Clipboard(); });
+  Engine::Guarded("clipboard", [&] { text = Engine::Trim(Engine::The<Engine::Device>().Clipboard()); });
   return text;
 }
 
-// What the server is asked for; none for a text that is neither a code nor a link with one.
+// The code for the server; empty if the text is neither a code nor a link with one.
 std::optional<std::string> FindCode(const std::string& text) {
   const auto* validator = VORN::GetBonusCodeValidator();
   switch (validator ? validator->ValidateCodeOrLink(text) : DataValidationType::None) {
@@ -81,13 +85,16 @@ void CouponPanel::InsertCode(bool onStart) {
 
 void CouponPanel::OnApplyButtonPressed() {
   if (loaderActive) return;
-  const auto code = FindCode(inputField->GetText());
+  const auto code = FindCode(std::string(Engine::Trim(inputField->GetText())));
   if (!code) return OnCouponFail();
   loaderActive = true;
   inputField->SetInteractable(false);
   StartButtonAnimations(AnimationType::Loading);
-  VORN::RequestCode(*code, Engine::Bound(*this, [this] { OnCouponSuccess(); }),
-                    Engine::Bound(*this, [this](std::int64_t, const std::string&) { OnCouponFail(); }));
+  const auto fail = [this](std::int64_t failure, const std::string&) {
+    const bool isUsed = failure == static_cast<std::int64_t>(HomeServer::ErrorCode::UsedBonusCode);
+    OnCouponFail(isUsed ? "QVGC_COUPON_USED" : "QVGC_COUPON_ERROR");
+  };
+  VORN::RequestCode(*code, Engine::Bound(*this, [this] { OnCouponSuccess(); }), Engine::Bound(*this, fail));
 }
 
 // Also while the panel still comes in.
@@ -96,8 +103,9 @@ void CouponPanel::OnCouponSuccess() {
   Close();
 }
 
-void CouponPanel::OnCouponFail() {
+void CouponPanel::OnCouponFail(const char* messageKey) {
   loaderActive = false;
+  errorInputView->SetErrorMessage(Localization::TheTexts().Get(messageKey));
   errorInputView->SetIsError(true);
   inputField->SetInteractable(true);
   inputField->Activate();

@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::Settings::Panels {
 
 // Redeems a bonus code, or a link with one. What the player has copied stands in the field when it is a code.
-// What he gets for it comes from those who know the code, not from here.
+// The gifts for it come from those who know the code, not from here.
 class CouponPanel final : public Screens::Panels::CorePanel {
  public:
   void Describe(Engine::Fields& field) override;
@@ -23,7 +23,7 @@ class CouponPanel final : public Screens::Panels::CorePanel {
   void InsertCode(bool onStart);
   void OnApplyButtonPressed();
   void OnCouponSuccess();
-  void OnCouponFail();
+  void OnCouponFail(const char* messageKey = "QVGC_COUPON_ERROR");
   void StartButtonAnimations(AnimationType type);
 
   void OnHeightRatioChanged(float heightRatio);

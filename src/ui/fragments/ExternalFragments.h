@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore::Features::Screens {
 
-// Whoever has pages that are opened by a key.
+// A source of pages that are opened by a key.
 class ICustomFragmentProvider {
  public:
   virtual ~ICustomFragmentProvider() = default;

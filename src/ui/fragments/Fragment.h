@@ -41,7 +41,7 @@ class Fragment : public Engine::Component, public BackPress::IBackPressListener 
  protected:
   // Opens further pages on the same stack.
   const FragmentsSystem& System() const { return system.value(); }
-  // The options with which it was opened; none when there were none, or others.
+  // The options with which it was opened; null if there were none, or others.
   template <class T>
   std::shared_ptr<const T> OptionsAs() const {
     return std::dynamic_pointer_cast<const T>(options);

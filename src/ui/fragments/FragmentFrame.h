@@ -11,7 +11,7 @@ namespace Quenvale::GameCore::Features::Screens::Fragments {
 // core/Page has one, on which those of the pages are built.
 class FragmentFrame final : public Engine::Component {
  public:
-  // What slides, and what overlays cover.
+  // The part that slides, and that overlays cover.
   Engine::SceneObject& Container() const { return *container; }
   // These two may be missing.
   const Engine::Ref<Engine::ScrollView>& Scroll() const { return scroll; }
@@ -36,8 +36,8 @@ class FragmentFrame final : public Engine::Component {
   float Width() const;
 
   Engine::Ref<Engine::SceneObject> container;
-  Engine::Ref<Engine::ScrollView> scroll;
-  Engine::Ref<Engine::Button> scrollToTopButton;
+  Engine::OptionalRef<Engine::ScrollView> scroll;
+  Engine::OptionalRef<Engine::Button> scrollToTopButton;
   float openCloseDuration = 0.2f;
 };
 

@@ -13,7 +13,7 @@
 
 namespace Quenvale::GameCore::Features::Screens::Fragments {
 
-// What a loader shows. Colours that are not given stay as they are.
+// The look of a loader. Colours that are not given stay as they are.
 struct LoaderLook {
   std::string title;
   std::optional<Engine::Color> background;

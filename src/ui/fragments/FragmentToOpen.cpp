@@ -18,7 +18,7 @@ std::vector<const FragmentOpener*>& Openers() {
 
 }  // namespace
 
-// What turns out to be no page leaves nothing behind.
+// An object that turns out to be no page leaves nothing behind.
 Engine::SceneObject& FragmentToOpen::Create(Engine::SceneObject& parent) const {
   Engine::SceneObject& object = page.CreateInactive(parent);
   try {

@@ -37,7 +37,7 @@ class FragmentToOpen {
   std::function<void(Engine::SceneObject&)> inject;
 };
 
-// What opens for one kind of player or clan page. The subsystem that has the page enters it in the page's
+// The page that opens for one kind of player or clan page. The subsystem that has it enters it in the page's
 // .cpp:
 //
 //   const FragmentOpener opener(ClanFragmentKind::Games, "clans/GamesPage");

@@ -27,7 +27,7 @@ class FragmentsController final : public Engine::Component {
   bool CloseCurrent();  // whether there was one
   void Close(const Fragment& fragment);
   void CloseAll();
-  // What the button back does: the page on top may have something smaller to close.
+  // Answers the back button: the page on top may have something smaller to close.
   void BackRequest();
 
   std::int32_t FragmentsCount() const { return static_cast<std::int32_t>(fragments.size()); }

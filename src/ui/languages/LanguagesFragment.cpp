@@ -28,7 +28,7 @@ class LanguageFlagController final : public Engine::Component {
   void SetSelectionState() { ShowChoice(true); }
   void SetDefaultState() { ShowChoice(false); }
 
-  // What that button covers, and what shows that it is pressed.
+  // The area of that button, and the picture that shows that it is pressed.
   const Engine::SceneObject& SelectRect() const { return *selectRect; }
   const Engine::Ref<Engine::Graphic>& SelectGraphics() const { return selectGraphics; }
 
@@ -170,7 +170,7 @@ void LanguagesFragment::CoverFlag() {
   button.SetSize(covered.Rect().Size());
 }
 
-// Whoever has opened the page waits for that, as the start of the game does.
+// The opener of the page waits for that, as the start of the game does.
 void LanguagesFragment::Hide(Block<> onHide) {
   Cancel();
   CoreFragment::Hide(std::move(onHide));

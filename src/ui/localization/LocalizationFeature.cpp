@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "application/Application.h"
+#include "backend/ParameterReader.h"
 #include "backend/VORNFilesFeature.h"
 #include "core/features/FeatureBuilder.h"
 #include "core/host/QVGC.h"
@@ -20,6 +21,9 @@ const FeatureBuilder localizationBuilder(FeatureDependencyType::Localization,
                                            return found ? std::make_unique<LocalizationFeature>(*found)
                                                         : nullptr;
                                          });
+
+const ParameterReader localizationReader("localization_defaults.json",
+                                         ParameterReader::Into<LocalizationFeatureDefaultsConfig>);
 
 // Texts that are shown follow it, whichever feature raises it.
 struct LocalizeEvent {

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Localization {
 
-// What the save remembers.
+// The part of the save about the language.
 struct LocalizationState {
   bool ChangeLanguageWasShowed = false;
 

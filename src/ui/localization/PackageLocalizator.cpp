@@ -54,8 +54,8 @@ bool SeemsLeftToRight(std::string_view line) {
   return fribidi_get_par_direction(types.data(), length) == FRIBIDI_PAR_LTR;
 }
 
-// Whoever draws a text goes by its first letter. Where that is a foreign one, as of a player's name, an
-// invisible mark in front says that the line still runs from right to left.
+// The direction of a drawn text follows from its first letter. If that is a foreign one, as of a player's
+// name, an invisible mark in front says that the line still runs from right to left.
 std::string MarkRightToLeft(std::string_view text) {
   constexpr std::string_view kMark = "\u200F";
   std::string marked;

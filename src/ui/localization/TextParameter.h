@@ -6,7 +6,7 @@
 
 namespace Quenvale::GameCore::Features::Localization {
 
-// What a text says in place of a "{[0]}": a text or a whole number.
+// The value that takes the place of a "{[0]}" in a text: a text or a whole number.
 struct TextParameter {
   TextParameter(std::string text) : text(std::move(text)) {}
   TextParameter(const char* text) : text(text) {}

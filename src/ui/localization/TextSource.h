@@ -43,9 +43,9 @@ class TextSource {
   std::string Find(const std::string& language, const std::string& key, std::string_view form) const;
 
   // Looks at the table. The answer comes in any case, and within seconds: whether there was anything new.
-  // What is not new is taken all the same when it is forced.
+  // Texts that are not new are taken only if that is forced.
   void Refresh(bool isForced, std::function<void(bool hasNewTexts)> onFinish);
-  // Since the table was last read; none when it never was.
+  // Since the table was last read; empty if it never was.
   std::optional<double> DaysSinceRefresh() const;
 
  private:

@@ -1,5 +1,7 @@
 #include "ui/notifications/NotificationsFeature.h"
 
+#include <algorithm>
+
 #include "core/features/FeatureBuilder.h"
 #include "core/host/QVGC.h"
 #include "core/results/DelegateUtils.h"
@@ -27,6 +29,16 @@ void NotificationsFeature::ShowNotification(Notification notification) {
     notifications.pop_back();
   }
   notifications.push_back(std::move(notification));
+  ShowFirst();
+}
+
+void NotificationsFeature::ShowHint(std::string message) {
+  const auto isHint = [](const Notification& other) { return other.type == NotificationType::Information; };
+  const bool isBusy = controller && controller->IsBusy() && !notifications.empty();
+  if (isBusy && isHint(notifications.front())) controller->ForceFinishNotification();
+  const auto firstWaiting = notifications.begin() + (isBusy ? 1 : 0);
+  notifications.erase(std::remove_if(firstWaiting, notifications.end(), isHint), notifications.end());
+  notifications.push_back({NotificationType::Information, std::move(message)});
   ShowFirst();
 }
 

@@ -22,6 +22,9 @@ class NotificationsFeature final : public Feature, public IHostNotifications {
     ShowNotification({type, std::move(message)});
   }
 
+  // The answer to a press, as what opens a locked button. It takes the place of an earlier hint.
+  void ShowHint(std::string message);
+
   void Inject(Engine::Ref<NotificationController> newController);
   void Inject(Engine::SceneObject& toastView) override;
 

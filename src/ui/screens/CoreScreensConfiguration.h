@@ -5,7 +5,7 @@
 #include "ui/fragments/ExternalFragments.h"
 #include "ui/fragments/FragmentKinds.h"
 
-// What the game core's screens are made of: "features/screens.json" of the assets. An empty template opens
+// The templates of the game core's screens: "features/screens.json" of the assets. An empty template opens
 // nothing.
 namespace Quenvale::GameCore::Features::Screens {
 

@@ -44,12 +44,12 @@ class ICoreScreensSystem {
   virtual Engine::Event<bool>& CorePanelsShowStateChanged() = 0;
   virtual bool HasOpenedPanels() const = 0;  // on any layer
 
-  // What other subsystems bring along; all of it works before the screens have started too.
+  // The parts of other subsystems; these calls work before the screens have started too.
   virtual void ConnectPlayers(std::function<bool()> isRegistered, Engine::Template registerPanel) = 0;
   virtual void ConnectPanels(ScreenType layer, std::unique_ptr<Controllers::PanelsController> panels) = 0;
   virtual Fragments::FragmentCatalog& Catalog() = 0;  // of pages, also those with a key
   // For operations that take their types, like OpenPlayerInfo(screens, playerId): these end on OpenFragment
-  // or OpenPanel of a layer. None for a layer that nobody has connected.
+  // or OpenPanel of a layer. Null if nobody has connected the layer.
   virtual Controllers::PanelsController* FindPanels(ScreenType layer) = 0;
 };
 

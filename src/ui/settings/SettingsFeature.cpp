@@ -1,8 +1,10 @@
 #include "ui/settings/SettingsFeature.h"
 
+#include "application/Application.h"
 #include "core/features/FeatureBuilder.h"
 #include "core/host/QVGC.h"
 #include "core/results/DelegateUtils.h"
+#include "sound/Sound.h"
 #include "ui/vibration/VibrationFeature.h"
 
 namespace Quenvale::GameCore::Features::Settings {
@@ -25,7 +27,7 @@ Engine::Task<> SettingsFeature::InitProcess(FeaturesInitOptions, IFeatureStorage
 }
 
 void SettingsFeature::SetSfxEnabled(bool enabled) {
-  state.SfxEnabled = enabled;
+  StoreSfx(enabled);
   OnSfxChanged.Raise(enabled);
 }
 
@@ -37,6 +39,12 @@ void SettingsFeature::SetMusicEnabled(bool enabled) {
 void SettingsFeature::SetVibrationEnabled(bool enabled) {
   StoreVibration(enabled);
   OnVibrationChanged.Raise(enabled);
+}
+
+// Buttons click before the game's own scene is there to be silent.
+void SettingsFeature::StoreSfx(bool enabled) {
+  state.SfxEnabled = enabled;
+  Engine::The<Engine::Sound>().SetEffectsMuted(!enabled);
 }
 
 void SettingsFeature::StoreVibration(bool enabled) {
@@ -53,7 +61,7 @@ Engine::Json SettingsFeature::GenerateSaveData() {
 }
 
 void SettingsFeature::PrepareFromSave(const Engine::Json& saveData) {
-  state.SfxEnabled = saveData["ssfx"].ToBool();
+  StoreSfx(saveData["ssfx"].ToBool());
   state.MusicEnabled = saveData["smsc"].ToBool();
   StoreVibration(saveData["svibr"].ToBool());
 }

@@ -40,6 +40,7 @@ class SettingsFeature final : public Feature, public ICoreSaveable {
   Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
+  void StoreSfx(bool enabled);        // the sounds themselves obey it
   void StoreVibration(bool enabled);  // the vibration itself obeys it
 
   SettingsState state;

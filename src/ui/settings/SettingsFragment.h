@@ -60,8 +60,8 @@ class SettingsFragment final : public Screens::Fragments::CoreFragment {
   Engine::Ref<SettingsDevModeController> devModeController;
 
   // Only where the game lies on its side.
-  Engine::Ref<Engine::SceneObject> promoCodeTargetParent;
-  Engine::Ref<Engine::LayoutElement> rightContainerLayout;
+  Engine::OptionalRef<Engine::SceneObject> promoCodeTargetParent;
+  Engine::OptionalRef<Engine::LayoutElement> rightContainerLayout;
   float heightWithoutSaves = 0;
 };
 

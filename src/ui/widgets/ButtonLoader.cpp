@@ -87,7 +87,7 @@ void ButtonLoader::Stop(float pauseTime, bool success, OnStoppedBehaviour behavi
 
 void ButtonLoader::ApplyBehaviour(OnStoppedBehaviour behaviour) {
   if (behaviour == OnStoppedBehaviour::ShowIndicator) return;
-  for (const auto& indicator : {loadingIndicator, successIndicator, failIndicator}) {
+  for (const auto& indicator : Indicators()) {
     FadeTo(indicator, 0, kFadeTime);
   }
   if (behaviour == OnStoppedBehaviour::Hide) {
@@ -98,10 +98,14 @@ void ButtonLoader::ApplyBehaviour(OnStoppedBehaviour behaviour) {
   if (std::exchange(isButtonHidden, false)) FadeTo(button->Target(), 1, kFadeTime, Ease::InQuad);
 }
 
+std::array<Engine::Ref<Engine::Image>, 3> ButtonLoader::Indicators() const {
+  return {loadingIndicator, successIndicator, failIndicator};
+}
+
 void ButtonLoader::Reset() {
   Engine::StopMotions(*this);
   spin.Stop();
-  for (const auto& indicator : {loadingIndicator, successIndicator, failIndicator}) SetAlpha(indicator, 0);
+  for (const auto& indicator : Indicators()) SetAlpha(indicator, 0);
   SetAlpha(content, 1);
   if (std::exchange(isButtonHidden, false)) SetAlpha(button->Target(), 1);
   loadingStarted = loadingStopping = false;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "canvas/CanvasGroup.h"
 #include "core/results/Callbacks.h"
 #include "motion/Motion.h"
@@ -9,7 +11,7 @@
 
 namespace Quenvale::Views::Components {
 
-// What becomes of a button when its loading has ended and the result was shown.
+// The fate of a button when its loading has ended and the result was shown.
 enum class OnStoppedBehaviour { Hide, ShowIndicator, Reset };
 
 // Makes a button its own progress indicator: its content gives way to a spinner, and that to a mark for the
@@ -30,11 +32,13 @@ class ButtonLoader : public Engine::Component {
   void OnStart() override;
   void OnDisabled() override { Reset(); }
 
+  std::array<Engine::Ref<Engine::Image>, 3> Indicators() const;
+
   Engine::Ref<Engine::Button> button;
   Engine::Ref<Engine::CanvasGroup> content;
   Engine::Ref<Engine::Image> loadingIndicator;
   Engine::Ref<Engine::Image> successIndicator;
-  Engine::Ref<Engine::Image> failIndicator;  // may be none
+  Engine::OptionalRef<Engine::Image> failIndicator;
 
  private:
   void Spin();

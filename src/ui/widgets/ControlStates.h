@@ -9,8 +9,8 @@
 
 namespace Quenvale::GameCore::Views {
 
-// What a control shows of the work behind it. Flags say how that work stands, at most one at a time: raising
-// one lowers the others. Whoever needs a look whatever the flags say sets the state itself.
+// The state of a control and of the work behind it. Flags say how the work stands, at most one at a time:
+// raising one lowers the others. A look that has to stay whatever they say is set as the state itself.
 class ControlStates {
  public:
   enum class State { Undefined = -1, Normal, Loading, Success, Error, Disabled };
@@ -62,7 +62,7 @@ class ByState {
   ByState() = default;
   ByState(std::array<T, 5> values) : values(std::move(values)) {}
 
-  // None for a state that has no value.
+  // Null if the state has no value.
   const T* Find(ControlStates::State state) const {
     const auto place = static_cast<std::size_t>(state);
     return place < values.size() ? &values[place] : nullptr;

@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::Views {
 
-// What tells the states apart where a designer chose no colours.
+// The colours of the states if a designer chose none.
 inline ByState<Engine::Color> StateColors() {
   return {{Engine::Color::White(),
            {1, 235 / 255.0f, 4 / 255.0f, 1},

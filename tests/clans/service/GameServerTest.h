@@ -39,8 +39,8 @@ class GameServerTest : public testing::Test {
 
   // A player whom the server knows.
   LocalPlayer NewPlayer(const std::string& nick, double score) {
-    const auto identity =
-        Ask<PlayerIdentity>([&](auto onSuccess, auto onFail) { connection.CreatePlayer(onSuccess, onFail); });
+    const auto identity = Ask<PlayerIdentity>(
+        [&](auto onSuccess, auto onFail) { connection.CreatePlayer({}, onSuccess, onFail); });
     LocalPlayer player;
     player.Id = identity->Id;
     player.PrivateKey = identity->PrivateKey;

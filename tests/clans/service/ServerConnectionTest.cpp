@@ -50,7 +50,7 @@ TEST_F(ServerConnectionTest, EveryCommandOutlivesEveryMisbehaviour) {
   const auto fail = [&](std::int64_t, const std::string&) { ++failures; };
   const auto askAll = [&] {
     successes = failures = 0;
-    connection.CreatePlayer(succeed, fail);
+    connection.CreatePlayer({}, succeed, fail);
     connection.UpdatePlayer(player, "", "", succeed, fail);
     connection.GetPlayersByIds({player.Id}, succeed, fail);
     connection.GetPlayersBySocialIds("fb", {"1"}, succeed, fail);

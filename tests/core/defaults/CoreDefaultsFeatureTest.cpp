@@ -93,7 +93,11 @@ TEST_F(CoreDefaultsFeatureTest, TellsOnceThatTheGameIsThere) {
 }
 
 TEST(CoreParamsTest, KeepsBannersForAWeekUnlessTheFileSaysOtherwise) {
-  const auto read = [](const char* file) { return CoreParams(Engine::Json::Parse(file)).qvGamesTimeToLive; };
+  const auto read = [](const char* file) {
+    CoreParams params;
+    Engine::ReadTolerantly(Engine::Json::Parse(file), params);
+    return params.qvGamesTimeToLive;
+  };
   EXPECT_EQ(read(R"({})"), 604800);
   EXPECT_EQ(read(R"({"qvgames_time_to_live": null, "time_between_qvgames_icon_updates": 7})"), 7);
   EXPECT_EQ(read(R"({"qvgames_time_to_live": 0, "time_between_qvgames_icon_updates": 7})"), 0);

@@ -17,9 +17,9 @@ namespace {
 using namespace Quenvale::GameCore;
 using Kind = FeatureDependencyType;
 
-class FakeAlerts final : public FakeFeature, public IHostAlerts {
+class StartUpAlerts final : public FakeFeature, public IHostAlerts {
  public:
-  explicit FakeAlerts(std::string& story) : FakeFeature(story, Kind::Alerts) {}
+  explicit StartUpAlerts(std::string& story) : FakeFeature(story, Kind::Alerts) {}
   void SetRoot(Engine::Ref<Engine::SceneObject> newRoot) override { root = newRoot; }
   void AddErrorAlert(const std::string& title, const std::string&, const std::string&, Block<> onAccept,
                      std::int64_t) override {
@@ -95,10 +95,10 @@ class StartUpTest : public testing::Test {
   StartUpTest() {
     std::vector<std::unique_ptr<Feature>> features;
     features.push_back(std::make_unique<FakeSave>(story));
-    features.push_back(std::make_unique<FakeAlerts>(story));
+    features.push_back(std::make_unique<StartUpAlerts>(story));
     auto& core = Engine::The<QVGCInstance>();
     core.features = std::make_unique<FeatureStorage>(std::move(features));
-    alerts = core.features->FindFeature<FakeAlerts>();
+    alerts = core.features->FindFeature<StartUpAlerts>();
 
     Engine::SceneObject& scene = Engine::The<Engine::Scenes>().Active().AddObject("boot");
     scene.SetActive(false);
@@ -128,7 +128,7 @@ class StartUpTest : public testing::Test {
 
   Engine::Application application{Engine::Options{.headless = true}};
   std::string story;
-  FakeAlerts* alerts = nullptr;
+  StartUpAlerts* alerts = nullptr;
   Engine::Ref<FakeCache> slow;
   Engine::Ref<FakeCache> broken;
   Engine::Ref<FakeGame> game;

@@ -40,8 +40,10 @@ class Drawn final : public Engine::Graphic {
     Graphic::Describe(field);
     ENGINE_FIELDS(field, text);
   }
+  bool IsOpaque() const override { return isOpaque; }
   std::string text;
   bool breaks = false;
+  bool isOpaque = false;
   static inline std::string log;
   static inline Rectangle clip;
 };
@@ -210,6 +212,26 @@ TEST_F(CanvasTest, DrawsFromBackToFrontWithGroupsAndMasks) {
   EXPECT_EQ(Drawn::clip, Rectangle::At({10, 10}, {50, 50}));
   back.Get<Canvas>().SetEnabled(false);
   EXPECT_EQ(Draw(), "");
+}
+
+TEST_F(CanvasTest, LeavesOutWhatAFullPageHides) {
+  AddPicture(AddCanvas("back", 1), "b", {{0, 0}, {9, 9}});
+  SceneObject& front = AddCanvas("front", 2);
+  AddPicture(front, "f", {{0, 0}, {9, 9}});
+  SceneObject& page = AddPicture(front, "page", {{0, 0}, {1080, 2000}});
+  AddPicture(page, "title", {{0, 0}, {9, 9}});
+  page.Get<Drawn>().isOpaque = true;
+  EXPECT_EQ(Draw(), "page100 title100 ");
+
+  const std::string all = "b100 f100 page100 title100 ";
+  page.Rect().SetPosition({1, 0});
+  EXPECT_EQ(Draw(), all) << "it still slides in";
+  page.Rect().SetPosition({0, 0});
+  page.Rect().SetRotation(90);
+  EXPECT_EQ(Draw(), all);
+  page.Rect().SetRotation(0);
+  front.Add<CanvasGroup>().SetAlpha(0.5f);
+  EXPECT_EQ(Draw(), "b100 f50 page50 title50 ");
 }
 
 TEST_F(CanvasTest, CopiesLookAlikeAndTakeThePresses) {

@@ -10,14 +10,14 @@
 
 namespace {
 
-struct Owner {
+struct Listener {
   Engine::Lifetime lifetime;
 };
 
 TEST(Event, RunsHandlersInOrderAndLeavesOutWhatWasRemovedMeanwhile) {
   Engine::Application application;
   Engine::Event<> event;
-  Owner owner;
+  Listener owner;
   std::string heard;
   Engine::Subscription last;
   event.Add(owner, [&] {
@@ -37,8 +37,8 @@ TEST(Event, RunsHandlersInOrderAndLeavesOutWhatWasRemovedMeanwhile) {
 TEST(Event, OutlivesItsOwnerAndForgetsDeadListeners) {
   Engine::Application application;
   auto event = std::make_unique<Engine::Event<std::string>>();
-  auto listener = std::make_unique<Owner>();
-  Owner other;
+  auto listener = std::make_unique<Listener>();
+  Listener other;
   std::string heard;
   event->Add(*listener, [&](const std::string& text) {
     heard += text;
@@ -55,7 +55,7 @@ TEST(Event, OutlivesItsOwnerAndForgetsDeadListeners) {
 TEST(Event, AHandlersErrorDoesNotStopTheOthers) {
   Engine::Application application;
   Engine::Event<> event;
-  Owner owner;
+  Listener owner;
   int heard = 0;
   event.Add(owner, [] { throw std::runtime_error("broken handler"); });
   event.Add(owner, [&] { ++heard; });
@@ -66,7 +66,7 @@ TEST(Event, AHandlersErrorDoesNotStopTheOthers) {
 TEST(Stream, PropertyTellsItsValueAtOnceAndEachChange) {
   Engine::Application application;
   Engine::Property<int> gold(5);
-  Owner owner;
+  Listener owner;
   std::string heard;
   gold.Subscribe(owner, [&](int value) { heard += std::to_string(value) + " "; });
   gold.SetValue(5);
@@ -78,7 +78,7 @@ TEST(Stream, PropertyTellsItsValueAtOnceAndEachChange) {
 TEST(Stream, SaysNothingAfterItsEnd) {
   Engine::Application application;
   Engine::Subject<int> stream;
-  Owner owner;
+  Listener owner;
   std::string heard;
   const auto subscribe = [&] {
     stream.Subscribe(owner, [&](int value) { heard += std::to_string(value); }, {}, [&] { heard += "."; });

@@ -37,9 +37,10 @@ const Engine::ComponentType<TestLabel> label;
 class TestRow final : public Engine::Component {
  public:
   Ref<TestLabel> title;
+  Engine::OptionalRef<TestLabel> note;
   std::vector<Ref<SceneObject>> icons;
   Engine::Settings<TestPrices> prices;
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, title, icons, prices); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, title, note, icons, prices); }
 };
 const Engine::ComponentType<TestRow> row;
 
@@ -116,6 +117,21 @@ TEST_F(TemplateTest, NamesAnObjectByAsMuchOfItsPathAsOnlyItHas) {
         std::string(error.what()).find(R"("Text" may be "Vague/Panel/List/Yes/Text" or "Vague/No/Text")"),
         std::string::npos)
         << error.what();
+  }
+}
+
+TEST_F(TemplateTest, NamesReferencesThatLeadNowhereOnceItIsWhole) {
+  Write("templates/row.json", R"({"name": "Row", "rect": {}, "components": [{"TestRow": {}}]})");
+  Write("templates/list.json", R"({"name": "List", "rect": {}, "children": [{"name": "Full", "use": "row",
+      "set": {":TestRow.title": "Text"}, "children": [{"name": "Text", "components": [{"TestLabel": {}}]}]}]})");
+  EXPECT_NO_THROW(Create("list")) << "it says what the row leaves open";
+  try {
+    Create("row");
+    FAIL() << "it should not have been built";
+  } catch (const std::exception& error) {
+    EXPECT_STREQ(error.what(), ("templates/row.json: Row:" + Engine::ReadableName(typeid(TestRow)) +
+                                ": title: leads nowhere, and is no OptionalRef")
+                                   .c_str());
   }
 }
 

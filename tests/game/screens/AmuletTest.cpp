@@ -46,9 +46,9 @@ class HeroesOnTheScreen {
 };
 
 void BurnOut() {
-  Engine::World& world = *HeroesOnTheScreen::Game().BattleManager().World();
+  Engine::World& world = *Model::StartedGame::Get().BattleManager().World();
   world.Filter<ECS::AmuletModificator>().Each(
-      [](Engine::Entity, ECS::AmuletModificator& charge) { charge.Data->Time = 0.1f; });
+      [](Engine::Entity, ECS::AmuletModificator& charge) { charge.Data->LastTimeActivated -= 14400; });
 }
 
 TEST(AmuletTest, TheDamageOnTheScreenIsTheSameAfterARestart) {
@@ -76,20 +76,22 @@ TEST(AmuletTest, TheDamageOnTheScreenIsTheSameAfterARestart) {
 
 class AmuletScreenTest : public GameScreenTest {};
 
-TEST_F(AmuletScreenTest, TwoQuickPressesLightAStoneOnce) {
+TEST_F(AmuletScreenTest, ABurningStoneCantBePaidAgain) {
   Game().RouterService().GoTo(RoutKeys::Amulet::main);
   run.Pass(2);
   auto& purse = Game().CurrencyManager();
   const double price = Game().AmuletManager().CalculatePrice(Model::AmuletPartType::Green);
   purse.AddCurrency(Model::CurrencyType::AmuletShards, 3 * price);
   const Engine::SceneObject& button = *Engine::FindShown("Content/Green/Light").at(0);
-  for (const double left : {2, 2}) {
-    Tap(button);
-    EXPECT_EQ(purse.GetCurrencyAmount(Model::CurrencyType::AmuletShards), left * price);
-  }
+  Tap(button);
+  Tap(button);
   run.Pass(3);
   Tap(button);
-  EXPECT_EQ(purse.GetCurrencyAmount(Model::CurrencyType::AmuletShards), price) << "for a new span";
+  EXPECT_EQ(purse.GetCurrencyAmount(Model::CurrencyType::AmuletShards), 2 * price);
+  BurnOut();
+  run.Pass(1);
+  Tap(button);
+  EXPECT_EQ(purse.GetCurrencyAmount(Model::CurrencyType::AmuletShards), price);
 }
 
 }  // namespace

@@ -114,11 +114,13 @@ TEST_F(HudTest, AHeroWhoHasGrownShowsItWhenThePlayerSeesHimAgain) {
   game.Pass(2);
   const auto hero = Engine::The<Engine::Scenes>().FindFirst<Emberfield::ECS::TowerUnitController>();
   const auto isLarger = [&] { return hero->Object().GetTransform().LocalScale().x > 1.1f; };
-  Tap("Bar/Heroes");
+  Tap("Top/Settings");
+  game.Pass(1);
   tower.UpgradeUnit(0, 1);
   game.Pass(2);
   EXPECT_FALSE(isLarger());
-  Tap("Bar/Heroes");
+  Engine::The<Engine::Input>().PressBack();
+  game.Pass(0.7);
   EXPECT_TRUE(isLarger());
   game.Pass(1);
   EXPECT_FALSE(isLarger());
@@ -138,19 +140,33 @@ TEST_F(HudTest, AMegaBoostIsSeenAsLongAsItRuns) {
   EXPECT_FALSE(Shows("Effects/MegaBoost"));
 }
 
-TEST_F(HudTest, AllCountersShowTheSameWholeGold) {
+TEST_F(HudTest, GoldIsCountedInWholePieces) {
   auto& purse = game.Get().CurrencyManager();
   purse.AddCurrency(CurrencyType::Gold, 3);
-  Tap("Bar/Heroes");
   for (int step = 0; step < 30; ++step) {
     if (step % 7 == 0) purse.AddCurrency(CurrencyType::Gold, 1);
     game.Pass(0.1);
-    EXPECT_EQ(TextOf("Top/Gold/Text"), TextOf("Currency/Amount")) << step;
     EXPECT_EQ(TextOf("Top/Gold/Text").find('.'), std::string::npos) << TextOf("Top/Gold/Text");
   }
   purse.TakeCurrency(CurrencyType::Gold, Money(CurrencyType::Gold));
   game.Pass(0.1);
   EXPECT_EQ(TextOf("Top/Gold/Text"), "0") << "what is spent is gone at once";
+}
+
+TEST_F(HudTest, ABossFleesFromWhoReadsAListAndComesBackToWhoCouldNotSeeHim) {
+  auto& battle = game.Get().BattleManager();
+  battle.Stage().Number = 500;  // nobody beats him
+  for (const auto& [button, isFought] : {std::pair{"Top/Settings", false}, std::pair{"Bar/Heroes", true}}) {
+    battle.GoToBossWave();
+    game.Pass(2);
+    Tap(button);
+    game.Pass(29);
+    EXPECT_FALSE(battle.IsNowBossWave());
+    EXPECT_EQ(battle.IsBossFled(), isFought) << button;
+    Engine::The<Engine::Input>().PressBack();
+    game.Pass(1);
+    EXPECT_EQ(Shows("BossWonAlert"), isFought) << button;
+  }
 }
 
 TEST_F(HudTest, ABossWhoDiesInHisLastSecondIsBeaten) {
@@ -218,6 +234,10 @@ TEST_F(HudTest, GoldOfAnAbsenceIsThereAlreadyAndAnAdPaysItOnceMore) {
     Engine::The<Engine::Clock>().Simulate(clock.UnixTime() + 80000, clock.BootTime() + 80000);
     Engine::The<Engine::FrameLoop>().SetPaused(false);
     game.Pass(5);
+    if (Shows("DailyLoginPanel")) {  // the second time it is another day
+      Engine::The<Engine::Input>().PressBack();
+      game.Pass(2);
+    }
     const double farmed = game.Get().OfflineFarmManager().FarmedGold();
     const double before = Money(CurrencyType::Gold);
     EXPECT_GE(before, std::floor(farmed));
@@ -232,9 +252,9 @@ TEST_F(HudTest, AnOpenListOfHeroesKnowsOfAPrestige) {
   game.Get().TowerManager().UpgradeUnit(0, 20);
   Tap("Heroes");
   game.Pass(1);
-  ASSERT_NE(TextOf("TotalDamage"), "TOTAL DAMAGE: 0");
+  ASSERT_NE(TextOf("TotalDamage"), " 0/S");
   game.Get().ResetState();
-  EXPECT_EQ(TextOf("TotalDamage"), "TOTAL DAMAGE: 0");
+  EXPECT_EQ(TextOf("TotalDamage"), " 0/S");
 }
 
 TEST_F(HudTest, GoldOfAnAbsenceIsNotDoubledIntoTheNextRun) {

@@ -48,21 +48,6 @@ class TabsTest : public GameScreenTest {
   RoutKey OnTop() { return Game().RouterService().CurrentRout().Value()->Key(); }
 };
 
-TEST_F(TabsTest, AGrowingTowerClosesTheScreensThatHideItAndNoOthers) {
-  OpenTower();
-  Game().RouterService().GoBack();
-  OpenHeroes();
-  Game().TowerManager().OnTowerGrowing.Raise();
-  run.Pass(1);
-  EXPECT_EQ(OnTop(), RoutKeys::Main::main);
-
-  Game().RouterService().GoTo(RoutKeys::Achievement::main);
-  run.Pass(1);
-  Game().TowerManager().OnTowerGrowing.Raise();
-  run.Pass(1);
-  EXPECT_EQ(OnTop(), RoutKeys::Achievement::main) << "closed by a screen that is kept for later";
-}
-
 TEST_F(TabsTest, ABadgeNeverLeadsToAListWithNothingToBuyInSight) {
   SetMoney(CurrencyType::Gold, 8);  // for the first hero alone
   Engine::SceneObject& screen = OpenHeroes();

@@ -115,6 +115,14 @@ class QuestsTest : public QuestsSettings, public GameUiTest {
     Pass(1);
   }
 
+  static std::string ShownParts() {
+    std::string shown;
+    for (const char* part : {"Content/Quest", "Timer", "ChestPanel"}) {
+      if (!Engine::FindShown(part).empty()) shown += std::string(part) + ' ';
+    }
+    return shown;
+  }
+
   void Tick() {
     auto& clock = features.GetFeature<Chronometer::ChronometerFeature>();
     clock.Ticked.Raise(clock, {1, 0, TimeModule::TotalTime(), false});
@@ -281,13 +289,47 @@ TEST_F(QuestsTest, TabsStandInTheirOrderWhateverWaitsBehindThem) {
 TEST_F(QuestsTest, ATabWhoseBlockIsGoneIsEmpty) {
   Play(kPack);
   OpenPage();
-  const auto areShown = [](const char* name) { return !Engine::FindShown(name).empty(); };
-  EXPECT_TRUE(areShown("Content/Quest") && areShown("Timer") && areShown("ChestPanel"));
+  EXPECT_EQ(ShownParts(), "Content/Quest Timer ChestPanel ");
   game.knowsBlocks = false;
   SetTime(TimeModule::TotalTime() + 100);
   Tick();
   Pass(1);
-  EXPECT_FALSE(areShown("Content/Quest") || areShown("Timer") || areShown("ChestPanel"));
+  EXPECT_EQ(ShownParts(), "");
+}
+
+TEST_F(QuestsTest, APageWithoutAnyBlockIsEmptyToo) {
+  Play("{}");
+  OpenPage();
+  EXPECT_EQ(ShownParts(), "");
+}
+
+TEST_F(QuestsTest, ABlockThatNothingFollowsGoesOnWithoutATimer) {
+  Play(kPack);
+  OpenPage();
+  game.configs.clear();
+  SetTime(TimeModule::TotalTime() + 101);
+  Tick();
+  Pass(1);
+  EXPECT_EQ(ShownParts(), "Content/Quest ChestPanel ");
+}
+
+TEST_F(QuestsTest, AChestThatWasTakenForGoodStaysClosed) {
+  Play(
+      R"({ "main_quests": { "quests": [{ "id": "a", "type": "gold", "max_progress_value": 1, "keys_amount": 1 }],
+                             "chest": { "reset_after_complete": false } } })");
+  quests.UpdateQuest("a", std::int64_t{1});
+  quests.TakeReward(Find("main_quests", "a"));
+  const auto chestIsOpen = [this] {
+    OpenPage();
+    Pass(2);
+    const bool isOpen = !Engine::FindShown("Handle/Down").empty();
+    PressBack();
+    Pass(1);
+    return isOpen;
+  };
+  EXPECT_TRUE(chestIsOpen());
+  quests.TakeChestReward(quests.FindBlock("main_quests")->QuestBlockChest(), "main_quests");
+  EXPECT_FALSE(chestIsOpen());
 }
 
 TEST_F(QuestsTest, TheAlertWaitsForThePaymentUnlessItsBlockBeginsAnewByItself) {
@@ -344,6 +386,32 @@ TEST_F(QuestsTest, RewardsThatWereOpenedStayUntilTheNextTouch) {
   Tap(*Engine::FindShown("Container/Title").at(0));
   Pass(1);
   EXPECT_FALSE(rewardsAreShown());
+}
+
+TEST_F(QuestsTest, ATouchThatOpensTheNextRewardsClosesTheseAndTheNextOneClosesThoseHoweverLongItIs) {
+  Play(
+      R"({ "main_quests": { "quests": [{ "id": "a", "type": "gold", "max_progress_value": 10, "rewards": ["gold"] },
+                                        { "id": "b", "type": "gold", "max_progress_value": 5, "rewards": ["gold"] }] } })");
+  OpenPage();
+  Pass(2);
+  const auto touch = [this](const Engine::SceneObject& button, double seconds) {
+    const Engine::Vector2 point = Engine::AreaOnScreen(button).Center();
+    Engine::The<Engine::Input>().Press(0, point);
+    Pass(seconds);
+    Engine::The<Engine::Input>().Release(0, point);
+    Pass(1);
+    return Engine::FindShown("Rewards/Strip").size();
+  };
+  const auto buttons = Engine::FindShown("Body/ShowRewards");
+  ASSERT_EQ(buttons.size(), 2u);
+  for (const double seconds : {0.0, 0.05}) {  // also within one frame
+    SCOPED_TRACE(seconds);
+    EXPECT_EQ(touch(*buttons[0], seconds), 1u);
+    EXPECT_EQ(touch(*buttons[1], seconds), 1u);
+    EXPECT_EQ(touch(*buttons[1], 1), 0u);
+    EXPECT_EQ(touch(*buttons[0], seconds), 1u);
+    EXPECT_EQ(touch(*Engine::FindShown("Container/Title").at(0), seconds), 0u);
+  }
 }
 
 }  // namespace

@@ -58,9 +58,9 @@ class HostRewardView final : public RewardViewController {
   Engine::Ref<Engine::Image> icon;
   Engine::Ref<Engine::Text> amount;
   RouletteDropItemType dropType{};
-  Engine::Ref<Engine::SceneObject> light;  // only behind top prizes
-  Engine::Ref<Engine::Text> title;         // these two only in large
-  Engine::Ref<Engine::Text> description;
+  Engine::OptionalRef<Engine::SceneObject> light;  // only behind top prizes
+  Engine::OptionalRef<Engine::Text> title;         // these two only in large
+  Engine::OptionalRef<Engine::Text> description;
 
   RouletteReward reward;
   bool opensAlert = false;

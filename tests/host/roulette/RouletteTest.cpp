@@ -150,7 +150,7 @@ TEST_F(RouletteTest, ASaveCountsASpinOnlyWhenItsPrizeIsGiven) {
   EXPECT_EQ(game.tickets, 4);
 
   Spin();
-  roulette.TakeChestsRewards({});
+  roulette.TakeChestsRewards(1, {});
   const Json data = roulette.GenerateSaveData();
   EXPECT_EQ(data.Text(), R"({"id":"harvest","substract_seconds":0,"spin_count":2,"end_timestamp":260200,)"
                          R"("bought_spin":false,"taken_chests":[1]})");
@@ -263,6 +263,34 @@ TEST_F(RouletteTest, ChestsAreTakenOnceHoweverFastThePlayerPresses) {
   Press("Content/Chest[2]/Body");
   Pass(1);
   EXPECT_FALSE(IsShown("ChestsAlert")) << "there is none left to open";
+}
+
+TEST_F(RouletteTest, TwoChestsPayAPrizeOnceThatCanBeHadOnlyOnce) {
+  roulette.ApplyConfigurationPatch(Json::Parse(R"({
+    "progress_chest": [{ "id": 1, "spin_count": 1 }, { "id": 2, "spin_count": 1 }],
+    "roulette_list": [{ "id": "harvest", "chest_rewards": [
+      { "id": 1, "rewards": [{ "main_reward": { "type": 4, "additional_info": { "star": 1 } },
+                               "alternative_reward": { "type": 2, "additional_info": { "crystals": 60 } } }] },
+      { "id": 2, "rewards": [{ "main_reward": { "type": 4, "additional_info": { "star": 1 } },
+                               "alternative_reward": { "type": 2, "additional_info": { "crystals": 60 } } }] }] }] })"));
+  Spin();
+  // While dialogs are held back, the player comes twice to open them.
+  alerts->AddBlocker(this, Alerts::AlertKinds::Default);
+  for (int i = 0; i < 2; ++i) {
+    EXPECT_TRUE(screens->CoreScreensSystem().OpenRouletteProgressPanel());
+    Pass(2);
+    Press("Content/Chest/Body");
+    PressBack();
+    Pass(1);
+  }
+  alerts->RemoveBlocker(this);
+  Pass(1);
+  Press("Buttons/Next");
+  Pass(2);
+  Press("Buttons/Take");
+  Pass(4);
+  EXPECT_EQ(game.paid, R"({"star":1} at 1 by 4; {"crystals":60} at 1 by 4; )");
+  EXPECT_FALSE(alerts->IsHasAnyAlert());
 }
 
 TEST_F(RouletteTest, APrizeThatCantBeWonAnyMoreMakesRoomForItsAlternative) {

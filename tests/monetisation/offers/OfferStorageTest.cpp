@@ -13,7 +13,7 @@ using Engine::Json;
 
 class AnyReward final : public IOfferReward {};
 
-class Builder final : public OfferBuilder<Builder, Offer> {
+class StoredOfferBuilder final : public OfferBuilder<StoredOfferBuilder, Offer> {
   std::unique_ptr<Offer> CreateOfferInstance() override { return std::make_unique<Offer>(); }
 };
 
@@ -27,7 +27,11 @@ class TestServices final : public IOfferFactory, public IOfferLifetimeManager {
       }
     } rewards;
     const OfferTriggerFactory triggers;
-    return Builder().WithTriggerFactory(triggers).WithRewardFactory(rewards).FromData(data).Build();
+    return StoredOfferBuilder()
+        .WithTriggerFactory(triggers)
+        .WithRewardFactory(rewards)
+        .FromData(data)
+        .Build();
   }
   LifetimeCommand CheckActivation(const Offer&, const OfferActivation&) override { return {}; }
   LifetimeCommand ProcessEvent(const OfferLifetimeEvent&, const Offer&, OfferActivation&) override {

@@ -195,13 +195,15 @@ TEST_F(RouterServiceTest, StaysUsableWhenAScreenFails) {
   };
   for (const Row& row : {Row{RoutKeys::Heroes::main, "Init"}, Row{RoutKeys::Heroes::main, "PostInit"},
                          Row{RoutKeys::Alerts::adsBonus, "PostInit"}, Row{"bare", ""}}) {
-    SCOPED_TRACE(row.rout.ToString() + " " + row.failure);
-    The<Play>().failure = row.failure;
-    EXPECT_THROW(Await(router->GoToAsync(row.rout, LoadingScreenKeys::loading, false, {{arg, 5}})),
-                 std::runtime_error);
-    EXPECT_EQ(Visible() + ", " + Current(), "main, main");
-    EXPECT_TRUE(IsUsable(main));
-    EXPECT_EQ(router->GetRoutArgData(arg, 0), 0);
+    for (const bool isFirstRout : {false, true}) {
+      SCOPED_TRACE(row.rout.ToString() + " " + row.failure + (isFirstRout ? ", first" : ""));
+      The<Play>().failure = row.failure;
+      EXPECT_THROW(Await(router->GoToAsync(row.rout, LoadingScreenKeys::loading, isFirstRout, {{arg, 5}})),
+                   std::runtime_error);
+      EXPECT_EQ(Visible() + ", " + Current(), "main, main");
+      EXPECT_TRUE(IsUsable(main));
+      EXPECT_EQ(router->GetRoutArgData(arg, 0), 0);
+    }
   }
   Await(router->GoToAsync(RoutKeys::Heroes::main));
   EXPECT_EQ(Visible(), "heroes");

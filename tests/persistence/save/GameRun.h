@@ -32,6 +32,7 @@ class Diary final : public Quenvale::GameCore::Feature, public Quenvale::GameCor
 
   std::string story;
   Engine::Json record = "new";
+  bool followsGame = false;
 
   std::string SaveKey() const override { return key; }
   Engine::Json GenerateSaveData() override {
@@ -44,6 +45,7 @@ class Diary final : public Quenvale::GameCore::Feature, public Quenvale::GameCor
   }
   void SaveNotFound() override { story += "no save "; }
   void SaveableSaveNotFound() override { story += "no record "; }
+  bool FollowsGame() const override { return followsGame; }
 
  protected:
   Engine::Task<> InitProcess(Quenvale::GameCore::FeaturesInitOptions,

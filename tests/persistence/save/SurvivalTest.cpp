@@ -177,7 +177,9 @@ TEST(SaveSurvival, WhatTheGameCantUseGivesWayToTheLastThatItHasTaken) {
   }
   {
     GameRun run(folder.path, {.waits = true});
+    run.diary->followsGame = true;
     Engine::Detach(run.feature->LoadAnotherSave("no treasure is right"));
+    EXPECT_EQ(run.diary->story, "read no save ");
     run.Begin();
     EXPECT_EQ(run.treasure, 0);
     EXPECT_TRUE(run.saves->IsFirstLaunch());

@@ -139,7 +139,8 @@ TEST_F(ToolsRouterTest, StacksScreensDownToTheLastOne) {
   PressBack();
   EXPECT_EQ(Visible(), "popup");
 
-  Await(router.GoToAsync<ShopRVM>(true));
+  router.GoTo<PopupRVM>(true);  // of two first ones, one stays
+  EXPECT_EQ(Await(router.GoToAsync<ShopRVM>(true))->SortingOrder(), 1);
   EXPECT_EQ(Visible(), "shop");
   EXPECT_FALSE(router.GoBack());
 }
@@ -194,6 +195,8 @@ TEST_F(ToolsRouterTest, StaysUsableWhenAScreenFails) {
   fails(router.GoToAsync<ShopRVM>());
   The<Play>().failure = "Init";
   fails(router.GoToAsync<MainRVM>());
+  The<Play>().failure = "Init";
+  fails(router.GoToAsync<ShopRVM>(true));
   fails(router.GoToAsync<BareRVM>(false, "loading"));
   fails(router.GoToAsync<UnknownRVM>(true));
 

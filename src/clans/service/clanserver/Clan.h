@@ -74,7 +74,7 @@ struct Clan {
 
 using ClanList = std::vector<std::shared_ptr<Clan>>;
 
-// What a player writes when he founds or edits a clan.
+// The fields that a player fills in when he founds or edits a clan.
 struct ClanEdit {
   std::string adminId;  // who does
   std::string Title;

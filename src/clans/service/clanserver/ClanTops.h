@@ -10,7 +10,7 @@
 
 namespace Quenvale::Clans {
 
-// What the clans of a country have together.
+// The sums of all clans of a country.
 struct CountryTopEntry {
   std::string name;
   double total = 0;
@@ -23,7 +23,7 @@ struct CountryTopEntry {
 
 struct TopResponse {
   ClanList Clans;
-  std::shared_ptr<Clan> UserClan;          // the player's own; none if he has none
+  std::shared_ptr<Clan> UserClan;          // the player's own; null if he has none
   std::vector<CountryTopEntry> Countries;  // only with clans of the whole world
 
   void Describe(Engine::Fields& field) {

@@ -43,7 +43,7 @@ struct PlayerScore {
   }
 };
 
-// What an entry of the clan's feed tells. Each type of entry has its own part of it.
+// The content of an entry in the clan's feed. Each type of entry fills its own part of it.
 struct ClanChatFeedInfo {
   std::string message;
   std::string moderatorId;  // who has kicked, accepted, promoted or demoted the player

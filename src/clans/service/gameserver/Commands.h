@@ -26,8 +26,13 @@ struct CreatePlayer {
   static constexpr std::string_view kName = "player/create";
   using Answer = PlayerIdentity;
 
+  PlayerIdentity Known;  // from before, or from another server; he keeps it unless somebody else here has the id
+
   Signature Signed() const { return {}; }
-  void Describe(Engine::Fields&) {}
+  void Describe(Engine::Fields& field) {
+    UnlessEmpty(field, "player_id", Known.Id);
+    UnlessEmpty(field, "privk", Known.PrivateKey);
+  }
 };
 
 struct UpdatePlayer {

@@ -1,5 +1,6 @@
 #include "clans/service/gameserver/GameServerFeature.h"
 
+#include "backend/ParameterReader.h"
 #include "backend/VORNFilesFeature.h"
 #include "core/defaults/CoreDefaultsFeature.h"
 #include "core/features/FeatureBuilder.h"
@@ -18,6 +19,9 @@ const GameCore::FeatureBuilder gameServerBuilder(
     FeatureDependencyType::GameServer, [](const GameCore::GCConfig& config, GameCore::IAppEvents&) {
       return GameCore::BuildWhenEnabled<GameServerFeature, GameServerFeatureConfig>(config, "gameServer");
     });
+
+const GameCore::ParameterReader gameServerReader("gameserver_defaults.json",
+                                                 GameCore::ParameterReader::Into<GameServerParams>);
 
 }  // namespace
 

@@ -14,7 +14,7 @@ struct GameServerParams {
 
   void Describe(Engine::Fields& field) {
     field("server", Server);
-    field("update_player_cost", UpdatePlayerCost);
+    field("update_player_cost", UpdatePlayerCost, Engine::AtLeast(0));
     field("purchase_confirmation_enabled", PurchaseConfirmationEnabled);
   }
 };

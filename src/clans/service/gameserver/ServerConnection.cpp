@@ -19,8 +19,9 @@ GameCore::Networking::ServerAccess ServerConnection::Access(std::string playerKe
           .sessionId = sessions ? sessions->SessionId() : ""};
 }
 
-void ServerConnection::CreatePlayer(Block<PlayerIdentity> onSuccess, FailBlock onFail) const {
-  Report(Ask(Commands::CreatePlayer{}), std::move(onSuccess), std::move(onFail));
+void ServerConnection::CreatePlayer(const PlayerIdentity& known, Block<PlayerIdentity> onSuccess,
+                                    FailBlock onFail) const {
+  Report(Ask(Commands::CreatePlayer{known}), std::move(onSuccess), std::move(onFail));
 }
 
 void ServerConnection::UpdatePlayer(const LocalPlayer& player, const std::string& recalcId,

@@ -24,7 +24,9 @@ class ServerConnection {
   ServerConnection(std::string server, const GameCore::ISessionInfoProvider* sessions)
       : server(std::move(server)), sessions(sessions) {}
 
-  void CreatePlayer(GameCore::Block<PlayerIdentity> onSuccess, GameCore::FailBlock onFail) const;
+  // Who has an id and a key from before, or from another server, keeps them if nobody else here has the id.
+  void CreatePlayer(const PlayerIdentity& known, GameCore::Block<PlayerIdentity> onSuccess,
+                    GameCore::FailBlock onFail) const;
   // The answer repeats the recalc id. Without an update id, a new one is made.
   void UpdatePlayer(const LocalPlayer& player, const std::string& recalcId, const std::string& updateId,
                     GameCore::Block<UpdatePlayerData> onSuccess, GameCore::FailBlock onFail) const;

@@ -22,7 +22,7 @@ struct ClanTop {
   }
 };
 
-// What a member learns about his clan when he comes back.
+// The news of the clan for a member who comes back.
 struct PlayerMainInfo {
   std::int64_t lastEntry = 0;
   std::int64_t unread = 0;  // in the clan's feed
@@ -60,7 +60,7 @@ struct PlayersClanDataUnion {
   std::vector<ClanData> clansData;
   std::map<std::string, std::int32_t> indexByPlayerId;
 
-  // None for a player without a clan.
+  // Null if the player has no clan.
   const ClanData* GetClanDataByPlayerId(const std::string& playerId) const;
   void Reset() { *this = {}; }
 

@@ -5,7 +5,7 @@
 
 namespace Quenvale::Clans {
 
-// What a player is in a clan. None is one who only asks to join.
+// The rank of a player in a clan. A player who only asks to join has the rank None.
 enum class ClanRole : std::int32_t { None = 0, Member = 1, Moderator = 2, Administrator = 3 };
 
 namespace ClanRoleUtils {

@@ -7,7 +7,7 @@
 
 namespace Quenvale::Clans {
 
-// What a player wants a clan to be like.
+// The wishes of a player who looks for a clan.
 struct ClanSearch {
   std::string search;  // a part of its name
   std::string country;

@@ -51,7 +51,7 @@ void ReadAgain(ClanUserList& users, const Engine::Json& records);
 // How a player stands with his clan.
 enum class UserStatus : std::int32_t { InClan = 0, Kicked = 1, Left = 2, NoClan = 3, ClanDisbanded = 4 };
 
-// What the clan server says of a player.
+// The clan server's answer about a player.
 struct ClanUserAnswer {
   UserStatus Status = UserStatus::InClan;
   ClanUser User;  // as long as he is in a clan

@@ -10,7 +10,7 @@
 
 namespace Quenvale::GameServer {
 
-// What screens show of a player, be it the own one or another.
+// The data of a player that screens show, be it the own one or another.
 class IPlayerProfile {
  public:
   virtual ~IPlayerProfile() = default;

@@ -10,7 +10,7 @@
 
 namespace Quenvale::GameServer {
 
-// Who a player is at a social network, "fb" or "vk".
+// The account of a player at a social network, "fb" or "vk".
 struct SocialNetworkData {
   std::string Network;
   std::string Id;
@@ -49,7 +49,7 @@ class LocalPlayer {
   void ResetWeeklyScore(std::int64_t timestamp) { week.Reset(timestamp, {Score, Spheres}); }
   void ResetSpheres();
 
-  // What the others get to see of him.
+  // The part of him that other players see.
   PlayerGameData GameData() const;
 
   // Of the save.

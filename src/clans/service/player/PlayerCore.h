@@ -29,7 +29,7 @@ class PlayerCore {
   explicit PlayerCore(const GameServer::ProfileConfiguration& configuration) : configuration(configuration) {}
 
   bool Registered() const { return registered; }
-  // Who has registered with the clans is known here too.
+  // A player who has registered with the clans counts as registered here too.
   void SynchronizeRegistration(bool registeredInClans) { registered |= registeredInClans; }
 
   // Both fail with -1 when he is already registered, or not yet, and before there is a game. Without an icon

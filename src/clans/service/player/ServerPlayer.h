@@ -9,7 +9,7 @@
 
 namespace Quenvale::GameServer {
 
-// What a game tells the others about its player beside name and score. The game server keeps it as it is.
+// The game's own data about its player, for the others to see. The game server keeps them as they are.
 struct PlayerGameData {
   double WeeklyScore = 0;
   std::int64_t WeeklySpheres = 0;

@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameServer {
 
-// What a player had at the end of each of the last seven days, from which follows what he gained in them.
+// The scores of a player at the end of each of the last seven days, and so his gains in them.
 class WeeklyScores {
  public:
   struct Day {

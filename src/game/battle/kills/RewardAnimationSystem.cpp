@@ -4,6 +4,7 @@
 #include "core/results/Logger.h"
 #include "entities/World.h"
 #include "game/battle/components/Boosters.h"
+#include "game/battle/components/FlyingBonuses.h"
 #include "game/battle/components/Modificators.h"
 #include "game/battle/components/Rewards.h"
 #include "game/battle/components/Waves.h"
@@ -31,7 +32,7 @@ double GoldFactor(Engine::World& world) {
 class RewardAnimationSystem final : public Engine::System {
  public:
   explicit RewardAnimationSystem(const BattleContext& context)
-      : currencyManager(context.gameMediator.CurrencyManager()) {}
+      : game(context.gameMediator), currencyManager(game.CurrencyManager()) {}
 
   void Init(Engine::World&) override {
     worldCamera = Engine::The<Engine::Scenes>().FindFirst<WorldCameraController>();
@@ -48,6 +49,7 @@ class RewardAnimationSystem final : public Engine::System {
       GameCore::Logger::Log("RewardAnimationSystem", Engine::NameOf(reward.Type));
       const bool isGold = reward.Type == Model::CurrencyType::Gold;
       currencyManager.AddCurrency(reward.Type, isGold ? reward.Amount * GoldFactor(world) : reward.Amount);
+      if (world.Has<FlyingBonus>(entity)) game.Save(false);  // the player has caught it
       Show(reward);
     });
   }
@@ -62,6 +64,7 @@ class RewardAnimationSystem final : public Engine::System {
     drops->DropItem(Model::GameDropItemData(type, start, reward.MinCoinCount, reward.MaxCoinCount));
   }
 
+  Model::IGameMediator& game;
   Model::CurrencyManager& currencyManager;
   Engine::Ref<WorldCameraController> worldCamera;
 };

@@ -1,9 +1,9 @@
+#include <utility>
+
 #include "entities/World.h"
 #include "game/battle/components/Modificators.h"
-#include "game/battle/timers/Countdown.h"
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/amulet/AmuletManager.h"
-#include "game/model/time/TimeManager.h"
 #include "game/model/tower/TowerManager.h"
 
 namespace Quenvale::Emberfield::ECS {
@@ -14,20 +14,20 @@ class AmuletModificatorsTimersSystem final : public Engine::System {
  public:
   explicit AmuletModificatorsTimersSystem(const BattleContext& context)
       : amuletManager(context.gameMediator.AmuletManager()),
-        timeManager(context.gameMediator.TimeManager()),
         towerManager(context.gameMediator.TowerManager()) {}
 
   void Run(Engine::World& world) override {
     bool hasEnded = false;
     world.Filter<AmuletModificator>().Each([&](Engine::Entity entity, AmuletModificator& charge) {
       Model::AmuletPartSaveData& part = *charge.Data;
-      const auto seconds = CountDown(part.Time, timeManager.DeltaTime());
-      if (part.Time < 0) {
+      const auto left = static_cast<float>(amuletManager.TimeLeft(part.Type));
+      if (left <= 0) {
         amuletManager.DeactivateAmuletPart(part.Type);
         world.Delete(entity);
         hasEnded = true;
-      } else if (seconds) {
-        amuletManager.UpdateActivationTimer({static_cast<std::int32_t>(part.Type), *seconds});
+      } else if (std::exchange(part.Time, left) != left) {
+        amuletManager.UpdateActivationTimer(
+            {static_cast<std::int32_t>(part.Type), static_cast<std::int64_t>(left)});
       }
     });
     if (hasEnded) towerManager.UpdateModificator.Raise();
@@ -35,7 +35,6 @@ class AmuletModificatorsTimersSystem final : public Engine::System {
 
  private:
   Model::Amulet::AmuletManager& amuletManager;
-  Model::TimeManager& timeManager;
   Model::TowerManager& towerManager;
 };
 

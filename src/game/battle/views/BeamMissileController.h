@@ -43,11 +43,11 @@ class BeamMissileController final : public MissileController {
 
   Beam mainBeam;
   Beam fadeBeam;
-  Engine::Ref<Engine::ParticleSystem> beamParticle;  // along the beam; may be none
-  Engine::Ref<Engine::ParticleSystem> moveParticle;  // travels to the target; may be none
+  Engine::OptionalRef<Engine::ParticleSystem> beamParticle;  // along the beam
+  Engine::OptionalRef<Engine::ParticleSystem> moveParticle;  // travels to the target
   ParticleSystems startParticles;
   ParticleSystems endParticles;
-  Engine::Ref<Engine::SkeletonPlayer> animator;  // may be none
+  Engine::OptionalRef<Engine::SkeletonPlayer> animator;
 
   float fadeScaleDelay = 0.05f;
   Swell fadeScaleIn{0.7f, 0.11f, {}};

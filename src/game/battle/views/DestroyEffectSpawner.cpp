@@ -1,17 +1,17 @@
 #include "game/battle/views/DestroyEffectSpawner.h"
 
+#include "application/Application.h"
 #include "frame/Wait.h"
 #include "game/battle/views/FeetMissileController.h"
+#include "game/battle/views/WorldCameraController.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/boosters/BoostersManager.h"
-#include "navigation/router/RouterKeys.h"
 #include "navigation/router/RouterService.h"
 #include "scene/ComponentType.h"
+#include "scene/Scenes.h"
 
 namespace Quenvale::Emberfield::ECS {
 namespace {
-
-using ::Emberfield::Services::Router::RoutKeys;
 
 const Engine::ComponentType<DestroyEffectSpawner> destroyEffectSpawnerType;
 
@@ -25,7 +25,10 @@ void DestroyEffectSpawner::OnStart() {
 
 Engine::Task<> DestroyEffectSpawner::Strike() {
   Model::IGameMediator& game = TheGame();
-  co_await Engine::Until([&game] { return game.RouterService().CurrentKey() == RoutKeys::Main::main; });
+  const auto camera = Engine::The<Engine::Scenes>().FindFirst<WorldCameraController>();
+  co_await Engine::Until([&game, camera] {
+    return game.RouterService().CurrentRout().Value() && !(camera && camera->IsFightCovered());
+  });
 
   auto& feet = effect.Create(Object()).Get<FeetMissileController>();
   const float delay = feet.DelayDamage();

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "application/Log.h"
 #include "entities/World.h"
@@ -117,7 +118,8 @@ void EnemyController::PlayDamageTextEffect(double damage, bool isCritical, bool 
   if (IsDestroyed()) return;  // no texts can appear on what goes with this frame
   const float scale = isCharged ? kChargedScale : isCritical ? kCriticalScale : 1;
   FreeText().Show(Model::FormatExtensions::ToBigNumberFormat(damage),
-                  isCritical || isCharged ? critDamageColor : damageColor, scale);
+                  isCritical || isCharged ? critDamageColor : damageColor, scale,
+                  std::exchange(isNextTextRight, !isNextTextRight));
 }
 
 InGameText& EnemyController::FreeText() {

@@ -72,6 +72,7 @@ class EnemyController final : public IEnemyController {
   std::vector<Engine::Ref<Engine::SkeletonView>> activeSkeletons;
   std::vector<AnimationController> animationControllers;  // one for each of them
   std::vector<Engine::Ref<InGameText>> texts;             // shown again when they are hidden
+  bool isNextTextRight = false;
 };
 
 }  // namespace Quenvale::Emberfield::ECS

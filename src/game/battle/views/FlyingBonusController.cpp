@@ -15,8 +15,6 @@
 #include "game/model/requests/FlyingAlertRequest.h"
 #include "game/model/time/TimeManager.h"
 #include "motion/Motion.h"
-#include "navigation/router/RouterKeys.h"
-#include "navigation/router/RouterService.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::ECS {
@@ -30,12 +28,6 @@ constexpr float kMaxIdleTime = 1;  // seconds between two flights
 constexpr float kNear = 10;
 constexpr float kSlowest = 250;  // units a second
 constexpr float kFastest = 500;
-
-bool IsBattleInSight(Model::IGameMediator& game) {
-  using ::Emberfield::Services::Router::RoutKeys;
-  const auto key = game.RouterService().CurrentKey();
-  return key == RoutKeys::Main::main || key == RoutKeys::Main::bottomBar;
-}
 
 }  // namespace
 
@@ -110,7 +102,6 @@ void FlyingBonusController::FlyToDestroyPoint() {
 void FlyingBonusController::OnPressed() {
   // While it is explained, it can be taken only when the game is stopped for that.
   if (FindTutorialEpisode() == kEpisodeOfBonus && Engine::The<Engine::Clock>().TimeScale() > 0) return;
-  if (!IsBattleInSight(TheGame())) return;
   clickCollider->SetEnabled(false);
   state = FlyingBonusState::Crashing;
   Play("run");

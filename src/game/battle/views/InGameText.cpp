@@ -10,27 +10,24 @@ namespace {
 
 const Engine::ComponentType<InGameText> inGameTextType;
 
-// It stays to be read, and makes room for the next ones.
-constexpr float kStay = 0.5f;
-constexpr float kRise = 170;
+// So fast that the next number on the same side finds room below, however fast a hand taps.
+constexpr float kFlight = 0.85f;
+constexpr float kRise = 330;
+constexpr float kStart = 30;
+constexpr float kAside = 125;
 
 }  // namespace
 
-void InGameText::Show(std::string_view text, Engine::Color color, float scale) {
+void InGameText::Show(std::string_view text, Engine::Color color, float scale, bool onRight) {
   label->SetText(text);
   label->SetColor(color);
   Object().SetActive(true);
-  Object().GetTransform().SetLocalPosition({});
+  const float x = (onRight ? kAside : -kAside) + Engine::The<Engine::Random>().Decimal(-15, 15);
+  Object().GetTransform().SetLocalPosition({x, kStart});
   Object().GetTransform().SetLocalScale(scale);
-
-  auto& random = Engine::The<Engine::Random>();
-  const float x = random.Decimal(-120, 120);
-  const auto y = static_cast<float>(random.Whole(50, 80));
   Engine::Animate(*this)
-      .MoveLocal(Object(), {x, y}, random.Decimal(0.4f, 0.7f))
-      .With(Engine::Ease::OutExpo)
-      .MoveLocal(Object(), {x, y + kRise}, kStay)
-      .With(Engine::Ease::InQuad)
+      .MoveLocal(Object(), {x, kStart + kRise}, kFlight)
+      .With(Engine::Ease::Linear)
       .Call([this] { Hide(); });
 }
 

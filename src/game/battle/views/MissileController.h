@@ -22,7 +22,7 @@ class MissileController : public IMissileController {
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, spriteRenderer); }
 
  private:
-  Engine::Ref<Engine::SpriteView> spriteRenderer;  // may be none
+  Engine::OptionalRef<Engine::SpriteView> spriteRenderer;
   Model::MissileTrajectoryType trajectoryType{};
 };
 

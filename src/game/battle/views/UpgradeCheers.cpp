@@ -7,14 +7,11 @@
 #include "game/model/IGameMediator.h"
 #include "game/model/tower/TowerManager.h"
 #include "motion/Motion.h"
-#include "navigation/router/RouterService.h"
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
 
 namespace Quenvale::Emberfield::ECS {
 namespace {
-
-using ::Emberfield::Services::Router::RoutKeys;
 
 const Engine::ComponentType<UpgradeCheers> upgradeCheersType;
 
@@ -23,6 +20,7 @@ constexpr float kLargest = 1.45f;
 }  // namespace
 
 void UpgradeCheers::OnStart() {
+  camera = Engine::The<Engine::Scenes>().FindFirst<WorldCameraController>();
   auto& tower = TheGame().TowerManager();
   tower.UnitUpgraded.Add(*this, [this](std::int32_t) { hasNews = true; });
   tower.OnResetState.Add(*this, &UpgradeCheers::Remember);
@@ -34,7 +32,7 @@ void UpgradeCheers::Remember() {
 }
 
 void UpgradeCheers::OnFrame() {
-  if (!hasNews || TheGame().RouterService().CurrentKey() != RoutKeys::Main::main) return;
+  if (!hasNews || !camera || camera->IsFightCovered()) return;
   hasNews = false;
   for (const auto& unit : TheGame().TowerManager().Units()) {
     const Growth now{unit.Id, unit.Level};

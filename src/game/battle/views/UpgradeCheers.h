@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <map>
 
-#include "scene/Component.h"
+#include "game/battle/views/WorldCameraController.h"
 #include "scene/Template.h"
 
 namespace Quenvale::Emberfield::Model {
@@ -34,6 +34,7 @@ class UpgradeCheers final : public Engine::Component {
   bool Cheer(const Model::TowerUnitSaveData& unit) const;
 
   Engine::Template effect;
+  Engine::Ref<WorldCameraController> camera;
   std::map<std::int32_t, Growth> shown;  // by slot
   bool hasNews = false;
 };

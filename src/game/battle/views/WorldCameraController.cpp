@@ -3,21 +3,34 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <utility>
 
+#include "application/Application.h"
+#include "canvas/Canvas.h"
+#include "canvas/ScreenPoints.h"
 #include "core/injection/CompositionTag.h"
 #include "core/injection/DInjector.h"
+#include "frame/Clock.h"
 #include "motion/Motion.h"
+#include "pictures/Screen.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-const Engine::ComponentType<WorldCameraController> worldCameraControllerType;
+// After the scaler, which gives the camera its size anew in each frame, and before all who look through it.
+const Engine::ComponentType<WorldCameraController> worldCameraControllerType(-890);
 
 // The battle is laid out for a camera of this size at this height. What a taller screen has more of is sky.
 constexpr float kBaseSize = 1333;
 constexpr float kBaseYOffset = 1800;
+
+constexpr float kGround = 1260;      // on which everybody stands
+constexpr float kListRange = 1.5f;   // above a list, figures have two thirds of their size
+constexpr float kBelowGround = 100;  // that is seen between it and the list
+constexpr float kMakeRoomTime = 0.25f;
+constexpr float kTimeToChangeLists = 0.1f;
 
 constexpr float kShakeTime = 0.4f;
 constexpr float kShakeHeight = 22;
@@ -28,14 +41,45 @@ constexpr float kShakes = 4;
 void WorldCameraController::OnStart() {
   const float size = worldCamera->OrthographicSize();
   offset = size * (kBaseYOffset / size);
-
-  Engine::Transform& transform = worldCamera->Object().GetTransform();
-  Engine::Vector3 position = transform.Position();
-  position.y = std::min(size * kBaseYOffset / kBaseSize, size + kBaseYOffset - kBaseSize);
-  transform.SetPosition(position);
-  place = position;
+  baseSize = size;
+  baseHeight = std::min(size * kBaseYOffset / kBaseSize, size + kBaseYOffset - kBaseSize);
+  Place();
 
   GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root).Add(this);
+}
+
+void WorldCameraController::OnFrame() {
+  const float seconds = Engine::The<Engine::Clock>().RealFrameTime();
+  LookForLists(seconds);
+  const float step = seconds / kMakeRoomTime;
+  listShare = std::clamp(listShare + (isAboveList ? step : -step), 0.0f, 1.0f);
+  Place();
+}
+
+void WorldCameraController::LookForLists(float seconds) {
+  const bool hasList = !lists.empty();
+  if (hasList) listTop = Engine::AreaOnScreen(*lists.back()).max.y;
+  timeWithoutList = hasList ? 0 : timeWithoutList + seconds;
+  const bool isAbove = hasList || (isAboveList && timeWithoutList < kTimeToChangeLists);
+  if (std::exchange(isAboveList, isAbove) != isAbove) AboveListChanged.Raise();
+}
+
+void WorldCameraController::Place() {
+  const float share = listShare * listShare * (3 - 2 * listShare);  // it starts and stops gently
+  range = Engine::Lerp(1, kListRange, share);
+  worldCamera->SetOrthographicSize(baseSize * range);
+
+  const float halfScreen = Engine::The<Engine::Screen>().Size().y / 2;
+  const float listHeight = (listTop / halfScreen - 1) * baseSize * kListRange;  // above the camera's middle
+  const float height = Engine::Lerp(baseHeight, kGround - kBelowGround - listHeight, share);
+  Engine::Transform& transform = worldCamera->Object().GetTransform();
+  const Engine::Vector3 position = transform.Position();
+  transform.SetPosition({position.x, height + shaking, position.z});
+}
+
+bool WorldCameraController::IsFightCovered() const {
+  const Engine::Vector2 place = worldCamera->ToScreen({0, kGround});  // between tower and enemy
+  return Engine::The<Engine::Canvases>().FindHit(place).Find() != nullptr;
 }
 
 void WorldCameraController::Shake() {
@@ -43,9 +87,9 @@ void WorldCameraController::Shake() {
   Engine::Animate(*this)
       .Number(1, 0, kShakeTime,
               [this](float strength) {
-                const float height =
-                    kShakeHeight * strength * std::sin(kShakes * 2 * std::numbers::pi_v<float> * strength);
-                worldCamera->Object().GetTransform().SetPosition(place + Engine::Vector3{0, height, 0});
+                const float swing = std::sin(kShakes * 2 * std::numbers::pi_v<float> * strength);
+                shaking = kShakeHeight * strength * swing;
+                Place();
               })
       .With(Engine::Ease::Linear);
 }

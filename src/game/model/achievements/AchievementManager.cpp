@@ -54,6 +54,7 @@ void AchievementManager::ApplyAchievement(std::int32_t id) {
   AchievementSaveData& achievement = GetFirstWith(state.achievements, &AchievementSaveData::Id, id);
   --achievement.AplyCount;
   ++achievement.ShowLevel;
+  gameMediator.Save(false);
   ShowLevelIncreased.Raise(id);
   OnChangeAmountAvailableAchievement.Raise();
 }

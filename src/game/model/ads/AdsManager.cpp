@@ -59,8 +59,6 @@ bool AdsManager::AdsAvailable() const {
 
 void AdsManager::ShowAds(AdsRequester requester, GameCore::Block<> successHandler,
                          GameCore::Block<> skipHandler, GameCore::FailBlock failHandler) {
-  gameMediator.StatisticManager().AddAchievementData(AchievementType::AdsWatched, 1);
-  OnAdsWatched.Raise();
   if (isRewardedShowing) {
     return SafeInvoke(failHandler, GameCore::kUnknownError, "Another ad is on its way");
   }
@@ -116,6 +114,8 @@ void AdsManager::Show(AdsRequester requester, const Handlers& handlers) {
 
 // Whoever leaves the game now has watched for it.
 void AdsManager::Pay(const GameCore::Block<>& successHandler) {
+  gameMediator.StatisticManager().AddAchievementData(AchievementType::AdsWatched, 1);
+  OnAdsWatched.Raise();
   SafeInvoke(successHandler);
   gameMediator.Save(false);
 }

@@ -35,7 +35,7 @@ class AdsManager final : public IManager {
  public:
   explicit AdsManager(IGameMediator& gameMediator) : gameMediator(gameMediator) {}
 
-  Engine::Event<> OnAdsWatched;  // with each request, whatever comes of it
+  Engine::Event<> OnAdsWatched;  // to their end: only these pay
 
   Engine::Task<> Initialize() override;
 

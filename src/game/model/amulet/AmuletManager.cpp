@@ -64,21 +64,25 @@ void AmuletManager::ActivateAmuletPart(AmuletPartType type, bool updateTimer) {
     // Two charges at once would use up the same time twice as fast.
     if (part.Activated) EndCharge(type);
     part.LastTimeActivated = TimeModule::TotalTime();
-    part.Time = type == Center ? ShortestTime() : config->ActivationTime;
   }
   part.Activated = true;
+  part.Time = static_cast<float>(TimeLeft(type));
   OnAmuletPartActivated.Raise(type);
   ApplyAmuletEffect(part);
   gameMediator.TowerManager().UpdateModificator.Raise();
 
-  // The last coloured part lights the centre. It may have ended before them; then only a new charge does.
+  // The last coloured part lights the centre.
   const bool isComplete = std::ranges::all_of(state.Parts, &AmuletPartSaveData::Activated);
   if (updateTimer && isComplete && !state.Center.Activated) ActivateAmuletPart(Center, true);
 }
 
-// So that the centre ends no later than the first of the others.
-float AmuletManager::ShortestTime() const {
-  return std::ranges::min(state.Parts, {}, &AmuletPartSaveData::Time).Time;
+// The centre ends with the first of the others.
+std::int64_t AmuletManager::TimeLeft(AmuletPartType type) const {
+  const std::int64_t start =
+      type == Center
+          ? std::ranges::min(state.Parts, {}, &AmuletPartSaveData::LastTimeActivated).LastTimeActivated
+          : GetAmulet(type).LastTimeActivated;
+  return start + config->ActivationTime - TimeModule::TotalTime();
 }
 
 void AmuletManager::ApplyAmuletEffect(AmuletPartSaveData& part) {
@@ -140,14 +144,9 @@ void AmuletManager::OnEcsInitialized() {
 
 // Those that ended while the game was closed.
 void AmuletManager::EndExpiredCharges() {
-  bool hasEnded = false;
-  for (const AmuletPartSaveData& part : state.Parts) {
-    if (!part.Activated || TimeModule::TotalTime() < part.LastTimeActivated + config->ActivationTime)
-      continue;
-    DeactivateAmuletPart(part.Type);
-    hasEnded = true;
+  for (const AmuletPartType type : Engine::AllOf<AmuletPartType>()) {
+    if (GetAmulet(type).Activated && TimeLeft(type) <= 0) DeactivateAmuletPart(type);
   }
-  if (hasEnded && state.Center.Activated) DeactivateAmuletPart(Center);
 }
 
 AmuletPartSaveData& AmuletManager::Part(AmuletPartType type) {
@@ -203,8 +202,8 @@ bool AmuletManager::AddShards(std::int32_t amount, std::int32_t stage) {
 
 std::int32_t AmuletManager::CheckCount() const {
   return std::ranges::count_if(state.Parts, [this](const AmuletPartSaveData& part) {
-    return gameMediator.CurrencyManager().HasEnoughCurrency(CurrencyType::AmuletShards,
-                                                            CalculatePrice(part.Type));
+    return !part.Activated && gameMediator.CurrencyManager().HasEnoughCurrency(CurrencyType::AmuletShards,
+                                                                               CalculatePrice(part.Type));
   });
 }
 

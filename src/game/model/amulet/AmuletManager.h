@@ -26,7 +26,7 @@ class AmuletManager final : public BaseSavableManager, public IOfflineTickManage
 
   // Lights a stone for the player, who has paid for it.
   void Light(AmuletPartType type);
-  // Charges the part. Without a new time it goes on with what is left of the old one.
+  // Charges the part. Without a new time the old charge goes on.
   void ActivateAmuletPart(AmuletPartType type, bool updateTimer);
 
   double CalculatePrice(AmuletPartType type) const;  // in shards
@@ -39,9 +39,10 @@ class AmuletManager final : public BaseSavableManager, public IOfflineTickManage
   // Whether the player may be given so many shards today; from that stage on.
   bool AddShards(std::int32_t amount, std::int32_t stage);
   bool IsGainedMaxShardsToday() const;
-  std::int32_t CheckCount() const;  // coloured parts that the player's shards could charge
+  std::int32_t CheckCount() const;  // dark coloured parts that the player's shards could charge
 
-  // For the battle, which counts the charges down.
+  // For the battle, which ends the charges.
+  std::int64_t TimeLeft(AmuletPartType type) const;  // in seconds of the game clock
   void DeactivateAmuletPart(AmuletPartType type);
   void UpdateActivationTimer(TimerData timerData) { OnAmuletPartTimerUpdated.Raise(timerData); }
 
@@ -50,7 +51,6 @@ class AmuletManager final : public BaseSavableManager, public IOfflineTickManage
 
  private:
   AmuletPartSaveData& Part(AmuletPartType type);
-  float ShortestTime() const;
   std::int32_t MaxShardsPerDay() const;
   void ApplyAmuletEffect(AmuletPartSaveData& part);
   void RemoveAmuletEffect(const AmuletPartSaveData& part);

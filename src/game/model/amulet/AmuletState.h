@@ -18,7 +18,7 @@ struct AmuletPartSaveData {
   std::int32_t Level = 1;
   double Progress = 0;                        // charges towards the next level
   std::int64_t LastTimeActivated = kLongAgo;  // on the game clock
-  float Time = 0;                             // seconds left of the charge
+  float Time = 0;                             // seconds left of the charge, as they were last shown
   bool Activated = false;
 
   void Describe(Engine::Fields& field) {
@@ -31,7 +31,7 @@ struct AmuletPartSaveData {
   }
 };
 
-// The battle counts the time of the parts down in these very records, so each stays in its place.
+// The effects in the battle point to these very records, so each stays in its place.
 struct AmuletState {
   std::array<AmuletPartSaveData, 4> Parts;  // the coloured ones
   AmuletPartSaveData Center;

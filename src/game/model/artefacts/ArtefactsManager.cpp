@@ -56,6 +56,7 @@ ForgeResult ArtefactsManager::Forge(ArtefactSource source) {
     gameMediator.CurrencyManager().AddCurrency(CurrencyType::Gold, result.compensation);
   }
   UpdateTimer(source);
+  gameMediator.Save(false);
   return result;
 }
 

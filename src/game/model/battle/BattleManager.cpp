@@ -142,10 +142,10 @@ void BattleManager::GoToBossWave() {
   WaveChanged.Raise(WaveNumber());
 }
 
-void BattleManager::FleeFromBoss() {
+void BattleManager::FleeFromBoss(bool wasFought) {
   namespace Components = Emberfield::ECS;
   if (!IsNowBossWave() || !world) return;
-  if (!world->Filter<Components::Enemy, Components::Health>().IsEmpty()) ResetStage(true);
+  if (!world->Filter<Components::Enemy, Components::Health>().IsEmpty()) ResetStage(wasFought);
 }
 
 bool BattleManager::CallEnemy(std::int32_t id) {

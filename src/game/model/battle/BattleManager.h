@@ -50,8 +50,9 @@ class BattleManager final : public BaseSavableManager {
   void CompleteWave(bool withoutBoss, std::int32_t id);
   void ResetStage(bool isBossFled);  // back to its first wave
   void GoToBossWave();
-  // The player gives up, or his time is over. A boss who is dying is beaten, though his wave still runs.
-  void FleeFromBoss();
+  // The player gives up, or his time is over. A boss who is dying is beaten, though his wave still runs. One
+  // whom the player could not fight has not fled, and comes back by himself.
+  void FleeFromBoss(bool wasFought = true);
   // He takes the place of the present enemy. False when there is nobody with this id.
   bool CallEnemy(std::int32_t id);
 

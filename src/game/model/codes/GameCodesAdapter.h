@@ -11,6 +11,7 @@ class GameCodesAdapter final : public GameCore::ICodesAdapter {
  public:
   explicit GameCodesAdapter(IGameMediator& gameMediator) : gameMediator(gameMediator) {}
 
+  bool Knows(const GameCore::BonusCode& code) override { return code.Data["crystals"].ToInt64() > 0; }
   GameCore::BonusData ApplyCode(const GameCore::BonusCode& code) override;
   bool RequiresRestart(const GameCore::BonusCode& code) override { return code.Data["restart"].ToBool(); }
 

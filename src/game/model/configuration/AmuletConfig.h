@@ -27,7 +27,7 @@ struct AmuletConfig {
   std::int32_t MaxLevel() const { return static_cast<std::int32_t>(ExpToLvlUp.size()); }
 
   void Describe(Engine::Fields& field) {
-    field("activation_time", ActivationTime);
+    field("activation_time", ActivationTime, Engine::Between{1, 1e9});
     field("exp_to_lvl_up", ExpToLvlUp);
     field("activation_prices", ActivationPrices);
     field("green_progress", GreenProgressData);

@@ -1,17 +1,19 @@
 #include "game/model/configuration/Configuration.h"
 
+#include "backend/ParameterReader.h"
 #include "backend/VORNFilesFeature.h"
 #include "core/host/QVGC.h"
 #include "core/injection/CompositionTag.h"
 #include "core/injection/DInjector.h"
-#include "data/Assets.h"
-#include "game/model/configuration/BalanceDocument.h"
 
 namespace Quenvale::Emberfield::Model {
 namespace {
 
 constexpr const char* kGameDocument = "main_defaults.json";
 constexpr const char* kStoreDocument = "store_defaults.json";
+
+const GameCore::ParameterReader gameReader(kGameDocument, GameCore::ParameterReader::Into<GameConfig>);
+const GameCore::ParameterReader storeReader(kStoreDocument, GameCore::ParameterReader::Into<StoreConfig>);
 
 template <class Base>
 std::unordered_map<std::type_index, const Engine::SettingsObject*> ByType(
@@ -41,12 +43,7 @@ Configuration Configuration::Load() {
   if (!mainConfig) throw std::runtime_error("The game's container holds no MainConfig");
   const auto& files =
       GameCore::QVGC::Features()->GetFeature<GameCore::Features::VORNFiles::VORNFilesFeature>();
-  const auto builtIn = [](const std::string& name) { return Engine::ReadAsset("parameters/" + name); };
-  return Configuration(*mainConfig,
-                       BalanceDocument::Choose<Model::GameConfig>(
-                           kGameDocument, files.TextByName(kGameDocument), builtIn(kGameDocument)),
-                       BalanceDocument::Choose<Model::StoreConfig>(
-                           kStoreDocument, files.TextByName(kStoreDocument), builtIn(kStoreDocument)));
+  return Configuration(*mainConfig, files.TextByName(kGameDocument), files.TextByName(kStoreDocument));
 }
 
 void Configuration::LogMissing(const char* kind, std::type_index type) {

@@ -20,8 +20,7 @@ class Configuration final {
   // Throws when a type of settings is named twice, or a document can't be read.
   Configuration(const MainConfig& mainConfig, const std::string& gameDocument,
                 const std::string& storeDocument);
-  // With what the game's container and the parameter files hold. Where the game could not work with a
-  // server's document, the built-in one holds.
+  // With what the game's container and the parameter files hold.
   static Configuration Load();
 
   // None, and an error in the log, when there are no such settings.

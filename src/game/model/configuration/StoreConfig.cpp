@@ -12,11 +12,11 @@ void StoreItemData::Describe(Engine::Fields& field) {
   field("real_on", realPurchaseOn);
   field("ads_on", adsPurchaseOn);
   field("pro_on", proPurchaseOn);
-  ENGINE_FIELDS(field, equivalent);
-  field("default_price", defaultPrice);
+  field("equivalent", equivalent, Engine::AtLeast(0));
+  field("default_price", defaultPrice, Engine::AtLeast(0));
   field("currency_type", currencyType);
-  field("value", amount);
-  field("max_available_count", maxAvailableCount);
+  field("value", amount, Engine::AtLeast(0));
+  field("max_available_count", maxAvailableCount, Engine::AtLeast(0));
 }
 
 void StoreConfig::Describe(Engine::Fields& field) {

@@ -1,5 +1,8 @@
 #include "game/model/offline/OfflineController.h"
 
+#include <utility>
+
+#include "core/clock/TimeModule.h"
 #include "core/host/QVGC.h"
 #include "core/injection/CompositionTag.h"
 #include "core/injection/DInjector.h"
@@ -19,6 +22,7 @@ namespace {
 
 using GameCore::Features::Alerts::AlertsFeatureExtensions;
 using GameCore::Features::Screens::ScreensFeatureExtensions;
+using UI::DailyLogin::DailyLoginAlertController;
 
 const Engine::ComponentType<OfflineController> offlineControllerType;
 
@@ -38,6 +42,12 @@ void OfflineController::Init() {
     if (!greeting.IsRunning()) greeting = Run(Greet(gameMediator));
   };
   gameMediator.OfflineFarmManager().OfflineTicked.Add(*this, greet);
+  using GameCore::Features::Chronometer::TimeModule;
+  TimeModule::Ticked().Add(
+      *this, [this, greet, today = DailyLoginAlertController::Today()](auto&, auto&) mutable {
+        const std::int64_t before = std::exchange(today, DailyLoginAlertController::Today());
+        if (before != today) greet();
+      });
   greet();
 }
 

@@ -8,17 +8,22 @@
 #include "game/model/BaseSavableManager.h"
 #include "game/model/player/PlayerState.h"
 
+namespace Quenvale::GameCore::Features::Save {
+class ISaveProvider;
+}
 namespace Quenvale::GameServer {
 class GameServerFeature;
-}
+struct PlayerIdentity;
+}  // namespace Quenvale::GameServer
 
 namespace Quenvale::Emberfield::Model {
 
-// Keeps the player's record and makes him known to the game server. He gets his id there as soon as there is a
-// connection; without one he plays on unknown.
+// Keeps the player's record and makes him known to the game server. He gets his id there as soon as there is
+// a connection; without one he plays on unknown. To a server that doesn't know him any more, or never did, he
+// introduces himself with the id and the key that he has, and so stays who he is.
 class PlayerManager final : public BaseSavableManager {
  public:
-  explicit PlayerManager(IGameMediator& gameMediator);
+  PlayerManager(IGameMediator& gameMediator, GameCore::Features::Save::ISaveProvider& saves);
 
   std::string SaveKey() const override { return "player_mngr"; }
   Engine::Task<> Initialize() override;
@@ -54,9 +59,14 @@ class PlayerManager final : public BaseSavableManager {
  private:
   Engine::Task<> CreatePlayer();
   Engine::Task<> SendPlayer();
+  Engine::Task<> Introduce();
+  // Also with an id and a key that he has. The server may give him others.
+  Engine::Task<> TakeIdentity(GameServer::PlayerIdentity known);
 
+  GameCore::Features::Save::ISaveProvider& saves;
   GameServer::GameServerFeature* const gameServer;  // none when the settings leave it out
   PlayerState player;
+  bool isIntroduced = false;  // in this run
 };
 
 }  // namespace Quenvale::Emberfield::Model

@@ -43,6 +43,7 @@ void TutorialQuestsManager::CompleteCurrentQuest() {
   gameMediator.CurrencyManager().AddCurrency(quest->rewardType, quest->rewardAmount);
   ++state.CurrentQuestIndex;
   state.IsReached = false;
+  gameMediator.Save(false);
   UpdateCurrentQuest();
   OnQuestUpdated.Raise();
 }

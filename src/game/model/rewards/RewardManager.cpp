@@ -21,10 +21,15 @@ RewardData RewardManager::GenerateReward(const Engine::Json& additionalInfo) {
 }
 
 void RewardManager::TakeReward(const RewardData& reward) {
-  if (reward.Type == RewardType::Chest) return TakeChestReward(reward);
-  if (reward.Type >= RewardType::Gold && reward.Type < RewardType::Chest) return TakeCurrencyReward(reward);
-  throw std::out_of_range("There is no reward of the type " +
-                          std::to_string(static_cast<std::int32_t>(reward.Type)));
+  if (reward.Type == RewardType::Chest) {
+    TakeChestReward(reward);
+  } else if (reward.Type >= RewardType::Gold && reward.Type < RewardType::Chest) {
+    TakeCurrencyReward(reward);
+  } else {
+    throw std::out_of_range("There is no reward of the type " +
+                            std::to_string(static_cast<std::int32_t>(reward.Type)));
+  }
+  gameMediator.Save(false);
 }
 
 void RewardManager::TakeCurrencyReward(const RewardData& reward) {

@@ -20,8 +20,8 @@ class AchievementStar final : public Engine::Component {
 
  private:
   Engine::Ref<Engine::Image> star;
-  Engine::Ref<Engine::SceneObject> shadow;        // may be none
-  Engine::Ref<Engine::SceneObject> inactiveStar;  // may be none
+  Engine::OptionalRef<Engine::SceneObject> shadow;
+  Engine::OptionalRef<Engine::SceneObject> inactiveStar;
 };
 
 }  // namespace Quenvale::Emberfield::UI::Achievement

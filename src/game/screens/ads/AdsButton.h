@@ -41,10 +41,10 @@ class AdsButton final : public UI::View {
   static void Show(const Engine::Ref<Engine::SceneObject>& object, bool show);
 
   std::int32_t alertDelay = 1500;  // milliseconds that the notice stays
-  Engine::Ref<Engine::Image> activeAdsIcon;
-  Engine::Ref<Engine::Image> inactiveAdsIcon;  // turns while an ad is on its way
-  Engine::Ref<Engine::SceneObject> inactiveAdsAlert;
-  Engine::Ref<Engine::Text> adsText;
+  Engine::OptionalRef<Engine::Image> activeAdsIcon;
+  Engine::OptionalRef<Engine::Image> inactiveAdsIcon;  // turns while an ad is on its way
+  Engine::OptionalRef<Engine::SceneObject> inactiveAdsAlert;
+  Engine::OptionalRef<Engine::Text> adsText;
   bool isInitialized = false;
   bool isSkipAds = false;
   bool showsAvailable = false;

@@ -1,6 +1,5 @@
 #include "game/screens/amulet/AmuletPartContainer.h"
 
-#include "core/clock/TimeModule.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/analytics/AnalyticsKey.h"
@@ -36,13 +35,6 @@ const char* PurposeOf(AmuletPartType type) {
   return "";
 }
 
-// The second press of a hasty finger would pay again for the same hours.
-bool WasJustLit(const Model::AmuletPartSaveData& part) {
-  constexpr std::int64_t kHaste = 1;
-  return part.Activated &&
-         GameCore::Features::Chronometer::TimeModule::TotalTime() <= part.LastTimeActivated + kHaste;
-}
-
 }  // namespace
 
 void AmuletPartContainer::Init() {
@@ -68,7 +60,12 @@ void AmuletPartContainer::UpdateView() {
   ShowLight(isActive);
 }
 
+// A stone that burns can't be paid again: what is left of its hours would be lost.
 void AmuletPartContainer::ShowLight(bool isActive) {
+  if (activateButton) {
+    activateButton->TapHandler()->SetInteractable(!isActive);
+    activateButton->Object().Get<Engine::Image>().SetGrey(isActive);
+  }
   activeGlow->SetActive(isActive);
   if (activeTube) activeTube->SetActive(isActive);
   activePart->SetActive(isActive);
@@ -76,7 +73,6 @@ void AmuletPartContainer::ShowLight(bool isActive) {
 
 void AmuletPartContainer::OnActivateButtonClicked() {
   auto& amulet = TheGame().AmuletManager();
-  if (WasJustLit(amulet.GetAmulet(type))) return;
   if (!Pay(Model::CurrencyType::AmuletShards, amulet.CalculatePrice(type), PurposeOf(type))) return;
   amulet.Light(type);
   activateButton->onPlayEffects.Raise();

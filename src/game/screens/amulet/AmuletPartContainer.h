@@ -21,15 +21,15 @@ class AmuletPartContainer final : public Engine::Component {
 
   Model::AmuletPartType type{};
   // The centre can't be lit by itself, and has neither.
-  Engine::Ref<InputHandler> activateButton;
-  Engine::Ref<Store::PriceView> activatePrice;
+  Engine::OptionalRef<InputHandler> activateButton;
+  Engine::OptionalRef<Store::PriceView> activatePrice;
 
   Engine::Ref<Engine::Text> level;
   Engine::Ref<Engine::Slider> progressSlider;  // to the next level
   Engine::Ref<Engine::Text> value;
   // Seen while it burns. The centre has no tube.
   Engine::Ref<Engine::SceneObject> activeGlow;
-  Engine::Ref<Engine::SceneObject> activeTube;
+  Engine::OptionalRef<Engine::SceneObject> activeTube;
   Engine::Ref<Engine::SceneObject> activePart;
 };
 

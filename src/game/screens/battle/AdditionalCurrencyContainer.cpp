@@ -1,10 +1,14 @@
 #include "game/screens/battle/AdditionalCurrencyContainer.h"
 
+#include "application/Application.h"
+#include "data/Preferences.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/screens/widgets/CurrencyName.h"
 #include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
 
 namespace Quenvale::Emberfield::UI::Battle {
 
@@ -16,6 +20,7 @@ const Engine::ComponentType<AdditionalCurrencyContainer> additionalCurrencyConta
 
 constexpr float kHiddenPlace = 450;
 constexpr float kCurrencyFlight = 0.7f;
+constexpr std::int32_t kTimesToSayName = 3;
 
 }  // namespace
 
@@ -29,10 +34,22 @@ void AdditionalCurrencyContainer::OnStart() {
 
 void AdditionalCurrencyContainer::OnCurrencyChanged(CurrencyType type) {
   if (type == CurrencyType::Gold) return;
+  const bool isThere = moveSequence.IsRunning() && type == shownType;
   shownType = type;
+  if (!isThere) ShowName();
   currencyIcon->SetSprite(viewConfig->Get(type).icon);
   Slide();
   Count(type);
+}
+
+void AdditionalCurrencyContainer::ShowName() {
+  auto& preferences = Engine::The<Engine::Preferences>();
+  const std::string key = "purse_said_" + std::string(Engine::NameOf(shownType));
+  const std::int32_t timesSaid = preferences.GetInt(key);
+  currencyName->Object().SetActive(timesSaid < kTimesToSayName);
+  if (timesSaid >= kTimesToSayName) return;
+  preferences.SetInt(key, timesSaid + 1);
+  currencyName->SetText(GameCore::Features::Localization::TheTexts().Get(UI::NameOf(shownType)));
 }
 
 void AdditionalCurrencyContainer::Slide() {
@@ -52,7 +69,7 @@ void AdditionalCurrencyContainer::Count(CurrencyType type) {
 }
 
 void AdditionalCurrencyContainer::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, anchor, currencyIcon, currencyText);
+  ENGINE_FIELDS(field, anchor, currencyIcon, currencyText, currencyName);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

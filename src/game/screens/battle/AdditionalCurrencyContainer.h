@@ -14,7 +14,7 @@ class CurrencyManager;
 
 namespace Quenvale::Emberfield::UI::Battle {
 
-// Slides in when the player gets or spends anything but gold.
+// Slides in when the player gets or spends anything but gold. The first times it says what that is.
 class AdditionalCurrencyContainer final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override;
@@ -24,12 +24,14 @@ class AdditionalCurrencyContainer final : public Engine::Component {
 
  private:
   void OnCurrencyChanged(Model::CurrencyType type);
+  void ShowName();
   void Slide();
   void Count(Model::CurrencyType type);
 
   Engine::Ref<Engine::SceneObject> anchor;
   Engine::Ref<Engine::Image> currencyIcon;
   Engine::Ref<Engine::Text> currencyText;
+  Engine::Ref<Engine::Text> currencyName;
   const Model::CurrenciesViewConfig* viewConfig = nullptr;
   Model::CurrencyManager* currencyManager = nullptr;
   std::optional<Utils::SmoothCountText> smoothCountText;

@@ -22,22 +22,25 @@ constexpr float kGrowTime = 0.3f;
 }  // namespace
 
 void BattleAlertsContainer::Init() {
-  wasBossWave = TheGame().BattleManager().IsNowBossWave();
+  const auto& battle = TheGame().BattleManager();
+  stageOfBoss = battle.IsNowBossWave() ? battle.StageNumber() : 0;
   TheGame().BattleManager().WaveChanged.Add(*this, [this](std::int32_t) { OnWaveChanged(); });
 }
 
 void BattleAlertsContainer::OnWaveChanged() {
   const auto& battle = TheGame().BattleManager();
-  const bool wasFought = std::exchange(wasBossWave, battle.IsNowBossWave());
+  const std::int32_t stageBefore =
+      std::exchange(stageOfBoss, battle.IsNowBossWave() ? battle.StageNumber() : 0);
   if (battle.IsNowBossWave()) return Show(*bossAlert, kAlertTime);
   bossAlert->SetActive(false);  // never longer than his wave
-  if (!wasFought) return;
+  if (stageBefore == 0) return;
 
+  // A prestige may have ended the fight, or the player could not see it.
   auto& sound = Engine::The<Engine::Sound>();
   if (battle.IsBossFled()) {
     Show(*bossWonAlert, kAdviceTime);
     sound.Play(bossWonSound);
-  } else if (battle.StageNumber() > 1) {  // otherwise a prestige has ended the fight
+  } else if (battle.StageNumber() > stageBefore) {
     sound.Play(bossBeatenSound);
   }
 }

@@ -21,7 +21,7 @@ class BattleAlertsContainer final : public Engine::Component {
   Engine::Ref<Engine::SceneObject> bossWonAlert;  // with what would help
   Engine::SoundName bossWonSound;
   Engine::SoundName bossBeatenSound;
-  bool wasBossWave = false;
+  std::int32_t stageOfBoss = 0;  // who was there last; 0 for other enemies
 };
 
 }  // namespace Quenvale::Emberfield::UI::Battle

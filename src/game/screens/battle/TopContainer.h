@@ -4,6 +4,7 @@
 
 #include "events/Event.h"
 #include "game/battle/input/InputHandler.h"
+#include "game/battle/views/WorldCameraController.h"
 #include "game/model/currency/CurrencyType.h"
 #include "game/screens/battle/BattleAlertsContainer.h"
 #include "game/screens/input/RoutButton.h"
@@ -21,7 +22,9 @@ class TopContainer final : public Engine::Component {
   void OnStart() override;
 
  private:
-  void UpdateAmuletCounter(Model::CurrencyType type);
+  void OnFrame() override;
+  void FollowAmulet();
+  void UpdateAmuletCounter();
   void UpdateHpBar();
   void ShowBars(const Engine::Ref<Engine::SceneObject>& shown) const;
   void StartBossTimer();
@@ -38,6 +41,8 @@ class TopContainer final : public Engine::Component {
   Engine::Ref<BattleAlertsContainer> alertsContainer;
   Engine::Ref<Utils::Counter> counterAmulet;
   std::vector<Engine::Ref<Input::RoutButton>> buttons;
+  Engine::Ref<ECS::WorldCameraController> camera;
+  float coveredTime = 0;  // of the fight with this boss, in which a screen hid him
 };
 
 }  // namespace Quenvale::Emberfield::UI::Battle

@@ -1,8 +1,10 @@
 #include "game/screens/daily/DailyLoginAlertController.h"
 
+#include "core/clock/TimeModule.h"
 #include "core/host/QVGC.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/configuration/Configuration.h"
+#include "libs/text/DateUtils.h"
 #include "persistence/save/SaveFeature.h"
 #include "retention/daily/DailyLoginFeature.h"
 #include "scene/ComponentType.h"
@@ -15,16 +17,20 @@ const Engine::ComponentType<DailyLoginAlertController> dailyLoginAlertController
 
 }  // namespace
 
+std::int64_t DailyLoginAlertController::Today() {
+  return GameCore::Features::Chronometer::TimeModule::TotalTime() / GameCore::DateUtils::SecondsInDay;
+}
+
 // Who has just come plays first.
 void DailyLoginAlertController::ShowDaily() {
   const auto& features = *GameCore::QVGC::Features();
   dailyLoginFeature = features.FindFeature<GameCore::Features::DailyLogin::DailyLoginFeature>();
-  if (!dailyLoginFeature || features.GetFeature<GameCore::Features::Save::SaveFeature>().IsFirstLaunch())
-    return;
+  const bool isNew = features.GetFeature<GameCore::Features::Save::SaveFeature>().IsFirstLaunch();
+  if (!dailyLoginFeature || (isNew && Today() == firstDay)) return;
   CheckTrigger();
-  if (!IsNewDay() || DailyLoginFirstClosed) return;
+  if (!IsNewDay()) return;
   auto* screens = features.FindFeature<GameCore::Features::Screens::ScreensFeature>();
-  DailyLoginFirstClosed = screens && screens->CoreScreensSystem().OpenDailyLoginPanel();
+  if (screens) screens->CoreScreensSystem().OpenDailyLoginPanel();
 }
 
 void DailyLoginAlertController::CheckTrigger() {

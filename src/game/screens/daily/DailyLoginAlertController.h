@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "scene/Component.h"
 
 namespace Quenvale::GameCore::Features::DailyLogin {
@@ -8,9 +10,11 @@ class DailyLoginFeature;
 
 namespace Quenvale::Emberfield::UI::DailyLogin {
 
-// Leads the player to the reward of the day when the game starts. Where no daily login runs, one begins.
+// Leads the player to the reward of the day, as long as that waits. Where no daily login runs, one begins.
 class DailyLoginAlertController final : public Engine::Component {
  public:
+  static std::int64_t Today();  // the day of the game clock
+
   void ShowDaily();
 
  private:
@@ -18,7 +22,7 @@ class DailyLoginAlertController final : public Engine::Component {
   bool IsNewDay() const;
 
   GameCore::Features::DailyLogin::DailyLoginFeature* dailyLoginFeature = nullptr;
-  bool DailyLoginFirstClosed = false;  // the panel was opened in this run
+  std::int64_t firstDay = Today();  // of this run
 };
 
 }  // namespace Quenvale::Emberfield::UI::DailyLogin

@@ -21,6 +21,7 @@ void ForgeSuccessPanel::Show(const Model::ArtefactSaveData& made) {
 
 void ForgeSuccessPanel::UpdateView() {
   const auto& data = TheGame().ArtefactsManager().GetData(artefact.UnitSlotId, artefact.SlotId);
+  header->SetText(InCapitals(artefact.Amount > 0 ? "FORGE_COPY" : "FORGE_SUCCESS"));
   icon->SetSprite(data.icon);
   title->SetText(InCapitals("Artefacts/" + data.titleKey));
   value->SetText(ArtefactBonus(data, artefact.Level));

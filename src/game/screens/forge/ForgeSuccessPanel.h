@@ -12,12 +12,13 @@ class ForgeSuccessPanel final : public View {
  public:
   void Show(const Model::ArtefactSaveData& made);
 
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, icon, title, value, level); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, header, icon, title, value, level); }
 
  protected:
   void UpdateView() override;
 
  private:
+  Engine::Ref<Engine::Text> header;
   Engine::Ref<Engine::Image> icon;
   Engine::Ref<Engine::Text> title;
   Engine::Ref<Engine::Text> value;

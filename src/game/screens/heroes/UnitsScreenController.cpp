@@ -24,7 +24,6 @@ void UnitsScreenController::OnStart() {
   for (const auto& item : upgradeItems) item->Init(*multiplierButton);
 
   Model::TowerManager& tower = TheGame().TowerManager();
-  tower.OnTowerGrowing.Add(*this, [this] { Close(); });  // the player should see it
   tower.UnitUpgraded.Add(*this, [this](std::int32_t) { UpdateView(); });
   tower.UpdateModificator.Add(*this, [this] { UpdateView(); });
   tower.OnResetState.Add(*this, [this] {
@@ -38,7 +37,6 @@ void UnitsScreenController::OnStart() {
   UpdateCounter();
   UpdateView();
   isEnabled = true;
-  currency->InitItems(currency->currencyTypes);
 }
 
 void UnitsScreenController::OnEnabled() {
@@ -46,10 +44,8 @@ void UnitsScreenController::OnEnabled() {
 }
 
 void UnitsScreenController::UpdateView() {
-  const double damage =
-      TheGame().OfflineFarmManager().CalculateDps() * TheGame().MegaBoostManager().Modificator();
-  totalDamageText->SetText(
-      Engine::Format(InCapitals("TOTAL_DAMAGE"), Model::FormatExtensions::ToBigNumberFormat(damage)));
+  totalDamageText->SetText(kDamageSign + DamageText(TheGame().OfflineFarmManager().CalculateDps()) + '/' +
+                           InCapitals("SEC"));
 }
 
 void UnitsScreenController::UpdateCounter() {
@@ -64,7 +60,7 @@ Engine::Ref<TapHandler> UnitsScreenController::GetTriggerTarget(Model::TutorialT
 
 void UnitsScreenController::Describe(Engine::Fields& field) {
   UICanvas::Describe(field);
-  ENGINE_FIELDS(field, totalDamageText, multiplierButton, upgradeItems, counter, currency, buyFirstHero);
+  ENGINE_FIELDS(field, totalDamageText, multiplierButton, upgradeItems, counter, buyFirstHero);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Heroes

@@ -4,7 +4,6 @@
 
 #include "game/screens/heroes/UnitUpgradeItem.h"
 #include "game/screens/shell/UICanvas.h"
-#include "game/screens/tower/CurrenciesContainer.h"
 #include "game/screens/tutorial/ITutorialTarget.h"
 #include "game/screens/widgets/Counter.h"
 
@@ -28,8 +27,7 @@ class UnitsScreenController final : public UICanvas, public Tutorial::ITutorialT
   Engine::Ref<Engine::Text> totalDamageText;
   Engine::Ref<MultiplierButton> multiplierButton;
   std::vector<Engine::Ref<UnitUpgradeItem>> upgradeItems;
-  Engine::Ref<Utils::Counter> counter;  // may be none
-  Engine::Ref<Tower::CurrenciesContainer> currency;
+  Engine::OptionalRef<Utils::Counter> counter;
   Engine::Ref<TapHandler> buyFirstHero;  // for the tutorial
   bool isEnabled = false;                // it was set up
 };

@@ -58,7 +58,7 @@ void ChooseEvolutionPathPanel::CreateCards(const Model::UnitData& current) {
   const auto& units = *TheGame().Configuration().GetConfig<Model::UnitsConfig>();
   for (const std::int32_t id : current.evolutions) {
     auto& card = cardTemplate.Create(*content).Get<EvolutionPathCard>();
-    card.Init(units.Get(id));
+    card.Init(current, units.Get(id));
     card.Selected.Add(*this, [this](const Model::UnitData& data) { OnCardSelected(data); });
     cards.emplace_back(card);
   }

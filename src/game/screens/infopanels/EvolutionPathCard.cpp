@@ -16,9 +16,10 @@ constexpr const char* kSkin = "1";
 
 }  // namespace
 
-void EvolutionPathCard::Init(const Model::UnitData& unitData) {
-  data = &unitData;
-  skeletonView->SetSkeleton(unitData.viewData.skeletonDataAsset, kSkin);
+void EvolutionPathCard::Init(const Model::UnitData& hero, const Model::UnitData& form) {
+  data = &form;
+  strikesMoreOften = form.attackCooldown < hero.attackCooldown;
+  skeletonView->SetSkeleton(form.viewData.skeletonDataAsset, kSkin);
   button->Clicked().Add(*this, [this](auto&) { OnClicked(); });
   UpdateView();
 }
@@ -27,11 +28,12 @@ void EvolutionPathCard::UpdateView() {
   const auto& abilities = *TheGame().Configuration().GetConfig<Model::UnitAbilitiesConfig>();
   const Model::AbilityData* ability = abilities.Get(data->abilityId).first;
   title->SetText(InCapitals("Heroes/" + data->viewData.nameKey));
+  pace->SetText(Texts().Get(strikesMoreOften ? "Evolutions/OFTEN" : "Evolutions/SELDOM"));
   description->SetText(ability ? Texts().Get("Evolutions/" + ability->Key) : "");
 }
 
 void EvolutionPathCard::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, button, skeletonView, title, description);
+  ENGINE_FIELDS(field, button, skeletonView, title, pace, description);
 }
 
 }  // namespace Quenvale::Emberfield::UI::InfoPanels

@@ -13,7 +13,7 @@ class EvolutionPathCard final : public View {
  public:
   Engine::Event<const Model::UnitData&> Selected;
 
-  void Init(const Model::UnitData& unitData);  // once
+  void Init(const Model::UnitData& hero, const Model::UnitData& form);  // once
   void OnClicked() { Selected.Raise(*data); }
 
   void Describe(Engine::Fields& field) override;
@@ -25,8 +25,10 @@ class EvolutionPathCard final : public View {
   Engine::Ref<InputHandler> button;
   Engine::Ref<Engine::SkeletonPlayer> skeletonView;
   Engine::Ref<Engine::Text> title;
+  Engine::Ref<Engine::Text> pace;
   Engine::Ref<Engine::Text> description;
   const Model::UnitData* data = nullptr;
+  bool strikesMoreOften = false;  // than the hero does now
 };
 
 }  // namespace Quenvale::Emberfield::UI::InfoPanels

@@ -3,6 +3,7 @@
 #include "application/Application.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
+#include "game/model/statistics/StatisticManager.h"
 #include "game/model/tutorial/TutorialManager.h"
 #include "game/screens/shell/TabCanvas.h"
 #include "scene/ComponentType.h"
@@ -39,8 +40,9 @@ Engine::Task<> MainScreen::Init() {
 }
 
 void MainScreen::UpdateView() {
-  amuletButtonLock->SetLock(gameMediator->BattleManager().StageNumber() < kAmuletStage, false,
-                            Engine::Format(Texts().Get("STAGE_TO_OPEN"), kAmuletStage));
+  const bool isLocked = gameMediator->BattleManager().StageNumber() < kAmuletStage &&
+                        !gameMediator->StatisticManager().HasPrestiged();
+  amuletButtonLock->SetLock(isLocked, false, Engine::Format(Texts().Get("STAGE_TO_OPEN"), kAmuletStage));
 }
 
 Engine::Ref<TapHandler> MainScreen::GetTriggerTarget(TutorialTriggerKey key) {

@@ -11,7 +11,6 @@ namespace Quenvale::Emberfield::UI::Main {
 namespace {
 
 using GameCore::Features::Notifications::NotificationsFeature;
-using GameCore::Features::Notifications::NotificationType;
 
 const Engine::ComponentType<TabButtonLock> tabButtonLockType;
 
@@ -35,7 +34,7 @@ void TabButtonLock::SetLock(bool setLock, bool ignoreTutorial, std::string whatO
 void TabButtonLock::OnPointerClick(const Engine::PointerEvent&) {
   auto* notifications = GameCore::QVGC::Features()->FindFeature<NotificationsFeature>();
   if (!notifications || !locked->ActiveSelf()) return;
-  notifications->ShowNotification(NotificationType::Information, hint);
+  notifications->ShowHint(hint);
 }
 
 void TabButtonLock::Describe(Engine::Fields& field) {

@@ -24,7 +24,7 @@ class TabButtonLock final : public Engine::Component, public Engine::PointerClic
   void OnCreated() override;
 
  private:
-  Engine::Ref<Engine::CanvasGroup> canvasGroup;  // may be none
+  Engine::OptionalRef<Engine::CanvasGroup> canvasGroup;
   Engine::Ref<Engine::SceneObject> locked;       // the lock itself
   Engine::Ref<TapHandler> tapHandler;
   std::vector<Engine::Ref<Engine::SceneObject>> objectsToHideWhenLocked;

@@ -1,5 +1,8 @@
 #include "game/screens/milestones/TutorialQuestsContainer.h"
 
+#include <utility>
+
+#include "application/Application.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/currency/FormatExtensions.h"
@@ -7,6 +10,7 @@
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
+#include "scene/Scenes.h"
 #include "text/Format.h"
 
 namespace Quenvale::Emberfield::UI::Main {
@@ -23,6 +27,8 @@ void TutorialQuestsContainer::OnStart() {
   info->Get<InputHandler>().Clicked().Add(*this, [this](auto&) { Hide(); });
   takeButton->Clicked().Add(*this, [](auto&) { TheGame().TutorialQuestsManager().CompleteCurrentQuest(); });
   TheGame().TutorialQuestsManager().OnQuestUpdated.Add(*this, [this] { UpdateView(); });
+  camera = Engine::The<Engine::Scenes>().FindFirst<ECS::WorldCameraController>();
+  if (camera) camera->AboveListChanged.Add(*this, [this] { MakeRoom(); });
   UpdateView();
 }
 
@@ -51,11 +57,21 @@ void TutorialQuestsContainer::ShowReward() {
   rewardIcon->SetSprite(currencies.Get(quest.RewardType).icon);
   if (currentIndex == quest.Index) return;
   currentIndex = quest.Index;
-  Show();
+  opensAfterList = camera && camera->IsAboveList();
+  if (!opensAfterList) Show();
 }
 
 void TutorialQuestsContainer::Toggle() {
   info->ActiveSelf() ? Hide() : Show();
+}
+
+void TutorialQuestsContainer::MakeRoom() {
+  if (camera->IsAboveList()) {
+    opensAfterList = info->ActiveSelf() && completed->ActiveSelf();
+    Hide();
+  } else if (std::exchange(opensAfterList, false)) {
+    Show();
+  }
 }
 
 void TutorialQuestsContainer::Show() {

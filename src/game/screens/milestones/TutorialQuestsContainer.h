@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/battle/input/InputHandler.h"
+#include "game/battle/views/WorldCameraController.h"
 #include "game/screens/View.h"
 #include "widgets/Image.h"
 #include "widgets/Slider.h"
@@ -10,7 +11,7 @@ namespace Quenvale::Emberfield::UI::Main {
 
 // The present milestone, behind its button on the main screen. The panel closes by itself, but once the
 // milestone is reached it opens and waits until the reward is taken. As it lies over the battle, a press on
-// it puts it away, like one on the button.
+// it puts it away, like one on the button, and so does a list, which leaves no room for both.
 class TutorialQuestsContainer final : public View {
  public:
   void Describe(Engine::Fields& field) override;
@@ -23,6 +24,7 @@ class TutorialQuestsContainer final : public View {
   void ShowProgress();
   void ShowReward();
   void Toggle();
+  void MakeRoom();  // for a list, or returns after it
   void Show();
   void Hide();
   void HideLater();
@@ -39,6 +41,8 @@ class TutorialQuestsContainer final : public View {
   Engine::Ref<Engine::Image> rewardIcon;
   Engine::Ref<InputHandler> takeButton;
   std::int32_t currentIndex = -1;  // the last milestone that has opened the panel
+  Engine::Ref<ECS::WorldCameraController> camera;
+  bool opensAfterList = false;
 };
 
 }  // namespace Quenvale::Emberfield::UI::Main

@@ -23,13 +23,15 @@ void RelicItem::UpdateDescription() {
   icon->SetSprite(relicData->icon);
   title->SetText(Title());
   level->SetText(LevelText(Level() + 1));
+  damage->SetText(kDamageSign +
+                  NowAndNext([this](std::int32_t at) { return TotalDamageText(*relicData, at); }));
   bonus->SetText(NowAndNext([this](std::int32_t at) { return SpecialBonusText(*relicData, at); }));
   effect->SetText(Texts().Get(SpecialBonusKey(relicData->specialType)));
 }
 
 void RelicItem::Describe(Engine::Fields& field) {
   BaseUpgradeItem::Describe(field);
-  ENGINE_FIELDS(field, infoButton, content, empty, icon, title, level, bonus, effect);
+  ENGINE_FIELDS(field, infoButton, content, empty, icon, title, level, damage, bonus, effect);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Relics

@@ -23,6 +23,7 @@ class RelicItem final : public RelicUpgrade {
   Engine::Ref<Engine::Image> icon;
   Engine::Ref<Engine::Text> title;
   Engine::Ref<Engine::Text> level;
+  Engine::Ref<Engine::Text> damage;  // that it adds to everything
   Engine::Ref<Engine::Text> bonus;
   Engine::Ref<Engine::Text> effect;  // to what the bonus goes
 };

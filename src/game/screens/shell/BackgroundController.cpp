@@ -4,13 +4,14 @@
 #include <cmath>
 #include <utility>
 
+#include "application/Application.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/BackgroundViewConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "motion/Motion.h"
-#include "pictures/Camera.h"
 #include "scene/ComponentType.h"
+#include "scene/Scenes.h"
 
 namespace Quenvale::Emberfield::UI {
 namespace {
@@ -42,12 +43,17 @@ void BackgroundController::OnCreated() {
   Engine::Detach(SetBackground(spriteRendererFirst, currentIndex));
 }
 
-// Tablets show more of the world than one picture covers: it grows around its ground line.
 void BackgroundController::OnStart() {
-  const auto camera = Engine::Camera::Main();
+  camera = Engine::The<Engine::Scenes>().FindFirst<ECS::WorldCameraController>();
+}
+
+// Tablets show more of the world than one picture covers: it grows around its ground line. So it does above a
+// list, where the figures shrink and the valley looks as before.
+void BackgroundController::OnFrame() {
   if (!camera) return;
   const float covered = std::abs(waitingPlace.x - seenPlace.x);
-  const float scale = covered > 0 ? std::max(1.0f, camera->View().Width() / covered) : 1;
+  const float seen = camera->Camera().View().Width() / camera->Range();
+  const float scale = (covered > 0 ? std::max(1.0f, seen / covered) : 1) * camera->Range();
   Object().GetTransform().SetLocalScale({scale, scale, 1});
 }
 

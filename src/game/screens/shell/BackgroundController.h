@@ -2,6 +2,7 @@
 
 #include <cstdint>
 
+#include "game/battle/views/WorldCameraController.h"
 #include "pictures/SpriteView.h"
 
 namespace Quenvale::Emberfield::Model {
@@ -26,6 +27,7 @@ class BackgroundController final : public Engine::Component {
   void OnStart() override;
 
  private:
+  void OnFrame() override;
   void ChangeStage();
   Engine::Task<> SetBackground(Engine::Ref<Engine::SpriteView> renderer, std::int32_t index);
   void SlideBackground();
@@ -34,6 +36,7 @@ class BackgroundController final : public Engine::Component {
   Engine::Ref<Engine::SpriteView> spriteRendererFirst;
   Engine::Ref<Engine::SpriteView> spriteRendererSecond;
   Engine::Ref<Engine::SpriteView> seam;  // mist where two valleys meet
+  Engine::Ref<ECS::WorldCameraController> camera;  // may be none
   Engine::Vector3 seenPlace;
   Engine::Vector3 waitingPlace;
   Model::Battle::BattleManager* battleManager = nullptr;

@@ -19,9 +19,9 @@ class TabButton {
             Engine::Color textColor);
 
   Engine::Ref<Engine::SceneObject> rect;  // that grows
-  Engine::Ref<Engine::Image> back;
-  Engine::Ref<Engine::Image> icon;
-  Engine::Ref<Engine::Text> text;
+  Engine::OptionalRef<Engine::Image> back;
+  Engine::OptionalRef<Engine::Image> icon;
+  Engine::OptionalRef<Engine::Text> text;
   float pressedHeight = 0;
   float unpressedHeight = 0;
   Engine::SpriteHandle pressedIcon;

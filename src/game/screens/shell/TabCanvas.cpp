@@ -1,7 +1,6 @@
 #include "game/screens/shell/TabCanvas.h"
 
 #include "game/model/IGameMediator.h"
-#include "game/model/achievements/AchievementManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/statistics/StatisticManager.h"
@@ -18,7 +17,6 @@ namespace {
 const Engine::ComponentType<TabCanvas> tabCanvasType;
 
 constexpr std::int32_t kForgeStage = 15;
-constexpr std::int32_t kForgeAchievement = 15;  // its reward opens the forge earlier
 
 }  // namespace
 
@@ -35,15 +33,12 @@ void TabCanvas::OnStart() {
 }
 
 void TabCanvas::UpdateView() {
-  const auto* achievement = gameMediator->AchievementManager().Get(kForgeAchievement);
-  const bool hasReward = achievement && achievement->AplyCount > 0;
-  forgeLock->SetLock(!hasReward && gameMediator->BattleManager().StageNumber() < kForgeStage, false,
+  const bool hasPrestiged = gameMediator->StatisticManager().HasPrestiged();
+  forgeLock->SetLock(!hasPrestiged && gameMediator->BattleManager().StageNumber() < kForgeStage, false,
                      Engine::Format(Texts().Get("STAGE_TO_OPEN"), kForgeStage));
 
-  const double prestiges =
-      gameMediator->StatisticManager().GetAhievementData(Model::AchievementType::PrestigeCleared);
   const std::int32_t prestigeStage = gameMediator->Configuration().GameConfig().Data.PrestigeResetMinLevel;
-  relicsLock->SetLock(prestiges == 0, false, Engine::Format(Texts().Get("PRESTIGE_TO_OPEN"), prestigeStage));
+  relicsLock->SetLock(!hasPrestiged, false, Engine::Format(Texts().Get("PRESTIGE_TO_OPEN"), prestigeStage));
 }
 
 Engine::Ref<TapHandler> TabCanvas::GetTriggerTarget(TutorialTriggerKey key) {

@@ -28,7 +28,7 @@ class UICanvas : public ViewOf<::Emberfield::Services::Router::RoutContainer>,
   // What the close button does, and the back key with it.
   virtual void CloseByPlayer() { Close(); }
 
-  Engine::Ref<InputHandler> closeButton;  // may be none
+  Engine::OptionalRef<InputHandler> closeButton;
 
  private:
   ::Emberfield::Services::Router::RouterService* router = nullptr;

@@ -4,6 +4,7 @@
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/StoreItemViewConfig.h"
+#include "game/model/statistics/StatisticManager.h"
 #include "retention/wheel/LuckyWheelFeature.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
@@ -30,8 +31,9 @@ void LuckyWheelItem::Init() {
 }
 
 void LuckyWheelItem::UpdateView() {
-  buttonLock->SetLock(TheGame().BattleManager().StageNumber() < kFirstStage, false,
-                      Engine::Format(Texts().Get("STAGE_TO_OPEN"), kFirstStage));
+  const bool isLocked =
+      TheGame().BattleManager().StageNumber() < kFirstStage && !TheGame().StatisticManager().HasPrestiged();
+  buttonLock->SetLock(isLocked, false, Engine::Format(Texts().Get("STAGE_TO_OPEN"), kFirstStage));
 }
 
 void LuckyWheelItem::OpenLuckyWheel() {

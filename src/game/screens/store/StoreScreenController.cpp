@@ -1,7 +1,6 @@
 #include "game/screens/store/StoreScreenController.h"
 
 #include "game/model/alerts/AlertsManager.h"
-#include "game/model/boosters/BoostersManager.h"
 #include "game/model/requests/ChestAlertRequest.h"
 #include "game/model/store/StoreManager.h"
 #include "scene/ComponentType.h"
@@ -19,8 +18,6 @@ void StoreScreenController::OnStart() {
   currency->InitItems(currency->currencyTypes);
 
   TheGame().StoreManager().OnGranted.Add(*this, &ShowChest);
-  // The player should see how the enemies go.
-  TheGame().BoostersManager().OnActivateDestroyBooster.Add(*this, [this] { Close(); });
 }
 
 void StoreScreenController::ShowChest(const Model::ShopItem& granted) {

@@ -49,16 +49,12 @@ void BuyAlert::UpdateView() {
       TheGame().TowerManager().CalculateModuleUpgradePrice(*moduleData, current, current + additionalLevel);
   ShowCurrency(price);
   ShowValues();
-  if (current == 0) {
-    ShowNew();
-  } else {
-    ShowOwned();
-  }
-  AddButton(price, moduleData->currencyType, false);
+  AddButtons(price);
   Engine::LayOutNow(*layout);
 }
 
 void BuyAlert::ShowTexts() {
+  ShowScreenTitle();
   art->SetSprite(moduleData->viewData.imageInStore);
   title->SetText(InCapitals(moduleData->localTitle));
   desc->SetText(Texts().Get("MODULE_DESC", Modificator::ToUpperFirst));
@@ -100,15 +96,10 @@ void BuyAlert::ShowSecondAbility(std::int32_t current, std::int32_t next) {
   secondNumeric->SetText(FromTo(Gain(ability, current), Gain(ability, next)));
 }
 
-void BuyAlert::ShowOwned() {
-  screenTitle->SetText(Texts().Get("TITLE_ALERT_SECOND", Modificator::ToUpperFirst));
-  const std::int32_t current = moduleSaveData->Level;
-  const double hardPrice = TheGame().TowerManager().CalculateModuleUpgradeHardPrice(
-      *moduleData, current, current + additionalLevel);
-  AddButton(hardPrice, CurrencyType::Crystals, true);
-}
-
-void BuyAlert::ShowNew() {
+void BuyAlert::ShowScreenTitle() {
+  if (moduleSaveData->Level > 0) {
+    return screenTitle->SetText(Texts().Get("TITLE_ALERT_SECOND", Modificator::ToUpperFirst));
+  }
   const char* name = NameOf(moduleData->currencyType);
   screenTitle->SetText(Engine::Format(Texts().Get("TITLE_ALERT_FIRST", Modificator::ToUpperFirst),
                                       name ? Texts().Get(name, Modificator::ToLower) : ""));
@@ -116,6 +107,18 @@ void BuyAlert::ShowNew() {
 
 std::string BuyAlert::Gain(const Model::AbilityData& ability, std::int32_t at) const {
   return Engine::FormatNumber((ability.GetValue(at) - 1) * 100, "0.##") + '%';
+}
+
+// A new module can't be had for crystals. What the player can pay with the module's own currency comes first.
+void BuyAlert::AddButtons(double price) {
+  AddButton(price, moduleData->currencyType, false);
+  const std::int32_t current = moduleSaveData->Level;
+  if (current == 0) return;
+  const double hardPrice = TheGame().TowerManager().CalculateModuleUpgradeHardPrice(
+      *moduleData, current, current + additionalLevel);
+  AddButton(hardPrice, CurrencyType::Crystals, true);
+  const bool hasEnough = TheGame().CurrencyManager().HasEnoughCurrency(moduleData->currencyType, price);
+  if (!hasEnough) alertButtons.front()->Object().SetAsLastSibling();
 }
 
 void BuyAlert::AddButton(double price, CurrencyType currency, bool isAds) {

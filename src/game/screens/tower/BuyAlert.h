@@ -33,11 +33,11 @@ class BuyAlert final : public View {
  private:
   void ClearButtons();
   void ShowTexts();
+  void ShowScreenTitle();
   void ShowCurrency(double price);
   void ShowValues();  // now, and after the purchase
   void ShowSecondAbility(std::int32_t current, std::int32_t next);
-  void ShowOwned();
-  void ShowNew();
+  void AddButtons(double price);
   void AddButton(double price, Model::CurrencyType currency, bool isAds);
   std::string Gain(const Model::AbilityData& ability, std::int32_t level) const;
 

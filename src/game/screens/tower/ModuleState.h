@@ -19,7 +19,7 @@ struct ModuleState {
   Engine::Ref<Engine::Text> Title;
   Engine::Ref<Engine::Text> LevelFirst;
   SliderController Slider;
-  Engine::Ref<Engine::Image> Currency;
+  Engine::OptionalRef<Engine::Image> Currency;
   Engine::Ref<Engine::Text> Damage;
 
   void Describe(Engine::Fields& field) {

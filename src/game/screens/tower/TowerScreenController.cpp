@@ -18,9 +18,6 @@ constexpr std::int32_t kUnlockStage = 25;
 }  // namespace
 
 void TowerScreenController::OnStart() {
-  // The player should see how the tower grows.
-  TheGame().TowerManager().OnTowerGrowing.Add(*this, [this] { Close(); });
-
   for (const auto& item : abilityUpgradeItems) item->Init(*multiplierButton);
   for (const auto& item : tapUpgradeItems) item->Init(*multiplierButton);
   advertismentItem->Init();
@@ -31,10 +28,9 @@ void TowerScreenController::OnStart() {
 }
 
 void TowerScreenController::UpdateView() {
-  const double prestiges =
-      TheGame().StatisticManager().GetAhievementData(Model::AchievementType::PrestigeCleared);
+  const bool hasPrestiged = TheGame().StatisticManager().HasPrestiged();
   const std::int32_t prestigeStage = TheGame().Configuration().GameConfig().Data.PrestigeResetMinLevel;
-  buttonLock->SetLock(TheGame().BattleManager().StageNumber() < kUnlockStage, prestiges != 0,
+  buttonLock->SetLock(TheGame().BattleManager().StageNumber() < kUnlockStage, hasPrestiged,
                       Engine::Format(Texts().Get("STAGE_TO_OPEN"), prestigeStage));
 }
 

@@ -20,9 +20,12 @@ const char* NameOf(CurrencyType currency) {
       return "IRON";
     case CurrencyType::Module3:
       return "MITHRILL";
-    default:
-      return nullptr;
+    case CurrencyType::PrestigePoints:
+      return "PRESTIGE_POINTS";
+    case CurrencyType::AmuletShards:
+      return "AMULET_SHARDS";
   }
+  return nullptr;
 }
 
 }  // namespace Quenvale::Emberfield::UI

@@ -4,7 +4,7 @@
 
 namespace Quenvale::Emberfield::UI {
 
-// The key of a currency's name. None for those that only have a picture.
+// The key of a currency's name; none for a number that is no currency.
 const char* NameOf(Model::CurrencyType currency);
 
 }  // namespace Quenvale::Emberfield::UI

@@ -25,8 +25,8 @@ class ModalScreen : public Engine::Component, public GameCore::Features::BackPre
   void OnDisabled() override;
 
  private:
-  Engine::Ref<InputHandler> closeButton;   // may be missing
-  Engine::Ref<Engine::CanvasGroup> group;  // may be missing too
+  Engine::OptionalRef<InputHandler> closeButton;
+  Engine::OptionalRef<Engine::CanvasGroup> group;
 };
 
 }  // namespace Quenvale::Emberfield

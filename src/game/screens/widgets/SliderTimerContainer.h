@@ -28,7 +28,7 @@ class SliderTimerContainer final : public Engine::Component {
   void ShowTime();
 
   Engine::Ref<Engine::Slider> slider;
-  Engine::Ref<Engine::Text> seconds;  // may be none
+  Engine::OptionalRef<Engine::Text> seconds;
   std::unique_ptr<Timer> timer;
   std::int64_t lastTime = 0;  // the whole second that was shown last
 };

@@ -15,7 +15,7 @@ class GameButton final : public BaseGameButton {
   void EnableImagePlaceholder(bool enableButton) override;
 
  private:
-  Engine::Ref<Engine::SceneObject> placeholderTextContainer;  // where there is no game; may be none
+  Engine::OptionalRef<Engine::SceneObject> placeholderTextContainer;  // where there is no game
   // The tile's size can go by how the game is held.
   bool useOrientationSize = false;
   float portraitIconSize = 0;

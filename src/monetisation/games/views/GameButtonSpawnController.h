@@ -27,8 +27,8 @@ class GameButtonSpawnController final : public Engine::Component {
 
   Engine::Ref<Engine::SceneObject> spawnRoot;
   Engine::Template buttonTemplate;
-  Engine::Ref<Engine::ScrollView> scrollRect;  // a row can be longer than the screen is wide
-  Engine::Ref<Engine::SceneObject> section;    // what is only shown with a button in it, as the row's title
+  Engine::OptionalRef<Engine::ScrollView> scrollRect;  // a row can be longer than the screen is wide
+  Engine::OptionalRef<Engine::SceneObject> section;    // only shown with a button in it, as the row's title
   std::int32_t startIndex = 0;
   std::int32_t count = -1;  // of the games; -1: all from the start index on
   std::int32_t placeholdersCount = 3;

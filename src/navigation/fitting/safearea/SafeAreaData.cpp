@@ -48,7 +48,8 @@ Engine::Rectangle SafeAreaData::Area() const {
 }
 
 Engine::Ref<Resolutor::IScaleSelector> SafeAreaData::ScaleSelector() const {
-  return scaleSelector ? scaleSelector : Object().Find<Resolutor::IScaleSelector>();
+  if (scaleSelector) return scaleSelector;
+  return Object().Find<Resolutor::IScaleSelector>();
 }
 
 float SafeAreaData::ScaleFactor() const {

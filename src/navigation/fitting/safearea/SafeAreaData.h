@@ -29,7 +29,7 @@ class SafeAreaData final : public Engine::Component {
   void OnStart() override;
 
  private:
-  Engine::Ref<Resolutor::IScaleSelector> scaleSelector;  // otherwise the one on the object
+  Engine::OptionalRef<Resolutor::IScaleSelector> scaleSelector;  // otherwise the one on the object
   std::string key;
   float bottomSafeAreaFactor = 1;
 };

@@ -52,7 +52,7 @@ class ResourceCache : public Engine::Component, public GameCore::IResourceCache 
   Engine::Task<> LoadBundle(Bundler::BundleInfoRef info);
 
   Engine::Settings<BundleStorage> storage;
-  Engine::Ref<Bundler::BundlerManager> bundler;
+  Engine::OptionalRef<Bundler::BundlerManager> bundler;
   std::string errorMessage;
   CacheState internalState = CacheState::NotInitiated;
 };

@@ -13,7 +13,7 @@ namespace {
 using Localization::Modificator;
 using Localization::TheTexts;
 
-// What all of them have: a text that names the league or the season.
+// The part that all of them share: a text that names the league or the season.
 template <class T>
 class ArenaAlertController : public PlainAlertController<T> {
  public:

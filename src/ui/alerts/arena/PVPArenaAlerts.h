@@ -9,7 +9,7 @@
 #include "ui/alerts/arena/IPVPArenaEnergyRestorer.h"
 #include "ui/alerts/arena/PVPArenaLeagueChange.h"
 
-// What an arena, in which players fight each other, has to tell them.
+// The messages of an arena in which players fight each other.
 namespace Quenvale::GameCore::Features::Alerts {
 
 // A badge for the player's league.

@@ -10,9 +10,9 @@ class RewardDataContainer;  // of the bonus codes, in the backend client
 
 namespace Features::Alerts {
 
-// What a redeemed code brings.
+// The gifts of a redeemed code.
 struct BonusAlertContent {
-  std::shared_ptr<const RewardDataContainer> dataContainer;  // none when it brings only currency
+  std::shared_ptr<const RewardDataContainer> dataContainer;  // null if it brings only currency
   bool HasOtherStuff = false;                                // rewards besides currency
 };
 

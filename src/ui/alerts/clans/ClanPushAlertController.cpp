@@ -34,7 +34,7 @@ class ClanPushAlertController final : public ClosableAlertController<ClanPushAle
     SetCloseAnswer();
   }
   void OnDestroyed() override {
-    auto* appEvents = QVGC::AppEvents();  // none when the program ends
+    auto* appEvents = QVGC::AppEvents();  // null while the program ends
     if (appEvents) appEvents->RemoveAppResumeListener(*this);
     ClosableAlertController::OnDestroyed();
   }

@@ -7,8 +7,10 @@
 namespace Quenvale::GameCore::Features::Alerts {
 
 void OpenPolicyPage(const std::string& address) {
-  if (Engine::The<Engine::Device>().OpenLink(address)) return;
-  Notifications::NotificationsFeatureExtensions::ShowWarning("QVGC_GDPR_PAGE_ERROR");
+  using Notifications::NotificationsFeatureExtensions;
+  const auto tellOfNoProgram = [] { NotificationsFeatureExtensions::ShowWarning("QVGC_GDPR_NO_BROWSER"); };
+  if (Engine::The<Engine::Device>().OpenLink(address, tellOfNoProgram)) return;
+  NotificationsFeatureExtensions::ShowWarning("QVGC_GDPR_PAGE_ERROR");
 }
 
 }  // namespace Quenvale::GameCore::Features::Alerts

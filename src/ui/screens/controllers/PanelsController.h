@@ -25,7 +25,7 @@ class PanelsController {
   void Inject(PanelRootData newRootData, const Fragments::FragmentCatalog& newCatalog,
               Engine::Template newFragmentsPanel);
 
-  // What the layer begins with, when it is opened as a whole.
+  // Opens the layer's first page, if the layer is opened as a whole.
   virtual void Open() {}
 
   // Both open nothing, and say so, when the template is empty or wrong. Whoever marks the layer as showed

@@ -25,12 +25,12 @@ namespace Panels {
 // layer, and the options with which it was opened.
 class CorePanel : public Engine::Component, public BackPress::IBackPressListener {
  public:
-  // What the close button and the back key do. False when the panel doesn't go now: while it still comes in
+  // Answers the close button and the back key. False if the panel doesn't go now: while it still comes in
   // it stays, and it can go only once.
   virtual bool CloseRequest();
   void Close();  // in any case
 
-  // Where its pages lie; none when its template has no stack.
+  // The stack of its pages; null if its template has none.
   const Engine::Ref<Fragments::FragmentsController>& Stack() const { return stack; }
 
   bool OnBackPress() final { return ProcessBackPress(); }
@@ -58,7 +58,7 @@ class CorePanel : public Engine::Component, public BackPress::IBackPressListener
 
   Controllers::PanelsController* controller = nullptr;
   SharedPanelOptions options;
-  Engine::Ref<PanelFrame> frame;  // none where only the pages can be seen
+  Engine::Ref<PanelFrame> frame;  // null if only the pages can be seen
   Engine::Ref<Fragments::FragmentsController> stack;
   std::optional<Fragments::FragmentsSystem> fragmentsSystem;
   bool processing = false;  // it comes in

@@ -28,7 +28,7 @@ class PanelFrame final : public Engine::Component {
   Engine::Ref<Engine::CanvasGroup> backgroundGroup;
   Engine::Ref<Engine::CanvasGroup> contentGroup;
   Engine::Ref<Engine::SceneObject> contentRoot;
-  Engine::Ref<Engine::Button> closeButton;
+  Engine::OptionalRef<Engine::Button> closeButton;
   Engine::Pace contentEase;
   float transitionStep = 0.2f;
 };

@@ -6,7 +6,7 @@
 
 namespace Quenvale::GameCore::Features::Screens::Panels {
 
-// What a panel is told when it opens. Each that has to be told something derives its own.
+// The message to a panel that opens. Each panel that has to be told something derives its own.
 class PanelOptions {
  public:
   virtual ~PanelOptions() = default;

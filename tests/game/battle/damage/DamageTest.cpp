@@ -7,8 +7,6 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-using enum DamageSourceType;
-
 TEST_F(BattleTest, EachHitIsMadeStrongerByWhatIsMeantForIt) {
   Model::TestManagers managers(mediator, R"({ "data": { "tap_charge_multiplier": 3,
       "enemies": { "boss_wave_period": 5, "progression": [{}] } }, "collections": {} })");
@@ -31,16 +29,25 @@ TEST_F(BattleTest, EachHitIsMadeStrongerByWhatIsMeantForIt) {
     std::int32_t wave;
     double expected;
   } cases[] = {
-      {"tap", {.Amount = 10, .Source = Tap}, 1, 10 * (1 + 1 + 8 + 512) + 500},
+      {"tap", {.Amount = 10, .Source = DamageSourceType::Tap}, 1, 10 * (1 + 1 + 8 + 512) + 500},
       {"charged tap",
-       {.Amount = 10, .Source = Tap, .IsCharged = true},
+       {.Amount = 10, .Source = DamageSourceType::Tap, .IsCharged = true},
        1,
        4 * (10 * (1 + 1 + 8 + 512) + 500)},
-      {"tap on a boss", {.Amount = 10, .Source = Tap}, 5, 10 * (1 + 1 + 4 + 512) + 500},
-      {"hero", {.Amount = 10, .Source = Unit, .SlotId = 3}, 1, 10 * (1 + 2 + 8 + 16 + 512 + 0.5)},
-      {"module", {.Amount = 10, .Source = Module, .SlotId = 2}, 1, 10 * (1 + 8 + 32 + 64 + 512)},
-      {"first skill", {.Amount = 10, .Source = SkillFirst}, 1, 10 * (1 + 8 + 128 + 512)},
-      {"summoned hero", {.Amount = 10, .Source = SkillSixth, .SlotId = 8}, 5, 10 * (512 + 0.5)},
+      {"tap on a boss", {.Amount = 10, .Source = DamageSourceType::Tap}, 5, 10 * (1 + 1 + 4 + 512) + 500},
+      {"hero",
+       {.Amount = 10, .Source = DamageSourceType::Unit, .SlotId = 3},
+       1,
+       10 * (1 + 2 + 8 + 16 + 512 + 0.5)},
+      {"module",
+       {.Amount = 10, .Source = DamageSourceType::Module, .SlotId = 2},
+       1,
+       10 * (1 + 8 + 32 + 64 + 512)},
+      {"first skill", {.Amount = 10, .Source = DamageSourceType::SkillFirst}, 1, 10 * (1 + 8 + 128 + 512)},
+      {"summoned hero",
+       {.Amount = 10, .Source = DamageSourceType::SkillSixth, .SlotId = 8},
+       5,
+       10 * (512 + 0.5)},
   };
   for (const auto& one : cases) {
     managers.battle.Stage().WaveNumber = one.wave;
@@ -53,8 +60,9 @@ TEST_F(BattleTest, EachHitIsMadeStrongerByWhatIsMeantForIt) {
 
 TEST_F(BattleTest, HitsWithoutAnEnemyAreKeptForTheNext) {
   Use({"ApplyDamageSystem"});
-  const Damage tap{.Amount = 30, .Source = Tap, .IsVisible = true, .MegaBoostModificator = 2};
-  const Damage shot{.Amount = 5, .Source = Unit, .MegaBoostModificator = 1};
+  const Damage tap{
+      .Amount = 30, .Source = DamageSourceType::Tap, .IsVisible = true, .MegaBoostModificator = 2};
+  const Damage shot{.Amount = 5, .Source = DamageSourceType::Unit, .MegaBoostModificator = 1};
   auto& dying = AddView<TestEnemy>();
   world.Create(Enemy{.Provider = dying});
   world.Create(tap);
@@ -81,7 +89,8 @@ TEST_F(BattleTest, HitsWithoutAnEnemyAreKeptForTheNext) {
 TEST_F(BattleTest, AHitOnTheEnemyWhoIsJustReplacedIsDealtOnce) {
   Use({"ApplyDamageSystem"});
   Model::HealthSaveData health{.Hp = 50, .MaxHp = 50};
-  const Damage tap{.Amount = 10, .Source = Tap, .IsVisible = true, .MegaBoostModificator = 1};
+  const Damage tap{
+      .Amount = 10, .Source = DamageSourceType::Tap, .IsVisible = true, .MegaBoostModificator = 1};
   const Engine::Entity replaced = world.Create(Enemy{}, Health{&health}, Destroy{});
   auto& view = AddView<TestEnemy>();
   world.Create(Enemy{.Provider = view}, Health{&health});

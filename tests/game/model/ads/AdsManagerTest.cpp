@@ -70,12 +70,12 @@ TEST_F(AdsManagerTest, ShowsOneAdAtATime) {
   Ask(AdsRequester::LuckyWheel);
   Ask(AdsRequester::Store);
   EXPECT_EQ(ads->shown, "roulette ");
-  EXPECT_EQ(managers.statistics.GetAhievementData(AchievementType::AdsWatched), 2);
   EXPECT_EQ(std::exchange(story, ""), "fail ");
   ads->success("network");
   Ask(AdsRequester::Store);
   ads->skip();
   EXPECT_EQ(std::exchange(story, ""), "success skip ");
+  EXPECT_EQ(managers.statistics.GetAhievementData(AchievementType::AdsWatched), 1) << "the one that paid";
 
   manager.ShowAds(AdsRequester::LuckyWheel, {}, {},
                   [this](std::int64_t code, const std::string&) { story += std::to_string(code); });

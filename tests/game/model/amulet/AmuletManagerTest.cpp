@@ -29,8 +29,7 @@ class AmuletManagerTest : public GameClockTest {
 
 TEST_F(AmuletManagerTest, TheLastColouredPartLightsTheCentre) {
   for (const AmuletPartType type : {Green, Blue, Red}) amulet.ActivateAmuletPart(type, true);
-  world.Filter<Components::AmuletModificator>().Each(
-      [](Engine::Entity, Components::AmuletModificator& charge) { charge.Data->Time -= 20; });
+  for (int i = 0; i < 20; ++i) Frame(1);
   EXPECT_FALSE(amulet.GetAmulet(Center).Activated);
   amulet.ActivateAmuletPart(Purple, true);
   EXPECT_TRUE(amulet.GetAmulet(Center).Activated);
@@ -78,12 +77,13 @@ TEST_F(AmuletManagerTest, ANewChargeTakesThePlaceOfTheRunningOne) {
 TEST_F(AmuletManagerTest, ChargesThatEndedWhileTheGameWasClosedEndOnce) {
   const struct {
     double away;
+    std::int64_t left;  // of the three that were charged later
     std::vector<AmuletPartType> ended;
     std::size_t effects;
   } cases[] = {
-      {10, {}, 5},
-      {35, {Green, Center}, 3},  // it was charged half a minute before the others
-      {100, {Green, Blue, Red, Purple, Center}, 0},
+      {10, 50, {}, 5},
+      {35, 25, {Green, Center}, 3},  // it was charged half a minute before the others
+      {100, -40, {Green, Blue, Red, Purple, Center}, 0},
   };
   for (const auto& one : cases) {
     amulet.ResetState();
@@ -103,6 +103,7 @@ TEST_F(AmuletManagerTest, ChargesThatEndedWhileTheGameWasClosedEndOnce) {
     Components::EcsStartup::Initialized().Raise();
     EXPECT_EQ(ended, one.ended) << one.away;
     EXPECT_EQ(next.Filter<Components::AmuletModificator>().Count(), one.effects) << one.away;
+    EXPECT_EQ(restored.TimeLeft(Blue), one.left) << one.away;
     EXPECT_EQ(restored.GetAmulet(Green).Progress, one.ended.empty() ? 0 : 1) << one.away;
     managers.battle.SetWorld(&world);
   }
@@ -127,7 +128,7 @@ TEST_F(AmuletManagerTest, GivesSoManyShardsADay) {
   EXPECT_EQ(amulet.CheckCount(), 0);
   managers.currencies.AddCurrency(CurrencyType::AmuletShards, 100);
   amulet.ActivateAmuletPart(Green, true);
-  EXPECT_EQ(amulet.CheckCount(), 4);
+  EXPECT_EQ(amulet.CheckCount(), 3) << "the dark ones";
 }
 
 }  // namespace

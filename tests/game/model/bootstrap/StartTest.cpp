@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
+#include "core/adapters/IGameAdapter.h"
 #include "core/clock/ChronometerBehaviour.h"
 #include "core/clock/TimeModule.h"
 #include "data/FileWorker.h"
@@ -100,7 +101,8 @@ TEST(StartTest, AFailedOneIsRepeatedAndLeavesNothingBehind) {
     run.Get().CurrencyManager().AddCurrency(CurrencyType::Crystals, 70);
     run.Leave();
   }
-  StartedGame run(folder.path, 100);
+  const StartedServer server;
+  StartedGame run(folder.path, 100, &server);
   const MainConfig nothing;
   auto* settings = run.Root().Get<MainConfig>();
   run.Root().Add(const_cast<MainConfig*>(&nothing));
@@ -109,10 +111,12 @@ TEST(StartTest, AFailedOneIsRepeatedAndLeavesNothingBehind) {
   EXPECT_EQ(Engine::The<GameCreation>().InitializeCounter, 0);
 
   run.Root().Add(settings);
+  server.SendParameters("main_defaults.json", Engine::Json::Object({{"version", "mended"}}));
   EXPECT_TRUE(PressAlert(run));
   run.Pass(kStart);
   EXPECT_FALSE(PressAlert(run));
   EXPECT_EQ(run.Scene(), "main");
+  EXPECT_EQ(run.Get().Configuration().GameConfig().Version, "mended");
   EXPECT_EQ(run.Get().CurrencyManager().GetCurrencyAmount(CurrencyType::Crystals), 70);
   EXPECT_EQ(run.Saves().GenerateSave().Data()["gm"]["save"].Count(), 3u) << "each record has one writer";
 }
@@ -133,12 +137,14 @@ TEST(StartTest, ASaveThatTheGameCantUseIsPutAsideForTheLastOneThatItCould) {
     const char* path;
     Engine::Json value;
   } cases[] = {
-      {"no record at all", "relics_mngr", "damaged"},
-      {"a stage that is no whole number", "battle/stage/number", 3.0},
-      {"a stage that nobody reaches", "battle/stage/number", 1'000'000},
-      {"an achievement's level below 0", "achvmnt_mngr/achievements/0/level", INT32_MIN},
-      {"a hero whom nobody knows", "tower/units/0/id", 999},
-      {"a hero in the place of another", "tower/units/0/slot_id", 1},
+      {"no game at all", "key", "lost"},
+      {"a game that is no record", "data", "damaged"},
+      {"relics that are no record", "data/relics_mngr", "damaged"},
+      {"a stage that is no whole number", "data/battle/stage/number", 3.0},
+      {"a stage that nobody reaches", "data/battle/stage/number", 1'000'000},
+      {"an achievement's level below 0", "data/achvmnt_mngr/achievements/0/level", INT32_MIN},
+      {"a hero whom nobody knows", "data/tower/units/0/id", 999},
+      {"a hero in the place of another", "data/tower/units/0/slot_id", 1},
   };
   const ScratchFolder folder;
   const auto file = folder.path / "main.state";
@@ -153,7 +159,7 @@ TEST(StartTest, ASaveThatTheGameCantUseIsPutAsideForTheLastOneThatItCould) {
     const Save save = run.Saves().GenerateSave();
     for (const auto& one : cases) {
       Engine::Json document = save.Data();
-      At(document, std::string("gm/save/1/data/") + one.path) = one.value;
+      At(document, std::string("gm/save/1/") + one.path) = one.value;
       broken.push_back(run.Saves().SaveCodecFactory().Create()->EncodeSave({document, {}}).EncodedData);
     }
   }
@@ -167,6 +173,36 @@ TEST(StartTest, ASaveThatTheGameCantUseIsPutAsideForTheLastOneThatItCould) {
     EXPECT_EQ(run.Get().CurrencyManager().GetCurrencyAmount(CurrencyType::Crystals), 70);
     EXPECT_EQ(Engine::ReadFile(fmt::format("{}.damaged{}", file.string(), i + 1)), broken[i]);
     EXPECT_TRUE(PressAlert(run)) << "the player learns that this is not the game he has left";
+  }
+}
+
+TEST(StartTest, WhatThePlayerTakesIsSavedInTheNextFrame) {
+  const ScratchFolder folder;
+  StartedGame run(folder.path);
+  run.Pass(kStart);
+  GameMediator& game = run.Get();
+  const struct {
+    const char* what;
+    std::function<void()> take;
+    bool isSaved = true;
+  } cases[] = {
+      {"nothing", [] {}, false},
+      {"a gift of the day",
+       [&] {
+         game.RewardManager().TakeDailyReward(
+             {.AdditionalInfo = Engine::Json::Object({{"type", 2}, {"amount", 10}})});
+       }},
+      {"what the free forge makes", [&] { game.ArtefactsManager().Forge(Artefacts::ArtefactSource::Free); }},
+      {"the reward of an achievement", [&] { game.AchievementManager().ApplyAchievement(1); }},
+      {"the reward of a milestone", [&] { game.TutorialQuestsManager().CompleteCurrentQuest(); }},
+  };
+  for (const auto& one : cases) {
+    Engine::The<Engine::FileWorker>().Finish();
+    Engine::DeleteFile(folder.path / "main.state");
+    one.take();
+    run.Pass(0.1);
+    Engine::The<Engine::FileWorker>().Finish();
+    EXPECT_EQ(Engine::FileExists(folder.path / "main.state"), one.isSaved) << one.what;
   }
 }
 

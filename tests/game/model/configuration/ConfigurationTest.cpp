@@ -3,11 +3,10 @@
 #include <memory>
 
 #include "application/Application.h"
-#include "application/Log.h"
 #include "application/Random.h"
+#include "backend/ParameterReader.h"
 #include "game/model/configuration/AbilitiesConfig.h"
 #include "game/model/configuration/ArtefactsConfig.h"
-#include "game/model/configuration/BalanceDocument.h"
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/ModulesConfig.h"
@@ -47,7 +46,7 @@ TEST_F(ConfigurationTest, RefusesWhatItCannotRead) {
   EXPECT_ANY_THROW(Configuration(mainConfig, "{}", "{}"));
 }
 
-TEST_F(ConfigurationTest, TheBuiltInDocumentHoldsWhereTheGameCantWorkWithAnother) {
+TEST_F(ConfigurationTest, TakesNoBalanceThatTheGameCantWorkWith) {
   const auto document = [](const std::string& enemies, const std::string& chests) {
     return R"({"data": {"enemies": {)" + enemies + R"(}}, "collections": {"chests": [)" + chests + "]}}";
   };
@@ -59,7 +58,7 @@ TEST_F(ConfigurationTest, TheBuiltInDocumentHoldsWhereTheGameCantWorkWithAnother
     std::string problem;  // none: it is taken
   } cases[] = {
       {document(R"("boss_wave_period": 7, "boss_mood": 1)", chest + "," + chest), ""},
-      {document("", chest), "data.enemies: is empty"},
+      {document("", chest), "data.enemies: has no \"boss_wave_period\""},
       {document(R"("boss_wave_time": 30)", chest), "data.enemies: has no \"boss_wave_period\""},
       {document(R"("boss_wave_period": 0)", chest),
        "data.enemies.boss_wave_period: is 0, but should be from 1"},
@@ -68,14 +67,15 @@ TEST_F(ConfigurationTest, TheBuiltInDocumentHoldsWhereTheGameCantWorkWithAnother
       {document(period, chest + R"(, {"id": 3})"), "collections.chests.1: has no \"rewards\""},
       {"<html>", "No JSON"},
   };
-  std::string log;
-  Engine::The<Engine::Log>().listener = [&](auto, auto, std::string_view message) { log = message; };
   for (const auto& [given, problem] : cases) {
-    log.clear();
-    EXPECT_EQ(BalanceDocument::Choose<GameConfig>("balance", given, builtIn),
-              problem.empty() ? given : builtIn);
-    EXPECT_EQ(log.empty(), problem.empty()) << log;
-    EXPECT_NE(log.find(problem), std::string::npos) << log;
+    std::string found;
+    try {
+      Quenvale::GameCore::ParameterReader::Check("main_defaults.json", given, builtIn);
+    } catch (const std::exception& error) {
+      found = error.what();
+    }
+    EXPECT_EQ(found.empty(), problem.empty()) << found;
+    EXPECT_NE(found.find(problem), std::string::npos) << found;
   }
 }
 

@@ -113,6 +113,37 @@ TEST_F(PlayerManagerTest, WhoBeginsWithoutTheServerGetsHisIdLater) {
   EXPECT_EQ(run.Get().PlayerManager().Player().StartGameDate, begun);
 }
 
+TEST_F(PlayerManagerTest, StaysWhoHeIsOnAServerThatDoesNotKnowHim) {
+  std::string id, oldSave;
+  {
+    StartedGame run(folder.path, 0, &server);
+    Play(run, "Ash", 12);
+    id = run.Get().PlayerManager().PlayerId();
+    // Older games had keys that anybody could work out.
+    Engine::Json document = run.Saves().GenerateSave().Data();
+    const std::string key = run.Get().PlayerManager().Player().PrivateKey;
+    const std::string text = Engine::ReplaceAll(document.Text(), key, std::string(64, 'a'));
+    oldSave =
+        run.Saves().SaveCodecFactory().Create()->EncodeSave({Engine::Json::Parse(text), {}}).EncodedData;
+  }
+  const StartedServer other;
+  const auto idAfterStart = [&](double time, const StartedServer& with, const std::string& top) {
+    StartedGame run(folder.path, time, &with);
+    run.Pass(kStart + 1);
+    const PlayerState player = run.Get().PlayerManager().Player();
+    EXPECT_EQ(player.PrivateKey.size(), 32u);
+    EXPECT_EQ(ToText(Top(run, "all_time")), top);
+    run.Leave();
+    return player.Id;
+  };
+  Engine::WriteFile(folder.path / "main.state", oldSave);
+  EXPECT_EQ(idAfterStart(100, other, "1. Ash 12.0"), id);
+  EXPECT_EQ(idAfterStart(200, other, "1. Ash 12.0"), id);
+  EXPECT_EQ(other.Visits("/game/player/create").size(), 1u);
+
+  EXPECT_NE(idAfterStart(300, server, "1. Ash 12.0, 2. Ash 12.0"), id) << "there the id has another key";
+}
+
 TEST_F(PlayerManagerTest, PlayersFindEachOtherInTheTop) {
   const ScratchFolder other;
   {

@@ -48,6 +48,8 @@ struct Steps final : ISaveObserver {
 };
 
 struct SaveManagerTest : testing::Test {
+  using Manager = Quenvale::Emberfield::Model::SaveManager;
+
   void Given(const char* record) { provider.record = SaveData{"r", Engine::Json::Parse(record)}; }
 
   Engine::Application application;
@@ -56,7 +58,7 @@ struct SaveManagerTest : testing::Test {
 
 TEST_F(SaveManagerTest, KeepsWhatNobodyWritesAnyMore) {
   Given(R"({"fst": 1700000000, "old": [1], "tutorial_state": {"done": 3}})");
-  SaveManager manager(provider);
+  Manager manager(provider);
   Steps former, steps;
   manager.AddObserver(former);
   manager.AddObserver(steps);
@@ -67,16 +69,16 @@ TEST_F(SaveManagerTest, KeepsWhatNobodyWritesAnyMore) {
 }
 
 TEST_F(SaveManagerTest, StartsWithoutARecordButNotWithADamagedOne) {
-  SaveManager manager(provider);
+  Manager manager(provider);
   Steps steps;
   manager.AddObserver(steps);
   EXPECT_EQ(steps.done, -1);
   EXPECT_TRUE(manager.ToSaveData().data["fst"].IsNumber());
 
   Given(R"({"fst": "long ago"})");
-  EXPECT_ANY_THROW(SaveManager{provider});
+  EXPECT_ANY_THROW(Manager{provider});
   Given("[]");
-  EXPECT_ANY_THROW(SaveManager{provider});
+  EXPECT_ANY_THROW(Manager{provider});
 }
 
 TEST(SaveHelperTest, WritesNumbersThatTheNextStartCanRead) {

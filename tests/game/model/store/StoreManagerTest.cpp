@@ -11,19 +11,21 @@
 #include "monetisation/store/PurchaseDialog.h"
 #include "script/ScreenReport.h"
 #include "support/ScratchFolder.h"
+#include "ui/notifications/NotificationController.h"
 #include "ui/screens/ScreensFeature.h"
 #include "widgets/Button.h"
 
 namespace Quenvale::Emberfield::Model {
 namespace {
 
+using GameCore::Features::Notifications::NotificationController;
 using GameCore::Features::Store::PlatformStore;
 using GameCore::Features::Store::PurchaseDialog;
 using GameCore::Features::Store::StoreStart;
 
 constexpr std::int32_t kCrystals = 17;  // 100 of them
 constexpr std::int32_t kPro = 14;
-constexpr double kDay = 86400;
+constexpr double kStoreDay = 86400;
 
 class StoreManagerTest : public testing::Test {
  protected:
@@ -164,6 +166,7 @@ TEST_F(StoreManagerTest, ProSurvivesALostSaveAndEndsAfterAMonth) {
     Run run(folder.path, server);
     EXPECT_EQ(run.Buy(kPro, "Buttons/Buy"), "bought");
     EXPECT_EQ(run.Buy(kPro, ""), "8") << "he has it";
+    EXPECT_TRUE(Engine::The<Engine::Scenes>().FindFirst<NotificationController>()->IsBusy()) << "he is told";
     EXPECT_TRUE(run.Store().IsSubscribed());
     run.Leave();
   }
@@ -171,7 +174,7 @@ TEST_F(StoreManagerTest, ProSurvivesALostSaveAndEndsAfterAMonth) {
     if (file.filename().string().starts_with("main.state")) Engine::DeleteFile(file);
   }
   for (const auto& [day, isSubscribed] : {std::pair{1, true}, {29, true}, {31, false}}) {
-    Run run(folder.path, server, day * kDay);
+    Run run(folder.path, server, day * kStoreDay);
     EXPECT_EQ(run.Store().IsSubscribed(), isSubscribed) << "day " << day;
     run.Leave();
   }
@@ -181,7 +184,7 @@ TEST_F(StoreManagerTest, ProEndsAlsoWhileTheGameSleeps) {
   Run run(folder.path, server);
   EXPECT_EQ(run.Buy(kPro, "Buttons/Buy"), "bought");
   for (const auto& [days, isSubscribed] : {std::pair{29, true}, {2, false}}) {
-    Engine::The<Engine::FrameLoop>().PauseFor(days * kDay);
+    Engine::The<Engine::FrameLoop>().PauseFor(days * kStoreDay);
     run.Pass(1);
     EXPECT_EQ(run.Store().IsSubscribed(), isSubscribed) << "after " << days << " more days";
   }

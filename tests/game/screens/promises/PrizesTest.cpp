@@ -221,7 +221,7 @@ TEST_F(PrizesTest, DailyGifts) {
     };
     EXPECT_EQ(Gained(take), promised) << day;
   }
-  EXPECT_EQ(day, 7);
+  EXPECT_EQ(day, 28);
 }
 
 }  // namespace

@@ -254,7 +254,7 @@ TEST_F(StrengthTest, Heroes) {
   double promised = 0;
   for (const std::string& name : heroes) {
     for (const auto& text : open(name).AllBelow<Engine::Text>()) {
-      if (text->Object().Name() == "Value") promised += std::stod(Engine::ShownText(text->Object()));
+      if (text->Object().Name() == "Value") promised += NumbersOf(Engine::ShownText(text->Object())).at(0);
     }
   }
   SetEnemysHealth(1e9);
@@ -368,10 +368,10 @@ TEST_F(StrengthTest, Amulet) {
     return static_cast<float>(3600 * time.at(0) + 60 * time.at(1) + time.at(2));
   };
   const float left = clock();
-  Game().TimeManager().SetTimeFactor(100);
-  run.Pass(left / 100 - 1);
-  EXPECT_TRUE(Game().AmuletManager().GetAmulet(Model::AmuletPartType::Green).Activated);
+  Engine::The<Engine::FrameLoop>().PauseFor(left - 5);
   run.Pass(2);
+  EXPECT_TRUE(Game().AmuletManager().GetAmulet(Model::AmuletPartType::Green).Activated);
+  run.Pass(5);
   EXPECT_FALSE(Game().AmuletManager().GetAmulet(Model::AmuletPartType::Green).Activated);
 }
 

@@ -1,0 +1,28 @@
+// Stands on the panel of a list over the lower part of the screen: the battle goes on above it.
+
+#include "application/Application.h"
+#include "game/battle/views/WorldCameraController.h"
+#include "scene/ComponentType.h"
+#include "scene/Scenes.h"
+
+namespace Quenvale::Emberfield::UI {
+namespace {
+
+class BattleAbove final : public Engine::Component {
+ protected:
+  void OnEnabled() override {
+    camera = Engine::The<Engine::Scenes>().FindFirst<ECS::WorldCameraController>();
+    if (camera) camera->AddList(Object());
+  }
+  void OnDisabled() override {
+    if (camera) camera->RemoveList(Object());
+  }
+
+ private:
+  Engine::Ref<ECS::WorldCameraController> camera;
+};
+
+const Engine::ComponentType<BattleAbove> battleAboveType;
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::UI

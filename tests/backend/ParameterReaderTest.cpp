@@ -1,0 +1,39 @@
+#include <gtest/gtest.h>
+
+#include "backend/ParameterReader.h"
+#include "data/Files.h"
+
+namespace {
+
+using Engine::Json;
+
+std::string ProblemOf(const std::string& name, const std::string& sent, const std::string& builtIn) {
+  try {
+    Quenvale::GameCore::ParameterReader::Check(name, sent, builtIn);
+    return "";
+  } catch (const std::exception& error) {
+    return error.what();
+  }
+}
+
+TEST(ParameterReaderTest, RefusesEachSlipInAFileOfTheGameAndNamesTheEntry) {
+  const auto files = Engine::ListFolder(GAME_ASSETS "/parameters");
+  EXPECT_GE(files.size(), 14u);
+  for (const auto& path : files) {
+    const std::string name = path.filename();
+    SCOPED_TRACE(name);
+    const std::string builtIn = Engine::ReadFile(path);
+    EXPECT_EQ(ProblemOf(name, builtIn, builtIn), "");
+    EXPECT_NE(ProblemOf(name, builtIn.substr(0, builtIn.rfind('}')), builtIn), "");
+    const Json document = Json::Parse(builtIn);
+    for (const auto& [entry, value] : document.Members()) {
+      Json slip = document;
+      slip.Remove(entry);
+      EXPECT_NE(ProblemOf(name, slip.Text(), builtIn).find(entry), std::string::npos) << entry;
+      slip.Set(entry, value.IsBoolean() ? Json(1) : Json(true));
+      EXPECT_NE(ProblemOf(name, slip.Text(), builtIn).find(entry), std::string::npos) << entry;
+    }
+  }
+}
+
+}  // namespace
