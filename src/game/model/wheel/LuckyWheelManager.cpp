@@ -1,17 +1,14 @@
 #include "game/model/wheel/LuckyWheelManager.h"
 
 #include "core/host/QVGC.h"
-#include "core/results/DelegateUtils.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/ads/AdsManager.h"
-#include "game/model/alerts/Hint.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/statistics/StatisticManager.h"
+#include "game/screens/upgrades/Pay.h"
 #include "retention/wheel/LuckyWheelFeature.h"
-#include "text/Format.h"
-#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::LuckyWheel {
 
@@ -35,14 +32,12 @@ bool LuckyWheelManager::IsFreeSpin() const {
 }
 
 void LuckyWheelManager::ShowAds(GameCore::Block<> onSuccess, GameCore::FailBlock onFail) {
-  using GameCore::DelegateUtils::SafeInvoke;
-  const auto skip = [onFail] { SafeInvoke(onFail, GameCore::kUnknownError, "The ad was skipped"); };
-  const auto fail = [onFail](std::int64_t code, const std::string& message) {
-    const auto& texts = GameCore::Features::Localization::TheTexts();
-    ShowHint(Engine::Format(texts.Get("ADS_NOT_WORKING"), " "));
-    SafeInvoke(onFail, code, message);
-  };
-  gameMediator.AdsManager().ShowAds(Model::Ads::AdsRequester::LuckyWheel, std::move(onSuccess), skip, fail);
+  gameMediator.AdsManager().ShowAdsOrTell(Model::Ads::AdsRequester::LuckyWheel, std::move(onSuccess),
+                                          std::move(onFail));
+}
+
+void LuckyWheelManager::TellWhatIsMissing(double price) {
+  UI::CanPay(Model::CurrencyType::Crystals, price);
 }
 
 std::string LuckyWheelManager::GetPrizeLocalizationKey(const LuckyWheelItem& item) const {

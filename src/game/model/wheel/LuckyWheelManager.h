@@ -25,6 +25,7 @@ class LuckyWheelManager final : public Model::IManager,
   bool HasFreeSpin() const { return hasWheel && IsOpen() && IsFreeSpin(); }
 
   bool IsFreeSpin() const override;  // the first one ever
+  void TellWhatIsMissing(double price) override;
   void ShowAds(GameCore::Block<> onSuccess, GameCore::FailBlock onFail) override;
   std::string GetPrizeLocalizationKey(const LuckyWheelItem& item) const override;
   void TakeReward(const LuckyWheelItem& item) override { Pay(item, 1); }

@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <vector>
+
 #include "application/Application.h"
 #include "frame/Clock.h"
 #include "game/model/IGameMediator.h"
