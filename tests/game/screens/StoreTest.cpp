@@ -121,7 +121,8 @@ TEST_F(StoreTest, AnAdRefillsABoosterAlsoForThoseWithoutTokens) {
     EXPECT_FALSE(panel.IsActive());
   }
   SetMoney(CurrencyType::BoosterTokens, 0);
-  BuyTwice(sack, "Ad");
+  ScrollTo(Item(sack));
+  Tap(Item(sack).GetPath("WaysToPay/Ad"));  // a second tap would land on the ad
   run.Pass(7);
   EXPECT_EQ(shop.AvailableCount(item.Id), item.data.maxAvailableCount);
   EXPECT_TRUE(panel.IsActive());
