@@ -118,8 +118,9 @@ void ForgeButtonsContainer::ShowResult() {
 
 void ForgeButtonsContainer::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, forgeButton, freeForgeButton, hardForgeButton, proForgeButton, forgePrice,
-                forgeHardPrice, tokenChance, hardChance, attemptPicture, freeTimerContainer, proTimerContainer, forgeEffect, forgeSuccessPanel,
-                forgeFailurePanel, spendHardConfirmPanel, proInfoPanel);
+                forgeHardPrice, tokenChance, hardChance, attemptPicture, freeTimerContainer,
+                proTimerContainer, forgeEffect, forgeSuccessPanel, forgeFailurePanel, spendHardConfirmPanel,
+                proInfoPanel);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Forge

@@ -23,8 +23,8 @@ void RealPriceView::Show(Model::ShopItem& newItem) {
 
 void RealPriceView::UpdateView() {
   if (!item) return;
-  const bool isOwned = item->data.itemType == Model::ShopItemType::Subscription &&
-                       TheGame().StoreManager().IsSubscribed();
+  const bool isOwned =
+      item->data.itemType == Model::ShopItemType::Subscription && TheGame().StoreManager().IsSubscribed();
   realPriceText->SetText(isOwned ? ActiveText() : item->LocalizedPrice());
 }
 

@@ -141,8 +141,8 @@ void StoreItem::SellForCurrency() {
   if (data.currencyType != CurrencyType::Crystals) {
     PurchaseForCurrency(*item);
   } else if (CanPay(data.currencyType, data.defaultPrice)) {
-    panels->spendHardConfirmPanel->Show({icon->GetSprite(), NameOfGoods()}, data.defaultPrice, PurposeOf(*item),
-                                        [this] { Purchase(*item); });
+    panels->spendHardConfirmPanel->Show({icon->GetSprite(), NameOfGoods()}, data.defaultPrice,
+                                        PurposeOf(*item), [this] { Purchase(*item); });
   }
 }
 

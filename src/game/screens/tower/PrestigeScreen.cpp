@@ -73,8 +73,7 @@ void PrestigeScreen::ResetStateStart(bool isDoubled) {
 }
 
 void PrestigeScreen::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, takeButton, doubleButton, modalScreen, item, doublePrice, ingameTime, stage,
-                burning);
+  ENGINE_FIELDS(field, takeButton, doubleButton, modalScreen, item, doublePrice, ingameTime, stage, burning);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower
