@@ -164,9 +164,9 @@ TEST_F(TabsTest, TapsGetStrongerUpToTheLastLevel) {
     run.Pass(1);
     return row.GetPath("Texts/Step/Bar").Get<Engine::Slider>().Value();
   };
-  EXPECT_NEAR(barAfter(4), 0.2f, 0.01f);  // at 5 of the first 25
-  EXPECT_NEAR(barAfter(20), 0, 0.01f);    // at 25, where the way to 50 begins
-  EXPECT_NEAR(barAfter(15), 0.6f, 0.01f);
+  EXPECT_NEAR(barAfter(4), 0.5f, 0.01f);  // at 5 of the first 10
+  EXPECT_NEAR(barAfter(5), 0, 0.01f);     // at 10, where the way to 20 begins
+  EXPECT_NEAR(barAfter(6), 0.6f, 0.01f);
 
   for (int tap = 0; tap < 3; ++tap) Tap(page.GetPath("Multiplier"));
   SetMoney(CurrencyType::Gold, 1e90);

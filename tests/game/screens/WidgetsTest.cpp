@@ -130,6 +130,7 @@ TEST_F(WidgetsTest, ASkillIsSoldAsFarAsThePlayerPays) {
   purse.TakeCurrency(CurrencyType::Gold, purse.GetCurrencyAmount(CurrencyType::Gold));
   Tap(buy);
   EXPECT_EQ(saved.Level, 0);
+  run.Pass(5);  // while he is told how much is missing, above the row
   purse.AddCurrency(CurrencyType::Gold,
                     tower.CalculateUpgradePrice(skill.basePrice, skill.upgradePriceData, 0, 5));
   Tap(buy);
