@@ -147,6 +147,8 @@ TEST(Play, WhoComesBackIsGreetedWithOneThingAfterTheOther) {
   player.Wait(1);
   EXPECT_FALSE(Player::IsShown("OfflineFarm"));
   pressBack();
+  EXPECT_EQ(shown(), std::vector<std::string>{"DailyLoginPanel"}) << "it is another day";
+  pressBack();
   EXPECT_TRUE(Player::CanTap("OfflineFarm/Panel/Take"));
   EXPECT_EQ(player.Errors(), "");
 }

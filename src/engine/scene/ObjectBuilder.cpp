@@ -171,13 +171,14 @@ void ObjectBuilder::FinishWhole() {
 }
 
 void ObjectBuilder::FindEmptyReferences(SceneObject& object) {
-  for (const auto& component : object.Components()) {
+  for (const auto& each : object.Components()) {
+    Component& component = *each;
     FieldContext found(FieldContext::Manner::Tolerant);
     Json unused;
     Field field(found, &unused);
-    DescribeValue(field, *component);
+    DescribeValue(field, component);
     for (const std::string& problem : found.Problems()) {
-      context.AddProblem(object.Path() + ":" + ReadableName(typeid(*component)), problem);
+      context.AddProblem(object.Path() + ":" + ReadableName(typeid(component)), problem);
     }
   }
   for (std::size_t i = 0; i < object.ChildCount(); ++i) FindEmptyReferences(object.Child(i));

@@ -29,6 +29,7 @@ namespace Quenvale::Emberfield::Model::Tutorial {
 namespace {
 
 using ::Emberfield::Services::Router::RoutKey;
+using ::Emberfield::Services::Router::RoutKeys;
 using GameCore::Features::Chronometer::TimeModule;
 
 const Engine::ComponentType<TutorialController> tutorialControllerType;
@@ -286,9 +287,11 @@ const ECS::FlyingBonusController* TutorialController::FindFlyingBonus() const {
   return bonus && bonus->Object().IsActive() ? bonus : nullptr;
 }
 
+// Above a list it could be taken, too, but there no hand would point at it.
 bool TutorialController::CanTakeFlyingBonus() const {
   const auto* bonus = FindFlyingBonus();
-  return bonus && Engine::FindTapPoint(bonus->Object());
+  const bool isListOpen = gameMediator->RouterService().CurrentKey() != RoutKeys::Main::main;
+  return bonus && !isListOpen && Engine::FindTapPoint(bonus->Object());
 }
 
 float TutorialController::GetTapCharge() const {

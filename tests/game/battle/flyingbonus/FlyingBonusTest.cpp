@@ -125,10 +125,6 @@ TEST_F(FlyingBonusTest, FallsWhenItIsPressedOverTheBattleAndPays) {
   const Engine::Entity bonus = world.Create(FlyingBonus{spawner->Spawn(world)});
   auto& view = *spawner->ControllerInstance();
   Press(view);
-  EXPECT_NE(view.State(), FlyingBonusController::FlyingBonusState::Crashing) << "another screen is open";
-
-  Open(Router::RoutKeys::Main::main);
-  Press(view);
   Play(1);
   ASSERT_TRUE(world.Has<WaveReward>(bonus));
   const auto& reward = world.Get<WaveReward>(bonus);

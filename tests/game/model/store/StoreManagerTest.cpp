@@ -266,6 +266,8 @@ TEST_F(StoreManagerTest, GrantsItemsForTheGamesCurrencies) {
 TEST_F(StoreManagerTest, AStrikeThatIsPaidForComesAlsoAfterARestart) {
   for (int start = 0; start < 3; ++start) {
     Run run(folder.path, server, 100 * start);
+    if (start > 0) Engine::The<Engine::Input>().PressBack();  // the gifts of the day hide the battle
+    run.Pass(5);
     EXPECT_EQ(run.Get().BattleManager().WaveNumber(), start == 0 ? 1 : 2) << "the strike comes once";
     if (start == 0) run.Store().BuyShopItem(4);
     run.Leave();

@@ -238,6 +238,8 @@ TEST_F(StrengthTest, Heroes) {
   const auto open = [this](const std::string& name) -> const Engine::SceneObject& {
     Game().RouterService().GoTo(RoutKeys::Heroes::main);
     run.Pass(1);
+    Shown("HeroesScreen").GetBelow<Engine::ScrollView>().SetVerticalPosition(name == "Hero3" ? 0.77f : 1);
+    run.Pass(0.2);
     return Shown(name);
   };
   Game().CurrencyManager().AddCurrency(CurrencyType::Gold, 1e4);
@@ -249,7 +251,7 @@ TEST_F(StrengthTest, Heroes) {
     SetEnemysHealth(1e9);  // nobody pays meanwhile
     Tap(buy);
     EXPECT_EQ(Model::FormatExtensions::ToBigNumberFormat(gold - Money(CurrencyType::Gold)), price) << name;
-    run.Pass(5);  // the tower grows, which closes the screen
+    run.Pass(5);
   }
   double promised = 0;
   for (const std::string& name : heroes) {
@@ -360,7 +362,7 @@ TEST_F(StrengthTest, Amulet) {
       EXPECT_EQ(shards - Money(CurrencyType::AmuletShards), price) << name;
     }
   });
-  EXPECT_NEAR(faster, Read("Amulet/Center/Value").at(0), 0.01);
+  EXPECT_NEAR(faster, Read("Content/Center/Value").at(0), 0.01);
 
   // "03:59:50" on the clock beside a stone: after so long it is out.
   const auto clock = [this] {
@@ -368,10 +370,10 @@ TEST_F(StrengthTest, Amulet) {
     return static_cast<float>(3600 * time.at(0) + 60 * time.at(1) + time.at(2));
   };
   const float left = clock();
-  Game().TimeManager().SetTimeFactor(100);
-  run.Pass(left / 100 - 1);
-  EXPECT_TRUE(Game().AmuletManager().GetAmulet(Model::AmuletPartType::Green).Activated);
+  Engine::The<Engine::FrameLoop>().PauseFor(left - 5);
   run.Pass(2);
+  EXPECT_TRUE(Game().AmuletManager().GetAmulet(Model::AmuletPartType::Green).Activated);
+  run.Pass(5);
   EXPECT_FALSE(Game().AmuletManager().GetAmulet(Model::AmuletPartType::Green).Activated);
 }
 
