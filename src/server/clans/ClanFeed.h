@@ -7,16 +7,19 @@
 
 namespace Quenvale::HomeServer {
 
-// What stands in the feed of a clan, from the time of the request on.
+// What happens in a clan now, or is written there.
 struct FeedEntry {
+  using Type = Clans::ClanChatFeedItemType;
+
   std::string clanId;
-  Clans::ClanChatFeedItemType type;
-  std::string playerId;                      // who wrote it, or whom it is about
-  std::string actorId = {};                  // who has done that to him
-  Engine::Json info = Engine::Json::Object();  // as ClanChatFeedInfo reads it
-  Engine::Json answered = {};                // the id of the message that it quotes
+  Type type;
+  std::string playerId;                        // who wrote it, or whom it is about
+  std::string actorId = {};                    // who has done that to him
+  Engine::Json info = Engine::Json::Object();  // the rest, as ClanChatFeedInfo reads it
+  Engine::Json answered = {};                  // the id of the message that this one quotes
 };
 
-void Write(const Request& request, const FeedEntry& entry);
+// Gives the entry's id.
+std::int64_t Write(const Request& request, const FeedEntry& entry);
 
 }  // namespace Quenvale::HomeServer

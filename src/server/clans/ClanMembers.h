@@ -1,14 +1,13 @@
 #pragma once
 
-#include <cstdint>
 #include <string>
 
 #include "clans/service/members/ClanUser.h"
 #include "server/Request.h"
 
-// Who is in which clan. What changes it comes through here, since the clan's scores and its size follow.
+// Who is in which clan. All that changes it comes through here, since the clan's size and scores follow.
 //
-// The residents live through the past as players do: with a request of that time,
+// Residents live through the past as players do, with a request of that time:
 //   const Request then(request.call, time, request.database, request.setup);
 namespace Quenvale::HomeServer {
 
@@ -23,17 +22,22 @@ struct Membership {
   bool IsMember() const { return Clans::ClanRoleUtils::IsClanMember(role); }
   bool IsModerator() const { return Clans::ClanRoleUtils::IsModerator(role); }
   bool IsAdministrator() const { return Clans::ClanRoleUtils::IsAdministrator(role); }
-  bool HasAsked() const { return !clanId.empty() && !IsMember(); }
+  bool IsApplicant() const { return !clanId.empty() && !IsMember(); }
 };
 
 Membership MembershipOf(const Request& request, const std::string& playerId);
 
+// He comes to that clan, or asks it, from now on.
+void Enter(const Request& request, const Membership& membership);
+void SetRole(const Request& request, const Membership& member, Clans::ClanRole role);
+
+// The player learns what has become of his membership. Who has only asked stands as before he did.
+void Leave(const Request& request, const Membership& member, Clans::UserStatus how,
+           const std::string& sentAwayBy = {});
+// With its administrator all others leave.
+void Disband(const Request& request, const Membership& administrator);
+
 // Refuses when the clan is full.
 void CheckForPlace(const Request& request, const std::string& clanId);
-
-void SetMembership(const Request& request, const Membership& membership);
-// He has been a member, and learns what has become of that. Who has only asked stands as before he did.
-void EndMembership(const Request& request, const Membership& membership, Clans::UserStatus how,
-                   const std::string& endedBy = {});
 
 }  // namespace Quenvale::HomeServer
