@@ -17,18 +17,18 @@ namespace {
 using Clans::ClanRole;
 using Engine::Json;
 
-// Players have nine digits, so nobody meets a resident's id.
+// The server gives players nine digits. Whoever has brought along a resident's id keeps it.
 constexpr std::int64_t kFirstId = 10'000'000;
 constexpr int kPictures = 16;  // of players, and of clans
 
 constexpr std::string_view kAddPlayer = R"(
-  INSERT INTO players (player_id, time, nick, country, icon) VALUES (?, ?, ?, ?, ?))";
+  INSERT OR IGNORE INTO players (player_id, time, nick, country, icon) VALUES (?, ?, ?, ?, ?))";
 // Nobody knows these keys, so nobody can sign for a resident.
-constexpr std::string_view kAddKey = "INSERT INTO private_keys VALUES (?, lower(hex(randomblob(16))))";
+constexpr std::string_view kAddKey = "INSERT OR IGNORE INTO private_keys VALUES (?, lower(hex(randomblob(16))))";
 constexpr std::string_view kAddResident = R"(
   INSERT INTO residents (player_id, registered, since, first_score) VALUES (?, ?, ?, ?))";
 constexpr std::string_view kAddClanUser = R"(
-  INSERT INTO clan_users (player_id, clan_id, role, date_clan_join) VALUES (?, ?, ?, ?))";
+  INSERT OR IGNORE INTO clan_users (player_id, clan_id, role, date_clan_join) VALUES (?, ?, ?, ?))";
 constexpr std::string_view kAddClan = R"(
   INSERT INTO clans (id, tag, title, search, description, icon, country, is_public, join_requirement, created)
   VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?))";
@@ -36,7 +36,7 @@ constexpr std::string_view kAddClan = R"(
 // Whose clans are missing: that of the world, and those of the players.
 constexpr std::string_view kNewCountries = R"(
   SELECT '' AS country UNION SELECT country FROM players
-  WHERE country != '' AND player_id NOT IN (SELECT player_id FROM residents)
+  WHERE length(country) = 2 AND player_id NOT IN (SELECT player_id FROM residents)
   EXCEPT SELECT country FROM resident_countries)";
 
 std::string PictureOf(std::int64_t number) {

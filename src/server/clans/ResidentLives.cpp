@@ -39,10 +39,9 @@ constexpr std::string_view kLatestMessages = R"(
   WHERE clan_id = ? AND type = ? AND date > ? ORDER BY id)";
 
 constexpr std::string_view kVisitOfSpeakers = R"(
-  UPDATE visits SET time = max(time, spoke) FROM (
-    SELECT player_id AS speaker, max(date) AS spoke FROM clan_feed WHERE clan_id = ? GROUP BY player_id)
-  WHERE player_id = speaker AND speaker IN (SELECT player_id FROM residents))";
-
+  INSERT INTO visits SELECT player_id, max(date) FROM clan_feed JOIN residents USING (player_id)
+  WHERE clan_id = ? GROUP BY player_id
+  ON CONFLICT DO UPDATE SET time = max(time, excluded.time))";
 // What happens in one clan between two looks.
 class ClanLife {
  public:
@@ -175,7 +174,7 @@ void ClanLife::Welcome() {
   }
 }
 
-// Two to five lines a day, in the order of the file: so none comes twice within a week.
+// Three or four lines a day, in the order of the file: so none comes twice within a week.
 void ClanLife::Talk() {
   constexpr int kMost = 5;
   constexpr int kPart = DateUtils::SecondsInDay / kMost;
