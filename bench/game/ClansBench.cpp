@@ -12,6 +12,7 @@
 #include "libs/network/FormFields.h"
 #include "libs/network/ServerAccess.h"
 #include "server/Module.h"
+#include "server/clans/ClanRecords.h"
 #include "server/clans/ClanScores.h"
 
 namespace Quenvale::HomeServer {
@@ -19,7 +20,7 @@ namespace {
 
 namespace Commands = Clans::Commands;
 
-constexpr std::int64_t kNow = 1700000000;
+constexpr std::int64_t kStart = 1700000000;
 
 // The 7th of the players leads the 7th clan. All have gained something today.
 constexpr const char* kCrowd = R"(
@@ -48,7 +49,7 @@ class CrowdedServer {
     database.Run(kCrowd);
     Engine::Json clans = Engine::Json::Array();
     for (int i = 1; i <= 1000; ++i) clans.Add(i);
-    SumUpClans({{}, kNow, database, setup}, clans);
+    SumUpClans({{}, now, database, setup}, clans);
     transaction.Keep();
   }
 
@@ -60,13 +61,14 @@ class CrowdedServer {
     for (const auto& [name, text] : GameCore::Networking::ToFormFields(form))
       call.fields.emplace_back(name, *text);
     Transaction transaction(database);
-    benchmark::DoNotOptimize(Module::Find(call.path)({call, kNow, database, setup}).response.Text());
+    benchmark::DoNotOptimize(Module::Find(call.path)({call, now, database, setup}).response.Text());
     transaction.Keep();
   }
 
   const Engine::Application application{Engine::Options{.headless = true}};  // which the forms name
   Setup setup{.dataFolder = EmptyDataFolder()};
   Database database{setup.dataFolder / "server.db"};
+  std::int64_t now = kStart;
 
  private:
   static std::filesystem::path EmptyDataFolder() {
@@ -100,22 +102,42 @@ const auto registerAll = [] {
   return 0;
 }();
 
-// The first question of somebody who plays alone.
+// Somebody who plays alone, and has founded a clan.
+class LonelyServer : public CrowdedServer {
+ public:
+  LonelyServer() : CrowdedServer(true) {
+    setup.assetFolder = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../assets/server";
+    database.Run("INSERT INTO players (player_id, time, country, score) VALUES ('1', 1600000000, 'de', 50)");
+  }
+  void AskForTop() { Ask(Commands::GetTimeTop{"all_time", 1, "", ""}); }
+};
+
+// With the first question come the residents.
 void PeopleTheServer(benchmark::State& state) {
   for (auto _ : state) {
     state.PauseTiming();
-    auto server = std::make_unique<CrowdedServer>(true);
-    server->setup.assetFolder =
-        std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../assets/server";
-    server->database.Run("INSERT INTO players (player_id, time, country) VALUES ('1', 1600000000, 'de')");
+    auto server = std::make_unique<LonelyServer>();
     state.ResumeTiming();
-    server->Ask(Commands::GetTimeTop{"all_time", 1, "", ""});
+    server->AskForTop();
     state.PauseTiming();
     server.reset();
     state.ResumeTiming();
   }
 }
 BENCHMARK(PeopleTheServer)->Unit(benchmark::kMillisecond);
+
+// Asks again after so many seconds in which nobody did.
+void CatchUpWithResidents(benchmark::State& state) {
+  LonelyServer server;
+  server.AskForTop();
+  FoundClan({{}, server.now, server.database, server.setup},
+            {.adminId = "1", .Title = "Embers", .Country = "de"});
+  for (auto _ : state) {
+    server.now += state.range(0);
+    server.AskForTop();
+  }
+}
+BENCHMARK(CatchUpWithResidents)->Arg(0)->Arg(60)->Arg(86'400)->Arg(31'536'000)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace Quenvale::HomeServer
