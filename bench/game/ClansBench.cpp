@@ -11,6 +11,7 @@
 #include "clans/service/clanserver/MemberCommands.h"
 #include "libs/network/FormFields.h"
 #include "libs/network/ServerAccess.h"
+#include "libs/text/DateUtils.h"
 #include "server/Module.h"
 #include "server/clans/ClanRecords.h"
 #include "server/clans/ClanScores.h"
@@ -20,7 +21,7 @@ namespace {
 
 namespace Commands = Clans::Commands;
 
-constexpr std::int64_t kStart = 1700000000;
+constexpr std::int64_t kNow = 1700000000;
 
 // The 7th of the players leads the 7th clan. All have gained something today.
 constexpr const char* kCrowd = R"(
@@ -49,26 +50,25 @@ class CrowdedServer {
     database.Run(kCrowd);
     Engine::Json clans = Engine::Json::Array();
     for (int i = 1; i <= 1000; ++i) clans.Add(i);
-    SumUpClans({{}, now, database, setup}, clans);
+    SumUpClans({{}, kNow, database, setup}, clans);
     transaction.Keep();
   }
 
   template <class Command>
-  void Ask(const Command& command) {
+  void Ask(const Command& command, std::int64_t time = kNow) {
     Call call{.path = "/clans/" + std::string(Command::kName)};
     const Engine::Json form = GameCore::Networking::FormOf(
         {.secret = setup.keys.clanSecret, .playerKey = "key"}, Engine::ToJson(command), command.Signed());
     for (const auto& [name, text] : GameCore::Networking::ToFormFields(form))
       call.fields.emplace_back(name, *text);
     Transaction transaction(database);
-    benchmark::DoNotOptimize(Module::Find(call.path)({call, now, database, setup}).response.Text());
+    benchmark::DoNotOptimize(Module::Find(call.path)({call, time, database, setup}).response.Text());
     transaction.Keep();
   }
 
   const Engine::Application application{Engine::Options{.headless = true}};  // which the forms name
   Setup setup{.dataFolder = EmptyDataFolder()};
   Database database{setup.dataFolder / "server.db"};
-  std::int64_t now = kStart;
 
  private:
   static std::filesystem::path EmptyDataFolder() {
@@ -102,42 +102,40 @@ const auto registerAll = [] {
   return 0;
 }();
 
-// Somebody who plays alone, and has founded a clan.
-class LonelyServer : public CrowdedServer {
- public:
-  LonelyServer() : CrowdedServer(true) {
-    setup.assetFolder = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../assets/server";
-    database.Run("INSERT INTO players (player_id, time, country, score) VALUES ('1', 1600000000, 'de', 50)");
-  }
-  void AskForTop() { Ask(Commands::GetTimeTop{"all_time", 1, "", ""}); }
-};
-
-// With the first question come the residents.
-void PeopleTheServer(benchmark::State& state) {
+// Somebody plays alone, and asks for the first time. Or he did so a year ago and founded a clan, to which
+// nobody had come yet.
+void AskLonelyServer(benchmark::State& state, bool isYearLater) {
+  const Commands::GetTimeTop command{"all_time", 1, "", ""};
   for (auto _ : state) {
     state.PauseTiming();
-    auto server = std::make_unique<LonelyServer>();
+    auto server = std::make_unique<CrowdedServer>(true);
+    server->setup.assetFolder =
+        std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../assets/server";
+    server->database.Run("INSERT INTO players (player_id, time, country) VALUES ('1', 1600000000, 'de')");
+    std::int64_t time = kNow;
+    if (isYearLater) {
+      server->Ask(command);
+      FoundClan({{}, kNow, server->database, server->setup},
+                {.adminId = "1", .Title = "Embers", .Country = "de"});
+      time += std::int64_t{GameCore::DateUtils::DaysInYear} * GameCore::DateUtils::SecondsInDay;
+    }
     state.ResumeTiming();
-    server->AskForTop();
+    server->Ask(command, time);
     state.PauseTiming();
     server.reset();
     state.ResumeTiming();
   }
 }
+
+void PeopleTheServer(benchmark::State& state) {
+  AskLonelyServer(state, false);
+}
 BENCHMARK(PeopleTheServer)->Unit(benchmark::kMillisecond);
 
-// Asks again after so many seconds in which nobody did.
-void CatchUpWithResidents(benchmark::State& state) {
-  LonelyServer server;
-  server.AskForTop();
-  FoundClan({{}, server.now, server.database, server.setup},
-            {.adminId = "1", .Title = "Embers", .Country = "de"});
-  for (auto _ : state) {
-    server.now += state.range(0);
-    server.AskForTop();
-  }
+void ComeBackAfterAYear(benchmark::State& state) {
+  AskLonelyServer(state, true);
 }
-BENCHMARK(CatchUpWithResidents)->Arg(0)->Arg(60)->Arg(86'400)->Arg(31'536'000)->Unit(benchmark::kMillisecond);
+BENCHMARK(ComeBackAfterAYear)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace Quenvale::HomeServer
