@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "backend/ParameterReader.h"
 #include "clans/service/core/AnalyticsExtension.h"
 #include "core/clock/TimeModule.h"
 #include "core/results/DelegateUtils.h"
@@ -10,6 +11,11 @@ namespace Quenvale::Clans {
 namespace {
 
 using GameCore::Features::Chronometer::TimeModule;
+
+const GameCore::ParameterReader pingReader("clans_defaults.json", [](const Engine::Json& document,
+                                                                     const std::string& name) {
+  GameCore::ParameterReader::Into<PingParams>(document["ping"], name);
+});
 
 const ClanModuleBuilder pingBuilder(ClanModuleKind::Ping,
                                     [](ClanCore& core) { return std::make_unique<PingManager>(core); });
