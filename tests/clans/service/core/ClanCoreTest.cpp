@@ -10,6 +10,7 @@
 #include "clans/service/player/PlayerProfile.h"
 #include "game/model/bootstrap/StartedGame.h"
 #include "game/model/quests/TutorialQuestsManager.h"
+#include "server/clans/ClanRecords.h"
 #include "support/ScratchFolder.h"
 
 namespace Quenvale::Clans {
@@ -28,6 +29,19 @@ class ClanCoreTest : public testing::Test {
   ClanCoreTest() {
     server.SendParameters("clans_defaults.json",
                           Engine::Json::Object({{"purchase_confirmation_enabled", false}}));
+    for (const std::string leader : {"5", "6"}) {
+      AtServer([&](const HomeServer::Request& request) {
+        request.database.Rows("INSERT INTO players (player_id, time) VALUES (?, 0)", {leader});
+        HomeServer::FoundClan(request, {.adminId = leader, .Title = "Ashes"});
+      });
+    }
+  }
+  // What others do there.
+  void AtServer(const std::function<void(const HomeServer::Request&)>& act) const {
+    HomeServer::Database database(server.setup.dataFolder / "server.db");
+    HomeServer::Transaction transaction(database);
+    act({{}, 1700000000 + static_cast<std::int64_t>(time), database, server.setup});
+    transaction.Keep();
   }
 
   // The player comes back after an hour; at first he registers. Whoever played before him is cut off.
@@ -68,13 +82,6 @@ class ClanCoreTest : public testing::Test {
                         .Country = "de",
                         .IsPublic = isPublic};
     return Outcome([&](auto ok, auto fail) { TheClans().CreateClanRequest(edit, ok, fail); });
-  }
-  // The id of a clan that somebody else has founded.
-  std::string ClanOf(const std::string& founder) {
-    Play(founder);
-    EXPECT_EQ(Found(), "done");
-    run->Leave();
-    return TheClans().State().Clan()->Id;
   }
   std::string Join(const std::string& clanId) {
     const auto& clan = TheClans().State().ClanCache()->GetClan(clanId);
@@ -240,15 +247,15 @@ TEST_F(ClanCoreTest, TwoPlayersShareAClan) {
 }
 
 TEST_F(ClanCoreTest, JoinsAndLeavesAlsoWhenTheAnswerIsLost) {
-  const std::string clan = ClanOf("Mira");
   Play();
   int joined = 0;
   TheClans().OnJoinClan.Add(TheClans(), [&] { ++joined; });
   for (const Misbehaviour& misbehaviour : {Misbehaviour{Late, 0}, {CutOff}}) {
     Misbehave(misbehaviour, {"clan-user/join-clan", "clan-user/leave-clan"});
-    EXPECT_EQ(Join(clan), "done");
-    EXPECT_EQ(Standing(), "in Embers");
-    EXPECT_EQ(Join("77"), "-1") << "he has one";
+    EXPECT_EQ(Join("1"), "done");
+    EXPECT_EQ(Standing(), "in Ashes");
+    EXPECT_TRUE(TheClans().State().IsMember());
+    EXPECT_EQ(Join("2"), "-1") << "he has one";
     EXPECT_EQ(Outcome([](auto ok, auto fail) { TheClans().LeaveClan(ok, fail); }), "done");
     EXPECT_EQ(Standing(), "alone");
   }
@@ -258,7 +265,6 @@ TEST_F(ClanCoreTest, JoinsAndLeavesAlsoWhenTheAnswerIsLost) {
 
 // An old answer would put him back where he was.
 TEST_F(ClanCoreTest, AValidationNoticesThatHeHasJoinedMeanwhile) {
-  const std::string clan = ClanOf("Mira");
   Play();
   const std::size_t views = server.Visits("/clans/clan-user/view").size();
   Misbehave({Late, 1}, {"clan-user/view"});
@@ -269,8 +275,8 @@ TEST_F(ClanCoreTest, AValidationNoticesThatHeHasJoinedMeanwhile) {
     Engine::The<Engine::Network>().WaitForWork(10);
     Engine::The<Engine::FrameLoop>().Frame(0);
   }
-  EXPECT_EQ(Join(clan), "done");
-  EXPECT_EQ(outcome, "in Embers");
+  EXPECT_EQ(Join("1"), "done");
+  EXPECT_EQ(outcome, "in Ashes");
 }
 
 TEST_F(ClanCoreTest, OnlyMembersReachTheMilestone) {
@@ -284,10 +290,9 @@ TEST_F(ClanCoreTest, OnlyMembersReachTheMilestone) {
 }
 
 TEST_F(ClanCoreTest, CallsNobodyTwiceAnHour) {
-  const std::string clan = ClanOf("Mira");
   Play();
-  EXPECT_EQ(Join(clan), "done");
-  const GameServer::PlayerProfile mate(IdOf("Mira"));
+  EXPECT_EQ(Join("1"), "done");
+  const GameServer::PlayerProfile mate("5");
   const auto ping = [&] {
     auto* pings = TheClans().State().ClanModules().Find<PingManager>();
     return Outcome(
