@@ -163,8 +163,8 @@ TEST_F(ClanCoreTest, AClanIsPaidForOnce) {
       SCOPED_TRACE(std::string(one.what) + (isKilled ? ", and the game killed" : ""));
       const std::string name = "Ash " + std::to_string(++players);
       Play(name);
-      run->Leave();  // his game is saved
-      Play(name);
+      StartedGame::Saves().Save();
+      run->Pass(0.5);
       if (*one.commands.begin() == "") {
         server.Get().misbehaviours.Begin(one.misbehaviour);
       } else {
