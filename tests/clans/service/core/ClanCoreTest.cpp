@@ -125,6 +125,10 @@ class ClanCoreTest : public testing::Test {
     }
     return text;
   }
+  std::string Rename(const std::string& nickname) {
+    return Outcome(
+        [&](auto ok, auto fail) { TheClans().UpdatePlayerRequest(nickname, nullptr, "de", ok, fail); });
+  }
   void Say(ChatMessage message) {
     EXPECT_TRUE(Answer<bool>([&](auto ok, auto fail) { TheClans().SendMessage(message, ok, fail); }));
   }
@@ -222,6 +226,8 @@ TEST_F(ClanCoreTest, TwoPlayersShareAClan) {
   EXPECT_EQ(Outcome([&](auto ok, auto fail) { TheClans().PinMessage(welcome, ok, fail); }), "done");
   Say({.Message = "Thanks", .MentionedPlayerId = IdOf("Mira"), .MentionedMessageId = welcome});
   EXPECT_EQ(Do(&ClanCore::KickFromClan, "Mira"), "-1") << "she has founded it";
+  EXPECT_EQ(Rename("Asher"), "done");
+  EXPECT_EQ(Account(), "in Embers, 100");
   run->Leave();
 
   Play("Mira");
@@ -230,6 +236,7 @@ TEST_F(ClanCoreTest, TwoPlayersShareAClan) {
   edit.Title = "Cinders";
   EXPECT_EQ(Outcome([&](auto ok, auto fail) { TheClans().UpdateClanRequest(edit, ok, fail); }), "done");
   EXPECT_EQ(Account(), "in Cinders, 30");
+  EXPECT_EQ(Rename("Mirabel"), "-200") << "she has too little";
   EXPECT_EQ(Do(&ClanCore::DemotePlayer, "Ash"), "done");
   EXPECT_EQ(Do(&ClanCore::KickFromClan, "Ash"), "done");
   EXPECT_EQ(TheClans().State().Clan()->Amount, 1);
@@ -323,6 +330,7 @@ TEST_F(ClanCoreTest, EveryOperationOutlivesEveryMisbehaviour) {
       [&] { core.ValidateUserInfo(succeed, fail); },
       [&] { core.UpdateScore(succeed, fail); },
       [&] { core.UpdateClanRequest(ClanEdit::Of(me, *core.State().Clan()), succeed, fail); },
+      [&] { core.UpdatePlayerRequest("Ash", nullptr, "de", succeed, fail); },
       [&] { core.SwitchPushes(PushType::Enabled, succeed, fail); },
       [&] { core.PromotePlayer("5", succeed, fail); },
       [&] { core.DemotePlayer("5", succeed, fail); },
