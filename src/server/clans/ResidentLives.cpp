@@ -44,6 +44,15 @@ constexpr std::string_view kVisitOfSpeakers = R"(
   WHERE clan_id = ? GROUP BY player_id
   ON CONFLICT DO UPDATE SET time = max(time, excluded.time))";
 
+constexpr std::string_view kSpokenLine = R"(
+  SELECT id, player_id, info->>'message' AS message FROM clan_feed
+  WHERE clan_id = ? AND date = ? AND player_id IN (SELECT player_id FROM residents) ORDER BY id DESC LIMIT 1)";
+
+template <class Line>
+const Line& LineOf(const std::vector<Line>& lines, std::int64_t number) {
+  return lines.at(static_cast<std::size_t>(number) % lines.size());
+}
+
 // What happens in one clan between two looks.
 class ClanLife {
  public:
@@ -63,17 +72,21 @@ class ClanLife {
   struct Event {
     std::int64_t time;
     FeedEntry entry;
+    std::int64_t answered = 0;  // when the line was said that it answers
   };
 
   bool IsDue(std::int64_t time) const { return time > told && time <= request.time; }
   Request At(std::int64_t time) const { return {request.call, time, request.database, request.setup}; }
 
+  void Pin();
   void AnswerRequests();
   void Welcome();
   void Come();
   void Talk();
   void Reply();
-  void Say(std::int64_t time, const std::vector<std::string>& lines, std::int64_t which);
+  void Say(std::int64_t time, const std::string& line) { Converse(time, {line}); }
+  void Converse(std::int64_t start, const std::vector<std::string>& lines);
+  void Tell(Event event);
 
   const Request& request;
   const ResidentPlan::Language& language;
@@ -89,6 +102,7 @@ class ClanLife {
 
 void ClanLife::GoOn() {
   if (isLedByResident) {
+    if (clan["told"].IsNull()) Pin();
     AnswerRequests();
   } else {
     Come();
@@ -98,11 +112,28 @@ void ClanLife::GoOn() {
   Talk();
   Reply();
   std::ranges::stable_sort(events, {}, &Event::time);
-  for (const auto& [time, entry] : events) {
-    if (time > request.time - kMemory) Write(At(time), entry);
+  for (const Event& event : events) {
+    if (event.time > request.time - kMemory) Tell(event);
   }
   request.database.Rows(kVisitOfSpeakers, {id});
   request.database.Rows("INSERT OR REPLACE INTO clan_lives VALUES (?, ?)", {id, request.time});
+}
+
+// The oldest entry of its feed.
+void ClanLife::Pin() {
+  FeedEntry entry{id, FeedEntry::Type::Message, clan["leader"].ToString()};
+  entry.info.Set("message", LineOf(language.pinned, number));
+  request.database.Rows("UPDATE clans SET pinned = ?2 WHERE id = ?1", {id, Write(At(told), entry)});
+}
+
+void ClanLife::Tell(Event event) {
+  const Json line = event.answered == 0 ? Json() : request.database.Row(kSpokenLine, {id, event.answered});
+  if (!line.IsMissing()) {
+    event.entry.info.Set("mentioned_player_id", line["player_id"]);
+    event.entry.info.Set("mentioned_message", line["message"]);
+    event.entry.answered = line["id"];
+  }
+  Write(At(event.time), event.entry);
 }
 
 void ClanLife::AnswerRequests() {
@@ -172,20 +203,21 @@ void ClanLife::Welcome() {
     }
     if (isResident || role == ClanRole::None || role == ClanRole::Administrator) continue;
     const std::int64_t time = joined + 40 + static_cast<std::int64_t>(80 * ChanceOf(number, joined));
-    if (IsDue(time)) Say(time, language.welcomes, time);
+    Say(time, LineOf(language.welcomes, time));
   }
 }
 
-// Three or four lines a day, in the order of the file: so none comes twice within a week.
+// Three or four times a day, in the order of the file: so no line comes twice within a week.
 void ClanLife::Talk() {
   constexpr int kMost = 5;
   constexpr int kPart = DateUtils::SecondsInDay / kMost;
-  for (std::int64_t part = std::max(told, request.time - kMemory) / kPart; part <= request.time / kPart;
-       ++part) {
+  constexpr double kHowOften = 0.7;
+  const std::int64_t first = std::max(told, request.time - kMemory) / kPart - 1;
+  for (std::int64_t part = first; part <= request.time / kPart; ++part) {
     const double chance = ChanceOf(-number, part);
-    if (chance > 0.7) continue;
-    const std::int64_t time = part * kPart + static_cast<std::int64_t>(chance / 0.7 * kPart);
-    if (IsDue(time)) Say(time, language.talk, part + number * 7);
+    if (chance > kHowOften) continue;
+    const std::int64_t start = part * kPart + static_cast<std::int64_t>(chance / kHowOften * kPart);
+    Converse(start, LineOf(language.talk, part + number * kMost));
   }
 }
 
@@ -193,8 +225,8 @@ void ClanLife::Talk() {
 void ClanLife::Reply() {
   constexpr int kSlowest = 4 * kMinute;
   std::vector<std::int64_t> spoken;  // when a resident has
-  for (const auto& [time, entry] : events) {
-    if (entry.type == FeedEntry::Type::Message) spoken.push_back(time);
+  for (const Event& event : events) {
+    if (event.entry.type == FeedEntry::Type::Message) spoken.push_back(event.time);
   }
   std::vector<std::pair<std::int64_t, std::int64_t>> replies;  // when, and to what
   for (const Json& message :
@@ -212,24 +244,28 @@ void ClanLife::Reply() {
   for (const auto& [time, written] : replies) {
     const auto isSince = [&](std::int64_t said) { return said > written && said <= time; };
     if (!IsDue(time) || std::ranges::any_of(spoken, isSince)) continue;
-    Say(time, language.replies, time);
+    Say(time, LineOf(language.replies, time));
     spoken.push_back(time);
   }
 }
 
-// Whoever of the residents is a member by then.
-void ClanLife::Say(std::int64_t time, const std::vector<std::string>& lines, std::int64_t which) {
+// Each line is said by another resident who is a member by then. Some minutes lie between a line and its
+// answers, so somebody may look in the middle.
+void ClanLife::Converse(std::int64_t start, const std::vector<std::string>& lines) {
+  constexpr int kThinks = 7 * kMinute;
   std::vector<std::string> speakers;
   for (const Json& member : members) {
-    const bool isThere = member["role"].ToInt() > 0 && member["date_clan_join"].ToInt64() <= time;
+    const bool isThere = member["role"].ToInt() > 0 && member["date_clan_join"].ToInt64() <= start;
     if (isThere && member["is_resident"].ToInt() != 0) speakers.push_back(member["player_id"].ToString());
   }
-  if (speakers.empty() || lines.empty()) return;
-  const auto speaker =
-      static_cast<std::size_t>(ChanceOf(time, number) * static_cast<double>(speakers.size()));
-  FeedEntry entry{id, FeedEntry::Type::Message, speakers[speaker]};
-  entry.info.Set("message", lines[static_cast<std::size_t>(which) % lines.size()]);
-  events.push_back({time, std::move(entry)});
+  const auto first = static_cast<std::size_t>(ChanceOf(start, number) * static_cast<double>(speakers.size()));
+  for (std::size_t i = 0; i < std::min(lines.size(), speakers.size()); ++i) {
+    const std::int64_t time = start + static_cast<std::int64_t>(i) * kThinks;
+    if (!IsDue(time)) continue;
+    FeedEntry entry{id, FeedEntry::Type::Message, speakers[(first + i) % speakers.size()]};
+    entry.info.Set("message", lines[i]);
+    events.push_back({time, std::move(entry), i == 0 ? 0 : start});
+  }
 }
 
 }  // namespace

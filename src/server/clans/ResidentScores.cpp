@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 
 #include "libs/text/DateUtils.h"
 #include "server/clans/ClanScores.h"
@@ -29,9 +30,11 @@ constexpr std::string_view kClansOfResidents = R"(
   SELECT json_group_array(DISTINCT clan_id) AS clans FROM residents JOIN clan_users USING (player_id)
   WHERE role > 0)";
 
+constexpr std::string_view kWhoPlaysInClans = R"(
+  SELECT residents.*, clan_id, score FROM residents JOIN players USING (player_id)
+  JOIN clan_users USING (player_id) WHERE role > 0)";
 constexpr std::string_view kGainOfClan = R"(
-  INSERT INTO clan_standings (clan_id, top, day, score)
-  SELECT clan_id, 'all_time', 0, ?2 FROM clan_users WHERE player_id = ?1 AND role > 0
+  INSERT INTO clan_standings (clan_id, top, day, score) VALUES (?, 'all_time', 0, ?)
   ON CONFLICT DO UPDATE SET score = score + excluded.score)";
 constexpr std::string_view kForgetOldDays = R"(
   DELETE FROM standings WHERE player_id IN (SELECT player_id FROM residents) AND day != 0)";
@@ -100,7 +103,7 @@ void LetResidentsGain(const Request& request) {
     const Resident resident(row);
     const std::int64_t seen = resident.LastSeen(request.time);
     const std::int64_t before = row["seen"].ToInt64();
-    if (seen == before) continue;
+    if (seen <= before) continue;  // the same, or the clock was set back
     database.Rows(kSee, {resident.id, seen});
     database.Rows(kVisit, {resident.id, seen});
     const double score = resident.Score(seen);
@@ -122,11 +125,11 @@ void LetResidentsGain(const Request& request) {
 }
 
 void LetClansGain(const Request& request) {
-  for (const Json& row : request.database.Rows(kWhoPlays)) {
-    const Resident resident(row);
-    const double gain = resident.Score(request.time) - row["score"].ToDouble();
-    if (gain != 0) request.database.Rows(kGainOfClan, {resident.id, gain});
+  std::map<std::int64_t, double> gains;
+  for (const Json& row : request.database.Rows(kWhoPlaysInClans)) {
+    gains[row["clan_id"].ToInt64()] += Resident(row).Score(request.time) - row["score"].ToDouble();
   }
+  for (const auto& [clan, gain] : gains) request.database.Rows(kGainOfClan, {clan, gain});
   request.database.Rows(kForgetOldDays);
   request.database.Rows("UPDATE residents SET seen = 0");
 }
