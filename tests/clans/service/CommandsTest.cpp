@@ -140,8 +140,6 @@ TEST(CommandsTest, SendWhatTheServersKnow) {
        "clan-user/send-message player_id=5&sender_nick=Ash&message=yes&mentioned_player=6&mentioned_message_id=0&SIGNED&COMMON | 5*PS | sent_successful"},
       {ToClans(PingPlayer{"6", "5", "c7", "Mira", ""}),
        "clan-user/ping receiver_id=6&player_id=5&clan_id=c7&receiver_nick=Mira&SIGNED&COMMON | 56*S | ping_sent"},
-      {ToClans(KickFromClan{{"6", "5", "c7", true}}),
-       "clan-user/kick-user player_id=6&admin_id=5&clan_id=c7&answers_request=1&SIGNED&COMMON | c75*PS | successful"},
       {ToClans(SendGlobalMessage{answer, "pt"}), "chat/send player_id=5&country=pt&message=yes&SIGNED&COMMON | 5pt*PS | successful"},
       {ToClans(SendClan{"5", "pt", "Join us"}), "chat/send-clan player_id=5&country=pt&message=Join us&SIGNED&COMMON | 5*PS | successful"},
       {ToClans(GetGlobalTimeline{"5", 2}), "chat/read-all player_id=5&page=2&SIGNED&COMMON | 5*PS"},

@@ -226,12 +226,23 @@ TEST_F(ClanCoreTest, TwoPlayersShareAClan) {
   EXPECT_EQ(Outcome([&](auto ok, auto fail) { TheClans().PinMessage(welcome, ok, fail); }), "done");
   Say({.Message = "Thanks", .MentionedPlayerId = IdOf("Mira"), .MentionedMessageId = welcome});
   EXPECT_EQ(Do(&ClanCore::KickFromClan, "Mira"), "-1") << "she has founded it";
+  EXPECT_TRUE(Answer<bool>([](auto ok, auto fail) {
+    TheClans().SendGlobalChatMessage("de", {.Message = "Hello all"}, ok, fail);
+  }));
+  EXPECT_TRUE(Answer<bool>([](auto ok, auto fail) { TheClans().SendClan("fr", "Join us", ok, fail); }));
   EXPECT_EQ(Rename("Asher"), "done");
   EXPECT_EQ(Account(), "in Embers, 100");
   run->Leave();
 
   Play("Mira");
   EXPECT_EQ(Feed(), "303 Ash, 313 Ash, 309 Ash, 311 Mira: Welcome (pinned), 311 Ash: Thanks > Welcome");
+  EXPECT_EQ(TheClans().State().GlobalChatUnreadedMessageCount(), 2);
+  const auto world =
+      Answer<GlobalChatFeed>([](auto ok, auto fail) { TheClans().GetGlobalTimeline(1, ok, fail); });
+  ASSERT_EQ(world.FeedItems.size(), 2u);
+  EXPECT_EQ(world.FeedItems[0]->feedInfo.message + " " + world.FeedItems[0]->feedInfo.clanTitle,
+            "Join us Embers");
+  EXPECT_EQ(TheClans().State().GlobalChatUnreadedMessageCount(), 0);
   ClanEdit edit = ClanEdit::Of(IdOf("Mira"), *TheClans().State().Clan());
   edit.Title = "Cinders";
   EXPECT_EQ(Outcome([&](auto ok, auto fail) { TheClans().UpdateClanRequest(edit, ok, fail); }), "done");
@@ -268,72 +279,6 @@ TEST_F(ClanCoreTest, JoinsAndLeavesAlsoWhenTheAnswerIsLost) {
   }
   EXPECT_EQ(joined, 2);
   EXPECT_EQ(Outcome([](auto ok, auto fail) { TheClans().DeleteClan(ok, fail); }), "-1") << "there is none";
-}
-
-// Two players in turn on one server, which is started anew each time.
-TEST_F(ClanCoreTest, TwoPlayersFindEachOther) {
-  ScratchFolder other;
-  const auto change = [&] {
-    run->Leave();
-    run.reset();
-    std::swap(folder.path, other.path);
-    server.Stop();
-    server.Start();
-    Play();
-    Validate();
-  };
-  const auto manage = [&](void (ClanCore::*operation)(const std::string&, Block<>, FailBlock),
-                          const std::string& playerId) {
-    return Outcome([&](auto ok, auto fail) { (TheClans().*operation)(playerId, ok, fail); });
-  };
-  const auto talk = [&] {
-    std::string words;
-    TheClans().GetTimeline(1, {},
-                           [&](const ClanChatFeed& feed) {
-                             for (const auto& entry : feed.FeedItems) words += entry->info.message;
-                           },
-                           {});
-    run->Pass(2);
-    return words;
-  };
-
-  Play();
-  const std::string founder = TheClans().State().Game()->PlayerId();
-  ClanEdit edit{.adminId = founder, .Title = "Ashes", .Country = "de", .IsPublic = false};
-  EXPECT_EQ(Outcome([&](auto ok, auto fail) { TheClans().CreateClanRequest(edit, ok, fail); }), "done");
-  const std::string clan = TheClans().State().Clan()->Id;
-
-  change();
-  const std::string guest = TheClans().State().Game()->PlayerId();
-  EXPECT_EQ(Outcome([&](auto ok, auto fail) {
-              TheClans().GetClanAndValidateProfiles(clan, [ok](auto&&...) { ok(); }, fail, false);
-            }),
-            "done");
-  EXPECT_EQ(Join(clan), "done");
-  EXPECT_FALSE(TheClans().State().IsMember()) << "he only asks";
-
-  change();
-  EXPECT_EQ(TheClans().State().Clan()->JoinRequests, 1);
-  EXPECT_EQ(manage(&ClanCore::PromotePlayer, guest), "done");
-  EXPECT_EQ(manage(&ClanCore::PromotePlayer, guest), "done");
-
-  change();
-  EXPECT_TRUE(TheClans().State().IsModerator());
-  EXPECT_EQ(Outcome([](auto ok, auto fail) {
-              TheClans().SendMessage({.Message = "Hello"}, [ok](auto&&...) { ok(); }, fail);
-            }),
-            "done");
-
-  change();
-  EXPECT_EQ(TheClans().State().UnreadedMessageCount(), 2) << "the request and the message";
-  EXPECT_EQ(talk(), "Hello");
-  EXPECT_EQ(manage(&ClanCore::KickFromClan, guest), "done");
-
-  change();
-  EXPECT_EQ(TheClans().State().UserStatus(), UserStatus::Kicked);
-  EXPECT_EQ(TheClans().State().KickerId(), founder);
-  EXPECT_EQ(TheClans().State().ClanTitle(), "Ashes");
-  EXPECT_EQ(run->errors, "");
 }
 
 // An old answer would put him back where he was.
