@@ -248,6 +248,10 @@ TEST_F(ClanCoreTest, TwoPlayersShareAClan) {
   EXPECT_EQ(Outcome([&](auto ok, auto fail) { TheClans().UpdateClanRequest(edit, ok, fail); }), "done");
   EXPECT_EQ(Account(), "in Cinders, 30");
   EXPECT_EQ(Rename("Mirabel"), "-200") << "she has too little";
+  const auto emptyPage =
+      Answer<TimeTopResponse>([](auto ok, auto fail) { TheClans().GetTimeTop(7, "weekly", "", ok, fail); });
+  ASSERT_TRUE(emptyPage.UserClan && emptyPage.Clans.empty());
+  EXPECT_EQ(emptyPage.UserClan->Title, "Cinders");
   EXPECT_EQ(Do(&ClanCore::DemotePlayer, "Ash"), "done");
   EXPECT_EQ(Do(&ClanCore::KickFromClan, "Ash"), "done");
   EXPECT_EQ(TheClans().State().Clan()->Amount, 1);
@@ -261,6 +265,14 @@ TEST_F(ClanCoreTest, TwoPlayersShareAClan) {
       [](auto ok, auto fail) { TheClans().GetTimeTop(1, "all_time", "de", ok, fail); });
   ASSERT_EQ(top.Clans.size(), 1u);
   EXPECT_EQ(top.Clans[0]->Title, "Cinders");
+  const auto players = Answer<GameServer::UserTopResponse>(
+      [](auto ok, auto fail) { TheClans().GetUsersTop(1, "all_time", "de", ok, fail); });
+  ASSERT_EQ(players.PlayersList.size(), 2u);
+  EXPECT_EQ(players.LocalUserInfo.Profile->Nickname(), "Asher");
+  const auto recommended =
+      Answer<TopResponse>([](auto ok, auto fail) { TheClans().GetRecommendedClans(ok, fail); });
+  ASSERT_EQ(recommended.Clans.size(), 2u) << "Cinders is closed";
+  EXPECT_EQ(recommended.Clans[0]->Title, "Ashes");
   EXPECT_EQ(run->errors, "");
 }
 
@@ -274,6 +286,8 @@ TEST_F(ClanCoreTest, JoinsAndLeavesAlsoWhenTheAnswerIsLost) {
     EXPECT_EQ(Standing(), "in Ashes");
     EXPECT_TRUE(TheClans().State().IsMember());
     EXPECT_EQ(Join("2"), "-1") << "he has one";
+    EXPECT_EQ(Validate(), "done");
+    EXPECT_EQ(TheClans().State().User()->PushesStatus, PushType::Disabled) << "as in every clan of his";
     EXPECT_EQ(Outcome([](auto ok, auto fail) { TheClans().LeaveClan(ok, fail); }), "done");
     EXPECT_EQ(Standing(), "alone");
   }
