@@ -12,10 +12,12 @@ namespace {
 
 using GameCore::Features::Chronometer::TimeModule;
 
-const GameCore::ParameterReader pingReader("clans_defaults.json", [](const Engine::Json& document,
-                                                                     const std::string& name) {
-  GameCore::ParameterReader::Into<PingParams>(document["ping"], name);
-});
+struct PingPart {
+  PingParams ping;
+
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, ping); }
+};
+const GameCore::ParameterReader pingReader("clans_defaults.json", GameCore::ParameterReader::Into<PingPart>);
 
 const ClanModuleBuilder pingBuilder(ClanModuleKind::Ping,
                                     [](ClanCore& core) { return std::make_unique<PingManager>(core); });
