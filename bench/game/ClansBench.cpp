@@ -11,7 +11,9 @@
 #include "clans/service/clanserver/MemberCommands.h"
 #include "libs/network/FormFields.h"
 #include "libs/network/ServerAccess.h"
+#include "libs/text/DateUtils.h"
 #include "server/Module.h"
+#include "server/clans/ClanRecords.h"
 #include "server/clans/ClanScores.h"
 
 namespace Quenvale::HomeServer {
@@ -53,14 +55,14 @@ class CrowdedServer {
   }
 
   template <class Command>
-  void Ask(const Command& command) {
+  void Ask(const Command& command, std::int64_t time = kNow) {
     Call call{.path = "/clans/" + std::string(Command::kName)};
     const Engine::Json form = GameCore::Networking::FormOf(
         {.secret = setup.keys.clanSecret, .playerKey = "key"}, Engine::ToJson(command), command.Signed());
     for (const auto& [name, text] : GameCore::Networking::ToFormFields(form))
       call.fields.emplace_back(name, *text);
     Transaction transaction(database);
-    benchmark::DoNotOptimize(Module::Find(call.path)({call, kNow, database, setup}).response.Text());
+    benchmark::DoNotOptimize(Module::Find(call.path)({call, time, database, setup}).response.Text());
     transaction.Keep();
   }
 
@@ -100,22 +102,40 @@ const auto registerAll = [] {
   return 0;
 }();
 
-// The first question of somebody who plays alone.
-void PeopleTheServer(benchmark::State& state) {
+// Somebody plays alone, and asks for the first time. Or he did so a year ago and founded a clan, to which
+// nobody had come yet.
+void AskLonelyServer(benchmark::State& state, bool isYearLater) {
+  const Commands::GetTimeTop command{"all_time", 1, "", ""};
   for (auto _ : state) {
     state.PauseTiming();
     auto server = std::make_unique<CrowdedServer>(true);
     server->setup.assetFolder =
         std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../assets/server";
     server->database.Run("INSERT INTO players (player_id, time, country) VALUES ('1', 1600000000, 'de')");
+    std::int64_t time = kNow;
+    if (isYearLater) {
+      server->Ask(command);
+      FoundClan({{}, kNow, server->database, server->setup},
+                {.adminId = "1", .Title = "Embers", .Country = "de"});
+      time += std::int64_t{GameCore::DateUtils::DaysInYear} * GameCore::DateUtils::SecondsInDay;
+    }
     state.ResumeTiming();
-    server->Ask(Commands::GetTimeTop{"all_time", 1, "", ""});
+    server->Ask(command, time);
     state.PauseTiming();
     server.reset();
     state.ResumeTiming();
   }
 }
+
+void PeopleTheServer(benchmark::State& state) {
+  AskLonelyServer(state, false);
+}
 BENCHMARK(PeopleTheServer)->Unit(benchmark::kMillisecond);
+
+void ComeBackAfterAYear(benchmark::State& state) {
+  AskLonelyServer(state, true);
+}
+BENCHMARK(ComeBackAfterAYear)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace Quenvale::HomeServer

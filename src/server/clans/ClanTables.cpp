@@ -5,7 +5,8 @@
 namespace Quenvale::HomeServer {
 namespace {
 
-// A clan's number of members and its standings follow from its members, see SumUpClan.
+// A clan's number of members and its standings follow from its members, see SumUpClan. For all time, each has
+// one until it is disbanded.
 //
 // clans: "search" is the title in small letters, "pinned" an entry of the feed, "leader" who had the highest
 // score when "old_place" was kept.
@@ -26,6 +27,8 @@ constexpr const char* kClanTables = R"(
   CREATE INDEX IF NOT EXISTS users_of_clan ON clan_users (clan_id, role);
   CREATE TABLE IF NOT EXISTS clan_standings (clan_id INTEGER, top TEXT, day INTEGER, score REAL NOT NULL,
     PRIMARY KEY (clan_id, top, day)) WITHOUT ROWID;
+  CREATE INDEX IF NOT EXISTS clan_ranking ON clan_standings (score DESC, clan_id) WHERE top = 'all_time';
+  CREATE INDEX IF NOT EXISTS clans_of_country ON clans (country);
   CREATE TABLE IF NOT EXISTS clan_feed (id INTEGER PRIMARY KEY AUTOINCREMENT, clan_id INTEGER NOT NULL,
     date INTEGER NOT NULL, type INTEGER NOT NULL, player_id TEXT NOT NULL, actor_id TEXT,
     info TEXT NOT NULL, answered INTEGER);

@@ -80,8 +80,9 @@ class ClanLife {
 
   void Pin();
   void AnswerRequests();
-  void Welcome();
+  std::vector<std::int64_t> TimesOfNewcomers() const;
   void Come();
+  void Welcome();
   void Talk();
   void Reply();
   void Say(std::int64_t time, const std::string& line) { Converse(time, {line}); }
@@ -154,9 +155,8 @@ void ClanLife::AnswerRequests() {
 }
 
 // The first comes soon, then up to three a day, until the clan is half full.
-void ClanLife::Come() {
-  constexpr int kADay = 3;
-  constexpr int kPart = DateUtils::SecondsInDay / kADay;
+std::vector<std::int64_t> ClanLife::TimesOfNewcomers() const {
+  constexpr int kPart = DateUtils::SecondsInDay / 3;
   const std::int64_t created = clan["created"].ToInt64();
   const auto first = created + static_cast<std::int64_t>((3 + 6 * ChanceOf(number, created)) * kMinute);
   std::vector<std::int64_t> times;
@@ -165,25 +165,27 @@ void ClanLife::Come() {
     const std::int64_t time = part * kPart + static_cast<std::int64_t>(ChanceOf(number, part) * kPart);
     if (IsDue(time) && time > first) times.push_back(time);
   }
-  const std::int64_t there =
-      request.database.Row("SELECT count(*) AS count FROM clan_users WHERE clan_id = ?", {id})["count"]
-          .ToInt64();
-  const auto free = static_cast<std::size_t>(std::max<std::int64_t>(kClanCapacity / 2 - there, 0));
-  if (times.size() > free) times.resize(free);
-  if (times.empty()) return;
+  const std::size_t there = request.database.Rows(kMembers, {id}).size();
+  const std::size_t half = kClanCapacity / 2;
+  times.resize(std::min(times.size(), half - std::min(there, half)));
+  return times;
+}
 
+// To a closed clan they come as others do: they ask.
+void ClanLife::Come() {
+  const std::vector<std::int64_t> times = TimesOfNewcomers();
   const bool isOpen = clan["is_public"].ToInt() != 0;
   const double lowest = std::max(kLowestScore, clan["join_requirement"].ToDouble());
   std::vector<Settler> settlers;
   for (const std::int64_t time : times) {
-    Settler settler{.country = clan["country"].ToString(),
-                    .since = time,
-                    .clanId = id,
-                    .role = isOpen ? 1 : 0,
-                    .joined = time};
-    settler.score = std::round(lowest * std::pow(kHighestScore / lowest, ChanceOf(number, -time)));
-    settler.registered = TimeOfFirstStage(settler.score, ChanceOf(time, number), time);
-    settlers.push_back(settler);
+    const double score = std::round(lowest * std::pow(kHighestScore / lowest, ChanceOf(number, -time)));
+    settlers.push_back({.country = clan["country"].ToString(),
+                        .score = score,
+                        .since = time,
+                        .clanId = id,
+                        .role = isOpen ? 1 : 0,
+                        .registered = TimeOfFirstStage(score, ChanceOf(time, number), time),
+                        .joined = time});
   }
   const std::vector<std::string> ids = Settle(request, plan, settlers);
   for (std::size_t i = 0; i < times.size(); ++i) {
