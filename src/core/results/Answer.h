@@ -99,4 +99,14 @@ void Report(Engine::Task<T> task, std::type_identity_t<SuccessBlock<T>> onSucces
   Engine::Detach(ReportEnd(std::move(task), std::move(onSuccess), std::move(onFail)));
 }
 
+// Waits for a task that outlives its owner: whoever waits here ends with him.
+//
+//   const bool hasLeft = co_await Answer(*this, AskServer(access, LeaveClan{playerId, clanId}));
+template <class T, class Owner>
+Engine::Task<T> Answer(Owner& owner, Engine::Task<T> task) {
+  return Answer<T>(owner, [&](SuccessBlock<T> onSuccess, FailBlock onFail) {
+    Report(std::move(task), std::move(onSuccess), std::move(onFail));
+  });
+}
+
 }  // namespace Quenvale::GameCore

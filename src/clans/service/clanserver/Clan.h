@@ -2,17 +2,24 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "clans/service/members/ClanUser.h"
 #include "core/adapters/Icon.h"
 #include "data/Fields.h"
+#include "events/Event.h"
 
 namespace Quenvale::Clans {
 
+struct UpdateScoreAnswer;
+
 // A clan as the clan server describes it. Read again, it keeps what the answer leaves out.
 struct Clan {
+  static constexpr std::int64_t ValidTime = 120;  // seconds
+
   std::string Id;
   std::string Title;
   std::string Description;
@@ -36,6 +43,32 @@ struct Clan {
   double TimeTopScore = 0;
   std::int64_t TimeTopPlace = 0;
 
+  std::int32_t JoinRequests = 0;             // how many of the users only ask to join
+  std::optional<std::int64_t> LastSyncTime;  // Unix seconds
+
+  Engine::Event<> OnUpdated;  // it was read again
+  Engine::Event<> OnJoinRequestsCountChanged;
+
+  std::shared_ptr<ClanUser> GetUser(std::string_view userId) const;  // or none
+  ClanRole GetUserClanRole(std::string_view userId) const;
+  std::int32_t GetUserPlace(std::string_view userId) const;  // by score, from 1 on; -1 for others
+  // Takes the place of an older record of the same member. Ignores who is in another clan.
+  void AddClanUser(const std::shared_ptr<ClanUser>& user);
+  void RemoveUser(std::string_view playerId);
+  // After somebody's role has changed: members, and who asks to join.
+  void CountUsersAgain();
+  void RecalculateJoinRequests();
+  void UpdateScore(const UpdateScoreAnswer& answer);
+
+  bool IsRideHigherInTop() const { return OldPlace != 0 && WorldPlace != 0 && WorldPlace < OldPlace; }
+
+  // Whether what it says is recent.
+  bool IsValid(std::int64_t currentTime) const {
+    return LastSyncTime && currentTime - *LastSyncTime <= ValidTime;
+  }
+  void Apply(std::int64_t currentTime) { LastSyncTime = currentTime; }
+  void Invalidate() { LastSyncTime.reset(); }
+
   void Describe(Engine::Fields& field);
 };
 
@@ -50,6 +83,11 @@ struct ClanEdit {
   std::string Country;
   double JoinRequirement = 0;
   bool IsPublic = true;
+
+  static ClanEdit Of(std::string adminId, const Clan& clan);
+  ClanEdit Clone() const;  // with an icon of its own
+  // Whether both write the same, whoever does.
+  static bool Equals(const ClanEdit& one, const ClanEdit& other);
 };
 
 }  // namespace Quenvale::Clans

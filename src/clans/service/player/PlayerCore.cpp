@@ -53,7 +53,7 @@ void PlayerCore::UpdatePlayerRequest(const std::string& nickname, const Icon* ic
 
 Engine::Task<> PlayerCore::Update(std::string nickname, std::string icon, std::string country, bool isFree) {
   if (!registered) throw Failure(GameCore::kUnknownError, "The player has not registered yet");
-  if (!isFree) co_await PrepareSpending(params.UpdatePlayerCost, true);
+  if (!isFree) co_await PreparePayment(params.UpdatePlayerCost, params.PurchaseConfirmationEnabled);
   co_await Answer<>(*this, [&](auto onSuccess, auto onFail) {
     ConnectedGame().UpdatePlayer(nickname, icon, country, onSuccess, onFail);
   });
@@ -64,19 +64,21 @@ Engine::Task<> PlayerCore::Update(std::string nickname, std::string icon, std::s
 
 void PlayerCore::PrepareHardCurrencySpending(double amount, bool preferConfirmation, Block<> onSuccess,
                                              FailBlock onFail) {
-  Report(PrepareSpending(amount, preferConfirmation), std::move(onSuccess), std::move(onFail));
+  Report(PreparePayment(amount, preferConfirmation && params.PurchaseConfirmationEnabled),
+         std::move(onSuccess), std::move(onFail));
 }
 
-Engine::Task<> PlayerCore::PrepareSpending(double amount, bool preferConfirmation) {
+Engine::Task<> PlayerCore::PreparePayment(double amount, bool isAsked) {
   using namespace GameCore::Features::Alerts;
-  if (preferConfirmation && params.PurchaseConfirmationEnabled) {
-    auto& alerts = GameCore::QVGC::Features()->GetFeature<AlertsFeature>();
-    co_await Answer<>(*this, [&](auto onSuccess, auto onFail) {
-      alerts.AddAlert(std::make_shared<PurchaseConfirmationAlert>(amount, onSuccess, onFail));
-    });
-  }
   co_await Answer<>(*this, [&](auto onSuccess, auto onFail) {
-    ConnectedGame().PrepareForSpendHardCurrency(amount, onSuccess, onFail);
+    const auto refuse = [onFail](auto&&...) { onFail(PaymentErrorCodes::NotEnough, "Not enough currency"); };
+    ConnectedGame().PrepareForSpendHardCurrency(amount, onSuccess, refuse);
+  });
+  if (!isAsked) co_return;
+  auto& alerts = GameCore::QVGC::Features()->GetFeature<AlertsFeature>();
+  co_await Answer<>(*this, [&](auto onSuccess, auto onFail) {
+    const auto decline = [onFail](auto&&...) { onFail(PaymentErrorCodes::Declined, "Declined"); };
+    alerts.AddAlert(std::make_shared<PurchaseConfirmationAlert>(amount, onSuccess, decline));
   });
 }
 

@@ -16,6 +16,12 @@ namespace Quenvale::GameServer {
 
 class ServerConnection;
 
+// Why a payment can't be prepared. Who meets them knows already, so no screen speaks of an error.
+namespace PaymentErrorCodes {
+inline constexpr std::int64_t Declined = -199;
+inline constexpr std::int64_t NotEnough = -200;
+}  // namespace PaymentErrorCodes
+
 // Lets the player show himself to the others: he registers with a name, an icon and a country, and can change
 // them later, for hard currency where the screen wants that.
 class PlayerCore {
@@ -38,6 +44,7 @@ class PlayerCore {
   // Succeeds when the player has that much and, where he is asked first, agrees. Nothing is taken yet.
   void PrepareHardCurrencySpending(double amount, bool preferConfirmation, GameCore::Block<> onSuccess,
                                    GameCore::FailBlock onFail);
+  Engine::Task<> PreparePayment(double amount, bool isAsked);
 
   // These come with the game.
   void ConnectWithGame(GameCore::IGameAdapter& newGame, const ServerConnection& connection);
@@ -56,7 +63,6 @@ class PlayerCore {
  private:
   Engine::Task<> Register(std::string nickname, std::string icon, std::string country);
   Engine::Task<> Update(std::string nickname, std::string icon, std::string country, bool isFree);
-  Engine::Task<> PrepareSpending(double amount, bool preferConfirmation);
   GameCore::IGameAdapter& ConnectedGame() const;  // throws when there is none yet
 
   GameServerParams params;

@@ -35,7 +35,7 @@ class PlayerManager final : public BaseSavableManager {
   // Opens the panel for that, and ends when the player has left it, or when there is none.
   Engine::Task<> RequestRegistration();
 
-  // Sends the player as he is now. Fails for one without an id, and as long as the server's time is not
+  // Sends the player as he is now. Who has no id gets it first. Fails as long as the server's time is not
   // known.
   void UpdatePlayer(GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   // With this profile, which he keeps only if the server takes it.

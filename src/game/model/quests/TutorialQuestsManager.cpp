@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "clans/service/core/ClansFeature.h"
+#include "core/host/QVGC.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/analytics/AnalyticsManager.h"
 #include "game/model/battle/BattleManager.h"
@@ -16,8 +18,18 @@ namespace Quenvale::Emberfield::Model::TutorialQuests {
 Engine::Task<> TutorialQuestsManager::Initialize() {
   RestoreState(state);
   config = gameMediator.Configuration().GetConfig<TutorialQuestsConfig>();
+  FollowClans();
   UpdateCurrentQuest();
   co_return;
+}
+
+// A member is also who has founded a clan, or whose request was accepted while he was away.
+void TutorialQuestsManager::FollowClans() {
+  const auto* features = GameCore::QVGC::Features();
+  clans = features ? Clans::ClanFeatureExtensions::Clans(*features) : nullptr;
+  if (!clans) return;
+  clans->Core().State().OnClanChanged.Add(*this,
+                                          [this](auto&&) { UpdateCondition(TutorialQuestType::JoinClan); });
 }
 
 void TutorialQuestsManager::UpdateCondition(TutorialQuestType type) {
@@ -68,7 +80,7 @@ double TutorialQuestsManager::CurrentValueOf(const TutorialQuestData& quest) con
     case TutorialQuestType::KillBoss:
       return gameMediator.BattleManager().StageNumber() - 1;  // in this run
     case TutorialQuestType::JoinClan:
-      return 1;
+      return !clans || clans->Core().State().IsMember();
     case TutorialQuestType::TapsCount:
       return counted(AchievementType::TapsCount);
     case TutorialQuestType::FlyingBonusTaken:

@@ -6,6 +6,10 @@
 #include "game/model/BaseSavableManager.h"
 #include "game/model/configuration/TutorialQuestsConfig.h"
 
+namespace Quenvale::Clans {
+class ClansFeature;
+}
+
 namespace Quenvale::Emberfield::Model::TutorialQuests {
 
 struct TutorialQuestsState {
@@ -56,9 +60,11 @@ class TutorialQuestsManager final : public BaseSavableManager {
   const TutorialQuestData* CurrentQuest() const { return config->Get(state.CurrentQuestIndex); }
   void UpdateCurrentQuest();
   double CurrentValueOf(const TutorialQuestData& quest) const;
+  void FollowClans();
 
   TutorialQuestsState state;
   const TutorialQuestsConfig* config = nullptr;
+  const Clans::ClansFeature* clans = nullptr;  // none when the settings leave it out
   std::optional<TutorialQuestCompletionData> completionData = TutorialQuestCompletionData();
 };
 

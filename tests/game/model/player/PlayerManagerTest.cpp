@@ -102,10 +102,13 @@ TEST_F(PlayerManagerTest, WhoBeginsWithoutTheServerGetsHisIdLater) {
     EXPECT_EQ(run.Get().PlayerManager().PlayerId(), "");
     run.Leave();
   }
-  server.Get().misbehaviours.End();
   StartedGame run(folder.path, time + 100, &server);
   run.Pass(kStart);
-  EXPECT_NE(run.Get().PlayerManager().PlayerId(), "");
+  server.Get().misbehaviours.End();
+  EXPECT_EQ(run.Get().PlayerManager().PlayerId(), "");
+  run.Get().PlayerManager().UpdatePlayer({}, {});
+  run.Pass(1);
+  EXPECT_NE(run.Get().PlayerManager().PlayerId(), "") << "as soon as it is there";
   EXPECT_TRUE(run.Get().PlayerManager().RequestRegistration().IsDone()) << "nothing opens to wait for";
   EXPECT_EQ(run.Get().PlayerManager().Player().StartGameDate, begun);
 }
@@ -171,13 +174,13 @@ TEST_F(PlayerManagerTest, KeepsANewProfileOnlyIfTheServerTakesIt) {
   Play(run, "Ash", 1);
   run.Get().CurrencyManager().AddCurrency(CurrencyType::Crystals, 70);
   const PlayerState& player = run.Get().PlayerManager().Player();
-  const auto rename = [&](const std::string& nick) {
+  const auto rename = [&](const std::string& nick, const std::string& answer = "Buttons/Ok") {
     std::string outcome;
     Feature().PlayerCore().UpdatePlayerRequest(
         nick, nullptr, "fr", false, [&] { outcome = "renamed"; },
         [&](std::int64_t code, const std::string&) { outcome = std::to_string(code); });
     run.Pass(1);
-    Engine::FindShown("Buttons/Ok").at(0)->Get<Engine::Button>().Clicked.Raise();  // he wants to pay
+    for (auto* button : Engine::FindShown(answer)) button->Get<Engine::Button>().Clicked.Raise();
     run.Pass(1);
     return outcome + ", " + player.Nick + " has " +
            Engine::Json(double(run.Get().CurrencyManager().GetCurrencyAmount(CurrencyType::Crystals))).Text();
@@ -185,8 +188,9 @@ TEST_F(PlayerManagerTest, KeepsANewProfileOnlyIfTheServerTakesIt) {
   server.Get().misbehaviours.Begin({Misbehaviour::Kind::ErrorCode, 100}, "/game/player/update");
   EXPECT_EQ(rename("Birch"), "-1, Ash has 70.0");
   server.Get().misbehaviours.End();
+  EXPECT_EQ(rename("Birch", "Buttons/Cancel"), "-199, Ash has 70.0") << "he doesn't want to pay";
   EXPECT_EQ(rename("Birch"), "renamed, Birch has 20.0");
-  EXPECT_EQ(rename("Cedar"), "-1, Birch has 20.0") << "he can't pay";
+  EXPECT_EQ(rename("Cedar", "nothing"), "-200, Birch has 20.0") << "he can't pay, and isn't asked";
 }
 
 TEST_F(PlayerManagerTest, KeepsBadges) {

@@ -1,0 +1,238 @@
+#include "clans/service/core/ClanCore.h"
+
+#include <algorithm>
+
+#include "clans/service/clanserver/ClanCommands.h"
+#include "clans/service/clanserver/MemberCommands.h"
+#include "clans/service/core/AnalyticsExtension.h"
+#include "clans/service/core/ClanCache.h"
+#include "clans/service/gameserver/GameServerFeature.h"
+#include "core/clock/TimeModule.h"
+#include "core/results/Logger.h"
+#include "text/Format.h"
+
+namespace Quenvale::Clans {
+
+using GameCore::Answer;
+using GameCore::Block;
+using GameCore::FailBlock;
+using GameCore::Failure;
+using GameCore::Report;
+using GameCore::DelegateUtils::SafeInvoke;
+using GameCore::Features::Chronometer::TimeModule;
+
+namespace {
+
+constexpr std::string_view kClanCoreTag = "ClanCore";
+
+}  // namespace
+
+ClanCore::ClanCore(ClanFullSettings fullSettings, GameServer::GameServerFeature& gameServer)
+    : settings(std::move(fullSettings)),
+      gameServer(gameServer),
+      state(gameServer.PlayerCore(), modules),
+      connection(settings, state) {
+  modules.Create(*this, Configuration().modulesConfig);
+}
+ClanCore::~ClanCore() = default;
+
+GameServer::PlayerCore& ClanCore::PlayerCore() const {
+  return gameServer.PlayerCore();
+}
+
+void ClanCore::Check(bool isAllowed) {
+  if (!isAllowed) throw Failure(GameCore::kUnknownError, "");
+}
+
+std::string ClanCore::PlayerId() const {
+  return state.Game() ? state.Game()->PlayerId() : "";
+}
+
+void ClanCore::ConnectWithGame(GameCore::IGameAdapter& gameAdapter,
+                               GameCore::IAnalyticsAdapter* analyticsAdapter) {
+  state.ConnectWithGame(gameAdapter, analyticsAdapter, std::make_unique<ClanCache>(*this));
+  modules.OnGameConnected();
+  if (state.Registered()) FullStateInitialize(false, {}, {});
+}
+
+void ClanCore::InitState(const Engine::Json& save) {
+  if (!save.IsObject()) return;
+  state.FromJson(save);
+  modules.FromJson(save);
+}
+
+Engine::Json ClanCore::ToJson() const {
+  Engine::Json save = state.ToJson();
+  modules.ToJson(save);
+  return save;
+}
+
+void ClanCore::FullStateInitialize(bool force, Block<> onSuccess, FailBlock onFail) {
+  if (Initialized() && !force) return SafeInvoke(onSuccess);
+  Validate(std::move(onSuccess), std::move(onFail));
+}
+
+void ClanCore::Validate(Block<> onSuccess, FailBlock onFail) {
+  Report(ValidatePlayer(), std::move(onSuccess), std::move(onFail));
+}
+
+Engine::Task<> ClanCore::ValidatePlayer() {
+  GameCore::Logger::Log(kClanCoreTag, "ValidatePlayer");
+  ClanUserAnswer member;
+  std::shared_ptr<Clan> clan;
+  PlayerMainInfo info;
+  int begun;
+  do {  // again if the player has changed his clan meanwhile: the answers may be older than that
+    begun = changes;
+    clan = nullptr;
+    info = {};
+    member = co_await AskMembership();
+    if (member.Status != UserStatus::InClan || member.User.ClanId.empty()) continue;
+    clan = state.ClanCache()->GetClan(member.User.ClanId);
+    co_await LoadClanWithProfiles(clan, false);
+    info = co_await AskMainInfo();
+  } while (begun != changes);
+
+  state.SetValidated();
+  SetMembership(member, clan);
+  state.SetMainInfo(info);
+  ShowProgress();
+}
+
+Engine::Task<ClanUserAnswer> ClanCore::AskMembership() {
+  return connection.Ask(Commands::GetClanUser{PlayerId(), PlayerId()});
+}
+
+Engine::Task<PlayerMainInfo> ClanCore::AskMainInfo() {
+  return connection.Ask(Commands::GetUserMainInfo{PlayerId(), true, state.GlobalChatLastFeedItemId()});
+}
+
+void ClanCore::ValidateUserInfo(Block<> onSuccess, FailBlock onFail) {
+  const auto apply = [this, onSuccess = std::move(onSuccess)](const PlayerMainInfo& info) {
+    state.SetMainInfo(info);
+    SafeInvoke(onSuccess);
+  };
+  Report(AskMainInfo(), apply, std::move(onFail));
+}
+
+// Only a founder is an administrator. So whoever has become one owes the price, however he learns of it.
+void ClanCore::SetMembership(const ClanUserAnswer& member, std::shared_ptr<Clan> clan) {
+  state.SetMembership(member, std::move(clan));
+  if (!state.IsAdministrator()) return;
+  const std::optional<double> cost = state.TakeUnpaidClanCost();
+  if (!cost) return;
+  state.Game()->SpendHardCurrency(*cost, GameCore::PlaceOfSpendResources::CreateClan);
+  AnalyticsExtension::PostClanEvent(state.Analytics(), "clan_created", *state.Clan());
+}
+
+bool ClanCore::IsTimeToUpdate(UpdateImportance importance) const {
+  if (importance == UpdateImportance::Force) return true;
+  const float delay = importance == UpdateImportance::Important ? Params().updateRequestImportantDelay
+                                                                : Params().updateRequestDelay;
+  return static_cast<float>(TimeModule::ActualTime() - lastUpdateTime) >= delay;
+}
+
+void ClanCore::UpdateScore(UpdateImportance importance, Block<> onSuccess, FailBlock onFail) {
+  if (!IsTimeToUpdate(importance)) return SafeInvoke(onFail);
+  UpdateScore(std::move(onSuccess), std::move(onFail));
+}
+
+void ClanCore::UpdateScore(Block<> onSuccess, FailBlock onFail) {
+  Report(SendScore(), std::move(onSuccess), std::move(onFail));
+}
+
+Engine::Task<> ClanCore::SendScore() {
+  lastUpdateTime = TimeModule::ActualTime();
+  Check(state.IsMember());
+  GameCore::IGameAdapter& game = *state.Game();
+  game.UpdateWeeklyScores();
+  const std::shared_ptr<Clan> clan = state.Clan();
+  clan->UpdateScore(
+      co_await connection.Ask(Commands::UpdateScore{.PlayerId = PlayerId(),
+                                                    .ClanId = clan->Id,
+                                                    .Score = game.Score(),
+                                                    .Spheres = game.Spheres(),
+                                                    .WeeklySpheres = game.WeeklySpheres(),
+                                                    .GameData = game.GenerateAdditionalScoreData()}));
+}
+
+// So that the tops know how far the player has come. Who is no clan's member tells the game server.
+void ClanCore::ShowProgress() {
+  if (state.IsMember()) return UpdateScore(UpdateImportance::Important, {}, {});
+  if (!IsTimeToUpdate(UpdateImportance::Important)) return;
+  lastUpdateTime = TimeModule::ActualTime();
+  GameCore::IGameAdapter& game = *state.Game();
+  game.UpdatePlayer(game.Nickname(), game.Icon(), game.Country(), {}, {});
+}
+
+void ClanCore::GetClan(const std::shared_ptr<Clan>& clan, Block<std::shared_ptr<Clan>> onSuccess,
+                       FailBlock onFail) {
+  Report(LoadClan(clan), std::move(onSuccess), std::move(onFail));
+}
+
+Engine::Task<std::shared_ptr<Clan>> ClanCore::LoadClan(std::shared_ptr<Clan> clan) {
+  Check(clan != nullptr);
+  co_await connection.Ask(Commands::GetClan{clan->Id}, clan);
+  clan->Apply(TimeModule::ActualTime());
+  co_return clan;
+}
+
+void ClanCore::GetClanAndValidateProfiles(const std::string& clanId,
+                                          Block<std::shared_ptr<Clan>, bool> onSuccess, FailBlock onFail,
+                                          bool onlyClanMembers) {
+  GetClanAndValidateProfiles(std::make_shared<Clan>(Clan{.Id = clanId}), std::move(onSuccess),
+                             std::move(onFail), onlyClanMembers);
+}
+
+void ClanCore::GetClanAndValidateProfiles(const std::shared_ptr<Clan>& clan,
+                                          Block<std::shared_ptr<Clan>, bool> onSuccess, FailBlock onFail,
+                                          bool onlyClanMembers) {
+  const auto give = [clan, onSuccess = std::move(onSuccess)](bool all) { SafeInvoke(onSuccess, clan, all); };
+  Report(LoadClanWithProfiles(clan, onlyClanMembers), give, std::move(onFail));
+}
+
+void ClanCore::ValidateClanUsers(const std::shared_ptr<Clan>& clan, bool onlyClanMembers,
+                                 Block<std::shared_ptr<Clan>, bool> onSuccess) {
+  const auto give = [clan, onSuccess = std::move(onSuccess)](bool all) { SafeInvoke(onSuccess, clan, all); };
+  Report(LoadProfiles(clan, onlyClanMembers), give, {});
+}
+
+Engine::Task<bool> ClanCore::LoadClanWithProfiles(std::shared_ptr<Clan> clan, bool onlyClanMembers) {
+  co_await LoadClan(clan);
+  co_return co_await LoadProfiles(clan, onlyClanMembers);
+}
+
+// Whether all of them came.
+Engine::Task<bool> ClanCore::LoadProfiles(std::shared_ptr<Clan> clan, bool onlyClanMembers) {
+  std::vector<std::string> ids;
+  for (const auto& user : clan->Users) {
+    if (!onlyClanMembers || ClanRoleUtils::IsClanMember(user->Role)) ids.push_back(user->Id);
+  }
+  try {
+    co_await Answer<>(*this, [&](auto onSuccess, auto onFail) {
+      state.ProfileCache()->LoadPlayersAsync(ids, onSuccess, onFail);
+    });
+    co_return true;
+  } catch (const Failure& failure) {
+    GameCore::Logger::Log(kClanCoreTag,
+                          Engine::Format("ValidateClanUsers: {0}; {1}", failure.Code(), failure.what()));
+    co_return false;
+  }
+}
+
+void ClanCore::GetClanUser(const std::string& playerId, Block<std::shared_ptr<ClanUser>> onSuccess,
+                           FailBlock onFail) {
+  const auto give = [onSuccess = std::move(onSuccess)](const ClanUserAnswer& answer) {
+    const bool isInClan = answer.Status == UserStatus::InClan;
+    SafeInvoke(onSuccess, isInClan ? std::make_shared<ClanUser>(answer.User) : nullptr);
+  };
+  Report(connection.Ask(Commands::GetClanUser{playerId, PlayerId()}), give, std::move(onFail));
+}
+
+void ClanCore::GetClanShortDataByPlayerIds(const std::vector<std::string>& playerIds,
+                                           Block<PlayersClanDataUnion> onSuccess, FailBlock onFail) {
+  Report(connection.Ask(Commands::GetClanShortDataByPlayerIds{playerIds}), std::move(onSuccess),
+         std::move(onFail));
+}
+
+}  // namespace Quenvale::Clans

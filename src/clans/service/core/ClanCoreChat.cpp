@@ -1,0 +1,114 @@
+// The part of ClanCore that reads and writes the chats.
+
+#include "clans/modules/PingManager.h"
+#include "clans/service/clanserver/ChatCommands.h"
+#include "clans/service/clanserver/FeedCommands.h"
+#include "clans/service/clanserver/MemberCommands.h"
+#include "clans/service/core/AnalyticsExtension.h"
+#include "clans/service/core/ClanCore.h"
+#include "clans/service/player/PlayerValidationHelper.h"
+
+namespace Quenvale::Clans {
+
+using GameCore::Block;
+using GameCore::FailBlock;
+using GameCore::Failure;
+using GameCore::Report;
+using GameCore::DelegateUtils::SafeInvoke;
+
+namespace {
+
+template <class Item>
+std::int64_t NewestIn(const Feed<Item>& feed) {
+  std::int64_t newest = 0;
+  for (const auto& item : feed.FeedItems) newest = std::max(newest, item->id);
+  return newest;
+}
+
+}  // namespace
+
+// Whom the server doesn't let into the chat is not in the clan in which this device has him.
+template <class Command>
+Engine::Task<typename Command::Answer> ClanCore::AskChat(Command command) {
+  try {
+    co_return co_await connection.Ask(std::move(command));
+  } catch (const Failure& failure) {
+    if (failure.Code() == NetworkInvalidateCodes::LoadFeedInvalidateCode) state.Invalidate();
+    throw;
+  }
+}
+
+void ClanCore::SendMessage(ChatMessage message, Block<bool> onSuccess, FailBlock onFail) {
+  if (!message.HasMessage() || !state.IsMember()) return SafeInvoke(onFail);
+  const std::string nickname = state.Game()->Nickname();
+  message.SenderId = PlayerId();
+  message.SenderNickname =
+      nickname.empty() ? GameServer::PlayerValidationHelper::PlayerIdToTempNick(PlayerId()) : nickname;
+  const auto count = [this, onSuccess = std::move(onSuccess)](bool isSent) {
+    SafeInvoke(onSuccess, isSent);
+    AnalyticsExtension::AddClansMessageCountToUserProfile(state.Analytics(), state.AddClanChatMessage());
+  };
+  Report(AskChat(Commands::SendMessage{message}), count, std::move(onFail));
+}
+
+void ClanCore::PinMessage(std::int64_t timelineId, Block<> onSuccess, FailBlock onFail) {
+  if (!state.IsModerator()) return SafeInvoke(onFail);
+  Report(Do(Commands::PinMessage{PlayerId(), state.Clan()->Id, timelineId}), std::move(onSuccess),
+         std::move(onFail));
+}
+
+void ClanCore::UnpinMessage(Block<> onSuccess, FailBlock onFail) {
+  if (!state.IsModerator()) return SafeInvoke(onFail);
+  Report(Do(Commands::UnpinMessage{PlayerId(), state.Clan()->Id}), std::move(onSuccess), std::move(onFail));
+}
+
+void ClanCore::GetTimeline(std::int32_t page, const std::vector<FeedFilter>& filters,
+                           Block<ClanChatFeed> onSuccess, FailBlock onFail) {
+  if (!state.IsMember()) return SafeInvoke(onFail);
+  const auto read = [this, page, onSuccess = std::move(onSuccess)](const ClanChatFeed& feed) {
+    state.SawFeedItem(NewestIn(feed));
+    if (page <= 1) state.SetUnreadedMessageCount(0);
+    SafeInvoke(onSuccess, feed);
+  };
+  Report(AskChat(Commands::GetTimeline{PlayerId(), state.Clan()->Id, page, filters}), read,
+         std::move(onFail));
+}
+
+void ClanCore::SendGlobalChatMessage(const std::string& country, ChatMessage message, Block<bool> onSuccess,
+                                     FailBlock onFail) {
+  if (!message.HasMessage() || country.empty()) return SafeInvoke(onFail);
+  message.SenderId = PlayerId();
+  Report(AskChat(Commands::SendGlobalMessage{message, country}), std::move(onSuccess), std::move(onFail));
+}
+
+void ClanCore::SendClan(const std::string& country, const std::string& message, Block<bool> onSuccess,
+                        FailBlock onFail) {
+  if (!state.IsMember()) return SafeInvoke(onFail);
+  Report(AskChat(Commands::SendClan{PlayerId(), country, message}), std::move(onSuccess), std::move(onFail));
+}
+
+void ClanCore::GetGlobalTimeline(std::int32_t page, Block<GlobalChatFeed> onSuccess, FailBlock onFail) {
+  const auto read = [this, page, onSuccess = std::move(onSuccess)](const GlobalChatFeed& feed) {
+    state.SawGlobalChatItem(NewestIn(feed));
+    if (page <= 1) state.SetGlobalChatUnreadedMessageCount(0);
+    SafeInvoke(onSuccess, feed);
+  };
+  Report(AskChat(Commands::GetGlobalTimeline{PlayerId(), page}), read, std::move(onFail));
+}
+
+void ClanCore::GetRegionTimeline(std::int32_t page, const std::string& country,
+                                 Block<GlobalChatFeed> onSuccess, FailBlock onFail) {
+  Report(AskChat(Commands::GetRegionTimeline{PlayerId(), country, page}), std::move(onSuccess),
+         std::move(onFail));
+}
+
+void ClanCore::PingPlayer(const PingToSend& ping, Block<> onSuccess, FailBlock onFail) {
+  const auto tell = [onSuccess = std::move(onSuccess), onFail](bool isSent) {
+    isSent ? SafeInvoke(onSuccess) : SafeInvoke(onFail, GameCore::kUnknownError, "Ping failed");
+  };
+  const Commands::PingPlayer command{ping.PlayerId, ping.SenderId, ping.ClanId, ping.PlayerNick,
+                                     ping.SenderNick};
+  Report(connection.Ask(command), tell, onFail);
+}
+
+}  // namespace Quenvale::Clans

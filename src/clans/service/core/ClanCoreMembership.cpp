@@ -1,0 +1,231 @@
+// The part of ClanCore that changes who is in which clan, and what a clan is like.
+
+#include "clans/service/clanserver/ClanCommands.h"
+#include "clans/service/clanserver/MemberCommands.h"
+#include "clans/service/core/AnalyticsExtension.h"
+#include "clans/service/core/ClanCache.h"
+#include "clans/service/core/ClanCore.h"
+#include "clans/service/player/PlayerCore.h"
+
+namespace Quenvale::Clans {
+
+using GameCore::Block;
+using GameCore::FailBlock;
+using GameCore::Failure;
+using GameCore::PlaceOfSpendResources;
+using GameCore::Report;
+using GameCore::DelegateUtils::SafeInvoke;
+
+namespace {
+
+// A founder knows his clan only by being its administrator.
+bool IsAsWanted(const ClanUserAnswer& member, const ClanUserAnswer& wanted) {
+  const bool isInClan = member.Status == UserStatus::InClan;
+  if (wanted.Status != UserStatus::InClan || !isInClan)
+    return isInClan == (wanted.Status == UserStatus::InClan);
+  if (wanted.User.ClanId.empty()) return ClanRoleUtils::IsAdministrator(member.User.Role);
+  return member.User.ClanId == wanted.User.ClanId;
+}
+
+}  // namespace
+
+void ClanCore::PrepareHardCurrencySpending(double price, bool preferConfirmation, Block<> onSuccess,
+                                           FailBlock onFail) {
+  Report(PreparePayment(price, preferConfirmation), std::move(onSuccess), std::move(onFail));
+}
+
+Engine::Task<> ClanCore::PreparePayment(double price, bool preferConfirmation) {
+  return GameCore::Answer(*this, PlayerCore().PreparePayment(
+                                     price, preferConfirmation && Params().purchaseConfirmationAlertEnabled));
+}
+
+ClanCore::Change ClanCore::BeginChange() {
+  Check(change.expired());
+  const Change begun = std::make_shared<int>();
+  change = begun;
+  return begun;
+}
+
+// Gives how the player stands now. When the answer got lost, or the server says that it can't be done (any
+// more), it may have worked all the same: then the server shows what he wanted. If nobody can tell, the next
+// validation does.
+Engine::Task<ClanUserAnswer> ClanCore::FinishChange(Engine::Task<> request, ClanUserAnswer wanted) {
+  std::optional<Failure> failure;
+  try {
+    co_await request;
+  } catch (const Failure& refused) {
+    failure = refused;
+  }
+  if (!failure) co_return wanted;
+
+  state.Invalidate();
+  ClanUserAnswer member;
+  try {
+    member = co_await AskMembership();
+  } catch (const Failure&) {
+    throw *failure;
+  }
+  if (!IsAsWanted(member, wanted)) throw *failure;
+  co_return member;
+}
+
+void ClanCore::CreateClanRequest(const ClanEdit& edit, Block<> onSuccess, FailBlock onFail) {
+  Report(Found(edit), std::move(onSuccess), std::move(onFail));
+}
+
+Engine::Task<> ClanCore::Found(ClanEdit edit) {
+  const Change running = BeginChange();
+  const auto check = [this] { Check(state.UserStatus() != UserStatus::InClan && !state.Clan()); };
+  check();
+  co_await PreparePayment(Params().createClanCost, true);
+  check();  // he may have found himself in one while he was asked
+  state.SetUnpaidClanCost(Params().createClanCost);
+
+  const auto clan = std::make_shared<Clan>();
+  const ClanUser founder{.Id = PlayerId(), .Role = ClanRole::Administrator, .Score = state.Game()->Score()};
+  ClanUserAnswer member = co_await FinishChange(AskToFound(edit, clan), {.User = founder});
+  if (clan->Id.empty()) {
+    *clan = {.Id = member.User.ClanId, .Title = edit.Title, .Country = edit.Country, .Icon = edit.Icon};
+  }
+  member.User.ClanId = clan->Id;
+  co_await EnterClan(member, *clan);
+}
+
+Engine::Task<> ClanCore::AskToFound(ClanEdit edit, std::shared_ptr<Clan> clan) {
+  const Engine::Json gameData = state.Game()->GenerateAdditionalDataForCreateClan();
+  co_await connection.Ask(Commands::CreateClan{edit, gameData}, clan);
+}
+
+void ClanCore::JoinClan(const std::shared_ptr<Clan>& clan, Block<> onSuccess, FailBlock onFail) {
+  const auto succeed = [this, onSuccess = std::move(onSuccess)] {
+    SafeInvoke(onSuccess);
+    OnJoinClan.Raise();
+  };
+  Report(Join(clan), succeed, std::move(onFail));
+}
+
+Engine::Task<> ClanCore::Join(std::shared_ptr<Clan> clan) {
+  const Change running = BeginChange();
+  Check(clan && state.Game() && state.UserStatus() != UserStatus::InClan);
+  GameCore::IGameAdapter& game = *state.Game();
+  const ClanUser newcomer{.Id = PlayerId(),
+                          .ClanId = clan->Id,
+                          .Role = clan->IsPublic ? ClanRole::Member : ClanRole::None,
+                          .Score = game.Score()};
+  const Commands::JoinToClan request{newcomer.Id, clan->Id, game.Score(), game.GenerateAdditionalScoreData()};
+  const ClanUserAnswer member = co_await FinishChange(Do(request), {.User = newcomer});
+  AnalyticsExtension::PostClanEvent(state.Analytics(), "join_clan", *clan);
+  co_await EnterClan(member, *clan);
+}
+
+// It has worked. What fails now only comes later.
+Engine::Task<> ClanCore::EnterClan(ClanUserAnswer member, Clan record) {
+  ++changes;
+  SetMembership(member, state.ClanCache()->Keep(record));
+  try {
+    co_await ValidatePlayer();
+  } catch (const Failure&) {
+    state.Invalidate();
+  }
+  // What he wants to be told stays the same in every clan.
+  const bool hasOther = state.User() && state.User()->PushesStatus != state.PushesStatus();
+  if (hasOther) SwitchPushes(state.PushesStatus(), {}, {});
+}
+
+void ClanCore::LeaveClan(Block<> onSuccess, FailBlock onFail) {
+  Report(Leave(false), std::move(onSuccess), std::move(onFail));
+}
+
+void ClanCore::DeleteClan(Block<> onSuccess, FailBlock onFail) {
+  Report(Leave(true), std::move(onSuccess), std::move(onFail));
+}
+
+// A clan ends with its founder.
+Engine::Task<> ClanCore::Leave(bool isDisbanding) {
+  const Change running = BeginChange();
+  const std::shared_ptr<Clan> clan = state.Clan();
+  const bool isFounder = state.IsAdministrator();
+  Check(state.UserStatus() == UserStatus::InClan && clan && (isFounder || !isDisbanding));
+
+  ClanUserAnswer left{.Status = UserStatus::Left};
+  if (isFounder) left = {UserStatus::ClanDisbanded, {}, clan->Title, PlayerId(), clan->Icon};
+  co_await FinishChange(isDisbanding ? Do(Commands::DeleteClan{clan->Id, PlayerId()})
+                                     : Do(Commands::LeaveClan{PlayerId(), clan->Id}),
+                        left);
+  ++changes;
+  state.SetMembership(left, nullptr);
+  state.SetUnreadedMessageCount(0);
+  AnalyticsExtension::PostClanEvent(state.Analytics(), isFounder ? "disband_clan" : "leave_clan", *clan);
+}
+
+void ClanCore::UpdateClanRequest(const ClanEdit& edit, Block<> onSuccess, FailBlock onFail) {
+  const auto succeed = [this, onSuccess = std::move(onSuccess)] {
+    SafeInvoke(onSuccess);
+    UpdateScore({}, {});
+  };
+  Report(Edit(edit), succeed, std::move(onFail));
+}
+
+Engine::Task<> ClanCore::Edit(ClanEdit edit) {
+  Check(state.IsModerator());
+  const std::shared_ptr<Clan> clan = state.Clan();
+  co_await PreparePayment(Params().updateClanCost, true);
+  co_await connection.Ask(Commands::UpdateClan{clan->Id, edit}, {.NewClan = clan});
+  state.Game()->SpendHardCurrency(Params().updateClanCost, PlaceOfSpendResources::UpdateClan);
+  AnalyticsExtension::PostClanEvent(state.Analytics(), "clan_updated", *clan);
+}
+
+void ClanCore::SwitchPushes(PushType pushStatus, Block<> onSuccess, FailBlock onFail) {
+  Report(ChangePushes(pushStatus), std::move(onSuccess), std::move(onFail));
+}
+
+Engine::Task<> ClanCore::ChangePushes(PushType pushStatus) {
+  Check(state.IsUserInClan());
+  co_await Do(Commands::SwitchPushes{PlayerId(), pushStatus});
+  state.SetPushesStatus(pushStatus);
+}
+
+template <class Command>
+void ClanCore::ManageMember(const std::string& playerId,
+                            void (*apply)(Clan& clan, const std::string& playerId), Block<> onSuccess,
+                            FailBlock onFail) {
+  if (!state.IsModerator()) return SafeInvoke(onFail);
+  const std::shared_ptr<Clan> clan = state.Clan();
+  const auto succeed = [this, clan, playerId, apply, onSuccess = std::move(onSuccess)] {
+    apply(*clan, playerId);
+    clan->CountUsersAgain();
+    SafeInvoke(onSuccess);
+    state.OnUserPerformImportantAction.Raise();
+  };
+  Report(Do(Command{{playerId, PlayerId(), clan->Id}}), succeed, std::move(onFail));
+}
+
+void ClanCore::PromotePlayer(const std::string& playerId, Block<> onSuccess, FailBlock onFail) {
+  const auto promote = [](Clan& clan, const std::string& id) {
+    if (const auto user = clan.GetUser(id)) user->Promote();
+  };
+  ManageMember<Commands::PromoteUser>(playerId, promote, std::move(onSuccess), std::move(onFail));
+}
+
+void ClanCore::DemotePlayer(const std::string& playerId, Block<> onSuccess, FailBlock onFail) {
+  const auto demote = [](Clan& clan, const std::string& id) {
+    if (const auto user = clan.GetUser(id)) user->Demote();
+  };
+  ManageMember<Commands::DemoteUser>(playerId, demote, std::move(onSuccess), std::move(onFail));
+}
+
+void ClanCore::KickFromClan(const std::string& playerId, Block<> onSuccess, FailBlock onFail) {
+  const auto kick = [](Clan& clan, const std::string& id) { clan.RemoveUser(id); };
+  ManageMember<Commands::KickFromClan>(playerId, kick, std::move(onSuccess), std::move(onFail));
+}
+
+void ClanCore::GetIncomingPlayers(Block<ClanUserList> onSuccess, FailBlock onFail) {
+  if (!state.IsModerator()) return SafeInvoke(onFail);
+  const auto give = [onSuccess = std::move(onSuccess)](const Commands::IncomingPlayers& incoming) {
+    SafeInvoke(onSuccess, incoming.Users);
+  };
+  Report(connection.Ask(Commands::GetIncomingPlayers{PlayerId(), state.Clan()->Id}, {state.Clan()->Users}),
+         give, std::move(onFail));
+}
+
+}  // namespace Quenvale::Clans

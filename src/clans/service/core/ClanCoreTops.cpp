@@ -1,0 +1,75 @@
+// The part of ClanCore that finds clans and players.
+
+#include <algorithm>
+
+#include "clans/service/clanserver/ClanCommands.h"
+#include "clans/service/core/ClanCore.h"
+#include "clans/service/core/ValidateHelper.h"
+#include "clans/service/gameserver/GameServerFeature.h"
+
+namespace Quenvale::Clans {
+
+using GameCore::Block;
+using GameCore::FailBlock;
+using GameCore::Failure;
+using GameCore::Report;
+using GameCore::DelegateUtils::SafeInvoke;
+
+void ClanCore::GetTimeTop(std::int32_t page, const std::string& timeType, const std::string& country,
+                          Block<TimeTopResponse> onSuccess, FailBlock onFail) {
+  Report(LoadTop(page, timeType, country), std::move(onSuccess), std::move(onFail));
+}
+
+// The top names clans by their ids, so each of them is loaded. Which can't be had leaves the page.
+Engine::Task<TimeTopResponse> ClanCore::LoadTop(std::int32_t page, std::string timeType,
+                                                std::string country) {
+  const std::string ownId = state.Clan() ? state.Clan()->Id : "";
+  TimeTopResponse top =
+      co_await connection.Ask(Commands::GetTimeTop{timeType, page, ownId, country}, {.PlayerClanId = ownId});
+  ClanList wanted = top.Clans;
+  const auto own = std::ranges::find(wanted, ownId, [](const auto& clan) { return clan->Id; });
+  if (own != wanted.end()) {
+    top.UserClan = *own;
+  } else if (top.UserClan) {
+    wanted.push_back(top.UserClan);
+  }
+
+  std::vector<Engine::Task<std::shared_ptr<Clan>>> loads;  // all at once
+  for (const auto& clan : wanted) loads.push_back(LoadClan(clan));
+  for (std::size_t i = 0; i < loads.size(); ++i) {
+    try {
+      co_await loads[i];
+    } catch (const Failure&) {
+      std::erase(top.Clans, wanted[i]);
+      if (top.UserClan == wanted[i]) top.UserClan = nullptr;
+    }
+  }
+  co_return top;
+}
+
+void ClanCore::GetUsersTop(std::int32_t page, const std::string& timeType, const std::string& country,
+                           Block<GameServer::UserTopResponse> onSuccess, FailBlock onFail) {
+  if (!state.Game()) return SafeInvoke(onFail);
+  const auto load = [this, onSuccess = std::move(onSuccess)](const GameServer::UserTopResponse& top) {
+    GameServer::LoadProfiles(top, *state.ProfileCache(), onSuccess);
+  };
+  gameServer.Connection().GetUsersTop(PlayerId(), state.Game()->PlayerKey(), page, timeType, country,
+                                      Engine::Bound(*this, load), std::move(onFail));
+}
+
+void ClanCore::GetRecommendedClans(Block<TopResponse> onSuccess, FailBlock onFail) {
+  if (!state.Game()) return SafeInvoke(onFail);
+  const GameCore::IGameAdapter& game = *state.Game();
+  const Commands::GetRecommendedClans command{ValidateHelper::ValidateCountry(game.Country()), PlayerId(),
+                                              game.Score(), state.Clan() ? state.Clan()->Id : ""};
+  Report(connection.Ask(command), std::move(onSuccess), std::move(onFail));
+}
+
+void ClanCore::SearchClan(const ClanSearch& search, std::int32_t page, Block<ClanList> onSuccess,
+                          FailBlock onFail) {
+  Commands::SearchClan command{search.search, search.country, search.publicOnly, {}, page};
+  if (search.canJoin && state.Game()) command.Score = state.Game()->Score();
+  Report(connection.Ask(command), std::move(onSuccess), std::move(onFail));
+}
+
+}  // namespace Quenvale::Clans

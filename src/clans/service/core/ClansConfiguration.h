@@ -1,0 +1,47 @@
+#pragma once
+
+#include <string>
+
+#include "core/catalogs/PredefinedIconsContainer.h"
+#include "data/Settings.h"
+
+namespace Quenvale::Clans {
+
+// Which modules the clans of this game have. Pings are always there.
+struct ClanModulesConfig {
+  bool clanBadgesModuleEnable = false;
+  bool userBadgesModuleEnable = false;
+  bool stickersModuleEnable = false;
+  bool warehouseModuleEnable = false;
+  bool globalChatModuleEnable = true;
+  bool perksModuleEnable = false;
+  bool eventsModuleEnable = false;
+
+  void Describe(Engine::Fields& field) {
+    ENGINE_FIELDS(field, clanBadgesModuleEnable, userBadgesModuleEnable, stickersModuleEnable,
+                  warehouseModuleEnable, globalChatModuleEnable, perksModuleEnable, eventsModuleEnable);
+  }
+};
+
+// What designers decide about the clans. Panels and pages enter themselves, see FragmentOpener.
+struct ClansConfiguration {
+  std::string serverApiVersion = "1.0.0";
+  Engine::Settings<GameCore::PredefinedIconsContainer> clanIcons;
+  // Among which scores a clan chooses what it asks of newcomers.
+  double minScoreInviteRequirement = 0;
+  double maxScoreInviteRequirement = 0;
+  double stepScoreInviteRequirement = 0;
+  bool gplayEnabled = false;  // the landing page leads to achievements and leaders
+  bool appStoreEnabled = false;
+  // A tap on a player leads on at once, without asking what to do with him.
+  bool clanInfoFragmentNotOpenContext = false;
+  ClanModulesConfig modulesConfig;
+
+  void Describe(Engine::Fields& field) {
+    ENGINE_FIELDS(field, serverApiVersion, clanIcons, minScoreInviteRequirement, maxScoreInviteRequirement,
+                  stepScoreInviteRequirement, gplayEnabled, appStoreEnabled, clanInfoFragmentNotOpenContext,
+                  modulesConfig);
+  }
+};
+
+}  // namespace Quenvale::Clans

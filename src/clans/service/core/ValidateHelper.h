@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "libs/text/DateUtils.h"
+
+// Rules for what clans are called, and how screens write it.
+namespace Quenvale::Clans::ValidateHelper {
+
+inline constexpr int ClanNameMinLength = 3;
+inline constexpr int ClanNameMaxLength = 25;
+inline constexpr int ClanDescMaxLength = 255;
+
+// The key of a text that says what is wrong with the name; empty when nothing is.
+std::string_view GetClanNameValidationError(std::string_view clanName);
+std::string ToMessageDate(GameCore::DateTime dateTime);   // "HH:mm:ss MM.dd"
+std::string PlaceToString(std::int64_t place);            // "#12", or "#?"
+std::string PlaceToSlimString(std::int64_t place);        // "12", or "?"
+std::string ValidateCountry(const std::string& country);  // "unk" for an empty one
+std::string FormatClanTag(const std::string& tag);        // with "#" in front, unless it is empty
+
+}  // namespace Quenvale::Clans::ValidateHelper
