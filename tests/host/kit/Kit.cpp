@@ -61,7 +61,7 @@ void KitPanel::OnCreated() {
   menuButton->Clicked.Add(*this, [this] { ShowMenu(); });
   hintButton->Clicked.Add(*this, [this] {
     isHintOn = !isHintOn;
-    hint->ShowHint(isHintOn, "It was off.", "It was on.");
+    hint->ShowHint(isHintOn, "Off now.", "On now.");
   });
   markButton->Clicked.Add(*this, [this] { mark->Showed() ? mark->Hide() : mark->Show(); });
   panelButton->Clicked.Add(*this, [this] { bottomPanel->OpenPanel({}); });
