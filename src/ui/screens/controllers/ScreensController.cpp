@@ -86,7 +86,7 @@ void ScreensController::ConnectPlayers(std::function<bool()> newIsRegistered,
 
 void ScreensController::OpenRegistration(std::shared_ptr<const Panels::PlayerRegisterPanelOptions> options) {
   const bool canRegister = isRegistered && !isRegistered();
-  if (canRegister && core.OpenPanel(registerPanel, Mark::None, options)) return;
+  if (canRegister && core.OpenPanel(registerPanel, Mark::Showed, options)) return;
   if (options) DelegateUtils::SafeInvoke(options->RegistrationCancelHandler);
 }
 
