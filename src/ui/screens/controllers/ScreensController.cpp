@@ -36,7 +36,7 @@ PanelsController* ScreensController::FindPanels(ScreenType layer) {
 }
 
 bool ScreensController::HasOpenedPanels() const {
-  return std::ranges::any_of(panelsStorage, [](const auto& entry) { return entry.second->IsShowed(); });
+  return std::ranges::any_of(panelsStorage, [](const auto& entry) { return entry.second->CurrentPanel() != nullptr; });
 }
 
 bool ScreensController::OpenFragment(CoreFragmentKind kind, const Fragments::SharedOptions& options) {
@@ -86,7 +86,7 @@ void ScreensController::ConnectPlayers(std::function<bool()> newIsRegistered,
 
 void ScreensController::OpenRegistration(std::shared_ptr<const Panels::PlayerRegisterPanelOptions> options) {
   const bool canRegister = isRegistered && !isRegistered();
-  if (canRegister && core.OpenPanel(registerPanel, Mark::Showed, options)) return;
+  if (canRegister && core.OpenPanel(registerPanel, Mark::None, options)) return;
   if (options) DelegateUtils::SafeInvoke(options->RegistrationCancelHandler);
 }
 
