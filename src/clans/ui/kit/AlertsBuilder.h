@@ -6,7 +6,8 @@
 #include "core/results/Callbacks.h"
 #include "ui/alerts/YesNoAlert.h"
 
-// The questions that several clan screens ask. They are handed to the AlertsFeature; each answer may be empty.
+// The questions that several clan screens ask. They are handed to the AlertsFeature; each answer may be
+// empty.
 namespace Quenvale::Clans::AlertsBuilder {
 
 using SharedAlert = std::shared_ptr<GameCore::Features::Alerts::YesNoAlert>;

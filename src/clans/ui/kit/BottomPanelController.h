@@ -29,9 +29,8 @@ class BottomPanelController : public Engine::Component {
   virtual void PostClosePanelRoutine() {}
 
  private:
-  void Slide(bool in, void (BottomPanelController::*end)());
-  void Opened();
-  void Closed();
+  void StartBelow();
+  void Slide();
   Engine::Vector2 PositionUnderScreen() const;
 
   Engine::Ref<Engine::SceneObject> panelRoot;  // active as long as something of the panel can be seen

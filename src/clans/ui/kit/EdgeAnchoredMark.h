@@ -16,17 +16,17 @@ class EdgeAnchoredMark final : public Engine::Component {
   void Show(bool force = false);
   void Hide(bool force = false);
 
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, anchoredToTop, showed); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, anchoredToTop); }
 
  protected:
   void OnEnabled() override { OnObjectToggle.Raise(true); }
   void OnDisabled() override { OnObjectToggle.Raise(false); }
 
  private:
-  void SlideTo(Engine::Vector2 place);
+  void Slide(Engine::Vector2 place, bool atOnce, float endOfForce);
 
   bool anchoredToTop = false;
-  bool showed = true;
+  bool showed = false;
 };
 
 }  // namespace Quenvale::Clans

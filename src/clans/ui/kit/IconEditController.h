@@ -11,8 +11,8 @@
 
 namespace Quenvale::Clans {
 
-// Lets the player choose a picture for himself or for his clan: the one before, the next, or any. Who has none
-// yet gets one by chance.
+// Lets the player choose a picture for himself or for his clan: the one before, the next, or any. Who has
+// none yet gets one by chance.
 class IconEditController final : public Engine::Component {
  public:
   Engine::Event<> OnIconChange;

@@ -72,7 +72,8 @@ class Menu::Builder {
   bool HasItems() const { return !items.empty(); }
 
   // The head, in place of an earlier one. The default item is a row that does the same.
-  void AddPlayerMenuItem(const std::string& playerId, const GameCore::Block<>& onSelect, bool withDefaultItem);
+  void AddPlayerMenuItem(const std::string& playerId, const GameCore::Block<>& onSelect,
+                         bool withDefaultItem);
   void AddProfileItem(GameCore::Block<> onSelect);
   void AddAnswerItem(GameCore::Block<> onSelect);
   void AddPromoteItem(GameCore::Block<> onSelect);

@@ -15,9 +15,6 @@ class PlayerClanIconController final : public Engine::Component {
  public:
   void Inject(const ClanCore& newCore, const GameCore::PredefinedIconsContainer* newIcons);
 
- protected:
-  void OnStart() override;
-
  private:
   void Follow(const std::shared_ptr<Clan>& newClan);
   void Redraw();

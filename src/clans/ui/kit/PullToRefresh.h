@@ -16,8 +16,8 @@ class PullToRefreshLoader : public Engine::Component {
   virtual void OnFinishRefresh() = 0;
 };
 
-// Tells that the player has pulled a list far over its end, to have it loaded anew. Whoever loads it says when
-// that is over, also if it failed:
+// Tells that the player has pulled a list far over its end, to have it loaded anew. Whoever loads it says
+// when that is over, also if it failed:
 //
 //   pull->OnRefreshStarted().Add(*this, [this] { Load([this] { pull->FinishRefresh(); }); });
 class PullToRefresh final : public Engine::Component, public GameCore::INestedDragHelper {
@@ -54,7 +54,7 @@ class PullToRefresh final : public Engine::Component, public GameCore::INestedDr
   // How far the content has to come up; a negative offset is one downwards.
   float reloadOffset = 75;
   Engine::OptionalRef<Engine::ScrollView> scroll;
-  bool useNestedDrag = false;  // a NestedScrollDrag tells of the finger
+  bool useNestedDrag = false;               // a NestedScrollDrag tells of the finger
   Engine::Ref<PullToRefreshLoader> loader;  // may be none
   RefreshState state = RefreshState::Default;
   bool started = false;
