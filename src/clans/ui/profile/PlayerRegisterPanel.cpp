@@ -3,10 +3,9 @@
 
 #include "backend/VORN.h"
 #include "canvas/CanvasGroup.h"
-#include "clans/service/gameserver/GameServerFeature.h"
 #include "clans/ui/kit/IconEditController.h"
+#include "clans/ui/profile/PlayerFragment.h"
 #include "clans/ui/profile/PlayerNameInput.h"
-#include "core/host/QVGC.h"
 #include "core/results/DelegateUtils.h"
 #include "core/results/Logger.h"
 #include "events/Bound.h"
@@ -42,7 +41,6 @@ class PlayerRegisterPanel final
   void Show() override;
 
  private:
-  GameServer::PlayerCore& Players() const;
   void OnNameWritten();
   void ShowPicker();
   void Register();
@@ -83,12 +81,8 @@ void PlayerRegisterPanel::Describe(Engine::Fields& field) {
                 nextButtonEaseType, saveButton, loader);
 }
 
-GameServer::PlayerCore& PlayerRegisterPanel::Players() const {
-  return GameCore::QVGC::Features()->GetFeature<GameServer::GameServerFeature>().PlayerCore();
-}
-
 void PlayerRegisterPanel::OnCreated() {
-  const auto& configuration = Players().ProfileConfiguration();
+  const auto& configuration = ThePlayers().ProfileConfiguration();
   iconEdit->Inject(*configuration.profileIcons);
   countrySelector->Inject(*configuration.countries);
   otherSettingsGroup->Object().SetActive(false);
@@ -128,7 +122,7 @@ void PlayerRegisterPanel::ShowPicker() {
 void PlayerRegisterPanel::Register() {
   if (onRegister) return;
   SetOnRegister(true);
-  Players().RegisterPlayer(
+  ThePlayers().RegisterPlayer(
       nameInput->Name(), iconEdit->Icon().get(), countrySelector->Selected(),
       Engine::Bound(*this, [this] { OnRegistered(); }),
       Engine::Bound(*this, [this](auto code, auto& message) { OnRegisterFailed(code, message); }));
