@@ -7,11 +7,12 @@
 #include <vector>
 
 #include "clans/service/core/ValidateHelper.h"
-#include "clans/service/player/PlayerCore.h"
 #include "clans/ui/ClanFragment.h"
 #include "clans/ui/ClanPages.h"
 #include "clans/ui/kit/AlertsBuilder.h"
 #include "clans/ui/kit/IconEditController.h"
+#include "clans/ui/kit/PaymentFailure.h"
+#include "clans/ui/profile/ProfileCompleteEditSubmitControl.h"
 #include "core/results/Logger.h"
 #include "events/Bound.h"
 #include "motion/Motion.h"
@@ -37,7 +38,6 @@ using GameCore::CountrySelection::CountrySelector;
 using GameCore::DelegateUtils::SafeInvoke;
 using GameCore::Features::Localization::TheTexts;
 using GameCore::Features::Notifications::NotificationsFeatureExtensions;
-using GameCore::Features::Notifications::NotificationType;
 using GameCore::Features::Screens::Fragments::FragmentOpener;
 using GameCore::Views::ErrorInputView;
 using GameCore::Views::SpritePackView;
@@ -45,28 +45,6 @@ using GameCore::Views::StateExtendedInputField;
 
 constexpr std::string_view kClanEditTag = "ClanEditFragment";
 constexpr float kLoaderTime = 0.25f;            // in which the loader comes, before anything is sent
-
-// The button that sends, with its price and the player's purse.
-class ClanEditSubmitControl final : public Engine::Component {
- public:
-  void SetPrice(double price);
-  bool ButtonActive() const { return submitButton->Object().ActiveSelf(); }
-  void SetButtonActive(bool active) {
-    submitButton->Object().SetActive(active);
-    disabledButton->SetActive(!active);
-  }
-  const Engine::Ref<Engine::Button>& SubmitButton() const { return submitButton; }
-
-  void Describe(Engine::Fields& field) override {
-    ENGINE_FIELDS(field, balance, neededAmountTexts, submitButton, disabledButton);
-  }
-
- private:
-  Engine::Ref<Engine::Text> balance;
-  std::vector<Engine::Ref<Engine::Text>> neededAmountTexts;
-  Engine::Ref<Engine::Button> submitButton;
-  Engine::Ref<Engine::SceneObject> disabledButton;
-};
 
 // Which score a clan asks of newcomers.
 class ScoreRequirementEditController final : public Engine::Component {
@@ -126,8 +104,6 @@ class ClanEditFragment final : public ClanFragment {
   void Send(std::function<void()> request);
   void Finish(const Block<> ClanEditOptions::*told);
   FailBlock Failure(const char* action, const char* textKey, void (ClanEditFragment::*repeat)());
-  void SayWhatIsMissing() const;
-  double Price() const { return IsCreating() ? Core().Params().createClanCost : Core().Params().updateClanCost; }
 
   Engine::Ref<Engine::SceneObject> nameContainer;
   Engine::Ref<Engine::SceneObject> descriptionContainer;
@@ -138,7 +114,7 @@ class ClanEditFragment final : public ClanFragment {
   Engine::Ref<Engine::SceneObject> disbandClanContainer;
   Engine::Ref<Engine::Image> background;
   Engine::Ref<Engine::Text> title;
-  std::vector<Engine::Ref<Engine::Text>> submitButtonTitles;
+  Engine::Ref<Engine::Text> submitButtonTitle;
   Engine::Ref<StateExtendedInputField> nameInput;
   Engine::Ref<ErrorInputView> nameError;
   Engine::Ref<StateExtendedInputField> descInput;
@@ -146,11 +122,10 @@ class ClanEditFragment final : public ClanFragment {
   Engine::Ref<CountrySelector> countrySelector;
   Engine::Ref<Engine::Toggle> clanPublicToggle;
   Engine::Ref<Engine::Toggle> clanPrivateToggle;
-  Engine::Ref<ClanEditSubmitControl> submitControl;
+  Engine::Ref<ProfileCompleteEditSubmitControl> submitControl;
   Engine::Ref<Engine::Button> disbandClanButton;
   Engine::Ref<ScoreRequirementEditController> scoreEdit;
   Engine::Ref<SpritePackView> scoreImage;
-  std::vector<Engine::Ref<SpritePackView>> currencyImages;
 
   ClanRole role = ClanRole::None;  // of the player, when the page opened
   ClanEdit edit;
@@ -159,16 +134,9 @@ class ClanEditFragment final : public ClanFragment {
   bool isFinished = false;
 };
 
-const Engine::ComponentType<ClanEditSubmitControl> clanEditSubmitControlType;
 const Engine::ComponentType<ScoreRequirementEditController> scoreRequirementEditControllerType;
 const Engine::ComponentType<ClanEditFragment> clanEditFragmentType;
 const FragmentOpener clanEditOpener(ClanFragmentKind::ClanEdit, "clans/ClanEditPage");
-
-void ClanEditSubmitControl::SetPrice(double price) {
-  const GameCore::IGameAdapter& game = *TheClans().State().Game();
-  balance->SetText(game.CurrencyAmount());
-  for (const auto& text : neededAmountTexts) text->SetText(game.AmountToPrettyString(price));
-}
 
 void ScoreRequirementEditController::Inject(double oneEnd, double otherEnd, double newStep) {
   std::tie(minScore, maxScore) = std::minmax({oneEnd, otherEnd});
@@ -197,9 +165,9 @@ void ScoreRequirementEditController::SetupView() {
 void ClanEditFragment::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, nameContainer, descriptionContainer, iconContainer, countryContainer, entryContainer,
                 privacyContainer, disbandClanContainer);
-  ENGINE_FIELDS(field, background, title, submitButtonTitles, nameInput, nameError, descInput,
+  ENGINE_FIELDS(field, background, title, submitButtonTitle, nameInput, nameError, descInput,
                 iconEdit, countrySelector, clanPublicToggle, clanPrivateToggle, submitControl,
-                disbandClanButton, scoreEdit, scoreImage, currencyImages);
+                disbandClanButton, scoreEdit, scoreImage);
 }
 
 void ClanEditFragment::OnCreated() {
@@ -214,12 +182,10 @@ void ClanEditFragment::OnCreated() {
 
 void ClanEditFragment::PrepareControls() {
   const ClansConfiguration& configuration = Core().Configuration();
-  countrySelector->Inject(*Core().Settings().profileConfiguration.countries);
   iconEdit->Inject(*Core().ClanIcons());
   scoreEdit->Inject(configuration.minScoreInviteRequirement, configuration.maxScoreInviteRequirement,
                     configuration.stepScoreInviteRequirement);
   scoreImage->SetSpritePack(Core().Settings().scoreIconPack);
-  for (const auto& image : currencyImages) image->SetSpritePack(Core().Settings().hardCurPack);
   nameInput->SetCharacterLimit(ValidateHelper::ClanNameMaxLength);
   descInput->SetCharacterLimit(ValidateHelper::ClanDescMaxLength);
 }
@@ -232,19 +198,20 @@ void ClanEditFragment::Prepare() {
     oldEdit = edit.Clone();
     iconEdit->SetIcon(edit.Icon);
   }
+  countrySelector->Inject(*Core().Settings().profileConfiguration.countries);
+  countrySelector->Initiate(edit.Country);
+  edit.Country = countrySelector->Selected();  // an unknown one has a flag too
+  if (oldEdit) oldEdit->Country = edit.Country;
   nameInput->SetText(edit.Title);
   descInput->SetText(edit.Description.value_or(""));
   clanPublicToggle->SetIsOn(edit.IsPublic);
   clanPrivateToggle->SetIsOn(!edit.IsPublic);
   scoreEdit->SetScore(edit.JoinRequirement);
 
-  title->SetText(TheTexts().Get(IsCreating() ? "CLANS_CREATE_CLAN_TITLE" : "CLANS_EDIT_CLAN_TITLE",
-                                GameCore::Features::Localization::Modificator::ToUpper));
-  for (const auto& caption : submitButtonTitles) {
-    caption->SetText(TheTexts().Get(IsCreating() ? "CLANS_CREATE" : "CLANS_SAVE",
-                                    GameCore::Features::Localization::Modificator::ToUpper));
-  }
-  submitControl->SetPrice(Price());
+  title->SetText(IsCreating() ? "CLANS_CREATE_CLAN_TITLE" : "CLANS_EDIT_CLAN_TITLE");
+  submitButtonTitle->SetText(IsCreating() ? "CLANS_CREATE" : "CLANS_SAVE");
+  submitControl->Inject(*State().Game(), IsCreating() ? Core().Params().createClanCost : Core().Params().updateClanCost);
+  submitControl->SetPaid(true);
 }
 
 // A moderator changes less than the founder.
@@ -302,7 +269,6 @@ void ClanEditFragment::FollowClan() {
 }
 
 void ClanEditFragment::OnStart() {
-  if (countryContainer->ActiveSelf()) countrySelector->Initiate(edit.Country);
   if (nameContainer->ActiveSelf() && edit.Title.empty()) nameInput->Activate();
   nameInput->UpdateVisualState();
   descInput->UpdateVisualState();
@@ -378,18 +344,10 @@ FailBlock ClanEditFragment::Failure(const char* action, const char* textKey,
     GameCore::Logger::Log(kClanEditTag, Engine::Format("{0} error: {1}; {2}.", action, code, message));
     if (Disposed()) return;
     HideLoader();
-    if (code == GameServer::PaymentErrorCodes::Declined) return;
-    if (code == GameServer::PaymentErrorCodes::NotEnough) return SayWhatIsMissing();
+    if (IsUnpaid(code)) return;
     NotificationsFeatureExtensions::ShowWarning(textKey);
     ShowError([this, repeat] { (this->*repeat)(); });
   });
-}
-
-void ClanEditFragment::SayWhatIsMissing() const {
-  auto* notifications = NotificationsFeatureExtensions::Notifications(*GameCore::QVGC::Features());
-  if (!notifications) return;
-  const std::string price = State().Game()->AmountToPrettyString(Price());
-  notifications->ShowNotification(NotificationType::Warning, TheTexts().Get("CLANS_NOTIF_NOT_ENOUGH", price));
 }
 
 }  // namespace

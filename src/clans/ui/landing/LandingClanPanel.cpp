@@ -62,6 +62,7 @@ void LandingClanPanel::LeadToPages() {
   const auto lead = [this](const Engine::Ref<Engine::Button>& button, auto page) {
     LetOpen(button, page, *this, [this, page] { FragmentsSystem().ShowFragment(page); });
   };
+  lead(profileButton, PlayerFragmentKind::Player);
   lead(profileEditButton, PlayerFragmentKind::PlayerEdit);
   lead(ourGamesButton, ClanFragmentKind::Games);
   lead(supportButton, ClanFragmentKind::Support);
