@@ -18,8 +18,10 @@ const Engine::ComponentType<PlayerNameInput> playerNameInputType;
 void PlayerNameInput::OnCreated() {
   nameInput->SetCharacterLimit(NicknameMaxLength);
   nameInput->ValueChanged.Add(*this, &PlayerNameInput::Count);
-  nameInput->EditEnded.Add(*this, [this](const std::string&) { EditEnded.Raise(); });
-  Count(nameInput->GetText());
+  nameInput->EditEnded.Add(*this, [this](const std::string&) {
+    counter->Object().SetActive(false);
+    EditEnded.Raise();
+  });
 }
 
 std::string PlayerNameInput::Name() const {

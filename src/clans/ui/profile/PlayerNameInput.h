@@ -9,7 +9,8 @@
 
 namespace Quenvale::Clans {
 
-// The field in which a player writes his name. Near the limit it counts the letters, and after the edit it
+// The field in which a player writes his name. While he writes it counts the
+// letters near the limit, and after the edit it
 // says what is wrong. The template clans/PlayerName has one.
 class PlayerNameInput final : public Engine::Component {
  public:
