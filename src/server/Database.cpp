@@ -34,6 +34,7 @@ int Bind(sqlite3_stmt* statement, int place, const Engine::Json& value) {
     case Engine::Json::Kind::Null:
       return sqlite3_bind_null(statement, place);
     case Engine::Json::Kind::Boolean:
+      return sqlite3_bind_int(statement, place, value.ToBool() ? 1 : 0);
     case Engine::Json::Kind::Integer:
       return sqlite3_bind_int64(statement, place, value.ToInt64());
     case Engine::Json::Kind::Double:

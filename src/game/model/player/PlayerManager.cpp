@@ -69,7 +69,7 @@ Engine::Task<> PlayerManager::TakeIdentity(PlayerIdentity known) {
   if (identity.Id.empty() || identity.PrivateKey.empty()) {
     throw GameCore::Failure(GameCore::kUnknownError, "Failed to receive id");
   }
-  if (known.Id.empty() && !player.Id.empty()) co_return;  // somebody else has asked too, and was faster
+  if (player.Id != known.Id) co_return;  // somebody else has asked too, and was faster
   player.Id = identity.Id;
   player.PrivateKey = identity.PrivateKey;
 }
@@ -114,8 +114,8 @@ void PlayerManager::UpdatePlayer(Block<> onSuccess, FailBlock onFail) {
 
 Engine::Task<> PlayerManager::SendPlayer() {
   if (player.Id.empty() && gameServer) co_await CreatePlayer();
-  if (!gameServer || player.Id.empty() || !TimeModule::IsValid())
-    throw GameCore::Failure(GameCore::kUnknownError, "");
+  const bool canBeSent = gameServer && !player.Id.empty() && TimeModule::IsValid();
+  if (!canBeSent) throw GameCore::Failure(GameCore::kUnknownError, "");
   UpdateWeeklyScores();
   player.HardCurrency = gameMediator.CurrencyManager().GetCurrencyAmount(CurrencyType::Crystals);
   OnPlayerStateUpdate.Raise();

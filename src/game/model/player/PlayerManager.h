@@ -14,13 +14,13 @@ class ISaveProvider;
 namespace Quenvale::GameServer {
 class GameServerFeature;
 struct PlayerIdentity;
-}
+}  // namespace Quenvale::GameServer
 
 namespace Quenvale::Emberfield::Model {
 
-// Keeps the player's record and makes him known to the game server. He gets his id there at the first start
-// with a connection; without one he plays on unknown. To a server that doesn't know him any more, or never
-// did, he introduces himself with the id and the key that he has, and so stays who he is.
+// Keeps the player's record and makes him known to the game server. He gets his id there as soon as there is
+// a connection; without one he plays on unknown. To a server that doesn't know him any more, or never did, he
+// introduces himself with the id and the key that he has, and so stays who he is.
 class PlayerManager final : public BaseSavableManager {
  public:
   PlayerManager(IGameMediator& gameMediator, GameCore::Features::Save::ISaveProvider& saves);
