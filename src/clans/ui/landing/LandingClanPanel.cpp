@@ -36,7 +36,7 @@ void LandingClanPanel::Describe(Engine::Fields& field) {
 }
 
 void LandingClanPanel::OnCreated() {
-  if (contextController) contextController->Inject(State().ProfileCache(), Core().ProfileIcons());
+  contextController->Inject(State().ProfileCache(), Core().ProfileIcons());
   introductionController->Inject(FragmentsSystem(), *Stack());
   noClan->Inject(*this, FragmentsSystem());
   feed->Inject(FragmentsSystem());
