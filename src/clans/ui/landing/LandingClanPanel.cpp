@@ -73,7 +73,8 @@ void LandingClanPanel::LeadToPages() {
   for (const auto& button : clanButtons) LetOpen(button, ClanFragmentKind::ClanInfo, *this, showClan);
 
   for (const auto& button : closeButtons) button->Clicked.Add(*this, [this] { CloseRequest(); });
-  feed->OnOpenInvitesRequest.Add(*this, [this] { FragmentsSystem().ShowFragment(ClanFragmentKind::Invites); });
+  feed->OnOpenInvitesRequest.Add(*this,
+                                 [this] { FragmentsSystem().ShowFragment(ClanFragmentKind::Invites); });
 }
 
 void LandingClanPanel::LeadToTops() {
