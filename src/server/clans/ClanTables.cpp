@@ -11,7 +11,7 @@ namespace {
 // score when "old_place" was kept.
 // clan_users: whoever has a clan, has asked one, or was in one. The state and what follows it tell of the
 // last one that he was in; "last_entry" is the newest that he has read in his feed, or found when he came.
-// clan_feed: the ids grow over all clans together. "actor_id" has done something to the player.
+// clan_feed: those of the clan 0 are the chat of all players. "actor_id" has done something to the player.
 constexpr const char* kClanTables = R"(
   CREATE TABLE IF NOT EXISTS clans (id INTEGER PRIMARY KEY AUTOINCREMENT, tag TEXT UNIQUE,
     title TEXT NOT NULL, search TEXT NOT NULL, description TEXT NOT NULL, icon TEXT NOT NULL,

@@ -128,6 +128,7 @@ TEST(CommandsTest, SendWhatTheServersKnow) {
       {ToClans(JoinToClan{"5", "c7", 2.5, more}), "clan-user/join-clan more=1&player_id=5&clan_id=c7&score=2.5&SIGNED&COMMON | 5c7*PS | successful"},
       {ToClans(LeaveClan{"5", "c7"}), "clan-user/leave-clan player_id=5&clan_id=c7&SIGNED&COMMON | 5c7*PS | successful"},
       {ToClans(KickFromClan{{"6", "5", "c7"}}), "clan-user/kick-user player_id=6&admin_id=5&clan_id=c7&SIGNED&COMMON | c75*PS | successful"},
+      {ToClans(KickFromClan{{"6", "5", "c7", true}}), "clan-user/kick-user player_id=6&admin_id=5&clan_id=c7&answers_request=1&SIGNED&COMMON | c75*PS | successful"},
       {ToClans(PromoteUser{{"6", "5", "c7"}}), "clan-user/promote-user player_id=6&admin_id=5&clan_id=c7&SIGNED&COMMON | c75*PS | successful"},
       {ToClans(DemoteUser{{"6", "5", "c7"}}), "clan-user/demote-user player_id=6&admin_id=5&clan_id=c7&SIGNED&COMMON | c75*PS | successful"},
       {ToClans(SwitchPushes{"5", PushType::OnlyAnswers}), "clan-user/accept-pushes player_id=5&accept=2&SIGNED&COMMON | 5*PS | sent_successful"},
