@@ -11,12 +11,10 @@
 #include "core/results/Logger.h"
 #include "events/Bound.h"
 #include "libs/text/DateUtils.h"
-#include "persistence/debug/DebugEntry.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
-#include "ui/screens/ScreensFeature.h"
 #include "ui/widgets/SpritePackView.h"
 #include "widgets/Text.h"
 
@@ -61,13 +59,6 @@ class PlayerInfoFragment final : public PlayerFragment {
 const Engine::ComponentType<PlayerInfoFragment> playerInfoFragmentType;
 const GameCore::Features::Screens::Fragments::FragmentOpener playerInfoOpener(PlayerFragmentKind::Player,
                                                                               "clans/PlayerInfoPage");
-
-const GameCore::Features::DebugMode::DebugEntry profileEntry("profile", [] {
-  GameCore::QVGC::Features()
-      ->GetFeature<GameCore::Features::Screens::ScreensFeature>()
-      .CoreScreensSystem()
-      .OpenFragment(PlayerFragmentKind::Player);
-});
 
 // Who has just come has been here for a minute, and not for no time at all.
 std::string TimeInGame(std::int64_t registerDate) {
