@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <initializer_list>
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -10,6 +11,7 @@
 #include "data/Json.h"
 
 struct sqlite3;
+struct sqlite3_stmt;
 
 namespace Quenvale::HomeServer {
 
@@ -33,10 +35,18 @@ class Database {
   struct Close {
     void operator()(sqlite3* opened) const;
   };
+  struct Finish {
+    void operator()(sqlite3_stmt* prepared) const;
+  };
+  using Statement = std::unique_ptr<sqlite3_stmt, Finish>;
+
   void Open(const std::filesystem::path& file);
+  // Ready to take its values. Each text is prepared once, since that takes longer than most of them run.
+  sqlite3_stmt* Prepare(std::string_view text);
   bool IsInTransaction() const;
 
   std::unique_ptr<sqlite3, Close> opened;
+  std::map<std::string, Statement, std::less<>> statements;
   bool beginsTransaction = false;  // with the next row
 };
 

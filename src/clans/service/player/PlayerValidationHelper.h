@@ -10,12 +10,12 @@ inline constexpr std::string_view DefaultNickname = "CLANS_DEFAULT_NICK";
 inline constexpr std::string_view ErrorShortNickname = "CLANS_ERROR_SHORT_NICKNAME";
 inline constexpr int NicknameMinLength = 3;
 inline constexpr int NicknameMaxLength = 15;      // the most that can be typed
-inline constexpr int NicknameMaxLengthAlert = 2;  // with so many characters left, their number is shown
 
 std::string DefaultNick();
 // For a player who has no name, or whose name is not known yet: "Player#12345".
 std::string PlayerIdToTempNick(const std::string& playerId);
-// The key of a text that says what is wrong with the name; empty when nothing is.
+// The key of a text that says what is wrong with the name; empty when nothing is. Blanks at the
+// ends don't count.
 std::string_view GetPlayerNameValidationError(std::string_view nickname);
 
 }  // namespace Quenvale::GameServer::PlayerValidationHelper

@@ -1,26 +1,19 @@
 #include "game/screens/main/TabButtonLock.h"
 
-#include "core/host/QVGC.h"
 #include "game/model/IGameMediator.h"
+#include "game/model/alerts/Hint.h"
 #include "game/model/tutorial/TutorialManager.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
-#include "ui/notifications/NotificationsFeature.h"
 
 namespace Quenvale::Emberfield::UI::Main {
 namespace {
-
-using GameCore::Features::Notifications::NotificationsFeature;
 
 const Engine::ComponentType<TabButtonLock> tabButtonLockType;
 
 constexpr float kLockedAlpha = 0.4f;
 
 }  // namespace
-
-void TabButtonLock::OnCreated() {
-  if (leadsNowhere) Object().SetActive(false);
-}
 
 void TabButtonLock::SetLock(bool setLock, bool ignoreTutorial, std::string whatOpensIt) {
   if (!ignoreTutorial && TheGame().TutorialManager().State().IsComplete) setLock = false;
@@ -32,13 +25,11 @@ void TabButtonLock::SetLock(bool setLock, bool ignoreTutorial, std::string whatO
 }
 
 void TabButtonLock::OnPointerClick(const Engine::PointerEvent&) {
-  auto* notifications = GameCore::QVGC::Features()->FindFeature<NotificationsFeature>();
-  if (!notifications || !locked->ActiveSelf()) return;
-  notifications->ShowHint(hint);
+  if (locked->ActiveSelf()) ShowHint(hint);
 }
 
 void TabButtonLock::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, canvasGroup, locked, tapHandler, objectsToHideWhenLocked, leadsNowhere);
+  ENGINE_FIELDS(field, canvasGroup, locked, tapHandler, objectsToHideWhenLocked);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Main

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "clans/service/feed/ClanChatFeed.h"
+#include "server/Request.h"
+
+namespace Quenvale::HomeServer {
+
+// The chat of all players stands among the feeds of the clans, so that the ids grow over all of them
+// together.
+inline constexpr const char* kWorldChat = "0";
+
+inline constexpr int kFeedPageLength = 20;
+std::int64_t FirstOfFeedPage(int page);
+
+// What happens in a clan now, or is written there.
+struct FeedEntry {
+  using Type = Clans::ClanChatFeedItemType;
+
+  std::string clanId;
+  Type type;
+  std::string playerId;                        // who wrote it, or whom it is about
+  std::string actorId = {};                    // who has done that to him
+  Engine::Json info = Engine::Json::Object();  // the rest, as ClanChatFeedInfo reads it
+  Engine::Json answered = {};                  // the id of the message that this one quotes
+};
+
+// Gives the entry's id.
+std::int64_t Write(const Request& request, const FeedEntry& entry);
+// Those of more than a month ago, unless they are pinned.
+void ForgetOldEntries(const Request& request, const std::string& clanId);
+// Refuses what is empty or too long.
+void CheckMessage(const std::string& text);
+
+}  // namespace Quenvale::HomeServer

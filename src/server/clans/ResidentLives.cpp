@@ -1,0 +1,285 @@
+// What goes on in the clans of players: residents come, answer who asks to join, and talk. Each event has a
+// time of its own, whenever somebody looks.
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "clans/service/members/ClanRole.h"
+#include "libs/text/DateUtils.h"
+#include "server/clans/ClanFeed.h"
+#include "server/clans/ClanMembers.h"
+#include "server/clans/ResidentPlan.h"
+
+namespace Quenvale::HomeServer {
+namespace {
+
+using Clans::ClanRole;
+using Engine::Json;
+namespace DateUtils = GameCore::DateUtils;
+
+constexpr int kMinute = 60;
+constexpr std::int64_t kMemory = std::int64_t{DateUtils::DaysInMonth} * DateUtils::SecondsInDay;  // of a feed
+
+// Clans with players in them, and the one that is asked about.
+constexpr std::string_view kLivelyClans = R"(
+  SELECT clans.id, country, is_public, join_requirement, created, time AS told, player_id AS leader,
+    player_id IN (SELECT player_id FROM residents) AS is_led_by_resident
+  FROM clans JOIN clan_users ON clan_users.clan_id = clans.id AND role = 3
+  LEFT JOIN clan_lives ON clan_lives.clan_id = clans.id
+  WHERE NOT is_deleted AND coalesce(time, 0) < ?1 AND (clans.id = ?2 OR clans.id IN (
+    SELECT clan_id FROM clan_users WHERE player_id NOT IN (SELECT player_id FROM residents))))";
+
+constexpr std::string_view kMembers = R"(
+  SELECT player_id, date_clan_join, role, player_id IN (SELECT player_id FROM residents) AS is_resident
+  FROM clan_users WHERE clan_id = ? ORDER BY date_clan_join, player_id)";
+
+constexpr std::string_view kLatestMessages = R"(
+  SELECT date, player_id IN (SELECT player_id FROM residents) AS is_residents FROM clan_feed
+  WHERE clan_id = ? AND type = ? AND date > ? ORDER BY id)";
+
+// Whoever comes or speaks is there at that time.
+constexpr std::string_view kVisitOfSpeakers = R"(
+  INSERT INTO visits SELECT player_id, max(date) FROM clan_feed JOIN residents USING (player_id)
+  WHERE clan_id = ? GROUP BY player_id
+  ON CONFLICT DO UPDATE SET time = max(time, excluded.time))";
+
+constexpr std::string_view kSpokenLine = R"(
+  SELECT id, player_id, info->>'message' AS message FROM clan_feed
+  WHERE clan_id = ? AND date = ? AND player_id IN (SELECT player_id FROM residents) ORDER BY id DESC LIMIT 1)";
+
+template <class Line>
+const Line& LineOf(const std::vector<Line>& lines, std::int64_t number) {
+  return lines.at(static_cast<std::size_t>(number) % lines.size());
+}
+
+// What happens in one clan between two looks.
+class ClanLife {
+ public:
+  ClanLife(const Request& request, const ResidentPlan& plan, const Json& clan)
+      : request(request),
+        language(plan.LanguageOf(clan["country"].ToString())),
+        plan(plan),
+        clan(clan),
+        id(clan["id"].ToString()),
+        number(clan["id"].ToInt64()),
+        isLedByResident(clan["is_led_by_resident"].ToInt() != 0),
+        told(clan["told"].ToInt64(clan["created"].ToInt64())) {}
+
+  void GoOn();
+
+ private:
+  struct Event {
+    std::int64_t time;
+    FeedEntry entry;
+    std::int64_t answered = 0;  // when the line was said that it answers
+  };
+
+  bool IsDue(std::int64_t time) const { return time > told && time <= request.time; }
+  Request At(std::int64_t time) const { return {request.call, time, request.database, request.setup}; }
+
+  void Pin();
+  void AnswerRequests();
+  std::vector<std::int64_t> TimesOfNewcomers() const;
+  void Come();
+  void Welcome();
+  void Talk();
+  void Reply();
+  void Say(std::int64_t time, const std::string& line) { Converse(time, {line}); }
+  void Converse(std::int64_t start, const std::vector<std::string>& lines);
+  void Tell(Event event);
+
+  const Request& request;
+  const ResidentPlan::Language& language;
+  const ResidentPlan& plan;
+  const Json& clan;
+  const std::string id;
+  const std::int64_t number;
+  const bool isLedByResident;
+  const std::int64_t told;  // until when all has been told
+  std::vector<Json> members;
+  std::vector<Event> events;
+};
+
+void ClanLife::GoOn() {
+  if (isLedByResident) {
+    if (clan["told"].IsNull()) Pin();
+    AnswerRequests();
+  } else {
+    Come();
+  }
+  members = request.database.Rows(kMembers, {id});
+  Welcome();
+  Talk();
+  Reply();
+  std::ranges::stable_sort(events, {}, &Event::time);
+  for (const Event& event : events) {
+    if (event.time > request.time - kMemory) Tell(event);
+  }
+  request.database.Rows(kVisitOfSpeakers, {id});
+  request.database.Rows("INSERT OR REPLACE INTO clan_lives VALUES (?, ?)", {id, request.time});
+}
+
+// The oldest entry of its feed.
+void ClanLife::Pin() {
+  FeedEntry entry{id, FeedEntry::Type::Message, clan["leader"].ToString()};
+  entry.info.Set("message", LineOf(language.pinned, number));
+  request.database.Rows("UPDATE clans SET pinned = ?2 WHERE id = ?1", {id, Write(At(told), entry)});
+}
+
+void ClanLife::Tell(Event event) {
+  const Json line = event.answered == 0 ? Json() : request.database.Row(kSpokenLine, {id, event.answered});
+  if (!line.IsMissing()) {
+    event.entry.info.Set("mentioned_player_id", line["player_id"]);
+    event.entry.info.Set("mentioned_message", line["message"]);
+    event.entry.answered = line["id"];
+  }
+  Write(At(event.time), event.entry);
+}
+
+void ClanLife::AnswerRequests() {
+  constexpr int kThinks = 2 * kMinute;
+  for (const Json& row : request.database.Rows(
+           "SELECT player_id, date_clan_join + ?2 AS answered FROM clan_users "
+           "WHERE clan_id = ?1 AND role = 0 AND answered <= ?3 ORDER BY answered, player_id",
+           {id, kThinks, request.time})) {
+    const Request then = At(row["answered"].ToInt64());
+    const std::string player = row["player_id"].ToString();
+    if (!HasPlace(then, id)) {
+      Leave(then, {player, id}, Clans::UserStatus::Kicked);
+      continue;
+    }
+    Enter(then, {player, id, ClanRole::Member});
+    events.push_back({then.time, {id, FeedEntry::Type::UserAccepted, player, clan["leader"].ToString()}});
+  }
+}
+
+// The first comes soon, then up to three a day, until the clan is half full. Some clans ask for too much.
+std::vector<std::int64_t> ClanLife::TimesOfNewcomers() const {
+  constexpr int kPart = DateUtils::SecondsInDay / 3;
+  if (!(clan["join_requirement"].ToDouble() < kHighestScore)) return {};
+  const std::int64_t created = clan["created"].ToInt64();
+  const auto first = created + static_cast<std::int64_t>((3 + 6 * ChanceOf(number, created)) * kMinute);
+  std::vector<std::int64_t> times;
+  std::size_t there = request.database.Rows(kMembers, {id}).size();
+  const auto come = [&](std::int64_t time) {
+    if (!IsDue(time) || there >= kClanCapacity / 2) return;
+    times.push_back(time);
+    ++there;
+  };
+  come(first);
+  for (std::int64_t part = told / kPart; part <= request.time / kPart && there < kClanCapacity / 2; ++part) {
+    const std::int64_t time = part * kPart + static_cast<std::int64_t>(ChanceOf(number, part) * kPart);
+    if (time > first) come(time);
+  }
+  return times;
+}
+
+// To a closed clan they come as others do: they ask.
+void ClanLife::Come() {
+  const std::vector<std::int64_t> times = TimesOfNewcomers();
+  const bool isOpen = clan["is_public"].ToInt() != 0;
+  const double lowest = std::max(kLowestScore, clan["join_requirement"].ToDouble());
+  std::vector<Settler> settlers;
+  for (const std::int64_t time : times) {
+    const double score = std::round(lowest * std::pow(kHighestScore / lowest, ChanceOf(number, -time)));
+    settlers.push_back({.country = clan["country"].ToString(),
+                        .score = score,
+                        .since = time,
+                        .clanId = id,
+                        .role = isOpen ? 1 : 0,
+                        .registered = TimeOfFirstStage(score, ChanceOf(time, number), time),
+                        .joined = time});
+  }
+  const std::vector<std::string> ids = Settle(request, plan, settlers);
+  for (std::size_t i = 0; i < times.size(); ++i) {
+    const auto type = isOpen ? FeedEntry::Type::JoinConfirmed : FeedEntry::Type::JoinRequest;
+    events.push_back({times[i], {id, type, ids[i]}});
+  }
+}
+
+// Players who come are greeted. To the residents' own clans, all have come before anybody looked.
+void ClanLife::Welcome() {
+  for (const Json& member : members) {
+    const std::int64_t joined = member["date_clan_join"].ToInt64();
+    const bool isResident = member["is_resident"].ToInt() != 0;
+    const auto role = static_cast<ClanRole>(member["role"].ToInt());
+    if (isResident && isLedByResident && role == ClanRole::Member && IsDue(joined)) {
+      events.push_back({joined, {id, FeedEntry::Type::JoinConfirmed, member["player_id"].ToString()}});
+    }
+    if (isResident || role == ClanRole::None || role == ClanRole::Administrator) continue;
+    const std::int64_t time = joined + 40 + static_cast<std::int64_t>(80 * ChanceOf(number, joined));
+    Say(time, LineOf(language.welcomes, time));
+  }
+}
+
+// Three or four times a day, in the order of the file: so no line comes twice within a week.
+void ClanLife::Talk() {
+  constexpr int kMost = 5;
+  constexpr int kPart = DateUtils::SecondsInDay / kMost;
+  constexpr double kHowOften = 0.7;
+  const std::int64_t first = std::max(told, request.time - kMemory) / kPart - 1;
+  for (std::int64_t part = first; part <= request.time / kPart; ++part) {
+    const double chance = ChanceOf(-number, part);
+    if (chance > kHowOften) continue;
+    const std::int64_t start = part * kPart + static_cast<std::int64_t>(chance / kHowOften * kPart);
+    Converse(start, LineOf(language.talk, part + number * kMost));
+  }
+}
+
+// Somebody says a word to what a player has written, unless somebody has spoken since then anyway.
+void ClanLife::Reply() {
+  constexpr int kSlowest = 4 * kMinute;
+  std::vector<std::int64_t> spoken;  // when a resident has
+  for (const Event& event : events) {
+    if (event.entry.type == FeedEntry::Type::Message) spoken.push_back(event.time);
+  }
+  std::vector<std::pair<std::int64_t, std::int64_t>> replies;  // when, and to what
+  for (const Json& message :
+       request.database.Rows(kLatestMessages, {id, static_cast<int>(FeedEntry::Type::Message),
+                                               std::max(told, request.time - kMemory) - kSlowest})) {
+    const std::int64_t written = message["date"].ToInt64();
+    if (message["is_residents"].ToInt() != 0) {
+      spoken.push_back(written);
+      continue;
+    }
+    const double delay = std::lerp(kMinute, kSlowest, ChanceOf(number, written));
+    replies.emplace_back(written + static_cast<std::int64_t>(delay), written);
+  }
+  std::ranges::sort(replies);
+  for (const auto& [time, written] : replies) {
+    const auto isSince = [&](std::int64_t said) { return said > written && said <= time; };
+    if (!IsDue(time) || std::ranges::any_of(spoken, isSince)) continue;
+    Say(time, LineOf(language.replies, time));
+    spoken.push_back(time);
+  }
+}
+
+// Each line is said by another resident who is a member by then. Some minutes lie between a line and its
+// answers, so somebody may look in the middle.
+void ClanLife::Converse(std::int64_t start, const std::vector<std::string>& lines) {
+  constexpr int kThinks = 7 * kMinute;
+  std::vector<std::string> speakers;
+  for (const Json& member : members) {
+    const bool isThere = member["role"].ToInt() > 0 && member["date_clan_join"].ToInt64() <= start;
+    if (isThere && member["is_resident"].ToInt() != 0) speakers.push_back(member["player_id"].ToString());
+  }
+  const auto first = static_cast<std::size_t>(ChanceOf(start, number) * static_cast<double>(speakers.size()));
+  for (std::size_t i = 0; i < std::min(lines.size(), speakers.size()); ++i) {
+    const std::int64_t time = start + static_cast<std::int64_t>(i) * kThinks;
+    if (!IsDue(time)) continue;
+    FeedEntry entry{id, FeedEntry::Type::Message, speakers[(first + i) % speakers.size()]};
+    entry.info.Set("message", lines[i]);
+    events.push_back({time, std::move(entry), i == 0 ? 0 : start});
+  }
+}
+
+}  // namespace
+
+void LetClansLive(const Request& request, const ResidentPlan& plan) {
+  for (const Json& clan : request.database.Rows(kLivelyClans, {request.time, request["clan_id"]})) {
+    ClanLife(request, plan, clan).GoOn();
+  }
+}
+
+}  // namespace Quenvale::HomeServer
