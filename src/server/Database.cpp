@@ -116,7 +116,7 @@ void Database::Open(const std::filesystem::path& file) {
   }
   sqlite3_busy_timeout(made, kPatience);
   for (const char* ending : kEndings) KeepForItsUser(file.string() + ending);
-  // What was answered is on disk, whatever happens then. And it takes no more of that than 1 GB.
+  // Each answer's changes are on disk before it goes out. The file grows up to 1 GB.
   Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA max_page_count = 262144;");
   const std::string state = Row("PRAGMA quick_check(1)")["quick_check"].ToString();
   if (state != "ok") throw DatabaseError(SQLITE_CORRUPT, state);

@@ -15,17 +15,17 @@ struct sqlite3_stmt;
 
 namespace Quenvale::HomeServer {
 
-// What the server knows, in one file. Values only ever reach a statement as its parameters.
+// The server's memory, in one file. Values only ever reach a statement as its parameters.
 class Database {
  public:
   using Values = std::initializer_list<Engine::Json>;
 
-  // Begins anew when the file is damaged, which is kept beside it. Throws when there can't be any.
+  // Begins anew if the file is damaged, which is kept beside it. Throws if there can't be any.
   explicit Database(const std::filesystem::path& file);
 
   // The rows, as objects with a member for each column.
   std::vector<Engine::Json> Rows(std::string_view statement, Values values = {});
-  // The first of them; missing when there is none.
+  // The first of them; missing if there is none.
   Engine::Json Row(std::string_view statement, Values values = {});
   // Statements without parameters, separated by ";".
   void Run(const std::string& statements);
@@ -50,9 +50,8 @@ class Database {
   bool beginsTransaction = false;  // with the next row
 };
 
-// All that is written while it lives comes to be with Keep, or not at all. From the first row on that
-// somebody asks for, nobody else writes, another program with the same file included. So who needs no rows
-// never waits for such a program.
+// All that is written while it lives comes to be with Keep, or not at all. The first statement locks the file
+// against other programs' writing; a command without any never waits for them.
 class Transaction {
  public:
   explicit Transaction(Database& database);

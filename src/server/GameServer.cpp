@@ -59,7 +59,7 @@ std::string NewId(Database& database) {
   }
 }
 
-// Who has played before, or on another server, stays who he was. His id goes to the first who comes with it.
+// A player with an id from before, or from another server, keeps it. It goes to the first who comes with it.
 GameServer::PlayerIdentity CreatePlayer(const Commands::CreatePlayer& asked, const Request& request) {
   const auto& [id, key] = asked.Known;
   if (!id.empty() && key.size() == GameCore::Security::privateKeyLength) {

@@ -10,7 +10,7 @@
 
 namespace Quenvale::HomeServer {
 
-// What a server does wrong on purpose, so that one can see what becomes of the game.
+// A mistake that the server makes on purpose, to see what becomes of the game.
 struct Misbehaviour {
   enum class Kind {
     ErrorCode,   // refuses, with the number as its code

@@ -13,8 +13,7 @@ namespace Quenvale::HomeServer {
 
 class Request;
 
-// What a command gives back: the "response" of the envelope or, without an envelope, a file or a line of
-// text.
+// The result of a command: the "response" of the envelope or, without an envelope, a file or a line of text.
 struct Answer {
   Answer(Engine::Json response) : response(std::move(response)) {}
   static Answer File(std::string bytes, std::string_view type) {
@@ -45,8 +44,8 @@ struct Answer {
 // and finds it in Request::PathEnd().
 //
 // Commands run on the server's thread, one after the other, and use nothing but their request and the log.
-// What they write to the database counts when they return, and not when they throw. They keep nothing in
-// memory: the next request may reach another process with the same database.
+// Their changes to the database count if they return, and not if they throw. They keep nothing in memory: the
+// next request may reach another process with the same database.
 class Module {
  public:
   using Command = Answer (*)(const Request& request);
@@ -56,7 +55,7 @@ class Module {
          std::source_location place = std::source_location::current());
 
   static const std::vector<const Module*>& All();
-  // None when no module has such a command.
+  // Null if no module has such a command.
   static Command Find(std::string_view path);
 
   const std::string_view tables;

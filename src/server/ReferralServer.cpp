@@ -1,5 +1,6 @@
-// Who has brought whom into the game. A player passes his link on; whoever opens it and then starts the game
-// is his to claim a reward for, once. Nothing but the address tells that both are the same, see Invites.h.
+// Invites, and the players who came by them. A player passes his link on; whoever opens it and then starts
+// the game is his to claim a reward for, once. Nothing but the address tells that both are the same, see
+// Invites.h.
 
 #include "data/Digest.h"
 #include "libs/text/DateUtils.h"

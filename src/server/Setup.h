@@ -17,7 +17,7 @@ struct Visit {
   std::string outcome;  // "ok", or what went wrong
 };
 
-// What a server is started with.
+// The folders, keys and kind of time with which a server starts.
 struct Setup {
   std::filesystem::path dataFolder;   // keeps "server.db"
   std::filesystem::path assetFolder;  // what the maker decides: "flags.json", "codes.json", "files/"

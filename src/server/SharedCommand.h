@@ -45,7 +45,7 @@ Command ReadFields(const Engine::HttpFields& fields) {
   return command;
 }
 
-// Refuses what lacks something, or is not signed with this secret and the key of the player whom it names.
+// Refuses a command that lacks something, or isn't signed with this secret and its player's key.
 template <ServerCommand Command>
 Command ReadCommand(const Request& request, const std::string& secret) {
   const auto command = ReadFields<Command>(request.call.fields);

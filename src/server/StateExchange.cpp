@@ -51,8 +51,8 @@ Answer SaveState(const Request& request) {
   return Json::Object({{"status", kSaved}});
 }
 
-// What the maker has asked for holds the player's private key, so it is for that player alone. Nothing is for
-// one who has no key.
+// Saves that the maker has asked for hold their player's private key, so they are for him alone. None if he
+// has no key here: then nobody gets them.
 std::optional<std::string> KeyFor(const Request& request, const std::string& name) {
   constexpr std::string_view kOwned = "save_id";
   if (!name.starts_with(kOwned)) return "";
@@ -60,8 +60,7 @@ std::optional<std::string> KeyFor(const Request& request, const std::string& nam
   return request.FindPrivateKey(owner.substr(0, owner.find('_')));
 }
 
-// Whoever asks takes the answer for an archive: so there are no bytes, and no envelope, when there is none
-// for him.
+// The game takes any answer for an archive. So it gets no bytes, and no envelope, if there is none for it.
 Answer GetStateByName(const Request& request) {
   const StateMeta meta(request);
   const auto key = KeyFor(request, meta.name);

@@ -53,8 +53,9 @@ TEST_F(ReferralServerTest, ANewPlayerIsTheInstallOfTheLatestClickOfTheLastDay) {
 TEST_F(ReferralServerTest, KnowsWhoComesThroughAProxyByHisOwnAddress) {
   const Player player = Create();
   Await([&](auto handler) {
-    network.Get({.url = "/invite/" + player.id, .headers = {{"X-Forwarded-For", "127.0.0.1, 198.51.100.7"}}},
-                handler);
+    const Engine::HttpFields way = {{"X-Forwarded-For", "127.0.0.1"},
+                                    {"X-Forwarded-For", "127.0.0.1, 198.51.100.7"}};
+    network.Get({.url = "/invite/" + player.id, .headers = way}, handler);
   });
   Create();
   EXPECT_EQ(FriendsOf(player), "+1") << "who comes from here has not clicked";

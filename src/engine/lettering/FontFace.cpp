@@ -51,10 +51,6 @@ void Grow(FT_Library library, OwnedGlyph& glyph, float rim) {
   FT_Stroker_Done(stroker);
 }
 
-}  // namespace
-
-namespace {
-
 // A point between digits keeps its whole width: drawn close to a 7, an outline would swallow it.
 std::vector<hb_feature_t> PointsInNumbers(std::u32string_view text, std::size_t start, std::size_t count) {
   const auto isDigit = [](char32_t character) { return character >= U'0' && character <= U'9'; };

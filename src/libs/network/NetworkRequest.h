@@ -40,7 +40,7 @@ class NetworkRequest : public std::enable_shared_from_this<NetworkRequest> {
  protected:
   using FileParts = std::vector<std::pair<std::string, NetworkFileData>>;
 
-  // What goes out, and how.
+  // The request as it goes out.
   struct WebRequest {
     Engine::HttpRequest head;
     std::function<Engine::HttpTransfer(const Engine::HttpRequest&, Engine::HttpHandler)> send;

@@ -29,7 +29,7 @@ bool IsLandscape() {
   return ScreenOrientationExtensions::IsLandscape(QVGC::AppSettings()->Screen().targetOrientation);
 }
 
-// Who copies a code often has a blank with it.
+// Copied codes often have a blank with them.
 std::string ReadClipboard() {
   std::string text;
   Engine::Guarded("clipboard", [&] { text = Engine::Trim(Engine::The<Engine::Device>().Clipboard()); });
