@@ -90,6 +90,16 @@ class ClanCoreTest : public testing::Test {
   std::string Validate() {
     return Outcome([](auto ok, auto fail) { TheClans().Validate(ok, fail); });
   }
+  // Until the server has done what it is asked. The answer comes later.
+  void BeginLate(const std::string& command, const std::function<void()>& operation) {
+    const std::size_t visits = server.Visits("/clans/" + command).size();
+    Misbehave({Late, 1}, {command});
+    operation();
+    for (int i = 0; i < 30 && server.Visits("/clans/" + command).size() == visits; ++i) {
+      Engine::The<Engine::Network>().WaitForWork(10);
+      Engine::The<Engine::FrameLoop>().Frame(0);
+    }
+  }
   void Misbehave(Misbehaviour misbehaviour, std::initializer_list<std::string> commands) {
     for (const std::string& command : commands) {
       server.Get().misbehaviours.Begin(misbehaviour, "/clans/" + command);
@@ -185,6 +195,17 @@ TEST_F(ClanCoreTest, AClanIsPaidForOnce) {
       EXPECT_EQ(Account(), "in Embers, 50");
     }
   }
+}
+
+TEST_F(ClanCoreTest, WhoIsCutOffWhileHeFoundsAClanPaysForIt) {
+  Play();
+  BeginLate("clan/create", [&] {
+    TheClans().CreateClanRequest({.adminId = IdOf("Ash"), .Title = "Embers", .Country = "de"}, {}, {});
+  });
+  EXPECT_EQ(Account(), "alone, 150");
+  server.Get().misbehaviours.End();
+  Play();
+  EXPECT_EQ(Account(), "in Embers, 50");
 }
 
 // All that the one does, the other finds when he comes back, also after the server has ended meanwhile.
@@ -298,15 +319,8 @@ TEST_F(ClanCoreTest, JoinsAndLeavesAlsoWhenTheAnswerIsLost) {
 // An old answer would put him back where he was.
 TEST_F(ClanCoreTest, AValidationNoticesThatHeHasJoinedMeanwhile) {
   Play();
-  const std::size_t views = server.Visits("/clans/clan-user/view").size();
-  Misbehave({Late, 1}, {"clan-user/view"});
   std::string outcome;
-  TheClans().Validate([&] { outcome = Standing(); }, {});
-  // The server looks at once, but says so later.
-  for (int i = 0; i < 30 && server.Visits("/clans/clan-user/view").size() == views; ++i) {
-    Engine::The<Engine::Network>().WaitForWork(10);
-    Engine::The<Engine::FrameLoop>().Frame(0);
-  }
+  BeginLate("clan-user/view", [&] { TheClans().Validate([&] { outcome = Standing(); }, {}); });
   EXPECT_EQ(Join("1"), "done");
   EXPECT_EQ(outcome, "in Ashes");
 }
