@@ -153,6 +153,18 @@ TEST_F(ClanServerTest, ObeysNobodyWhoLacksTheRole) {
        },
        {applicant, outsider},
        member},
+      {"message to all",
+       [&](const Player& actor, const std::string& key) {
+         return AskClans(SendGlobalMessage{{.Message = "Hello", .SenderId = actor.id}, "pt"}, key);
+       },
+       {},
+       outsider},
+      {"advertisement",
+       [&](const Player& actor, const std::string& key) {
+         return AskClans(SendClan{actor.id, "pt", "Join us"}, key);
+       },
+       {applicant, outsider},
+       member},
       {"pin",
        [&](const Player& actor, const std::string& key) {
          return AskClans(PinMessage{actor.id, clan, message}, key);

@@ -154,20 +154,24 @@ void ClanLife::AnswerRequests() {
   }
 }
 
-// The first comes soon, then up to three a day, until the clan is half full.
+// The first comes soon, then up to three a day, until the clan is half full. Some clans ask for too much.
 std::vector<std::int64_t> ClanLife::TimesOfNewcomers() const {
   constexpr int kPart = DateUtils::SecondsInDay / 3;
+  if (!(clan["join_requirement"].ToDouble() < kHighestScore)) return {};
   const std::int64_t created = clan["created"].ToInt64();
   const auto first = created + static_cast<std::int64_t>((3 + 6 * ChanceOf(number, created)) * kMinute);
   std::vector<std::int64_t> times;
-  if (IsDue(first)) times.push_back(first);
-  for (std::int64_t part = told / kPart; part <= request.time / kPart; ++part) {
+  std::size_t there = request.database.Rows(kMembers, {id}).size();
+  const auto come = [&](std::int64_t time) {
+    if (!IsDue(time) || there >= kClanCapacity / 2) return;
+    times.push_back(time);
+    ++there;
+  };
+  come(first);
+  for (std::int64_t part = told / kPart; part <= request.time / kPart && there < kClanCapacity / 2; ++part) {
     const std::int64_t time = part * kPart + static_cast<std::int64_t>(ChanceOf(number, part) * kPart);
-    if (IsDue(time) && time > first) times.push_back(time);
+    if (time > first) come(time);
   }
-  const std::size_t there = request.database.Rows(kMembers, {id}).size();
-  const std::size_t half = kClanCapacity / 2;
-  times.resize(std::min(times.size(), half - std::min(there, half)));
   return times;
 }
 

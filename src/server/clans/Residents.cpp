@@ -13,12 +13,12 @@
 namespace Quenvale::HomeServer {
 namespace {
 
-// residents: "first_score" is that of the day on which they came, "since"; "seen" is when they were last
-// there as far as their score says. resident_countries: those whose clans are there. The world's clans stand
-// under "". clan_lives: until when the life of a clan has been told.
+// residents: "first_score" is what they had cleared by the day on which they came, "since".
+// resident_countries: those whose clans are there. The world's clans stand under "".
+// clan_lives: until when the life of a clan has been told, and under 0 what residents have cleared.
 constexpr const char* kResidentTables = R"(
   CREATE TABLE IF NOT EXISTS residents (player_id TEXT PRIMARY KEY, registered INTEGER NOT NULL,
-    since INTEGER NOT NULL, first_score REAL NOT NULL, seen INTEGER NOT NULL DEFAULT 0) WITHOUT ROWID;
+    since INTEGER NOT NULL, first_score REAL NOT NULL) WITHOUT ROWID;
   CREATE TABLE IF NOT EXISTS resident_countries (country TEXT PRIMARY KEY) WITHOUT ROWID;
   CREATE TABLE IF NOT EXISTS clan_lives (clan_id INTEGER PRIMARY KEY, time INTEGER NOT NULL);
 )";

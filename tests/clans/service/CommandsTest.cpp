@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "application/Application.h"
+#include "clans/service/clanserver/ChatCommands.h"
 #include "clans/service/clanserver/ClanCommands.h"
 #include "clans/service/clanserver/FeedCommands.h"
 #include "clans/service/clanserver/MemberCommands.h"
@@ -139,6 +140,10 @@ TEST(CommandsTest, SendWhatTheServersKnow) {
        "clan-user/send-message player_id=5&sender_nick=Ash&message=yes&mentioned_player=6&mentioned_message_id=0&SIGNED&COMMON | 5*PS | sent_successful"},
       {ToClans(PingPlayer{"6", "5", "c7", "Mira", ""}),
        "clan-user/ping receiver_id=6&player_id=5&clan_id=c7&receiver_nick=Mira&SIGNED&COMMON | 56*S | ping_sent"},
+      {ToClans(SendGlobalMessage{answer, "pt"}), "chat/send player_id=5&country=pt&message=yes&SIGNED&COMMON | 5pt*PS | successful"},
+      {ToClans(SendClan{"5", "pt", "Join us"}), "chat/send-clan player_id=5&country=pt&message=Join us&SIGNED&COMMON | 5*PS | successful"},
+      {ToClans(GetGlobalTimeline{"5", 2}), "chat/read-all player_id=5&page=2&SIGNED&COMMON | 5*PS"},
+      {ToClans(GetRegionTimeline{"5", "pt", 2}), "chat/read-region player_id=5&country=pt&page=2&SIGNED&COMMON | 5pt*PS"},
       {ToClans(GetTimeTop{"weekly", 1, "", ""}), "top/get-top type=weekly&page=1&clan_id=&COMMON | "},
       {ToClans(GetTimeTop{"weekly", 2, "c7", "pt"}), "top/get-top type=weekly&page=2&clan_id=c7&country=pt&COMMON | "},
       // clang-format on

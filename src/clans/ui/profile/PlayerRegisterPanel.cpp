@@ -6,7 +6,6 @@
 #include "clans/ui/kit/IconEditController.h"
 #include "clans/ui/profile/PlayerFragment.h"
 #include "clans/ui/profile/PlayerNameInput.h"
-#include "core/host/QVGC.h"
 #include "core/results/DelegateUtils.h"
 #include "core/results/Logger.h"
 #include "events/Bound.h"
@@ -75,6 +74,7 @@ class PlayerRegisterPanel final
 };
 
 const Engine::ComponentType<PlayerRegisterPanel> playerRegisterPanelType;
+
 void PlayerRegisterPanel::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, settingsRoot, keyboardOffset, logo, fullSettingsOffset, nameInput, otherSettingsGroup,
                 iconEdit, countrySelector, nextContainer, nextContainerFadeStep, nextButtonContainer,
