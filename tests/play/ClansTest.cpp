@@ -4,6 +4,7 @@
 #include "clans/service/core/ClansFeature.h"
 #include "clans/service/player/PlayerCore.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "scene/Template.h"
 #include "script/ScreenReport.h"
 #include "sound/Sound.h"
 #include "support/ScratchFolder.h"
@@ -130,6 +131,23 @@ TEST_F(ClansTest, WithoutAServerThereIsAWayOnAndAWayOut) {
   Press(player, "Message/Repeat");
   Press(player, "Buttons/Ok", 3);
   EXPECT_EQ(player.Read("OwnClan/Card/ClanName"), "Owls") << "what he has written has stayed";
+}
+
+TEST_F(ClansTest, TheLandingMakesRoomForWhoeverWritesThere) {
+  Player player(wren.path, 0, &server);
+  Register(player, "Wren");
+  const auto& lift = *Engine::FindShown("Middle/Lift").at(0);
+  auto& field = Engine::Template("clans/PlayerName").Create(*Engine::FindShown("Middle/Lift").at(0));
+  player.Wait(0.1);
+  Press(player, "PlayerName/Input");
+  EXPECT_GT(lift.Rect().AnchoredPosition().y, 100);
+  Press(player, "Head/CloseKeyboard");
+  EXPECT_EQ(lift.Rect().AnchoredPosition().y, 0);
+  Engine::Destroy(field);
+
+  Press(player, "Search/Create");  // where he writes too
+  EXPECT_EQ(lift.Rect().AnchoredPosition().y, 0);
+  EXPECT_TRUE(Player::IsShown("Head/CloseButton"));
 }
 
 // Wren founds a clan, and Odo meets all that can become of him there.

@@ -8,6 +8,7 @@
 #include "clans/ui/kit/IconEditController.h"
 #include "clans/ui/kit/MenuController.h"
 #include "clans/ui/kit/PullToRefresh.h"
+#include "clans/ui/landing/LoaderController.h"
 #include "core/host/QVGCInstance.h"
 #include "data/Settings.h"
 #include "frame/FrameLoop.h"
@@ -67,6 +68,27 @@ TEST_F(KitTest, AMenuOpensInsideTheScreenAlsoWhileTheLastOneFades) {
   context.Close();
   Pass(1);
   EXPECT_FALSE(context.Object().IsActive());
+}
+
+TEST_F(KitTest, TheLoaderStaysAsLongAsAnybodyWaits) {
+  auto& loader = Make("clans/Loader").Get<LoaderController>();
+  const int one = 1, other = 2;
+  loader.Show(&one);
+  loader.Show(&one);
+  loader.Show(&other);
+  loader.Hide(&one);
+  loader.Hide(&one);
+  Pass(1);
+  EXPECT_TRUE(loader.Object().IsActive());
+  loader.Hide(&other);
+  Pass(1);
+  EXPECT_FALSE(loader.Object().IsActive());
+
+  loader.ShowAfterDelay(&one, 0.5f);
+  Pass(0.2);
+  loader.Hide(&one);  // it was quick
+  Pass(1);
+  EXPECT_FALSE(loader.Object().IsActive());
 }
 
 TEST_F(KitTest, ABottomPanelThatIsReopenedAtOnceStays) {

@@ -13,6 +13,7 @@
 #include "clans/ui/kit/IconEditController.h"
 #include "clans/ui/kit/PaymentFailure.h"
 #include "clans/ui/profile/ProfileCompleteEditSubmitControl.h"
+#include "core/host/QVGC.h"
 #include "core/results/Logger.h"
 #include "events/Bound.h"
 #include "motion/Motion.h"

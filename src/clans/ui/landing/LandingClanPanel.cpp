@@ -1,9 +1,13 @@
 #include "clans/ui/landing/LandingClanPanel.h"
 
+#include <algorithm>
+
 #include "application/Application.h"
 #include "clans/service/player/PlayerProfileCache.h"
 #include "core/results/Logger.h"
 #include "events/Bound.h"
+#include "libs/platform/KeyboardUtility.h"
+#include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "sound/Sound.h"
@@ -27,8 +31,8 @@ constexpr std::string_view kLandingTag = "LandingClanPanel";
 }  // namespace
 
 void LandingClanPanel::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, contextController, introductionController, playerInfo, noClan, feed, error, loader,
-                tabBarController, clanPlate);
+  ENGINE_FIELDS(field, content, keyboardOffsetRect, headerController, contextController,
+                introductionController, playerInfo, noClan, feed, error, loader, tabBarController, clanPlate);
   ENGINE_FIELDS(field, profileButton, profileEditButton, clanButton, clansButton, ourGamesButton,
                 supportButton, closeButtons, clanButtons, badgeButtons, clanTopButtons, playerTopButtons,
                 clanRecommendationButtons);
@@ -51,6 +55,9 @@ void LandingClanPanel::OnCreated() {
   Stack()->FragmentsCountChanged.Add(*this, [this](std::int32_t count) {
     if (count == 0 && Core().Initialized()) ShowClanActualState();
   });
+  if (auto* heightRatioChanged = GameCore::KeyboardUtility::OnKeyboardHeightRatioChanged()) {
+    heightRatioChanged->Add(*this, &LandingClanPanel::OnKeyboardChanged);
+  }
   if (Core().Initialized()) {
     RevalidateClan(true, {}, {});
   } else {
@@ -112,6 +119,26 @@ void LandingClanPanel::SoundTheHorn() {
   if (std::exchange(wasWithoutClan, isWithoutClan) && State().IsAdministrator()) {
     Engine::The<Engine::Sound>().Play(foundedSound);
   }
+}
+
+// Pages see to the keyboard themselves.
+void LandingClanPanel::OnKeyboardChanged(float heightRatio) {
+  const bool isCoverable = keyboardOffsetRect && keyboardOffsetRect->IsActive();
+  const float covered =
+      Object().Rect().Size().y * heightRatio - (isCoverable ? keyboardOffsetRect->Rect().Size().y : 0);
+  const float offset = Stack()->FragmentsCount() > 0 ? 0 : std::max(0.0f, covered);
+  Engine::StopMotions(*content);
+  Engine::Animate(*content)
+      .InRealTime()
+      .MoveAnchored(*content, {content->Rect().AnchoredPosition().x, offset}, Frame().TransitionStep())
+      .With(Engine::Ease::InOutQuad);
+  headerController->UpdateActualButton(offset);
+}
+
+// Nothing opens any more.
+void LandingClanPanel::Hide() {
+  Engine::StopMotions(*introductionController);
+  ClanPanel::Hide();
 }
 
 void LandingClanPanel::ReinitializeRequest() {

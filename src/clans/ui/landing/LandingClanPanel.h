@@ -7,6 +7,7 @@
 #include "clans/ui/landing/ClanInfoPlate.h"
 #include "clans/ui/landing/ClansIntroductionController.h"
 #include "clans/ui/landing/ErrorController.h"
+#include "clans/ui/landing/HeaderController.h"
 #include "clans/ui/landing/LandingFeedController.h"
 #include "clans/ui/landing/LoaderController.h"
 #include "clans/ui/landing/NoClanController.h"
@@ -30,6 +31,7 @@ class LandingClanPanel final : public ClanPanel {
  protected:
   void OnCreated() override;
   void Refresh() override { ShowClanActualState(); }
+  void Hide() override;
 
  private:
   using Buttons = std::vector<Engine::Ref<Engine::Button>>;
@@ -39,7 +41,11 @@ class LandingClanPanel final : public ClanPanel {
   void ReinitializeRequest();
   void ShowErrorNoInternet(GameCore::Block<> retry);
   void SoundTheHorn();
+  void OnKeyboardChanged(float heightRatio);
 
+  Engine::Ref<Engine::SceneObject> content;                     // makes room for the keyboard
+  Engine::OptionalRef<Engine::SceneObject> keyboardOffsetRect;  // what the keyboard may cover
+  Engine::Ref<HeaderController> headerController;
   Engine::Ref<ContextController> contextController;
   Engine::Ref<ClansIntroductionController> introductionController;
   Engine::Ref<PlayerInfoController> playerInfo;
