@@ -13,6 +13,8 @@ using namespace Quenvale::GameCore::Features::Screens;
 using namespace Fragments;
 using Panels::PanelFrame;
 
+constexpr PlayerFragmentKind kOtherKind{100};  // only this test has it
+
 // What has happened to panels and pages, in a word each.
 struct Story {
   std::string text;
@@ -27,7 +29,7 @@ class TestPage final : public CoreFragment {
   CoreFragmentKind Kind() const override { return CoreFragmentKind::Settings; }
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, rows, row); }
 
-  void OpenOther() { System().ShowFragment(PlayerFragmentKind::PlayerEdit); }
+  void OpenOther() { System().ShowFragment(kOtherKind); }
   using Fragment::HideLoader;
   using Fragment::ShowError;
   using Fragment::ShowLoader;
@@ -49,11 +51,11 @@ const Engine::ComponentType<TestPage> page;
 class TestOtherPage final : public Fragment {
  public:
   std::int32_t FragmentId() const override {
-    return Utils::FragmentKindUtils::GetFragmentId(PlayerFragmentKind::PlayerEdit);
+    return Utils::FragmentKindUtils::GetFragmentId(kOtherKind);
   }
 };
 const Engine::ComponentType<TestOtherPage> otherPage;
-const FragmentOpener opener(PlayerFragmentKind::PlayerEdit, "test/OtherPage");
+const FragmentOpener opener(kOtherKind, "test/OtherPage");
 
 class TestPanelOptions final : public Panels::PanelOptions {
  public:
@@ -139,16 +141,16 @@ TEST_F(ScreensTest, PagesLieAboveEachOtherAndCloseOneByOne) {
 
 TEST_F(ScreensTest, APageThatComesAsTheLastOneGoesStays) {
   StartFeatures();
-  system.OpenFragment(PlayerFragmentKind::PlayerEdit);
+  system.OpenFragment(kOtherKind);
   Pass(0.3);
   system.CloseCurrentFragment();
   Pass(0.1);
-  system.OpenFragment(PlayerFragmentKind::PlayerEdit);
+  system.OpenFragment(kOtherKind);
   Pass(1);
   EXPECT_EQ(Shown<FragmentsController>().FragmentsCount(), 1);
 
   Shown<FragmentsController>().FragmentsCountChanged.Add(*screens, [this](int count) {
-    if (count == 0) system.OpenFragment(PlayerFragmentKind::PlayerEdit);
+    if (count == 0) system.OpenFragment(kOtherKind);
   });
   system.CloseCurrentFragment();
   Pass(1);
@@ -176,7 +178,7 @@ TEST_F(ScreensTest, APageThatIsCoveredWhileAFingerPullsItGoesBack) {
 
 TEST_F(ScreensTest, APanelThatEndsAtOnceClosesItsPages) {
   StartFeatures();
-  system.OpenFragment(PlayerFragmentKind::PlayerEdit);
+  system.OpenFragment(kOtherKind);
   Shown<FragmentsController>().FragmentsCountChanged.Add(
       *screens, [](int count) { Tell(fmt::format("{} pages", count)); });
   system.CloseCurrentPanel();
@@ -236,7 +238,7 @@ TEST_F(ScreensTest, TheBackKeyClosesTheNewestPanelOnceItHasComeIn) {
 
 TEST_F(ScreensTest, WhileThePlayerWritesTheControlsPutTheKeyboardAway) {
   StartFeatures();
-  system.OpenFragment(PlayerFragmentKind::PlayerEdit);
+  system.OpenFragment(kOtherKind);
   Pass(0.3);
   const auto& controls = Shown<FragmentControls>().Object();
   const auto& closeKeyboard = controls.GetPath("CloseKeyboard");

@@ -12,6 +12,9 @@ struct PredefinedIconsContainer final : Engine::SettingsObject {
   SpritePack defaultIcon;
   std::vector<SpritePack> icons;
 
+  int Count() const { return static_cast<int>(icons.size()); }
+  const SpritePack& GetIconByIndexOrDefault(int index) const;
+
   void Describe(Engine::Fields& field) override;
 };
 

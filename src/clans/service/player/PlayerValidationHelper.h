@@ -15,7 +15,8 @@ inline constexpr int NicknameMaxLengthAlert = 2;  // with so many characters lef
 std::string DefaultNick();
 // For a player who has no name, or whose name is not known yet: "Player#12345".
 std::string PlayerIdToTempNick(const std::string& playerId);
-// The key of a text that says what is wrong with the name; empty when nothing is.
+// The key of a text that says what is wrong with the name; empty when nothing is. Blanks at the
+// ends don't count.
 std::string_view GetPlayerNameValidationError(std::string_view nickname);
 
 }  // namespace Quenvale::GameServer::PlayerValidationHelper

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "core/results/Callbacks.h"
+#include "ui/alerts/YesNoAlert.h"
+
+// The questions that several clan screens ask. They are handed to the AlertsFeature; each answer may be
+// empty.
+namespace Quenvale::Clans::AlertsBuilder {
+
+using SharedAlert = std::shared_ptr<GameCore::Features::Alerts::YesNoAlert>;
+
+SharedAlert CreateKickUserAlert(const std::string& userName, GameCore::Block<> onAccept,
+                                GameCore::Block<> onCancel = {});
+SharedAlert CreateLeaveClanAlert(GameCore::Block<> onAccept, GameCore::Block<> onCancel = {});
+SharedAlert CreateDestroyClanAlert(GameCore::Block<> onAccept, GameCore::Block<> onCancel = {});
+SharedAlert BadgesProAlert(GameCore::Block<> onAccept, GameCore::Block<> onCancel = {});
+
+}  // namespace Quenvale::Clans::AlertsBuilder

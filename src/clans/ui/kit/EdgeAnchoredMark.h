@@ -1,0 +1,32 @@
+#pragma once
+
+#include "events/Event.h"
+#include "scene/Component.h"
+
+namespace Quenvale::Clans {
+
+// A bar at the upper or lower edge of a list, which slides out of view and back.
+class EdgeAnchoredMark final : public Engine::Component {
+ public:
+  Engine::Event<bool> OnObjectToggle;      // there is something of it to see
+  Engine::Event<float> OnAnimationUpdate;  // how far the slide is, from 0 to 1
+
+  bool Showed() const { return showed; }
+  // By force means at once.
+  void Show(bool force = false);
+  void Hide(bool force = false);
+
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, anchoredToTop); }
+
+ protected:
+  void OnEnabled() override { OnObjectToggle.Raise(true); }
+  void OnDisabled() override { OnObjectToggle.Raise(false); }
+
+ private:
+  void Slide(Engine::Vector2 place, bool atOnce, float endOfForce);
+
+  bool anchoredToTop = false;
+  bool showed = false;
+};
+
+}  // namespace Quenvale::Clans

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <memory>
+
+#include "clans/service/clanserver/Clan.h"
+#include "clans/ui/kit/PredefinedIconView.h"
+#include "scene/Component.h"
+
+namespace Quenvale::Clans {
+
+class ClanCore;
+
+// Keeps the icon view beside it at the shield of the player's clan, whatever becomes of that.
+class PlayerClanIconController final : public Engine::Component {
+ public:
+  void Inject(const ClanCore& newCore, const GameCore::PredefinedIconsContainer* newIcons);
+
+ private:
+  void Follow(const std::shared_ptr<Clan>& newClan);
+  void Redraw();
+
+  const ClanCore* core = nullptr;
+  const GameCore::PredefinedIconsContainer* icons = nullptr;
+  std::shared_ptr<Clan> clan;
+};
+
+}  // namespace Quenvale::Clans

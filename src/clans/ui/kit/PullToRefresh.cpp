@@ -1,0 +1,93 @@
+#include "clans/ui/kit/PullToRefresh.h"
+
+#include <algorithm>
+
+#include "input/PointerEvents.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::Clans {
+namespace {
+
+const Engine::ComponentType<PullToRefresh> pullToRefreshType;
+
+// Tells of the finger on the scroll view beside it.
+class PullToRefreshHandler final : public Engine::Component,
+                                   public Engine::PointerDownHandler,
+                                   public Engine::PointerUpHandler,
+                                   public Engine::BeginDragHandler,
+                                   public Engine::EndDragHandler {
+ public:
+  Engine::Event<> onPointerDown;
+  Engine::Event<> onPointerUp;
+  Engine::Event<> onBeginDrag;
+  Engine::Event<> onEndDrag;
+
+  void OnPointerDown(const Engine::PointerEvent&) override { onPointerDown.Raise(); }
+  void OnPointerUp(const Engine::PointerEvent&) override { onPointerUp.Raise(); }
+  void OnBeginDrag(const Engine::PointerEvent&) override { onBeginDrag.Raise(); }
+  void OnEndDrag(const Engine::PointerEvent&) override { onEndDrag.Raise(); }
+};
+
+}  // namespace
+
+void PullToRefresh::OnStart() {
+  started = true;
+  Attach();
+}
+
+void PullToRefresh::SetScroll(Engine::Ref<Engine::ScrollView> newScroll) {
+  Detach();
+  scroll = newScroll;
+  if (started) Attach();
+}
+
+void PullToRefresh::Attach() {
+  if (!scroll) return;
+  scroll->ValueChanged.Add(*this, [this](Engine::Vector2) { OnScrolled(); });
+  if (!useNestedDrag) {
+    auto& handler = scroll->Object().Add<PullToRefreshHandler>();
+    handler.onPointerDown.Add(*this, &PullToRefresh::OnPressDown);
+    handler.onBeginDrag.Add(*this, &PullToRefresh::OnPressDown);
+    handler.onPointerUp.Add(*this, &PullToRefresh::OnPressUp);
+    handler.onEndDrag.Add(*this, &PullToRefresh::OnPressUp);
+  }
+  loader = scroll->Object().Find<PullToRefreshLoader>();
+}
+
+void PullToRefresh::Detach() {
+  if (!scroll) return;
+  scroll->ValueChanged.Remove(*this);
+  if (!useNestedDrag) Engine::Destroy(scroll->Object().Find<PullToRefreshHandler>());
+  if (loader) loader->OnFinishRefresh();
+  loader = nullptr;
+}
+
+void PullToRefresh::OnScrolled() {
+  if (!pressed || state != RefreshState::Default) return;
+  const float way = scroll->Content().AnchoredPosition().y;
+  if (loader) {
+    // The first half of the way shows nothing yet.
+    const float progress = reloadOffset == 0 ? 0 : 2 * way / reloadOffset - 1;
+    loader->SetRefreshReady(std::clamp(progress, 0.0f, 1.0f));
+  }
+  if (reloadOffset < 0 ? way > reloadOffset : way < reloadOffset) return;
+  state = RefreshState::OnRefresh;
+  onRefreshStarted.Raise();
+  if (loader && OnRefresh()) loader->OnStartRefresh();  // it may have failed at once
+}
+
+void PullToRefresh::FinishRefresh() {
+  if (!OnRefresh()) return;
+  state = pressed ? RefreshState::Refreshed : RefreshState::Default;
+  if (loader) loader->OnFinishRefresh();
+}
+
+void PullToRefresh::OnPressUp() {
+  if (!pressed) return;
+  pressed = false;
+  if (state == RefreshState::Refreshed) state = RefreshState::Default;
+  if (loader) loader->SetRefreshReady(0);
+}
+
+}  // namespace Quenvale::Clans

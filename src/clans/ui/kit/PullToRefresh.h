@@ -1,0 +1,66 @@
+#pragma once
+
+#include "data/Names.h"
+#include "events/Event.h"
+#include "libs/ui/INestedDragHelper.h"
+#include "scene/Component.h"
+#include "widgets/ScrollView.h"
+
+namespace Quenvale::Clans {
+
+// Shows how far a list is pulled, and that it loads. It stands beside the scroll view.
+class PullToRefreshLoader : public Engine::Component {
+ public:
+  virtual void SetRefreshReady(float progress) = 0;  // from 0 to 1
+  virtual void OnStartRefresh() = 0;
+  virtual void OnFinishRefresh() = 0;
+};
+
+// Tells that the player has pulled a list far over its end, to have it loaded anew. Whoever loads it says
+// when that is over, also if it failed:
+//
+//   pull->OnRefreshStarted().Add(*this, [this] { Load([this] { pull->FinishRefresh(); }); });
+class PullToRefresh final : public Engine::Component, public GameCore::INestedDragHelper {
+ public:
+  // Refreshed: it has loaded, but the finger is still there. The same touch can't start it again.
+  enum class RefreshState { Default = 0, OnRefresh = 1, Refreshed = 2 };
+
+  Engine::Event<>& OnRefreshStarted() { return onRefreshStarted; }
+  bool OnRefresh() const { return state == RefreshState::OnRefresh; }
+  void FinishRefresh();
+
+  const Engine::Ref<Engine::ScrollView>& Scroll() const { return scroll; }
+  void SetScroll(Engine::Ref<Engine::ScrollView> newScroll);
+
+  void OnPressDown() { pressed = true; }
+  void OnPressUp();
+
+  bool CanInteract() override { return true; }
+  void OnInitializePotentialDrag(const Engine::PointerEvent&) override { OnPressDown(); }
+  void OnBeginDrag(const Engine::PointerEvent&) override { OnPressDown(); }
+  void OnDrag(const Engine::PointerEvent&) override {}
+  void OnEndDrag(const Engine::PointerEvent&) override { OnPressUp(); }
+
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, reloadOffset, scroll, useNestedDrag); }
+
+ protected:
+  void OnStart() override;
+
+ private:
+  void Attach();
+  void Detach();
+  void OnScrolled();
+
+  // How far the content has to come up; a negative offset is one downwards.
+  float reloadOffset = 75;
+  Engine::OptionalRef<Engine::ScrollView> scroll;
+  bool useNestedDrag = false;               // a NestedScrollDrag tells of the finger
+  Engine::Ref<PullToRefreshLoader> loader;  // may be none
+  RefreshState state = RefreshState::Default;
+  bool started = false;
+  bool pressed = false;
+  Engine::Event<> onRefreshStarted;
+};
+ENGINE_NAMES(PullToRefresh::RefreshState, Default, OnRefresh, Refreshed)
+
+}  // namespace Quenvale::Clans

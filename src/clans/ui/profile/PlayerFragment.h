@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+
+#include "clans/service/player/PlayerCore.h"
+#include "ui/fragments/Fragment.h"
+
+namespace Quenvale::Clans {
+
+// A page about a player.
+class PlayerFragment : public GameCore::Features::Screens::Fragments::Fragment {
+ public:
+  virtual GameCore::Features::Screens::PlayerFragmentKind Kind() const = 0;
+  std::int32_t FragmentId() const final {
+    return GameCore::Features::Screens::Utils::FragmentKindUtils::GetFragmentId(Kind());
+  }
+};
+
+// For the page PlayerFragmentKind::Player. Without these it shows the player of this game.
+class PlayerInfoOptions final : public GameCore::Features::Screens::Options::FragmentOptions {
+ public:
+  explicit PlayerInfoOptions(std::string playerId) : PlayerId(std::move(playerId)) {}
+
+  std::string PlayerId;
+};
+
+// The players of the running program. Throws without the game server's feature.
+GameServer::PlayerCore& ThePlayers();
+
+}  // namespace Quenvale::Clans

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+
+#include "events/Event.h"
+#include "scene/Component.h"
+#include "ui/widgets/ErrorInputView.h"
+#include "ui/widgets/StateExtendedInputField.h"
+
+namespace Quenvale::Clans {
+
+// The field in which a player writes his name. While he writes it counts the
+// letters near the limit, and after the edit it
+// says what is wrong. The template clans/PlayerName has one.
+class PlayerNameInput final : public Engine::Component {
+ public:
+  Engine::Event<> EditEnded;
+
+  // Blanks at the ends don't count.
+  std::string Name() const;
+  void SetName(const std::string& name);
+  void Write() { nameInput->Activate(); }
+  void StopWriting() { nameInput->Deactivate(); }
+
+  // Shows what is wrong with the name, if anything is.
+  bool Validate();
+  void HideError() { nameError->SetIsError(false); }
+
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, nameInput, nameError, counter); }
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void Count(const std::string& name);
+
+  Engine::Ref<GameCore::Views::StateExtendedInputField> nameInput;
+  Engine::Ref<GameCore::Views::ErrorInputView> nameError;
+  Engine::Ref<Engine::Text> counter;
+};
+
+}  // namespace Quenvale::Clans

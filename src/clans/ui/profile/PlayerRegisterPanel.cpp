@@ -1,0 +1,213 @@
+#include <algorithm>
+#include <utility>
+
+#include "backend/VORN.h"
+#include "canvas/CanvasGroup.h"
+#include "clans/ui/kit/IconEditController.h"
+#include "clans/ui/profile/PlayerFragment.h"
+#include "clans/ui/profile/PlayerNameInput.h"
+#include "core/host/QVGC.h"
+#include "core/results/DelegateUtils.h"
+#include "core/results/Logger.h"
+#include "events/Bound.h"
+#include "libs/platform/KeyboardUtility.h"
+#include "motion/Motion.h"
+#include "persistence/debug/DebugEntry.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+#include "text/Format.h"
+#include "ui/countries/CountrySelector.h"
+#include "ui/notifications/NotificationsFeature.h"
+#include "ui/screens/ScreensFeature.h"
+#include "ui/screens/panels/CorePanel.h"
+#include "ui/widgets/CircleLoader.h"
+
+namespace Quenvale::Clans {
+namespace {
+
+using GameCore::Block;
+using GameCore::DelegateUtils::SafeInvoke;
+using GameCore::Features::Screens::Panels::PlayerRegisterPanelOptions;
+
+// Here the player shows himself to the others for the first time: first he writes his name, then he chooses a
+// picture and a country. The same button leads on each time, unless something is wrong with the name.
+class PlayerRegisterPanel final
+    : public GameCore::Features::Screens::Panels::CorePanelWithOptions<PlayerRegisterPanelOptions> {
+ public:
+  bool CloseRequest() override;
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+  void OnDestroyed() override { Answer(Options().RegistrationCancelHandler); }
+  void Show() override;
+
+ private:
+  void OnNameWritten();
+  void ShowPicker();
+  void Register();
+  void OnRegistered();
+  void OnRegisterFailed(std::int64_t code, const std::string& message);
+  void SetOnRegister(bool isRegistering);
+  void SlideNextButton(bool in, float delay = 0);
+  void OnKeyboardChanged(float heightRatio);
+  void Answer(const Block<>& handler);
+
+  Engine::Ref<Engine::SceneObject> settingsRoot;
+  float keyboardOffset = 0;  // how much lower than the keyboard the settings may stand
+  Engine::Ref<Engine::SceneObject> logo;
+  float fullSettingsOffset = 0;  // by which it makes room for the picture
+  Engine::Ref<PlayerNameInput> nameInput;
+  Engine::Ref<Engine::CanvasGroup> otherSettingsGroup;  // picture and country
+  Engine::Ref<IconEditController> iconEdit;
+  Engine::Ref<GameCore::CountrySelection::CountrySelector> countrySelector;
+
+  // Stands on the keyboard, and puts it away.
+  Engine::Ref<Engine::CanvasGroup> nextContainer;
+  float nextContainerFadeStep = 0.1f;
+  // Stands at the lower edge.
+  Engine::Ref<Engine::CanvasGroup> nextButtonContainer;
+  Engine::Pace nextButtonEaseType = Engine::Ease::OutQuad;
+  Engine::Ref<Engine::Button> saveButton;
+  Engine::Ref<GameCore::Views::CircleLoader> loader;
+
+  bool onRegister = false;  // the server has not answered yet
+  bool isAnswered = false;
+};
+
+const Engine::ComponentType<PlayerRegisterPanel> playerRegisterPanelType;
+const GameCore::Features::DebugMode::DebugEntry registrationEntry("registration", [] {
+  GameCore::QVGC::Features()
+      ->GetFeature<GameCore::Features::Screens::ScreensFeature>()
+      .CoreScreensSystem()
+      .OpenRegistration({});
+});
+
+void PlayerRegisterPanel::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, settingsRoot, keyboardOffset, logo, fullSettingsOffset, nameInput, otherSettingsGroup,
+                iconEdit, countrySelector, nextContainer, nextContainerFadeStep, nextButtonContainer,
+                nextButtonEaseType, saveButton, loader);
+}
+
+void PlayerRegisterPanel::OnCreated() {
+  const auto& configuration = ThePlayers().ProfileConfiguration();
+  iconEdit->Inject(*configuration.profileIcons);
+  countrySelector->Inject(*configuration.countries);
+  otherSettingsGroup->Object().SetActive(false);
+  saveButton->SetInteractable(false);
+  saveButton->Clicked.Add(*this, [this] { Register(); });
+  nameInput->EditEnded.Add(*this, [this] { OnNameWritten(); });
+  if (auto* heightRatioChanged = GameCore::KeyboardUtility::OnKeyboardHeightRatioChanged()) {
+    heightRatioChanged->Add(*this, &PlayerRegisterPanel::OnKeyboardChanged);
+  }
+  nameInput->Write();
+}
+
+void PlayerRegisterPanel::Show() {
+  CorePanelWithOptions::Show();
+  SlideNextButton(true, Frame().TransitionStep());
+}
+
+void PlayerRegisterPanel::OnNameWritten() {
+  const bool isValid = nameInput->Validate();
+  saveButton->SetInteractable(isValid);
+  if (isValid && !otherSettingsGroup->Object().ActiveSelf()) ShowPicker();
+}
+
+void PlayerRegisterPanel::ShowPicker() {
+  otherSettingsGroup->Object().SetActive(true);
+  countrySelector->Initiate(GameCore::VORN::CurrentLocale());
+  otherSettingsGroup->SetAlpha(0);
+  const Engine::Vector2 raised = logo->Rect().AnchoredPosition() + Engine::Vector2{0, fullSettingsOffset};
+  Engine::Animate(*logo)
+      .InRealTime()
+      .MoveAnchored(*logo, raised, Frame().TransitionStep())
+      .With(Engine::Ease::InOutQuad)
+      .Together()
+      .Fade(*otherSettingsGroup, 1, Frame().TransitionStep());
+}
+
+void PlayerRegisterPanel::Register() {
+  if (onRegister) return;
+  SetOnRegister(true);
+  ThePlayers().RegisterPlayer(
+      nameInput->Name(), iconEdit->Icon().get(), countrySelector->Selected(),
+      Engine::Bound(*this, [this] { OnRegistered(); }),
+      Engine::Bound(*this, [this](auto code, auto& message) { OnRegisterFailed(code, message); }));
+}
+
+void PlayerRegisterPanel::OnRegistered() {
+  Close();
+  Answer(Options().RegistrationSuccessHandler);
+}
+
+void PlayerRegisterPanel::OnRegisterFailed(std::int64_t code, const std::string& message) {
+  GameCore::Logger::Warning("PlayerRegisterClanPanel",
+                            Engine::Format("RegisterFailed: {0}; {1}", code, message));
+  SetOnRegister(false);
+  GameCore::Features::Notifications::NotificationsFeatureExtensions::ShowWarning(
+      "CLANS_NOTIF_ERROR_CREATE_PLAYER");
+}
+
+// What he has chosen stays, but nothing can be changed meanwhile.
+void PlayerRegisterPanel::SetOnRegister(bool isRegistering) {
+  onRegister = isRegistering;
+  settingsRoot->Get<Engine::CanvasGroup>().SetCatchesInput(!isRegistering);
+  Frame().CloseButton()->SetInteractable(!isRegistering);
+  SlideNextButton(!isRegistering);
+  isRegistering ? loader->Show() : loader->Hide();
+}
+
+void PlayerRegisterPanel::SlideNextButton(bool in, float delay) {
+  auto& container = nextButtonContainer->Object();
+  const Engine::Vector2 below{0, -container.Rect().Size().y};
+  if (in) container.Rect().SetAnchoredPosition(below);
+  nextButtonContainer->SetCatchesInput(in);
+  Engine::StopMotions(*nextButtonContainer);
+  Engine::Animate(*nextButtonContainer)
+      .InRealTime()
+      .Delay(delay)
+      .MoveAnchored(container, in ? Engine::Vector2() : below, Frame().TransitionStep())
+      .With(nextButtonEaseType);
+}
+
+void PlayerRegisterPanel::OnKeyboardChanged(float heightRatio) {
+  const float step = Frame().TransitionStep();
+  const float keyboard = settingsRoot->Rect().Size().y * heightRatio;
+  const auto moveTo = [&](Engine::SceneObject& object, float height) {
+    Engine::StopMotions(object);
+    Engine::Animate(object)
+        .InRealTime()
+        .MoveAnchored(object, {0, std::max(height, 0.0f)}, step)
+        .With(Engine::Ease::InOutQuad);
+  };
+  moveTo(*settingsRoot, keyboard - keyboardOffset);
+  moveTo(nextContainer->Object(), keyboard);
+
+  const bool isWriting = heightRatio > 0;
+  if (isWriting) nameInput->HideError();
+  nextContainer->SetCatchesInput(isWriting);
+  Engine::StopMotions(*nextContainer);
+  Engine::Animate(*nextContainer)
+      .InRealTime()
+      .Delay(isWriting ? step : 0)
+      .Fade(*nextContainer, isWriting ? 1 : 0, nextContainerFadeStep)
+      .Together()
+      .Fade(*nextButtonContainer, isWriting ? 0 : 1, nextContainerFadeStep);
+}
+
+bool PlayerRegisterPanel::CloseRequest() {
+  if (onRegister || !CorePanelWithOptions::CloseRequest()) return false;
+  nameInput->StopWriting();
+  Answer(Options().RegistrationCancelHandler);
+  return true;
+}
+
+// Somebody waits for exactly one.
+void PlayerRegisterPanel::Answer(const Block<>& handler) {
+  if (!std::exchange(isAnswered, true)) SafeInvoke(handler);
+}
+
+}  // namespace
+}  // namespace Quenvale::Clans
