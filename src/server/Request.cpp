@@ -81,4 +81,8 @@ std::string Request::PrivateKeyOf(const std::string& playerId) const {
   return *key;
 }
 
+void Request::KeepVisitOf(const std::string& playerId) const {
+  database.Rows("INSERT OR REPLACE INTO visits VALUES (?, ?)", {playerId, time});
+}
+
 }  // namespace Quenvale::HomeServer

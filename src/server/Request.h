@@ -63,6 +63,8 @@ class Request {
   // introduces its player.
   std::optional<std::string> FindPrivateKey(const std::string& playerId) const;
   std::string PrivateKeyOf(const std::string& playerId) const;
+  // He is there now.
+  void KeepVisitOf(const std::string& playerId) const;
 
   const Call& call;
   const std::int64_t time;  // in Unix seconds

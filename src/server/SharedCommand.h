@@ -55,6 +55,7 @@ Command ReadCommand(const Request& request, const std::string& secret) {
     const std::string playerKey = signature.player ? request.PrivateKeyOf(*signature.player) : "";
     request.CheckSignature(signature.Text(request["rand_key"].ToString(), playerKey, secret),
                            signature.player ? ErrorCode::UnknownPlayer : ErrorCode::WrongSignature);
+    if (signature.player) request.KeepVisitOf(*signature.player);
   }
   return command;
 }

@@ -2,9 +2,12 @@
 
 namespace Quenvale::HomeServer {
 
-// Why the game's own server refused a request; the game finds it as the code of its failure. The clans give
-// 9, 10, 12, 13 and 99 a meaning of their own.
+// Why the game's own server refused a request; the game finds it as the code of its failure. Those below 100
+// are the clans'.
 enum class ErrorCode {
+  NotInThisClan = 9,  // whose chat he wants to read, or to write in
+  TooManyKicks = 9,   // on one day
+  ClanIsFull = 10,
   Fault = 100,  // of the server
   UnknownCommand,
   WrongApiKey,
@@ -13,6 +16,7 @@ enum class ErrorCode {
   UnknownBonusCode,
   UsedBonusCode,  // says the game itself, since its save knows
   UnknownPlayer,  // the server has no key of his, or another one: he introduces himself anew
+  HasClan,      // and wants to found one
 };
 
 }  // namespace Quenvale::HomeServer

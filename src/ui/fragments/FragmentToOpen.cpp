@@ -42,6 +42,10 @@ FragmentOpener::FragmentOpener(std::int32_t fragmentId, Find find, std::source_l
   Openers().push_back(this);
 }
 
+bool FragmentOpener::Knows(std::int32_t fragmentId) {
+  return std::ranges::count(Openers(), fragmentId, &FragmentOpener::fragmentId) > 0;
+}
+
 FragmentToOpen FragmentOpener::FindFor(std::int32_t fragmentId,
                                        const std::shared_ptr<const Options::FragmentOptions>& options) {
   const auto found = std::ranges::find(Openers(), fragmentId, &FragmentOpener::fragmentId);

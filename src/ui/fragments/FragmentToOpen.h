@@ -58,6 +58,12 @@ class FragmentOpener {
             kind, [page = std::string(page)](const auto&) { return FragmentToOpen(Engine::Template(page)); },
             place) {}
 
+  // Whether the page exists in this game. It may still open only for some players, or with options.
+  template <class Kind>
+  static bool Knows(Kind kind) {
+    return Knows(Utils::FragmentKindUtils::GetFragmentId(kind));
+  }
+
   // Empty when nobody has entered the kind.
   template <class Kind>
   static FragmentToOpen FindFor(Kind kind, const std::shared_ptr<const Options::FragmentOptions>& options) {
@@ -66,6 +72,7 @@ class FragmentOpener {
 
  private:
   FragmentOpener(std::int32_t fragmentId, Find find, std::source_location place);
+  static bool Knows(std::int32_t fragmentId);
   static FragmentToOpen FindFor(std::int32_t fragmentId,
                                 const std::shared_ptr<const Options::FragmentOptions>& options);
 

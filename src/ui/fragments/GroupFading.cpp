@@ -5,10 +5,10 @@
 
 namespace Quenvale::GameCore::Features::Screens::GroupFading {
 
-void FadeIn(Engine::CanvasGroup& group, Block<> onShown) {
+void FadeIn(Engine::CanvasGroup& group, Block<> onShown, float seconds) {
   Engine::StopMotions(group);
   group.Object().SetActive(true);
-  Engine::Animate(group).InRealTime().Fade(group, 1, kFadeTime).WhenDone(std::move(onShown));
+  Engine::Animate(group).InRealTime().Fade(group, 1, seconds).WhenDone(std::move(onShown));
 }
 
 void ShowAtOnce(Engine::CanvasGroup& group) {
@@ -17,9 +17,9 @@ void ShowAtOnce(Engine::CanvasGroup& group) {
   group.SetAlpha(1);
 }
 
-void FadeOut(Engine::CanvasGroup& group) {
+void FadeOut(Engine::CanvasGroup& group, float seconds) {
   Engine::StopMotions(group);
-  Engine::Animate(group).InRealTime().Fade(group, 0, kFadeTime).Call([&group] {
+  Engine::Animate(group).InRealTime().Fade(group, 0, seconds).Call([&group] {
     group.Object().SetActive(false);
   });
 }

@@ -8,8 +8,8 @@ namespace Quenvale::GameCore::Features::Screens::GroupFading {
 
 inline constexpr float kFadeTime = 0.2f;
 
-void FadeIn(Engine::CanvasGroup& group, Block<> onShown = {});
+void FadeIn(Engine::CanvasGroup& group, Block<> onShown = {}, float seconds = kFadeTime);
 void ShowAtOnce(Engine::CanvasGroup& group);
-void FadeOut(Engine::CanvasGroup& group);
+void FadeOut(Engine::CanvasGroup& group, float seconds = kFadeTime);
 
 }  // namespace Quenvale::GameCore::Features::Screens::GroupFading

@@ -71,7 +71,7 @@ TEST_F(HudTest, ATabOpensItsScreenChangesOverAndClosesIt) {
     EXPECT_EQ(isPressed("Bar/Heroes"), heroes);
     EXPECT_EQ(isPressed("Bar/Tower"), tower);
   }
-  EXPECT_FALSE(Shows("Top/Clans")) << "it has no screen yet";
+  EXPECT_TRUE(Shows("Top/Clans"));
 
   // A panel that opens above the tab's screen closes alone.
   auto& heroes = game.Get().TowerManager();

@@ -33,6 +33,7 @@ void TimeTopResponse::Describe(Engine::Fields& field) {
   }
   field("top", top);
   field("place", userPlace);
+  if (field.IsReading() || !Countries.empty()) field("country_top", Countries);
   if (!field.IsReading()) return;
 
   Clans.clear();

@@ -37,7 +37,8 @@ struct TopResponse {
 struct TimeTopResponse {
   std::string PlayerClanId;  // known before the answer; empty if the player is in no clan
   ClanList Clans;
-  std::shared_ptr<Clan> UserClan;  // the player's own, wherever it stands
+  std::shared_ptr<Clan> UserClan;          // the player's own, wherever it stands
+  std::vector<CountryTopEntry> Countries;  // only on the first page of the whole world
 
   void Describe(Engine::Fields& field);
 };

@@ -82,7 +82,8 @@ struct LeaveClan {
   }
 };
 
-// An act of a moderator on another player of his clan.
+// An act of a moderator on another player of his clan. Who answers a request says so: then nothing happens to
+// a member, since somebody else has accepted him already.
 struct MemberCommand {
   static constexpr std::string_view kAnswer = "successful";
   using Answer = bool;
@@ -90,13 +91,17 @@ struct MemberCommand {
   std::string PlayerId;
   std::string ModeratorId;
   std::string ClanId;
+  bool AnswersRequest = false;
 
   std::string_view Problem() const { return NeedsAll({PlayerId, ModeratorId, ClanId}); }
   Signature Signed() const { return ByPlayer(ModeratorId, ClanId + ModeratorId); }
   void Describe(Engine::Fields& field) {
+    std::int32_t answersRequest = AnswersRequest ? 1 : 0;
     field("player_id", PlayerId);
     field("admin_id", ModeratorId);
     field("clan_id", ClanId);
+    if (field.IsReading() || AnswersRequest) field("answers_request", answersRequest);
+    AnswersRequest = answersRequest != 0;
   }
 };
 // Also refuses who asks to join.

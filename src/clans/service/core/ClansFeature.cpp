@@ -2,15 +2,19 @@
 
 #include "backend/VORNFilesFeature.h"
 #include "clans/service/gameserver/GameServerFeature.h"
+#include "clans/ui/ClanPanelsController.h"
 #include "core/defaults/CoreDefaultsFeature.h"
 #include "core/features/FeatureBuilder.h"
 #include "core/host/QVGC.h"
+#include "ui/screens/ScreensFeature.h"
 
 namespace Quenvale::Clans {
 namespace {
 
 using GameCore::FeatureDependencyType;
 using GameCore::Features::CoreDefaults::CoreDefaultsFeature;
+using GameCore::Features::Screens::ScreensFeatureExtensions;
+using GameCore::Features::Screens::ScreenType;
 using GameCore::Features::VORNFiles::VORNFilesFeatureExtensions;
 
 const GameCore::FeatureBuilder clansBuilder(FeatureDependencyType::Clans, [](const GameCore::GCConfig& config,
@@ -49,6 +53,10 @@ Engine::Task<> ClansFeature::InitProcess(GameCore::FeaturesInitOptions,
                        .scoreIconPack = coreDefaults.ScoreIconPack(),
                        .subsSprites = coreDefaults.SubscriptionSprites()},
       gameServer);
+  if (auto* feature = ScreensFeatureExtensions::Screens(featureStorage)) {
+    auto& screens = feature->CoreScreensSystem();
+    screens.ConnectPanels(ScreenType::Clans, std::make_unique<ClanPanelsController>(core->State(), screens));
+  }
   coreDefaults.OnGameConnectedToCore.Add(*this, [this, &coreDefaults] {
     core->ConnectWithGame(*coreDefaults.GameAdapter(), coreDefaults.AnalyticsAdapter());
   });

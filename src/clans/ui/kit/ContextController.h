@@ -32,7 +32,7 @@ class ContextController final : public Engine::Component, public Engine::Pointer
 
   void OnPointerDown(const Engine::PointerEvent& event) override;
 
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, preferences, menuController, group); }
+  void Describe(Engine::Fields& field) override;
 
  protected:
   void OnCreated() override;

@@ -18,10 +18,6 @@ constexpr float kLockedAlpha = 0.4f;
 
 }  // namespace
 
-void TabButtonLock::OnCreated() {
-  if (leadsNowhere) Object().SetActive(false);
-}
-
 void TabButtonLock::SetLock(bool setLock, bool ignoreTutorial, std::string whatOpensIt) {
   if (!ignoreTutorial && TheGame().TutorialManager().State().IsComplete) setLock = false;
   hint = std::move(whatOpensIt);
@@ -38,7 +34,7 @@ void TabButtonLock::OnPointerClick(const Engine::PointerEvent&) {
 }
 
 void TabButtonLock::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, canvasGroup, locked, tapHandler, objectsToHideWhenLocked, leadsNowhere);
+  ENGINE_FIELDS(field, canvasGroup, locked, tapHandler, objectsToHideWhenLocked);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Main

@@ -20,15 +20,11 @@ class TabButtonLock final : public Engine::Component, public Engine::PointerClic
 
   void Describe(Engine::Fields& field) override;
 
- protected:
-  void OnCreated() override;
-
  private:
   Engine::OptionalRef<Engine::CanvasGroup> canvasGroup;
   Engine::Ref<Engine::SceneObject> locked;       // the lock itself
   Engine::Ref<TapHandler> tapHandler;
   std::vector<Engine::Ref<Engine::SceneObject>> objectsToHideWhenLocked;
-  bool leadsNowhere = false;  // what it opens does not exist yet: nobody sees the button
   std::string hint;
 };
 

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "clans/service/core/ClansFeature.h"
+#include "core/catalogs/ApplicationSettings.h"
+#include "core/host/QVGC.h"
+#include "libs/ui/ScreenOrientationExtensions.h"
+#include "ui/fragments/Fragment.h"
+
+namespace Quenvale::Clans {
+
+// The clans have two layouts. Which one a game shows is in its settings, whatever way the phone is held.
+inline bool InLandscapeOrientation() {
+  return GameCore::ScreenOrientationExtensions::IsLandscape(
+      GameCore::QVGC::AppSettings()->Screen().targetOrientation);
+}
+
+// A page of the clans.
+class ClanFragment : public GameCore::Features::Screens::Fragments::Fragment {
+ public:
+  virtual GameCore::Features::Screens::ClanFragmentKind Kind() const = 0;
+  std::int32_t FragmentId() const final {
+    return GameCore::Features::Screens::Utils::FragmentKindUtils::GetFragmentId(Kind());
+  }
+
+ protected:
+  ClanCore& Core() const { return TheClans(); }
+  IState& State() const { return Core().State(); }
+};
+
+}  // namespace Quenvale::Clans

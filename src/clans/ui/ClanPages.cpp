@@ -1,0 +1,27 @@
+#include "clans/ui/ClanPages.h"
+
+namespace Quenvale::Clans {
+
+bool ShowClanTop(const FragmentsSystem& system, TopTargetType target, TopType type) {
+  const auto options = std::make_shared<ClanTopOptions>();
+  options->Target = target;
+  options->Type = type;
+  return system.ShowFragment(ClanFragmentKind::ClanTop, options);
+}
+
+bool ShowClanInfo(const FragmentsSystem& system, std::shared_ptr<Clan> clan, InfoType tab) {
+  const auto options = std::make_shared<ClanInfoOptions>();
+  options->ShownClan = std::move(clan);
+  options->Tab = tab;
+  return system.ShowFragment(ClanFragmentKind::ClanInfo, options);
+}
+
+bool ShowClanEdit(const FragmentsSystem& system, GameCore::Block<> onClanCreateOrUpdate,
+                  GameCore::Block<> onClanDelete) {
+  const auto options = std::make_shared<ClanEditOptions>();
+  options->OnClanCreateOrUpdate = std::move(onClanCreateOrUpdate);
+  options->OnClanDelete = std::move(onClanDelete);
+  return system.ShowFragment(ClanFragmentKind::ClanEdit, options);
+}
+
+}  // namespace Quenvale::Clans

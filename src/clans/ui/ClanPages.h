@@ -1,0 +1,69 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "clans/service/clanserver/Clan.h"
+#include "core/results/Callbacks.h"
+#include "data/Names.h"
+#include "ui/fragments/FragmentToOpen.h"
+#include "ui/fragments/FragmentsSystem.h"
+#include "widgets/Button.h"
+
+// How the pages of the clans are opened, each with what it has to be told:
+//
+//   ShowClanTop(System(), TopTargetType::Clans, TopType::Recommendations);
+namespace Quenvale::Clans {
+
+using GameCore::Features::Screens::ClanFragmentKind;
+using GameCore::Features::Screens::Fragments::FragmentsSystem;
+using GameCore::Features::Screens::Options::FragmentOptions;
+
+enum class TopTargetType : std::int32_t { Clans = 0, Players = 1 };
+ENGINE_NAMES(TopTargetType, Clans, Players)
+enum class TopType : std::int32_t { Local = 0, World = 1, Recommendations = 2 };
+ENGINE_NAMES(TopType, Local, World, Recommendations)
+
+class ClanTopOptions final : public FragmentOptions {
+ public:
+  TopTargetType Target = TopTargetType::Clans;
+  TopType Type = TopType::Local;
+};
+
+// The tabs of a clan's page.
+enum class InfoType : std::int32_t { Info = 0, Users = 1, Requests = 2, Upgrades = 3, Badges = 4 };
+
+class ClanInfoOptions final : public FragmentOptions {
+ public:
+  std::shared_ptr<Clan> ShownClan;
+  InfoType Tab = InfoType::Info;
+};
+
+// Whoever opened the page is told what has become of the clan, before the page closes.
+class ClanEditOptions final : public FragmentOptions {
+ public:
+  GameCore::Block<> OnClanCreateOrUpdate;
+  GameCore::Block<> OnClanDelete;
+};
+
+// Each says whether the page came.
+bool ShowClanTop(const FragmentsSystem& system, TopTargetType target, TopType type);
+bool ShowClanInfo(const FragmentsSystem& system, std::shared_ptr<Clan> clan, InfoType tab = InfoType::Info);
+bool ShowClanEdit(const FragmentsSystem& system, GameCore::Block<> onClanCreateOrUpdate = {},
+                  GameCore::Block<> onClanDelete = {});
+
+// Lets a button open a page. As long as the page does not exist there is no button either.
+template <class Kind, class Owner>
+void LetOpen(const Engine::Ref<Engine::Button>& button, Kind page, const Owner& owner,
+             std::function<void()> open) {
+  if (!button) return;
+  if (GameCore::Features::Screens::Fragments::FragmentOpener::Knows(page)) {
+    button->Clicked.Add(owner, std::move(open));
+  } else {
+    Engine::Destroy(button->Object());
+  }
+}
+
+}  // namespace Quenvale::Clans

@@ -1,0 +1,39 @@
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+#include "text/Format.h"
+#include "text/Unicode.h"
+#include "widgets/Text.h"
+#include "widgets/TextInput.h"
+
+namespace Quenvale::Clans {
+namespace {
+
+// Counts the letters in a field once there is little room left. It is no mistake to write that much, so the
+// field keeps its looks.
+class InputCounter final : public Engine::Component {
+ public:
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, input, counter, lettersLeft); }
+
+ protected:
+  void OnStart() override {
+    input->ValueChanged.Add(*this, &InputCounter::Count);
+    Count(input->GetText());
+  }
+
+ private:
+  void Count(const std::string& text) {
+    const std::size_t length = Engine::Utf16Length(text);
+    const std::size_t limit = input->CharacterLimit();
+    counter->Object().SetActive(length + lettersLeft >= limit);
+    counter->SetText(Engine::Format("{0}/{1}", length, limit));
+  }
+
+  Engine::Ref<Engine::TextInput> input;
+  Engine::Ref<Engine::Text> counter;
+  std::size_t lettersLeft = 10;  // from which on it counts
+};
+
+const Engine::ComponentType<InputCounter> inputCounterType;
+
+}  // namespace
+}  // namespace Quenvale::Clans

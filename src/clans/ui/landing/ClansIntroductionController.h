@@ -1,0 +1,28 @@
+#pragma once
+
+#include "clans/ui/ClanPages.h"
+#include "scene/Component.h"
+#include "ui/fragments/FragmentsController.h"
+
+namespace Quenvale::Clans {
+
+// Shows a newcomer once which clans he could join.
+class ClansIntroductionController final : public Engine::Component {
+ public:
+  // Pages open on this stack, and this one only while there is no other.
+  void Inject(const FragmentsSystem& newSystem, const GameCore::Features::Screens::Fragments::FragmentsController& newStack);
+  void CheckIntroduction();
+
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, introductionTop, openTopDelay); }
+
+ private:
+  bool IsDue() const;
+  void OpenRecommendations();
+
+  TopType introductionTop = TopType::Recommendations;
+  float openTopDelay = 0.4f;  // seconds
+  const FragmentsSystem* system = nullptr;
+  const GameCore::Features::Screens::Fragments::FragmentsController* stack = nullptr;
+};
+
+}  // namespace Quenvale::Clans

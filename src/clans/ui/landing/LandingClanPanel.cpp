@@ -1,0 +1,167 @@
+#include "clans/ui/landing/LandingClanPanel.h"
+
+#include "application/Application.h"
+#include "clans/service/player/PlayerProfileCache.h"
+#include "core/results/Logger.h"
+#include "events/Bound.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+#include "sound/Sound.h"
+#include "text/Format.h"
+#include "ui/localization/LocalizationFeature.h"
+#include "ui/notifications/NotificationsFeature.h"
+
+namespace Quenvale::Clans {
+namespace {
+
+using GameCore::Block;
+using GameCore::FailBlock;
+using GameCore::DelegateUtils::SafeInvoke;
+using GameCore::Features::Notifications::NotificationsFeatureExtensions;
+using GameCore::Features::Screens::PlayerFragmentKind;
+
+const Engine::ComponentType<LandingClanPanel> landingClanPanelType;
+
+constexpr std::string_view kLandingTag = "LandingClanPanel";
+
+}  // namespace
+
+void LandingClanPanel::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, contextController, introductionController, playerInfo, noClan, feed, error, loader,
+                tabBarController, clanPlate);
+  ENGINE_FIELDS(field, profileButton, profileEditButton, clanButton, clansButton, ourGamesButton,
+                supportButton, closeButtons, clanButtons, badgeButtons, clanTopButtons, playerTopButtons,
+                clanRecommendationButtons);
+  ENGINE_FIELDS(field, foundedSound);
+}
+
+void LandingClanPanel::OnCreated() {
+  if (contextController) contextController->Inject(State().ProfileCache(), Core().ProfileIcons());
+  introductionController->Inject(FragmentsSystem(), *Stack());
+  noClan->Inject(*this, FragmentsSystem());
+  feed->Inject(FragmentsSystem());
+  LeadToPages();
+  LeadToTops();
+
+  // Also when a page that has changed his clan was closed before the answer came.
+  State().OnClanChanged.Add(*this, [this](const auto&) { ShowClanActualState(); });
+  State().OnJoinRequestsCountChanged.Add(*this, [this] {
+    if (tabBarController) tabBarController->Validate();
+  });
+  Stack()->FragmentsCountChanged.Add(*this, [this](std::int32_t count) {
+    if (count == 0 && Core().Initialized()) ShowClanActualState();
+  });
+  if (Core().Initialized()) {
+    RevalidateClan(true, {}, {});
+  } else {
+    ReinitializeRequest();
+  }
+}
+
+void LandingClanPanel::LeadToPages() {
+  const auto lead = [this](const Engine::Ref<Engine::Button>& button, auto page) {
+    LetOpen(button, page, *this, [this, page] { FragmentsSystem().ShowFragment(page); });
+  };
+  lead(profileButton, PlayerFragmentKind::Player);
+  lead(profileEditButton, PlayerFragmentKind::PlayerEdit);
+  lead(ourGamesButton, ClanFragmentKind::Games);
+  lead(supportButton, ClanFragmentKind::Support);
+  for (const auto& button : badgeButtons) lead(button, ClanFragmentKind::PlayerBadges);
+
+  const auto showClan = [this] { ShowClanInfo(FragmentsSystem(), State().Clan()); };
+  LetOpen(clanButton, ClanFragmentKind::ClanInfo, *this, showClan);
+  for (const auto& button : clanButtons) LetOpen(button, ClanFragmentKind::ClanInfo, *this, showClan);
+
+  for (const auto& button : closeButtons) button->Clicked.Add(*this, [this] { CloseRequest(); });
+  feed->OnOpenInvitesRequest.Add(*this, [this] { FragmentsSystem().ShowFragment(ClanFragmentKind::Invites); });
+}
+
+void LandingClanPanel::LeadToTops() {
+  const auto lead = [this](const Engine::Ref<Engine::Button>& button, TopTargetType target, TopType type) {
+    LetOpen(button, ClanFragmentKind::ClanTop, *this,
+            [this, target, type] { ShowClanTop(FragmentsSystem(), target, type); });
+  };
+  lead(clansButton, TopTargetType::Clans, TopType::Local);
+  for (const auto& button : clanTopButtons) lead(button, TopTargetType::Clans, TopType::Local);
+  for (const auto& button : playerTopButtons) lead(button, TopTargetType::Players, TopType::Local);
+  for (const auto& button : clanRecommendationButtons) {
+    lead(button, TopTargetType::Clans, TopType::Recommendations);
+  }
+}
+
+void LandingClanPanel::ShowClanActualState() {
+  introductionController->CheckIntroduction();
+  playerInfo->UpdateView();
+  if (tabBarController) tabBarController->Validate();
+  if (clanPlate) clanPlate->Validate();
+  if (State().IsMember()) {
+    feed->Show();
+    noClan->Hide();
+  } else {
+    feed->Hide();
+    feed->Clear();
+    noClan->Show();
+  }
+  SoundTheHorn();
+}
+
+// Only a founder finds himself at the head of a clan at once.
+void LandingClanPanel::SoundTheHorn() {
+  const bool isWithoutClan = State().UserStatus() != UserStatus::InClan;
+  if (std::exchange(wasWithoutClan, isWithoutClan) && State().IsAdministrator()) {
+    Engine::The<Engine::Sound>().Play(foundedSound);
+  }
+}
+
+void LandingClanPanel::ReinitializeRequest() {
+  error->RunHideTransition();
+  loader->Show(this);
+  const auto showState = [this] {
+    loader->Hide(this);
+    ShowClanActualState();
+  };
+  const auto offerRetry = [this](std::int64_t code, const std::string& message) {
+    GameCore::Logger::Log(kLandingTag, Engine::Format("{0}; {1}", code, message));
+    loader->Hide(this);
+    ShowErrorNoInternet([this] { ReinitializeRequest(); });
+  };
+  Core().FullStateInitialize(false, Engine::Bound(*this, showState), Engine::Bound(*this, offerRetry));
+}
+
+void LandingClanPanel::RevalidateClan(bool showLoader, Block<> onSuccess, FailBlock onFail) {
+  error->RunHideTransition();
+  if (showLoader) loader->Show(this);
+  const auto showState = [this, onSuccess] {
+    loader->Hide(this);
+    ShowClanActualState();
+    SafeInvoke(onSuccess);
+  };
+  const auto offerRetry = [this, showLoader, onSuccess, onFail](auto&&...) {
+    loader->Hide(this);
+    SafeInvoke(onFail);
+    ShowErrorNoInternet([=, this] { RevalidateClan(showLoader, onSuccess, onFail); });
+  };
+  Core().Validate(Engine::Bound(*this, showState), Engine::Bound(*this, offerRetry));
+}
+
+void LandingClanPanel::ShowErrorNoInternet(Block<> retry) {
+  error->Show(GameCore::Features::Localization::TheTexts().Get("CLANS_ERROR_COMMON_DESCRIPTION"),
+              std::move(retry));
+}
+
+void LandingClanPanel::CancelClanRequest(Block<> onSuccess) {
+  loader->Show(this);
+  const auto succeed = [this, onSuccess] {
+    loader->Hide(this);
+    SafeInvoke(onSuccess);
+  };
+  const auto fail = [this](std::int64_t code, const std::string& message) {
+    if (!State().Validated()) return RevalidateClan(true, {}, {});
+    loader->Hide(this);
+    NotificationsFeatureExtensions::ShowWarning("CLANS_NOTIF_ERROR_CLAN_EXIT_FAILED");
+    GameCore::Logger::Log(kLandingTag, Engine::Format("CancelClanRequest: {0}; {1}", code, message));
+  };
+  Core().LeaveClan(Engine::Bound(*this, succeed), Engine::Bound(*this, fail));
+}
+
+}  // namespace Quenvale::Clans

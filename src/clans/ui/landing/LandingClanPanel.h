@@ -1,0 +1,70 @@
+#pragma once
+
+#include <vector>
+
+#include "clans/ui/ClanPanel.h"
+#include "clans/ui/kit/ContextController.h"
+#include "clans/ui/landing/ClanInfoPlate.h"
+#include "clans/ui/landing/ClansIntroductionController.h"
+#include "clans/ui/landing/ErrorController.h"
+#include "clans/ui/landing/LandingFeedController.h"
+#include "clans/ui/landing/LoaderController.h"
+#include "clans/ui/landing/NoClanController.h"
+#include "clans/ui/landing/PlayerInfoController.h"
+#include "clans/ui/landing/TabBarController.h"
+#include "sound/SoundName.h"
+
+namespace Quenvale::Clans {
+
+// What opens when the player goes to the clans: his own clan, or the camp in which he finds one.
+class LandingClanPanel final : public ClanPanel {
+ public:
+  void ShowClanActualState();
+  // Asks the server how he stands with the clans, and shows that. Who fails is offered to try again.
+  void RevalidateClan(bool showLoader, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  // Takes back what he has asked a clan.
+  void CancelClanRequest(GameCore::Block<> onSuccess);
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+  void Refresh() override { ShowClanActualState(); }
+
+ private:
+  using Buttons = std::vector<Engine::Ref<Engine::Button>>;
+
+  void LeadToPages();
+  void LeadToTops();
+  void ReinitializeRequest();
+  void ShowErrorNoInternet(GameCore::Block<> retry);
+  void SoundTheHorn();
+
+  Engine::OptionalRef<ContextController> contextController;
+  Engine::Ref<ClansIntroductionController> introductionController;
+  Engine::Ref<PlayerInfoController> playerInfo;
+  Engine::Ref<NoClanController> noClan;
+  Engine::Ref<LandingFeedController> feed;
+  Engine::Ref<ErrorController> error;
+  Engine::Ref<LoaderController> loader;
+  Engine::OptionalRef<TabBarController> tabBarController;  // upright
+  Engine::OptionalRef<ClanInfoPlate> clanPlate;            // in a wide window
+
+  Engine::OptionalRef<Engine::Button> profileButton;
+  Engine::OptionalRef<Engine::Button> profileEditButton;
+  Engine::OptionalRef<Engine::Button> clanButton;
+  Engine::OptionalRef<Engine::Button> clansButton;
+  Engine::OptionalRef<Engine::Button> ourGamesButton;
+  Engine::OptionalRef<Engine::Button> supportButton;
+  Buttons closeButtons;
+  Buttons clanButtons;
+  Buttons badgeButtons;
+  Buttons clanTopButtons;
+  Buttons playerTopButtons;
+  Buttons clanRecommendationButtons;
+
+  Engine::SoundName foundedSound;  // a clan of his own
+  bool wasWithoutClan = false;     // when it was shown last
+};
+
+}  // namespace Quenvale::Clans

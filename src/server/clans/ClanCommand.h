@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string_view>
+#include <utility>
+
+#include "server/SharedCommand.h"
+#include "server/clans/ClanScores.h"
+
+namespace Quenvale::HomeServer {
+
+// For the lists of the clans' commands: before anything is answered, the time that has passed leaves its
+// traces.
+template <auto answer>
+constexpr std::pair<std::string_view, Module::Command> clanCommand = {
+    NameOfCommand(answer), [](const Request& request) {
+      KeepPlacesOfYesterday(request);
+      return AnswerCommand(answer, request, request.setup.keys.clanSecret);
+    }};
+
+}  // namespace Quenvale::HomeServer

@@ -1,0 +1,106 @@
+#include "server/clans/ClanScores.h"
+
+#include <algorithm>
+
+#include "clans/service/clanserver/ClanCommands.h"
+#include "libs/text/DateUtils.h"
+#include "server/PlayerScores.h"
+#include "server/clans/ClanCommand.h"
+#include "server/clans/ClanMembers.h"
+
+namespace Quenvale::HomeServer {
+namespace {
+
+constexpr std::string_view kSumOfScores = R"(
+  INSERT INTO clan_standings SELECT clan_id, top, day, sum(score)
+  FROM clan_users JOIN standings USING (player_id)
+  WHERE clan_id = ?1 AND role > 0 AND (day = 0 OR day >= ?2) GROUP BY top, day)";
+
+constexpr std::string_view kCountMembers = R"(
+  UPDATE clans SET amount_users = (SELECT count(*) FROM clan_users WHERE clan_id = ?1 AND role > 0)
+  WHERE id = ?1)";
+
+constexpr std::string_view kKeepPlaces = R"(
+  UPDATE clans SET old_place = places.place FROM (
+    SELECT id, row_number() OVER (ORDER BY coalesce(score, 0) DESC, id) AS place
+    FROM clans LEFT JOIN clan_standings ON clan_id = id AND top = 'all_time' AND day = 0
+    WHERE NOT is_deleted) AS places
+  WHERE places.id = clans.id)";
+
+// The page of a top, and the clan of who asks, wherever it stands. All clans stand there, without gains last.
+constexpr std::string_view kClanTop = R"(
+  WITH ranking AS (
+    SELECT id, coalesce(score, 0) AS score, row_number() OVER (ORDER BY coalesce(score, 0) DESC, id) AS place
+    FROM clans LEFT JOIN clan_standings ON clan_id = id AND top = ?1 AND day = ?2
+    WHERE NOT is_deleted AND (?3 IS NULL OR country = ?3))
+  SELECT * FROM ranking WHERE id = ?4 OR (place > ?5 AND place <= ?6) ORDER BY place)";
+
+constexpr std::string_view kScoresOfCountries = R"(
+  SELECT country, sum(coalesce(score, 0)) AS total
+  FROM clans LEFT JOIN clan_standings ON clan_id = id AND top = 'all_time' AND day = 0
+  WHERE NOT is_deleted GROUP BY country ORDER BY total DESC, country)";
+
+std::int64_t Today(const Request& request) {
+  return GameCore::DateUtils::GetDayStartTimestamp(request.time);
+}
+
+Clans::TimeTopResponse GetTimeTop(const Clans::Commands::GetTimeTop& asked, const Request& request) {
+  constexpr std::int64_t kLength = 10;
+  const std::int64_t first = (std::max(asked.Page, 1) - 1) * kLength;
+  const Engine::Json country = asked.Country.empty() ? Engine::Json() : Engine::Json(asked.Country);
+  Clans::TimeTopResponse top{.PlayerClanId = asked.PlayerClanId};
+  for (const Engine::Json& row :
+       request.database.Rows(kClanTop, {asked.TimeType, DayOfTop(asked.TimeType, request.time), country,
+                                        asked.PlayerClanId, first, first + kLength})) {
+    const auto clan = std::make_shared<Clans::Clan>();
+    clan->Id = row["id"].ToString();
+    clan->TimeTopScore = row["score"].ToDouble();
+    clan->TimeTopPlace = row["place"].ToInt64();
+    if (clan->Id == asked.PlayerClanId) top.UserClan = clan;
+    if (clan->TimeTopPlace > first && clan->TimeTopPlace <= first + kLength) top.Clans.push_back(clan);
+  }
+  if (asked.Country.empty() && first == 0) top.Countries = ScoresOfCountries(request);
+  return top;
+}
+
+const Module clanScores("/clans", "", {clanCommand<GetTimeTop>});
+
+}  // namespace
+
+void SumUpClan(const Request& request, const std::string& clanId) {
+  KeepPlacesOfYesterday(request);
+  request.database.Rows("DELETE FROM clan_standings WHERE clan_id = ?", {clanId});
+  request.database.Rows(kSumOfScores, {clanId, Today(request)});
+  request.database.Rows(kCountMembers, {clanId});
+}
+
+void SumUpClanOf(const Request& request, const std::string& playerId) {
+  const Membership membership = MembershipOf(request, playerId);
+  if (membership.IsMember()) SumUpClan(request, membership.clanId);
+}
+
+void KeepPlacesOfYesterday(const Request& request) {
+  const std::int64_t today = Today(request);
+  Database& database = request.database;
+  if (database.Row("SELECT max(day) AS day FROM clan_days")["day"].ToInt64() >= today) return;
+  database.Rows("INSERT INTO clan_days VALUES (?)", {today});
+  database.Rows("DELETE FROM clan_days WHERE day < ?", {today});
+  database.Rows(kKeepPlaces);
+}
+
+double ScoreOfClan(const Request& request, const std::string& clanId) {
+  return request.database
+      .Row("SELECT score FROM clan_standings WHERE clan_id = ? AND top = 'all_time' AND day = 0",
+           {clanId})["score"]
+      .ToDouble();
+}
+
+std::vector<Clans::CountryTopEntry> ScoresOfCountries(const Request& request) {
+  std::vector<Clans::CountryTopEntry> countries;
+  for (const Engine::Json& row : request.database.Rows(kScoresOfCountries)) {
+    Engine::ReadTolerantly(row, countries.emplace_back());
+  }
+  return countries;
+}
+
+}  // namespace Quenvale::HomeServer

@@ -1,0 +1,159 @@
+// Who comes to a clan, leads it and leaves it. A yes-or-no command that can't be done, or not any more,
+// answers no.
+
+#include "application/Log.h"
+#include "clans/service/clanserver/MemberCommands.h"
+#include "libs/text/DateUtils.h"
+#include "server/PlayerScores.h"
+#include "server/clans/ClanCommand.h"
+#include "server/clans/ClanFeed.h"
+#include "server/clans/ClanMembers.h"
+#include "server/clans/ClanRecords.h"
+
+namespace Quenvale::HomeServer {
+namespace {
+
+using Clans::ClanRole;
+using Clans::UserStatus;
+namespace MemberCommands = Clans::Commands;
+
+Clans::ClanUserAnswer GetClanUser(const MemberCommands::GetClanUser& asked, const Request& request) {
+  Clans::ClanUserAnswer answer{.Status = UserStatus::NoClan};
+  const Engine::Json found = request.database.Row(
+      "SELECT iif(clan_id IS NULL, state, 0) AS state, clan_title, clan_icon, kicked_by FROM clan_users "
+      "WHERE player_id = ?",
+      {asked.PlayerId});
+  Engine::ReadTolerantly(found, answer);
+  if (answer.Status == UserStatus::InClan) {
+    answer.User = *UsersOf(request, MembershipOf(request, asked.PlayerId).clanId, asked.PlayerId).front();
+  }
+  return answer;
+}
+
+bool JoinToClan(const MemberCommands::JoinToClan& asked, const Request& request) {
+  SaveScore(request, asked.PlayerId, asked.Score);
+  if (!MembershipOf(request, asked.PlayerId).clanId.empty()) return false;
+  const Engine::Json clan = request.database.Row(
+      "SELECT id, is_public FROM clans WHERE id = ? AND NOT is_deleted AND join_requirement <= ?",
+      {asked.ClanId, asked.Score});
+  if (clan.IsMissing()) return false;
+  const std::string clanId = clan["id"].ToString();
+  CheckForPlace(request, clanId);
+  const bool isOpen = clan["is_public"].ToInt() != 0;
+  Enter(request, {asked.PlayerId, clanId, isOpen ? ClanRole::Member : ClanRole::None});
+  Write(request,
+        {clanId, isOpen ? FeedEntry::Type::JoinConfirmed : FeedEntry::Type::JoinRequest, asked.PlayerId});
+  return true;
+}
+
+// A clan doesn't outlive its administrator.
+bool LeaveClan(const MemberCommands::LeaveClan& asked, const Request& request) {
+  const Membership member = MembershipOf(request, asked.PlayerId);
+  if (member.clanId != asked.ClanId) return false;
+  if (member.IsAdministrator()) {
+    Disband(request, member);
+    return true;
+  }
+  Leave(request, member, UserStatus::Left);
+  if (member.IsMember()) Write(request, {member.clanId, FeedEntry::Type::UserLeft, member.playerId});
+  return true;
+}
+
+// What a moderator does with another one of his clan.
+struct Act {
+  Act(const MemberCommands::MemberCommand& asked, const Request& request)
+      : request(request),
+        actor(MembershipOf(request, asked.ModeratorId)),
+        target(MembershipOf(request, asked.PlayerId)),
+        isAllowed(actor.IsModerator() && actor.clanId == asked.ClanId && target.clanId == asked.ClanId) {}
+
+  void Tell(FeedEntry::Type type) const {
+    Write(request, {actor.clanId, type, target.playerId, actor.playerId});
+  }
+
+  const Request& request;
+  const Membership actor;
+  const Membership target;
+  const bool isAllowed;
+};
+
+bool PromoteUser(const MemberCommands::PromoteUser& asked, const Request& request) {
+  const Act act(asked, request);
+  if (!act.isAllowed) return false;
+  if (act.target.IsApplicant()) {
+    CheckForPlace(request, act.target.clanId);
+    Enter(request, {act.target.playerId, act.target.clanId, ClanRole::Member});
+    act.Tell(FeedEntry::Type::UserAccepted);
+    return true;
+  }
+  if (asked.AnswersRequest) return true;  // somebody was faster
+  if (!act.actor.IsAdministrator() || act.target.role != ClanRole::Member) return false;
+  SetRole(request, act.target, ClanRole::Moderator);
+  act.Tell(FeedEntry::Type::UserPromoted);
+  return true;
+}
+
+bool DemoteUser(const MemberCommands::DemoteUser& asked, const Request& request) {
+  const Act act(asked, request);
+  if (!act.isAllowed || !act.actor.IsAdministrator() || act.target.role != ClanRole::Moderator) return false;
+  SetRole(request, act.target, ClanRole::Member);
+  act.Tell(FeedEntry::Type::UserDemoted);
+  return true;
+}
+
+void CheckForKick(const Request& request, const std::string& playerId) {
+  constexpr int kMost = 10;  // a day
+  const Engine::Json kicks = request.database.Row(
+      "SELECT count(*) AS count FROM clan_feed WHERE actor_id = ? AND date >= ? AND type = ?",
+      {playerId, GameCore::DateUtils::GetDayStartTimestamp(request.time),
+       static_cast<int>(FeedEntry::Type::UserKicked)});
+  if (kicks["count"].ToInt() >= kMost)
+    throw Refusal(ErrorCode::TooManyKicks, "Nobody kicks more than ten a day");
+}
+
+bool KickFromClan(const MemberCommands::KickFromClan& asked, const Request& request) {
+  const Act act(asked, request);
+  if (!act.isAllowed || act.target.role >= act.actor.role) return false;
+  if (!act.target.IsApplicant()) {
+    if (asked.AnswersRequest) return false;  // somebody has accepted him
+    CheckForKick(request, act.actor.playerId);
+    act.Tell(FeedEntry::Type::UserKicked);
+  }
+  Leave(request, act.target, UserStatus::Kicked, act.actor.playerId);
+  return true;
+}
+
+bool SwitchPushes(const MemberCommands::SwitchPushes& asked, const Request& request) {
+  return !request.database
+              .Row(
+                  "UPDATE clan_users SET accept_pushes = ? WHERE player_id = ? AND clan_id IS NOT NULL "
+                  "RETURNING player_id",
+                  {static_cast<int>(asked.PushStatus), asked.PlayerId})
+              .IsMissing();
+}
+
+Clans::UpdateScoreAnswer UpdateScore(const MemberCommands::UpdateScore& asked, const Request& request) {
+  SaveScore(request, asked.PlayerId, asked.Score);
+  const Membership member = MembershipOf(request, asked.PlayerId);
+  if (!member.IsMember() || member.clanId != asked.ClanId) return {};
+  return {.scoreUpdated = true, .clanScore = ScoreOfClan(request, member.clanId)};
+}
+
+// Nobody can be reached while his game is closed.
+bool PingPlayer(const MemberCommands::PingPlayer& asked, const Request& request) {
+  const Membership sender = MembershipOf(request, asked.SenderId);
+  const Membership receiver = MembershipOf(request, asked.PlayerId);
+  const bool areMates = sender.IsMember() && receiver.IsMember() && sender.clanId == receiver.clanId &&
+                        sender.playerId != receiver.playerId;
+  if (areMates)
+    Engine::Log::Info("Server", sender.playerId + " calls " + receiver.playerId + " to their clan");
+  return areMates;
+}
+
+const Module clanMembers("/clans", "",
+                         {clanCommand<GetClanUser>, clanCommand<JoinToClan>, clanCommand<LeaveClan>,
+                          clanCommand<PromoteUser>, clanCommand<DemoteUser>, clanCommand<KickFromClan>,
+                          clanCommand<SwitchPushes>, clanCommand<UpdateScore>, clanCommand<PingPlayer>});
+
+}  // namespace
+}  // namespace Quenvale::HomeServer
