@@ -34,6 +34,7 @@ int Bind(sqlite3_stmt* statement, int place, const Engine::Json& value) {
     case Engine::Json::Kind::Null:
       return sqlite3_bind_null(statement, place);
     case Engine::Json::Kind::Boolean:
+      return sqlite3_bind_int(statement, place, value.ToBool() ? 1 : 0);
     case Engine::Json::Kind::Integer:
       return sqlite3_bind_int64(statement, place, value.ToInt64());
     case Engine::Json::Kind::Double:
@@ -90,6 +91,10 @@ void Database::Close::operator()(sqlite3* opened) const {
   sqlite3_close(opened);
 }
 
+void Database::Finish::operator()(sqlite3_stmt* prepared) const {
+  sqlite3_finalize(prepared);
+}
+
 Database::Database(const std::filesystem::path& file) {
   try {
     Open(file);
@@ -120,20 +125,34 @@ bool Database::IsInTransaction() const {
   return sqlite3_get_autocommit(opened.get()) == 0;
 }
 
-std::vector<Engine::Json> Database::Rows(std::string_view text, Values values) {
+Database::Statement Database::Prepare(std::string_view text) {
   if (std::exchange(beginsTransaction, false)) Run("BEGIN IMMEDIATE");
   sqlite3_stmt* prepared = nullptr;
   Check(sqlite3_prepare_v2(opened.get(), text.data(), static_cast<int>(text.size()), &prepared, nullptr),
         opened.get());
-  const std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)> statement(prepared, sqlite3_finalize);
+  return Statement(prepared);
+}
+
+std::vector<Engine::Json> Database::Rows(std::string_view text, Values values) {
+  const Statement statement = Prepare(text);
   int place = 0;
-  for (const Engine::Json& value : values) Check(Bind(prepared, ++place, value), opened.get());
+  for (const Engine::Json& value : values) Check(Bind(statement.get(), ++place, value), opened.get());
 
   std::vector<Engine::Json> rows;
   int result = 0;
-  while ((result = sqlite3_step(prepared)) == SQLITE_ROW) rows.push_back(CurrentRow(prepared));
+  while ((result = sqlite3_step(statement.get())) == SQLITE_ROW) rows.push_back(CurrentRow(statement.get()));
   if (result != SQLITE_DONE) Check(result, opened.get());
   return rows;
+}
+
+void Database::RunForEach(std::string_view text, const std::vector<std::vector<Engine::Json>>& rows) {
+  const Statement statement = Prepare(text);
+  for (const std::vector<Engine::Json>& values : rows) {
+    int place = 0;
+    for (const Engine::Json& value : values) Check(Bind(statement.get(), ++place, value), opened.get());
+    if (const int result = sqlite3_step(statement.get()); result != SQLITE_DONE) Check(result, opened.get());
+    Check(sqlite3_reset(statement.get()), opened.get());
+  }
 }
 
 Engine::Json Database::Row(std::string_view statement, Values values) {

@@ -10,6 +10,7 @@
 #include "data/Json.h"
 
 struct sqlite3;
+struct sqlite3_stmt;
 
 namespace Quenvale::HomeServer {
 
@@ -25,6 +26,8 @@ class Database {
   std::vector<Engine::Json> Rows(std::string_view statement, Values values = {});
   // The first of them; missing when there is none.
   Engine::Json Row(std::string_view statement, Values values = {});
+  // The same statement for one row of values after the other.
+  void RunForEach(std::string_view statement, const std::vector<std::vector<Engine::Json>>& rows);
   // Statements without parameters, separated by ";".
   void Run(const std::string& statements);
 
@@ -33,7 +36,13 @@ class Database {
   struct Close {
     void operator()(sqlite3* opened) const;
   };
+  struct Finish {
+    void operator()(sqlite3_stmt* prepared) const;
+  };
+  using Statement = std::unique_ptr<sqlite3_stmt, Finish>;
+
   void Open(const std::filesystem::path& file);
+  Statement Prepare(std::string_view text);
   bool IsInTransaction() const;
 
   std::unique_ptr<sqlite3, Close> opened;

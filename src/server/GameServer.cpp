@@ -11,6 +11,7 @@
 #include "server/PlayerScores.h"
 #include "server/Request.h"
 #include "server/SharedCommand.h"
+#include "server/clans/Residents.h"
 
 namespace Quenvale::HomeServer {
 namespace {
@@ -154,6 +155,7 @@ Answer GetLeague(const Commands::GetLeague&, const Request& request) {
 }
 
 Answer GetTop(const Commands::GetUsersTop& asked, const Request& request) {
+  LetResidentsLive(request);
   const std::int64_t day = DayOfTop(asked.TimeType, request.time);
   const Json country = asked.Country.empty() ? Json() : Json(asked.Country);
   const std::int64_t first = (std::max(asked.Page, 1) - 1) * kPageLength;

@@ -5,18 +5,17 @@
 #include <random>
 
 #include "application/Application.h"
+#include "application/Scatter.h"
 
 namespace Engine {
 namespace {
 
-// Spreads one number over the whole state (splitmix64).
+// Spreads one number over the whole state.
 Random::State StateFrom(std::uint64_t seed) {
   Random::State state;
   for (std::uint64_t& part : state) {
     seed += 0x9E3779B97F4A7C15;
-    std::uint64_t mixed = (seed ^ seed >> 30) * 0xBF58476D1CE4E5B9;
-    mixed = (mixed ^ mixed >> 27) * 0x94D049BB133111EB;
-    part = mixed ^ mixed >> 31;
+    part = Scatter(seed);
   }
   return state;
 }

@@ -5,6 +5,7 @@
 
 #include "server/SharedCommand.h"
 #include "server/clans/ClanScores.h"
+#include "server/clans/Residents.h"
 
 namespace Quenvale::HomeServer {
 
@@ -13,6 +14,7 @@ namespace Quenvale::HomeServer {
 template <auto answer>
 constexpr std::pair<std::string_view, Module::Command> clanCommand = {
     NameOfCommand(answer), [](const Request& request) {
+      LetResidentsLive(request);
       KeepPlacesOfYesterday(request);
       return AnswerCommand(answer, request, request.setup.keys.clanSecret);
     }};

@@ -52,9 +52,13 @@ void Disband(const Request& request, const Membership& administrator) {
   SumUpClan(request, clan);
 }
 
-void CheckForPlace(const Request& request, const std::string& clanId) {
+bool HasPlace(const Request& request, const std::string& clanId) {
   const Engine::Json clan = request.database.Row("SELECT amount_users FROM clans WHERE id = ?", {clanId});
-  if (clan["amount_users"].ToInt() >= kClanCapacity) throw Refusal(ErrorCode::ClanIsFull, "The clan is full");
+  return clan["amount_users"].ToInt() < kClanCapacity;
+}
+
+void CheckForPlace(const Request& request, const std::string& clanId) {
+  if (!HasPlace(request, clanId)) throw Refusal(ErrorCode::ClanIsFull, "The clan is full");
 }
 
 }  // namespace Quenvale::HomeServer

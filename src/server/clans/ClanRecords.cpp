@@ -33,6 +33,8 @@ std::vector<std::shared_ptr<Record>> ReadRows(const std::vector<Engine::Json>& r
   return records;
 }
 
+}  // namespace
+
 // Each id has one of its own, and the next looks quite different.
 std::string TagOf(std::int64_t clanId) {
   constexpr std::string_view kSigns = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";  // no two look alike
@@ -42,8 +44,6 @@ std::string TagOf(std::int64_t clanId) {
   for (int i = 0; i < 6; ++i, rest /= kSigns.size()) tag += kSigns[rest % kSigns.size()];
   return tag;
 }
-
-}  // namespace
 
 std::string FoundClan(const Request& request, const Clans::ClanEdit& edit) {
   Database& database = request.database;

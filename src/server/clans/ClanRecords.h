@@ -9,6 +9,7 @@
 namespace Quenvale::HomeServer {
 
 // Founds a clan whose administrator the player becomes. Its tag follows from its id.
+std::string TagOf(std::int64_t clanId);
 std::string FoundClan(const Request& request, const Clans::ClanEdit& edit);
 
 // The clans as the game reads them, with their places in the tops, but without their members. What follows

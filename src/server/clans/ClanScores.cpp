@@ -7,6 +7,7 @@
 #include "server/PlayerScores.h"
 #include "server/clans/ClanCommand.h"
 #include "server/clans/ClanMembers.h"
+#include "server/clans/Residents.h"
 
 namespace Quenvale::HomeServer {
 namespace {
@@ -14,11 +15,12 @@ namespace {
 constexpr std::string_view kSumOfScores = R"(
   INSERT INTO clan_standings SELECT clan_id, top, day, sum(score)
   FROM clan_users JOIN standings USING (player_id)
-  WHERE clan_id = ?1 AND role > 0 AND (day = 0 OR day >= ?2) GROUP BY top, day)";
+  WHERE clan_id IN (SELECT value FROM json_each(?1)) AND role > 0 AND (day = 0 OR day >= ?2)
+  GROUP BY clan_id, top, day)";
 
 constexpr std::string_view kCountMembers = R"(
-  UPDATE clans SET amount_users = (SELECT count(*) FROM clan_users WHERE clan_id = ?1 AND role > 0)
-  WHERE id = ?1)";
+  UPDATE clans SET amount_users = (SELECT count(*) FROM clan_users WHERE clan_id = clans.id AND role > 0)
+  WHERE id IN (SELECT value FROM json_each(?)))";
 
 constexpr std::string_view kKeepPlaces = R"(
   UPDATE clans SET old_place = places.place FROM (
@@ -68,10 +70,15 @@ const Module clanScores("/clans", "", {clanCommand<GetTimeTop>});
 }  // namespace
 
 void SumUpClan(const Request& request, const std::string& clanId) {
+  SumUpClans(request, Engine::Json::Array({clanId}));
+}
+
+void SumUpClans(const Request& request, const Engine::Json& clanIds) {
   KeepPlacesOfYesterday(request);
-  request.database.Rows("DELETE FROM clan_standings WHERE clan_id = ?", {clanId});
-  request.database.Rows(kSumOfScores, {clanId, Today(request)});
-  request.database.Rows(kCountMembers, {clanId});
+  request.database.Rows("DELETE FROM clan_standings WHERE clan_id IN (SELECT value FROM json_each(?))",
+                        {clanIds});
+  request.database.Rows(kSumOfScores, {clanIds, Today(request)});
+  request.database.Rows(kCountMembers, {clanIds});
 }
 
 void SumUpClanOf(const Request& request, const std::string& playerId) {
@@ -85,6 +92,7 @@ void KeepPlacesOfYesterday(const Request& request) {
   if (database.Row("SELECT max(day) AS day FROM clan_days")["day"].ToInt64() >= today) return;
   database.Rows("INSERT INTO clan_days VALUES (?)", {today});
   database.Rows("DELETE FROM clan_days WHERE day < ?", {today});
+  LetResidentsBeginDay(request);
   database.Rows(kKeepPlaces);
 }
 

@@ -11,6 +11,7 @@ namespace Quenvale::HomeServer {
 // A clan's size and scores follow from its members: to be called whenever these have changed, or the score of
 // one of them.
 void SumUpClan(const Request& request, const std::string& clanId);
+void SumUpClans(const Request& request, const Engine::Json& clanIds);
 void SumUpClanOf(const Request& request, const std::string& playerId);
 
 double ScoreOfClan(const Request& request, const std::string& clanId);

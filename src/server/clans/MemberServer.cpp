@@ -9,6 +9,7 @@
 #include "server/clans/ClanFeed.h"
 #include "server/clans/ClanMembers.h"
 #include "server/clans/ClanRecords.h"
+#include "server/clans/Residents.h"
 
 namespace Quenvale::HomeServer {
 namespace {
@@ -145,9 +146,10 @@ bool PingPlayer(const MemberCommands::PingPlayer& asked, const Request& request)
   const Membership receiver = MembershipOf(request, asked.PlayerId);
   const bool areMates = sender.IsMember() && receiver.IsMember() && sender.clanId == receiver.clanId &&
                         sender.playerId != receiver.playerId;
-  if (areMates)
-    Engine::Log::Info("Server", sender.playerId + " calls " + receiver.playerId + " to their clan");
-  return areMates;
+  if (!areMates) return false;
+  Engine::Log::Info("Server", sender.playerId + " calls " + receiver.playerId + " to their clan");
+  CallResident(request, receiver.playerId);
+  return true;
 }
 
 const Module clanMembers("/clans", "",

@@ -1,0 +1,192 @@
+// Where residents come from, and which clans they have when a player first looks.
+
+#include <algorithm>
+#include <cmath>
+#include <set>
+
+#include "clans/service/members/ClanRole.h"
+#include "core/adapters/Icon.h"
+#include "libs/text/DateUtils.h"
+#include "server/clans/ClanRecords.h"
+#include "server/clans/ResidentPlan.h"
+#include "text/Unicode.h"
+
+namespace Quenvale::HomeServer {
+namespace {
+
+using Clans::ClanRole;
+using Engine::Json;
+
+// Players have nine digits, so nobody meets a resident's id.
+constexpr std::int64_t kFirstId = 10'000'000;
+constexpr int kPictures = 16;  // of players, and of clans
+
+constexpr std::string_view kAddPlayer = R"(
+  INSERT INTO players (player_id, time, nick, country, icon) VALUES (?, ?, ?, ?, ?))";
+// Nobody knows these keys, so nobody can sign for a resident.
+constexpr std::string_view kAddKey = "INSERT INTO private_keys VALUES (?, lower(hex(randomblob(16))))";
+constexpr std::string_view kAddResident = R"(
+  INSERT INTO residents (player_id, registered, since, first_score) VALUES (?, ?, ?, ?))";
+constexpr std::string_view kAddClanUser = R"(
+  INSERT INTO clan_users (player_id, clan_id, role, date_clan_join) VALUES (?, ?, ?, ?))";
+constexpr std::string_view kAddClan = R"(
+  INSERT INTO clans (id, tag, title, search, description, icon, country, is_public, join_requirement, created)
+  VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?))";
+
+// Whose clans are missing: that of the world, and those of the players.
+constexpr std::string_view kNewCountries = R"(
+  SELECT '' AS country UNION SELECT country FROM players
+  WHERE country != '' AND player_id NOT IN (SELECT player_id FROM residents)
+  EXCEPT SELECT country FROM resident_countries)";
+
+std::string PictureOf(std::int64_t number) {
+  return GameCore::PredefinedIcon(static_cast<std::int32_t>(number % kPictures)).ToJson().Text();
+}
+
+// No two have the same name until all have been given.
+std::string NameOf(const ResidentPlan::Language& language, std::size_t number) {
+  const std::size_t first = number % language.firstNames.size();
+  const std::size_t last = (first + number / language.firstNames.size()) % language.surnames.size();
+  return language.firstNames[first] + " " + language.surnames[last];
+}
+
+// So many scores that lie evenly on a logarithmic scale, in no order.
+std::vector<double> ScoresFor(std::size_t count) {
+  std::vector<double> scores;
+  for (std::size_t i = 0; i < count; ++i) {
+    const double share = static_cast<double>(i) / static_cast<double>(std::max<std::size_t>(count - 1, 1));
+    scores.push_back(std::round(kLowestScore * std::pow(kHighestScore / kLowestScore, share)));
+  }
+  std::ranges::sort(scores, {}, [](double score) { return ChanceOf(static_cast<std::int64_t>(score), 0); });
+  return scores;
+}
+
+double TakeFrom(std::vector<double>& scores, double atLeast) {
+  auto found = std::ranges::find_if(scores, [&](double score) { return score >= atLeast; });
+  if (found == scores.end()) found = scores.begin();
+  const double score = *found;
+  scores.erase(found);
+  return score;
+}
+
+ClanRole RoleOf(int place, int members) {
+  constexpr int kMembersForAModerator = 8;
+  if (place == 0) return ClanRole::Administrator;
+  return place <= members / kMembersForAModerator ? ClanRole::Moderator : ClanRole::Member;
+}
+
+class Settlement {
+ public:
+  Settlement(const Request& request, const ResidentPlan& plan)
+      : request(request),
+        plan(plan),
+        nextClan(
+            request.database.Row("SELECT coalesce(max(id), 0) + 1 AS next FROM clans")["next"].ToInt64()) {
+    for (const Json& row : request.database.Rows("SELECT title FROM clans"))
+      titles.insert(row["title"].ToString());
+  }
+
+  void Add(const std::vector<ResidentPlan::Clan>& kinds, const std::vector<std::string>& countries) {
+    std::size_t people = 0;
+    for (const ResidentPlan::Clan& kind : kinds) people += static_cast<std::size_t>(kind.members);
+    std::vector<double> scores = ScoresFor(people);
+    for (std::size_t i = 0; i < kinds.size(); ++i) Found(kinds[i], countries[i % countries.size()], scores);
+  }
+
+  void Keep() const {
+    request.database.RunForEach(kAddClan, clans);
+    Settle(request, plan, settlers);
+  }
+
+ private:
+  void Found(const ResidentPlan::Clan& kind, const std::string& country, std::vector<double>& scores);
+  const ResidentPlan::ClanWords& WordsFor(std::int64_t clan, const std::string& country);
+
+  const Request& request;
+  const ResidentPlan& plan;
+  std::int64_t nextClan;
+  std::set<std::string> titles;  // that are taken
+  std::vector<std::vector<Json>> clans;
+  std::vector<Settler> settlers;
+};
+
+// Its administrator has founded it in his first days, the others have come since.
+void Settlement::Found(const ResidentPlan::Clan& kind, const std::string& country,
+                       std::vector<double>& scores) {
+  const std::int64_t clan = nextClan++;
+  const auto between = [&](std::int64_t from, std::int64_t chance) {
+    return from +
+           static_cast<std::int64_t>(static_cast<double>(request.time - from) * ChanceOf(clan, chance));
+  };
+  std::int64_t created = 0;
+  for (int i = 0; i < kind.members; ++i) {
+    Settler settler{.country = country,
+                    .score = TakeFrom(scores, kind.joinRequirement),
+                    .since = request.time,
+                    .clanId = std::to_string(clan)};
+    settler.registered = TimeOfFirstStage(settler.score, ChanceOf(clan, i), request.time);
+    if (i == 0) {
+      constexpr int kYoungest = 60;  // days
+      settler.registered =
+          std::min(settler.registered, GameCore::DateUtils::AddDays(request.time, -kYoungest));
+      created = settler.registered + GameCore::DateUtils::SecondsInDay;
+    }
+    settler.joined = i == 0 ? created : between(std::max(created, settler.registered), -1 - i);
+    settler.role = static_cast<int>(RoleOf(i, kind.members));
+    settlers.push_back(std::move(settler));
+  }
+  const auto& [title, description] = WordsFor(clan, country);
+  clans.push_back({clan, TagOf(clan), title, Engine::ToLower(title), description, PictureOf(clan), country,
+                   kind.isPublic, kind.joinRequirement, created});
+}
+
+// When all titles are taken, clans begin to share them.
+const ResidentPlan::ClanWords& Settlement::WordsFor(std::int64_t clan, const std::string& country) {
+  const auto& words = plan.LanguageOf(country).clans;
+  for (const ResidentPlan::ClanWords& free : words) {
+    if (titles.insert(free.title).second) return free;
+  }
+  return words[static_cast<std::size_t>(clan) % words.size()];
+}
+
+}  // namespace
+
+std::vector<std::string> Settle(const Request& request, const ResidentPlan& plan,
+                                const std::vector<Settler>& settlers) {
+  std::int64_t number = request.database.Row("SELECT count(*) AS count FROM residents")["count"].ToInt64();
+  std::vector<std::string> ids;
+  std::vector<std::vector<Json>> players, keys, residents, users;
+  for (const Settler& settler : settlers) {
+    const std::string& id = ids.emplace_back(std::to_string(kFirstId + number));
+    const std::string nick = NameOf(plan.LanguageOf(settler.country), static_cast<std::size_t>(number));
+    players.push_back({id, settler.registered, nick, settler.country, PictureOf(number)});
+    keys.push_back({id});
+    residents.push_back({id, settler.registered, settler.since, settler.score});
+    users.push_back({id, settler.clanId, settler.role, settler.joined});
+    ++number;
+  }
+  Database& database = request.database;
+  database.RunForEach(kAddPlayer, players);
+  database.RunForEach(kAddKey, keys);
+  database.RunForEach(kAddResident, residents);
+  database.RunForEach(kAddClanUser, users);
+  return ids;
+}
+
+void PeopleTheValleys(const Request& request, const ResidentPlan& plan) {
+  const std::vector<Json> missing = request.database.Rows(kNewCountries);
+  if (missing.empty()) return;
+  Settlement settlement(request, plan);
+  for (const Json& row : missing) {
+    const std::string country = row["country"].ToString();
+    if (country.empty()) {
+      settlement.Add(plan.world, plan.countries);
+    } else {
+      settlement.Add(plan.country, {country});
+    }
+    request.database.Rows("INSERT INTO resident_countries VALUES (?)", {country});
+  }
+  settlement.Keep();
+}
+
+}  // namespace Quenvale::HomeServer

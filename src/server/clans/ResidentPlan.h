@@ -1,0 +1,92 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "data/Fields.h"
+#include "server/Request.h"
+
+namespace Quenvale::HomeServer {
+
+// assets/server/residents.json: who the residents are, and what they say.
+struct ResidentPlan {
+  struct ClanWords {
+    std::string title;
+    std::string description;
+
+    void Describe(Engine::Fields& field) {
+      field("title", title);
+      field("description", description);
+    }
+  };
+
+  struct Language {
+    std::vector<std::string> countries;  // where it is spoken; the first language everywhere else
+    std::vector<std::string> firstNames;
+    std::vector<std::string> surnames;
+    std::vector<ClanWords> clans;
+    std::vector<std::string> welcomes;
+    std::vector<std::string> replies;  // to what a player has written
+    std::vector<std::string> talk;
+
+    void Describe(Engine::Fields& field);
+  };
+
+  struct Clan {
+    int members = 0;
+    bool isPublic = true;
+    double joinRequirement = 0;
+
+    void Describe(Engine::Fields& field) {
+      field("members", members);
+      field("isPublic", isPublic);
+      field("joinRequirement", joinRequirement);
+    }
+  };
+
+  std::vector<std::string> countries;  // those of the world's clans, in turn
+  std::vector<Clan> world;
+  std::vector<Clan> country;  // the clans in the country of each player
+  std::vector<Language> languages;
+
+  const Language& LanguageOf(const std::string& countryCode) const;
+
+  void Describe(Engine::Fields& field);
+};
+
+// Somebody new, who is in his clan since "joined", or asks it since then.
+struct Settler {
+  std::string country;
+  double score = 0;
+  std::int64_t since = 0;  // when he had that score
+  std::string clanId;
+  int role = 0;
+  std::int64_t registered = 0;
+  std::int64_t joined = 0;
+};
+
+// Gives their ids.
+std::vector<std::string> Settle(const Request& request, const ResidentPlan& plan,
+                                const std::vector<Settler>& settlers);
+// When somebody with such a score began to play.
+std::int64_t TimeOfFirstStage(double score, double chance, std::int64_t now);
+
+// The clans of the world, and of each country from which a player comes.
+void PeopleTheValleys(const Request& request, const ResidentPlan& plan);
+// What has happened in the clans of players, and in the one that is asked about.
+void LetClansLive(const Request& request, const ResidentPlan& plan);
+
+// What they have cleared by now.
+void LetResidentsGain(const Request& request);
+// The same, but only for the clans' places at the beginning of a day: all else follows with the next gains.
+void LetClansGain(const Request& request);
+
+// From 0 to below 1, and always the same for the same numbers.
+double ChanceOf(std::int64_t whose, std::int64_t what);
+
+// The lowest and the highest score with which residents come.
+inline constexpr double kLowestScore = 3;
+inline constexpr double kHighestScore = 20'000;
+
+}  // namespace Quenvale::HomeServer

@@ -1,0 +1,91 @@
+#include "server/clans/Residents.h"
+
+#include <algorithm>
+#include <optional>
+
+#include "application/Scatter.h"
+#include "libs/text/DateUtils.h"
+#include "server/Module.h"
+#include "server/clans/ClanScores.h"
+#include "server/clans/ResidentPlan.h"
+
+namespace Quenvale::HomeServer {
+namespace {
+
+// residents: "first_score" is that of the day on which they came, "since"; "seen" is when they were last
+// there as far as their score says. resident_countries: those whose clans are there. The world's clans stand
+// under "". clan_lives: until when the life of a clan has been told.
+constexpr const char* kResidentTables = R"(
+  CREATE TABLE IF NOT EXISTS residents (player_id TEXT PRIMARY KEY, registered INTEGER NOT NULL,
+    since INTEGER NOT NULL, first_score REAL NOT NULL, seen INTEGER NOT NULL DEFAULT 0) WITHOUT ROWID;
+  CREATE TABLE IF NOT EXISTS resident_countries (country TEXT PRIMARY KEY) WITHOUT ROWID;
+  CREATE TABLE IF NOT EXISTS clan_lives (clan_id INTEGER PRIMARY KEY, time INTEGER NOT NULL);
+)";
+
+const Module residents("/clans", kResidentTables, {});
+
+std::optional<ResidentPlan> FindPlan(const Request& request) {
+  const Engine::Json file = request.Asset("residents.json");
+  if (file.Count() == 0) return std::nullopt;
+  ResidentPlan plan;
+  Engine::ReadStrictly(file, plan, "residents.json");
+  return plan;
+}
+
+}  // namespace
+
+void ResidentPlan::Language::Describe(Engine::Fields& field) {
+  field("countries", countries);
+  field("firstNames", firstNames);
+  field("surnames", surnames);
+  field("clans", clans);
+  field("welcomes", welcomes);
+  field("replies", replies);
+  field("talk", talk);
+}
+
+void ResidentPlan::Describe(Engine::Fields& field) {
+  field("countries", countries);
+  field("world", world);
+  field("country", country);
+  field("languages", languages);
+}
+
+const ResidentPlan::Language& ResidentPlan::LanguageOf(const std::string& countryCode) const {
+  for (const Language& language : languages) {
+    if (std::ranges::find(language.countries, countryCode) != language.countries.end()) return language;
+  }
+  return languages.front();
+}
+
+double ChanceOf(std::int64_t whose, std::int64_t what) {
+  const std::uint64_t seed =
+      Engine::Scatter(static_cast<std::uint64_t>(whose)) + static_cast<std::uint64_t>(what);
+  return static_cast<double>(Engine::Scatter(seed) >> 11) * 0x1p-53;
+}
+
+void LetResidentsLive(const Request& request) {
+  const auto plan = FindPlan(request);
+  if (!plan) return;
+  PeopleTheValleys(request, *plan);
+  KeepPlacesOfYesterday(request);
+  LetClansLive(request, *plan);
+  LetResidentsGain(request);
+}
+
+void LetResidentsBeginDay(const Request& request) {
+  const auto plan = FindPlan(request);
+  if (!plan) return;
+  const std::int64_t midnight = GameCore::DateUtils::GetDayStartTimestamp(request.time);
+  const Request then(request.call, midnight, request.database, request.setup);
+  LetClansLive(then, *plan);
+  LetClansGain(then);
+}
+
+void CallResident(const Request& request, const std::string& playerId) {
+  request.database.Rows(
+      "UPDATE visits SET time = ?2 WHERE player_id = ?1 AND player_id IN (SELECT player_id FROM residents)",
+      {playerId, request.time});
+}
+
+}  // namespace Quenvale::HomeServer

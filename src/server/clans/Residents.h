@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string>
+
+#include "server/Request.h"
+
+// Who plays alone still finds clans to join, tops to climb and somebody to talk to:
+// assets/server/residents.json peoples the database. Without that file nobody is made up.
+//
+// Whatever residents do follows from the database and the time, and is worked out when somebody asks. So it
+// is the same however often he does.
+namespace Quenvale::HomeServer {
+
+// To be called before anything about clans, tops or chats is answered.
+void LetResidentsLive(const Request& request);
+// To be called before the places of yesterday are kept.
+void LetResidentsBeginDay(const Request& request);
+// A resident who is called comes at once.
+void CallResident(const Request& request, const std::string& playerId);
+
+}  // namespace Quenvale::HomeServer
