@@ -3,7 +3,9 @@
 #include "clans/service/core/ClansFeature.h"
 #include "core/catalogs/ApplicationSettings.h"
 #include "core/host/QVGC.h"
+#include "core/results/Callbacks.h"
 #include "libs/ui/ScreenOrientationExtensions.h"
+#include "motion/Motion.h"
 #include "ui/fragments/Fragment.h"
 
 namespace Quenvale::Clans {
@@ -23,8 +25,16 @@ class ClanFragment : public GameCore::Features::Screens::Fragments::Fragment {
   }
 
  protected:
+  // The loader stays for a moment after the answer, so that it doesn't flicker, and goes on if the page begins
+  // to load again meanwhile. Then comes the next step, if any.
+  void StartLoading(Engine::Color background);
+  void FinishLoading(GameCore::Block<> next = {});
+
   ClanCore& Core() const { return TheClans(); }
   IState& State() const { return Core().State(); }
+
+ private:
+  Engine::Motion finishing;
 };
 
 }  // namespace Quenvale::Clans
