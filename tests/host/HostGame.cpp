@@ -1,6 +1,7 @@
 #include "host/HostGame.h"
 
 #include "core/results/DelegateUtils.h"
+#include "events/Bound.h"
 #include "host/HostButton.h"
 #include "libs/text/AmountUtils.h"
 #include "persistence/save/SaveFeature.h"
@@ -55,9 +56,11 @@ void HostGame::Describe(Engine::Fields& field) {
 }
 
 void HostGame::InitGame(Block<IGameAdapter*> onSuccess, FailBlock) {
-  Engine::The<Wallet>().KeepIn(*GetFeature<Features::Save::SaveFeature>().SaveManager());
+  auto& saves = *GetFeature<Features::Save::SaveFeature>().SaveManager();
+  Engine::The<Wallet>().KeepIn(saves);
+  Engine::The<HostPlayer>().KeepIn(saves);
   for (const HostSetup* setup : HostSetup::All()) setup->prepare();
-  onSuccess(&adapter);
+  Engine::The<HostPlayer>().Meet(Engine::Bound(*this, [this, onSuccess] { onSuccess(&adapter); }));
 }
 
 }  // namespace Host

@@ -2,12 +2,13 @@
 
 #include "core/host/AppController.h"
 #include "core/host/QVGC.h"
+#include "host/HostPlayer.h"
 #include "host/Wallet.h"
 #include "support/FakeGameAdapter.h"
 
 namespace Host {
 
-// The game, as the framework sees it: a wallet, of which the crystals are the hard currency.
+// The game, as the framework sees it: a player, and a wallet of which the crystals are the hard currency.
 class HostGameAdapter final : public FakeGameAdapter {
  public:
   Engine::Lifetime lifetime;
@@ -21,7 +22,23 @@ class HostGameAdapter final : public FakeGameAdapter {
   void SpendHardCurrency(double amount, Quenvale::GameCore::PlaceOfSpendResources place) override;
   bool AddSoftCurrency(double amount) override;
 
+  std::string PlayerId() const override { return Player().record.Id; }
+  std::string PlayerKey() const override { return Player().record.PrivateKey; }
+  std::string Nickname() const override { return Player().record.Nick; }
+  std::string Icon() const override { return Player().record.Icon; }
+  std::string Country() const override { return Player().record.Country; }
+  std::int64_t StartGameDate() const override { return Player().record.RegisterDate; }
+  void RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
+                      Block<> onSuccess, FailBlock onFail) override {
+    Player().Show(nickname, icon, country, onSuccess, onFail);
+  }
+  void UpdatePlayer(const std::string& nickname, const std::string& icon, const std::string& country,
+                    Block<> onSuccess, FailBlock onFail) override {
+    Player().Show(nickname, icon, country, onSuccess, onFail);
+  }
+
  private:
+  static HostPlayer& Player() { return Engine::The<HostPlayer>(); }
   static double Crystals() { return Engine::The<Wallet>().Amount("crystals"); }
 };
 

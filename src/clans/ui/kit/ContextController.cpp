@@ -18,6 +18,10 @@ constexpr float kMenuFadeTime = 0.2f;
 
 }  // namespace
 
+void ContextController::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, preferences, menuController, group);
+}
+
 void ContextController::OnCreated() {
   menuController->SetContext(*this);
 }
