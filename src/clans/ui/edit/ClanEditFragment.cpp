@@ -112,7 +112,6 @@ class ClanEditFragment final : public ClanFragment {
   Engine::Ref<Engine::SceneObject> entryContainer;
   Engine::Ref<Engine::SceneObject> privacyContainer;
   Engine::Ref<Engine::SceneObject> disbandClanContainer;
-  Engine::Ref<Engine::Image> background;
   Engine::Ref<Engine::Text> title;
   Engine::Ref<Engine::Text> submitButtonTitle;
   Engine::Ref<StateExtendedInputField> nameInput;
@@ -165,7 +164,7 @@ void ScoreRequirementEditController::SetupView() {
 void ClanEditFragment::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, nameContainer, descriptionContainer, iconContainer, countryContainer, entryContainer,
                 privacyContainer, disbandClanContainer);
-  ENGINE_FIELDS(field, background, title, submitButtonTitle, nameInput, nameError, descInput,
+  ENGINE_FIELDS(field, title, submitButtonTitle, nameInput, nameError, descInput,
                 iconEdit, countrySelector, clanPublicToggle, clanPrivateToggle, submitControl,
                 disbandClanButton, scoreEdit, scoreImage);
 }
@@ -325,7 +324,7 @@ void ClanEditFragment::DisbandClan() {
 
 // Who closes the page before that has sent nothing.
 void ClanEditFragment::Send(std::function<void()> request) {
-  ShowLoader({.background = background->GetColor()});
+  ShowLoader();
   Engine::AfterRealTime(*this, kLoaderTime, [this, request] {
     if (!Disposed()) request();
   });

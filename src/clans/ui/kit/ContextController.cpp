@@ -26,10 +26,6 @@ void ContextController::OnCreated() {
   menuController->SetContext(*this);
 }
 
-void ContextController::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, preferences, menuController, group);
-}
-
 void ContextController::Inject(GameServer::PlayerProfileCache* profileCache,
                                const GameCore::PredefinedIconsContainer* profileIcons) {
   menuController->Inject(profileCache, profileIcons);

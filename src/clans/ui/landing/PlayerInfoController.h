@@ -16,6 +16,9 @@ class PlayerInfoController final : public Engine::Component {
     ENGINE_FIELDS(field, nickname, profileIcon, toUpper, badgeIconContainer, badgeIconImage);
   }
 
+ protected:
+  void OnCreated() override { UpdateView(); }
+
  private:
   Engine::Ref<Engine::Text> nickname;
   Engine::Ref<PredefinedIconView> profileIcon;
