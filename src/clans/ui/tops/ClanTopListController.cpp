@@ -120,7 +120,10 @@ void ClanTopListController::PrepareCell(const std::shared_ptr<Clan>& clan, std::
   cell.onClanCellClicked.Clear();
   cell.onClanCellClicked.Add(*this, [this](const auto& chosen) { OnSelected.Raise(chosen); });
   cell.SetData(clan, place, score);
-  if (const auto& marks = cell.ViewController().Marks()) marks->SetData(isOwn, canJoin, page > 1);
+  const auto& marks = cell.ViewController().Marks();
+  if (!marks) return;
+  marks->SetData(isOwn, canJoin, page > 1);
+  marks->ShowUserCanJoinClanMark();
 }
 
 void ClanTopListController::ShowTitles() {
@@ -138,9 +141,7 @@ bool ClanTopListController::HasPlaceFurtherDown() const {
 void ClanTopListController::ShowOwnMark() {
   if (!OwnCell()) return;
   const auto& marks = OwnCell()->Get<ClanCellController>().ViewController().Marks();
-  if (!marks) return;
-  marks->ShowUserCanJoinClanMark();
-  marks->ShowUserClanMoveMark();
+  if (marks) marks->ShowUserClanMoveMark();
 }
 
 }  // namespace Quenvale::Clans
