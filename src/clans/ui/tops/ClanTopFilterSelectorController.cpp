@@ -73,7 +73,7 @@ void ClanTopFilterSelectorController::UpdateRegionOptions() {
 }
 
 Engine::Dropdown::Option ClanTopFilterSelectorController::OptionOf(const Place& place) const {
-  if (place.placeType != TopType::Local) return {TheTexts().Get(place.textLabel), nullptr};
+  if (place.placeType != TopType::Local) return {TheTexts().Get(place.textLabel), place.picture};
   const std::string& country = isClanTop && !clanCountry.empty() ? clanCountry : playerCountry;
   return {TheTexts().Get(country), (*countries)[country]};
 }

@@ -30,8 +30,9 @@ class ClanTopFilterSelectorController final : public Engine::Component {
  private:
   struct Place {
     TopType placeType = TopType::Local;
-    std::string textLabel;  // a key; countries have their own names
-    void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, placeType, textLabel); }
+    std::string textLabel;  // a key; countries have their own names and flags
+    Engine::SpriteHandle picture;
+    void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, placeType, textLabel, picture); }
   };
   struct Date {
     DateType dateType = DateType::AllTime;

@@ -229,6 +229,7 @@ void ClanTopFragment::ShowTarget(TopTargetType target) {
   topTargetType = target;
   topTargetSwitch->ReloadValues(target);
   topFilterSelector->SetTarget(target);
+  searching->SetSearchButtonsActive(target == TopTargetType::Clans);
   if (target == TopTargetType::Clans) {
     playerTopList->HideRoot();
     clanTopList->ShowRoot();

@@ -35,6 +35,10 @@ void SearchingController::OnCreated() {
   countrySelector->OnCountryChange.Add(*this, check);
 }
 
+void SearchingController::SetSearchButtonsActive(bool areActive) {
+  for (const auto& button : searchButton) button->Object().SetActive(areActive);
+}
+
 void SearchingController::EnableSearch() {
   if (isSearchEnabled) return;
   isSearchEnabled = true;

@@ -26,6 +26,7 @@ class SearchingController final : public Engine::Component {
   bool IsSearchEnabled() const { return isSearchEnabled; }
   void EnableSearch();
   void CloseSearch();
+  void SetSearchButtonsActive(bool areActive);  // only clans can be searched for
 
   void Describe(Engine::Fields& field) override;
 
