@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "clans/service/core/ClansFeature.h"
 #include "clans/service/player/PlayerValidationHelper.h"
 #include "core/clock/TimeModule.h"
 #include "libs/text/DateUtils.h"
@@ -36,8 +37,10 @@ std::string InGameText(const GameServer::IPlayerProfile& profile) {
   return TimeText(std::max(SecondsSince(profile.RegisterDate()), kShortest));
 }
 
+// The server hears of the player himself only now and then.
 std::string OnlineText(const ClanUser& user) {
-  const double away = SecondsSince(user.OnlineDate);
+  const bool isPlayer = TheClans().State().IsCurrentUser(&user);
+  const double away = isPlayer ? 0 : SecondsSince(user.OnlineDate);
   const bool isHere = GameCore::DateUtils::ToTimedMessage(away).Key() == TimedMessage::JustNowKey;
   return isHere ? TheTexts().Get("CLANS_ONLINE") : TheTexts().Get("CLANS_OFFLINE") + " " + TimeText(away);
 }
