@@ -2,6 +2,7 @@
 
 #include "clans/service/gameserver/GameServerFeature.h"
 #include "core/clock/TimeModule.h"
+#include "core/results/DelegateUtils.h"
 #include "events/Bound.h"
 #include "host/HostGame.h"
 
@@ -47,7 +48,7 @@ void HostPlayer::Show(const std::string& nickname, const std::string& icon, cons
   shown.Country = country;
   const auto keep = [this, shown, onSuccess](const UpdatePlayerData&) {
     record = shown;
-    onSuccess();
+    DelegateUtils::SafeInvoke(onSuccess);
   };
   Server().UpdatePlayer(shown, shown.Id, shown.Id, Engine::Bound(*this, keep), onFail);
 }

@@ -102,6 +102,7 @@ Screens::ICoreScreensSystem& System() {
 const HostButton registration("Clans", "Register", [] { System().OpenRegistration({}); });
 const HostButton profile("Clans", "Profile",
                          [] { System().OpenFragment(Screens::PlayerFragmentKind::Player); });
+const HostButton landing("Clans", "Landing", [] { GetFeature<Screens::ScreensFeature>().OpenClans(); });
 const HostButton kit("Clans", "Kit", [] { OpenPanel("kit/Kit"); });
 
 }  // namespace

@@ -16,7 +16,8 @@ std::string PlayerIdToTempNick(const std::string& playerId) {
 }
 
 std::string_view GetPlayerNameValidationError(std::string_view nickname) {
-  return Engine::Utf16Length(Engine::Trim(nickname)) < NicknameMinLength ? ErrorShortNickname : std::string_view();
+  return Engine::Utf16Length(Engine::Trim(nickname)) < NicknameMinLength ? ErrorShortNickname
+                                                                         : std::string_view();
 }
 
 }  // namespace Quenvale::GameServer::PlayerValidationHelper

@@ -44,7 +44,7 @@ using GameCore::Views::SpritePackView;
 using GameCore::Views::StateExtendedInputField;
 
 constexpr std::string_view kClanEditTag = "ClanEditFragment";
-constexpr float kLoaderTime = 0.25f;            // in which the loader comes, before anything is sent
+constexpr float kLoaderTime = 0.25f;  // in which the loader comes, before anything is sent
 
 // Which score a clan asks of newcomers.
 class ScoreRequirementEditController final : public Engine::Component {
@@ -102,7 +102,7 @@ class ClanEditFragment final : public ClanFragment {
   void UpdateClan();
   void DisbandClan();
   void Send(std::function<void()> request);
-  void Finish(const Block<> ClanEditOptions::*told);
+  void Finish(const Block<> ClanEditOptions::* told);
   FailBlock Failure(const char* action, const char* textKey, void (ClanEditFragment::*repeat)());
 
   Engine::Ref<Engine::SceneObject> nameContainer;
@@ -164,9 +164,8 @@ void ScoreRequirementEditController::SetupView() {
 void ClanEditFragment::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, nameContainer, descriptionContainer, iconContainer, countryContainer, entryContainer,
                 privacyContainer, disbandClanContainer);
-  ENGINE_FIELDS(field, title, submitButtonTitle, nameInput, nameError, descInput,
-                iconEdit, countrySelector, clanPublicToggle, clanPrivateToggle, submitControl,
-                disbandClanButton, scoreEdit, scoreImage);
+  ENGINE_FIELDS(field, title, submitButtonTitle, nameInput, nameError, descInput, iconEdit, countrySelector,
+                clanPublicToggle, clanPrivateToggle, submitControl, disbandClanButton, scoreEdit, scoreImage);
 }
 
 void ClanEditFragment::OnCreated() {
@@ -209,7 +208,8 @@ void ClanEditFragment::Prepare() {
 
   title->SetText(IsCreating() ? "CLANS_CREATE_CLAN_TITLE" : "CLANS_EDIT_CLAN_TITLE");
   submitButtonTitle->SetText(IsCreating() ? "CLANS_CREATE" : "CLANS_SAVE");
-  submitControl->Inject(*State().Game(), IsCreating() ? Core().Params().createClanCost : Core().Params().updateClanCost);
+  submitControl->Inject(*State().Game(),
+                        IsCreating() ? Core().Params().createClanCost : Core().Params().updateClanCost);
   submitControl->SetPaid(true);
 }
 
@@ -217,7 +217,8 @@ void ClanEditFragment::Prepare() {
 void ClanEditFragment::ShowForRole() {
   const bool isFounder = IsCreating() || ClanRoleUtils::IsAdministrator(role);
   const bool isModerator = isFounder || ClanRoleUtils::IsModerator(role);
-  for (const auto* container : {&nameContainer, &descriptionContainer, &countryContainer, &privacyContainer}) {
+  for (const auto* container :
+       {&nameContainer, &descriptionContainer, &countryContainer, &privacyContainer}) {
     (*container)->SetActive(isFounder);
   }
   iconContainer->SetActive(isModerator);
@@ -331,7 +332,7 @@ void ClanEditFragment::Send(std::function<void()> request) {
 }
 
 // The clan's change can be heard of before the answer comes.
-void ClanEditFragment::Finish(const Block<> ClanEditOptions::*told) {
+void ClanEditFragment::Finish(const Block<> ClanEditOptions::* told) {
   if (Disposed() || std::exchange(isFinished, true)) return;
   if (const auto options = OptionsAs<ClanEditOptions>()) SafeInvoke((*options).*told);
   CloseRequest();

@@ -40,8 +40,11 @@ class JoinRequestsGlareController final : public Engine::Component {
   Engine::Vector2 to{0, 55};
 };
 
+// Buttons whose pages don't exist yet are gone.
 void Show(const std::vector<Engine::Ref<Engine::SceneObject>>& objects, bool isShown) {
-  for (const auto& object : objects) object->SetActive(isShown);
+  for (const auto& object : objects) {
+    if (object) object->SetActive(isShown);
+  }
 }
 
 const Engine::ComponentType<JoinRequestsGlareController> joinRequestsGlareControllerType;

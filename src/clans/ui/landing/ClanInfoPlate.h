@@ -30,9 +30,9 @@ class ClanInfoPlate final : public Engine::Component {
 
   Engine::Ref<Engine::Text> nameText;
   Engine::OptionalRef<Engine::Text> scoreText;
-  Engine::Ref<Engine::Text> placeText;         // of the clan, in the top
-  Engine::Ref<Engine::Text> playerPlaceText;   // how many members there are
-  Engine::Ref<Engine::Text> playerTopText;     // the player's place among all players
+  Engine::Ref<Engine::Text> placeText;        // of the clan, in the top
+  Engine::Ref<Engine::Text> playerPlaceText;  // how many members there are
+  Engine::Ref<Engine::Text> playerTopText;    // the player's place among all players
   Engine::Ref<Engine::Text> requestCountText;
   Engine::Ref<Engine::Text> chatNewMessagesText;
   Engine::Ref<PlayerClanIconController> iconController;

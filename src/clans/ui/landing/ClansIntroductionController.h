@@ -10,7 +10,8 @@ namespace Quenvale::Clans {
 class ClansIntroductionController final : public Engine::Component {
  public:
   // Pages open on this stack, and this one only while there is no other.
-  void Inject(const FragmentsSystem& newSystem, const GameCore::Features::Screens::Fragments::FragmentsController& newStack);
+  void Inject(const FragmentsSystem& newSystem,
+              const GameCore::Features::Screens::Fragments::FragmentsController& newStack);
   void CheckIntroduction();
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, introductionTop, openTopDelay); }

@@ -36,7 +36,7 @@ void LandingClanPanel::Describe(Engine::Fields& field) {
 }
 
 void LandingClanPanel::OnCreated() {
-  if (contextController) contextController->Inject(State().ProfileCache(), Core().ProfileIcons());
+  contextController->Inject(State().ProfileCache(), Core().ProfileIcons());
   introductionController->Inject(FragmentsSystem(), *Stack());
   noClan->Inject(*this, FragmentsSystem());
   feed->Inject(FragmentsSystem());
@@ -75,7 +75,8 @@ void LandingClanPanel::LeadToPages() {
   for (const auto& button : clanButtons) LetOpen(button, ClanFragmentKind::ClanInfo, *this, showClan);
 
   for (const auto& button : closeButtons) button->Clicked.Add(*this, [this] { CloseRequest(); });
-  feed->OnOpenInvitesRequest.Add(*this, [this] { FragmentsSystem().ShowFragment(ClanFragmentKind::Invites); });
+  feed->OnOpenInvitesRequest.Add(*this,
+                                 [this] { FragmentsSystem().ShowFragment(ClanFragmentKind::Invites); });
 }
 
 void LandingClanPanel::LeadToTops() {

@@ -40,7 +40,7 @@ class LandingClanPanel final : public ClanPanel {
   void ShowErrorNoInternet(GameCore::Block<> retry);
   void SoundTheHorn();
 
-  Engine::OptionalRef<ContextController> contextController;
+  Engine::Ref<ContextController> contextController;
   Engine::Ref<ClansIntroductionController> introductionController;
   Engine::Ref<PlayerInfoController> playerInfo;
   Engine::Ref<NoClanController> noClan;

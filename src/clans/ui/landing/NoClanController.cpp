@@ -35,9 +35,8 @@ void NoClanController::OnCreated() {
   });
   LetOpen(findClanButton, ClanFragmentKind::ClanTop, *this,
           [this] { ShowClanTop(*system, TopTargetType::Clans, TopType::Recommendations); });
-  cancelClanRequestButton->Clicked.Add(*this, [this] {
-    panel->CancelClanRequest(Engine::Bound(*this, [this] { Show(); }));
-  });
+  cancelClanRequestButton->Clicked.Add(
+      *this, [this] { panel->CancelClanRequest(Engine::Bound(*this, [this] { Show(); })); });
   requestClanViews->clanIcon->Inject(TheClans(), TheClans().ClanIcons());
   requestClanViews->pullToRefresh->OnRefreshStarted().Add(*this, [this] { RefreshClanInfoRequest(); });
 }

@@ -8,8 +8,8 @@ namespace Quenvale::Clans {
 
 class LandingClanPanel;
 
-// The camp, for who is no member of a clan. It has a face for the newcomer, for who was sent away, for who has
-// seen his clan end, and for who waits until a clan takes him.
+// The camp, for who is no member of a clan. It has a face for the newcomer, for who was sent away, for who
+// has seen his clan end, and for who waits until a clan takes him.
 class NoClanController final : public LandingBaseController {
  public:
   void Inject(LandingClanPanel& newPanel, const FragmentsSystem& newSystem);

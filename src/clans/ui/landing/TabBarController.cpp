@@ -61,7 +61,8 @@ void TabButtonMark::UpdateViews() {
 void TabBarController::Validate() {
   std::erase_if(tabButtons, [](const auto& tab) { return !tab; });
   for (const auto& tab : tabButtons) tab->Validate();
-  const auto shown = std::ranges::count_if(tabButtons, [](const auto& tab) { return tab->Object().ActiveSelf(); });
+  const auto shown =
+      std::ranges::count_if(tabButtons, [](const auto& tab) { return tab->Object().ActiveSelf(); });
   Object().SetActive(shown > 0);
   layoutGroup->SetSpacing(shown > childCountToFullSpacing ? defaultSpacing : fullSpacing);
 }

@@ -17,7 +17,8 @@ class ClanButton final : public Engine::Component {
  protected:
   void OnStart() override {
     auto* screens = GameCore::QVGC::Features()->FindFeature<ScreensFeature>();
-    if (!screens || !screens->CoreScreensSystem().FindPanels(GameCore::Features::Screens::ScreenType::Clans)) {
+    if (!screens ||
+        !screens->CoreScreensSystem().FindPanels(GameCore::Features::Screens::ScreenType::Clans)) {
       return Object().SetActive(false);
     }
     button->Clicked().Add(*this, [screens](auto&) { screens->OpenClans(); });

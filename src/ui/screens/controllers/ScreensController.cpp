@@ -36,7 +36,8 @@ PanelsController* ScreensController::FindPanels(ScreenType layer) {
 }
 
 bool ScreensController::HasOpenedPanels() const {
-  return std::ranges::any_of(panelsStorage, [](const auto& entry) { return entry.second->CurrentPanel() != nullptr; });
+  return std::ranges::any_of(panelsStorage,
+                             [](const auto& entry) { return entry.second->CurrentPanel() != nullptr; });
 }
 
 bool ScreensController::OpenFragment(CoreFragmentKind kind, const Fragments::SharedOptions& options) {

@@ -1,0 +1,195 @@
+#include <gtest/gtest.h>
+
+#include "Player.h"
+#include "clans/service/core/ClansFeature.h"
+#include "clans/service/player/PlayerCore.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "script/ScreenReport.h"
+#include "sound/Sound.h"
+#include "support/ScratchFolder.h"
+
+// The door to the clans, as players go through it.
+namespace Quenvale::Emberfield {
+namespace {
+
+using HomeServer::Misbehaviour;
+using Model::CurrencyType;
+
+class ClansTest : public testing::Test {
+ protected:
+  static void Type(Player& player, const std::string& text) {
+    Engine::The<Engine::Input>().Type(text);
+    player.Wait(0.2);
+  }
+  static void Press(Player& player, std::string_view button, double seconds = 1) {
+    player.Tap(button);
+    player.Wait(seconds);
+  }
+  static void Register(Player& player, const std::string& name) {
+    Press(player, "Top/Clans");
+    Type(player, name);
+    Press(player, "OnKeyboard/Button");
+    Press(player, "AtEdge/Button", 3);
+  }
+  static void FillInClan(Player& player, const std::string& name) {
+    Press(player, "Search/Create");
+    Type(player, name);
+    Press(player, "Controls/CloseKeyboard");
+  }
+  static void Found(Player& player, const std::string& name) {
+    Model::SetMoney(CurrencyType::Crystals, 500);
+    FillInClan(player, name);
+    Press(player, "Submit/Button");
+    Press(player, "Buttons/Ok", 3);
+  }
+  static double Crystals() { return Model::Money(CurrencyType::Crystals); }
+  static int Horns() { return Engine::The<Engine::Sound>().TimesPlayed("ui/horn"); }
+
+  const ScratchFolder wren, odo;
+  StartedServer server;
+};
+
+TEST_F(ClansTest, APlayerFoundsAClanChangesItFindsItAgainAndDisbandsIt) {
+  {
+    Player player(wren.path, 0, &server);
+    Register(player, " Wren ");
+    EXPECT_EQ(player.Read("Head/Profile/Nickname"), "Wren");
+    Found(player, "  The Embers ");
+    EXPECT_FALSE(player.IsShown("ClanEditPage"));
+    EXPECT_EQ(player.Read("OwnClan/Card/ClanName"), "The Embers");
+    EXPECT_EQ(Horns(), 1);
+    EXPECT_EQ(Crystals(), 400);
+
+    Press(player, "OwnClan/Edit");
+    EXPECT_FALSE(player.CanTap("Submit/Button")) << "nothing has changed yet";
+    Press(player, "IconChooser/Next");
+    Press(player, "Submit/Button");
+    Press(player, "Buttons/Ok", 3);
+    EXPECT_EQ(Crystals(), 380);
+    EXPECT_EQ(player.Errors(), "");
+    player.Leave();
+  }
+  Player player(wren.path, kDay, &server);
+  player.TakeDailyGift();
+  Press(player, "Top/Clans", 2);
+  EXPECT_EQ(player.Read("OwnClan/Card/ClanName"), "The Embers");
+  Press(player, "OwnClan/Edit");
+  player.ScrollDown();
+  Press(player, "Disband/Button");
+  Press(player, "Buttons/Ok", 3);
+  EXPECT_EQ(player.Read("Disbanded/Clan/ClanName"), "The Embers");
+  EXPECT_TRUE(player.CanTap("Search/Create"));
+  EXPECT_EQ(Horns(), 0) << "he has founded nothing today";
+  EXPECT_EQ(player.Errors(), "");
+}
+
+TEST_F(ClansTest, WhoeverIsImpatientGetsOneClanAndPaysOnce) {
+  Player player(wren.path, 0, &server);
+  Register(player, "Wren");
+  Model::SetMoney(CurrencyType::Crystals, 99);
+  FillInClan(player, "Owls");
+  Press(player, "Submit/Button");
+  EXPECT_TRUE(player.IsShown("Toast")) << "he lacks a crystal";
+  EXPECT_TRUE(player.CanTap("Submit/Button"));
+
+  Model::SetMoney(CurrencyType::Crystals, 500);
+  player.Wait(5);
+  Press(player, "Submit/Button");
+  Press(player, "Buttons/Cancel");
+  EXPECT_TRUE(player.CanTap("Submit/Button")) << "declining changes nothing, and nobody speaks of an error";
+
+  // As a page that was closed before the answer came.
+  const std::string id = Clans::TheClans().State().Game()->PlayerId();
+  Clans::TheClans().CreateClanRequest({.adminId = id, .Title = "Wolves"}, {}, {});
+  player.Wait(1);
+  Press(player, "Buttons/Ok", 3);
+  EXPECT_FALSE(player.IsShown("ClanEditPage")) << "he has a clan by now";
+  EXPECT_EQ(player.Read("OwnClan/Card/ClanName"), "Wolves");
+  EXPECT_EQ(Horns(), 1);
+  EXPECT_EQ(Crystals(), 400);
+  EXPECT_EQ(server.Visits("/clans/clan/create").size(), 1u);
+}
+
+TEST_F(ClansTest, WithoutAServerThereIsAWayOnAndAWayOut) {
+  Player player(wren.path, 0, &server);
+  Register(player, "Wren");
+  Press(player, "Head/CloseButton");
+  server.Get().misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500});
+  Press(player, "Top/Clans", 2);
+  Press(player, "Buttons/Repeat", 2);
+  Press(player, "Buttons/Leave");
+  EXPECT_TRUE(player.CanTap("Top/Clans"));
+
+  Press(player, "Top/Clans", 2);
+  server.Get().misbehaviours.End();
+  Press(player, "Buttons/Repeat", 2);
+  server.Get().misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500});
+  Found(player, "Owls");
+  EXPECT_EQ(Crystals(), 500);
+  server.Get().misbehaviours.End();
+  Press(player, "Message/Repeat");
+  Press(player, "Buttons/Ok", 3);
+  EXPECT_EQ(player.Read("OwnClan/Card/ClanName"), "Owls") << "what he has written has stayed";
+}
+
+// Wren founds a clan, and Odo meets all that can become of him there.
+TEST_F(ClansTest, TheCampShowsHowThePlayerStandsWithHisClan) {
+  std::string clanId, odoId;
+  const auto asWren = [&](double day, auto act) {
+    Player player(wren.path, day * kDay, &server);
+    player.TakeDailyGift();
+    player.Wait(2);
+    act(player);
+    player.Wait(2);
+    player.Leave();
+  };
+  {
+    Player player(wren.path, 0, &server);
+    Register(player, "Wren");
+    Found(player, "Owls");
+    Press(player, "OwnClan/Edit");
+    player.ScrollDown();
+    Press(player, "Privacy/Private");
+    Press(player, "Submit/Button");
+    Press(player, "Buttons/Ok", 3);
+    clanId = Clans::TheClans().State().Clan()->Id;
+    player.Leave();
+  }
+  {
+    Player player(odo.path, 0, &server);
+    Register(player, "Odo");
+    odoId = Clans::TheClans().State().Game()->PlayerId();
+    const auto ask = [&] {
+      const auto clan = std::make_shared<Clans::Clan>(Clans::Clan{.Id = clanId});
+      Clans::TheClans().JoinClan(clan, {}, {});
+      player.Wait(3);
+    };
+    ask();
+    EXPECT_EQ(player.Read("Request/Content/Camp/Clan/ClanName"), "Owls");
+    Press(player, "Request/Withdraw", 3);
+    EXPECT_TRUE(player.CanTap("Search/Create"));
+    ask();
+    player.Leave();
+  }
+  asWren(1, [&](Player&) { Clans::TheClans().PromotePlayer(odoId, {}, {}); });
+  {
+    Player player(odo.path, 1.1 * kDay, &server);
+    player.TakeDailyGift();
+    Press(player, "Top/Clans", 2);
+    EXPECT_EQ(player.Read("OwnClan/Card/ClanName"), "Owls");
+    EXPECT_FALSE(player.IsShown("OwnClan/Edit")) << "he leads nobody";
+    player.Leave();
+  }
+  asWren(2, [&](Player&) { Clans::TheClans().KickFromClan(odoId, {}, {}); });
+  {
+    Player player(odo.path, 2.1 * kDay, &server);
+    player.TakeDailyGift();
+    Press(player, "Top/Clans", 3);
+    EXPECT_EQ(player.Read("Kicked/Clan/ClanName"), "Owls");
+    EXPECT_EQ(player.Read("Kicked/Decision/KickerName"), "Wren");
+    EXPECT_TRUE(player.CanTap("Search/Create"));
+  }
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield
