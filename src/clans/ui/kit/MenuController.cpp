@@ -55,7 +55,7 @@ IconTextMenuItemController& MenuController::Row(std::size_t index) {
   return *iconTextControllers[index];
 }
 
-void MenuController::OnItemSelected(const std::shared_ptr<const MenuItem>& item) {
+void MenuController::OnItemSelected(std::shared_ptr<const MenuItem> item) {
   if (!item || !menu) return;
   context->Close();
   GameCore::DelegateUtils::SafeInvoke(item->onSelect);

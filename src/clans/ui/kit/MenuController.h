@@ -26,7 +26,7 @@ class MenuController final : public Engine::Component {
   const std::shared_ptr<const Clans::Menu>& Menu() const { return menu; }
   void SetMenu(std::shared_ptr<const Clans::Menu> newMenu);
 
-  void OnItemSelected(const std::shared_ptr<const MenuItem>& item);
+  void OnItemSelected(std::shared_ptr<const MenuItem> item);
 
   void Describe(Engine::Fields& field) override;
 
