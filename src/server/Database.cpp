@@ -100,6 +100,7 @@ Database::Database(const std::filesystem::path& file) {
     Open(file);
   } catch (const DatabaseError& error) {
     if (!error.IsDamage()) throw;
+    statements.clear();
     opened.reset();
     PutAside(file);
     Open(file);
@@ -125,34 +126,28 @@ bool Database::IsInTransaction() const {
   return sqlite3_get_autocommit(opened.get()) == 0;
 }
 
-Database::Statement Database::Prepare(std::string_view text) {
+sqlite3_stmt* Database::Prepare(std::string_view text) {
   if (std::exchange(beginsTransaction, false)) Run("BEGIN IMMEDIATE");
+  if (const auto known = statements.find(text); known != statements.end()) return known->second.get();
   sqlite3_stmt* prepared = nullptr;
   Check(sqlite3_prepare_v2(opened.get(), text.data(), static_cast<int>(text.size()), &prepared, nullptr),
         opened.get());
-  return Statement(prepared);
+  return statements.emplace(text, prepared).first->second.get();
 }
 
 std::vector<Engine::Json> Database::Rows(std::string_view text, Values values) {
-  const Statement statement = Prepare(text);
+  sqlite3_stmt* statement = Prepare(text);
+  // As long as a statement runs, so does its transaction.
+  const std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)> run(statement, sqlite3_reset);
+  sqlite3_clear_bindings(statement);
   int place = 0;
-  for (const Engine::Json& value : values) Check(Bind(statement.get(), ++place, value), opened.get());
+  for (const Engine::Json& value : values) Check(Bind(statement, ++place, value), opened.get());
 
   std::vector<Engine::Json> rows;
   int result = 0;
-  while ((result = sqlite3_step(statement.get())) == SQLITE_ROW) rows.push_back(CurrentRow(statement.get()));
+  while ((result = sqlite3_step(statement)) == SQLITE_ROW) rows.push_back(CurrentRow(statement));
   if (result != SQLITE_DONE) Check(result, opened.get());
   return rows;
-}
-
-void Database::RunForEach(std::string_view text, const std::vector<std::vector<Engine::Json>>& rows) {
-  const Statement statement = Prepare(text);
-  for (const std::vector<Engine::Json>& values : rows) {
-    int place = 0;
-    for (const Engine::Json& value : values) Check(Bind(statement.get(), ++place, value), opened.get());
-    if (const int result = sqlite3_step(statement.get()); result != SQLITE_DONE) Check(result, opened.get());
-    Check(sqlite3_reset(statement.get()), opened.get());
-  }
 }
 
 Engine::Json Database::Row(std::string_view statement, Values values) {

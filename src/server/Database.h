@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <initializer_list>
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -26,8 +27,6 @@ class Database {
   std::vector<Engine::Json> Rows(std::string_view statement, Values values = {});
   // The first of them; missing when there is none.
   Engine::Json Row(std::string_view statement, Values values = {});
-  // The same statement for one row of values after the other.
-  void RunForEach(std::string_view statement, const std::vector<std::vector<Engine::Json>>& rows);
   // Statements without parameters, separated by ";".
   void Run(const std::string& statements);
 
@@ -42,10 +41,12 @@ class Database {
   using Statement = std::unique_ptr<sqlite3_stmt, Finish>;
 
   void Open(const std::filesystem::path& file);
-  Statement Prepare(std::string_view text);
+  // Ready to take its values. Each text is prepared once, since that takes longer than most of them run.
+  sqlite3_stmt* Prepare(std::string_view text);
   bool IsInTransaction() const;
 
   std::unique_ptr<sqlite3, Close> opened;
+  std::map<std::string, Statement, std::less<>> statements;
   bool beginsTransaction = false;  // with the next row
 };
 

@@ -17,18 +17,19 @@ namespace {
 using Clans::ClanRole;
 using Engine::Json;
 
-// Players have nine digits, so nobody meets a resident's id.
+// The server gives players nine digits. Whoever has brought along a resident's id keeps it.
 constexpr std::int64_t kFirstId = 10'000'000;
 constexpr int kPictures = 16;  // of players, and of clans
 
 constexpr std::string_view kAddPlayer = R"(
-  INSERT INTO players (player_id, time, nick, country, icon) VALUES (?, ?, ?, ?, ?))";
+  INSERT OR IGNORE INTO players (player_id, time, nick, country, icon) VALUES (?, ?, ?, ?, ?))";
 // Nobody knows these keys, so nobody can sign for a resident.
-constexpr std::string_view kAddKey = "INSERT INTO private_keys VALUES (?, lower(hex(randomblob(16))))";
+constexpr std::string_view kAddKey =
+    "INSERT OR IGNORE INTO private_keys VALUES (?, lower(hex(randomblob(16))))";
 constexpr std::string_view kAddResident = R"(
   INSERT INTO residents (player_id, registered, since, first_score) VALUES (?, ?, ?, ?))";
 constexpr std::string_view kAddClanUser = R"(
-  INSERT INTO clan_users (player_id, clan_id, role, date_clan_join) VALUES (?, ?, ?, ?))";
+  INSERT OR IGNORE INTO clan_users (player_id, clan_id, role, date_clan_join) VALUES (?, ?, ?, ?))";
 constexpr std::string_view kAddClan = R"(
   INSERT INTO clans (id, tag, title, search, description, icon, country, is_public, join_requirement, created)
   VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?))";
@@ -36,7 +37,7 @@ constexpr std::string_view kAddClan = R"(
 // Whose clans are missing: that of the world, and those of the players.
 constexpr std::string_view kNewCountries = R"(
   SELECT '' AS country UNION SELECT country FROM players
-  WHERE country != '' AND player_id NOT IN (SELECT player_id FROM residents)
+  WHERE length(country) = 2 AND player_id NOT IN (SELECT player_id FROM residents)
   EXCEPT SELECT country FROM resident_countries)";
 
 std::string PictureOf(std::int64_t number) {
@@ -93,10 +94,7 @@ class Settlement {
     for (std::size_t i = 0; i < kinds.size(); ++i) Found(kinds[i], countries[i % countries.size()], scores);
   }
 
-  void Keep() const {
-    request.database.RunForEach(kAddClan, clans);
-    Settle(request, plan, settlers);
-  }
+  const std::vector<Settler>& Settlers() const { return settlers; }
 
  private:
   void Found(const ResidentPlan::Clan& kind, const std::string& country, std::vector<double>& scores);
@@ -106,38 +104,35 @@ class Settlement {
   const ResidentPlan& plan;
   std::int64_t nextClan;
   std::set<std::string> titles;  // that are taken
-  std::vector<std::vector<Json>> clans;
   std::vector<Settler> settlers;
 };
 
-// Its administrator has founded it in his first days, the others have come since.
+// Its administrator has founded it on his second day, the others have come since.
 void Settlement::Found(const ResidentPlan::Clan& kind, const std::string& country,
                        std::vector<double>& scores) {
+  constexpr int kYoungest = 60;  // days
   const std::int64_t clan = nextClan++;
-  const auto between = [&](std::int64_t from, std::int64_t chance) {
-    return from +
-           static_cast<std::int64_t>(static_cast<double>(request.time - from) * ChanceOf(clan, chance));
-  };
   std::int64_t created = 0;
   for (int i = 0; i < kind.members; ++i) {
-    Settler settler{.country = country,
-                    .score = TakeFrom(scores, kind.joinRequirement),
-                    .since = request.time,
-                    .clanId = std::to_string(clan)};
-    settler.registered = TimeOfFirstStage(settler.score, ChanceOf(clan, i), request.time);
+    const double score = TakeFrom(scores, kind.joinRequirement);
+    std::int64_t registered = TimeOfFirstStage(score, ChanceOf(clan, i), request.time);
     if (i == 0) {
-      constexpr int kYoungest = 60;  // days
-      settler.registered =
-          std::min(settler.registered, GameCore::DateUtils::AddDays(request.time, -kYoungest));
-      created = settler.registered + GameCore::DateUtils::SecondsInDay;
+      registered = std::min(registered, GameCore::DateUtils::AddDays(request.time, -kYoungest));
+      created = registered + GameCore::DateUtils::SecondsInDay;
     }
-    settler.joined = i == 0 ? created : between(std::max(created, settler.registered), -1 - i);
-    settler.role = static_cast<int>(RoleOf(i, kind.members));
-    settlers.push_back(std::move(settler));
+    const std::int64_t earliest = std::max(created, registered);
+    const double waited = i == 0 ? 0 : ChanceOf(clan, -i) * static_cast<double>(request.time - earliest);
+    settlers.push_back({.country = country,
+                        .score = score,
+                        .since = request.time,
+                        .clanId = std::to_string(clan),
+                        .role = static_cast<int>(RoleOf(i, kind.members)),
+                        .registered = registered,
+                        .joined = earliest + static_cast<std::int64_t>(waited)});
   }
   const auto& [title, description] = WordsFor(clan, country);
-  clans.push_back({clan, TagOf(clan), title, Engine::ToLower(title), description, PictureOf(clan), country,
-                   kind.isPublic, kind.joinRequirement, created});
+  request.database.Rows(kAddClan, {clan, TagOf(clan), title, Engine::ToLower(title), description,
+                                   PictureOf(clan), country, kind.isPublic, kind.joinRequirement, created});
 }
 
 // When all titles are taken, clans begin to share them.
@@ -155,21 +150,16 @@ std::vector<std::string> Settle(const Request& request, const ResidentPlan& plan
                                 const std::vector<Settler>& settlers) {
   std::int64_t number = request.database.Row("SELECT count(*) AS count FROM residents")["count"].ToInt64();
   std::vector<std::string> ids;
-  std::vector<std::vector<Json>> players, keys, residents, users;
+  Database& database = request.database;
   for (const Settler& settler : settlers) {
     const std::string& id = ids.emplace_back(std::to_string(kFirstId + number));
     const std::string nick = NameOf(plan.LanguageOf(settler.country), static_cast<std::size_t>(number));
-    players.push_back({id, settler.registered, nick, settler.country, PictureOf(number)});
-    keys.push_back({id});
-    residents.push_back({id, settler.registered, settler.since, settler.score});
-    users.push_back({id, settler.clanId, settler.role, settler.joined});
+    database.Rows(kAddPlayer, {id, settler.registered, nick, settler.country, PictureOf(number)});
+    database.Rows(kAddKey, {id});
+    database.Rows(kAddResident, {id, settler.registered, settler.since, settler.score});
+    database.Rows(kAddClanUser, {id, settler.clanId, settler.role, settler.joined});
     ++number;
   }
-  Database& database = request.database;
-  database.RunForEach(kAddPlayer, players);
-  database.RunForEach(kAddKey, keys);
-  database.RunForEach(kAddResident, residents);
-  database.RunForEach(kAddClanUser, users);
   return ids;
 }
 
@@ -186,7 +176,7 @@ void PeopleTheValleys(const Request& request, const ResidentPlan& plan) {
     }
     request.database.Rows("INSERT INTO resident_countries VALUES (?)", {country});
   }
-  settlement.Keep();
+  Settle(request, plan, settlement.Settlers());
 }
 
 }  // namespace Quenvale::HomeServer

@@ -38,10 +38,11 @@ constexpr std::string_view kLatestMessages = R"(
   SELECT date, player_id IN (SELECT player_id FROM residents) AS is_residents FROM clan_feed
   WHERE clan_id = ? AND type = ? AND date > ? ORDER BY id)";
 
+// Whoever comes or speaks is there at that time.
 constexpr std::string_view kVisitOfSpeakers = R"(
-  UPDATE visits SET time = max(time, spoke) FROM (
-    SELECT player_id AS speaker, max(date) AS spoke FROM clan_feed WHERE clan_id = ? GROUP BY player_id)
-  WHERE player_id = speaker AND speaker IN (SELECT player_id FROM residents))";
+  INSERT INTO visits SELECT player_id, max(date) FROM clan_feed JOIN residents USING (player_id)
+  WHERE clan_id = ? GROUP BY player_id
+  ON CONFLICT DO UPDATE SET time = max(time, excluded.time))";
 
 // What happens in one clan between two looks.
 class ClanLife {
@@ -81,7 +82,7 @@ class ClanLife {
   const std::string id;
   const std::int64_t number;
   const bool isLedByResident;
-  const std::int64_t told;  // until then all has
+  const std::int64_t told;  // until when all has been told
   std::vector<Json> members;
   std::vector<Event> events;
 };
@@ -175,7 +176,7 @@ void ClanLife::Welcome() {
   }
 }
 
-// Two to five lines a day, in the order of the file: so none comes twice within a week.
+// Three or four lines a day, in the order of the file: so none comes twice within a week.
 void ClanLife::Talk() {
   constexpr int kMost = 5;
   constexpr int kPart = DateUtils::SecondsInDay / kMost;

@@ -10,6 +10,8 @@
 #include "clans/service/player/PlayerProfile.h"
 #include "game/model/bootstrap/StartedGame.h"
 #include "game/model/quests/TutorialQuestsManager.h"
+#include "server/clans/ClanFeed.h"
+#include "server/clans/ClanRecords.h"
 #include "support/ScratchFolder.h"
 
 namespace Quenvale::Clans {
@@ -27,9 +29,21 @@ class ClanCoreTest : public testing::Test {
  protected:
   ClanCoreTest() {
     // Nobody is asked before he pays.
-    server.WriteAsset("files/clans_defaults.json",
-                      R"({"server": "/clans", "create_clan_cost": 100, "update_clan_cost": 20,
-                          "ping": {"enabled": true, "cooldown": 3600}})");
+    server.SendParameters("clans_defaults.json",
+                          Engine::Json::Object({{"purchase_confirmation_enabled", false}}));
+    for (const std::string leader : {"5", "6"}) {
+      AtServer([&](const HomeServer::Request& request) {
+        request.database.Rows("INSERT INTO players (player_id, time) VALUES (?, 0)", {leader});
+        HomeServer::FoundClan(request, {.adminId = leader, .Title = "Embers"});
+      });
+    }
+  }
+  // What others do there.
+  void AtServer(const std::function<void(const HomeServer::Request&)>& act) const {
+    HomeServer::Database database(server.setup.dataFolder / "server.db");
+    HomeServer::Transaction transaction(database);
+    act({{}, 1700000000 + static_cast<std::int64_t>(time), database, server.setup});
+    transaction.Keep();
   }
 
   // The player comes back after an hour; at first he registers.
@@ -143,10 +157,14 @@ TEST_F(ClanCoreTest, JoinsAndLeavesAlsoWhenTheAnswerIsLost) {
   TheClans().OnJoinClan.Add(TheClans(), [&] { ++joined; });
   for (const Misbehaviour& misbehaviour : {Misbehaviour{Late, 0}, {CutOff}}) {
     Misbehave(misbehaviour, {"clan-user/join-clan", "clan-user/leave-clan"});
-    EXPECT_EQ(Join("c1"), "done");
+    EXPECT_EQ(Join("1"), "done");
     EXPECT_EQ(Standing(), "in Embers");
-    EXPECT_EQ(TheClans().State().UnreadedMessageCount(), 3);
-    EXPECT_EQ(Join("c2"), "-1") << "he has one";
+    AtServer([](const HomeServer::Request& request) {
+      HomeServer::Write(request, {"1", HomeServer::FeedEntry::Type::Message, "5"});
+    });
+    EXPECT_EQ(Validate(), "done");
+    EXPECT_EQ(TheClans().State().UnreadedMessageCount(), 1);
+    EXPECT_EQ(Join("2"), "-1") << "he has one";
     EXPECT_EQ(Outcome([](auto ok, auto fail) { TheClans().LeaveClan(ok, fail); }), "done");
     EXPECT_EQ(Standing(), "alone");
   }
@@ -165,7 +183,7 @@ TEST_F(ClanCoreTest, AValidationNoticesThatHeHasJoinedMeanwhile) {
     Engine::The<Engine::Network>().WaitForWork(10);
     Engine::The<Engine::FrameLoop>().Frame(0);
   }
-  EXPECT_EQ(Join("c1"), "done");
+  EXPECT_EQ(Join("1"), "done");
   EXPECT_EQ(outcome, "in Embers");
 }
 
@@ -181,7 +199,7 @@ TEST_F(ClanCoreTest, OnlyMembersReachTheMilestone) {
 
 TEST_F(ClanCoreTest, CallsNobodyTwiceAnHour) {
   Play();
-  Join("c1");
+  Join("1");
   const GameServer::PlayerProfile mate("5");
   const auto ping = [&] {
     auto* pings = TheClans().State().ClanModules().Find<PingManager>();
@@ -219,7 +237,7 @@ TEST_F(ClanCoreTest, EveryOperationOutlivesEveryMisbehaviour) {
       [&] { core.KickFromClan("5", succeed, fail); },
       [&] { core.GetIncomingPlayers(succeed, fail); },
       [&] { core.GetClan(core.State().Clan(), succeed, fail); },
-      [&] { core.GetClanAndValidateProfiles("c1", succeed, fail, true); },
+      [&] { core.GetClanAndValidateProfiles("1", succeed, fail, true); },
       [&] { core.GetClanUser("5", succeed, fail); },
       [&] { core.GetClanShortDataByPlayerIds({"5"}, succeed, fail); },
       [&] { core.SendMessage({.Message = "Hello"}, succeed, fail); },
@@ -234,7 +252,7 @@ TEST_F(ClanCoreTest, EveryOperationOutlivesEveryMisbehaviour) {
       [&] { core.GetUsersTop(1, "weekly", "", succeed, fail); },
       [&] { core.GetRecommendedClans(succeed, fail); },
       [&] { core.SearchClan({.search = "emb"}, 1, succeed, fail); },
-      [&] { core.PingPlayer({.PlayerId = "5", .SenderId = me, .ClanId = "c1"}, succeed, fail); },
+      [&] { core.PingPlayer({.PlayerId = "5", .SenderId = me, .ClanId = "1"}, succeed, fail); },
       [&] { core.LeaveClan(succeed, fail); },
   };
   for (const Misbehaviour& misbehaviour : {Misbehaviour{ErrorCode, 9},

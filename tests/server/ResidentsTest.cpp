@@ -1,0 +1,145 @@
+#include "ClanTest.h"
+#include "server/Database.h"
+#include "text/Unicode.h"
+
+namespace Quenvale::HomeServer {
+namespace {
+
+using Engine::Json;
+namespace Commands = Clans::Commands;
+
+const std::string kResidents = Engine::ReadFile(GAME_ASSETS "/server/residents.json");
+
+class ResidentsTest : public ClanTest {
+ protected:
+  ResidentsTest() { server.WriteAsset("residents.json", kResidents); }
+
+  static void Pass(double seconds) { Engine::The<Engine::Clock>().Skip(seconds); }
+
+  Json Recommended(const Player& player, const std::string& country) {
+    return Response(
+        Commands::GetRecommendedClans{.Country = country, .PlayerId = player.id, .Score = 30})["clans"];
+  }
+  Json Top(const Player& player, const std::string& country = {}) {
+    Engine::HttpFields fields{{"player_id", player.id}, {"type", "all_time"}};
+    if (!country.empty()) fields.emplace_back("country", country);
+    return AskSigned("top/get-timed-top", player.id + player.key, fields)["response"];
+  }
+  std::string ClosedClan(const std::string& country) {
+    const Json found = Response(Commands::SearchClan{.Country = country});
+    for (const Json& clan : found["clans"].Items()) {
+      if (!clan["is_public"].ToBool()) return clan["id"].ToString();
+    }
+    return "";
+  }
+  std::int64_t MembersOf(const std::string& clan) {
+    return Response(Commands::GetClan{clan})["clan"]["amount_users"].ToInt64();
+  }
+
+  // All that residents have done, a line each; players go without their ids, which are chance.
+  static std::vector<std::string> DeedsAt(const StartedServer& place) {
+    Database database(place.setup.dataFolder / "server.db");
+    std::vector<std::string> deeds;
+    for (const char* statement :
+         {"SELECT * FROM residents",
+          "SELECT player_id, score, data FROM players JOIN residents USING (player_id)",
+          "SELECT * FROM visits JOIN residents USING (player_id)", "SELECT * FROM clan_standings",
+          "SELECT id, amount_users, old_place FROM clans",
+          "SELECT clan_id, date, type, info, iif(player_id IN (SELECT player_id FROM residents), player_id, "
+          "'') "
+          "FROM clan_feed ORDER BY clan_id, id"}) {
+      for (const Json& row : database.Rows(statement)) deeds.push_back(row.Text());
+    }
+    return deeds;
+  }
+};
+
+TEST_F(ResidentsTest, WaitForWhoPlaysAlone) {
+  const Player player = Someone("me", "30", "de");
+  const Json clans = Recommended(player, "de");
+  ASSERT_EQ(clans.Count(), 10u);
+  EXPECT_EQ(clans[0]["country"].ToString(), "de");
+  EXPECT_GT(Top(player)["player_stat"]["place"].ToInt(), 100);
+  const int place = Top(player, "de")["player_stat"]["place"].ToInt();
+  Update(player, "80");
+  EXPECT_LT(Top(player, "de")["player_stat"]["place"].ToInt(), place);
+
+  const std::string clan = clans[0]["id"].ToString();
+  ASSERT_TRUE(Join(player, clan, 80));
+  Pass(180);
+  const Json entries = Feed(player, clan)["timeline"];
+  ASSERT_EQ(entries.Count(), 20u) << "there has been talk before";
+  EXPECT_EQ(entries[0]["type"].ToInt(), 311) << "a welcome";
+  EXPECT_EQ(entries[1]["player_id"].ToString(), player.id) << entries.Text();
+}
+
+TEST_F(ResidentsTest, DoTheSameHoweverOftenSomebodyAsks) {
+  StartedServer other;
+  other.WriteAsset("residents.json", kResidents);
+  struct Place {
+    const StartedServer& server;
+    Player chief = {};
+    Player guest = {};
+    std::string clan = {};
+    std::string closed = {};
+  } places[] = {{server}, {other}};
+  for (Place& place : places) {
+    place.server.Connect();
+    place.chief = Someone("chief", "40", "kz");
+    place.guest = Someone("guest", "900", "kz");
+    place.clan = Found(place.chief, "Embers", true, "kz");
+    place.closed = ClosedClan("kz");
+    ASSERT_TRUE(Join(place.guest, place.closed, 900));
+    EXPECT_EQ(Standing(place.guest), "0 0");
+  }
+  const auto ask = [this](const Place& place) {
+    place.server.Connect();
+    Top(place.chief);
+    Feed(place.chief, place.clan);
+  };
+  const auto pass = [&](int steps, double seconds) {
+    for (int i = 0; i < steps; ++i) {
+      Pass(seconds);
+      ask(places[0]);
+    }
+  };
+  pass(20, 30);
+  EXPECT_EQ(Standing(places[0].guest), "0 1") << "two minutes are over";
+  EXPECT_EQ(MembersOf(places[0].clan), 2) << "the first comes within ten minutes";
+  pass(5, 6 * 3600);
+  for (const Place& place : places) {
+    place.server.Connect();
+    EXPECT_TRUE(Say(place.chief, "Hello"));
+    EXPECT_TRUE(Say(place.chief, "Is it warm here!"));
+  }
+  pass(40, 5 * 3600);
+  ask(places[1]);
+  const std::vector<std::string> often = DeedsAt(server);
+  const std::vector<std::string> once = DeedsAt(other);
+  ASSERT_EQ(often.size(), once.size());
+  for (std::size_t i = 0; i < often.size(); ++i) EXPECT_EQ(often[i], once[i]);
+  EXPECT_EQ(MembersOf(places[1].clan), 15) << "half full";
+}
+
+TEST(ResidentsFileTest, FitsTheScreens) {
+  const Json file = Json::Parse(kResidents);
+  for (const Json& language : file["languages"].Items()) {
+    std::size_t lines = 0;
+    for (const char* list : {"welcomes", "replies", "talk"}) lines += language[list].Count();
+    EXPECT_GE(lines, 50u);
+    std::size_t longest[2] = {};
+    for (const Json& name : language["firstNames"].Items()) {
+      longest[0] = std::max(longest[0], Engine::Utf16Length(name.ToString()));
+    }
+    for (const Json& name : language["surnames"].Items()) {
+      longest[1] = std::max(longest[1], Engine::Utf16Length(name.ToString()));
+    }
+    EXPECT_LE(longest[0] + 1 + longest[1], 15u) << "as long as a player's name";
+    for (const Json& clan : language["clans"].Items()) {
+      EXPECT_LE(Engine::Utf16Length(clan["title"].ToString()), 25u) << clan.Text();
+    }
+  }
+}
+
+}  // namespace
+}  // namespace Quenvale::HomeServer
