@@ -100,7 +100,7 @@ void LetResidentsGain(const Request& request) {
     const Resident resident(row);
     const std::int64_t seen = resident.LastSeen(request.time);
     const std::int64_t before = row["seen"].ToInt64();
-    if (seen == before) continue;
+    if (seen <= before) continue;  // the same, or the clock was set back
     database.Rows(kSee, {resident.id, seen});
     database.Rows(kVisit, {resident.id, seen});
     const double score = resident.Score(seen);
