@@ -5,6 +5,7 @@
 #include "clans/service/player/PlayerProfileCache.h"
 #include "clans/ui/profile/ProfilePingController.h"
 #include "clans/ui/tops/BaseTopFragment.h"
+#include "clans/ui/tops/ClanTopRollable.h"
 #include "host/HostButton.h"
 #include "host/HostGame.h"
 #include "scene/ComponentType.h"
@@ -21,7 +22,7 @@ using namespace Quenvale::Clans;
 namespace Screens = Quenvale::GameCore::Features::Screens;
 
 // Counts in steps of one, two or three, as far as the player wants to know.
-class StepsFragment final : public BaseTopFragment {
+class StepsFragment final : public BaseTop::BaseTopFragment {
  public:
   std::int32_t FragmentId() const override {
     return Screens::Utils::FragmentKindUtils::GetFragmentId(Screens::ClanFragmentKind::League);
@@ -84,6 +85,29 @@ class CallPanel final : public Screens::Panels::CorePanel {
 
 const Engine::ComponentType<CallPanel> callPanelType;
 
+// A head for tops, with the search that makes it roll up.
+class RollingPanel final : public Screens::Panels::CorePanel {
+ public:
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, head, searching, back); }
+
+ protected:
+  void OnCreated() override {
+    const auto& countries = *TheClans().Settings().profileConfiguration.countries;
+    searching->Inject(countries, "nz", {});
+    head->TopSwitch().ResetTopType(TopType::Local, true);
+    head->Inject(*searching, "nz");
+    head->UpdateCountriesTop({{.name = "nz"}, {.name = "ru"}});
+    back->Clicked.Add(*this, [this] { searching->CloseSearch(); });
+  }
+
+ private:
+  Engine::Ref<ClanTopRollable> head;
+  Engine::Ref<SearchingController> searching;
+  Engine::Ref<Engine::Button> back;
+};
+
+const Engine::ComponentType<RollingPanel> rollingPanelType;
+
 template <auto kind>
 void Open() {
   GetFeature<Screens::ScreensFeature>().CoreScreensSystem().OpenFragment(kind);
@@ -93,6 +117,7 @@ const HostButton tops("Clans", "Tops", Open<Screens::ClanFragmentKind::ClanTop>)
 const HostButton requests("Clans", "Requests", Open<Screens::ClanFragmentKind::ClanJoinRequests>);
 const HostButton player("Clans", "Player", Open<Screens::ClanFragmentKind::Player>);
 const HostButton call("Clans", "Call", [] { OpenPanel("kit/Call"); });
+const HostButton rolling("Clans", "Rolling head", [] { OpenPanel("kit/Rolling"); });
 const HostButton steps("Clans", "Steps", Open<Screens::ClanFragmentKind::League>);
 
 }  // namespace

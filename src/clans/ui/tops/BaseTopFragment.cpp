@@ -2,10 +2,10 @@
 
 #include "scene/ComponentType.h"
 
-namespace Quenvale::Clans {
+namespace Quenvale::Clans::BaseTop {
 namespace {
 
-const Engine::ComponentType<TopSwitchController> topSwitchControllerType;
+const Engine::ComponentType<TopSwitchController> baseTopSwitchControllerType;
 
 }  // namespace
 
@@ -25,4 +25,4 @@ void BaseTopFragment::OnStart() {
   SwitchTop(0, true);
 }
 
-}  // namespace Quenvale::Clans
+}  // namespace Quenvale::Clans::BaseTop

@@ -8,7 +8,7 @@
 #include "ui/widgets/CircleLoader.h"
 #include "widgets/Toggle.h"
 
-namespace Quenvale::Clans {
+namespace Quenvale::Clans::BaseTop {
 
 // A row of toggles, one for each top of a page.
 class TopSwitchController final : public Engine::Component {
@@ -38,7 +38,7 @@ class BaseTopFragment : public GameCore::Features::Screens::Fragments::Fragment 
  protected:
   void OnStart() final;
 
-  Clans::TopSwitchController& TopSwitchController() const { return *topSwitchController; }
+  BaseTop::TopSwitchController& TopSwitchController() const { return *topSwitchController; }
   void ShowCircleLoader() { circleLoader->Show(); }
   void HideCircleLoader() { circleLoader->Hide(); }
 
@@ -47,8 +47,8 @@ class BaseTopFragment : public GameCore::Features::Screens::Fragments::Fragment 
   virtual void SwitchTop(int index, bool force) = 0;
 
  private:
-  Engine::Ref<Clans::TopSwitchController> topSwitchController;
+  Engine::Ref<BaseTop::TopSwitchController> topSwitchController;
   Engine::Ref<GameCore::Views::CircleLoader> circleLoader;
 };
 
-}  // namespace Quenvale::Clans
+}  // namespace Quenvale::Clans::BaseTop
