@@ -30,6 +30,8 @@ void AddDifferences(const Json& builtIn, const Field& place) {
   const Json& given = place.Given();
   if (builtIn.IsNothing()) return;
   if (!IsOfSameKind(builtIn, given)) return place.AddProblem("is of another kind than in the built-in file");
+  const bool isNegative = given.IsNumber() && given.ToDouble() < 0;
+  if (isNegative && builtIn.ToDouble() >= 0) return place.AddProblem("is negative");
 
   if (builtIn.IsArray()) {
     if (builtIn.Count() > 0 && given.Count() == 0) place.AddProblem("is empty");

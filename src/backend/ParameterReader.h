@@ -10,8 +10,8 @@ namespace Quenvale::GameCore {
 //
 //   const ParameterReader clansReader("clans_defaults.json", ParameterReader::Into<ClansParameters>);
 //
-// A file that the server has sent serves only when every reader can use it, and when it has all that the
-// built-in one has. So they all go by the same file.
+// A file that the server has sent serves only if every reader can use it, if it has all that the built-in one
+// has, and if no price or gift has become negative. So they all go by the same file.
 class ParameterReader {
  public:
   using Read = void (*)(const Engine::Json& document, const std::string& name);

@@ -36,4 +36,10 @@ TEST(ParameterReaderTest, RefusesEachSlipInAFileOfTheGameAndNamesTheEntry) {
   }
 }
 
+TEST(ParameterReaderTest, RefusesAGiftThatTakes) {
+  const std::string problem =
+      ProblemOf("", R"({"days": [{"amount": 5}, {"amount": -5}]})", R"({"days": [{"amount": 10}]})");
+  EXPECT_NE(problem.find("days.1.amount: is negative"), std::string::npos) << problem;
+}
+
 }  // namespace

@@ -153,6 +153,18 @@ TEST_F(ClanServerTest, ObeysNobodyWhoLacksTheRole) {
        },
        {applicant, outsider},
        member},
+      {"message to all",
+       [&](const Player& actor, const std::string& key) {
+         return AskClans(SendGlobalMessage{{.Message = "Hello", .SenderId = actor.id}, "pt"}, key);
+       },
+       {},
+       outsider},
+      {"advertisement",
+       [&](const Player& actor, const std::string& key) {
+         return AskClans(SendClan{actor.id, "pt", "Join us"}, key);
+       },
+       {applicant, outsider},
+       member},
       {"pin",
        [&](const Player& actor, const std::string& key) {
          return AskClans(PinMessage{actor.id, clan, message}, key);
@@ -351,6 +363,36 @@ TEST_F(ClanServerTest, KeepsAFeedForAMonth) {
       AskClans(SendMessage{{.Message = std::string(501, 'x'), .SenderId = ada.id}}, ada.key)["error_code"]
           .ToInt(),
       static_cast<int>(ErrorCode::WrongField));
+}
+
+TEST_F(ClanServerTest, LetsAllPlayersTalk) {
+  const Player ada = Someone("ada");
+  const Player bob = Someone("bob");
+  const std::string clan = Found(ada, "Embers", false);
+  Join(bob, clan);
+  EXPECT_TRUE(Does(SendGlobalMessage{{.Message = "Hello", .SenderId = bob.id}, "pt"}, bob.key));
+  EXPECT_TRUE(Does(SendClan{ada.id, "ru", "Join us"}, ada.key));
+  EXPECT_EQ(AskClans(SendClan{bob.id, "ru", "Join us"}, bob.key)["error_code"].ToInt(), 9) << "he only asks";
+  EXPECT_EQ(MainInfo(bob)["unread_chat_count"].ToInt(), 1);
+  Act<PromoteUser>(ada, bob, clan);
+
+  const Json all = Response(GetGlobalTimeline{bob.id}, bob.key)["messages"];
+  ASSERT_EQ(all.Count(), 2u);
+  EXPECT_EQ(all[0]["type"].ToInt(), 302);
+  EXPECT_EQ(all[0]["message"]["text"].ToString(), "Join us");
+  EXPECT_EQ(all[0]["message"]["title"].ToString(), "Embers");
+  EXPECT_EQ(all[0]["message"]["amount_users"].ToInt(), 2) << "as it is now";
+  EXPECT_EQ(all[1]["message"]["message"].ToString(), "Hello");
+  EXPECT_EQ(all[1]["clan_title"].ToString(), "Embers");
+  Does(DeleteClan{clan, ada.id}, ada.key);
+  const Json region = Response(GetRegionTimeline{bob.id, "ru"}, bob.key)["messages"];
+  ASSERT_EQ(region.Count(), 1u);
+  EXPECT_EQ(region[0]["clan_deleted"].ToInt(), 1);
+  EXPECT_EQ(region[0]["clan_id"].ToInt(), -1);
+  PassDays(1);
+  EXPECT_EQ(MainInfo(ada)["unread_chat_count"].ToInt(), 0);
+  PassDays(30);
+  EXPECT_EQ(Response(GetGlobalTimeline{bob.id}, bob.key)["messages"].Count(), 0u);
 }
 
 TEST_F(ClanServerTest, SharesItsDatabaseWithAnotherServer) {

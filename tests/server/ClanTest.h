@@ -3,6 +3,7 @@
 #include <map>
 
 #include "ServerTest.h"
+#include "clans/service/clanserver/ChatCommands.h"
 #include "clans/service/clanserver/ClanCommands.h"
 #include "clans/service/clanserver/FeedCommands.h"
 #include "clans/service/clanserver/MemberCommands.h"

@@ -67,7 +67,9 @@ TEST_F(ResidentsTest, WaitForWhoPlaysAlone) {
   const std::string clan = clans[0]["id"].ToString();
   ASSERT_TRUE(Join(player, clan, 80));
   Pass(180);
-  const Json entries = Feed(player, clan)["timeline"];
+  const Json feed = Feed(player, clan);
+  EXPECT_NE(feed["sticked"]["info"]["message"].ToString(), "") << "the leader's word";
+  const Json& entries = feed["timeline"];
   ASSERT_EQ(entries.Count(), 20u) << "there has been talk before";
   EXPECT_EQ(entries[0]["type"].ToInt(), 311) << "a welcome";
   EXPECT_EQ(entries[1]["player_id"].ToString(), player.id) << entries.Text();

@@ -19,8 +19,7 @@ from documents import read, write
 # Health outgrows gold a little, which is what ends a run and makes the prestige worth it.
 STAGES = 600
 STAGE_STEPS = [
-    (5, 1.65, 1.5), (15, 1.65, 1.25), (30, 1.32, 1.12), (40, 1.21, 1.12), (44, 1.12, 1.12), (50, 1.2, 1.12),
-    (140, 1.24, 1.12), (STAGES, 1.21, 1.12)]
+    (5, 1.65, 1.5), (15, 1.65, 1.23), (30, 1.31, 1.12), (50, 1.16, 1.12), (140, 1.24, 1.12), (STAGES, 1.21, 1.12)]
 # What his followers have of that. At first they are quickly beaten and pay for the first heroes.
 EARLY_STAGES = 5
 EARLY_HEALTH, EARLY_GOLD = (0.18, 0.24), (0.2, 0.3)

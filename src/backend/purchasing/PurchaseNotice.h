@@ -16,6 +16,7 @@ struct PurchaseNotice {
   std::string TransactionId;  // of a success: what has to be confirmed once the player has his goods
   std::int64_t FailCode = kUnknownError;
   std::string FailMessage;
+  bool IsUnderWay = false;  // the item was paid for before, and the store has not delivered it yet
   std::string Receipt;
 };
 

@@ -27,6 +27,7 @@ struct SubscriptionAdditionalInfo {
   std::int32_t introductoryPriceNumberOfPeriods = 0;
   double introductoryPrice = 0;
   std::string introductoryPriceLocale;  // a currency's code
+  std::int64_t activeUntil = 0;         // Unix seconds; 0 unless the player has it
 };
 
 // Something that the store sells.

@@ -9,6 +9,7 @@
 #include "core/host/QVGC.h"
 #include "core/results/DelegateUtils.h"
 #include "device/Device.h"
+#include "motion/Motion.h"
 #include "ui/notifications/NotificationsFeature.h"
 
 namespace Quenvale::GameCore::General {
@@ -18,6 +19,8 @@ using DelegateUtils::SafeInvoke;
 using Engine::Json;
 using Features::Store::PurchaseFailureReason;
 using Features::Store::StoreProduct;
+
+constexpr float kPatience = 2;  // seconds, in which the store usually answers
 
 void Fail(const FailBlock& onFail, FailCode code, const std::string& message) {
   SafeInvoke(onFail, static_cast<std::int64_t>(code), message);
@@ -59,7 +62,8 @@ std::optional<SubscriptionAdditionalInfo> ReadSubscriptionInfo(const StoreProduc
       .trialSubPeriod = details["freeTrialPeriod"].ToString(),
       .introductoryPriceNumberOfPeriods = details["introductoryPriceCycles"].ToInt(),
       .introductoryPrice = details["introductoryPriceAmountMicros"].ToDouble() / 1'000'000,
-      .introductoryPriceLocale = details["price_currency_code"].ToString()};
+      .introductoryPriceLocale = details["price_currency_code"].ToString(),
+      .activeUntil = product.SubscribedUntil};
 }
 
 }  // namespace
@@ -178,14 +182,24 @@ void PurchasesModule::PurchaseItem(const PurchaseVORNItem& item, Block<PurchaseA
   const auto product = store.FindProduct(item.IapName);
   if (!product || !product->AvailableToPurchase) {
     const std::string reason = "There is no active and available product with: " + item.IapName;
-    ReportFailure(item.IapName, reason, "");
+    ReportFailure({.IapName = item.IapName, .FailMessage = reason});
     return Fail(onFail, FailCode::FailedPurchase, reason);
   }
   running[item.IapName] = {std::move(onSuccess), std::move(onCancel), std::move(onFail)};
+  AwaitAnswer(item.IapName);
   const std::string old = product->Type == ProductType::Subscription ? ActiveSubscription() : "";
   if (old.empty()) return store.InitiatePurchase(product->Id);
   Logger::LogMessage("Old subscription found: " + old);
   store.ReplaceSubscription(old, product->Id);
+}
+
+// The store may have the money and say nothing for a while.
+void PurchasesModule::AwaitAnswer(const std::string& id) {
+  Engine::AfterRealTime(*this, kPatience, [this, id] {
+    if (!running.contains(id)) return;
+    if (store.IsAsking()) return AwaitAnswer(id);
+    Features::Notifications::NotificationsFeatureExtensions::ShowWarning("QVGC_PURCHASE_UNDER_WAY");
+  });
 }
 
 void PurchasesModule::ProcessPurchase(const StoreProduct& product) {
@@ -230,16 +244,16 @@ void PurchasesModule::OnPurchaseFailed(const StoreProduct& product, PurchaseFail
     if (handler) SafeInvoke(handler->onCancel);
     return;
   }
-  ReportFailure(product.Id, "Failed with reason " + name, product.Receipt);
+  ReportFailure({.IapName = product.Id,
+                 .FailMessage = "Failed with reason " + name,
+                 .IsUnderWay = reason == PurchaseFailureReason::ExistingPurchasePending,
+                 .Receipt = product.Receipt});
   if (handler) Fail(handler->onFail, FailCode::FailedPurchase, "Failed with reason: " + name);
 }
 
-void PurchasesModule::ReportFailure(const std::string& iapName, const std::string& message,
-                                    const std::string& receipt) const {
-  SafeInvoke(global.onFail, PurchaseNotice{.IapName = iapName,
-                                           .FailCode = static_cast<std::int64_t>(FailCode::FailedPurchase),
-                                           .FailMessage = message,
-                                           .Receipt = receipt});
+void PurchasesModule::ReportFailure(PurchaseNotice notice) const {
+  notice.FailCode = static_cast<std::int64_t>(FailCode::FailedPurchase);
+  SafeInvoke(global.onFail, notice);
 }
 
 std::optional<PurchasesModule::PurchaseItemHandler> PurchasesModule::TakeHandler(const std::string& iapName) {

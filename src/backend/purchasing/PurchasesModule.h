@@ -68,12 +68,12 @@ class PurchasesModule {
   void OnInitializeFailed(const std::string& reason);
 
   void InvokeGetProductsInfo(const PurchaseItemBlock& onSuccess) const;
+  void AwaitAnswer(const std::string& id);
   void ProcessPurchase(const Features::Store::StoreProduct& product);
   void StorePurchase(const Features::Store::StoreProduct& product);
   void OnPurchaseFailed(const Features::Store::StoreProduct& product,
                         Features::Store::PurchaseFailureReason reason);
-  void ReportFailure(const std::string& iapName, const std::string& message,
-                     const std::string& receipt) const;
+  void ReportFailure(PurchaseNotice notice) const;
   std::optional<PurchaseItemHandler> TakeHandler(const std::string& iapName);
   std::string ActiveSubscription() const;  // empty for none
 

@@ -189,11 +189,13 @@ void VORNShoppingManager::OnVORNPurchaseSucceeded(const PurchaseNotice& notice) 
 
 void VORNShoppingManager::OnVORNPurchaseCanceled(const PurchaseNotice& notice) {
   General::Logger::LogMessage("Canceled global: " + notice.IapName);
+  Features::Notifications::NotificationsFeatureExtensions::ShowWarning("QVGC_PURCHASE_REFUSED");
   ShopItemCanceled(FindShopItemByIapName(notice.IapName));
 }
 
 void VORNShoppingManager::OnVORNPurchaseFailed(const PurchaseNotice& notice) {
-  Features::Notifications::NotificationsFeatureExtensions::ShowWarning("QVGC_INIT_ERROR_TITLE");
+  Features::Notifications::NotificationsFeatureExtensions::ShowWarning(
+      notice.IsUnderWay ? "QVGC_PURCHASE_UNDER_WAY" : "QVGC_PURCHASE_REFUSED");
   const VORNShopItem* shopItem = FindShopItemByIapName(notice.IapName);
   General::Logger::LogError(notice.FailCode, "Failed global: " + notice.IapName);
   if (analytics) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "backend/ParameterReader.h"
 #include "clans/service/core/AnalyticsExtension.h"
 #include "core/clock/TimeModule.h"
 #include "core/results/DelegateUtils.h"
@@ -10,6 +11,13 @@ namespace Quenvale::Clans {
 namespace {
 
 using GameCore::Features::Chronometer::TimeModule;
+
+struct PingPart {
+  PingParams ping;
+
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, ping); }
+};
+const GameCore::ParameterReader pingReader("clans_defaults.json", GameCore::ParameterReader::Into<PingPart>);
 
 const ClanModuleBuilder pingBuilder(ClanModuleKind::Ping,
                                     [](ClanCore& core) { return std::make_unique<PingManager>(core); });

@@ -18,7 +18,7 @@ struct PingParams {
 
   void Describe(Engine::Fields& field) {
     field("enabled", Enabled);
-    field("cooldown", PingCooldown);
+    field("cooldown", PingCooldown, Engine::AtLeast(0));
   }
 };
 

@@ -76,6 +76,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   Amulet::AmuletManager& AmuletManager() override { return amuletManager; }
   Rewards::RewardManager& RewardManager() override { return rewardManager; }
   Abilities::AbilitiesManager& AbilitiesManager() override { return abilitiesManager; }
+  LuckyWheel::LuckyWheelManager& LuckyWheelManager() override { return luckyWheelManager; }
   TutorialQuests::TutorialQuestsManager& TutorialQuestsManager() override { return tutorialQuestsManager; }
   Model::MegaBoostManager& MegaBoostManager() override { return megaBoostManager; }
   Model::SoundManager& SoundManager() override { return soundManager; }

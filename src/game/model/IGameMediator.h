@@ -6,6 +6,10 @@ namespace Emberfield::Services::Router {
 class RouterService;
 }
 
+namespace Quenvale::Emberfield::LuckyWheel {
+class LuckyWheelManager;
+}
+
 namespace Quenvale::Emberfield::Model {
 
 class Configuration;
@@ -84,6 +88,7 @@ class IGameMediator {
   virtual Amulet::AmuletManager& AmuletManager() = 0;
   virtual Rewards::RewardManager& RewardManager() = 0;
   virtual Abilities::AbilitiesManager& AbilitiesManager() = 0;
+  virtual LuckyWheel::LuckyWheelManager& LuckyWheelManager() = 0;
   virtual TutorialQuests::TutorialQuestsManager& TutorialQuestsManager() = 0;
   virtual Model::MegaBoostManager& MegaBoostManager() = 0;
   virtual Model::SoundManager& SoundManager() = 0;

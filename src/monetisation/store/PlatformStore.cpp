@@ -120,6 +120,7 @@ StoreProduct PlatformStore::ProductOf(const Offer& offer) const {
   }
   if (const auto* purchase = books.Find(offer.storeId)) {
     product.TransactionId = purchase->transaction;
+    product.SubscribedUntil = purchase->end;
     product.Receipt = Receipt(*purchase);
   }
   return product;

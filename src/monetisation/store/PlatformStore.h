@@ -42,6 +42,7 @@ struct StoreProduct {
   bool AvailableToPurchase = false;
   ProductMetadata Metadata;
   std::string Details;  // of a subscription, as JSON text
+  std::int64_t SubscribedUntil = 0;  // Unix seconds; 0 unless the player is
   // Of what was paid for and is not confirmed yet, or is still subscribed to; empty for everything else.
   std::string TransactionId;
   std::string Receipt;  // JSON text
@@ -60,6 +61,7 @@ class PlatformStore {
   StoreStart Start = StoreStart::Well;
 
   bool IsReachable() const;
+  bool IsAsking() const { return static_cast<bool>(dialog); }  // the player, for his money
   void Initialize(const std::vector<CatalogueEntry>& catalogue);
 
   // As things stand now, in the order of the catalogue.

@@ -43,7 +43,7 @@ class DailyLoginPanel final : public Screens::Panels::CorePanel {
   Engine::Ref<Engine::ScrollView> scrollView;
   Engine::Ref<StagesSpawnController> stages;
   Engine::OptionalRef<ProgressLineController> progressLine;
-  Engine::Ref<ProgressStageController> progressStage;
+  Engine::OptionalRef<ProgressStageController> progressStage;
 
   DailyLoginFeature* feature = nullptr;
   std::int32_t shownDay = 0;

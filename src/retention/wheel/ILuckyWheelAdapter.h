@@ -15,6 +15,8 @@ class ILuckyWheelAdapter {
   virtual bool IsFreeSpin() const = 0;  // the player is owed one for nothing
   // A rewarded ad. One of the two follows, a skipped ad is a failure.
   virtual void ShowAds(Block<> onSuccess, FailBlock onFail) = 0;
+  // He has pressed, but has too little hard currency for that price.
+  virtual void TellWhatIsMissing(double price) {}
   virtual std::string GetPrizeLocalizationKey(const LuckyWheelItem& item) const = 0;
 
   // These pay the prize, the second one so many times.

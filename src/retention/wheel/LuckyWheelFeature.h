@@ -36,6 +36,7 @@ class LuckyWheelFeature final : public Feature, public ICoreSaveable {
   LuckyWheelStorage& Storage() { return storage; }
 
   std::string GetItemName(const LuckyWheelItem& item) const;
+  void TellWhatIsMissing(double price) { adapter->TellWhatIsMissing(price); }
   void AddManualSpin() { storage.AddManualRoll(); }
 
   // What an ad has paid for counts also when the screen that asked is gone. One ad at a time.

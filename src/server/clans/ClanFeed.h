@@ -1,11 +1,19 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "clans/service/feed/ClanChatFeed.h"
 #include "server/Request.h"
 
 namespace Quenvale::HomeServer {
+
+// The chat of all players stands among the feeds of the clans, so that the ids grow over all of them
+// together.
+inline constexpr const char* kWorldChat = "0";
+
+inline constexpr int kFeedPageLength = 20;
+std::int64_t FirstOfFeedPage(int page);
 
 // What happens in a clan now, or is written there.
 struct FeedEntry {
@@ -21,5 +29,9 @@ struct FeedEntry {
 
 // Gives the entry's id.
 std::int64_t Write(const Request& request, const FeedEntry& entry);
+// Those of more than a month ago, unless they are pinned.
+void ForgetOldEntries(const Request& request, const std::string& clanId);
+// Refuses what is empty or too long.
+void CheckMessage(const std::string& text);
 
 }  // namespace Quenvale::HomeServer

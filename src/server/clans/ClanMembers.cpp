@@ -49,6 +49,8 @@ void Disband(const Request& request, const Membership& administrator) {
   request.database.Rows("UPDATE clans SET is_deleted = 1 WHERE id = ?", {clan});
   request.database.Rows(
       kLeaveClan, {clan, {}, static_cast<int>(Clans::UserStatus::ClanDisbanded), administrator.playerId});
+  // What was done to others there still counts among the kicks of the day.
+  request.database.Rows("DELETE FROM clan_feed WHERE clan_id = ? AND actor_id IS NULL", {clan});
   SumUpClan(request, clan);
 }
 

@@ -6,16 +6,25 @@
 namespace Quenvale::HomeServer {
 namespace {
 
+// First come the clans that are wanted, in their order. Only for these the places are counted.
+constexpr std::string_view kWantedClans = R"(
+  WITH wanted AS MATERIALIZED (
+    SELECT id, score, row_number() OVER () AS turn FROM (
+      SELECT clans.id, coalesce(score, 0) AS score
+      FROM clans LEFT JOIN clan_standings ON clan_id = clans.id AND top = 'all_time' AND day = 0 )";
 constexpr std::string_view kClanRecords = R"(
-  WITH places AS (
-    SELECT id, coalesce(score, 0) AS score,
-      row_number() OVER (ORDER BY coalesce(score, 0) DESC, id) AS place,
-      row_number() OVER (PARTITION BY country ORDER BY coalesce(score, 0) DESC, id) AS local_place
-    FROM clans LEFT JOIN clan_standings ON clan_id = id AND top = 'all_time' AND day = 0
-    WHERE NOT is_deleted)
-  SELECT clans.id, title, description, amount_users, iif(is_public, 'true', 'false') AS is_public, score, place,
-    old_place, local_place, created, join_requirement, country, tag, is_deleted, icon
-  FROM clans LEFT JOIN places ON places.id = clans.id )";
+    ))
+  SELECT clans.id, title, description, amount_users, iif(is_public, 'true', 'false') AS is_public, own.score,
+    iif(is_deleted, 0, (
+      SELECT count(*) FROM clan_standings AS rival WHERE top = 'all_time' AND rival.score >= own.score
+      AND (rival.score > own.score OR clan_id <= own.id))) AS place,
+    old_place,
+    iif(is_deleted, 0, (
+      SELECT count(*) FROM clans AS neighbour CROSS JOIN clan_standings AS rival
+      WHERE neighbour.country = clans.country AND clan_id = neighbour.id AND top = 'all_time' AND day = 0
+      AND rival.score >= own.score AND (rival.score > own.score OR clan_id <= own.id))) AS local_place,
+    created, join_requirement, country, tag, is_deleted, icon
+  FROM wanted AS own JOIN clans ON clans.id = own.id ORDER BY turn)";
 
 constexpr std::string_view kUserRecords = R"(
   SELECT player_id, clan_id, role, coalesce(visits.time, players.time) AS last_online_date, date_clan_join,
@@ -58,8 +67,9 @@ std::string FoundClan(const Request& request, const Clans::ClanEdit& edit) {
 }
 
 Clans::ClanList FindClans(const Request& request, std::string_view which, Database::Values values) {
-  auto clans =
-      ReadRows<Clans::Clan>(request.database.Rows(std::string(kClanRecords) + std::string(which), values));
+  std::string statement(kWantedClans);
+  statement.append(which).append(kClanRecords);
+  auto clans = ReadRows<Clans::Clan>(request.database.Rows(statement, values));
   for (const auto& clan : clans) clan->Capacity = kClanCapacity;
   return clans;
 }

@@ -13,7 +13,7 @@ std::string TagOf(std::int64_t clanId);
 std::string FoundClan(const Request& request, const Clans::ClanEdit& edit);
 
 // The clans as the game reads them, with their places in the tops, but without their members. What follows
-// "FROM clans" may name "score", "place" and "local_place", and has to call the id "clans.id".
+// "FROM clans" may name "score", which is null without any, and has to call the id "clans.id".
 Clans::ClanList FindClans(const Request& request, std::string_view which, Database::Values values);
 // Null when it has never been.
 std::shared_ptr<Clans::Clan> FindClan(const Request& request, const std::string& clanId);

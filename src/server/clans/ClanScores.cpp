@@ -18,6 +18,10 @@ constexpr std::string_view kSumOfScores = R"(
   WHERE clan_id IN (SELECT value FROM json_each(?1)) AND role > 0 AND (day = 0 OR day >= ?2)
   GROUP BY clan_id, top, day)";
 
+constexpr std::string_view kNothingYet = R"(
+  INSERT OR IGNORE INTO clan_standings SELECT id, 'all_time', 0, 0 FROM clans
+  WHERE id IN (SELECT value FROM json_each(?)) AND NOT is_deleted)";
+
 constexpr std::string_view kCountMembers = R"(
   UPDATE clans SET amount_users = (SELECT count(*) FROM clan_users WHERE clan_id = clans.id AND role > 0)
   WHERE id IN (SELECT value FROM json_each(?)))";
@@ -78,6 +82,7 @@ void SumUpClans(const Request& request, const Engine::Json& clanIds) {
   request.database.Rows("DELETE FROM clan_standings WHERE clan_id IN (SELECT value FROM json_each(?))",
                         {clanIds});
   request.database.Rows(kSumOfScores, {clanIds, Today(request)});
+  request.database.Rows(kNothingYet, {clanIds});
   request.database.Rows(kCountMembers, {clanIds});
 }
 

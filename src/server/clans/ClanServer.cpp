@@ -108,7 +108,7 @@ Clans::ClanList SearchClan(const ClanCommands::SearchClan& asked, const Request&
   return FindClans(request, R"(
       WHERE NOT is_deleted AND (tag = ?1 OR instr(search, ?2) > 0 AND (?3 = '' OR country = ?3))
         AND (is_public OR NOT ?4) AND (?5 IS NULL OR join_requirement <= ?5 AND amount_users < ?6)
-      ORDER BY tag = ?1 DESC, place LIMIT ?7 OFFSET ?8)",
+      ORDER BY tag = ?1 DESC, score DESC, clans.id LIMIT ?7 OFFSET ?8)",
                    {Engine::ToUpper(tag), Engine::ToLower(words), asked.Country, asked.PublicOnly,
                     asked.Score ? Json(*asked.Score) : Json(), kClanCapacity, kClanPageLength,
                     std::int64_t{std::max(asked.Page, 1) - 1} * kClanPageLength});
@@ -120,7 +120,7 @@ Clans::TopResponse GetRecommendedClans(const ClanCommands::GetRecommendedClans& 
   return {
       .Clans = FindClans(request, R"(
               WHERE NOT is_deleted AND is_public AND amount_users < ?1 AND join_requirement <= ?2 AND clans.id IS NOT ?3
-              ORDER BY country = ?4 DESC, place LIMIT ?5)",
+              ORDER BY country = ?4 DESC, score DESC, clans.id LIMIT ?5)",
                          {kClanCapacity, asked.Score, asked.PlayerClanId, asked.Country, kClanPageLength}),
       .UserClan = FindClan(request, asked.PlayerClanId),
       .Countries = ScoresOfCountries(request)};

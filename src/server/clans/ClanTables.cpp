@@ -5,20 +5,20 @@
 namespace Quenvale::HomeServer {
 namespace {
 
-// A clan's number of members and its standings follow from its members, see SumUpClan.
+// A clan's number of members and its standings follow from its members, see SumUpClan. For all time, each has
+// one until it is disbanded.
 //
-// clans: "search" is the title in small letters, "pinned" an entry of the feed, "leader" who had the highest
-// score when "old_place" was kept.
+// clans: "search" is the title in small letters, "pinned" an entry of the feed.
 // clan_users: whoever has a clan, has asked one, or was in one. The state and what follows it tell of the
 // last one that he was in; "last_entry" is the newest that he has read in his feed, or found when he came.
-// clan_feed: the ids grow over all clans together. "actor_id" has done something to the player.
+// clan_feed: those of the clan 0 are the chat of all players. "actor_id" has done something to the player.
 constexpr const char* kClanTables = R"(
   CREATE TABLE IF NOT EXISTS clans (id INTEGER PRIMARY KEY AUTOINCREMENT, tag TEXT UNIQUE,
     title TEXT NOT NULL, search TEXT NOT NULL, description TEXT NOT NULL, icon TEXT NOT NULL,
     country TEXT NOT NULL, is_public INTEGER NOT NULL, join_requirement REAL NOT NULL,
     created INTEGER NOT NULL, is_deleted INTEGER NOT NULL DEFAULT 0,
     amount_users INTEGER NOT NULL DEFAULT 0, old_place INTEGER NOT NULL DEFAULT 0,
-    leader TEXT, pinned INTEGER);
+    pinned INTEGER);
   CREATE TABLE IF NOT EXISTS clan_users (player_id TEXT PRIMARY KEY, clan_id INTEGER,
     role INTEGER NOT NULL DEFAULT 0, date_clan_join INTEGER NOT NULL DEFAULT 0,
     last_entry INTEGER NOT NULL DEFAULT 0, accept_pushes INTEGER NOT NULL DEFAULT 1,
@@ -26,6 +26,8 @@ constexpr const char* kClanTables = R"(
   CREATE INDEX IF NOT EXISTS users_of_clan ON clan_users (clan_id, role);
   CREATE TABLE IF NOT EXISTS clan_standings (clan_id INTEGER, top TEXT, day INTEGER, score REAL NOT NULL,
     PRIMARY KEY (clan_id, top, day)) WITHOUT ROWID;
+  CREATE INDEX IF NOT EXISTS clan_ranking ON clan_standings (score DESC, clan_id) WHERE top = 'all_time';
+  CREATE INDEX IF NOT EXISTS clans_of_country ON clans (country);
   CREATE TABLE IF NOT EXISTS clan_feed (id INTEGER PRIMARY KEY AUTOINCREMENT, clan_id INTEGER NOT NULL,
     date INTEGER NOT NULL, type INTEGER NOT NULL, player_id TEXT NOT NULL, actor_id TEXT,
     info TEXT NOT NULL, answered INTEGER);

@@ -44,6 +44,15 @@ constexpr std::string_view kVisitOfSpeakers = R"(
   WHERE clan_id = ? GROUP BY player_id
   ON CONFLICT DO UPDATE SET time = max(time, excluded.time))";
 
+constexpr std::string_view kSpokenLine = R"(
+  SELECT id, player_id, info->>'message' AS message FROM clan_feed
+  WHERE clan_id = ? AND date = ? AND player_id IN (SELECT player_id FROM residents) ORDER BY id DESC LIMIT 1)";
+
+template <class Line>
+const Line& LineOf(const std::vector<Line>& lines, std::int64_t number) {
+  return lines.at(static_cast<std::size_t>(number) % lines.size());
+}
+
 // What happens in one clan between two looks.
 class ClanLife {
  public:
@@ -63,17 +72,22 @@ class ClanLife {
   struct Event {
     std::int64_t time;
     FeedEntry entry;
+    std::int64_t answered = 0;  // when the line was said that it answers
   };
 
   bool IsDue(std::int64_t time) const { return time > told && time <= request.time; }
   Request At(std::int64_t time) const { return {request.call, time, request.database, request.setup}; }
 
+  void Pin();
   void AnswerRequests();
-  void Welcome();
+  std::vector<std::int64_t> TimesOfNewcomers() const;
   void Come();
+  void Welcome();
   void Talk();
   void Reply();
-  void Say(std::int64_t time, const std::vector<std::string>& lines, std::int64_t which);
+  void Say(std::int64_t time, const std::string& line) { Converse(time, {line}); }
+  void Converse(std::int64_t start, const std::vector<std::string>& lines);
+  void Tell(Event event);
 
   const Request& request;
   const ResidentPlan::Language& language;
@@ -89,6 +103,7 @@ class ClanLife {
 
 void ClanLife::GoOn() {
   if (isLedByResident) {
+    if (clan["told"].IsNull()) Pin();
     AnswerRequests();
   } else {
     Come();
@@ -98,11 +113,28 @@ void ClanLife::GoOn() {
   Talk();
   Reply();
   std::ranges::stable_sort(events, {}, &Event::time);
-  for (const auto& [time, entry] : events) {
-    if (time > request.time - kMemory) Write(At(time), entry);
+  for (const Event& event : events) {
+    if (event.time > request.time - kMemory) Tell(event);
   }
   request.database.Rows(kVisitOfSpeakers, {id});
   request.database.Rows("INSERT OR REPLACE INTO clan_lives VALUES (?, ?)", {id, request.time});
+}
+
+// The oldest entry of its feed.
+void ClanLife::Pin() {
+  FeedEntry entry{id, FeedEntry::Type::Message, clan["leader"].ToString()};
+  entry.info.Set("message", LineOf(language.pinned, number));
+  request.database.Rows("UPDATE clans SET pinned = ?2 WHERE id = ?1", {id, Write(At(told), entry)});
+}
+
+void ClanLife::Tell(Event event) {
+  const Json line = event.answered == 0 ? Json() : request.database.Row(kSpokenLine, {id, event.answered});
+  if (!line.IsMissing()) {
+    event.entry.info.Set("mentioned_player_id", line["player_id"]);
+    event.entry.info.Set("mentioned_message", line["message"]);
+    event.entry.answered = line["id"];
+  }
+  Write(At(event.time), event.entry);
 }
 
 void ClanLife::AnswerRequests() {
@@ -122,37 +154,42 @@ void ClanLife::AnswerRequests() {
   }
 }
 
-// The first comes soon, then up to three a day, until the clan is half full.
-void ClanLife::Come() {
-  constexpr int kADay = 3;
-  constexpr int kPart = DateUtils::SecondsInDay / kADay;
+// The first comes soon, then up to three a day, until the clan is half full. Some clans ask for too much.
+std::vector<std::int64_t> ClanLife::TimesOfNewcomers() const {
+  constexpr int kPart = DateUtils::SecondsInDay / 3;
+  if (!(clan["join_requirement"].ToDouble() < kHighestScore)) return {};
   const std::int64_t created = clan["created"].ToInt64();
   const auto first = created + static_cast<std::int64_t>((3 + 6 * ChanceOf(number, created)) * kMinute);
   std::vector<std::int64_t> times;
-  if (IsDue(first)) times.push_back(first);
-  for (std::int64_t part = told / kPart; part <= request.time / kPart; ++part) {
+  std::size_t there = request.database.Rows(kMembers, {id}).size();
+  const auto come = [&](std::int64_t time) {
+    if (!IsDue(time) || there >= kClanCapacity / 2) return;
+    times.push_back(time);
+    ++there;
+  };
+  come(first);
+  for (std::int64_t part = told / kPart; part <= request.time / kPart && there < kClanCapacity / 2; ++part) {
     const std::int64_t time = part * kPart + static_cast<std::int64_t>(ChanceOf(number, part) * kPart);
-    if (IsDue(time) && time > first) times.push_back(time);
+    if (time > first) come(time);
   }
-  const std::int64_t there =
-      request.database.Row("SELECT count(*) AS count FROM clan_users WHERE clan_id = ?", {id})["count"]
-          .ToInt64();
-  const auto free = static_cast<std::size_t>(std::max<std::int64_t>(kClanCapacity / 2 - there, 0));
-  if (times.size() > free) times.resize(free);
-  if (times.empty()) return;
+  return times;
+}
 
+// To a closed clan they come as others do: they ask.
+void ClanLife::Come() {
+  const std::vector<std::int64_t> times = TimesOfNewcomers();
   const bool isOpen = clan["is_public"].ToInt() != 0;
   const double lowest = std::max(kLowestScore, clan["join_requirement"].ToDouble());
   std::vector<Settler> settlers;
   for (const std::int64_t time : times) {
-    Settler settler{.country = clan["country"].ToString(),
-                    .since = time,
-                    .clanId = id,
-                    .role = isOpen ? 1 : 0,
-                    .joined = time};
-    settler.score = std::round(lowest * std::pow(kHighestScore / lowest, ChanceOf(number, -time)));
-    settler.registered = TimeOfFirstStage(settler.score, ChanceOf(time, number), time);
-    settlers.push_back(settler);
+    const double score = std::round(lowest * std::pow(kHighestScore / lowest, ChanceOf(number, -time)));
+    settlers.push_back({.country = clan["country"].ToString(),
+                        .score = score,
+                        .since = time,
+                        .clanId = id,
+                        .role = isOpen ? 1 : 0,
+                        .registered = TimeOfFirstStage(score, ChanceOf(time, number), time),
+                        .joined = time});
   }
   const std::vector<std::string> ids = Settle(request, plan, settlers);
   for (std::size_t i = 0; i < times.size(); ++i) {
@@ -172,20 +209,21 @@ void ClanLife::Welcome() {
     }
     if (isResident || role == ClanRole::None || role == ClanRole::Administrator) continue;
     const std::int64_t time = joined + 40 + static_cast<std::int64_t>(80 * ChanceOf(number, joined));
-    if (IsDue(time)) Say(time, language.welcomes, time);
+    Say(time, LineOf(language.welcomes, time));
   }
 }
 
-// Three or four lines a day, in the order of the file: so none comes twice within a week.
+// Three or four times a day, in the order of the file: so no line comes twice within a week.
 void ClanLife::Talk() {
   constexpr int kMost = 5;
   constexpr int kPart = DateUtils::SecondsInDay / kMost;
-  for (std::int64_t part = std::max(told, request.time - kMemory) / kPart; part <= request.time / kPart;
-       ++part) {
+  constexpr double kHowOften = 0.7;
+  const std::int64_t first = std::max(told, request.time - kMemory) / kPart - 1;
+  for (std::int64_t part = first; part <= request.time / kPart; ++part) {
     const double chance = ChanceOf(-number, part);
-    if (chance > 0.7) continue;
-    const std::int64_t time = part * kPart + static_cast<std::int64_t>(chance / 0.7 * kPart);
-    if (IsDue(time)) Say(time, language.talk, part + number * 7);
+    if (chance > kHowOften) continue;
+    const std::int64_t start = part * kPart + static_cast<std::int64_t>(chance / kHowOften * kPart);
+    Converse(start, LineOf(language.talk, part + number * kMost));
   }
 }
 
@@ -193,8 +231,8 @@ void ClanLife::Talk() {
 void ClanLife::Reply() {
   constexpr int kSlowest = 4 * kMinute;
   std::vector<std::int64_t> spoken;  // when a resident has
-  for (const auto& [time, entry] : events) {
-    if (entry.type == FeedEntry::Type::Message) spoken.push_back(time);
+  for (const Event& event : events) {
+    if (event.entry.type == FeedEntry::Type::Message) spoken.push_back(event.time);
   }
   std::vector<std::pair<std::int64_t, std::int64_t>> replies;  // when, and to what
   for (const Json& message :
@@ -212,24 +250,28 @@ void ClanLife::Reply() {
   for (const auto& [time, written] : replies) {
     const auto isSince = [&](std::int64_t said) { return said > written && said <= time; };
     if (!IsDue(time) || std::ranges::any_of(spoken, isSince)) continue;
-    Say(time, language.replies, time);
+    Say(time, LineOf(language.replies, time));
     spoken.push_back(time);
   }
 }
 
-// Whoever of the residents is a member by then.
-void ClanLife::Say(std::int64_t time, const std::vector<std::string>& lines, std::int64_t which) {
+// Each line is said by another resident who is a member by then. Some minutes lie between a line and its
+// answers, so somebody may look in the middle.
+void ClanLife::Converse(std::int64_t start, const std::vector<std::string>& lines) {
+  constexpr int kThinks = 7 * kMinute;
   std::vector<std::string> speakers;
   for (const Json& member : members) {
-    const bool isThere = member["role"].ToInt() > 0 && member["date_clan_join"].ToInt64() <= time;
+    const bool isThere = member["role"].ToInt() > 0 && member["date_clan_join"].ToInt64() <= start;
     if (isThere && member["is_resident"].ToInt() != 0) speakers.push_back(member["player_id"].ToString());
   }
-  if (speakers.empty() || lines.empty()) return;
-  const auto speaker =
-      static_cast<std::size_t>(ChanceOf(time, number) * static_cast<double>(speakers.size()));
-  FeedEntry entry{id, FeedEntry::Type::Message, speakers[speaker]};
-  entry.info.Set("message", lines[static_cast<std::size_t>(which) % lines.size()]);
-  events.push_back({time, std::move(entry)});
+  const auto first = static_cast<std::size_t>(ChanceOf(start, number) * static_cast<double>(speakers.size()));
+  for (std::size_t i = 0; i < std::min(lines.size(), speakers.size()); ++i) {
+    const std::int64_t time = start + static_cast<std::int64_t>(i) * kThinks;
+    if (!IsDue(time)) continue;
+    FeedEntry entry{id, FeedEntry::Type::Message, speakers[(first + i) % speakers.size()]};
+    entry.info.Set("message", lines[i]);
+    events.push_back({time, std::move(entry), i == 0 ? 0 : start});
+  }
 }
 
 }  // namespace

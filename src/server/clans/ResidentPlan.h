@@ -27,8 +27,9 @@ struct ResidentPlan {
     std::vector<std::string> surnames;
     std::vector<ClanWords> clans;
     std::vector<std::string> welcomes;
-    std::vector<std::string> replies;  // to what a player has written
-    std::vector<std::string> talk;
+    std::vector<std::string> replies;            // to what a player has written
+    std::vector<std::string> pinned;             // by the leaders of their clans
+    std::vector<std::vector<std::string>> talk;  // a line each, and what others answer
 
     void Describe(Engine::Fields& field);
   };
@@ -50,6 +51,8 @@ struct ResidentPlan {
   std::vector<Clan> country;  // the clans in the country of each player
   std::vector<Language> languages;
 
+  // Only the countries of a language may be missing.
+  bool IsComplete() const;
   const Language& LanguageOf(const std::string& countryCode) const;
 
   void Describe(Engine::Fields& field);

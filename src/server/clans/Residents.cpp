@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <optional>
+#include <stdexcept>
 
 #include "application/Scatter.h"
 #include "libs/text/DateUtils.h"
@@ -12,12 +13,12 @@
 namespace Quenvale::HomeServer {
 namespace {
 
-// residents: "first_score" is that of the day on which they came, "since"; "seen" is when they were last
-// there as far as their score says. resident_countries: those whose clans are there. The world's clans stand
-// under "". clan_lives: until when the life of a clan has been told.
+// residents: "first_score" is what they had cleared by the day on which they came, "since".
+// resident_countries: those whose clans are there. The world's clans stand under "".
+// clan_lives: until when the life of a clan has been told, and under 0 what residents have cleared.
 constexpr const char* kResidentTables = R"(
   CREATE TABLE IF NOT EXISTS residents (player_id TEXT PRIMARY KEY, registered INTEGER NOT NULL,
-    since INTEGER NOT NULL, first_score REAL NOT NULL, seen INTEGER NOT NULL DEFAULT 0) WITHOUT ROWID;
+    since INTEGER NOT NULL, first_score REAL NOT NULL) WITHOUT ROWID;
   CREATE TABLE IF NOT EXISTS resident_countries (country TEXT PRIMARY KEY) WITHOUT ROWID;
   CREATE TABLE IF NOT EXISTS clan_lives (clan_id INTEGER PRIMARY KEY, time INTEGER NOT NULL);
 )";
@@ -29,6 +30,7 @@ std::optional<ResidentPlan> FindPlan(const Request& request) {
   if (file.Count() == 0) return std::nullopt;
   ResidentPlan plan;
   Engine::ReadStrictly(file, plan, "residents.json");
+  if (!plan.IsComplete()) throw std::runtime_error("residents.json: one of the lists is empty");
   return plan;
 }
 
@@ -41,6 +43,7 @@ void ResidentPlan::Language::Describe(Engine::Fields& field) {
   field("clans", clans);
   field("welcomes", welcomes);
   field("replies", replies);
+  field("pinned", pinned);
   field("talk", talk);
 }
 
@@ -49,6 +52,15 @@ void ResidentPlan::Describe(Engine::Fields& field) {
   field("world", world);
   field("country", country);
   field("languages", languages);
+}
+
+bool ResidentPlan::IsComplete() const {
+  const auto isComplete = [](const Language& language) {
+    const auto& [where, firstNames, surnames, clans, welcomes, replies, pinned, talk] = language;
+    return !firstNames.empty() && !surnames.empty() && !clans.empty() && !welcomes.empty() &&
+           !replies.empty() && !pinned.empty() && !talk.empty();
+  };
+  return !countries.empty() && !languages.empty() && std::ranges::all_of(languages, isComplete);
 }
 
 const ResidentPlan::Language& ResidentPlan::LanguageOf(const std::string& countryCode) const {

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "application/Application.h"
+#include "clans/service/clanserver/ChatCommands.h"
 #include "clans/service/clanserver/ClanCommands.h"
 #include "clans/service/clanserver/FeedCommands.h"
 #include "clans/service/clanserver/MemberCommands.h"
@@ -128,6 +129,7 @@ TEST(CommandsTest, SendWhatTheServersKnow) {
       {ToClans(JoinToClan{"5", "c7", 2.5, more}), "clan-user/join-clan more=1&player_id=5&clan_id=c7&score=2.5&SIGNED&COMMON | 5c7*PS | successful"},
       {ToClans(LeaveClan{"5", "c7"}), "clan-user/leave-clan player_id=5&clan_id=c7&SIGNED&COMMON | 5c7*PS | successful"},
       {ToClans(KickFromClan{{"6", "5", "c7"}}), "clan-user/kick-user player_id=6&admin_id=5&clan_id=c7&SIGNED&COMMON | c75*PS | successful"},
+      {ToClans(KickFromClan{{"6", "5", "c7", true}}), "clan-user/kick-user player_id=6&admin_id=5&clan_id=c7&answers_request=1&SIGNED&COMMON | c75*PS | successful"},
       {ToClans(PromoteUser{{"6", "5", "c7"}}), "clan-user/promote-user player_id=6&admin_id=5&clan_id=c7&SIGNED&COMMON | c75*PS | successful"},
       {ToClans(DemoteUser{{"6", "5", "c7"}}), "clan-user/demote-user player_id=6&admin_id=5&clan_id=c7&SIGNED&COMMON | c75*PS | successful"},
       {ToClans(SwitchPushes{"5", PushType::OnlyAnswers}), "clan-user/accept-pushes player_id=5&accept=2&SIGNED&COMMON | 5*PS | sent_successful"},
@@ -138,6 +140,10 @@ TEST(CommandsTest, SendWhatTheServersKnow) {
        "clan-user/send-message player_id=5&sender_nick=Ash&message=yes&mentioned_player=6&mentioned_message_id=0&SIGNED&COMMON | 5*PS | sent_successful"},
       {ToClans(PingPlayer{"6", "5", "c7", "Mira", ""}),
        "clan-user/ping receiver_id=6&player_id=5&clan_id=c7&receiver_nick=Mira&SIGNED&COMMON | 56*S | ping_sent"},
+      {ToClans(SendGlobalMessage{answer, "pt"}), "chat/send player_id=5&country=pt&message=yes&SIGNED&COMMON | 5pt*PS | successful"},
+      {ToClans(SendClan{"5", "pt", "Join us"}), "chat/send-clan player_id=5&country=pt&message=Join us&SIGNED&COMMON | 5*PS | successful"},
+      {ToClans(GetGlobalTimeline{"5", 2}), "chat/read-all player_id=5&page=2&SIGNED&COMMON | 5*PS"},
+      {ToClans(GetRegionTimeline{"5", "pt", 2}), "chat/read-region player_id=5&country=pt&page=2&SIGNED&COMMON | 5pt*PS"},
       {ToClans(GetTimeTop{"weekly", 1, "", ""}), "top/get-top type=weekly&page=1&clan_id=&COMMON | "},
       {ToClans(GetTimeTop{"weekly", 2, "c7", "pt"}), "top/get-top type=weekly&page=2&clan_id=c7&country=pt&COMMON | "},
       // clang-format on

@@ -34,6 +34,7 @@ class TestGameMediator final : public IGameMediator {
   Amulet::AmuletManager* amuletManager = nullptr;
   Rewards::RewardManager* rewardManager = nullptr;
   Abilities::AbilitiesManager* abilitiesManager = nullptr;
+  LuckyWheel::LuckyWheelManager* luckyWheelManager = nullptr;
   TutorialQuests::TutorialQuestsManager* tutorialQuestsManager = nullptr;
   Model::MegaBoostManager* megaBoostManager = nullptr;
   Model::SoundManager* soundManager = nullptr;
@@ -64,6 +65,7 @@ class TestGameMediator final : public IGameMediator {
   Amulet::AmuletManager& AmuletManager() override { return Given(amuletManager); }
   Rewards::RewardManager& RewardManager() override { return Given(rewardManager); }
   Abilities::AbilitiesManager& AbilitiesManager() override { return Given(abilitiesManager); }
+  LuckyWheel::LuckyWheelManager& LuckyWheelManager() override { return Given(luckyWheelManager); }
   TutorialQuests::TutorialQuestsManager& TutorialQuestsManager() override {
     return Given(tutorialQuestsManager);
   }

@@ -11,6 +11,7 @@
 #include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/bootstrap/StartedGame.h"
 #include "game/model/configuration/BackgroundViewConfig.h"
+#include "game/screens/battle/BossAdvice.h"
 #include "game/screens/battle/TapChargeSlider.h"
 #include "game/screens/shell/BackgroundController.h"
 #include "navigation/router/RouterService.h"
@@ -106,6 +107,28 @@ TEST_F(HudTest, ABossWhoOutlivesHisTimeFleesUntilHeIsCalledBack) {
   Tap("Flee");
   EXPECT_FALSE(battle.IsNowBossWave());
   EXPECT_FALSE(Shows("BossAlert")) << "it belongs to his wave";
+
+  EXPECT_FALSE(Shows("Bottom/Glow"));
+  game.Get().TowerManager().UpgradeUnit(0, 60);
+  game.Pass(1);
+  EXPECT_TRUE(Shows("Bottom/Glow")) << "he would fall now";
+}
+
+TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
+  auto& tower = game.Get().TowerManager();
+  const auto names = [](const char* thing, double healthLeft = 0.2) {
+    const std::string advice = Battle::BossAdvice(healthLeft);
+    EXPECT_NE(advice.find(thing), std::string::npos) << advice;
+  };
+  names("mega boost");
+  tower.UpgradeUnit(0, tower.GetUnitData(tower.GetUnit(0).Id).evolutionLevel - 5);
+  names("evolves in 5 levels");
+  game.Get().BattleManager().Stage().Number = 50;
+  game.Get().CurrencyManager().AddCurrency(CurrencyType::AmuletShards, 100);
+  names("amulet");
+  tower.UpgradeAbility(Model::SkillType::SuperStrike1, 1);
+  names("Star Fall");
+  names("Begin anew", 0.6);
 }
 
 TEST_F(HudTest, AHeroWhoHasGrownShowsItWhenThePlayerSeesHimAgain) {

@@ -1,3 +1,4 @@
+#include "game/model/battle/BattleManager.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/statistics/StatisticManager.h"
@@ -43,6 +44,17 @@ TEST_F(MilestonesTest, ThePanelClosesByItselfButWaitsWithAReward) {
   EXPECT_EQ(quest->Index, 1);
   run.Pass(6);
   EXPECT_FALSE(Shows("Milestones/Info"));
+}
+
+TEST_F(MilestonesTest, AfterAPrestigeTheBossesOfTheRunCountAnew) {
+  auto& milestones = Game().TutorialQuestsManager();
+  const auto& quest = milestones.CompletionData();
+  while (quest->Type != Model::TutorialQuestType::KillBoss) milestones.CompleteCurrentQuest();
+  Game().BattleManager().Stage().Number = 4;
+  milestones.UpdateCondition(quest->Type);
+  ASSERT_EQ(quest->CurrentValue, 3);
+  Game().ResetState();
+  EXPECT_EQ(quest->CurrentValue, 0);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "game/screens/store/StoreScreenController.h"
 #include "game/screens/upgrades/Pay.h"
 #include "monetisation/ads/RewardedAdCard.h"
+#include "script/ScreenReport.h"
 #include "widgets/ScrollView.h"
 
 namespace Quenvale::Emberfield {
@@ -120,7 +121,8 @@ TEST_F(StoreTest, AnAdRefillsABoosterAlsoForThoseWithoutTokens) {
     EXPECT_FALSE(panel.IsActive());
   }
   SetMoney(CurrencyType::BoosterTokens, 0);
-  BuyTwice(sack, "Ad");
+  ScrollTo(Item(sack));
+  Tap(Item(sack).GetPath("WaysToPay/Ad"));  // a second tap would land on the ad
   run.Pass(7);
   EXPECT_EQ(shop.AvailableCount(item.Id), item.data.maxAvailableCount);
   EXPECT_TRUE(panel.IsActive());
@@ -160,6 +162,7 @@ TEST_F(StoreTest, CrystalsAreSpentAfterAQuestion) {
   SetMoney(CurrencyType::Crystals, price - 1);
   BuyTwice("GoldShelf/LittleGold", "Currency");
   EXPECT_FALSE(question.IsActive());
+  EXPECT_EQ(Engine::ShownText(*Engine::FindShown("Toast/Background/Text").at(0)), "Crystals: 1 more needed");
 
   SetMoney(CurrencyType::Crystals, 3 * price);
   BuyTwice("GoldShelf/LittleGold", "Currency");

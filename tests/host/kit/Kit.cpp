@@ -9,9 +9,11 @@
 #include "clans/ui/kit/EdgeAnchoredMark.h"
 #include "clans/ui/kit/HintController.h"
 #include "clans/ui/kit/PhotoController.h"
+#include "clans/ui/kit/PullToRefresh.h"
 #include "clans/ui/widgets/CountryTopView.h"
 #include "host/HostButton.h"
 #include "host/HostGame.h"
+#include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "ui/screens/ScreensFeature.h"
 #include "ui/screens/panels/CorePanel.h"
@@ -26,7 +28,7 @@ namespace Screens = Quenvale::GameCore::Features::Screens;
 class KitPanel final : public Screens::Panels::CorePanel {
  public:
   void Describe(Engine::Fields& field) override {
-    ENGINE_FIELDS(field, rows, menu, hint, mark, bottomPanel, photo, country);
+    ENGINE_FIELDS(field, rows, pull, menu, hint, mark, bottomPanel, photo, country);
     ENGINE_FIELDS(field, menuButton, hintButton, markButton, panelButton, photoButton);
   }
 
@@ -38,6 +40,7 @@ class KitPanel final : public Screens::Panels::CorePanel {
   void ShowMenu();
 
   std::vector<Ref<ClanBlockViewController>> rows;
+  Ref<PullToRefresh> pull;
   Ref<ContextController> menu;
   Ref<HintController> hint;
   Ref<EdgeAnchoredMark> mark;
@@ -50,6 +53,7 @@ class KitPanel final : public Screens::Panels::CorePanel {
   Ref<Engine::Button> panelButton;
   Ref<Engine::Button> photoButton;
   bool isHintOn = false;
+  std::int64_t place = 0;  // of the first row; grows with each load
 };
 
 const Engine::ComponentType<KitPanel> kitPanelType;
@@ -61,11 +65,18 @@ void KitPanel::OnCreated() {
   menuButton->Clicked.Add(*this, [this] { ShowMenu(); });
   hintButton->Clicked.Add(*this, [this] {
     isHintOn = !isHintOn;
-    hint->ShowHint(isHintOn, "It was off.", "It was on.");
+    hint->ShowHint(isHintOn, "Off now.", "On now.");
   });
   markButton->Clicked.Add(*this, [this] { mark->Showed() ? mark->Hide() : mark->Show(); });
   panelButton->Clicked.Add(*this, [this] { bottomPanel->OpenPanel({}); });
   photoButton->Clicked.Add(*this, [this] { photo->Show(); });
+  pull->OnRefreshStarted().Add(*this, [this] {
+    Engine::AfterRealTime(*this, 1, [this] {
+      ++place;
+      ShowRows();
+      pull->FinishRefresh();
+    });
+  });
   ShowRows();
 }
 
@@ -81,7 +92,7 @@ void KitPanel::ShowRows() {
     clan->Icon = std::make_shared<Quenvale::GameCore::PredefinedIcon>(static_cast<std::int32_t>(i) + 1);
     rows[i]->Inject(*TheClans().State().ClanCache(), TheClans().ClanIcons(),
                     TheClans().Settings().scoreIconPack);
-    rows[i]->SetData(clan, static_cast<std::int64_t>(i), 1234567);
+    rows[i]->SetData(clan, place + static_cast<std::int64_t>(i), 1234567);
     rows[i]->Marks()->SetData(i == 0, i == 2, true);
   }
 }

@@ -34,7 +34,18 @@ struct DailyLoginSettings {
   DailyLoginFeatureConfig config;
 };
 
-// The calendar as it is shipped: seven days.
+// Seven days, each with the same gift.
+Engine::Json OneWeek() {
+  Engine::Json rewards = Engine::Json::Array();
+  for (int day = 1; day <= 7; ++day) {
+    const auto gift =
+        Engine::Json::Object({{"type", 2}, {"additional_info", Engine::Json::Object({{"amount", 10}})}});
+    rewards.Add(Engine::Json::Object({{"day", day}, {"main_reward", gift}}));
+  }
+  const auto week = Engine::Json::Object({{"id", 1}, {"day_time_duration", 7}, {"rewards", rewards}});
+  return Engine::Json::Object({{"dl_list", Engine::Json::Array({week})}});
+}
+
 class DailyLoginTest : public DailyLoginSettings, public GameUiTest {
  protected:
   DailyLoginTest()
@@ -42,6 +53,7 @@ class DailyLoginTest : public DailyLoginSettings, public GameUiTest {
     Engine::ReadStrictly(Engine::Json::Parse(Engine::ReadAsset("features/dailyLogin.json")), config, "test");
     SetTime(100 * kDay);
     StartFeatures();
+    login.ApplyConfigurationPatch(OneWeek());
     Connect(game);
   }
 

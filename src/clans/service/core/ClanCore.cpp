@@ -6,6 +6,7 @@
 #include "clans/service/clanserver/MemberCommands.h"
 #include "clans/service/core/AnalyticsExtension.h"
 #include "clans/service/core/ClanCache.h"
+#include "clans/service/core/PlayerCacheExtensions.h"
 #include "clans/service/gameserver/GameServerFeature.h"
 #include "core/clock/TimeModule.h"
 #include "core/results/Logger.h"
@@ -95,7 +96,7 @@ Engine::Task<> ClanCore::ValidatePlayer() {
 
   state.SetValidated();
   SetMembership(member, clan);
-  state.SetMainInfo(info);
+  SetMainInfo(info);
   ShowProgress();
 }
 
@@ -109,10 +110,15 @@ Engine::Task<PlayerMainInfo> ClanCore::AskMainInfo() {
 
 void ClanCore::ValidateUserInfo(Block<> onSuccess, FailBlock onFail) {
   const auto apply = [this, onSuccess = std::move(onSuccess)](const PlayerMainInfo& info) {
-    state.SetMainInfo(info);
+    SetMainInfo(info);
     SafeInvoke(onSuccess);
   };
   Report(AskMainInfo(), apply, std::move(onFail));
+}
+
+void ClanCore::SetMainInfo(const PlayerMainInfo& info) {
+  state.SetMainInfo(info);
+  modules.OnMainInfo(info);
 }
 
 // Only a founder is an administrator. So whoever has become one owes the price, however he learns of it.
@@ -204,13 +210,10 @@ Engine::Task<bool> ClanCore::LoadClanWithProfiles(std::shared_ptr<Clan> clan, bo
 
 // Whether all of them came.
 Engine::Task<bool> ClanCore::LoadProfiles(std::shared_ptr<Clan> clan, bool onlyClanMembers) {
-  std::vector<std::string> ids;
-  for (const auto& user : clan->Users) {
-    if (!onlyClanMembers || ClanRoleUtils::IsClanMember(user->Role)) ids.push_back(user->Id);
-  }
   try {
     co_await Answer<>(*this, [&](auto onSuccess, auto onFail) {
-      state.ProfileCache()->LoadPlayersAsync(ids, onSuccess, onFail);
+      PlayerCacheExtensions::LoadPlayersForClanAsync(*state.ProfileCache(), clan.get(), onlyClanMembers,
+                                                     onSuccess, onFail);
     });
     co_return true;
   } catch (const Failure& failure) {

@@ -90,7 +90,14 @@ class ClanCore {
   void PrepareHardCurrencySpending(double price, bool preferConfirmation, GameCore::Block<> onSuccess,
                                    GameCore::FailBlock onFail);
 
-  // What costs something asks for the price first, and takes it once it has worked.
+  // What costs something asks for the price first, and takes it once it has worked. Profile screens ask the
+  // PlayerCore, which has prices of its own.
+  void UpdatePlayerRequest(const std::string& nickname, const GameCore::Icon* icon,
+                           const std::string& country, GameCore::Block<> onSuccess,
+                           GameCore::FailBlock onFail);
+  // The same for who has been asked.
+  void UpdatePlayer(const std::string& nickname, const GameCore::Icon* icon, const std::string& country,
+                    GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   void CreateClanRequest(const ClanEdit& edit, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   void UpdateClanRequest(const ClanEdit& edit, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   // Also asks to join a clan that is not public.
@@ -144,6 +151,10 @@ class ClanCore {
   void GetRegionTimeline(std::int32_t page, const std::string& country,
                          GameCore::Block<GlobalChatFeed> onSuccess, GameCore::FailBlock onFail);
 
+  // Names an invitation to the clan. This game keeps none, so there is nothing to renew.
+  static std::string GenerateClanJoinToken(const Clan& clan);
+  void UpdateClanJoinToken(const Clan&) {}
+
   // Screens ask the PingManager, which knows whom the player may call.
   void PingPlayer(const PingToSend& pingToSend, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
 
@@ -177,6 +188,7 @@ class ClanCore {
   Engine::Task<bool> LoadClanWithProfiles(std::shared_ptr<Clan> clan, bool onlyClanMembers);
   Engine::Task<bool> LoadProfiles(std::shared_ptr<Clan> clan, bool onlyClanMembers);
   void SetMembership(const ClanUserAnswer& member, std::shared_ptr<Clan> clan);
+  void SetMainInfo(const PlayerMainInfo& info);
 
   bool IsTimeToUpdate(UpdateImportance importance) const;
   void ShowProgress();
@@ -190,6 +202,7 @@ class ClanCore {
   Engine::Task<> Join(std::shared_ptr<Clan> clan);
   Engine::Task<> EnterClan(ClanUserAnswer member, Clan record);
   Engine::Task<> Leave(bool isDisbanding);
+  Engine::Task<> AskToLeave(std::string clanId);
   Engine::Task<> Edit(ClanEdit edit);
   Engine::Task<> ChangePushes(PushType pushStatus);
   template <class Command>

@@ -1,11 +1,14 @@
 // The part of ClanCore that changes who is in which clan, and what a clan is like.
 
+#include "application/Guid.h"
 #include "clans/service/clanserver/ClanCommands.h"
 #include "clans/service/clanserver/MemberCommands.h"
 #include "clans/service/core/AnalyticsExtension.h"
 #include "clans/service/core/ClanCache.h"
 #include "clans/service/core/ClanCore.h"
 #include "clans/service/player/PlayerCore.h"
+#include "core/host/QVGC.h"
+#include "persistence/save/SaveFeature.h"
 
 namespace Quenvale::Clans {
 
@@ -27,6 +30,11 @@ bool IsAsWanted(const ClanUserAnswer& member, const ClanUserAnswer& wanted) {
   return member.User.ClanId == wanted.User.ClanId;
 }
 
+void SaveNow() {
+  using GameCore::Features::Save::SaveFeature;
+  if (auto* saves = GameCore::QVGC::Features()->FindFeature<SaveFeature>()) saves->Save();
+}
+
 }  // namespace
 
 void ClanCore::PrepareHardCurrencySpending(double price, bool preferConfirmation, Block<> onSuccess,
@@ -39,6 +47,24 @@ Engine::Task<> ClanCore::PreparePayment(double price, bool preferConfirmation) {
                                      price, preferConfirmation && Params().purchaseConfirmationAlertEnabled));
 }
 
+void ClanCore::UpdatePlayerRequest(const std::string& nickname, const GameCore::Icon* icon,
+                                   const std::string& country, Block<> onSuccess, FailBlock onFail) {
+  if (!state.Registered() || !state.Game()) return SafeInvoke(onFail);
+  const std::shared_ptr<const GameCore::Icon> chosen = icon ? icon->Clone() : nullptr;
+  const auto update = [=, this] { UpdatePlayer(nickname, chosen.get(), country, onSuccess, onFail); };
+  PrepareHardCurrencySpending(Params().updatePlayerCost, true, update, onFail);
+}
+
+void ClanCore::UpdatePlayer(const std::string& nickname, const GameCore::Icon* icon,
+                            const std::string& country, Block<> onSuccess, FailBlock onFail) {
+  const auto pay = [this, onSuccess = std::move(onSuccess)] {
+    state.Game()->SpendHardCurrency(Params().updatePlayerCost, PlaceOfSpendResources::UpdatePlayer);
+    SafeInvoke(onSuccess);
+  };
+  PlayerCore().UpdatePlayerRequest(nickname, icon, country, true, Engine::Bound(*this, pay),
+                                   std::move(onFail));
+}
+
 ClanCore::Change ClanCore::BeginChange() {
   Check(change.expired());
   const Change begun = std::make_shared<int>();
@@ -47,8 +73,8 @@ ClanCore::Change ClanCore::BeginChange() {
 }
 
 // Gives how the player stands now. When the answer got lost, or the server says that it can't be done (any
-// more), it may have worked all the same: then the server shows what he wanted. If nobody can tell, the next
-// validation does.
+// more), it may have worked all the same: then the server shows what he wanted. If nobody can tell, or he
+// stands elsewhere than this device has him, the next validation puts it right.
 Engine::Task<ClanUserAnswer> ClanCore::FinishChange(Engine::Task<> request, ClanUserAnswer wanted) {
   std::optional<Failure> failure;
   try {
@@ -58,15 +84,18 @@ Engine::Task<ClanUserAnswer> ClanCore::FinishChange(Engine::Task<> request, Clan
   }
   if (!failure) co_return wanted;
 
-  state.Invalidate();
   ClanUserAnswer member;
   try {
     member = co_await AskMembership();
   } catch (const Failure&) {
+    state.Invalidate();
     throw *failure;
   }
-  if (!IsAsWanted(member, wanted)) throw *failure;
-  co_return member;
+  if (IsAsWanted(member, wanted)) co_return member;
+  const bool isInClan = member.Status == UserStatus::InClan;
+  const bool isKnown = isInClan ? state.IsUserClan(member.User.ClanId) : !state.IsUserInClan();
+  if (!isKnown) state.Invalidate();
+  throw *failure;
 }
 
 void ClanCore::CreateClanRequest(const ClanEdit& edit, Block<> onSuccess, FailBlock onFail) {
@@ -80,6 +109,7 @@ Engine::Task<> ClanCore::Found(ClanEdit edit) {
   co_await PreparePayment(Params().createClanCost, true);
   check();  // he may have found himself in one while he was asked
   state.SetUnpaidClanCost(Params().createClanCost);
+  SaveNow();  // he owes it also if the game ends before the answer comes
 
   const auto clan = std::make_shared<Clan>();
   const ClanUser founder{.Id = PlayerId(), .Role = ClanRole::Administrator, .Score = state.Game()->Score()};
@@ -149,13 +179,19 @@ Engine::Task<> ClanCore::Leave(bool isDisbanding) {
 
   ClanUserAnswer left{.Status = UserStatus::Left};
   if (isFounder) left = {UserStatus::ClanDisbanded, {}, clan->Title, PlayerId(), clan->Icon};
-  co_await FinishChange(isDisbanding ? Do(Commands::DeleteClan{clan->Id, PlayerId()})
-                                     : Do(Commands::LeaveClan{PlayerId(), clan->Id}),
-                        left);
+  left = co_await FinishChange(
+      isDisbanding ? Do(Commands::DeleteClan{clan->Id, PlayerId()}) : AskToLeave(clan->Id), left);
   ++changes;
   state.SetMembership(left, nullptr);
   state.SetUnreadedMessageCount(0);
   AnalyticsExtension::PostClanEvent(state.Analytics(), isFounder ? "disband_clan" : "leave_clan", *clan);
+}
+
+// Whom the server doesn't let go is not in the clan in which this device has him.
+Engine::Task<> ClanCore::AskToLeave(std::string clanId) {
+  const bool hasLeft = co_await connection.Ask(Commands::LeaveClan{PlayerId(), clanId});
+  if (!hasLeft) state.Invalidate();
+  Check(hasLeft);
 }
 
 void ClanCore::UpdateClanRequest(const ClanEdit& edit, Block<> onSuccess, FailBlock onFail) {
@@ -185,6 +221,10 @@ Engine::Task<> ClanCore::ChangePushes(PushType pushStatus) {
   state.SetPushesStatus(pushStatus);
 }
 
+std::string ClanCore::GenerateClanJoinToken(const Clan& clan) {
+  return clan.Id + Engine::NewGuid();
+}
+
 template <class Command>
 void ClanCore::ManageMember(const std::string& playerId, bool answersRequest,
                             void (*apply)(Clan& clan, const std::string& playerId), Block<> onSuccess,
@@ -197,7 +237,8 @@ void ClanCore::ManageMember(const std::string& playerId, bool answersRequest,
     SafeInvoke(onSuccess);
     state.OnUserPerformImportantAction.Raise();
   };
-  Report(Do(Command{{playerId, PlayerId(), clan->Id, answersRequest}}), succeed, std::move(onFail));
+  const bool isRequest = answersRequest || clan->GetUserClanRole(playerId) == ClanRole::None;
+  Report(Do(Command{{playerId, PlayerId(), clan->Id, isRequest}}), succeed, std::move(onFail));
 }
 
 void ClanCore::AcceptPlayer(const std::string& playerId, Block<> onSuccess, FailBlock onFail) {

@@ -57,6 +57,10 @@ void ClanModules::OnGameConnected() {
   for (const auto& module : modules) module->OnGameConnected();
 }
 
+void ClanModules::OnMainInfo(const PlayerMainInfo& info) {
+  for (const auto& module : modules) module->OnMainInfo(info);
+}
+
 void ClanModules::FromJson(const Engine::Json& data) {
   for (const auto& module : modules) {
     const Engine::Json& record = data[module->SaveKey()];

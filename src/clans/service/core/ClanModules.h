@@ -14,6 +14,7 @@
 namespace Quenvale::Clans {
 
 class ClanCore;
+struct PlayerMainInfo;
 
 // In this order modules are made, told that there is a game, and saved.
 enum class ClanModuleKind : std::int32_t {
@@ -34,6 +35,9 @@ class ClanModule {
   virtual ~ClanModule() = default;
   virtual std::string SaveKey() const = 0;
   virtual void OnGameConnected() {}
+  // The clan server has told how the player stands and what is new for him: nothing if he has no clan. Who
+  // has to ask it more does so now. Whoever has to know that he has left listens to OnClanChanged.
+  virtual void OnMainInfo(const PlayerMainInfo&) {}
   virtual Engine::Json ToJson() = 0;
   virtual void FromJson(const Engine::Json& node) = 0;
 };
@@ -72,6 +76,7 @@ class ClanModules {
   }
 
   void OnGameConnected();
+  void OnMainInfo(const PlayerMainInfo& info);
   // Each module has a record under its own key. One without a record stays as it is.
   void FromJson(const Engine::Json& data);
   void ToJson(Engine::Json& json) const;

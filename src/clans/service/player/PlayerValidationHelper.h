@@ -10,7 +10,6 @@ inline constexpr std::string_view DefaultNickname = "CLANS_DEFAULT_NICK";
 inline constexpr std::string_view ErrorShortNickname = "CLANS_ERROR_SHORT_NICKNAME";
 inline constexpr int NicknameMinLength = 3;
 inline constexpr int NicknameMaxLength = 15;      // the most that can be typed
-inline constexpr int NicknameMaxLengthAlert = 2;  // with so many characters left, their number is shown
 
 std::string DefaultNick();
 // For a player who has no name, or whose name is not known yet: "Player#12345".

@@ -1,10 +1,10 @@
 // The page on which a player founds a clan, and on which its leaders change it.
 
 #include <algorithm>
-#include <cmath>
 #include <memory>
+#include <optional>
 #include <string>
-#include <vector>
+#include <tuple>
 
 #include "clans/service/core/ValidateHelper.h"
 #include "clans/ui/ClanFragment.h"
@@ -88,7 +88,7 @@ class ClanEditFragment final : public ClanFragment {
   bool IsCreating() const { return !ClanRoleUtils::IsClanMember(role); }
 
   void PrepareControls();
-  void Prepare();
+  void ShowOldEdit();
   void ShowForRole();
   void ListenToInput();
   void FollowClan();
@@ -171,7 +171,7 @@ void ClanEditFragment::Describe(Engine::Fields& field) {
 void ClanEditFragment::OnCreated() {
   role = State().IsUserInClan() ? State().User()->Role : ClanRole::None;
   PrepareControls();
-  Prepare();
+  ShowOldEdit();
   ShowForRole();
   ListenToInput();
   FollowClan();
@@ -180,15 +180,22 @@ void ClanEditFragment::OnCreated() {
 
 void ClanEditFragment::PrepareControls() {
   const ClansConfiguration& configuration = Core().Configuration();
+  const ClanParams& prices = Core().Params();
   iconEdit->Inject(*Core().ClanIcons());
+  countrySelector->Inject(*Core().Settings().profileConfiguration.countries);
   scoreEdit->Inject(configuration.minScoreInviteRequirement, configuration.maxScoreInviteRequirement,
                     configuration.stepScoreInviteRequirement);
   scoreImage->SetSpritePack(Core().Settings().scoreIconPack);
   nameInput->SetCharacterLimit(ValidateHelper::ClanNameMaxLength);
   descInput->SetCharacterLimit(ValidateHelper::ClanDescMaxLength);
+
+  title->SetText(IsCreating() ? "CLANS_CREATE_CLAN_TITLE" : "CLANS_EDIT_CLAN_TITLE");
+  submitButtonTitle->SetText(IsCreating() ? "CLANS_CREATE" : "CLANS_SAVE");
+  submitControl->Inject(*State().Game(), IsCreating() ? prices.createClanCost : prices.updateClanCost);
+  submitControl->SetPaid(true);
 }
 
-void ClanEditFragment::Prepare() {
+void ClanEditFragment::ShowOldEdit() {
   const GameCore::IGameAdapter& game = *State().Game();
   edit = {.adminId = game.PlayerId(), .Country = game.Country()};
   if (!IsCreating()) {
@@ -196,7 +203,6 @@ void ClanEditFragment::Prepare() {
     oldEdit = edit.Clone();
     iconEdit->SetIcon(edit.Icon);
   }
-  countrySelector->Inject(*Core().Settings().profileConfiguration.countries);
   countrySelector->Initiate(edit.Country);
   edit.Country = countrySelector->Selected();  // an unknown one has a flag too
   if (oldEdit) oldEdit->Country = edit.Country;
@@ -205,12 +211,6 @@ void ClanEditFragment::Prepare() {
   clanPublicToggle->SetIsOn(edit.IsPublic);
   clanPrivateToggle->SetIsOn(!edit.IsPublic);
   scoreEdit->SetScore(edit.JoinRequirement);
-
-  title->SetText(IsCreating() ? "CLANS_CREATE_CLAN_TITLE" : "CLANS_EDIT_CLAN_TITLE");
-  submitButtonTitle->SetText(IsCreating() ? "CLANS_CREATE" : "CLANS_SAVE");
-  submitControl->Inject(*State().Game(),
-                        IsCreating() ? Core().Params().createClanCost : Core().Params().updateClanCost);
-  submitControl->SetPaid(true);
 }
 
 // A moderator changes less than the founder.

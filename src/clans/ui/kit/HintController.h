@@ -18,7 +18,7 @@ class HintController final : public Engine::Component {
   void Describe(Engine::Fields& field) override;
 
  private:
-  bool inverseHint = true;  // the text tells what the switch was before
+  bool inverseHint = true;  // the text for "disabled" belongs to the status true
   Engine::Ref<Engine::Text> hintText;
   Engine::Ref<Engine::CanvasGroup> group;
   Engine::Ref<Engine::SceneObject> hintRoot;

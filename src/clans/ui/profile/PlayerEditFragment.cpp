@@ -1,8 +1,10 @@
+#include "clans/service/gameserver/GameServerFeature.h"
 #include "clans/ui/kit/IconEditController.h"
 #include "clans/ui/kit/PaymentFailure.h"
 #include "clans/ui/profile/PlayerFragment.h"
 #include "clans/ui/profile/PlayerNameInput.h"
 #include "clans/ui/profile/ProfileCompleteEditSubmitControl.h"
+#include "core/host/QVGC.h"
 #include "core/results/Logger.h"
 #include "events/Bound.h"
 #include "scene/ComponentType.h"
@@ -45,7 +47,8 @@ const Engine::ComponentType<PlayerEditFragment> playerEditFragmentType;
 // Who has not registered yet has nothing to change.
 const GameCore::Features::Screens::Fragments::FragmentOpener playerEditOpener(
     PlayerFragmentKind::PlayerEdit, [](const auto&) {
-      const bool canEdit = ThePlayers().Registered() && ThePlayers().Game();
+      auto* feature = GameServer::GameServerFeatureExtensions::GameServer(*GameCore::QVGC::Features());
+      const bool canEdit = feature && feature->PlayerCore().Registered() && feature->PlayerCore().Game();
       return canEdit ? FragmentToOpen(Engine::Template("clans/PlayerEditPage")) : FragmentToOpen();
     });
 

@@ -8,12 +8,10 @@
 #include "core/host/QVGC.h"
 #include "core/results/Logger.h"
 #include "events/Bound.h"
-#include "persistence/debug/DebugEntry.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
-#include "ui/screens/ScreensFeature.h"
 #include "ui/widgets/SpritePackView.h"
 #include "widgets/Text.h"
 
@@ -58,12 +56,6 @@ const Engine::ComponentType<PlayerInfoFragment> playerInfoFragmentType;
 const GameCore::Features::Screens::Fragments::FragmentOpener playerInfoOpener(PlayerFragmentKind::Player,
                                                                               "clans/PlayerInfoPage");
 
-const GameCore::Features::DebugMode::DebugEntry profileEntry("profile", [] {
-  GameCore::QVGC::Features()
-      ->GetFeature<GameCore::Features::Screens::ScreensFeature>()
-      .CoreScreensSystem()
-      .OpenFragment(PlayerFragmentKind::Player);
-});
 
 void PlayerInfoFragment::OnCreated() {
   using GameCore::Features::CoreDefaults::CoreDefaultsFeature;

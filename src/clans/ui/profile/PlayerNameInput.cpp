@@ -2,7 +2,6 @@
 
 #include "clans/service/player/PlayerValidationHelper.h"
 #include "scene/ComponentType.h"
-#include "text/Format.h"
 #include "text/Unicode.h"
 #include "ui/localization/LocalizationFeature.h"
 
@@ -17,11 +16,8 @@ const Engine::ComponentType<PlayerNameInput> playerNameInputType;
 
 void PlayerNameInput::OnCreated() {
   nameInput->SetCharacterLimit(NicknameMaxLength);
-  nameInput->ValueChanged.Add(*this, &PlayerNameInput::Count);
-  nameInput->EditEnded.Add(*this, [this](const std::string&) {
-    counter->Object().SetActive(false);
-    EditEnded.Raise();
-  });
+  nameInput->ValueChanged.Add(*this, [this](const std::string&) { HideError(); });
+  nameInput->EditEnded.Add(*this, [this](const std::string&) { EditEnded.Raise(); });
 }
 
 std::string PlayerNameInput::Name() const {
@@ -31,13 +27,6 @@ std::string PlayerNameInput::Name() const {
 void PlayerNameInput::SetName(const std::string& name) {
   nameInput->SetText(name);
   nameInput->UpdateVisualState();
-}
-
-void PlayerNameInput::Count(const std::string& name) {
-  const auto length = static_cast<int>(Engine::Utf16Length(name));
-  HideError();
-  counter->Object().SetActive(length >= NicknameMaxLength - NicknameMaxLengthAlert);
-  counter->SetText(Engine::Format("{0}/{1}", length, NicknameMaxLength));
 }
 
 bool PlayerNameInput::Validate() {

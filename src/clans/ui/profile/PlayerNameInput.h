@@ -26,17 +26,14 @@ class PlayerNameInput final : public Engine::Component {
   bool Validate();
   void HideError() { nameError->SetIsError(false); }
 
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, nameInput, nameError, counter); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, nameInput, nameError); }
 
  protected:
   void OnCreated() override;
 
  private:
-  void Count(const std::string& name);
-
   Engine::Ref<GameCore::Views::StateExtendedInputField> nameInput;
   Engine::Ref<GameCore::Views::ErrorInputView> nameError;
-  Engine::Ref<Engine::Text> counter;
 };
 
 }  // namespace Quenvale::Clans

@@ -6,19 +6,16 @@
 #include "clans/ui/kit/IconEditController.h"
 #include "clans/ui/profile/PlayerFragment.h"
 #include "clans/ui/profile/PlayerNameInput.h"
-#include "core/host/QVGC.h"
 #include "core/results/DelegateUtils.h"
 #include "core/results/Logger.h"
 #include "events/Bound.h"
 #include "libs/platform/KeyboardUtility.h"
 #include "motion/Motion.h"
-#include "persistence/debug/DebugEntry.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "text/Format.h"
 #include "ui/countries/CountrySelector.h"
 #include "ui/notifications/NotificationsFeature.h"
-#include "ui/screens/ScreensFeature.h"
 #include "ui/screens/panels/CorePanel.h"
 #include "ui/widgets/CircleLoader.h"
 
@@ -77,12 +74,6 @@ class PlayerRegisterPanel final
 };
 
 const Engine::ComponentType<PlayerRegisterPanel> playerRegisterPanelType;
-const GameCore::Features::DebugMode::DebugEntry registrationEntry("registration", [] {
-  GameCore::QVGC::Features()
-      ->GetFeature<GameCore::Features::Screens::ScreensFeature>()
-      .CoreScreensSystem()
-      .OpenRegistration({});
-});
 
 void PlayerRegisterPanel::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, settingsRoot, keyboardOffset, logo, fullSettingsOffset, nameInput, otherSettingsGroup,

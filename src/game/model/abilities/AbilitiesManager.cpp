@@ -14,6 +14,7 @@
 #include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/FirstWith.h"
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/tower/TowerManager.h"
@@ -115,6 +116,17 @@ AbilitiesManager::Times AbilitiesManager::TimesOf(SkillType type) const {
   if (!world) return {duration, rest};
   return {duration * Components::SkillDurationFactor(*world, type),
           rest / Components::SkillCooldownSpeed(*world, type)};
+}
+
+bool AbilitiesManager::IsReady(SkillType type) const {
+  const auto& skills = gameMediator.TowerManager().Abilities();
+  Engine::World* world = gameMediator.BattleManager().World();
+  if (!world || GetFirstWith(skills, &AbilitySaveData::Type, type).Level == 0) return false;
+  bool isReady = true;
+  const auto look = [&](Engine::Entity, const auto& busy) { isReady = isReady && busy.Type != type; };
+  world->Filter<Components::Ability>().Each(look);
+  world->Filter<Components::AbilityCooldown>().Each(look);
+  return isReady;
 }
 
 void AbilitiesManager::ResetCooldowns() {

@@ -38,6 +38,7 @@ class AbilitiesManager final : public BaseSavableManager {
   void ApplyFifthAbility();
   void ApplySixthAbility();
   void ResetCooldowns();  // all skills are ready at once
+  bool IsReady(SkillType type) const;  // the player knows it, and it neither runs nor rests
 
   struct Times {
     float duration = 0;  // seconds

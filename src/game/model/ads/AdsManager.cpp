@@ -11,9 +11,12 @@
 #include "events/Bound.h"
 #include "frame/Wait.h"
 #include "game/model/IGameMediator.h"
+#include "game/model/alerts/Hint.h"
 #include "game/model/configuration/AchievementType.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "monetisation/ads/IRewardedAds.h"
+#include "text/Format.h"
+#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::Model::Ads {
 namespace {
@@ -65,6 +68,16 @@ void AdsManager::ShowAds(AdsRequester requester, GameCore::Block<> successHandle
   isRewardedShowing = true;
   Engine::Detach(
       LoadAndShow(requester, {std::move(successHandler), std::move(skipHandler), std::move(failHandler)}));
+}
+
+void AdsManager::ShowAdsOrTell(AdsRequester requester, GameCore::Block<> successHandler,
+                               GameCore::FailBlock failHandler) {
+  const auto skip = [failHandler] { SafeInvoke(failHandler, GameCore::kUnknownError, "The ad was skipped"); };
+  const auto fail = [failHandler](std::int64_t code, const std::string& message) {
+    ShowHint(Engine::Format(GameCore::Features::Localization::TheTexts().Get("ADS_NOT_WORKING"), " "));
+    SafeInvoke(failHandler, code, message);
+  };
+  ShowAds(requester, std::move(successHandler), skip, fail);
 }
 
 // Whatever goes wrong, the next request finds the way free.

@@ -200,6 +200,15 @@ bool AmuletManager::AddShards(std::int32_t amount, std::int32_t stage) {
   return true;
 }
 
+bool AmuletManager::IsOpen() const {
+  return gameMediator.BattleManager().StageNumber() >= kFirstStage ||
+         gameMediator.StatisticManager().HasPrestiged();
+}
+
+std::int32_t AmuletManager::BurningStones() const {
+  return std::ranges::count(state.Parts, true, &AmuletPartSaveData::Activated);
+}
+
 std::int32_t AmuletManager::CheckCount() const {
   return std::ranges::count_if(state.Parts, [this](const AmuletPartSaveData& part) {
     return !part.Activated && gameMediator.CurrencyManager().HasEnoughCurrency(CurrencyType::AmuletShards,

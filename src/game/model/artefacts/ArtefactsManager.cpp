@@ -65,21 +65,22 @@ std::optional<ArtefactSaveData> ArtefactsManager::TryCreateArtefact(ArtefactSour
     return AddArtefact(kFirstHero, kFirstArtefact);
   }
   auto& random = Engine::The<Engine::Random>();
-  if (random.Decimal() >= ChanceOf(source) + GetForgingModificator()) return {};
+  if (random.Decimal() >= ChanceOf(source)) return {};
   const std::int32_t hero = random.Whole(0, kHeroes);
   return AddArtefact(hero, random.Whole(0, kArtefactsOfHero));
 }
 
 float ArtefactsManager::ChanceOf(ArtefactSource source) const {
+  const float help = GetForgingModificator();
   switch (source) {
     case ArtefactSource::Token:
-      return Data().ForgeArtefactChance;
+      return Data().ForgeArtefactChance + help;
     case ArtefactSource::Hard:
-      return Data().ForgeArtefactHardChance;
+      return Data().ForgeArtefactHardChance + help;
     case ArtefactSource::Free:
-      return Data().ForgeArtefactFreeChance;
+      return Data().ForgeArtefactFreeChance + help;
     case ArtefactSource::Pro:
-      return Data().ForgeArtefactProChance;
+      return Data().ForgeArtefactProChance + help;
   }
   return 0;
 }

@@ -50,6 +50,8 @@ class ArtefactsManager final : public BaseSavableManager, public IManagerWithCou
   // succeeds: it counts as the first while the statistic ForgeAttempts is 0, so it is counted afterwards.
   std::optional<ArtefactSaveData> TryCreateArtefact(ArtefactSource source);
   void UpdateTimer(ArtefactSource source);  // after each attempt
+  // That an attempt makes an artefact, with all that helps. From 1 on it always does.
+  float ChanceOf(ArtefactSource source) const;
 
   // None when the player has none.
   const ArtefactSaveData* Get(std::int32_t unitSlotId, std::int32_t slotId) {
@@ -76,7 +78,6 @@ class ArtefactsManager final : public BaseSavableManager, public IManagerWithCou
 
  private:
   const GameData& Data() const;
-  float ChanceOf(ArtefactSource source) const;
   float GetForgingModificator() const;
   ArtefactSaveData* Find(std::int32_t unitSlotId, std::int32_t slotId);
   ArtefactSaveData AddArtefact(std::int32_t unitSlotId, std::int32_t slotId);

@@ -59,6 +59,7 @@ class BattleManager final : public BaseSavableManager {
   // Gold for an enemy there. That of ordinary ones is drawn anew each time.
   double CalculateWaveReward(std::int32_t stage, std::int32_t wave) const;
   double CalculateCurrentWaveReward() const { return CalculateWaveReward(StageNumber(), WaveNumber()); }
+  double CalculateBossHp() { return CalculateWaveHp(Enemies().BossWavePeriod); }  // of this stage
   double CalculateRewardForNearBoss() const;
   // Gold that is sold is counted in the reward of the present wave. But nobody should wait for the boss to
   // buy ten times as much: while he is there, it is what the others of his stage pay on average.

@@ -112,8 +112,8 @@ void CoreGameAdapter::ShowInterstitial(Block<GameCore::AdsShowResult>, FailBlock
 // Subscribers watch none.
 void CoreGameAdapter::ShowAds(Block<> onSuccess, FailBlock onFail) {
   if (HasSubscription()) return SafeInvoke(onSuccess);
-  gameMediator.AdsManager().ShowAds(Ads::AdsRequester::DailyLogin, std::move(onSuccess), {},
-                                    std::move(onFail));
+  gameMediator.AdsManager().ShowAdsOrTell(Ads::AdsRequester::DailyLogin, std::move(onSuccess),
+                                          std::move(onFail));
 }
 
 void CoreGameAdapter::PurchaseSubscription(Block<>, FailBlock) {

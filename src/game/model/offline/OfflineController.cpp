@@ -44,7 +44,7 @@ void OfflineController::Init() {
   gameMediator.OfflineFarmManager().OfflineTicked.Add(*this, greet);
   using GameCore::Features::Chronometer::TimeModule;
   TimeModule::Ticked().Add(
-      *this, [this, greet, today = DailyLoginAlertController::Today()](auto&, auto&) mutable {
+      *this, [greet, today = DailyLoginAlertController::Today()](auto&, auto&) mutable {
         const std::int64_t before = std::exchange(today, DailyLoginAlertController::Today());
         if (before != today) greet();
       });

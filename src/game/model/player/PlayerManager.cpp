@@ -139,14 +139,15 @@ void PlayerManager::UpdatePlayer(const std::string& nickname, const std::string&
                                  const std::string& country, Block<> onSuccess, FailBlock onFail) {
   const auto profile = [this] { return std::tie(player.Nick, player.Icon, player.Country); };
   const std::tuple<std::string, std::string, std::string> old = profile();
-  profile() = std::tie(nickname, icon, country);
+  const decltype(old) wanted(nickname, icon, country);
+  profile() = wanted;
 
   const auto succeed = [this, onSuccess = std::move(onSuccess)] {
     SafeInvoke(onSuccess);
     OnPlayerInfoUpdate.Raise();
   };
-  const auto fail = [profile, old, onFail = std::move(onFail)](std::int64_t, const std::string&) {
-    profile() = old;
+  const auto fail = [profile, old, wanted, onFail = std::move(onFail)](std::int64_t, const std::string&) {
+    if (profile() == wanted) profile() = old;  // otherwise he has chosen another one since
     SafeInvoke(onFail);
   };
   UpdatePlayer(Engine::Bound(*this, succeed), Engine::Bound(*this, fail));

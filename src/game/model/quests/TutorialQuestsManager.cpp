@@ -23,6 +23,10 @@ Engine::Task<> TutorialQuestsManager::Initialize() {
   co_return;
 }
 
+void TutorialQuestsManager::ResetState() {
+  if (CurrentQuest()) UpdateCurrentQuest();
+}
+
 // A member is also who has founded a clan, or whose request was accepted while he was away.
 void TutorialQuestsManager::FollowClans() {
   const auto* features = GameCore::QVGC::Features();

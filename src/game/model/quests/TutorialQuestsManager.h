@@ -44,7 +44,7 @@ class TutorialQuestsManager final : public BaseSavableManager {
 
   std::string SaveKey() const override { return "tut_mngr"; }
   Engine::Task<> Initialize() override;
-  void ResetState() override {}
+  void ResetState() override;  // some goals count within one run
 
   // None once all are done.
   const std::optional<TutorialQuestCompletionData>& CompletionData() const { return completionData; }

@@ -1,6 +1,7 @@
 #include "game/model/relics/RelicsManager.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "entities/World.h"
 #include "game/battle/components/Modificators.h"
@@ -8,6 +9,7 @@
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/FirstWith.h"
+#include "game/model/currency/CurrencyManager.h"
 #include "game/model/statistics/StatisticManager.h"
 
 namespace Quenvale::Emberfield::Model {
@@ -72,6 +74,17 @@ void RelicsManager::UpgradeRelic(std::int32_t id) {
 
 void RelicsManager::UpgradeAllRelics() {
   for (std::int32_t id = 1; id <= std::ssize(state.Relics); ++id) UpgradeRelic(id);
+}
+
+std::int32_t RelicsManager::CheckCount(TabType) {
+  const auto canPay = [this](double price) {
+    return gameMediator.CurrencyManager().HasEnoughCurrency(CurrencyType::PrestigePoints, std::floor(price));
+  };
+  if (RelicsCount() < config->TotalCount() && canPay(GetPurchasePrice())) return 1;
+  return std::ranges::any_of(state.Relics, [&](const RelicSaveData& relic) {
+    const RelicData& data = config->Get(relic.Id);
+    return relic.Level > 0 && !data.IsMaxed(relic.Level) && canPay(GetUpgradePrice(data, relic.Level));
+  });
 }
 
 double RelicsManager::GetPurchasePrice() const {

@@ -4,6 +4,7 @@
 
 #include "events/Event.h"
 #include "game/model/BaseSavableManager.h"
+#include "game/model/IManagerWithCounter.h"
 #include "game/model/configuration/RelicsConfig.h"
 #include "game/model/saving/RelicsState.h"
 
@@ -14,7 +15,7 @@ class World;
 namespace Quenvale::Emberfield::Model {
 
 // The relics: lasting bonuses for prestige points. Whoever buys one takes the price first.
-class RelicsManager final : public BaseSavableManager {
+class RelicsManager final : public BaseSavableManager, public IManagerWithCounter {
  public:
   explicit RelicsManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
 
@@ -32,6 +33,8 @@ class RelicsManager final : public BaseSavableManager {
 
   void UpgradeRelic(std::int32_t id);  // or creates it; throws when there is none
   void UpgradeAllRelics();
+
+  std::int32_t CheckCount(TabType tab) override;  // whether the player can pay for one, new or better
 
   // In prestige points.
   double GetPurchasePrice() const;

@@ -5,6 +5,7 @@
 #include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
+#include "game/model/wheel/LuckyWheelManager.h"
 #include "text/Numbers.h"
 
 namespace Quenvale::Emberfield::Model {
@@ -23,6 +24,10 @@ void StoreItemManager::SetStoreItemActive() {
   state.RemainTime = gameMediator.Configuration().GameConfig().Data.StoreItemCooldown;
   ProcessTimer();
   OnTimer.Raise(true);
+}
+
+std::int32_t StoreItemManager::CheckCount(TabType) {
+  return !IsActivated() + gameMediator.LuckyWheelManager().HasFreeSpin();
 }
 
 void StoreItemManager::OnEcsInitialized() {

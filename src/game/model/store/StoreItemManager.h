@@ -2,12 +2,15 @@
 
 #include "events/Event.h"
 #include "game/model/BaseSavableManager.h"
+#include "game/model/IManagerWithCounter.h"
 #include "game/model/saving/StoreItemState.h"
 
 namespace Quenvale::Emberfield::Model {
 
 // When the store gives its free item again. The player also waits for it while the game is closed.
-class StoreItemManager final : public BaseSavableManager, public IOfflineTickManager {
+class StoreItemManager final : public BaseSavableManager,
+                               public IOfflineTickManager,
+                               public IManagerWithCounter {
  public:
   explicit StoreItemManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
 
@@ -22,6 +25,7 @@ class StoreItemManager final : public BaseSavableManager, public IOfflineTickMan
   std::int64_t RemainTime() const;  // whole seconds
   bool IsActivated() const { return state.RemainTime > 0; }
   void SetStoreItemActive();  // the item was taken
+  std::int32_t CheckCount(TabType tab) override;  // what the store gives now, with a free spin of its wheel
 
   // For the battle, which counts the time down.
   void SetStoreItemInactive() { OnTimer.Raise(false); }

@@ -2,9 +2,12 @@
 
 #include <algorithm>
 #include <iterator>
+#include <memory>
 #include <stdexcept>
 
+#include "backend/codes/RewardDataContainer.h"
 #include "core/clock/TimeModule.h"
+#include "core/host/QVGC.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/boosters/BoostersManager.h"
@@ -14,8 +17,13 @@
 #include "game/model/rewards/ChestsManager.h"
 #include "game/model/saving/SaveHelper.h"
 #include "libs/text/DateUtils.h"
+#include "ui/alerts/AlertsFeature.h"
+#include "ui/alerts/bonus/BonusAlert.h"
 
 namespace Quenvale::Emberfield::Model {
+
+using GameCore::Features::Alerts::BonusAlert;
+using GameCore::Features::Alerts::BonusAlertContent;
 
 Engine::Task<> StoreManager::Initialize() {
   for (const StoreItemData& data : gameMediator.Configuration().StoreConfig().StoreItems) {
@@ -91,7 +99,13 @@ void StoreManager::BuyShopItem(std::int32_t id, GameCore::Block<GameCore::VORNPu
 }
 
 void StoreManager::ShopItemPurchased(const GameCore::VORNShopItem& shopItem, const std::string&) {
-  Grant(Item(shopItem.Id));
+  const ShopItem& item = Item(shopItem.Id);
+  Grant(item);
+  if (item.data.itemType != ShopItemType::HardCurrency) return;
+  const auto bought = std::make_shared<GameCore::RewardDataContainer>();
+  bought->Add("crystals", item.data.amount);
+  auto* alerts = GameCore::QVGC::Features()->FindFeature<GameCore::Features::Alerts::AlertsFeature>();
+  if (alerts) alerts->AddAlert(std::make_shared<BonusAlert>(BonusAlertContent{bought, false}));
 }
 
 void StoreManager::Grant(const ShopItem& item) {
@@ -103,6 +117,7 @@ void StoreManager::Grant(const ShopItem& item) {
       break;
     case ShopItemType::Subscription:
       gameMediator.PlayerManager().SetSubscriptionId(item.IapName);
+      UpdatePurchaseItemsPrices();  // which also tells how long it lasts
       SetProSubscription(true);
       break;
     case ShopItemType::Booster:

@@ -148,6 +148,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   double CalculateUnitsTotalDamage() const;
   double CalculateModuleDamage(const ModuleSaveData& module, std::int32_t level) const;
   double CalculateModulesTotalDamage() const;
+  double CalculateDamageToBoss(double tapsPerSecond) const;  // of everybody together, a second
   // Of the first or the sixth skill, or of a tap while the fourth runs.
   double CalculateSkillDamage(SkillType type, std::int32_t level) const;
 

@@ -154,6 +154,26 @@ double TowerManager::CalculateModulesTotalDamage() const {
   return total;
 }
 
+double TowerManager::CalculateDamageToBoss(double tapsPerSecond) const {
+  const Components::AllDamageModificators modificators(gameMediator, World(), Components::Opponent::Boss);
+  double damage = tapsPerSecond * modificators.Apply({.Amount = CalculateTapModuleDamage(TapModuleId(), 0),
+                                                      .Source = Source::Tap});
+  for (const TowerUnitSaveData& unit : state.Units) {
+    if (unit.Level == 0) continue;
+    const double attack = modificators.Apply(
+        {.Amount = CalculateUnitDamageWithBonus(unit, 0), .Source = Source::Unit, .SlotId = unit.SlotId});
+    damage += attack / unitsConfig->Get(unit.Id).attackCooldown;
+  }
+  const double ofHeroes = CalculateUnitsTotalDamage();
+  for (const ModuleSaveData& module : state.Modules) {
+    if (!module.Active) continue;
+    const double attack = modificators.Apply(
+        {.Amount = GetModuleAttack(module.Id) * ofHeroes, .Source = Source::Module, .SlotId = module.SlotId});
+    damage += attack / modulesConfig->Get(module.Id).attackCooldown;
+  }
+  return damage * gameMediator.MegaBoostManager().Modificator();
+}
+
 double TowerManager::CalculateSkillDamage(SkillType type, std::int32_t level) const {
   if (type == SkillType::SuperStrike1) {
     return Strengthened({.Amount = CalculateSuperStrikeDamage(level), .Source = Source::SkillFirst});

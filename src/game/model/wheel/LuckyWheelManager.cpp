@@ -7,6 +7,7 @@
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/statistics/StatisticManager.h"
+#include "game/screens/upgrades/Pay.h"
 #include "retention/wheel/LuckyWheelFeature.h"
 
 namespace Quenvale::Emberfield::LuckyWheel {
@@ -16,8 +17,14 @@ using Model::AchievementType;
 Engine::Task<> LuckyWheelManager::Initialize() {
   using GameCore::Features::LuckyWheel::LuckyWheelFeatureExtensions;
   auto* wheel = LuckyWheelFeatureExtensions::LuckyWheel(*GameCore::QVGC::Features());
+  hasWheel = wheel != nullptr;
   if (wheel) wheel->Initialize(*this);
   co_return;
+}
+
+bool LuckyWheelManager::IsOpen() const {
+  return gameMediator.BattleManager().StageNumber() >= kFirstStage ||
+         gameMediator.StatisticManager().HasPrestiged();
 }
 
 bool LuckyWheelManager::IsFreeSpin() const {
@@ -25,8 +32,12 @@ bool LuckyWheelManager::IsFreeSpin() const {
 }
 
 void LuckyWheelManager::ShowAds(GameCore::Block<> onSuccess, GameCore::FailBlock onFail) {
-  gameMediator.AdsManager().ShowAds(Model::Ads::AdsRequester::LuckyWheel, std::move(onSuccess), {},
-                                    std::move(onFail));
+  gameMediator.AdsManager().ShowAdsOrTell(Model::Ads::AdsRequester::LuckyWheel, std::move(onSuccess),
+                                          std::move(onFail));
+}
+
+void LuckyWheelManager::TellWhatIsMissing(double price) {
+  UI::CanPay(Model::CurrencyType::Crystals, price);
 }
 
 std::string LuckyWheelManager::GetPrizeLocalizationKey(const LuckyWheelItem& item) const {
@@ -38,6 +49,7 @@ void LuckyWheelManager::Pay(const LuckyWheelItem& item, double multiplier) {
                                              item.ItemData.Value * multiplier);
   gameMediator.StatisticManager().AddAchievementData(AchievementType::RouletteSpin, 1);
   gameMediator.TutorialQuestsManager().UpdateCondition(Model::TutorialQuestType::RouletteSpin);
+  OnSpun.Raise();
 }
 
 double LuckyWheelManager::CalculateAmountGold() const {

@@ -16,9 +16,16 @@ class LuckyWheelManager final : public Model::IManager,
   using LuckyWheelItem = GameCore::Features::LuckyWheel::LuckyWheelItem;
 
   explicit LuckyWheelManager(Model::IGameMediator& gameMediator) : gameMediator(gameMediator) {}
+  Engine::Event<> OnSpun;  // and its prize was taken
+
   Engine::Task<> Initialize() override;
 
+  static constexpr std::int32_t kFirstStage = 5;
+  bool IsOpen() const;  // to the player, who has come far enough
+  bool HasFreeSpin() const { return hasWheel && IsOpen() && IsFreeSpin(); }
+
   bool IsFreeSpin() const override;  // the first one ever
+  void TellWhatIsMissing(double price) override;
   void ShowAds(GameCore::Block<> onSuccess, GameCore::FailBlock onFail) override;
   std::string GetPrizeLocalizationKey(const LuckyWheelItem& item) const override;
   void TakeReward(const LuckyWheelItem& item) override { Pay(item, 1); }
@@ -29,6 +36,7 @@ class LuckyWheelManager final : public Model::IManager,
   void Pay(const LuckyWheelItem& item, double multiplier);
 
   Model::IGameMediator& gameMediator;
+  bool hasWheel = false;
 };
 
 }  // namespace Quenvale::Emberfield::LuckyWheel

@@ -1,6 +1,7 @@
 #include "game/screens/amulet/AmuletPartContainer.h"
 
 #include "game/model/IGameMediator.h"
+#include "game/model/alerts/Hint.h"
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/configuration/ColorViewConfig.h"
@@ -60,12 +61,8 @@ void AmuletPartContainer::UpdateView() {
   ShowLight(isActive);
 }
 
-// A stone that burns can't be paid again: what is left of its hours would be lost.
 void AmuletPartContainer::ShowLight(bool isActive) {
-  if (activateButton) {
-    activateButton->TapHandler()->SetInteractable(!isActive);
-    activateButton->Object().Get<Engine::Image>().SetGrey(isActive);
-  }
+  if (activatePrice) activatePrice->SetResting(isActive);
   activeGlow->SetActive(isActive);
   if (activeTube) activeTube->SetActive(isActive);
   activePart->SetActive(isActive);
@@ -73,6 +70,8 @@ void AmuletPartContainer::ShowLight(bool isActive) {
 
 void AmuletPartContainer::OnActivateButtonClicked() {
   auto& amulet = TheGame().AmuletManager();
+  // What is left of its hours would be lost.
+  if (amulet.GetAmulet(type).Activated) return ShowHint(Texts().Get("AMULET_BURNS"));
   if (!Pay(Model::CurrencyType::AmuletShards, amulet.CalculatePrice(type), PurposeOf(type))) return;
   amulet.Light(type);
   activateButton->onPlayEffects.Raise();

@@ -2,20 +2,23 @@
 
 #include "game/battle/input/InputHandler.h"
 #include "game/model/amulet/AmuletState.h"
+#include "game/screens/View.h"
 #include "game/screens/store/PriceView.h"
 #include "widgets/Slider.h"
 
 namespace Quenvale::Emberfield::UI::Amulet {
 
 // One part of the amulet: its level, what it gives, and the button that lights it.
-class AmuletPartContainer final : public Engine::Component {
+class AmuletPartContainer final : public View {
  public:
   void Init();
 
   void Describe(Engine::Fields& field) override;
 
+ protected:
+  void UpdateView() override;
+
  private:
-  void UpdateView();
   void ShowLight(bool isActive);
   void OnActivateButtonClicked();
 

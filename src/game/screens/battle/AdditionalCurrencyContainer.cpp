@@ -9,6 +9,7 @@
 #include "game/screens/widgets/CurrencyName.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
+#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::UI::Battle {
 

@@ -5,6 +5,7 @@
 #include "application/Application.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
+#include "game/screens/battle/BossAdvice.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "sound/Sound.h"
@@ -27,6 +28,12 @@ void BattleAlertsContainer::Init() {
   TheGame().BattleManager().WaveChanged.Add(*this, [this](std::int32_t) { OnWaveChanged(); });
 }
 
+void BattleAlertsContainer::OnFrame() {
+  if (stageOfBoss == 0) return;
+  const auto& health = TheGame().BattleManager().Enemy().Health;
+  bossHealth = health.Hp / health.MaxHp;
+}
+
 void BattleAlertsContainer::OnWaveChanged() {
   const auto& battle = TheGame().BattleManager();
   const std::int32_t stageBefore =
@@ -38,6 +45,7 @@ void BattleAlertsContainer::OnWaveChanged() {
   // A prestige may have ended the fight, or the player could not see it.
   auto& sound = Engine::The<Engine::Sound>();
   if (battle.IsBossFled()) {
+    advice->SetText(BossAdvice(bossHealth));
     Show(*bossWonAlert, kAdviceTime);
     sound.Play(bossWonSound);
   } else if (battle.StageNumber() > stageBefore) {
@@ -58,7 +66,7 @@ void BattleAlertsContainer::Show(Engine::SceneObject& alert, float seconds) {
 }
 
 void BattleAlertsContainer::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, bossAlert, bossWonAlert, bossWonSound, bossBeatenSound);
+  ENGINE_FIELDS(field, bossAlert, bossWonAlert, advice, bossWonSound, bossBeatenSound);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

@@ -10,6 +10,7 @@
 #include "game/screens/upgrades/Pay.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
+#include "text/NumberFormat.h"
 
 namespace Quenvale::Emberfield::UI::Forge {
 
@@ -56,8 +57,18 @@ void ForgeButtonsContainer::UpdateTimers() {
   UpdateView();
 }
 
+void ForgeButtonsContainer::ShowChances() {
+  const auto show = [this](Engine::Text& text, ArtefactSource source) {
+    const float chance = std::min(artefactsManager->ChanceOf(source), 1.0f);
+    text.SetText(Engine::FormatNumber(chance * 100, "0") + '%');
+  };
+  show(*tokenChance, ArtefactSource::Token);
+  show(*hardChance, ArtefactSource::Hard);
+}
+
 // Whoever has tokens for an attempt uses them first, but the very first one is a gift.
 void ForgeButtonsContainer::UpdateView() {
+  ShowChances();
   const bool isFirst =
       TheGame().StatisticManager().GetAhievementData(Model::AchievementType::ForgeAttempts) == 0;
   const bool paysTokens = !isFirst && artefactsManager->HasTokens();
@@ -79,8 +90,9 @@ void ForgeButtonsContainer::OnFreeForgeButtonClicked() {
 }
 
 void ForgeButtonsContainer::OnHardForgeButtonClicked() {
-  if (forgeEffect->IsPlaying()) return;
-  spendHardConfirmPanel->Show(data->ForgeArtefactHardCost, AnalyticsKey::forge,
+  const double price = data->ForgeArtefactHardCost;
+  if (forgeEffect->IsPlaying() || !CanPay(CurrencyType::Crystals, price)) return;
+  spendHardConfirmPanel->Show({attemptPicture, Texts().Get("FORGE_TRY")}, price, AnalyticsKey::forge,
                               [this] { ForgeArtefact(ArtefactSource::Hard); });
 }
 
@@ -106,7 +118,7 @@ void ForgeButtonsContainer::ShowResult() {
 
 void ForgeButtonsContainer::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, forgeButton, freeForgeButton, hardForgeButton, proForgeButton, forgePrice,
-                forgeHardPrice, freeTimerContainer, proTimerContainer, forgeEffect, forgeSuccessPanel,
+                forgeHardPrice, tokenChance, hardChance, attemptPicture, freeTimerContainer, proTimerContainer, forgeEffect, forgeSuccessPanel,
                 forgeFailurePanel, spendHardConfirmPanel, proInfoPanel);
 }
 

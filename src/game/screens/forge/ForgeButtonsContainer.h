@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/model/artefacts/ArtefactsManager.h"
+#include "game/screens/View.h"
 #include "game/screens/forge/ForgeEffect.h"
 #include "game/screens/forge/ForgeFailurePanel.h"
 #include "game/screens/forge/ForgeSuccessPanel.h"
@@ -17,15 +18,18 @@ namespace Quenvale::Emberfield::UI::Forge {
 
 // The ways to pay for an attempt at the forge: tokens, or nothing from time to time; crystals; and Pro. What
 // comes of it is decided at once and shown after the effect. Until then nobody can pay again.
-class ForgeButtonsContainer final : public Engine::Component {
+class ForgeButtonsContainer final : public View {
  public:
   void Init();
   const Engine::Ref<InputHandler>& FreeForgeButton() const { return freeForgeButton; }
 
   void Describe(Engine::Fields& field) override;
 
+ protected:
+  void UpdateView() override;
+
  private:
-  void UpdateView();
+  void ShowChances();
   void UpdateTimers();
   void OnForgeButtonClicked();
   void OnFreeForgeButtonClicked();
@@ -40,6 +44,9 @@ class ForgeButtonsContainer final : public Engine::Component {
   Engine::Ref<InputHandler> proForgeButton;
   Engine::Ref<Store::PriceView> forgePrice;
   Engine::Ref<Store::PriceView> forgeHardPrice;
+  Engine::Ref<Engine::Text> tokenChance;  // to make an artefact
+  Engine::Ref<Engine::Text> hardChance;
+  Engine::SpriteHandle attemptPicture;
   Engine::Ref<Utils::TimerContainer> freeTimerContainer;
   Engine::Ref<Utils::TimerContainer> proTimerContainer;
   Engine::Ref<ForgeEffect> forgeEffect;

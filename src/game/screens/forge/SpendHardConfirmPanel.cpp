@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "core/results/DelegateUtils.h"
-#include "game/model/currency/FormatExtensions.h"
 #include "game/screens/upgrades/Pay.h"
 #include "game/screens/widgets/ModalScreen.h"
 #include "scene/ComponentType.h"
@@ -20,11 +19,14 @@ void SpendHardConfirmPanel::OnCreated() {
   spendButton->Clicked().Add(*this, [this](auto&) { Spend(); });
 }
 
-void SpendHardConfirmPanel::Show(double priceValue, std::string spentOn, GameCore::Block<> onConfirmed) {
+void SpendHardConfirmPanel::Show(const Goods& goods, double priceValue, std::string spentOn,
+                                 GameCore::Block<> onConfirmed) {
   value = priceValue;
   purpose = std::move(spentOn);
   confirmed = std::move(onConfirmed);
-  price->SetText(Model::FormatExtensions::ToBigNumberFormat(value));
+  picture->SetSprite(goods.picture);
+  name->SetText(goods.name);
+  price->Show(Model::CurrencyType::Crystals, value);
   Object().SetActive(true);
 }
 

@@ -4,7 +4,9 @@
 
 #include "core/results/Callbacks.h"
 #include "game/battle/input/InputHandler.h"
+#include "game/screens/store/PriceView.h"
 #include "scene/Component.h"
+#include "widgets/Image.h"
 #include "widgets/Text.h"
 
 namespace Quenvale::Emberfield::UI::Forge {
@@ -12,10 +14,15 @@ namespace Quenvale::Emberfield::UI::Forge {
 // Asks before crystals are spent.
 class SpendHardConfirmPanel final : public Engine::Component {
  public:
+  // What they would buy, as the player sees it.
+  struct Goods {
+    Engine::SpriteHandle picture;
+    std::string name;
+  };
   // The panel takes the crystals; onConfirmed gives what they are for. The purpose is one of AnalyticsKey.
-  void Show(double priceValue, std::string spentOn, GameCore::Block<> onConfirmed);
+  void Show(const Goods& goods, double priceValue, std::string spentOn, GameCore::Block<> onConfirmed);
 
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, spendButton, price); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, spendButton, picture, name, price); }
 
  protected:
   void OnCreated() override;
@@ -24,7 +31,9 @@ class SpendHardConfirmPanel final : public Engine::Component {
   void Spend();
 
   Engine::Ref<InputHandler> spendButton;
-  Engine::Ref<Engine::Text> price;
+  Engine::Ref<Engine::Image> picture;
+  Engine::Ref<Engine::Text> name;
+  Engine::Ref<Store::PriceView> price;
   double value = 0;
   std::string purpose;
   GameCore::Block<> confirmed;

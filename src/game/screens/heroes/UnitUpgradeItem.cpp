@@ -88,7 +88,7 @@ void UnitUpgradeItem::ShowValues(std::int32_t nextLevel) {
   const std::int32_t evolution = Data().evolutionLevel;
   const bool evolves =
       IsHired() && Unit().Evolutions <= 1 && evolution <= TheGame().TowerManager().LevelCap();
-  desc->SetText(evolves ? std::to_string(evolution) : "");
+  desc->SetText(evolves ? Engine::Format(Texts().Get("EVOLVES_AT"), evolution) : "");
 
   // He starts anew where he evolves, however many levels are bought.
   const std::int32_t target = std::min(Level() + AdditionalLevel, evolution);

@@ -49,7 +49,7 @@ class UnitUpgradeItem final : public BaseUpgradeItem {
   Engine::Ref<Engine::Text> descText;
   Engine::Ref<Engine::Text> levelText;
   Engine::Ref<Engine::Text> buyOrUpgradeText;
-  Engine::Ref<Engine::Text> desc;  // the level at which he evolves
+  Engine::Ref<Engine::Text> desc;  // at which level he evolves
   Tower::PowerUpBar bar;
   std::vector<Engine::Ref<Achievement::AchievementStar>> stars;  // for being hired, and for each evolution
   std::int32_t previousNextLevel = 0;                            // that was announced at the last refresh

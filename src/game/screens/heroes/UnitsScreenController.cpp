@@ -8,6 +8,8 @@
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/offline/OfflineFarmManager.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/screens/upgrades/DamageText.h"
+#include "game/screens/upgrades/FromTo.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 

@@ -3,8 +3,12 @@
 #include "game/model/IGameMediator.h"
 #include "game/model/achievements/AchievementManager.h"
 #include "game/model/artefacts/ArtefactsManager.h"
+#include "game/model/battle/BattleManager.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/relics/RelicsManager.h"
+#include "game/model/store/StoreItemManager.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/model/wheel/LuckyWheelManager.h"
 #include "navigation/router/RouterService.h"
 #include "scene/ComponentType.h"
 
@@ -36,6 +40,15 @@ void RoutButton::InitCounter() {
   } else if (type == TabType::Modules) {
     manager = &gameMediator->ArtefactsManager();
     gameMediator->ArtefactsManager().OnActiveCounter.Add(*this, update);
+  } else if (type == TabType::Relics) {
+    manager = &gameMediator->RelicsManager();
+    gameMediator->CurrencyManager().CurrencyAmountChanged.Add(*this, update);
+    gameMediator->RelicsManager().RelicUpgraded.Add(*this, update);
+  } else if (type == TabType::Store) {
+    manager = &gameMediator->StoreItemManager();
+    gameMediator->StoreItemManager().OnTimer.Add(*this, update);
+    gameMediator->LuckyWheelManager().OnSpun.Add(*this, update);
+    gameMediator->BattleManager().StageChanged.Add(*this, update);
   } else if (type == TabType::Achievement) {
     manager = &gameMediator->AchievementManager();
     gameMediator->AchievementManager().OnChangeAmountAvailableAchievement.Add(*this, update);

@@ -2,6 +2,7 @@
 
 #include "application/Application.h"
 #include "game/model/IGameMediator.h"
+#include "game/model/amulet/AmuletManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/tutorial/TutorialManager.h"
@@ -18,8 +19,6 @@ using Model::TutorialTriggerKey;
 namespace {
 
 const Engine::ComponentType<MainScreen> mainScreenType;
-
-constexpr std::int32_t kAmuletStage = 10;
 
 }  // namespace
 
@@ -40,9 +39,9 @@ Engine::Task<> MainScreen::Init() {
 }
 
 void MainScreen::UpdateView() {
-  const bool isLocked = gameMediator->BattleManager().StageNumber() < kAmuletStage &&
-                        !gameMediator->StatisticManager().HasPrestiged();
-  amuletButtonLock->SetLock(isLocked, false, Engine::Format(Texts().Get("STAGE_TO_OPEN"), kAmuletStage));
+  const auto& amulet = gameMediator->AmuletManager();
+  amuletButtonLock->SetLock(!amulet.IsOpen(), false,
+                            Engine::Format(Texts().Get("STAGE_TO_OPEN"), amulet.kFirstStage));
 }
 
 Engine::Ref<TapHandler> MainScreen::GetTriggerTarget(TutorialTriggerKey key) {

@@ -1,16 +1,13 @@
 #include "game/screens/main/TabButtonLock.h"
 
-#include "core/host/QVGC.h"
 #include "game/model/IGameMediator.h"
+#include "game/model/alerts/Hint.h"
 #include "game/model/tutorial/TutorialManager.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
-#include "ui/notifications/NotificationsFeature.h"
 
 namespace Quenvale::Emberfield::UI::Main {
 namespace {
-
-using GameCore::Features::Notifications::NotificationsFeature;
 
 const Engine::ComponentType<TabButtonLock> tabButtonLockType;
 
@@ -28,9 +25,7 @@ void TabButtonLock::SetLock(bool setLock, bool ignoreTutorial, std::string whatO
 }
 
 void TabButtonLock::OnPointerClick(const Engine::PointerEvent&) {
-  auto* notifications = GameCore::QVGC::Features()->FindFeature<NotificationsFeature>();
-  if (!notifications || !locked->ActiveSelf()) return;
-  notifications->ShowHint(hint);
+  if (locked->ActiveSelf()) ShowHint(hint);
 }
 
 void TabButtonLock::Describe(Engine::Fields& field) {

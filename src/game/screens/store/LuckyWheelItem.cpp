@@ -5,6 +5,7 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/StoreItemViewConfig.h"
 #include "game/model/statistics/StatisticManager.h"
+#include "game/model/wheel/LuckyWheelManager.h"
 #include "retention/wheel/LuckyWheelFeature.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
@@ -16,8 +17,6 @@ namespace {
 const Engine::ComponentType<LuckyWheelItem> luckyWheelItemType;
 
 using GameCore::Features::LuckyWheel::LuckyWheelFeatureExtensions;
-
-constexpr std::int32_t kFirstStage = 5;
 
 }  // namespace
 
@@ -31,9 +30,9 @@ void LuckyWheelItem::Init() {
 }
 
 void LuckyWheelItem::UpdateView() {
-  const bool isLocked =
-      TheGame().BattleManager().StageNumber() < kFirstStage && !TheGame().StatisticManager().HasPrestiged();
-  buttonLock->SetLock(isLocked, false, Engine::Format(Texts().Get("STAGE_TO_OPEN"), kFirstStage));
+  const auto& wheel = TheGame().LuckyWheelManager();
+  buttonLock->SetLock(!wheel.IsOpen(), false,
+                      Engine::Format(Texts().Get("STAGE_TO_OPEN"), wheel.kFirstStage));
 }
 
 void LuckyWheelItem::OpenLuckyWheel() {

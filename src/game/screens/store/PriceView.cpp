@@ -34,11 +34,16 @@ void PriceView::Show(CurrencyType currency, double price) {
   UpdateColors();
 }
 
+void PriceView::SetResting(bool rests) {
+  isResting = rests;
+  UpdateColors();
+}
+
 void PriceView::UpdateColors() {
   const bool canPay = TheGame().CurrencyManager().HasEnoughCurrency(currencyType, value);
   const auto& colors = *TheGame().Configuration().GetViewConfig<Model::ColorViewConfig>();
   upgradeCostBg->SetColor(colors.GetColor(canPay ? ColorType::AlplaBlack : ColorType::Red));
-  Object().Get<Engine::Image>().SetGrey(!canPay);
+  Object().Get<Engine::Image>().SetGrey(isResting || !canPay);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Store

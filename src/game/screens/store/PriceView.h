@@ -12,6 +12,8 @@ namespace Quenvale::Emberfield::UI::Store {
 class PriceView final : public Engine::Component {
  public:
   void Show(Model::CurrencyType currency, double price);
+  // Grey, whatever the player has: what it sells can't be bought now.
+  void SetResting(bool rests);
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, upgradeCostBg, priceIcon, priceText); }
 
@@ -26,6 +28,7 @@ class PriceView final : public Engine::Component {
   Engine::Ref<Engine::Text> priceText;
   Model::CurrencyType currencyType{};
   double value = 0;
+  bool isResting = false;
 };
 
 }  // namespace Quenvale::Emberfield::UI::Store

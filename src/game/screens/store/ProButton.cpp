@@ -22,7 +22,6 @@ void ProButton::OnEnabled() {
 }
 
 void ProButton::Show(bool isSubscribed) {
-  Object().Get<TapHandler>().SetInteractable(isSubscribed);
   Object().Get<Engine::Image>().SetGrey(!isSubscribed);
 }
 

@@ -4,7 +4,7 @@
 
 namespace Quenvale::Emberfield::UI::Store {
 
-// Stands on a button that only subscribers of Pro can press; for others it is grey.
+// Stands on a button that is for subscribers of Pro; for others it is grey.
 class ProButton final : public Engine::Component {
  protected:
   void OnCreated() override;

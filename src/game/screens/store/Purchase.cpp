@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "game/model/IGameMediator.h"
+#include "game/model/alerts/Hint.h"
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/FormatExtensions.h"
@@ -14,6 +15,7 @@
 #include "game/model/store/StoreItemManager.h"
 #include "game/model/store/StoreManager.h"
 #include "game/screens/upgrades/Pay.h"
+#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::UI::Store {
 namespace {
@@ -42,7 +44,10 @@ void Purchase(const Model::ShopItem& item) {
 }
 
 void TakeGift(const Model::ShopItem& item) {
-  if (TheGame().StoreItemManager().IsActivated()) return;
+  const auto& texts = GameCore::Features::Localization::TheTexts();
+  const bool isForPro = item.data.proPurchaseOn && !TheGame().StoreManager().IsSubscribed();
+  if (isForPro) return ShowHint(texts.Get("STORE_ONLY_PRO"));
+  if (TheGame().StoreItemManager().IsActivated()) return ShowHint(texts.Get("STORE_GIFT_WAITS"));
   TheGame().StoreItemManager().SetStoreItemActive();
   Purchase(item);
 }

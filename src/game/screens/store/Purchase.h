@@ -10,11 +10,10 @@ namespace Quenvale::Emberfield::UI::Store {
 // store.
 void Purchase(const Model::ShopItem& item);
 
-// A gift: free, for an ad, or for subscribers. Whoever takes one waits for the next; meanwhile nothing
-// happens.
+// A gift: free, for an ad, or for subscribers. Whoever takes one waits for the next, and reads so.
 void TakeGift(const Model::ShopItem& item);
 
-// For its price in a currency of the game. Without enough of that nothing happens.
+// For its price in a currency of the game.
 bool PurchaseForCurrency(const Model::ShopItem& item);
 
 // The gold of so many waves, as a text.

@@ -1,21 +1,29 @@
 #pragma once
 
+#include <string>
+
 #include "events/Event.h"
 #include "game/model/store/ShopItem.h"
-#include "scene/Component.h"
+#include "game/screens/View.h"
 #include "widgets/Text.h"
 
 namespace Quenvale::Emberfield::UI::Store {
 
-// What an item costs in money. The platform's store says that when it can.
-class RealPriceView final : public Engine::Component {
+// What an item costs in money. The platform's store says that when it can. Who has Pro reads how long instead.
+class RealPriceView final : public View {
  public:
   void Show(Model::ShopItem& item);
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, realPriceText); }
 
+ protected:
+  void UpdateView() override;
+
  private:
+  std::string ActiveText() const;
+
   Engine::Ref<Engine::Text> realPriceText;
+  Model::ShopItem* item = nullptr;
   Engine::Subscription updates;
 };
 

@@ -10,6 +10,8 @@
 #include "game/model/store/StoreItemManager.h"
 #include "game/model/store/StoreManager.h"
 #include "game/screens/store/Purchase.h"
+#include "game/screens/upgrades/Pay.h"
+#include "game/screens/widgets/CurrencyName.h"
 #include "libs/text/AmountUtils.h"
 #include "scene/ComponentType.h"
 
@@ -58,7 +60,10 @@ void StoreItem::FollowTheGame() {
   } else if (item->data.itemType == ShopItemType::Gold) {
     TheGame().BattleManager().WaveChanged.Add(*this, update);
   } else if (item->data.itemType == ShopItemType::Subscription) {
-    TheGame().StoreManager().OnUpdateSubscription.Add(*this, update);
+    TheGame().StoreManager().OnUpdateSubscription.Add(*this, [this](bool) {
+      UpdateView();
+      realPrice->Show(*item);
+    });
   }
 }
 
@@ -99,6 +104,15 @@ std::string StoreItem::Title() const {
   }
 }
 
+// "GOLD: 27.90M". Only currencies are sold without a panel of their own.
+std::string StoreItem::NameOfGoods() const {
+  const auto type = item->data.itemType;
+  const CurrencyType goods = type == ShopItemType::Gold            ? CurrencyType::Gold
+                             : type == ShopItemType::BoosterTokens ? CurrencyType::BoosterTokens
+                                                                   : CurrencyType::ForgeTokens;
+  return InCapitals(NameOf(goods)) + ": " + Title();
+}
+
 void StoreItem::ShowWaysToPay() {
   const Model::StoreItemData& data = item->data;
   const bool forAd = IsSoldOut() || (data.adsPurchaseOn && !HasPanel());
@@ -126,8 +140,9 @@ void StoreItem::SellForCurrency() {
   const Model::StoreItemData& data = item->data;
   if (data.currencyType != CurrencyType::Crystals) {
     PurchaseForCurrency(*item);
-  } else if (TheGame().CurrencyManager().HasEnoughCurrency(data.currencyType, data.defaultPrice)) {
-    panels->spendHardConfirmPanel->Show(data.defaultPrice, PurposeOf(*item), [this] { Purchase(*item); });
+  } else if (CanPay(data.currencyType, data.defaultPrice)) {
+    panels->spendHardConfirmPanel->Show({icon->GetSprite(), NameOfGoods()}, data.defaultPrice, PurposeOf(*item),
+                                        [this] { Purchase(*item); });
   }
 }
 
@@ -135,7 +150,9 @@ void StoreItem::ShowAd() {
   if (IsSoldOut()) {
     adsViewButton->OnAdsClick([id = id] { TheGame().StoreManager().FillUpBooster(id); },
                               AdsRequester::RefreshBooster, [this] { OpenPanel(); });
-  } else if (!TheGame().StoreItemManager().IsActivated()) {
+  } else if (TheGame().StoreItemManager().IsActivated()) {
+    TakeGift(*item);  // which tells him to wait
+  } else {
     adsViewButton->OnAdsClick([item = item] { TakeGift(*item); }, AdsRequester::Store);
   }
 }

@@ -43,6 +43,7 @@ class StoreItem final : public View {
   bool HasPanel() const;
   bool IsGift() const;
   std::string Title() const;
+  std::string NameOfGoods() const;
   void ShowWaysToPay();
 
   void OpenPanel();

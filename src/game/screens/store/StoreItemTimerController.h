@@ -15,7 +15,7 @@ class StoreItemTimerController final : public Engine::Component {
 
  private:
   Engine::Ref<Engine::Image> image;
-  Engine::Ref<Engine::Image> shadow;  // takes the presses that are for the gift
+  Engine::Ref<Engine::Image> shadow;
   Engine::Ref<TimerView> timerView;
 };
 

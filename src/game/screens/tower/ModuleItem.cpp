@@ -1,5 +1,6 @@
 #include "game/screens/tower/ModuleItem.h"
 
+#include "game/model/alerts/Hint.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/configuration/ColorViewConfig.h"
@@ -107,7 +108,7 @@ void ModuleItem::MovePlate(const Engine::SceneObject& place, bool isPressed) {
 }
 
 void ModuleItem::OnUpgradeButtonClicked() {
-  if (!IsUnlocked()) return;
+  if (!IsUnlocked()) return ShowHint(Engine::Format(Texts().Get("STAGE_TO_OPEN"), moduleData->levelToUnlock));
   OnUpgrade.Raise(*moduleData, SaveData(), 1);
   upgradeButton->onPlayEffects.Raise();
 }

@@ -1,6 +1,7 @@
 #include "game/screens/tower/PrestigeItem.h"
 
 #include "game/model/IGameMediator.h"
+#include "game/model/alerts/Hint.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "scene/ComponentType.h"
@@ -33,7 +34,8 @@ void PrestigeItem::UpdateView() {
 }
 
 void PrestigeItem::OnButtonClicked() {
-  if (IsOpen()) prestigeScreen->Open();
+  if (!IsOpen()) return ShowHint(Engine::Format(Texts().Get("STAGE_TO_OPEN"), MinStage()));
+  prestigeScreen->Open();
 }
 
 void PrestigeItem::Describe(Engine::Fields& field) {

@@ -5,13 +5,17 @@
 
 #include "core/clock/TimeModule.h"
 #include "game/model/IGameMediator.h"
+#include "game/model/amulet/AmuletManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
+#include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/screens/upgrades/Pay.h"
 #include "navigation/router/RouterService.h"
 #include "scene/ComponentType.h"
+#include "text/Format.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
 namespace {
@@ -36,7 +40,10 @@ void PrestigeScreen::UpdateView() {
   using namespace Model::FormatExtensions;
   stage->SetText(std::to_string(TheGame().BattleManager().StageNumber()));
   ingameTime->SetText(ToTimeFormat(GameCore::Features::Chronometer::TimeModule::TotalTime(), Texts()));
-  doublePrice->SetText(ToBigNumberFormat(gameData->DoublePrestigeHardPrice));
+  doublePrice->Show(CurrencyType::Crystals, gameData->DoublePrestigeHardPrice);
+  const std::int32_t stones = TheGame().AmuletManager().BurningStones();
+  burning->Object().SetActive(stones > 0);
+  burning->SetText(Engine::Format(Texts().Get("PRESTIGE_BURNING"), stones));
   item->UpdatePrestigeView(std::floor(CalculatePrestigeReward()));  // as it is paid
 }
 
@@ -56,7 +63,7 @@ void PrestigeScreen::OnTakeButtonClicked() {
 
 void PrestigeScreen::OnDoubleButtonClicked() {
   const double price = gameData->DoublePrestigeHardPrice;
-  if (TheGame().CurrencyManager().HasEnoughCurrency(CurrencyType::Crystals, price)) ResetStateStart(true);
+  if (CanPay(CurrencyType::Crystals, price)) ResetStateStart(true);
 }
 
 void PrestigeScreen::ResetStateStart(bool isDoubled) {
@@ -66,7 +73,8 @@ void PrestigeScreen::ResetStateStart(bool isDoubled) {
 }
 
 void PrestigeScreen::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, takeButton, doubleButton, modalScreen, item, doublePrice, ingameTime, stage);
+  ENGINE_FIELDS(field, takeButton, doubleButton, modalScreen, item, doublePrice, ingameTime, stage,
+                burning);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/screens/View.h"
+#include "game/screens/store/PriceView.h"
 #include "game/screens/tower/CurrencyItem.h"
 #include "game/screens/widgets/ModalScreen.h"
 
@@ -32,9 +33,10 @@ class PrestigeScreen final : public View {
   Engine::Ref<InputHandler> doubleButton;
   Engine::Ref<ModalScreen> modalScreen;
   Engine::Ref<CurrencyItem> item;
-  Engine::Ref<Engine::Text> doublePrice;
+  Engine::Ref<Store::PriceView> doublePrice;
   Engine::Ref<Engine::Text> ingameTime;
   Engine::Ref<Engine::Text> stage;
+  Engine::Ref<Engine::Text> burning;  // stones of the amulet, which a prestige puts out
   const Model::GameData* gameData = nullptr;
 };
 

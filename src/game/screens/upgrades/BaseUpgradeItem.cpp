@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "game/model/alerts/Hint.h"
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
@@ -79,7 +80,7 @@ std::string BaseUpgradeItem::LevelText(std::int32_t target) const {
 }
 
 void BaseUpgradeItem::OnUpgradeButtonClicked() {
-  if (IsLastLevel()) return;
+  if (IsLastLevel()) return ShowHint(Texts().Get("LAST_LEVEL"));
   // Paying updates this row, and with it how many levels the rest would pay.
   const std::int32_t levels = AdditionalLevel;
   const bool isFirst = Level() == 0;

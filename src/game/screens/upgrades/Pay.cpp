@@ -1,13 +1,21 @@
 #include "game/screens/upgrades/Pay.h"
 
+#include <cmath>
+
 #include "game/model/IGameMediator.h"
+#include "game/model/alerts/Hint.h"
 #include "game/model/analytics/AnalyticsManager.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/screens/widgets/CurrencyName.h"
+#include "text/Format.h"
+#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::UI {
 namespace {
 
+using Model::CurrencyManager;
 using Model::CurrencyType;
 
 void Report(CurrencyType currency, double price, const std::string& purpose) {
@@ -34,9 +42,20 @@ void Report(CurrencyType currency, double price, const std::string& purpose) {
 
 }  // namespace
 
+bool CanPay(CurrencyType currency, double price) {
+  const CurrencyManager& purse = TheGame().CurrencyManager();
+  const double wholePrice = std::floor(price);
+  if (purse.HasEnoughCurrency(currency, wholePrice)) return true;
+  const auto& texts = GameCore::Features::Localization::TheTexts();
+  const double missing = wholePrice - purse.GetCurrencyAmount(currency);
+  ShowHint(Engine::Format(texts.Get("PAY_MISSING"), texts.Get(NameOf(currency)),
+                          Model::FormatExtensions::ToBigNumberFormat(missing)));
+  return false;
+}
+
 bool Pay(CurrencyType currency, double price, const std::string& purpose) {
   if (TheGame().TowerManager().IsResetComing()) return false;
-  if (!TheGame().CurrencyManager().TakeCurrency(currency, price)) return false;
+  if (!CanPay(currency, price) || !TheGame().CurrencyManager().TakeCurrency(currency, price)) return false;
   Report(currency, price, purpose);
   return true;
 }

@@ -6,9 +6,12 @@
 
 namespace Quenvale::Emberfield::UI {
 
-// Takes a price out of the player's purse, and reports on what it went: one of AnalyticsKey. Without enough
-// of that currency it takes nothing and says no; so it does in the moments before a prestige takes what he
-// would buy.
+// Whether the player has so much. If not, he reads how much is missing: it is for a press on something that
+// has a price.
+bool CanPay(Model::CurrencyType currency, double price);
+
+// Takes a price out of the player's purse, and reports on what it went: one of AnalyticsKey. Unless he can
+// pay, it takes nothing and says no; so it does in the moments before a prestige takes what he would buy.
 bool Pay(Model::CurrencyType currency, double price, const std::string& purpose);
 
 }  // namespace Quenvale::Emberfield::UI

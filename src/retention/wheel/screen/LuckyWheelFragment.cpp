@@ -7,6 +7,7 @@
 #include "events/Bound.h"
 #include "libs/text/DateUtils.h"
 #include "scene/ComponentType.h"
+#include "widgets/Image.h"
 
 namespace Quenvale::GameCore::Features::LuckyWheel {
 namespace {
@@ -146,6 +147,7 @@ void LuckyWheelFragment::UpdateButtons() {
   const auto update = [](Engine::Button& button, const ISpinButtonState* way, bool isShown) {
     button.Object().SetActive(way && isShown);
     button.SetInteractable(way && way->CanSpin());
+    button.Object().Get<Engine::Image>().SetGrey(way && !way->CanPay());
   };
   update(*adsSpin, adsState.get(), !isManual);
   update(*currencySpin, currencyState.get(), !isManual);

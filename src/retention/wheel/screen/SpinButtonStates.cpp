@@ -46,11 +46,15 @@ bool AdsRollsCountSpin::CanSpin() const {
   return AdsSpin::CanSpin() && wheel.Storage().State().RollCounter.CurrentRollsCount() > 0;
 }
 
-bool CurrencySpin::CanSpin() const {
-  return PaidSpin::CanSpin() && HasEnough(wheel.Storage().RollPrice());
+bool CurrencySpin::CanPay() const {
+  return HasEnough(wheel.Storage().RollPrice());
 }
 
 void CurrencySpin::Pay(Block<SpinState> onEnd) {
+  if (!CanPay()) {
+    wheel.TellWhatIsMissing(wheel.Storage().RollPrice());
+    return SafeInvoke(onEnd, SpinState::Error);
+  }
   TheGame().SpendHardCurrency(wheel.Storage().RollPrice(), PlaceOfSpendResources::LuckyWheel);
   wheel.Storage().PrepareRoll(RollKind::HardCurrency);
   SafeInvoke(onEnd, SpinState::Prepared);

@@ -10,6 +10,7 @@ class ISpinButtonState {
  public:
   virtual ~ISpinButtonState() = default;
   virtual bool CanSpin() const = 0;  // otherwise a press ends at once with an error
+  virtual bool CanPay() const { return true; }  // otherwise a press tells what is missing
   virtual void Spin(Block<SpinState> onSpinEnd, bool invertRotation) = 0;
 };
 
@@ -46,7 +47,7 @@ class AdsRollsCountSpin final : public AdsSpin {
 class CurrencySpin final : public PaidSpin {
  public:
   using PaidSpin::PaidSpin;
-  bool CanSpin() const override;
+  bool CanPay() const override;
 
  protected:
   void Pay(Block<SpinState> onEnd) override;

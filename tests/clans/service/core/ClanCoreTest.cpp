@@ -1,4 +1,4 @@
-// The whole game with the clans' server, which does what it is asked, or not, or doesn't say so.
+// The whole game against the clans' server, which does what it is asked, or not, or doesn't say so.
 
 #include <gtest/gtest.h>
 
@@ -10,7 +10,6 @@
 #include "clans/service/player/PlayerProfile.h"
 #include "game/model/bootstrap/StartedGame.h"
 #include "game/model/quests/TutorialQuestsManager.h"
-#include "server/clans/ClanFeed.h"
 #include "server/clans/ClanRecords.h"
 #include "support/ScratchFolder.h"
 
@@ -28,13 +27,12 @@ using enum Misbehaviour::Kind;
 class ClanCoreTest : public testing::Test {
  protected:
   ClanCoreTest() {
-    // Nobody is asked before he pays.
     server.SendParameters("clans_defaults.json",
                           Engine::Json::Object({{"purchase_confirmation_enabled", false}}));
     for (const std::string leader : {"5", "6"}) {
       AtServer([&](const HomeServer::Request& request) {
         request.database.Rows("INSERT INTO players (player_id, time) VALUES (?, 0)", {leader});
-        HomeServer::FoundClan(request, {.adminId = leader, .Title = "Embers"});
+        HomeServer::FoundClan(request, {.adminId = leader, .Title = "Ashes"});
       });
     }
   }
@@ -46,14 +44,15 @@ class ClanCoreTest : public testing::Test {
     transaction.Keep();
   }
 
-  // The player comes back after an hour; at first he registers.
-  StartedGame& Play() {
+  // The player comes back after an hour; at first he registers. Whoever played before him is cut off.
+  StartedGame& Play(const std::string& name = "Ash") {
     run.reset();
-    run.emplace(folder.path, time += 3600, &server);
+    run.emplace(folders[name].path, time += 3600, &server);
     run->Pass(5);
+    names[TheClans().State().Game()->PlayerId()] = name;
     auto& player = TheClans().PlayerCore();
     if (!player.Registered()) {
-      player.RegisterPlayer("Ash", nullptr, "de", {}, {});
+      player.RegisterPlayer(name, nullptr, "de", {}, {});
       run->Pass(1);
       Emberfield::Model::SetMoney(CurrencyType::Crystals, 150);
       Validate();
@@ -68,8 +67,20 @@ class ClanCoreTest : public testing::Test {
     run->Pass(2);
     return outcome;
   }
-  std::string Found() {
-    const ClanEdit edit{.adminId = TheClans().State().Game()->PlayerId(), .Title = "Embers", .Country = "de"};
+  // What it answers; nothing when it fails.
+  template <class T>
+  T Answer(const std::function<void(Block<T>, FailBlock)>& operation) {
+    T answer{};
+    operation([&](const T& given) { answer = given; },
+              [](std::int64_t code, const std::string& message) { ADD_FAILURE() << code << " " << message; });
+    run->Pass(2);
+    return answer;
+  }
+  std::string Found(bool isPublic = true) {
+    const ClanEdit edit{.adminId = TheClans().State().Game()->PlayerId(),
+                        .Title = "Embers",
+                        .Country = "de",
+                        .IsPublic = isPublic};
     return Outcome([&](auto ok, auto fail) { TheClans().CreateClanRequest(edit, ok, fail); });
   }
   std::string Join(const std::string& clanId) {
@@ -92,8 +103,39 @@ class ClanCoreTest : public testing::Test {
     return Standing() + ", " + std::to_string(int(Money(CurrencyType::Crystals)));
   }
 
+  // Whom the player manages by this name, and how that ends.
+  using Manage = void (ClanCore::*)(const std::string& playerId, Block<> onSuccess, FailBlock onFail);
+  std::string Do(Manage manage, const std::string& name) {
+    return Outcome([&](auto ok, auto fail) { (TheClans().*manage)(IdOf(name), ok, fail); });
+  }
+  std::string IdOf(const std::string& name) {
+    return std::ranges::find(names, name, [](const auto& entry) { return entry.second; })->first;
+  }
+  // "303 Ash, 311 Mira: Hello", the oldest first.
+  std::string Feed() {
+    const auto feed =
+        Answer<ClanChatFeed>([](auto ok, auto fail) { TheClans().GetTimeline(1, {}, ok, fail); });
+    std::string text;
+    for (const auto& item : feed.FeedItems) {
+      std::string line = std::to_string(static_cast<int>(item->feedType)) + " " + names[item->playerId];
+      if (!item->info.message.empty()) line += ": " + item->info.message;
+      if (item->IsAnswerMessage()) line += " > " + item->info.mentionedMessage;
+      if (feed.PinnedItem && feed.PinnedItem->id == item->id) line += " (pinned)";
+      text = line + (text.empty() ? "" : ", ") + text;
+    }
+    return text;
+  }
+  std::string Rename(const std::string& nickname) {
+    return Outcome(
+        [&](auto ok, auto fail) { TheClans().UpdatePlayerRequest(nickname, nullptr, "de", ok, fail); });
+  }
+  void Say(ChatMessage message) {
+    EXPECT_TRUE(Answer<bool>([&](auto ok, auto fail) { TheClans().SendMessage(message, ok, fail); }));
+  }
+
   StartedServer server;
-  ScratchFolder folder;
+  std::map<std::string, ScratchFolder> folders;
+  std::map<std::string, std::string> names;  // by id
   double time = 0;
   std::optional<StartedGame> run;
 };
@@ -119,14 +161,14 @@ TEST_F(ClanCoreTest, AClanIsPaidForOnce) {
        "in Embers, 50"},
       {"all answers are lost", {NoJson}, {""}, "-1", "alone, 150", "in Embers, 50"},
   };
+  int players = 0;
   for (const auto& one : cases) {
     for (const bool isKilled : {false, true}) {
       SCOPED_TRACE(std::string(one.what) + (isKilled ? ", and the game killed" : ""));
-      ScratchFolder fresh;
-      std::swap(folder.path, fresh.path);
-      Play();
-      run->Leave();  // his game is saved
-      Play();
+      const std::string name = "Ash " + std::to_string(++players);
+      Play(name);
+      StartedGame::Saves().Save();
+      run->Pass(0.5);
       if (*one.commands.begin() == "") {
         server.Get().misbehaviours.Begin(one.misbehaviour);
       } else {
@@ -137,18 +179,101 @@ TEST_F(ClanCoreTest, AClanIsPaidForOnce) {
       server.Get().misbehaviours.End();
       if (!isKilled) run->Leave();
 
-      Play();
-      if (isKilled) {
-        EXPECT_GE(Money(CurrencyType::Crystals), 50);
-      } else {
-        EXPECT_EQ(Account(), one.finalAccount);
-      }
+      Play(name);
+      EXPECT_EQ(Account(), one.finalAccount);
       Found();  // he may try again, which is refused if he has one
-      EXPECT_GE(Money(CurrencyType::Crystals), 50);
-      EXPECT_EQ(Standing(), "in Embers");
-      std::swap(folder.path, fresh.path);
+      EXPECT_EQ(Account(), "in Embers, 50");
     }
   }
+}
+
+// All that the one does, the other finds when he comes back, also after the server has ended meanwhile.
+TEST_F(ClanCoreTest, TwoPlayersShareAClan) {
+  Play("Mira");
+  ASSERT_EQ(Found(false), "done");
+  run->Leave();
+
+  Play("Ash");
+  const auto clans =
+      Answer<ClanList>([](auto ok, auto fail) { TheClans().SearchClan({.search = "MBER"}, 1, ok, fail); });
+  ASSERT_EQ(clans.size(), 1u);
+  EXPECT_EQ(Join(clans[0]->Id), "done");
+  EXPECT_EQ(Standing(), "in Embers");
+  EXPECT_FALSE(TheClans().State().IsMember()) << "he only asks";
+  run->Leave();
+
+  Play("Mira");
+  EXPECT_EQ(TheClans().State().JoinRequestsCount(), 1);
+  const auto incoming =
+      Answer<ClanUserList>([](auto ok, auto fail) { TheClans().GetIncomingPlayers(ok, fail); });
+  ASSERT_EQ(incoming.size(), 1u);
+  EXPECT_EQ(names[incoming[0]->Id], "Ash");
+  EXPECT_EQ(Do(&ClanCore::PromotePlayer, "Ash"), "done");
+  EXPECT_EQ(TheClans().State().Clan()->Amount, 2);
+  EXPECT_EQ(TheClans().State().JoinRequestsCount(), 0);
+  EXPECT_EQ(Do(&ClanCore::PromotePlayer, "Ash"), "done");
+  Say({.Message = "Welcome"});
+  run->Leave();
+  server.Stop();
+  server.Start();
+
+  Play("Ash");
+  EXPECT_TRUE(TheClans().State().IsModerator());
+  EXPECT_EQ(TheClans().State().UnreadedMessageCount(), 3);
+  EXPECT_EQ(Feed(), "303 Ash, 313 Ash, 309 Ash, 311 Mira: Welcome");
+  EXPECT_EQ(TheClans().State().UnreadedMessageCount(), 0);
+  const std::int64_t welcome = TheClans().State().LastFeedItemId();
+  EXPECT_EQ(Outcome([&](auto ok, auto fail) { TheClans().PinMessage(welcome, ok, fail); }), "done");
+  Say({.Message = "Thanks", .MentionedPlayerId = IdOf("Mira"), .MentionedMessageId = welcome});
+  EXPECT_EQ(Do(&ClanCore::KickFromClan, "Mira"), "-1") << "she has founded it";
+  EXPECT_TRUE(Answer<bool>([](auto ok, auto fail) {
+    TheClans().SendGlobalChatMessage("de", {.Message = "Hello all"}, ok, fail);
+  }));
+  EXPECT_TRUE(Answer<bool>([](auto ok, auto fail) { TheClans().SendClan("fr", "Join us", ok, fail); }));
+  EXPECT_EQ(Rename("Asher"), "done");
+  EXPECT_EQ(Account(), "in Embers, 100");
+  run->Leave();
+
+  Play("Mira");
+  EXPECT_EQ(Feed(), "303 Ash, 313 Ash, 309 Ash, 311 Mira: Welcome (pinned), 311 Ash: Thanks > Welcome");
+  EXPECT_EQ(TheClans().State().GlobalChatUnreadedMessageCount(), 2);
+  const auto world =
+      Answer<GlobalChatFeed>([](auto ok, auto fail) { TheClans().GetGlobalTimeline(1, ok, fail); });
+  ASSERT_EQ(world.FeedItems.size(), 2u);
+  EXPECT_EQ(world.FeedItems[0]->feedInfo.message + " " + world.FeedItems[0]->feedInfo.clanTitle,
+            "Join us Embers");
+  EXPECT_EQ(TheClans().State().GlobalChatUnreadedMessageCount(), 0);
+  ClanEdit edit = ClanEdit::Of(IdOf("Mira"), *TheClans().State().Clan());
+  edit.Title = "Cinders";
+  EXPECT_EQ(Outcome([&](auto ok, auto fail) { TheClans().UpdateClanRequest(edit, ok, fail); }), "done");
+  EXPECT_EQ(Account(), "in Cinders, 30");
+  EXPECT_EQ(Rename("Mirabel"), "-200") << "she has too little";
+  const auto emptyPage =
+      Answer<TimeTopResponse>([](auto ok, auto fail) { TheClans().GetTimeTop(7, "weekly", "", ok, fail); });
+  ASSERT_TRUE(emptyPage.UserClan && emptyPage.Clans.empty());
+  EXPECT_EQ(emptyPage.UserClan->Title, "Cinders");
+  EXPECT_EQ(Do(&ClanCore::DemotePlayer, "Ash"), "done");
+  EXPECT_EQ(Do(&ClanCore::KickFromClan, "Ash"), "done");
+  EXPECT_EQ(TheClans().State().Clan()->Amount, 1);
+  run->Leave();
+
+  Play("Ash");
+  IState& state = TheClans().State();
+  EXPECT_EQ(state.UserStatus(), UserStatus::Kicked);
+  EXPECT_EQ(names[state.KickerId()] + " of " + state.ClanTitle(), "Mira of Cinders");
+  const auto top = Answer<TimeTopResponse>(
+      [](auto ok, auto fail) { TheClans().GetTimeTop(1, "all_time", "de", ok, fail); });
+  ASSERT_EQ(top.Clans.size(), 1u);
+  EXPECT_EQ(top.Clans[0]->Title, "Cinders");
+  const auto players = Answer<GameServer::UserTopResponse>(
+      [](auto ok, auto fail) { TheClans().GetUsersTop(1, "all_time", "de", ok, fail); });
+  ASSERT_EQ(players.PlayersList.size(), 2u);
+  EXPECT_EQ(players.LocalUserInfo.Profile->Nickname(), "Asher");
+  const auto recommended =
+      Answer<TopResponse>([](auto ok, auto fail) { TheClans().GetRecommendedClans(ok, fail); });
+  ASSERT_EQ(recommended.Clans.size(), 2u) << "Cinders is closed";
+  EXPECT_EQ(recommended.Clans[0]->Title, "Ashes");
+  EXPECT_EQ(run->errors, "");
 }
 
 TEST_F(ClanCoreTest, JoinsAndLeavesAlsoWhenTheAnswerIsLost) {
@@ -158,13 +283,11 @@ TEST_F(ClanCoreTest, JoinsAndLeavesAlsoWhenTheAnswerIsLost) {
   for (const Misbehaviour& misbehaviour : {Misbehaviour{Late, 0}, {CutOff}}) {
     Misbehave(misbehaviour, {"clan-user/join-clan", "clan-user/leave-clan"});
     EXPECT_EQ(Join("1"), "done");
-    EXPECT_EQ(Standing(), "in Embers");
-    AtServer([](const HomeServer::Request& request) {
-      HomeServer::Write(request, {"1", HomeServer::FeedEntry::Type::Message, "5"});
-    });
-    EXPECT_EQ(Validate(), "done");
-    EXPECT_EQ(TheClans().State().UnreadedMessageCount(), 1);
+    EXPECT_EQ(Standing(), "in Ashes");
+    EXPECT_TRUE(TheClans().State().IsMember());
     EXPECT_EQ(Join("2"), "-1") << "he has one";
+    EXPECT_EQ(Validate(), "done");
+    EXPECT_EQ(TheClans().State().User()->PushesStatus, PushType::Disabled) << "as in every clan of his";
     EXPECT_EQ(Outcome([](auto ok, auto fail) { TheClans().LeaveClan(ok, fail); }), "done");
     EXPECT_EQ(Standing(), "alone");
   }
@@ -175,16 +298,17 @@ TEST_F(ClanCoreTest, JoinsAndLeavesAlsoWhenTheAnswerIsLost) {
 // An old answer would put him back where he was.
 TEST_F(ClanCoreTest, AValidationNoticesThatHeHasJoinedMeanwhile) {
   Play();
+  const std::size_t views = server.Visits("/clans/clan-user/view").size();
   Misbehave({Late, 1}, {"clan-user/view"});
   std::string outcome;
   TheClans().Validate([&] { outcome = Standing(); }, {});
   // The server looks at once, but says so later.
-  for (int i = 0; i < 30 && server.Visits("/clans/clan-user/view").size() < 2; ++i) {
+  for (int i = 0; i < 30 && server.Visits("/clans/clan-user/view").size() == views; ++i) {
     Engine::The<Engine::Network>().WaitForWork(10);
     Engine::The<Engine::FrameLoop>().Frame(0);
   }
   EXPECT_EQ(Join("1"), "done");
-  EXPECT_EQ(outcome, "in Embers");
+  EXPECT_EQ(outcome, "in Ashes");
 }
 
 TEST_F(ClanCoreTest, OnlyMembersReachTheMilestone) {
@@ -199,7 +323,7 @@ TEST_F(ClanCoreTest, OnlyMembersReachTheMilestone) {
 
 TEST_F(ClanCoreTest, CallsNobodyTwiceAnHour) {
   Play();
-  Join("1");
+  EXPECT_EQ(Join("1"), "done");
   const GameServer::PlayerProfile mate("5");
   const auto ping = [&] {
     auto* pings = TheClans().State().ClanModules().Find<PingManager>();
@@ -231,6 +355,7 @@ TEST_F(ClanCoreTest, EveryOperationOutlivesEveryMisbehaviour) {
       [&] { core.ValidateUserInfo(succeed, fail); },
       [&] { core.UpdateScore(succeed, fail); },
       [&] { core.UpdateClanRequest(ClanEdit::Of(me, *core.State().Clan()), succeed, fail); },
+      [&] { core.UpdatePlayerRequest("Ash", nullptr, "de", succeed, fail); },
       [&] { core.SwitchPushes(PushType::Enabled, succeed, fail); },
       [&] { core.PromotePlayer("5", succeed, fail); },
       [&] { core.DemotePlayer("5", succeed, fail); },

@@ -101,6 +101,9 @@ TEST_F(BalanceTest, Heroes) {
   for (const UnitData& unit : units.units) {
     const auto expect = [&](bool holds, const char* what) { Expect(holds, "hero", unit.id, what); };
     expect(unit.evolutionLevel > (unit.evolutions.empty() ? data.UnitLvlCap : 0), "evolutionLevel");
+    // His row shows the way to the next jump, and none beyond his evolution.
+    const bool isJump = unit.GetPreviousPowerUpLevel(unit.evolutionLevel) == unit.evolutionLevel;
+    expect(unit.evolutions.empty() || isJump, "evolutionLevel, which is no jump");
     expect(std::isfinite(unit.GetUnitAttack(data.UnitLvlCap)), "powerUpData");
     expect(!unit.upgradePriceData.empty() && unit.upgradePriceData.back().spikeLevel >= data.UnitLvlCap,
            "upgradePriceData up to the level cap");

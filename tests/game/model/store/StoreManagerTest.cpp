@@ -98,6 +98,28 @@ TEST_F(StoreManagerTest, GivesWhatWasPaidForAndNothingElse) {
   }
 }
 
+TEST_F(StoreManagerTest, MoneyIsAlwaysAnswered) {
+  Run run(folder.path, server);
+  const auto isTold = [&run](std::string_view words) {
+    for (int i = 0; i < 100; ++i, run.Pass(0.1)) {
+      const auto toast = Engine::FindShown("Toast/Background/Text");
+      if (!toast.empty() && Engine::ShownText(*toast[0]).find(words) != std::string::npos) return true;
+    }
+    return false;
+  };
+  const std::pair<const char*, const char*> cases[] = {{"Buttons/Cancel", "no money was taken"},
+                                                       {"Tries/Silent", "is under way"},
+                                                       {"Tries/Fail", "no money was taken"},
+                                                       {"", "is under way"}};
+  for (const auto& [button, answer] : cases) {
+    run.Buy(button == std::string("Tries/Fail") ? kCrystals + 1 : kCrystals, button);
+    EXPECT_TRUE(isTold(answer)) << button;
+  }
+  EXPECT_TRUE(Engine::FindShown("AwardAlert").empty());
+  run.Buy(kCrystals + 1, "Buttons/Buy");
+  EXPECT_EQ(Engine::ShownText(*Engine::FindShown("AwardAlert/Content/Panel/Awards").at(0)), "550");
+}
+
 TEST_F(StoreManagerTest, KilledAtAnyMomentGivesExactlyWhatWasPaidFor) {
   std::vector<std::unique_ptr<ScratchFolder>> moments;
   double before = 0;

@@ -208,7 +208,7 @@ TEST_F(StrengthTest, Boosters) {
   EXPECT_EQ(Paid(100), 100);
 }
 
-// "All heroes hit harder for a while": as much as their screen says, until the clock on the row is at zero.
+// The heroes do as much as their screen says, and with the boost as many times that as its row says.
 TEST_F(StrengthTest, MegaBoost) {
   HireHeroes();
   const auto strength = [this] {
@@ -225,7 +225,9 @@ TEST_F(StrengthTest, MegaBoost) {
   Tap(Shown("MegaBoostQuestion/Dim/Panel/Take"));
   run.Pass(6);  // the ad
   const std::vector clock = Read("MegaBoost/Take/Text");
-  EXPECT_GT(strength(), alone);
+  const auto promised = Promised("MEGA_BOOST_DESCRIPTION");
+  EXPECT_NEAR(clock.at(0), promised.at(1), 1);
+  EXPECT_NEAR(strength(), promised.at(0) * alone, 0.01 * alone);
 
   run.Pass(60 * clock.at(0) + clock.at(1) - 33);
   EXPECT_TRUE(Game().MegaBoostManager().IsActivated()) << "it ends too early";

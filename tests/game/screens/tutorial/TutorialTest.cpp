@@ -146,7 +146,12 @@ TEST_F(TutorialTest, TheHandLeadsFromTheFirstTapToTheFirstRelic) {
     }
     const auto hint = WaitForHint();
     ASSERT_TRUE(hint) << "no hand is seen";
-    TapAt(*run, *hint);
+    if (step.Canvas->Object().FindPath("Pointer")) {
+      TapAt(*run, *hint);
+    } else {  // a message, which the back key closes like its button
+      Engine::The<Engine::Input>().PressBack();
+      run->Pass(1);
+    }
     ASSERT_TRUE(State().IsComplete || &Step() != &step) << "the hand points beside it";
     while (State().CurrentEpisode != episode && Game().RouterService().GoBack()) run->Pass(0.5);
   }

@@ -8,8 +8,8 @@
 namespace Quenvale::Clans {
 namespace {
 
-// Counts the letters in a field once there is little room left. It is no mistake to write that much, so the
-// field keeps its looks.
+// Counts the letters that are written once there is little room left. It is no mistake to write that much, so
+// the field keeps its looks.
 class InputCounter final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, input, counter, lettersLeft); }
@@ -17,7 +17,7 @@ class InputCounter final : public Engine::Component {
  protected:
   void OnStart() override {
     input->ValueChanged.Add(*this, &InputCounter::Count);
-    Count(input->GetText());
+    input->EditEnded.Add(*this, [this](const std::string&) { counter->Object().SetActive(false); });
   }
 
  private:

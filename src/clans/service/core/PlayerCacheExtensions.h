@@ -1,0 +1,19 @@
+#pragma once
+
+#include "clans/service/clanserver/Clan.h"
+#include "core/results/Callbacks.h"
+
+namespace Quenvale::GameServer {
+class PlayerProfileCache;
+}
+
+// Loads the profiles of those who are in a clan.
+namespace Quenvale::Clans::PlayerCacheExtensions {
+
+void LoadPlayersAsync(GameServer::PlayerProfileCache& cache, const ClanUserList& users,
+                      GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+// Of the members alone, or also of those who ask to join.
+void LoadPlayersForClanAsync(GameServer::PlayerProfileCache& cache, const Clan* clan, bool onlyClanMembers,
+                             GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+
+}  // namespace Quenvale::Clans::PlayerCacheExtensions

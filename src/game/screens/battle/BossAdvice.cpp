@@ -1,0 +1,78 @@
+#include "game/screens/battle/BossAdvice.h"
+
+#include <algorithm>
+
+#include "game/model/IGameMediator.h"
+#include "game/model/abilities/AbilitiesManager.h"
+#include "game/model/ads/AdsManager.h"
+#include "game/model/amulet/AmuletManager.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/boosters/MegaBoostManager.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/tower/TowerManager.h"
+#include "text/Format.h"
+#include "ui/localization/LocalizationFeature.h"
+
+namespace Quenvale::Emberfield::UI::Battle {
+namespace {
+
+using Model::SkillType;
+
+constexpr std::int32_t kCloseToEvolving = 10;  // levels
+
+const GameCore::Features::Localization::LocalizationFeature& Texts() {
+  return GameCore::Features::Localization::TheTexts();
+}
+
+// Not even twice the damage would have been enough, and nothing but a prestige brings more than that.
+bool NeedsPrestige(double healthLeft) {
+  const std::int32_t firstStage = TheGame().Configuration().GameConfig().Data.PrestigeResetMinLevel;
+  return TheGame().BattleManager().StageNumber() >= firstStage && healthLeft > 0.5;
+}
+
+std::string SkillAdvice() {
+  for (const SkillType type : Engine::AllOf<SkillType>()) {
+    const bool dealsDamage = type != SkillType::None && type != SkillType::Midas5;
+    if (!dealsDamage || !TheGame().AbilitiesManager().IsReady(type)) continue;
+    return Engine::Format(Texts().Get("BOSS_ADVICE_SKILL"), Texts().Get("Skills/" + Engine::NameOf(type)));
+  }
+  return {};
+}
+
+std::string StoneAdvice() {
+  const auto& amulet = TheGame().AmuletManager();
+  return amulet.IsOpen() && amulet.CheckCount() > 0 ? Texts().Get("BOSS_ADVICE_STONE") : "";
+}
+
+std::string EvolutionAdvice() {
+  const auto& tower = TheGame().TowerManager();
+  const Model::UnitData* closest = nullptr;
+  std::int32_t missing = kCloseToEvolving + 1;
+  for (const Model::TowerUnitSaveData& unit : tower.Units()) {
+    const Model::UnitData& hero = tower.GetUnitData(unit.Id);
+    const std::int32_t levels = hero.evolutionLevel - unit.Level;
+    if (unit.Level == 0 || hero.evolutions.empty() || levels <= 0 || levels >= missing) continue;
+    closest = &hero;
+    missing = levels;
+  }
+  if (!closest) return {};
+  return Engine::Format(Texts().Get("BOSS_ADVICE_EVOLUTION"),
+                        Texts().Get("Heroes/" + closest->viewData.nameKey), missing);
+}
+
+std::string BoostAdvice() {
+  const bool canTake = !TheGame().MegaBoostManager().IsActivated() && TheGame().AdsManager().AdsAvailable();
+  return canTake ? Texts().Get("BOSS_ADVICE_BOOST") : "";
+}
+
+}  // namespace
+
+std::string BossAdvice(double healthLeft) {
+  if (NeedsPrestige(healthLeft)) return Texts().Get("BOSS_ADVICE_PRESTIGE");
+  for (const auto& advice : {SkillAdvice, StoneAdvice, EvolutionAdvice, BoostAdvice}) {
+    if (std::string text = advice(); !text.empty()) return text;
+  }
+  return Texts().Get(NeedsPrestige(1) ? "BOSS_ADVICE_PRESTIGE" : "BOSS_WON_ADVICE");
+}
+
+}  // namespace Quenvale::Emberfield::UI::Battle

@@ -1,0 +1,79 @@
+#include <algorithm>
+#include <vector>
+
+#include "application/Application.h"
+#include "frame/Clock.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/AchievementType.h"
+#include "game/model/configuration/Configuration.h"
+#include "game/model/statistics/StatisticManager.h"
+#include "game/model/tower/TowerManager.h"
+#include "scene/Component.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::Emberfield::UI::Battle {
+namespace {
+
+// Lets the ways back to a boss who has fled glow, once the player's damage would beat him in time. It counts
+// on as many taps as in the last fight with him.
+class BossForecast final : public Engine::Component {
+ public:
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, glows); }
+
+ protected:
+  void OnStart() override {
+    TheGame().BattleManager().WaveChanged.Add(*this, [this](std::int32_t) { OnWaveChanged(); });
+    OnWaveChanged();
+  }
+
+ private:
+  void OnFrame() override {
+    const float seconds = Engine::The<Engine::Clock>().FrameTime();
+    if (TheGame().BattleManager().IsNowBossWave()) fightTime += seconds;
+    untilNextLook -= seconds;
+    if (untilNextLook <= 0) Look();
+  }
+
+  void OnWaveChanged() {
+    const bool isFight = TheGame().BattleManager().IsNowBossWave();
+    if (isFight && !wasFight) {
+      tapsBefore = Taps();
+      fightTime = 0;
+    } else if (wasFight && !isFight) {
+      tapsPerSecond = (Taps() - tapsBefore) / std::max(fightTime, kShortestFight);
+    }
+    wasFight = isFight;
+    Look();
+  }
+
+  void Look() {
+    untilNextLook = kLookPeriod;
+    auto& battle = TheGame().BattleManager();
+    const double time = TheGame().Configuration().GameConfig().Data.EnemyProgressionConfig.BossWaveTime;
+    const bool wouldFall =
+        battle.IsBossFled() && !battle.IsNowBossWave() &&
+        TheGame().TowerManager().CalculateDamageToBoss(tapsPerSecond) * time >= battle.CalculateBossHp();
+    for (const auto& glow : glows) glow->SetActive(wouldFall);
+  }
+
+  static double Taps() {
+    return TheGame().StatisticManager().GetAhievementData(Model::AchievementType::TapsCount);
+  }
+
+  static constexpr float kShortestFight = 5;  // who leaves at once has not shown how he taps
+  static constexpr float kLookPeriod = 0.5f;
+
+  std::vector<Engine::Ref<Engine::SceneObject>> glows;
+  bool wasFight = false;
+  double tapsBefore = 0;
+  float fightTime = 0;
+  double tapsPerSecond = 0;
+  float untilNextLook = 0;
+};
+
+const Engine::ComponentType<BossForecast> bossForecastType;
+
+}  // namespace
+}  // namespace Quenvale::Emberfield::UI::Battle
