@@ -113,9 +113,7 @@ void Open() {
   GetFeature<Screens::ScreensFeature>().CoreScreensSystem().OpenFragment(kind);
 }
 
-const HostButton tops("Clans", "Tops", Open<Screens::ClanFragmentKind::ClanTop>);
 const HostButton requests("Clans", "Requests", Open<Screens::ClanFragmentKind::ClanJoinRequests>);
-const HostButton player("Clans", "Player", Open<Screens::ClanFragmentKind::Player>);
 const HostButton call("Clans", "Call", [] { OpenPanel("kit/Call"); });
 const HostButton rolling("Clans", "Rolling head", [] { OpenPanel("kit/Rolling"); });
 const HostButton steps("Clans", "Steps", Open<Screens::ClanFragmentKind::League>);

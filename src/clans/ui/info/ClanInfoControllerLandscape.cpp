@@ -29,6 +29,8 @@ void JoinButtonController::Describe(Engine::Fields& field) {
 }
 
 void JoinButtonController::SetDataFromClan(const Clan& clan) {
+  // It may have been hidden while it was loading.
+  if (!loaderAnimator->LoadingStarted()) button->SetInteractable(true);
   title->SetText(TheTexts().Get(clan.IsPublic ? "CLANS_JOIN" : "CLANS_APPLY"));
   subtitle->SetText(TheTexts().Get(clan.IsPublic ? "CLANS_TO_CLAN" : "CLANS_APPLY_REQUEST"));
   GameCore::Views::AtlasImage icon(buttonIcon);

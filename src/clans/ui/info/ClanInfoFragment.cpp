@@ -127,9 +127,9 @@ void SwitchController::UpdateView() const {
 
 void ClanInfoFragment::Describe(Engine::Fields& field) {
   MemberFragment::Describe(field);
-  ENGINE_FIELDS(field, scoreImages, controllerLandscape, usersController, inviteCodeText,
-                clanInfoRoot, usersRoot, requestsRoot, requestsButton, requestsCountText, switchController,
-                requestsList, contextController);
+  ENGINE_FIELDS(field, scoreImages, controllerLandscape, usersController, inviteCodeText, clanInfoRoot,
+                usersRoot, requestsRoot, requestsButton, requestsCountText, switchController, requestsList,
+                contextController);
 }
 
 // The player's own clan is the one of the state, whoever has another record of it.
@@ -144,24 +144,22 @@ void ClanInfoFragment::OnCreated() {
   switchController->OnTopTypeChanged.Add(*this, [this](InfoType tab) { ShowTab(tab); });
   usersController->OnUserSelected.Add(*this, &ClanInfoFragment::OnUserSelected);
   State().OnJoinRequestsCountChanged.Add(*this, [this] { UpdateViews(); });
-  switchController->OnTopChanged(isOwn && options->Tab == InfoType::Info ? InfoType::Users : options->Tab, true);
+  switchController->OnTopChanged(isOwn && options->Tab == InfoType::Info ? InfoType::Users : options->Tab,
+                                 true);
   UpdateViews();
   ReloadClan();
 }
 
 void ClanInfoFragment::LeadButtons() {
-  const auto exit = [this] {
-    AskBeforeLeaving([this] { Exit([this] { CloseRequest(); }); }, [] {});
-  };
+  const auto exit = [this] { AskBeforeLeaving([this] { Exit([this] { CloseRequest(); }); }, [] {}); };
   controllerLandscape->EditButton()->Clicked.Add(*this, [this] {
     ShowClanEdit(System(), Engine::Bound(*this, [this] { UpdateViews(); }),
                  Engine::Bound(*this, [this] { CloseRequest(); }));
   });
   controllerLandscape->ExitButton()->Clicked.Add(*this, exit);
   controllerLandscape->JoinCancelButton()->Clicked.Add(*this, exit);
-  controllerLandscape->JoinButton().Button()->Clicked.Add(*this, [this] {
-    controllerLandscape->JoinButton().ShowLoader([this] { Join(); });
-  });
+  controllerLandscape->JoinButton().Button()->Clicked.Add(
+      *this, [this] { controllerLandscape->JoinButton().ShowLoader([this] { Join(); }); });
 }
 
 void ClanInfoFragment::ShowTab(InfoType tab) {
@@ -250,7 +248,8 @@ void ClanInfoFragment::AskBeforeLeaving(Block<> onAccept, Block<> onCancel) {
   const auto create =
       State().IsAdministrator() ? AlertsBuilder::CreateDestroyClanAlert : AlertsBuilder::CreateLeaveClanAlert;
   auto& alerts = GameCore::QVGC::Features()->GetFeature<GameCore::Features::Alerts::AlertsFeature>();
-  alerts.AddAlert(create(Engine::Bound(*this, std::move(onAccept)), Engine::Bound(*this, std::move(onCancel))));
+  alerts.AddAlert(
+      create(Engine::Bound(*this, std::move(onAccept)), Engine::Bound(*this, std::move(onCancel))));
 }
 
 // Also out of another clan, on the way to this one.

@@ -73,7 +73,8 @@ bool SortUsers(const std::shared_ptr<ClanUser>& x, const std::shared_ptr<ClanUse
 
 }  // namespace
 
-void UserCellController::SetData(const std::shared_ptr<ClanUser>& newUser, std::int64_t place, bool isPlayer) {
+void UserCellController::SetData(const std::shared_ptr<ClanUser>& newUser, std::int64_t place,
+                                 bool isPlayer) {
   user = newUser;
   ShowPlayer(TheClans().State().ProfileCache()->GetCachedPlayer(user->Id), place, user->Score, isPlayer);
   const std::string weeklyScore = PlayerTexts::WeeklyScoreText(*Profile(), *user);
@@ -147,7 +148,8 @@ void UsersListController::UpdateViews() {
 UserCellController& UsersListController::CellAt(std::size_t index) {
   if (index == items.size()) {
     auto& cell = cellTemplate.Create(*cellRoot).Get<UserCellController>();
-    cell.Clicked.Add(*this, [this, &cell](Engine::Vector2 point) { OnUserSelected.Raise(cell.User(), point); });
+    cell.Clicked.Add(*this,
+                     [this, &cell](Engine::Vector2 point) { OnUserSelected.Raise(cell.User(), point); });
     items.emplace_back(cell);
   }
   return *items[index];
@@ -160,7 +162,8 @@ void UsersListController::CheckMarkForShow() {
 
 void UsersListController::ScrollToCurrentUser() {
   if (!userItem) return;
-  const float way = scroll->Viewport().WorldRect().Center().y - userItem->Object().Rect().WorldRect().Center().y;
+  const float way =
+      scroll->Viewport().WorldRect().Center().y - userItem->Object().Rect().WorldRect().Center().y;
   scroll->Content().SetPosition(scroll->Content().Position() + Engine::Vector3{0, way});
 }
 

@@ -100,6 +100,7 @@ class ClanTopFragment final : public ClanFragment, public TopListHost {
   void FollowLists();
   void FollowSearch();
   void ShowCountries();
+  std::string ClanId() const { return State().IsUserInClan() ? State().Clan()->Id : ""; }
   void OnClanChanged();
   void OnTabChanged(TopTargetType target);
   void ShowTarget(TopTargetType target);
@@ -114,6 +115,7 @@ class ClanTopFragment final : public ClanFragment, public TopListHost {
   Engine::Ref<TopTargetSwitchController> topTargetSwitch;
   Engine::Ref<ClanTopFilterSelectorController> topFilterSelector;
   TopTargetType topTargetType = TopTargetType::Clans;
+  std::string clanId;  // of the player
 };
 
 const Engine::ComponentType<ClanTopHeaderController> clanTopHeaderControllerType;
@@ -157,6 +159,7 @@ void ClanTopFragment::OnCreated() {
   FollowLists();
   FollowSearch();
   ShowCountries();
+  clanId = ClanId();
   State().OnClanChanged.Add(*this, [this](const auto&) { OnClanChanged(); });
   headerController->createClanButton->Clicked.Add(*this, [this] {
     if (!State().IsUserInClan()) ShowClanEdit(System(), Engine::Bound(*this, [this] { CloseRequest(); }));
@@ -208,8 +211,11 @@ void ClanTopFragment::ShowCountries() {
   topFilterSelector->SetCountries(countries, own, ofClan);
 }
 
-// The player's country counts again once he has left a clan of another one.
+// The player's country counts again once he has left a clan of another one. The clans also tell when they have
+// only made sure that nothing has changed.
 void ClanTopFragment::OnClanChanged() {
+  const std::string newId = ClanId();
+  if (std::exchange(clanId, newId) == newId) return;
   clanTopList->InvalidateCache();
   topFilterSelector->SetCountries(*Core().Settings().profileConfiguration.countries,
                                   State().ProfileCache()->LocalPlayer()->Country(),

@@ -13,7 +13,8 @@
 
 namespace Quenvale::Clans {
 
-// Lets the player say which clan he looks for. Every search begins in his own country, with nothing ruled out.
+// Lets the player say which clan he looks for. Every search begins in his own country, with nothing ruled
+// out.
 class SearchingController final : public Engine::Component {
  public:
   Engine::Event<> OnSearchingStarted;

@@ -17,9 +17,12 @@ constexpr float kHandOverDelay = 0.25f;
 
 std::string DateTypeExtensions::GetTimeKey(DateType dateType) {
   switch (dateType) {
-    case DateType::AllTime: return "all_time";
-    case DateType::Weekly: return "weekly";
-    case DateType::Daily: return "daily";
+    case DateType::AllTime:
+      return "all_time";
+    case DateType::Weekly:
+      return "weekly";
+    case DateType::Daily:
+      return "daily";
   }
   return "";
 }
