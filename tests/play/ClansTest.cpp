@@ -30,7 +30,8 @@ class ClansTest : public testing::Test {
     Press(player, "Top/Clans");
     Type(player, name);
     Press(player, "OnKeyboard/Button");
-    Press(player, "AtEdge/Button", 3);
+    Press(player, "AtEdge/Button", 4);
+    if (player.IsShown("ClanTopPage")) Press(player, "Controls/Close");  // the clans that would take him
   }
   static void FillInClan(Player& player, const std::string& name) {
     Press(player, "Search/Create");

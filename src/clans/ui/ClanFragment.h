@@ -1,6 +1,8 @@
 #pragma once
 
 #include "clans/service/core/ClansFeature.h"
+#include "core/results/Callbacks.h"
+#include "motion/Motion.h"
 #include "ui/fragments/Fragment.h"
 
 namespace Quenvale::Clans {
@@ -14,8 +16,16 @@ class ClanFragment : public GameCore::Features::Screens::Fragments::Fragment {
   }
 
  protected:
+  // The loader stays for a moment after the answer, so that it doesn't flicker, and goes on if the page begins
+  // to load again meanwhile. Then comes the next step, if any.
+  void StartLoading(Engine::Color background);
+  void FinishLoading(GameCore::Block<> next = {});
+
   ClanCore& Core() const { return TheClans(); }
   IState& State() const { return Core().State(); }
+
+ private:
+  Engine::Motion finishing;
 };
 
 }  // namespace Quenvale::Clans

@@ -16,6 +16,15 @@ bool ShowClanInfo(const FragmentsSystem& system, std::shared_ptr<Clan> clan, Inf
   return system.ShowFragment(ClanFragmentKind::ClanInfo, options);
 }
 
+bool ShowPlayerInfo(const FragmentsSystem& system, std::string playerId, std::shared_ptr<ClanUser> user,
+                    std::shared_ptr<Clan> clan) {
+  const auto options = std::make_shared<ProfileOptions>();
+  options->PlayerId = std::move(playerId);
+  options->User = std::move(user);
+  options->ShownClan = std::move(clan);
+  return system.ShowFragment(ClanFragmentKind::Player, options);
+}
+
 bool ShowClanEdit(const FragmentsSystem& system, GameCore::Block<> onClanCreateOrUpdate,
                   GameCore::Block<> onClanDelete) {
   const auto options = std::make_shared<ClanEditOptions>();

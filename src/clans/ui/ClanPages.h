@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "clans/service/clanserver/Clan.h"
@@ -41,6 +42,14 @@ class ClanInfoOptions final : public FragmentOptions {
   InfoType Tab = InfoType::Info;
 };
 
+// For a player's page. Who he is in his clan may be known already.
+class ProfileOptions final : public FragmentOptions {
+ public:
+  std::string PlayerId;
+  std::shared_ptr<ClanUser> User;
+  std::shared_ptr<Clan> ShownClan;
+};
+
 // Whoever opened the page is told what has become of the clan, before the page closes.
 class ClanEditOptions final : public FragmentOptions {
  public:
@@ -51,6 +60,8 @@ class ClanEditOptions final : public FragmentOptions {
 // Each says whether the page came.
 bool ShowClanTop(const FragmentsSystem& system, TopTargetType target, TopType type);
 bool ShowClanInfo(const FragmentsSystem& system, std::shared_ptr<Clan> clan, InfoType tab = InfoType::Info);
+bool ShowPlayerInfo(const FragmentsSystem& system, std::string playerId, std::shared_ptr<ClanUser> user = {},
+                    std::shared_ptr<Clan> clan = {});
 bool ShowClanEdit(const FragmentsSystem& system, GameCore::Block<> onClanCreateOrUpdate = {},
                   GameCore::Block<> onClanDelete = {});
 

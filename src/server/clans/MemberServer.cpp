@@ -66,7 +66,8 @@ struct Act {
       : request(request),
         actor(MembershipOf(request, asked.ModeratorId)),
         target(MembershipOf(request, asked.PlayerId)),
-        isAllowed(actor.IsModerator() && actor.clanId == asked.ClanId && target.clanId == asked.ClanId) {}
+        isLeader(actor.IsModerator() && actor.clanId == asked.ClanId),
+        isAllowed(isLeader && target.clanId == asked.ClanId) {}
 
   void Tell(FeedEntry::Type type) const {
     Write(request, {actor.clanId, type, target.playerId, actor.playerId});
@@ -75,6 +76,7 @@ struct Act {
   const Request& request;
   const Membership actor;
   const Membership target;
+  const bool isLeader;
   const bool isAllowed;
 };
 
@@ -114,6 +116,8 @@ void CheckForKick(const Request& request, const std::string& playerId) {
 
 bool KickFromClan(const MemberCommands::KickFromClan& asked, const Request& request) {
   const Act act(asked, request);
+  // The first answer got lost, or somebody else has declined him.
+  if (asked.AnswersRequest && act.isLeader && act.target.clanId != asked.ClanId) return true;
   if (!act.isAllowed || act.target.role >= act.actor.role) return false;
   if (!act.target.IsApplicant()) {
     if (asked.AnswersRequest) return false;  // somebody has accepted him

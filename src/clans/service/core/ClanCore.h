@@ -106,7 +106,10 @@ class ClanCore {
   void DeleteClan(GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   void SwitchPushes(PushType pushStatus, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
 
-  // Of the player's own clan. To promote who asks to join is to accept him, to kick him is to decline.
+  // Answer who asks to join the player's clan. A member stays what he is: somebody else was faster.
+  void AcceptPlayer(const std::string& playerId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  void DeclinePlayer(const std::string& playerId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  // Of the player's own clan.
   void PromotePlayer(const std::string& playerId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   void DemotePlayer(const std::string& playerId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   void KickFromClan(const std::string& playerId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
@@ -203,8 +206,9 @@ class ClanCore {
   Engine::Task<> Edit(ClanEdit edit);
   Engine::Task<> ChangePushes(PushType pushStatus);
   template <class Command>
-  void ManageMember(const std::string& playerId, void (*apply)(Clan& clan, const std::string& playerId),
-                    GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  void ManageMember(const std::string& playerId, bool answersRequest,
+                    void (*apply)(Clan& clan, const std::string& playerId), GameCore::Block<> onSuccess,
+                    GameCore::FailBlock onFail);
 
   template <class Command>
   Engine::Task<typename Command::Answer> AskChat(Command command);

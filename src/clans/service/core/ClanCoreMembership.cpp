@@ -226,7 +226,7 @@ std::string ClanCore::GenerateClanJoinToken(const Clan& clan) {
 }
 
 template <class Command>
-void ClanCore::ManageMember(const std::string& playerId,
+void ClanCore::ManageMember(const std::string& playerId, bool answersRequest,
                             void (*apply)(Clan& clan, const std::string& playerId), Block<> onSuccess,
                             FailBlock onFail) {
   if (!state.IsModerator()) return SafeInvoke(onFail);
@@ -237,36 +237,52 @@ void ClanCore::ManageMember(const std::string& playerId,
     SafeInvoke(onSuccess);
     state.OnUserPerformImportantAction.Raise();
   };
-  const bool isRequest = clan->GetUserClanRole(playerId) == ClanRole::None;
+  const bool isRequest = answersRequest || clan->GetUserClanRole(playerId) == ClanRole::None;
   Report(Do(Command{{playerId, PlayerId(), clan->Id, isRequest}}), succeed, std::move(onFail));
+}
+
+void ClanCore::AcceptPlayer(const std::string& playerId, Block<> onSuccess, FailBlock onFail) {
+  const auto accept = [](Clan& clan, const std::string& id) {
+    const auto user = clan.GetUser(id);
+    if (user && !ClanRoleUtils::IsClanMember(user->Role)) user->Promote();
+  };
+  ManageMember<Commands::PromoteUser>(playerId, true, accept, std::move(onSuccess), std::move(onFail));
+}
+
+void ClanCore::DeclinePlayer(const std::string& playerId, Block<> onSuccess, FailBlock onFail) {
+  const auto decline = [](Clan& clan, const std::string& id) { clan.RemoveUser(id); };
+  ManageMember<Commands::KickFromClan>(playerId, true, decline, std::move(onSuccess), std::move(onFail));
 }
 
 void ClanCore::PromotePlayer(const std::string& playerId, Block<> onSuccess, FailBlock onFail) {
   const auto promote = [](Clan& clan, const std::string& id) {
     if (const auto user = clan.GetUser(id)) user->Promote();
   };
-  ManageMember<Commands::PromoteUser>(playerId, promote, std::move(onSuccess), std::move(onFail));
+  ManageMember<Commands::PromoteUser>(playerId, false, promote, std::move(onSuccess), std::move(onFail));
 }
 
 void ClanCore::DemotePlayer(const std::string& playerId, Block<> onSuccess, FailBlock onFail) {
   const auto demote = [](Clan& clan, const std::string& id) {
     if (const auto user = clan.GetUser(id)) user->Demote();
   };
-  ManageMember<Commands::DemoteUser>(playerId, demote, std::move(onSuccess), std::move(onFail));
+  ManageMember<Commands::DemoteUser>(playerId, false, demote, std::move(onSuccess), std::move(onFail));
 }
 
 void ClanCore::KickFromClan(const std::string& playerId, Block<> onSuccess, FailBlock onFail) {
   const auto kick = [](Clan& clan, const std::string& id) { clan.RemoveUser(id); };
-  ManageMember<Commands::KickFromClan>(playerId, kick, std::move(onSuccess), std::move(onFail));
+  ManageMember<Commands::KickFromClan>(playerId, false, kick, std::move(onSuccess), std::move(onFail));
 }
 
 void ClanCore::GetIncomingPlayers(Block<ClanUserList> onSuccess, FailBlock onFail) {
   if (!state.IsModerator()) return SafeInvoke(onFail);
-  const auto give = [onSuccess = std::move(onSuccess)](const Commands::IncomingPlayers& incoming) {
+  const std::shared_ptr<Clan> clan = state.Clan();
+  // Some have come since the clan was loaded.
+  const auto give = [clan, onSuccess = std::move(onSuccess)](const Commands::IncomingPlayers& incoming) {
+    for (const auto& user : incoming.Users) clan->AddClanUser(user);
     SafeInvoke(onSuccess, incoming.Users);
   };
-  Report(connection.Ask(Commands::GetIncomingPlayers{PlayerId(), state.Clan()->Id}, {state.Clan()->Users}),
-         give, std::move(onFail));
+  Report(connection.Ask(Commands::GetIncomingPlayers{PlayerId(), clan->Id}, {clan->Users}), give,
+         std::move(onFail));
 }
 
 }  // namespace Quenvale::Clans

@@ -1,6 +1,7 @@
 // The part of ClanCore that finds clans and players.
 
 #include <algorithm>
+#include <optional>
 
 #include "clans/service/clanserver/ClanCommands.h"
 #include "clans/service/core/ClanCore.h"
@@ -20,7 +21,8 @@ void ClanCore::GetTimeTop(std::int32_t page, const std::string& timeType, const 
   Report(LoadTop(page, timeType, country), std::move(onSuccess), std::move(onFail));
 }
 
-// The top names clans by their ids, so each of them is loaded. Which can't be had leaves the page.
+// The top names clans by their ids, so each of them is loaded. Which can't be had leaves the page; if none can,
+// the page can't either.
 Engine::Task<TimeTopResponse> ClanCore::LoadTop(std::int32_t page, std::string timeType,
                                                 std::string country) {
   const std::string ownId = state.Clan() ? state.Clan()->Id : "";
@@ -36,22 +38,29 @@ Engine::Task<TimeTopResponse> ClanCore::LoadTop(std::int32_t page, std::string t
 
   std::vector<Engine::Task<std::shared_ptr<Clan>>> loads;  // all at once
   for (const auto& clan : wanted) loads.push_back(LoadClan(clan));
+  std::optional<Failure> failure;
   for (std::size_t i = 0; i < loads.size(); ++i) {
     try {
       co_await loads[i];
-    } catch (const Failure&) {
+    } catch (const Failure& missing) {
+      failure = missing;
       std::erase(top.Clans, wanted[i]);
       if (top.UserClan == wanted[i]) top.UserClan = nullptr;
     }
   }
+  if (failure && top.Clans.empty()) throw *failure;
   co_return top;
 }
 
 void ClanCore::GetUsersTop(std::int32_t page, const std::string& timeType, const std::string& country,
                            Block<GameServer::UserTopResponse> onSuccess, FailBlock onFail) {
   if (!state.Game()) return SafeInvoke(onFail);
-  const auto load = [this, onSuccess = std::move(onSuccess)](const GameServer::UserTopResponse& top) {
-    GameServer::LoadProfiles(top, *state.ProfileCache(), onSuccess);
+  const auto load = [this, onSuccess = std::move(onSuccess), onFail](const GameServer::UserTopResponse& top) {
+    const auto give = [onSuccess, onFail, isEmpty = top.PlayersList.empty()](const auto& page) {
+      const bool isMissing = page.PlayersList.empty() && !isEmpty;
+      isMissing ? SafeInvoke(onFail) : SafeInvoke(onSuccess, page);
+    };
+    GameServer::LoadProfiles(top, *state.ProfileCache(), give);
   };
   gameServer.Connection().GetUsersTop(PlayerId(), state.Game()->PlayerKey(), page, timeType, country,
                                       Engine::Bound(*this, load), std::move(onFail));

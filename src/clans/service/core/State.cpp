@@ -14,6 +14,10 @@ bool State::Registered() const {
   return saved.registered || playerCore.Registered();
 }
 
+bool State::HasPlaceIn(const Clans::Clan& other) const {
+  return !other.IsDeleted && other.Amount < other.Capacity && game && other.JoinRequirement <= game->Score();
+}
+
 GameServer::PlayerProfileCache* State::ProfileCache() const {
   return playerCore.ProfileCache();
 }

@@ -50,6 +50,8 @@ class State {
   bool IsUserClan(const Clans::Clan* other) const { return other && IsUserClan(other->Id); }
   bool IsUserClan(std::string_view clanId) const { return clan && clan->Id == clanId; }
   bool IsCurrentUser(const ClanUser* other) const { return other && user && other->Id == user->Id; }
+  // Whether the clan has a place for him: he has come far enough, and it is not full.
+  bool HasPlaceIn(const Clans::Clan& other) const;
 
   // What is new. Only moderators hear of requests.
   std::int32_t JoinRequestsCount() const { return IsModerator() ? clan->JoinRequests : 0; }

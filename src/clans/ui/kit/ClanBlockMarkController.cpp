@@ -1,24 +1,12 @@
 #include "clans/ui/kit/ClanBlockMarkController.h"
 
-#include "motion/Motion.h"
+#include "clans/ui/kit/SlidingMark.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Clans {
 namespace {
 
 const Engine::ComponentType<ClanBlockMarkController> clanBlockMarkControllerType;
-
-constexpr float kBlockMarkSlideTime = 0.2f;
-
-void Slide(Engine::SceneObject& mark, bool in, bool atOnce) {
-  const Engine::Vector2 place{in ? 0 : mark.Rect().Size().x, 0};
-  Engine::StopMotions(mark);
-  if (atOnce) return mark.Rect().SetAnchoredPosition(place);
-  Engine::Animate(mark)
-      .InRealTime()
-      .MoveAnchored(mark, place, kBlockMarkSlideTime)
-      .With(in ? Engine::Ease::OutQuad : Engine::Ease::InQuad);
-}
 
 }  // namespace
 
@@ -44,11 +32,11 @@ void ClanBlockMarkController::UpdateViews() {
 }
 
 void ClanBlockMarkController::MoveUserClanMark(bool in, bool atOnce) {
-  if (isUserClan && playerMark) Slide(*playerMark, in, atOnce);
+  if (isUserClan && playerMark) SlideMark(*playerMark, in, atOnce);
 }
 
 void ClanBlockMarkController::MoveCanJoinMark(bool in, bool atOnce) {
-  if (movingMarker && userCanJoinClanMoveMark) Slide(*userCanJoinClanMoveMark, in, atOnce);
+  if (movingMarker && userCanJoinClanMoveMark) SlideMark(*userCanJoinClanMoveMark, in, atOnce);
 }
 
 }  // namespace Quenvale::Clans

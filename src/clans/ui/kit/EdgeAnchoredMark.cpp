@@ -45,4 +45,19 @@ void EdgeAnchoredMark::Slide(Engine::Vector2 place, bool atOnce, float endOfForc
       .WhenDone([this] { Object().SetActive(showed); });
 }
 
+void EdgeMarks::PointTo(const Engine::SceneObject* row, const Engine::ScrollView& scroll,
+                        bool isFurtherDown) const {
+  const Engine::Rectangle view = scroll.Viewport().WorldRect();
+  const auto show = [](const auto& mark, bool isShown) {
+    if (mark) isShown ? mark->Show() : mark->Hide();
+  };
+  show(top, row && row->Rect().WorldRect().min.y >= view.max.y);
+  show(bottom, row ? row->Rect().WorldRect().max.y <= view.min.y : isFurtherDown);
+}
+
+void EdgeMarks::HideAtOnce() const {
+  if (top) top->Hide(true);
+  if (bottom) bottom->Hide(true);
+}
+
 }  // namespace Quenvale::Clans

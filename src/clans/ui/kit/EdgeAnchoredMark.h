@@ -2,6 +2,7 @@
 
 #include "events/Event.h"
 #include "scene/Component.h"
+#include "widgets/ScrollView.h"
 
 namespace Quenvale::Clans {
 
@@ -27,6 +28,16 @@ class EdgeAnchoredMark final : public Engine::Component {
 
   bool anchoredToTop = false;
   bool showed = false;
+};
+
+// The marks at both edges of a list. They point to the player's own row while it is out of view.
+struct EdgeMarks {
+  Engine::OptionalRef<EdgeAnchoredMark> top;
+  Engine::OptionalRef<EdgeAnchoredMark> bottom;
+
+  // Without a row it can still be said to lie further down, where nothing was loaded yet.
+  void PointTo(const Engine::SceneObject* row, const Engine::ScrollView& scroll, bool isFurtherDown) const;
+  void HideAtOnce() const;
 };
 
 }  // namespace Quenvale::Clans

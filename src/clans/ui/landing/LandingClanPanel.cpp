@@ -69,7 +69,9 @@ void LandingClanPanel::LeadToPages() {
   const auto lead = [this](const Engine::Ref<Engine::Button>& button, auto page) {
     LetOpen(button, page, *this, [this, page] { FragmentsSystem().ShowFragment(page); });
   };
-  lead(profileButton, PlayerFragmentKind::Player);
+  LetOpen(profileButton, ClanFragmentKind::Player, *this, [this] {
+    ShowPlayerInfo(FragmentsSystem(), State().Game()->PlayerId(), State().User(), State().Clan());
+  });
   lead(profileEditButton, PlayerFragmentKind::PlayerEdit);
   lead(ourGamesButton, ClanFragmentKind::Games);
   lead(supportButton, ClanFragmentKind::Support);
@@ -113,10 +115,10 @@ void LandingClanPanel::ShowClanActualState() {
   SoundTheHorn();
 }
 
-// Only a founder finds himself at the head of a clan at once.
+// For who founds a clan or comes to one, and not for who only asks to.
 void LandingClanPanel::SoundTheHorn() {
-  const bool isWithoutClan = State().UserStatus() != UserStatus::InClan;
-  if (std::exchange(wasWithoutClan, isWithoutClan) && State().IsAdministrator()) {
+  const bool isWithoutClan = !State().IsMember();
+  if (std::exchange(wasWithoutClan, isWithoutClan) && !isWithoutClan) {
     Engine::The<Engine::Sound>().Play(foundedSound);
   }
 }

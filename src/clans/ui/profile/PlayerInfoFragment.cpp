@@ -1,16 +1,13 @@
-#include <algorithm>
 #include <vector>
 
-#include "clans/service/player/PlayerValidationHelper.h"
+#include "clans/ui/kit/PlayerTexts.h"
 #include "clans/ui/kit/PredefinedIconView.h"
 #include "clans/ui/profile/PlayerFragment.h"
 #include "clans/ui/profile/SubmitControl.h"
-#include "core/clock/TimeModule.h"
 #include "core/defaults/CoreDefaultsFeature.h"
 #include "core/host/QVGC.h"
 #include "core/results/Logger.h"
 #include "events/Bound.h"
-#include "libs/text/DateUtils.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "text/Format.h"
@@ -21,7 +18,6 @@
 namespace Quenvale::Clans {
 namespace {
 
-using GameCore::Features::Chronometer::TimeModule;
 using GameCore::Features::Screens::PlayerFragmentKind;
 
 // Shows a player to everybody. His own page leads him on to the editor.
@@ -60,13 +56,6 @@ const Engine::ComponentType<PlayerInfoFragment> playerInfoFragmentType;
 const GameCore::Features::Screens::Fragments::FragmentOpener playerInfoOpener(PlayerFragmentKind::Player,
                                                                               "clans/PlayerInfoPage");
 
-// Who has just come has been here for a minute, and not for no time at all.
-std::string TimeInGame(std::int64_t registerDate) {
-  constexpr double kShortest = 60 * 1.01;
-  const auto seconds = std::max(static_cast<double>(TimeModule::ActualTime() - registerDate), kShortest);
-  const auto message = GameCore::DateUtils::ToTimedMessage(seconds);
-  return GameCore::Features::Localization::TheTexts().Get(message.Key(), message.ValueCount());
-}
 
 void PlayerInfoFragment::OnCreated() {
   using GameCore::Features::CoreDefaults::CoreDefaultsFeature;
@@ -99,11 +88,9 @@ void PlayerInfoFragment::Load() {
 }
 
 void PlayerInfoFragment::ShowProfile(const GameServer::IPlayerProfile& profile) {
-  const std::string name = profile.Nickname();
-  nicknameText->SetText(name.empty() ? GameServer::PlayerValidationHelper::PlayerIdToTempNick(profile.Id())
-                                     : name);
+  nicknameText->SetText(PlayerTexts::NameOf(profile));
   scoreText->SetText(Engine::Format("{0:0}", profile.Score()));
-  inGameText->SetText(TimeInGame(profile.RegisterDate()));
+  inGameText->SetText(PlayerTexts::InGameText(profile));
   ShowCountry(profile.Country());
   const auto* icons = ThePlayers().ProfileConfiguration().profileIcons.Find();
   for (const auto& view : playerIconView) view->SetIcon(profile.Icon(), icons);

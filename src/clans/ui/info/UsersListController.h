@@ -1,0 +1,51 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "clans/service/members/ClanUser.h"
+#include "clans/ui/kit/EdgeAnchoredMark.h"
+#include "events/Event.h"
+#include "scene/Component.h"
+#include "scene/Template.h"
+
+namespace Quenvale::Clans {
+
+class UserCellController;
+class UserMarkController;
+
+// The members of a clan: its leaders first, then those who have come furthest. Who only asks to join is none.
+class UsersListController final : public Engine::Component {
+ public:
+  // Somebody was tapped, at this point of the screen.
+  Engine::Event<const std::shared_ptr<ClanUser>&, Engine::Vector2> OnUserSelected;
+
+  void SetUsers(const ClanUserList& newUsers);
+  void UpdateViews();
+  void LostFocus();
+  void ScrollToCurrentUser();
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+  void OnEnabled() override { CheckMarksAnew(); }
+  void OnDisabled() override { marks.HideAtOnce(); }
+
+ private:
+  UserCellController& CellAt(std::size_t index);
+  void CheckMarksAnew();
+  Engine::Task<> CheckMarksLater();
+  void CheckMarkForShow();
+
+  Engine::Ref<Engine::ScrollView> scroll;
+  Engine::Ref<Engine::SceneObject> cellRoot;
+  Engine::Template cellTemplate;
+  EdgeMarks marks;
+  std::vector<Engine::Ref<UserMarkController>> markControllers;
+  std::vector<Engine::Ref<UserCellController>> items;  // one for each user, in their order
+  ClanUserList users;
+  Engine::Ref<UserCellController> userItem;  // of the player himself
+};
+
+}  // namespace Quenvale::Clans

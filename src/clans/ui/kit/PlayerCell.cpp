@@ -1,0 +1,44 @@
+#include "clans/ui/kit/PlayerCell.h"
+
+#include "clans/service/core/ClansFeature.h"
+#include "clans/ui/kit/PlayerTexts.h"
+#include "clans/ui/kit/SlidingMark.h"
+#include "scene/ComponentType.h"
+#include "text/Format.h"
+
+namespace Quenvale::Clans {
+namespace {
+
+const Engine::ComponentType<PlayerCell> playerCellType;
+
+}  // namespace
+
+void PlayerCell::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, nameText, placeText, scoreText, scoreImage, iconView, badgeContainer, badgeImage,
+                playerMarkContainer, playerMark);
+}
+
+void PlayerCell::ShowPlayer(SharedProfile newProfile, std::int64_t place, double score, bool newIsPlayer) {
+  profile = std::move(newProfile);
+  isPlayer = newIsPlayer;
+  nameText->SetText(PlayerTexts::NameOf(*profile));
+  placeText->SetText(std::to_string(place));
+  scoreText->SetText(Engine::Format("{0}", score));
+  scoreImage->SetSpritePack(TheClans().Settings().scoreIconPack);
+  iconView->SetIcon(profile->Icon(), TheClans().ProfileIcons());
+  ShowSubscription();
+  playerMarkContainer->SetActive(isPlayer);
+  HidePlayerMark(true);
+}
+
+void PlayerCell::ShowSubscription() {
+  const auto* subscription = TheClans().Settings().subsSprites[profile->SubscriptionId()];
+  badgeContainer->SetActive(subscription && subscription->simpleSprite);
+  badgeImage->SetSprite(subscription ? subscription->simpleSprite : nullptr);
+}
+
+void PlayerCell::MovePlayerMark(bool in, bool atOnce) {
+  if (isPlayer) SlideMark(*playerMark, in, atOnce);
+}
+
+}  // namespace Quenvale::Clans

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+#include "clans/service/members/ClanUser.h"
+#include "clans/service/player/IPlayerProfile.h"
+
+// What the clans' screens write about a player, in the player's language.
+namespace Quenvale::Clans::PlayerTexts {
+
+std::string NameOf(const GameServer::IPlayerProfile& profile);      // made from his id if he has none
+std::string TimeText(double seconds);                               // "3 days"
+std::string InGameText(const GameServer::IPlayerProfile& profile);  // how long he has been playing
+std::string OnlineText(const ClanUser& user);                       // "Away for 3 days"
+std::string InClanText(const ClanUser& user);                       // a day at least
+// What he has gained in a week, "+12"; empty if nothing, or if he wasn't there for so long.
+std::string WeeklyScoreText(const GameServer::IPlayerProfile& profile, const ClanUser& user);
+
+}  // namespace Quenvale::Clans::PlayerTexts

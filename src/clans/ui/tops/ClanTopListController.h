@@ -1,0 +1,51 @@
+#pragma once
+
+#include <optional>
+
+#include "clans/service/clanserver/ClanTops.h"
+#include "clans/service/members/ClanSearch.h"
+#include "clans/ui/tops/TopListController.h"
+
+namespace Quenvale::Clans {
+
+// The clans of a country or of the world by their score, those that would take the player, or those for which
+// he searches.
+class ClanTopListController final : public TopListController {
+ public:
+  Engine::Event<const std::shared_ptr<Clan>&> OnSelected;
+  Engine::Event<const std::vector<CountryTopEntry>&> OnCountriesTopCome;  // with the top of the world
+
+  // While he searches, recommendations stand there until he has said for what.
+  void OnStartSearching();
+  void OnSearchParamsChanged(const ClanSearch& newSearch);
+  void OnFinishSearching();  // back to the top from before
+
+  void InvalidateCache() override { recommendations.reset(); }
+  void ShowOwnMark() override;
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void LoadTop(std::int32_t page) override;
+  bool HasPlaceFurtherDown() const override;
+
+ private:
+  void ShowTop(const TimeTopResponse& top, std::int32_t page);
+  void ShowRecommendations(const TopResponse& response);
+  void ShowFound(const ClanList& found, std::int32_t page);
+  void PrepareCell(const std::shared_ptr<Clan>& clan, std::int64_t place, double score, std::int32_t page);
+  void ShowTitles();
+
+  Engine::Ref<Engine::SceneObject> noLocalClansFoundedContainer;
+  Engine::Ref<Engine::SceneObject> notFoundedAlert;
+  Engine::Ref<Engine::SceneObject> recomendationsTitle;
+  Engine::Ref<Engine::SceneObject> findResultTitle;
+
+  std::shared_ptr<Clan> userClan;
+  std::optional<TopResponse> recommendations;  // as long as the player stays in his clan
+  std::optional<ClanSearch> search;
+  std::optional<TopType> typeBeforeSearch;  // none unless he searches
+  bool hasFoundNothing = false;
+};
+
+}  // namespace Quenvale::Clans

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "clans/service/clanserver/ClanTops.h"
+#include "clans/ui/ClanPages.h"
+#include "clans/ui/tops/SearchingController.h"
+#include "clans/ui/widgets/CountryTopView.h"
+#include "clans/ui/widgets/RollableItem.h"
+#include "widgets/Toggle.h"
+
+namespace Quenvale::Clans {
+
+// The region of a top, as toggles. Any of them may be missing.
+class TopSwitchController final : public Engine::Component {
+ public:
+  Engine::Event<TopType> OnTopTypeChanged;
+
+  Clans::TopType TopType() const { return topType; }
+  void ResetTopType(Clans::TopType type, bool noEvents);
+
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, localTop, worldTop, newTop); }
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  Engine::OptionalRef<Engine::Toggle> localTop;
+  Engine::OptionalRef<Engine::Toggle> worldTop;
+  Engine::OptionalRef<Engine::Toggle> newTop;  // recommendations
+  Clans::TopType topType = Clans::TopType::Local;
+};
+
+// A head for tops that needs less room: while the player searches, it rolls up.
+class ClanTopRollable final : public RollableItem {
+ public:
+  void Inject(SearchingController& searching, const std::string& currentCountry);
+  void SwitchTop(TopType newType);
+  void UpdateCountriesTop(const std::vector<CountryTopEntry>& countriesEntry);
+
+  const Engine::Ref<Engine::Button>& CreateClanButton() const { return createClanButton; }
+  TopSwitchController& TopSwitch() const { return *topSwitch; }
+
+  void Describe(Engine::Fields& field) override;
+
+ private:
+  void OnSearchingStarted();
+  void OnSearchingFinished();
+  Engine::Task<> RollDownLater();
+
+  Engine::Ref<TopSwitchController> topSwitch;
+  Engine::Ref<Engine::Image> playerCountryImage;
+  std::vector<Engine::Ref<CountryTopView>> countryTopViews;
+  std::vector<Engine::Ref<Engine::SceneObject>> searchContainers;
+  Engine::Ref<Engine::SceneObject> topTabsContainer;
+  Engine::Ref<Engine::SceneObject> countryTopContainer;
+  Engine::Ref<Engine::SceneObject> createClanContainer;
+  Engine::Ref<Engine::SceneObject> rollupContainer;
+  Engine::Ref<Engine::Button> createClanButton;
+  TopType topType = TopType::Local;
+  bool hasCountryTop = false;
+};
+
+}  // namespace Quenvale::Clans

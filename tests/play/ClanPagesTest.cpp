@@ -1,0 +1,159 @@
+#include <gtest/gtest.h>
+
+#include "Player.h"
+#include "clans/service/core/ClansFeature.h"
+#include "clans/ui/kit/ClanBlockView.h"
+#include "clans/ui/tops/SearchingController.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "input/Input.h"
+#include "scene/Scenes.h"
+#include "support/ScratchFolder.h"
+
+// The clans' pages, as players turn them.
+namespace Quenvale::Emberfield {
+namespace {
+
+using Clans::TheClans;
+using HomeServer::Misbehaviour;
+
+class ClanPagesTest : public testing::Test {
+ protected:
+  static void Press(Player& player, std::string_view button, double seconds = 2) {
+    player.Tap(button);
+    player.Wait(seconds);
+  }
+  static void Type(Player& player, const std::string& text) {
+    Engine::The<Engine::Input>().Type(text);
+    player.Wait(0.2);
+  }
+  // Ends among the recommended clans.
+  static void Register(Player& player, const std::string& name) {
+    Press(player, "Top/Clans");
+    Type(player, name);
+    Press(player, "OnKeyboard/Button");
+    Press(player, "AtEdge/Button", 4);
+  }
+  static void Found(Player& player, const Clans::ClanEdit& edit) {
+    Model::SetMoney(Model::CurrencyType::Crystals, 500);
+    TheClans().CreateClanRequest(edit, {}, {});
+    player.Wait(1);
+    Press(player, "Buttons/Ok", 3);
+  }
+  static void PressBack(Player& player) {
+    Engine::The<Engine::Input>().PressBack();
+    player.Wait(0.2);
+  }
+  // The places in the clans' top.
+  static std::vector<std::string> Rows() {
+    std::vector<std::string> places;
+    for (const auto& row : Engine::The<Engine::Scenes>().FindAll<Clans::ClanBlockViewController>()) {
+      places.push_back(row->Object().GetPath("Place").Get<Engine::Text>().GetText());
+    }
+    return places;
+  }
+  void LetResidentsIn() const {
+    server.WriteAsset("residents.json", Engine::ReadFile(GAME_ASSETS "/server/residents.json"));
+  }
+
+  const ScratchFolder wren, odo;
+  StartedServer server;
+};
+
+TEST_F(ClanPagesTest, ANewcomerJoinsARecommendedClanAndFindsHimselfAmongItsMembers) {
+  LetResidentsIn();
+  Player player(wren.path, 0, &server);
+  Register(player, "Wren");
+  const std::string clan = player.Read("Clans/Rows/ClanRow/Title");
+  Press(player, "Clans/Rows/ClanRow");
+  EXPECT_EQ(player.Read("Head/Sign/ClanName"), clan);
+  Press(player, "Actions/Join", 5);
+  EXPECT_FALSE(player.IsShown("ClanTopPage")) << "the pages have closed";
+  Press(player, "Tabs/Clan");
+  EXPECT_EQ(player.Read("Marks/Below/Name"), "Wren") << "he is the last of them";
+  EXPECT_TRUE(player.CanTap("Actions/Member/Leave"));
+  EXPECT_EQ(player.Errors(), "");
+}
+
+TEST_F(ClanPagesTest, AnswersThatAreLateOrFailLeaveTheListAsThePlayerWantsIt) {
+  LetResidentsIn();
+  Player player(wren.path, 0, &server);
+  Register(player, "Wren");
+  Press(player, "Filters/Region", 0.5);
+  Press(player, "FilterRow[1]", 3);
+  EXPECT_EQ(player.Read("Filters/Region/Text"), "World");
+
+  // The next page is asked for until it comes.
+  server.Get().misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, "/clans/top/get-top");
+  for (int i = 0; i < 4; ++i) player.ScrollDown();
+  player.Wait(3);
+  EXPECT_EQ(Rows().size(), 10u);
+  server.Get().misbehaviours.End();
+  player.ScrollDown();
+  player.Wait(3);
+  EXPECT_EQ(Rows().at(10), "#11");
+
+  // The top comes when he searches again already.
+  Press(player, "Container/ScrollToTop");
+  Press(player, "Choices/Find");
+  Press(player, "Controls/CloseKeyboard");
+  server.Get().misbehaviours.Begin({Misbehaviour::Kind::Late, 3}, "/clans/top/get-top");
+  PressBack(player);
+  Engine::The<Engine::Scenes>().FindFirst<Clans::SearchingController>()->EnableSearch();
+  player.Wait(6);
+  EXPECT_TRUE(player.IsShown("Clans/Recommended"));
+  server.Get().misbehaviours.End();
+
+  server.Get().misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, "/clans/clan/search");
+  Press(player, "Controls/CloseKeyboard");
+  Press(player, "Search/Start");
+  server.Get().misbehaviours.End();
+  Press(player, "Message/Repeat", 3);
+  EXPECT_TRUE(player.IsShown("Clans/Found"));
+  PressBack(player);
+  player.Wait(3);
+  EXPECT_EQ(player.Read("Filters/Region/Text"), "World");
+  EXPECT_EQ(Rows().size(), 10u);
+}
+
+// Odo asks to join Wren's clan.
+TEST_F(ClanPagesTest, WhoAnswersARequestTwiceMakesNobodyAModerator) {
+  {
+    Player player(wren.path, 0, &server);
+    Register(player, "Wren");
+    const std::string id = TheClans().State().Game()->PlayerId();
+    Found(player, {.adminId = id, .Title = "Owls", .Country = "us", .IsPublic = false});
+    player.Leave();
+  }
+  std::string odoId;
+  {
+    Player player(odo.path, 0, &server);
+    Register(player, "Odo");
+    odoId = TheClans().State().Game()->PlayerId();
+    Press(player, "Filters/Region", 0.5);
+    Press(player, "FilterRow", 3);
+    Press(player, "Clans/Rows/ClanRow");
+    Press(player, "Actions/Join", 5);
+    EXPECT_TRUE(player.IsShown("NoClan/Request")) << "he has only asked";
+    player.Leave();
+  }
+  Player player(wren.path, kDay, &server);
+  player.TakeDailyGift();
+  Press(player, "Top/Clans", 3);
+  Press(player, "Tabs/Clan", 3);
+  Press(player, "Tabs/Requests");
+  server.Get().misbehaviours.Begin({Misbehaviour::Kind::CutOff}, "/clans/clan-user/promote-user");
+  Press(player, "Buttons/Accept", 4);
+  server.Get().misbehaviours.End();
+  Press(player, "Buttons/Accept", 4);
+  EXPECT_TRUE(player.IsShown("Result/Accepted"));
+  EXPECT_EQ(player.Read("Members/Line/Value"), "2/30");
+  Press(player, "Tabs/People");
+  EXPECT_EQ(player.Read("Users/MemberRow[1]/Name"), "Odo");
+  EXPECT_EQ(server.Visits("/clans/clan-user/promote-user").size(), 2u);
+  TheClans().GetClan(TheClans().State().Clan(), {}, {});
+  player.Wait(2);
+  EXPECT_EQ(TheClans().State().Clan()->GetUserClanRole(odoId), Clans::ClanRole::Member);
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield
