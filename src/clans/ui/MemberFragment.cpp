@@ -3,6 +3,7 @@
 #include "clans/service/player/PlayerProfileCache.h"
 #include "clans/ui/kit/AlertsBuilder.h"
 #include "clans/ui/kit/PlayerTexts.h"
+#include "core/host/QVGC.h"
 #include "core/results/Logger.h"
 #include "events/Bound.h"
 #include "text/Format.h"

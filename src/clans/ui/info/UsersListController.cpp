@@ -4,10 +4,12 @@
 
 #include "clans/service/core/ClansFeature.h"
 #include "clans/service/player/PlayerProfileCache.h"
-#include "clans/ui/ClanFragment.h"
 #include "clans/ui/kit/PlayerCell.h"
 #include "clans/ui/kit/PlayerTexts.h"
+#include "core/catalogs/ApplicationSettings.h"
+#include "core/host/QVGC.h"
 #include "frame/Wait.h"
+#include "libs/ui/ScreenOrientationExtensions.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "text/Format.h"
@@ -82,7 +84,9 @@ void UserCellController::SetData(const std::shared_ptr<ClanUser>& newUser, std::
   weeklyScoreText->Object().SetActive(!weeklyScore.empty());
   if (onlineDateText) onlineDateText->SetText(PlayerTexts::OnlineText(*user));
   if (joinDateText) joinDateText->SetText(PlayerTexts::InClanText(*user));
-  if (selectHighlight) selectHighlight->SetActive(isPlayer && InLandscapeOrientation());
+  const bool isLandscape = GameCore::ScreenOrientationExtensions::IsLandscape(
+      GameCore::QVGC::AppSettings()->Screen().targetOrientation);
+  if (selectHighlight) selectHighlight->SetActive(isPlayer && isLandscape);
   ShowRole();
   ShowPlayerMark();
 }
