@@ -199,13 +199,41 @@ TEST_F(ClanCoreTest, AClanIsPaidForOnce) {
 
 TEST_F(ClanCoreTest, WhoIsCutOffWhileHeFoundsAClanPaysForIt) {
   Play();
-  BeginLate("clan/create", [&] {
-    TheClans().CreateClanRequest({.adminId = IdOf("Ash"), .Title = "Embers", .Country = "de"}, {}, {});
-  });
-  EXPECT_EQ(Account(), "alone, 150");
-  server.Get().misbehaviours.End();
-  Play();
+  // As the disk is when the server hears of the clan.
+  server.setup.onVisit = [from = folders["Ash"].path, to = folders["Cut off"].path](const auto& visit) {
+    if (visit.path == "/clans/clan/create") {
+      std::filesystem::copy(from, to, std::filesystem::copy_options::recursive);
+    }
+  };
+  server.Stop();
+  server.Start();
+  server.Connect();
+  EXPECT_EQ(Found(), "done");
+  Play("Cut off");
   EXPECT_EQ(Account(), "in Embers, 50");
+}
+
+TEST_F(ClanCoreTest, WhoCannotPayForHisClanYetOwesIt) {
+  Play();
+  server.Get().misbehaviours.Begin({NoJson});
+  EXPECT_EQ(Found(), "-1");
+  server.Get().misbehaviours.End();
+  Emberfield::Model::SetMoney(CurrencyType::Crystals, 30);
+  Validate();
+  EXPECT_EQ(Account(), "in Embers, 30");
+  for (int i = 0; i < 2; ++i) {
+    Emberfield::Model::SetMoney(CurrencyType::Crystals, 150);
+    Validate();
+    EXPECT_EQ(Account(), i == 0 ? "in Embers, 50" : "in Embers, 150");
+  }
+}
+
+// Otherwise he would come back as somebody else, and the clan would keep a ghost.
+TEST_F(ClanCoreTest, WhoIsCutOffAfterHeHasRegisteredStaysWhoHeIs) {
+  Play();
+  EXPECT_EQ(Join("1"), "done");
+  Play();
+  EXPECT_EQ(Standing(), "in Ashes");
 }
 
 // All that the one does, the other finds when he comes back, also after the server has ended meanwhile.
