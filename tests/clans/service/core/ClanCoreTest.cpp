@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <functional>
+#include <span>
 
 #include "clans/modules/PingManager.h"
 #include "clans/service/core/ClanCache.h"
@@ -402,6 +403,8 @@ TEST_F(ClanCoreTest, EveryOperationOutlivesEveryMisbehaviour) {
       [&] { core.PromotePlayer("5", succeed, fail); },
       [&] { core.DemotePlayer("5", succeed, fail); },
       [&] { core.KickFromClan("5", succeed, fail); },
+      [&] { core.AcceptPlayer("5", succeed, fail); },
+      [&] { core.DeclinePlayer("5", succeed, fail); },
       [&] { core.GetIncomingPlayers(succeed, fail); },
       [&] { core.GetClan(core.State().Clan(), succeed, fail); },
       [&] { core.GetClanAndValidateProfiles("1", succeed, fail, true); },
@@ -422,6 +425,12 @@ TEST_F(ClanCoreTest, EveryOperationOutlivesEveryMisbehaviour) {
       [&] { core.PingPlayer({.PlayerId = "5", .SenderId = me, .ClanId = "1"}, succeed, fail); },
       [&] { core.LeaveClan(succeed, fail); },
   };
+  // These run one at a time, and each needs him in a clan of his own, or in none.
+  const std::pair<bool, std::function<void()>> changes[] = {
+      {true, [&] { core.DeleteClan(succeed, fail); }},
+      {false, [&] { core.JoinClan(core.State().ClanCache()->GetClan("1"), succeed, fail); }},
+      {false, [&] { core.CreateClanRequest({.adminId = me, .Title = "Embers"}, succeed, fail); }},
+  };
   for (const Misbehaviour& misbehaviour : {Misbehaviour{ErrorCode, 9},
                                            {HttpStatus, 500},
                                            {NoJson},
@@ -429,16 +438,25 @@ TEST_F(ClanCoreTest, EveryOperationOutlivesEveryMisbehaviour) {
                                            {CutOff},
                                            {Late, 0.1},
                                            {Silent}}) {
+    const auto callbacksOf = [&](std::span<const std::function<void()>> asked) {
+      server.Get().misbehaviours.Begin(misbehaviour);
+      callbacks = 0;
+      for (const auto& ask : asked) ask();
+      run->Pass(15);
+      server.Get().misbehaviours.End();
+      run->Pass(15);
+      Validate();
+      Emberfield::Model::SetMoney(CurrencyType::Crystals, 150);
+      return callbacks;
+    };
     if (!core.State().IsUserInClan()) Found();
-    server.Get().misbehaviours.Begin(misbehaviour);
-    callbacks = 0;
-    for (const auto& operation : operations) operation();
-    run->Pass(15);
-    server.Get().misbehaviours.End();
-    run->Pass(15);
-    EXPECT_EQ(callbacks, std::size(operations)) << Engine::NameOf(misbehaviour.kind);
-    Validate();
-    Emberfield::Model::SetMoney(CurrencyType::Crystals, 150);
+    EXPECT_EQ(callbacksOf(operations), std::size(operations)) << Engine::NameOf(misbehaviour.kind);
+    for (const auto& [isInClan, change] : changes) {
+      if (core.State().IsUserInClan() != isInClan) {
+        isInClan ? Found() : Outcome([&](auto ok, auto no) { core.LeaveClan(ok, no); });
+      }
+      EXPECT_EQ(callbacksOf({&change, 1}), 1) << Engine::NameOf(misbehaviour.kind);
+    }
   }
   EXPECT_EQ(run->errors, "");
 }
