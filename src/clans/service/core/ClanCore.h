@@ -188,6 +188,7 @@ class ClanCore {
   Engine::Task<bool> LoadClanWithProfiles(std::shared_ptr<Clan> clan, bool onlyClanMembers);
   Engine::Task<bool> LoadProfiles(std::shared_ptr<Clan> clan, bool onlyClanMembers);
   void SetMembership(const ClanUserAnswer& member, std::shared_ptr<Clan> clan);
+  void PayForClan(double cost);
   void SetMainInfo(const PlayerMainInfo& info);
 
   bool IsTimeToUpdate(UpdateImportance importance) const;
