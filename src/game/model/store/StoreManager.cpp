@@ -182,6 +182,7 @@ void StoreManager::OnActiveSubscriptionsCome(const std::vector<std::string>& sub
 
 void StoreManager::SetProSubscription(bool value) {
   state.Subscribed = value;
+  if (!value) gameMediator.PlayerManager().SetSubscriptionId("");
   OnUpdateSubscription.Raise(value);
   gameMediator.Save(true);
 }
