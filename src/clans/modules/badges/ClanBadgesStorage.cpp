@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "clans/service/core/ClansFeature.h"
 #include "core/host/QVGC.h"
 #include "ui/alerts/badge/BadgeAlert.h"
 #include "ui/screens/ScreensFeature.h"
@@ -94,6 +95,11 @@ void ClanBadgesStorage::State::Describe(Engine::Fields& field) {
   if (field.IsReading() || !badges.empty()) field("badges_list", badges);
   levels.clear();
   for (const auto& [id, level] : badges) levels[id] = level;
+}
+
+ClanBadgesStorage* FindClanBadges() {
+  const auto* clans = ClanFeatureExtensions::Clans(*GameCore::QVGC::Features());
+  return clans ? clans->Core().State().ClanModules().Find<ClanBadgesStorage>() : nullptr;
 }
 
 }  // namespace Quenvale::Clans

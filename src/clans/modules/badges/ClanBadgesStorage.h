@@ -40,4 +40,7 @@ class ClanBadgesStorage final : public IBadgesStorage {
   State state;
 };
 
+// Those of the running program. Null in a game whose clans have no badges.
+ClanBadgesStorage* FindClanBadges();
+
 }  // namespace Quenvale::Clans

@@ -5,6 +5,7 @@
 #include "application/Application.h"
 #include "backend/ParameterReader.h"
 #include "backend/VORN.h"
+#include "clans/service/core/ClansFeature.h"
 #include "clans/ui/kit/PaymentFailure.h"
 #include "core/host/QVGC.h"
 #include "core/results/DelegateUtils.h"
@@ -287,6 +288,11 @@ void PlayerBadgesStorage::FromJson(const Engine::Json& node) {
 void PlayerBadgesStorage::State::Describe(Engine::Fields& field) {
   field("frst_lnch_prcssd", firstLaunchProcessed);
   if (field.IsReading() || !notApplied.empty()) field("badges_list", notApplied);
+}
+
+PlayerBadgesStorage* FindPlayerBadges() {
+  const auto* clans = ClanFeatureExtensions::Clans(*GameCore::QVGC::Features());
+  return clans ? clans->Core().State().ClanModules().Find<PlayerBadgesStorage>() : nullptr;
 }
 
 // Bonus codes.

@@ -126,4 +126,7 @@ class PlayerBadgesStorage final : public IBadgesStorage {
   bool isShowingDue = false;  // the others don't know yet what has changed
 };
 
+// Those of the running program. Null in a game without badges.
+PlayerBadgesStorage* FindPlayerBadges();
+
 }  // namespace Quenvale::Clans
