@@ -301,10 +301,6 @@ PlayerBadgesCodeAdapter::PlayerBadgesCodeAdapter(PlayerBadgesStorage& storage) :
   GameCore::VORN::CoreSubscribeForBonusData(*this);
 }
 
-PlayerBadgesCodeAdapter::~PlayerBadgesCodeAdapter() {
-  GameCore::VORN::CoreUnsubscribeForBonusData(*this);
-}
-
 std::vector<Engine::Json> PlayerBadgesCodeAdapter::BadgesOf(const GameCore::BonusCode& code) const {
   std::vector<Engine::Json> badges;
   for (const Engine::Json& badge : code.Data["core"]["replace"][kBadgeListKey].Items()) {

@@ -17,10 +17,11 @@ namespace Quenvale::Clans {
 // Gives the player the badges of a bonus code:
 //
 //   "core": { "replace": { "badge_list": [{ "id": "first_spark", "progress": 1 }] } }
+//
+// It stays as long as the program runs.
 class PlayerBadgesCodeAdapter final : public GameCore::ICodesAdapter {
  public:
   explicit PlayerBadgesCodeAdapter(PlayerBadgesStorage& storage);
-  ~PlayerBadgesCodeAdapter() override;
 
   static constexpr std::string_view kBadgeListKey = "badge_list";  // of the rewards, too
 

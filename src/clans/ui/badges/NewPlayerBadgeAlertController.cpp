@@ -1,5 +1,7 @@
 // The alert that celebrates a new badge of the player, and lets him wear it.
 
+#include <cmath>
+
 #include "canvas/CanvasGroup.h"
 #include "clans/modules/badges/PlayerBadgesStorage.h"
 #include "clans/service/core/ClansFeature.h"
@@ -35,6 +37,7 @@ class NewPlayerBadgeAlertController final
   }
 
  private:
+  void ShowOffer();
   void ProcessSetActiveBadge();
   Engine::Task<> BuyPro();
   void HideTemporarily();
@@ -72,15 +75,21 @@ void NewPlayerBadgeAlertController::UpdateView() {
   titleText->SetText(GameCore::Features::Localization::TheTexts().Get(title, Modificator::ToUpper));
   descriptionText->SetText(storage.GetLocalizedDescription(id, offset, level));
   infoController->TryBadge({id, level});
-  for (const auto& part : proOffer) part->SetActive(!storage.CanSetActiveBadge());
+  ShowOffer();
+  FindPlayerBadges()->OnBadgesUpdate.Add(*this, [this] { ShowOffer(); });
   badgeAlertAnimator->StartAnimation(isNew);
 
   SetCloseAnswer();
   for (const auto& button : closeButtons) button->Clicked.Add(*this, [this] { ProcessClose(); });
   confirmButton->Clicked.Add(*this, [this] {
+    if (!Showed()) return;  // it is going already
     if (FindPlayerBadges()->CanSetActiveBadge()) return ProcessSetActiveBadge();
     Run(BuyPro());
   });
+}
+
+void NewPlayerBadgeAlertController::ShowOffer() {
+  for (const auto& part : proOffer) part->SetActive(!FindPlayerBadges()->CanSetActiveBadge());
 }
 
 void NewPlayerBadgeAlertController::ProcessSetActiveBadge() {
@@ -132,6 +141,16 @@ void NewPlayerBadgeAlertController::Fade(float alpha) {
 const GameCore::Features::DebugMode::DebugEntry newBadgeEntry("new badge", [] {
   GameCore::Features::DebugMode::RaiseAlert(
       std::make_shared<NewPlayerBadgeAlert>(CoreBadges::TotalMessagesKey, 1, -1, true));
+});
+
+// Brings every badge to its next level.
+const GameCore::Features::DebugMode::DebugEntry nextLevelsEntry("next level of all badges", [] {
+  PlayerBadgesStorage& storage = *FindPlayerBadges();
+  for (const auto& badge : storage.GameBadges()) {
+    const auto* owned = storage.FindBadgeById(badge->Id());
+    const double demand = badge->GetUpgradeValue(owned ? owned->Level() : 0);
+    if (std::isfinite(demand)) storage.UpdateBadgeProgress(badge->Id(), demand, false);
+  }
 });
 
 }  // namespace

@@ -6,7 +6,6 @@
 #include "events/Bound.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
-#include "ui/widgets/SpritePackView.h"
 
 namespace Quenvale::Clans {
 namespace {
@@ -85,14 +84,13 @@ class BuyBadgeController final : public BaseBadgeController {
  public:
   void Describe(Engine::Fields& field) override {
     BaseBadgeController::Describe(field);
-    ENGINE_FIELDS(field, buyButton, priceText, currencyImage);
+    ENGINE_FIELDS(field, buyButton, priceText);
   }
 
  protected:
   void OnCreated() override {
     BaseBadgeController::OnCreated();
     buyButton->Clicked.Add(*this, [this] { FindPlayerBadges()->BuyBadge(BadgeId(), [] {}, {}); });
-    currencyImage->SetSpritePack(TheClans().Settings().hardCurPack);
   }
   void UpdateView() override {
     BaseBadgeController::UpdateView();
@@ -104,7 +102,6 @@ class BuyBadgeController final : public BaseBadgeController {
  private:
   Engine::Ref<Engine::Button> buyButton;
   Engine::Ref<Engine::Text> priceText;
-  Engine::Ref<GameCore::Views::SpritePackView> currencyImage;
 };
 
 class BadgeBuyPageController final : public BadgeListsController {
