@@ -42,6 +42,8 @@ class ScrollView : public Component,
   void SetHorizontalPosition(float position);
   float VerticalPosition() const { return NormalizedPosition().y; }
   void SetVerticalPosition(float position);
+  // Moves up or down, until a part of the content is as near to the middle as the ends allow.
+  void ShowInMiddle(const RectTransform& part);
 
   // Of the content, in units a second.
   Vector2 Velocity() const { return velocity; }

@@ -21,6 +21,7 @@ struct YesNoAlertViewData {
   Engine::Color backgroundColor;
   std::string buttonSpriteName;  // in the atlas "core"
   Engine::Color buttonColor;     // on that sprite
+  bool leadsToPro = false;       // which the button shows
 
   void Describe(Engine::Fields& field);
 };

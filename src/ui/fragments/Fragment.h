@@ -72,6 +72,7 @@ class Fragment : public Engine::Component, public BackPress::IBackPressListener 
   void HideLoader();
   void ShowError(Block<> repeat, const std::string& titleKey = LocalizationKeys::ErrorCommonTitle,
                  const std::string& messageKey = LocalizationKeys::ErrorCommonDescription);
+  void HideError();  // something else is under way by now
 
  private:
   friend class FragmentsController;

@@ -47,6 +47,9 @@ class StoreManager final : public IManagerWithState, public GameCore::VORNShoppi
   void BuyShopItem(std::int32_t id, GameCore::Block<GameCore::VORNPurchaseResult> onSuccess = {},
                    GameCore::Block<> onCancel = {}, GameCore::FailBlock onFail = {});
 
+  // The same for Pro.
+  void BuyPro(GameCore::Block<> onSuccess, GameCore::Block<> onCancel, GameCore::FailBlock onFail);
+
   std::int32_t AvailableCount(std::int32_t id) const;  // how often a booster can still be bought
   void FillUpBooster(std::int32_t id);                 // after an ad
 
@@ -70,6 +73,7 @@ class StoreManager final : public IManagerWithState, public GameCore::VORNShoppi
   void CheckCounts() const;
   void RestoreBoosters();
   void RestoreSubscription();
+  const ShopItem* FindPro() const;  // null if none is sold
   std::string SubscriptionIap() const;  // empty if none is sold
   void Grant(const ShopItem& item);
 
