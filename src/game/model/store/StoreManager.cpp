@@ -1,5 +1,7 @@
 #include "game/model/store/StoreManager.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <iterator>
 #include <memory>
