@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "canvas/Canvas.h"
 #include "frame/Clock.h"
 #include "scene/ComponentType.h"
