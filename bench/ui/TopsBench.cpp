@@ -12,11 +12,13 @@
 #include "clans/ui/tops/ClanTopListController.h"
 #include "clans/ui/tops/PlayerTopListController.h"
 #include "core/host/QVGC.h"
+#include "frame/Clock.h"
 #include "frame/FrameLoop.h"
 #include "pictures/Painter.h"
 #include "pictures/Screen.h"
 #include "scene/Scenes.h"
 #include "script/ScreenReport.h"
+#include "server/OwnServer.h"
 #include "ui/screens/ScreensFeature.h"
 
 namespace {
@@ -29,6 +31,8 @@ class TopsPage {
  public:
   explicit TopsPage(Clans::TopTargetType target) {
     The<Engine::Log>().SetEnabled(false);
+    The<Engine::Clock>().Simulate(1700000000, 5000);
+    The<HomeServer::OwnServer>().Start();
     Engine::Detach(The<Engine::Scenes>().Load("boot"));
     PassUntil([] { return !Engine::FindShown("Top/Clans").empty(); });
     Clans::TheClans().PlayerCore().RegisterPlayer("Wren", nullptr, "us", {}, {});
