@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/results/Callbacks.h"
+#include "motion/Motion.h"
 #include "scene/Component.h"
 #include "widgets/Button.h"
 #include "widgets/ScrollView.h"
@@ -19,13 +20,13 @@ class FragmentFrame final : public Engine::Component {
   const Engine::Ref<Engine::ScrollView>& Scroll() const { return scroll; }
   const Engine::Ref<Engine::Button>& ScrollToTopButton() const { return scrollToTopButton; }
 
-  void SlideIn();
+  void SlideIn(Block<> onShown = {});
   void SlideOut(Block<> onGone);
 
   // The finger has moved so far to the right since the press.
   void Drag(float way);
   bool IsDraggedOut(float way) const;  // far enough to be closed
-  void SlideBack();                    // after a shorter drag
+  void SlideBack() { SlideTo(0); }     // after a shorter drag
 
   bool IsScrolledDown() const;
   void ScrollToTop();
@@ -36,6 +37,8 @@ class FragmentFrame final : public Engine::Component {
 
  private:
   float Width() const;
+  Engine::Motion SlideTo(float x);
+  void SetCatchesInput(bool catchesInput);
 
   Engine::Ref<Engine::SceneObject> container;
   Engine::OptionalRef<Engine::SceneObject> covered;
