@@ -109,8 +109,12 @@ TEST_F(ClanPagesTest, AnswersThatAreLateOrFailLeaveTheListAsThePlayerWantsIt) {
   server.Get().misbehaviours.End();
   Press(player, "Message/Repeat", 3);
   EXPECT_TRUE(player.IsShown("Clans/Found"));
+  server.Get().misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, "/clans/clan/search");
+  Press(player, "Search/Start");
+  server.Get().misbehaviours.End();
   PressBack(player);
   player.Wait(3);
+  EXPECT_FALSE(player.IsShown("Message/Repeat")) << "only the search has failed";
   EXPECT_EQ(player.Read("Filters/Region/Text"), "World");
   EXPECT_EQ(Rows().size(), 10u);
 }

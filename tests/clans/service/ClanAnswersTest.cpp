@@ -117,9 +117,9 @@ TEST(ClanAnswersTest, FillsTheCallersClan) {
   const auto read = std::make_shared<Clan>();
   const auto member = std::make_shared<ClanUser>(ClanUser{.Id = "5"});
   read->Users = {member};
-  std::shared_ptr<Clan> answer = read;
-  ASSERT_TRUE(ReadAnswer<GetClan>(WriteAnswer<GetClan>(std::make_shared<Clan>(written)), answer));
-  EXPECT_EQ(answer, read);
+  ViewedClan answer{read};
+  ASSERT_TRUE(ReadAnswer<GetClan>(WriteAnswer<GetClan>({std::make_shared<Clan>(written)}), answer));
+  EXPECT_EQ(answer.Record, read);
   EXPECT_EQ(Engine::ToJson(*read)["icon"], written.Icon->ToJson());
   EXPECT_TRUE(read->IsPublic && read->IsDeleted);
   ASSERT_EQ(read->Users.size(), 2u);

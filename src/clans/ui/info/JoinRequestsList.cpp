@@ -40,7 +40,8 @@ class JoinRequestCell final : public Engine::Component {
   void Decline();
   void Send(const Engine::Ref<ButtonLoaderAnimator>& loader);
   void ShowResult(bool accepted);
-  void TryAgain(std::int64_t code, const std::string& message, const char* textKey);
+  FailBlock Failure(std::function<const char*(std::int64_t code)> textKey);
+  void TryAgain();
 
   Engine::Ref<Engine::Text> nameText;
   Engine::Ref<Engine::Text> scoreText;
@@ -98,22 +99,17 @@ void JoinRequestCell::Show(const FragmentsSystem& system, const std::shared_ptr<
 
 void JoinRequestCell::Accept() {
   Send(acceptLoader);
-  const auto fail = [this](std::int64_t code, const std::string& message) {
-    TryAgain(code, message, "CLANS_NOTIF_ERROR_ACCEPT_PLAYER");
-  };
   TheClans().AcceptPlayer(user->Id, Engine::Bound(*this, [this] { ShowResult(true); }),
-                          Engine::Bound(*this, fail));
+                          Failure([](std::int64_t) { return "CLANS_NOTIF_ERROR_ACCEPT_PLAYER"; }));
 }
 
 void JoinRequestCell::Decline() {
   Send(declineLoader);
-  const auto fail = [this](std::int64_t code, const std::string& message) {
+  const auto textKey = [](std::int64_t code) {
     const bool isLimit = code == ClanErrorCodes::KickFromClanLimitReachedErrorCode;
-    TryAgain(code, message,
-             isLimit ? "CLANS_NOTIF_ERROR_KICK_USER_LIMIT_REACHED" : "CLANS_NOTIF_ERROR_KICK_USER");
+    return isLimit ? "CLANS_NOTIF_ERROR_KICK_USER_LIMIT_REACHED" : "CLANS_NOTIF_ERROR_KICK_USER";
   };
-  TheClans().DeclinePlayer(user->Id, Engine::Bound(*this, [this] { ShowResult(false); }),
-                           Engine::Bound(*this, fail));
+  TheClans().DeclinePlayer(user->Id, Engine::Bound(*this, [this] { ShowResult(false); }), Failure(textKey));
 }
 
 void JoinRequestCell::Send(const Engine::Ref<ButtonLoaderAnimator>& loader) {
@@ -137,9 +133,17 @@ void JoinRequestCell::ShowResult(bool accepted) {
   });
 }
 
-void JoinRequestCell::TryAgain(std::int64_t code, const std::string& message, const char* textKey) {
-  GameCore::Logger::Log(kJoinRequestsTag, Engine::Format("OnRequestFailed: {0}; {1}", code, message));
-  NotificationsFeatureExtensions::ShowWarning(textKey);
+// Whoever has closed the page meanwhile still learns that nobody was answered.
+FailBlock JoinRequestCell::Failure(std::function<const char*(std::int64_t code)> textKey) {
+  const Block<> tryAgain = Engine::Bound(*this, [this] { TryAgain(); });
+  return [tryAgain, textKey = std::move(textKey)](std::int64_t code, const std::string& message) {
+    GameCore::Logger::Log(kJoinRequestsTag, Engine::Format("OnRequestFailed: {0}; {1}", code, message));
+    NotificationsFeatureExtensions::ShowWarning(textKey(code));
+    tryAgain();
+  };
+}
+
+void JoinRequestCell::TryAgain() {
   const auto& loader = acceptLoader->LoadingStarted() ? acceptLoader : declineLoader;
   loader->StopLoadingAnimation(0, false, false, [this] { buttonsGroup->SetCatchesInput(true); });
 }

@@ -42,7 +42,8 @@ const Engine::ComponentType<ClanTopListController> clanTopListControllerType;
 
 void ClanTopListController::Describe(Engine::Fields& field) {
   TopListController::Describe(field);
-  ENGINE_FIELDS(field, noLocalClansFoundedContainer, notFoundedAlert, recomendationsTitle, findResultTitle);
+  ENGINE_FIELDS(field, noLocalClansFoundedContainer, noClansContainer, notFoundedAlert, recomendationsTitle,
+                findResultTitle);
 }
 
 void ClanTopListController::OnStartSearching() {
@@ -128,10 +129,13 @@ void ClanTopListController::PrepareCell(const std::shared_ptr<Clan>& clan, std::
 
 void ClanTopListController::ShowTitles() {
   const bool isRecommendation = CurrentTopType() == TopType::Recommendations && !search;
-  recomendationsTitle->SetActive(isRecommendation);
+  const bool isLocal = CurrentTopType() == TopType::Local;
+  const bool isEmpty = CellCount() == 0;
+  recomendationsTitle->SetActive(isRecommendation && !isEmpty);
   notFoundedAlert->SetActive(isRecommendation && hasFoundNothing);
   findResultTitle->SetActive(search.has_value());
-  noLocalClansFoundedContainer->SetActive(CurrentTopType() == TopType::Local && CellCount() == 0);
+  noLocalClansFoundedContainer->SetActive(isLocal && isEmpty);
+  noClansContainer->SetActive(!isLocal && isEmpty && !hasFoundNothing);
 }
 
 bool ClanTopListController::HasPlaceFurtherDown() const {

@@ -37,6 +37,7 @@ class ClanTopListController final : public TopListController {
   void ShowTitles();
 
   Engine::Ref<Engine::SceneObject> noLocalClansFoundedContainer;
+  Engine::Ref<Engine::SceneObject> noClansContainer;  // nor in the world, nor for him
   Engine::Ref<Engine::SceneObject> notFoundedAlert;
   Engine::Ref<Engine::SceneObject> recomendationsTitle;
   Engine::Ref<Engine::SceneObject> findResultTitle;
