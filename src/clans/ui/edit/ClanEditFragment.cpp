@@ -233,7 +233,7 @@ void ClanEditFragment::ListenToInput() {
   nameInput->ValueChanged.Add(*this, [this](const std::string&) { nameError->SetIsError(false); });
   nameInput->EditEnded.Add(*this, [this](const std::string& text) {
     edit.Title = Engine::Trim(text);
-    canShowErrors = true;
+    canShowErrors |= !text.empty();
     CheckEditValidity();
   });
   descInput->EditEnded.Add(*this, [this](const std::string& text) {
@@ -275,7 +275,7 @@ void ClanEditFragment::OnStart() {
   descInput->UpdateVisualState();
 }
 
-// The keyboard comes with the page: a press before that would only put it away again.
+// The keyboard comes once the page stands: a press before that would only put it away again.
 void ClanEditFragment::Show() {
   Frame().SlideIn([this] {
     if (IsCreating() && edit.Title.empty()) nameInput->Activate();
