@@ -12,8 +12,10 @@ namespace Quenvale::GameCore::Features::Screens::Fragments {
 // core/Page has one, on which those of the pages are built.
 class FragmentFrame final : public Engine::Component {
  public:
-  // The part that slides, and that overlays cover.
+  // The part that slides.
   Engine::SceneObject& Container() const { return *container; }
+  // What overlays cover: all of it, unless the page says less.
+  Engine::SceneObject& Covered() const { return covered ? *covered : *container; }
   // These two may be missing.
   const Engine::Ref<Engine::ScrollView>& Scroll() const { return scroll; }
   const Engine::Ref<Engine::Button>& ScrollToTopButton() const { return scrollToTopButton; }
@@ -30,7 +32,7 @@ class FragmentFrame final : public Engine::Component {
   void ScrollToTop();
 
   void Describe(Engine::Fields& field) override {
-    ENGINE_FIELDS(field, container, scroll, scrollToTopButton, openCloseDuration);
+    ENGINE_FIELDS(field, container, covered, scroll, scrollToTopButton, openCloseDuration);
   }
 
  private:
@@ -39,6 +41,7 @@ class FragmentFrame final : public Engine::Component {
   void SetCatchesInput(bool catchesInput);
 
   Engine::Ref<Engine::SceneObject> container;
+  Engine::OptionalRef<Engine::SceneObject> covered;
   Engine::OptionalRef<Engine::ScrollView> scroll;
   Engine::OptionalRef<Engine::Button> scrollToTopButton;
   float openCloseDuration = 0.2f;
