@@ -17,7 +17,10 @@ FLAGS = Path("/usr/share/iso-flags-svg/country-4x3")
 NAMES = Path("/usr/share/unicode/cldr/common/main")
 
 NO_COUNTRIES = {"eu", "zz"}
-NOT_TO_CHOOSE = {"tw"}  # the game looks it up as "cn", so nobody could keep it
+NOT_TO_CHOOSE = {
+    "tw",  # the game looks it up as "cn", so nobody could keep it
+    "um",  # islands without people, whose flag looks like a second one of their neighbour "us"
+}
 SHORT_IS_BETTER = {"hk", "mo", "ps"}
 OURS = {
     "en": {"any": "Any country", "unk": "Not stated"},

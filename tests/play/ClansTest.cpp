@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Player.h"
+#include "canvas/ScreenPoints.h"
 #include "clans/service/core/ClansFeature.h"
 #include "clans/service/player/PlayerCore.h"
 #include "game/model/currency/CurrencyManager.h"
@@ -25,6 +26,17 @@ class ClansTest : public testing::Test {
   static void Press(Player& player, std::string_view button, double seconds = 1) {
     player.Tap(button);
     player.Wait(seconds);
+  }
+  // Whatever is there by then.
+  static void PressTwice(Player& player, std::string_view button) {
+    const Engine::Rectangle area = Engine::AreaOnScreen(*Engine::FindShown(button).at(0));
+    for (int i = 0; i < 2; ++i) {
+      Engine::The<Engine::Input>().Press(0, (area.min + area.max) * 0.5f);
+      player.Wait(0.05);
+      Engine::The<Engine::Input>().Release(0, (area.min + area.max) * 0.5f);
+      player.Wait(0.15);
+    }
+    player.Wait(1);
   }
   static void Register(Player& player, const std::string& name) {
     Press(player, "Top/Clans");
@@ -88,6 +100,9 @@ TEST_F(ClansTest, APlayerFoundsAClanChangesItFindsItAgainAndDisbandsIt) {
 TEST_F(ClansTest, WhoeverIsImpatientGetsOneClanAndPaysOnce) {
   Player player(wren.path, 0, &server);
   Register(player, "Wren");
+  Press(player, "Head/CloseButton");
+  PressTwice(player, "Top/Clans");
+  EXPECT_TRUE(player.CanTap("Search/Create")) << "the second press opened what had come under the finger";
   Model::SetMoney(CurrencyType::Crystals, 99);
   FillInClan(player, "Owls");
   Press(player, "Submit/Button");

@@ -22,13 +22,13 @@ float FragmentFrame::Width() const {
 }
 
 // As panels do, it takes no presses at first.
-void FragmentFrame::SlideIn(Block<> onShown) {
+void FragmentFrame::SlideIn(Block<> onSettled) {
   container->Rect().SetAnchoredPosition({Width(), container->Rect().AnchoredPosition().y});
   SetCatchesInput(false);
-  SlideTo(0)
-      .Call([onShown = std::move(onShown)] { DelegateUtils::SafeInvoke(onShown); })
-      .Pause(GroupFading::kSettleTime)
-      .WhenDone([this] { SetCatchesInput(true); });
+  SlideTo(0).Pause(GroupFading::kSettleTime).WhenDone([this, onSettled = std::move(onSettled)] {
+    SetCatchesInput(true);
+    DelegateUtils::SafeInvoke(onSettled);
+  });
 }
 
 void FragmentFrame::SlideOut(Block<> onGone) {

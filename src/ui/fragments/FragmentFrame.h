@@ -20,7 +20,7 @@ class FragmentFrame final : public Engine::Component {
   const Engine::Ref<Engine::ScrollView>& Scroll() const { return scroll; }
   const Engine::Ref<Engine::Button>& ScrollToTopButton() const { return scrollToTopButton; }
 
-  void SlideIn(Block<> onShown = {});
+  void SlideIn(Block<> onSettled = {});
   void SlideOut(Block<> onGone);
 
   // The finger has moved so far to the right since the press.

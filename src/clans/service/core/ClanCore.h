@@ -174,7 +174,7 @@ class ClanCore {
   Engine::Lifetime lifetime;
 
  private:
-  // While one of them is held, the player can't found, join or leave another clan.
+  // While one of them is held, the player can't found, join, change or leave another clan.
   using Change = std::shared_ptr<const int>;
 
   // What the player can't do, or what the server says no to, fails without a reason.

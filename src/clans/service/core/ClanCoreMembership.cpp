@@ -212,7 +212,9 @@ void ClanCore::UpdateClanRequest(const ClanEdit& edit, Block<> onSuccess, FailBl
   Report(Edit(edit), succeed, std::move(onFail));
 }
 
+// Whoever has closed the page too early and sends it again pays once.
 Engine::Task<> ClanCore::Edit(ClanEdit edit) {
+  const Change running = BeginChange();
   Check(state.IsModerator());
   const std::shared_ptr<Clan> clan = state.Clan();
   co_await PreparePayment(Params().updateClanCost, true);

@@ -53,6 +53,9 @@ void PlayerCore::UpdatePlayerRequest(const std::string& nickname, const Icon* ic
 
 Engine::Task<> PlayerCore::Update(std::string nickname, std::string icon, std::string country, bool isFree) {
   if (!registered) throw Failure(GameCore::kUnknownError, "The player has not registered yet");
+  if (!update.expired()) throw Failure(GameCore::kUnknownError, "The last change is still on its way");
+  const auto running = std::make_shared<int>();
+  update = running;
   if (!isFree) co_await PreparePayment(params.UpdatePlayerCost, params.PurchaseConfirmationEnabled);
   co_await Answer<>(*this, [&](auto onSuccess, auto onFail) {
     ConnectedGame().UpdatePlayer(nickname, icon, country, onSuccess, onFail);

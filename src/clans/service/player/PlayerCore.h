@@ -68,6 +68,7 @@ class PlayerCore {
   GameServerParams params;
   const GameServer::ProfileConfiguration& configuration;
   bool registered = false;
+  std::weak_ptr<const int> update;  // is held as long as the player's last change is under way
   GameCore::IGameAdapter* game = nullptr;
   std::unique_ptr<PlayerProfileCache> profileCache;
 };

@@ -45,6 +45,7 @@ using GameCore::Views::SpritePackView;
 using GameCore::Views::StateExtendedInputField;
 
 constexpr std::string_view kClanEditTag = "ClanEditFragment";
+constexpr float kSlideTime = 0.2f;
 constexpr float kLoaderTime = 0.25f;  // in which the loader comes, before anything is sent
 
 // Which score a clan asks of newcomers.
@@ -95,6 +96,7 @@ class ClanEditFragment final : public ClanFragment {
   void ListenToInput();
   void FollowClan();
 
+  void ShowFurtherSettings();
   void SetPrivacy(bool isPublic);
   void CheckEditValidity();
 
@@ -127,6 +129,7 @@ class ClanEditFragment final : public ClanFragment {
   Engine::Ref<Engine::Button> disbandClanButton;
   Engine::Ref<ScoreRequirementEditController> scoreEdit;
   Engine::Ref<SpritePackView> scoreImage;
+  float fullSettingsOffset = 0;  // by which the list moves up once the clan has a name
 
   ClanRole role = ClanRole::None;  // of the player, when the page opened
   ClanEdit edit;
@@ -167,7 +170,8 @@ void ClanEditFragment::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, nameContainer, descriptionContainer, iconContainer, countryContainer, entryContainer,
                 privacyContainer, disbandClanContainer);
   ENGINE_FIELDS(field, title, submitButtonTitle, nameInput, nameError, descInput, iconEdit, countrySelector,
-                clanPublicToggle, clanPrivateToggle, submitControl, disbandClanButton, scoreEdit, scoreImage);
+                clanPublicToggle, clanPrivateToggle, submitControl, disbandClanButton, scoreEdit, scoreImage,
+                fullSettingsOffset);
 }
 
 void ClanEditFragment::OnCreated() {
@@ -233,8 +237,10 @@ void ClanEditFragment::ListenToInput() {
   nameInput->ValueChanged.Add(*this, [this](const std::string&) { nameError->SetIsError(false); });
   nameInput->EditEnded.Add(*this, [this](const std::string& text) {
     edit.Title = Engine::Trim(text);
-    canShowErrors = true;
+    canShowErrors |= !text.empty();
     CheckEditValidity();
+    // A press that ends the edit must find what it was meant for.
+    if (nameInput->IsSubmitting() && submitControl->ButtonActive()) ShowFurtherSettings();
   });
   descInput->EditEnded.Add(*this, [this](const std::string& text) {
     edit.Description = Engine::Trim(text);
@@ -275,11 +281,23 @@ void ClanEditFragment::OnStart() {
   descInput->UpdateVisualState();
 }
 
-// The keyboard comes with the page: a press before that would only put it away again.
+// The keyboard comes once the page stands: a press before that would only put it away again.
 void ClanEditFragment::Show() {
   Frame().SlideIn([this] {
     if (IsCreating() && edit.Title.empty()) nameInput->Activate();
   });
+}
+
+// Leads on from the name.
+void ClanEditFragment::ShowFurtherSettings() {
+  const Engine::ScrollView& scroll = *Frame().Scroll();
+  auto& content = scroll.Content().Object();
+  const float room = content.Rect().Size().y - scroll.Viewport().Size().y;
+  const float height = std::clamp(fullSettingsOffset, 0.0f, std::max(room, 0.0f));
+  Engine::Animate(content)
+      .InRealTime()
+      .MoveAnchored(content, {content.Rect().AnchoredPosition().x, height}, kSlideTime)
+      .With(Engine::Ease::InOutQuad);
 }
 
 void ClanEditFragment::SetPrivacy(bool isPublic) {
@@ -316,7 +334,11 @@ void ClanEditFragment::CreateClan() {
   });
 }
 
+// A try whose page was closed may have worked meanwhile.
 void ClanEditFragment::UpdateClan() {
+  if (ClanEdit::Equals(edit, ClanEdit::Of(edit.adminId, *State().Clan()))) {
+    return Finish(&ClanEditOptions::OnClanCreateOrUpdate);
+  }
   Send([this] {
     Core().UpdateClanRequest(
         edit, Engine::Bound(*this, [this] { Finish(&ClanEditOptions::OnClanCreateOrUpdate); }),

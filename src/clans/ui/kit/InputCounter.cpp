@@ -1,3 +1,5 @@
+#include <utility>
+
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "text/Format.h"
@@ -8,21 +10,26 @@
 namespace Quenvale::Clans {
 namespace {
 
-// Counts the letters that are written once there is little room left. It is no mistake to write that much, so
-// the field keeps its looks.
+// Counts the letters that are written once there is little room left, also those of an earlier edit. It is no
+// mistake to write that much, so the field keeps its looks.
 class InputCounter final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, input, counter, lettersLeft); }
 
  protected:
   void OnStart() override {
-    input->ValueChanged.Add(*this, &InputCounter::Count);
+    input->ValueChanged.Add(*this, [this](const std::string&) { Count(); });
     input->EditEnded.Add(*this, [this](const std::string&) { counter->Object().SetActive(false); });
   }
 
  private:
-  void Count(const std::string& text) {
-    const std::size_t length = Engine::Utf16Length(text);
+  void OnFrame() override {
+    const bool hadFocus = std::exchange(isFocused, input->IsFocused());
+    if (isFocused && !hadFocus) Count();
+  }
+
+  void Count() {
+    const std::size_t length = Engine::Utf16Length(input->GetText());
     const std::size_t limit = input->CharacterLimit();
     counter->Object().SetActive(length + lettersLeft >= limit);
     counter->SetText(Engine::Format("{0}/{1}", length, limit));
@@ -31,6 +38,7 @@ class InputCounter final : public Engine::Component {
   Engine::Ref<Engine::TextInput> input;
   Engine::Ref<Engine::Text> counter;
   std::size_t lettersLeft = 10;  // from which on it counts
+  bool isFocused = false;        // when it was last seen
 };
 
 const Engine::ComponentType<InputCounter> inputCounterType;

@@ -54,7 +54,7 @@ const Engine::ComponentType<ClanInfoPlate> clanInfoPlateType;
 
 void ClanInfoPlate::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, nameText, scoreText, placeText, playerPlaceText, playerTopText, requestCountText,
-                chatNewMessagesText, iconController, scoreImage);
+                chatNewMessagesText, iconController, scoreImage, clanRequestController, placeChangeIcon);
   ENGINE_FIELDS(field, placeView, joinRequestView, chatView, newMessagesView, noClanObjects, clanObjects);
 }
 
@@ -83,6 +83,11 @@ void ClanInfoPlate::UpdateViews(const Clan& clan, const ClanUser& user) {
   joinRequestView->SetActive(hasRequests);
   placeView->SetActive(!hasRequests);
   requestCountText->SetText(Engine::Format("+{0}", clan.JoinRequests));
+
+  if (clanRequestController) {
+    clanRequestController->SetRequests(clan.JoinRequests, ClanRoleUtils::IsModerator(user.Role));
+  }
+  if (placeChangeIcon) placeChangeIcon->SetActive(clan.IsRideHigherInTop());
 
   ShowNewMessages();
   LoadPlaces();

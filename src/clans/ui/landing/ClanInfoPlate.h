@@ -4,6 +4,7 @@
 
 #include "clans/service/clanserver/Clan.h"
 #include "clans/ui/kit/PlayerClanIconController.h"
+#include "clans/ui/landing/ClanRequestController.h"
 #include "scene/Component.h"
 #include "scene/SceneObject.h"
 #include "ui/widgets/SpritePackView.h"
@@ -37,6 +38,8 @@ class ClanInfoPlate final : public Engine::Component {
   Engine::Ref<Engine::Text> chatNewMessagesText;
   Engine::Ref<PlayerClanIconController> iconController;
   Engine::OptionalRef<GameCore::Views::SpritePackView> scoreImage;
+  Engine::OptionalRef<ClanRequestController> clanRequestController;
+  Engine::OptionalRef<Engine::SceneObject> placeChangeIcon;  // the clan has risen in the top
 
   // Of each two, one is shown.
   Engine::Ref<Engine::SceneObject> placeView;

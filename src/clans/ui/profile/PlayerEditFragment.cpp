@@ -8,6 +8,7 @@
 #include "core/host/QVGC.h"
 #include "core/results/Logger.h"
 #include "events/Bound.h"
+#include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 #include "ui/countries/CountrySelector.h"
@@ -34,6 +35,7 @@ class PlayerEditFragment final : public PlayerFragment {
   bool IsChanged() const;
   void CheckChanges();
   void Submit();
+  void Send();
   void OnUpdateFailed(std::int64_t code, const std::string& message);
 
   Engine::Ref<PlayerNameInput> nameInput;
@@ -77,7 +79,8 @@ void PlayerEditFragment::OnCreated() {
 
 bool PlayerEditFragment::IsChanged() const {
   const auto& profile = *ThePlayers().ProfileCache()->LocalPlayer();
-  return nameInput->Name() != profile.Nickname() || countrySelector->Selected() != oldCountry ||
+  const std::string& country = countrySelector->Selected();
+  return nameInput->Name() != profile.Nickname() || (country != oldCountry && country != profile.Country()) ||
          !GameCore::Icon::Equals(editController->Icon().get(), profile.Icon().get());
 }
 
@@ -87,10 +90,18 @@ void PlayerEditFragment::CheckChanges() {
   submitControl->SetButtonActive(nameInput->Validate() && (isChanged || profileBadgesController->IsChanged()));
 }
 
-// The badge costs nothing, and is his at once.
+// The badge costs nothing, and is his at once. The rest is sent once the loader has come: who closes the page
+// before that has changed nothing.
 void PlayerEditFragment::Submit() {
+  constexpr float kLoaderDelay = 0.25f;
   ShowLoader();
   profileBadgesController->WearSelected();
+  Engine::AfterRealTime(*this, kLoaderDelay, [this] {
+    if (!Disposed()) Send();
+  });
+}
+
+void PlayerEditFragment::Send() {
   ThePlayers().UpdatePlayerRequest(
       nameInput->Name(), editController->Icon().get(), countrySelector->Selected(), !IsChanged(),
       Engine::Bound(*this, [this] { CloseRequest(); }),

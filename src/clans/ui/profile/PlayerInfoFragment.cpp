@@ -12,6 +12,7 @@
 #include "scene/SceneObject.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
+#include "ui/notifications/NotificationsFeature.h"
 #include "ui/widgets/SpritePackView.h"
 #include "widgets/Text.h"
 
@@ -81,6 +82,8 @@ void PlayerInfoFragment::Load() {
   const auto fail = [this](std::int64_t code, const std::string& message) {
     GameCore::Logger::Warning("PlayerInfoFragment",
                               Engine::Format("OnPlayerGetFailed: {0}; {1}", code, message));
+    GameCore::Features::Notifications::NotificationsFeatureExtensions::ShowWarning(
+        "CLANS_NOTIF_ERROR_NETWORK_CONNECTION");
     HideLoader();
     ShowError([this] { Load(); });
   };

@@ -15,6 +15,7 @@
 #include "scene/SceneObject.h"
 #include "text/Format.h"
 #include "ui/countries/CountrySelector.h"
+#include "ui/fragments/GroupFading.h"
 #include "ui/notifications/NotificationsFeature.h"
 #include "ui/screens/panels/CorePanel.h"
 #include "ui/widgets/CircleLoader.h"
@@ -93,7 +94,6 @@ void PlayerRegisterPanel::OnCreated() {
   if (auto* heightRatioChanged = GameCore::KeyboardUtility::OnKeyboardHeightRatioChanged()) {
     heightRatioChanged->Add(*this, &PlayerRegisterPanel::OnKeyboardChanged);
   }
-  nameInput->Write();
 }
 
 void PlayerRegisterPanel::Show() {
@@ -101,9 +101,10 @@ void PlayerRegisterPanel::Show() {
   SlideNextButton(true, Frame().TransitionStep());
 }
 
-// Whoever has pressed on something on its way up finds the keyboard there all the same.
+// The keyboard comes once the panel stands: the second of two quick presses would only put it away again.
 void PlayerRegisterPanel::Showed() {
-  if (nameInput->Name().empty()) nameInput->Write();
+  using GameCore::Features::Screens::GroupFading::kSettleTime;
+  Engine::AfterRealTime(*this, kSettleTime, [this] { nameInput->Write(); });
 }
 
 void PlayerRegisterPanel::OnNameWritten() {

@@ -229,6 +229,29 @@ TEST_F(ClanCoreTest, WhoCannotPayForHisClanYetOwesIt) {
   }
 }
 
+// As who closes the page before the answer comes, and opens it again.
+TEST_F(ClanCoreTest, WhoSendsAChangeTwicePaysOnce) {
+  Play();
+  Found();
+  Emberfield::Model::SetMoney(CurrencyType::Crystals, 150);
+  ClanEdit edit = ClanEdit::Of(TheClans().State().Game()->PlayerId(), *TheClans().State().Clan());
+  edit.Title = "Cinders";
+  const auto twice = [&](auto change) {
+    return Outcome([&](auto ok, auto fail) {
+      change(ok, fail);
+      change(ok, fail);
+    });
+  };
+  EXPECT_EQ(twice([&](auto ok, auto fail) { TheClans().UpdateClanRequest(edit, ok, fail); }), "-1done");
+  EXPECT_EQ(Account(), "in Cinders, 130");
+  const double price = TheClans().PlayerCore().Params().UpdatePlayerCost;
+  EXPECT_EQ(twice([&](auto ok, auto fail) {
+              TheClans().PlayerCore().UpdatePlayerRequest("Asher", nullptr, "de", false, ok, fail);
+            }),
+            "-1done");
+  EXPECT_EQ(Money(CurrencyType::Crystals), 130 - price);
+}
+
 // Otherwise he would come back as somebody else, and the clan would keep a ghost.
 TEST_F(ClanCoreTest, WhoIsCutOffAfterHeHasRegisteredStaysWhoHeIs) {
   Play();

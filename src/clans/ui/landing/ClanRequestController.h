@@ -1,0 +1,38 @@
+#pragma once
+
+#include "scene/Component.h"
+#include "scene/SceneObject.h"
+#include "widgets/Image.h"
+#include "widgets/Text.h"
+
+namespace Quenvale::Clans {
+
+// The button to those who want to join. What lies over it slides aside while somebody does.
+class ClanRequestController final : public Engine::Component {
+ public:
+  bool CanShowRequests() const { return canShowRequests && requestsCount > 0; }
+  // Shown after a moment, so that it is seen when the landing stands.
+  void SetRequests(int count, bool canShow);
+  void UpdateView();
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override { ShowCount(); }
+
+ private:
+  void ShowCount();
+
+  Engine::Ref<Engine::SceneObject> clanInfoRect;
+  Engine::Ref<Engine::Image> backgroundImage;
+  Engine::Ref<Engine::Image> animationImage;
+  Engine::Ref<Engine::Text> requestCountText;
+  int buttonHorizontalShift = 0;
+  Engine::Color noRequestsColor;
+  Engine::Color hasRequestsColor;
+  bool moved = false;  // aside
+  bool canShowRequests = false;
+  int requestsCount = 0;
+};
+
+}  // namespace Quenvale::Clans

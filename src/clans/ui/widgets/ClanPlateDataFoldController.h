@@ -1,0 +1,21 @@
+#pragma once
+
+#include "scene/Component.h"
+#include "scene/SceneObject.h"
+
+namespace Quenvale::Clans {
+
+// Lets what stands on a clan's plate be pushed out to the right, as far as a finger or a switch says.
+class ClanPlateDataFoldController final : public Engine::Component {
+ public:
+  void MoveToOrigin(float origin);  // from 0, where it stands, to 1, where it is gone
+  void ResetToStart();
+
+ protected:
+  void OnStart() override { start = Object().Rect().AnchoredPosition(); }
+
+ private:
+  Engine::Vector2 start;
+};
+
+}  // namespace Quenvale::Clans
