@@ -114,6 +114,59 @@ TEST_F(HudTest, ABossWhoOutlivesHisTimeFleesUntilHeIsCalledBack) {
   EXPECT_TRUE(Shows("Bottom/Glow")) << "he would fall now";
 }
 
+TEST_F(HudTest, APlayerBeatsABossFromAboveTheListOfHisHeroes) {
+  auto& battle = game.Get().BattleManager();
+  battle.GoToBossWave();
+  game.Pass(1);
+  Tap("Bar/Heroes");
+  const double health = battle.Enemy().Health.Hp;
+  Engine::The<Engine::Input>().Press(0, {760, 1150});
+  game.Pass(0.1);
+  Engine::The<Engine::Input>().Release(0, {760, 1150});
+  game.Pass(0.5);
+  EXPECT_LT(battle.Enemy().Health.Hp, health);
+
+  game.Get().CurrencyManager().AddCurrency(CurrencyType::Gold, 1e6);
+  for (int i = 0; i < 30; ++i) Tap("Content/Hero1/Buy");
+  game.Pass(10);
+  EXPECT_EQ(battle.StageNumber(), 2);
+  EXPECT_TRUE(Shows("Content/Hero1")) << "the list closed";
+}
+
+TEST_F(HudTest, ABossWhomThePlayerCouldNotSeeComesBackByHimself) {
+  auto& battle = game.Get().BattleManager();
+  battle.GoToBossWave();
+  game.Pass(1);
+  Tap("Top/Settings");
+  game.Pass(31);
+  Engine::The<Engine::Input>().PressBack();
+  game.Pass(1);
+  EXPECT_FALSE(battle.IsBossFled());
+  EXPECT_FALSE(Shows("BossWonAlert"));
+  EXPECT_TRUE(Shows("WaveCounter"));
+}
+
+TEST_F(HudTest, TheTabsCallForGiftsSpinsAndRelics) {
+  const auto badge = [&](const char* tab) {
+    game.Pass(1);
+    return TextOf("Bar/" + std::string(tab) + "/Waiting/Badge/Background/Text");
+  };
+  EXPECT_EQ(badge("Store"), "1") << "a gift";
+  auto& mediator = game.Get();
+  mediator.BattleManager().Stage().Number = 50;
+  mediator.BattleManager().StageChanged.Raise(50);
+  EXPECT_EQ(badge("Store"), "2") << "and a free spin";
+  mediator.StoreItemManager().SetStoreItemActive();
+  EXPECT_EQ(badge("Store"), "1");
+
+  const double price = mediator.RelicsManager().GetPurchasePrice();
+  mediator.StatisticManager().AddAchievementData(Model::AchievementType::PrestigeCleared, 1);
+  mediator.CurrencyManager().AddCurrency(CurrencyType::PrestigePoints, price - 1);
+  EXPECT_EQ(badge("Relics"), "");
+  mediator.CurrencyManager().AddCurrency(CurrencyType::PrestigePoints, 1);
+  EXPECT_EQ(badge("Relics"), "1");
+}
+
 TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   auto& tower = game.Get().TowerManager();
   const auto names = [](const char* thing, double healthLeft = 0.2) {
@@ -121,6 +174,8 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
     EXPECT_NE(advice.find(thing), std::string::npos) << advice;
   };
   names("mega boost");
+  game.Get().MegaBoostManager().SetMegaBoostActive();
+  names("Wren the Lookout");
   tower.UpgradeUnit(0, tower.GetUnitData(tower.GetUnit(0).Id).evolutionLevel - 5);
   names("evolves in 5 levels");
   game.Get().BattleManager().Stage().Number = 50;

@@ -1,9 +1,9 @@
 #include "game/screens/ads/AdvertismentItem.h"
 
 #include "game/model/IGameMediator.h"
+#include "game/model/battle/BattleManager.h"
 #include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/configuration/ColorViewConfig.h"
-#include "game/model/configuration/Configuration.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield {
@@ -16,6 +16,7 @@ const Engine::ComponentType<AdvertismentItem> advertismentItemType;
 }  // namespace
 
 void AdvertismentItem::Init() {
+  BaseItem::Init();
   timerView = Object().Get<UI::TimerView>();
   buyButton->Clicked().Add(*this, [this](auto&) {
     adsIconAlert->OnAdsClick([this] { ShowAlert(); }, Model::Ads::AdsRequester::Default);
@@ -28,16 +29,19 @@ void AdvertismentItem::Init() {
   adsIconAlert->Init({}, true);
 }
 
+bool AdvertismentItem::WaitsForPlayer() const {
+  return !isActive && TheGame().BattleManager().IsBossFled();
+}
+
 void AdvertismentItem::ChangeButtonState(bool active) {
   isActive = active;
   UpdateView();
 }
 
 void AdvertismentItem::UpdateView() {
-  const auto& colors = *TheGame().Configuration().GetViewConfig<Model::ColorViewConfig>();
-  buttonImage->SetSprite(
-      colors.GetObject(Model::ObjectType::Button, isActive ? ColorType::DarkBrown : ColorType::Orange));
-  buttonText->SetColor(colors.GetColor(isActive ? ColorType::DarkWhite : ColorType::RedBrown));
+  buttonImage->SetSprite(colorViewConfig->GetObject(Model::ObjectType::Button,
+                                                    isActive ? ColorType::DarkBrown : ColorType::Orange));
+  buttonText->SetColor(colorViewConfig->GetColor(isActive ? ColorType::DarkWhite : ColorType::RedBrown));
   adsIcon->Object().SetActive(!isActive);
   buyButton->SetEnabled(!isActive);
   if (isActive) return UpdateTimer(TheGame().MegaBoostManager().RemainTime());

@@ -1,17 +1,18 @@
 #pragma once
 
 #include "game/battle/input/InputHandler.h"
-#include "game/screens/View.h"
 #include "game/screens/ads/AdsButton.h"
 #include "game/screens/ads/AdvertismentItemAlert.h"
 #include "game/screens/shell/TimerView.h"
+#include "game/screens/upgrades/BaseItem.h"
 
 namespace Quenvale::Emberfield {
 
 // Offers the mega boost on the tower screen. While it runs, the button shows how long it still does.
-class AdvertismentItem final : public UI::View {
+class AdvertismentItem final : public UI::BaseItem {
  public:
-  void Init();  // once
+  void Init() override;
+  bool WaitsForPlayer() const override;  // who has lost against a boss is told to take it
   void ChangeButtonState(bool active);
   void UpdateTimer(std::int64_t seconds);
   void ShowAlert();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/battle/components/Towers.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/abilities/AbilitiesManager.h"
 #include "game/model/ads/AdsManager.h"
@@ -19,6 +20,7 @@ namespace {
 using Model::SkillType;
 
 constexpr std::int32_t kCloseToEvolving = 10;  // levels
+constexpr double kPriceInReach = 8;            // times what the boss would pay
 
 const GameCore::Features::Localization::LocalizationFeature& Texts() {
   return GameCore::Features::Localization::TheTexts();
@@ -65,11 +67,22 @@ std::string BoostAdvice() {
   return canTake ? Texts().Get("BOSS_ADVICE_BOOST") : "";
 }
 
+// Whoever puts all his gold into the heroes he has never sees enough of it for the next.
+std::string HeroAdvice() {
+  const auto& tower = TheGame().TowerManager();
+  const auto next = std::ranges::find(tower.Units(), 0, &Model::TowerUnitSaveData::Level);
+  if (next->SlotId == ECS::kSummonSlot) return {};  // who can't be hired; all before him are
+  const Model::UnitData& hero = tower.GetUnitData(next->Id);
+  const double price = tower.CalculateUpgradePrice(hero.basePrice, hero.upgradePriceData, 0, 1);
+  if (price > kPriceInReach * TheGame().BattleManager().CalculateRewardForNearBoss()) return {};
+  return Engine::Format(Texts().Get("BOSS_ADVICE_HERO"), Texts().Get("Heroes/" + hero.viewData.nameKey));
+}
+
 }  // namespace
 
 std::string BossAdvice(double healthLeft) {
   if (NeedsPrestige(healthLeft)) return Texts().Get("BOSS_ADVICE_PRESTIGE");
-  for (const auto& advice : {SkillAdvice, StoneAdvice, EvolutionAdvice, BoostAdvice}) {
+  for (const auto& advice : {SkillAdvice, StoneAdvice, EvolutionAdvice, BoostAdvice, HeroAdvice}) {
     if (std::string text = advice(); !text.empty()) return text;
   }
   return Texts().Get(NeedsPrestige(1) ? "BOSS_ADVICE_PRESTIGE" : "BOSS_WON_ADVICE");
