@@ -109,7 +109,7 @@ TEST_F(PlayerManagerTest, WhoBeginsWithoutTheServerGetsHisIdLater) {
   run.Get().PlayerManager().UpdatePlayer({}, {});
   run.Pass(1);
   EXPECT_NE(run.Get().PlayerManager().PlayerId(), "") << "as soon as it is there";
-  EXPECT_TRUE(run.Get().PlayerManager().RequestRegistration().IsDone()) << "nothing opens to wait for";
+  EXPECT_FALSE(run.Get().PlayerManager().RequestRegistration().IsDone()) << "he is asked for his name";
   EXPECT_EQ(run.Get().PlayerManager().Player().StartGameDate, begun);
 }
 
