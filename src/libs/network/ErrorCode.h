@@ -8,6 +8,7 @@ enum class ErrorCode {
   NotInThisClan = 9,  // whose chat he wants to read, or to write in
   TooManyKicks = 9,   // on one day
   ClanIsFull = 10,
+  InNoClan = 99,  // or only asks to join one
   Fault = 100,  // of the server
   UnknownCommand,
   WrongApiKey,

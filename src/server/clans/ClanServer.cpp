@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "clans/service/clanserver/ClanCommands.h"
+#include "server/clans/ClanBadges.h"
 #include "server/clans/ClanCommand.h"
 #include "server/clans/ClanMembers.h"
 #include "server/clans/ClanRecords.h"
@@ -66,10 +67,11 @@ bool DeleteClan(const ClanCommands::DeleteClan& asked, const Request& request) {
   return true;
 }
 
-std::shared_ptr<Clans::Clan> GetClan(const ClanCommands::GetClan& asked, const Request& request) {
+Clans::ViewedClan GetClan(const ClanCommands::GetClan& asked, const Request& request) {
   const auto clan = FindClan(request, asked.ClanId);
   if (!clan) throw Refusal(ErrorCode::WrongField, "There is no such clan");
-  return WithUsers(request, clan);
+  clan->Badges = BadgesOf(request, *clan);
+  return {WithUsers(request, clan)};
 }
 
 Clans::ClanList GetClans(const ClanCommands::GetClans& asked, const Request& request) {

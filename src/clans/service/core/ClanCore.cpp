@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "clans/modules/badges/PlayerBadgesStorage.h"
 #include "clans/service/clanserver/ClanCommands.h"
 #include "clans/service/clanserver/MemberCommands.h"
 #include "clans/service/core/AnalyticsExtension.h"
@@ -134,6 +135,9 @@ void ClanCore::PayForClan(double cost) {
     state.SetUnpaidClanCost({});
     state.Game()->SpendHardCurrency(cost, GameCore::PlaceOfSpendResources::CreateClan);
     AnalyticsExtension::PostClanEvent(state.Analytics(), "clan_created", *clan);
+    if (auto* badges = modules.Find<PlayerBadgesStorage>()) {
+      badges->CoreBadges().UpdateClanCreatedBadgeProgress();
+    }
   };
   state.Game()->PrepareForSpendHardCurrency(cost, Engine::Bound(*this, pay), {});
 }
@@ -185,7 +189,7 @@ void ClanCore::GetClan(const std::shared_ptr<Clan>& clan, Block<std::shared_ptr<
 
 Engine::Task<std::shared_ptr<Clan>> ClanCore::LoadClan(std::shared_ptr<Clan> clan) {
   Check(clan != nullptr);
-  co_await connection.Ask(Commands::GetClan{clan->Id}, clan);
+  co_await connection.Ask(Commands::GetClan{clan->Id}, {clan});
   clan->Apply(TimeModule::ActualTime());
   co_return clan;
 }

@@ -82,7 +82,7 @@ ClanCore::Change ClanCore::BeginChange() {
   return begun;
 }
 
-// Gives how the player stands now. When the answer got lost, or the server says that it can't be done (any
+// Gives how the player stands now. If the answer got lost, or the server says that it can't be done (any
 // more), it may have worked all the same: then the server shows what he wanted. If nobody can tell, or he
 // stands elsewhere than this device has him, the next validation puts it right.
 Engine::Task<ClanUserAnswer> ClanCore::FinishChange(Engine::Task<> request, ClanUserAnswer wanted) {

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "clans/modules/badges/BadgeConfigs.h"
 #include "core/catalogs/PredefinedIconsContainer.h"
 #include "data/Settings.h"
 
@@ -35,12 +36,14 @@ struct ClansConfiguration {
   bool appStoreEnabled = false;
   // A tap on a player leads on at once, without asking what to do with him.
   bool clanInfoFragmentNotOpenContext = false;
+  Engine::Settings<UserBadgePackConfig> playerBadgesConfig;
+  Engine::Settings<ClanBadgePackConfig> clanBadgesConfig;
   ClanModulesConfig modulesConfig;
 
   void Describe(Engine::Fields& field) {
     ENGINE_FIELDS(field, serverApiVersion, clanIcons, minScoreInviteRequirement, maxScoreInviteRequirement,
                   stepScoreInviteRequirement, gplayEnabled, appStoreEnabled, clanInfoFragmentNotOpenContext,
-                  modulesConfig);
+                  playerBadgesConfig, clanBadgesConfig, modulesConfig);
   }
 };
 

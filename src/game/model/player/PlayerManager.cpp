@@ -56,7 +56,7 @@ Engine::Task<> PlayerManager::Initialize() {
   }
 }
 
-// When it fails, whoever sends the player next tries again.
+// If it fails, whoever sends the player next tries again.
 Engine::Task<> PlayerManager::CreatePlayer() {
   try {
     co_await TakeIdentity({});

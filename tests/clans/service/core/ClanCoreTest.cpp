@@ -68,7 +68,7 @@ class ClanCoreTest : public testing::Test {
     run->Pass(2);
     return outcome;
   }
-  // What it answers; nothing when it fails.
+  // What it answers; nothing if it fails.
   template <class T>
   T Answer(const std::function<void(Block<T>, FailBlock)>& operation) {
     T answer{};

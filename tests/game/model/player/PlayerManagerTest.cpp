@@ -22,7 +22,7 @@ class PlayerManagerTest : public testing::Test {
  protected:
   static GameServerFeature& Feature() { return GameCore::QVGC::Features()->GetFeature<GameServerFeature>(); }
 
-  // He comes, completes so many stages, and registers when he has no name yet.
+  // He comes, completes so many stages, and registers if he has no name yet.
   static void Play(StartedGame& run, const std::string& nick, double stages) {
     run.Pass(kStart);
     run.Get().StatisticManager().AddAchievementData(AchievementType::LevelAchieved, stages);
