@@ -36,8 +36,8 @@ class StartedServer {
     Engine::ReadStrictly(shipped("ServerKeys")["ServerKeys"], setup.keys, "ServerKeys");
     Quenvale::Clans::UserBadgePackConfig players;
     Quenvale::Clans::ClanBadgePackConfig clans;
-    Engine::ReadStrictly(shipped("clans/PlayerBadges")["UserBadgePackConfig"], players, "PlayerBadges");
-    Engine::ReadStrictly(shipped("clans/ClanBadges")["ClanBadgePackConfig"], clans, "ClanBadges");
+    Engine::ReadTolerantly(shipped("clans/PlayerBadges")["UserBadgePackConfig"], players);
+    Engine::ReadTolerantly(shipped("clans/ClanBadges")["ClanBadgePackConfig"], clans);
     setup.badges = Quenvale::Clans::DemandsOf(players, clans);
     setup.timeKey = shipped("Chronometer")["TimeModuleParams"]["apiKey"].ToString();
     setup.isSimulated = true;
