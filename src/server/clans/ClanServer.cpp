@@ -25,6 +25,7 @@ void CheckWords(const Clans::ClanEdit& edit) {
   if (Engine::Utf16Length(edit.Description.value_or("")) > 255) {
     throw Refusal(ErrorCode::WrongField, "A description has up to 255 characters");
   }
+  if (edit.Country.size() > 3) throw Refusal(ErrorCode::WrongField, "There is no such country");
 }
 
 std::shared_ptr<Clans::Clan> WithUsers(const Request& request, std::shared_ptr<Clans::Clan> clan) {

@@ -74,7 +74,7 @@ class ClanCore {
   // He has joined a clan, or asked to.
   Engine::Event<> OnJoinClan;
 
-  // Learns from the server how the player stands with the clans. The first succeeds at once when that has
+  // Learns from the server how the player stands with the clans. The first succeeds at once if that has
   // happened already.
   void FullStateInitialize(bool force, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   void Validate(GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
@@ -192,6 +192,7 @@ class ClanCore {
   Engine::Task<bool> LoadClanWithProfiles(std::shared_ptr<Clan> clan, bool onlyClanMembers);
   Engine::Task<bool> LoadProfiles(std::shared_ptr<Clan> clan, bool onlyClanMembers);
   void SetMembership(const ClanUserAnswer& member, std::shared_ptr<Clan> clan);
+  void PayForClan(double cost);
   void SetMainInfo(const PlayerMainInfo& info);
 
   bool IsTimeToUpdate(UpdateImportance importance) const;
