@@ -241,6 +241,8 @@ TEST_F(ClanCoreTest, WhoIsCutOffAfterHeHasRegisteredStaysWhoHeIs) {
 
 // All that the one does, the other finds when he comes back, also after the server has ended meanwhile.
 TEST_F(ClanCoreTest, TwoPlayersShareAClan) {
+  const auto leaveOutBadges = [&] { Misbehave({ErrorCode, 99}, {"clan-user/send-badge"}); };
+  leaveOutBadges();
   Play("Mira");
   ASSERT_EQ(Found(false), "done");
   run->Leave();
@@ -268,6 +270,7 @@ TEST_F(ClanCoreTest, TwoPlayersShareAClan) {
   run->Leave();
   server.Stop();
   server.Start();
+  leaveOutBadges();
 
   Play("Ash");
   EXPECT_TRUE(TheClans().State().IsModerator());
