@@ -84,7 +84,8 @@ bool PlayerEditFragment::IsChanged() const {
 void PlayerEditFragment::CheckChanges() {
   const bool isChanged = IsChanged();
   submitControl->SetPaid(isChanged);
-  submitControl->SetButtonActive(nameInput->Validate() && (isChanged || profileBadgesController->IsChanged()));
+  submitControl->SetButtonActive(nameInput->Validate() &&
+                                 (isChanged || profileBadgesController->IsChanged()));
 }
 
 // The badge costs nothing, and is his at once.

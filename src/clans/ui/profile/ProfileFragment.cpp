@@ -1,10 +1,10 @@
 // The page of a player as the clans see him: what he has done, and what his clan mates may do with him.
 
+#include "clans/modules/badges/PlayerBadgesStorage.h"
 #include "clans/service/player/PlayerProfileCache.h"
 #include "clans/ui/ClanPages.h"
 #include "clans/ui/MemberFragment.h"
 #include "clans/ui/badges/ProfileBadgesController.h"
-#include "clans/modules/badges/PlayerBadgesStorage.h"
 #include "clans/ui/kit/PlayerTexts.h"
 #include "clans/ui/kit/PredefinedIconView.h"
 #include "clans/ui/profile/PlayerFragment.h"
