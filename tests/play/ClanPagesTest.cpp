@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Player.h"
+#include "clans/modules/badges/PlayerBadgesStorage.h"
 #include "clans/service/core/ClansFeature.h"
 #include "clans/ui/kit/ClanBlockView.h"
 #include "clans/ui/tops/SearchingController.h"
@@ -157,6 +158,39 @@ TEST_F(ClanPagesTest, WhoAnswersARequestTwiceMakesNobodyAModerator) {
   TheClans().GetClan(TheClans().State().Clan(), {}, {});
   player.Wait(2);
   EXPECT_EQ(TheClans().State().Clan()->GetUserClanRole(odoId), Clans::ClanRole::Member);
+}
+
+TEST_F(ClanPagesTest, ANewBadgeIsWornWithProAndStaysUntilAnotherIsChosen) {
+  Player player(wren.path, 0, &server);
+  Register(player, "Wren");
+  Press(player, "Controls/Close");
+  const auto worn = [] { return TheClans().State().Game()->ActiveBadge().Id; };
+  auto& badges = *Clans::FindPlayerBadges();
+  badges.CoreBadges().UpdateTotalMessagesBadgeProgress();
+  player.Wait(2);
+
+  // The store may cancel, or never answer: then the offer comes back by itself.
+  const std::string wear = "Words/Buttons/Ok";
+  Press(player, wear);
+  Press(player, "Cancel");
+  Press(player, wear);
+  Press(player, "Silent", 10);
+  EXPECT_FALSE(player.CanTap(wear));
+  player.Wait(55);
+  EXPECT_EQ(worn(), "");
+  Model::StartedGame::Get().PlayerManager().SetSubscriptionId("pro");
+  Press(player, wear);
+  EXPECT_EQ(worn(), "player_total_messages");
+
+  // A new name alone leaves the badge as it is.
+  Press(player, "Head/Profile");
+  Press(player, "Submit/Button");
+  Press(player, "IconChooser/Next");
+  Model::SetMoney(Model::CurrencyType::Crystals, 500);
+  Press(player, "Submit/Button");
+  Press(player, "Buttons/Ok", 3);
+  EXPECT_EQ(worn(), "player_total_messages");
+  EXPECT_EQ(player.Errors(), "");
 }
 
 }  // namespace

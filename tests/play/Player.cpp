@@ -52,7 +52,19 @@ Player::Player(const std::filesystem::path& folder, double time, const StartedSe
     return CanTap("Bar/Heroes") || CanTap("OfflineFarm/Panel/Take") || CanTap("LanguagesPage") ||
            CanTap("DailyLoginPanel");
   };
-  for (int i = 0; i < 100 && !canPlay(); ++i) Wait(kBlink);
+  for (int i = 0; i < 100 && !canPlay(); ++i) {
+    Wait(kBlink);
+    PutBadgesAside();
+  }
+}
+
+// They can't be closed before they have had their moment.
+void Player::PutBadgesAside() {
+  while (const auto point = FindPoint("NewBadgeAlert/Content/Words/Buttons/Cancel")) {
+    Wait(1.5);
+    TapAt(*point);
+    Wait(1);
+  }
 }
 
 bool Player::IsShown(std::string_view name) {
@@ -64,6 +76,7 @@ bool Player::CanTap(std::string_view name) {
 }
 
 void Player::Tap(std::string_view name) {
+  if (!FindPoint(name)) PutBadgesAside();
   const auto point = FindPoint(name);
   if (!point)
     throw std::runtime_error(std::string(name) + " can't be tapped; the screen shows" + ShownTexts());

@@ -45,6 +45,7 @@ class Player {
 
  private:
   void TapAt(Engine::Vector2 point);
+  void PutBadgesAside();  // those that he has just got
   void AnswerQuestions();
   // The dearest first, as long as the purse allows.
   void BuyFrom(std::string_view tab, std::initializer_list<std::string_view> rows);

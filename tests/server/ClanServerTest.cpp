@@ -427,5 +427,30 @@ TEST_F(ClanServerTest, SharesItsDatabaseWithAnotherServer) {
   EXPECT_EQ(Feed(ada, clan, {}, 2)["timeline"].Count(), 20u);
 }
 
+TEST_F(ClanServerTest, KeepsWhatAClanHasReachedAndTellsOfItOnce) {
+  const Player ada = Someone("ada");
+  const Player bob = Someone("bob");
+  const std::string clan = Found(ada, "Embers", false);
+  const auto badges = [&] {
+    std::string text;
+    const Json found = Response(GetClan{clan})["badges"];
+    for (const Json& badge : found.Items()) {
+      if (badge["level"].ToInt() > 0) text += badge["badge_id"].ToString() + badge["level"].ToString() + " ";
+    }
+    return text;
+  };
+  EXPECT_EQ(badges(), "clan_place4 ") << "there is no other clan";
+  for (int i = 0; i < 10; ++i) Say(ada, "Hello");
+  EXPECT_EQ(badges(), "clan_messages1 clan_place4 ");
+  EXPECT_TRUE(Told(Feed(ada, clan)).ends_with("311 ada: Hello, 323 "));
+  PassDays(31);
+  EXPECT_EQ(badges(), "clan_age2 clan_messages1 clan_place4 ") << "the feed has forgotten the messages";
+
+  Join(bob, clan);
+  EXPECT_EQ(AskClans(SendBadge{bob.id, "clover", 1}, bob.key)["error_code"].ToInt(), 99) << "he only asks";
+  for (const int level : {2, 2, 1}) EXPECT_TRUE(Does(SendBadge{ada.id, "clover", level}, ada.key));
+  EXPECT_EQ(Told(Feed(ada, clan)), "323 , 303 bob, 322 ada: 🏅");
+}
+
 }  // namespace
 }  // namespace Quenvale::HomeServer

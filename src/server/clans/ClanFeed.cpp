@@ -100,7 +100,8 @@ Answer GetTimeline(const Clans::Commands::GetTimeline& asked, const Request& req
                        {"filtered_count", news["count"]}});
 }
 
-// What it answers has to be a message of this clan, or a badge of somebody there. Of one that is gone nothing can be quoted.
+// What it answers has to be a message of this clan, or a badge of somebody there. Of one that is gone nothing
+// can be quoted.
 void Quote(const Request& request, const Clans::ChatMessage& message, FeedEntry& entry) {
   if (!message.HasMention()) return;
   const Json quoted = request.database.Row(

@@ -276,8 +276,10 @@ void ClanLife::Converse(std::int64_t start, const std::vector<std::string>& line
 
 }  // namespace
 
+// Whoever only looks at a clan has to see what it has reached, too.
 void LetClansLive(const Request& request, const ResidentPlan& plan) {
-  for (const Json& clan : request.database.Rows(kLivelyClans, {request.time, request["clan_id"]})) {
+  const Json asked = request["clan_id"].IsMissing() ? request["id"] : request["clan_id"];
+  for (const Json& clan : request.database.Rows(kLivelyClans, {request.time, asked})) {
     ClanLife(request, plan, clan).GoOn();
   }
 }

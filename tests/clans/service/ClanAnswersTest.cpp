@@ -114,12 +114,14 @@ TEST(ClanAnswersTest, FillsTheCallersClan) {
   for (const auto& [id, score] : {std::pair("5", 1.0), {"6", 2.0}}) {
     written.Users.push_back(std::make_shared<ClanUser>(ClanUser{.Id = id, .Score = score}));
   }
+  written.Badges = {GameCore::ClanBadge("clan_age", 2), GameCore::ClanBadge("clan_place", 0)};
   const auto read = std::make_shared<Clan>();
   const auto member = std::make_shared<ClanUser>(ClanUser{.Id = "5"});
   read->Users = {member};
   ViewedClan answer{read};
   ASSERT_TRUE(ReadAnswer<GetClan>(WriteAnswer<GetClan>({std::make_shared<Clan>(written)}), answer));
   EXPECT_EQ(answer.Record, read);
+  EXPECT_EQ(read->Badges.size(), 1u) << "the other one has not been reached";
   EXPECT_EQ(Engine::ToJson(*read)["icon"], written.Icon->ToJson());
   EXPECT_TRUE(read->IsPublic && read->IsDeleted);
   ASSERT_EQ(read->Users.size(), 2u);

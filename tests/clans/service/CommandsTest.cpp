@@ -108,7 +108,7 @@ TEST(CommandsTest, SendWhatTheServersKnow) {
        "clan/update admin_id=5&clan[id]=c7&clan[title]=Embers&clan[is_public]=1&clan[icon]={\"t\":0,\"id\":3}&clan[country]=pt"
        "&clan[join_requirement]=100&SIGNED&COMMON | c75*PS"},
       {ToClans(DeleteClan{"c7", "5"}), "clan/delete clan_id=c7&admin_id=5&SIGNED&COMMON | 5c7*PS | successful"},
-      {ToClans(GetClan{"c7"}), "clan/view id=c7&SIGNED&COMMON | c7*S | clan"},
+      {ToClans(GetClan{"c7"}), "clan/view id=c7&SIGNED&COMMON | c7*S"},
       {ToClans(GetClans{{"c7", "c8"}}), "clan/get-clans ids[0]=c7&ids[1]=c8&COMMON |  | clans"},
       {ToClans(SearchClan{"", "", false, {}, 1}), "clan/search search=&country=&public=0&page=1&COMMON |  | clans"},
       {ToClans(SearchClan{"emb", "pt", true, 2.5, 2}), "clan/search search=emb&country=pt&public=1&score=2.5&page=2&COMMON |  | clans"},
@@ -132,6 +132,7 @@ TEST(CommandsTest, SendWhatTheServersKnow) {
       {ToClans(KickFromClan{{"6", "5", "c7", true}}), "clan-user/kick-user player_id=6&admin_id=5&clan_id=c7&answers_request=1&SIGNED&COMMON | c75*PS | successful"},
       {ToClans(PromoteUser{{"6", "5", "c7"}}), "clan-user/promote-user player_id=6&admin_id=5&clan_id=c7&SIGNED&COMMON | c75*PS | successful"},
       {ToClans(DemoteUser{{"6", "5", "c7"}}), "clan-user/demote-user player_id=6&admin_id=5&clan_id=c7&SIGNED&COMMON | c75*PS | successful"},
+      {ToClans(SendBadge{"5", "clover", 2}), "clan-user/send-badge player_id=5&badge_id=clover&level=2&SIGNED&COMMON | 5*PS | successful"},
       {ToClans(SwitchPushes{"5", PushType::OnlyAnswers}), "clan-user/accept-pushes player_id=5&accept=2&SIGNED&COMMON | 5*PS | sent_successful"},
       {ToClans(UpdateScore{"5", "c7", 2.5, 3, 4, more}),
        "clan-user/update-score more=1&player_id=5&clan_id=c7&score=2.5&spheres_count=3&spheres_weekly_count=4&SIGNED&COMMON | 5c72.5*PS"},

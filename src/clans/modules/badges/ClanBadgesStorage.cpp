@@ -62,8 +62,11 @@ void ClanBadgesStorage::UpdateBadges() {
   OnBadgesUpdate.Raise();
 }
 
+// Lists of clans leave the badges out, so those of a clan that was never loaded would seem new later.
 std::vector<ClanBadge> ClanBadgesStorage::SaveNewBadges() {
-  const std::string clanId = core.State().IsUserInClan() ? core.State().Clan()->Id : "";
+  const bool isInClan = core.State().IsUserInClan();
+  if (isInClan && !core.State().Clan()->LastSyncTime) return {};
+  const std::string clanId = isInClan ? core.State().Clan()->Id : "";
   const bool isNewClan = std::exchange(state.clanId, clanId) != clanId;
   if (isNewClan) state.levels.clear();
   std::vector<ClanBadge> news;

@@ -77,7 +77,8 @@ struct Clan {
 
 using ClanList = std::vector<std::shared_ptr<Clan>>;
 
-// A clan as its page shows it. The server sends the badges beside it; without them it keeps those that it has.
+// A clan as its page shows it. The server sends the badges beside it; without them it keeps those that it
+// has.
 struct ViewedClan {
   std::shared_ptr<Clan> Record;
 

@@ -91,7 +91,8 @@ void ClanCore::SendGlobalChatMessage(const std::string& country, ChatMessage mes
 
 // In either chat.
 void ClanCore::CountMessageForBadge() const {
-  if (auto* badges = modules.Find<PlayerBadgesStorage>()) badges->CoreBadges().UpdateTotalMessagesBadgeProgress();
+  if (auto* badges = modules.Find<PlayerBadgesStorage>())
+    badges->CoreBadges().UpdateTotalMessagesBadgeProgress();
 }
 
 void ClanCore::SendClan(const std::string& country, const std::string& message, Block<bool> onSuccess,

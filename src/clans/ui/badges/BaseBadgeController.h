@@ -11,8 +11,8 @@
 
 namespace Quenvale::Clans {
 
-// A badge at one of its levels, in a list of badges. Pressed, it tells of itself; one that is yet to be reached
-// is grey, and has said all already.
+// A badge at one of its levels, in a list of badges. Pressed, it tells of itself; one that is yet to be
+// reached is grey, and has said all already.
 class BaseBadgeController : public Engine::Component {
  public:
   // A level that is owned has been reached.

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "clans/modules/badges/ClanBadgesStorage.h"
+#include "clans/service/core/ClansFeature.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Clans {
@@ -13,12 +14,18 @@ const Engine::ComponentType<ClanBadgesController> clanBadgesControllerType;
 
 }  // namespace
 
+void ClanBadgesController::Describe(Engine::Fields& field) {
+  BadgeListsController::Describe(field);
+  ENGINE_FIELDS(field, badgesFragmentButton);
+}
+
 void ClanBadgesController::OnCreated() {
   FindClanBadges() ? BadgeListsController::OnCreated() : Object().SetActive(false);
 }
 
 void ClanBadgesController::SetData(std::shared_ptr<Clan> newClan) {
   clan = std::move(newClan);
+  if (badgesFragmentButton) badgesFragmentButton->SetActive(TheClans().State().IsUserClan(clan.get()));
   if (FindClanBadges()) UpdateBadges();
 }
 

@@ -12,12 +12,15 @@ class ClanBadgesController final : public BadgeListsController {
  public:
   void SetData(std::shared_ptr<Clan> newClan);
 
+  void Describe(Engine::Fields& field) override;
+
  protected:
   void OnCreated() override;
   IBadgesStorage& Storage() const override;
   std::int32_t LevelOf(const GameBadge& badge) const override;
 
  private:
+  Engine::OptionalRef<Engine::SceneObject> badgesFragmentButton;  // for the player's own clan
   std::shared_ptr<Clan> clan;
 };
 

@@ -45,7 +45,8 @@ class ActiveBadgeController final : public BaseBadgeController {
 
 void ActiveBadgeController::OnPressed() {
   if (!FindPlayerBadges()->CanSetActiveBadge()) return BuyProForBadges();
-  IsActive() ? FindPlayerBadges()->SetActiveBadge("", 0) : FindPlayerBadges()->SetActiveBadge(BadgeId(), Level());
+  IsActive() ? FindPlayerBadges()->SetActiveBadge("", 0)
+             : FindPlayerBadges()->SetActiveBadge(BadgeId(), Level());
 }
 
 class ActiveBadgePageController final : public BasePageController {

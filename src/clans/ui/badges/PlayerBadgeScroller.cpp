@@ -53,9 +53,7 @@ class PlayerBadgeCollectionAdapter final : public GameCore::InfiniteAdapter {
 
  private:
   bool IsActive(const FakeBadge& badge) const { return badge.Id == active.Id && badge.Level == active.Level; }
-  float OpacityOf(int index) const {
-    return index >= first && index < first + count ? focused : unfocused;
-  }
+  float OpacityOf(int index) const { return index >= first && index < first + count ? focused : unfocused; }
 
   const PlayerBadgesStorage& storage;
   const GameCore::ActiveBadge active;

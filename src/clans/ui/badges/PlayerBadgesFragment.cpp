@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <array>
 
+#include "canvas/CanvasGroup.h"
 #include "clans/modules/badges/PlayerBadgesStorage.h"
 #include "clans/ui/ClanFragment.h"
 #include "clans/ui/kit/AlertsBuilder.h"
-#include "canvas/CanvasGroup.h"
 #include "core/host/QVGC.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
@@ -101,7 +101,9 @@ void TabSwitcher::OnCreated() {
   for (const auto tab : {BadgesTab::Badges, BadgesTab::Get, BadgesTab::Buy}) {
     ToggleOf(tab).Button()->Clicked.Add(*this, [this, tab] { OnTabToggleValueChanged(tab); });
   }
-  const auto lockBuying = [this] { ToggleOf(BadgesTab::Buy).SetDisabled(!FindPlayerBadges()->CanSetActiveBadge()); };
+  const auto lockBuying = [this] {
+    ToggleOf(BadgesTab::Buy).SetDisabled(!FindPlayerBadges()->CanSetActiveBadge());
+  };
   FindPlayerBadges()->OnBadgesUpdate.Add(*this, lockBuying);
   lockBuying();
   ToggleOf(BadgesTab::Buy).Object().SetActive(storage.Params().StoreEnabled);

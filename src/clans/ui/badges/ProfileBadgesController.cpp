@@ -15,8 +15,7 @@ const Engine::ComponentType<ProfileBadgesController> profileBadgesControllerType
 void ProfileBadgesController::Inject(const GameCore::Features::Screens::Fragments::FragmentsSystem& system) {
   using GameCore::Features::Screens::ClanFragmentKind;
   Object().SetActive(FindPlayerBadges() != nullptr);
-  badgesFragmentButton->Clicked.Add(*this,
-                                    [system] { system.ShowFragment(ClanFragmentKind::PlayerBadges); });
+  badgesFragmentButton->Clicked.Add(*this, [system] { system.ShowFragment(ClanFragmentKind::PlayerBadges); });
 }
 
 void ProfileBadgesController::SetData(const GameServer::IPlayerProfile& profile) {

@@ -87,7 +87,8 @@ bool PlayerEditFragment::IsChanged() const {
 void PlayerEditFragment::CheckChanges() {
   const bool isChanged = IsChanged();
   submitControl->SetPaid(isChanged);
-  submitControl->SetButtonActive(nameInput->Validate() && (isChanged || profileBadgesController->IsChanged()));
+  submitControl->SetButtonActive(nameInput->Validate() &&
+                                 (isChanged || profileBadgesController->IsChanged()));
 }
 
 // The badge costs nothing, and is his at once. The rest is sent once the loader has come: who closes the page

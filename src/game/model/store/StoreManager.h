@@ -73,7 +73,7 @@ class StoreManager final : public IManagerWithState, public GameCore::VORNShoppi
   void CheckCounts() const;
   void RestoreBoosters();
   void RestoreSubscription();
-  const ShopItem* FindPro() const;  // null if none is sold
+  const ShopItem* FindPro() const;      // null if none is sold
   std::string SubscriptionIap() const;  // empty if none is sold
   void Grant(const ShopItem& item);
 

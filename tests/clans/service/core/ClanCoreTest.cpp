@@ -3,9 +3,11 @@
 #include <gtest/gtest.h>
 
 #include <functional>
+#include <limits>
 #include <span>
 
 #include "clans/modules/PingManager.h"
+#include "clans/modules/badges/PlayerBadgesStorage.h"
 #include "clans/service/core/ClanCache.h"
 #include "clans/service/core/ClansFeature.h"
 #include "clans/service/player/PlayerProfile.h"
@@ -262,6 +264,8 @@ TEST_F(ClanCoreTest, WhoIsCutOffAfterHeHasRegisteredStaysWhoHeIs) {
 
 // All that the one does, the other finds when he comes back, also after the server has ended meanwhile.
 TEST_F(ClanCoreTest, TwoPlayersShareAClan) {
+  const auto leaveOutBadges = [&] { Misbehave({ErrorCode, 99}, {"clan-user/send-badge"}); };
+  leaveOutBadges();
   Play("Mira");
   ASSERT_EQ(Found(false), "done");
   run->Leave();
@@ -289,6 +293,7 @@ TEST_F(ClanCoreTest, TwoPlayersShareAClan) {
   run->Leave();
   server.Stop();
   server.Start();
+  leaveOutBadges();
 
   Play("Ash");
   EXPECT_TRUE(TheClans().State().IsModerator());
@@ -434,6 +439,7 @@ TEST_F(ClanCoreTest, EveryOperationOutlivesEveryMisbehaviour) {
       [&] { core.GetClanUser("5", succeed, fail); },
       [&] { core.GetClanShortDataByPlayerIds({"5"}, succeed, fail); },
       [&] { core.SendMessage({.Message = "Hello"}, succeed, fail); },
+      [&] { core.SendBadge("clover", 1, succeed, fail); },
       [&] { core.PinMessage(1, succeed, fail); },
       [&] { core.UnpinMessage(succeed, fail); },
       [&] { core.GetTimeline(1, {}, succeed, fail); },
@@ -482,6 +488,56 @@ TEST_F(ClanCoreTest, EveryOperationOutlivesEveryMisbehaviour) {
     }
   }
   EXPECT_EQ(run->errors, "");
+}
+
+// The server refuses, and the game ends before it tries again.
+TEST_F(ClanCoreTest, AClanHearsOnceOfABadge) {
+  Play();
+  Found();
+  Misbehave({ErrorCode, 77}, {"clan-user/send-badge"});
+  Say({.Message = "Hello"});
+  run->Leave();
+  Play();
+  server.Get().misbehaviours.End();
+  run->Pass(130);
+  EXPECT_EQ(Feed(), "322 Ash: 🏅, 322 Ash: 🏅, 311 Ash: Hello, 322 Ash: 🏅");
+}
+
+TEST_F(ClanCoreTest, BadgesAreBoughtForGoodAndWornWithPro) {
+  Play();
+  auto& badges = *FindPlayerBadges();
+  const auto buy = [&] {
+    return Outcome([&](auto ok, auto fail) { badges.BuyBadge("clover", ok, fail); }) + ", " +
+           std::to_string(int(Money(CurrencyType::Crystals)));
+  };
+  EXPECT_EQ(buy(), "done, 50");
+  EXPECT_EQ(buy(), "-1, 50") << "the next level costs more";
+
+  badges.SetActiveBadge("clover", 1);
+  EXPECT_EQ(badges.ActiveBadge().Id, "") << "he has no Pro";
+  StartedGame::Get().PlayerManager().SetSubscriptionId("pro");
+  run->Pass(2);
+  EXPECT_TRUE(badges.FindBadgeById("player_subscription_badge"));
+  badges.SetActiveBadge("clover", 1);
+  run->Pass(6);
+  const auto shown = server.Visits("/game/player/update").back().fields;
+  EXPECT_TRUE(std::ranges::any_of(shown, [](const auto& field) {
+    return field.second.find(R"("active_badge":{"id":"clover","level":1})") != std::string::npos;
+  })) << "to the others, without a new start";
+
+  StartedGame::Get().StoreManager().SetProSubscription(false);
+  run->Pass(2);
+  EXPECT_EQ(badges.ActiveBadge().Id, "");
+  EXPECT_FALSE(badges.FindBadgeById("player_subscription_badge"));
+  EXPECT_TRUE(badges.FindBadgeById("clover"));
+}
+
+TEST_F(ClanCoreTest, NoProgressLeadsBeyondTheLastLevel) {
+  Play();
+  auto& badges = *FindPlayerBadges();
+  badges.UpdateBadgeProgress("player_total_messages", std::numeric_limits<double>::infinity(), false);
+  EXPECT_EQ(badges.FindBadgeById("player_total_messages")->Level(), 4);
+  EXPECT_EQ(badges.GetLocalizedDescription("player_total_messages", -1, 9), "1000 messages in the chats");
 }
 
 }  // namespace

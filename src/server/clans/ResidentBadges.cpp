@@ -1,0 +1,65 @@
+// Which badges residents have by now. Some also have Pro, and wear one.
+
+#include <vector>
+
+#include "core/adapters/Badges.h"
+#include "libs/text/DateUtils.h"
+#include "server/clans/ClanBadges.h"
+#include "server/clans/ResidentPlan.h"
+
+namespace Quenvale::HomeServer {
+namespace {
+
+using GameCore::BadgeType;
+using GameCore::PlayerBadge;
+
+constexpr const char* kPro = "emberfield.pro.month";  // as the store sells it
+constexpr const char* kForSale[] = {"clover", "heart", "comet", "toadstool"};
+
+constexpr std::string_view kWearBadges = R"(
+  UPDATE players SET data = json_set(data, '$.badge_list', json(?2), '$.active_badge', json(?3),
+    '$.subscription_id', ?4) WHERE player_id = ?1)";
+
+struct Badges {
+  void Add(const char* id, std::int32_t level, BadgeType type = BadgeType::Achievable) {
+    if (level < 1) return;
+    PlayerBadge& badge = all.emplace_back(id);
+    badge.SetLevel(level);
+    badge.SetType(type);
+  }
+  std::vector<PlayerBadge> all;
+};
+
+}  // namespace
+
+// Each has his own way of writing, and of paying.
+void GiveResidentBadges(const Request& request, const std::string& playerId, int role,
+                        std::int64_t registered, std::int64_t seen) {
+  const std::int64_t number = Engine::Json(playerId).ToInt64();
+  const int days = GameCore::DateUtils::GetDaysCount(registered, seen);
+  const double messages = days * 3 * ChanceOf(number, -10);
+  const bool hasPro = ChanceOf(number, -11) < 0.2;
+  Badges badges;
+  badges.Add("player_life_time", LevelOfBadge(request, "player_life_time", days));
+  badges.Add("player_total_messages", LevelOfBadge(request, "player_total_messages", messages));
+  badges.Add("player_became_moderator", role > 1 ? 1 : 0);
+  badges.Add("player_clan_created", role > 2 ? 1 : 0);
+  if (hasPro) {
+    badges.Add("player_subscription_badge", 1);
+    const auto bought = static_cast<std::size_t>(ChanceOf(number, -12) * std::size(kForSale));
+    badges.Add(kForSale[bought], 1 + static_cast<std::int32_t>(ChanceOf(number, -13) * 3),
+               BadgeType::Purchasable);
+  }
+  GameCore::ActiveBadge worn;
+  if (hasPro) {
+    const auto chosen =
+        static_cast<std::size_t>(ChanceOf(number, -14) * static_cast<double>(badges.all.size()));
+    worn = {badges.all[chosen].Id(), badges.all[chosen].Level()};
+  }
+  Engine::Json list = Engine::Json::Object();
+  for (const PlayerBadge& badge : badges.all) list.Set(badge.Id(), badge.ToJson());
+  request.database.Rows(kWearBadges,
+                        {playerId, list.Text(), Engine::ToJson(worn).Text(), hasPro ? kPro : ""});
+}
+
+}  // namespace Quenvale::HomeServer
