@@ -7,6 +7,9 @@
 
 namespace Quenvale::Clans {
 
+class FeedFiltersConfiguration;
+class PushConfig;
+
 // Which modules the clans of this game have. Pings are always there.
 struct ClanModulesConfig {
   bool clanBadgesModuleEnable = false;
@@ -36,12 +39,11 @@ struct ClansConfiguration {
   // A tap on a player leads on at once, without asking what to do with him.
   bool clanInfoFragmentNotOpenContext = false;
   ClanModulesConfig modulesConfig;
+  // The clan's chat.
+  Engine::Settings<FeedFiltersConfiguration> feedFilterConfiguration;
+  Engine::Settings<PushConfig> pushConfiguration;
 
-  void Describe(Engine::Fields& field) {
-    ENGINE_FIELDS(field, serverApiVersion, clanIcons, minScoreInviteRequirement, maxScoreInviteRequirement,
-                  stepScoreInviteRequirement, gplayEnabled, appStoreEnabled, clanInfoFragmentNotOpenContext,
-                  modulesConfig);
-  }
+  void Describe(Engine::Fields& field);
 };
 
 }  // namespace Quenvale::Clans

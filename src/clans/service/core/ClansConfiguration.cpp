@@ -1,0 +1,15 @@
+#include "clans/service/core/ClansConfiguration.h"
+
+#include "clans/ui/chat/filter/FeedFiltersConfiguration.h"
+#include "clans/ui/chat/push/PushConfig.h"
+
+namespace Quenvale::Clans {
+
+void ClansConfiguration::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, serverApiVersion, clanIcons, minScoreInviteRequirement, maxScoreInviteRequirement,
+                stepScoreInviteRequirement, gplayEnabled, appStoreEnabled, clanInfoFragmentNotOpenContext,
+                modulesConfig);
+  ENGINE_FIELDS(field, feedFilterConfiguration, pushConfiguration);
+}
+
+}  // namespace Quenvale::Clans
