@@ -8,6 +8,7 @@
 #include "clans/ui/info/UsersListController.h"
 #include "clans/ui/kit/AlertsBuilder.h"
 #include "clans/ui/kit/ContextController.h"
+#include "core/host/QVGC.h"
 #include "events/Bound.h"
 #include "scene/ComponentType.h"
 #include "ui/alerts/AlertsFeature.h"

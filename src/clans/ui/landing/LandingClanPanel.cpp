@@ -43,7 +43,7 @@ void LandingClanPanel::OnCreated() {
   contextController->Inject(State().ProfileCache(), Core().ProfileIcons());
   introductionController->Inject(FragmentsSystem(), *Stack());
   noClan->Inject(*this, FragmentsSystem());
-  feed->Inject(FragmentsSystem());
+  feed->Inject(*this, *contextController, FragmentsSystem(), *loader);
   LeadToPages();
   LeadToTops();
 
@@ -172,6 +172,17 @@ void LandingClanPanel::RevalidateClan(bool showLoader, Block<> onSuccess, FailBl
     ShowErrorNoInternet([=, this] { RevalidateClan(showLoader, onSuccess, onFail); });
   };
   Core().Validate(Engine::Bound(*this, showState), Engine::Bound(*this, offerRetry));
+}
+
+void LandingClanPanel::CheckStateForValidity() {
+  if (!State().Validated()) RevalidateClan(true, {}, {});
+}
+
+void LandingClanPanel::OfferRetry(Block<> retry) {
+  ShowErrorNoInternet([this, retry] {
+    error->Hide();
+    retry();
+  });
 }
 
 void LandingClanPanel::ShowErrorNoInternet(Block<> retry) {

@@ -82,19 +82,19 @@ class FeedController : public Engine::Component {
   virtual void UpdateFirst(const FeedPageRequest& request);  // there are no older entries
   virtual void ShowAgain();                               // what was hidden for a reload that has failed
   virtual void OfferRetry() {}                            // there is nothing to show
-  virtual void ClanChanged() { needToReload = true; }
+  virtual void ClanChanged();
 
   const Engine::Ref<Engine::ScrollView>& ActiveScroll() const { return activeScroll; }
   void SetActiveScroll(const Engine::Ref<Engine::ScrollView>& scroll);
   void OnScroll(Engine::Vector2 position);
-  void EndPages() { pagesEnded = true; }
+  bool HasMessages() const { return !showedMessages.empty(); }
   Engine::SceneObject& FeedContainer() const { return *feedContainer; }
 
  private:
   bool CanLoadNextPage() const;
-  void LoadNextFeedPage(const FeedPageRequest& last);
   void ReloadIfOld();
   void UpdateFeed(Items items, const FeedPageRequest& request);
+  void StandAtNewestEnd();
   void FinishLoading();
   void ReturnMessages();
   std::size_t Append(const Items& items);
