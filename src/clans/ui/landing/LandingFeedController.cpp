@@ -15,6 +15,25 @@ namespace {
 
 const Engine::ComponentType<LandingFeedController> landingFeedControllerType;
 
+// Whether somebody of this role can be the one of whom the entry tells.
+bool Agrees(ClanChatFeedItemType type, ClanRole role) {
+  switch (type) {
+    using enum ClanChatFeedItemType;
+    case UserKicked:
+    case UserLeft:
+      return role == ClanRole::None;
+    case JoinConfirmed:
+    case UserAccepted:
+      return ClanRoleUtils::IsClanMember(role);
+    case UserPromoted:
+      return ClanRoleUtils::IsModerator(role);
+    case UserDemoted:
+      return role == ClanRole::Member;
+    default:
+      return true;
+  }
+}
+
 }  // namespace
 
 void LandingFeedController::Describe(Engine::Fields& field) {
@@ -74,12 +93,28 @@ void LandingFeedController::LoadFeed(const FeedPageRequest& request) {
   const auto show = [this, request](const ClanChatFeed& feed) {
     if (!IsLatest(request)) return;
     OnFixedMessageLoaded(feed.PinnedItem);
-    OnFeedLoaded({feed.FeedItems.begin(), feed.FeedItems.end()}, request);
+    const auto showFeed = [this, feed, request](auto&&...) {
+      OnFeedLoaded({feed.FeedItems.begin(), feed.FeedItems.end()}, request);
+    };
+    if (request.page > 1 || KnowsRolesOf(feed)) return showFeed();
+    TheClans().GetClan(clan, Engine::Bound(*this, showFeed), Engine::Bound(*this, showFeed));
   };
   const auto fail = [this, request](std::int64_t code, const std::string& message) {
     OnLoadFeedFailed(request, code, message);
   };
   TheClans().GetTimeline(request.page, filters, Engine::Bound(*this, show), Engine::Bound(*this, fail));
+}
+
+// Menus and colours go by who is what in the clan, and the clan may have been loaded before that. Of each
+// player, the newest entry holds.
+bool LandingFeedController::KnowsRolesOf(const ClanChatFeed& feed) const {
+  std::set<std::string> told;
+  return std::ranges::all_of(feed.FeedItems, [&](const auto& item) {
+    const bool isAboutRole =
+        !Agrees(item->feedType, ClanRole::None) || !Agrees(item->feedType, ClanRole::Member);
+    return !isAboutRole || !told.insert(item->playerId).second ||
+           Agrees(item->feedType, clan->GetUserClanRole(item->playerId));
+  });
 }
 
 void LandingFeedController::OnFixedMessageLoaded(std::shared_ptr<ClanChatFeedItem> item) {

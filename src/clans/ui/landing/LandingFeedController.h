@@ -53,6 +53,7 @@ class LandingFeedController final : public FeedController<ClanChatFeedItemType> 
 
  private:
   void ShowClan();
+  bool KnowsRolesOf(const ClanChatFeed& feed) const;
   void OnFixedMessageLoaded(std::shared_ptr<ClanChatFeedItem> item);
 
   Engine::Ref<ClanChatChatingControl> chating;

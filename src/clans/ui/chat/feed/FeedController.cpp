@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "application/Application.h"
+#include "canvas/Layout.h"
 #include "clans/service/core/ClansFeature.h"
 #include "clans/service/player/PlayerProfileCache.h"
 #include "clans/ui/chat/input/ChatingControl.h"
@@ -200,6 +201,7 @@ void FeedController<T>::UpdateFeed(Items items, const FeedPageRequest& request) 
                        .reload = request.reload});
     }
     AfterUpdate();
+    Engine::LayOutNow(feedScroll->Content().Object());  // or the list would seem to be at its oldest end
   }
   storage->ClearCache();
   if (request.reloading) StandAtNewestEnd();

@@ -16,14 +16,13 @@ constexpr int kWithoutHeadPadding = 4;
 
 template <class T>
 void Message<T>::Inject(ChatCommandHandler<T>& newCommandHandler) {
+  if (!commandHandler) Prepare();
   commandHandler = &newCommandHandler;
-  if (useRoleView && !roleView) {
-    roleView.emplace(*TheClans().Configuration().chatRoleConfiguration, roleViewData);
-  }
 }
 
 template <class T>
-void Message<T>::OnCreated() {
+void Message<T>::Prepare() {
+  if (useRoleView) roleView.emplace(*TheClans().Configuration().chatRoleConfiguration, roleViewData);
   layoutGroup = Object().template Find<Engine::LayoutGroup>();
   if (!layoutGroup) return;
   auto padding = layoutGroup->GetPadding();

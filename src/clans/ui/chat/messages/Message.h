@@ -25,7 +25,7 @@ class Message : public Engine::Component {
 
   virtual T MessageType() const = 0;
 
-  // Before it is first activated.
+  // Before it gets its data.
   virtual void Inject(ChatCommandHandler<T>& newCommandHandler);
   // What was still to come for the last entry doesn't reach this one.
   virtual void SetData(SharedItem item, bool isGroupHead, bool isPlayerMessage);
@@ -48,7 +48,6 @@ class Message : public Engine::Component {
  protected:
   using Profile = GameServer::PlayerProfileCache::Profile;
 
-  void OnCreated() override;
   void OnDestroyed() override { Clear(); }
 
   virtual void UpdateViews();
@@ -63,6 +62,8 @@ class Message : public Engine::Component {
   void OpenProfile(const std::string& playerId);
 
  private:
+  void Prepare();
+
   bool useRoleView = false;
   FeedMessageRoleData roleViewData;
   Engine::OptionalRef<Engine::SceneObject> playerMessageMark;

@@ -183,7 +183,6 @@ void NewLeaderMessage::Inject(ChatCommandHandler<Type>& newCommandHandler) {
 }
 
 void NewLeaderMessage::OnCreated() {
-  ClanChatMessage::OnCreated();
   for (std::size_t i = 0; i < userButtons.size(); ++i) {
     userButtons[i]->Clicked.Add(*this, [this, i] { OnUserClicked(i); });
   }

@@ -39,7 +39,6 @@ class PhotoMessage final : public ClanChatMessage {
 
  protected:
   void OnCreated() override {
-    ClanChatMessage::OnCreated();
     photoButton->Clicked.Add(*this, [this] {
       if (!InputBlocked()) CommandHandler().ShowPhoto();
     });
