@@ -4,7 +4,9 @@
 
 #include "application/Application.h"
 #include "clans/service/player/PlayerProfileCache.h"
+#include "core/host/QVGC.h"
 #include "core/results/Logger.h"
+#include "data/Preferences.h"
 #include "events/Bound.h"
 #include "libs/platform/KeyboardUtility.h"
 #include "motion/Motion.h"
@@ -12,6 +14,8 @@
 #include "scene/SceneObject.h"
 #include "sound/Sound.h"
 #include "text/Format.h"
+#include "ui/alerts/AlertsFeature.h"
+#include "ui/alerts/clans/ChatMentionAlert.h"
 #include "ui/localization/LocalizationFeature.h"
 #include "ui/notifications/NotificationsFeature.h"
 
@@ -48,7 +52,10 @@ void LandingClanPanel::OnCreated() {
   LeadToTops();
 
   // Also when a page that has changed his clan was closed before the answer came.
-  State().OnClanChanged.Add(*this, [this](const auto&) { ShowClanActualState(); });
+  State().OnClanChanged.Add(*this, [this](const auto&) {
+    ShowClanActualState();
+    TellOfAnswers();
+  });
   State().OnJoinRequestsCountChanged.Add(*this, [this] {
     if (tabBarController) tabBarController->Validate();
   });
@@ -121,6 +128,16 @@ void LandingClanPanel::SoundTheHorn() {
   if (std::exchange(wasWithoutClan, isWithoutClan) && !isWithoutClan) {
     Engine::The<Engine::Sound>().Play(foundedSound);
   }
+}
+
+// How one answers in the chat, once on this device.
+void LandingClanPanel::TellOfAnswers() {
+  constexpr std::string_view kMentionAlertShowedKey = "mention_showed";
+  auto& preferences = Engine::The<Engine::Preferences>();
+  if (!State().IsMember() || preferences.GetInt(kMentionAlertShowedKey) == 1) return;
+  preferences.SetInt(kMentionAlertShowedKey, 1);
+  auto& alerts = GameCore::QVGC::Features()->GetFeature<GameCore::Features::Alerts::AlertsFeature>();
+  alerts.AddAlert(std::make_shared<GameCore::Features::Alerts::ChatMentionAlert>());
 }
 
 // Pages see to the keyboard themselves.

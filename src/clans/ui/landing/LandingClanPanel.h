@@ -35,6 +35,7 @@ class LandingClanPanel final : public ClanPanel {
  protected:
   void OnCreated() override;
   void Refresh() override { ShowClanActualState(); }
+  void Showed() override { TellOfAnswers(); }
   void Hide() override;
 
  private:
@@ -45,6 +46,7 @@ class LandingClanPanel final : public ClanPanel {
   void ReinitializeRequest();
   void ShowErrorNoInternet(GameCore::Block<> retry);
   void SoundTheHorn();
+  void TellOfAnswers();
   void OnKeyboardChanged(float heightRatio);
 
   Engine::Ref<Engine::SceneObject> content;                     // makes room for the keyboard

@@ -1,6 +1,7 @@
 #include "clans/ui/landing/LandingFeedController.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "clans/service/core/ClansFeature.h"
 #include "clans/service/core/ValidateHelper.h"
@@ -15,22 +16,21 @@ namespace {
 
 const Engine::ComponentType<LandingFeedController> landingFeedControllerType;
 
-// Whether somebody of this role can be the one of whom the entry tells.
-bool Agrees(ClanChatFeedItemType type, ClanRole role) {
-  switch (type) {
+// What an entry has made of the player of whom it tells, if anything.
+std::optional<ClanRole> RoleAfter(const ClanChatFeedItem& item) {
+  switch (item.feedType) {
     using enum ClanChatFeedItemType;
     case UserKicked:
     case UserLeft:
-      return role == ClanRole::None;
+      return ClanRole::None;
     case JoinConfirmed:
     case UserAccepted:
-      return ClanRoleUtils::IsClanMember(role);
-    case UserPromoted:
-      return ClanRoleUtils::IsModerator(role);
     case UserDemoted:
-      return role == ClanRole::Member;
+      return ClanRole::Member;
+    case UserPromoted:
+      return ClanRole::Moderator;
     default:
-      return true;
+      return std::nullopt;
   }
 }
 
@@ -110,10 +110,8 @@ void LandingFeedController::LoadFeed(const FeedPageRequest& request) {
 bool LandingFeedController::KnowsRolesOf(const ClanChatFeed& feed) const {
   std::set<std::string> told;
   return std::ranges::all_of(feed.FeedItems, [&](const auto& item) {
-    const bool isAboutRole =
-        !Agrees(item->feedType, ClanRole::None) || !Agrees(item->feedType, ClanRole::Member);
-    return !isAboutRole || !told.insert(item->playerId).second ||
-           Agrees(item->feedType, clan->GetUserClanRole(item->playerId));
+    const auto role = RoleAfter(*item);
+    return !role || !told.insert(item->playerId).second || *role == clan->GetUserClanRole(item->playerId);
   });
 }
 

@@ -204,7 +204,7 @@ void FeedController<T>::UpdateFeed(Items items, const FeedPageRequest& request) 
     Engine::LayOutNow(feedScroll->Content().Object());  // or the list would seem to be at its oldest end
   }
   storage->ClearCache();
-  if (request.reloading) StandAtNewestEnd();
+  if (request.reloading && !pullToRefresh->OnRefresh()) StandAtNewestEnd();  // a pull ends there by itself
   FinishLoading();
 }
 
