@@ -1,6 +1,8 @@
 #include "clans/service/core/ClansConfiguration.h"
 
 #include "clans/ui/chat/filter/FeedFiltersConfiguration.h"
+#include "clans/ui/chat/messages/ChatRoleParams.h"
+#include "clans/ui/chat/messages/MessageViewsContainer.h"
 #include "clans/ui/chat/push/PushConfig.h"
 
 namespace Quenvale::Clans {
@@ -9,7 +11,8 @@ void ClansConfiguration::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, serverApiVersion, clanIcons, minScoreInviteRequirement, maxScoreInviteRequirement,
                 stepScoreInviteRequirement, gplayEnabled, appStoreEnabled, clanInfoFragmentNotOpenContext,
                 modulesConfig);
-  ENGINE_FIELDS(field, feedFilterConfiguration, pushConfiguration);
+  ENGINE_FIELDS(field, clanChatMessages, globalChatMessages, chatRoleConfiguration, feedFilterConfiguration,
+                pushConfiguration);
 }
 
 }  // namespace Quenvale::Clans

@@ -7,7 +7,10 @@
 
 namespace Quenvale::Clans {
 
+class ChatRoleParams;
+class ClanChatMessageViewsContainer;
 class FeedFiltersConfiguration;
+class GlobalChatMessageViewsContainer;
 class PushConfig;
 
 // Which modules the clans of this game have. Pings are always there.
@@ -40,6 +43,9 @@ struct ClansConfiguration {
   bool clanInfoFragmentNotOpenContext = false;
   ClanModulesConfig modulesConfig;
   // The clan's chat.
+  Engine::Settings<ClanChatMessageViewsContainer> clanChatMessages;
+  Engine::Settings<GlobalChatMessageViewsContainer> globalChatMessages;
+  Engine::Settings<ChatRoleParams> chatRoleConfiguration;
   Engine::Settings<FeedFiltersConfiguration> feedFilterConfiguration;
   Engine::Settings<PushConfig> pushConfiguration;
 

@@ -2,12 +2,15 @@
 
 #include "clans/service/core/ValidateHelper.h"
 #include "clans/ui/ClanPages.h"
+#include "clans/ui/ClanPanelsController.h"
 #include "clans/ui/MemberFragment.h"
 #include "clans/ui/info/ClanInfoControllerLandscape.h"
 #include "clans/ui/info/JoinRequestsList.h"
 #include "clans/ui/info/UsersListController.h"
 #include "clans/ui/kit/AlertsBuilder.h"
 #include "clans/ui/kit/ContextController.h"
+#include "clans/ui/landing/LandingClanPanel.h"
+#include "core/host/QVGC.h"
 #include "events/Bound.h"
 #include "scene/ComponentType.h"
 #include "ui/alerts/AlertsFeature.h"
@@ -285,7 +288,11 @@ void ClanInfoFragment::Join() {
     return AskBeforeLeaving([this] { ChangeClan(); }, [this] { StopJoining(); });
   }
   const auto fail = [this](std::int64_t code, const std::string& message) { OnJoinFailed(code, message); };
-  Core().JoinClan(clan, Engine::Bound(*this, [this] { CloseAllRequest(); }), Engine::Bound(*this, fail));
+  const auto showChat = [this] {
+    CloseAllRequest();
+    CloseAllBesides<LandingClanPanel>();
+  };
+  Core().JoinClan(clan, Engine::Bound(*this, showChat), Engine::Bound(*this, fail));
 }
 
 // The other clan may have filled up since it was loaded, or not take the player any more. Then he keeps his.
