@@ -52,10 +52,12 @@ bool PinnedMessageBarController::CanRolldown() const {
 
 void PinnedMessageBarController::ShowText(bool isRestricted) {
   constexpr std::string_view kCutEnd = "...";
-  if (!isRestricted || !CanRolldown()) return messageLabel->SetText(messageText);
-  const std::u32string characters = Engine::CodePoints(messageText);
-  const auto shown = std::u32string_view(characters).substr(0, maxSymbols - kCutEnd.size());
-  messageLabel->SetText(Engine::FromCodePoints(shown) + std::string(kCutEnd));
+  messageLabel->SetText(messageText);
+  if (!isRestricted || !CanRolldown()) return;
+  const Engine::StyledText& written = messageLabel->Text().Layout().Styled();
+  std::size_t end = maxSymbols - kCutEnd.size();
+  while (written.IsWithinInline(end)) --end;  // no emoji is cut in two
+  messageLabel->SetText(Engine::FromCodePoints(written.characters.substr(0, end)) + std::string(kCutEnd));
 }
 
 // There and back. By force it only rolls up.
