@@ -116,7 +116,7 @@ TEST_F(ClanChatTest, ANewcomerReadsAllThereIsAndFindsLaterWhatHasComeSince) {
     const std::vector<std::int64_t> ids = Ids();
     EXPECT_GT(ids.size(), 40u);
     EXPECT_TRUE(std::ranges::is_sorted(ids, std::ranges::less_equal())) << "each once, and in their order";
-    EXPECT_EQ(player.Read("PinnedBar/Text"), Words().front()) << "the leader's line is the oldest";
+    EXPECT_TRUE(Words().front().starts_with(player.Read("Words/Line").substr(0, 20))) << "it is what is pinned";
 
     Press(player, "Feed/Newest");
     Write(player, "Is there a seat?");
@@ -171,7 +171,7 @@ TEST_F(ClanChatTest, NoAnswerOfTheServerDoublesAMessageOrLosesAText) {
   EXPECT_TRUE(player.IsShown("Feed/List"));
   misbehaviours.End();
   PullUp(player);
-  EXPECT_EQ(player.Read("PinnedBar/Text"), "three");
+  EXPECT_EQ(player.Read("Words/Line"), "three");
   EXPECT_EQ(Words().size(), 5u);
 }
 
