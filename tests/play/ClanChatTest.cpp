@@ -110,7 +110,7 @@ TEST_F(ClanChatTest, ANewcomerReadsAllThereIsAndFindsLaterWhatHasComeSince) {
     Press(player, "Sheet/Ok");
     for (std::size_t known = 0; known != Ids().size();) {
       known = Ids().size();
-      for (int i = 0; i < 15; ++i) Drag(player, 600, 1300);
+      for (int i = 0; i < 15; ++i) Drag(player, 1300, 600);
       player.Wait(1);
     }
     const std::vector<std::int64_t> ids = Ids();
