@@ -48,6 +48,7 @@ class ClanChatTest : public testing::Test {
     TheClans().CreateClanRequest({.adminId = id, .Title = "Owls", .Country = "us"}, {}, {});
     player.Wait(1);
     Press(player, "Buttons/Ok", 3);
+    Press(player, "Sheet/Ok");
   }
   static void Write(Player& player, const std::string& text, double seconds = 1) {
     Press(player, "Buttons/Write", 0.2);
@@ -106,6 +107,7 @@ TEST_F(ClanChatTest, ANewcomerReadsAllThereIsAndFindsLaterWhatHasComeSince) {
     Register(player, "Wren");
     Press(player, "Clans/Rows/ClanRow", 2);
     Press(player, "Actions/Join", 5);
+    Press(player, "Sheet/Ok");
     for (std::size_t known = 0; known != Ids().size();) {
       known = Ids().size();
       for (int i = 0; i < 15; ++i) Drag(player, 600, 1300);

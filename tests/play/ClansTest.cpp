@@ -3,6 +3,7 @@
 #include "Player.h"
 #include "clans/service/core/ClansFeature.h"
 #include "clans/service/player/PlayerCore.h"
+#include "data/Preferences.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "scene/Template.h"
 #include "script/ScreenReport.h"
@@ -27,6 +28,7 @@ class ClansTest : public testing::Test {
     player.Wait(seconds);
   }
   static void Register(Player& player, const std::string& name) {
+    Engine::The<Engine::Preferences>().SetInt("mention_showed", 1);  // he knows how one answers in the chat
     Press(player, "Top/Clans");
     Type(player, name);
     Press(player, "OnKeyboard/Button");

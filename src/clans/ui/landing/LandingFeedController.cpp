@@ -47,14 +47,14 @@ void LandingFeedController::Inject(LandingClanPanel& newLanding, ContextControll
   const ClansConfiguration& configuration = TheClans().Configuration();
   landing = newLanding;
   InjectFeed(*configuration.clanChatMessages, *chating, newLoader, context, fragments);
-  if (feedFilter) feedFilter->Inject(*configuration.feedFilterConfiguration, TheClans());
-  if (pushSettingsController) pushSettingsController->Inject(*configuration.pushConfiguration);
-  if (fixedMessageBarController) fixedMessageBarController->Inject(CommandHandler());
+  feedFilter->Inject(*configuration.feedFilterConfiguration, TheClans());
+  pushSettingsController->Inject(*configuration.pushConfiguration);
+  fixedMessageBarController->Inject(CommandHandler());
 }
 
 void LandingFeedController::OnCreated() {
   emptyFeedScroll->ValueChanged.Add(*this, &LandingFeedController::OnScroll);
-  if (feedFilter) feedFilter->FilterToggleValueChanged.Add(*this, [this] { ReloadFeed(false, false, true); });
+  feedFilter->FilterToggleValueChanged.Add(*this, [this] { ReloadFeed(false, false, true); });
   LetOpen(inviteButton, ClanFragmentKind::Invites, *this, [this] { OnOpenInvitesRequest.Raise(); });
   FeedController::OnCreated();
 }
@@ -80,7 +80,7 @@ void LandingFeedController::ShowClan() {
 
 void LandingFeedController::ReloadFeed(bool hide, bool updateLastFeedId, bool showLoader) {
   if (hide) emptyFeedCap->SetActive(false);
-  if (feedFilter) filterTypes = feedFilter->FilteredItems();
+  filterTypes = feedFilter->FilteredItems();
   FeedController::ReloadFeed(hide, updateLastFeedId, showLoader);
 }
 
@@ -117,7 +117,6 @@ bool LandingFeedController::KnowsRolesOf(const ClanChatFeed& feed) const {
 
 void LandingFeedController::OnFixedMessageLoaded(std::shared_ptr<ClanChatFeedItem> item) {
   currentPinnedMessage = std::move(item);
-  if (!fixedMessageBarController) return;
   if (!currentPinnedMessage || currentPinnedMessage->info.message.empty()) {
     return fixedMessageBarController->Hide();
   }
@@ -129,7 +128,7 @@ void LandingFeedController::OnLoadFeedFailed(const FeedPageRequest& request, std
                                              const std::string& message) {
   if (!IsLatest(request)) return;
   FeedController::OnLoadFeedFailed(request, code, message);
-  if (fixedMessageBarController) fixedMessageBarController->Hide();
+  fixedMessageBarController->Hide();
 }
 
 void LandingFeedController::CheckStateForValidity() {

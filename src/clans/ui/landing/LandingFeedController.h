@@ -62,9 +62,9 @@ class LandingFeedController final : public FeedController<ClanChatFeedItemType> 
   Engine::OptionalRef<Engine::Button> inviteButton;
   Engine::Ref<Engine::Text> clanNameText;
   Engine::Ref<Engine::Text> clanTagText;
-  Engine::OptionalRef<FeedFilterController> feedFilter;
-  Engine::OptionalRef<PushSettingsController> pushSettingsController;
-  Engine::OptionalRef<PinnedMessageBarController> fixedMessageBarController;
+  Engine::Ref<FeedFilterController> feedFilter;
+  Engine::Ref<PushSettingsController> pushSettingsController;
+  Engine::Ref<PinnedMessageBarController> fixedMessageBarController;
 
   Engine::Ref<LandingClanPanel> landing;
   std::shared_ptr<Clan> clan;
