@@ -233,5 +233,36 @@ TEST_F(ClanChatTest, MenusOfferWhatTheReadersRoleAllows) {
   }
 }
 
+TEST_F(ClanChatTest, WhatAReaderLeavesOutStaysAwayUntilHeWantsItAgain) {
+  server.WriteAsset("residents.json", Engine::ReadFile(GAME_ASSETS "/server/residents.json"));
+  const auto newcomers = [] {
+    return std::ranges::count_if(Shown(), [](const auto* message) {
+      return message->Item()->feedType == ClanChatFeedItemType::JoinConfirmed;
+    });
+  };
+  {
+    Player player(wren.path, 0, &server);
+    Register(player, "Wren");
+    Press(player, "Clans/Rows/ClanRow", 2);
+    Press(player, "Actions/Join", 5);
+    Press(player, "Sheet/Ok");
+    EXPECT_GT(newcomers(), 0) << "he is one";
+    Press(player, "Top/Filter");
+    Press(player, "Choices/Choice[0]", 2);
+    EXPECT_EQ(newcomers(), 0);
+    player.Leave();
+  }
+  Player player(wren.path, kDay, &server);
+  player.TakeDailyGift();
+  Press(player, "Top/Clans", 3);
+  EXPECT_FALSE(Shown().empty());
+  EXPECT_EQ(newcomers(), 0);
+  Press(player, "Top/Filter");
+  EXPECT_FALSE(player.IsShown("Choice[0]/Box/On"));
+  EXPECT_TRUE(player.IsShown("Choice[1]/Box/On"));
+  Press(player, "Choices/Choice[0]", 2);
+  EXPECT_GT(newcomers(), 0);
+}
+
 }  // namespace
 }  // namespace Quenvale::Emberfield
