@@ -39,7 +39,7 @@ bool WriteAllNews(const TellAllNews& asked, const Request& request) {
   }
   Json best = Json::Array();
   for (const Json& row : members) {
-    best.Add(Json::Object({{"player_id", row["player_id"]}, {"score", 100 * row["player_id"].ToInt64()}}));
+    best.Add(Json::Object({{"player_id", row["player_id"]}, {"score", 900 - 120 * static_cast<int>(best.Count())}}));
   }
   Write(request, {clan, NewLeader, leader, {}, Json::Object({{"player_top", best}})});
   const Json news = Json::Object({{"message", "The server rests for an hour on Sunday night."}});

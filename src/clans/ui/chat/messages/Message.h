@@ -48,7 +48,6 @@ class Message : public Engine::Component {
  protected:
   using Profile = GameServer::PlayerProfileCache::Profile;
 
-  void OnDestroyed() override { Clear(); }
 
   virtual void UpdateViews();
   virtual void UpdateInteractableViews() {}
