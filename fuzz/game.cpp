@@ -137,7 +137,7 @@ void Change(Json& document, std::string_view path, std::string_view value) {
   *place = Json::TryParse(value);  // missing for what is none
 }
 
-// One of the documents with the changes that concern it; none when nothing does.
+// One of the documents with the changes that concern it; none if nothing does.
 std::optional<Json> Changed(const std::string& name, std::string_view input) {
   std::optional<Json> document;
   for (const std::string_view line : Engine::Split(input, "\n")) {

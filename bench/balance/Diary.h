@@ -88,7 +88,7 @@ class Diary {
 
   std::map<std::int32_t, double> shares;  // of each hero's first level, by his slot
   std::int32_t secondsOfSeveral = 0;      // heroes
-  std::int32_t secondsOfOne = 0;          // of these, when one did nearly all
+  std::int32_t secondsOfOne = 0;          // of these, if one did nearly all
 
   ECS::SilentEnemy* enemy = nullptr;
   Share counted;  // that the enemies have taken altogether

@@ -28,7 +28,7 @@ struct Temper {
 // Plays by the game's own rules: taps, buys, takes what flies by, fires skills as they get ready, calls a
 // boss back once he is strong enough, prestiges when the run has lost its pace. In the store he takes the
 // gifts and the rolls of the wheel that cost nothing or an ad; he pays no money. What he has earned goes into
-// the forge, the amulet, and into gold when a boss was too strong.
+// the forge, the amulet, and into gold if a boss was too strong.
 class Player {
  public:
   Player(Model::IGameMediator& game, const Temper& temper) : game(game), temper(temper), diary(game) {}

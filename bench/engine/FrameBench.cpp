@@ -1,4 +1,4 @@
-// What a frame costs when nothing happens, and what motions cost, each beside the plain loop that does as
+// What a frame costs if nothing happens, and what motions cost, each beside the plain loop that does as
 // much.
 
 #include <benchmark/benchmark.h>

@@ -18,7 +18,7 @@ struct CommandLine {
   int servePort = 0;   // where the server stands that is started without a game; 0: there is a game
 };
 
-// The first word is the program itself. Throws when something is wrong; none when it was only asked for help,
+// The first word is the program itself. Throws if something is wrong; none if it was only asked for help,
 // which is printed.
 std::optional<CommandLine> ReadCommandLine(const std::vector<std::string>& words);
 

@@ -4,7 +4,7 @@
 
 namespace App {
 
-// With the server at this address, with the game's own when it is empty, and for "none" as without a
+// With the server at this address, with the game's own if it is empty, and for "none" as without a
 // connection.
 void ConnectToServer(const std::string& address);
 

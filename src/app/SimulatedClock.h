@@ -14,7 +14,7 @@ class SimulatedClock {
   SimulatedClock& operator=(const SimulatedClock&) = delete;
 
  private:
-  std::filesystem::path file;  // empty when time is real
+  std::filesystem::path file;  // empty if time is real
 };
 
 }  // namespace App

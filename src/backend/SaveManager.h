@@ -31,11 +31,11 @@ class SaveManager {
 
   // Takes what the file holds. What can't be read counts as an empty one.
   void LoadState(const std::string& bytes);
-  // The first record of this key; missing when there is none.
+  // The first record of this key; missing if there is none.
   Engine::Json GetSave(const std::string& key) const;
   void Clean() { saves.clear(); }
 
-  // When that fails, the file stays as it was.
+  // If that fails, the file stays as it was.
   void SaveState(const std::vector<std::pair<std::string, Engine::Json>>& records);
 
   void Describe(Engine::Fields& field) { field("Saves", saves); }

@@ -46,7 +46,7 @@ class VORN {
   // Parameter files that the server has sent: none means that the built-in one serves.
   static std::filesystem::path PathToFile(const std::string& name);  // empty for none
   static std::optional<std::string> GetFile(const std::string& name);
-  // Whether files lie on the device as sealed copies, and what such a copy says; none when somebody has
+  // Whether files lie on the device as sealed copies, and what such a copy says; none if somebody has
   // changed it.
   static bool EncryptFiles();
   static std::optional<std::string> DecodeFile(const std::string& text);

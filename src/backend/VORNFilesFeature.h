@@ -15,7 +15,7 @@ struct VORNFilesFeatureConfig final : FeatureConfig {
   // Of the assets: holds the same files as sealed copies, for a backend client that wants them so.
   std::string nameOfFolderForEncryptionFiles = "_VORNEncryptFiles";
 
-  // The text of "parameters/NAME.json"; empty when there is none.
+  // The text of "parameters/NAME.json"; empty if there is none.
   std::string AssetByName(const std::string& name) const;
 
   void Describe(Engine::Fields& field) override {
@@ -30,7 +30,7 @@ class VORNFilesFeature final : public Feature {
  public:
   explicit VORNFilesFeature(const VORNFilesFeatureConfig& config);
 
-  // By a file name such as "core_defaults.json". Empty when there is no such file.
+  // By a file name such as "core_defaults.json". Empty if there is no such file.
   std::string TextByName(const std::string& name) const;
 
   // These look only at what the server has sent.
@@ -39,7 +39,7 @@ class VORNFilesFeature final : public Feature {
   std::optional<std::string> RawByName(const std::string& name) const;
 
   // The first asset with this in its name, out of a bundle that the server has sent or that came with the
-  // game. None when there is no such asset or bundle.
+  // game. None if there is no such asset or bundle.
   template <class T>
   std::shared_ptr<const T> GetAssetFromBundleByName(const std::string& bundleName,
                                                     const std::string& fileName) const {

@@ -89,7 +89,7 @@ std::shared_ptr<const IQuestBlockConfig> QuestsFeature::FindConfig(const std::st
   return found == configs.end() ? nullptr : *found;
 }
 
-// None when the verifier or the factory doesn't want it.
+// None if the verifier or the factory doesn't want it.
 std::shared_ptr<IQuestBlock> QuestsFeature::CreateBlock(
     const std::shared_ptr<const IQuestBlockConfig>& blockConfig) {
   if (!blockConfig || !ActivationVerifier().CanActivateBlock(blockConfig->Id)) return nullptr;
@@ -195,7 +195,7 @@ std::shared_ptr<IQuestBlock> QuestsFeature::CreateSuccessor(const std::shared_pt
     DelegateUtils::SafeInvoke(onFail, code, message);
     return nullptr;
   };
-  // Also when its time was over meanwhile, and another one has its place.
+  // Also if its time was over meanwhile, and another one has its place.
   if (!block || std::ranges::count(blocks, block) == 0) return fail(-1, "Block Doesnt Exists");
   const auto blockConfig = FindConfig(block->Id());
   if (!blockConfig) return fail(-2, "Block Config Doesnt Exists");

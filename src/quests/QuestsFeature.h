@@ -62,7 +62,7 @@ class QuestsFeature final : public Feature, public ICoreSaveable {
   Engine::Event<const std::vector<std::string>&> OnCheckTimerUpdated;  // the blocks whose time was over
 
   const std::vector<std::shared_ptr<IQuestBlock>>& QuestsBlocks() const { return blocks; }
-  std::shared_ptr<IQuestBlock> FindBlock(const std::string& blockId) const;  // none when it isn't there now
+  std::shared_ptr<IQuestBlock> FindBlock(const std::string& blockId) const;  // none if it isn't there now
   std::vector<QuestBlockTabData> BlockTabs() const;
 
   const QuestsFeatureViewConfig& ViewConfig() const { return *config.viewConfig; }
@@ -84,7 +84,7 @@ class QuestsFeature final : public Feature, public ICoreSaveable {
   }
   bool IsQuestCompleted(const std::string& questId) const;
 
-  // Nothing happens when there is nothing to take.
+  // Nothing happens if there is nothing to take.
   void TakeReward(std::shared_ptr<IQuest> quest);
   void TakeChestReward(std::shared_ptr<IQuestBlockChest> chest, const std::string& blockId);
 
@@ -98,7 +98,7 @@ class QuestsFeature final : public Feature, public ICoreSaveable {
   std::string GetQuestLocalization(const IQuest& quest) const {
     return gameModule->GetQuestLocalization(quest);
   }
-  std::string GetQuestTabLocalization(const std::string& blockType) const;  // a key; empty when there is none
+  std::string GetQuestTabLocalization(const std::string& blockType) const;  // a key; empty if there is none
 
   std::string SaveKey() const override;
   Engine::Json GenerateSaveData() override;
@@ -119,7 +119,7 @@ class QuestsFeature final : public Feature, public ICoreSaveable {
 
   std::shared_ptr<const IQuestBlockConfig> FindConfig(const std::string& blockId) const;
   std::shared_ptr<IQuestBlock> CreateBlock(const std::shared_ptr<const IQuestBlockConfig>& blockConfig);
-  // What would take the block's place; none, and a failure, when it can't begin anew.
+  // What would take the block's place; none, and a failure, if it can't begin anew.
   std::shared_ptr<IQuestBlock> CreateSuccessor(const std::shared_ptr<IQuestBlock>& block,
                                                const FailBlock& onFail);
   void Replace(const std::shared_ptr<IQuestBlock>& block, std::shared_ptr<IQuestBlock> successor);
@@ -136,7 +136,7 @@ class QuestsFeature final : public Feature, public ICoreSaveable {
   IGameQuestsModule* gameModule = nullptr;
   std::vector<std::shared_ptr<IQuestBlock>> blocks;
   bool areBlocksMade = false;
-  Engine::Json savedRecord;  // as it was read; missing when there was none
+  Engine::Json savedRecord;  // as it was read; missing if there was none
 };
 
 struct QuestsFeatureExtensions {

@@ -59,7 +59,7 @@ struct RouletteChestRewardsConfig {
 // A season.
 struct RouletteElementConfig {
   std::string Id;
-  std::int32_t Duration = 0;  // in seconds, when it is started without a length
+  std::int32_t Duration = 0;  // in seconds, if it is started without a length
   std::int32_t TicketRollPrice = 0;
   std::int32_t HardRollPrice = 0;
   std::vector<RouletteRewardsConfig> Rewards;

@@ -28,7 +28,7 @@ struct RouletteFeatureConfig final : FeatureConfig {
 //   roulette.TriggerRoulette("harvest");
 class RouletteFeature final : public Feature, public ICoreSaveable {
  public:
-  static constexpr const char* DefaultSeason = "default";  // that runs when no other does
+  static constexpr const char* DefaultSeason = "default";  // that runs if no other does
   static constexpr std::int64_t kAsConfigured = -1;
 
   explicit RouletteFeature(const RouletteFeatureConfig& config);
@@ -42,7 +42,7 @@ class RouletteFeature final : public Feature, public ICoreSaveable {
   const RouletteConfig& Config() const { return parameters; }
   void ApplyConfigurationPatch(const Engine::Json& node);  // the whole configuration from now on
   const RouletteViewConfig& ViewConfig() const { return *config.rouletteViewConfig; }
-  const RewardItemView* GetRewardViewByType(std::int32_t type) const;  // none when there is no such look
+  const RewardItemView* GetRewardViewByType(std::int32_t type) const;  // none if there is no such look
 
   // ---- The season.
 
@@ -53,12 +53,12 @@ class RouletteFeature final : public Feature, public ICoreSaveable {
   bool IsActive() const;
   std::int64_t SecondsToEnd() const;  // negative afterwards
   void SubstractSeconds(std::int64_t seconds) { state.SubstractedSeconds = seconds; }
-  const RouletteElementConfig* CurrentElementConfig() const;  // none when no season has begun
+  const RouletteElementConfig* CurrentElementConfig() const;  // none if no season has begun
 
   // ---- Prizes.
 
   const std::vector<RouletteRewardsConfig>& Items() const;  // of this season
-  // What the prize gives now; none when that is nothing.
+  // What the prize gives now; none if that is nothing.
   const RouletteReward* RewardOf(const RoulettePrize& prize) const;
   bool CanTakeMainReward(const RoulettePrize& prize) const;
   // What the next spin wins: the tutorial's prize, then by chance. None in a season without prizes.
@@ -68,7 +68,7 @@ class RouletteFeature final : public Feature, public ICoreSaveable {
 
   std::int32_t GetSpinCount() const { return state.SpinCount; }
   bool CheckBoughtSpin() const { return state.BoughtSpin; }
-  // Says whether it was paid. One at a time, and none while another waits to be spun. It is paid also when
+  // Says whether it was paid. One at a time, and none while another waits to be spun. It is paid also if
   // nobody waits for the answer any more.
   Engine::Task<bool> BuySpin(RouletteRewardSource source);
   // The spin counts from its start on, but it is not through before its prize is given: then a save has it.
@@ -81,7 +81,7 @@ class RouletteFeature final : public Feature, public ICoreSaveable {
   bool IsTakenChest(std::int32_t chestId) const;
   bool IsReadyChest(std::int32_t chestId) const;  // to be opened
   const std::vector<RoulettePrize>& ChestRewards(std::int32_t chestId) const;
-  // Pays what was in the chest, once: false when it is not ready any more.
+  // Pays what was in the chest, once: false if it is not ready any more.
   bool TakeChestsRewards(std::int32_t chestId, const std::vector<RouletteReward>& rewards);
 
   std::string SaveKey() const override { return "rltt"; }

@@ -18,7 +18,7 @@ struct RouletteViewConfiguration {
   std::string TitleKey;                            // these three are for the game's views
   std::string DescriptionKey;
   bool HasDescription = false;
-  bool CanBeWithShadow = false;  // as a top prize it stays, darkened, when it can't be won any more
+  bool CanBeWithShadow = false;  // as a top prize it stays, darkened, if it can't be won any more
 
   void Describe(Engine::Fields& field);
 };

@@ -33,7 +33,7 @@ ENGINE_NAMES(Misbehaviour::Kind, ErrorCode, HttpStatus, NoJson, WrongKind, CutOf
 // Which commands misbehave now. Every thread may use it.
 class Misbehaviours {
  public:
-  // For one command, by its path, or for all others when that is empty.
+  // For one command, by its path, or for all others if that is empty.
   void Begin(Misbehaviour misbehaviour, const std::string& path = {});
   // Whoever is kept waiting goes on at once.
   void End();

@@ -40,7 +40,7 @@ std::string KeptForm(const Engine::ZipFile& file, const Setup& setup) {
   return IsSealed(file.name, setup.sealedFiles) ? EncodeFile(file.bytes, setup.keys.filesSalt) : file.bytes;
 }
 
-// One more each time that the files are others than before; 0 when there never were any.
+// One more each time that the files are others than before; 0 if there never were any.
 std::int64_t VersionOf(const std::string& archive, bool isEmpty, Database& database) {
   const Engine::Json last = database.Row("SELECT number, digest FROM file_versions ORDER BY number DESC");
   const std::string digest = Engine::Md5(archive);

@@ -11,7 +11,7 @@ class Request;
 // "daily".
 void SaveScore(const Request& request, const std::string& playerId, double score);
 
-// The day that a top has at this time. Refuses when there is no such top.
+// The day that a top has at this time. Refuses if there is no such top.
 inline constexpr std::int64_t kForAllTime = 0;
 std::int64_t DayOfTop(const std::string& top, std::int64_t time);
 

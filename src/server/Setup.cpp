@@ -2,6 +2,7 @@
 
 #include "application/Application.h"
 #include "backend/VORNFeature.h"
+#include "clans/service/core/ClansFeature.h"
 #include "core/clock/TimeModuleParams.h"
 #include "data/Assets.h"
 #include "data/Files.h"
@@ -20,6 +21,11 @@ Setup Setup::OfApplication() {
   const auto* backend = config.Find<GameCore::Features::Backend::VORNFeatureConfig>("vorn");
   if (backend && backend->vornConfiguration.encryptionFiles) {
     setup.sealedFiles = backend->vornConfiguration.encryptionFilesExtensions;
+  }
+  const auto* clans = config.Find<Clans::ClansFeatureConfig>("clans");
+  if (clans && clans->configuration.clanBadgesConfig) {
+    setup.badges =
+        Clans::DemandsOf(*clans->configuration.playerBadgesConfig, *clans->configuration.clanBadgesConfig);
   }
   return setup;
 }

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "backend/ServerKeys.h"
+#include "clans/modules/badges/BadgeConfigs.h"
 #include "network/HttpRequest.h"
 
 namespace Quenvale::HomeServer {
@@ -22,6 +23,7 @@ struct Setup {
   std::filesystem::path dataFolder;   // keeps "server.db"
   std::filesystem::path assetFolder;  // what the maker decides: "flags.json", "codes.json", "files/"
   GameCore::ServerKeys keys;
+  Clans::BadgeDemands badges = {};
   std::string timeKey;       // proves the server's time
   bool isSimulated = false;  // the time is what the games say, and not the machine's
   std::string region = {};   // where it stands, as "DE"

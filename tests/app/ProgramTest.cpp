@@ -65,7 +65,7 @@ class Program {
   }
   void Signal(int signal) const { kill(process, signal); }
 
-  // The exit status; -1 when a signal ended it.
+  // The exit status; -1 if a signal ended it.
   int Finish() {
     if (process <= 0) return status;
     close(toProgram);

@@ -19,7 +19,7 @@ class Wallet final : public Quenvale::GameCore::Features::Save::ISaveable {
 
   double Amount(const std::string& currency) const;
   void Add(const std::string& currency, double amount);
-  bool Take(const std::string& currency, double amount);  // nothing when there is less
+  bool Take(const std::string& currency, double amount);  // nothing if there is less
   static Engine::SpriteHandle PictureOf(const std::string& currency);
 
   void KeepIn(Quenvale::GameCore::Features::Save::ISaveProvider& save);

@@ -21,7 +21,7 @@ class Player {
   // Names and paths are those of the objects on the screen; of several the foremost is meant.
   static bool IsShown(std::string_view name);
   static bool CanTap(std::string_view name);
-  void Tap(std::string_view name);  // throws when it can't be pressed, and says what the screen shows
+  void Tap(std::string_view name);  // throws if it can't be pressed, and says what the screen shows
   static std::string Read(std::string_view name);
   static double ReadNumber(std::string_view name);  // "1.50K" is 1500, and "Stage 7 (1)" 7
 
@@ -35,7 +35,7 @@ class Player {
   void BuyTower();
   void TakeRewards();    // of the achievements
   void TakeDailyGift();  // which greets him from his second start on
-  bool GetRich();        // on the debug page; false when there is none
+  bool GetRich();        // on the debug page; false if there is none
 
   static double Gold() { return ReadNumber("Top/Gold/Text"); }
   static double Stage() { return ReadNumber("Top/Stage"); }

@@ -243,6 +243,23 @@ TEST_F(ClanServerTest, ObeysNobodyWhoLacksTheRole) {
   EXPECT_EQ(Response(GetClan{clan})["clan"]["title"].ToString(), "Embers") << "a moderator changes no words";
 }
 
+// Everybody would have to load it.
+TEST_F(ClanServerTest, TakesNoClanWithWordsThatAreTooLong) {
+  const Player ada = Someone("ada");
+  const ClanEdit fitting{.adminId = ada.id, .Title = std::string(25, 'x'), .Country = "unk"};
+  const auto found = [&](const std::function<void(ClanEdit&)>& change) {
+    ClanEdit edit = fitting;
+    change(edit);
+    return AskClans(CreateClan{.Edit = edit}, ada.key)["error_code"].ToInt();
+  };
+  constexpr int kRefused = static_cast<int>(ErrorCode::WrongField);
+  EXPECT_EQ(found([](ClanEdit& edit) { edit.Title = "xy"; }), kRefused);
+  EXPECT_EQ(found([](ClanEdit& edit) { edit.Title += "x"; }), kRefused);
+  EXPECT_EQ(found([](ClanEdit& edit) { edit.Description = std::string(256, 'x'); }), kRefused);
+  EXPECT_EQ(found([](ClanEdit& edit) { edit.Country = std::string(100'000, 'x'); }), kRefused);
+  EXPECT_EQ(found([](ClanEdit&) {}), 0);
+}
+
 TEST_F(ClanServerTest, FillsAClanAndLimitsKicks) {
   const Player chief = Someone("chief");
   const std::string clan = Found(chief, "Embers");

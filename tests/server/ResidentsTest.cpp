@@ -123,6 +123,29 @@ TEST_F(ResidentsTest, DoTheSameHoweverOftenSomebodyAsks) {
   EXPECT_EQ(MembersOf(places[1].clan), 15) << "half full";
 }
 
+// A closed clan would never answer him, nor any other talk.
+TEST_F(ResidentsTest, GoOnAfterTheClockWasSetBack) {
+  const Player player = Someone("me", "900", "kz");
+  const std::string clan = ClosedClan("kz");
+  const Json before = Top(player);
+  PassDays(300);
+  Top(player);
+  EXPECT_TRUE(Join(player, clan, 900));
+  Pass(250);
+  EXPECT_EQ(Standing(player), "0 1");
+  EXPECT_TRUE(Does(Commands::LeaveClan{player.id, clan}, player.key));
+
+  server.Stop();
+  Engine::The<Engine::Clock>().Simulate(1700000000, 5000);
+  server.Start();
+  server.Connect();
+  EXPECT_EQ(Top(player).Text(), before.Text());
+  EXPECT_TRUE(Join(player, clan, 900));
+  Pass(250);
+  EXPECT_EQ(Standing(player), "0 1");
+  EXPECT_EQ(Feed(player, clan)["timeline"][0]["type"].ToInt(), 311) << "a welcome";
+}
+
 TEST(ResidentsFileTest, FitsTheScreens) {
   const Json file = Json::Parse(kResidents);
   for (const Json& language : file["languages"].Items()) {

@@ -34,6 +34,11 @@ class StartedServer {
     setup.dataFolder = data.path;
     setup.assetFolder = assets.path;
     Engine::ReadStrictly(shipped("ServerKeys")["ServerKeys"], setup.keys, "ServerKeys");
+    Quenvale::Clans::UserBadgePackConfig players;
+    Quenvale::Clans::ClanBadgePackConfig clans;
+    Engine::ReadStrictly(shipped("clans/PlayerBadges")["UserBadgePackConfig"], players, "PlayerBadges");
+    Engine::ReadStrictly(shipped("clans/ClanBadges")["ClanBadgePackConfig"], clans, "ClanBadges");
+    setup.badges = Quenvale::Clans::DemandsOf(players, clans);
     setup.timeKey = shipped("Chronometer")["TimeModuleParams"]["apiKey"].ToString();
     setup.isSimulated = true;
     setup.onVisit = [this](const Visit& visit) {

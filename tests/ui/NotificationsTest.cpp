@@ -8,7 +8,7 @@ using enum Quenvale::GameCore::Features::Notifications::NotificationType;
 
 class NotificationsTest : public CoreUiTest {
  protected:
-  // What the player reads; empty when no toast is there.
+  // What the player reads; empty if no toast is there.
   std::string Shown() {
     const Engine::SceneObject& toast = *canvas.NotificationController();
     if (toast.Get<Engine::CanvasGroup>().Alpha() == 0) return "";

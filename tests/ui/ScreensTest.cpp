@@ -239,7 +239,7 @@ TEST_F(ScreensTest, TheBackKeyClosesTheNewestPanelOnceItHasComeIn) {
 TEST_F(ScreensTest, WhileThePlayerWritesTheControlsPutTheKeyboardAway) {
   StartFeatures();
   system.OpenFragment(kOtherKind);
-  Pass(0.3);
+  Pass(0.5);
   const auto& controls = Shown<FragmentControls>().Object();
   const auto& closeKeyboard = controls.GetPath("CloseKeyboard");
   EXPECT_FALSE(closeKeyboard.IsActive());

@@ -16,7 +16,7 @@ struct Sprite {
   Picture picture;                // at the scale of the atlas
 };
 
-// Packs sprites into one picture, or several when they need more than the largest that every device can show,
+// Packs sprites into one picture, or several if they need more than the largest that every device can show,
 // and writes these beside a JSON file that tells where each sprite stands:
 //
 //   { "scale": 3, "pages": ["icons@x3.png"],

@@ -23,7 +23,7 @@ struct Picture {
   const Pixel& At(int x, int y) const { return pixels[std::size_t(y) * width + x]; }
 };
 
-// Both throw when the file cannot be read or written.
+// Both throw if the file cannot be read or written.
 Picture ReadPng(const std::filesystem::path& file);
 void WritePng(const Picture& picture, const std::filesystem::path& file);
 

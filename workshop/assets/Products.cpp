@@ -74,7 +74,7 @@ bool Products::Make(const std::vector<Product>& products) {
 }
 
 void Products::Finish() {
-  // What an earlier run made stays when this one could not replace it, or never came to it.
+  // What an earlier run made stays if this one could not replace it, or never came to it.
   if (!errors.empty()) now.merge(before);
 
   std::set<std::string> wanted;

@@ -12,7 +12,7 @@ namespace Workshop {
 // Something that the build makes from files.
 struct Product {
   std::string name;                                          // unique among all products
-  std::vector<std::filesystem::path> from;                   // made again when one of these changed
+  std::vector<std::filesystem::path> from;                   // made again if one of these changed
   std::function<std::vector<std::filesystem::path>()> make;  // gives the files that it wrote
 };
 
@@ -22,7 +22,7 @@ class Products {
   // The file in which one run tells the next what it made.
   explicit Products(std::filesystem::path memoryFile);
 
-  // False when some could not be made: their errors are printed, and they are tried again in the next run.
+  // False if some could not be made: their errors are printed, and they are tried again in the next run.
   bool Make(const std::vector<Product>& products);
 
   // After the last Make: removes the files that no product stands for any more.

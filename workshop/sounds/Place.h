@@ -20,7 +20,7 @@ class Place {
   bool Has(const std::string& name) const;
   Place operator[](const std::string& name) const;
   double Number(const std::string& name, double otherwise, double least, double most) const;
-  bool Flag(const std::string& name) const;  // false when it is not there
+  bool Flag(const std::string& name) const;  // false if it is not there
   void CheckNothingElse() const;
 
   double Number(double least, double most) const;

@@ -8,7 +8,7 @@
 namespace Quenvale::GameCore {
 
 // What bonus codes and links with such codes look like, as regular expressions. They fit whole texts and no
-// ordinary word: what the player has copied is taken for a code when it fits.
+// ordinary word: what the player has copied is taken for a code if it fits.
 struct BonusCodePatternsConfig {
   std::string codeKey;  // the named group of a link's pattern that holds the code
   std::vector<std::string> bonusLinkPatterns;

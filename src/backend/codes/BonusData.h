@@ -18,7 +18,7 @@ struct BonusData {
   BonusData() = default;
   BonusData(std::int64_t currency, std::shared_ptr<const RewardDataContainer> container, bool hasOtherStuff)
       : Currency(currency), HasOtherStuff(hasOtherStuff), DataContainer(std::move(container)) {}
-  // With one reward, when there are a key and a node.
+  // With one reward, if there are a key and a node.
   BonusData(std::int64_t currency, const std::string& key, const Engine::Json& node, bool hasOtherStuff);
 
   // Whether there is something to tell the player.

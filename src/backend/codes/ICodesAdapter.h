@@ -22,7 +22,7 @@ struct BonusCode {
 class ICodesAdapter {
  public:
   virtual ~ICodesAdapter() = default;
-  // Whether he would give something for the code. When nobody does, the player keeps it.
+  // Whether he would give something for the code. If nobody does, the player keeps it.
   virtual bool Knows(const BonusCode& code) = 0;
   virtual BonusData ApplyCode(const BonusCode& code) = 0;
   // Whether the code can only take effect at a start of the game.

@@ -20,7 +20,7 @@ class RewardDataContainer {
       for (const Engine::Json& node : nodes) Add(key, node);
     }
   }
-  // None when there is nothing of this kind.
+  // None if there is nothing of this kind.
   const RewardAdditionalData* GetAdditionalData(const std::string& key) const {
     const auto found = data.find(key);
     return found != data.end() ? &found->second : nullptr;

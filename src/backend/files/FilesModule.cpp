@@ -31,7 +31,7 @@ void FailingWith(FailCode code, Step step) {
   }
 }
 
-// Where the file is; empty when there is none, or when the name leads out of the folder.
+// Where the file is; empty if there is none, or if the name leads out of the folder.
 fs::path FindFile(const fs::path& folder, const std::string& name) {
   const fs::path inside = fs::path(name).lexically_normal();
   if (inside.is_absolute() || inside.empty() || *inside.begin() == "..") return {};

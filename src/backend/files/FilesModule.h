@@ -25,9 +25,9 @@ class FilesModule {
   // Ends when the right files are in place. After a Failure those from before go on to serve.
   Engine::Task<> ForceVersionCheckForServerData(Engine::Json response);
 
-  // Empty when the built-in file is to serve.
+  // Empty if the built-in file is to serve.
   std::filesystem::path GetFilePath(const std::string& name) const;
-  // None also when somebody has changed it.
+  // None also if somebody has changed it.
   std::optional<std::string> GetFile(const std::string& name) const;
 
  private:

@@ -36,7 +36,7 @@ struct PurchaseVORNItem {
 
   ProductType Type = ProductType::Consumable;
   std::string IapName;         // its id in the catalogue
-  std::string AndroidIapName;  // its id in this platform's store; empty when it is the same
+  std::string AndroidIapName;  // its id in this platform's store; empty if it is the same
   double DollarEquivalent = 0;
   std::string DefaultPrice;  // holds until the store answers
   std::string LocalizedTitle;

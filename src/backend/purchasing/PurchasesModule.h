@@ -23,7 +23,7 @@ class PurchasesModule {
   Engine::Json ToSave() const { return Engine::ToJson(state); }
 
   bool Initialized() const { return isInitialized; }
-  // Fails when it is under way already. When the store can't be reached, the next purchase tries again, and
+  // Fails if it is under way already. If the store can't be reached, the next purchase tries again, and
   // onSuccess comes then.
   void Initialize(PurchaseItems newItems, Block<> onSuccess, FailBlock onFail);
 

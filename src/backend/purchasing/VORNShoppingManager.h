@@ -42,10 +42,10 @@ class VORNShoppingManager : public Features::Save::ISaveable {
   // Tells the analytics when the player has become another kind of buyer.
   void CheckPurchaserType();
 
-  // The first hard one is reported every day. Throws when the id is taken.
+  // The first hard one is reported every day. Throws if the id is taken.
   ShopCurrency& CreateCurrency(std::int32_t id, double value, std::string nameForAnalytics,
                                bool alwaysSendAnalytics, bool isHard);
-  ShopCurrency* GetCurrency(std::int32_t id);  // none when there is none
+  ShopCurrency* GetCurrency(std::int32_t id);  // none if there is none
 
   Engine::Lifetime lifetime;
 
@@ -54,7 +54,7 @@ class VORNShoppingManager : public Features::Save::ISaveable {
 
   explicit VORNShoppingManager(Features::Save::ISaveProvider& saves) : saves(saves) {}
 
-  // Throws a DamagedSave when the record can't be used.
+  // Throws a DamagedSave if the record can't be used.
   void ReadRecord();
   // Connects to the store. Everything comes later: prices, what was paid for in the last run, subscriptions.
   void Init(ShopItems items);

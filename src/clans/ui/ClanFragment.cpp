@@ -4,6 +4,7 @@ namespace Quenvale::Clans {
 
 void ClanFragment::StartLoading(Engine::Color background) {
   finishing.Stop();
+  HideError();
   ShowLoader({.background = background});
 }
 

@@ -5,10 +5,12 @@
 #include <vector>
 
 #include "data/Fields.h"
+#include "data/Names.h"
 
 namespace Quenvale::GameCore {
 
 enum class BadgeType : std::int32_t { Hidden = 0, Achievable = 1, Purchasable = 2 };
+ENGINE_NAMES(BadgeType, Hidden, Achievable, Purchasable)
 
 // A badge and how far its owner has come with it. Owners keep the records under the ids.
 class IBadge {

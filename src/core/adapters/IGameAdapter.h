@@ -138,7 +138,7 @@ class IGameAdapter {
   virtual bool CheckCanBattle(std::int32_t eventId, std::int64_t endData,
                               const Engine::Json& additionalData = {}) const = 0;
 
-  // The daily login. When the day's main reward can't be taken, there is another one in its place.
+  // The daily login. If the day's main reward can't be taken, there is another one in its place.
   virtual bool CanTakeDailyLoginMainReward(std::int32_t day) const = 0;
   virtual void TakeDailyLoginReward(const DailyLoginRewardInfo& rewardInfo) = 0;
   virtual void ShowAds(Block<> onSuccess, FailBlock onFail) = 0;

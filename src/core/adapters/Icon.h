@@ -22,12 +22,12 @@ class Icon {
   static std::shared_ptr<Icon> CreateDefaultIcon();
   // As a field of a record; a record without it gets the predefined icon 0.
   static void Describe(Engine::Fields& field, std::string_view name, std::shared_ptr<Icon>& icon);
-  // The original with its new picture, when it is of that type; otherwise another icon. Nothing gives the
+  // The original with its new picture, if it is of that type; otherwise another icon. Nothing gives the
   // icon of those who have not chosen yet.
   static std::shared_ptr<Icon> UpdateIcon(std::shared_ptr<Icon> original, const Engine::Json& source);
 
   virtual IconType Type() const = 0;
-  // False, and nothing changes, when the record is of another type.
+  // False, and nothing changes, if the record is of another type.
   virtual bool Update(const Engine::Json& node);
   virtual std::shared_ptr<Icon> Clone() const = 0;
   Engine::Json ToJson() const;

@@ -27,7 +27,7 @@ class CountriesContainer final : public Engine::SettingsObject {
   // An unknown country has a flag too.
   const Engine::SpriteHandle& operator[](std::string_view country) const;
 
-  // -1 when there is no such flag.
+  // -1 if there is no such flag.
   int GetCountryIndex(std::string_view country) const { return GetCountryIndex(countries, country); }
   static int GetCountryIndex(const Flags& flags, std::string_view country);
   // "de" of the picture "flags/de".

@@ -26,7 +26,7 @@ const Engine::ComponentType<ChronometerBehaviour> chronometerBehaviourType;
 
 constexpr double kAnswerLimit = 5;  // seconds
 
-// The server's time, when the answer proves that it comes from the game's own server and to this very
+// The server's time, if the answer proves that it comes from the game's own server and to this very
 // question.
 std::optional<std::int64_t> ReadServerTime(const std::string& body, const std::string& salt,
                                            const std::string& apiKey) {

@@ -105,7 +105,7 @@ std::int64_t TimeModule::TimeFromLastSave() {
   if (!IsInitiated()) return 0;
   if (IsValid() && LastSaveTime() != 0) return ActualTime() - LastSaveTime();
 
-  // The boot clock can't be turned back by the player. When it shows less than at the save, the device was
+  // The boot clock can't be turned back by the player. If it shows less than at the save, the device was
   // started anew, and the time since then is all that is certain.
   const std::int64_t saved = Instance()->lastSaveTimeSinceSystemStartup;
   if (saved == 0) return 0;

@@ -37,7 +37,7 @@ class DropItemData {
   float PauseBetweenItems() const { return pauseBetweenItems; }  // seconds
 
   virtual std::int32_t MinItemsCount() const = 0;
-  virtual std::int32_t MaxItemsCount() const = 0;  // comes up only when both are the same
+  virtual std::int32_t MaxItemsCount() const = 0;  // comes up only if both are the same
   virtual std::int32_t RandomItemsCount() const {
     return Engine::The<Engine::Random>().Whole(MinItemsCount(), MaxItemsCount());
   }

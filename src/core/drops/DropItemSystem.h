@@ -32,7 +32,7 @@ class DropItemSystem final : public Engine::Component {
 
   void SetConfig(const DropItemSystemConfiguration& newConfig) { config = newConfig; }
 
-  // Nothing flies when nobody makes icons for the drop's tag, or too many are in the air. Without a receiver
+  // Nothing flies if nobody makes icons for the drop's tag, or too many are in the air. Without a receiver
   // for it they fly to the middle of the parent. An overriding count knows no limit.
   void DropItem(const DropItemData& dropItem, Engine::Ref<DropItemReceiver> receiver = {},
                 Engine::Ref<Engine::SceneObject> parent = {}, std::int32_t maxItemsAmount = kAsConfigured,

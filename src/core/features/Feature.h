@@ -32,7 +32,7 @@ class Feature {
   Engine::Lifetime lifetime;
   Engine::Event<> FeatureInitialized;
 
-  const std::string& Name() const;  // that of the class when none was given
+  const std::string& Name() const;  // that of the class if none was given
   FeatureDependencyType Kind() const { return kind; }
   InitializeState InitState() const { return initState; }
   // The features that have to be there before this one starts. Kinds that were not built don't count.
@@ -46,7 +46,7 @@ class Feature {
  protected:
   explicit Feature(FeatureDependencyType kind, std::string name = {}) : kind(kind), name(std::move(name)) {}
 
-  // The feature's own start. It has started when the task ends, and can be started again when that ends with
+  // The feature's own start. It has started when the task ends, and can be started again if that ends with
   // an error. The feature may be gone after a wait that is not bound to it: see core/results/Answer.h.
   virtual Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage);
 

@@ -13,7 +13,7 @@ class ICoreSaveable {
   virtual ~ICoreSaveable() = default;
   virtual std::string SaveKey() const = 0;  // no two features share one
 
-  // Missing when there is nothing to keep.
+  // Missing if there is nothing to keep.
   virtual Engine::Json GenerateSaveData() = 0;
   virtual void PrepareFromSave(const Engine::Json& saveData) = 0;
   virtual void SaveNotFound() {}          // there is no save that can be used

@@ -12,7 +12,7 @@ class DInjector {
  public:
   // Null, with an error in the log, if the tag is taken.
   static CompositionRoot* CreateCompositionRoot(std::string_view compositionTag);
-  // Throws when there is none.
+  // Throws if there is none.
   static CompositionRoot& GetCompositionRoot(std::string_view compositionTag);
   static bool HasRootWithTag(std::string_view compositionTag);
   // The container is empty then, if somebody still holds it.

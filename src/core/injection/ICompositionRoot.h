@@ -38,7 +38,7 @@ class ICompositionRoot {
  protected:
   struct Entry {
     void* object;
-    std::optional<Engine::Lifetime::Watch> watch;  // when it has a lifetime
+    std::optional<Engine::Lifetime::Watch> watch;  // if it has a lifetime
   };
   virtual void Store(std::type_index type, Entry entry) = 0;
   virtual void* Find(std::type_index type) const = 0;

@@ -15,7 +15,7 @@ class QVImage final : public Engine::Component {
   std::string spriteName;
   Engine::SpriteHandle sprite;
 
-  // The image on the same object; throws when there is none.
+  // The image on the same object; throws if there is none.
   Engine::Image& Image();
 
   void Describe(Engine::Fields& field) override;

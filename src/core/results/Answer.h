@@ -37,7 +37,7 @@ template <class T>
 using SuccessBlock = typename SuccessBlockOf<T>::Type;
 
 // Waits for an operation that answers by callbacks: gives what it succeeded with, or throws its Failure. Only
-// the first answer counts. When the owner ends before it, the waiting task never goes on.
+// the first answer counts. If the owner ends before it, the waiting task never goes on.
 //
 //   const Json answer = co_await Answer<Json>(*this, [&](auto onSuccess, auto onFail) {
 //     backend.Ask(command, onSuccess, onFail);

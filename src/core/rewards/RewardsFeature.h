@@ -28,7 +28,7 @@ class RewardsFeature final : public Feature {
   RewardSet GenerateRewardsFromJson(const Engine::Json& data, const RewardContext& context) const;
   void TakeRewards(const RewardSet& rewardSet) const;
 
-  // The default look of the reward's type when no view type is given. None, and an error in the log, when
+  // The default look of the reward's type if no view type is given. None, and an error in the log, if
   // there is no such look.
   const RewardViewConfig* GetRewardViewConfig(const IReward& reward, std::string_view viewType = {}) const;
 

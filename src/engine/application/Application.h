@@ -21,7 +21,7 @@ class Application {
   Application(const Application&) = delete;
   Application& operator=(const Application&) = delete;
 
-  // The application that runs now; throws when there is none.
+  // The application that runs now; throws if there is none.
   static Application& Current();
   static bool Exists();
 

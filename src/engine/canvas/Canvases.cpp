@@ -47,7 +47,7 @@ Look LookBelow(const SceneObject& object, Look look) {
   return look;
 }
 
-// Whether the canvas above shows this object: not when it is a canvas that has its own place, or is off.
+// Whether the canvas above shows this object: not if it is a canvas that has its own place, or is off.
 bool IsShownInside(const SceneObject& object) {
   if (!object.IsActive() || object.IsDestroyed()) return false;
   for (const auto& component : object.Components()) {

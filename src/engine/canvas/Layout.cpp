@@ -20,7 +20,7 @@ int DepthOf(const SceneObject& object) {
 }  // namespace
 
 void LayoutController::OnEnabled() {
-  Object().Rect();  // throws when there is none
+  Object().Rect();  // throws if there is none
   changed = true;
   The<Layout>().controllers.push_back(this);
 }
@@ -78,7 +78,7 @@ bool Layout::Refresh(LayoutController& controller) {
     controller.AddInputs(inputs);
     if (!controller.changed && controller.inputs == inputs.Sum()) return false;
 
-    // As they were before: when the layout changes them itself, it has to look at the result once more.
+    // As they were before: if the layout changes them itself, it has to look at the result once more.
     controller.inputs = inputs.Sum();
     controller.changed = false;
     controller.LayOutHorizontally();

@@ -11,7 +11,7 @@ class LayoutController;
 
 // The step of each frame after which all sizes are final. Sizes depend on each other in both directions: a
 // list is as high as its rows, and a row as wide as its list. So the layouts run from the leaves up and from
-// the top down, each only when its inputs changed, until nothing changes any more.
+// the top down, each only if its inputs changed, until nothing changes any more.
 class Layout {
  public:
   // Called by the frame loop, after all hooks and before drawing.

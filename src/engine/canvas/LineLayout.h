@@ -11,7 +11,7 @@ class LineLayout : public LayoutGroup {
   void SetSpacing(float newSpacing);
   // Whether the children get the sizes that they want; otherwise they keep theirs.
   void SetControlsChildren(bool width, bool height);
-  // Whether the children share what is left over, even when none is flexible.
+  // Whether the children share what is left over, even if none is flexible.
   void SetExpandsChildren(bool width, bool height);
 
   void Describe(Fields& field) override;

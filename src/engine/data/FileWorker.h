@@ -16,7 +16,7 @@ namespace Engine {
 
 struct FileAnswer {
   std::string bytes;               // what was read
-  std::optional<FileError> error;  // none when all went well
+  std::optional<FileError> error;  // none if all went well
 };
 
 // Reads and writes files on a thread of its own, one after the other in the order asked for. The answers wait
@@ -48,7 +48,7 @@ class FileWorker {
 
  private:
   struct Job {
-    std::string name;  // empty when others don't replace it
+    std::string name;  // empty if others don't replace it
     std::function<std::string()> work;
     std::vector<Callback> callbacks;
     FileAnswer answer;

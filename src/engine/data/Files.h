@@ -17,7 +17,7 @@ class FileError : public std::runtime_error {
 
 bool FileExists(const std::filesystem::path& path);
 std::string ReadFile(const std::filesystem::path& path);
-// None when there is no such file; one that can't be read is an error all the same.
+// None if there is no such file; one that can't be read is an error all the same.
 std::optional<std::string> TryReadFile(const std::filesystem::path& path);
 
 // For files that can be made again: an error or a power cut may leave half of one.
@@ -43,7 +43,7 @@ void CreateFolder(const std::filesystem::path& folder);
 // The paths of the files and folders right inside, by name.
 std::vector<std::filesystem::path> ListFolder(const std::filesystem::path& folder);
 
-// Where this user's saves and preferences live; made when it is missing.
+// Where this user's saves and preferences live; made if it is missing.
 std::filesystem::path DataFolder();
 // For downloads under way and the like; nothing in it has to last.
 std::filesystem::path TemporaryFolder();

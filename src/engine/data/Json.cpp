@@ -380,7 +380,7 @@ bool Json::Remove(std::string_view name) {
 }
 
 void Json::RemoveItem(std::size_t index) {
-  Item(index);  // throws when there is none
+  Item(index);  // throws if there is none
   auto& items = std::get<ItemList>(value);
   items.erase(items.begin() + static_cast<std::ptrdiff_t>(index));
 }

@@ -72,7 +72,7 @@ class Json {
 
   // How many items or members; 0 for all else.
   std::size_t Count() const;
-  // Missing when there is no such member or item.
+  // Missing if there is no such member or item.
   const Json& operator[](std::string_view name) const;
   const Json& operator[](std::size_t index) const;
   const Json& operator[](const char* name) const { return (*this)[std::string_view(name)]; }
@@ -89,7 +89,7 @@ class Json {
             Json member);  // replaces in place, or appends; gives the member as it stands
   Json& Add(Json item);
   Json& Member(std::string_view name);  // makes a missing one
-  Json& Item(std::size_t index);        // throws when there is none
+  Json& Item(std::size_t index);        // throws if there is none
   bool Remove(std::string_view name);
   void RemoveItem(std::size_t index);
 

@@ -37,7 +37,7 @@ const Json& Preferences::Values() const {
   return values;
 }
 
-// Throws when the file is there but can't be read.
+// Throws if the file is there but can't be read.
 void Preferences::Read() const {
   const auto text = TryReadFile(path);
   isRead = true;

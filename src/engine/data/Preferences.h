@@ -30,7 +30,7 @@ class Preferences {
   void Delete(std::string_view key);
   void DeleteAll();
 
-  // Throws a FileError when the values can't be written; the file then holds those of the last time.
+  // Throws a FileError if the values can't be written; the file then holds those of the last time.
   void Save();
 
  private:

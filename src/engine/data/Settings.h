@@ -30,7 +30,7 @@ using SettingsType = Entered<SettingsObject, T>;
 
 class SettingsLibrary {
  public:
-  // Throws when there is no such file or something in it is wrong.
+  // Throws if there is no such file or something in it is wrong.
   SettingsObject& Get(const std::string& name);
 
  private:

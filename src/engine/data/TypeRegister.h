@@ -31,7 +31,7 @@ class TypeRegister {
     std::unique_ptr<Base> (*make)();
   };
 
-  // By the short name, or with as much in front of it as it needs to be the only one. Throws when there is
+  // By the short name, or with as much in front of it as it needs to be the only one. Throws if there is
   // none, or more than one.
   static const Entry& Get(std::string_view name) {
     const Entry* found = nullptr;

@@ -71,14 +71,14 @@ class Device {
   // Ends the program after this frame, as the window's close button does, and starts it anew with the same
   // arguments.
   void Restart();
-  std::function<void()> restarter;  // instead of the new start, when set
+  std::function<void()> restarter;  // instead of the new start, if set
 
   const std::string& Id();  // random; the same in all runs with this data folder
   std::string Model() const;
   std::string SystemName() const;     // "Debian GNU/Linux"
   std::string SystemVersion() const;  // "12"
   std::string Locale() const;         // "en-US"
-  std::string Region() const;         // "US"; empty when the locale names none
+  std::string Region() const;         // "US"; empty if the locale names none
   int MemoryMegabytes() const;
   int RefreshRate() const;
 

@@ -14,7 +14,7 @@ namespace {
 constexpr float kLook = 0.1f;  // seconds between two looks at the opener
 constexpr float kSearch = 10;  // later it is the program itself that has failed
 
-// The link is one argument, which no shell reads. None when there is no opener.
+// The link is one argument, which no shell reads. None if there is no opener.
 std::optional<pid_t> StartOpener(std::string link) {
   char name[] = "xdg-open";
   char* arguments[] = {name, link.data(), nullptr};

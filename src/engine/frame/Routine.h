@@ -36,7 +36,7 @@ class RoutineState {
   bool ended = false;
 };
 
-// The handle of a routine. Who awaits it goes on when the routine has ended, also when it was stopped.
+// The handle of a routine. Who awaits it goes on when the routine has ended, also if it was stopped.
 class Routine {
  public:
   Routine() = default;

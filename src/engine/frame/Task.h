@@ -22,7 +22,7 @@
 //
 // Whoever starts a task awaits it, and gets its result or its error; or hands it to Detach(), which logs an
 // error; or, in a component, to Run(), which makes it a routine that ends with the component's object.
-// Anything but a routine runs to its end, also when the routine that awaits it was stopped: a step that is to
+// Anything but a routine runs to its end, also if the routine that awaits it was stopped: a step that is to
 // end with its routine is run as one too, `co_await Run(Step())`.
 //
 // Parameters are taken by value, since the task outlives the call; a lambda is never a task, since its

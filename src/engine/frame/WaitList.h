@@ -38,7 +38,7 @@ class WaitList {
 
   bool IsEmpty() const { return !ends.IsLinked(); }
   void Add(WaitNode& node) { AddBefore(ends, node); }
-  // None when it is empty.
+  // None if it is empty.
   WaitNode* First() { return IsEmpty() ? nullptr : ends.next; }
   WaitNode* TakeFirst() {
     WaitNode* first = First();

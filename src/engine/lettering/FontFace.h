@@ -36,7 +36,7 @@ class FontFace {
     Vector2 offset;
   };
 
-  // Throws when the file is no font. The number tells faces apart in the glyph atlas.
+  // Throws if the file is no font. The number tells faces apart in the glyph atlas.
   FontFace(FT_LibraryRec_* library, std::string file, std::string_view name, std::uint32_t number);
   ~FontFace();
   FontFace(const FontFace&) = delete;

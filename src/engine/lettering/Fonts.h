@@ -16,7 +16,7 @@ class Fonts {
   ~Fonts();
 
   const FontFace& Main(bool bold) const { return *(bold ? boldFaces : regularFaces).front(); }
-  // The first face that has the character; the main one when none has it, which then shows an empty box.
+  // The first face that has the character; the main one if none has it, which then shows an empty box.
   const FontFace& FaceOf(char32_t character, bool bold) const;
   // Null where the assets have no list of them.
   const EmojiSpritesConfig* FindEmoji() const;

@@ -11,7 +11,7 @@ namespace {
 
 constexpr float kLargestPlace = 100;
 
-// Takes the front off a text when it is there.
+// Takes the front off a text if it is there.
 bool Take(std::string_view& text, std::string_view front) {
   if (!text.starts_with(front)) return false;
   text.remove_prefix(front.size());

@@ -20,7 +20,7 @@ struct StyledText {
   struct Run {
     std::size_t start = 0;
     bool isBold = false;
-    std::optional<Color> color;  // the text's own when there is none
+    std::optional<Color> color;  // the text's own if there is none
   };
   struct Inline {
     std::size_t position = 0;

@@ -65,7 +65,7 @@ class ShapedText {
   std::vector<Cluster> clusters;
   std::vector<FontFace::Glyph> glyphs;
   std::vector<InlinePicture> inlinePictures;
-  std::vector<std::uint8_t> levels;           // of each character, when some run from right to left
+  std::vector<std::uint8_t> levels;           // of each character, if some run from right to left
   std::vector<std::uint8_t> paragraphLevels;  // the same for their paragraphs
   bool hasRightToLeft = false;
   Cluster ellipsis;

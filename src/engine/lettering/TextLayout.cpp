@@ -108,7 +108,7 @@ float TextLayout::LinesHeight() const {
 
 float TextLayout::FindFittingSize(Vector2 box) {
   if (Fits(box, style.largestSize)) return style.largestSize;
-  int fitting = 0;  // steps above the smallest size, which is taken when nothing fits
+  int fitting = 0;  // steps above the smallest size, which is taken if nothing fits
   int tooLarge = static_cast<int>(std::ceil(style.largestSize - style.smallestSize));
   while (tooLarge - fitting > 1) {
     const int middle = (fitting + tooLarge) / 2;

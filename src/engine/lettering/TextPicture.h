@@ -24,7 +24,7 @@ struct TextLook {
   bool operator==(const TextLook&) const = default;
 };
 
-// A text that was laid out, as the painter takes it. It is made anew only when something changed.
+// A text that was laid out, as the painter takes it. It is made anew only if something changed.
 class TextPicture {
  public:
   void LayoutChanged() { generation = 0; }

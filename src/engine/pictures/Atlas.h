@@ -14,7 +14,7 @@ namespace Engine {
 // The sprites that the build packed together at one scale: "pictures/NAME@x3.json" of the assets.
 class Atlas {
  public:
-  // At the scale asked for, or the nearest that was built, a larger one first. None when there is no such
+  // At the scale asked for, or the nearest that was built, a larger one first. None if there is no such
   // atlas.
   static std::shared_ptr<const Atlas> Read(std::string_view name, int scale);
   // From what such a file says, wherever it stands; the pages stand beside it.

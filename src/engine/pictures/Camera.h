@@ -12,7 +12,7 @@ class Camera final : public Component {
   Camera();
   ~Camera() override;
 
-  // The one that draws first; none when no camera is active.
+  // The one that draws first; none if no camera is active.
   static Ref<Camera> Main();
 
   // Half the height of what it shows, in units of the world.

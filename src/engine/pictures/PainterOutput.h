@@ -21,7 +21,7 @@ class Painter::Output {
   const std::shared_ptr<SDL_Renderer>& Renderer() const { return renderer; }
   const Placement& FromScreen() const { return fromScreen; }
 
-  // Gives the renderer this clip, in screen pixels. False when nothing of the area, in output points, would
+  // Gives the renderer this clip, in screen pixels. False if nothing of the area, in output points, would
   // be seen.
   bool Prepare(const Rectangle& clip, std::span<const SDL_Vertex> area);
 

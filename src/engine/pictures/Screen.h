@@ -26,7 +26,7 @@ class Screen {
   // Draws the frame: the world, then the canvases. Without a window nothing is drawn until a picture is asked
   // for.
   void Draw();
-  // Writes the screen as it is now as a PNG; throws when the file can't be written.
+  // Writes the screen as it is now as a PNG; throws if the file can't be written.
   void Save(const std::string& file);
 
   // What draws: "opengl" or "software" and the like, and its version as it names itself.

@@ -14,7 +14,7 @@ namespace Engine {
 struct SortingLayer {
   int number = 0;  // seen from the layer "Default"
 
-  // Throws when there is none of that name.
+  // Throws if there is none of that name.
   static SortingLayer FromName(std::string_view name);
   std::string Name() const;
   auto operator<=>(const SortingLayer&) const = default;

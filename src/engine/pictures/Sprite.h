@@ -32,7 +32,7 @@ void DescribeValue(Field& field, SpriteHandle& sprite);
 class Pictures {
  public:
   bool Exists(const std::string& address) const;
-  // None, and a warning, when there is no such picture. Its pixels are read when they are first drawn.
+  // None, and a warning, if there is no such picture. Its pixels are read when they are first drawn.
   SpriteHandle Get(const std::string& address);
   // Reads the pixels on a worker thread.
   Task<SpriteHandle> Load(std::string address);

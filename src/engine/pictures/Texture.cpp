@@ -69,7 +69,7 @@ struct Texture::Content {
   Surface greyPixels;
   Copy grey;
 
-  // Waits when it must.
+  // Waits if it must.
   SDL_Surface& Pixels(int width, int height) {
     if (pixels) return *pixels;
     // A broken file was found too late to tell whoever asked for it: it stays invisible.

@@ -42,7 +42,7 @@ class Component : public KeptByTasks {
   // Grows along the tree, and along the components of an object; as it was when the last hooks ran.
   std::uint32_t TreeOrder() const { return sequence; }
 
-  // Its opinion on the size of its object; none when it has no say in that, or not now.
+  // Its opinion on the size of its object; none if it has no say in that, or not now.
   const LayoutSizes* FindLayoutSizes() const { return enabled && !IsDestroyed() ? layoutSizes : nullptr; }
 
   // Starts a routine: a task that ends when this component's object is deactivated or destroyed.
@@ -58,7 +58,7 @@ class Component : public KeptByTasks {
   // At each activation, at the first one right after OnCreated.
   virtual void OnEnabled() {}
   virtual void OnDisabled() {}
-  // At the end of the frame in which it was destroyed, also when it was never active.
+  // At the end of the frame in which it was destroyed, also if it was never active.
   virtual void OnDestroyed() {}
   // Once, before anything of the component is drawn; parents before children.
   virtual void OnStart() {}

@@ -18,7 +18,7 @@ class ObjectBuilder {
 
   void Build(const Json& node, SceneObject& object);
   void AddChildren(const Json& nodes, SceneObject& parent);
-  // Reads the fields, then throws when something was wrong in the whole document.
+  // Reads the fields, then throws if something was wrong in the whole document.
   void Finish();
   // The same for what no other template uses: its references have to lead somewhere now.
   void FinishWhole();

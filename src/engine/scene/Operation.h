@@ -35,7 +35,7 @@ class Operation {
   Operation(const Operation&) = delete;
   Operation& operator=(const Operation&) = delete;
 
-  // Empty when the component has no such operation.
+  // Empty if the component has no such operation.
   static Handler Of(Component& component, std::string_view name) {
     for (const Operation* operation : All()) {
       if (operation->name != name) continue;

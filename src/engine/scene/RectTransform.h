@@ -24,7 +24,7 @@ class RectTransform final : public Transform {
   // The pivot's way from the anchors' point.
   Vector2 AnchoredPosition() const { return anchoredPosition; }
   void SetAnchoredPosition(Vector2 position) { anchoredPosition = position; }
-  // How much larger the rectangle is than the distance of its anchors: its size, when they are one point.
+  // How much larger the rectangle is than the distance of its anchors: its size, if they are one point.
   Vector2 SizeDelta() const { return sizeDelta; }
   void SetSizeDelta(Vector2 delta) { sizeDelta = delta; }
   // From the lower left anchor to the lower left corner, and the same at the upper right.

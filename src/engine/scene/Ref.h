@@ -18,7 +18,7 @@ class SceneObject;
 [[noreturn]] void ThrowLostReference(const std::type_info& type);
 
 // Points at a scene object, a component, or an interface that a component implements, and never dangles.
-// From Destroy on it reads as empty, but can still be followed until the end of the frame; later, or when it
+// From Destroy on it reads as empty, but can still be followed until the end of the frame; later, or if it
 // was never set, following it throws.
 template <class T>
 class Ref {

@@ -18,7 +18,7 @@ void CollectAtPathEnd(SceneObject& start, std::string_view path, bool alsoInacti
 // "Panel/Row:Image": what a document says of the object and component it means.
 struct Referred {
   std::string path;
-  std::string_view component;  // empty when any will do
+  std::string_view component;  // empty if any will do
   SceneObject* object = nullptr;
 };
 

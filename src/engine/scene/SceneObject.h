@@ -20,7 +20,7 @@ class Scene;
 
 // A thing in a scene: a name, a place, children, and components that make it what it is.
 //
-// Functions named Get throw when there is nothing to get, those named Find answer none. Destroyed objects and
+// Functions named Get throw if there is nothing to get, those named Find answer none. Destroyed objects and
 // components are never found, though they stay in their place among the children until the frame ends.
 class SceneObject {
  public:
@@ -51,7 +51,7 @@ class SceneObject {
   std::string Path() const;  // "Canvas/Panel/Buy"
   Engine::Scene& Scene() const { return *scene; }
 
-  // The own flag; the object is active when all above it are too.
+  // The own flag; the object is active if all above it are too.
   bool ActiveSelf() const { return activeSelf; }
   bool IsActive() const { return active; }
   void SetActive(bool active);
@@ -72,12 +72,12 @@ class SceneObject {
   void SetSiblingIndex(std::size_t index);  // a too large one means last
   void SetAsFirstSibling() { SetSiblingIndex(0); }
   void SetAsLastSibling() { SetSiblingIndex(static_cast<std::size_t>(-1)); }
-  bool IsBelow(const SceneObject& other) const;  // also when it is the same
+  bool IsBelow(const SceneObject& other) const;  // also if it is the same
   // Another number after each change to its lists: a child or component that came, went, moved, or was
   // switched on or off. Whoever keeps something of them sees here when to look again.
   std::uint32_t Revision() const { return revision; }
 
-  // "Panel/Row[2]/Buy": names on the way down, with a number from 0 when several bear the same; "" is this
+  // "Panel/Row[2]/Buy": names on the way down, with a number from 0 if several bear the same; "" is this
   // object.
   SceneObject* FindPath(std::string_view path) const;
   SceneObject& GetPath(std::string_view path) const;
@@ -191,7 +191,7 @@ class SceneObject {
   std::string tag;
   int layer = 0;
   std::unique_ptr<Transform> transform;
-  RectTransform* rect = nullptr;  // the transform, when it is one
+  RectTransform* rect = nullptr;  // the transform, if it is one
   std::vector<std::unique_ptr<SceneObject>> children;
   std::vector<std::unique_ptr<Component>> components;
   std::uint32_t revision = 0;

@@ -52,7 +52,7 @@ class Scenes {
   Scene* Find(std::string_view name) const;
   // Receives what is created without a parent.
   Scene& Active() const { return *active; }
-  void SetActive(Scene& scene);  // nothing happens when it was replaced meanwhile
+  void SetActive(Scene& scene);  // nothing happens if it was replaced meanwhile
   // Holds what survives the loading of scenes.
   Scene& Surviving() const { return *surviving; }
   const std::vector<std::unique_ptr<Scene>>& All() const { return scenes; }

@@ -8,7 +8,7 @@ namespace Engine {
 // The lines of a file or, for "-", of standard input, where the next one may still have to be written.
 class ScriptLines {
  public:
-  explicit ScriptLines(const std::string& file);  // throws when it can't be read
+  explicit ScriptLines(const std::string& file);  // throws if it can't be read
   ~ScriptLines();
   ScriptLines(const ScriptLines&) = delete;
   ScriptLines& operator=(const ScriptLines&) = delete;

@@ -60,7 +60,7 @@ struct Skeleton {
   std::optional<std::size_t> FindLook(std::size_t slot, std::string_view look) const;
   const Skin* FindSkin(std::string_view skin) const;
   const SkeletonAnimation* FindAnimation(std::string_view animation) const;
-  // These throw when there is none.
+  // These throw if there is none.
   const Skin& GetSkin(std::string_view skin) const;
   const SkeletonAnimation& GetAnimation(std::string_view animation) const;
 
@@ -76,7 +76,7 @@ void DescribeValue(Field& field, SkeletonHandle& skeleton);
 // Each file is read once.
 class Skeletons {
  public:
-  // Throws when there is no such file or something in it is wrong.
+  // Throws if there is no such file or something in it is wrong.
   SkeletonHandle Get(const std::string& name);
 
  private:

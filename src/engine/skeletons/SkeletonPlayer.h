@@ -33,16 +33,16 @@ class SkeletonPlayer {
   // gave, if it has that.
   void SetSkeleton(SkeletonHandle newSkeleton, std::string_view newSkin = {});
   const std::string& Skin() const { return skin; }
-  void SetSkin(std::string_view name);  // throws when there is none of that name
+  void SetSkin(std::string_view name);  // throws if there is none of that name
 
   bool HasAnimation(std::string_view name) const { return skeleton && skeleton->FindAnimation(name); }
   float AnimationLength(std::string_view name) const { return Given().GetAnimation(name).length; }
-  // Throws, and goes on as before, when there is no such animation. What was queued is forgotten.
+  // Throws, and goes on as before, if there is no such animation. What was queued is forgotten.
   void Play(std::size_t track, std::string_view name, bool loops = false);
   // Begins when the one before it has reached its end, a looping one the end of its round.
   void Queue(std::size_t track, std::string_view name, bool loops = false);
   void Stop(std::size_t track);
-  // The name of the animation on a track; empty when there is none.
+  // The name of the animation on a track; empty if there is none.
   std::string_view Playing(std::size_t track) const;
 
   float TimeScale() const { return timeScale; }

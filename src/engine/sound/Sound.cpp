@@ -162,7 +162,7 @@ Sound::Effect& Sound::Find(std::string_view name) {
   return effect;
 }
 
-// A free channel; when there is none, or the effect sounds often enough already, its oldest copy gives way.
+// A free channel; if there is none, or the effect sounds often enough already, its oldest copy gives way.
 int Sound::ChannelFor(const Effect& effect) const {
   int copies = 0;
   for (int channel = 0; channel < kChannelCount; ++channel) {

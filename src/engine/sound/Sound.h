@@ -70,7 +70,7 @@ class Sound {
   int ChannelFor(const Effect& effect) const;
   // Each frame: starts the next music when the last has faded out.
   void StartWaitingMusic();
-  // Empty, and reported once, when there is no such file.
+  // Empty, and reported once, if there is no such file.
   std::filesystem::path FileOf(std::string_view name);
   void ReportOnce(std::string_view name, std::string_view problem);
   void ApplyVolumes();

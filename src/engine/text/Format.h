@@ -25,7 +25,7 @@ class FormatValue {
   FormatValue(const std::string& text) : value(std::string_view(text)) {}
   FormatValue(const char* text) : value(std::string_view(text)) {}
 
-  // None when a number has no such format. Texts and booleans ("True", "False") have none and ignore it.
+  // None if a number has no such format. Texts and booleans ("True", "False") have none and ignore it.
   std::optional<std::string> Text(std::string_view numberFormat) const;
 
  private:

@@ -165,7 +165,7 @@ class Picture {
     if (always || leastWhole > 0) ++leastWhole;
   }
 
-  // "E0", "E+00" and the like; 0 when none stands there.
+  // "E0", "E+00" and the like; 0 if none stands there.
   std::size_t ExponentLength(std::size_t start) const {
     if (text[start] != 'E' && text[start] != 'e') return 0;
     std::size_t zeros = start + 1;

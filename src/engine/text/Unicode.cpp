@@ -95,7 +95,7 @@ bool IsContinuation(char byte) {
   return (static_cast<unsigned char>(byte) & 0xC0) == 0x80;
 }
 
-// How many bytes of the text equal the other text but for the case; npos when they differ.
+// How many bytes of the text equal the other text but for the case; npos if they differ.
 std::size_t MatchIgnoringCase(std::string_view text, std::string_view other) {
   std::string_view rest = text;
   while (!other.empty()) {

@@ -72,8 +72,9 @@ void Dropdown::Open() {
 void Dropdown::AddRow(SceneObject& parent, std::size_t number) {
   SceneObject& row = rowTemplate.Create(parent);
   if (const auto text = row.FindBelow<Text>(true)) text->SetText(options[number].text);
-  if (const SceneObject* picture = row.FindPath("Picture")) {
+  if (SceneObject* picture = row.FindPath("Picture")) {
     picture->Get<Image>().SetSprite(options[number].picture);
+    picture->SetActive(options[number].picture != nullptr);
   }
   row.Get<Button>().Clicked.Add(*this, [this, number] {
     Close();

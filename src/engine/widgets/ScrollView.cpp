@@ -101,6 +101,13 @@ void ScrollView::SetVerticalPosition(float position) {
   Move({0, view.min.y - area.min.y - position * (area.Height() - view.Height())});
 }
 
+void ScrollView::ShowInMiddle(const RectTransform& part) {
+  velocity.y = 0;
+  const RectTransform& view = Viewport();
+  const float way = view.LocalRect().Center().y - view.ToLocal(part.WorldRect().Center()).y;
+  Move({0, way + WayBack({0, way}).y});
+}
+
 void ScrollView::Move(Vector2 way) {
   Content().SetAnchoredPosition(Content().AnchoredPosition() + way);
 }

@@ -31,7 +31,7 @@ class ScrollView : public Component,
 
   RectTransform& Content() const;
   void SetContent(Ref<SceneObject> object) { content = std::move(object); }
-  RectTransform& Viewport() const;  // the own rectangle, when nothing else is said
+  RectTransform& Viewport() const;  // the own rectangle, if nothing else is said
   void SetViewport(Ref<SceneObject> object) { viewport = std::move(object); }
 
   // Which part is visible: from 0, 0 at the lower left end to 1, 1 at the upper right. What fits is at its
@@ -42,6 +42,8 @@ class ScrollView : public Component,
   void SetHorizontalPosition(float position);
   float VerticalPosition() const { return NormalizedPosition().y; }
   void SetVerticalPosition(float position);
+  // Moves up or down, until a part of the content is as near to the middle as the ends allow.
+  void ShowInMiddle(const RectTransform& part);
 
   // Of the content, in units a second.
   Vector2 Velocity() const { return velocity; }

@@ -24,7 +24,7 @@ class Selectable : public Component,
   bool TakesInput() const;
   Look GetLook() const { return look; }
 
-  // What changes with the look; when nothing else is said, the graphic on the same object.
+  // What changes with the look; if nothing else is said, the graphic on the same object.
   const Ref<Graphic>& Target() const { return target; }
   void SetTarget(Ref<Graphic> graphic) { target = std::move(graphic); }
 

@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-// Shows a text in its object's rectangle. Lays it out only when the text, the style or the rectangle changed.
+// Shows a text in its object's rectangle. Lays it out only if the text, the style or the rectangle changed.
 class Text : public Graphic, public LayoutSizes {
  public:
   const std::string& GetText() const { return text; }

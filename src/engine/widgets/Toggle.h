@@ -13,7 +13,7 @@ class Toggle : public Selectable, public PointerClickHandler {
   Event<bool> ValueChanged;
 
   bool IsOn() const { return isOn; }
-  // The last one that is on stays so when its group wants one.
+  // The last one that is on stays so if its group wants one.
   void SetIsOn(bool on) { Set(on, true); }
   void SetIsOnWithoutNotice(bool on) { Set(on, false); }
 

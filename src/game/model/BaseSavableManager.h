@@ -27,7 +27,7 @@ class BaseSavableManager : public IManagerWithState {
 
   virtual Engine::Json GenerateSave() = 0;
 
-  // False when nothing was saved. Throws a DamagedSave when the state can't be used.
+  // False if nothing was saved. Throws a DamagedSave if the state can't be used.
   template <class State>
   bool RestoreState(State& state) const {
     if (saveData.IsNothing()) return false;

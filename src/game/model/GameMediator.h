@@ -42,7 +42,7 @@ namespace Quenvale::Emberfield::Model {
 // them in the save's record "game", a member for each manager.
 class GameMediator final : public IGameMediator, public GameCore::Features::Save::ISaveable {
  public:
-  // Throws when the game can't be made, as Initialize does. Nothing is saved before Initialize has succeeded,
+  // Throws if the game can't be made, as Initialize does. Nothing is saved before Initialize has succeeded,
   // so a failed one can be dropped and made anew.
   explicit GameMediator(GameCore::Features::Save::ISaveProvider& saveProvider,
                         Model::Configuration configuration = Model::Configuration::Load());

@@ -97,7 +97,7 @@ class IGameMediator {
   virtual Model::StoreItemManager& StoreItemManager() = 0;
   virtual Tutorial::TutorialManager& TutorialManager() = 0;
 
-  // At once when forced, otherwise in the next frame: whoever pays has his goods by then, and no save knows
+  // At once if forced, otherwise in the next frame: whoever pays has his goods by then, and no save knows
   // only one of the two.
   virtual void Save(bool isForce) = 0;
   virtual void ResetState() = 0;  // the prestige

@@ -22,7 +22,7 @@ class IManager {
 class IManagerWithState : public IManager {
  public:
   virtual std::string SaveKey() const = 0;
-  // Before Initialize; missing when there is nothing saved under the key.
+  // Before Initialize; missing if there is nothing saved under the key.
   virtual void ReadSave(const Engine::Json& saveData) = 0;
   virtual Engine::Json YieldSave() = 0;  // missing: nothing to save
 };

@@ -28,7 +28,7 @@ class BaseCatalogAsset : public ICatalogAsset {
   bool RuntimeKeyIsValid() const { return !address.empty(); }
   Engine::Task<bool> Exists() const { return CatalogUtils::AssetExists(address); }
 
-  // Nothing without an address, and when it was cancelled. The error of a failed load is thrown to everyone
+  // Nothing without an address, and if it was cancelled. The error of a failed load is thrown to everyone
   // who waits for it; the next call tries again.
   Engine::Task<TAsset> LoadAsync(Engine::Wait::MayCancel cancellation = {}) {
     if (!AssetExist() && !IsUnderWay() && RuntimeKeyIsValid()) {
@@ -60,7 +60,7 @@ class BaseCatalogAsset : public ICatalogAsset {
   void SetAddress(std::string newAddress) { address = std::move(newAddress); }
 
  private:
-  // One load. It goes on when nobody waits any more, and when the reference is gone.
+  // One load. It goes on if nobody waits any more, and if the reference is gone.
   struct Handle {
     TAsset asset{};
     std::exception_ptr error;

@@ -13,7 +13,7 @@ namespace Quenvale::GameCore::CatalogUtils {
 
 Engine::Task<bool> AssetExists(std::string key);
 
-// Puts another asset in the place of the one that is held, which is let go. When both have one address, the
+// Puts another asset in the place of the one that is held, which is let go. If both have one address, the
 // held one stays with what it has loaded.
 template <std::derived_from<ICatalogAsset> T>
 void UpdateAsset(T& held, T newAsset) {

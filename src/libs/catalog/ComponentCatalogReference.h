@@ -10,7 +10,7 @@
 
 namespace Quenvale::GameCore {
 
-// A template that carries a TComponent. Each call makes an object of its own and gives that component; when
+// A template that carries a TComponent. Each call makes an object of its own and gives that component; if
 // there is none, the object goes again and the call throws.
 template <class TComponent>
 class ComponentCatalogReference {

@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore {
 
-// The component for which a template was loaded. When it, or one that it needs beside it, is missing, the
+// The component for which a template was loaded. If it, or one that it needs beside it, is missing, the
 // object goes again and this throws.
 template <class T, class... Beside>
 Engine::Ref<T> LoadedComponent(CatalogObjectAsset& asset) {

@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore {
 
-// The first record whose member has this value: FindFirstWith(units, &UnitData::id, 57). None when there is
+// The first record whose member has this value: FindFirstWith(units, &UnitData::id, 57). None if there is
 // none.
 template <class Records, class Record, class Member>
 auto* FindFirstWith(Records& records, Member Record::*member, const std::type_identity_t<Member>& value) {

@@ -15,7 +15,7 @@ class ImmutableList {
 
   std::size_t Count() const { return list->size(); }
   const T& operator[](std::size_t index) const { return list->at(index); }
-  // -1 when it is not there.
+  // -1 if it is not there.
   int IndexOf(const T& item) const {
     const auto found = std::find(begin(), end(), item);
     return found == end() ? -1 : static_cast<int>(found - begin());

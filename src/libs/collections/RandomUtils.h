@@ -25,7 +25,7 @@ std::size_t FindDrawnIndex(std::span<const Number> weights, Number drawn) {
   return first == weights.end() ? 0 : static_cast<std::size_t>(first - weights.begin());
 }
 
-// -1 when there is nothing to draw from.
+// -1 if there is nothing to draw from.
 int GetRandomIndexFromProbabilityArray(std::span<const float> probabilities);
 std::int32_t GetRandomKeyFromProbabilityMap(const std::map<std::int32_t, float>& probabilities);
 

@@ -26,7 +26,7 @@ class BaseInfiniteController : public Engine::Component {
   void Initiate(int index = 0);
   bool Initiated() const { return initiated; }
 
-  // Jumps; nothing happens when there is no such index.
+  // Jumps; nothing happens if there is no such index.
   void ToIndex(int index);
   void ToTop() { ToIndex(0); }
   // To the top, with new views.
@@ -34,8 +34,8 @@ class BaseInfiniteController : public Engine::Component {
   // After the data have changed or something was moved: the ends of the window are looked at anew.
   void ForceUpdateElements();
 
-  // For lists that play with their items. The next one comes also when it would be far from the view; false
-  // when there is none. One that is returned leaves its place empty.
+  // For lists that play with their items. The next one comes also if it would be far from the view; false
+  // if there is none. One that is returned leaves its place empty.
   bool ForceAddNext();
   void ForceReturnItem(Engine::SceneObject& view);
   void ForceUnloadItems();

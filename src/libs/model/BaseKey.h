@@ -9,7 +9,7 @@
 
 namespace CustomEditor::Models {
 
-// A text that names something of one kind. Keys are equal when their texts are, also across the kinds.
+// A text that names something of one kind. Keys are equal if their texts are, also across the kinds.
 class BaseKey {
  public:
   BaseKey() = default;

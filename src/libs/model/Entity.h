@@ -15,7 +15,7 @@ class Entity : public IEntity {
   virtual void Describe(Engine::Fields& field) { DescribeIdentity(field); }
 
   using IEntity::Create;
-  // Of a type that has entered itself as an EntityType. Throws for others, and when it is no T.
+  // Of a type that has entered itself as an EntityType. Throws for others, and if it is no T.
   template <class T = Entity>
   static std::unique_ptr<T> Create(std::type_index type) {
     const auto* entry = Engine::TypeRegister<Entity>::Find(type);

@@ -14,7 +14,7 @@
 
 namespace CustomEditor::Models {
 
-// A record with an identity: two records are the same when their ids are.
+// A record with an identity: two records are the same if their ids are.
 class IEntity {
  public:
   virtual ~IEntity() = default;

@@ -24,7 +24,7 @@ class ScriptableData : public Engine::SettingsObject {
   static std::unique_ptr<T> Create() {
     return std::make_unique<T>();
   }
-  // A new record of a type that settings can name; none when it is no T.
+  // A new record of a type that settings can name; none if it is no T.
   template <class T = ScriptableData>
   static std::unique_ptr<T> Create(std::type_index type) {
     const auto* entry = Engine::TypeRegister<Engine::SettingsObject>::Find(type);

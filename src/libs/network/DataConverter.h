@@ -29,7 +29,7 @@ class DataConverter {
   }
 
  protected:
-  // Fills or replaces the instance; false when the data does not hold what it needs.
+  // Fills or replaces the instance; false if the data does not hold what it needs.
   virtual bool Convert(T& instance, const Engine::Json& data) = 0;
 
  private:

@@ -8,7 +8,8 @@ enum class ErrorCode {
   NotInThisClan = 9,  // whose chat he wants to read, or to write in
   TooManyKicks = 9,   // on one day
   ClanIsFull = 10,
-  Fault = 100,  // of the server
+  InNoClan = 99,  // or only asks to join one
+  Fault = 100,    // of the server
   UnknownCommand,
   WrongApiKey,
   WrongSignature,
@@ -16,7 +17,7 @@ enum class ErrorCode {
   UnknownBonusCode,
   UsedBonusCode,  // says the game itself, since its save knows
   UnknownPlayer,  // the server has no key of his, or another one: he introduces himself anew
-  HasClan,      // and wants to found one
+  HasClan,        // and wants to found one
 };
 
 }  // namespace Quenvale::HomeServer

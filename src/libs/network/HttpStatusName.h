@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Networking {
 
-// The standard name of a status that is no success, like "NotFound"; its number when it has none.
+// The standard name of a status that is no success, like "NotFound"; its number if it has none.
 std::string HttpStatusName(int status);
 
 }  // namespace Quenvale::GameCore::Networking

@@ -31,10 +31,10 @@ void OpenStore(const std::string& storeId);
 void OpenApplicationStore(const std::string& link);
 void OpenRate(const RateData& rateData);
 
-// Another application by its own link, or its page in the store when it isn't there.
+// Another application by its own link, or its page in the store if it isn't there.
 void OpenApplication(const std::string& urlscheme, const std::string& link);
 bool IsApplicationInstalled(const std::string& urlscheme);
-// The first, or the second when nothing opens the first. Nothing at all without a first.
+// The first, or the second if nothing opens the first. Nothing at all without a first.
 void OpenUrl(const std::string& urlscheme, const std::string& link);
 
 std::string GetOSVersion();

@@ -30,7 +30,7 @@ DateTime FromUnixTimestamp(std::int64_t timestamp);
 // 00:00 of the timestamp's day, and of a day before or after it.
 std::int64_t GetDayStartTimestamp(std::int64_t timestamp);
 std::int64_t AddDays(std::int64_t timestamp, int offset);
-// Whole days from the first to the next; negative when the next is earlier.
+// Whole days from the first to the next; negative if the next is earlier.
 int GetDaysCount(std::int64_t first, std::int64_t next);
 
 int SecondsToFullMinutes(double seconds);

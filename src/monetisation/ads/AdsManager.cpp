@@ -166,7 +166,7 @@ void AdsManager::ShowInterstitial(Block<std::string> onPlatformSelected, Block<s
       });
 }
 
-// None when there is no ad, and then the networks look for one.
+// None if there is no ad, and then the networks look for one.
 AdsNetModule* AdsManager::ChooseNetwork(const Kind& kind, const std::string& source,
                                         const FailBlock& onFail) {
   if (analytics) analytics->PostEvent(kind.events + "_request", Json::Object({{"source", source}}));

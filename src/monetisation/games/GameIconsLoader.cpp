@@ -17,7 +17,7 @@ std::filesystem::path FileOf(const BannerData& banner) {
   return Engine::DataFolder() / GameIconsLoader::IconsFolderName / (std::to_string(banner.bannerId) + ".png");
 }
 
-// None when there is no picture in it: who asks gets another one.
+// None if there is no picture in it: who asks gets another one.
 Icon TryRead(const std::filesystem::path& file) {
   Icon icon;
   if (Engine::FileExists(file))

@@ -22,7 +22,7 @@ struct OfferActivationCheckResult {
   bool CanActivateOffer() const { return FailReason.empty(); }
 };
 
-// The game's last word, when nothing else speaks against the offer.
+// The game's last word, if nothing else speaks against the offer.
 class IOfferActivationVerifier {
  public:
   virtual ~IOfferActivationVerifier() = default;

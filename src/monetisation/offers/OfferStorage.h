@@ -50,14 +50,14 @@ class OfferStorage final : public IOfferStorage {
  public:
   Engine::Lifetime lifetime;
 
-  // Throws when one of the features is missing that it goes by: clock, texts, save, backend, core defaults.
+  // Throws if one of the features is missing that it goes by: clock, texts, save, backend, core defaults.
   OfferStorage(const IFeatureStorage& features, const OfferServiceCollection& services);
   OfferStorage(const OfferStorage&) = delete;
   OfferStorage& operator=(const OfferStorage&) = delete;
 
   Engine::Json ToJson() const { return Engine::ToJson(state); }
   void PopulateWithJson(const Engine::Json& node);  // before the start; nothing leaves it as it is
-  // Throws when the document, or an offer in it, can't be read; then nothing has started. Without an
+  // Throws if the document, or an offer in it, can't be read; then nothing has started. Without an
   // analytics adapter, nothing is counted.
   void Initialize(const IGameAdapter* gameAdapter, IAnalyticsAdapter* analyticsAdapter,
                   const std::string& rawConfig);

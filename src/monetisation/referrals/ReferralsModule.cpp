@@ -31,7 +31,7 @@ void ReferralsModule::LoadRewardInformation(const std::string& playerId,
                                             Block<std::shared_ptr<RewardInformation>> onSuccess,
                                             FailBlock onFail) {
   if (playerId.empty()) return SafeInvoke(onFail, kUnknownError, "Incorrect PlayerId");
-  // Also when a clock was set back since then, a list is not good for longer.
+  // Also if a clock was set back since then, a list is not good for longer.
   const std::int64_t age = std::abs(chronometer.ActualTime() - rewardInfoLoadTime);
   if (rewardInformation && age < parameters.reloadPeriod) return SafeInvoke(onSuccess, rewardInformation);
 

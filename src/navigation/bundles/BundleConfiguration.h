@@ -12,7 +12,7 @@ class BundleConfiguration final : public Engine::SettingsObject {
  public:
   const std::vector<BundleInfoRef>& AllBundleInfo() const { return allBundleInfo; }
 
-  // Throws when there is none; of several with the same id, the last one counts.
+  // Throws if there is none; of several with the same id, the last one counts.
   BundleInfo& operator[](std::int32_t id) const;
   BundleInfoRef TryGetBundle(std::int32_t id) const;
   // The first with the name, in whatever case.

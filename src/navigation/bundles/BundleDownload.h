@@ -12,7 +12,7 @@
 
 namespace Quenvale::Bundler {
 
-// Brings one bundle in: out of the cache in the data folder, or, when that has another version or none, from
+// Brings one bundle in: out of the cache in the data folder, or, if that has another version or none, from
 // its address and into the cache. A bundle travels as a zip archive of its files. Asked in every frame how
 // far it is; when it is dropped, the transfer ends.
 class BundleDownload {
@@ -26,7 +26,7 @@ class BundleDownload {
 
   bool IsDone() const { return bundle || !error.empty(); }
   float Progress() const { return IsDone() ? 1 : static_cast<float>(transfer.Progress()); }
-  const std::string& Error() const { return error; }  // empty when all went well
+  const std::string& Error() const { return error; }  // empty if all went well
   const std::shared_ptr<BundleFileProxy>& Bundle() const { return bundle; }
 
   // Every version in the cache.

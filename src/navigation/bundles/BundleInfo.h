@@ -9,7 +9,7 @@
 namespace Quenvale::Bundler {
 
 // Where a bundle is found, as settings and servers describe it. Each record stands for a bundle of its own,
-// also when two say the same: it is passed on as a BundleInfoRef, never copied.
+// also if two say the same: it is passed on as a BundleInfoRef, never copied.
 class BundleInfo {
  public:
   BundleInfo() = default;

@@ -24,7 +24,7 @@ class LoadAssetRequest final : public std::enable_shared_from_this<LoadAssetRequ
   // Starts at the first call. Tasks await what it gives.
   Engine::Routine Load();
 
-  const BundleAsset& Asset() const { return asset; }  // nothing when the bundle has none of that name
+  const BundleAsset& Asset() const { return asset; }  // nothing if the bundle has none of that name
   bool IsLoaded() const { return isLoaded; }
   bool IsFailed() const { return isFailed; }
 

@@ -30,10 +30,10 @@ class IRouterService {
   virtual Engine::Property<Engine::Ref<RoutContainer>>& CurrentRout() = 0;
   virtual Engine::ReactiveList<Engine::Ref<RoutContainer>>& CurrentRouts() = 0;  // the visible, topmost first
 
-  // Nothing happens when it is the current route.
+  // Nothing happens if it is the current route.
   virtual void GoTo(RoutKey routKey, LoadingScreenKey loadingScreenKey = {}, bool isFirstRout = false,
                     std::vector<ArgData> routArgs = {}) = 0;
-  // Gives none when there is no such route. The error of a screen that can't be opened is thrown; the game is
+  // Gives none if there is no such route. The error of a screen that can't be opened is thrown; the game is
   // as before then.
   virtual Engine::Task<Engine::Ref<RoutContainer>> GoToAsync(RoutKey routKey,
                                                              LoadingScreenKey loadingScreenKey = {},
@@ -42,7 +42,7 @@ class IRouterService {
   // Closes what is on top, whatever that is; screens that mean themselves use Close. Whether something
   // closed: the main route never does.
   virtual bool GoBack() = 0;
-  // Closes this route and no other, also below others. Nothing happens when it is not open.
+  // Closes this route and no other, also below others. Nothing happens if it is not open.
   virtual bool Close(const RoutKey& routKey) = 0;
 
   // With its start route, or another one. Whether it was loaded now.
@@ -58,7 +58,7 @@ class IRouterService {
   virtual Engine::Task<> ShowLoadingScreen(LoadingScreenKey screenKey) = 0;
   virtual Engine::Task<> HideLoadingScreen() = 0;
 
-  // What a route was opened with; the default when it was opened without. Throws when it is no T.
+  // What a route was opened with; the default if it was opened without. Throws if it is no T.
   template <class T>
   T GetRoutArgData(const RoutArgKey& argKey, T defaultData = {}) const;
 

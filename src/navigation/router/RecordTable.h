@@ -17,7 +17,7 @@ template <class Record>
 class RecordTable {
  public:
   bool IsFilled() const { return records.has_value(); }
-  // Throws when two have one id.
+  // Throws if two have one id.
   void Fill(const std::vector<const Record*>& all) {
     std::unordered_map<std::string, const Record*> byId;
     for (const Record* record : all) {

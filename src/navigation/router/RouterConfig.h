@@ -49,7 +49,7 @@ struct RoutSortOrderData {
 //     "loadingScreenControllerAsset": "loading/Controller", "routerControllerAsset": "RouterController" } }
 class RouterConfig final : public CustomEditor::Models::BaseConfig {
  public:
-  // None, and an error in the log, when there is no such record. The first look-up of each kind takes the
+  // None, and an error in the log, if there is no such record. The first look-up of each kind takes the
   // records of its configuration for the whole run.
   const SceneData* GetScene(const SceneKey& key) const;
   const RoutData* GetRout(const RoutKey& key) const;

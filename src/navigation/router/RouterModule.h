@@ -24,10 +24,10 @@ class RouterModule {
   std::size_t RoutsCount() const { return routs.size(); }
   Engine::Ref<RoutContainer> FindOpen(const RoutKey& routKey) const;
 
-  // Gives none when there is no such route. As the first route it takes the place of all on the stack, once
+  // Gives none if there is no such route. As the first route it takes the place of all on the stack, once
   // it is ready: if it fails, they are still there.
   Engine::Task<Engine::Ref<RoutContainer>> GoToAsync(RoutKey routKey, bool isFirstRout);
-  // Closes a route wherever it stands, unless it refuses. When it was in front, the one below it is current.
+  // Closes a route wherever it stands, unless it refuses. If it was in front, the one below it is current.
   bool TryClose(Engine::Ref<RoutContainer> rout, Engine::Ref<RoutContainer>& current);
 
   void ClearRouts();

@@ -13,7 +13,7 @@ class ScenesModule {
  public:
   using Mode = Engine::Scenes::Mode;
 
-  // Not without a record, nor when it is there already or on its way.
+  // Not without a record, nor if it is there already or on its way.
   bool CanLoad(const SceneRecord* scene) const;
   // Whether it was loaded now.
   Engine::Task<bool> LoadScene(const SceneRecord* scene, Mode mode = Mode::Beside);

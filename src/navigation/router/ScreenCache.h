@@ -18,7 +18,7 @@ namespace Emberfield::Services::Router {
 template <class Container>
 class ScreenCache {
  public:
-  // None when it was never made, or is gone.
+  // None if it was never made, or is gone.
   Engine::Ref<Container> Find(const std::string& routId) const {
     const auto found = screens.find(routId);
     return found == screens.end() ? Engine::Ref<Container>() : found->second.container;

@@ -9,7 +9,7 @@
 // What can be seen of a stack of open routes, whose first is the top.
 namespace Emberfield::Services::Router {
 
-// A route hides the one right below it, when it says so.
+// A route hides the one right below it, if it says so.
 template <class Rout>
 void UpdateVisible(const std::vector<Engine::Ref<Rout>>& routs,
                    Engine::ReactiveList<Engine::Ref<Rout>>& shown) {

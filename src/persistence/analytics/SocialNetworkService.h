@@ -12,8 +12,8 @@ class SocialNetworkService {
   static SocialNetworkService& Instance();
 
   bool Initialized() const;
-  // Runs the callback at once when the SDK is ready; otherwise after its start, which this begins. The
-  // callbacks keep their order, and come also when the start has failed.
+  // Runs the callback at once if the SDK is ready; otherwise after its start, which this begins. The
+  // callbacks keep their order, and come also if the start has failed.
   void InitAndRun(Block<> onInitFinish);
 
  private:

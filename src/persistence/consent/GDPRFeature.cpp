@@ -111,7 +111,7 @@ bool GDPRFeature::IsGDPRCountry(const std::string& country) const {
 }
 
 // His consent counts from the moment he gives it: whatever becomes of the sign-up, no later start asks again.
-// When the backend can't be told, he can try once more. After that he plays, and a later start tells it.
+// If the backend can't be told, he can try once more. After that he plays, and a later start tells it.
 Engine::Task<> GDPRFeature::AskPlayer(std::string playerId, std::string country) {
   co_await Answer(*this, [&](Block<> onAccepted) {
     const auto signIn = [this, playerId, country, onAccepted](Block<> onSuccess, FailBlock onFail) {

@@ -39,7 +39,7 @@ class GDPRFeature final : public Feature, public IHostGDPR {
 
  private:
   Engine::Task<> Check(std::string playerId);
-  // The one that is kept, or else the service's answer. None when it doesn't say.
+  // The one that is kept, or else the service's answer. None if it doesn't say.
   Engine::Task<std::optional<std::string>> GetCountry();
   Engine::Task<> AskPlayer(std::string playerId, std::string country);
   void ApplyGDPR(const std::string& playerId, const std::string& country, Block<> onSuccess,

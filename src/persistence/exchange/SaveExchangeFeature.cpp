@@ -142,7 +142,7 @@ Engine::Task<> SaveExchangeFeature::Import(std::string saveName) {
   QVGC::Quit();
 }
 
-// Fails when the save does not get onto the disk: then the game has to go on with its own.
+// Fails if the save does not get onto the disk: then the game has to go on with its own.
 Engine::Task<> SaveExchangeFeature::Write(Features::Save::EncodedSave save) {
   bool hasFailed = false;
   Engine::Subscription failure = saveFeature->SaveFailed.Add(*this, [&](auto, auto&) { hasFailed = true; });

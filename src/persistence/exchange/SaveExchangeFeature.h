@@ -59,7 +59,7 @@ class SaveExchangeFeature final : public Feature,
   Engine::Task<> Write(Save::EncodedSave save);
 
   std::string BuildSaveName(const std::string& playerId) const;
-  std::string NameOrDefault(const std::string& saveName) const;  // throws when there is none
+  std::string NameOrDefault(const std::string& saveName) const;  // throws if there is none
   void Log(const std::string& message) const;
 
   const SaveExchangeFeatureConfig& config;

@@ -18,7 +18,7 @@ class GivenOnce {
  public:
   bool Has(const std::string& id) const;
 
-  // Gives him the goods, unless he has them, and saves. When an error comes out of that, he has got nothing.
+  // Gives him the goods, unless he has them, and saves. If an error comes out of that, he has got nothing.
   // What waits outside the save for this gift, as a confirmation, goes when it is on this device; so that
   // comes for one that he had already, too. Returns whether he got it now.
   bool Give(const std::string& id, ISaveProvider& saves, const Block<>& giveGoods, Block<> onSaved);

@@ -31,7 +31,7 @@ class ISaveProvider {
   virtual void AddSaveables(const std::vector<Engine::Ref<ISaveable>>& saveables) = 0;
   virtual void SetSaveables(const std::vector<Engine::Ref<ISaveable>>& saveables) = 0;
 
-  // What an object last saved; none when there is nothing.
+  // What an object last saved; none if there is nothing.
   virtual std::optional<SaveData> GetSaveDataByKey(const std::string& key) const = 0;
   virtual void Unload() = 0;  // forgets all that was loaded
 

@@ -12,7 +12,7 @@ namespace Quenvale::GameCore {
 namespace Features::Save {
 
 struct SaveLoadOptions {
-  std::string PlayerId;  // of the save on this device; empty when there is none to trust
+  std::string PlayerId;  // of the save on this device; empty if there is none to trust
 };
 
 }  // namespace Features::Save
@@ -23,7 +23,7 @@ class ISaveService {
   virtual ~ISaveService() = default;
 
   virtual bool Active() const = 0;
-  // Its save counts even when the one on this device is fine.
+  // Its save counts even if the one on this device is fine.
   virtual bool PreferOverLocal() const = 0;
   virtual Features::Save::SaveLocationType LocationType() const = 0;
   virtual std::int32_t LoadPriority() const = 0;
@@ -31,12 +31,12 @@ class ISaveService {
   virtual bool SaveOnTimerElapse() const = 0;
   virtual bool SkipSavingOnExit() const { return false; }
 
-  // The save may be none, when there is none after loading. It lives as long as the call.
+  // The save may be none, if there is none after loading. It lives as long as the call.
   virtual void Save(const Features::Save::Save* save, Block<> onSuccess, FailBlock onFail) = 0;
   virtual void Load(const Features::Save::SaveLoadOptions& loadOptions,
                     Block<Features::Save::Save> onSaveLoaded, FailBlock onFail) = 0;
 
-  // Below 0 when it is asked before the other.
+  // Below 0 if it is asked before the other.
   std::int32_t CompareTo(const ISaveService* other) const {
     return other ? other->LoadPriority() - LoadPriority() : -1;
   }

@@ -120,7 +120,7 @@ Engine::Task<bool> SaveFeature::InitializeCloud() {
   co_return isReady;
 }
 
-// False when the save on this device belongs to another account than the one that is signed in.
+// False if the save on this device belongs to another account than the one that is signed in.
 bool SaveFeature::CheckPlayerIdentifier() {
   using enum SaveConnectionStatus;
   const CloudSaveProvider& cloud = cloudSaveService.Provider();

@@ -58,7 +58,7 @@ class SaveFeature final : public Feature, public IAppResumeListener, public IHos
   Features::Save::SaveStatus SaveStatus() const { return saveStatus; }
   // None before the save is loaded.
   ISaveProvider* SaveManager() const { return saveManager.get(); }
-  // The game's block, until the save manager has taken it; missing when there is none.
+  // The game's block, until the save manager has taken it; missing if there is none.
   Engine::Json GetSave(bool clearSave);
   // The game can't use the save. It is put aside, and the last one that the game has taken is loaded in its
   // place, or another service's; without any the game begins anew. There is a new SaveManager afterwards. The

@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// Lets the player choose when the save in the cloud is newer than the one on this device. Cloud providers
+// Lets the player choose if the save in the cloud is newer than the one on this device. Cloud providers
 // that support resolution use it.
 class SaveSelectionResolver {
  public:

@@ -19,7 +19,7 @@ class ISocialPlatform {
 };
 
 // Signs the player in to the platform's service. Scores and achievements are not connected yet: the calls for
-// them are taken, and nothing comes of them. It is there when there is a record "social".
+// them are taken, and nothing comes of them. It is there if there is a record "social".
 class SocialFeature final : public Feature {
  public:
   explicit SocialFeature(const SocialConfig& config, ISocialPlatform* platform = nullptr)

@@ -225,7 +225,7 @@ void AppTrackingFeature::UpdateTrackersStatus(bool isAllowed) const {
   for (const auto& tracker : trackers) tracker->SetTrackingStatus(isAllowed);
 }
 
-// Says whether there is an advertising id, when that is news.
+// Says whether there is an advertising id, if that is news.
 Engine::Task<> AppTrackingFeature::UpdateAppTrackingStatus() {
   const auto availability = co_await provider->GetAdvertisingIdAvailability();
   const bool hasId = availability.Success() && availability.Result;

@@ -86,7 +86,7 @@ class AppTrackingFeature final : public Feature,
   using Status = AppTrackingAlertRequestStatus;
 
   Engine::Json ReadParameters() const;
-  // Undefined when nothing speaks against an attempt.
+  // Undefined if nothing speaks against an attempt.
   Status CheckRules(bool onInit) const;
   Engine::Task<Status> ShowAlert(bool shouldOpenSystemSettings);
   Engine::Task<> OnAppTrackingAllowed(AppTrackingAlertQuery query);

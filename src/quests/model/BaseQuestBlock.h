@@ -53,7 +53,7 @@ class BaseQuestStatelessBlock : public IQuestBlock {
   const QuestConfigs& Configs() const { return questConfigs; }
   const IQuestBlockConfig& Config() const { return *config; }
   bool HasConfigOf(const std::string& questId) const { return FindConfig(questId) != nullptr; }
-  // False when no quest comes of it.
+  // False if no quest comes of it.
   bool Activate(const std::shared_ptr<const IQuestConfig>& questConfig);
   void RemoveActiveQuest(const std::string& questId);
 

@@ -2,7 +2,7 @@
 
 #include "quests/model/QuestServices.h"
 
-// What serves when the game brings nothing of its own.
+// What serves if the game brings nothing of its own.
 namespace Quenvale::GameCore::Features::Quests {
 
 // Reads the blocks of a document, by their ids, and in them quests that count gold or waves.

@@ -69,7 +69,7 @@ class IQuestBlock {
   virtual bool AllQuestsCompleted() const = 0;    // of the active ones, and their rewards taken
   virtual bool IsQuestCompleted(const std::string& questId) const = 0;
 
-  // False when no active quest of this id takes such progress.
+  // False if no active quest of this id takes such progress.
   template <class T>
   bool UpdateProgress(const std::string& questId, T progressData) {
     auto* quest = dynamic_cast<IQuestProgress<T>*>(FindActiveQuest(questId));

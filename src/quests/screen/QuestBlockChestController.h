@@ -19,7 +19,7 @@ class QuestBlockChestController final : public Engine::Component {
  public:
   void Inject(QuestsFeature& questsFeature);
   // The panel opens when the chest can be taken, and closes when not: at once, a while after it was taken, or
-  // not at all when the animation is ignored.
+  // not at all if the animation is ignored.
   void SetData(std::shared_ptr<IQuestBlockChest> newChest, const std::string& newBlockId,
                bool ignoreAnimation, bool blockRewardTaken);
   void StartShowAnimation() { arrowViewController->StartShowAnimation(chest); }

@@ -96,7 +96,7 @@ void QuestTabListController::UpdateView(bool ignoreAnimation, bool blockRewardTa
   UpdateChest(ignoreAnimation, blockRewardTaken);
 }
 
-// A block that the game doesn't offer any more goes on when its time is up, but nothing follows.
+// A block that the game doesn't offer any more goes on if its time is up, but nothing follows.
 void QuestTabListController::UpdateTimer() {
   const auto* timeBlock = dynamic_cast<const IQuestTimeBlock*>(block.get());
   const bool hasTimer = timeBlock && quests->GetQuestBlockExpireTime(*timeBlock) >= 0;

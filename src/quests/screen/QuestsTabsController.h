@@ -29,7 +29,7 @@ class QuestsTabsController final : public Engine::Component {
   void SetCurrentSelectedId(const std::string& id);
   void OnBlocksUpdated(const std::vector<std::string>& blockIds);
 
-  Engine::Ref<Engine::SceneObject> tabsRootObject;  // shown when there is a choice
+  Engine::Ref<Engine::SceneObject> tabsRootObject;  // shown if there is a choice
   Engine::Template tabButtonTemplate;
   Engine::Ref<Engine::SceneObject> tabButtonsRoot;
   Engine::Ref<QuestTabListController> tabListController;

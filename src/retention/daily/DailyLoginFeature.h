@@ -36,14 +36,14 @@ class DailyLoginFeature final : public Feature, public ICoreSaveable {
   std::vector<FeatureDependencyType> DependencyMask() const override;
 
   const DailyLoginViewConfig& ViewConfig() const { return *config.viewConfig; }
-  const RewardItemView* GetRewardViewByType(std::int32_t type) const;  // none when there is no such look
+  const RewardItemView* GetRewardViewByType(std::int32_t type) const;  // none if there is no such look
 
   const DailyLoginConfig& Config() const { return calendar; }
   void ApplyConfigurationPatch(const Engine::Json& node);       // the calendar from now on
-  const DailyLoginElementConfig* CurrentElementConfig() const;  // none when no login has begun
+  const DailyLoginElementConfig* CurrentElementConfig() const;  // none if no login has begun
 
   bool CanDailyLoginTrigger() const;
-  void TriggerDailyLogin(std::int32_t id);  // nothing begins when the calendar has no such element
+  void TriggerDailyLogin(std::int32_t id);  // nothing begins if the calendar has no such element
   // Time is left, and not every reward taken.
   bool IsDailyLoginActive() const;
   std::int32_t CurrentDay() const;
@@ -54,9 +54,9 @@ class DailyLoginFeature final : public Feature, public ICoreSaveable {
   bool CheckRewardTaken(std::int32_t day) const { return state.TakedRewards.contains(day); }
   bool CheckCanTakeReward(std::int32_t day) const;
   bool IsMissed(std::int32_t day) const;  // and can still be had for an ad
-  // What this day gives, or has given; none when that is nothing.
+  // What this day gives, or has given; none if that is nothing.
   const DailyLoginReward* RewardOf(const DailyLoginRewardsConfig& day) const;
-  // False when there is nothing to take, or no more.
+  // False if there is nothing to take, or no more.
   bool TakeReward(std::int32_t day, bool forAds);
   // Shows an ad first. Once it was watched the reward is paid, whoever has closed his screen meanwhile.
   void TakeRewardForAds(std::int32_t day, Block<> onTaken, FailBlock onFail);

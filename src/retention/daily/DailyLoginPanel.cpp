@@ -20,7 +20,7 @@ const Engine::ComponentType<DailyLoginPanel> dailyLoginPanelType;
 
 constexpr float kScrollTime = 0.25f;
 constexpr float kScrollDelay = 0.5f;
-constexpr float kLongDelay = 1;  // when the list starts or ends at the day: everybody should see it move
+constexpr float kLongDelay = 1;  // if the list starts or ends at the day: everybody should see it move
 
 }  // namespace
 

@@ -10,7 +10,7 @@
 
 namespace Quenvale::GameCore::Features::DailyLogin {
 
-// The days of the daily login, one below the other; or side by side, when its template has a progress line.
+// The days of the daily login, one below the other; or side by side, if its template has a progress line.
 class DailyLoginPanel final : public Screens::Panels::CorePanel {
  public:
   // Hidden while something else shows one of its rewards.

@@ -11,7 +11,7 @@
 
 namespace Quenvale::GameCore::Features::DailyLogin {
 
-// How the cell of a day looks when it holds a reward of this type.
+// How the cell of a day looks if it holds a reward of this type.
 struct RewardViewConfig {
   std::int32_t Type = 0;
   Engine::Template CustomRewardViewTemplate;  // with a RewardViewController

@@ -47,7 +47,7 @@ void StagesSpawnController::UpdateViews() {
   for (const auto& stage : stages) stage->UpdateView();
 }
 
-// The feature pays also when the panel is closed by then.
+// The feature pays also if the panel is closed by then.
 void StagesSpawnController::TakeByAds(StageItemController& stage, const SharedDropItem& dropItem) {
   feature->TakeRewardForAds(
       stage.Day(),

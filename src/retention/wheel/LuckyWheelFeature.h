@@ -39,7 +39,7 @@ class LuckyWheelFeature final : public Feature, public ICoreSaveable {
   void TellWhatIsMissing(double price) { adapter->TellWhatIsMissing(price); }
   void AddManualSpin() { storage.AddManualRoll(); }
 
-  // What an ad has paid for counts also when the screen that asked is gone. One ad at a time.
+  // What an ad has paid for counts also if the screen that asked is gone. One ad at a time.
   void PrepareAdsRoll(Block<> onSuccess, FailBlock onFail);
   void TakeDoubleReward(Block<> onSuccess, FailBlock onFail);
   bool IsWaitingForAds() const { return isWaitingForAds; }

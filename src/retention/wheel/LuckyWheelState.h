@@ -43,7 +43,7 @@ struct LuckyWheelState {
   bool HaveActiveRoll = false;  // one is paid for and waits to be spun: for an ad, unless it says otherwise
   bool IsActiveRollHardCurrency = false;
   bool IsActiveRollManual = false;
-  std::int32_t DrawnItem = kNone;  // what that roll will win, when its prize was drawn but never taken
+  std::int32_t DrawnItem = kNone;  // what that roll will win, if its prize was drawn but never taken
   static constexpr std::int32_t kNone = -1;
 
   void Describe(Engine::Fields& field);

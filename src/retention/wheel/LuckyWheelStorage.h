@@ -28,7 +28,7 @@ class LuckyWheelStorage {
   Engine::Event<> OnApplyAllRewards;  // the player has his prize
   Engine::Event<> OnItemActivated;    // all prizes are back
 
-  // Also for a game that was made anew. Throws when there is something wrong with the parameters.
+  // Also for a game that was made anew. Throws if there is something wrong with the parameters.
   void Initialize(const std::string& rawConfig, ILuckyWheelAdapter& newAdapter);
 
   const LuckyWheelParams& Params() const { return params; }

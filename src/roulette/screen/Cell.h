@@ -22,7 +22,7 @@ struct BorderView {
   }
 };
 
-// Shows a prize, wherever there is one: on the strip, among the top prizes, in a chest. When its main reward
+// Shows a prize, wherever there is one: on the strip, among the top prizes, in a chest. If its main reward
 // can't be won any more, the alternative takes its place; a top prize only grows dark.
 class Cell final : public Engine::Component {
  public:

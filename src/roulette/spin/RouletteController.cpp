@@ -136,7 +136,7 @@ Engine::Task<> RouletteController::Spin(float direction) {
   SpinEnded.Raise();
 }
 
-// The draw knows nothing of what the strip leaves out. When it insists, whatever stands in the middle wins.
+// The draw knows nothing of what the strip leaves out. If it insists, whatever stands in the middle wins.
 Cell& RouletteController::FindTargetCell() const {
   const auto& cells = infiniteController->Cells();
   for (int draw = 0; draw < kMostDraws; ++draw) {

@@ -20,7 +20,7 @@ class RouletteController final : public Engine::Component {
   Engine::Event<> SpinEnded;
 
   bool IsSpinning() const { return activity == Activity::Spinning; }
-  // None when there is nothing to win.
+  // None if there is nothing to win.
   bool HasButtons() const { return !isSeasonOver && !infiniteController->Cells().empty(); }
   void HideButtons();  // the season is over; a spin that is under way still gives its prize
 

@@ -7,6 +7,7 @@
 #include "clans/service/clanserver/FeedCommands.h"
 #include "clans/service/clanserver/MemberCommands.h"
 #include "libs/text/DateUtils.h"
+#include "server/clans/ClanBadges.h"
 #include "server/clans/ClanCommand.h"
 #include "server/clans/ClanMembers.h"
 #include "text/Unicode.h"
@@ -102,12 +103,14 @@ Answer GetTimeline(const Clans::Commands::GetTimeline& asked, const Request& req
                        {"filtered_count", news["count"]}});
 }
 
-// What it answers has to be a message of this clan. Of one that is gone nothing can be quoted.
+// What it answers has to be a message of this clan, or a badge of somebody there. Of one that is gone nothing
+// can be quoted.
 void Quote(const Request& request, const Clans::ChatMessage& message, FeedEntry& entry) {
   if (!message.HasMention()) return;
   const Json quoted = request.database.Row(
-      "SELECT player_id, info FROM clan_feed WHERE id = ? AND clan_id = ? AND type = ?",
-      {message.MentionedMessageId, entry.clanId, static_cast<int>(FeedEntry::Type::Message)});
+      "SELECT player_id, info FROM clan_feed WHERE id = ? AND clan_id = ? AND type IN (?, ?)",
+      {message.MentionedMessageId, entry.clanId, static_cast<int>(FeedEntry::Type::Message),
+       static_cast<int>(FeedEntry::Type::PlayerBadge)});
   if (quoted.IsMissing()) return;
   entry.info.Set("mentioned_player_id", quoted["player_id"]);
   entry.info.Set("mentioned_message", Json::Parse(quoted["info"].ToString())["message"]);
@@ -189,6 +192,8 @@ void CheckMessage(const std::string& text) {
 }
 
 std::int64_t Write(const Request& request, const FeedEntry& entry) {
+  const bool isOfClan = entry.clanId != kWorldChat;
+  if (isOfClan && entry.type == FeedEntry::Type::Message) CountMessage(request, entry.clanId);
   return request.database
       .Row(
           "INSERT INTO clan_feed (clan_id, date, type, player_id, actor_id, info, answered) "

@@ -38,7 +38,7 @@ void Leave(const Request& request, const Membership& member, Clans::UserStatus h
 void Disband(const Request& request, const Membership& administrator);
 
 bool HasPlace(const Request& request, const std::string& clanId);
-// Refuses when the clan is full.
+// Refuses if the clan is full.
 void CheckForPlace(const Request& request, const std::string& clanId);
 
 }  // namespace Quenvale::HomeServer

@@ -94,9 +94,11 @@ void SumUpClanOf(const Request& request, const std::string& playerId) {
 void KeepPlacesOfYesterday(const Request& request) {
   const std::int64_t today = Today(request);
   Database& database = request.database;
-  if (database.Row("SELECT max(day) AS day FROM clan_days")["day"].ToInt64() >= today) return;
+  // Another process may be a moment ahead, but not two days: then the clock was set back.
+  const std::int64_t latest = database.Row("SELECT max(day) AS day FROM clan_days")["day"].ToInt64();
+  if (latest >= today && latest <= today + GameCore::DateUtils::SecondsInDay) return;
+  database.Rows("DELETE FROM clan_days");
   database.Rows("INSERT INTO clan_days VALUES (?)", {today});
-  database.Rows("DELETE FROM clan_days WHERE day < ?", {today});
   LetResidentsBeginDay(request);
   database.Rows(kKeepPlaces);
 }

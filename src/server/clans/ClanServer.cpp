@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "clans/service/clanserver/ClanCommands.h"
+#include "server/clans/ClanBadges.h"
 #include "server/clans/ClanCommand.h"
 #include "server/clans/ClanMembers.h"
 #include "server/clans/ClanRecords.h"
@@ -24,6 +25,7 @@ void CheckWords(const Clans::ClanEdit& edit) {
   if (Engine::Utf16Length(edit.Description.value_or("")) > 255) {
     throw Refusal(ErrorCode::WrongField, "A description has up to 255 characters");
   }
+  if (edit.Country.size() > 3) throw Refusal(ErrorCode::WrongField, "There is no such country");
 }
 
 std::shared_ptr<Clans::Clan> WithUsers(const Request& request, std::shared_ptr<Clans::Clan> clan) {
@@ -65,10 +67,11 @@ bool DeleteClan(const ClanCommands::DeleteClan& asked, const Request& request) {
   return true;
 }
 
-std::shared_ptr<Clans::Clan> GetClan(const ClanCommands::GetClan& asked, const Request& request) {
+Clans::ViewedClan GetClan(const ClanCommands::GetClan& asked, const Request& request) {
   const auto clan = FindClan(request, asked.ClanId);
   if (!clan) throw Refusal(ErrorCode::WrongField, "There is no such clan");
-  return WithUsers(request, clan);
+  clan->Badges = BadgesOf(request, *clan);
+  return {WithUsers(request, clan)};
 }
 
 Clans::ClanList GetClans(const ClanCommands::GetClans& asked, const Request& request) {

@@ -34,6 +34,21 @@ std::optional<ResidentPlan> FindPlan(const Request& request) {
   return plan;
 }
 
+// Who has set his clock back meets them again as they were at that time. Another process may be a moment
+// ahead.
+void FollowClock(const Request& request) {
+  constexpr int kMoment = 3600;
+  const Engine::Json ahead =
+      request.database.Row("SELECT 1 FROM clan_lives WHERE time > ?", {request.time + kMoment});
+  if (ahead.IsMissing()) return;
+  for (const char* traces :
+       {"DELETE FROM clan_feed WHERE date > ? AND player_id IN (SELECT player_id FROM residents)",
+        "DELETE FROM visits WHERE time > ? AND player_id IN (SELECT player_id FROM residents)"}) {
+    request.database.Rows(traces, {request.time});
+  }
+  request.database.Rows("UPDATE clan_lives SET time = iif(clan_id = 0, 0, min(time, ?))", {request.time});
+}
+
 }  // namespace
 
 void ResidentPlan::Language::Describe(Engine::Fields& field) {
@@ -79,6 +94,7 @@ double ChanceOf(std::int64_t whose, std::int64_t what) {
 void LetResidentsLive(const Request& request) {
   const auto plan = FindPlan(request);
   if (!plan) return;
+  FollowClock(request);
   PeopleTheValleys(request, *plan);
   KeepPlacesOfYesterday(request);
   LetClansLive(request, *plan);

@@ -16,7 +16,7 @@
 // What both collections of list utilities have in common.
 namespace Tools::ListExtensions {
 
-// -1 when it is not there.
+// -1 if it is not there.
 template <class T>
 int IndexOf(const std::vector<T>& array, const std::type_identity_t<T>& value) {
   const auto found = std::find(array.begin(), array.end(), value);
@@ -97,7 +97,7 @@ bool Prev(const std::vector<T>& elements, int& currentIndex, bool wrap = false) 
 
 namespace CustomEditor::Utils::InsertionSortList {
 
-// Equal elements keep their order. The comparison gives more than 0 when the first belongs behind the second.
+// Equal elements keep their order. The comparison gives more than 0 if the first belongs behind the second.
 template <class T, class Comparison>
 void InsertionSort(std::vector<T>& list, const Comparison& comparison) {
   for (auto next = list.begin(); next != list.end(); ++next) {

@@ -30,14 +30,14 @@ class OrderedTable {
   auto begin() { return entries.begin(); }
   auto end() { return entries.end(); }
 
-  // None when there is no such key.
+  // None if there is no such key.
   const Entry* Find(const TKey& key) const {
     const auto found = places.find(key);
     return found == places.end() ? nullptr : &*found->second;
   }
   Entry* Find(const TKey& key) { return const_cast<Entry*>(std::as_const(*this).Find(key)); }
 
-  // Changes nothing when the key is there.
+  // Changes nothing if the key is there.
   bool Add(const TKey& key, TValue value) {
     if (places.contains(key)) return false;
     entries.emplace_back(key, std::move(value));

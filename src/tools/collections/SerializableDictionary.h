@@ -32,7 +32,7 @@ class SerializableDictionary : public SerializableDictionaryBase {
  public:
   using Pair = typename Tools::OrderedTable<TKey, TValue>::Entry;
 
-  // Throws when there is no such key.
+  // Throws if there is no such key.
   const TValue& Get(const TKey& key) const {
     if (const TValue* value = TryGetValue(key)) return *value;
     throw std::out_of_range("the dictionary has no such key");
@@ -45,14 +45,14 @@ class SerializableDictionary : public SerializableDictionaryBase {
       table.Add(key, std::move(value));
     }
   }
-  // Throws when the key is there.
+  // Throws if the key is there.
   TValue& Add(const TKey& key, TValue value) {
     if (!table.Add(key, std::move(value))) throw std::invalid_argument("the dictionary has this key already");
     return Get(key);
   }
   void Add(const Pair& pair) { Add(pair.first, pair.second); }
 
-  // None when there is no such key.
+  // None if there is no such key.
   const TValue* TryGetValue(const TKey& key) const {
     const Pair* pair = table.Find(key);
     return pair ? &pair->second : nullptr;
@@ -87,7 +87,7 @@ class SerializableDictionary : public SerializableDictionaryBase {
   auto end() { return table.end(); }
 
   void CopyFrom(const SerializableDictionary& other) { *this = other; }
-  // Throws when there is no room behind the index.
+  // Throws if there is no room behind the index.
   void CopyTo(std::span<std::pair<TKey, TValue>> pairs, std::size_t index) const {
     if (index > pairs.size() || Count() > pairs.size() - index)
       throw std::invalid_argument("there is no room");

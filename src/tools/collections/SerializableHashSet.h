@@ -79,7 +79,7 @@ class SerializableHashSet : public SerializableHashSetBase {
   }
 
   void CopyFrom(const SerializableHashSet& other) { *this = other; }
-  // Throws when there is no room behind the index.
+  // Throws if there is no room behind the index.
   void CopyTo(std::span<T> values, std::size_t index) const {
     if (index > values.size() || Count() > values.size() - index)
       throw std::invalid_argument("there is no room");

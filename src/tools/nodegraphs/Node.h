@@ -57,7 +57,7 @@ class Node : public Models::ScriptableEntity {
   std::vector<NodePort*> DynamicInputs();
   std::vector<NodePort*> DynamicOutputs();
 
-  // These answer none when there is no such port.
+  // These answer none if there is no such port.
   NodePort* GetPort(const std::string& name) { return ports.TryGetValue(name); }
   NodePort* GetInputPort(const std::string& name);
   NodePort* GetOutputPort(const std::string& name);
@@ -81,7 +81,7 @@ class Node : public Models::ScriptableEntity {
                              ConstraintType typeConstraint = ConstraintType::None) {
     return AddDynamicPort(name, index, type, PortType::Output, connectionType, typeConstraint);
   }
-  // These throw when there is none, or it is static.
+  // These throw if there is none, or it is static.
   void RemoveDynamicPort(const std::string& name);
   void RemoveDynamicPort(NodePort* port);
   void ClearDynamicPorts();

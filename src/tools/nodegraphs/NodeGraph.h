@@ -17,12 +17,12 @@ class NodeGraph : public Models::ScriptableEntity {
  public:
   const NodeList& Nodes() const { return nodes; }
 
-  virtual Node& AddNode(const Tools::Type& type);  // throws when that is no class of nodes
+  virtual Node& AddNode(const Tools::Type& type);  // throws if that is no class of nodes
   virtual void RemoveNode(Node& node);             // which ends it
   // The copy is not connected.
   virtual Node& CopyNode(Node& original);
   virtual void Clear();
-  Node* GetNodeById(const std::string& id) const;  // none when there is none
+  Node* GetNodeById(const std::string& id) const;  // none if there is none
 
   // Another graph with nodes of its own, a new id, and " (Clone)" behind its title.
   std::unique_ptr<NodeGraph> Clone() const;

@@ -27,7 +27,7 @@ class PortConnection {
   const std::string& Name() const { return name; }
   NodeGraphs::Node* GetNode() const { return node.Find(); }
   void SetNode(NodeGraphs::Node* newNode);
-  // None when the node is gone, or has no such port any more.
+  // None if the node is gone, or has no such port any more.
   NodePort* Port() const;
   // For drawing.
   std::vector<Engine::Vector2>& ReroutePoints() { return reroutePoints; }
@@ -73,11 +73,11 @@ class NodePort {
   void SetConnectionType(ConnectionType type) { connectionType = type; }
   ConstraintType GetConstraintType() const { return constraintType; }
   void SetConstraintType(ConstraintType type) { constraintType = type; }
-  // None when the program has no such type any more.
+  // None if the program has no such type any more.
   const Tools::Type* ValueType() const { return Tools::Type::Find(typeName); }
   void SetValueType(const Tools::Type* type);
 
-  // An output asks its node, an input what it is connected to. Throws when a value depends on itself.
+  // An output asks its node, an input what it is connected to. Throws if a value depends on itself.
   Tools::Value GetOutputValue();
   Tools::Value GetInputValue();
   std::vector<Tools::Value> GetInputValues();
@@ -110,7 +110,7 @@ class NodePort {
   std::vector<NodePort*> GetConnections();
   NodePort* GetConnection(int i);
   void VerifyConnections();
-  int GetConnectionIndex(const NodePort* port) const;  // -1 when there is none
+  int GetConnectionIndex(const NodePort* port) const;  // -1 if there is none
   bool IsConnectedTo(const NodePort* port) const { return GetConnectionIndex(port) >= 0; }
   std::vector<Engine::Vector2>& GetReroutePoints(int connection) { return Entry(connection).ReroutePoints(); }
 

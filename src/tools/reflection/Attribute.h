@@ -19,7 +19,7 @@ class AttributeList {
     attributes.push_back(std::make_shared<T>(std::move(attribute)));
   }
 
-  // None when there is no such attribute. The attributes last as long as the program.
+  // None if there is no such attribute. The attributes last as long as the program.
   template <class T>
   const T* Find() const {
     for (const auto& attribute : attributes) {

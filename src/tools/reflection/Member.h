@@ -21,7 +21,7 @@ enum MemberFlags {
 };
 
 struct Parameter {
-  std::string name;  // empty when the class doesn't tell
+  std::string name;  // empty if the class doesn't tell
   const Type* type = nullptr;
   bool canBeEmpty = false;
 
@@ -46,12 +46,12 @@ class Member {
   bool Matches(int flags) const;
   bool IsMethod() const { return kind == Kind::Method; }
 
-  // A static member needs no object. These throw when the object has no such member, or it can't do that.
+  // A static member needs no object. These throw if the object has no such member, or it can't do that.
   Value Read(const Value& object) const;
   void Write(const Value& object, const Value& value) const;
   Value Invoke(const Value& object, std::span<const Value> arguments) const;
 
-  // The member that this one takes the place of in a base; none when there is none.
+  // The member that this one takes the place of in a base; none if there is none.
   const Member* FindReplaced() const;
   bool Replaces(const Member& other) const;
   // Its own attributes, and then, if wanted, those of the members that it replaces.

@@ -24,7 +24,7 @@ class MemberDataOf {
   const std::string& Path() const { return path; }  // names from the outermost type on, between slashes
   const std::vector<TParameter>& Parameters() const { return parameters; }
   std::vector<TParameter>& Parameters() { return parameters; }
-  // None when the program has no such type any more.
+  // None if the program has no such type any more.
   const Type* ReturnType() const { return Type::Find(returnTypeName); }
 
   // The attribute by which the member was found; a document doesn't keep it.

@@ -24,7 +24,7 @@ struct ListInfo {
   std::size_t index = 0;
 };
 
-// Where a path ends: at a member of an object, or at an element of a list. Nothing when it leads nowhere.
+// Where a path ends: at a member of an object, or at an element of a list. Nothing if it leads nowhere.
 struct MemberPlace {
   const Member* member = nullptr;
   Value targetObj;
@@ -112,7 +112,7 @@ std::vector<std::pair<const T*, MemberData>> GetMembersByAttribute(const Value& 
   return GetMembersByAttribute<T>(object.GetType(), basePath, depth, maxDepth);
 }
 
-// What the path in front of the last name of a record leads to; nothing when something on the way is empty.
+// What the path in front of the last name of a record leads to; nothing if something on the way is empty.
 Value FindHolder(const Value& targetObject, MemberData& memberData, int flags);
 
 // Reads the member that a record means, or calls it. The last one on its path has to carry the attribute.
@@ -127,7 +127,7 @@ Value InvokeMember(const Value& targetObject, MemberData& memberData, int flags 
   return {};
 }
 
-// The arguments of a record for a method; throws when it has too few.
+// The arguments of a record for a method; throws if it has too few.
 Arguments GetParameters(const Member& method, MemberData& memberData);
 Value InvokeMethod(const Member& method, const Value& memberObj, MemberData& memberData);
 

@@ -16,11 +16,11 @@ constexpr int flattenFlags = baseFlags | kStaticOfBases;
 
 using Arguments = std::vector<Value>;
 
-// By name and number of arguments; none when there is no such method.
+// By name and number of arguments; none if there is no such method.
 const Member* GetMethod(const Type& type, std::string_view methodName, const Arguments& parameters,
                         int flags = instanceFlags);
 
-// Those that carry the attribute, also when a method carries it that they replace.
+// Those that carry the attribute, also if a method carries it that they replace.
 template <class T>
 std::vector<const Member*> GetMethods(const Type& type, int flags = instanceFlags) {
   std::vector<const Member*> methods = type.Members(flags);
@@ -34,7 +34,7 @@ std::vector<const Member*> GetMethods(const Value& object) {
   return object ? GetMethods<T>(*object.FindType()) : std::vector<const Member*>();
 }
 
-// These throw when there is no such method. Methods that are not public are found, too.
+// These throw if there is no such method. Methods that are not public are found, too.
 Value InvokeMethod(const Value& object, std::string_view methodName, const Arguments& parameters);
 Value InvokeStaticMethod(const Type& type, std::string_view methodName, const Arguments& parameters);
 // Of a generic method a class lists the one for itself; that of a base would work for the base.
@@ -65,7 +65,7 @@ bool HasAttribute(const Source& source, bool inherit = false) {
   return GetAttribute<T>(source, inherit) != nullptr;
 }
 
-// Gives an object as a T; throws when it is something else.
+// Gives an object as a T; throws if it is something else.
 template <class T>
 std::shared_ptr<T> CastMade(const Value& made) {
   return made.Take<std::shared_ptr<T>>();
@@ -143,7 +143,7 @@ bool TryGetAttributes(const Source& source, std::vector<const T*>& attributes) {
   return !attributes.empty();
 }
 
-// Nothing when the type has no constructor for these arguments. With a T, throws when the object is none.
+// Nothing if the type has no constructor for these arguments. With a T, throws if the object is none.
 inline Value CreateByType(const Type& type, const Arguments& arguments = {}) {
   return type.Create(arguments);
 }
@@ -187,7 +187,7 @@ Value InvokeMethod(const Value& object, const Arguments& parameters) {
                       parameters);
 }
 
-// Settings documents take no arguments. Throws when the type has no constructor for them.
+// Settings documents take no arguments. Throws if the type has no constructor for them.
 Value CreateInstance(const Type& type, const Arguments& arguments = {});
 template <class T>
 std::shared_ptr<T> CreateInstance(const Type& type, const Arguments& arguments = {}) {

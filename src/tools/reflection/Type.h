@@ -44,7 +44,7 @@ class Type {
   Type(const Type&) = delete;
   Type& operator=(const Type&) = delete;
 
-  // By its full name, as documents keep it; none when the program has no such type, or doesn't mention it.
+  // By its full name, as documents keep it; none if the program has no such type, or doesn't mention it.
   static const Type* Find(std::string_view name);
   static const Type* Find(std::type_index index);
   // The classes that have entered themselves, by their names.
@@ -59,14 +59,14 @@ class Type {
   bool IsList() const { return facts.element != nullptr; }
   const Type* Element() const { return facts.element; }
 
-  // The first that it names; none when it names none.
+  // The first that it names; none if it names none.
   const Type* Base() const;
   bool IsAssignableFrom(const Type& other) const;
-  // Where an object of this type is one of the other; none when it never is.
+  // Where an object of this type is one of the other; none if it never is.
   void* Cast(void* object, const Type& other) const;
 
   // Own ones before those of the bases, without those that are replaced. Of static ones, those of the bases
-  // only come when the flags ask for them.
+  // only come if the flags ask for them.
   std::vector<const Member*> Members(int flags) const;
   const std::vector<Member>& OwnMembers() const { return Contents().members; }
   template <class T>
@@ -78,7 +78,7 @@ class Type {
     return found;
   }
 
-  // None when there is no constructor for these arguments.
+  // None if there is no constructor for these arguments.
   Value Create(std::span<const Value> arguments = {}) const;
 
   // Of an enumeration: what the text names or numbers, otherwise the first value.

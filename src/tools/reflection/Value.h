@@ -90,7 +90,7 @@ class Value {
   const Type* FindType() const { return type; }
   const Type& GetType() const;  // throws for nothing
 
-  // The object as a T, which may be one of its bases; none when it is no T.
+  // The object as a T, which may be one of its bases; none if it is no T.
   template <class T>
   T* Find() const {
     return static_cast<T*>(FindAs(TypeOf<T>()));
@@ -100,7 +100,7 @@ class Value {
     if (T* found = Find<T>()) return *found;
     ThrowWrongType(TypeOf<T>());
   }
-  // The place of the object as one of its type's bases; none when that is no base.
+  // The place of the object as one of its type's bases; none if that is no base.
   void* FindAs(const Type& wanted) const;
 
   // Whether Take<T> would give it.
@@ -109,7 +109,7 @@ class Value {
     if constexpr (std::same_as<T, Value>) return true;
     return FindAs(TypeOf<HeldBy<T>>()) != nullptr;
   }
-  // As a T of its own, or as a pointer; nothing is an empty pointer. Throws when it is no T.
+  // As a T of its own, or as a pointer; nothing is an empty pointer. Throws if it is no T.
   template <class T>
   T Take() const {
     if constexpr (std::same_as<T, Value>) {

@@ -56,7 +56,7 @@ class IRouterService {
   // Whether the top route has closed: it may refuse, and the last one never does.
   virtual bool GoBack() = 0;
 
-  // With its first route. Whether it was loaded now: not when it is unknown, or there already.
+  // With its first route. Whether it was loaded now: not if it is unknown, or there already.
   template <std::derived_from<RoutViewModel> TViewModel, class... TInjectData>
   Engine::Task<bool> LoadScene(SceneKey sceneKey, Mode sceneMode = Mode::Alone,
                                LoadingScreenKey loadingScreenKey = {}, TInjectData... injectData) {

@@ -23,8 +23,8 @@ class IViewModelsModule {
     const VMFactories* factories = FindFactories();
     return factories ? factories->GetFactory<TViewModel, TData...>() : nullptr;
   }
-  // The newest that a navigation has made, also when its screen is closed; none, and an error in the log,
-  // when there was no such navigation.
+  // The newest that a navigation has made, also if its screen is closed; none, and an error in the log,
+  // if there was no such navigation.
   template <class TViewModel>
   std::shared_ptr<TViewModel> GetRoutVM() const {
     return std::static_pointer_cast<TViewModel>(FindRoutVM(typeid(TViewModel)));

@@ -38,14 +38,14 @@ struct RoutBufferData {
 //     "loadingScreenControllerAsset": "LoadingScreens", "routerControllerAsset": "Router" } }
 class RouterConfig final : public ScriptableConfig {
  public:
-  // None, and an error in the log, when there is no such record. The first look-up of each kind takes the
+  // None, and an error in the log, if there is no such record. The first look-up of each kind takes the
   // records of its configuration for the whole run.
   const RoutData* GetRout(const RoutKey& key) const;
   const SceneData* GetScene(const SceneKey& key) const;
   const LoadingScreenData* GetLoadingScreen(const LoadingScreenKey& key) const;  // silent without a key
-  std::int32_t GetRoutSortOrder(const RoutData& data) const;                     // 0 when its kind has none
+  std::int32_t GetRoutSortOrder(const RoutData& data) const;                     // 0 if its kind has none
 
-  // Opened by the back key when nothing can be closed.
+  // Opened by the back key if nothing can be closed.
   const RoutKey& ExitRoutKey() const { return exitRoutKey; }
   const RoutBufferData& RoutBuffer() const { return routBuffer; }
   const LoadingScreenKey& StartAppLoadingKey() const { return startAppLoadingKey; }

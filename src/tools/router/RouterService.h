@@ -41,7 +41,7 @@ class RouterService final : public Service<RouterConfig>,
                            NewRVM newRVM) override;
 
  private:
-  // While something opens, the back key is off and the router stays, even when it is disposed of and dropped.
+  // While something opens, the back key is off and the router stays, even if it is disposed of and dropped.
   struct Navigation {
     std::shared_ptr<RouterService> router;
     std::shared_ptr<void> backKeyPause;

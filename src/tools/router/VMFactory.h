@@ -36,7 +36,7 @@ class IVMFactory : public IVMFactory<TViewModel> {
   virtual std::shared_ptr<IVMPool<TViewModel>> CreatePool(const std::vector<TModel>& values) = 0;
 };
 
-// By its constructor. Throws when the type has none for that.
+// By its constructor. Throws if the type has none for that.
 template <class TViewModel, class... Data>
 std::shared_ptr<TViewModel> NewViewModel(const Data&... data) {
   if constexpr (std::constructible_from<TViewModel, const Data&...>) {

@@ -14,7 +14,7 @@ class IConfigsProvider {
  public:
   virtual ~IConfigsProvider() = default;
 
-  // None, and an error in the log, when there is none of exactly this type.
+  // None, and an error in the log, if there is none of exactly this type.
   template <std::derived_from<ScriptableConfig> T>
   const T* GetConfig() const {
     return static_cast<const T*>(FindConfig(typeid(T)));
@@ -38,7 +38,7 @@ class ConfigsProvider final : public Provider, public Implements<IConfigsProvide
  public:
   explicit ConfigsProvider(const ConfigsProviderConfig* config) : config(config) {}
 
-  // Throws when a configuration can't be loaded, or is the second of its type; those before it are there.
+  // Throws if a configuration can't be loaded, or is the second of its type; those before it are there.
   Engine::Task<bool> Init() override;
   void Dispose() override;
 

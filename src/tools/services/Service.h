@@ -13,7 +13,7 @@ class Service;
 template <class TConfig>
 class Service<TConfig, void> {
  public:
-  // The configuration may be none, when the installer names none.
+  // The configuration may be none, if the installer names none.
   explicit Service(const TConfig* config) : config(config) {}
   virtual ~Service() = default;
   Service(const Service&) = delete;

@@ -19,7 +19,7 @@ class ServiceLocator {
   static constexpr std::string_view defaultRoot = "core";
   using Root = std::shared_ptr<ServiceLocatorRoot>;
 
-  // None, and an error in the log, when the name is taken.
+  // None, and an error in the log, if the name is taken.
   static Root CreateRoot(std::string_view rootName);
   static Root CreateDefaultRoot() { return CreateRoot(defaultRoot); }
   static bool HasRoot(std::string_view rootName = defaultRoot) { return FindRoot(rootName) != nullptr; }
@@ -28,7 +28,7 @@ class ServiceLocator {
   static void SetRootDependency(const Root& root, std::string_view rootName);
   static Engine::Event<const Root&>& OnRootCreated();
 
-  // These throw when there is no such root.
+  // These throw if there is no such root.
   template <class T>
   static void Add(std::shared_ptr<T> instance, std::string_view rootName = defaultRoot) {
     GetRoot(rootName).Add(std::move(instance));

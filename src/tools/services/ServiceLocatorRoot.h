@@ -32,13 +32,13 @@ class ServiceLocatorRoot {
     if (service) AddAs(service, *service);
   }
 
-  // None when there is no T.
+  // None if there is no T.
   template <class T>
   std::shared_ptr<T> Get() const {
     return std::static_pointer_cast<T>(Find(typeid(T)));
   }
 
-  // Ignored when that can't be: nothing depends on itself, by whatever way.
+  // Ignored if that can't be: nothing depends on itself, by whatever way.
   void SetRootDependency(const std::shared_ptr<ServiceLocatorRoot>& root);
   // From now on it is empty and stays so.
   void Dispose();

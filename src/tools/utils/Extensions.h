@@ -24,7 +24,7 @@ namespace ActionExtensions {
 
 using Quenvale::GameCore::DelegateUtils::SafeInvoke;
 
-// The default value when there is no function.
+// The default value if there is no function.
 template <class Result, class... Values>
 requires(!std::is_void_v<Result>) Result
     SafeInvoke(const std::function<Result(Values...)>& function, std::type_identity_t<Values>... values) {

@@ -32,7 +32,7 @@ class AlertController : public Engine::Component, public BackPress::IBackPressLi
  public:
   // The queue binds a view to its alert, then shows it.
   void Inject(AlertsFeature& alertsFeature, std::shared_ptr<Alert> newAlert);
-  void Show(bool force = false);  // forced, also when it is shown already
+  void Show(bool force = false);  // forced, also if it is shown already
 
   void Hide();
   bool Showed() const { return showed; }

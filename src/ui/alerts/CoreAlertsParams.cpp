@@ -13,7 +13,7 @@ const Engine::SettingsType<CoreAlertsParams> coreAlertsParamsType;
 
 void YesNoAlertViewData::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, alertType, headerColor, textColor, okButtonTextColor, cancelButtonTextColor,
-                backgroundColor, buttonSpriteName, buttonColor);
+                backgroundColor, buttonSpriteName, buttonColor, leadsToPro);
 }
 
 void CoreAlertsParams::Describe(Engine::Fields& field) {

@@ -21,6 +21,7 @@ struct YesNoAlertViewData {
   Engine::Color backgroundColor;
   std::string buttonSpriteName;  // in the atlas "core"
   Engine::Color buttonColor;     // on that sprite
+  bool leadsToPro = false;       // which the button shows
 
   void Describe(Engine::Fields& field);
 };
@@ -28,9 +29,9 @@ struct YesNoAlertViewData {
 // The look of the alerts that everybody uses.
 class CoreAlertsParams final : public Engine::SettingsObject {
  public:
-  // The first one when there is none for this type; none at all when nothing is given.
+  // The first one if there is none for this type; none at all if nothing is given.
   const YesNoAlertViewData* ViewDataByType(AlertType type) const;
-  // In place of the view's own; empty when nothing is given.
+  // In place of the view's own; empty if nothing is given.
   Engine::Template TemplateIn(const std::string& settingsField) const;
 
   void Describe(Engine::Fields& field) override;

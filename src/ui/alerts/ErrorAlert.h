@@ -10,7 +10,7 @@
 
 namespace Quenvale::GameCore::Features::Alerts {
 
-// Says what went wrong, and stays until its one button is pressed: for good when nothing handles that. The
+// Says what went wrong, and stays until its one button is pressed: for good if nothing handles that. The
 // texts are shown as they are.
 struct ErrorAlert final : Alert {
   static constexpr auto DescWithCodeFormat = "{0}\n\n(Error: {1})";

@@ -26,7 +26,7 @@ class YesNoAlertController final : public ClosableAlertController<YesNoAlert> {
  public:
   void Describe(Engine::Fields& field) override {
     ENGINE_FIELDS(field, header, message, okButtonText, cancelButtonText, background, okButtonImage, okButton,
-                  cancelButton);
+                  cancelButton, proMark);
   }
 
  protected:
@@ -44,6 +44,7 @@ class YesNoAlertController final : public ClosableAlertController<YesNoAlert> {
   Engine::Ref<Engine::Image> okButtonImage;
   Engine::Ref<Engine::Button> okButton;
   Engine::Ref<Engine::Button> cancelButton;
+  Engine::Ref<Engine::SceneObject> proMark;
 };
 
 const AlertView<YesNoAlertController> yesNoAlertView("yesNoAlertTemplate", "core/YesNoAlert");
@@ -71,6 +72,7 @@ void YesNoAlertController::SetLook(const YesNoAlertViewData& look) {
   background->SetColor(look.backgroundColor);
   okButtonImage->SetSprite(Engine::The<Engine::Pictures>().Get("core/" + look.buttonSpriteName));
   okButtonImage->SetColor(look.buttonColor);
+  proMark->SetActive(look.leadsToPro);
 }
 
 void YesNoAlertController::OnHidden() {

@@ -11,7 +11,7 @@ namespace Quenvale::GameCore::Features::BackPress {
 
 class BackPressBehaviour;
 
-// Gives the back key to the uppermost listener that takes it, which is the newest in the highest layer. When
+// Gives the back key to the uppermost listener that takes it, which is the newest in the highest layer. If
 // nobody does, it asks whether to leave the game.
 class BackPressFeature final : public Feature, public IHostBackPress {
  public:

@@ -21,9 +21,9 @@ class CountryListAdapter final : public InfiniteAdapter {
   CountryListAdapter(const CountriesContainer& container, CountriesContainer::Flags flags,
                      Block<int> onFlagClicked);
 
-  // The unknown country's when there is no such flag.
+  // The unknown country's if there is no such flag.
   int GetCountryIndex(std::string_view country) const;
-  // Of the nearest flag when there is no such index.
+  // Of the nearest flag if there is no such index.
   std::string GetCountryByIndex(int index) const;
   // Also for flags that come into the strip later.
   void SetItemsOpacity(OpacitySelector newSelector);

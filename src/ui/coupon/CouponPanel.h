@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore::Features::Settings::Panels {
 
-// Redeems a bonus code, or a link with one. What the player has copied stands in the field when it is a code.
+// Redeems a bonus code, or a link with one. What the player has copied stands in the field if it is a code.
 // The gifts for it come from those who know the code, not from here.
 class CouponPanel final : public Screens::Panels::CorePanel {
  public:

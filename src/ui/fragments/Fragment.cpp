@@ -68,7 +68,7 @@ template <class Overlay>
 Overlay* Fragment::GetOverlay(Engine::Ref<Overlay>& overlay,
                               Engine::Template FragmentsController::*overlayTemplate) {
   if (!stack || !((*stack).*overlayTemplate)) return nullptr;
-  if (!overlay) overlay = ((*stack).*overlayTemplate).CreateInactive(Frame().Container()).Get<Overlay>();
+  if (!overlay) overlay = ((*stack).*overlayTemplate).CreateInactive(Frame().Covered()).Get<Overlay>();
   return overlay.Find();
 }
 
@@ -84,6 +84,10 @@ void Fragment::ShowError(Block<> repeat, const std::string& titleKey, const std:
   if (auto* shown = GetOverlay(error, &FragmentsController::errorTemplate)) {
     shown->Show(std::move(repeat), titleKey, messageKey);
   }
+}
+
+void Fragment::HideError() {
+  if (error) error->Hide();
 }
 
 }  // namespace Quenvale::GameCore::Features::Screens::Fragments

@@ -54,7 +54,7 @@ class Fragment : public Engine::Component, public BackPress::IBackPressListener 
 
   // The back key. A page that has something smaller to close does that first.
   virtual bool ProcessBackPress();
-  // The same for the button back: true when nothing else has to be closed.
+  // The same for the button back: true if nothing else has to be closed.
   virtual bool BackRequest() { return false; }
 
   virtual void Show() { Frame().SlideIn(); }
@@ -63,15 +63,16 @@ class Fragment : public Engine::Component, public BackPress::IBackPressListener 
   virtual void RequestUnload();
 
   // The frame's button to the top. It follows the frame's scroll view; a page with a list of its own says
-  // itself when there is a way back.
+  // itself if there is a way back.
   virtual void ScrollToTopRequest() { Frame().ScrollToTop(); }
   void SetCanScrollToTop(bool canScroll);
 
-  // They cover the page while it waits, or when something went wrong: "repeat" is what the button there does.
+  // They cover the page while it waits, or if something went wrong: "repeat" is what the button there does.
   void ShowLoader(const LoaderLook& look = {});
   void HideLoader();
   void ShowError(Block<> repeat, const std::string& titleKey = LocalizationKeys::ErrorCommonTitle,
                  const std::string& messageKey = LocalizationKeys::ErrorCommonDescription);
+  void HideError();  // something else is under way by now
 
  private:
   friend class FragmentsController;

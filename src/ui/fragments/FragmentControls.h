@@ -26,7 +26,7 @@ class FragmentControls final : public Engine::Component,
   void Hide();
   void SetDefaultMode() { SetMode(true); }
   void SetKeyboardMode() { SetMode(false); }
-  // The button back shows only when it is wanted here, until the next page comes or goes.
+  // The button back shows only if it is wanted here, until the next page comes or goes.
   void SetButtonsActive(bool active);
   void SetOpaqueBackground();
 

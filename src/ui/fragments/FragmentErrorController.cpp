@@ -32,10 +32,14 @@ void FragmentErrorController::Show(Block<> repeat, const std::string& titleKey,
   GroupFading::FadeIn(*canvasGroup);
 }
 
+void FragmentErrorController::Hide() {
+  if (std::exchange(repeatBlock, nullptr)) GroupFading::FadeOut(*canvasGroup);
+}
+
 void FragmentErrorController::Repeat() {
-  const auto repeat = std::exchange(repeatBlock, nullptr);
+  const auto repeat = repeatBlock;
   if (!repeat) return;  // it fades away already
-  GroupFading::FadeOut(*canvasGroup);
+  Hide();
   repeat();
 }
 

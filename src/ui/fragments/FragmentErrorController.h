@@ -20,6 +20,7 @@ class FragmentErrorController final : public Engine::Component {
  public:
   // Ignored without a way to repeat it, and while another error is shown.
   void Show(Block<> repeat, const std::string& titleKey, const std::string& messageKey);
+  void Hide();
 
   void Describe(Engine::Fields& field) override {
     ENGINE_FIELDS(field, titleText, messageText, repeatButton, canvasGroup);

@@ -1,8 +1,10 @@
 #include "ui/fragments/FragmentFrame.h"
 
-#include "motion/Motion.h"
+#include "canvas/CanvasGroup.h"
+#include "core/results/DelegateUtils.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
+#include "ui/fragments/GroupFading.h"
 
 namespace Quenvale::GameCore::Features::Screens::Fragments {
 namespace {
@@ -19,27 +21,35 @@ float FragmentFrame::Width() const {
   return container->Rect().Size().x;
 }
 
-void FragmentFrame::SlideIn() {
+// As panels do, it takes no presses at first.
+void FragmentFrame::SlideIn(Block<> onShown) {
   container->Rect().SetAnchoredPosition({Width(), container->Rect().AnchoredPosition().y});
-  SlideBack();
-}
-
-void FragmentFrame::SlideBack() {
-  Engine::StopMotions(*container);
-  Engine::Animate(*container).InRealTime().MoveAnchored(*container, {0, 0}, openCloseDuration);
+  SetCatchesInput(false);
+  SlideTo(0)
+      .Call([onShown = std::move(onShown)] { DelegateUtils::SafeInvoke(onShown); })
+      .Pause(GroupFading::kSettleTime)
+      .WhenDone([this] { SetCatchesInput(true); });
 }
 
 void FragmentFrame::SlideOut(Block<> onGone) {
+  SetCatchesInput(false);
+  SlideTo(Width()).With(Engine::Ease::InQuad).WhenDone(std::move(onGone));
+}
+
+Engine::Motion FragmentFrame::SlideTo(float x) {
   Engine::StopMotions(*container);
-  Engine::Animate(*container)
+  return Engine::Animate(*container)
       .InRealTime()
-      .MoveAnchored(*container, {Width(), container->Rect().AnchoredPosition().y}, openCloseDuration)
-      .With(Engine::Ease::InQuad)
-      .WhenDone(std::move(onGone));
+      .MoveAnchored(*container, {x, container->Rect().AnchoredPosition().y}, openCloseDuration);
+}
+
+void FragmentFrame::SetCatchesInput(bool catchesInput) {
+  container->Get<Engine::CanvasGroup>().SetCatchesInput(catchesInput);
 }
 
 void FragmentFrame::Drag(float way) {
   Engine::StopMotions(*container);
+  SetCatchesInput(true);
   container->Rect().SetAnchoredPosition(
       {std::clamp(way, 0.0f, Width()), container->Rect().AnchoredPosition().y});
 }

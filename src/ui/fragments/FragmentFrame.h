@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/results/Callbacks.h"
+#include "motion/Motion.h"
 #include "scene/Component.h"
 #include "widgets/Button.h"
 #include "widgets/ScrollView.h"
@@ -11,31 +12,36 @@ namespace Quenvale::GameCore::Features::Screens::Fragments {
 // core/Page has one, on which those of the pages are built.
 class FragmentFrame final : public Engine::Component {
  public:
-  // The part that slides, and that overlays cover.
+  // The part that slides.
   Engine::SceneObject& Container() const { return *container; }
+  // What overlays cover: all of it, unless the page says less.
+  Engine::SceneObject& Covered() const { return covered ? *covered : *container; }
   // These two may be missing.
   const Engine::Ref<Engine::ScrollView>& Scroll() const { return scroll; }
   const Engine::Ref<Engine::Button>& ScrollToTopButton() const { return scrollToTopButton; }
 
-  void SlideIn();
+  void SlideIn(Block<> onShown = {});
   void SlideOut(Block<> onGone);
 
   // The finger has moved so far to the right since the press.
   void Drag(float way);
   bool IsDraggedOut(float way) const;  // far enough to be closed
-  void SlideBack();                    // after a shorter drag
+  void SlideBack() { SlideTo(0); }     // after a shorter drag
 
   bool IsScrolledDown() const;
   void ScrollToTop();
 
   void Describe(Engine::Fields& field) override {
-    ENGINE_FIELDS(field, container, scroll, scrollToTopButton, openCloseDuration);
+    ENGINE_FIELDS(field, container, covered, scroll, scrollToTopButton, openCloseDuration);
   }
 
  private:
   float Width() const;
+  Engine::Motion SlideTo(float x);
+  void SetCatchesInput(bool catchesInput);
 
   Engine::Ref<Engine::SceneObject> container;
+  Engine::OptionalRef<Engine::SceneObject> covered;
   Engine::OptionalRef<Engine::ScrollView> scroll;
   Engine::OptionalRef<Engine::Button> scrollToTopButton;
   float openCloseDuration = 0.2f;

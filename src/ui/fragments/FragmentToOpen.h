@@ -64,7 +64,7 @@ class FragmentOpener {
     return Knows(Utils::FragmentKindUtils::GetFragmentId(kind));
   }
 
-  // Empty when nobody has entered the kind.
+  // Empty if nobody has entered the kind.
   template <class Kind>
   static FragmentToOpen FindFor(Kind kind, const std::shared_ptr<const Options::FragmentOptions>& options) {
     return FindFor(Utils::FragmentKindUtils::GetFragmentId(kind), options);

@@ -24,7 +24,7 @@ class FragmentCatalog {
   FragmentCatalog(const CoreFragments& coreFragments, const ExternalFragments& externalFragments)
       : coreFragments(coreFragments), customFragmentProviders{&externalFragments} {}
 
-  // Empty when nothing opens.
+  // Empty if nothing opens.
   FragmentToOpen Find(CoreFragmentKind kind, const SharedOptions& options) const;
   FragmentToOpen Find(PlayerFragmentKind kind, const SharedOptions& options) const {
     return FragmentOpener::FindFor(kind, options);

@@ -7,6 +7,8 @@
 namespace Quenvale::GameCore::Features::Screens::GroupFading {
 
 inline constexpr float kFadeTime = 0.2f;
+// How much later than what came before a press may still be meant for that.
+inline constexpr float kSettleTime = 0.15f;
 
 void FadeIn(Engine::CanvasGroup& group, Block<> onShown = {}, float seconds = kFadeTime);
 void ShowAtOnce(Engine::CanvasGroup& group);

@@ -54,7 +54,7 @@ class LocalizationFeature final : public Feature, public ICoreSaveable, public I
   // The name of a language; empty without a back end.
   std::string AvailableSystemLanguage() const;
 
-  // These need a back end, and throw when the settings name none.
+  // These need a back end, and throw if the settings name none.
   std::string GetApplicationName(const LanguageName& language = {}) const {
     return config.localizator->GetApplicationName(language.name);
   }

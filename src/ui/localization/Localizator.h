@@ -22,7 +22,7 @@ class Localizator : public Engine::SettingsObject {
   // The device's, if it is offered, otherwise the first one.
   virtual std::string AvailableSystemLanguage() const = 0;
 
-  // The key itself when it has no text.
+  // The key itself if it has no text.
   virtual std::string Get(const std::string& key, Modificator modificator, const std::string& language,
                           const std::vector<std::string>& parameters) const = 0;
   virtual std::string GetApplicationName(const std::string& language) const = 0;

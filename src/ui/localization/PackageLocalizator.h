@@ -46,7 +46,7 @@ class PackageLocalizator final : public GameCore::Features::Localization::Locali
   const Language& LanguageOrCurrent(const std::string& name) const;
   const Language& SystemLanguage() const;
   void SwitchTo(const Language& language);
-  // Empty when there is none.
+  // Empty if there is none.
   std::string FindText(const std::string& key, const Language& language, std::string_view form = {}) const;
 
   std::vector<Language> languages;

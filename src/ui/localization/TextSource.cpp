@@ -113,7 +113,7 @@ void TextSource::Refresh(bool isForced, std::function<void(bool)> onFinish) {
                                      Engine::Bound(*this, onAnswer));
 }
 
-// The texts that there are stay when the table can't be had or read.
+// The texts that there are stay if the table can't be had or read.
 bool TextSource::TryToTake(const std::function<std::string()>& readTable, bool isForced) {
   try {
     const bool hasNewTexts = Take(Engine::Json::Parse(readTable()), isForced);

@@ -39,7 +39,7 @@ class TextSource {
   bool HasTable() const { return !config.table.empty(); }
   bool Offers(const std::string& language) const;
 
-  // In that plural form, if there is one; empty when the key has no text.
+  // In that plural form, if there is one; empty if the key has no text.
   std::string Find(const std::string& language, const std::string& key, std::string_view form) const;
 
   // Looks at the table. The answer comes in any case, and within seconds: whether there was anything new.

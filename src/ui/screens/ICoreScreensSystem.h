@@ -13,7 +13,7 @@ namespace Quenvale::GameCore::Features::Screens {
 //   auto* screens = ScreensFeatureExtensions::Screens(*QVGC::Features());
 //   if (screens) screens->CoreScreensSystem().OpenFragment(CoreFragmentKind::Settings);
 //
-// Each operation that opens something says whether it did. It does not when the template or the subsystem for
+// Each operation that opens something says whether it did. It does not if the template or the subsystem for
 // it is missing. Pages of the game core don't open either while one of them, or a panel, is there already.
 class ICoreScreensSystem {
  public:
@@ -26,7 +26,7 @@ class ICoreScreensSystem {
   virtual bool OpenCustomFragment(const std::string& fragmentKey,
                                   std::shared_ptr<const Options::CustomFragmentOptions> options = {}) = 0;
 
-  // Asks the player to register, unless he has. When nothing opens, that counts as if he had cancelled it.
+  // Asks the player to register, unless he has. If nothing opens, that counts as if he had cancelled it.
   virtual void OpenRegistration(std::shared_ptr<const Panels::PlayerRegisterPanelOptions> options) = 0;
 
   virtual bool OpenCouponPanel() = 0;

@@ -18,7 +18,7 @@ class SettingsFeature final : public Feature, public ICoreSaveable {
  public:
   SettingsFeature();
 
-  // Raised by each setting, also when it changes nothing.
+  // Raised by each setting, also if it changes nothing.
   Engine::Event<bool> OnSfxChanged;
   Engine::Event<bool> OnMusicChanged;
   Engine::Event<bool> OnVibrationChanged;

@@ -15,7 +15,7 @@ constexpr float kLeaveTime = 0.6f;  // until the content is gone, and until the 
 constexpr float kFadeTime = 0.3f;
 constexpr float kQuarterTurn = 0.15f;
 
-// Each fade belongs to what it fades. So it goes on when the steps that follow it are dropped, and ends where
+// Each fade belongs to what it fades. So it goes on if the steps that follow it are dropped, and ends where
 // another one begins.
 template <class T>
 void FadeTo(const Engine::Ref<T>& shown, float alpha, float seconds, Ease ease = Ease::OutQuad) {

@@ -18,7 +18,7 @@ enum class OnStoppedBehaviour { Hide, ShowIndicator, Reset };
 // result. This is what the two kinds of it share.
 class ButtonLoader : public Engine::Component {
  public:
-  // Once per loading. The callback runs when the spinner is fully shown, so never when the answer is faster.
+  // Once per loading. The callback runs when the spinner is fully shown, so never if the answer is faster.
   void StartLoadingAnimation(GameCore::Block<> onStarted = {});
   bool LoadingStarted() const { return loadingStarted; }
 

@@ -26,7 +26,7 @@ class ActiveLoad {
   ActiveLoad& operator=(const ActiveLoad&) = delete;
 };
 
-// None also when it can't be read.
+// None also if it can't be read.
 Engine::Task<Engine::SpriteHandle> Load(std::shared_ptr<CatalogSprite> sprite) {
   const ActiveLoad active;
   try {

@@ -27,7 +27,7 @@ class ControlStates {
   void SetSuccessState() { ChangeTo(State::Success); }
   void SetErrorState() { ChangeTo(State::Error); }
   void SetDisabledState() { ChangeTo(State::Disabled); }
-  // Shows it also when it is there already.
+  // Shows it also if it is there already.
   void SetState(State state) {
     currentState = state;
     ShowState(state);

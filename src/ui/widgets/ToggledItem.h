@@ -7,13 +7,13 @@
 
 namespace Quenvale::GameCore::Views {
 
-// Shows an item while a toggle is on, or while it is off when it is inverse. That is its activity.
+// Shows an item while a toggle is on, or while it is off if it is inverse. That is its activity.
 class ToggledItem final : public Engine::Component {
  public:
   Engine::Event<bool> OnValueChanged;  // the activity
 
   bool GetActivity() const { return IsOn() != isInverse; }
-  // Listeners hear of it also when nothing changes.
+  // Listeners hear of it also if nothing changes.
   void SetActivity(bool isActive);
 
   bool IsOn() const { return toggle->IsOn(); }

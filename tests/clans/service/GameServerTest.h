@@ -27,7 +27,7 @@ class GameServerTest : public testing::Test {
       Engine::The<Engine::FrameLoop>().Frame(0);
     }
   }
-  // What the operation succeeded with; none when it failed.
+  // What the operation succeeded with; none if it failed.
   template <class T, class Operation>
   std::optional<T> Ask(Operation operation) {
     std::optional<T> answer;

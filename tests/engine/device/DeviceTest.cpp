@@ -34,7 +34,7 @@ TEST(DeviceTest, OpensOnlyLinksForBrowserMailAndStore) {
   }
   EXPECT_EQ(device.LastLink(), last);
 
-  // Callers open the store's web page instead when there is no store on the device.
+  // Callers open the store's web page instead if there is no store on the device.
   EXPECT_FALSE(device.OpenLink("market://details?id=a.b"));
   device.SetHasStore(true);
   EXPECT_TRUE(device.OpenLink("market://details?id=a.b"));

@@ -17,7 +17,7 @@ using Engine::Json;
 
 constexpr std::int64_t kDay = 86400;
 
-// Offers what a test says, and answers for the money when the test wants it.
+// Offers what a test says, and answers for the money if the test wants it.
 class TestGame final : public FakeGameAdapter, public IGameQuestsModule, public IQuestsServiceCollection {
  public:
   double crystals = 100;

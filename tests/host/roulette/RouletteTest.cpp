@@ -10,7 +10,7 @@ namespace {
 using Engine::FindShown;
 using Engine::Json;
 
-// A game that writes down what it pays, and answers for tickets when the test wants it.
+// A game that writes down what it pays, and answers for tickets if the test wants it.
 class TestGame final : public FakeGameAdapter, public IRouletteAdapter {
  public:
   double tickets = 5;

@@ -26,7 +26,7 @@ class Rows final : public Quenvale::GameCore::InfiniteAdapter {
 
   int count;
   int everyLow;      // of so many rows one is low
-  float height = 0;  // when it is not that of the template
+  float height = 0;  // if it is not that of the template
   std::map<int, Engine::SceneObject*> bound;
 };
 

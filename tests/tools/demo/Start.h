@@ -5,7 +5,7 @@
 
 namespace PostOffice {
 
-// The enabled ones in their order; each step of all comes before the next step. Throws when one of them
+// The enabled ones in their order; each step of all comes before the next step. Throws if one of them
 // fails.
 Engine::Task<> RunInstallers(const ToolsCollection::InstallerConfig& config);
 

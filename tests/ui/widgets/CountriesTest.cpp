@@ -54,7 +54,7 @@ TEST_F(CountriesTest, TheFlagInTheMiddleIsTheChosenOne) {
   EXPECT_EQ(heard, "de " + next + " ");
 }
 
-// The paginator has to count from there, also when it was on its way.
+// The paginator has to count from there, also if it was on its way.
 TEST_F(CountriesTest, ScrollsOnFromTheCountryThatWasSelected) {
   all.Inject(*countries);
   Pass(0.05);

@@ -16,7 +16,31 @@ auto FindUser(const ClanUserList& users, std::string_view id) {
   return std::ranges::find(users, id, [](const auto& user) -> std::string_view { return user->Id; });
 }
 
+struct SentBadge {
+  std::string id;
+  std::int32_t level = 0;
+
+  void Describe(Engine::Fields& field) {
+    field("badge_id", id);
+    field("level", level);
+  }
+};
+
 }  // namespace
+
+void ViewedClan::Describe(Engine::Fields& field) {
+  std::vector<SentBadge> badges;
+  if (Record) {
+    for (const auto& badge : Record->Badges) badges.push_back({badge.Id(), badge.Level()});
+  }
+  field("clan", Record);
+  field("badges", badges);
+  if (!field.IsReading() || !Record) return;
+  Record->Badges.clear();
+  for (const auto& [id, level] : badges) {
+    if (level != 0) Record->Badges.emplace_back(id, level);
+  }
+}
 
 void Clan::Describe(Engine::Fields& field) {
   std::int32_t deleted = !field.IsReading() && IsDeleted ? 1 : 0;

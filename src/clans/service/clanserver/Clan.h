@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "clans/service/members/ClanUser.h"
+#include "core/adapters/Badges.h"
 #include "core/adapters/Icon.h"
 #include "data/Fields.h"
 #include "events/Event.h"
@@ -38,6 +39,8 @@ struct Clan {
   std::shared_ptr<GameCore::Icon> Icon;
   ClanUserList
       Users;  // who has the highest score first, among them who asks to join; empty in lists of clans
+
+  std::vector<GameCore::ClanBadge> Badges;  // that it has reached; empty in lists of clans
 
   // In the top of a day or a week.
   double TimeTopScore = 0;
@@ -73,6 +76,15 @@ struct Clan {
 };
 
 using ClanList = std::vector<std::shared_ptr<Clan>>;
+
+// A clan as its page shows it. The server sends the badges beside it; without them it keeps those that it
+// has.
+struct ViewedClan {
+  std::shared_ptr<Clan> Record;
+
+  bool IsComplete() const { return Record != nullptr; }
+  void Describe(Engine::Fields& field);
+};
 
 // The fields that a player fills in when he founds or edits a clan.
 struct ClanEdit {

@@ -89,8 +89,7 @@ struct DeleteClan {
 // With all who are in it.
 struct GetClan {
   static constexpr std::string_view kName = "clan/view";
-  static constexpr std::string_view kAnswer = "clan";
-  using Answer = std::shared_ptr<Clan>;
+  using Answer = ViewedClan;
 
   std::string ClanId;
 

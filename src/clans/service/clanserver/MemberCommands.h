@@ -155,6 +155,25 @@ struct UpdateScore {
   }
 };
 
+// The player has reached this level of the badge.
+struct SendBadge {
+  static constexpr std::string_view kName = "clan-user/send-badge";
+  static constexpr std::string_view kAnswer = "successful";
+  using Answer = bool;
+
+  std::string PlayerId;
+  std::string BadgeId;
+  std::int32_t Level = 0;
+
+  std::string_view Problem() const { return NeedsAll({PlayerId, BadgeId}); }
+  Signature Signed() const { return ByPlayer(PlayerId, PlayerId); }
+  void Describe(Engine::Fields& field) {
+    field("player_id", PlayerId);
+    field("badge_id", BadgeId);
+    field("level", Level);
+  }
+};
+
 // Calls a member who hasn't played for long.
 struct PingPlayer {
   static constexpr std::string_view kName = "clan-user/ping";

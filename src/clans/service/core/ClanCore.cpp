@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "clans/modules/badges/PlayerBadgesStorage.h"
 #include "clans/service/clanserver/ClanCommands.h"
 #include "clans/service/clanserver/MemberCommands.h"
 #include "clans/service/core/AnalyticsExtension.h"
@@ -122,14 +123,24 @@ void ClanCore::SetMainInfo(const PlayerMainInfo& info) {
   modules.OnMainInfo(info);
 }
 
-// Only a founder is an administrator. So whoever has become one owes the price, however he learns of it.
 void ClanCore::SetMembership(const ClanUserAnswer& member, std::shared_ptr<Clan> clan) {
   state.SetMembership(member, std::move(clan));
-  if (!state.IsAdministrator()) return;
-  const std::optional<double> cost = state.TakeUnpaidClanCost();
-  if (!cost) return;
-  state.Game()->SpendHardCurrency(*cost, GameCore::PlaceOfSpendResources::CreateClan);
-  AnalyticsExtension::PostClanEvent(state.Analytics(), "clan_created", *state.Clan());
+  if (state.IsAdministrator() && state.UnpaidClanCost()) PayForClan(*state.UnpaidClanCost());
+}
+
+// Only a founder is an administrator. So whoever has become one owes the price, however he learns of it. Who
+// has spent it meanwhile pays as soon as he has that much again.
+void ClanCore::PayForClan(double cost) {
+  const auto pay = [this, cost, clan = state.Clan()] {
+    if (!state.UnpaidClanCost()) return;
+    state.SetUnpaidClanCost({});
+    state.Game()->SpendHardCurrency(cost, GameCore::PlaceOfSpendResources::CreateClan);
+    AnalyticsExtension::PostClanEvent(state.Analytics(), "clan_created", *clan);
+    if (auto* badges = modules.Find<PlayerBadgesStorage>()) {
+      badges->CoreBadges().UpdateClanCreatedBadgeProgress();
+    }
+  };
+  state.Game()->PrepareForSpendHardCurrency(cost, Engine::Bound(*this, pay), {});
 }
 
 bool ClanCore::IsTimeToUpdate(UpdateImportance importance) const {
@@ -179,7 +190,7 @@ void ClanCore::GetClan(const std::shared_ptr<Clan>& clan, Block<std::shared_ptr<
 
 Engine::Task<std::shared_ptr<Clan>> ClanCore::LoadClan(std::shared_ptr<Clan> clan) {
   Check(clan != nullptr);
-  co_await connection.Ask(Commands::GetClan{clan->Id}, clan);
+  co_await connection.Ask(Commands::GetClan{clan->Id}, {clan});
   clan->Apply(TimeModule::ActualTime());
   co_return clan;
 }

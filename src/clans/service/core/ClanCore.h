@@ -74,7 +74,7 @@ class ClanCore {
   // He has joined a clan, or asked to.
   Engine::Event<> OnJoinClan;
 
-  // Learns from the server how the player stands with the clans. The first succeeds at once when that has
+  // Learns from the server how the player stands with the clans. The first succeeds at once if that has
   // happened already.
   void FullStateInitialize(bool force, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   void Validate(GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
@@ -151,6 +151,10 @@ class ClanCore {
   void GetRegionTimeline(std::int32_t page, const std::string& country,
                          GameCore::Block<GlobalChatFeed> onSuccess, GameCore::FailBlock onFail);
 
+  // Tells the clan which level of a badge the player has reached.
+  void SendBadge(const std::string& badgeId, std::int32_t badgeLevel, GameCore::Block<> onSuccess,
+                 GameCore::FailBlock onFail);
+
   // Names an invitation to the clan. This game keeps none, so there is nothing to renew.
   static std::string GenerateClanJoinToken(const Clan& clan);
   void UpdateClanJoinToken(const Clan&) {}
@@ -188,6 +192,7 @@ class ClanCore {
   Engine::Task<bool> LoadClanWithProfiles(std::shared_ptr<Clan> clan, bool onlyClanMembers);
   Engine::Task<bool> LoadProfiles(std::shared_ptr<Clan> clan, bool onlyClanMembers);
   void SetMembership(const ClanUserAnswer& member, std::shared_ptr<Clan> clan);
+  void PayForClan(double cost);
   void SetMainInfo(const PlayerMainInfo& info);
 
   bool IsTimeToUpdate(UpdateImportance importance) const;
@@ -212,6 +217,7 @@ class ClanCore {
 
   template <class Command>
   Engine::Task<typename Command::Answer> AskChat(Command command);
+  void CountMessageForBadge() const;
   Engine::Task<TimeTopResponse> LoadTop(std::int32_t page, std::string timeType, std::string country);
 
   const ClanFullSettings settings;

@@ -1,12 +1,15 @@
 // The part of ClanCore that reads and writes the chats.
 
 #include "clans/modules/PingManager.h"
+#include "clans/modules/badges/PlayerBadgesStorage.h"
 #include "clans/service/clanserver/ChatCommands.h"
 #include "clans/service/clanserver/FeedCommands.h"
 #include "clans/service/clanserver/MemberCommands.h"
 #include "clans/service/core/AnalyticsExtension.h"
 #include "clans/service/core/ClanCore.h"
-#include "clans/service/player/PlayerValidationHelper.h"
+#include "clans/service/player/PlayerProfileCache.h"
+#include "core/results/Logger.h"
+#include "text/Format.h"
 
 namespace Quenvale::Clans {
 
@@ -40,13 +43,11 @@ Engine::Task<typename Command::Answer> ClanCore::AskChat(Command command) {
 
 void ClanCore::SendMessage(ChatMessage message, Block<bool> onSuccess, FailBlock onFail) {
   if (!message.HasMessage() || !state.IsMember()) return SafeInvoke(onFail);
-  const std::string nickname = state.Game()->Nickname();
-  message.SenderId = PlayerId();
-  message.SenderNickname =
-      nickname.empty() ? GameServer::PlayerValidationHelper::PlayerIdToTempNick(PlayerId()) : nickname;
+  ChatMessageExtensions::WithSender(message, *state.ProfileCache()->LocalPlayer());
   const auto count = [this, onSuccess = std::move(onSuccess)](bool isSent) {
     SafeInvoke(onSuccess, isSent);
     AnalyticsExtension::AddClansMessageCountToUserProfile(state.Analytics(), state.AddClanChatMessage());
+    CountMessageForBadge();
   };
   Report(AskChat(Commands::SendMessage{message}), count, std::move(onFail));
 }
@@ -77,8 +78,18 @@ void ClanCore::GetTimeline(std::int32_t page, const std::vector<FeedFilter>& fil
 void ClanCore::SendGlobalChatMessage(const std::string& country, ChatMessage message, Block<bool> onSuccess,
                                      FailBlock onFail) {
   if (!message.HasMessage() || country.empty()) return SafeInvoke(onFail);
-  message.SenderId = PlayerId();
-  Report(AskChat(Commands::SendGlobalMessage{message, country}), std::move(onSuccess), std::move(onFail));
+  ChatMessageExtensions::WithSenderId(message, PlayerId());
+  const auto count = [this, onSuccess = std::move(onSuccess)](bool isSent) {
+    SafeInvoke(onSuccess, isSent);
+    CountMessageForBadge();
+  };
+  Report(AskChat(Commands::SendGlobalMessage{message, country}), count, std::move(onFail));
+}
+
+// In either chat.
+void ClanCore::CountMessageForBadge() const {
+  if (auto* badges = modules.Find<PlayerBadgesStorage>())
+    badges->CoreBadges().UpdateTotalMessagesBadgeProgress();
 }
 
 void ClanCore::SendClan(const std::string& country, const std::string& message, Block<bool> onSuccess,
@@ -100,6 +111,15 @@ void ClanCore::GetRegionTimeline(std::int32_t page, const std::string& country,
                                  Block<GlobalChatFeed> onSuccess, FailBlock onFail) {
   Report(AskChat(Commands::GetRegionTimeline{PlayerId(), country, page}), std::move(onSuccess),
          std::move(onFail));
+}
+
+void ClanCore::SendBadge(const std::string& badgeId, std::int32_t badgeLevel, Block<> onSuccess,
+                         FailBlock onFail) {
+  const auto fail = [onFail = std::move(onFail)](std::int64_t code, const std::string& message) {
+    GameCore::Logger::Warning("ClanCore", Engine::Format("SendBadge Error: [{0}] {1}", code, message));
+    SafeInvoke(onFail, code, message);
+  };
+  Report(Do(Commands::SendBadge{PlayerId(), badgeId, badgeLevel}), std::move(onSuccess), fail);
 }
 
 void ClanCore::PingPlayer(const PingToSend& ping, Block<> onSuccess, FailBlock onFail) {

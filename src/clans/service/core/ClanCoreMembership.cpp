@@ -30,9 +30,19 @@ bool IsAsWanted(const ClanUserAnswer& member, const ClanUserAnswer& wanted) {
   return member.User.ClanId == wanted.User.ClanId;
 }
 
-void SaveNow() {
+// Ends once all is on disk. Fails if that can't be.
+Engine::Task<> SaveNow() {
   using GameCore::Features::Save::SaveFeature;
-  if (auto* saves = GameCore::QVGC::Features()->FindFeature<SaveFeature>()) saves->Save();
+  auto* saves = GameCore::QVGC::Features()->FindFeature<SaveFeature>();
+  if (!saves) co_return;
+  const struct {
+    Engine::Lifetime lifetime;
+  } waiting{};
+  co_await GameCore::Answer<>(waiting, [&](auto onSaved, auto onFail) {
+    saves->SaveFailed.Add(waiting, onFail);
+    saves->WhenSaved(onSaved);
+    saves->Save();
+  });
 }
 
 }  // namespace
@@ -72,7 +82,7 @@ ClanCore::Change ClanCore::BeginChange() {
   return begun;
 }
 
-// Gives how the player stands now. When the answer got lost, or the server says that it can't be done (any
+// Gives how the player stands now. If the answer got lost, or the server says that it can't be done (any
 // more), it may have worked all the same: then the server shows what he wanted. If nobody can tell, or he
 // stands elsewhere than this device has him, the next validation puts it right.
 Engine::Task<ClanUserAnswer> ClanCore::FinishChange(Engine::Task<> request, ClanUserAnswer wanted) {
@@ -109,7 +119,7 @@ Engine::Task<> ClanCore::Found(ClanEdit edit) {
   co_await PreparePayment(Params().createClanCost, true);
   check();  // he may have found himself in one while he was asked
   state.SetUnpaidClanCost(Params().createClanCost);
-  SaveNow();  // he owes it also if the game ends before the answer comes
+  co_await SaveNow();  // he owes it also if the game ends before the answer comes
 
   const auto clan = std::make_shared<Clan>();
   const ClanUser founder{.Id = PlayerId(), .Role = ClanRole::Administrator, .Score = state.Game()->Score()};

@@ -10,7 +10,7 @@ namespace Quenvale::Clans {
 void ClansConfiguration::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, serverApiVersion, clanIcons, minScoreInviteRequirement, maxScoreInviteRequirement,
                 stepScoreInviteRequirement, gplayEnabled, appStoreEnabled, clanInfoFragmentNotOpenContext,
-                modulesConfig);
+                playerBadgesConfig, clanBadgesConfig, modulesConfig);
   ENGINE_FIELDS(field, clanChatMessages, globalChatMessages, chatRoleConfiguration, feedFilterConfiguration,
                 pushConfiguration);
 }

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "clans/modules/badges/BadgeConfigs.h"
 #include "core/catalogs/PredefinedIconsContainer.h"
 #include "data/Settings.h"
 
@@ -41,6 +42,8 @@ struct ClansConfiguration {
   bool appStoreEnabled = false;
   // A tap on a player leads on at once, without asking what to do with him.
   bool clanInfoFragmentNotOpenContext = false;
+  Engine::Settings<UserBadgePackConfig> playerBadgesConfig;
+  Engine::Settings<ClanBadgePackConfig> clanBadgesConfig;
   ClanModulesConfig modulesConfig;
   // The clan's chat.
   Engine::Settings<ClanChatMessageViewsContainer> clanChatMessages;

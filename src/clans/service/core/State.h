@@ -97,8 +97,8 @@ class State {
 
   // What he owes as soon as it shows that he has founded a clan. It is taken once, also if the game ended
   // before the server's answer came.
-  void SetUnpaidClanCost(double cost) { saved.unpaidClanCost = cost; }
-  std::optional<double> TakeUnpaidClanCost() { return std::exchange(saved.unpaidClanCost, {}); }
+  const std::optional<double>& UnpaidClanCost() const { return saved.unpaidClanCost; }
+  void SetUnpaidClanCost(std::optional<double> cost) { saved.unpaidClanCost = cost; }
 
   void FromJson(const Engine::Json& save);
   Engine::Json ToJson() const;

@@ -13,7 +13,7 @@ inline constexpr int ClanNameMinLength = 3;
 inline constexpr int ClanNameMaxLength = 25;
 inline constexpr int ClanDescMaxLength = 255;
 
-// The key of a text that says what is wrong with the name; empty when nothing is.
+// The key of a text that says what is wrong with the name; empty if nothing is.
 std::string_view GetClanNameValidationError(std::string_view clanName);
 // "18:05:09 12.25", or day and month as the player's language has them.
 std::string ToMessageDate(GameCore::DateTime dateTime);

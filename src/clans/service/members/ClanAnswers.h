@@ -31,7 +31,7 @@ struct PlayerMainInfo {
   ClanTop clanTop;
   std::int64_t nextBattleTime = -1;
   bool haveBattle = false;
-  Engine::Json events;  // for the clan's events; missing when there are none
+  Engine::Json events;  // for the clan's events; missing if there are none
   std::vector<std::int64_t> givenResources;
 
   void Describe(Engine::Fields& field);

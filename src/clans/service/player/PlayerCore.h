@@ -32,7 +32,7 @@ class PlayerCore {
   // A player who has registered with the clans counts as registered here too.
   void SynchronizeRegistration(bool registeredInClans) { registered |= registeredInClans; }
 
-  // Both fail with -1 when he is already registered, or not yet, and before there is a game. Without an icon
+  // Both fail with -1 if he is already registered, or not yet, and before there is a game. Without an icon
   // he gets the first one.
   void RegisterPlayer(const std::string& nickname, const GameCore::Icon* icon, const std::string& country,
                       GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
@@ -41,7 +41,7 @@ class PlayerCore {
                            const std::string& country, bool isFree, GameCore::Block<> onSuccess,
                            GameCore::FailBlock onFail);
 
-  // Succeeds when the player has that much and, where he is asked first, agrees. Nothing is taken yet.
+  // Succeeds if the player has that much and, where he is asked first, agrees. Nothing is taken yet.
   void PrepareHardCurrencySpending(double amount, bool preferConfirmation, GameCore::Block<> onSuccess,
                                    GameCore::FailBlock onFail);
   Engine::Task<> PreparePayment(double amount, bool isAsked);
@@ -63,7 +63,7 @@ class PlayerCore {
  private:
   Engine::Task<> Register(std::string nickname, std::string icon, std::string country);
   Engine::Task<> Update(std::string nickname, std::string icon, std::string country, bool isFree);
-  GameCore::IGameAdapter& ConnectedGame() const;  // throws when there is none yet
+  GameCore::IGameAdapter& ConnectedGame() const;  // throws if there is none yet
 
   GameServerParams params;
   const GameServer::ProfileConfiguration& configuration;

@@ -14,7 +14,7 @@ inline constexpr int NicknameMaxLength = 15;      // the most that can be typed
 std::string DefaultNick();
 // For a player who has no name, or whose name is not known yet: "Player#12345".
 std::string PlayerIdToTempNick(const std::string& playerId);
-// The key of a text that says what is wrong with the name; empty when nothing is. Blanks at the
+// The key of a text that says what is wrong with the name; empty if nothing is. Blanks at the
 // ends don't count.
 std::string_view GetPlayerNameValidationError(std::string_view nickname);
 

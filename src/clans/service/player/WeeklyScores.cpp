@@ -10,7 +10,7 @@ using namespace GameCore::DateUtils;
 
 void WeeklyScores::Update(std::int64_t timestamp, Day current) {
   const std::int64_t today = GetDayStartTimestamp(timestamp);
-  const int passedDays = GetDaysCount(lastDay, today);  // below 0 when the clock was put back
+  const int passedDays = GetDaysCount(lastDay, today);  // below 0 if the clock was put back
   if (days.empty() || passedDays >= DaysInWeek) return Reset(timestamp, current);
 
   for (int i = 0; i < passedDays; ++i) days.push_back(days.back());

@@ -84,6 +84,7 @@ class ClanEditFragment final : public ClanFragment {
  protected:
   void OnCreated() override;
   void OnStart() override;
+  void Show() override;
 
  private:
   bool IsCreating() const { return !ClanRoleUtils::IsClanMember(role); }
@@ -270,9 +271,15 @@ void ClanEditFragment::FollowClan() {
 }
 
 void ClanEditFragment::OnStart() {
-  if (nameContainer->ActiveSelf() && edit.Title.empty()) nameInput->Activate();
   nameInput->UpdateVisualState();
   descInput->UpdateVisualState();
+}
+
+// The keyboard comes with the page: a press before that would only put it away again.
+void ClanEditFragment::Show() {
+  Frame().SlideIn([this] {
+    if (IsCreating() && edit.Title.empty()) nameInput->Activate();
+  });
 }
 
 void ClanEditFragment::SetPrivacy(bool isPublic) {

@@ -13,6 +13,7 @@
 namespace Quenvale::Clans {
 namespace {
 
+using GameCore::Features::Localization::Modificator;
 using GameCore::Features::Localization::TheTexts;
 
 const Engine::ComponentType<JoinButtonController> joinButtonControllerType;
@@ -31,7 +32,7 @@ void JoinButtonController::Describe(Engine::Fields& field) {
 void JoinButtonController::SetDataFromClan(const Clan& clan) {
   // It may have been hidden while it was loading.
   if (!loaderAnimator->LoadingStarted()) button->SetInteractable(true);
-  title->SetText(TheTexts().Get(clan.IsPublic ? "CLANS_JOIN" : "CLANS_APPLY"));
+  title->SetText(TheTexts().Get(clan.IsPublic ? "CLANS_JOIN" : "CLANS_APPLY", Modificator::ToUpper));
   subtitle->SetText(TheTexts().Get(clan.IsPublic ? "CLANS_TO_CLAN" : "CLANS_APPLY_REQUEST"));
   GameCore::Views::AtlasImage icon(buttonIcon);
   Engine::Detach(icon.Show(clan.IsPublic ? publicClanIconName : privateClanIconName));

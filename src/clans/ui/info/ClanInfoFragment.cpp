@@ -4,6 +4,7 @@
 #include "clans/ui/ClanPages.h"
 #include "clans/ui/ClanPanelsController.h"
 #include "clans/ui/MemberFragment.h"
+#include "clans/ui/badges/ClanBadgesController.h"
 #include "clans/ui/info/ClanInfoControllerLandscape.h"
 #include "clans/ui/info/JoinRequestsList.h"
 #include "clans/ui/info/UsersListController.h"
@@ -13,6 +14,7 @@
 #include "core/host/QVGC.h"
 #include "events/Bound.h"
 #include "scene/ComponentType.h"
+#include "scene/Operation.h"
 #include "ui/alerts/AlertsFeature.h"
 #include "ui/fragments/FragmentToOpen.h"
 #include "ui/notifications/NotificationsFeature.h"
@@ -35,7 +37,8 @@ class SwitchController final : public Engine::Component {
 
   void OnTopChanged(InfoType type, bool isOn);
 
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, info, users, requests); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, info, users, requests, badges); }
+  void OpenBadgesTab() { OnTopChanged(InfoType::Badges, true); }
 
  protected:
   void OnCreated() override;
@@ -46,6 +49,7 @@ class SwitchController final : public Engine::Component {
   Engine::Ref<Engine::Toggle> info;
   Engine::Ref<Engine::Toggle> users;
   Engine::Ref<Engine::Toggle> requests;
+  Engine::Ref<Engine::Toggle> badges;
   InfoType topType = InfoType::Info;
 };
 
@@ -95,12 +99,15 @@ class ClanInfoFragment final : public MemberFragment {
   Engine::Ref<SwitchController> switchController;
   Engine::Ref<JoinRequestsList> requestsList;
   Engine::Ref<ContextController> contextController;
+  Engine::Ref<ClanBadgesController> infoBadgesController;  // those that it has
+  Engine::Ref<ClanBadgesController> badgesController;      // all
 
   std::shared_ptr<Clan> clan;
   std::optional<Menu::Builder> menuBuilder;
 };
 
 const Engine::ComponentType<SwitchController> switchControllerType;
+const Engine::Operation openBadgesTab("OpenBadgesTab", &SwitchController::OpenBadgesTab);
 const Engine::ComponentType<ClanInfoFragment> clanInfoFragmentType;
 
 const FragmentOpener clanInfoOpener(ClanFragmentKind::ClanInfo, [](const auto& options) {
@@ -112,6 +119,7 @@ void SwitchController::OnCreated() {
   info->ValueChanged.Add(*this, [this](bool isOn) { OnTopChanged(InfoType::Info, isOn); });
   users->ValueChanged.Add(*this, [this](bool isOn) { OnTopChanged(InfoType::Users, isOn); });
   requests->ValueChanged.Add(*this, [this](bool isOn) { OnTopChanged(InfoType::Requests, isOn); });
+  badges->ValueChanged.Add(*this, [this](bool isOn) { OnTopChanged(InfoType::Badges, isOn); });
   UpdateView();
 }
 
@@ -126,13 +134,14 @@ void SwitchController::UpdateView() const {
   info->SetIsOnWithoutNotice(topType == InfoType::Info);
   users->SetIsOnWithoutNotice(topType == InfoType::Users);
   requests->SetIsOnWithoutNotice(topType == InfoType::Requests);
+  badges->SetIsOnWithoutNotice(topType == InfoType::Badges);
 }
 
 void ClanInfoFragment::Describe(Engine::Fields& field) {
   MemberFragment::Describe(field);
   ENGINE_FIELDS(field, scoreImages, controllerLandscape, usersController, inviteCodeText, clanInfoRoot,
                 usersRoot, requestsRoot, requestsButton, requestsCountText, switchController, requestsList,
-                contextController);
+                contextController, infoBadgesController, badgesController);
 }
 
 // The player's own clan is the one of the state, whoever has another record of it.
@@ -169,6 +178,7 @@ void ClanInfoFragment::ShowTab(InfoType tab) {
   clanInfoRoot->SetActive(tab == InfoType::Info);
   usersRoot->SetActive(tab == InfoType::Users);
   requestsRoot->SetActive(tab == InfoType::Requests);
+  badgesController->Object().SetActive(tab == InfoType::Badges);
 }
 
 void ClanInfoFragment::ReloadClan() {
@@ -187,6 +197,8 @@ void ClanInfoFragment::OnClanReloaded(bool profilesValidated) {
   if (Disposed()) return;
   StopJoining();
   UpdateViews();
+  infoBadgesController->SetData(clan);
+  badgesController->SetData(clan);
   if (!profilesValidated) {
     const auto showNames = [this](auto&&...) { usersController->UpdateViews(); };
     Core().ValidateClanUsers(clan, true, Engine::Bound(*this, showNames));

@@ -23,6 +23,10 @@ void MenuController::Inject(GameServer::PlayerProfileCache* profileCache,
   profileItem->SetMenu(*this);
 }
 
+void MenuController::SetContext(ContextController& newContext) {
+  context = newContext;
+}
+
 void MenuController::SetMenu(std::shared_ptr<const Clans::Menu> newMenu) {
   menu = std::move(newMenu);
   if (menu) ShowRows();

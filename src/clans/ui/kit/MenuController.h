@@ -20,7 +20,7 @@ class MenuController final : public Engine::Component {
  public:
   void Inject(GameServer::PlayerProfileCache* profileCache,
               const GameCore::PredefinedIconsContainer* profileIcons);
-  void SetContext(ContextController& newContext) { context = newContext; }
+  void SetContext(ContextController& newContext);
 
   // Without one, the rows stay as they are until the next menu.
   const std::shared_ptr<const Clans::Menu>& Menu() const { return menu; }

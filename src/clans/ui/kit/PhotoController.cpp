@@ -151,7 +151,7 @@ void PhotoController::OnPinchEnded() {
   if (scale <= kClosingPinch * minScale) Close();
 }
 
-// Its edges stay as far out as they are when it fits.
+// Its edges stay as far out as they are if it fits.
 void PhotoController::SetScale(float scale) {
   auto& rect = image->Object().Rect();
   rect.SetLocalScale({scale, scale, 1});

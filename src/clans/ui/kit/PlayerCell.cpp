@@ -14,8 +14,8 @@ const Engine::ComponentType<PlayerCell> playerCellType;
 }  // namespace
 
 void PlayerCell::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, nameText, placeText, scoreText, scoreImage, iconView, badgeContainer, badgeImage,
-                playerMarkContainer, playerMark);
+  ENGINE_FIELDS(field, nameText, placeText, scoreText, scoreImage, iconView, badgeView, playerMarkContainer,
+                playerMark);
 }
 
 void PlayerCell::ShowPlayer(SharedProfile newProfile, std::int64_t place, double score, bool newIsPlayer) {
@@ -26,15 +26,9 @@ void PlayerCell::ShowPlayer(SharedProfile newProfile, std::int64_t place, double
   scoreText->SetText(Engine::Format("{0}", score));
   scoreImage->SetSpritePack(TheClans().Settings().scoreIconPack);
   iconView->SetIcon(profile->Icon(), TheClans().ProfileIcons());
-  ShowSubscription();
+  badgeView->Show(*profile);
   playerMarkContainer->SetActive(isPlayer);
   HidePlayerMark(true);
-}
-
-void PlayerCell::ShowSubscription() {
-  const auto* subscription = TheClans().Settings().subsSprites[profile->SubscriptionId()];
-  badgeContainer->SetActive(subscription && subscription->simpleSprite);
-  badgeImage->SetSprite(subscription ? subscription->simpleSprite : nullptr);
 }
 
 void PlayerCell::MovePlayerMark(bool in, bool atOnce) {

@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "clans/service/player/IPlayerProfile.h"
+#include "clans/ui/kit/PlayerBadgeView.h"
 #include "clans/ui/kit/PredefinedIconView.h"
 #include "events/Event.h"
 #include "input/PointerEvents.h"
@@ -32,7 +33,6 @@ class PlayerCell : public Engine::Component, public Engine::PointerClickHandler 
   void Describe(Engine::Fields& field) override;
 
  private:
-  void ShowSubscription();
   void MovePlayerMark(bool in, bool atOnce);
 
   Engine::Ref<Engine::Text> nameText;
@@ -40,8 +40,7 @@ class PlayerCell : public Engine::Component, public Engine::PointerClickHandler 
   Engine::Ref<Engine::Text> scoreText;
   Engine::Ref<GameCore::Views::SpritePackView> scoreImage;
   Engine::Ref<PredefinedIconView> iconView;
-  Engine::Ref<Engine::SceneObject> badgeContainer;
-  Engine::Ref<Engine::Image> badgeImage;
+  Engine::Ref<PlayerBadgeView> badgeView;
   Engine::Ref<Engine::SceneObject> playerMarkContainer;
   Engine::Ref<Engine::SceneObject> playerMark;
   SharedProfile profile;

@@ -9,7 +9,7 @@
 
 namespace Quenvale::Clans {
 
-// Covers the middle of the landing when something went wrong. It stays until whoever tries again hides it.
+// Covers the middle of the landing if something went wrong. It stays until whoever tries again hides it.
 class ErrorController final : public LandingBaseController {
  public:
   // Without a way to repeat it there is no button for that.

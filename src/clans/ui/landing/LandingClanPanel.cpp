@@ -51,7 +51,7 @@ void LandingClanPanel::OnCreated() {
   LeadToPages();
   LeadToTops();
 
-  // Also when a page that has changed his clan was closed before the answer came.
+  // Also if a page that has changed his clan was closed before the answer came.
   State().OnClanChanged.Add(*this, [this](const auto&) {
     ShowClanActualState();
     TellOfAnswers();

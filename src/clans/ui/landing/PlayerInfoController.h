@@ -1,30 +1,34 @@
 #pragma once
 
+#include <optional>
+
+#include "clans/ui/kit/PlayerBadgeView.h"
 #include "clans/ui/kit/PredefinedIconView.h"
 #include "scene/Component.h"
-#include "widgets/Image.h"
 #include "widgets/Text.h"
 
 namespace Quenvale::Clans {
 
-// The head of the landing: the player's name and picture, with the mark of his subscription.
+// The player as the others see him: his name, his picture, and the badge that he shows.
 class PlayerInfoController final : public Engine::Component {
  public:
   void UpdateView();
+  // As if he showed this badge.
+  void TryBadge(const GameCore::ActiveBadge& badge);
 
   void Describe(Engine::Fields& field) override {
-    ENGINE_FIELDS(field, nickname, profileIcon, toUpper, badgeIconContainer, badgeIconImage);
+    ENGINE_FIELDS(field, nickname, profileIcon, toUpper, badgeView);
   }
 
  protected:
-  void OnCreated() override { UpdateView(); }
+  void OnCreated() override;
 
  private:
   Engine::Ref<Engine::Text> nickname;
   Engine::Ref<PredefinedIconView> profileIcon;
   bool toUpper = false;
-  Engine::Ref<Engine::SceneObject> badgeIconContainer;
-  Engine::Ref<Engine::Image> badgeIconImage;
+  Engine::Ref<PlayerBadgeView> badgeView;
+  std::optional<GameCore::ActiveBadge> triedBadge;
 };
 
 }  // namespace Quenvale::Clans

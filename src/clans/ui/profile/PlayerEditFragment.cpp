@@ -1,4 +1,5 @@
 #include "clans/service/gameserver/GameServerFeature.h"
+#include "clans/ui/badges/PlayerEditBadgeController.h"
 #include "clans/ui/kit/IconEditController.h"
 #include "clans/ui/kit/PaymentFailure.h"
 #include "clans/ui/profile/PlayerFragment.h"
@@ -17,13 +18,13 @@ namespace {
 using GameCore::Features::Screens::PlayerFragmentKind;
 using GameCore::Features::Screens::Fragments::FragmentToOpen;
 
-// Here the player changes his name, his picture and his country, for crystals.
+// Here the player changes his name, his picture and his country, for crystals, and the badge that he wears.
 class PlayerEditFragment final : public PlayerFragment {
  public:
   PlayerFragmentKind Kind() const override { return PlayerFragmentKind::PlayerEdit; }
 
   void Describe(Engine::Fields& field) override {
-    ENGINE_FIELDS(field, nameInput, editController, countrySelector, submitControl);
+    ENGINE_FIELDS(field, nameInput, editController, countrySelector, submitControl, profileBadgesController);
   }
 
  protected:
@@ -39,6 +40,7 @@ class PlayerEditFragment final : public PlayerFragment {
   Engine::Ref<IconEditController> editController;
   Engine::Ref<GameCore::CountrySelection::CountrySelector> countrySelector;
   Engine::Ref<ProfileCompleteEditSubmitControl> submitControl;
+  Engine::Ref<PlayerEditBadgeController> profileBadgesController;
   std::string oldCountry;  // as the strip has it
 };
 
@@ -64,6 +66,9 @@ void PlayerEditFragment::OnCreated() {
   countrySelector->Initiate(profile.Country());
   oldCountry = countrySelector->Selected();
 
+  profileBadgesController->Initiate(profile);
+
+  profileBadgesController->OnBadgeSelected.Add(*this, [this] { CheckChanges(); });
   nameInput->EditEnded.Add(*this, [this] { CheckChanges(); });
   editController->OnIconChange.Add(*this, [this] { CheckChanges(); });
   countrySelector->OnCountryChange.Add(*this, [this](const std::string&) { CheckChanges(); });
@@ -79,13 +84,16 @@ bool PlayerEditFragment::IsChanged() const {
 void PlayerEditFragment::CheckChanges() {
   const bool isChanged = IsChanged();
   submitControl->SetPaid(isChanged);
-  submitControl->SetButtonActive(nameInput->Validate() && isChanged);
+  submitControl->SetButtonActive(nameInput->Validate() &&
+                                 (isChanged || profileBadgesController->IsChanged()));
 }
 
+// The badge costs nothing, and is his at once.
 void PlayerEditFragment::Submit() {
   ShowLoader();
+  profileBadgesController->WearSelected();
   ThePlayers().UpdatePlayerRequest(
-      nameInput->Name(), editController->Icon().get(), countrySelector->Selected(), false,
+      nameInput->Name(), editController->Icon().get(), countrySelector->Selected(), !IsChanged(),
       Engine::Bound(*this, [this] { CloseRequest(); }),
       Engine::Bound(*this, [this](auto code, auto& message) { OnUpdateFailed(code, message); }));
 }

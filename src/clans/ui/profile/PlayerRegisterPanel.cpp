@@ -39,6 +39,7 @@ class PlayerRegisterPanel final
   void OnCreated() override;
   void OnDestroyed() override { Answer(Options().RegistrationCancelHandler); }
   void Show() override;
+  void Showed() override;
 
  private:
   void OnNameWritten();
@@ -98,6 +99,11 @@ void PlayerRegisterPanel::OnCreated() {
 void PlayerRegisterPanel::Show() {
   CorePanelWithOptions::Show();
   SlideNextButton(true, Frame().TransitionStep());
+}
+
+// Whoever has pressed on something on its way up finds the keyboard there all the same.
+void PlayerRegisterPanel::Showed() {
+  if (nameInput->Name().empty()) nameInput->Write();
 }
 
 void PlayerRegisterPanel::OnNameWritten() {

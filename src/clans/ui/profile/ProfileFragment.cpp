@@ -1,8 +1,10 @@
 // The page of a player as the clans see him: what he has done, and what his clan mates may do with him.
 
+#include "clans/modules/badges/PlayerBadgesStorage.h"
 #include "clans/service/player/PlayerProfileCache.h"
 #include "clans/ui/ClanPages.h"
 #include "clans/ui/MemberFragment.h"
+#include "clans/ui/badges/ProfileBadgesController.h"
 #include "clans/ui/kit/PlayerTexts.h"
 #include "clans/ui/kit/PredefinedIconView.h"
 #include "clans/ui/profile/PlayerFragment.h"
@@ -36,6 +38,7 @@ class ProfileFragment final : public MemberFragment {
   void LoadPlayer();
   void ReloadClan() override;
   void UpdateProfile();
+  void ShowBadges();
   void ShowMember();
   void ShowCountry(const std::string& country);
 
@@ -52,6 +55,8 @@ class ProfileFragment final : public MemberFragment {
   Engine::Ref<Engine::SceneObject> onlineContainer;
   Engine::Ref<SubmitControl> submitControl;
   Engine::Ref<ProfileClanActionsController> actionsController;
+  Engine::Ref<PlayerBadgeView> badgeView;
+  Engine::Ref<ProfileBadgesController> badgesController;
 
   std::string playerId;
   std::shared_ptr<ClanUser> user;  // none if it isn't known what he is in his clan
@@ -67,7 +72,7 @@ void ProfileFragment::Describe(Engine::Fields& field) {
   MemberFragment::Describe(field);
   ENGINE_FIELDS(field, scoreImages, nicknameText, scoreText, weeklyScoreText, countryText, inGameText,
                 onlineText, countryImage, playerIconView, countryContainer, onlineContainer, submitControl,
-                actionsController);
+                actionsController, badgeView, badgesController);
 }
 
 // Without options it is the player of this game.
@@ -86,6 +91,8 @@ void ProfileFragment::OnCreated() {
   actionsController->OnDemote.Add(*this, [this] { DemoteUserRequest(user); });
   actionsController->OnKick.Add(*this, [this] { KickUserRequest(user); });
   actionsController->SetData(clan, user, nullptr);
+  badgesController->Inject(System());
+  if (auto* badges = FindPlayerBadges()) badges->OnBadgesUpdate.Add(*this, [this] { ShowBadges(); });
   LoadPlayer();
 }
 
@@ -132,6 +139,13 @@ void ProfileFragment::UpdateProfile() {
   ShowCountry(profile->Country());
   if (profile->IsLocal() && State().Registered()) submitControl->Show();
   actionsController->SetData(clan, user, profile);
+  ShowBadges();
+}
+
+void ProfileFragment::ShowBadges() {
+  if (!profile) return;
+  badgeView->Show(*profile);
+  badgesController->SetData(*profile);
 }
 
 void ProfileFragment::ShowMember() {

@@ -48,8 +48,10 @@ void ClanTopFilterSelectorController::SetTarget(TopTargetType target) {
   UpdateRegionOptions();
 }
 
+// Recommendations are the same at any time.
 void ClanTopFilterSelectorController::ResetTopType(TopType type) {
   topType = type;
+  dateSelector->Object().SetActive(type != TopType::Recommendations);
   const auto found = std::ranges::find(offeredTypes, type);
   if (found != offeredTypes.end()) {
     topTypeSelector->SetValueWithoutNotice(static_cast<int>(found - offeredTypes.begin()));

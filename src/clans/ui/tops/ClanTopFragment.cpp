@@ -7,6 +7,9 @@
 #include "clans/ui/tops/PlayerTopListController.h"
 #include "clans/ui/tops/SearchingController.h"
 #include "clans/ui/widgets/CountryTopView.h"
+#include "core/catalogs/ApplicationSettings.h"
+#include "core/host/QVGC.h"
+#include "libs/ui/ScreenOrientationExtensions.h"
 #include "scene/ComponentType.h"
 #include "ui/fragments/FragmentToOpen.h"
 #include "ui/localization/LocalizationFeature.h"
@@ -16,6 +19,8 @@ namespace Quenvale::Clans {
 namespace {
 
 using GameCore::Block;
+using GameCore::Features::Localization::Modificator;
+using GameCore::Features::Localization::TheTexts;
 using GameCore::Features::Screens::Fragments::FragmentOpener;
 
 // What stands above the lists, besides region and period: the countries with the strongest clans, as long as
@@ -29,13 +34,18 @@ class ClanTopHeaderController final : public Engine::Component {
   void ShowSearch(bool isSearching);
 
   void Describe(Engine::Fields& field) override {
-    ENGINE_FIELDS(field, countryTopViews, searchContainers, topContainers, countryTopContainer,
+    ENGINE_FIELDS(field, titleText, countryTopViews, searchContainers, topContainers, countryTopContainer,
                   createClanContainer, createClanButton);
   }
 
+ protected:
+  void OnStart() override { UpdateTitle(); }
+
  private:
   void UpdateView();
+  void UpdateTitle();
 
+  Engine::Ref<Engine::Text> titleText;
   std::vector<Engine::Ref<CountryTopView>> countryTopViews;
   std::vector<Engine::Ref<Engine::SceneObject>> searchContainers;
   std::vector<Engine::Ref<Engine::SceneObject>> topContainers;
@@ -95,8 +105,10 @@ class ClanTopFragment final : public ClanFragment, public TopListHost {
   void LostFocus() override { ShowOwnMarks(); }
   bool BackRequest() override { return CloseSearch(); }
   bool ProcessBackPress() override { return CloseSearch() || ClanFragment::ProcessBackPress(); }
+  void OnFrame() override { KeepHeadFree(); }
 
  private:
+  void KeepHeadFree();
   void FollowLists();
   void FollowSearch();
   void ShowCountries();
@@ -118,6 +130,8 @@ class ClanTopFragment final : public ClanFragment, public TopListHost {
   std::string clanId;  // of the player
 };
 
+constexpr float kTitleHeight = 56;  // overlays leave it free by themselves
+
 const Engine::ComponentType<ClanTopHeaderController> clanTopHeaderControllerType;
 const Engine::ComponentType<TopTargetSwitchController> topTargetSwitchControllerType;
 const Engine::ComponentType<ClanTopFragment> clanTopFragmentType;
@@ -135,7 +149,7 @@ void ClanTopHeaderController::UpdateCountriesTop(const std::vector<CountryTopEnt
     countryTopViews[i]->Object().SetActive(isFilled);
     if (!isFilled) continue;
     const std::string& code = countriesEntry[i].name;
-    countryTopViews[i]->SetView(countries[code], GameCore::Features::Localization::TheTexts().Get(code));
+    countryTopViews[i]->SetView(countries[code], TheTexts().Get(code));
   }
   hasCountryTop = !countriesEntry.empty();
   UpdateView();
@@ -151,6 +165,17 @@ void ClanTopHeaderController::UpdateView() {
   for (const auto& container : topContainers) container->SetActive(!searchStarted);
   countryTopContainer->SetActive(!searchStarted && isWorldOfClans && hasCountryTop);
   createClanContainer->SetActive(!searchStarted && !TheClans().State().IsUserInClan());
+  UpdateTitle();
+}
+
+// In a wide window it makes room for the search, and says what is there for who has no clan.
+void ClanTopHeaderController::UpdateTitle() {
+  const bool isLandscape = GameCore::ScreenOrientationExtensions::IsLandscape(
+      GameCore::QVGC::AppSettings()->Screen().targetOrientation);
+  if (!isLandscape) return;
+  titleText->Object().SetActive(!searchStarted);
+  const char* key = TheClans().State().IsUserInClan() ? "CLANS_TOPS" : "CLANS_CLANS";
+  titleText->SetText(TheTexts().Get(key, Modificator::ToUpper));
 }
 
 void ClanTopFragment::OnCreated() {
@@ -248,6 +273,14 @@ void ClanTopFragment::ShowTarget(TopTargetType target) {
 void ClanTopFragment::OnTypeShown(TopType type) {
   topFilterSelector->ResetTopType(type);
   headerController->SwitchTop(type, topTargetType);
+}
+
+// Also while a list loads, or has failed, the player can ask for another.
+void ClanTopFragment::KeepHeadFree() {
+  const Engine::RectTransform& page = Frame().Container().Rect();
+  const Engine::Rectangle area = page.WorldRect();
+  const float head = (area.max.y - headerController->Object().Rect().WorldRect().min.y) / area.Size().y;
+  Frame().Covered().Rect().SetOffsetMax({0, std::min(kTitleHeight - head * page.Size().y, 0.0f)});
 }
 
 void ClanTopFragment::ShowOwnMarks() {

@@ -50,9 +50,9 @@ void TopListController::ShowRoot() {
   SwitchToType(currentTopType, true, true);
 }
 
+// One that was never shown doesn't count as idle.
 void TopListController::HideRoot() {
-  ++reloads;
-  onLoad = false;
+  if (reloads++ > 0) onLoad = false;
   loader->Hide();
   marks.HideAtOnce();
   root->SetActive(false);
@@ -75,6 +75,8 @@ void TopListController::ReloadTop() {
   host->OnTypeShown(currentTopType);
   host->OnListUpdateStarted();
   HideCells();
+  scroll->StopMovement();
+  scroll->SetVerticalPosition(1);
   loader->Hide();
   SetAllLoaded(false);
   ++reloads;
@@ -119,8 +121,6 @@ void TopListController::ShowPage(std::int32_t page, const std::function<void()>&
     host->OnListUpdateFinished();
     targetCell = {};
     listItemCurrentIndex = 0;
-    scroll->StopMovement();
-    scroll->SetVerticalPosition(1);
   }
   const int number = reloads;
   const std::size_t before = listItemCurrentIndex;

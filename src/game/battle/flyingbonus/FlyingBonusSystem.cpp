@@ -10,7 +10,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Has a bonus come from time to time, and leave when nobody takes it.
+// Has a bonus come from time to time, and leave if nobody takes it.
 class FlyingBonusSystem final : public Engine::System {
  public:
   explicit FlyingBonusSystem(const BattleContext& context)

@@ -49,7 +49,7 @@ class CheckEnemiesHealthSystem final : public Engine::System {
     }
   }
 
-  // One of those that bosses of the next stage may carry; none when they carry nothing yet.
+  // One of those that bosses of the next stage may carry; none if they carry nothing yet.
   const Model::CurrencyData* DrawBossReward() const {
     if (!collections) return nullptr;
     const std::int32_t stage = battleManager.StageNumber() + 1;

@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// The entity of the hero, module, relic, ... whose modificators these are. None when that is not in the
+// The entity of the hero, module, relic, ... whose modificators these are. None if that is not in the
 // battle.
 Engine::Entity FindSource(Engine::World& world, const UpdateModificator& request);
 

@@ -6,7 +6,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// Takes the elapsed time off a timer. Gives the whole seconds that are left when there are fewer of them than
+// Takes the elapsed time off a timer. Gives the whole seconds that are left if there are fewer of them than
 // before: what the player sees changes then. Whoever shows stretched seconds says by how much.
 template <std::floating_point T>
 std::optional<std::int64_t> CountDown(T& time, T elapsed, T stretch = 1) {

@@ -15,10 +15,10 @@ class AnimationController {
  public:
   void Init(Engine::SkeletonView& newSkeleton, const std::string& skin,
             const Engine::SkeletonHandle& skeletonData);
-  // Starts anew. The skeleton stays when there is none given.
+  // Starts anew. The skeleton stays if there is none given.
   void UpdateView(const std::string& skin, const Engine::SkeletonHandle& skeletonData);
 
-  // Nothing happens when the figure can't do that.
+  // Nothing happens if the figure can't do that.
   void SetAnimation(std::string_view animationName, bool loop);
   bool HasAnimation(std::string_view animationName) const { return skeleton->HasAnimation(animationName); }
   float GetAnimationTime(std::string_view animationName) const {

@@ -13,7 +13,7 @@ namespace Quenvale::Emberfield::ECS {
 // Tells the health of the enemy after each change, and whether it is a new one.
 using EnemyHealthEvent = Engine::Event<const Model::HealthSaveData&, bool>;
 
-// The enemy as he is seen: one figure or three. The giants come crowned and from the sky when they are
+// The enemy as he is seen: one figure or three. The giants come crowned and from the sky if they are
 // bosses; on other waves only their young are seen.
 class EnemyController final : public IEnemyController {
  public:
@@ -71,7 +71,7 @@ class EnemyController final : public IEnemyController {
   EnemyHealthEvent* onEnemyHealthUpdated = nullptr;
   std::vector<Engine::Ref<Engine::SkeletonView>> activeSkeletons;
   std::vector<AnimationController> animationControllers;  // one for each of them
-  std::vector<Engine::Ref<InGameText>> texts;             // shown again when they are hidden
+  std::vector<Engine::Ref<InGameText>> texts;             // shown again if they are hidden
   bool isNextTextRight = false;
 };
 

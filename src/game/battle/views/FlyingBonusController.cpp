@@ -100,7 +100,7 @@ void FlyingBonusController::FlyToDestroyPoint() {
 }
 
 void FlyingBonusController::OnPressed() {
-  // While it is explained, it can be taken only when the game is stopped for that.
+  // While it is explained, it can be taken only if the game is stopped for that.
   if (FindTutorialEpisode() == kEpisodeOfBonus && Engine::The<Engine::Clock>().TimeScale() > 0) return;
   clickCollider->SetEnabled(false);
   state = FlyingBonusState::Crashing;

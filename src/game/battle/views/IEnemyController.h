@@ -19,7 +19,7 @@ class IEnemyController : public Engine::Component {
 
   virtual void UpdateHealth(const Model::HealthSaveData& health, bool isAnimated, bool isNewEnemy) = 0;
   virtual void PlayDamageTextEffect(double damage, bool isCritical, bool isCharged) = 0;
-  // When asked to wait, gives the seconds that it takes.
+  // If asked to wait, gives the seconds that it takes.
   virtual float PlayDeathAnimation(bool isAwait) = 0;
   virtual void Destroy() = 0;
 };

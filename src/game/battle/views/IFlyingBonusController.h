@@ -6,7 +6,7 @@ namespace Quenvale::Emberfield::ECS {
 
 class IFlyingBonusController : public Engine::Component {
  public:
-  virtual void FlyToDestroyPoint() = 0;  // removes its entity when it is there
+  virtual void FlyToDestroyPoint() = 0;  // removes its entity if it is there
   virtual void Destroy() = 0;            // hides it until the next one comes
 };
 

@@ -13,7 +13,7 @@ struct TowerUnitSaveData;
 
 namespace Quenvale::Emberfield::ECS {
 
-// Makes the tower and what stands on it: at a bone of the tower, or at the top of the scene when there is
+// Makes the tower and what stands on it: at a bone of the tower, or at the top of the scene if there is
 // none.
 class ITowerSpawner : public Engine::Component {
  public:

@@ -11,7 +11,7 @@ class ITowerUnitController : public Engine::Component {
  public:
   virtual const Model::MissileViewData& MissileViewData() const = 0;
   virtual float PlayAttackAnimation() = 0;  // gives its seconds
-  // The skeleton and the missile stay when there is none given.
+  // The skeleton and the missile stay if there is none given.
   virtual void UpdateView(const std::string& skin, const Model::SkeletonReference& skeletonData,
                           const Model::MissileViewData* missileViewData) = 0;
   virtual void Destroy() = 0;

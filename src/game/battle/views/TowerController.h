@@ -25,8 +25,8 @@ class TowerController final : public ITowerController {
   void SpawnNewFloor(std::int32_t currentFloorAmount, std::int32_t newFloorAmount,
                      SlotType slotType) override;
 
-  // The callback follows when the animation is over, or at once when there is none of that name. It is lost
-  // when another animation comes before.
+  // The callback follows when the animation is over, or at once if there is none of that name. It is lost
+  // if another animation comes before.
   void SetAnimation(std::string_view animationName, bool loop, std::function<void()> onEndAnimation = {});
   void EndAnimation();  // the callback follows now
   bool IsAnimationExist(std::string_view animationName) const {

@@ -30,7 +30,7 @@ class UpgradeCheers final : public Engine::Component {
 
   void OnFrame() override;
   void Remember();
-  // False when he has not come to the tower yet.
+  // False if he has not come to the tower yet.
   bool Cheer(const Model::TowerUnitSaveData& unit) const;
 
   Engine::Template effect;

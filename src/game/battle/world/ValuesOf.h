@@ -16,7 +16,7 @@ auto ValuesOf(Engine::World& world) {
   return values;
 }
 
-// Of factors that stand side by side; 1 when there are none.
+// Of factors that stand side by side; 1 if there are none.
 inline float ProductOf(const std::vector<float>& factors) {
   return std::accumulate(factors.begin(), factors.end(), 1.0f, std::multiplies());
 }

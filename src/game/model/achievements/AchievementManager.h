@@ -26,9 +26,9 @@ class AchievementManager final : public BaseSavableManager, public IManagerWithC
   void ResetState() override {}
 
   void CheckCondition(AchievementType type);  // after each change of that count
-  void ApplyAchievement(std::int32_t id);     // the reward of one level was taken; throws when there is none
+  void ApplyAchievement(std::int32_t id);     // the reward of one level was taken; throws if there is none
 
-  const AchievementSaveData* Get(std::int32_t id) const;  // none when there is none
+  const AchievementSaveData* Get(std::int32_t id) const;  // none if there is none
   std::int32_t CheckCount(TabType tab) override;          // rewards that wait, whatever the tab
 
  protected:

@@ -47,7 +47,7 @@ class AdsManager final : public IManager {
   // while another ad is on its way.
   void ShowAds(AdsRequester requester, GameCore::Block<> successHandler, GameCore::Block<> skipHandler,
                GameCore::FailBlock failHandler);
-  // For buttons that don't say themselves when there is no ad. A skip is a failure, too.
+  // For buttons that don't say themselves that there is no ad. A skip is a failure, too.
   void ShowAdsOrTell(AdsRequester requester, GameCore::Block<> successHandler,
                      GameCore::FailBlock failHandler);
   // Ends with the load that is under way, however that ends.

@@ -34,7 +34,7 @@ class AmuletManager final : public BaseSavableManager, public IOfflineTickManage
   float GetProgressValue(AmuletPartType type) const;  // 0 to 1
   float GetValue(AmuletPartType type) const;          // what it changes in the battle
   const AmuletProgressData& GetProgressData(AmuletPartType type) const;
-  const AmuletPartSaveData& GetAmulet(AmuletPartType type) const;  // these throw when there is no such part
+  const AmuletPartSaveData& GetAmulet(AmuletPartType type) const;  // these throw if there is no such part
 
   // Whether the player may be given so many shards today; from that stage on.
   bool AddShards(std::int32_t amount, std::int32_t stage);

@@ -46,14 +46,14 @@ class ArtefactsManager final : public BaseSavableManager, public IManagerWithCou
   // One whole attempt, in the moment in which it was paid: so nobody can lose it by leaving, or get two.
   ForgeResult Forge(ArtefactSource source);
 
-  // Makes an artefact, or another copy of it; none when the attempt fails. The player's first attempt always
+  // Makes an artefact, or another copy of it; none if the attempt fails. The player's first attempt always
   // succeeds: it counts as the first while the statistic ForgeAttempts is 0, so it is counted afterwards.
   std::optional<ArtefactSaveData> TryCreateArtefact(ArtefactSource source);
   void UpdateTimer(ArtefactSource source);  // after each attempt
   // That an attempt makes an artefact, with all that helps. From 1 on it always does.
   float ChanceOf(ArtefactSource source) const;
 
-  // None when the player has none.
+  // None if the player has none.
   const ArtefactSaveData* Get(std::int32_t unitSlotId, std::int32_t slotId) {
     return Find(unitSlotId, slotId);
   }
@@ -61,7 +61,7 @@ class ArtefactsManager final : public BaseSavableManager, public IManagerWithCou
     return config->Get(unitSlotId, slotId);
   }
 
-  // Throws when there is none. Whoever calls it has seen that there are enough copies.
+  // Throws if there is none. Whoever calls it has seen that there are enough copies.
   void UpgradeArtefact(std::int32_t unitSlotId, std::int32_t slotId);
   void UpgradeAllArtefacts();
   double GetMaxAmount(float level) const {

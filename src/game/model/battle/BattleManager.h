@@ -46,7 +46,7 @@ class BattleManager final : public BaseSavableManager {
   Engine::Vector3 EnemyPosition();  // where the first enemy was seen
 
   // The enemy is dead. Without the boss, the stage begins again where he would come. The next enemy is drawn
-  // when the id is below 0.
+  // if the id is below 0.
   void CompleteWave(bool withoutBoss, std::int32_t id);
   void ResetStage(bool isBossFled);  // back to its first wave
   void GoToBossWave();

@@ -27,7 +27,7 @@ class BoostersManager final : public BaseSavableManager {
   Engine::Task<> Initialize() override;
   void ResetState() override;
 
-  // Throws when there is no such booster, and then nothing has changed.
+  // Throws if there is no such booster, and then nothing has changed.
   void ApplyBooster(BoosterType type);
   bool ApplyDestroyBooster();  // kills every enemy; whether one was alive
   std::int32_t StrikesToCome() const { return state.Strikes; }

@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "clans/service/player/PlayerCore.h"
 #include "core/results/DelegateUtils.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/ads/AdsManager.h"
@@ -12,6 +13,7 @@
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/player/PlayerManager.h"
 #include "game/model/rewards/RewardManager.h"
+#include "game/model/store/StoreManager.h"
 #include "text/Numbers.h"
 #include "text/Unicode.h"
 
@@ -116,8 +118,10 @@ void CoreGameAdapter::ShowAds(Block<> onSuccess, FailBlock onFail) {
                                           std::move(onFail));
 }
 
-void CoreGameAdapter::PurchaseSubscription(Block<>, FailBlock) {
-  throw NotImplemented("subscription for the framework to sell");
+// The store itself tells what went wrong.
+void CoreGameAdapter::PurchaseSubscription(Block<> onSuccess, FailBlock onFail) {
+  const auto cancel = [onFail] { SafeInvoke(onFail, GameServer::PaymentErrorCodes::Declined, "Cancelled"); };
+  gameMediator.StoreManager().BuyPro(std::move(onSuccess), cancel, onFail);
 }
 
 void CoreGameAdapter::PurchaseShopItem(Block<GameCore::VORNPurchaseResult>, FailBlock) {

@@ -81,7 +81,7 @@ Engine::Task<std::unique_ptr<GameMediator>> CoreInitializer::MakeMediator() {
   co_return mediator;
 }
 
-// None when the save was damaged; there is another one then, or none. A half-made game goes with its error.
+// None if the save was damaged; there is another one then, or none. A half-made game goes with its error.
 Engine::Task<std::unique_ptr<GameMediator>> CoreInitializer::TryToMakeMediator(SaveFeature& save) {
   std::string problem;
   try {

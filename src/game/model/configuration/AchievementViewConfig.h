@@ -24,7 +24,7 @@ class AchievementViewConfig final : public BaseViewConfig {
   SpriteReference InactiveStar;
   std::vector<AchievementViewData> achievements;
 
-  const AchievementViewData* Get(std::int32_t id) const;  // none when there is none
+  const AchievementViewData* Get(std::int32_t id) const;  // none if there is none
 
   void Describe(Engine::Fields& field) override;
 };

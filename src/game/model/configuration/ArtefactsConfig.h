@@ -28,7 +28,7 @@ class ArtefactsConfig final : public CustomEditor::Models::BaseConfig {
   std::vector<std::int32_t> upgradePrices;  // copies for the next level; entry i at level i + 1
   std::vector<ArtefactData> artefacts;
 
-  const ArtefactData& Get(std::int32_t unitId, std::int32_t slotId) const;  // throws when there is none
+  const ArtefactData& Get(std::int32_t unitId, std::int32_t slotId) const;  // throws if there is none
   double GetUpgradePrice(float level) const;
 
   void Describe(Engine::Fields& field) override;

@@ -33,7 +33,7 @@ class BoostersConfig final : public CustomEditor::Models::BaseConfig {
   std::vector<BoosterData> boosters;
 
   const std::vector<BoosterData>& Boosters() const { return boosters; }
-  const BoosterData& Get(BoosterType type) const;  // throws when there is none
+  const BoosterData& Get(BoosterType type) const;  // throws if there is none
 
   void Describe(Engine::Fields& field) override;
 };

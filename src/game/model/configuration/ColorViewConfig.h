@@ -55,7 +55,7 @@ class ColorViewConfig final : public BaseViewConfig {
   std::vector<ColoredButtonViewData> coloredObjects;
   std::vector<ColoredBackGroundViewData> coloredBackGrounds;
 
-  // These throw when the settings lack the colour.
+  // These throw if the settings lack the colour.
   Engine::Color GetColor(ColorType type) const;
   SpriteReference GetObject(ObjectType objectType, ColorType colorType) const;
   // As a tag of rich text: "<color=#00FF00FF>5</color>". Without a text only the opening one.

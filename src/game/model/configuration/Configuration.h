@@ -17,13 +17,13 @@ namespace Quenvale::Emberfield::Model {
 //   const GameData& data = gameMediator.Configuration().GameConfig().Data;
 class Configuration final {
  public:
-  // Throws when a type of settings is named twice, or a document can't be read.
+  // Throws if a type of settings is named twice, or a document can't be read.
   Configuration(const MainConfig& mainConfig, const std::string& gameDocument,
                 const std::string& storeDocument);
   // With what the game's container and the parameter files hold.
   static Configuration Load();
 
-  // None, and an error in the log, when there are no such settings.
+  // None, and an error in the log, if there are no such settings.
   template <class T>
   const T* GetConfig() const {
     return Find<T>(configs, "Конфиг");

@@ -32,7 +32,7 @@ class EnemyConfig final : public CustomEditor::Models::BaseConfig {
   std::vector<EnemyData> enemies;
 
   std::int32_t Count() const { return static_cast<std::int32_t>(enemies.size()); }
-  const EnemyData& Get(std::int32_t id) const;  // throws when there is none
+  const EnemyData& Get(std::int32_t id) const;  // throws if there is none
 
   void Describe(Engine::Fields& field) override;
 };

@@ -30,7 +30,7 @@ struct BossRewardData {
 struct FlyingBonusRewardData {
   std::vector<CurrencyData> Currencies;
 
-  // Draws among what the stage allows, or gives the first. Throws when there is nothing to give.
+  // Draws among what the stage allows, or gives the first. Throws if there is nothing to give.
   Currency GetReward(std::int32_t level) const;
 
   void Describe(Engine::Fields& field);

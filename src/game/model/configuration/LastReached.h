@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// The last record of the list whose level is reached; none when none is.
+// The last record of the list whose level is reached; none if none is.
 template <class Record>
 const Record* FindLastReached(const std::vector<Record>& records, std::int32_t level) {
   const Record* found = nullptr;

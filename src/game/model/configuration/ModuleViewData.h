@@ -28,7 +28,7 @@ struct TapModuleViewData : BaseViewData {
   std::optional<MissileViewData> chargedMissile;
   SpriteReference MenuIcon;
 
-  // Of a charged tap: the usual one when it has none of its own.
+  // Of a charged tap: the usual one if it has none of its own.
   const MissileViewData& ChargedMissile() const { return chargedMissile ? *chargedMissile : missile; }
 
   void Describe(Engine::Fields& field);

@@ -38,7 +38,7 @@ class ModulesConfig final : public CustomEditor::Models::BaseConfig {
   std::vector<ModuleData> modules;
 
   const std::vector<ModuleData>& Modules() const { return modules; }
-  const ModuleData& Get(std::int32_t id) const;  // throws when there is none
+  const ModuleData& Get(std::int32_t id) const;  // throws if there is none
 
   void Describe(Engine::Fields& field) override;
 };

@@ -37,7 +37,7 @@ class RelicsConfig final : public CustomEditor::Models::BaseConfig {
   std::vector<RelicData> relics;
 
   std::int32_t TotalCount() const { return static_cast<std::int32_t>(relics.size()); }
-  const RelicData& Get(std::int32_t id) const;  // throws when there is none
+  const RelicData& Get(std::int32_t id) const;  // throws if there is none
 
   void Describe(Engine::Fields& field) override;
 };

@@ -23,7 +23,7 @@ class TapModulesConfig final : public CustomEditor::Models::BaseConfig {
   std::vector<TapModuleData> modules;
 
   const std::vector<TapModuleData>& Modules() const { return modules; }
-  const TapModuleData& Get(std::int32_t id) const;  // throws when there is none
+  const TapModuleData& Get(std::int32_t id) const;  // throws if there is none
 
   void Describe(Engine::Fields& field) override;
 };

@@ -21,7 +21,7 @@ struct UnitEvolutionData {
   MissileViewData missile;
   ModificatorType modificatorType{};
 
-  const std::string& GetSkin(std::int32_t level) const;  // throws when there is none for the level
+  const std::string& GetSkin(std::int32_t level) const;  // throws if there is none for the level
 
   void Describe(Engine::Fields& field);
 };
@@ -47,7 +47,7 @@ class TowerUnitsConfig final : public CustomEditor::Models::BaseConfig {
  public:
   std::vector<TowerUnitData> units;
 
-  const TowerUnitData& Get(std::int32_t id) const;  // throws when there is none
+  const TowerUnitData& Get(std::int32_t id) const;  // throws if there is none
 
   void Describe(Engine::Fields& field) override;
 };

@@ -46,7 +46,7 @@ class TutorialQuestsConfig final : public CustomEditor::Models::BaseConfig {
  public:
   std::vector<TutorialQuestData> quests;
 
-  const TutorialQuestData* Get(std::int32_t index) const;  // none when all are done
+  const TutorialQuestData* Get(std::int32_t index) const;  // none if all are done
 
   void Describe(Engine::Fields& field) override;
 };

@@ -33,7 +33,7 @@ struct UnitViewData {
   std::vector<UnitEvolutionStageData> stages;
   MissileViewData missile;
 
-  // These throw when the settings have nothing for the level.
+  // These throw if the settings have nothing for the level.
   const std::string& GetSkin(std::int32_t level) const;
   const SpriteReference& GetIcon(std::int32_t level) const;
 

@@ -13,7 +13,7 @@ class UnitsConfig final : public CustomEditor::Models::BaseConfig {
  public:
   std::vector<UnitData> units;
 
-  const UnitData& Get(std::int32_t id) const;  // throws when there is none
+  const UnitData& Get(std::int32_t id) const;  // throws if there is none
 
   void Describe(Engine::Fields& field) override;
 };

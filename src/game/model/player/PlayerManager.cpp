@@ -33,7 +33,11 @@ constexpr std::string_view kPlayerManagerTag = "PlayerManager";
 PlayerManager::PlayerManager(IGameMediator& gameMediator, GameCore::Features::Save::ISaveProvider& saves)
     : BaseSavableManager(gameMediator),
       saves(saves),
-      gameServer(GameServer::GameServerFeatureExtensions::GameServer(*GameCore::QVGC::Features())) {}
+      gameServer(GameServer::GameServerFeatureExtensions::GameServer(*GameCore::QVGC::Features())) {
+  if (!gameServer) return;
+  // With his id he would lose his name, and the clan that he joins next.
+  gameServer->PlayerCore().UserRegistered.Add(*this, [this] { this->gameMediator.Save(true); });
+}
 
 bool PlayerManager::IsRegistered() const {
   return gameServer && gameServer->PlayerCore().Registered();
@@ -52,7 +56,7 @@ Engine::Task<> PlayerManager::Initialize() {
   }
 }
 
-// When it fails, whoever sends the player next tries again.
+// If it fails, whoever sends the player next tries again.
 Engine::Task<> PlayerManager::CreatePlayer() {
   try {
     co_await TakeIdentity({});

@@ -32,7 +32,7 @@ class PlayerManager final : public BaseSavableManager {
   const PlayerState& Player() const { return player; }
   const std::string& PlayerId() const { return player.Id; }  // empty: the server doesn't know him
   bool IsRegistered() const;                                 // under a name of his own
-  // Opens the panel for that, and ends when the player has left it, or when there is none.
+  // Opens the panel for that, and ends when the player has left it, or if there is none.
   Engine::Task<> RequestRegistration();
 
   // Sends the player as he is now. Who has no id gets it first. Fails as long as the server's time is not
@@ -64,7 +64,7 @@ class PlayerManager final : public BaseSavableManager {
   Engine::Task<> TakeIdentity(GameServer::PlayerIdentity known);
 
   GameCore::Features::Save::ISaveProvider& saves;
-  GameServer::GameServerFeature* const gameServer;  // none when the settings leave it out
+  GameServer::GameServerFeature* const gameServer;  // none if the settings leave it out
   PlayerState player;
   bool isIntroduced = false;  // in this run
 };

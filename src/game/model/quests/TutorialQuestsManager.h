@@ -51,7 +51,7 @@ class TutorialQuestsManager final : public BaseSavableManager {
 
   // To be told whenever something of that kind has happened and is counted.
   void UpdateCondition(TutorialQuestType type);
-  void CompleteCurrentQuest();  // pays its reward; throws when all are done
+  void CompleteCurrentQuest();  // pays its reward; throws if all are done
 
  protected:
   Engine::Json GenerateSave() override { return SaveHelper::Write(state); }
@@ -64,7 +64,7 @@ class TutorialQuestsManager final : public BaseSavableManager {
 
   TutorialQuestsState state;
   const TutorialQuestsConfig* config = nullptr;
-  const Clans::ClansFeature* clans = nullptr;  // none when the settings leave it out
+  const Clans::ClansFeature* clans = nullptr;  // none if the settings leave it out
   std::optional<TutorialQuestCompletionData> completionData = TutorialQuestCompletionData();
 };
 

@@ -19,7 +19,7 @@ class RelicsManager final : public BaseSavableManager, public IManagerWithCounte
  public:
   explicit RelicsManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
 
-  Engine::Event<std::int32_t> RelicUpgraded;  // its id; also when it was created
+  Engine::Event<std::int32_t> RelicUpgraded;  // its id; also if it was created
 
   std::string SaveKey() const override { return "relics_mngr"; }
   Engine::Task<> Initialize() override;
@@ -29,9 +29,9 @@ class RelicsManager final : public BaseSavableManager, public IManagerWithCounte
   const std::vector<RelicSaveData>& Relics() const { return state.Relics; }
   std::int32_t RelicsCount() const;  // that were created
   std::vector<RelicSaveData> NotPurchasedRelics() const;
-  const RelicSaveData* Get(std::int32_t id) const;  // none when there is none
+  const RelicSaveData* Get(std::int32_t id) const;  // none if there is none
 
-  void UpgradeRelic(std::int32_t id);  // or creates it; throws when there is none
+  void UpgradeRelic(std::int32_t id);  // or creates it; throws if there is none
   void UpgradeAllRelics();
 
   std::int32_t CheckCount(TabType tab) override;  // whether the player can pay for one, new or better

@@ -14,7 +14,7 @@ class ChestsManager final : public IManager {
 
   Engine::Task<> Initialize() override { co_return; }
 
-  // Pays what the chest of that id holds. Throws when there is none.
+  // Pays what the chest of that id holds. Throws if there is none.
   void OpenChest(std::int32_t id);
 
  private:

@@ -12,7 +12,7 @@ class ISaveObserver {
  public:
   virtual ~ISaveObserver() = default;
   virtual std::string Key() const = 0;
-  virtual void ReadSave(const Engine::Json& data) = 0;  // missing when nothing was saved
+  virtual void ReadSave(const Engine::Json& data) = 0;  // missing if nothing was saved
   virtual Engine::Json CreateSave() = 0;
 };
 
@@ -26,7 +26,7 @@ class ISaveManager {
   virtual void AddObserver(ISaveObserver& observer) = 0;
   virtual void RemoveObserver(ISaveObserver& observer) = 0;
 
-  // Throws when what was saved is of another kind than the default value.
+  // Throws if what was saved is of another kind than the default value.
   virtual Engine::Json GetSaveData(const std::string& key, const Engine::Json& defaultValue) const = 0;
   virtual void Save() = 0;  // unless the last save was a moment ago
 

@@ -21,7 +21,7 @@ Engine::Json Write(const State& state) {
   return json;
 }
 
-// Throws a DamagedSave when something in it is of a wrong kind or not allowed: going on with a default in its
+// Throws a DamagedSave if something in it is of a wrong kind or not allowed: going on with a default in its
 // place would lose what the player has. What older and newer versions know more or less of is no error.
 template <class State>
 void Read(const Engine::Json& saved, State& state, std::string name) {

@@ -12,7 +12,7 @@ namespace Quenvale::Emberfield::Model {
 // writes any more stay as they are.
 class SaveManager final : public ISaveManager, public GameCore::Features::Save::ISaveable {
  public:
-  // Reads the record. Throws when it is damaged.
+  // Reads the record. Throws if it is damaged.
   explicit SaveManager(GameCore::Features::Save::ISaveProvider& saveProvider);
 
   // From now on the record is written, and the game's container knows this. Whoever creates the game calls it

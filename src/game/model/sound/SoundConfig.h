@@ -33,7 +33,7 @@ class SoundConfig final : public CustomEditor::Models::BaseConfig {
   std::vector<SoundData> sounds;
   std::vector<TapSoundData> tapSound;
 
-  // None for the default type; throws when another one has no sound.
+  // None for the default type; throws if another one has no sound.
   const AudioClip& GetSound(SoundType type) const;
   // Never the last one, unless it is the only one.
   const AudioClip& GetRandomTapSound() const;

@@ -24,7 +24,7 @@ class StatisticManager final : public BaseSavableManager {
   void ResetState() override {}
 
   void AddAchievementData(AchievementType type, double amount);
-  void SetAchievementData(AchievementType type, double value);  // throws when there is such a count already
+  void SetAchievementData(AchievementType type, double value);  // throws if there is such a count already
   double GetAhievementData(AchievementType type) const;         // 0 before anything was counted
   // What opens in the course of the first run stays open in all others.
   bool HasPrestiged() const { return GetAhievementData(AchievementType::PrestigeCleared) > 0; }

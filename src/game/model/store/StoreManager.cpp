@@ -8,6 +8,7 @@
 #include "backend/codes/RewardDataContainer.h"
 #include "core/clock/TimeModule.h"
 #include "core/host/QVGC.h"
+#include "core/results/DelegateUtils.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/boosters/BoostersManager.h"
@@ -98,6 +99,16 @@ void StoreManager::BuyShopItem(std::int32_t id, GameCore::Block<GameCore::VORNPu
   gameMediator.Save(true);
 }
 
+void StoreManager::BuyPro(GameCore::Block<> onSuccess, GameCore::Block<> onCancel,
+                          GameCore::FailBlock onFail) {
+  const ShopItem* pro = FindPro();
+  if (!pro) return GameCore::DelegateUtils::SafeInvoke(onFail);
+  const auto succeed = [onSuccess = std::move(onSuccess)](auto&&) {
+    GameCore::DelegateUtils::SafeInvoke(onSuccess);
+  };
+  BuyShopItem(pro->Id, succeed, std::move(onCancel), std::move(onFail));
+}
+
 void StoreManager::ShopItemPurchased(const GameCore::VORNShopItem& shopItem, const std::string&) {
   const ShopItem& item = Item(shopItem.Id);
   Grant(item);
@@ -163,10 +174,15 @@ void StoreManager::ResetState() {
   OnReset.Raise();
 }
 
-std::string StoreManager::SubscriptionIap() const {
+const ShopItem* StoreManager::FindPro() const {
   const auto found = std::ranges::find(storeItems, ShopItemType::Subscription,
                                        [](const auto& item) { return item->data.itemType; });
-  return found != storeItems.end() ? (*found)->IapName : "";
+  return found != storeItems.end() ? found->get() : nullptr;
+}
+
+std::string StoreManager::SubscriptionIap() const {
+  const ShopItem* pro = FindPro();
+  return pro ? pro->IapName : "";
 }
 
 void StoreManager::OnActiveSubscriptionsCome(const std::vector<std::string>& subscriptions) {
@@ -182,6 +198,7 @@ void StoreManager::OnActiveSubscriptionsCome(const std::vector<std::string>& sub
 
 void StoreManager::SetProSubscription(bool value) {
   state.Subscribed = value;
+  if (!value) gameMediator.PlayerManager().SetSubscriptionId("");
   OnUpdateSubscription.Raise(value);
   gameMediator.Save(true);
 }

@@ -39,13 +39,16 @@ class StoreManager final : public IManagerWithState, public GameCore::VORNShoppi
   // In the order of the configuration. The price in money, LocalizedPrice(), comes later from the store; the
   // item then raises OnUpdated.
   const std::vector<std::shared_ptr<ShopItem>>& StoreItems() const { return storeItems; }
-  ShopItem& Item(std::int32_t id) const;  // throws when there is none
+  ShopItem& Item(std::int32_t id) const;  // throws if there is none
 
   // An item for money is paid for in a dialog of the platform's store, and granted when that confirms it; the
   // callbacks are for such items only. Everything else is granted at once: whoever calls this has taken the
-  // price before, or shown the ad. Throws when there is no such item.
+  // price before, or shown the ad. Throws if there is no such item.
   void BuyShopItem(std::int32_t id, GameCore::Block<GameCore::VORNPurchaseResult> onSuccess = {},
                    GameCore::Block<> onCancel = {}, GameCore::FailBlock onFail = {});
+
+  // The same for Pro.
+  void BuyPro(GameCore::Block<> onSuccess, GameCore::Block<> onCancel, GameCore::FailBlock onFail);
 
   std::int32_t AvailableCount(std::int32_t id) const;  // how often a booster can still be bought
   void FillUpBooster(std::int32_t id);                 // after an ad
@@ -70,7 +73,8 @@ class StoreManager final : public IManagerWithState, public GameCore::VORNShoppi
   void CheckCounts() const;
   void RestoreBoosters();
   void RestoreSubscription();
-  std::string SubscriptionIap() const;  // empty when none is sold
+  const ShopItem* FindPro() const;      // null if none is sold
+  std::string SubscriptionIap() const;  // empty if none is sold
   void Grant(const ShopItem& item);
 
   IGameMediator& gameMediator;

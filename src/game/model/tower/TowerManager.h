@@ -68,7 +68,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   std::int32_t TapModuleId() const { return state.TapModules.front().Id; }
   std::int32_t LevelCap() const { return Data().UnitLvlCap; }
 
-  // These throw when there is none.
+  // These throw if there is none.
   TowerUnitSaveData& GetUnit(std::int32_t slotId);
   const TowerUnitSaveData& GetUnit(std::int32_t slotId) const;
   ModuleSaveData& GetModule(std::int32_t slotId);
@@ -88,7 +88,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   // Whether the hero there still has that form and can leave it: a prestige may have sent him away since he
   // was asked.
   bool CanEvolve(std::int32_t slotId, const UnitData& from) const;
-  // He becomes the chosen form, at level 1. False when he can't.
+  // He becomes the chosen form, at level 1. False if he can't.
   bool ApplyUnitEvolution(std::int32_t slotId, const UnitData& data);
 
   // What their abilities change in the battle. Those of a module grow with its level.
@@ -107,7 +107,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   void CheckStageNumber(std::int32_t number);
 
   // The steps of a prestige, as the player sees it. What he gets for his run is paid with the reset, so that
-  // whoever leaves in the middle finds both or neither. False when he has not come far enough, or while his
+  // whoever leaves in the middle finds both or neither. False if he has not come far enough, or while his
   // last prestige is still played.
   bool StartReset(const PrestigeReward& reward);
   bool IsResetComing() const { return prestige.has_value(); }

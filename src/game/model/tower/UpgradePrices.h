@@ -20,7 +20,7 @@ double CalculateModuleUpgradePrice(const ModuleData& moduleData, std::int32_t st
 double CalculateModuleUpgradeHardPrice(const ModuleData& moduleData, std::int32_t startLevel,
                                        std::int32_t endLevel);
 
-// How many levels the gold pays at once, up to the cap. 1 when it does not even pay the next.
+// How many levels the gold pays at once, up to the cap. 1 if it does not even pay the next.
 std::int32_t CalculateMaxPossibleLevel(double basePrice, const std::vector<UpgradePriceData>& upgradePriceData,
                                        std::int32_t startLevel, double gold, std::int32_t levelCap);
 std::int32_t CalculateMaxPossibleLevel(double basePrice, double multiplier, std::int32_t startLevel,

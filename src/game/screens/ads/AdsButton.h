@@ -15,12 +15,12 @@ namespace Quenvale::Emberfield {
 // is for once it was watched.
 class AdsButton final : public UI::View {
  public:
-  // With skipAds the action needs no ad, and the look stays as it is. The action runs at once when no ad is
+  // With skipAds the action needs no ad, and the look stays as it is. The action runs at once if no ad is
   // there. Screens may call it at each opening.
   void Init(GameCore::Block<> action, bool skipAds);
 
   // Default asks for no ad. Without an ad at hand, a notice says so and nothing else happens. What was
-  // watched for is given also when the screen has gone meanwhile; it changes only when it is still there.
+  // watched for is given also if the screen has gone meanwhile; it changes only if it is still there.
   void OnAdsClick(GameCore::Block<> action, Model::Ads::AdsRequester requesterType,
                   GameCore::Block<> changeScreen = {});
 

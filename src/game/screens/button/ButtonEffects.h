@@ -4,7 +4,7 @@
 
 namespace Quenvale::Emberfield::UI::Button {
 
-// Lets the device tremble at each click of a button, or only when the click has bought something: then the
+// Lets the device tremble at each click of a button, or only if the click has bought something: then the
 // button also pops and flashes.
 class ButtonEffects final : public Engine::Component {
  public:

@@ -20,7 +20,7 @@ using ::Emberfield::Services::Router::RoutArgKeys;
 
 const Engine::ComponentType<OpenChestPanel> openChestPanelType;
 
-constexpr float kEmptyChestAlpha = 0.46f;  // of the title, when there is nothing left to wait for
+constexpr float kEmptyChestAlpha = 0.46f;  // of the title, if there is nothing left to wait for
 constexpr float kLidTime = 0.4f;
 
 }  // namespace

@@ -23,7 +23,7 @@ class ArtefactInfoPanel final : public View {
   Engine::Ref<Engine::Image> icon;
   Engine::Ref<Engine::Text> title;
   SliderController amount;
-  Engine::Ref<Engine::SceneObject> fullSlider;  // over the bar, when there are enough copies
+  Engine::Ref<Engine::SceneObject> fullSlider;  // over the bar, if there are enough copies
   Engine::Ref<Engine::Text> bonus;
   Engine::Ref<Engine::Text> level;
   std::int32_t shownUnit = 0;

@@ -10,7 +10,7 @@ namespace Quenvale::Emberfield::UI::Forge {
 // again.
 class ForgeEffect final : public Engine::Component {
  public:
-  Engine::Event<> Finished;  // never when the screen was closed before
+  Engine::Event<> Finished;  // never if the screen was closed before
 
   void Play();
   bool IsPlaying() const;

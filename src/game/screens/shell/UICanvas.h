@@ -23,7 +23,7 @@ class UICanvas : public ViewOf<::Emberfield::Services::Router::RoutContainer>,
   void OnCreated() override;
 
   ::Emberfield::Services::Router::RouterService& Router() const { return *router; }
-  // Closes this screen, also when others lie above it.
+  // Closes this screen, also if others lie above it.
   void Close() { Router().Close(Key()); }
   // What the close button does, and the back key with it.
   virtual void CloseByPlayer() { Close(); }

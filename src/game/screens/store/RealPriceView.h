@@ -9,7 +9,7 @@
 
 namespace Quenvale::Emberfield::UI::Store {
 
-// What an item costs in money. The platform's store says that when it can. Who has Pro reads how long
+// What an item costs in money. The platform's store says that if it can. Who has Pro reads how long
 // instead.
 class RealPriceView final : public View {
  public:

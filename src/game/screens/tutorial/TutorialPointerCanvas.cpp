@@ -8,6 +8,7 @@
 #include "pictures/Screen.h"
 #include "scene/ComponentType.h"
 #include "script/ScreenReport.h"
+#include "widgets/ScrollView.h"
 
 namespace Quenvale::Emberfield::UI::Tutorial {
 namespace {
@@ -27,7 +28,7 @@ void TutorialPointerCanvas::SetTarget(Engine::Ref<TapHandler> newTarget, bool bl
 
 void TutorialPointerCanvas::OnEnabled() {
   if (isManualPointerPos) pointer->Object().Rect().SetAnchoredPosition(pointerPos);
-  if (isBlocked) Run(CopyTarget());
+  Run(isBlocked ? CopyTarget() : ScrollToTarget());
 }
 
 void TutorialPointerCanvas::OnDisabled() {
@@ -46,6 +47,13 @@ void TutorialPointerCanvas::FollowTarget() {
   if (canBeTapped) {
     SetPointerTarget(pointer->Object().Rect(), target->Object().Rect(), targetPivot, delta);
   }
+}
+
+Engine::Task<> TutorialPointerCanvas::ScrollToTarget() {
+  co_await Engine::NextFrame();  // by then a new list has its rows, and they their places
+  if (!target || Engine::FindTapPoint(target->Object())) co_return;
+  const auto list = target->Object().FindAbove<Engine::ScrollView>();
+  if (list) list->ShowInMiddle(target->Object().Rect());
 }
 
 Engine::Task<> TutorialPointerCanvas::CopyTarget() {

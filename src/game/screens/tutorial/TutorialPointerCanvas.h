@@ -26,6 +26,7 @@ class TutorialPointerCanvas final : public TutorialCanvas {
  private:
   void OnLateFrame() override;
   void FollowTarget();
+  Engine::Task<> ScrollToTarget();  // a list can have it out of sight
   Engine::Task<> CopyTarget();
   void OnCopyTapped();
   float CalculateMatchScale() const;

@@ -1,6 +1,5 @@
 #include "game/screens/upgrades/WaitingInView.h"
 
-#include <algorithm>
 #include <cmath>
 #include <limits>
 
@@ -19,25 +18,20 @@ const Engine::ComponentType<WaitingInView> waitingInViewType;
 Engine::Task<> WaitingInView::ShowWaiting() {
   co_await Engine::NextFrame();  // by then a new list has its rows, and they their places
   auto& list = Object().Get<Engine::ScrollView>();
-  const Engine::RectTransform& content = list.Content();
-  const float viewHeight = list.Viewport().Size().y;
-  const float range = content.Size().y - viewHeight;
-  if (range <= 0) co_return;
-
-  // Heights are counted from the lower end of the list, as the position of a scroll view is.
-  const float middle = list.VerticalPosition() * range + viewHeight / 2;
-  float nearest = std::numeric_limits<float>::infinity();
-  for (const auto& row : content.Object().AllBelow<BaseItem>()) {
+  const Engine::RectTransform& view = list.Viewport();
+  const Engine::RectTransform* nearest = nullptr;
+  float nearestDistance = std::numeric_limits<float>::infinity();
+  for (const auto& row : list.Content().Object().AllBelow<BaseItem>()) {
     if (!row->WaitsForPlayer()) continue;
     const Engine::RectTransform& place = row->Object().Rect();
-    const float height = content.ToLocal(place.WorldRect().Center()).y - content.LocalRect().min.y;
-    const float distance = std::abs(height - middle);
-    if (distance + place.Size().y / 2 <= viewHeight / 2) co_return;  // the player sees the whole row
-    if (distance < std::abs(nearest - middle)) nearest = height;
+    const float distance = std::abs(view.ToLocal(place.WorldRect().Center()).y - view.LocalRect().Center().y);
+    if (distance + place.Size().y / 2 <= view.Size().y / 2) co_return;  // the player sees the whole row
+    if (distance < nearestDistance) {
+      nearest = &place;
+      nearestDistance = distance;
+    }
   }
-  if (std::isinf(nearest)) co_return;
-  list.StopMovement();
-  list.SetVerticalPosition(std::clamp((nearest - viewHeight / 2) / range, 0.0f, 1.0f));
+  if (nearest) list.ShowInMiddle(*nearest);
 }
 
 }  // namespace Quenvale::Emberfield::UI

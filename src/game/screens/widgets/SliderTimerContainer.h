@@ -14,7 +14,7 @@ namespace Quenvale::Emberfield::Utils {
 // A bar that runs out with a span of the game clock. Times are seconds of that clock.
 class SliderTimerContainer final : public Engine::Component {
  public:
-  Engine::Event<> OnComplete;  // the span is over; at once when there is none
+  Engine::Event<> OnComplete;  // the span is over; at once if there is none
 
   void StartTimer(std::int64_t startTime, std::int64_t completeTime);
   void StopTimer();  // without completing it

@@ -15,7 +15,7 @@ namespace Quenvale::Emberfield::Utils {
 // of that clock.
 class TimerContainer final : public Engine::Component {
  public:
-  Engine::Event<> OnComplete;  // the span is over; at once when there is none
+  Engine::Event<> OnComplete;  // the span is over; at once if there is none
 
   void StartTimer(std::int64_t startTime, std::int64_t completeTime, bool isCountdown);
   void StopTimer();  // without completing it

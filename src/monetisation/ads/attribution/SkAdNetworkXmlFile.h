@@ -8,7 +8,7 @@ namespace Quenvale::GameCore::Features::Ads {
 // Identifiers in the XML form in which the networks publish them: a "dict" with a "string" for each.
 class SkAdNetworkXmlFile final : public Engine::SettingsObject, public ISkAdNetworkProvider {
  public:
-  std::vector<std::string> Identifiers() const override;  // throws when the asset is no XML
+  std::vector<std::string> Identifiers() const override;  // throws if the asset is no XML
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, textAsset); }
 

@@ -32,7 +32,7 @@ void ApplovinMaxAdLoader::Load() {
 
 void ApplovinMaxAdLoader::EndLoad(bool isLoaded) {
   patience.Stop();
-  retry.Stop();  // one waits already when an answer has come too late
+  retry.Stop();  // one waits already if an answer has come too late
   if (!isLoaded) retry = Engine::AfterRealTime(*this, kRetryPause, [this] { Load(); });
   ResourceUnloadManager::UnblockUnload(lifetime);
   if (isLoaded) ReadyChanged.Raise(true);

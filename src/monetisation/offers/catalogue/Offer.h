@@ -66,7 +66,7 @@ class Offer {
 
 namespace OfferExtensions {
 
-// How long the offer would last if it started now: as long as its season, if it has one. Not above 0 when
+// How long the offer would last if it started now: as long as its season, if it has one. Not above 0 if
 // that is over.
 std::int64_t CalculateOfferDuration(const Offer& offer, std::int64_t actualTime);
 

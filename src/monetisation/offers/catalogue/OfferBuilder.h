@@ -33,7 +33,7 @@ struct OfferPartFactories {
   bool CanCreateItems() const { return items || rewards; }
 };
 
-// Reads everything that a document says of an offer; what it leaves out keeps its default. Throws when a part
+// Reads everything that a document says of an offer; what it leaves out keeps its default. Throws if a part
 // can't be read.
 void FillOffer(Offer& offer, const Engine::Json& offerData, const OfferPartFactories& factories);
 

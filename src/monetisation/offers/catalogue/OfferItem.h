@@ -19,7 +19,7 @@ class IOfferReward {
 // What an offer holds for one kind of buyer.
 struct OfferItem {
   OfferUserType UserType = OfferUserType::Default;
-  std::string ShopItemName;  // of the OfferShopItem that is paid for; empty when it is not for money
+  std::string ShopItemName;  // of the OfferShopItem that is paid for; empty if it is not for money
   std::optional<double> HardPrice;
   std::shared_ptr<const IOfferReward> Reward;
 
@@ -38,7 +38,7 @@ class OfferItemContainer {
  public:
   const std::vector<OfferItem>& Items() const { return items; }
 
-  void AddItem(OfferItem item);  // nothing when there is one for that kind
+  void AddItem(OfferItem item);  // nothing if there is one for that kind
   const OfferItem* GetByType(OfferUserType userType) const;
   const OfferItem* GetByTypeOrDefault(OfferUserType userType) const;
 

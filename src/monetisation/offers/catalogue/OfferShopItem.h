@@ -19,7 +19,7 @@ struct OfferShopItemPayload {
 // A product of the store that only offers sell.
 struct OfferShopItem final : VORNShopItem {
   OfferShopItem() = default;
-  // Of a document, for a player; the optional numbers are 0 then when the document has none.
+  // Of a document, for a player; the optional numbers are 0 then if the document has none.
   OfferShopItem(const Engine::Json& node, std::string playerId);
 
   std::optional<std::int32_t> MonthCount;  // of a subscription

@@ -65,12 +65,12 @@ class OfferStorageState {
 
   const OfferActivations& Activations() const { return activations; }
   const OfferActivationHistories& ActivationHistories() const { return histories; }
-  // None when there is none.
+  // None if there is none.
   std::shared_ptr<OfferActivation> GetActivationById(const std::string& id) const;
   std::shared_ptr<OfferActivationHistory> GetHistoryById(const std::string& id) const;
 
   OfferActivationHistory& EnsureHistoryExistence(const std::string& id);
-  // Throws when the offer runs already.
+  // Throws if the offer runs already.
   void AddActivation(std::shared_ptr<OfferActivation> activation);
   void AddView(const OfferActivation& activation);
 

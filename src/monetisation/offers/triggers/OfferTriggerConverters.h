@@ -24,7 +24,7 @@ inline constexpr const char* Inner = "inner";
 // { "type": 1, "start_date_time": "2026-12-24 18:00:00Z", "end_date_time": "2027-01-06" }
 class SeasonOfferTriggerConverter {
  public:
-  // None when one of the dates is missing. Throws when one is no date.
+  // None if one of the dates is missing. Throws if one is no date.
   static std::unique_ptr<SeasonalOfferTrigger> Read(const Engine::Json& data);
   static Engine::Json Write(const SeasonalOfferTrigger& trigger);
 };

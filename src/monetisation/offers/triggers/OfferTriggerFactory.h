@@ -30,7 +30,7 @@ class DefaultOfferTriggerFactory final : public IOfferTriggerFactory {
   CompositeOfferTriggerConverter composites;
 };
 
-// Asks all factories in turn: the game's, and the default one, which it adds when it is missing.
+// Asks all factories in turn: the game's, and the default one, which it adds if it is missing.
 class OfferTriggerFactory final : public IOfferTriggerFactory {
  public:
   explicit OfferTriggerFactory(std::vector<std::unique_ptr<IOfferTriggerFactory>> factories = {});

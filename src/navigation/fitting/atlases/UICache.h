@@ -22,7 +22,7 @@ class UICache {
 
   void RegisterSelector(const std::string& key, Engine::Ref<Resolutor::IScaleSelector> selector);
   void UnregisterSelector(const std::string& key);
-  // None also when its object is destroyed.
+  // None also if its object is destroyed.
   static Engine::Ref<Resolutor::IScaleSelector> TakeSelector(const std::string& key);
 
  private:

@@ -12,7 +12,7 @@ class SafeAreaDataContainer {
   static void Register(SafeAreaData& data);
   // Whatever stands under the key of these data.
   static void Unregister(const SafeAreaData& data);
-  // None also when its object is destroyed.
+  // None also if its object is destroyed.
   static Engine::Ref<SafeAreaData> TryGetData(const std::string& key);
 };
 

@@ -14,7 +14,7 @@ class SafeAreaCanvasScaler final : public Engine::Component, public Resolutor::I
  public:
   Resolutor::Scale GraphicScale() const override { return Resolutor::ScaleUtils::Fitting(currentScale); }
   float CurrentScale() const override { return currentScale; }
-  // Only when forced: it looks at the screen anew.
+  // Only if forced: it looks at the screen anew.
   void DetectScale(bool force) override {
     if (force) Detect();
   }

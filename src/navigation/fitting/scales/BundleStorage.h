@@ -11,7 +11,7 @@ namespace Quenvale::Resolutor {
 // The same pictures in several scales, a bundle each.
 class BundleStorage final : public Engine::SettingsObject {
  public:
-  // The first one stands in for scales that are not there; none when there is nothing at all.
+  // The first one stands in for scales that are not there; none if there is nothing at all.
   Bundler::BundleInfoRef GetBundleInfoForScale(Scale scale) const;
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, items); }

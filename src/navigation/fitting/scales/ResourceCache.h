@@ -37,7 +37,7 @@ class ResourceCache : public Engine::Component, public GameCore::IResourceCache 
   void Describe(Engine::Fields& field) override;
 
  protected:
-  // Throws when there is none yet.
+  // Throws if there is none yet.
   virtual IScaleSelector& Selector() const = 0;
   void OnCreated() override;
   virtual Engine::Task<> InitializeAsync();

@@ -19,7 +19,7 @@ class EventJournal {
 
   // Returns at once. What was written is in the file when the program has ended.
   void Write(std::string_view service, const Engine::Json& entry);
-  // Without parameters when they are missing.
+  // Without parameters if they are missing.
   void WriteEvent(std::string_view service, const std::string& name, const Engine::Json& parameters = {});
 
   const std::filesystem::path path;

@@ -16,7 +16,7 @@ class CloudSaveProvider {
  public:
   virtual ~CloudSaveProvider() = default;
 
-  virtual std::string PlayerId() const = 0;  // of the account in the cloud; empty when there is none
+  virtual std::string PlayerId() const = 0;  // of the account in the cloud; empty if there is none
   virtual bool RequiresPlayerIdCheck() const = 0;
   virtual bool RequiresTimerCheck() const = 0;
   virtual bool Active() const = 0;

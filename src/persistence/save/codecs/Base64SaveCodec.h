@@ -11,7 +11,7 @@ class Base64SaveCodec final : public SaveCodec {
       : salts(std::move(tagSalt) + std::move(configurableSalt)) {}
 
   std::string EncodeState(std::string_view text) const override;
-  std::string DecodeState(std::string_view bytes) const override;  // empty when the tag is wrong
+  std::string DecodeState(std::string_view bytes) const override;  // empty if the tag is wrong
 
  private:
   static constexpr std::size_t kTagLength = 32;

@@ -30,11 +30,11 @@ class BlowFish {
   void SetIV(const Bytes& vector);  // 8 bytes
   void SetRandomIV();
 
-  // Every call starts from the same vector, and throws when there is none.
+  // Every call starts from the same vector, and throws if there is none.
   Bytes EncryptCBC(const Bytes& data) const;
   Bytes DecryptCBC(const Bytes& data) const;
   // The vector stands before the text.
-  std::string EncryptCBC(std::string_view text);  // takes a random one when there is none
+  std::string EncryptCBC(std::string_view text);  // takes a random one if there is none
   std::string DecryptCBC(std::string_view text);  // and keeps the one that it finds
 
   Bytes EncryptECB(const Bytes& data) const;

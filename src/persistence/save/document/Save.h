@@ -32,7 +32,7 @@ class Save {
   bool Valid() const { return valid; }
   const Engine::Json& Data() const { return data; }
   const std::optional<Features::Save::SaveMetaInfo>& SaveMetaInfo() const { return saveMetaInfo; }
-  const Engine::Json& ServiceMetaInfo() const { return serviceMetaInfo; }  // missing when there is none
+  const Engine::Json& ServiceMetaInfo() const { return serviceMetaInfo; }  // missing if there is none
 
   // Older documents have no meta block, but say elsewhere when they were made.
   std::optional<Features::Save::SaveMetaInfo> RestoreMetaFromSave() const;

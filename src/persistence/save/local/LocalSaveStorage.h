@@ -37,8 +37,8 @@ class LocalSaveStorage {
   // Comes back when all saves are written.
   void Finish();
 
-  // The save, or the last one that the game has taken. When neither can be used, the damaged save; none when
-  // there is none. Throws when a file is there but can't be read: it may be whole, and nothing may replace
+  // The save, or the last one that the game has taken. If neither can be used, the damaged save; none if
+  // there is none. Throws if a file is there but can't be read: it may be whole, and nothing may replace
   // it.
   std::optional<EncodedSave> Load();
   // The game has taken the loaded save: from now on Load falls back to it. One of a newer version holds what
@@ -67,7 +67,7 @@ class LocalSaveStorage {
   const IEncodedSaveValidator& validator;
   std::optional<LoadedSave> loaded;  // until the game has taken or refused it
   bool hasFoundDamage = false;
-  std::vector<std::filesystem::path> refused;  // not to be loaded again, also when they could not be renamed
+  std::vector<std::filesystem::path> refused;  // not to be loaded again, also if they could not be renamed
   // What the first save has to copy before it replaces it; then empty. Only the file worker's thread uses it.
   std::shared_ptr<std::string> ofNewerVersion = std::make_shared<std::string>();
 };

@@ -14,7 +14,7 @@
 namespace Quenvale::GameCore::Features::LuckyWheel {
 
 // The page of the wheel. The player pays for a roll in one of the ways that the parameters allow, then spins
-// it with a button or his finger. The prize comes as an alert, also when he leaves while the wheel turns.
+// it with a button or his finger. The prize comes as an alert, also if he leaves while the wheel turns.
 class LuckyWheelFragment final : public Screens::Fragments::CoreFragment {
  public:
   Screens::CoreFragmentKind Kind() const override { return Screens::CoreFragmentKind::LuckyWheel; }

@@ -14,7 +14,7 @@ class Sector final : public Engine::Component {
   void CalculateSectorSize(std::size_t prizeCount);
   void SetIcon(CatalogSingleSprite sprite);
   void SetBorderColor(Engine::Color color);
-  void SetItem(const LuckyWheelItem& item);  // also when it was won, or is back
+  void SetItem(const LuckyWheelItem& item);  // also if it was won, or is back
   void StartFillAnimation();                 // it has won
 
   LuckyWheelSectorAnimator& Animator() const { return *animator; }

@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore::Features::LuckyWheel {
 
-// Lets a finger turn the wheel. When a roll waits, letting go spins it; otherwise the wheel only coasts. What
+// Lets a finger turn the wheel. If a roll waits, letting go spins it; otherwise the wheel only coasts. What
 // fingers do while it spins changes nothing.
 class WheelRotation final : public Engine::Component,
                             public Engine::BeginDragHandler,

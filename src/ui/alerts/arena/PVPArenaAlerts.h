@@ -50,7 +50,7 @@ struct PVPArenaLeagueChangedAlert final : Alert {
   bool CanTakeLeagueReward;
 };
 
-// Sells energy. Exactly one of the handlers runs, also when nobody answers.
+// Sells energy. Exactly one of the handlers runs, also if nobody answers.
 struct PVPArenaEnergyPurchaseAlert final : Alert {
   PVPArenaEnergyPurchaseAlert(std::shared_ptr<PVPArena::IPVPArenaEnergyRestorer> restorer,
                               Block<> successHandler, FailBlock failHandler)

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "application/Application.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
+#include "sound/Sound.h"
 
 namespace Quenvale::GameCore::Features::Alerts {
 namespace {
@@ -20,10 +22,11 @@ const Engine::ComponentType<BadgeAlertAnimator> badgeAlertAnimatorType;
 
 void BadgeAlertAnimator::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, iconRect, iconRootRect, reflectionImage, iconLightImage, raysRect, bgGroup,
-                contentGroup, startSparksParticles, pulseParticles, orbitSparksParticles);
+                contentGroup, startSparksParticles, pulseParticles, orbitSparksParticles, newBadgeSound);
 }
 
-void BadgeAlertAnimator::StartAnimation() {
+void BadgeAlertAnimator::StartAnimation(bool isNew) {
+  if (isNew) Engine::The<Engine::Sound>().Play(newBadgeSound);
   AnimateIcon();
   AnimateLights();
   AnimateReflection();

@@ -6,6 +6,7 @@
 #include "motion/Motion.h"
 #include "particles/ParticleSystem.h"
 #include "scene/Component.h"
+#include "sound/SoundName.h"
 #include "widgets/Image.h"
 
 namespace Quenvale::GameCore::Features::Alerts {
@@ -14,7 +15,7 @@ namespace Quenvale::GameCore::Features::Alerts {
 // from time to time.
 class BadgeAlertAnimator final : public Engine::Component {
  public:
-  void StartAnimation();
+  void StartAnimation(bool isNew);  // which can be heard
   // Until all is in its place.
   bool IsAnimationsActive() const;
 
@@ -38,6 +39,8 @@ class BadgeAlertAnimator final : public Engine::Component {
   Engine::Ref<Engine::ParticleSystem> startSparksParticles;
   Engine::Ref<Engine::ParticleSystem> pulseParticles;
   Engine::Ref<Engine::ParticleSystem> orbitSparksParticles;
+
+  Engine::SoundName newBadgeSound;
 
   std::vector<Engine::Motion> startMotions;
 };

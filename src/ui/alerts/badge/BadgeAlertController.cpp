@@ -29,7 +29,7 @@ class BadgeAlertController final : public ClosableAlertController<BadgeAlert> {
     buttonText->SetText(texts.Get(confirm, Localization::Modificator::ToUpper));
     if (const auto& icon = GetAlert()->BadgeIcon)
       Engine::Detach(badgeImage->SetSprite(icon->TransientInstance()));
-    badgeAlertAnimator->StartAnimation();
+    badgeAlertAnimator->StartAnimation(GetAlert()->NewAward);
     confirmButton->Clicked.Add(*this, [this] { ProcessClose(); });
     SetCloseAnswer();
   }

@@ -8,7 +8,7 @@
 namespace Quenvale::GameCore::Features::Alerts {
 
 // Presents a badge that the player has just earned or bought, and offers to show it beside his name. Its view
-// comes with the badges themselves; the alert is dropped until then.
+// is that of the clans, who know the badges.
 struct NewPlayerBadgeAlert final : Alert {
   NewPlayerBadgeAlert(std::string badgeId, std::int32_t badgeLevel, std::int32_t badgeOffset, bool isNewBadge)
       : BadgeId(std::move(badgeId)),

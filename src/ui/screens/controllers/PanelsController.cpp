@@ -28,7 +28,7 @@ bool PanelsController::OpenPanel(const Engine::Template& panel, Mark mark,
   return opened;
 }
 
-// The page comes first: when that fails, no empty panel lies over the game.
+// The page comes first: if that fails, no empty panel lies over the game.
 bool PanelsController::OpenFragment(const Fragments::FragmentToOpen& fragment, Mark mark,
                                     const Fragments::SharedOptions& options) {
   if (!fragment || !fragmentsPanel || !rootData.root) return false;

@@ -28,7 +28,7 @@ class PanelsController {
   // Opens the layer's first page, if the layer is opened as a whole.
   virtual void Open() {}
 
-  // Both open nothing, and say so, when the template is empty or wrong. Whoever marks the layer as showed
+  // Both open nothing, and say so, if the template is empty or wrong. Whoever marks the layer as showed
   // keeps those away that would not lie over others; it is free again once all panels have closed.
   enum class Mark { None, Showed };
   bool OpenPanel(const Engine::Template& panel, Mark mark, const Panels::SharedPanelOptions& options = {});

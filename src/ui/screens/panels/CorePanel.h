@@ -69,7 +69,7 @@ class CorePanel : public Engine::Component, public BackPress::IBackPressListener
 template <class T>
 class CorePanelWithOptions : public CorePanel {
  protected:
-  // Those of a new T when it was opened without.
+  // Those of a new T if it was opened without.
   const T& Options() const {
     static const T none;
     const auto* given = dynamic_cast<const T*>(GivenOptions());

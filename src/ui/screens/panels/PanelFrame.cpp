@@ -1,8 +1,10 @@
 #include "ui/screens/panels/PanelFrame.h"
 
+#include "core/results/DelegateUtils.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
+#include "ui/fragments/GroupFading.h"
 
 namespace Quenvale::GameCore::Features::Screens::Panels {
 namespace {
@@ -15,7 +17,10 @@ void PanelFrame::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, backgroundGroup, contentGroup, contentRoot, closeButton, contentEase, transitionStep);
 }
 
+// What has just come under the finger takes no presses yet: the second of two quick ones is still meant for
+// the button that has opened the panel.
 void PanelFrame::SlideIn(Block<> onShown) {
+  contentGroup->SetCatchesInput(false);
   backgroundGroup->SetAlpha(0);
   contentGroup->SetAlpha(0);
   contentRoot->Rect().SetAnchoredPosition(PlaceBelow());
@@ -28,10 +33,13 @@ void PanelFrame::SlideIn(Block<> onShown) {
       .Together()
       .MoveAnchored(*contentRoot, {0, 0}, transitionStep)
       .With(contentEase)
-      .WhenDone(std::move(onShown));
+      .Call([onShown = std::move(onShown)] { DelegateUtils::SafeInvoke(onShown); })
+      .Pause(GroupFading::kSettleTime)
+      .WhenDone([this] { contentGroup->SetCatchesInput(true); });
 }
 
 void PanelFrame::SlideOut(Block<> onGone) {
+  contentGroup->SetCatchesInput(false);
   Engine::StopMotions(*this);
   Engine::Animate(*this)
       .InRealTime()

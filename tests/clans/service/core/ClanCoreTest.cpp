@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <functional>
+#include <span>
 
 #include "clans/modules/PingManager.h"
 #include "clans/service/core/ClanCache.h"
@@ -67,7 +68,7 @@ class ClanCoreTest : public testing::Test {
     run->Pass(2);
     return outcome;
   }
-  // What it answers; nothing when it fails.
+  // What it answers; nothing if it fails.
   template <class T>
   T Answer(const std::function<void(Block<T>, FailBlock)>& operation) {
     T answer{};
@@ -199,13 +200,41 @@ TEST_F(ClanCoreTest, AClanIsPaidForOnce) {
 
 TEST_F(ClanCoreTest, WhoIsCutOffWhileHeFoundsAClanPaysForIt) {
   Play();
-  BeginLate("clan/create", [&] {
-    TheClans().CreateClanRequest({.adminId = IdOf("Ash"), .Title = "Embers", .Country = "de"}, {}, {});
-  });
-  EXPECT_EQ(Account(), "alone, 150");
-  server.Get().misbehaviours.End();
-  Play();
+  // As the disk is when the server hears of the clan.
+  server.setup.onVisit = [from = folders["Ash"].path, to = folders["Cut off"].path](const auto& visit) {
+    if (visit.path == "/clans/clan/create") {
+      std::filesystem::copy(from, to, std::filesystem::copy_options::recursive);
+    }
+  };
+  server.Stop();
+  server.Start();
+  server.Connect();
+  EXPECT_EQ(Found(), "done");
+  Play("Cut off");
   EXPECT_EQ(Account(), "in Embers, 50");
+}
+
+TEST_F(ClanCoreTest, WhoCannotPayForHisClanYetOwesIt) {
+  Play();
+  server.Get().misbehaviours.Begin({NoJson});
+  EXPECT_EQ(Found(), "-1");
+  server.Get().misbehaviours.End();
+  Emberfield::Model::SetMoney(CurrencyType::Crystals, 30);
+  Validate();
+  EXPECT_EQ(Account(), "in Embers, 30");
+  for (int i = 0; i < 2; ++i) {
+    Emberfield::Model::SetMoney(CurrencyType::Crystals, 150);
+    Validate();
+    EXPECT_EQ(Account(), i == 0 ? "in Embers, 50" : "in Embers, 150");
+  }
+}
+
+// Otherwise he would come back as somebody else, and the clan would keep a ghost.
+TEST_F(ClanCoreTest, WhoIsCutOffAfterHeHasRegisteredStaysWhoHeIs) {
+  Play();
+  EXPECT_EQ(Join("1"), "done");
+  Play();
+  EXPECT_EQ(Standing(), "in Ashes");
 }
 
 // All that the one does, the other finds when he comes back, also after the server has ended meanwhile.
@@ -374,6 +403,8 @@ TEST_F(ClanCoreTest, EveryOperationOutlivesEveryMisbehaviour) {
       [&] { core.PromotePlayer("5", succeed, fail); },
       [&] { core.DemotePlayer("5", succeed, fail); },
       [&] { core.KickFromClan("5", succeed, fail); },
+      [&] { core.AcceptPlayer("5", succeed, fail); },
+      [&] { core.DeclinePlayer("5", succeed, fail); },
       [&] { core.GetIncomingPlayers(succeed, fail); },
       [&] { core.GetClan(core.State().Clan(), succeed, fail); },
       [&] { core.GetClanAndValidateProfiles("1", succeed, fail, true); },
@@ -394,6 +425,12 @@ TEST_F(ClanCoreTest, EveryOperationOutlivesEveryMisbehaviour) {
       [&] { core.PingPlayer({.PlayerId = "5", .SenderId = me, .ClanId = "1"}, succeed, fail); },
       [&] { core.LeaveClan(succeed, fail); },
   };
+  // These run one at a time, and each needs him in a clan of his own, or in none.
+  const std::pair<bool, std::function<void()>> changes[] = {
+      {true, [&] { core.DeleteClan(succeed, fail); }},
+      {false, [&] { core.JoinClan(core.State().ClanCache()->GetClan("1"), succeed, fail); }},
+      {false, [&] { core.CreateClanRequest({.adminId = me, .Title = "Embers"}, succeed, fail); }},
+  };
   for (const Misbehaviour& misbehaviour : {Misbehaviour{ErrorCode, 9},
                                            {HttpStatus, 500},
                                            {NoJson},
@@ -401,16 +438,25 @@ TEST_F(ClanCoreTest, EveryOperationOutlivesEveryMisbehaviour) {
                                            {CutOff},
                                            {Late, 0.1},
                                            {Silent}}) {
+    const auto callbacksOf = [&](std::span<const std::function<void()>> asked) {
+      server.Get().misbehaviours.Begin(misbehaviour);
+      callbacks = 0;
+      for (const auto& ask : asked) ask();
+      run->Pass(15);
+      server.Get().misbehaviours.End();
+      run->Pass(15);
+      Validate();
+      Emberfield::Model::SetMoney(CurrencyType::Crystals, 150);
+      return callbacks;
+    };
     if (!core.State().IsUserInClan()) Found();
-    server.Get().misbehaviours.Begin(misbehaviour);
-    callbacks = 0;
-    for (const auto& operation : operations) operation();
-    run->Pass(15);
-    server.Get().misbehaviours.End();
-    run->Pass(15);
-    EXPECT_EQ(callbacks, std::size(operations)) << Engine::NameOf(misbehaviour.kind);
-    Validate();
-    Emberfield::Model::SetMoney(CurrencyType::Crystals, 150);
+    EXPECT_EQ(callbacksOf(operations), std::size(operations)) << Engine::NameOf(misbehaviour.kind);
+    for (const auto& [isInClan, change] : changes) {
+      if (core.State().IsUserInClan() != isInClan) {
+        isInClan ? Found() : Outcome([&](auto ok, auto no) { core.LeaveClan(ok, no); });
+      }
+      EXPECT_EQ(callbacksOf({&change, 1}), 1) << Engine::NameOf(misbehaviour.kind);
+    }
   }
   EXPECT_EQ(run->errors, "");
 }

@@ -30,7 +30,7 @@ Engine::Json GameRecord() {
   return StartedGame::Get().ToSaveData().data;
 }
 
-// Presses the button of the alert that is shown; false when there is none.
+// Presses the button of the alert that is shown; false if there is none.
 bool PressAlert(StartedGame& run) {
   run.Pass(1);
   const auto alert = Engine::The<Engine::Scenes>().FindFirst<GameCore::Features::Alerts::AlertController>();

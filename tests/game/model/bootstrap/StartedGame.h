@@ -22,7 +22,7 @@ namespace Quenvale::Emberfield::Model {
 // One run of the whole program as it is shipped, from its boot scene on.
 class StartedGame {
  public:
-  // So many seconds after the first run with this folder, and without a connection when there is no server.
+  // So many seconds after the first run with this folder, and without a connection if there is no server.
   explicit StartedGame(const std::filesystem::path& folder, double time = 0,
                        const StartedServer* server = nullptr,
                        const std::filesystem::path& assets = GAME_ASSETS)

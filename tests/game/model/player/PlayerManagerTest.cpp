@@ -22,7 +22,7 @@ class PlayerManagerTest : public testing::Test {
  protected:
   static GameServerFeature& Feature() { return GameCore::QVGC::Features()->GetFeature<GameServerFeature>(); }
 
-  // He comes, completes so many stages, and registers when he has no name yet.
+  // He comes, completes so many stages, and registers if he has no name yet.
   static void Play(StartedGame& run, const std::string& nick, double stages) {
     run.Pass(kStart);
     run.Get().StatisticManager().AddAchievementData(AchievementType::LevelAchieved, stages);
@@ -109,7 +109,7 @@ TEST_F(PlayerManagerTest, WhoBeginsWithoutTheServerGetsHisIdLater) {
   run.Get().PlayerManager().UpdatePlayer({}, {});
   run.Pass(1);
   EXPECT_NE(run.Get().PlayerManager().PlayerId(), "") << "as soon as it is there";
-  EXPECT_TRUE(run.Get().PlayerManager().RequestRegistration().IsDone()) << "nothing opens to wait for";
+  EXPECT_FALSE(run.Get().PlayerManager().RequestRegistration().IsDone()) << "he is asked for his name";
   EXPECT_EQ(run.Get().PlayerManager().Player().StartGameDate, begun);
 }
 

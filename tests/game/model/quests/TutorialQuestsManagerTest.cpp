@@ -27,7 +27,7 @@ TEST(TutorialQuestsManagerTest, GoesFromMilestoneToMilestone) {
   EXPECT_EQ(quests.CompletionData()->CurrentValue, 3);
   EXPECT_EQ(updates, 1);
 
-  // A prestige takes the stages, but not the reward, also when the player leaves before he takes it.
+  // A prestige takes the stages, but not the reward, also if the player leaves before he takes it.
   managers.battle.Stage().Number = 1;
   quests.UpdateCondition(TutorialQuestType::KillBoss);
   EXPECT_TRUE(quests.CompletionData()->IsReached());

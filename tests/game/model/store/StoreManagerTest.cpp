@@ -43,7 +43,7 @@ class StoreManagerTest : public testing::Test {
       ASSERT_TRUE(dialog) << button;
       dialog->Object().GetPath("Dim/Card").GetPath(button).Get<Engine::Button>().Clicked.Raise();
     }
-    // "bought", "cancelled", the code of a failure, or nothing when the store never answers.
+    // "bought", "cancelled", the code of a failure, or nothing if the store never answers.
     std::string Buy(std::int32_t item, const std::string& button) {
       std::string outcome;
       Store().BuyShopItem(

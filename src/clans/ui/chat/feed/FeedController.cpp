@@ -1,6 +1,6 @@
 #include "clans/ui/chat/feed/FeedController.h"
 
-#include <cmath>
+#include <algorithm>
 
 #include "application/Application.h"
 #include "canvas/Layout.h"

@@ -51,8 +51,8 @@ void ChatingControl<T>::AnswerToPlayer(std::int64_t messageId, const std::string
                                        const std::string& playerMessage,
                                        const GameServer::IPlayerProfile& profile) {
   if (!answerContainer || isSending) return;
-  mentionedPlayer = {playerId, messageId};
-  if (useAnswers) answerController->SetData(PlayerTexts::NameOf(profile), playerMessage);
+  mentionedPlayer = {playerId, messageId, PlayerTexts::NameOf(profile)};
+  if (useAnswers) answerController->SetData(mentionedPlayer->Nickname, playerMessage);
   OnWriteMessageRequest();
 }
 

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "canvas/CanvasGroup.h"
-#include "clans/service/player/IPlayerProfile.h"
+#include "clans/service/feed/ChatMessage.h"
 #include "clans/ui/chat/input/AnswerController.h"
 #include "libs/ui/SubmitableInputField.h"
 #include "scene/SceneObject.h"
@@ -15,12 +15,6 @@ namespace Quenvale::Clans {
 
 template <class T>
 class FeedController;
-
-// The message that the player answers.
-struct MentionedPlayer {
-  std::string Id;
-  std::int64_t MessageId;
-};
 
 // Below a chat: a button to write, which gives way to a field while he does. What he has typed stays until it
 // is sent.

@@ -11,22 +11,18 @@ namespace Quenvale::Clans {
 void MessagePlayerViews::ShowUnknown(const std::string& playerId) const {
   if (name) name->SetText(GameServer::PlayerValidationHelper::PlayerIdToTempNick(playerId));
   if (icon) icon->SetColor(Engine::Color::Clear());
+  if (badge) badge->Object().SetActive(false);
 }
 
 void MessagePlayerViews::ShowProfile(const GameServer::IPlayerProfile& profile) const {
   const std::string nickname = profile.Nickname();
   if (nickname.empty()) return;
-  const ClanFullSettings& settings = TheClans().Settings();
   if (name) name->SetText(nickname);
   if (icon) {
     icon->SetColor(Engine::Color::White());
     icon->SetIcon(profile.Icon(), TheClans().ProfileIcons());
   }
-  if (!badgeIcon) return;
-  const auto* subscription = settings.subsSprites[profile.SubscriptionId()];
-  const Engine::SpriteHandle sprite = subscription ? subscription->outlinedSprite : nullptr;
-  badgeIcon->Image().SetSprite(sprite);
-  if (badgeContainer) badgeContainer->SetActive(sprite != nullptr);
+  if (badge) badge->Show(profile);
 }
 
 void ClanChatMessage::ShowPlayer(const std::string& playerId, const MessagePlayerViews& views,

@@ -5,8 +5,8 @@
 
 #include "clans/service/feed/ClanChatFeed.h"
 #include "clans/ui/chat/messages/Message.h"
+#include "clans/ui/kit/PlayerBadgeView.h"
 #include "clans/ui/kit/PredefinedIconView.h"
-#include "ui/widgets/CatalogSpriteView.h"
 #include "widgets/Text.h"
 
 namespace Quenvale::Clans {
@@ -15,14 +15,10 @@ namespace Quenvale::Clans {
 struct MessagePlayerViews {
   Engine::OptionalRef<Engine::Text> name;
   Engine::OptionalRef<PredefinedIconView> icon;
-  Engine::OptionalRef<Engine::SceneObject> badgeContainer;
-  Engine::OptionalRef<GameCore::Views::CatalogSpriteView> badgeIcon;
+  Engine::OptionalRef<PlayerBadgeView> badge;
 
   void ShowUnknown(const std::string& playerId) const;
   void ShowProfile(const GameServer::IPlayerProfile& profile) const;  // nothing if he has no name
-  void Clear() const {
-    if (badgeIcon) badgeIcon->Clear();
-  }
 };
 
 // The view of an entry in the clan's chat.

@@ -48,7 +48,6 @@ class Message : public Engine::Component {
  protected:
   using Profile = GameServer::PlayerProfileCache::Profile;
 
-
   virtual void UpdateViews();
   virtual void UpdateInteractableViews() {}
   void UpdateRole() {

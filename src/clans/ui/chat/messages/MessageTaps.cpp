@@ -33,7 +33,7 @@ class MessageWithContextMenu final : public Engine::Component {
 // On a player's name. The own one leads straight to the profile.
 class NicknameClickHandler final : public Engine::Component {
  public:
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, message, adminNick, button); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, adminNick, button); }
 
  protected:
   void OnCreated() override {
@@ -44,7 +44,6 @@ class NicknameClickHandler final : public Engine::Component {
  private:
   void OnButtonClicked(const Engine::PointerEvent& event);
 
-  Engine::Ref<AdminPlayerMessage> message;
   bool adminNick = false;  // of who has done it, and not of whom it is about
   Engine::OptionalRef<ButtonWithEventData> button;
 };
@@ -53,14 +52,15 @@ const Engine::ComponentType<MessageWithContextMenu> messageWithContextMenuType;
 const Engine::ComponentType<NicknameClickHandler> nicknameClickHandlerType;
 
 void NicknameClickHandler::OnButtonClicked(const Engine::PointerEvent& event) {
-  if (message->InputBlocked() || !message->Item()) return;
-  const auto item = message->FeedItem();
+  auto& message = Object().GetAbove<AdminPlayerMessage>();
+  if (message.InputBlocked() || !message.Item()) return;
+  const auto item = message.FeedItem();
   AnalyticsExtension::ReportChatNickTapped(TheClans().State().Analytics(), item->feedType);
   const std::string& playerId = adminNick ? item->info.moderatorId : item->playerId;
-  if (playerId != message->CommandHandler().CurrentPlayerId()) {
-    return message->CommandHandler().TryShowContextMenu(*item, playerId, event.position);
+  if (playerId != message.CommandHandler().CurrentPlayerId()) {
+    return message.CommandHandler().TryShowContextMenu(*item, playerId, event.position);
   }
-  adminNick ? message->OpenAdminProfile() : message->OpenPlayerProfile();
+  adminNick ? message.OpenAdminProfile() : message.OpenPlayerProfile();
 }
 
 }  // namespace

@@ -21,18 +21,13 @@ template <Type type>
 class OnePlayerMessage : public AdminPlayerMessage {
  public:
   Type MessageType() const final { return type; }
-  void Clear() override {
-    AdminPlayerMessage::Clear();
-    player.Clear();
-  }
 
  protected:
   void DescribePlayer(Engine::Fields& field, const char* iconName) {
     AdminPlayerMessage::Describe(field);
     field("playerName", player.name);
     field(iconName, player.icon);
-    field("badgeContainer", player.badgeContainer);
-    field("badgeIcon", player.badgeIcon);
+    field("badgeView", player.badge);
   }
   void UpdateViews() override {
     if (!Item()) return;
@@ -85,11 +80,6 @@ template <Type type>
 class TwoPlayersMessage : public AdminPlayerMessage {
  public:
   Type MessageType() const final { return type; }
-  void Clear() override {
-    AdminPlayerMessage::Clear();
-    moderator.Clear();
-    user.Clear();
-  }
   void Describe(Engine::Fields& field) override { DescribePlayers(field, "moderatorIcon", "userIcon"); }
 
  protected:
@@ -99,10 +89,8 @@ class TwoPlayersMessage : public AdminPlayerMessage {
     field(moderatorIcon, moderator.icon);
     field("userName", user.name);
     field(userIcon, user.icon);
-    field("moderatorBadgeContainer", moderator.badgeContainer);
-    field("moderatorBadgeIcon", moderator.badgeIcon);
-    field("userBadgeContainer", user.badgeContainer);
-    field("userBadgeImage", user.badgeIcon);
+    field("moderatorBadgeView", moderator.badge);
+    field("userBadgeView", user.badge);
   }
   void UpdateViews() override {
     if (!Item()) return;
@@ -141,12 +129,10 @@ class NewLeaderMessage final : public ClanChatMessage {
  public:
   Type MessageType() const override { return Type::NewLeader; }
   void Inject(ChatCommandHandler<Type>& newCommandHandler) override;
-  void Clear() override;
 
   void Describe(Engine::Fields& field) override {
     ClanChatMessage::Describe(field);
-    ENGINE_FIELDS(field, userButtons, userItems, icons, nicknames, scoreTexts, scoreImages,
-                  userBadgeContainers, userBadgeImages);
+    ENGINE_FIELDS(field, userButtons, userItems, icons, nicknames, scoreTexts, scoreImages, userBadgeViews);
   }
 
  protected:
@@ -164,8 +150,7 @@ class NewLeaderMessage final : public ClanChatMessage {
   std::vector<Engine::Ref<Engine::Text>> nicknames;
   std::vector<Engine::Ref<Engine::Text>> scoreTexts;
   std::vector<Engine::Ref<GameCore::Views::SpritePackView>> scoreImages;
-  std::vector<Engine::Ref<Engine::SceneObject>> userBadgeContainers;
-  std::vector<Engine::Ref<GameCore::Views::CatalogSpriteView>> userBadgeImages;
+  std::vector<Engine::Ref<PlayerBadgeView>> userBadgeViews;
 };
 
 const Engine::ComponentType<JoinRequestMessage> joinRequestMessageType;
@@ -188,11 +173,6 @@ void NewLeaderMessage::OnCreated() {
   }
 }
 
-void NewLeaderMessage::Clear() {
-  ClanChatMessage::Clear();
-  for (const auto& image : userBadgeImages) image->Clear();
-}
-
 void NewLeaderMessage::UpdateViews() {
   if (!Item()) return;
   const auto& scores = FeedItem()->info.playerScores;
@@ -209,7 +189,7 @@ MessagePlayerViews NewLeaderMessage::ViewsAt(std::size_t index) const {
   const auto at = [index]<class T>(const std::vector<Engine::Ref<T>>& all) {
     return index < all.size() ? all[index] : Engine::Ref<T>();
   };
-  return {at(nicknames), at(icons), at(userBadgeContainers), at(userBadgeImages)};
+  return {at(nicknames), at(icons), at(userBadgeViews)};
 }
 
 void NewLeaderMessage::OnUserClicked(std::size_t index) {

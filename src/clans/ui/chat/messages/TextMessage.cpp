@@ -22,8 +22,7 @@ void TextMessage::Describe(Engine::Fields& field) {
   MessageWithHeader::Describe(field);
   field("nicknameText", author.name);
   field("iconView", author.icon);
-  field("badgeContainer", author.badgeContainer);
-  field("badgeIcon", author.badgeIcon);
+  field("badgeView", author.badge);
   ENGINE_FIELDS(field, usePredefinedMessageText, messageText, answerContainerTopOffset, defaultTopOffset,
                 answerContainer, selfAnswerBgContainer, answerText);
   ENGINE_FIELDS(field, viewRect, answerTriggerPercent, backAnimationTime, fullDragDistance,
@@ -38,7 +37,6 @@ void TextMessage::SetData(SharedItem item, bool isGroupHead, bool isPlayerMessag
 // A push that was under way would answer whatever is shown next.
 void TextMessage::Clear() {
   MessageWithHeader::Clear();
-  author.Clear();
   isDragged = false;
   SetInputBlocked(false);
   if (!contentLayoutGroup) return;

@@ -1,0 +1,124 @@
+// What the player's badges page has on its tabs: those that he owns, can earn and can buy.
+
+#include "clans/modules/badges/PlayerBadgesStorage.h"
+#include "clans/service/core/ClansFeature.h"
+#include "clans/ui/badges/BasePageController.h"
+#include "events/Bound.h"
+#include "scene/ComponentType.h"
+#include "text/Format.h"
+
+namespace Quenvale::Clans {
+namespace {
+
+using GameCore::BadgeType;
+
+// From then on he can wear one.
+void BuyProForBadges() {
+  TheClans().State().Game()->PurchaseSubscription([] { FindPlayerBadges()->UpdateBadges(); }, {});
+}
+
+// One that the player can wear, by pressing it.
+class ActiveBadgeController final : public BaseBadgeController {
+ public:
+  void Describe(Engine::Fields& field) override {
+    BaseBadgeController::Describe(field);
+    ENGINE_FIELDS(field, activeImage, proMark);
+  }
+
+ protected:
+  void UpdateView() override {
+    BaseBadgeController::UpdateView();
+    activeImage->SetActive(IsActive());
+    proMark->SetActive(!FindPlayerBadges()->CanSetActiveBadge());
+  }
+  void OnPressed() override;
+
+ private:
+  bool IsActive() const {
+    const GameCore::ActiveBadge active = FindPlayerBadges()->ActiveBadge();
+    return active.Id == BadgeId() && active.Level == Level();
+  }
+
+  Engine::Ref<Engine::SceneObject> activeImage;
+  Engine::Ref<Engine::SceneObject> proMark;  // it leads to the store
+};
+
+void ActiveBadgeController::OnPressed() {
+  if (!FindPlayerBadges()->CanSetActiveBadge()) return BuyProForBadges();
+  IsActive() ? FindPlayerBadges()->SetActiveBadge("", 0)
+             : FindPlayerBadges()->SetActiveBadge(BadgeId(), Level());
+}
+
+class ActiveBadgePageController final : public BasePageController {
+ public:
+  void Describe(Engine::Fields& field) override {
+    BasePageController::Describe(field);
+    ENGINE_FIELDS(field, badgesRoot, proContainer, subscribeButton);
+  }
+
+ protected:
+  void OnCreated() override {
+    subscribeButton->Clicked.Add(*this, [] { BuyProForBadges(); });
+    BasePageController::OnCreated();
+  }
+  IBadgesStorage& Storage() const override { return *FindPlayerBadges(); }
+  void SpawnBadges() override {
+    proContainer->SetActive(!Storage().CanSetActiveBadge());
+    for (const GameBadge& badge : Storage().GameBadges()) SpawnOwnedBadge(*badgesRoot, badge);
+  }
+
+ private:
+  Engine::Ref<Engine::SceneObject> badgesRoot;
+  Engine::Ref<Engine::SceneObject> proContainer;  // offers to wear them
+  Engine::Ref<Engine::Button> subscribeButton;
+};
+
+class BadgeInfoPageController final : public BadgeListsController {
+ protected:
+  IBadgesStorage& Storage() const override { return *FindPlayerBadges(); }
+  bool ShowsOwned(const GameCore::IGameBadgeConfiguration& badge) const override {
+    return badge.BadgeType() != BadgeType::Purchasable;
+  }
+};
+
+class BuyBadgeController final : public BaseBadgeController {
+ public:
+  void Describe(Engine::Fields& field) override {
+    BaseBadgeController::Describe(field);
+    ENGINE_FIELDS(field, buyButton, priceText);
+  }
+
+ protected:
+  void OnCreated() override {
+    BaseBadgeController::OnCreated();
+    buyButton->Clicked.Add(*this, [this] { FindPlayerBadges()->BuyBadge(BadgeId(), [] {}, {}); });
+  }
+  void UpdateView() override {
+    BaseBadgeController::UpdateView();
+    const auto price = GameBadge()->GetPrice(Level() - 1);
+    buyButton->Object().SetActive(!IsOwned());
+    priceText->SetText(price ? Engine::Format("{0}", *price) : "");
+  }
+
+ private:
+  Engine::Ref<Engine::Button> buyButton;
+  Engine::Ref<Engine::Text> priceText;
+};
+
+class BadgeBuyPageController final : public BadgeListsController {
+ protected:
+  IBadgesStorage& Storage() const override { return *FindPlayerBadges(); }
+  bool CanGet(const GameCore::IGameBadgeConfiguration& badge) const override {
+    return badge.BadgeType() == BadgeType::Purchasable;
+  }
+  bool ShowsOwned(const GameCore::IGameBadgeConfiguration& badge) const override { return CanGet(badge); }
+};
+
+const Engine::ComponentType<ActiveBadgeController> activeBadgeType;
+const Engine::ComponentType<BuyBadgeController> buyBadgeType;
+const Engine::ComponentType<ActiveBadgePageController> activeBadgePageType;
+const Engine::ComponentType<BadgeInfoPageController> badgeInfoPageType;
+const Engine::ComponentType<BadgeBuyPageController> badgeBuyPageType;
+
+}  // namespace
+}  // namespace Quenvale::Clans

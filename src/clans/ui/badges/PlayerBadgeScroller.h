@@ -1,0 +1,42 @@
+#pragma once
+
+#include <memory>
+
+#include "clans/service/player/IPlayerProfile.h"
+#include "events/Event.h"
+#include "libs/lists/InfiniteControllers.h"
+#include "scene/Component.h"
+#include "ui/widgets/ScrollPaginator.h"
+
+namespace Quenvale::Clans {
+
+class PlayerBadgeCollectionAdapter;
+
+// A strip with all badges of a player, which moves on by whole badges. Those at its front are in focus.
+class PlayerBadgeScroller final : public Engine::Component {
+ public:
+  // The player has moved the strip to this badge.
+  Engine::Event<const GameCore::FakeBadge&> OnBadgeSelected;
+
+  // Begins with the first badge, or with the one that he shows.
+  void UpdateBadges(const GameServer::IPlayerProfile& profile);
+  int BadgeCount() const;
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  void Focus(int index) const;
+
+  Engine::Ref<GameCore::HorizontalInfiniteController> infiniteController;
+  Engine::Ref<GameCore::Views::ScrollPaginator> paginator;
+  int focusedItemCount = 6;
+  float focusedItemOpacity = 1;
+  float unfocusedItemOpacity = 0.5f;
+  bool startsAtActive = false;
+  std::shared_ptr<PlayerBadgeCollectionAdapter> adapter;  // none before there was a player
+};
+
+}  // namespace Quenvale::Clans

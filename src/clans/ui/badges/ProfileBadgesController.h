@@ -1,0 +1,27 @@
+#pragma once
+
+#include "clans/ui/badges/PlayerBadgeScroller.h"
+#include "ui/fragments/FragmentsSystem.h"
+#include "widgets/Button.h"
+#include "widgets/Text.h"
+
+namespace Quenvale::Clans {
+
+// The badges of a player on his page. His own lead to the page where he chooses among them.
+class ProfileBadgesController final : public Engine::Component {
+ public:
+  void Inject(const GameCore::Features::Screens::Fragments::FragmentsSystem& system);
+  void SetData(const GameServer::IPlayerProfile& profile);
+
+  void Describe(Engine::Fields& field) override {
+    ENGINE_FIELDS(field, badgesFragmentButton, badgesFragmentButtonText, scroller, titleText);
+  }
+
+ private:
+  Engine::Ref<Engine::Button> badgesFragmentButton;
+  Engine::Ref<Engine::Text> badgesFragmentButtonText;
+  Engine::Ref<PlayerBadgeScroller> scroller;
+  Engine::Ref<Engine::Text> titleText;
+};
+
+}  // namespace Quenvale::Clans

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <memory>
+
+#include "clans/service/player/IPlayerProfile.h"
+#include "libs/catalog/CatalogSprite.h"
+#include "scene/Component.h"
+#include "scene/Ref.h"
+
+namespace Quenvale::Clans {
+
+// The badge that a player shows beside his name, in the picture view on the same object. A game without
+// badges has the mark of his subscription there. Who shows none has a placeholder, or nothing.
+class PlayerBadgeView final : public Engine::Component {
+ public:
+  void Show(const GameServer::IPlayerProfile& profile);
+  void ShowBadge(const GameCore::ActiveBadge& badge);
+
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, placeholder); }
+
+ private:
+  void ShowIcon(std::shared_ptr<GameCore::CatalogSprite> icon);
+
+  Engine::OptionalRef<Engine::SceneObject> placeholder;
+};
+
+}  // namespace Quenvale::Clans
