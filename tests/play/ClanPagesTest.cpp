@@ -5,6 +5,7 @@
 #include "clans/service/core/ClansFeature.h"
 #include "clans/ui/kit/ClanBlockView.h"
 #include "clans/ui/tops/SearchingController.h"
+#include "data/Preferences.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "input/Input.h"
 #include "scene/Scenes.h"
@@ -29,6 +30,7 @@ class ClanPagesTest : public testing::Test {
   }
   // Ends among the recommended clans.
   static void Register(Player& player, const std::string& name) {
+    Engine::The<Engine::Preferences>().SetInt("mention_showed", 1);  // he knows how one answers in the chat
     Press(player, "Top/Clans");
     Type(player, name);
     Press(player, "OnKeyboard/Button");

@@ -4,6 +4,7 @@
 #include "canvas/ScreenPoints.h"
 #include "clans/service/core/ClansFeature.h"
 #include "clans/service/player/PlayerCore.h"
+#include "data/Preferences.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "scene/Template.h"
 #include "script/ScreenReport.h"
@@ -39,6 +40,7 @@ class ClansTest : public testing::Test {
     player.Wait(1);
   }
   static void Register(Player& player, const std::string& name) {
+    Engine::The<Engine::Preferences>().SetInt("mention_showed", 1);  // he knows how one answers in the chat
     Press(player, "Top/Clans");
     Type(player, name);
     Press(player, "OnKeyboard/Button");
@@ -56,6 +58,10 @@ class ClansTest : public testing::Test {
     Press(player, "Submit/Button");
     Press(player, "Buttons/Ok", 3);
   }
+  static void EditClan(Player& player) {
+    Press(player, "Tabs/Clan", 3);
+    Press(player, "Member/Edit");
+  }
   static double Crystals() { return Model::Money(CurrencyType::Crystals); }
   static int Horns() { return Engine::The<Engine::Sound>().TimesPlayed("ui/horn"); }
 
@@ -70,11 +76,11 @@ TEST_F(ClansTest, APlayerFoundsAClanChangesItFindsItAgainAndDisbandsIt) {
     EXPECT_EQ(player.Read("Head/Profile/Nickname"), "Wren");
     Found(player, "  The Embers ");
     EXPECT_FALSE(player.IsShown("ClanEditPage"));
-    EXPECT_EQ(player.Read("OwnClan/Card/ClanName"), "The Embers");
+    EXPECT_EQ(player.Read("Chat/Top/ClanName"), "The Embers");
     EXPECT_EQ(Horns(), 1);
     EXPECT_EQ(Crystals(), 400);
 
-    Press(player, "OwnClan/Edit");
+    EditClan(player);
     EXPECT_FALSE(player.CanTap("Submit/Button")) << "nothing has changed yet";
     Press(player, "IconChooser/Next");
     Press(player, "Submit/Button");
@@ -86,8 +92,8 @@ TEST_F(ClansTest, APlayerFoundsAClanChangesItFindsItAgainAndDisbandsIt) {
   Player player(wren.path, kDay, &server);
   player.TakeDailyGift();
   Press(player, "Top/Clans", 2);
-  EXPECT_EQ(player.Read("OwnClan/Card/ClanName"), "The Embers");
-  Press(player, "OwnClan/Edit");
+  EXPECT_EQ(player.Read("Chat/Top/ClanName"), "The Embers");
+  EditClan(player);
   player.ScrollDown();
   Press(player, "Disband/Button");
   Press(player, "Buttons/Ok", 3);
@@ -121,7 +127,7 @@ TEST_F(ClansTest, WhoeverIsImpatientGetsOneClanAndPaysOnce) {
   player.Wait(1);
   Press(player, "Buttons/Ok", 3);
   EXPECT_FALSE(player.IsShown("ClanEditPage")) << "he has a clan by now";
-  EXPECT_EQ(player.Read("OwnClan/Card/ClanName"), "Wolves");
+  EXPECT_EQ(player.Read("Chat/Top/ClanName"), "Wolves");
   EXPECT_EQ(Horns(), 1);
   EXPECT_EQ(Crystals(), 400);
   EXPECT_EQ(server.Visits("/clans/clan/create").size(), 1u);
@@ -146,12 +152,14 @@ TEST_F(ClansTest, WithoutAServerThereIsAWayOnAndAWayOut) {
   server.Get().misbehaviours.End();
   Press(player, "Message/Repeat");
   Press(player, "Buttons/Ok", 3);
-  EXPECT_EQ(player.Read("OwnClan/Card/ClanName"), "Owls") << "what he has written has stayed";
+  EXPECT_EQ(player.Read("Chat/Top/ClanName"), "Owls") << "what he has written has stayed";
 }
 
 TEST_F(ClansTest, TheLandingMakesRoomForWhoeverWritesThere) {
   Player player(wren.path, 0, &server);
   Register(player, "Wren");
+  // On this machine no keyboard covers the screen. On a phone one does.
+  Engine::FindShown("LandingPanel/Content/KeyboardRoom").at(0)->SetActive(false);
   const auto& lift = *Engine::FindShown("Middle/Lift").at(0);
   auto& field = Engine::Template("clans/PlayerName").Create(*Engine::FindShown("Middle/Lift").at(0));
   player.Wait(0.1);
@@ -181,7 +189,7 @@ TEST_F(ClansTest, TheCampShowsHowThePlayerStandsWithHisClan) {
     Player player(wren.path, 0, &server);
     Register(player, "Wren");
     Found(player, "Owls");
-    Press(player, "OwnClan/Edit");
+    EditClan(player);
     player.ScrollDown();
     Press(player, "Privacy/Private");
     Press(player, "Submit/Button");
@@ -210,8 +218,9 @@ TEST_F(ClansTest, TheCampShowsHowThePlayerStandsWithHisClan) {
     Player player(odo.path, 1.1 * kDay, &server);
     player.TakeDailyGift();
     Press(player, "Top/Clans", 2);
-    EXPECT_EQ(player.Read("OwnClan/Card/ClanName"), "Owls");
-    EXPECT_FALSE(player.IsShown("OwnClan/Edit")) << "he leads nobody";
+    EXPECT_EQ(player.Read("Chat/Top/ClanName"), "Owls");
+    Press(player, "Tabs/Clan", 3);
+    EXPECT_FALSE(player.IsShown("Member/Edit")) << "he leads nobody";
     player.Leave();
   }
   asWren(2, [&](Player&) { Clans::TheClans().KickFromClan(odoId, {}, {}); });

@@ -382,6 +382,27 @@ TEST_F(ClanServerTest, KeepsAFeedForAMonth) {
       static_cast<int>(ErrorCode::WrongField));
 }
 
+TEST_F(ClanServerTest, SaysOnceADayWhoHasTakenTheLead) {
+  const Player ada = Someone("ada", "100");
+  const Player bob = Someone("bob", "60");
+  const std::string clan = Found(ada, "Embers");
+  Join(bob, clan);
+  PassDays(1);
+  EXPECT_EQ(Told(Feed(ada, clan)), "304 bob");
+  Update(bob, "100");
+  PassDays(1);
+  EXPECT_EQ(Told(Feed(ada, clan)), "304 bob") << "he has only drawn level";
+  Update(bob, "120");
+  EXPECT_EQ(Told(Feed(ada, clan)), "304 bob") << "the day is not over";
+  PassDays(5);
+  Feed(ada, clan);
+  const Json feed = Feed(ada, clan);
+  EXPECT_EQ(Told(feed), "304 bob, 315 bob");
+  EXPECT_EQ(
+      feed["timeline"][0]["info"]["player_top"].Text(),
+      R"([{"player_id":")" + bob.id + R"(","score":120.0},{"player_id":")" + ada.id + R"(","score":100.0}])");
+}
+
 TEST_F(ClanServerTest, LetsAllPlayersTalk) {
   const Player ada = Someone("ada");
   const Player bob = Someone("bob");

@@ -9,8 +9,7 @@
 #include <regex>
 #include <sstream>
 #include <stdexcept>
-
-#include "Picture.h"
+#include <utility>
 
 namespace Workshop {
 
@@ -29,12 +28,11 @@ struct Place {
 };
 
 struct PackedSprite {
-  const Sprite* sprite = nullptr;
-  Picture picture;
+  Sprite sprite;
   Place place;
 
-  int Width() const { return picture.width + 2 * kGutter; }
-  int Height() const { return picture.height + 2 * kGutter; }
+  int Width() const { return sprite.picture.width + 2 * kGutter; }
+  int Height() const { return sprite.picture.height + 2 * kGutter; }
 };
 
 // The attributes of the file's root that say how the game may use the drawing.
@@ -103,7 +101,7 @@ int ChoosePageWidth(const std::vector<PackedSprite>& sprites) {
       throw std::runtime_error(fmt::format(
           "{}: {} x {} pixels do not fit on a page of {}; an atlas.json in the atlas's folder can leave "
           "out scales",
-          packed.sprite->drawing.string(), packed.Width(), packed.Height(), kLargestPage));
+          packed.sprite.address, packed.Width(), packed.Height(), kLargestPage));
     }
     area += double(packed.Width()) * packed.Height();
     widest = std::max(widest, packed.Width());
@@ -147,9 +145,10 @@ void DrawWithGutter(const Picture& picture, const Place& place, Picture& page) {
 }
 
 nlohmann::ordered_json Describe(const PackedSprite& packed, int scale) {
-  const auto& [sprite, picture, place] = packed;
-  const RootAttributes root(sprite->drawing);
-  return {{"address", sprite->address},
+  const auto& [sprite, place] = packed;
+  const Picture& picture = sprite.picture;
+  const RootAttributes root(sprite.drawing);
+  return {{"address", sprite.address},
           {"page", place.page},
           {"rectangle", {place.left, place.top, picture.width, picture.height}},
           {"size", {picture.width / scale, picture.height / scale}},
@@ -159,15 +158,15 @@ nlohmann::ordered_json Describe(const PackedSprite& packed, int scale) {
 
 }  // namespace
 
-std::vector<fs::path> BuildAtlas(const std::vector<Sprite>& sprites, int scale, const fs::path& jsonFile) {
+std::vector<fs::path> BuildAtlas(std::vector<Sprite> sprites, int scale, const fs::path& jsonFile) {
   std::vector<PackedSprite> packed;
-  for (const Sprite& sprite : sprites) {
-    packed.push_back({&sprite, ReadPng(sprite.rendered), {}});
-    SpreadColourIntoClearPixels(packed.back().picture);
+  for (Sprite& sprite : sprites) {
+    SpreadColourIntoClearPixels(sprite.picture);
+    packed.push_back({std::move(sprite), {}});
   }
   std::vector<Picture> pages = Pack(packed);
   for (const PackedSprite& sprite : packed) {
-    DrawWithGutter(sprite.picture, sprite.place, pages[sprite.place.page]);
+    DrawWithGutter(sprite.sprite.picture, sprite.place, pages[sprite.place.page]);
   }
 
   std::vector<fs::path> files = {jsonFile};

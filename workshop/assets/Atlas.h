@@ -5,13 +5,15 @@
 #include <string>
 #include <vector>
 
+#include "Picture.h"
+
 namespace Workshop {
 
-// A drawing that goes into an atlas.
+// A picture that goes into an atlas.
 struct Sprite {
-  std::string address;             // "icons/lock"
-  std::filesystem::path drawing;   // the SVG file
-  std::filesystem::path rendered;  // the same as PNG, at the scale of the atlas
+  std::string address;            // "icons/lock"
+  std::filesystem::path drawing;  // the SVG file, which says more about it; or none
+  Picture picture;                // at the scale of the atlas
 };
 
 // Packs sprites into one picture, or several if they need more than the largest that every device can show,
@@ -23,7 +25,7 @@ struct Sprite {
 //
 // The rectangle is in pixels of the page from its top left; size and border are in units of the SVG file; the
 // pivot is a share of the size, from the bottom left. Gives the files written.
-std::vector<std::filesystem::path> BuildAtlas(const std::vector<Sprite>& sprites, int scale,
+std::vector<std::filesystem::path> BuildAtlas(std::vector<Sprite> sprites, int scale,
                                               const std::filesystem::path& jsonFile);
 
 }  // namespace Workshop

@@ -2,7 +2,9 @@
 //
 //   palette.json              the colours that pictures and screens share, by name
 //   pictures/<atlas>/**.svg   atlases at several scales, see Atlas.h; one whose atlas.json says "flags": true
-//                             also gets the flags of all countries, from the folder given with --flags
+//                             also gets the flags of all countries, from the folder given with --flags, and
+//                             one with "emoji": "settings/NAME.json" those that are listed there, from the font
+//                             given with --emoji
 //   sounds/**.json            sounds/**.wav, by the program given with --sounds
 //   everything else           as it is
 //
@@ -21,6 +23,7 @@
 
 #include "Atlas.h"
 #include "Drawing.h"
+#include "Emoji.h"
 #include "Process.h"
 #include "Products.h"
 
@@ -37,6 +40,7 @@ struct Order {
   fs::path soundProgram;
   fs::path flagFrame;  // the drawing that shows a "flag.svg" beside it
   fs::path flags;
+  fs::path emojiFont;
   std::vector<fs::path> fonts;
 };
 
@@ -49,13 +53,16 @@ Order ReadArguments(int count, char** arguments) {
     } else if (std::string_view(arguments[i]) == "--flags" && i + 2 < count) {
       order.flagFrame = arguments[++i];
       order.flags = arguments[++i];
+    } else if (std::string_view(arguments[i]) == "--emoji" && i + 1 < count) {
+      order.emojiFont = arguments[++i];
     } else {
       paths.push_back(arguments[i]);
     }
   }
   if (paths.size() < 2)
     throw std::runtime_error(
-        "usage: build_assets SOURCE OUTPUT [--sounds PROGRAM] [--flags FRAME FOLDER] [FONT...]");
+        "usage: build_assets SOURCE OUTPUT [--sounds PROGRAM] [--flags FRAME FOLDER] [--emoji FONT] "
+        "[FONT...]");
 
   order.source = paths[0];
   order.output = paths[1];
@@ -151,12 +158,34 @@ Product Renderings(const Order& order, const Drawing& drawing, const std::vector
           }};
 }
 
-Product Atlas(const std::vector<Sprite>& sprites, int scale, const fs::path& to) {
+fs::path AtlasFile(const Order& order, const std::string& name, int scale) {
+  return order.output / "pictures" / fmt::format("{}@x{}.json", name, scale);
+}
+
+Product Atlas(const Order& order, const std::vector<Drawing>& drawings, int scale, const fs::path& to) {
   std::vector<fs::path> from;
-  for (const Sprite& sprite : sprites) from.push_back(sprite.rendered);
+  for (const Drawing& drawing : drawings) from.push_back(RenderedFile(order, drawing, scale));
   return {.name = to, .from = from, .make = [=] {
+            std::vector<Sprite> sprites;
+            for (std::size_t i = 0; i < drawings.size(); ++i) {
+              sprites.push_back({drawings[i].address, drawings[i].file, Workshop::ReadPng(from[i])});
+            }
             fs::create_directories(to.parent_path());
-            return Workshop::BuildAtlas(sprites, scale, to);
+            return Workshop::BuildAtlas(std::move(sprites), scale, to);
+          }};
+}
+
+// As large as letters of usual size, in units.
+constexpr int kEmojiWidth = 14;
+constexpr int kEmojiHeight = 13;
+
+Product EmojiAtlas(const Order& order, const std::string& name, const fs::path& list, int scale) {
+  const fs::path to = AtlasFile(order, name, scale);
+  const fs::path font = order.emojiFont;
+  return {.name = to, .from = {list, font}, .make = [=] {
+            fs::create_directories(to.parent_path());
+            return Workshop::BuildAtlas(
+                Workshop::DrawEmoji(list, font, name, kEmojiWidth * scale, kEmojiHeight * scale), scale, to);
           }};
 }
 
@@ -164,6 +193,7 @@ Product Atlas(const std::vector<Sprite>& sprites, int scale, const fs::path& to)
 struct AtlasNotes {
   std::vector<int> scales = {2, 3, 4, 5};
   bool flags = false;
+  std::string emoji = {};  // their list; nothing else is in such an atlas
 };
 
 AtlasNotes ReadNotes(const fs::path& atlasFolder) {
@@ -175,7 +205,7 @@ AtlasNotes ReadNotes(const fs::path& atlasFolder) {
   try {
     std::ifstream stream(file);
     const nlohmann::json given = nlohmann::json::parse(stream);
-    notes = {given.at("scales"), given.value("flags", false)};
+    notes = {given.at("scales"), given.value("flags", false), given.value("emoji", "")};
     for (const int scale : notes.scales) {
       if (std::ranges::find(all, scale) == all.end()) throw std::runtime_error("scales are 2, 3, 4 and 5");
     }
@@ -195,17 +225,18 @@ void AddFlags(const Order& order, const std::string& atlas, std::vector<Drawing>
 
 void PlanAtlas(const Order& order, const std::string& name, std::vector<Drawing> drawings, Plan& plan) {
   const AtlasNotes notes = ReadNotes(order.source / "pictures" / name);
+  if (!notes.emoji.empty()) {
+    for (const int scale : notes.scales) {
+      plan.atlases.push_back(EmojiAtlas(order, name, order.source / notes.emoji, scale));
+    }
+    return;
+  }
   if (notes.flags) AddFlags(order, name, drawings);
   std::ranges::sort(drawings, {}, &Drawing::address);
   for (const Drawing& drawing : drawings) plan.products.push_back(Renderings(order, drawing, notes.scales));
 
   for (const int scale : notes.scales) {
-    std::vector<Sprite> sprites;
-    for (const Drawing& drawing : drawings) {
-      sprites.push_back({drawing.address, drawing.file, RenderedFile(order, drawing, scale)});
-    }
-    const fs::path atlas = order.output / "pictures" / fmt::format("{}@x{}.json", name, scale);
-    plan.atlases.push_back(Atlas(sprites, scale, atlas));
+    plan.atlases.push_back(Atlas(order, drawings, scale, AtlasFile(order, name, scale)));
   }
 }
 
@@ -228,7 +259,9 @@ Plan MakePlan(const Order& order) {
       if (order.soundProgram.empty()) continue;
       fs::path sound = order.output / file;
       plan.products.push_back(Sound(order.soundProgram, entry.path(), sound.replace_extension(".wav")));
-    } else if (folder != "pictures" || file.filename() != "atlas.json") {
+    } else if (folder == "pictures" && file.filename() == "atlas.json") {
+      atlases[file.parent_path().filename()];  // it may have no drawing
+    } else {
       plan.products.push_back(Copy(entry.path(), order.output / file));
     }
   }

@@ -1,7 +1,8 @@
 #pragma once
 
 #include "clans/service/core/State.h"
-#include "ui/screens/ICoreScreensSystem.h"
+#include "core/host/QVGC.h"
+#include "ui/screens/ScreensFeature.h"
 
 namespace Quenvale::Clans {
 
@@ -13,6 +14,14 @@ class ClanPanelsController final : public GameCore::Features::Screens::Controlle
 
   void Open() override;
   void SwitchRegisterToClans();  // nothing if he has not registered after all
+  // Only panels of this type stay.
+  template <class Panel>
+  void CloseAllBesides() {
+    const auto opened = OpenedPanels();  // each takes itself off the list
+    for (const auto& panel : opened) {
+      if (panel && !dynamic_cast<Panel*>(panel.Find())) panel->Close();
+    }
+  }
 
  private:
   void ShowLanding();
@@ -20,5 +29,14 @@ class ClanPanelsController final : public GameCore::Features::Screens::Controlle
   IState& state;
   GameCore::Features::Screens::ICoreScreensSystem& screens;
 };
+
+// The same for whoever is on that layer.
+template <class Panel>
+void CloseAllBesides() {
+  using namespace GameCore::Features::Screens;
+  auto& screens = GameCore::QVGC::Features()->GetFeature<ScreensFeature>().CoreScreensSystem();
+  auto* panels = dynamic_cast<ClanPanelsController*>(screens.FindPanels(ScreenType::Clans));
+  if (panels) panels->CloseAllBesides<Panel>();
+}
 
 }  // namespace Quenvale::Clans

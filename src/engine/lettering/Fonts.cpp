@@ -40,6 +40,12 @@ const FontFace& Fonts::FaceOf(char32_t character, bool bold) const {
   return *faces.front();
 }
 
+const EmojiSpritesConfig* Fonts::FindEmoji() const {
+  const std::string name(EmojiSpritesConfig::kSettings);
+  if (!AssetExists("settings/" + name + ".json")) return nullptr;
+  return dynamic_cast<const EmojiSpritesConfig*>(&GetSettings(name));
+}
+
 Fonts::Faces Fonts::Open(std::span<const char* const> files) {
   Faces faces;
   for (const char* file : files) {

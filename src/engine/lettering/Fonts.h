@@ -4,6 +4,7 @@
 #include <span>
 #include <vector>
 
+#include "lettering/EmojiSpritesConfig.h"
 #include "lettering/FontFace.h"
 
 namespace Engine {
@@ -17,6 +18,8 @@ class Fonts {
   const FontFace& Main(bool bold) const { return *(bold ? boldFaces : regularFaces).front(); }
   // The first face that has the character; the main one if none has it, which then shows an empty box.
   const FontFace& FaceOf(char32_t character, bool bold) const;
+  // Null where the assets have no list of them.
+  const EmojiSpritesConfig* FindEmoji() const;
 
   // Lent to whoever shapes a text.
   hb_buffer_t* ShapingBuffer() const { return buffer.get(); }

@@ -1,5 +1,6 @@
 #include "lettering/Markup.h"
 
+#include <algorithm>
 #include <charconv>
 
 #include "text/Unicode.h"
@@ -79,7 +80,7 @@ class MarkupReader {
   bool AddSprite(std::string_view tag) {
     std::size_t number = 0;
     if (!TakeNumber(tag, number) || !tag.empty()) return false;
-    result.inlines.push_back({.position = result.characters.size(), .sprite = number, .size = {}});
+    result.inlines.push_back({.position = result.characters.size(), .sprite = number});
     result.characters.push_back(StyledText::kPlaceholder);
     return true;
   }
@@ -90,7 +91,7 @@ class MarkupReader {
     }
     const bool isSound = size.x >= 0 && size.x <= kLargestPlace && size.y >= 0 && size.y <= kLargestPlace;
     if (!isSound) return false;
-    result.inlines.push_back({.position = result.characters.size(), .sprite = {}, .size = size});
+    result.inlines.push_back({.position = result.characters.size(), .size = size});
     result.characters.push_back(StyledText::kPlaceholder);
     return true;
   }
@@ -114,6 +115,12 @@ void Clear(StyledText& text) {
 }
 
 }  // namespace
+
+bool StyledText::IsWithinInline(std::size_t place) const {
+  return std::ranges::any_of(inlines, [place](const Inline& each) {
+    return place > each.position && place < each.position + each.length;
+  });
+}
 
 void ReadMarkup(std::string_view text, StyledText& result) {
   Clear(result);

@@ -24,13 +24,18 @@ struct StyledText {
   };
   struct Inline {
     std::size_t position = 0;
-    std::optional<std::size_t> sprite;
-    Vector2 size;  // without a sprite: an empty place, in shares of the letter's size
+    std::size_t length = 1;                  // of the characters in whose place it stands
+    std::optional<std::size_t> sprite = {};  // of those that belong to the text's style
+    std::string_view emoji = {};             // or the name of one
+    Vector2 size = {};  // without a picture: an empty place, in shares of the letter's size
   };
 
   std::u32string characters;
   std::vector<Run> runs;  // the first starts at 0
   std::vector<Inline> inlines;
+
+  // Whether one picture stands for the characters on both sides of this place.
+  bool IsWithinInline(std::size_t place) const;
 };
 
 // Knows <color=#RRGGBB>, <color=#RRGGBBAA>, </color>, <b>, </b>, <sprite=N> and <quad width=W height=H>. A

@@ -85,12 +85,17 @@ struct ShapedText::Stretch {
 
 void ShapedText::Shape(const Fonts& fonts, std::string_view text, bool isRich, bool isBold,
                        const InlineSprites* sprites) {
-  isRich ? ReadMarkup(text, styled) : ReadPlain(text, styled);
+  if (isRich) {
+    ReadMarkup(text, styled);
+  } else {
+    ReadPlain(text, styled);
+    FindEmoji(fonts);
+  }
   clusters.clear();
   glyphs.clear();
   hasEllipsis = false;
   FindLevels();
-  MeasureInlines(sprites);
+  MeasureInlines(fonts, sprites);
   ShapeStretches(fonts, isBold);
 }
 
@@ -124,15 +129,36 @@ void ShapedText::FindLevels() {
   hasRightToLeft = std::any_of(levels.begin(), levels.end(), [](std::uint8_t level) { return level != 0; });
 }
 
-void ShapedText::MeasureInlines(const InlineSprites* sprites) {
-  inlineSizes.clear();
-  for (const auto& place : styled.inlines) {
-    Vector2 size = place.size;
-    if (place.sprite && sprites && *place.sprite < sprites->sprites.size()) {
-      const SpriteHandle& sprite = sprites->sprites[*place.sprite];
-      if (sprite && sprite->size.y > 0) size = {sprite->size.x / sprite->size.y, 1};
+// Players write them as characters. A skin tone that belongs to none of them would show as an empty box.
+void ShapedText::FindEmoji(const Fonts& fonts) {
+  const std::u32string& text = styled.characters;
+  if (std::ranges::none_of(text, EmojiSpritesConfig::MayBelongToEmoji)) return;
+  const EmojiSpritesConfig* emoji = fonts.FindEmoji();
+  if (!emoji) return;
+  for (std::size_t i = 0; i < text.size();) {
+    const auto found = emoji->FindAt(text, i);
+    if (found.length > 0) {
+      styled.inlines.push_back({.position = i, .length = found.length, .emoji = found.name});
+    } else if (EmojiSpritesConfig::IsSkinTone(text[i])) {
+      styled.inlines.push_back({.position = i});
     }
-    inlineSizes.push_back(size);
+    i += std::max<std::size_t>(found.length, 1);
+  }
+}
+
+void ShapedText::MeasureInlines(const Fonts& fonts, const InlineSprites* sprites) {
+  inlinePictures.clear();
+  for (const auto& place : styled.inlines) {
+    InlinePicture picture{nullptr, place.size};
+    if (!place.emoji.empty()) {
+      picture.sprite = fonts.FindEmoji()->GetSpriteByName(place.emoji);
+    } else if (place.sprite && sprites && *place.sprite < sprites->sprites.size()) {
+      picture.sprite = sprites->sprites[*place.sprite];
+    }
+    if (picture.sprite && picture.sprite->size.y > 0) {
+      picture.size = {picture.sprite->size.x / picture.sprite->size.y, 1};
+    }
+    inlinePictures.push_back(std::move(picture));
   }
 }
 
@@ -147,7 +173,8 @@ void ShapedText::ShapeStretches(const Fonts& fonts, bool isBold) {
     if (isInline || text[i] == U'\n') {
       ShapeStretch(fonts, stretch);
       stretch = {};
-      AddSpecial(i, isInline ? static_cast<std::int32_t>(place++) : -1);
+      AddSpecial(i, isInline ? static_cast<std::int32_t>(place) : -1);
+      if (isInline) i += styled.inlines[place++].length - 1;
       continue;
     }
     const bool staysWithFace = stretch.face && FollowsLetter(text[i]);
@@ -194,8 +221,11 @@ void ShapedText::AddClusters(const Stretch& stretch, std::size_t firstGlyph) {
 void ShapedText::AddSpecial(std::size_t position, std::int32_t inlinePlace) {
   Cluster& cluster = AddCluster(position, 1);
   cluster.inlinePlace = inlinePlace;
-  if (inlinePlace >= 0) cluster.width = inlineSizes[static_cast<std::size_t>(inlinePlace)].x;
   cluster.endsParagraph = inlinePlace < 0;
+  if (inlinePlace < 0) return;
+  const auto place = static_cast<std::size_t>(inlinePlace);
+  cluster.width = inlinePictures[place].size.x;
+  cluster.characterCount = static_cast<std::uint32_t>(styled.inlines[place].length);
 }
 
 ShapedText::Cluster& ShapedText::AddCluster(std::size_t firstCharacter, std::size_t characterCount) {

@@ -7,6 +7,7 @@
 
 #include "lettering/FontFace.h"
 #include "lettering/Markup.h"
+#include "pictures/Sprite.h"
 
 namespace Engine {
 
@@ -32,6 +33,11 @@ class ShapedText {
     bool endsParagraph = false;
   };
 
+  struct InlinePicture {
+    SpriteHandle sprite;  // null for an empty place
+    Vector2 size;
+  };
+
   void Shape(const Fonts& fonts, std::string_view text, bool isRich, bool isBold,
              const InlineSprites* sprites);
   // Stands where a text is cut off, and for none of its characters.
@@ -40,14 +46,15 @@ class ShapedText {
   const StyledText& Styled() const { return styled; }
   const std::vector<Cluster>& Clusters() const { return clusters; }
   const std::vector<FontFace::Glyph>& Glyphs() const { return glyphs; }
-  const std::vector<Vector2>& InlineSizes() const { return inlineSizes; }
+  const std::vector<InlinePicture>& InlinePictures() const { return inlinePictures; }
   bool HasRightToLeft() const { return hasRightToLeft; }
 
  private:
   struct Stretch;
 
   void FindLevels();
-  void MeasureInlines(const InlineSprites* sprites);
+  void FindEmoji(const Fonts& fonts);
+  void MeasureInlines(const Fonts& fonts, const InlineSprites* sprites);
   void ShapeStretches(const Fonts& fonts, bool isBold);
   void ShapeStretch(const Fonts& fonts, const Stretch& stretch);
   void AddClusters(const Stretch& stretch, std::size_t firstGlyph);
@@ -57,7 +64,7 @@ class ShapedText {
   StyledText styled;
   std::vector<Cluster> clusters;
   std::vector<FontFace::Glyph> glyphs;
-  std::vector<Vector2> inlineSizes;
+  std::vector<InlinePicture> inlinePictures;
   std::vector<std::uint8_t> levels;           // of each character, if some run from right to left
   std::vector<std::uint8_t> paragraphLevels;  // the same for their paragraphs
   bool hasRightToLeft = false;

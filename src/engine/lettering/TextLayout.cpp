@@ -195,11 +195,11 @@ void TextLayout::PlaceCluster(const ShapedText::Cluster& cluster, Vector2 pen) {
 
   PlaceCharacters(cluster, pen);
   if (cluster.inlinePlace >= 0) {
-    const auto place = static_cast<std::size_t>(cluster.inlinePlace);
-    const auto sprite = shaped.Styled().inlines[place].sprite;
+    const auto& picture = shaped.InlinePictures()[static_cast<std::size_t>(cluster.inlinePlace)];
     const Vector2 corner = pen + Vector2{0, kSpriteBottom * size};
-    if (sprite)
-      placedSprites.push_back({*sprite, run, Rectangle::At(corner, shaped.InlineSizes()[place] * size)});
+    if (picture.sprite) {
+      placedSprites.push_back({picture.sprite.get(), run, Rectangle::At(corner, picture.size * size)});
+    }
     return;
   }
   for (std::uint32_t i = 0; i < cluster.glyphCount; ++i) {

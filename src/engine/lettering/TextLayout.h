@@ -28,7 +28,7 @@ class TextLayout {
     Vector2 position;   // of the pen, on the baseline
   };
   struct PlacedSprite {
-    std::size_t number;  // in the style's inline sprites
+    const Sprite* sprite;
     std::uint32_t run;
     Rectangle area;
   };

@@ -93,14 +93,11 @@ void TextPicture::AddLetters(const TextLayout& layout, Vector2 offset, float out
 }
 
 void TextPicture::AddSprites(const TextLayout& layout) {
-  const InlineSprites* sprites = layout.Style().sprites.Find();
   for (const auto& placed : layout.Sprites()) {
-    if (!sprites || placed.number >= sprites->sprites.size()) continue;
-    const SpriteHandle& sprite = sprites->sprites[placed.number];
-    if (!sprite || !sprite->texture) continue;
+    if (!placed.sprite->texture) continue;
     const Color own = ColorOf(layout.Styled().runs[placed.run], look.color);
-    AddQuad(*sprite->texture, sprite->source, {placed.area.min * scale, placed.area.max * scale},
-            Color::White().WithAlpha(own.a));
+    AddQuad(*placed.sprite->texture, placed.sprite->source,
+            {placed.area.min * scale, placed.area.max * scale}, Color::White().WithAlpha(own.a));
   }
 }
 

@@ -123,8 +123,10 @@ Task<> PressKey(std::string key) {
     The<FunctionKeys>().Pressed.Raise(*number);
   } else if (key == "back") {
     The<Input>().PressBack();
+  } else if (key == "enter") {
+    The<Input>().PressKey(EditKey::Enter);
   } else {
-    throw std::runtime_error("the keys are \"back\" and \"F1\" to \"F12\"");
+    throw std::runtime_error("the keys are \"back\", \"enter\" and \"F1\" to \"F12\"");
   }
   co_await NextFrame();
 }
@@ -160,7 +162,7 @@ const ScriptCommand wait("wait", "SECONDS: lets real time pass", WaitSeconds);
 const ScriptCommand until("until", "TEXT SECONDS: waits until the screen shows the text", WaitForText);
 const ScriptCommand tap("tap", "NAME or X Y: presses and releases", Tap);
 const ScriptCommand drag("drag", "X1 Y1 X2 Y2 SECONDS", Drag);
-const ScriptCommand key("key", "back|F1|...|F12", PressKey);
+const ScriptCommand key("key", "back|enter|F1|...|F12", PressKey);
 const ScriptCommand type("type", "TEXT: into the field that has the focus", Type);
 const ScriptCommand shot("shot", "FILE: writes the screen as PNG", SaveScreenshot);
 const ScriptCommand tree("tree", "[NAME]: prints what is visible as JSON", PrintTree);

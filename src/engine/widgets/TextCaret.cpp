@@ -72,6 +72,7 @@ std::size_t TextCaret::NearestPlace(Vector2 localPoint) const {
   std::size_t nearest = 0;
   float shortest = std::numeric_limits<float>::infinity();
   for (std::size_t place = 0; place <= text->Layout().CharacterAreas().size(); ++place) {
+    if (text->Layout().Styled().IsWithinInline(place)) continue;
     const Vector2 way = PlaceBefore(place).Center() - localPoint;
     constexpr float kLineWeight = 100;  // first the line, then the place in it
     const float distance = std::abs(way.x) + std::abs(way.y) * kLineWeight;

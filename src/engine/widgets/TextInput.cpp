@@ -70,9 +70,11 @@ void TextInput::OnEditKey(EditKey key, bool selecting) {
     case EditKey::Enter:
       return Enter();
     case EditKey::EraseBefore:
+      if (!edit.HasSelection()) edit.MoveCaret(PlaceBeforeCaret(), true);
       edit.EraseBefore();
       break;
     case EditKey::EraseAfter:
+      if (!edit.HasSelection()) edit.MoveCaret(PlaceAfterCaret(), true);
       edit.EraseAfter();
       break;
     case EditKey::SelectAll:
@@ -106,9 +108,9 @@ void TextInput::MoveCaret(EditKey key, bool selecting) {
   const Vector2 line{0, area.Height()};
   switch (key) {
     case EditKey::Left:
-      return edit.MoveCaret(place > 0 ? place - 1 : 0, selecting);
+      return edit.MoveCaret(PlaceBeforeCaret(), selecting);
     case EditKey::Right:
-      return edit.MoveCaret(place + 1, selecting);
+      return edit.MoveCaret(PlaceAfterCaret(), selecting);
     case EditKey::Up:
       return edit.MoveCaret(caret->NearestPlace(area.Center() + line), selecting);
     case EditKey::Down:
@@ -118,6 +120,22 @@ void TextInput::MoveCaret(EditKey key, bool selecting) {
     default:
       return edit.MoveCaret(edit.Length(), selecting);
   }
+}
+
+// An emoji of several characters is passed, and erased, as one.
+std::size_t TextInput::PlaceBeforeCaret() const {
+  std::size_t place = edit.Caret();
+  do {
+    if (place == 0) return 0;
+    --place;
+  } while (view->Layout().Styled().IsWithinInline(place));
+  return place;
+}
+
+std::size_t TextInput::PlaceAfterCaret() const {
+  std::size_t place = std::min(edit.Caret() + 1, edit.Length());
+  while (view->Layout().Styled().IsWithinInline(place)) ++place;
+  return place;
 }
 
 void TextInput::Edited(bool notice) {

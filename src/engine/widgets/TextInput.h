@@ -59,6 +59,8 @@ class TextInput : public Selectable, public PointerClickHandler, public TextHand
  private:
   void Enter();
   void MoveCaret(EditKey key, bool selecting);
+  std::size_t PlaceBeforeCaret() const;
+  std::size_t PlaceAfterCaret() const;
   void Edited(bool notice = true);
   void ShowText();
   void KeepCaretVisible();

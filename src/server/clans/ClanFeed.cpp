@@ -36,6 +36,9 @@ void CheckFeedOf(const Request& request, const Membership& reader, const std::st
   if (!reader.IsMember() || reader.clanId != clanId) {
     throw Refusal(ErrorCode::NotInThisClan, "The player is not in this clan");
   }
+  for (const auto& [time, entry] : TakeNewLeaders(request, clanId)) {
+    Write({request.call, time, request.database, request.setup}, entry);
+  }
   ForgetOldEntries(request, clanId);
 }
 

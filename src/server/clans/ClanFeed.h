@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "clans/service/feed/ClanChatFeed.h"
 #include "server/Request.h"
@@ -29,6 +30,12 @@ struct FeedEntry {
 
 // Gives the entry's id.
 std::int64_t Write(const Request& request, const FeedEntry& entry);
+struct DatedEntry {
+  std::int64_t time;
+  FeedEntry entry;
+};
+// Who has come to the highest score in the clan since this was last asked. They are still to be written.
+std::vector<DatedEntry> TakeNewLeaders(const Request& request, const std::string& clanId);
 // Those of more than a month ago, unless they are pinned.
 void ForgetOldEntries(const Request& request, const std::string& clanId);
 // Refuses what is empty or too long.

@@ -11,6 +11,7 @@ namespace {
 // clans: "search" is the title in small letters, "pinned" an entry of the feed.
 // clan_users: whoever has a clan, has asked one, or was in one. The state and what follows it tell of the
 // last one that he was in; "last_entry" is the newest that he has read in his feed, or found when he came.
+// clan_leaders: who had the highest score at the beginning of that day.
 // clan_feed: those of the clan 0 are the chat of all players. "actor_id" has done something to the player.
 constexpr const char* kClanTables = R"(
   CREATE TABLE IF NOT EXISTS clans (id INTEGER PRIMARY KEY AUTOINCREMENT, tag TEXT UNIQUE,
@@ -28,6 +29,8 @@ constexpr const char* kClanTables = R"(
     PRIMARY KEY (clan_id, top, day)) WITHOUT ROWID;
   CREATE INDEX IF NOT EXISTS clan_ranking ON clan_standings (score DESC, clan_id) WHERE top = 'all_time';
   CREATE INDEX IF NOT EXISTS clans_of_country ON clans (country);
+  CREATE TABLE IF NOT EXISTS clan_leaders (clan_id INTEGER PRIMARY KEY, day INTEGER NOT NULL,
+    player_id TEXT NOT NULL);
   CREATE TABLE IF NOT EXISTS clan_feed (id INTEGER PRIMARY KEY AUTOINCREMENT, clan_id INTEGER NOT NULL,
     date INTEGER NOT NULL, type INTEGER NOT NULL, player_id TEXT NOT NULL, actor_id TEXT,
     info TEXT NOT NULL, answered INTEGER);

@@ -109,6 +109,7 @@ void ClanLife::GoOn() {
     Come();
   }
   members = request.database.Rows(kMembers, {id});
+  for (auto& [time, entry] : TakeNewLeaders(request, id)) events.push_back({time, std::move(entry)});
   Welcome();
   Talk();
   Reply();

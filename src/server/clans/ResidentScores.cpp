@@ -7,6 +7,7 @@
 #include "libs/text/DateUtils.h"
 #include "server/clans/ClanScores.h"
 #include "server/clans/ResidentPlan.h"
+#include "server/clans/Residents.h"
 
 namespace Quenvale::HomeServer {
 namespace {
@@ -86,6 +87,10 @@ std::int64_t Resident::LastSeen(std::int64_t time) const {
 }
 
 }  // namespace
+
+double ScoreOfResident(const Json& resident, std::int64_t time) {
+  return Resident(resident).Score(time);
+}
 
 std::int64_t TimeOfFirstStage(double score, double chance, std::int64_t now) {
   constexpr double kMostStagesADay = 250;  // of who plays for two hours each day

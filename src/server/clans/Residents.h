@@ -15,6 +15,8 @@ namespace Quenvale::HomeServer {
 void LetResidentsLive(const Request& request);
 // To be called before the places of yesterday are kept.
 void LetResidentsBeginDay(const Request& request);
+// What he has at that time, by his record among the residents.
+double ScoreOfResident(const Engine::Json& resident, std::int64_t time);
 // A resident who is called comes at once.
 void CallResident(const Request& request, const std::string& playerId);
 

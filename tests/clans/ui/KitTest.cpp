@@ -3,6 +3,7 @@
 #include "application/Application.h"
 #include "application/Random.h"
 #include "canvas/ScreenPoints.h"
+#include "clans/ui/chat/pinned/PinnedMessageBarController.h"
 #include "clans/ui/kit/BottomPanelController.h"
 #include "clans/ui/kit/ContextController.h"
 #include "clans/ui/kit/IconEditController.h"
@@ -183,6 +184,51 @@ TEST_F(PullTest, AReloadThatFailsAtOnceLocksNothing) {
   PullTo(80);
   EXPECT_EQ(refreshes, 1);
   EXPECT_FALSE(pull.OnRefresh() || loader.isLoading);
+}
+
+// Of those whose leader he is not, he gets no menu.
+TEST_F(KitTest, APinnedTextThatIsTooLongIsCutUntilItIsTapped) {
+  struct : PinnedMessageMenu {
+    bool TryShowPinnedMessageContextMenu(Engine::Vector2, bool canRollOut, GameCore::Block<>) override {
+      couldRollOut = canRollOut;
+      return isLeader;
+    }
+    bool isLeader = false;
+    bool couldRollOut = false;
+  } menu;
+  auto& bar = Make("clans/chat/PinnedBar").Get<PinnedMessageBarController>();
+  auto& button = bar.Object().GetBelow<ButtonWithEventData>(true);
+  const auto& label = bar.Object().GetBelow<EmojiText>(true).Text();
+  const auto tap = [&] {
+    button.OnPointerClick({});
+    Pass(0.5);
+    return label.GetText();
+  };
+  bar.Inject(menu);
+  Pass(0.1);
+  EXPECT_FALSE(button.Object().IsActive());
+
+  const std::string fitting(50, 'x');
+  const std::string start(45, 'x');
+  const std::string whole = start + "👩‍💻 and more";
+  bar.SetData(fitting);
+  Pass(0.5);
+  EXPECT_EQ(tap(), fitting);
+  EXPECT_FALSE(menu.couldRollOut);
+
+  bar.SetData(whole);
+  Pass(0.5);
+  EXPECT_EQ(label.GetText(), start + "...") << "no half emoji";
+  EXPECT_EQ(tap(), whole);
+  EXPECT_TRUE(menu.couldRollOut);
+  EXPECT_EQ(tap(), start + "...");
+  menu.isLeader = true;
+  EXPECT_EQ(tap(), start + "...");
+
+  menu.isLeader = false;
+  tap();
+  bar.SetData(whole + "!");
+  EXPECT_EQ(label.GetText(), start + "...") << "another text comes rolled up";
 }
 
 }  // namespace

@@ -72,6 +72,35 @@ TEST_F(TextLayoutTest, TagsColourAndDisappearOthersStay) {
   }
 }
 
+// In brackets, what pictures stand for.
+TEST_F(TextLayoutTest, ShowsTheEmojiOfPlayersAsPictures) {
+  const struct {
+    const char* text;
+    const char* seen;
+  } cases[] = {
+      {"hi 😀!", "hi [1f600]!"},         {"★★★ ★😀", "★★★ ★[1f600]"},
+      {"😀😀", "[1f600][1f600]"},        {"🌶️ 🌶", "[1f336-fe0f] [1f336-fe0f]"},
+      {"1️⃣ 1", "[0031-fe0f-20e3] 1"},     {"👩🏽‍💻", "[1f469-200d-1f4bb]"},
+      {"👩‍🔥", "[1f469][1f525]"}, {"★🏽", "★[]"},
+      {"<b>😀", "<b>[1f600]"},
+  };
+  for (const auto& each : cases) {
+    LayOut(each.text, {.isRich = false}, {1000, 100});
+    std::string seen;
+    std::size_t next = 0;
+    std::size_t pictures = 0;
+    const std::u32string_view characters = layout.Styled().characters;
+    for (const auto& place : layout.Styled().inlines) {
+      seen += Engine::FromCodePoints(characters.substr(next, place.position - next));
+      seen += "[" + std::string(place.emoji) + "]";
+      next = place.position + place.length;
+      if (!place.emoji.empty()) ++pictures;
+    }
+    EXPECT_EQ(seen + Engine::FromCodePoints(characters.substr(next)), each.seen);
+    EXPECT_EQ(layout.Sprites().size(), pictures) << each.text;
+  }
+}
+
 TEST_F(TextLayoutTest, LinesEndBetweenWords) {
   const auto widthOf = [&](std::string_view text) {
     layout.SetText(text, {});

@@ -138,6 +138,17 @@ TEST_F(TextInputTest, CopiesAndPastesWhatIsSelected) {
   EXPECT_EQ(Told(), "changed adbc, ");
 }
 
+TEST_F(TextInputTest, PassesAndErasesAnEmojiOfSeveralCharactersAsOne) {
+  field.SetTextWithoutNotice("a👩‍💻b");
+  field.Activate();
+  input.PressKey(EditKey::Left);
+  input.PressKey(EditKey::Left);
+  input.Type("c");
+  EXPECT_EQ(Told(), "changed ac👩‍💻b, ");
+  input.PressKey(EditKey::EraseAfter);
+  EXPECT_EQ(Told(), "changed acb, ");
+}
+
 TEST(TextEditTest, TakesOnlyWhatMayStandInIt) {
   struct Case {
     std::string typed;

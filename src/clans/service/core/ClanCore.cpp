@@ -96,8 +96,9 @@ Engine::Task<> ClanCore::ValidatePlayer() {
   } while (begun != changes);
 
   state.SetValidated();
+  state.SetMainInfo(info);  // first, since a chat that opens with the clan asks what he has read there
   SetMembership(member, clan);
-  SetMainInfo(info);
+  modules.OnMainInfo(info);
   ShowProgress();
 }
 

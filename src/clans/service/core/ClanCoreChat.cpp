@@ -7,7 +7,7 @@
 #include "clans/service/clanserver/MemberCommands.h"
 #include "clans/service/core/AnalyticsExtension.h"
 #include "clans/service/core/ClanCore.h"
-#include "clans/service/player/PlayerValidationHelper.h"
+#include "clans/service/player/PlayerProfileCache.h"
 #include "core/results/Logger.h"
 #include "text/Format.h"
 
@@ -43,10 +43,7 @@ Engine::Task<typename Command::Answer> ClanCore::AskChat(Command command) {
 
 void ClanCore::SendMessage(ChatMessage message, Block<bool> onSuccess, FailBlock onFail) {
   if (!message.HasMessage() || !state.IsMember()) return SafeInvoke(onFail);
-  const std::string nickname = state.Game()->Nickname();
-  message.SenderId = PlayerId();
-  message.SenderNickname =
-      nickname.empty() ? GameServer::PlayerValidationHelper::PlayerIdToTempNick(PlayerId()) : nickname;
+  ChatMessageExtensions::WithSender(message, *state.ProfileCache()->LocalPlayer());
   const auto count = [this, onSuccess = std::move(onSuccess)](bool isSent) {
     SafeInvoke(onSuccess, isSent);
     AnalyticsExtension::AddClansMessageCountToUserProfile(state.Analytics(), state.AddClanChatMessage());
@@ -81,7 +78,7 @@ void ClanCore::GetTimeline(std::int32_t page, const std::vector<FeedFilter>& fil
 void ClanCore::SendGlobalChatMessage(const std::string& country, ChatMessage message, Block<bool> onSuccess,
                                      FailBlock onFail) {
   if (!message.HasMessage() || country.empty()) return SafeInvoke(onFail);
-  message.SenderId = PlayerId();
+  ChatMessageExtensions::WithSenderId(message, PlayerId());
   const auto count = [this, onSuccess = std::move(onSuccess)](bool isSent) {
     SafeInvoke(onSuccess, isSent);
     CountMessageForBadge();

@@ -8,6 +8,12 @@
 
 namespace Quenvale::Clans {
 
+class ChatRoleParams;
+class ClanChatMessageViewsContainer;
+class FeedFiltersConfiguration;
+class GlobalChatMessageViewsContainer;
+class PushConfig;
+
 // Which modules the clans of this game have. Pings are always there.
 struct ClanModulesConfig {
   bool clanBadgesModuleEnable = false;
@@ -39,12 +45,14 @@ struct ClansConfiguration {
   Engine::Settings<UserBadgePackConfig> playerBadgesConfig;
   Engine::Settings<ClanBadgePackConfig> clanBadgesConfig;
   ClanModulesConfig modulesConfig;
+  // The clan's chat.
+  Engine::Settings<ClanChatMessageViewsContainer> clanChatMessages;
+  Engine::Settings<GlobalChatMessageViewsContainer> globalChatMessages;
+  Engine::Settings<ChatRoleParams> chatRoleConfiguration;
+  Engine::Settings<FeedFiltersConfiguration> feedFilterConfiguration;
+  Engine::Settings<PushConfig> pushConfiguration;
 
-  void Describe(Engine::Fields& field) {
-    ENGINE_FIELDS(field, serverApiVersion, clanIcons, minScoreInviteRequirement, maxScoreInviteRequirement,
-                  stepScoreInviteRequirement, gplayEnabled, appStoreEnabled, clanInfoFragmentNotOpenContext,
-                  playerBadgesConfig, clanBadgesConfig, modulesConfig);
-  }
+  void Describe(Engine::Fields& field);
 };
 
 }  // namespace Quenvale::Clans

@@ -1,8 +1,10 @@
 #include "clans/service/core/ValidateHelper.h"
 
-#include <fmt/chrono.h>
+#include <chrono>
 
+#include "text/Format.h"
 #include "text/Unicode.h"
+#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Clans::ValidateHelper {
 
@@ -14,7 +16,12 @@ std::string_view GetClanNameValidationError(std::string_view clanName) {
 }
 
 std::string ToMessageDate(GameCore::DateTime dateTime) {
-  return fmt::format("{:%H:%M:%S %m.%d}", std::chrono::floor<std::chrono::seconds>(dateTime));
+  const auto day = std::chrono::floor<std::chrono::days>(dateTime);
+  const std::chrono::year_month_day date(day);
+  const std::chrono::hh_mm_ss time(std::chrono::floor<std::chrono::seconds>(dateTime - day));
+  const std::string format = GameCore::Features::Localization::TheTexts().Get("CLANS_CHAT_DATE");
+  return Engine::Format(format, time.hours().count(), time.minutes().count(), time.seconds().count(),
+                        static_cast<unsigned>(date.month()), static_cast<unsigned>(date.day()));
 }
 
 std::string PlaceToString(std::int64_t place) {

@@ -15,7 +15,8 @@ inline constexpr int ClanDescMaxLength = 255;
 
 // The key of a text that says what is wrong with the name; empty if nothing is.
 std::string_view GetClanNameValidationError(std::string_view clanName);
-std::string ToMessageDate(GameCore::DateTime dateTime);   // "HH:mm:ss MM.dd"
+// "18:05:09 12.25", or day and month as the player's language has them.
+std::string ToMessageDate(GameCore::DateTime dateTime);
 std::string PlaceToString(std::int64_t place);            // "#12", or "#?"
 std::string PlaceToSlimString(std::int64_t place);        // "12", or "?"
 std::string ValidateCountry(const std::string& country);  // "unk" for an empty one

@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <string>
 
+#include "clans/service/player/IPlayerProfile.h"
+
 namespace Quenvale::Clans {
 
 // A message that a player sends.
@@ -18,4 +20,19 @@ struct ChatMessage {
   bool HasMention() const { return !MentionedPlayerId.empty(); }
 };
 
+// Whom a message answers that is still being written.
+struct MentionedPlayer {
+  std::string Id;
+  std::int64_t MessageId = 0;
+  std::string Nickname;
+};
+
+// Who sends a message. Each gives the same message back.
+namespace ChatMessageExtensions {
+
+ChatMessage& WithSenderId(ChatMessage& message, const std::string& senderId);
+// With a name made from his id if he has none.
+ChatMessage& WithSender(ChatMessage& message, const GameServer::IPlayerProfile& senderProfile);
+
+}  // namespace ChatMessageExtensions
 }  // namespace Quenvale::Clans

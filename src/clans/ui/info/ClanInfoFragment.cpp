@@ -2,6 +2,7 @@
 
 #include "clans/service/core/ValidateHelper.h"
 #include "clans/ui/ClanPages.h"
+#include "clans/ui/ClanPanelsController.h"
 #include "clans/ui/MemberFragment.h"
 #include "clans/ui/badges/ClanBadgesController.h"
 #include "clans/ui/info/ClanInfoControllerLandscape.h"
@@ -9,6 +10,7 @@
 #include "clans/ui/info/UsersListController.h"
 #include "clans/ui/kit/AlertsBuilder.h"
 #include "clans/ui/kit/ContextController.h"
+#include "clans/ui/landing/LandingClanPanel.h"
 #include "core/host/QVGC.h"
 #include "events/Bound.h"
 #include "scene/ComponentType.h"
@@ -298,7 +300,11 @@ void ClanInfoFragment::Join() {
     return AskBeforeLeaving([this] { ChangeClan(); }, [this] { StopJoining(); });
   }
   const auto fail = [this](std::int64_t code, const std::string& message) { OnJoinFailed(code, message); };
-  Core().JoinClan(clan, Engine::Bound(*this, [this] { CloseAllRequest(); }), Engine::Bound(*this, fail));
+  const auto showChat = [this] {
+    CloseAllRequest();
+    CloseAllBesides<LandingClanPanel>();
+  };
+  Core().JoinClan(clan, Engine::Bound(*this, showChat), Engine::Bound(*this, fail));
 }
 
 // The other clan may have filled up since it was loaded, or not take the player any more. Then he keeps his.

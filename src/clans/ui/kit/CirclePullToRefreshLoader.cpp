@@ -21,7 +21,7 @@ class CirclePullToRefreshLoader final : public PullToRefreshLoader, public GameC
   bool CanInteract() override { return true; }
   void OnInitializePotentialDrag(const Engine::PointerEvent&) override { PressDown(); }
   void OnBeginDrag(const Engine::PointerEvent&) override { PressDown(); }
-  void OnDrag(const Engine::PointerEvent&) override {}
+  void OnDrag(const Engine::PointerEvent&) override { PressDown(); }
   void OnEndDrag(const Engine::PointerEvent&) override {
     if (dragHelper) dragHelper->OnPressUp();
   }

@@ -38,7 +38,8 @@ class PullToRefresh final : public Engine::Component, public GameCore::INestedDr
   bool CanInteract() override { return true; }
   void OnInitializePotentialDrag(const Engine::PointerEvent&) override { OnPressDown(); }
   void OnBeginDrag(const Engine::PointerEvent&) override { OnPressDown(); }
-  void OnDrag(const Engine::PointerEvent&) override {}
+  // The list has been told that the press on it is over: its row is dragged.
+  void OnDrag(const Engine::PointerEvent&) override { OnPressDown(); }
   void OnEndDrag(const Engine::PointerEvent&) override { OnPressUp(); }
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, reloadOffset, scroll, useNestedDrag); }

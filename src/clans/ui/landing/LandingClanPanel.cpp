@@ -4,7 +4,9 @@
 
 #include "application/Application.h"
 #include "clans/service/player/PlayerProfileCache.h"
+#include "core/host/QVGC.h"
 #include "core/results/Logger.h"
+#include "data/Preferences.h"
 #include "events/Bound.h"
 #include "libs/platform/KeyboardUtility.h"
 #include "motion/Motion.h"
@@ -12,6 +14,8 @@
 #include "scene/SceneObject.h"
 #include "sound/Sound.h"
 #include "text/Format.h"
+#include "ui/alerts/AlertsFeature.h"
+#include "ui/alerts/clans/ChatMentionAlert.h"
 #include "ui/localization/LocalizationFeature.h"
 #include "ui/notifications/NotificationsFeature.h"
 
@@ -43,12 +47,15 @@ void LandingClanPanel::OnCreated() {
   contextController->Inject(State().ProfileCache(), Core().ProfileIcons());
   introductionController->Inject(FragmentsSystem(), *Stack());
   noClan->Inject(*this, FragmentsSystem());
-  feed->Inject(FragmentsSystem());
+  feed->Inject(*this, *contextController, FragmentsSystem(), *loader);
   LeadToPages();
   LeadToTops();
 
   // Also if a page that has changed his clan was closed before the answer came.
-  State().OnClanChanged.Add(*this, [this](const auto&) { ShowClanActualState(); });
+  State().OnClanChanged.Add(*this, [this](const auto&) {
+    ShowClanActualState();
+    TellOfAnswers();
+  });
   State().OnJoinRequestsCountChanged.Add(*this, [this] {
     if (tabBarController) tabBarController->Validate();
   });
@@ -123,6 +130,16 @@ void LandingClanPanel::SoundTheHorn() {
   }
 }
 
+// How one answers in the chat, once on this device.
+void LandingClanPanel::TellOfAnswers() {
+  constexpr std::string_view kMentionAlertShowedKey = "mention_showed";
+  auto& preferences = Engine::The<Engine::Preferences>();
+  if (!State().IsMember() || preferences.GetInt(kMentionAlertShowedKey) == 1) return;
+  preferences.SetInt(kMentionAlertShowedKey, 1);
+  auto& alerts = GameCore::QVGC::Features()->GetFeature<GameCore::Features::Alerts::AlertsFeature>();
+  alerts.AddAlert(std::make_shared<GameCore::Features::Alerts::ChatMentionAlert>());
+}
+
 // Pages see to the keyboard themselves.
 void LandingClanPanel::OnKeyboardChanged(float heightRatio) {
   const bool isCoverable = keyboardOffsetRect && keyboardOffsetRect->IsActive();
@@ -172,6 +189,17 @@ void LandingClanPanel::RevalidateClan(bool showLoader, Block<> onSuccess, FailBl
     ShowErrorNoInternet([=, this] { RevalidateClan(showLoader, onSuccess, onFail); });
   };
   Core().Validate(Engine::Bound(*this, showState), Engine::Bound(*this, offerRetry));
+}
+
+void LandingClanPanel::CheckStateForValidity() {
+  if (!State().Validated()) RevalidateClan(true, {}, {});
+}
+
+void LandingClanPanel::OfferRetry(Block<> retry) {
+  ShowErrorNoInternet([this, retry] {
+    error->Hide();
+    retry();
+  });
 }
 
 void LandingClanPanel::ShowErrorNoInternet(Block<> retry) {

@@ -23,6 +23,10 @@ class LandingClanPanel final : public ClanPanel {
   void ShowClanActualState();
   // Asks the server how he stands with the clans, and shows that. Who fails is offered to try again.
   void RevalidateClan(bool showLoader, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  // The same if something has shown that the server knows better.
+  void CheckStateForValidity();
+  // Something in the middle of the landing could not be loaded, and there is nothing else to show.
+  void OfferRetry(GameCore::Block<> retry);
   // Takes back what he has asked a clan.
   void CancelClanRequest(GameCore::Block<> onSuccess);
 
@@ -31,6 +35,7 @@ class LandingClanPanel final : public ClanPanel {
  protected:
   void OnCreated() override;
   void Refresh() override { ShowClanActualState(); }
+  void Showed() override { TellOfAnswers(); }
   void Hide() override;
 
  private:
@@ -41,6 +46,7 @@ class LandingClanPanel final : public ClanPanel {
   void ReinitializeRequest();
   void ShowErrorNoInternet(GameCore::Block<> retry);
   void SoundTheHorn();
+  void TellOfAnswers();
   void OnKeyboardChanged(float heightRatio);
 
   Engine::Ref<Engine::SceneObject> content;                     // makes room for the keyboard

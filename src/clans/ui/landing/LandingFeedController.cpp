@@ -1,54 +1,183 @@
 #include "clans/ui/landing/LandingFeedController.h"
 
+#include <algorithm>
+#include <optional>
+
 #include "clans/service/core/ClansFeature.h"
+#include "clans/service/core/ValidateHelper.h"
+#include "clans/ui/landing/LandingClanPanel.h"
+#include "core/host/QVGC.h"
+#include "events/Bound.h"
+#include "monetisation/referrals/ReferralsFeature.h"
 #include "scene/ComponentType.h"
-#include "scene/SceneObject.h"
-#include "text/Format.h"
-#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Clans {
 namespace {
 
 const Engine::ComponentType<LandingFeedController> landingFeedControllerType;
 
+// What an entry has made of the player of whom it tells, if anything.
+std::optional<ClanRole> RoleAfter(const ClanChatFeedItem& item) {
+  switch (item.feedType) {
+    using enum ClanChatFeedItemType;
+    case UserKicked:
+    case UserLeft:
+      return ClanRole::None;
+    case JoinConfirmed:
+    case UserAccepted:
+    case UserDemoted:
+      return ClanRole::Member;
+    case UserPromoted:
+      return ClanRole::Moderator;
+    default:
+      return std::nullopt;
+  }
+}
+
 }  // namespace
 
+void LandingFeedController::Describe(Engine::Fields& field) {
+  FeedController::Describe(field);
+  ENGINE_FIELDS(field, chating, emptyFeedCap, emptyFeedScroll, inviteButton, clanNameText, clanTagText,
+                feedFilter, pushSettingsController, fixedMessageBarController);
+}
+
+void LandingFeedController::Inject(LandingClanPanel& newLanding, ContextController& context,
+                                   const FragmentsSystem& fragments, LoaderController& newLoader) {
+  const ClansConfiguration& configuration = TheClans().Configuration();
+  landing = newLanding;
+  InjectFeed(*configuration.clanChatMessages, *chating, newLoader, context, fragments);
+  feedFilter->Inject(*configuration.feedFilterConfiguration, TheClans());
+  pushSettingsController->Inject(*configuration.pushConfiguration);
+  fixedMessageBarController->Inject(CommandHandler());
+}
+
 void LandingFeedController::OnCreated() {
-  clanIcon->Inject(TheClans(), TheClans().ClanIcons());
-  editButton->Clicked.Add(*this, [this] { ShowClanEdit(*system); });
+  emptyFeedScroll->ValueChanged.Add(*this, &LandingFeedController::OnScroll);
+  feedFilter->FilterToggleValueChanged.Add(*this, [this] { ReloadFeed(false, false, true); });
+  LetOpen(inviteButton, ClanFragmentKind::Invites, *this, [this] { OnOpenInvitesRequest.Raise(); });
+  FeedController::OnCreated();
 }
 
-void LandingFeedController::Show() {
-  Clear();
-  clan = TheClans().State().Clan();
-  clan->OnUpdated.Add(*this, [this] { UpdateCard(); });
-  Object().SetActive(true);
-  UpdateCard();
-}
-
-void LandingFeedController::Hide() {
-  Object().SetActive(false);
-}
-
-void LandingFeedController::Clear() {
+// Whatever belongs to the clan that he has left goes with it.
+void LandingFeedController::ClanChanged() {
+  const std::shared_ptr<Clan> newClan = TheClans().State().Clan();
+  if (newClan == clan) return;
   if (clan) clan->OnUpdated.Remove(*this);
-  clan = nullptr;
+  clan = newClan;
+  ForgetRequests();
+  OnFixedMessageLoaded(nullptr);
+  chating->ForgetAnswer();
+  ShowClan();
+  if (clan) clan->OnUpdated.Add(*this, [this] { ShowClan(); });
+  FeedController::ClanChanged();
 }
 
-void LandingFeedController::UpdateCard() {
-  const ClanCore& core = TheClans();
-  const auto& countries = *core.Settings().profileConfiguration.countries;
-  const std::string code = countries.IsAnyCountryFlag(clan->Country) || clan->Country.empty()
-                               ? countries.DefaultCountry()
-                               : clan->Country;
-  title->SetText(clan->Title);
-  flag->SetSprite(countries[code]);
-  country->SetText(GameCore::Features::Localization::TheTexts().Get(code));
-  members->SetText(Engine::Format("{0}/{1}", clan->Amount, clan->Capacity));
-  score->SetText(core.State().Game()->AmountToPrettyString(clan->Score));
-  description->SetText(clan->Description);
-  description->Object().SetActive(!clan->Description.empty());
-  editButton->Object().SetActive(core.State().IsModerator());
+void LandingFeedController::ShowClan() {
+  clanNameText->SetText(clan ? clan->Title : "");
+  clanTagText->SetText(clan ? ValidateHelper::FormatClanTag(clan->Tag) : "");
+}
+
+void LandingFeedController::ReloadFeed(bool hide, bool updateLastFeedId, bool showLoader) {
+  if (hide) emptyFeedCap->SetActive(false);
+  filterTypes = feedFilter->FilteredItems();
+  FeedController::ReloadFeed(hide, updateLastFeedId, showLoader);
+}
+
+void LandingFeedController::LoadFeed(const FeedPageRequest& request) {
+  FeedController::LoadFeed(request);
+  std::vector<FeedFilter> filters;
+  for (const auto& [filter, status] : filterTypes) {
+    if (!filter->isLocal) filters.push_back({filter->feedItemType, status});
+  }
+  const auto show = [this, request](const ClanChatFeed& feed) {
+    if (!IsLatest(request)) return;
+    OnFixedMessageLoaded(feed.PinnedItem);
+    const auto showFeed = [this, feed, request](auto&&...) {
+      OnFeedLoaded({feed.FeedItems.begin(), feed.FeedItems.end()}, request);
+    };
+    if (request.page > 1 || KnowsRolesOf(feed)) return showFeed();
+    TheClans().GetClan(clan, Engine::Bound(*this, showFeed), Engine::Bound(*this, showFeed));
+  };
+  const auto fail = [this, request](std::int64_t code, const std::string& message) {
+    OnLoadFeedFailed(request, code, message);
+  };
+  TheClans().GetTimeline(request.page, filters, Engine::Bound(*this, show), Engine::Bound(*this, fail));
+}
+
+// Menus and colours go by who is what in the clan, and the clan may have been loaded before that. Of each
+// player, the newest entry holds.
+bool LandingFeedController::KnowsRolesOf(const ClanChatFeed& feed) const {
+  std::set<std::string> told;
+  return std::ranges::all_of(feed.FeedItems, [&](const auto& item) {
+    const auto role = RoleAfter(*item);
+    return !role || !told.insert(item->playerId).second || *role == clan->GetUserClanRole(item->playerId);
+  });
+}
+
+void LandingFeedController::OnFixedMessageLoaded(std::shared_ptr<ClanChatFeedItem> item) {
+  currentPinnedMessage = std::move(item);
+  if (!currentPinnedMessage || currentPinnedMessage->info.message.empty()) {
+    return fixedMessageBarController->Hide();
+  }
+  fixedMessageBarController->SetData(currentPinnedMessage->info.message);
+  fixedMessageBarController->Show();
+}
+
+void LandingFeedController::OnLoadFeedFailed(const FeedPageRequest& request, std::int64_t code,
+                                             const std::string& message) {
+  if (!IsLatest(request)) return;
+  FeedController::OnLoadFeedFailed(request, code, message);
+  fixedMessageBarController->Hide();
+}
+
+void LandingFeedController::CheckStateForValidity() {
+  landing->CheckStateForValidity();
+}
+
+void LandingFeedController::OfferRetry() {
+  landing->OfferRetry([this] { ReloadFeed(true, true, true); });
+}
+
+void LandingFeedController::FilterItems(Items& items) {
+  std::erase_if(items, [this](const SharedItem& item) {
+    const auto filter = std::ranges::find_if(filterTypes, [&](const auto& entry) {
+      return entry.first->isLocal && entry.first->feedItemType == item->feedType;
+    });
+    return filter != filterTypes.end() &&
+           filter->first->Filter().CheckFeedItem(static_cast<const ClanChatFeedItem&>(*item), *filter->first);
+  });
+}
+
+void LandingFeedController::ValidateFeedProfile(std::set<std::string>& profiles,
+                                                const FeedItem<ClanChatFeedItemType>& item) {
+  FeedController::ValidateFeedProfile(profiles, item);
+  const auto& info = static_cast<const ClanChatFeedItem&>(item).info;
+  if (!info.moderatorId.empty()) profiles.insert(info.moderatorId);
+}
+
+bool LandingFeedController::CheckCustomPlayerGroup(const FeedItem<ClanChatFeedItemType>& item,
+                                                   const std::string& playerId) const {
+  return static_cast<const ClanChatFeedItem&>(item).info.moderatorId == playerId;
+}
+
+void LandingFeedController::AfterUpdate() {
+  emptyFeedCap->SetActive(false);
+  FeedController::AfterUpdate();
+}
+
+// An empty chat asks for the first word, in games that let players invite others.
+void LandingFeedController::UpdateFirst(const FeedPageRequest& request) {
+  if (HasMessages()) return AfterUpdate();
+  FeedContainer().SetActive(false);
+  emptyFeedCap->SetActive(
+      GameCore::QVGC::Features()->FindFeature<GameCore::Features::Referrals::ReferralsFeature>());
+  SetActiveScroll(emptyFeedScroll);
+}
+
+void LandingFeedController::ShowAgain() {
+  if (ActiveScroll() != emptyFeedScroll) return FeedController::ShowAgain();
+  emptyFeedCap->SetActive(true);
 }
 
 }  // namespace Quenvale::Clans

@@ -1,46 +1,75 @@
 #pragma once
 
 #include <memory>
+#include <string>
+#include <utility>
+#include <vector>
 
 #include "clans/service/clanserver/Clan.h"
-#include "clans/ui/ClanPages.h"
-#include "clans/ui/kit/PlayerClanIconController.h"
-#include "scene/Component.h"
-#include "widgets/Image.h"
-#include "widgets/Text.h"
+#include "clans/ui/chat/feed/FeedController.h"
+#include "clans/ui/chat/filter/FeedFilterController.h"
+#include "clans/ui/chat/input/ClanChatChatingControl.h"
+#include "clans/ui/chat/pinned/PinnedMessageBarController.h"
+#include "clans/ui/chat/push/PushSettingsController.h"
 
 namespace Quenvale::Clans {
 
-// What a member sees in the middle of the landing: his clan as a card.
-class LandingFeedController final : public Engine::Component {
+class LandingClanPanel;
+
+// What a member sees in the middle of the landing: the chat of his clan, with what its leaders have pinned.
+class LandingFeedController final : public FeedController<ClanChatFeedItemType> {
  public:
   Engine::Event<> OnOpenInvitesRequest;
 
-  void Inject(const FragmentsSystem& newSystem) { system = &newSystem; }
-  void Show();
-  void Hide();
-  void Clear();
+  // Before it is first shown.
+  void Inject(LandingClanPanel& newLanding, ContextController& context, const FragmentsSystem& fragments,
+              LoaderController& newLoader);
 
-  void Describe(Engine::Fields& field) override {
-    ENGINE_FIELDS(field, clanIcon, title, flag, country, members, score, description, editButton);
+  void ReloadFeed(bool hide, bool updateLastFeedId, bool showLoader) override;
+  const std::shared_ptr<ClanChatFeedItem>& CurrentPinnedMessage() const { return currentPinnedMessage; }
+  std::int64_t PinnedMessageId() const override {
+    return currentPinnedMessage ? currentPinnedMessage->id : 0;
   }
+
+  void Describe(Engine::Fields& field) override;
 
  protected:
   void OnCreated() override;
 
- private:
-  void UpdateCard();
+  void LoadFeed(const FeedPageRequest& request) override;
+  void OnLoadFeedFailed(const FeedPageRequest& request, std::int64_t code,
+                        const std::string& message) override;
+  void CheckStateForValidity() override;
+  void FilterItems(Items& items) override;
+  void ValidateFeedProfile(std::set<std::string>& profiles,
+                           const FeedItem<ClanChatFeedItemType>& item) override;
+  bool CheckCustomPlayerGroup(const FeedItem<ClanChatFeedItemType>& item,
+                              const std::string& playerId) const override;
+  void AfterUpdate() override;
+  void UpdateFirst(const FeedPageRequest& request) override;
+  void ShowAgain() override;
+  void OfferRetry() override;
+  void ClanChanged() override;
 
-  Engine::Ref<PlayerClanIconController> clanIcon;
-  Engine::Ref<Engine::Text> title;
-  Engine::Ref<Engine::Image> flag;
-  Engine::Ref<Engine::Text> country;
-  Engine::Ref<Engine::Text> members;
-  Engine::Ref<Engine::Text> score;
-  Engine::Ref<Engine::Text> description;
-  Engine::Ref<Engine::Button> editButton;  // for moderators
-  const FragmentsSystem* system = nullptr;
-  std::shared_ptr<Clan> clan;  // the one that is shown
+ private:
+  void ShowClan();
+  bool KnowsRolesOf(const ClanChatFeed& feed) const;
+  void OnFixedMessageLoaded(std::shared_ptr<ClanChatFeedItem> item);
+
+  Engine::Ref<ClanChatChatingControl> chating;
+  Engine::Ref<Engine::SceneObject> emptyFeedCap;  // nobody has written anything yet
+  Engine::Ref<Engine::ScrollView> emptyFeedScroll;
+  Engine::OptionalRef<Engine::Button> inviteButton;
+  Engine::Ref<Engine::Text> clanNameText;
+  Engine::Ref<Engine::Text> clanTagText;
+  Engine::Ref<FeedFilterController> feedFilter;
+  Engine::Ref<PushSettingsController> pushSettingsController;
+  Engine::Ref<PinnedMessageBarController> fixedMessageBarController;
+
+  Engine::Ref<LandingClanPanel> landing;
+  std::shared_ptr<Clan> clan;
+  std::vector<std::pair<const FilterData*, std::int32_t>> filterTypes;  // as they were at the last reload
+  std::shared_ptr<ClanChatFeedItem> currentPinnedMessage;
 };
 
 }  // namespace Quenvale::Clans

@@ -13,6 +13,8 @@ class LoaderController final : public LandingBaseController {
   void Hide(const void* requester);
   // Not at all if somebody shows or hides it meanwhile.
   void ShowAfterDelay(const void* requester, float seconds);
+  // So that the screen doesn't go dark for a moment only.
+  void ShowIfSlow(const void* requester) { ShowAfterDelay(requester, 0.5f); }
 
  private:
   std::set<const void*> requesters;

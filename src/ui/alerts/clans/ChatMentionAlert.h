@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Alerts {
 
-// Shows how to address somebody in the chat. Its view comes with the chat; the alert is dropped until then.
+// Shows how to answer in the chat, and how to see what is new there.
 struct ChatMentionAlert final : Alert {};
 
 }  // namespace Quenvale::GameCore::Features::Alerts

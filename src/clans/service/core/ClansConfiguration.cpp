@@ -1,0 +1,18 @@
+#include "clans/service/core/ClansConfiguration.h"
+
+#include "clans/ui/chat/filter/FeedFiltersConfiguration.h"
+#include "clans/ui/chat/messages/ChatRoleParams.h"
+#include "clans/ui/chat/messages/MessageViewsContainer.h"
+#include "clans/ui/chat/push/PushConfig.h"
+
+namespace Quenvale::Clans {
+
+void ClansConfiguration::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, serverApiVersion, clanIcons, minScoreInviteRequirement, maxScoreInviteRequirement,
+                stepScoreInviteRequirement, gplayEnabled, appStoreEnabled, clanInfoFragmentNotOpenContext,
+                playerBadgesConfig, clanBadgesConfig, modulesConfig);
+  ENGINE_FIELDS(field, clanChatMessages, globalChatMessages, chatRoleConfiguration, feedFilterConfiguration,
+                pushConfiguration);
+}
+
+}  // namespace Quenvale::Clans

@@ -1,0 +1,80 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "clans/service/feed/ClanChatFeed.h"
+#include "clans/service/feed/GlobalChatFeed.h"
+#include "clans/ui/ClanPages.h"
+#include "clans/ui/chat/pinned/PinnedMessageMenu.h"
+#include "clans/ui/kit/ContextController.h"
+#include "clans/ui/kit/PhotoController.h"
+
+namespace Quenvale::Clans {
+
+class ClanChatMessage;
+class LoaderController;
+template <class T>
+class FeedController;
+
+// What a tap in a chat leads to: menus, pages, and what leaders do with members and messages.
+template <class T>
+class ChatCommandHandler final : public PinnedMessageMenu {
+ public:
+  ChatCommandHandler(FeedController<T>& feed, LoaderController& loader, ContextController& context,
+                     const FragmentsSystem& fragments, Engine::OptionalRef<PhotoController> photoController);
+
+  std::string CurrentPlayerId() const;
+
+  // Points are in pixels of the screen. Where there is nothing to choose, no menu opens.
+  void TryShowContextMenu(const ClanChatFeedItem& feedItem, const std::string& playerId,
+                          Engine::Vector2 screenPoint);
+  bool TryShowPinnedMessageContextMenu(Engine::Vector2 screenPoint, bool canRollOut,
+                                       GameCore::Block<> onExpand) override;
+  void TryShowGlobalContextMenu(const std::string& playerId, const std::string& clanId, bool clanValid,
+                                Engine::Vector2 screenPoint);
+
+  void OpenPlayerProfile(const std::string& playerId, const std::string& clanId);
+  void OpenPlayerProfile(const std::string& playerId, const std::shared_ptr<Clan>& clan);
+  void OpenPlayerClan(const std::string& clanId);
+  void OpenClanInfo(const std::shared_ptr<Clan>& clan) { ShowClanInfo(fragments, clan); }
+  void AnswerToPlayer(std::int64_t messageId, const std::string& playerId, const std::string& playerMessage);
+  void ShowPhoto();
+  void ReloadFeed();
+
+  // On the view of a request to join, which stands still meanwhile.
+  void PlayerAccept(ClanChatMessage& message);
+  void PlayerDeny(ClanChatMessage& message);
+
+  Engine::Lifetime lifetime;
+
+ private:
+  using MessageRef = Engine::Ref<ClanChatMessage>;
+
+  Menu::Builder& NewMenu();
+  void BuildChatContextMenu(Menu::Builder& menu, const ClanChatFeedItem& feedItem,
+                            const std::string& playerId);
+  void AddMemberItems(Menu::Builder& menu, const std::string& playerId);
+
+  void PromotePlayerFromContextMenu(const std::string& playerId);
+  void DemotePlayerFromContextMenu(const std::string& playerId);
+  void KickPlayerFromContextMenu(const std::string& playerId);
+  void PinMessageFromContextMenu(std::int64_t timelineId);
+  void UnpinMessageFromContextMenu();
+  void AskBeforeKick(const std::string& playerId, GameCore::Block<> onAccept,
+                     GameCore::Block<> onCancel = {});
+
+  // How operations of the core end. The name is for the log; the view, if any, can be used again.
+  GameCore::Block<> ContextCommandCompleted();
+  GameCore::FailBlock OnCommandFailed(const char* command, const char* errorKey, MessageRef message = {});
+  GameCore::FailBlock OnKickFailed(const char* command, MessageRef message = {});
+
+  FeedController<T>& feed;
+  LoaderController& loader;
+  ContextController& context;
+  const FragmentsSystem& fragments;
+  Engine::OptionalRef<PhotoController> photoController;
+  std::optional<Menu::Builder> contextMenuBuilder;
+};
+
+}  // namespace Quenvale::Clans

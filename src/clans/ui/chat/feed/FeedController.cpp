@@ -1,0 +1,364 @@
+#include "clans/ui/chat/feed/FeedController.h"
+
+#include <algorithm>
+
+#include "application/Application.h"
+#include "canvas/Layout.h"
+#include "clans/service/core/ClansFeature.h"
+#include "clans/service/player/PlayerProfileCache.h"
+#include "clans/ui/chat/input/ChatingControl.h"
+#include "core/catalogs/ApplicationSettings.h"
+#include "core/host/QVGC.h"
+#include "core/results/Logger.h"
+#include "events/Bound.h"
+#include "frame/Clock.h"
+#include "libs/ui/ScreenOrientationExtensions.h"
+#include "motion/Motion.h"
+#include "scene/Operation.h"
+#include "text/Format.h"
+#include "text/Unicode.h"
+#include "ui/notifications/NotificationsFeature.h"
+
+namespace Quenvale::Clans {
+namespace {
+
+using GameCore::Features::Notifications::NotificationsFeatureExtensions;
+
+constexpr std::string_view kFeedTag = "FeedController";
+constexpr std::size_t kMinReloadMessagesCount = 10;
+constexpr double kNextUpdateInterval = 60;
+constexpr double kPauseAfterFailure = 5;
+constexpr float kNearOldestEnd = 0.98f;
+constexpr float kFarFromNewestEnd = 200;
+
+bool IsEveryMessageHead() {
+  return GameCore::ScreenOrientationExtensions::IsLandscape(
+      GameCore::QVGC::AppSettings()->Screen().targetOrientation);
+}
+
+}  // namespace
+
+template <class T>
+void FeedController<T>::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, feedContainer, feedScroll, pullToRefresh, newMessagesDivider, scrollToBottomButton,
+                photoController, onFeedShowStateChanged, onFeedScrolled);
+}
+
+template <class T>
+void FeedController<T>::InjectFeed(const MessageViewsContainer<T>& views, ChatingControl<T>& control,
+                                   LoaderController& newLoader, ContextController& context,
+                                   const FragmentsSystem& fragments) {
+  loader = newLoader;
+  chatingControl = control;
+  control.Inject(*this);
+  storage.emplace(views, feedScroll->Content().Object());
+  commandHandler.emplace(*this, newLoader, context, fragments, photoController);
+}
+
+template <class T>
+void FeedController<T>::OnCreated() {
+  feedScroll->ValueChanged.Add(*this, &FeedController::OnScroll);
+  scrollToBottomButton->Clicked.Add(*this, [this] { ScrollFeedToBottom(); });
+  pullToRefresh->OnRefreshStarted().Add(*this, [this] { ReloadFeed(false, true, false); });
+  const IState& state = TheClans().State();
+  state.OnClanChanged.Add(*this, [this](const auto&) { ClanChanged(); });
+  state.OnUserPerformImportantAction.Add(*this, [this] { needToReload = true; });
+  ClanChanged();
+}
+
+// Whoever shows it may have done so already, before this one heard of the other clan.
+template <class T>
+void FeedController<T>::ClanChanged() {
+  needToReload = true;
+  if (IsRunning() && TheClans().State().IsMember()) ReloadIfOld();
+}
+
+template <class T>
+void FeedController<T>::Show() {
+  if (Object().IsActive()) {
+    ReloadIfOld();
+  } else {
+    Object().SetActive(true);
+  }
+}
+
+template <class T>
+void FeedController<T>::ReloadIfOld() {
+  const bool isOld = Engine::The<Engine::Clock>().UnixTime() >= nextUpdateTime;
+  if (needToReload || isOld) ReloadFeed(true, true, true);
+}
+
+template <class T>
+void FeedController<T>::Clear() {
+  if (!storage) return;
+  ForgetRequests();
+  ReturnMessages();
+  storage->ClearCache();
+  SetActiveScroll(nullptr);
+  needToReload = true;
+}
+
+template <class T>
+void FeedController<T>::ForgetRequests() {
+  ++reloads;
+  FinishLoading();
+}
+
+template <class T>
+void FeedController<T>::ReloadFeed(bool hide, bool updateLastFeedId, bool showLoader) {
+  ++reloads;
+  needToReload = false;
+  nextUpdateTime = Engine::The<Engine::Clock>().UnixTime() + kNextUpdateInterval;
+  if (updateLastFeedId) localLastFeedItemId = TheClans().State().LastFeedItemId();
+  if (hide) feedContainer->SetActive(false);
+  LoadFeed({.clearOld = true, .showLoader = showLoader, .reloading = true, .reload = reloads});
+}
+
+template <class T>
+void FeedController<T>::LoadFeed(const FeedPageRequest& request) {
+  if (request.showLoader) loader->ShowIfSlow(this);
+  onPageLoading = true;
+}
+
+template <class T>
+bool FeedController<T>::CanLoadNextPage() const {
+  return !pagesEnded && !onPageLoading && Engine::The<Engine::Clock>().RealTime() >= nextAttempt;
+}
+
+template <class T>
+void FeedController<T>::OnScroll(Engine::Vector2 position) {
+  if (!activeScroll) return;
+  const float way = activeScroll->Content().AnchoredPosition().y;
+  if (position.y > kNearOldestEnd && !pullToRefresh->OnRefresh() && CanLoadNextPage()) {
+    LoadFeed({.page = page + 1, .reload = reloads});
+  }
+  scrollToBottomButton->Object().SetActive(way < -kFarFromNewestEnd);
+  onFeedScrolled.Raise(way);
+}
+
+template <class T>
+void FeedController<T>::ScrollFeedToBottom() {
+  if (!activeScroll) return;
+  activeScroll->StopMovement();
+  Engine::StopMotions(*activeScroll);
+  Engine::Animate(*activeScroll)
+      .InRealTime()
+      .To(*activeScroll, &Engine::ScrollView::VerticalPosition, &Engine::ScrollView::SetVerticalPosition,
+          0.0f, 0.3f)
+      .With(Engine::Ease::InOutQuad);
+}
+
+template <class T>
+void FeedController<T>::SetActiveScroll(const Engine::Ref<Engine::ScrollView>& scroll) {
+  if (activeScroll == scroll) return;
+  activeScroll = scroll;
+  onFeedShowStateChanged.Raise(IsFeedShowed());
+  if (scroll) pullToRefresh->SetScroll(scroll);
+}
+
+// Profiles come first, so that no name changes before the reader's eyes. What can't be had doesn't stop the
+// page.
+template <class T>
+void FeedController<T>::OnFeedLoaded(Items items, const FeedPageRequest& request) {
+  if (!IsLatest(request)) return;
+  nextUpdateTime = Engine::The<Engine::Clock>().UnixTime() + kNextUpdateInterval;
+  std::set<std::string> players;
+  for (const SharedItem& item : items) ValidateFeedProfile(players, *item);
+  const auto show = [this, items = std::move(items), request] {
+    if (IsLatest(request)) UpdateFeed(items, request);
+  };
+  const auto showUnknown = [show](std::int64_t code, const std::string& message) {
+    GameCore::Logger::Log(kFeedTag, Engine::Format("ValidateFeedProfiles: {0}; {1}", code, message));
+    show();
+  };
+  TheClans().State().ProfileCache()->LoadPlayersAsync(
+      {players.begin(), players.end()}, Engine::Bound(*this, show), Engine::Bound(*this, showUnknown));
+}
+
+template <class T>
+void FeedController<T>::ValidateFeedProfile(std::set<std::string>& profiles, const FeedItem<T>& item) {
+  if (!item.playerId.empty()) profiles.insert(item.playerId);
+}
+
+template <class T>
+void FeedController<T>::UpdateFeed(Items items, const FeedPageRequest& request) {
+  page = request.page;
+  if (request.clearOld) ReturnMessages();
+  if (items.empty()) {
+    pagesEnded = true;
+    UpdateFirst(request);
+  } else {
+    pagesEnded = false;
+    FilterItems(items);
+    // Whatever was written meanwhile has pushed older entries onto the next page.
+    std::erase_if(items, [this](const SharedItem& item) { return !knownIds.insert(item->id).second; });
+    const std::size_t added = Append(items);
+    const bool isEnough = request.reloading ? showedMessages.size() >= kMinReloadMessagesCount : added > 0;
+    if (!isEnough) {
+      return LoadFeed({.page = page + 1,
+                       .showLoader = request.reloading,
+                       .reloading = request.reloading,
+                       .reload = request.reload});
+    }
+    AfterUpdate();
+    Engine::LayOutNow(feedScroll->Content().Object());  // or the list would seem to be at its oldest end
+  }
+  storage->ClearCache();
+  if (request.reloading && !pullToRefresh->OnRefresh()) StandAtNewestEnd();  // a pull ends there by itself
+  FinishLoading();
+}
+
+template <class T>
+void FeedController<T>::StandAtNewestEnd() {
+  Engine::StopMotions(*feedScroll);
+  feedScroll->StopMovement();
+  feedScroll->Content().SetAnchoredPosition({feedScroll->Content().AnchoredPosition().x, 0});
+}
+
+template <class T>
+void FeedController<T>::FinishLoading() {
+  loader->Hide(this);
+  onPageLoading = false;
+  pullToRefresh->FinishRefresh();
+}
+
+template <class T>
+void FeedController<T>::ReturnMessages() {
+  for (const auto& message : showedMessages) storage->ReturnMessage(message);
+  showedMessages.clear();
+  feedGroups.clear();
+  knownIds.clear();
+  isNewMarked = false;
+  newMessagesDivider->SetActive(false);
+}
+
+template <class T>
+void FeedController<T>::AfterUpdate() {
+  feedContainer->SetActive(true);
+  SetActiveScroll(feedScroll);
+}
+
+template <class T>
+void FeedController<T>::UpdateFirst(const FeedPageRequest&) {
+  AfterUpdate();
+}
+
+// Says how many of them have a view. Groups and marks go by the others too.
+template <class T>
+std::size_t FeedController<T>::Append(const Items& items) {
+  const std::size_t shown = showedMessages.size();
+  std::size_t group = feedGroups.empty() ? 0 : feedGroups.size() - 1;
+  std::size_t first = feedGroups.empty() ? 0 : feedGroups[group].feedItems.size();
+  const SharedItem lastHead = feedGroups.empty() ? nullptr : feedGroups[group].feedItems.back();
+  FeedGroup<T>::UpdateGroups(items, feedGroups);
+
+  // The group goes on, and has another head now.
+  const bool goesOn = lastHead && feedGroups[group].feedItems.size() > first;
+  if (goesOn && shown > 0 && showedMessages.back()->Item() == lastHead) {
+    showedMessages.back()->SetData(lastHead, IsEveryMessageHead(), IsOwn(*lastHead));
+  }
+  for (; group < feedGroups.size(); ++group, first = 0) {
+    const Items& entries = feedGroups[group].feedItems;
+    for (std::size_t i = first; i < entries.size(); ++i) {
+      AddMessage(entries[i], i + 1 == entries.size() || IsEveryMessageHead());
+    }
+  }
+  return showedMessages.size() - shown;
+}
+
+template <class T>
+void FeedController<T>::AddMessage(const SharedItem& item, bool isHead) {
+  const bool isOwn = IsOwn(*item);
+  MarkWhatIsNew(*item, isOwn);
+  const auto message = storage->PrepareMessageForFeedItem(*item);
+  if (!message) return;
+  message->Inject(*commandHandler);
+  message->Object().SetAsFirstSibling();
+  message->Object().SetActive(true);
+  message->SetData(item, isHead, isOwn);
+  showedMessages.push_back(message);
+}
+
+// Each entry decides for itself: one that is about a deed of the player can stand beside somebody else's
+// words.
+template <class T>
+bool FeedController<T>::IsOwn(const FeedItem<T>& item) const {
+  const std::string playerId = TheClans().State().Game()->PlayerId();
+  return item.playerId == playerId || CheckCustomPlayerGroup(item, playerId);
+}
+
+// The divider stands between what he has seen or written and what has come since.
+template <class T>
+void FeedController<T>::MarkWhatIsNew(const FeedItem<T>& item, bool isOwn) {
+  if (isNewMarked || (!isOwn && item.id > localLastFeedItemId)) return;
+  isNewMarked = true;
+  localLastFeedItemId = std::max(localLastFeedItemId, item.id);
+  if (showedMessages.empty()) return;
+  newMessagesDivider->SetAsFirstSibling();
+  newMessagesDivider->SetActive(true);
+}
+
+template <class T>
+void FeedController<T>::OnLoadFeedFailed(const FeedPageRequest& request, std::int64_t code,
+                                         const std::string& message) {
+  if (!IsLatest(request)) return;
+  GameCore::Logger::Log(kFeedTag, Engine::Format("OnLoadFeedFailed: {0}; {1}", code, message));
+  FinishLoading();
+  nextAttempt = Engine::The<Engine::Clock>().RealTime() + kPauseAfterFailure;
+  if (request.reloading) needToReload = true;
+  if (!TheClans().State().Validated()) return CheckStateForValidity();
+  if (!activeScroll && showedMessages.empty()) return OfferRetry();
+  ShowAgain();
+  NotificationsFeatureExtensions::ShowWarning("CLANS_NOTIF_ERROR_LOAD_FEED");
+}
+
+template <class T>
+void FeedController<T>::ShowAgain() {
+  feedContainer->SetActive(true);
+  if (!activeScroll) SetActiveScroll(feedScroll);
+}
+
+template <class T>
+void FeedController<T>::AnswerToPlayer(std::int64_t messageId, const std::string& playerId,
+                                       const std::string& playerMessage) {
+  const auto profile = TheClans().State().ProfileCache()->GetCachedPlayer(playerId);
+  chatingControl->AnswerToPlayer(messageId, playerId, playerMessage, *profile);
+}
+
+template <class T>
+void FeedController<T>::SendMessageRequest(const ChatMessage& message) {
+  if (Engine::Trim(message.Message).empty()) return chatingControl->MessageSendingFailed();
+  if (!TheClans().State().Validated()) {
+    chatingControl->MessageSendingFailed();
+    return CheckStateForValidity();
+  }
+  loader->ShowIfSlow(this);
+  const auto finish = [this](bool isSent) {
+    loader->Hide(this);
+    OnMessageSent(isSent);
+  };
+  const auto fail = [this](std::int64_t code, const std::string& text) {
+    GameCore::Logger::Log(kFeedTag, Engine::Format("Send Message Fail: {0}; {1}", code, text));
+    loader->Hide(this);
+    if (TheClans().State().Validated()) return OnMessageSent(false);
+    chatingControl->MessageSendingFailed();
+    CheckStateForValidity();
+  };
+  TheClans().SendMessage(message, Engine::Bound(*this, finish), Engine::Bound(*this, fail));
+}
+
+template <class T>
+void FeedController<T>::OnMessageSent(bool isSent) {
+  if (isSent) {
+    chatingControl->MessageSendingSuccess();
+    ReloadFeed(false, true, true);
+  } else {
+    chatingControl->MessageSendingFailed();
+    NotificationsFeatureExtensions::ShowWarning("CLANS_NOTIF_ERROR_SEND_MESSAGE");
+  }
+}
+
+template class FeedController<ClanChatFeedItemType>;
+template class FeedController<GlobalChatFeedItemType>;
+
+}  // namespace Quenvale::Clans

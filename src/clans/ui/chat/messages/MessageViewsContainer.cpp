@@ -1,0 +1,53 @@
+#include "clans/ui/chat/messages/MessageViewsContainer.h"
+
+#include "clans/ui/chat/messages/ChatRoleParams.h"
+
+namespace Quenvale::Clans {
+namespace {
+
+const Engine::SettingsType<ClanChatMessageViewsContainer> clanChatMessageViewsContainerType;
+const Engine::SettingsType<GlobalChatMessageViewsContainer> globalChatMessageViewsContainerType;
+const Engine::SettingsType<ChatRoleParams> chatRoleParamsType;
+
+}  // namespace
+
+void ClanChatMessageViewsContainer::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, textMessage, joinRequestMessage, joinConfirmedMessage, userLeftMessage,
+                userKickedMessage, userAcceptedMessage, userPromotedMessage, userDemotedMessage,
+                administrationMessage, newLeaderMessage, ratingRiseMessage, photoMessage,
+                resourceRequestMessage, spendPerk, spendedPerk, stickerMessage);
+  ENGINE_FIELDS(field, playerBadge, clanBadge);
+}
+
+// Requests to join, risen ratings and photos never stand in the chat, though they could have views.
+Engine::Template ClanChatMessageViewsContainer::TemplateFor(ClanChatFeedItemType itemType) const {
+  switch (itemType) {
+    using enum ClanChatFeedItemType;
+    case UserKicked: return userKickedMessage;
+    case JoinConfirmed: return joinConfirmedMessage;
+    case ResourceRequest: return resourceRequestMessage;
+    case UserPromoted: return userPromotedMessage;
+    case UserDemoted: return userDemotedMessage;
+    case Message: return textMessage;
+    case UserLeft: return userLeftMessage;
+    case UserAccepted: return userAcceptedMessage;
+    case AdministrationMessage: return administrationMessage;
+    case NewLeader: return newLeaderMessage;
+    case StickerMessage: return stickerMessage;
+    case SpendPerk: return spendPerk;
+    case SpentPerk: return spendedPerk;
+    case PlayerBadge: return playerBadge;
+    case ClanBadge: return clanBadge;
+    default: return {};
+  }
+}
+
+Engine::Template GlobalChatMessageViewsContainer::TemplateFor(GlobalChatFeedItemType itemType) const {
+  switch (itemType) {
+    case GlobalChatFeedItemType::GlobalMessage: return globalMessage;
+    case GlobalChatFeedItemType::ClanMessage: return clanMessage;
+  }
+  return {};
+}
+
+}  // namespace Quenvale::Clans

@@ -1,0 +1,268 @@
+#include <gtest/gtest.h>
+
+#include "Player.h"
+#include "application/Application.h"
+#include "clans/service/core/ClansFeature.h"
+#include "clans/ui/chat/feed/ChatCommandHandler.h"
+#include "clans/ui/chat/messages/ClanChatMessage.h"
+#include "clans/ui/kit/MenuController.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "input/Input.h"
+#include "scene/Scenes.h"
+#include "script/ScreenReport.h"
+#include "support/ScratchFolder.h"
+
+// The chat of a clan, as its members read and write it.
+namespace Quenvale::Emberfield {
+namespace {
+
+using Clans::ClanChatFeedItemType;
+using Clans::ClanRole;
+using Clans::TheClans;
+using HomeServer::Misbehaviour;
+
+constexpr const char* kTimeline = "/clans/clan/get-timeline";
+
+class ClanChatTest : public testing::Test {
+ protected:
+  static void Press(Player& player, std::string_view button, double seconds = 1) {
+    player.Tap(button);
+    player.Wait(seconds);
+  }
+  static void Type(Player& player, const std::string& text) {
+    Engine::The<Engine::Input>().Type(text);
+    player.Wait(0.2);
+  }
+  // Ends among the recommended clans.
+  static void Register(Player& player, const std::string& name) {
+    Press(player, "Top/Clans");
+    Type(player, name);
+    Press(player, "OnKeyboard/Button");
+    Press(player, "AtEdge/Button", 4);
+  }
+  static void Found(Player& player) {
+    Register(player, "Wren");
+    Press(player, "Controls/Close");
+    Model::SetMoney(Model::CurrencyType::Crystals, 500);
+    const std::string id = TheClans().State().Game()->PlayerId();
+    TheClans().CreateClanRequest({.adminId = id, .Title = "Owls", .Country = "us"}, {}, {});
+    player.Wait(1);
+    Press(player, "Buttons/Ok", 3);
+    Press(player, "Sheet/Ok");
+  }
+  static void Write(Player& player, const std::string& text, double seconds = 1) {
+    Press(player, "Buttons/Write", 0.2);
+    Type(player, text + "\n");
+    player.Wait(seconds);
+  }
+  static void Drag(Player& player, float from, float to) {
+    auto& input = Engine::The<Engine::Input>();
+    input.Press(0, {540, from});
+    for (int i = 1; i <= 10; ++i) {
+      player.Wait(0.03);
+      input.Move(0, {540, std::lerp(from, to, static_cast<float>(i) / 10)});
+    }
+    player.Wait(0.03);
+    input.Release(0, {540, to});
+    player.Wait(0.03);
+  }
+  static void PullUp(Player& player, double seconds = 1) {
+    Drag(player, 700, 1300);
+    player.Wait(seconds);
+  }
+
+  // What the chat shows, the oldest first.
+  static std::vector<Clans::ClanChatMessage*> Shown() {
+    std::vector<Clans::ClanChatMessage*> shown;
+    for (const auto& message : Engine::The<Engine::Scenes>().FindAll<Clans::ClanChatMessage>()) {
+      if (message->Item()) shown.push_back(message.Find());
+    }
+    return shown;
+  }
+  static std::vector<std::int64_t> Ids() {
+    std::vector<std::int64_t> ids;
+    for (const auto* message : Shown()) ids.push_back(message->Item()->id);
+    return ids;
+  }
+  static std::vector<std::string> Words() {
+    std::vector<std::string> words;
+    for (const auto* message : Shown()) words.push_back(message->FeedItem()->info.message);
+    return words;
+  }
+  // How many entries stand below the divider; none without one.
+  static std::size_t News() {
+    const auto divider = Engine::FindShown("Content/Divider");
+    return divider.empty() ? 0 : divider[0]->Parent()->ChildCount() - divider[0]->SiblingIndex() - 1;
+  }
+
+  const ScratchFolder wren;
+  StartedServer server;
+};
+
+TEST_F(ClanChatTest, ANewcomerReadsAllThereIsAndFindsLaterWhatHasComeSince) {
+  server.WriteAsset("residents.json", Engine::ReadFile(GAME_ASSETS "/server/residents.json"));
+  std::int64_t newest = 0;
+  {
+    Player player(wren.path, 0, &server);
+    Register(player, "Wren");
+    Press(player, "Clans/Rows/ClanRow", 2);
+    Press(player, "Actions/Join", 5);
+    Press(player, "Sheet/Ok");
+    for (std::size_t known = 0; known != Ids().size();) {
+      known = Ids().size();
+      for (int i = 0; i < 15; ++i) Drag(player, 1300, 600);
+      player.Wait(1);
+    }
+    const std::vector<std::int64_t> ids = Ids();
+    EXPECT_GT(ids.size(), 40u);
+    EXPECT_TRUE(std::ranges::is_sorted(ids, std::ranges::less_equal())) << "each once, and in their order";
+    EXPECT_TRUE(Words().front().starts_with(player.Read("Words/Line").substr(0, 20))) << "it is what is pinned";
+
+    Press(player, "Feed/Newest");
+    Write(player, "Is there a seat?");
+    EXPECT_EQ(Words().back(), "Is there a seat?");
+    EXPECT_EQ(News(), 0u);
+    player.Wait(600);
+    PullUp(player);
+    EXPECT_GT(News(), 0u) << "somebody has answered";
+    newest = Ids().back();
+    EXPECT_EQ(player.Errors(), "");
+    player.Leave();
+  }
+  Player player(wren.path, kDay, &server);
+  player.TakeDailyGift();
+  Press(player, "Top/Clans", 3);
+  const std::vector<std::int64_t> ids = Ids();
+  const auto read = std::ranges::count_if(ids, [&](std::int64_t id) { return id <= newest; });
+  EXPECT_GT(News(), 0u);
+  EXPECT_EQ(News(), ids.size() - static_cast<std::size_t>(read));
+}
+
+TEST_F(ClanChatTest, NoAnswerOfTheServerDoublesAMessageOrLosesAText) {
+  Player player(wren.path, 0, &server);
+  Found(player);
+  EXPECT_TRUE(player.IsShown("Talk/Empty")) << "nobody has said a word";
+  for (const char* text : {"one", "two", "three"}) Write(player, text);
+  const std::vector<std::string> three{"one", "two", "three"};
+  EXPECT_EQ(Words(), three);
+
+  // Answers to what he has asked before come in the middle of what he asks now.
+  auto& misbehaviours = server.Get().misbehaviours;
+  misbehaviours.Begin({Misbehaviour::Kind::Late, 2}, kTimeline);
+  PullUp(player, 0.5);
+  misbehaviours.End();
+  Write(player, "four");
+  player.Wait(4);
+  EXPECT_EQ(Words(), (std::vector<std::string>{"one", "two", "three", "four"}));
+
+  misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, "/clans/clan-user/send-message");
+  Write(player, "five", 3);
+  EXPECT_EQ(player.Read("Write/Begun"), "five") << "it is still there";
+  misbehaviours.End();
+  Write(player, "", 2);
+  EXPECT_EQ(Words().back(), "five");
+  EXPECT_FALSE(player.IsShown("Write/Begun"));
+
+  // The chat is there again, though it could not be loaded.
+  misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, kTimeline);
+  Press(player, "Content/TextMessage[2]/Content/Bubble", 0.5);
+  Press(player, "Menu/MenuRow", 3);
+  EXPECT_EQ(Words().size(), 5u);
+  EXPECT_TRUE(player.IsShown("Feed/List"));
+  misbehaviours.End();
+  PullUp(player);
+  EXPECT_EQ(player.Read("Words/Line"), "three");
+  EXPECT_EQ(Words().size(), 5u);
+}
+
+// Of the player who founded the clan, as if he had each role there.
+TEST_F(ClanChatTest, MenusOfferWhatTheReadersRoleAllows) {
+  Player player(wren.path, 0, &server);
+  Found(player);
+  Write(player, "one");
+  const auto& state = TheClans().State();
+  const std::string own = state.Game()->PlayerId();
+  const auto add = [&](const char* id, ClanRole role) {
+    state.Clan()->AddClanUser(
+        std::make_shared<Clans::ClanUser>(Clans::ClanUser{.Id = id, .ClanId = state.Clan()->Id, .Role = role}));
+  };
+  add("member", ClanRole::Member);
+  add("moderator", ClanRole::Moderator);
+
+  const std::string profile = "CLANS_MENU_PROFILE ", answer = "CLANS_MENU_ANSWER ", kick = "CLANS_MENU_KICK ",
+                    pin = "CLANS_MENU_PIN ";
+  const struct {
+    ClanRole reader;
+    std::string author;
+    std::string onMessage;
+    std::string onNotice;
+  } cases[] = {
+      {ClanRole::Member, own, "", ""},
+      {ClanRole::Member, "stranger", profile, profile},
+      {ClanRole::Member, "member", profile + answer, profile},
+      {ClanRole::Moderator, own, pin, ""},
+      {ClanRole::Moderator, "stranger", profile + pin, profile},
+      {ClanRole::Moderator, "member", profile + answer + kick + pin, profile + kick},
+      {ClanRole::Moderator, "moderator", profile + answer + pin, profile},
+      {ClanRole::Administrator, "member", profile + answer + "CLANS_MENU_PROMOTE " + kick + pin,
+       profile + "CLANS_MENU_PROMOTE " + kick},
+      {ClanRole::Administrator, "moderator", profile + answer + "CLANS_MENU_DEMOTE " + kick + pin,
+       profile + "CLANS_MENU_DEMOTE " + kick},
+  };
+  auto& context = *Engine::The<Engine::Scenes>().FindFirst<Clans::ContextController>(true);
+  auto& controller = context.Object().GetBelow<Clans::MenuController>(true);
+  const auto rowsFor = [&](const std::string& author, ClanChatFeedItemType type) {
+    Clans::ClanChatFeedItem item;
+    item.id = 1000;
+    item.feedType = type;
+    Shown().front()->CommandHandler().TryShowContextMenu(item, author, {500, 500});
+    std::string rows;
+    if (!controller.Menu()) return rows;
+    for (const auto& row : controller.Menu()->Items()) {
+      const auto* text = dynamic_cast<const Clans::IconTextMenuItem*>(row.get());
+      if (text) rows += text->Text + " ";
+    }
+    context.Close();
+    return rows;
+  };
+  for (const auto& expected : cases) {
+    state.User()->Role = expected.reader;
+    SCOPED_TRACE(expected.author + " for " + std::to_string(static_cast<int>(expected.reader)));
+    EXPECT_EQ(rowsFor(expected.author, ClanChatFeedItemType::Message), expected.onMessage);
+    EXPECT_EQ(rowsFor(expected.author, ClanChatFeedItemType::UserLeft), expected.onNotice);
+  }
+}
+
+TEST_F(ClanChatTest, WhatAReaderLeavesOutStaysAwayUntilHeWantsItAgain) {
+  server.WriteAsset("residents.json", Engine::ReadFile(GAME_ASSETS "/server/residents.json"));
+  const auto newcomers = [] {
+    return std::ranges::count_if(Shown(), [](const auto* message) {
+      return message->Item()->feedType == ClanChatFeedItemType::JoinConfirmed;
+    });
+  };
+  {
+    Player player(wren.path, 0, &server);
+    Register(player, "Wren");
+    Press(player, "Clans/Rows/ClanRow", 2);
+    Press(player, "Actions/Join", 5);
+    Press(player, "Sheet/Ok");
+    EXPECT_GT(newcomers(), 0) << "he is one";
+    Press(player, "Top/Filter");
+    Press(player, "Choices/Choice[0]", 2);
+    EXPECT_EQ(newcomers(), 0);
+    player.Leave();
+  }
+  Player player(wren.path, kDay, &server);
+  player.TakeDailyGift();
+  Press(player, "Top/Clans", 3);
+  EXPECT_FALSE(Shown().empty());
+  EXPECT_EQ(newcomers(), 0);
+  Press(player, "Top/Filter");
+  EXPECT_FALSE(player.IsShown("Choice[0]/Box/On"));
+  EXPECT_TRUE(player.IsShown("Choice[1]/Box/On"));
+  Press(player, "Choices/Choice[0]", 2);
+  EXPECT_GT(newcomers(), 0);
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield
