@@ -50,23 +50,15 @@ class ClanChatTest : public testing::Test {
     Press(player, "Buttons/Ok", 3);
     HearNews(player);
   }
-  // Of those that he has won by now, which cover everything until he has seen them.
-  static void HearOfBadges(Player& player) {
-    for (int i = 0; i < 3; ++i) {
-      player.Wait(2);
-      if (player.CanTap("Words/Ok")) Press(player, "Words/Ok");
-    }
-  }
-  // He learns how one answers.
+  // He learns how one answers, and maybe of a badge that the clan has got with him.
   static void HearNews(Player& player) {
-    Press(player, "Sheet/Ok");
-    HearOfBadges(player);
+    Press(player, "Sheet/Ok", 3);
+    if (player.CanTap("Words/Ok")) Press(player, "Words/Ok");
   }
   static void Write(Player& player, const std::string& text, double seconds = 1) {
     Press(player, "Buttons/Write", 0.2);
     Type(player, text + "\n");
     player.Wait(seconds);
-    if (player.IsShown("BadgeAlert")) HearOfBadges(player);
   }
   static void Drag(Player& player, float from, float to) {
     auto& input = Engine::The<Engine::Input>();
@@ -129,15 +121,13 @@ TEST_F(ClanChatTest, ANewcomerReadsAllThereIsAndFindsLaterWhatHasComeSince) {
     const std::vector<std::int64_t> ids = Ids();
     EXPECT_GT(ids.size(), 40u);
     EXPECT_TRUE(std::ranges::is_sorted(ids, std::ranges::less_equal())) << "each once, and in their order";
-    EXPECT_TRUE(Words().front().starts_with(player.Read("Words/Line").substr(0, 20)))
-        << "it is what is pinned";
+    EXPECT_TRUE(Words().front().starts_with(player.Read("Words/Line").substr(0, 20))) << "it is what is pinned";
 
     Press(player, "Feed/Newest");
     Write(player, "Is there a seat?");
     EXPECT_EQ(Words().back(), "Is there a seat?");
     EXPECT_EQ(News(), 0u);
     player.Wait(600);
-    HearOfBadges(player);
     PullUp(player);
     EXPECT_GT(News(), 0u) << "somebody has answered";
     newest = Ids().back();
@@ -198,8 +188,8 @@ TEST_F(ClanChatTest, MenusOfferWhatTheReadersRoleAllows) {
   const auto& state = TheClans().State();
   const std::string own = state.Game()->PlayerId();
   const auto add = [&](const char* id, ClanRole role) {
-    state.Clan()->AddClanUser(std::make_shared<Clans::ClanUser>(
-        Clans::ClanUser{.Id = id, .ClanId = state.Clan()->Id, .Role = role}));
+    state.Clan()->AddClanUser(
+        std::make_shared<Clans::ClanUser>(Clans::ClanUser{.Id = id, .ClanId = state.Clan()->Id, .Role = role}));
   };
   add("member", ClanRole::Member);
   add("moderator", ClanRole::Moderator);

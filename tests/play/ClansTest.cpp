@@ -47,13 +47,6 @@ class ClansTest : public testing::Test {
     Press(player, "AtEdge/Button", 4);
     if (player.IsShown("ClanTopPage")) Press(player, "Controls/Close");  // the clans that would take him
   }
-  // Of those that he has won by now, which cover everything until he has seen them.
-  static void HearOfBadges(Player& player) {
-    for (int i = 0; i < 3; ++i) {
-      player.Wait(2);
-      if (player.CanTap("Words/Ok")) Press(player, "Words/Ok");
-    }
-  }
   static void FillInClan(Player& player, const std::string& name) {
     Press(player, "Search/Create");
     Type(player, name);
@@ -64,7 +57,6 @@ class ClansTest : public testing::Test {
     FillInClan(player, name);
     Press(player, "Submit/Button");
     Press(player, "Buttons/Ok", 3);
-    HearOfBadges(player);
   }
   static void EditClan(Player& player) {
     Press(player, "Tabs/Clan", 3);
