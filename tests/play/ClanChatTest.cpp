@@ -128,6 +128,7 @@ TEST_F(ClanChatTest, ANewcomerReadsAllThereIsAndFindsLaterWhatHasComeSince) {
     EXPECT_EQ(Words().back(), "Is there a seat?");
     EXPECT_EQ(News(), 0u);
     player.Wait(600);
+    player.PutBadgesAside();
     PullUp(player);
     EXPECT_GT(News(), 0u) << "somebody has answered";
     newest = Ids().back();
