@@ -91,7 +91,9 @@ class ClanChatTest : public testing::Test {
   }
   static std::vector<std::string> Words() {
     std::vector<std::string> words;
-    for (const auto* message : Shown()) words.push_back(message->FeedItem()->info.message);
+    for (const auto* message : Shown()) {
+      if (message->Item()->IsTextMessage()) words.push_back(message->FeedItem()->info.message);
+    }
     return words;
   }
   // How many entries stand below the divider; none without one.
