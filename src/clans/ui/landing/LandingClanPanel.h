@@ -30,6 +30,7 @@ class LandingClanPanel final : public ClanPanel {
   void CheckStateForValidity();
   // Something in the middle of the landing could not be loaded, and there is nothing else to show.
   void OfferRetry(GameCore::Block<> retry);
+  void HideError() { error->Hide(); }  // it is tried again, by that offer or otherwise
   // Takes back what he has asked a clan.
   void CancelClanRequest(GameCore::Block<> onSuccess);
 

@@ -78,7 +78,10 @@ void LandingFeedController::ShowClan() {
   clanTagText->SetText(clan ? ValidateHelper::FormatClanTag(clan->Tag) : "");
 }
 
+// What he has done there can be answered after he has left.
 void LandingFeedController::ReloadFeed(bool hide, bool updateLastFeedId, bool showLoader) {
+  if (!TheClans().State().IsMember()) return ForgetRequests();
+  landing->HideError();
   if (hide) emptyFeedCap->SetActive(false);
   filterTypes = feedFilter->FilteredItems();
   FeedController::ReloadFeed(hide, updateLastFeedId, showLoader);
@@ -93,6 +96,8 @@ void LandingFeedController::LoadFeed(const FeedPageRequest& request) {
   const auto show = [this, request](const ClanChatFeed& feed) {
     if (!IsLatest(request)) return;
     OnFixedMessageLoaded(feed.PinnedItem);
+    if (request.clearOld && !chating->ShowUnsent(TheClans().UnsentMessage()))
+      TheClans().ForgetUnsentMessage();
     const auto showFeed = [this, feed, request](auto&&...) {
       OnFeedLoaded({feed.FeedItems.begin(), feed.FeedItems.end()}, request);
     };
@@ -166,18 +171,18 @@ void LandingFeedController::AfterUpdate() {
   FeedController::AfterUpdate();
 }
 
-// An empty chat asks for the first word, in games that let players invite others.
 void LandingFeedController::UpdateFirst(const FeedPageRequest& request) {
   if (HasMessages()) return AfterUpdate();
   FeedContainer().SetActive(false);
-  emptyFeedCap->SetActive(
-      GameCore::QVGC::Features()->FindFeature<GameCore::Features::Referrals::ReferralsFeature>());
   SetActiveScroll(emptyFeedScroll);
+  ShowAgain();
 }
 
+// An empty chat asks for the first word, in games that let players invite others.
 void LandingFeedController::ShowAgain() {
   if (ActiveScroll() != emptyFeedScroll) return FeedController::ShowAgain();
-  emptyFeedCap->SetActive(true);
+  emptyFeedCap->SetActive(
+      GameCore::QVGC::Features()->FindFeature<GameCore::Features::Referrals::ReferralsFeature>());
 }
 
 }  // namespace Quenvale::Clans

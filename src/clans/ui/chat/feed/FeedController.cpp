@@ -161,6 +161,7 @@ void FeedController<T>::SetActiveScroll(const Engine::Ref<Engine::ScrollView>& s
 template <class T>
 void FeedController<T>::OnFeedLoaded(Items items, const FeedPageRequest& request) {
   if (!IsLatest(request)) return;
+  hasCheckedState = false;
   nextUpdateTime = Engine::The<Engine::Clock>().UnixTime() + kNextUpdateInterval;
   std::set<std::string> players;
   for (const SharedItem& item : items) ValidateFeedProfile(players, *item);
@@ -306,7 +307,10 @@ void FeedController<T>::OnLoadFeedFailed(const FeedPageRequest& request, std::in
   FinishLoading();
   nextAttempt = Engine::The<Engine::Clock>().RealTime() + kPauseAfterFailure;
   if (request.reloading) needToReload = true;
-  if (!TheClans().State().Validated()) return CheckStateForValidity();
+  // Once in a row: a server that contradicts itself would be asked for ever.
+  if (!TheClans().State().Validated() && !std::exchange(hasCheckedState, true))
+    return CheckStateForValidity();
+  hasCheckedState = false;
   if (!activeScroll && showedMessages.empty()) return OfferRetry();
   ShowAgain();
   NotificationsFeatureExtensions::ShowWarning("CLANS_NOTIF_ERROR_LOAD_FEED");

@@ -124,6 +124,7 @@ class FeedController : public Engine::Component {
   std::int32_t page = 0;      // that was laid out last
   bool pagesEnded = false;
   bool onPageLoading = false;
+  bool hasCheckedState = false;  // since a page has come
 
   std::vector<Engine::Ref<Message<T>>> showedMessages;  // the newest first
   std::vector<FeedGroup<T>> feedGroups;

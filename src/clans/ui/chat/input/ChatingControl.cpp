@@ -1,6 +1,7 @@
 #include "clans/ui/chat/input/ChatingControl.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "application/Application.h"
 #include "clans/service/feed/GlobalChatFeed.h"
@@ -67,7 +68,17 @@ void ChatingControl<T>::OnInputFieldLostFocus(const std::string& text) {
     message.MentionedPlayerId = mentionedPlayer->Id;
     message.MentionedMessageId = mentionedPlayer->MessageId;
   }
+  lastSent = text;
   feed->SendMessageRequest(message);
+}
+
+template <class T>
+bool ChatingControl<T>::ShowUnsent(const std::string& unsent) {
+  if (isSending) return true;
+  const bool isUnchanged = messageInputField->GetText() == lastSent;
+  if (isUnchanged) messageInputField->SetText(unsent);
+  const std::string before = std::exchange(lastSent, isUnchanged ? unsent : "");
+  return isUnchanged || before.empty();
 }
 
 template <class T>
