@@ -77,7 +77,7 @@ std::int64_t TimeOfFirstStage(double score, double chance, std::int64_t now);
 
 // The clans of the world, and of each country from which a player comes.
 void PeopleTheValleys(const Request& request, const ResidentPlan& plan);
-// What has happened in the clans of players, and in the one that is asked about.
+// What has happened in the clans of players, and in the one to which one comes.
 void LetClansLive(const Request& request, const ResidentPlan& plan);
 
 // What they have cleared by now.
