@@ -85,10 +85,6 @@ void LetResidentsGain(const Request& request);
 // The same, but only for the clans' places at the beginning of a day: all else follows with the next gains.
 void LetClansGain(const Request& request);
 
-// Those that he has come to by his last visit.
-void GiveResidentBadges(const Request& request, const std::string& playerId, int role,
-                        std::int64_t registered, std::int64_t seen);
-
 // From 0 to below 1, and always the same for the same numbers.
 double ChanceOf(std::int64_t whose, std::int64_t what);
 
