@@ -21,7 +21,7 @@ namespace DateUtils = GameCore::DateUtils;
 constexpr int kMinute = 60;
 constexpr std::int64_t kMemory = std::int64_t{DateUtils::DaysInMonth} * DateUtils::SecondsInDay;  // of a feed
 
-// Clans with players in them, and the one that is asked about.
+// Clans with players in them, and the one to which one comes.
 constexpr std::string_view kLivelyClans = R"(
   SELECT clans.id, country, is_public, join_requirement, created, time AS told, player_id AS leader,
     player_id IN (SELECT player_id FROM residents) AS is_led_by_resident
@@ -275,12 +275,20 @@ void ClanLife::Converse(std::int64_t start, const std::vector<std::string>& line
   }
 }
 
+// As many lines a day as Talk brings.
+constexpr std::string_view kUnheardLines = R"(
+  SELECT (?2 - created) / 86400 * 4 AS count
+  FROM clans JOIN clan_users ON clan_id = clans.id AND role = 3 JOIN residents USING (player_id)
+  WHERE clans.id = ?1 AND clans.id NOT IN (SELECT clan_id FROM clan_lives))";
+
 }  // namespace
 
-// Whoever only looks at a clan has to see what it has reached, too.
+std::int64_t CountUnheardLines(const Request& request, const std::string& clanId) {
+  return request.database.Row(kUnheardLines, {clanId, request.time})["count"].ToInt64();
+}
+
 void LetClansLive(const Request& request, const ResidentPlan& plan) {
-  const Json asked = request["clan_id"].IsMissing() ? request["id"] : request["clan_id"];
-  for (const Json& clan : request.database.Rows(kLivelyClans, {request.time, asked})) {
+  for (const Json& clan : request.database.Rows(kLivelyClans, {request.time, request["clan_id"]})) {
     ClanLife(request, plan, clan).GoOn();
   }
 }

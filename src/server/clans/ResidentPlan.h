@@ -77,17 +77,13 @@ std::int64_t TimeOfFirstStage(double score, double chance, std::int64_t now);
 
 // The clans of the world, and of each country from which a player comes.
 void PeopleTheValleys(const Request& request, const ResidentPlan& plan);
-// What has happened in the clans of players, and in the one that is asked about.
+// What has happened in the clans of players, and in the one to which one comes.
 void LetClansLive(const Request& request, const ResidentPlan& plan);
 
 // What they have cleared by now.
 void LetResidentsGain(const Request& request);
 // The same, but only for the clans' places at the beginning of a day: all else follows with the next gains.
 void LetClansGain(const Request& request);
-
-// Those that he has come to by his last visit.
-void GiveResidentBadges(const Request& request, const std::string& playerId, int role,
-                        std::int64_t registered, std::int64_t seen);
 
 // From 0 to below 1, and always the same for the same numbers.
 double ChanceOf(std::int64_t whose, std::int64_t what);
