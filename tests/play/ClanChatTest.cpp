@@ -255,11 +255,13 @@ TEST_F(ClanChatTest, AMessageStandsThereOnceWhateverBecomesOfItsAnswer) {
 TEST_F(ClanChatTest, AServerThatContradictsItselfIsNotAskedForEver) {
   Player player(wren.path, 0, &server);
   Found(player);
-  Write(player, "one");
+  Write(player, "one", 4);
+  player.PutBadgesAside();
   const std::size_t before = server.Visits(kTimeline).size();
   server.Get().misbehaviours.Begin({Misbehaviour::Kind::ErrorCode, 9}, kTimeline);
   PullUp(player, 10);
-  EXPECT_LT(server.Visits(kTimeline).size() - before, 5u);
+  EXPECT_GT(server.Visits(kTimeline).size(), before);
+  EXPECT_LT(server.Visits(kTimeline).size(), before + 5);
   EXPECT_EQ(Words().size(), 1u);
   EXPECT_TRUE(player.IsShown("Feed/List"));
   server.Get().misbehaviours.End();
