@@ -30,8 +30,9 @@ using enum Misbehaviour::Kind;
 class ClanCoreTest : public testing::Test {
  protected:
   ClanCoreTest() {
-    server.SendParameters("clans_defaults.json",
-                          Engine::Json::Object({{"purchase_confirmation_enabled", false}}));
+    for (const char* file : {"clans_defaults.json", "gameserver_defaults.json"}) {
+      server.SendParameters(file, Engine::Json::Object({{"purchase_confirmation_enabled", false}}));
+    }
     for (const std::string leader : {"5", "6"}) {
       AtServer([&](const HomeServer::Request& request) {
         request.database.Rows("INSERT INTO players (player_id, time) VALUES (?, 0)", {leader});
