@@ -179,9 +179,7 @@ std::int64_t FirstOfFeedPage(int page) {
 }
 
 void ForgetOldEntries(const Request& request, const std::string& clanId) {
-  constexpr std::int64_t kMonth =
-      std::int64_t{GameCore::DateUtils::DaysInMonth} * GameCore::DateUtils::SecondsInDay;
-  request.database.Rows(kForgetOldEntries, {clanId, request.time - kMonth});
+  request.database.Rows(kForgetOldEntries, {clanId, request.time - kFeedMemory});
 }
 
 void CheckMessage(const std::string& text) {

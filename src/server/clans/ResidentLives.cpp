@@ -19,7 +19,6 @@ using Engine::Json;
 namespace DateUtils = GameCore::DateUtils;
 
 constexpr int kMinute = 60;
-constexpr std::int64_t kMemory = std::int64_t{DateUtils::DaysInMonth} * DateUtils::SecondsInDay;  // of a feed
 
 // Clans with players in them, and the one that is asked about.
 constexpr std::string_view kLivelyClans = R"(
@@ -47,11 +46,6 @@ constexpr std::string_view kVisitOfSpeakers = R"(
 constexpr std::string_view kSpokenLine = R"(
   SELECT id, player_id, info->>'message' AS message FROM clan_feed
   WHERE clan_id = ? AND date = ? AND player_id IN (SELECT player_id FROM residents) ORDER BY id DESC LIMIT 1)";
-
-template <class Line>
-const Line& LineOf(const std::vector<Line>& lines, std::int64_t number) {
-  return lines.at(static_cast<std::size_t>(number) % lines.size());
-}
 
 // What happens in one clan between two looks.
 class ClanLife {
@@ -115,9 +109,9 @@ void ClanLife::GoOn() {
   Reply();
   std::ranges::stable_sort(events, {}, &Event::time);
   for (const Event& event : events) {
-    if (event.time > request.time - kMemory) Tell(event);
+    if (event.time > request.time - kFeedMemory) Tell(event);
   }
-  request.database.Rows(kVisitOfSpeakers, {id});
+  NoteVisitsOfSpeakers(request, id);
   request.database.Rows("INSERT OR REPLACE INTO clan_lives VALUES (?, ?)", {id, request.time});
 }
 
@@ -219,7 +213,7 @@ void ClanLife::Talk() {
   constexpr int kMost = 5;
   constexpr int kPart = DateUtils::SecondsInDay / kMost;
   constexpr double kHowOften = 0.7;
-  const std::int64_t first = std::max(told, request.time - kMemory) / kPart - 1;
+  const std::int64_t first = std::max(told, request.time - kFeedMemory) / kPart - 1;
   for (std::int64_t part = first; part <= request.time / kPart; ++part) {
     const double chance = ChanceOf(-number, part);
     if (chance > kHowOften) continue;
@@ -238,7 +232,7 @@ void ClanLife::Reply() {
   std::vector<std::pair<std::int64_t, std::int64_t>> replies;  // when, and to what
   for (const Json& message :
        request.database.Rows(kLatestMessages, {id, static_cast<int>(FeedEntry::Type::Message),
-                                               std::max(told, request.time - kMemory) - kSlowest})) {
+                                               std::max(told, request.time - kFeedMemory) - kSlowest})) {
     const std::int64_t written = message["date"].ToInt64();
     if (message["is_residents"].ToInt() != 0) {
       spoken.push_back(written);
@@ -276,6 +270,10 @@ void ClanLife::Converse(std::int64_t start, const std::vector<std::string>& line
 }
 
 }  // namespace
+
+void NoteVisitsOfSpeakers(const Request& request, const std::string& clanId) {
+  request.database.Rows(kVisitOfSpeakers, {clanId});
+}
 
 // Whoever only looks at a clan has to see what it has reached, too.
 void LetClansLive(const Request& request, const ResidentPlan& plan) {

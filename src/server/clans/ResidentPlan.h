@@ -30,6 +30,8 @@ struct ResidentPlan {
     std::vector<std::string> replies;            // to what a player has written
     std::vector<std::string> pinned;             // by the leaders of their clans
     std::vector<std::vector<std::string>> talk;  // a line each, and what others answer
+    std::vector<std::string> worldTalk;          // in the chat of all players
+    std::vector<std::string> adverts;            // the same, for their clans
 
     void Describe(Engine::Fields& field);
   };
@@ -80,6 +82,11 @@ void PeopleTheValleys(const Request& request, const ResidentPlan& plan);
 // What has happened in the clans of players, and in the one that is asked about.
 void LetClansLive(const Request& request, const ResidentPlan& plan);
 
+// What they have said in the chat of all players.
+void LetResidentsTalk(const Request& request, const ResidentPlan& plan);
+// Whoever has written something there was in the game then.
+void NoteVisitsOfSpeakers(const Request& request, const std::string& clanId);
+
 // What they have cleared by now.
 void LetResidentsGain(const Request& request);
 // The same, but only for the clans' places at the beginning of a day: all else follows with the next gains.
@@ -88,6 +95,12 @@ void LetClansGain(const Request& request);
 // Those that he has come to by his last visit.
 void GiveResidentBadges(const Request& request, const std::string& playerId, int role,
                         std::int64_t registered, std::int64_t seen);
+
+// From the beginning again after the last one.
+template <class Line>
+const Line& LineOf(const std::vector<Line>& lines, std::int64_t number) {
+  return lines.at(static_cast<std::size_t>(number) % lines.size());
+}
 
 // From 0 to below 1, and always the same for the same numbers.
 double ChanceOf(std::int64_t whose, std::int64_t what);

@@ -1,5 +1,6 @@
 // The part of ClanCore that reads and writes the chats.
 
+#include "clans/modules/GlobalChat.h"
 #include "clans/modules/PingManager.h"
 #include "clans/modules/badges/PlayerBadgesStorage.h"
 #include "clans/service/clanserver/ChatCommands.h"
@@ -80,6 +81,10 @@ void ClanCore::SendGlobalChatMessage(const std::string& country, ChatMessage mes
   if (!message.HasMessage() || country.empty()) return SafeInvoke(onFail);
   ChatMessageExtensions::WithSenderId(message, PlayerId());
   const auto count = [this, onSuccess = std::move(onSuccess)](bool isSent) {
+    if (auto* chat = isSent ? modules.Find<GlobalChat>() : nullptr) {
+      chat->DecreaseMessagesCount();
+      chat->IncrementSentTextMessages();
+    }
     SafeInvoke(onSuccess, isSent);
     CountMessageForBadge();
   };
@@ -95,7 +100,14 @@ void ClanCore::CountMessageForBadge() const {
 void ClanCore::SendClan(const std::string& country, const std::string& message, Block<bool> onSuccess,
                         FailBlock onFail) {
   if (!state.IsMember()) return SafeInvoke(onFail);
-  Report(AskChat(Commands::SendClan{PlayerId(), country, message}), std::move(onSuccess), std::move(onFail));
+  const auto count = [this, onSuccess = std::move(onSuccess)](bool isSent) {
+    if (auto* chat = isSent ? modules.Find<GlobalChat>() : nullptr) {
+      chat->DecreaseMessagesCount();
+      chat->IncrementSentClanMessages();
+    }
+    SafeInvoke(onSuccess, isSent);
+  };
+  Report(AskChat(Commands::SendClan{PlayerId(), country, message}), count, std::move(onFail));
 }
 
 void ClanCore::GetGlobalTimeline(std::int32_t page, Block<GlobalChatFeed> onSuccess, FailBlock onFail) {

@@ -66,6 +66,7 @@ class LandingClanPanel final : public ClanPanel {
   Engine::OptionalRef<Engine::Button> profileEditButton;
   Engine::OptionalRef<Engine::Button> clanButton;
   Engine::OptionalRef<Engine::Button> clansButton;
+  Engine::OptionalRef<Engine::Button> globalChatButton;
   Engine::OptionalRef<Engine::Button> ourGamesButton;
   Engine::OptionalRef<Engine::Button> supportButton;
   Buttons closeButtons;

@@ -109,9 +109,14 @@ void FeedController<T>::ReloadFeed(bool hide, bool updateLastFeedId, bool showLo
   ++reloads;
   needToReload = false;
   nextUpdateTime = Engine::The<Engine::Clock>().UnixTime() + kNextUpdateInterval;
-  if (updateLastFeedId) localLastFeedItemId = TheClans().State().LastFeedItemId();
+  if (updateLastFeedId) localLastFeedItemId = LastReadItemId();
   if (hide) feedContainer->SetActive(false);
   LoadFeed({.clearOld = true, .showLoader = showLoader, .reloading = true, .reload = reloads});
+}
+
+template <class T>
+std::int64_t FeedController<T>::LastReadItemId() const {
+  return TheClans().State().LastFeedItemId();
 }
 
 template <class T>
@@ -328,23 +333,34 @@ void FeedController<T>::AnswerToPlayer(std::int64_t messageId, const std::string
 template <class T>
 void FeedController<T>::SendMessageRequest(const ChatMessage& message) {
   if (Engine::Trim(message.Message).empty()) return chatingControl->MessageSendingFailed();
+  Send("Send Message",
+       [&](auto onSuccess, auto onFail) { TheClans().SendMessage(message, onSuccess, onFail); });
+}
+
+template <class T>
+void FeedController<T>::Send(const char* what, const SendRequest& request) {
   if (!TheClans().State().Validated()) {
     chatingControl->MessageSendingFailed();
     return CheckStateForValidity();
   }
-  loader->ShowIfSlow(this);
+  ShowSending(true);
   const auto finish = [this](bool isSent) {
-    loader->Hide(this);
+    ShowSending(false);
     OnMessageSent(isSent);
   };
-  const auto fail = [this](std::int64_t code, const std::string& text) {
-    GameCore::Logger::Log(kFeedTag, Engine::Format("Send Message Fail: {0}; {1}", code, text));
-    loader->Hide(this);
+  const auto fail = [this, what](std::int64_t code, const std::string& text) {
+    GameCore::Logger::Log(kFeedTag, Engine::Format("{0} Fail: {1}; {2}", what, code, text));
+    ShowSending(false);
     if (TheClans().State().Validated()) return OnMessageSent(false);
     chatingControl->MessageSendingFailed();
     CheckStateForValidity();
   };
-  TheClans().SendMessage(message, Engine::Bound(*this, finish), Engine::Bound(*this, fail));
+  request(Engine::Bound(*this, finish), Engine::Bound(*this, fail));
+}
+
+template <class T>
+void FeedController<T>::ShowSending(bool isSending) {
+  isSending ? loader->ShowIfSlow(this) : loader->Hide(this);
 }
 
 template <class T>

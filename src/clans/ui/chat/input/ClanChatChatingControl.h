@@ -5,24 +5,7 @@
 
 namespace Quenvale::Clans {
 
-// The input bar of the clan's chat. At rest it shows what he has begun to write.
-class ClanChatChatingControl final : public ChatingControl<ClanChatFeedItemType> {
- public:
-  void Describe(Engine::Fields& field) override {
-    ChatingControl::Describe(field);
-    ENGINE_FIELDS(field, placeholderText, messageText);
-  }
-
- protected:
-  void OnCreated() override;
-  void OnWriteMessageRequest() override;
-
- private:
-  void OnMessageInputFieldValueChanged(const std::string& text);
-
-  Engine::Ref<Engine::SceneObject> placeholderText;
-  Engine::Ref<EmojiText> messageText;
-  std::string currentText;
-};
+// The input bar of the clan's chat.
+class ClanChatChatingControl final : public ChatingControl<ClanChatFeedItemType> {};
 
 }  // namespace Quenvale::Clans
