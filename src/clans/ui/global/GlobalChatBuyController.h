@@ -1,6 +1,7 @@
 #pragma once
 
 #include "clans/ui/kit/BottomPanelController.h"
+#include "widgets/Image.h"
 #include "widgets/Text.h"
 
 namespace Quenvale::Clans {
