@@ -91,13 +91,8 @@ TEST_F(GlobalChatTest, WhoIsThrownOutWhileHeAdvertisesHisClanCanWriteOn) {
   TheClans().CreateClanRequest({.adminId = id, .Title = "Owls", .Country = "us"}, {}, {});
   player.Wait(1);
   Press(player, "Buttons/Ok", 3);
-  Press(player, "Sheet/Ok", 4);
-  if (!player.CanTap("Tabs/Chat")) {
-    for (const auto& o : Engine::DescribeScreen().Items()) {
-      if (o["takesTap"].ToBool() || o["path"].ToString().find("Tabs") != std::string::npos)
-        printf("%s\n", o.Text().c_str());
-    }
-  }
+  Press(player, "Sheet/Ok", 3);
+  if (player.CanTap("Words/Ok")) Press(player, "Words/Ok");  // the clan has a badge
   Press(player, "Tabs/Chat", 2);
   Press(player, "Bar/Advertise");
   EXPECT_TRUE(player.IsShown("InputBar/Preview"));
@@ -105,7 +100,7 @@ TEST_F(GlobalChatTest, WhoIsThrownOutWhileHeAdvertisesHisClanCanWriteOn) {
   EXPECT_TRUE(player.IsShown("Bubble/Card"));
   EXPECT_FALSE(player.IsShown("InputBar/Preview")) << "it is sent";
 
-  Press(player, "Buttons/Cancel", 11);  // a badge
+  player.Wait(11);
 
   // This device doesn't know of it yet.
   GameCore::Report(TheClans().Connection().Ask(Clans::Commands::LeaveClan{id, TheClans().State().Clan()->Id}),

@@ -51,6 +51,7 @@ void GlobalChatPanel::OnCreated() {
 
 void GlobalChatPanel::ShowLandscapeBackground() {
   const GlobalChatConfiguration& configuration = *Core().Configuration().globalChatConfiguration;
+  backgroundImage->Object().SetActive(true);
   backgroundImage->SetSprite(configuration.LandscapeBackground());
   backgroundImage->Object().Get<Engine::AspectFitter>().SetRatio(configuration.AspectRatio());
 }
