@@ -29,8 +29,10 @@ constexpr std::string_view kTalkingCountries = R"(
 // Those whose clans have room for whoever follows them.
 constexpr std::string_view kSpeakersOf = R"(
   SELECT player_id, clan_id, date_clan_join FROM residents JOIN players USING (player_id)
-  JOIN clan_users USING (player_id) JOIN clans ON clans.id = clan_id
-  WHERE players.country = ? AND role > 0 AND amount_users < ? ORDER BY player_id)";
+  JOIN clan_users AS speaker USING (player_id)
+  WHERE players.country = ? AND role > 0 AND ? > (
+    SELECT count(*) FROM clan_users WHERE clan_id = speaker.clan_id AND role > 0)
+  ORDER BY player_id)";
 
 constexpr std::string_view kNoteAsTold = "INSERT OR REPLACE INTO world_talks VALUES (?, ?)";
 

@@ -194,7 +194,9 @@ void LandingClanPanel::OfferRetry(Block<> retry) {
   });
 }
 
+// The tabs lead on all the same.
 void LandingClanPanel::ShowErrorNoInternet(Block<> retry) {
+  if (tabBarController) tabBarController->Validate();
   error->Show(GameCore::Features::Localization::TheTexts().Get("CLANS_ERROR_COMMON_DESCRIPTION"),
               std::move(retry));
 }
