@@ -3,8 +3,6 @@
 #include "clans/service/core/ClansFeature.h"
 #include "clans/ui/chat/feed/ChatCommandHandler.h"
 #include "clans/ui/global/GlobalChatClanCell.h"
-#include "core/catalogs/ApplicationSettings.h"
-#include "core/host/QVGC.h"
 #include "libs/ui/ScreenOrientationExtensions.h"
 #include "scene/ComponentType.h"
 
@@ -12,8 +10,7 @@ namespace Quenvale::Clans {
 namespace {
 
 bool IsPortrait() {
-  return GameCore::ScreenOrientationExtensions::IsPortrait(
-      GameCore::QVGC::AppSettings()->Screen().targetOrientation);
+  return !GameCore::InLandscapeOrientation();
 }
 
 // One in which a member advertises his clan.

@@ -4,8 +4,6 @@
 #include "clans/modules/GlobalChat.h"
 #include "clans/service/player/PlayerProfileCache.h"
 #include "clans/ui/global/GlobalChatConfiguration.h"
-#include "core/catalogs/ApplicationSettings.h"
-#include "core/host/QVGC.h"
 #include "events/Bound.h"
 #include "libs/platform/KeyboardUtility.h"
 #include "libs/ui/ScreenOrientationExtensions.h"
@@ -17,11 +15,6 @@ namespace {
 
 const Engine::ComponentType<GlobalChatPanel> globalChatPanelType;
 const Engine::SettingsType<GlobalChatConfiguration> globalChatConfigurationType;
-
-bool IsLandscape() {
-  return GameCore::ScreenOrientationExtensions::IsLandscape(
-      GameCore::QVGC::AppSettings()->Screen().targetOrientation);
-}
 
 }  // namespace
 
@@ -38,7 +31,7 @@ void GlobalChatPanel::OnCreated() {
   globalChatingControl->Inject(*feed, *globalChatBuyController, FragmentsSystem());
   countryButtonController->Inject(
       (*Core().Settings().profileConfiguration.countries)[State().Game()->Country()]);
-  if (IsLandscape()) ShowLandscapeBackground();
+  if (GameCore::InLandscapeOrientation()) ShowLandscapeBackground();
 
   for (const auto& button : closeButtons) button->Clicked.Add(*this, [this] { CloseRequest(); });
   error->OnCloseButtonClick([this] { feed->IsFeedShowed() ? error->Hide() : void(CloseRequest()); });
@@ -96,7 +89,7 @@ void GlobalChatPanel::CheckStateForValidity() {
 
 void GlobalChatPanel::OnKeyboardChanged(float heightRatio) {
   const float offset = MakeRoomForKeyboard(*panelContentRect, keyboardOffsetRect, heightRatio);
-  if (!IsLandscape()) headerController->UpdateActualButton(offset);
+  if (!GameCore::InLandscapeOrientation()) headerController->UpdateActualButton(offset);
 }
 
 }  // namespace Quenvale::Clans
