@@ -78,12 +78,14 @@ class StickersStorage final : public ClanModule {
 class StickersUse {
  public:
   explicit StickersUse(StickersStorage& storage) : storage(storage) { storage.LoadStickersFromCache(); }
-  ~StickersUse() { storage.UnloadCachedStickers(); }
+  ~StickersUse() {
+    if (storage) storage->UnloadCachedStickers();
+  }
   StickersUse(const StickersUse&) = delete;
   StickersUse& operator=(const StickersUse&) = delete;
 
  private:
-  StickersStorage& storage;
+  Engine::Ref<StickersStorage> storage;  // gone before its users when the program ends
 };
 
 // Those of the running program. Null in a game without stickers.

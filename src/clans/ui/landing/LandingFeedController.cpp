@@ -1,7 +1,6 @@
 #include "clans/ui/landing/LandingFeedController.h"
 
 #include <algorithm>
-#include <optional>
 
 #include "clans/service/core/ClansFeature.h"
 #include "clans/service/core/ValidateHelper.h"
@@ -56,7 +55,21 @@ void LandingFeedController::OnCreated() {
   emptyFeedScroll->ValueChanged.Add(*this, &LandingFeedController::OnScroll);
   feedFilter->FilterToggleValueChanged.Add(*this, [this] { ReloadFeed(false, false, true); });
   LetOpen(inviteButton, ClanFragmentKind::Invites, *this, [this] { OnOpenInvitesRequest.Raise(); });
+  HoldStickers();
   FeedController::OnCreated();
+}
+
+// Each member has those that cost nothing.
+void LandingFeedController::HoldStickers() {
+  StickersStorage* storage = FindStickers();
+  if (!storage) return;
+  storage->OnStickersUpdated.Add(*this, [this, storage](const SaveEventArgs& args) {
+    if (!args.OnInitializing) return;
+    storage->AddFreeStickers();
+    if (std::exchange(lacksStickers, false)) ReloadFeed(false, false, false);
+  });
+  stickers.emplace(*storage);
+  storage->AddFreeStickers();
 }
 
 // Whatever belongs to the clan that he has left goes with it.
@@ -140,6 +153,13 @@ void LandingFeedController::OfferRetry() {
 }
 
 void LandingFeedController::FilterItems(Items& items) {
+  const StickersStorage* storage = FindStickers();
+  const auto isUnknownSticker = [&](const SharedItem& item) {
+    const auto& info = static_cast<const ClanChatFeedItem&>(*item).info;
+    return item->feedType == ClanChatFeedItemType::StickerMessage &&
+           !(storage && storage->GetStickerData(info.stickerId));
+  };
+  if (std::erase_if(items, isUnknownSticker) > 0) lacksStickers = true;
   std::erase_if(items, [this](const SharedItem& item) {
     const auto filter = std::ranges::find_if(filterTypes, [&](const auto& entry) {
       return entry.first->isLocal && entry.first->feedItemType == item->feedType;

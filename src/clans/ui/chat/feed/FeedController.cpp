@@ -340,22 +340,22 @@ void FeedController<T>::SendMessageRequest(const ChatMessage& message) {
   const auto fail = [this](std::int64_t code, const std::string& text) {
     GameCore::Logger::Log(kFeedTag, Engine::Format("Send Message Fail: {0}; {1}", code, text));
     loader->Hide(this);
-    if (TheClans().State().Validated()) return OnMessageSent(false);
-    chatingControl->MessageSendingFailed();
-    CheckStateForValidity();
+    OnMessageSent(false);
   };
   TheClans().SendMessage(message, Engine::Bound(*this, finish), Engine::Bound(*this, fail));
 }
 
 template <class T>
 void FeedController<T>::OnMessageSent(bool isSent) {
-  if (isSent) {
-    chatingControl->MessageSendingSuccess();
-    ReloadFeed(false, true, true);
-  } else {
-    chatingControl->MessageSendingFailed();
-    NotificationsFeatureExtensions::ShowWarning("CLANS_NOTIF_ERROR_SEND_MESSAGE");
-  }
+  isSent ? chatingControl->MessageSendingSuccess() : chatingControl->MessageSendingFailed();
+  OnStickerSent(isSent);
+}
+
+template <class T>
+void FeedController<T>::OnStickerSent(bool isSent) {
+  if (isSent) return ReloadFeed(false, true, true);
+  if (!TheClans().State().Validated()) return CheckStateForValidity();
+  NotificationsFeatureExtensions::ShowWarning("CLANS_NOTIF_ERROR_SEND_MESSAGE");
 }
 
 template class FeedController<ClanChatFeedItemType>;

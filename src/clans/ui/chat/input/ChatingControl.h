@@ -38,10 +38,11 @@ class ChatingControl : public Engine::Component {
 
   virtual void OnWriteMessageRequest();
   virtual void OnInputFieldLostFocus(const std::string& text);
+  virtual void Rest();  // he doesn't write
   GameCore::SubmitableInputField& InputField() const { return *messageInputField; }
+  FeedController<T>& Feed() const { return *feed; }
 
  private:
-  void Rest();
   void OnHeightRatioChanged(float heightRatio);
   void SetAnswerContainerActive();
   void KillAnswerTween();

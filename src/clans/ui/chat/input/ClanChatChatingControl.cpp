@@ -1,5 +1,6 @@
 #include "clans/ui/chat/input/ClanChatChatingControl.h"
 
+#include "clans/ui/chat/feed/FeedController.h"
 #include "scene/ComponentType.h"
 #include "text/Unicode.h"
 
@@ -14,11 +15,21 @@ const Engine::ComponentType<ClanChatChatingControl> clanChatChatingControlType;
 void ClanChatChatingControl::OnCreated() {
   ChatingControl::OnCreated();
   InputField().ValueChanged.Add(*this, &ClanChatChatingControl::OnMessageInputFieldValueChanged);
+  openStickerPanelButton->Object().SetActive(FindStickers());
+  openStickerPanelButton->Clicked.Add(*this, [this] { stickerPanelController->OpenPanel({}); });
+  stickerPanelController->OnStickerMessageSent.Add(*this,
+                                                   [this](bool isSent) { Feed().OnStickerSent(isSent); });
 }
 
 void ClanChatChatingControl::OnWriteMessageRequest() {
   InputField().SetText(currentText);
+  stickerPanelController->HideGraphics();
   ChatingControl::OnWriteMessageRequest();
+}
+
+void ClanChatChatingControl::Rest() {
+  ChatingControl::Rest();
+  stickerPanelController->ShowGraphics();
 }
 
 void ClanChatChatingControl::OnMessageInputFieldValueChanged(const std::string& text) {
