@@ -48,7 +48,12 @@ class ClanChatTest : public testing::Test {
     TheClans().CreateClanRequest({.adminId = id, .Title = "Owls", .Country = "us"}, {}, {});
     player.Wait(1);
     Press(player, "Buttons/Ok", 3);
-    Press(player, "Sheet/Ok");
+    HearNews(player);
+  }
+  // He learns how one answers, and maybe of a badge that the clan has got with him.
+  static void HearNews(Player& player) {
+    Press(player, "Sheet/Ok", 3);
+    if (player.CanTap("Words/Ok")) Press(player, "Words/Ok");
   }
   static void Write(Player& player, const std::string& text, double seconds = 1) {
     Press(player, "Buttons/Write", 0.2);
@@ -107,7 +112,7 @@ TEST_F(ClanChatTest, ANewcomerReadsAllThereIsAndFindsLaterWhatHasComeSince) {
     Register(player, "Wren");
     Press(player, "Clans/Rows/ClanRow", 2);
     Press(player, "Actions/Join", 5);
-    Press(player, "Sheet/Ok");
+    HearNews(player);
     for (std::size_t known = 0; known != Ids().size();) {
       known = Ids().size();
       for (int i = 0; i < 15; ++i) Drag(player, 1300, 600);
@@ -297,7 +302,7 @@ TEST_F(ClanChatTest, WhatAReaderLeavesOutStaysAwayUntilHeWantsItAgain) {
     Register(player, "Wren");
     Press(player, "Clans/Rows/ClanRow", 2);
     Press(player, "Actions/Join", 5);
-    Press(player, "Sheet/Ok");
+    HearNews(player);
     EXPECT_GT(newcomers(), 0) << "he is one";
     Press(player, "Top/Filter");
     Press(player, "Choices/Choice[0]", 2);

@@ -63,7 +63,7 @@ void Player::PutBadgesAside() {
   while (const auto point = FindPoint("NewBadgeAlert/Content/Words/Buttons/Cancel")) {
     Wait(1.5);
     TapAt(*point);
-    Wait(1);
+    Wait(2);  // until the next one can be closed
   }
 }
 

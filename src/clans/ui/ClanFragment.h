@@ -16,8 +16,8 @@ class ClanFragment : public GameCore::Features::Screens::Fragments::Fragment {
   }
 
  protected:
-  // The loader stays for a moment after the answer, so that it doesn't flicker, and goes on if the page begins
-  // to load again meanwhile. Then comes the next step, if any.
+  // The loader stays for a moment after the answer, so that it doesn't flicker, and goes on if the page
+  // begins to load again meanwhile. Then comes the next step, if any.
   void StartLoading(Engine::Color background);
   void FinishLoading(GameCore::Block<> next = {});
 

@@ -260,10 +260,10 @@ TEST_F(TabsTest, APrestigePaysForTheStagesBehindThePlayer) {
   EXPECT_FALSE(panel.IsActive());
   EXPECT_TRUE(row.GetPath("Begin/Locked").IsActive());
   ReachStage(50);
-  Game().AmuletManager().Light(Model::Amulet::AmuletPartType::Green);
+  Game().AmuletManager().Light(Model::AmuletPartType::Green);
   item.OnButtonClicked();
   ASSERT_TRUE(panel.IsActive());
-  EXPECT_EQ(TextOf(panel, "Dim/Panel/Burning"), "Stones of your amulet that still burn: 1");
+  EXPECT_EQ(TextOf(panel, "Dim/Panel/Burning"), "Stones that still burn: 1");
 
   const auto& prestige = panel.Get<UI::Tower::PrestigeScreen>();
   double points = 0;

@@ -39,9 +39,13 @@ bool WriteAllNews(const TellAllNews& asked, const Request& request) {
   }
   Json best = Json::Array();
   for (const Json& row : members) {
-    best.Add(Json::Object({{"player_id", row["player_id"]}, {"score", 900 - 120 * static_cast<int>(best.Count())}}));
+    best.Add(Json::Object(
+        {{"player_id", row["player_id"]}, {"score", 900 - 120 * static_cast<int>(best.Count())}}));
   }
   Write(request, {clan, NewLeader, leader, {}, Json::Object({{"player_top", best}})});
+  Write(request,
+        {clan, PlayerBadge, member, {}, Json::Object({{"badge_id", "player_life_time"}, {"level", 1}})});
+  Write(request, {clan, ClanBadge, "", {}, Json::Object({{"badge_id", "clan_members"}, {"level", 2}})});
   const Json news = Json::Object({{"message", "The server rests for an hour on Sunday night."}});
   Write(request, {clan, AdministrationMessage, leader, {}, news});
   constexpr int kGone = 1'000'000;

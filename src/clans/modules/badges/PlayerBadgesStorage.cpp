@@ -235,7 +235,7 @@ GameCore::ActiveBadge PlayerBadgesStorage::ActiveBadge() const {
 }
 
 void PlayerBadgesStorage::SetActiveBadge(const std::string& badgeId, std::int32_t level) {
-  if (!badgeId.empty() && !CanSetActiveBadge()) return;
+  if (!badgeId.empty() && !(CanSetActiveBadge() && FindBadgeById(badgeId))) return;
   core.State().Game()->SetActiveBadge({badgeId, level});
   ShowToOthersSoon();
   OnBadgesUpdate.Raise();

@@ -151,6 +151,7 @@ const GameCore::Features::DebugMode::DebugEntry nextLevelsEntry("next level of a
     const double demand = badge->GetUpgradeValue(owned ? owned->Level() : 0);
     if (std::isfinite(demand)) storage.UpdateBadgeProgress(badge->Id(), demand, false);
   }
+  GameCore::Features::DebugMode::TellResult(std::to_string(storage.BadgeList().size()) + " badges");
 });
 
 }  // namespace
