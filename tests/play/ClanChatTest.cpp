@@ -91,7 +91,9 @@ class ClanChatTest : public testing::Test {
   }
   static std::vector<std::string> Words() {
     std::vector<std::string> words;
-    for (const auto* message : Shown()) words.push_back(message->FeedItem()->info.message);
+    for (const auto* message : Shown()) {
+      if (message->Item()->IsTextMessage()) words.push_back(message->FeedItem()->info.message);
+    }
     return words;
   }
   // How many entries stand below the divider; none without one.
@@ -121,13 +123,15 @@ TEST_F(ClanChatTest, ANewcomerReadsAllThereIsAndFindsLaterWhatHasComeSince) {
     const std::vector<std::int64_t> ids = Ids();
     EXPECT_GT(ids.size(), 40u);
     EXPECT_TRUE(std::ranges::is_sorted(ids, std::ranges::less_equal())) << "each once, and in their order";
-    EXPECT_TRUE(Words().front().starts_with(player.Read("Words/Line").substr(0, 20))) << "it is what is pinned";
+    EXPECT_TRUE(Words().front().starts_with(player.Read("Words/Line").substr(0, 20)))
+        << "it is what is pinned";
 
     Press(player, "Feed/Newest");
     Write(player, "Is there a seat?");
     EXPECT_EQ(Words().back(), "Is there a seat?");
     EXPECT_EQ(News(), 0u);
     player.Wait(600);
+    player.PutBadgesAside();
     PullUp(player);
     EXPECT_GT(News(), 0u) << "somebody has answered";
     newest = Ids().back();
@@ -147,7 +151,7 @@ TEST_F(ClanChatTest, NoAnswerOfTheServerDoublesAMessageOrLosesAText) {
   Player player(wren.path, 0, &server);
   Found(player);
   EXPECT_TRUE(player.IsShown("Talk/Empty")) << "nobody has said a word";
-  for (const char* text : {"one", "two", "three"}) Write(player, text);
+  for (const char* text : {"one", "two", "three"}) Write(player, text, 4);  // he wins a badge
   const std::vector<std::string> three{"one", "two", "three"};
   EXPECT_EQ(Words(), three);
 
@@ -240,8 +244,8 @@ TEST_F(ClanChatTest, MenusOfferWhatTheReadersRoleAllows) {
   const auto& state = TheClans().State();
   const std::string own = state.Game()->PlayerId();
   const auto add = [&](const char* id, ClanRole role) {
-    state.Clan()->AddClanUser(
-        std::make_shared<Clans::ClanUser>(Clans::ClanUser{.Id = id, .ClanId = state.Clan()->Id, .Role = role}));
+    state.Clan()->AddClanUser(std::make_shared<Clans::ClanUser>(
+        Clans::ClanUser{.Id = id, .ClanId = state.Clan()->Id, .Role = role}));
   };
   add("member", ClanRole::Member);
   add("moderator", ClanRole::Moderator);

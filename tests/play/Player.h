@@ -25,6 +25,7 @@ class Player {
   static std::string Read(std::string_view name);
   static double ReadNumber(std::string_view name);  // "1.50K" is 1500, and "Stage 7 (1)" 7
 
+  void PutBadgesAside();  // those that he has just got
   void Wait(double seconds) { game.Pass(seconds); }
   // Taps the enemies, and answers whatever opens.
   void Fight(double seconds);
@@ -45,7 +46,6 @@ class Player {
 
  private:
   void TapAt(Engine::Vector2 point);
-  void PutBadgesAside();  // those that he has just got
   void AnswerQuestions();
   // The dearest first, as long as the purse allows.
   void BuyFrom(std::string_view tab, std::initializer_list<std::string_view> rows);
