@@ -386,6 +386,11 @@ TEST_F(ClanCoreTest, PacksOfStickersThatCannotBeLoadedAreTriedAgain) {
   const StickersUse second(stickers);
   run->Pass(1);
   EXPECT_FALSE(stickers.StickersDictionary().empty());
+  for (const StickerData& sticker : stickers.StickersDictionary()) EXPECT_TRUE(sticker.Picture) << sticker.Id;
+  const auto residents = Engine::Json::Parse(Engine::ReadFile(GAME_ASSETS "/server/residents.json"));
+  for (const Engine::Json& sent : residents["stickers"].Items()) {
+    EXPECT_TRUE(stickers.GetStickerData(sent.ToString())) << sent.ToString();
+  }
 }
 
 // An old answer would put him back where he was.
