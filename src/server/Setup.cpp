@@ -2,18 +2,34 @@
 
 #include "application/Application.h"
 #include "backend/VORNFeature.h"
-#include "clans/service/core/ClansFeature.h"
 #include "core/clock/TimeModuleParams.h"
 #include "data/Assets.h"
 #include "data/Files.h"
 #include "device/Device.h"
 
 namespace Quenvale::HomeServer {
+namespace {
+
+// Those of the game's clans, if it has any.
+Clans::BadgeDemands ReadBadgeDemands() {
+  constexpr const char* kClans = "features/clans.json";
+  if (!Engine::AssetExists(kClans)) return {};
+  const Engine::Json configuration = Engine::ReadJsonAsset(kClans)["configuration"];
+  const auto written = [&](std::string_view field) {
+    const std::string name = configuration[field].ToString();
+    if (name.empty()) return Engine::Json();
+    return Engine::ReadJsonAsset("settings/" + name + ".json").Members().front().second;
+  };
+  return Clans::DemandsOf(written("playerBadgesConfig"), written("clanBadgesConfig"));
+}
+
+}  // namespace
 
 Setup Setup::OfApplication() {
   Setup setup{.dataFolder = Engine::DataFolder(),
               .assetFolder = Engine::AssetPath("server"),
               .keys = GameCore::ServerKeys::Default(),
+              .badges = ReadBadgeDemands(),
               .timeKey = GameCore::Features::Chronometer::TimeModuleParams::Default().apiKey,
               .isSimulated = Engine::Application::Current().GetOptions().headless,
               .region = Engine::The<Engine::Device>().Region()};
@@ -21,11 +37,6 @@ Setup Setup::OfApplication() {
   const auto* backend = config.Find<GameCore::Features::Backend::VORNFeatureConfig>("vorn");
   if (backend && backend->vornConfiguration.encryptionFiles) {
     setup.sealedFiles = backend->vornConfiguration.encryptionFilesExtensions;
-  }
-  const auto* clans = config.Find<Clans::ClansFeatureConfig>("clans");
-  if (clans && clans->configuration.clanBadgesConfig) {
-    setup.badges =
-        Clans::DemandsOf(*clans->configuration.playerBadgesConfig, *clans->configuration.clanBadgesConfig);
   }
   return setup;
 }

@@ -3,11 +3,13 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <chrono>
 #include <csignal>
 #include <cstdlib>
 #include <filesystem>
 #include <stdexcept>
 #include <string>
+#include <thread>
 #include <vector>
 
 #include "data/Files.h"
@@ -36,7 +38,7 @@ class Program {
       dup2(input[0], STDIN_FILENO);
       dup2(output[1], STDOUT_FILENO);
       dup2(open(errors.c_str(), O_WRONLY | O_CREAT | O_TRUNC, 0600), STDERR_FILENO);
-      setenv("SDL_VIDEODRIVER", "dummy", 1);
+      setenv("SDL_VIDEODRIVER", "dummy", 0);
       setenv("SDL_AUDIODRIVER", "dummy", 1);
       execv(arguments[0], arguments.data());
       _exit(127);
@@ -102,6 +104,18 @@ TEST(ProgramTest, OneGameAtATimePlaysWithAFolder) {
   EXPECT_EQ(first.Finish(), 0);
   Program next(data, {"--headless"});
   EXPECT_EQ(next.Finish(), 0) << next.Errors();
+}
+
+TEST(ProgramTest, ServesWithoutADisplay) {
+  const ScratchFolder folder;
+  const std::string port = std::to_string(20000 + getpid() % 20000);
+  setenv("SDL_VIDEODRIVER", "none", 1);
+  Program server(folder.path / "data", {"--serve", port});
+  unsetenv("SDL_VIDEODRIVER");
+  while (server.Errors().empty()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
+  EXPECT_EQ(server.Errors(), "info Server: ready at http://127.0.0.1:" + port + "\n");
+  server.Signal(SIGTERM);
+  EXPECT_EQ(server.Finish(), 0);
 }
 
 TEST(ProgramTest, SavesWhenItsTerminalIsClosed) {

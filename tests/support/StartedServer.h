@@ -34,12 +34,8 @@ class StartedServer {
     setup.dataFolder = data.path;
     setup.assetFolder = assets.path;
     Engine::ReadStrictly(shipped("ServerKeys")["ServerKeys"], setup.keys, "ServerKeys");
-    Quenvale::Clans::UserBadgePackConfig players;
-    Quenvale::Clans::ClanBadgePackConfig clans;
-    // Their pictures could only be looked up while an application runs.
-    Engine::ReadTolerantly(shipped("clans/PlayerBadges")["UserBadgePackConfig"], players);
-    Engine::ReadTolerantly(shipped("clans/ClanBadges")["ClanBadgePackConfig"], clans);
-    setup.badges = Quenvale::Clans::DemandsOf(players, clans);
+    setup.badges = Quenvale::Clans::DemandsOf(shipped("clans/PlayerBadges")["UserBadgePackConfig"],
+                                              shipped("clans/ClanBadges")["ClanBadgePackConfig"]);
     setup.timeKey = shipped("Chronometer")["TimeModuleParams"]["apiKey"].ToString();
     setup.isSimulated = true;
     setup.onVisit = [this](const Visit& visit) {

@@ -1,6 +1,5 @@
 #include "quests/screen/QuestTabButton.h"
 
-#include "core/catalogs/ApplicationSettings.h"
 #include "core/host/QVGC.h"
 #include "libs/ui/ScreenOrientationExtensions.h"
 #include "quests/QuestsFeature.h"
@@ -56,7 +55,7 @@ void QuestTabButton::UpdateView() {
   header->SetText(Localization::TheTexts().Get(key, Localization::Modificator::ToUpper));
   header->SetColor(selected ? selectionTextColor : defaultTextColor);
 
-  if (ScreenOrientationExtensions::IsLandscape(QVGC::AppSettings()->Screen().targetOrientation)) {
+  if (InLandscapeOrientation()) {
     selectionBackground->SetActive(selected);
     underLineObject->SetActive(!selected && !isLastTab);
   } else {

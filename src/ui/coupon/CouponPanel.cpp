@@ -5,8 +5,6 @@
 #include "application/Application.h"
 #include "backend/VORN.h"
 #include "canvas/Layout.h"
-#include "core/catalogs/ApplicationSettings.h"
-#include "core/host/QVGC.h"
 #include "device/Device.h"
 #include "events/Bound.h"
 #include "libs/network/ErrorCode.h"
@@ -24,10 +22,6 @@ namespace {
 const Engine::ComponentType<CouponPanel> couponPanelType;
 
 constexpr float kSpinTime = 1;
-
-bool IsLandscape() {
-  return ScreenOrientationExtensions::IsLandscape(QVGC::AppSettings()->Screen().targetOrientation);
-}
 
 // Copied codes often have a blank with them.
 std::string ReadClipboard() {
@@ -66,7 +60,7 @@ void CouponPanel::OnCreated() {
   applyButton->Clicked.Add(*this, [this] { OnApplyButtonPressed(); });
   inputField->ValueChanged.Add(*this, [this](const std::string&) {
     errorInputView->SetIsError(false);
-    if (IsLandscape()) MakeRoomForKeyboard(0);
+    if (InLandscapeOrientation()) MakeRoomForKeyboard(0);
   });
   if (auto* heightRatioChanged = KeyboardUtility::OnKeyboardHeightRatioChanged()) {
     heightRatioChanged->Add(*this, &CouponPanel::OnHeightRatioChanged);
@@ -110,7 +104,7 @@ void CouponPanel::OnCouponFail(const char* messageKey) {
   inputField->SetInteractable(true);
   inputField->Activate();
   StartButtonAnimations(AnimationType::Idle);
-  if (IsLandscape()) MakeRoomForKeyboard(0);
+  if (InLandscapeOrientation()) MakeRoomForKeyboard(0);
 }
 
 void CouponPanel::StartButtonAnimations(AnimationType animation) {
@@ -139,7 +133,7 @@ void CouponPanel::StartButtonAnimations(AnimationType animation) {
 void CouponPanel::OnHeightRatioChanged(float heightRatio) {
   currentHeightRatio = heightRatio;
   if (loaderActive) return;
-  if (IsLandscape()) {
+  if (InLandscapeOrientation()) {
     MakeRoomForKeyboard(Frame().TransitionStep());
   } else {
     StandOnKeyboard();

@@ -3,7 +3,6 @@
 #include "application/Application.h"
 #include "backend/VORN.h"
 #include "core/adapters/IGameAdapter.h"
-#include "core/catalogs/ApplicationSettings.h"
 #include "core/defaults/CoreDefaultsFeature.h"
 #include "core/host/QVGC.h"
 #include "device/Device.h"
@@ -62,8 +61,7 @@ void SettingsFragment::OnCreated() {
   BindSwitches();
   BindPages();
   BindLinks();
-  const auto orientation = QVGC::AppSettings()->Screen().targetOrientation;
-  if (ScreenOrientationExtensions::IsLandscape(orientation)) ArrangeForLandscape();
+  if (InLandscapeOrientation()) ArrangeForLandscape();
   Refresh();
 }
 

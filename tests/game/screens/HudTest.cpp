@@ -184,6 +184,8 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   names("amulet");
   tower.UpgradeAbility(Model::SkillType::SuperStrike1, 1);
   names("Star Fall");
+  game.Get().CurrencyManager().AddCurrency(CurrencyType::Gold, 1e9);
+  names("Hire a new hero");
   names("Begin anew", 0.6);
 }
 

@@ -72,7 +72,7 @@ TEST_F(TextsTest, AreCompleteInAllLanguagesThatAreOffered) {
 }
 
 TEST_F(TextsTest, HaveTheSamePlaceholdersInAllLanguages) {
-  const Engine::Pattern placeholder(R"(\{(\[\d\]|\d)\}|[{}])");  // a brace alone is what is left of one
+  const Engine::Pattern placeholder(R"(\{(\[\d\]|\d)(:0+)?\}|[{}])");  // a brace alone is what is left of one
   const auto placeholdersOf = [&](const Engine::Json& text) {
     std::string forms = text.ToString();
     for (const auto& [form, variant] : text.Members()) forms += variant.ToString();

@@ -14,12 +14,15 @@ std::shared_ptr<GameCore::IGameBadgeConfiguration> BadgeConfigData::AsGameBadge(
   return std::make_shared<CoreBadge>(*this);
 }
 
-BadgeDemands DemandsOf(const UserBadgePackConfig& players, const ClanBadgePackConfig& clans) {
+BadgeDemands DemandsOf(const Engine::Json& players, const Engine::Json& clans) {
   BadgeDemands demands;
-  for (const auto* group :
-       {&players.playerBadgesConfig, &clans.clanBadgesConfig, &clans.clanTopBadgesConfig}) {
-    for (const auto& badge : group->badgesConfig) {
-      for (const auto& level : badge->levelData) demands[badge->id].push_back(level->UpgradeValue());
+  for (const Engine::Json& group :
+       {players["playerBadgesConfig"], clans["clanBadgesConfig"], clans["clanTopBadgesConfig"]}) {
+    for (const Engine::Json& badge : group["badgesConfig"].Items()) {
+      auto& levels = demands[badge["id"].ToString()];
+      for (const Engine::Json& level : badge["levelData"].Items()) {
+        levels.push_back(level["upgradeValue"].ToDouble());
+      }
     }
   }
   return demands;

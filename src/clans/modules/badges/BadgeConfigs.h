@@ -71,8 +71,9 @@ struct ClanBadgePackConfig final : Engine::SettingsObject {
   }
 };
 
-// What each level demands, by the badge's id: so the clans' server goes by the same settings as the game.
+// What each level demands, by the badge's id: so the clans' server goes by the same settings as the game. It
+// takes them as they are written, since it has no display for which their pictures could be looked up.
 using BadgeDemands = std::map<std::string, std::vector<double>>;
-BadgeDemands DemandsOf(const UserBadgePackConfig& players, const ClanBadgePackConfig& clans);
+BadgeDemands DemandsOf(const Engine::Json& players, const Engine::Json& clans);
 
 }  // namespace Quenvale::Clans

@@ -16,6 +16,7 @@
 #include "core/host/QVGC.h"
 #include "core/results/Logger.h"
 #include "events/Bound.h"
+#include "libs/ui/ScreenOrientationExtensions.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
@@ -47,6 +48,23 @@ using GameCore::Views::StateExtendedInputField;
 constexpr std::string_view kClanEditTag = "ClanEditFragment";
 constexpr float kSlideTime = 0.2f;
 constexpr float kLoaderTime = 0.25f;  // in which the loader comes, before anything is sent
+
+// Tells when the player begins to write in a field.
+class InputFieldSelectionListener final : public Engine::Component {
+ public:
+  Engine::Event<> OnSelected;
+
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, input); }
+
+ private:
+  void OnFrame() override {
+    const bool wasFocused = std::exchange(isFocused, input->IsFocused());
+    if (isFocused && !wasFocused) OnSelected.Raise();
+  }
+
+  Engine::Ref<Engine::TextInput> input;
+  bool isFocused = false;
+};
 
 // Which score a clan asks of newcomers.
 class ScoreRequirementEditController final : public Engine::Component {
@@ -121,6 +139,7 @@ class ClanEditFragment final : public ClanFragment {
   Engine::Ref<StateExtendedInputField> nameInput;
   Engine::Ref<ErrorInputView> nameError;
   Engine::Ref<StateExtendedInputField> descInput;
+  Engine::Ref<InputFieldSelectionListener> descSelectionListener;
   Engine::Ref<IconEditController> iconEdit;
   Engine::Ref<CountrySelector> countrySelector;
   Engine::Ref<Engine::Toggle> clanPublicToggle;
@@ -138,6 +157,7 @@ class ClanEditFragment final : public ClanFragment {
   bool isFinished = false;
 };
 
+const Engine::ComponentType<InputFieldSelectionListener> inputFieldSelectionListenerType;
 const Engine::ComponentType<ScoreRequirementEditController> scoreRequirementEditControllerType;
 const Engine::ComponentType<ClanEditFragment> clanEditFragmentType;
 const FragmentOpener clanEditOpener(ClanFragmentKind::ClanEdit, "clans/ClanEditPage");
@@ -169,9 +189,9 @@ void ScoreRequirementEditController::SetupView() {
 void ClanEditFragment::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, nameContainer, descriptionContainer, iconContainer, countryContainer, entryContainer,
                 privacyContainer, disbandClanContainer);
-  ENGINE_FIELDS(field, title, submitButtonTitle, nameInput, nameError, descInput, iconEdit, countrySelector,
-                clanPublicToggle, clanPrivateToggle, submitControl, disbandClanButton, scoreEdit, scoreImage,
-                fullSettingsOffset);
+  ENGINE_FIELDS(field, title, submitButtonTitle, nameInput, nameError, descInput, descSelectionListener,
+                iconEdit, countrySelector, clanPublicToggle, clanPrivateToggle, submitControl,
+                disbandClanButton, scoreEdit, scoreImage, fullSettingsOffset);
 }
 
 void ClanEditFragment::OnCreated() {
@@ -246,6 +266,10 @@ void ClanEditFragment::ListenToInput() {
     edit.Description = Engine::Trim(text);
     CheckEditValidity();
   });
+  // In a wide window the keyboard leaves little room.
+  if (GameCore::InLandscapeOrientation()) {
+    descSelectionListener->OnSelected.Add(*this, [this] { ShowFurtherSettings(); });
+  }
   iconEdit->OnIconChange.Add(*this, [this] {
     edit.Icon = iconEdit->Icon();
     CheckEditValidity();
@@ -288,7 +312,7 @@ void ClanEditFragment::Show() {
   });
 }
 
-// Leads on from the name.
+// Leads on from the name, to the description.
 void ClanEditFragment::ShowFurtherSettings() {
   const Engine::ScrollView& scroll = *Frame().Scroll();
   auto& content = scroll.Content().Object();

@@ -6,8 +6,6 @@
 #include "clans/service/player/PlayerProfileCache.h"
 #include "clans/ui/kit/PlayerCell.h"
 #include "clans/ui/kit/PlayerTexts.h"
-#include "core/catalogs/ApplicationSettings.h"
-#include "core/host/QVGC.h"
 #include "frame/Wait.h"
 #include "libs/ui/ScreenOrientationExtensions.h"
 #include "scene/ComponentType.h"
@@ -84,9 +82,7 @@ void UserCellController::SetData(const std::shared_ptr<ClanUser>& newUser, std::
   weeklyScoreText->Object().SetActive(!weeklyScore.empty());
   if (onlineDateText) onlineDateText->SetText(PlayerTexts::OnlineText(*user));
   if (joinDateText) joinDateText->SetText(PlayerTexts::InClanText(*user));
-  const bool isLandscape = GameCore::ScreenOrientationExtensions::IsLandscape(
-      GameCore::QVGC::AppSettings()->Screen().targetOrientation);
-  if (selectHighlight) selectHighlight->SetActive(isPlayer && isLandscape);
+  if (selectHighlight) selectHighlight->SetActive(isPlayer && GameCore::InLandscapeOrientation());
   ShowRole();
   ShowPlayerMark();
 }

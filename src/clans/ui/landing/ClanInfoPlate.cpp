@@ -3,13 +3,18 @@
 #include "clans/service/core/ClansFeature.h"
 #include "clans/service/core/ValidateHelper.h"
 #include "events/Bound.h"
+#include "libs/ui/ScreenOrientationExtensions.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 #include "text/Unicode.h"
+#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Clans {
 namespace {
+
+using GameCore::InLandscapeOrientation;
+using GameCore::Features::Localization::TheTexts;
 
 constexpr const char* kNoPlace = "-";
 constexpr std::int64_t kMostMessagesCounted = 100;
@@ -47,6 +52,27 @@ void Show(const std::vector<Engine::Ref<Engine::SceneObject>>& objects, bool isS
   }
 }
 
+// The upright plate has less on it.
+void Show(const Engine::OptionalRef<Engine::SceneObject>& object, bool isShown) {
+  if (object) object->SetActive(isShown);
+}
+void Write(const Engine::OptionalRef<Engine::Text>& label, const std::string& text) {
+  if (label) label->SetText(text);
+}
+
+std::string GetPlaceString(std::int64_t place) {
+  return InLandscapeOrientation() ? ValidateHelper::PlaceToSlimString(place)
+                                  : ValidateHelper::PlaceToString(place);
+}
+std::string GetClanTitleString(const std::string& title) {
+  return InLandscapeOrientation() ? Engine::ToUpper(title) : title;
+}
+// How many members there are; upright also, which place the player has among them.
+std::string GetPlayerPlaceString(std::int32_t place, std::int32_t clanAmount) {
+  if (InLandscapeOrientation()) return std::to_string(clanAmount);
+  return Engine::Format(TheTexts().Get("CLANS_LOCAL_FROM_TOTAL_PLACE"), place, clanAmount);
+}
+
 const Engine::ComponentType<JoinRequestsGlareController> joinRequestsGlareControllerType;
 const Engine::ComponentType<ClanInfoPlate> clanInfoPlateType;
 
@@ -61,60 +87,67 @@ void ClanInfoPlate::Describe(Engine::Fields& field) {
 void ClanInfoPlate::OnCreated() {
   iconController->Inject(TheClans(), TheClans().ClanIcons());
   if (scoreImage) scoreImage->SetSpritePack(TheClans().Settings().scoreIconPack);
-  Show(noClanObjects, true);
-  Show(clanObjects, false);
-  playerTopText->SetText(ValidateHelper::PlaceToSlimString(-1));
-  placeText->SetText(ValidateHelper::PlaceToSlimString(-1));
+  Write(playerTopText, GetPlaceString(-1));
+  Write(placeText, GetPlaceString(-1));
+  ShowMembership(false);
+}
+
+// Upright there is a plate for members only.
+void ClanInfoPlate::ShowMembership(bool isMember) {
+  Object().SetActive(isMember || InLandscapeOrientation());
+  Show(noClanObjects, !isMember);
+  Show(clanObjects, isMember);
 }
 
 void ClanInfoPlate::Validate() {
   const IState& state = TheClans().State();
-  Show(noClanObjects, !state.IsMember());
-  Show(clanObjects, state.IsMember());
+  ShowMembership(state.IsMember());
   if (state.IsMember()) UpdateViews(*state.Clan(), *state.User());
 }
 
 void ClanInfoPlate::UpdateViews(const Clan& clan, const ClanUser& user) {
-  nameText->SetText(Engine::ToUpper(clan.Title));
-  if (scoreText) scoreText->SetText(Engine::Format("{0}", clan.Score));
-  playerPlaceText->SetText(std::to_string(clan.Amount));
+  nameText->SetText(GetClanTitleString(clan.Title));
+  Write(scoreText, Engine::Format("{0}", clan.Score));
+  playerPlaceText->SetText(GetPlayerPlaceString(clan.GetUserPlace(user.Id), clan.Amount));
+  Show(placeChangeIcon, clan.IsRideHigherInTop());
 
-  const bool hasRequests = ClanRoleUtils::IsModerator(user.Role) && clan.JoinRequests > 0;
-  joinRequestView->SetActive(hasRequests);
-  placeView->SetActive(!hasRequests);
-  requestCountText->SetText(Engine::Format("+{0}", clan.JoinRequests));
-
-  if (clanRequestController) {
-    clanRequestController->SetRequests(clan.JoinRequests, ClanRoleUtils::IsModerator(user.Role));
-  }
-  if (placeChangeIcon) placeChangeIcon->SetActive(clan.IsRideHigherInTop());
+  const bool isModerator = ClanRoleUtils::IsModerator(user.Role);
+  const bool hasRequests = isModerator && clan.JoinRequests > 0;
+  if (clanRequestController) clanRequestController->SetRequests(clan.JoinRequests, isModerator);
+  Show(joinRequestView, hasRequests);
+  Show(placeView, !hasRequests);
+  Write(requestCountText, Engine::Format("+{0}", clan.JoinRequests));
 
   ShowNewMessages();
-  LoadPlaces();
+  if (playerTopText) LoadPlayerTop();
+  if (placeText) LoadClanTop();
 }
 
 void ClanInfoPlate::ShowNewMessages() {
   const std::int64_t count = TheClans().State().GlobalChatUnreadedMessageCount();
-  newMessagesView->SetActive(count > 0);
-  chatView->SetActive(count <= 0);
-  chatNewMessagesText->SetText(count > kMostMessagesCounted ? Engine::Format("{0}+", kMostMessagesCounted)
-                                                            : std::to_string(count));
+  Show(newMessagesView, count > 0);
+  Show(chatView, count <= 0);
+  Write(chatNewMessagesText,
+        count > kMostMessagesCounted ? Engine::Format("{0}+", kMostMessagesCounted) : std::to_string(count));
 }
 
 // Of a top that can't be loaded, the last place stays.
-void ClanInfoPlate::LoadPlaces() {
-  const auto showPlayer = [this](const GameServer::UserTopResponse& top) {
+void ClanInfoPlate::LoadPlayerTop() {
+  const auto show = [this](const GameServer::UserTopResponse& top) {
     ShowPlace(playerTopText, top.LocalUserInfo.Place);
   };
-  const auto showClan = [this](const TimeTopResponse& top) {
-    ShowPlace(placeText, top.UserClan ? top.UserClan->TimeTopPlace : 0);
-  };
-  TheClans().GetUsersTop(kOwnPage, "all_time", {}, Engine::Bound(*this, showPlayer), {});
-  TheClans().GetTimeTop(kOwnPage, "all_time", {}, Engine::Bound(*this, showClan), {});
+  TheClans().GetUsersTop(kOwnPage, "all_time", {}, Engine::Bound(*this, show), {});
 }
 
-void ClanInfoPlate::ShowPlace(const Engine::Ref<Engine::Text>& label, std::int64_t place) {
-  const std::string text = place < 1 ? kNoPlace : ValidateHelper::PlaceToSlimString(place);
+void ClanInfoPlate::LoadClanTop() {
+  const auto show = [this](const TimeTopResponse& top) {
+    ShowPlace(placeText, top.UserClan ? top.UserClan->TimeTopPlace : 0);
+  };
+  TheClans().GetTimeTop(kOwnPage, "all_time", {}, Engine::Bound(*this, show), {});
+}
+
+void ClanInfoPlate::ShowPlace(const Engine::OptionalRef<Engine::Text>& label, std::int64_t place) {
+  const std::string text = place < 1 ? kNoPlace : GetPlaceString(place);
   Engine::AfterRealTime(*this, kAnswerDelay, [label, text] { label->SetText(text); });
 }
 

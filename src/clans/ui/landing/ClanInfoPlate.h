@@ -13,10 +13,11 @@
 namespace Quenvale::Clans {
 
 // The player's clan at the edge of a landing in a wide window, where others have their tabs. Who is no member
-// finds other buttons there.
+// finds other buttons there. An upright one is a strip with less on it, and for members only.
 class ClanInfoPlate final : public Engine::Component {
  public:
   void Validate();
+  void UpdateViews(const Clan& clan, const ClanUser& user);
 
   void Describe(Engine::Fields& field) override;
 
@@ -24,28 +25,32 @@ class ClanInfoPlate final : public Engine::Component {
   void OnCreated() override;
 
  private:
-  void UpdateViews(const Clan& clan, const ClanUser& user);
+  using Label = Engine::OptionalRef<Engine::Text>;
+  using View = Engine::OptionalRef<Engine::SceneObject>;
+
+  void ShowMembership(bool isMember);
   void ShowNewMessages();
-  void LoadPlaces();
-  void ShowPlace(const Engine::Ref<Engine::Text>& label, std::int64_t place);
+  void LoadPlayerTop();
+  void LoadClanTop();
+  void ShowPlace(const Label& label, std::int64_t place);
 
   Engine::Ref<Engine::Text> nameText;
-  Engine::OptionalRef<Engine::Text> scoreText;
-  Engine::Ref<Engine::Text> placeText;        // of the clan, in the top
-  Engine::Ref<Engine::Text> playerPlaceText;  // how many members there are
-  Engine::Ref<Engine::Text> playerTopText;    // the player's place among all players
-  Engine::Ref<Engine::Text> requestCountText;
-  Engine::Ref<Engine::Text> chatNewMessagesText;
+  Label scoreText;
+  Label placeText;                            // of the clan, in the top
+  Engine::Ref<Engine::Text> playerPlaceText;  // among the members, and how many these are
+  Label playerTopText;                        // the player's place among all players
+  Label requestCountText;
+  Label chatNewMessagesText;
   Engine::Ref<PlayerClanIconController> iconController;
   Engine::OptionalRef<GameCore::Views::SpritePackView> scoreImage;
   Engine::OptionalRef<ClanRequestController> clanRequestController;
-  Engine::OptionalRef<Engine::SceneObject> placeChangeIcon;  // the clan has risen in the top
+  View placeChangeIcon;  // the clan has risen in the top
 
   // Of each two, one is shown.
-  Engine::Ref<Engine::SceneObject> placeView;
-  Engine::Ref<Engine::SceneObject> joinRequestView;
-  Engine::Ref<Engine::SceneObject> chatView;
-  Engine::Ref<Engine::SceneObject> newMessagesView;
+  View placeView;
+  View joinRequestView;
+  View chatView;
+  View newMessagesView;
   std::vector<Engine::Ref<Engine::SceneObject>> noClanObjects;
   std::vector<Engine::Ref<Engine::SceneObject>> clanObjects;
 };

@@ -37,9 +37,9 @@ constexpr std::string_view kLandingTag = "LandingClanPanel";
 void LandingClanPanel::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, content, keyboardOffsetRect, headerController, contextController,
                 introductionController, playerInfo, noClan, feed, error, loader, tabBarController, clanPlate);
-  ENGINE_FIELDS(field, profileButton, profileEditButton, clanButton, clansButton, ourGamesButton,
-                supportButton, closeButtons, clanButtons, badgeButtons, clanTopButtons, playerTopButtons,
-                clanRecommendationButtons);
+  ENGINE_FIELDS(field, profileButton, profileEditButton, clanButton, clanJoinRequestsButton, clansButton,
+                ourGamesButton, supportButton, closeButtons, clanButtons, badgeButtons, clanTopButtons,
+                playerTopButtons, clanRecommendationButtons);
   ENGINE_FIELDS(field, foundedSound);
 }
 
@@ -86,6 +86,7 @@ void LandingClanPanel::LeadToPages() {
 
   const auto showClan = [this] { ShowClanInfo(FragmentsSystem(), State().Clan()); };
   LetOpen(clanButton, ClanFragmentKind::ClanInfo, *this, showClan);
+  LetOpen(clanJoinRequestsButton, ClanFragmentKind::ClanInfo, *this, showClan);
   for (const auto& button : clanButtons) LetOpen(button, ClanFragmentKind::ClanInfo, *this, showClan);
 
   for (const auto& button : closeButtons) button->Clicked.Add(*this, [this] { CloseRequest(); });

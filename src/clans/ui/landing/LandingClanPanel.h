@@ -23,6 +23,9 @@ class LandingClanPanel final : public ClanPanel {
   void ShowClanActualState();
   // Asks the server how he stands with the clans, and shows that. Who fails is offered to try again.
   void RevalidateClan(bool showLoader, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  void ReloadClanInfo(GameCore::Block<> onSuccess, GameCore::FailBlock onFail) {
+    RevalidateClan(false, std::move(onSuccess), std::move(onFail));
+  }
   // The same if something has shown that the server knows better.
   void CheckStateForValidity();
   // Something in the middle of the landing could not be loaded, and there is nothing else to show.
@@ -65,6 +68,7 @@ class LandingClanPanel final : public ClanPanel {
   Engine::OptionalRef<Engine::Button> profileButton;
   Engine::OptionalRef<Engine::Button> profileEditButton;
   Engine::OptionalRef<Engine::Button> clanButton;
+  Engine::OptionalRef<Engine::Button> clanJoinRequestsButton;
   Engine::OptionalRef<Engine::Button> clansButton;
   Engine::OptionalRef<Engine::Button> ourGamesButton;
   Engine::OptionalRef<Engine::Button> supportButton;

@@ -83,7 +83,7 @@ void NoClanController::ShowKicker(Engine::Ref<Engine::Text> label) {
 // What is new shows the landing.
 void NoClanController::RefreshClanInfoRequest() {
   const auto finish = [this] { requestClanViews->pullToRefresh->FinishRefresh(); };
-  panel->RevalidateClan(false, Engine::Bound(*this, finish),
+  panel->ReloadClanInfo(Engine::Bound(*this, finish),
                         Engine::Bound(*this, [finish](auto&&...) { finish(); }));
 }
 

@@ -4,7 +4,9 @@
 
 #include "clans/service/core/ClansFeature.h"
 #include "clans/ui/kit/PlayerClanIconController.h"
+#include "core/results/Logger.h"
 #include "scene/ComponentType.h"
+#include "widgets/Button.h"
 
 namespace Quenvale::Clans {
 namespace {
@@ -39,10 +41,23 @@ class ClanTopTabButton final : public BaseTabButton {
   void Validate() override { SetEventsCount(TheClans().State().Clan() ? 0 : 1); }
 };
 
+// The leagues of clans, which there are not yet.
+class LeaguesTabButton final : public BaseTabButton {
+ public:
+  void Validate() override { Object().SetActive(false); }
+
+ protected:
+  void OnCreated() override {
+    Object().Get<Engine::Button>().Clicked.Add(
+        *this, [] { GameCore::Logger::Log("LeaguesTabButton", "Not supported yet D:"); });
+  }
+};
+
 const Engine::ComponentType<TabButtonMark> tabButtonMarkType;
 const Engine::ComponentType<BaseTabButton> baseTabButtonType;
 const Engine::ComponentType<ClanTabButton> clanTabButtonType;
 const Engine::ComponentType<ClanTopTabButton> clanTopTabButtonType;
+const Engine::ComponentType<LeaguesTabButton> leaguesTabButtonType;
 const Engine::ComponentType<TabBarController> tabBarControllerType;
 
 }  // namespace

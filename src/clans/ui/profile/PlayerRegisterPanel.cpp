@@ -54,7 +54,9 @@ class PlayerRegisterPanel final
   void Answer(const Block<>& handler);
 
   Engine::Ref<Engine::SceneObject> settingsRoot;
-  float keyboardOffset = 0;  // how much lower than the keyboard the settings may stand
+  // How much lower than the keyboard the settings may stand: at first, and with the picture.
+  float nickSettingKeyboardOffset = 0;
+  float fullSettingsKeyboardOffset = 0;
   Engine::Ref<Engine::SceneObject> logo;
   float fullSettingsOffset = 0;  // by which it makes room for the picture
   Engine::Ref<PlayerNameInput> nameInput;
@@ -78,9 +80,9 @@ class PlayerRegisterPanel final
 const Engine::ComponentType<PlayerRegisterPanel> playerRegisterPanelType;
 
 void PlayerRegisterPanel::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, settingsRoot, keyboardOffset, logo, fullSettingsOffset, nameInput, otherSettingsGroup,
-                iconEdit, countrySelector, nextContainer, nextContainerFadeStep, nextButtonContainer,
-                nextButtonEaseType, saveButton, loader);
+  ENGINE_FIELDS(field, settingsRoot, nickSettingKeyboardOffset, fullSettingsKeyboardOffset, logo,
+                fullSettingsOffset, nameInput, otherSettingsGroup, iconEdit, countrySelector, nextContainer,
+                nextContainerFadeStep, nextButtonContainer, nextButtonEaseType, saveButton, loader);
 }
 
 void PlayerRegisterPanel::OnCreated() {
@@ -180,7 +182,8 @@ void PlayerRegisterPanel::OnKeyboardChanged(float heightRatio) {
         .MoveAnchored(object, {0, std::max(height, 0.0f)}, step)
         .With(Engine::Ease::InOutQuad);
   };
-  moveTo(*settingsRoot, keyboard - keyboardOffset);
+  const bool isComplete = otherSettingsGroup->Object().ActiveSelf();
+  moveTo(*settingsRoot, keyboard - (isComplete ? fullSettingsKeyboardOffset : nickSettingKeyboardOffset));
   moveTo(nextContainer->Object(), keyboard);
 
   const bool isWriting = heightRatio > 0;

@@ -7,8 +7,6 @@
 #include "clans/ui/tops/PlayerTopListController.h"
 #include "clans/ui/tops/SearchingController.h"
 #include "clans/ui/widgets/CountryTopView.h"
-#include "core/catalogs/ApplicationSettings.h"
-#include "core/host/QVGC.h"
 #include "libs/ui/ScreenOrientationExtensions.h"
 #include "scene/ComponentType.h"
 #include "ui/fragments/FragmentToOpen.h"
@@ -170,9 +168,7 @@ void ClanTopHeaderController::UpdateView() {
 
 // In a wide window it makes room for the search, and says what is there for who has no clan.
 void ClanTopHeaderController::UpdateTitle() {
-  const bool isLandscape = GameCore::ScreenOrientationExtensions::IsLandscape(
-      GameCore::QVGC::AppSettings()->Screen().targetOrientation);
-  if (!isLandscape) return;
+  if (!GameCore::InLandscapeOrientation()) return;
   titleText->Object().SetActive(!searchStarted);
   const char* key = TheClans().State().IsUserInClan() ? "CLANS_TOPS" : "CLANS_CLANS";
   titleText->SetText(TheTexts().Get(key, Modificator::ToUpper));

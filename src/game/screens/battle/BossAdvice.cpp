@@ -1,6 +1,7 @@
 #include "game/screens/battle/BossAdvice.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "game/battle/components/Towers.h"
 #include "game/model/IGameMediator.h"
@@ -10,6 +11,7 @@
 #include "game/model/battle/BattleManager.h"
 #include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/configuration/Configuration.h"
+#include "game/model/currency/CurrencyManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
@@ -67,22 +69,41 @@ std::string BoostAdvice() {
   return canTake ? Texts().Get("BOSS_ADVICE_BOOST") : "";
 }
 
-// Whoever puts all his gold into the heroes he has never sees enough of it for the next.
-std::string HeroAdvice() {
+struct NextHero {
+  std::string name;
+  double price;
+};
+
+std::optional<NextHero> FindNextHero() {
   const auto& tower = TheGame().TowerManager();
   const auto next = std::ranges::find(tower.Units(), 0, &Model::TowerUnitSaveData::Level);
   if (next->SlotId == ECS::kSummonSlot) return {};  // who can't be hired; all before him are
   const Model::UnitData& hero = tower.GetUnitData(next->Id);
-  const double price = tower.CalculateUpgradePrice(hero.basePrice, hero.upgradePriceData, 0, 1);
-  if (price > kPriceInReach * TheGame().BattleManager().CalculateRewardForNearBoss()) return {};
-  return Engine::Format(Texts().Get("BOSS_ADVICE_HERO"), Texts().Get("Heroes/" + hero.viewData.nameKey));
+  return NextHero{Texts().Get("Heroes/" + hero.viewData.nameKey),
+                  tower.CalculateUpgradePrice(hero.basePrice, hero.upgradePriceData, 0, 1)};
+}
+
+std::string HireAdvice() {
+  const auto hero = FindNextHero();
+  const bool canHire =
+      hero && TheGame().CurrencyManager().HasEnoughCurrency(Model::CurrencyType::Gold, hero->price);
+  return canHire ? Engine::Format(Texts().Get("BOSS_ADVICE_HIRE"), hero->name) : "";
+}
+
+// Whoever puts all his gold into the heroes he has never sees enough of it for the next.
+std::string SavingAdvice() {
+  const auto hero = FindNextHero();
+  const bool isInReach =
+      hero && hero->price <= kPriceInReach * TheGame().BattleManager().CalculateRewardForNearBoss();
+  return isInReach ? Engine::Format(Texts().Get("BOSS_ADVICE_HERO"), hero->name) : "";
 }
 
 }  // namespace
 
 std::string BossAdvice(double healthLeft) {
   if (NeedsPrestige(healthLeft)) return Texts().Get("BOSS_ADVICE_PRESTIGE");
-  for (const auto& advice : {SkillAdvice, StoneAdvice, EvolutionAdvice, BoostAdvice, HeroAdvice}) {
+  for (const auto& advice :
+       {HireAdvice, SkillAdvice, StoneAdvice, EvolutionAdvice, BoostAdvice, SavingAdvice}) {
     if (std::string text = advice(); !text.empty()) return text;
   }
   return Texts().Get(NeedsPrestige(1) ? "BOSS_ADVICE_PRESTIGE" : "BOSS_WON_ADVICE");

@@ -1,7 +1,5 @@
 #include "monetisation/games/views/GameDownloadButton.h"
 
-#include "core/catalogs/ApplicationSettings.h"
-#include "core/host/QVGC.h"
 #include "libs/ui/ScreenOrientationExtensions.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
@@ -20,9 +18,7 @@ void GameDownloadButton::Describe(Engine::Fields& field) {
 
 void GameDownloadButton::OnCreated() {
   BaseGameButton::OnCreated();
-  const auto orientation = QVGC::AppSettings()->Screen().targetOrientation;
-  const auto height = static_cast<float>(
-      ScreenOrientationExtensions::IsLandscape(orientation) ? landscapeHeight : portraitHeight);
+  const auto height = static_cast<float>(InLandscapeOrientation() ? landscapeHeight : portraitHeight);
   layoutElement->SetPreferredHeight(height);
   rectTransform->Rect().SetHeight(height);
 }

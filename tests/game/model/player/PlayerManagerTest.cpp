@@ -194,19 +194,18 @@ TEST_F(PlayerManagerTest, KeepsANewProfileOnlyIfTheServerTakesIt) {
 }
 
 TEST_F(PlayerManagerTest, KeepsBadges) {
-  const GameCore::ActiveBadge badge{"player_life_time", 2};
   {
     StartedGame run(folder.path);
     run.Pass(kStart);
     CoreGameAdapter adapter(run.Get());
-    adapter.SetActiveBadge(badge);
+    adapter.SetActiveBadge({"player_life_time", 2});
     adapter.SetUnlockedBadges({GameCore::PlayerBadge("player_life_time"), GameCore::PlayerBadge("perks")});
     run.Leave();
   }
   StartedGame run(folder.path, 100);
   run.Pass(kStart);
   const CoreGameAdapter adapter(run.Get());
-  EXPECT_EQ(adapter.ActiveBadge().Id, badge.Id);
+  EXPECT_EQ(adapter.ActiveBadge().Id, "") << "he has no Pro, with which one is worn";
   ASSERT_EQ(adapter.UnlockedBadges().size(), 2u);
   EXPECT_EQ(adapter.UnlockedBadges()[1].Id(), "perks");
 }
