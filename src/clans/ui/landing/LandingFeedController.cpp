@@ -1,6 +1,7 @@
 #include "clans/ui/landing/LandingFeedController.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "clans/service/core/ClansFeature.h"
 #include "clans/service/core/ValidateHelper.h"
@@ -55,21 +56,26 @@ void LandingFeedController::OnCreated() {
   emptyFeedScroll->ValueChanged.Add(*this, &LandingFeedController::OnScroll);
   feedFilter->FilterToggleValueChanged.Add(*this, [this] { ReloadFeed(false, false, true); });
   LetOpen(inviteButton, ClanFragmentKind::Invites, *this, [this] { OnOpenInvitesRequest.Raise(); });
-  HoldStickers();
+  if (StickersStorage* storage = FindStickers()) {
+    storage->OnStickersUpdated.Add(*this, [this](const SaveEventArgs& args) {
+      if (args.OnInitializing && IsRunning()) OnStickersLoaded();
+    });
+  }
   FeedController::OnCreated();
 }
 
-// Each member has those that cost nothing.
-void LandingFeedController::HoldStickers() {
-  StickersStorage* storage = FindStickers();
-  if (!storage) return;
-  storage->OnStickersUpdated.Add(*this, [this, storage](const SaveEventArgs& args) {
-    if (!args.OnInitializing) return;
+void LandingFeedController::OnEnabled() {
+  if (StickersStorage* storage = FindStickers()) {
+    stickers.emplace(*storage);
     storage->AddFreeStickers();
-    if (std::exchange(lacksStickers, false)) ReloadFeed(false, false, false);
-  });
-  stickers.emplace(*storage);
-  storage->AddFreeStickers();
+  }
+  FeedController::OnEnabled();
+}
+
+// Each member has those that cost nothing.
+void LandingFeedController::OnStickersLoaded() {
+  FindStickers()->AddFreeStickers();
+  if (std::exchange(lacksStickers, false)) ReloadFeed(false, false, false);
 }
 
 // Whatever belongs to the clan that he has left goes with it.

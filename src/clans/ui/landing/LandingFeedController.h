@@ -37,7 +37,8 @@ class LandingFeedController final : public FeedController<ClanChatFeedItemType> 
 
  protected:
   void OnCreated() override;
-  void OnDestroyed() override { stickers.reset(); }
+  void OnEnabled() override;
+  void OnDisabled() override { stickers.reset(); }
 
   void LoadFeed(const FeedPageRequest& request) override;
   void OnLoadFeedFailed(const FeedPageRequest& request, std::int64_t code,
@@ -55,7 +56,7 @@ class LandingFeedController final : public FeedController<ClanChatFeedItemType> 
   void ClanChanged() override;
 
  private:
-  void HoldStickers();
+  void OnStickersLoaded();
   void ShowClan();
   bool KnowsRolesOf(const ClanChatFeed& feed) const;
   void OnFixedMessageLoaded(std::shared_ptr<ClanChatFeedItem> item);
@@ -74,7 +75,7 @@ class LandingFeedController final : public FeedController<ClanChatFeedItemType> 
   std::shared_ptr<Clan> clan;
   std::vector<std::pair<const FilterData*, std::int32_t>> filterTypes;  // as they were at the last reload
   std::shared_ptr<ClanChatFeedItem> currentPinnedMessage;
-  std::optional<StickersUse> stickers;
+  std::optional<StickersUse> stickers;  // while it is shown
   bool lacksStickers = false;  // some of those that were sent are not there yet
 };
 
