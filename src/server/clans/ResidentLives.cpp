@@ -78,9 +78,11 @@ class ClanLife {
   void Come();
   void Welcome();
   void Talk();
+  void SendStickers();
   void Reply();
   void Say(std::int64_t time, const std::string& line) { Converse(time, {line}); }
   void Converse(std::int64_t start, const std::vector<std::string>& lines);
+  std::vector<std::string> ResidentsAt(std::int64_t time) const;
   void Tell(Event event);
 
   const Request& request;
@@ -106,6 +108,7 @@ void ClanLife::GoOn() {
   for (auto& [time, entry] : TakeNewLeaders(request, id)) events.push_back({time, std::move(entry)});
   Welcome();
   Talk();
+  SendStickers();
   Reply();
   std::ranges::stable_sort(events, {}, &Event::time);
   for (const Event& event : events) {
@@ -222,6 +225,23 @@ void ClanLife::Talk() {
   }
 }
 
+// On most days one of them sends one.
+void ClanLife::SendStickers() {
+  constexpr double kHowOften = 0.7;
+  if (plan.stickers.empty()) return;
+  const std::int64_t first = std::max(told, request.time - kFeedMemory) / DateUtils::SecondsInDay;
+  for (std::int64_t day = first; day <= request.time / DateUtils::SecondsInDay; ++day) {
+    const double chance = ChanceOf(-number, -day);
+    const std::int64_t time = day * DateUtils::SecondsInDay +
+                              static_cast<std::int64_t>(chance / kHowOften * DateUtils::SecondsInDay);
+    const std::vector<std::string> senders = ResidentsAt(time);
+    if (chance > kHowOften || !IsDue(time) || senders.empty()) continue;
+    FeedEntry entry{id, FeedEntry::Type::StickerMessage, LineOf(senders, time)};
+    entry.info.Set("sticker_id", LineOf(plan.stickers, day + number));
+    events.push_back({time, std::move(entry)});
+  }
+}
+
 // Somebody says a word to what a player has written, unless somebody has spoken since then anyway.
 void ClanLife::Reply() {
   constexpr int kSlowest = 4 * kMinute;
@@ -254,11 +274,7 @@ void ClanLife::Reply() {
 // answers, so somebody may look in the middle.
 void ClanLife::Converse(std::int64_t start, const std::vector<std::string>& lines) {
   constexpr int kThinks = 7 * kMinute;
-  std::vector<std::string> speakers;
-  for (const Json& member : members) {
-    const bool isThere = member["role"].ToInt() > 0 && member["date_clan_join"].ToInt64() <= start;
-    if (isThere && member["is_resident"].ToInt() != 0) speakers.push_back(member["player_id"].ToString());
-  }
+  const std::vector<std::string> speakers = ResidentsAt(start);
   const auto first = static_cast<std::size_t>(ChanceOf(start, number) * static_cast<double>(speakers.size()));
   for (std::size_t i = 0; i < std::min(lines.size(), speakers.size()); ++i) {
     const std::int64_t time = start + static_cast<std::int64_t>(i) * kThinks;
@@ -267,6 +283,16 @@ void ClanLife::Converse(std::int64_t start, const std::vector<std::string>& line
     entry.info.Set("message", lines[i]);
     events.push_back({time, std::move(entry), i == 0 ? 0 : start});
   }
+}
+
+// Those who are members by then.
+std::vector<std::string> ClanLife::ResidentsAt(std::int64_t time) const {
+  std::vector<std::string> there;
+  for (const Json& member : members) {
+    const bool isMember = member["role"].ToInt() > 0 && member["date_clan_join"].ToInt64() <= time;
+    if (isMember && member["is_resident"].ToInt() != 0) there.push_back(member["player_id"].ToString());
+  }
+  return there;
 }
 
 }  // namespace

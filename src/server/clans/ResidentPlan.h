@@ -52,6 +52,7 @@ struct ResidentPlan {
   std::vector<Clan> world;
   std::vector<Clan> country;  // the clans in the country of each player
   std::vector<Language> languages;
+  std::vector<std::string> stickers;  // that they send in their clans
 
   // Only the countries of a language may be missing.
   bool IsComplete() const;

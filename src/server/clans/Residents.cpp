@@ -70,6 +70,7 @@ void ResidentPlan::Describe(Engine::Fields& field) {
   field("world", world);
   field("country", country);
   field("languages", languages);
+  field("stickers", stickers);
 }
 
 bool ResidentPlan::IsComplete() const {

@@ -136,6 +136,7 @@ class ClanCore {
 
   // The clan's feed. Pages count from 1.
   void SendMessage(ChatMessage message, GameCore::Block<bool> onSuccess, GameCore::FailBlock onFail);
+  void SendSticker(const std::string& stickerId, GameCore::Block<bool> onSuccess, GameCore::FailBlock onFail);
   void PinMessage(std::int64_t timelineId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   void UnpinMessage(GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   void GetTimeline(std::int32_t page, const std::vector<FeedFilter>& filters,

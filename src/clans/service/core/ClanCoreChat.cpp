@@ -3,6 +3,7 @@
 #include "clans/modules/GlobalChat.h"
 #include "clans/modules/PingManager.h"
 #include "clans/modules/badges/PlayerBadgesStorage.h"
+#include "clans/modules/stickers/StickersStorage.h"
 #include "clans/service/clanserver/ChatCommands.h"
 #include "clans/service/clanserver/FeedCommands.h"
 #include "clans/service/clanserver/MemberCommands.h"
@@ -51,6 +52,14 @@ void ClanCore::SendMessage(ChatMessage message, Block<bool> onSuccess, FailBlock
     CountMessageForBadge();
   };
   Report(AskChat(Commands::SendMessage{message}), count, std::move(onFail));
+}
+
+void ClanCore::SendSticker(const std::string& stickerId, Block<bool> onSuccess, FailBlock onFail) {
+  const auto count = [this, stickerId, onSuccess = std::move(onSuccess)](bool isSent) {
+    SafeInvoke(onSuccess, isSent);
+    if (auto* stickers = modules.Find<StickersStorage>()) stickers->AddStickerUsage(stickerId);
+  };
+  Report(AskChat(Commands::SendSticker{PlayerId(), stickerId}), count, std::move(onFail));
 }
 
 void ClanCore::PinMessage(std::int64_t timelineId, Block<> onSuccess, FailBlock onFail) {

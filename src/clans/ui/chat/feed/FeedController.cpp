@@ -351,9 +351,7 @@ void FeedController<T>::Send(const char* what, const SendRequest& request) {
   const auto fail = [this, what](std::int64_t code, const std::string& text) {
     GameCore::Logger::Log(kFeedTag, Engine::Format("{0} Fail: {1}; {2}", what, code, text));
     ShowSending(false);
-    if (TheClans().State().Validated()) return OnMessageSent(false);
-    chatingControl->MessageSendingFailed();
-    CheckStateForValidity();
+    OnMessageSent(false);
   };
   request(Engine::Bound(*this, finish), Engine::Bound(*this, fail));
 }
@@ -365,13 +363,15 @@ void FeedController<T>::ShowSending(bool isSending) {
 
 template <class T>
 void FeedController<T>::OnMessageSent(bool isSent) {
-  if (isSent) {
-    chatingControl->MessageSendingSuccess();
-    ReloadFeed(false, true, true);
-  } else {
-    chatingControl->MessageSendingFailed();
-    NotificationsFeatureExtensions::ShowWarning("CLANS_NOTIF_ERROR_SEND_MESSAGE");
-  }
+  isSent ? chatingControl->MessageSendingSuccess() : chatingControl->MessageSendingFailed();
+  OnStickerSent(isSent);
+}
+
+template <class T>
+void FeedController<T>::OnStickerSent(bool isSent) {
+  if (isSent) return ReloadFeed(false, true, true);
+  if (!TheClans().State().Validated()) return CheckStateForValidity();
+  NotificationsFeatureExtensions::ShowWarning("CLANS_NOTIF_ERROR_SEND_MESSAGE");
 }
 
 template class FeedController<ClanChatFeedItemType>;

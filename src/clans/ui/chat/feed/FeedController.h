@@ -49,6 +49,8 @@ class FeedController : public Engine::Component {
   // The input bar hears what has become of it.
   virtual void SendMessageRequest(const ChatMessage& message);
   void OnMessageSent(bool isSent);
+  // The same for what he has not written: his text stays.
+  void OnStickerSent(bool isSent);
   void ScrollFeedToBottom();
 
   bool IsFeedShowed() const { return activeScroll && activeScroll == feedScroll; }

@@ -38,6 +38,8 @@ class ChatingControl : public Engine::Component {
 
   virtual void OnWriteMessageRequest();
   virtual void OnInputFieldLostFocus(const std::string& text);
+  virtual void Rest();  // he doesn't write
+  FeedController<T>& Feed() const { return *feed; }
   const std::string& CurrentText() const { return currentText; }
   // Until the message has gone out or failed, nobody changes it.
   void BeginSending();
@@ -45,7 +47,6 @@ class ChatingControl : public Engine::Component {
 
  private:
   void OnMessageInputFieldValueChanged(const std::string& text);
-  void Rest();
   void OnHeightRatioChanged(float heightRatio);
   void SetAnswerContainerActive();
   void KillAnswerTween();
