@@ -269,6 +269,59 @@ TEST_F(ClanChatTest, AServerThatContradictsItselfIsNotAskedForEver) {
   Press(player, "Buttons/Write");
 }
 
+TEST_F(ClanChatTest, AStickerIsSentOnceAndLeavesTheBegunTextAlone) {
+  constexpr const char* kSend = "/clans/clan-user/send-sticker";
+  auto& misbehaviours = server.Get().misbehaviours;
+  const auto sent = [] {
+    std::string ids;
+    for (const auto* message : Shown()) {
+      const std::string& id = message->FeedItem()->info.stickerId;
+      if (!id.empty()) ids += id + " ";
+    }
+    return ids;
+  };
+  {
+    Player player(wren.path, 0, &server);
+    Found(player);
+    misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, "/clans/clan-user/send-message");
+    Write(player, "Who has", 3);
+
+    misbehaviours.Begin({Misbehaviour::Kind::Late, 1}, kSend);
+    Press(player, "Buttons/Stickers");
+    player.Tap("Row/StickerButton[0]");
+    Press(player, "Row/StickerButton[0]", 4);
+    EXPECT_EQ(sent(), "wren_waves ");
+    EXPECT_FALSE(player.IsShown("Above/Shelf"));
+    EXPECT_EQ(player.Read("Write/Begun"), "Who has") << "he has only begun it";
+
+    misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, kSend);
+    Press(player, "Buttons/Stickers");
+    Press(player, "Row/StickerButton[0]", 3);
+    EXPECT_EQ(sent(), "wren_waves ");
+    misbehaviours.End();
+
+    const double crystals = Model::Money(Model::CurrencyType::Crystals);
+    Press(player, "Shelf/More", 2);
+    Press(player, "Row/StickerButton[3]");
+    Press(player, "Card/Buy");
+    Press(player, "Buttons/Ok", 2);
+    EXPECT_EQ(Model::Money(Model::CurrencyType::Crystals), crystals - 20);
+    Press(player, "Row/StickerButton[3]", 3);
+    EXPECT_EQ(sent(), "wren_waves goblin_laughs ");
+    Press(player, "Buttons/Stickers");
+    Press(player, "Row/StickerButton[1]", 3);
+    EXPECT_EQ(sent(), "wren_waves goblin_laughs goblin_laughs ") << "what he sends most comes first";
+    player.Leave();
+  }
+  Player player(wren.path, kDay, &server);
+  player.TakeDailyGift();
+  Press(player, "Top/Clans", 3);
+  Press(player, "Buttons/Stickers");
+  Press(player, "Row/StickerButton[0]", 3);
+  EXPECT_EQ(sent(), "wren_waves goblin_laughs goblin_laughs goblin_laughs ");
+  EXPECT_EQ(player.Errors(), "");
+}
+
 // Of the player who founded the clan, as if he had each role there.
 TEST_F(ClanChatTest, MenusOfferWhatTheReadersRoleAllows) {
   Player player(wren.path, 0, &server);

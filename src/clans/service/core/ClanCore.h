@@ -139,6 +139,7 @@ class ClanCore {
   // What he has sent last, until it stands in the chat; empty if nothing is missing there.
   std::string UnsentMessage() const;
   void ForgetUnsentMessage();
+  void SendSticker(const std::string& stickerId, GameCore::Block<bool> onSuccess, GameCore::FailBlock onFail);
   void PinMessage(std::int64_t timelineId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   void UnpinMessage(GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   void GetTimeline(std::int32_t page, const std::vector<FeedFilter>& filters,
