@@ -33,6 +33,7 @@ class Program {
     for (std::string& option : options) arguments.push_back(option.data());
     arguments.push_back(nullptr);
 
+    Engine::WriteFile(errors, "");
     process = fork();
     if (process == 0) {
       dup2(input[0], STDIN_FILENO);

@@ -237,6 +237,28 @@ TEST_F(ClanChatTest, AStickerIsSentOnceAndLeavesTheBegunTextAlone) {
   EXPECT_EQ(player.Errors(), "");
 }
 
+TEST_F(ClanChatTest, TheBackKeyEndsWritingAndClosesAMenuBeforeItLeaves) {
+  Player player(wren.path, 0, &server);
+  Found(player);
+  Write(player, "one", 4);  // he wins a badge
+  const auto pressBack = [&] {
+    Engine::The<Engine::Input>().PressBack();
+    player.Wait(1);
+  };
+  Press(player, "Buttons/Write", 0.2);
+  Type(player, "half a wor");
+  pressBack();
+  EXPECT_EQ(player.Read("Write/Begun"), "half a wor");
+
+  Press(player, "Content/TextMessage/Content/Bubble");
+  EXPECT_TRUE(player.IsShown("Menu/MenuRow"));
+  pressBack();
+  EXPECT_FALSE(player.IsShown("Menu/MenuRow"));
+  EXPECT_TRUE(player.IsShown("Feed/List"));
+  pressBack();
+  EXPECT_FALSE(player.IsShown("Feed/List"));
+}
+
 // Of the player who founded the clan, as if he had each role there.
 TEST_F(ClanChatTest, MenusOfferWhatTheReadersRoleAllows) {
   Player player(wren.path, 0, &server);

@@ -81,9 +81,12 @@ void Input::Wheel(Vector2 screenPoint, Vector2 scroll) {
   state->waiting.push_back([=, this] { state->At(0).Wheel(screenPoint, scroll); });
 }
 
+// While somebody writes, the key only puts the keyboard away, as on a phone.
 void Input::PressBack() {
   state->waiting.push_back([this] {
+    const bool wasWriting = Focus();
     SetFocus(nullptr);
+    if (wasWriting) return;
     state->backPressed = true;
     Back.Raise();
   });

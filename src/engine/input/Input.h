@@ -29,7 +29,7 @@ class Input {
   void Type(std::string text);  // a line break is the enter key
   void PressKey(EditKey key, bool selecting = false);
 
-  // An edge for each press of the back key: escape on a keyboard.
+  // An edge for each press of the back key, or escape on a keyboard, unless that has ended an edit.
   bool BackPressed() const;  // in this frame
   Event<> Back;
   // Any key or finger is held.

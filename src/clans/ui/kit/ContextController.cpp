@@ -5,9 +5,11 @@
 #include "canvas/Layout.h"
 #include "canvas/ScreenPoints.h"
 #include "clans/ui/kit/MenuController.h"
+#include "core/host/QVGC.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
+#include "ui/backpress/BackPressFeature.h"
 
 namespace Quenvale::Clans {
 namespace {
@@ -15,6 +17,10 @@ namespace {
 const Engine::ComponentType<ContextController> contextControllerType;
 
 constexpr float kMenuFadeTime = 0.2f;
+
+GameCore::Features::BackPress::BackPressFeature* BackKeyOfMenu() {
+  return GameCore::Features::BackPress::BackPressFeatureExtensions::BackPress(*GameCore::QVGC::Features());
+}
 
 }  // namespace
 
@@ -65,10 +71,12 @@ void ContextController::Show() {
   Engine::StopMotions(*this);
   Object().SetActive(true);
   group->SetCatchesInput(true);
+  if (auto* backKey = BackKeyOfMenu()) backKey->AddListener(*this);
   Engine::Animate(*this).InRealTime().Fade(*group, 1, kMenuFadeTime);
 }
 
 void ContextController::Hide() {
+  if (auto* backKey = BackKeyOfMenu()) backKey->RemoveListener(*this);
   group->SetCatchesInput(false);
   Engine::StopMotions(*this);
   Engine::Animate(*this).InRealTime().Fade(*group, 0, kMenuFadeTime).WhenDone([this] {
@@ -78,6 +86,11 @@ void ContextController::Hide() {
 
 void ContextController::OnPointerDown(const Engine::PointerEvent&) {
   Close();
+}
+
+bool ContextController::OnBackPress() {
+  Close();
+  return true;
 }
 
 }  // namespace Quenvale::Clans

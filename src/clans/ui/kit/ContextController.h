@@ -9,14 +9,17 @@
 #include "core/catalogs/PredefinedIconsContainer.h"
 #include "input/PointerEvents.h"
 #include "scene/Component.h"
+#include "ui/backpress/IBackPressListener.h"
 
 namespace Quenvale::Clans {
 
 class MenuController;
 
-// Lies over a screen, unseen, and shows a menu where the finger is. A press beside the menu closes it. The
-// template clans/ContextMenu has one.
-class ContextController final : public Engine::Component, public Engine::PointerDownHandler {
+// Lies over a screen, unseen, and shows a menu where the finger is. A press beside the menu closes it, and so
+// does the back key. The template clans/ContextMenu has one.
+class ContextController final : public Engine::Component,
+                                public Engine::PointerDownHandler,
+                                public GameCore::Features::BackPress::IBackPressListener {
  public:
   void Inject(GameServer::PlayerProfileCache* profileCache,
               const GameCore::PredefinedIconsContainer* profileIcons);
@@ -31,6 +34,7 @@ class ContextController final : public Engine::Component, public Engine::Pointer
   void Hide();
 
   void OnPointerDown(const Engine::PointerEvent& event) override;
+  bool OnBackPress() override;
 
   void Describe(Engine::Fields& field) override;
 
