@@ -7,6 +7,7 @@
 #include "clans/service/core/ClansFeature.h"
 #include "clans/ui/global/GlobalChatMessage.h"
 #include "input/Input.h"
+#include "libs/text/DateUtils.h"
 #include "scene/Scenes.h"
 #include "script/ScreenReport.h"
 #include "support/ScratchFolder.h"
@@ -79,6 +80,56 @@ TEST_F(GlobalChatTest, WhoAgreesWritesAndKeepsHisTextUntilItIsSent) {
   EXPECT_EQ(FindGlobalChat()->MessagesCount(), 29);
   EXPECT_TRUE(player.IsShown("Bar/Timer"));
   EXPECT_EQ(player.Errors(), "");
+}
+
+// He presses the button again as long as his text is still there.
+TEST_F(GlobalChatTest, AMessageStandsThereAndCountsOnceWhateverBecomesOfItsAnswer) {
+  using enum Misbehaviour::Kind;
+  constexpr const char* kSend = "/clans/chat/send";
+  const struct {
+    std::string text;
+    Misbehaviour misbehaviour;
+    std::string path;  // empty: the whole server
+    bool isKilled = false;
+  } cases[] = {
+      {"the answer is lost", {CutOff}, kSend},
+      {"all answers are lost", {CutOff}, ""},
+      {"the game ends too early", {CutOff}, kSend, true},
+      {"and the server was busy", {HttpStatus, 500}, kSend, true},
+  };
+  auto& misbehaviours = server.Get().misbehaviours;
+  std::optional<Player> player(std::in_place, wren.path, 0, &server);
+  Open(*player);
+  Press(*player, "Agree");
+  std::vector<std::string> written;
+  double time = 0;
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.text);
+    if (each.isKilled) Model::StartedGame::Saves().Save();
+    misbehaviours.Begin(each.misbehaviour, each.path);
+    Press(*player, "Buttons/Write", 0.2);
+    Type(*player, each.text);
+    Press(*player, "Bar/Send", each.isKilled ? 0.1 : 3);
+    if (each.isKilled) {
+      player.reset();
+      misbehaviours.End();
+      player.emplace(wren.path, time += GameCore::DateUtils::SecondsInDay, &server);
+      player->TakeDailyGift();
+      Press(*player, "Top/Clans", 3);
+      Press(*player, "Tabs/Chat", 2);
+    }
+    misbehaviours.End();
+    player->PutBadgesAside();
+    if (player->IsShown("Write/Begun")) {
+      EXPECT_EQ(player->Read("Write/Begun"), each.text);
+      Press(*player, "Bar/Send", 2);
+    }
+    written.push_back(each.text);
+    EXPECT_EQ(Words(), written);
+    EXPECT_FALSE(player->IsShown("Write/Begun"));
+    EXPECT_EQ(FindGlobalChat()->MessagesCount(), 30 - std::ssize(written));
+    player->Wait(11);
+  }
 }
 
 TEST_F(GlobalChatTest, WhoIsThrownOutWhileHeAdvertisesHisClanCanWriteOn) {

@@ -72,7 +72,7 @@ void GlobalChat::SetIntroduced() {
 }
 
 void GlobalChat::DecreaseMessagesCount() {
-  if (!HasSubscription()) state.AddMessages(-1);
+  if (!HasSubscription() && MessagesCount() > 0) state.AddMessages(-1);
   state.SetNextMessageTime(TimeModule::ActualTime() + Config().sendMessageInterval);
 }
 

@@ -150,6 +150,9 @@ class ClanCore {
                              GameCore::FailBlock onFail);
   void SendClan(const std::string& country, const std::string& message, GameCore::Block<bool> onSuccess,
                 GameCore::FailBlock onFail);
+  // As in the clan's chat. What arrives uses up one of his messages.
+  std::string UnsentWorldMessage() const;
+  void ForgetUnsentWorldMessage();
   void GetGlobalTimeline(std::int32_t page, GameCore::Block<GlobalChatFeed> onSuccess,
                          GameCore::FailBlock onFail);
   void GetRegionTimeline(std::int32_t page, const std::string& country,
@@ -221,7 +224,14 @@ class ClanCore {
 
   template <class Command>
   Engine::Task<typename Command::Answer> AskChat(Command command);
-  Engine::Task<bool> Send(ChatMessage message);
+  struct Unsent;
+  template <class NewestPage>
+  Engine::Task<bool> HasArrived(Unsent message, NewestPage newestPage);
+  template <class Command, class NewestPage>
+  Engine::Task<bool> SendOnce(Unsent message, Command command, NewestPage newestPage);
+  void CountWorldMessage();
+  void SawWorldChat(const GlobalChatFeed& feed);
+  std::int64_t NewestKnownInWorld() const;
   void CountMessageForBadge() const;
   Engine::Task<TimeTopResponse> LoadTop(std::int32_t page, std::string timeType, std::string country);
 
@@ -232,6 +242,7 @@ class ClanCore {
   ServerConnection connection;
   std::int64_t lastUpdateTime = 0;  // of the score, in Unix seconds
   std::weak_ptr<const int> change;
+  std::int64_t newestInWorld = 0;  // entry of the chat of all players that this run has seen
   int changes = 0;  // how often he has founded, joined or left a clan in this run
 };
 

@@ -36,44 +36,54 @@ std::int64_t NewestIn(const Feed<Item>& feed) {
   return newest;
 }
 
-// What the player has sent to his clan last, as long as nobody knows whether it has come there. It is kept on
-// disk, for a game that ends meanwhile.
-struct Unsent {
-  std::string clanId;
-  std::string text;
+// Where what has been sent last is kept.
+constexpr std::string_view kMessage = "clan_chat_unsent";
+constexpr std::string_view kSticker = "clan_chat_unsent_sticker";
+constexpr std::string_view kWorldMessage = "global_chat_unsent";
+
+}  // namespace
+
+// What the player has sent last, as long as nobody knows whether it has come there. It is kept on disk, for a
+// game that ends meanwhile.
+struct ClanCore::Unsent {
+  std::string_view key;
+  std::string clanId;             // whose chat it is; in that of all players the clan that it advertises
+  std::string text;               // or the sticker
   std::int64_t newestBefore = 0;  // entry of the feed
 
-  static Unsent Read() {
+  static Unsent Read(std::string_view key) {
     Unsent kept;
-    Engine::ReadTolerantly(
-        Engine::Json::TryParse(Engine::The<Engine::Preferences>().GetText(kUnsentMessageKey)), kept);
+    kept.key = key;
+    Engine::ReadTolerantly(Engine::Json::TryParse(Engine::The<Engine::Preferences>().GetText(key)), kept);
     return kept;
   }
-  void Keep() const {
-    auto& preferences = Engine::The<Engine::Preferences>();
-    preferences.SetText(kUnsentMessageKey, text.empty() ? "" : Engine::ToJson(*this).Text());
-    Engine::Guarded("ClanCore", [&] { preferences.Save(); });
-  }
+  void Keep() const { Write(key, Engine::ToJson(*this).Text()); }
+  static void Forget(std::string_view key) { Write(key, ""); }
 
-  bool IsIn(const ClanChatFeed& feed, const std::string& playerId) const {
+  template <class Feed>
+  bool IsIn(const Feed& feed, const std::string& playerId) const {
     return std::ranges::any_of(feed.FeedItems, [&](const auto& item) {
-      return item->IsTextMessage() && item->id > newestBefore && item->playerId == playerId &&
-             item->info.message == text;
+      return item->id > newestBefore && item->playerId == playerId && Is(*item);
     });
   }
 
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, clanId, text, newestBefore); }
 
  private:
-  static constexpr std::string_view kUnsentMessageKey = "clan_chat_unsent";
+  static void Write(std::string_view key, const std::string& record) {
+    auto& preferences = Engine::The<Engine::Preferences>();
+    preferences.SetText(key, record);
+    Engine::Guarded("ClanCore", [&] { preferences.Save(); });
+  }
+  bool Is(const ClanChatFeedItem& item) const {
+    if (key == kSticker) return item.info.stickerId == text;
+    return item.IsTextMessage() && item.info.message == text;
+  }
+  bool Is(const GlobalChatFeedItem& item) const {
+    const std::string advertised = item.IsTextMessage() ? "" : std::to_string(item.feedInfo.clanId);
+    return advertised == clanId && item.feedInfo.message == text;
+  }
 };
-
-Engine::Task<bool> HasArrived(const ServerConnection& connection, std::string playerId, Unsent message) {
-  const ClanChatFeed newest = co_await connection.Ask(Commands::GetTimeline{playerId, message.clanId, 1, {}});
-  co_return message.IsIn(newest, playerId);
-}
-
-}  // namespace
 
 // Whom the server doesn't let into the chat is not in the clan in which this device has him.
 template <class Command>
@@ -89,50 +99,65 @@ Engine::Task<typename Command::Answer> ClanCore::AskChat(Command command) {
 void ClanCore::SendMessage(ChatMessage message, Block<bool> onSuccess, FailBlock onFail) {
   if (!message.HasMessage() || !state.IsMember()) return SafeInvoke(onFail);
   ChatMessageExtensions::WithSender(message, *state.ProfileCache()->LocalPlayer());
+  const std::string clanId = state.Clan()->Id;
   const auto count = [this, onSuccess = std::move(onSuccess)](bool isSent) {
+    if (isSent) ForgetUnsentMessage();
     SafeInvoke(onSuccess, isSent);
     AnalyticsExtension::AddClansMessageCountToUserProfile(state.Analytics(), state.AddClanChatMessage());
     CountMessageForBadge();
   };
-  Report(Send(std::move(message)), count, std::move(onFail));
+  Report(SendOnce({kMessage, clanId, message.Message, state.LastFeedItemId()}, Commands::SendMessage{message},
+                  Commands::GetTimeline{PlayerId(), clanId, 1, {}}),
+         count, std::move(onFail));
 }
 
-// If the answer got lost, the message may stand in the chat all the same. Whoever sends it again must not
-// double it.
-Engine::Task<bool> ClanCore::Send(ChatMessage message) {
-  Unsent unsent = Unsent::Read();
-  const bool isRepeated = unsent.clanId == state.Clan()->Id && unsent.text == message.Message;
-  if (!isRepeated) unsent = {state.Clan()->Id, message.Message, state.LastFeedItemId()};
-  unsent.Keep();
+template <class NewestPage>
+Engine::Task<bool> ClanCore::HasArrived(Unsent message, NewestPage newestPage) {
+  const auto feed = co_await connection.Ask(newestPage);
+  co_return message.IsIn(feed, PlayerId());
+}
 
-  bool isSent = isRepeated && co_await HasArrived(connection, PlayerId(), unsent);
+// If the answer got lost, the message may stand in the chat all the same: the newest page tells. Whoever
+// sends it again must not double it.
+template <class Command, class NewestPage>
+Engine::Task<bool> ClanCore::SendOnce(Unsent message, Command command, NewestPage newestPage) {
+  const Unsent before = Unsent::Read(message.key);
+  const bool isRepeated = before.clanId == message.clanId && before.text == message.text;
+  if (isRepeated) message = before;
+  message.Keep();
+
+  bool isSent = isRepeated && co_await HasArrived(message, newestPage);
   std::optional<Failure> failure;
   try {
-    if (!isSent) isSent = co_await AskChat(Commands::SendMessage{message});
+    if (!isSent) isSent = co_await AskChat(command);
   } catch (const Failure& lost) {
     failure = lost;
   }
-  if (failure) isSent = state.Validated() && co_await HasArrived(connection, PlayerId(), unsent);
+  if (failure) isSent = state.Validated() && co_await HasArrived(message, newestPage);
   if (failure && !isSent) throw *failure;
-  if (isSent) ForgetUnsentMessage();
   co_return isSent;
 }
 
 std::string ClanCore::UnsentMessage() const {
-  const Unsent unsent = Unsent::Read();
+  const Unsent unsent = Unsent::Read(kMessage);
   return state.IsUserClan(unsent.clanId) ? unsent.text : "";
 }
 
 void ClanCore::ForgetUnsentMessage() {
-  Unsent().Keep();
+  Unsent::Forget(kMessage);
 }
 
 void ClanCore::SendSticker(const std::string& stickerId, Block<bool> onSuccess, FailBlock onFail) {
+  const std::string clanId = state.Clan() ? state.Clan()->Id : "";
   const auto count = [this, stickerId, onSuccess = std::move(onSuccess)](bool isSent) {
+    if (isSent) Unsent::Forget(kSticker);
     SafeInvoke(onSuccess, isSent);
     if (auto* stickers = modules.Find<StickersStorage>()) stickers->AddStickerUsage(stickerId);
   };
-  Report(AskChat(Commands::SendSticker{PlayerId(), stickerId}), count, std::move(onFail));
+  Report(SendOnce({kSticker, clanId, stickerId, state.LastFeedItemId()},
+                  Commands::SendSticker{PlayerId(), stickerId},
+                  Commands::GetTimeline{PlayerId(), clanId, 1, {}}),
+         count, std::move(onFail));
 }
 
 void ClanCore::PinMessage(std::int64_t timelineId, Block<> onSuccess, FailBlock onFail) {
@@ -152,7 +177,9 @@ void ClanCore::GetTimeline(std::int32_t page, const std::vector<FeedFilter>& fil
   const auto read = [this, page, onSuccess = std::move(onSuccess)](const ClanChatFeed& feed) {
     state.SawFeedItem(NewestIn(feed));
     if (page <= 1) state.SetUnreadedMessageCount(0);
-    if (Unsent::Read().IsIn(feed, PlayerId())) ForgetUnsentMessage();
+    for (const std::string_view key : {kMessage, kSticker}) {
+      if (Unsent::Read(key).IsIn(feed, PlayerId())) Unsent::Forget(key);
+    }
     SafeInvoke(onSuccess, feed);
   };
   Report(AskChat(Commands::GetTimeline{PlayerId(), state.Clan()->Id, page, filters}), read,
@@ -164,14 +191,42 @@ void ClanCore::SendGlobalChatMessage(const std::string& country, ChatMessage mes
   if (!message.HasMessage() || country.empty()) return SafeInvoke(onFail);
   ChatMessageExtensions::WithSenderId(message, PlayerId());
   const auto count = [this, onSuccess = std::move(onSuccess)](bool isSent) {
-    if (auto* chat = isSent ? modules.Find<GlobalChat>() : nullptr) {
-      chat->DecreaseMessagesCount();
-      chat->IncrementSentTextMessages();
-    }
+    if (isSent) CountWorldMessage();
     SafeInvoke(onSuccess, isSent);
     CountMessageForBadge();
   };
-  Report(AskChat(Commands::SendGlobalMessage{message, country}), count, std::move(onFail));
+  Report(SendOnce({kWorldMessage, "", message.Message, NewestKnownInWorld()},
+                  Commands::SendGlobalMessage{message, country}, Commands::GetGlobalTimeline{PlayerId(), 1}),
+         count, std::move(onFail));
+}
+
+// It stands in the chat. Whoever learns that first counts it.
+void ClanCore::CountWorldMessage() {
+  const Unsent sent = Unsent::Read(kWorldMessage);
+  if (sent.text.empty()) return;
+  ForgetUnsentWorldMessage();
+  auto* chat = modules.Find<GlobalChat>();
+  if (!chat) return;
+  chat->DecreaseMessagesCount();
+  sent.clanId.empty() ? chat->IncrementSentTextMessages() : chat->IncrementSentClanMessages();
+}
+
+std::string ClanCore::UnsentWorldMessage() const {
+  return Unsent::Read(kWorldMessage).text;
+}
+
+void ClanCore::ForgetUnsentWorldMessage() {
+  Unsent::Forget(kWorldMessage);
+}
+
+void ClanCore::SawWorldChat(const GlobalChatFeed& feed) {
+  newestInWorld = std::max(newestInWorld, NewestIn(feed));
+  if (Unsent::Read(kWorldMessage).IsIn(feed, PlayerId())) CountWorldMessage();
+}
+
+// The state knows only what he has read of the whole world.
+std::int64_t ClanCore::NewestKnownInWorld() const {
+  return std::max(newestInWorld, state.GlobalChatLastFeedItemId());
 }
 
 // In either chat.
@@ -184,19 +239,20 @@ void ClanCore::SendClan(const std::string& country, const std::string& message, 
                         FailBlock onFail) {
   if (!state.IsMember()) return SafeInvoke(onFail);
   const auto count = [this, onSuccess = std::move(onSuccess)](bool isSent) {
-    if (auto* chat = isSent ? modules.Find<GlobalChat>() : nullptr) {
-      chat->DecreaseMessagesCount();
-      chat->IncrementSentClanMessages();
-    }
+    if (isSent) CountWorldMessage();
     SafeInvoke(onSuccess, isSent);
   };
-  Report(AskChat(Commands::SendClan{PlayerId(), country, message}), count, std::move(onFail));
+  Report(
+      SendOnce({kWorldMessage, state.Clan()->Id, message, NewestKnownInWorld()},
+               Commands::SendClan{PlayerId(), country, message}, Commands::GetGlobalTimeline{PlayerId(), 1}),
+      count, std::move(onFail));
 }
 
 void ClanCore::GetGlobalTimeline(std::int32_t page, Block<GlobalChatFeed> onSuccess, FailBlock onFail) {
   const auto read = [this, page, onSuccess = std::move(onSuccess)](const GlobalChatFeed& feed) {
     state.SawGlobalChatItem(NewestIn(feed));
     if (page <= 1) state.SetGlobalChatUnreadedMessageCount(0);
+    SawWorldChat(feed);
     SafeInvoke(onSuccess, feed);
   };
   Report(AskChat(Commands::GetGlobalTimeline{PlayerId(), page}), read, std::move(onFail));
@@ -204,8 +260,11 @@ void ClanCore::GetGlobalTimeline(std::int32_t page, Block<GlobalChatFeed> onSucc
 
 void ClanCore::GetRegionTimeline(std::int32_t page, const std::string& country,
                                  Block<GlobalChatFeed> onSuccess, FailBlock onFail) {
-  Report(AskChat(Commands::GetRegionTimeline{PlayerId(), country, page}), std::move(onSuccess),
-         std::move(onFail));
+  const auto read = [this, onSuccess = std::move(onSuccess)](const GlobalChatFeed& feed) {
+    SawWorldChat(feed);
+    SafeInvoke(onSuccess, feed);
+  };
+  Report(AskChat(Commands::GetRegionTimeline{PlayerId(), country, page}), read, std::move(onFail));
 }
 
 void ClanCore::SendBadge(const std::string& badgeId, std::int32_t badgeLevel, Block<> onSuccess,

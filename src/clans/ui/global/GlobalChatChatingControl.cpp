@@ -47,6 +47,8 @@ void GlobalChatChatingControl::OnCreated() {
 
 void GlobalChatChatingControl::OnFrame() {
   if (timerButton->Object().ActiveSelf()) CheckTimerToNextMessage();
+  // He can subscribe on other pages too, and the store may take its time.
+  for (const auto& object : messageCountObjects) object->SetActive(!FindGlobalChat()->HasSubscription());
 }
 
 void GlobalChatChatingControl::CheckTimerToNextMessage() {
@@ -58,7 +60,6 @@ void GlobalChatChatingControl::CheckTimerToNextMessage() {
 
 void GlobalChatChatingControl::UpdateMessagesCount() {
   messagesCountText->SetText(std::to_string(FindGlobalChat()->MessagesCount()));
-  for (const auto& object : messageCountObjects) object->SetActive(!FindGlobalChat()->HasSubscription());
 }
 
 // Who only waits to be let into a clan can't speak for it.

@@ -1,6 +1,7 @@
 #include "clans/ui/global/GlobalChatFeedController.h"
 
 #include "clans/service/core/ClansFeature.h"
+#include "clans/ui/chat/input/ChatingControl.h"
 #include "clans/ui/global/GlobalChatPanel.h"
 #include "events/Bound.h"
 #include "scene/ComponentType.h"
@@ -17,12 +18,13 @@ std::string OwnCountry() {
 }  // namespace
 
 void GlobalChatFeedController::Inject(GlobalChatPanel& newPanel,
-                                      ChatingControl<GlobalChatFeedItemType>& chating,
+                                      ChatingControl<GlobalChatFeedItemType>& newChating,
                                       CountryButtonController& newCountryButton, ContextController& context,
                                       const FragmentsSystem& fragments, LoaderController& newLoader) {
   panel = newPanel;
+  chating = newChating;
   countryButton = newCountryButton;
-  InjectFeed(*TheClans().Configuration().globalChatMessages, chating, newLoader, context, fragments);
+  InjectFeed(*TheClans().Configuration().globalChatMessages, newChating, newLoader, context, fragments);
 }
 
 void GlobalChatFeedController::OnCreated() {
@@ -46,6 +48,9 @@ void GlobalChatFeedController::ReloadFeed(bool hide, bool updateLastFeedId, bool
 void GlobalChatFeedController::LoadFeed(const FeedPageRequest& request) {
   FeedController::LoadFeed(request);
   const auto show = [this, request](const GlobalChatFeed& feed) {
+    if (!IsLatest(request)) return;
+    if (request.clearOld && !chating->ShowUnsent(TheClans().UnsentWorldMessage()))
+      TheClans().ForgetUnsentWorldMessage();
     OnFeedLoaded({feed.FeedItems.begin(), feed.FeedItems.end()}, request);
   };
   const auto fail = [this, request](std::int64_t code, const std::string& message) {
@@ -62,8 +67,10 @@ void GlobalChatFeedController::LoadFeed(const FeedPageRequest& request) {
 void GlobalChatFeedController::OnLoadFeedFailed(const FeedPageRequest& request, std::int64_t code,
                                                 const std::string& message) {
   if (!IsLatest(request)) return;
+  asksForState = false;
   FeedController::OnLoadFeedFailed(request, code, message);
-  if (request.reloading && TheClans().State().Validated()) FeedLoadFailed.Raise();
+  if (IsFeedShowed()) ShowAgain();
+  if (request.reloading && !asksForState) FeedLoadFailed.Raise();
 }
 
 void GlobalChatFeedController::FilterItems(Items& items) {
@@ -78,6 +85,7 @@ std::int64_t GlobalChatFeedController::LastReadItemId() const {
 }
 
 void GlobalChatFeedController::CheckStateForValidity() {
+  asksForState = true;
   panel->CheckStateForValidity();
 }
 

@@ -16,7 +16,7 @@ class GlobalChatFeedController final : public FeedController<GlobalChatFeedItemT
   Engine::Event<> FeedLoadFailed;
 
   // Before it is first shown.
-  void Inject(GlobalChatPanel& newPanel, ChatingControl<GlobalChatFeedItemType>& chating,
+  void Inject(GlobalChatPanel& newPanel, ChatingControl<GlobalChatFeedItemType>& newChating,
               CountryButtonController& newCountryButton, ContextController& context,
               const FragmentsSystem& fragments, LoaderController& newLoader);
   void Leave() { SetActiveScroll(nullptr); }
@@ -41,8 +41,10 @@ class GlobalChatFeedController final : public FeedController<GlobalChatFeedItemT
   void OnCountryChanged(bool isCountry);
 
   Engine::Ref<GlobalChatPanel> panel;
+  Engine::Ref<ChatingControl<GlobalChatFeedItemType>> chating;
   Engine::Ref<CountryButtonController> countryButton;
   bool countryChatEnabled = false;
+  bool asksForState = false;  // the panel sees to what has failed
 };
 
 }  // namespace Quenvale::Clans

@@ -11,7 +11,10 @@ const Engine::ComponentType<StickerPackBuyController> stickerPackBuyControllerTy
 
 void StickerPackBuyController::OnCreated() {
   BottomPanelController::OnCreated();
-  buyButton->Clicked.Add(*this, [this] { OnBuyButtonClicked.Raise(stickerId); });
+  buyButton->Clicked.Add(*this, [this] {
+    buyButton->SetInteractable(false);  // a second press would ask him twice
+    OnBuyButtonClicked.Raise(stickerId);
+  });
 }
 
 void StickerPackBuyController::TryOpenBuyPanel(const std::string& id) {
@@ -25,6 +28,7 @@ void StickerPackBuyController::TryOpenBuyPanel(const std::string& id) {
 void StickerPackBuyController::OpenBuyPanel(const StickerData& sticker) {
   previewImage->SetSprite(sticker.Picture);
   priceText->SetText(std::to_string(sticker.Price));
+  buyButton->SetInteractable(true);
   OpenPanel({});
 }
 

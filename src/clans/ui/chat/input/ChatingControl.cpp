@@ -73,6 +73,7 @@ void ChatingControl<T>::AnswerToPlayer(std::int64_t messageId, const std::string
 template <class T>
 void ChatingControl<T>::BeginSending() {
   isSending = true;
+  lastSent = messageInputField->GetText();
   messageInputField->SetInteractable(false);
 }
 
@@ -85,7 +86,6 @@ void ChatingControl<T>::OnInputFieldLostFocus(const std::string& text) {
     message.MentionedPlayerId = mentionedPlayer->Id;
     message.MentionedMessageId = mentionedPlayer->MessageId;
   }
-  lastSent = text;
   feed->SendMessageRequest(message);
 }
 
