@@ -197,6 +197,9 @@ TEST_F(AlertsTest, WhoWaitsForAPaymentHearsExactlyOnce) {
     alerts->AddAlert(std::make_shared<PurchaseConfirmationAlert>(
         50, [this] { story += "paid "; },
         [this](std::int64_t code, const std::string&) { story += fmt::format("refused:{} ", code); }));
+    Pass(0.1);
+    Tap(Button("Buttons/Ok"));
+    EXPECT_EQ(story, "") << "that was meant for what lay there before";
     Pass(0.5);
     EXPECT_EQ(Engine::ShownText(Button("Amount/Text")), "50");
     answer();

@@ -1,4 +1,5 @@
 #include "core/results/DelegateUtils.h"
+#include "motion/Motion.h"
 #include "persistence/debug/DebugEntry.h"
 #include "text/Numbers.h"
 #include "ui/alerts/AlertView.h"
@@ -9,6 +10,10 @@
 namespace Quenvale::GameCore::Features::Alerts {
 namespace {
 
+// The button that has asked for the payment can lie right below the one that pays. Who presses it twice has
+// not said yes.
+constexpr float kTimeToRead = 0.4f;
+
 // The back key declines the payment, and so does whoever takes the view away.
 class PurchaseConfirmationAlertController final : public ClosableAlertController<PurchaseConfirmationAlert> {
  public:
@@ -18,7 +23,9 @@ class PurchaseConfirmationAlertController final : public ClosableAlertController
   void UpdateView() override {
     const Block<> decline = [alert = GetAlert()] { DelegateUtils::SafeInvoke(alert->FailHandler); };
     amountText->SetText(Engine::NumberText(GetAlert()->CurrencyAmount));
-    AddAnswer(*payButton, GetAlert()->SuccessHandler);
+    Engine::AfterRealTime(*this, kTimeToRead, [this] {
+      if (GetAlert()) AddAnswer(*payButton, GetAlert()->SuccessHandler);
+    });
     AddAnswer(*cancelButton, decline);
     SetCloseAnswer(decline);
   }
