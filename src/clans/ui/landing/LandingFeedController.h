@@ -53,6 +53,7 @@ class LandingFeedController final : public FeedController<ClanChatFeedItemType> 
 
  private:
   void ShowClan();
+  void SettleUnsentMessage(const ClanChatFeed& newest);
   bool KnowsRolesOf(const ClanChatFeed& feed) const;
   void OnFixedMessageLoaded(std::shared_ptr<ClanChatFeedItem> item);
 
@@ -70,6 +71,7 @@ class LandingFeedController final : public FeedController<ClanChatFeedItemType> 
   std::shared_ptr<Clan> clan;
   std::vector<std::pair<const FilterData*, std::int32_t>> filterTypes;  // as they were at the last reload
   std::shared_ptr<ClanChatFeedItem> currentPinnedMessage;
+  bool hasLookedForUnsent = false;
 };
 
 }  // namespace Quenvale::Clans
