@@ -4,6 +4,7 @@
 #include <benchmark/benchmark.h>
 
 #include <filesystem>
+#include <functional>
 
 #include "application/Application.h"
 #include "clans/service/clanserver/ClanCommands.h"
@@ -22,6 +23,7 @@ namespace {
 namespace Commands = Clans::Commands;
 
 constexpr std::int64_t kNow = 1700000000;
+const Commands::GetTimeTop kTop{"all_time", 1, "", ""};
 
 // The 7th of the players leads the 7th clan. All have gained something today.
 constexpr const char* kCrowd = R"(
@@ -102,25 +104,22 @@ const auto registerAll = [] {
   return 0;
 }();
 
-// Somebody plays alone, and asks for the first time. Or he did so a year ago and founded a clan, to which
-// nobody had come yet.
-void AskLonelyServer(benchmark::State& state, bool isYearLater) {
-  const Commands::GetTimeTop command{"all_time", 1, "", ""};
+// Somebody plays alone, and meets residents.
+template <class Command>
+void AskLonelyServer(benchmark::State& state, const Command& command, bool isFirst, int days,
+                     const std::function<void(CrowdedServer&)>& prepare = {}) {
   for (auto _ : state) {
     state.PauseTiming();
     auto server = std::make_unique<CrowdedServer>(true);
     server->setup.assetFolder =
         std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../assets/server";
-    server->database.Run("INSERT INTO players (player_id, time, country) VALUES ('1', 1600000000, 'de')");
-    std::int64_t time = kNow;
-    if (isYearLater) {
-      server->Ask(command);
-      FoundClan({{}, kNow, server->database, server->setup},
-                {.adminId = "1", .Title = "Embers", .Country = "de"});
-      time += std::int64_t{GameCore::DateUtils::DaysInYear} * GameCore::DateUtils::SecondsInDay;
-    }
+    server->database.Run(
+        "INSERT INTO players (player_id, time, country) VALUES ('1', 1600000000, 'de');"
+        "INSERT INTO private_keys VALUES ('1', 'key')");
+    if (!isFirst) server->Ask(kTop);
+    if (prepare) prepare(*server);
     state.ResumeTiming();
-    server->Ask(command, time);
+    server->Ask(command, kNow + std::int64_t{days} * GameCore::DateUtils::SecondsInDay);
     state.PauseTiming();
     server.reset();
     state.ResumeTiming();
@@ -128,14 +127,34 @@ void AskLonelyServer(benchmark::State& state, bool isYearLater) {
 }
 
 void PeopleTheServer(benchmark::State& state) {
-  AskLonelyServer(state, false);
+  AskLonelyServer(state, kTop, true, 0);
 }
 BENCHMARK(PeopleTheServer)->Unit(benchmark::kMillisecond);
 
+void ComeBackAfterADay(benchmark::State& state) {
+  AskLonelyServer(state, kTop, false, 1);
+}
+BENCHMARK(ComeBackAfterADay)->Unit(benchmark::kMillisecond);
+
+// He has founded a clan, to which nobody had come yet.
 void ComeBackAfterAYear(benchmark::State& state) {
-  AskLonelyServer(state, true);
+  AskLonelyServer(state, kTop, false, GameCore::DateUtils::DaysInYear, [](CrowdedServer& server) {
+    FoundClan({{}, kNow, server.database, server.setup},
+              {.adminId = "1", .Title = "Embers", .Country = "de"});
+  });
 }
 BENCHMARK(ComeBackAfterAYear)->Unit(benchmark::kMillisecond);
+
+// The largest of their clans.
+void LookAtPeople(benchmark::State& state) {
+  AskLonelyServer(state, Commands::GetClan{"4"}, false, 0);
+}
+BENCHMARK(LookAtPeople)->Unit(benchmark::kMillisecond);
+
+void ComeToPeople(benchmark::State& state) {
+  AskLonelyServer(state, Commands::JoinToClan{.PlayerId = "1", .ClanId = "5", .Score = 10}, false, 0);
+}
+BENCHMARK(ComeToPeople)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace Quenvale::HomeServer

@@ -184,6 +184,28 @@ TEST_F(ClanChatTest, NoAnswerOfTheServerDoublesAMessageOrLosesAText) {
   EXPECT_EQ(Words().size(), 5u);
 }
 
+TEST_F(ClanChatTest, TheBackKeyEndsWritingAndClosesAMenuBeforeItLeaves) {
+  Player player(wren.path, 0, &server);
+  Found(player);
+  Write(player, "one", 4);  // he wins a badge
+  const auto pressBack = [&] {
+    Engine::The<Engine::Input>().PressBack();
+    player.Wait(1);
+  };
+  Press(player, "Buttons/Write", 0.2);
+  Type(player, "half a wor");
+  pressBack();
+  EXPECT_EQ(player.Read("Write/Begun"), "half a wor");
+
+  Press(player, "Content/TextMessage/Content/Bubble");
+  EXPECT_TRUE(player.IsShown("Menu/MenuRow"));
+  pressBack();
+  EXPECT_FALSE(player.IsShown("Menu/MenuRow"));
+  EXPECT_TRUE(player.IsShown("Feed/List"));
+  pressBack();
+  EXPECT_FALSE(player.IsShown("Feed/List"));
+}
+
 // He presses enter again as long as his text is still there.
 TEST_F(ClanChatTest, AMessageStandsThereOnceWhateverBecomesOfItsAnswer) {
   using enum Misbehaviour::Kind;
@@ -249,26 +271,57 @@ TEST_F(ClanChatTest, AServerThatContradictsItselfIsNotAskedForEver) {
   EXPECT_EQ(Words(), (std::vector<std::string>{"one", "two"}));
 }
 
-TEST_F(ClanChatTest, TheBackKeyEndsWritingAndClosesAMenuBeforeItLeaves) {
-  Player player(wren.path, 0, &server);
-  Found(player);
-  Write(player, "one", 4);  // he wins a badge
-  const auto pressBack = [&] {
-    Engine::The<Engine::Input>().PressBack();
-    player.Wait(1);
+TEST_F(ClanChatTest, AStickerIsSentOnceAndLeavesTheBegunTextAlone) {
+  constexpr const char* kSend = "/clans/clan-user/send-sticker";
+  auto& misbehaviours = server.Get().misbehaviours;
+  const auto sent = [] {
+    std::string ids;
+    for (const auto* message : Shown()) {
+      const std::string& id = message->FeedItem()->info.stickerId;
+      if (!id.empty()) ids += id + " ";
+    }
+    return ids;
   };
-  Press(player, "Buttons/Write", 0.2);
-  Type(player, "half a wor");
-  pressBack();
-  EXPECT_EQ(player.Read("Write/Begun"), "half a wor");
+  {
+    Player player(wren.path, 0, &server);
+    Found(player);
+    misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, "/clans/clan-user/send-message");
+    Write(player, "Who has", 3);
 
-  Press(player, "Content/TextMessage/Content/Bubble");
-  EXPECT_TRUE(player.IsShown("Menu/MenuRow"));
-  pressBack();
-  EXPECT_FALSE(player.IsShown("Menu/MenuRow"));
-  EXPECT_TRUE(player.IsShown("Feed/List"));
-  pressBack();
-  EXPECT_FALSE(player.IsShown("Feed/List"));
+    misbehaviours.Begin({Misbehaviour::Kind::Late, 1}, kSend);
+    Press(player, "Buttons/Stickers");
+    player.Tap("Row/StickerButton[0]");
+    Press(player, "Row/StickerButton[0]", 4);
+    EXPECT_EQ(sent(), "wren_waves ");
+    EXPECT_FALSE(player.IsShown("Above/Shelf"));
+    EXPECT_EQ(player.Read("Write/Begun"), "Who has") << "he has only begun it";
+
+    misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, kSend);
+    Press(player, "Buttons/Stickers");
+    Press(player, "Row/StickerButton[0]", 3);
+    EXPECT_EQ(sent(), "wren_waves ");
+    misbehaviours.End();
+
+    const double crystals = Model::Money(Model::CurrencyType::Crystals);
+    Press(player, "Shelf/More", 2);
+    Press(player, "Row/StickerButton[3]");
+    Press(player, "Card/Buy");
+    Press(player, "Buttons/Ok", 2);
+    EXPECT_EQ(Model::Money(Model::CurrencyType::Crystals), crystals - 20);
+    Press(player, "Row/StickerButton[3]", 3);
+    EXPECT_EQ(sent(), "wren_waves goblin_laughs ");
+    Press(player, "Buttons/Stickers");
+    Press(player, "Row/StickerButton[1]", 3);
+    EXPECT_EQ(sent(), "wren_waves goblin_laughs goblin_laughs ") << "what he sends most comes first";
+    player.Leave();
+  }
+  Player player(wren.path, kDay, &server);
+  player.TakeDailyGift();
+  Press(player, "Top/Clans", 3);
+  Press(player, "Buttons/Stickers");
+  Press(player, "Row/StickerButton[0]", 3);
+  EXPECT_EQ(sent(), "wren_waves goblin_laughs goblin_laughs goblin_laughs ");
+  EXPECT_EQ(player.Errors(), "");
 }
 
 // Of the player who founded the clan, as if he had each role there.

@@ -6,6 +6,7 @@
 #include "libs/text/DateUtils.h"
 #include "server/clans/ClanBadges.h"
 #include "server/clans/ResidentPlan.h"
+#include "server/clans/Residents.h"
 
 namespace Quenvale::HomeServer {
 namespace {
@@ -16,9 +17,9 @@ using GameCore::PlayerBadge;
 constexpr const char* kPro = "emberfield.pro.month";  // as the store sells it
 constexpr const char* kForSale[] = {"clover", "heart", "comet", "toadstool"};
 
-constexpr std::string_view kWearBadges = R"(
-  UPDATE players SET data = json_set(data, '$.badge_list', json(?2), '$.active_badge', json(?3),
-    '$.subscription_id', ?4) WHERE player_id = ?1)";
+constexpr std::string_view kResident = R"(
+  SELECT registered, role, visits.time AS seen
+  FROM residents JOIN clan_users USING (player_id) JOIN visits USING (player_id) WHERE player_id = ?)";
 
 struct Badges {
   void Add(const char* id, std::int32_t level, BadgeType type = BadgeType::Achievable) {
@@ -33,10 +34,13 @@ struct Badges {
 }  // namespace
 
 // Each has his own way of writing, and of paying.
-void GiveResidentBadges(const Request& request, const std::string& playerId, int role,
-                        std::int64_t registered, std::int64_t seen) {
+void WearBadgesOfResident(const Request& request, const std::string& playerId, Engine::Json& data) {
+  const Engine::Json resident = request.database.Row(kResident, {playerId});
+  if (resident.IsMissing()) return;
   const std::int64_t number = Engine::Json(playerId).ToInt64();
-  const int days = GameCore::DateUtils::GetDaysCount(registered, seen);
+  const int role = resident["role"].ToInt();
+  const int days =
+      GameCore::DateUtils::GetDaysCount(resident["registered"].ToInt64(), resident["seen"].ToInt64());
   const double messages = days * 3 * ChanceOf(number, -10);
   const bool hasPro = ChanceOf(number, -11) < 0.2;
   Badges badges;
@@ -58,8 +62,9 @@ void GiveResidentBadges(const Request& request, const std::string& playerId, int
   }
   Engine::Json list = Engine::Json::Object();
   for (const PlayerBadge& badge : badges.all) list.Set(badge.Id(), badge.ToJson());
-  request.database.Rows(kWearBadges,
-                        {playerId, list.Text(), Engine::ToJson(worn).Text(), hasPro ? kPro : ""});
+  data.Set("badge_list", std::move(list));
+  data.Set("active_badge", Engine::ToJson(worn));
+  data.Set("subscription_id", hasPro ? kPro : "");
 }
 
 }  // namespace Quenvale::HomeServer

@@ -16,8 +16,7 @@ using Engine::Json;
 namespace DateUtils = GameCore::DateUtils;
 
 constexpr std::string_view kWhoPlays = R"(
-  SELECT residents.*, country, score, role FROM residents JOIN players USING (player_id)
-  JOIN clan_users USING (player_id))";
+  SELECT residents.*, country, score FROM residents JOIN players USING (player_id))";
 
 // Until when their scores have been told. On a new day all are told anew.
 constexpr std::string_view kTold = "SELECT time FROM clan_lives WHERE clan_id = 0";
@@ -115,7 +114,6 @@ void LetResidentsGain(const Request& request) {
     const bool isNew = told == 0 || row["score"].IsNull();
     if (!isNew && seen == resident.LastSeen(told)) continue;
     database.Rows(kVisit, {resident.id, seen});
-    GiveResidentBadges(request, resident.id, row["role"].ToInt(), resident.registered, seen);
     const double score = resident.Score(seen);
     if (!isNew && score == row["score"].ToDouble()) continue;
     // Who has gained nothing is not in the top.

@@ -17,6 +17,12 @@ void LetResidentsLive(const Request& request);
 void LetResidentsBeginDay(const Request& request);
 // What he has at that time, by his record among the residents.
 double ScoreOfResident(const Engine::Json& resident, std::int64_t time);
+// What residents have said in their clan before any player came there. It is written nowhere, since nobody
+// could read it; 0 once somebody can.
+std::int64_t CountUnheardLines(const Request& request, const std::string& clanId);
+// Enters the badges that a resident has come to by his last visit in what others see of him. Players have
+// sent theirs.
+void WearBadgesOfResident(const Request& request, const std::string& playerId, Engine::Json& data);
 // A resident who is called comes at once.
 void CallResident(const Request& request, const std::string& playerId);
 

@@ -140,6 +140,7 @@ class ClanCore {
   std::string UnsentMessage() const;
   bool IsUnsentMessageIn(const ClanChatFeed& feed) const;
   void ForgetUnsentMessage();
+  void SendSticker(const std::string& stickerId, GameCore::Block<bool> onSuccess, GameCore::FailBlock onFail);
   void PinMessage(std::int64_t timelineId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   void UnpinMessage(GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   void GetTimeline(std::int32_t page, const std::vector<FeedFilter>& filters,

@@ -5,8 +5,10 @@
 
 #include "application/Application.h"
 #include "application/Log.h"
+#include "clans/modules/GlobalChat.h"
 #include "clans/modules/PingManager.h"
 #include "clans/modules/badges/PlayerBadgesStorage.h"
+#include "clans/modules/stickers/StickersStorage.h"
 #include "clans/service/clanserver/ChatCommands.h"
 #include "clans/service/clanserver/FeedCommands.h"
 #include "clans/service/clanserver/MemberCommands.h"
@@ -128,6 +130,14 @@ void ClanCore::ForgetUnsentMessage() {
   Unsent().Keep();
 }
 
+void ClanCore::SendSticker(const std::string& stickerId, Block<bool> onSuccess, FailBlock onFail) {
+  const auto count = [this, stickerId, onSuccess = std::move(onSuccess)](bool isSent) {
+    SafeInvoke(onSuccess, isSent);
+    if (auto* stickers = modules.Find<StickersStorage>()) stickers->AddStickerUsage(stickerId);
+  };
+  Report(AskChat(Commands::SendSticker{PlayerId(), stickerId}), count, std::move(onFail));
+}
+
 void ClanCore::PinMessage(std::int64_t timelineId, Block<> onSuccess, FailBlock onFail) {
   if (!state.IsModerator()) return SafeInvoke(onFail);
   Report(Do(Commands::PinMessage{PlayerId(), state.Clan()->Id, timelineId}), std::move(onSuccess),
@@ -156,6 +166,10 @@ void ClanCore::SendGlobalChatMessage(const std::string& country, ChatMessage mes
   if (!message.HasMessage() || country.empty()) return SafeInvoke(onFail);
   ChatMessageExtensions::WithSenderId(message, PlayerId());
   const auto count = [this, onSuccess = std::move(onSuccess)](bool isSent) {
+    if (auto* chat = isSent ? modules.Find<GlobalChat>() : nullptr) {
+      chat->DecreaseMessagesCount();
+      chat->IncrementSentTextMessages();
+    }
     SafeInvoke(onSuccess, isSent);
     CountMessageForBadge();
   };
@@ -171,7 +185,14 @@ void ClanCore::CountMessageForBadge() const {
 void ClanCore::SendClan(const std::string& country, const std::string& message, Block<bool> onSuccess,
                         FailBlock onFail) {
   if (!state.IsMember()) return SafeInvoke(onFail);
-  Report(AskChat(Commands::SendClan{PlayerId(), country, message}), std::move(onSuccess), std::move(onFail));
+  const auto count = [this, onSuccess = std::move(onSuccess)](bool isSent) {
+    if (auto* chat = isSent ? modules.Find<GlobalChat>() : nullptr) {
+      chat->DecreaseMessagesCount();
+      chat->IncrementSentClanMessages();
+    }
+    SafeInvoke(onSuccess, isSent);
+  };
+  Report(AskChat(Commands::SendClan{PlayerId(), country, message}), count, std::move(onFail));
 }
 
 void ClanCore::GetGlobalTimeline(std::int32_t page, Block<GlobalChatFeed> onSuccess, FailBlock onFail) {

@@ -54,6 +54,7 @@ class NewPlayerBadgeAlertController final
   Engine::Ref<PlayerInfoController> infoController;
   std::vector<Engine::Ref<Engine::SceneObject>> proOffer;  // for who can't wear it yet
   bool isHidden = false;
+  Engine::Motion patience;  // with the store
 };
 
 const GameCore::Features::Alerts::AlertView<NewPlayerBadgeAlertController> newBadgeView(
@@ -101,7 +102,8 @@ void NewPlayerBadgeAlertController::ProcessSetActiveBadge() {
 Engine::Task<> NewPlayerBadgeAlertController::BuyPro() {
   constexpr float kPatience = 60;  // seconds; the store may never answer
   HideTemporarily();
-  Engine::AfterRealTime(*this, kPatience, [this] { Run(Restore()); });
+  patience.Stop();
+  patience = Engine::AfterRealTime(*this, kPatience, [this] { Run(Restore()); });
   try {
     co_await GameCore::Answer<>(*this, [](auto onSuccess, auto onFail) {
       TheClans().State().Game()->PurchaseSubscription(onSuccess, onFail);

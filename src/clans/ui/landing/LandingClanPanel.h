@@ -71,6 +71,7 @@ class LandingClanPanel final : public ClanPanel {
   Engine::OptionalRef<Engine::Button> clanButton;
   Engine::OptionalRef<Engine::Button> clanJoinRequestsButton;
   Engine::OptionalRef<Engine::Button> clansButton;
+  Engine::OptionalRef<Engine::Button> globalChatButton;
   Engine::OptionalRef<Engine::Button> ourGamesButton;
   Engine::OptionalRef<Engine::Button> supportButton;
   Buttons closeButtons;

@@ -56,7 +56,26 @@ void LandingFeedController::OnCreated() {
   emptyFeedScroll->ValueChanged.Add(*this, &LandingFeedController::OnScroll);
   feedFilter->FilterToggleValueChanged.Add(*this, [this] { ReloadFeed(false, false, true); });
   LetOpen(inviteButton, ClanFragmentKind::Invites, *this, [this] { OnOpenInvitesRequest.Raise(); });
+  if (StickersStorage* storage = FindStickers()) {
+    storage->OnStickersUpdated.Add(*this, [this](const SaveEventArgs& args) {
+      if (args.OnInitializing && IsRunning()) OnStickersLoaded();
+    });
+  }
   FeedController::OnCreated();
+}
+
+void LandingFeedController::OnEnabled() {
+  if (StickersStorage* storage = FindStickers()) {
+    stickers.emplace(*storage);
+    storage->AddFreeStickers();
+  }
+  FeedController::OnEnabled();
+}
+
+// Each member has those that cost nothing.
+void LandingFeedController::OnStickersLoaded() {
+  FindStickers()->AddFreeStickers();
+  if (std::exchange(lacksStickers, false)) ReloadFeed(false, false, false);
 }
 
 // Whatever belongs to the clan that he has left goes with it.
@@ -156,6 +175,13 @@ void LandingFeedController::OfferRetry() {
 }
 
 void LandingFeedController::FilterItems(Items& items) {
+  const StickersStorage* storage = FindStickers();
+  const auto isUnknownSticker = [&](const SharedItem& item) {
+    const auto& info = static_cast<const ClanChatFeedItem&>(*item).info;
+    return item->feedType == ClanChatFeedItemType::StickerMessage &&
+           !(storage && storage->GetStickerData(info.stickerId));
+  };
+  if (std::erase_if(items, isUnknownSticker) > 0) lacksStickers = true;
   std::erase_if(items, [this](const SharedItem& item) {
     const auto filter = std::ranges::find_if(filterTypes, [&](const auto& entry) {
       return entry.first->isLocal && entry.first->feedItemType == item->feedType;
