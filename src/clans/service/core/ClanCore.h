@@ -136,8 +136,9 @@ class ClanCore {
 
   // The clan's feed. Pages count from 1.
   void SendMessage(ChatMessage message, GameCore::Block<bool> onSuccess, GameCore::FailBlock onFail);
-  // What he has sent last, until it stands in the chat; empty if nothing is missing there.
+  // What he has sent last, as long as nobody knows whether it has come there; empty if all has.
   std::string UnsentMessage() const;
+  bool IsUnsentMessageIn(const ClanChatFeed& feed) const;
   void ForgetUnsentMessage();
   void SendSticker(const std::string& stickerId, GameCore::Block<bool> onSuccess, GameCore::FailBlock onFail);
   void PinMessage(std::int64_t timelineId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);

@@ -119,8 +119,11 @@ Engine::Task<bool> ClanCore::Send(ChatMessage message) {
 }
 
 std::string ClanCore::UnsentMessage() const {
-  const Unsent unsent = Unsent::Read();
-  return state.IsUserClan(unsent.clanId) ? unsent.text : "";
+  return Unsent::Read().text;
+}
+
+bool ClanCore::IsUnsentMessageIn(const ClanChatFeed& feed) const {
+  return Unsent::Read().IsIn(feed, PlayerId());
 }
 
 void ClanCore::ForgetUnsentMessage() {
@@ -152,7 +155,6 @@ void ClanCore::GetTimeline(std::int32_t page, const std::vector<FeedFilter>& fil
   const auto read = [this, page, onSuccess = std::move(onSuccess)](const ClanChatFeed& feed) {
     state.SawFeedItem(NewestIn(feed));
     if (page <= 1) state.SetUnreadedMessageCount(0);
-    if (Unsent::Read().IsIn(feed, PlayerId())) ForgetUnsentMessage();
     SafeInvoke(onSuccess, feed);
   };
   Report(AskChat(Commands::GetTimeline{PlayerId(), state.Clan()->Id, page, filters}), read,

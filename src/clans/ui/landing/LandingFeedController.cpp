@@ -115,8 +115,7 @@ void LandingFeedController::LoadFeed(const FeedPageRequest& request) {
   const auto show = [this, request](const ClanChatFeed& feed) {
     if (!IsLatest(request)) return;
     OnFixedMessageLoaded(feed.PinnedItem);
-    if (request.clearOld && !chating->ShowUnsent(TheClans().UnsentMessage()))
-      TheClans().ForgetUnsentMessage();
+    if (request.clearOld) SettleUnsentMessage(feed);
     const auto showFeed = [this, feed, request](auto&&...) {
       OnFeedLoaded({feed.FeedItems.begin(), feed.FeedItems.end()}, request);
     };
@@ -127,6 +126,18 @@ void LandingFeedController::LoadFeed(const FeedPageRequest& request) {
     OnLoadFeedFailed(request, code, message);
   };
   TheClans().GetTimeline(request.page, filters, Engine::Bound(*this, show), Engine::Bound(*this, fail));
+}
+
+// What he has sent without an answer is in the bar until it shows here that it has come, also if the game has
+// ended meanwhile. Who erases it has given it up.
+void LandingFeedController::SettleUnsentMessage(const ClanChatFeed& newest) {
+  const bool isFirstLook = !std::exchange(hasLookedForUnsent, true);
+  const std::string unsent = TheClans().UnsentMessage();
+  if (unsent.empty()) return;
+  const bool hasCome = TheClans().IsUnsentMessageIn(newest);
+  if (hasCome) chating->ReplaceText(unsent, "");
+  if (!hasCome && isFirstLook) chating->ReplaceText("", unsent);
+  if (hasCome || chating->IsEmpty()) TheClans().ForgetUnsentMessage();
 }
 
 // Menus and colours go by who is what in the clan, and the clan may have been loaded before that. Of each

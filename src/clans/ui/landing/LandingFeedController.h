@@ -58,6 +58,7 @@ class LandingFeedController final : public FeedController<ClanChatFeedItemType> 
  private:
   void OnStickersLoaded();
   void ShowClan();
+  void SettleUnsentMessage(const ClanChatFeed& newest);
   bool KnowsRolesOf(const ClanChatFeed& feed) const;
   void OnFixedMessageLoaded(std::shared_ptr<ClanChatFeedItem> item);
 
@@ -75,6 +76,7 @@ class LandingFeedController final : public FeedController<ClanChatFeedItemType> 
   std::shared_ptr<Clan> clan;
   std::vector<std::pair<const FilterData*, std::int32_t>> filterTypes;  // as they were at the last reload
   std::shared_ptr<ClanChatFeedItem> currentPinnedMessage;
+  bool hasLookedForUnsent = false;
   std::optional<StickersUse> stickers;  // while it is shown
   bool lacksStickers = false;           // some of those that were sent are not there yet
 };

@@ -1,7 +1,6 @@
 #include "clans/ui/chat/input/ChatingControl.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "application/Application.h"
 #include "clans/service/feed/GlobalChatFeed.h"
@@ -85,17 +84,12 @@ void ChatingControl<T>::OnInputFieldLostFocus(const std::string& text) {
     message.MentionedPlayerId = mentionedPlayer->Id;
     message.MentionedMessageId = mentionedPlayer->MessageId;
   }
-  lastSent = text;
   feed->SendMessageRequest(message);
 }
 
 template <class T>
-bool ChatingControl<T>::ShowUnsent(const std::string& unsent) {
-  if (isSending) return true;
-  const bool isUnchanged = messageInputField->GetText() == lastSent;
-  if (isUnchanged) messageInputField->SetText(unsent);
-  const std::string before = std::exchange(lastSent, isUnchanged ? unsent : "");
-  return isUnchanged || before.empty();
+void ChatingControl<T>::ReplaceText(const std::string& before, const std::string& text) {
+  if (!isSending && messageInputField->GetText() == before) messageInputField->SetText(text);
 }
 
 template <class T>
