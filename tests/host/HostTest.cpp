@@ -10,8 +10,8 @@
 #include "support/ScratchFolder.h"
 
 // Plays the stories of the host. Each is a folder in assets/scripts/; its scripts follow each other in the
-// order of their names, and between two of them the program ends and starts again. Their pictures lie beside
-// the test program.
+// order of their names, and between two of them the program ends and starts again. Those of "wide" go in a
+// wide window. Their pictures lie beside the test program.
 
 namespace {
 
@@ -32,6 +32,10 @@ TEST_P(HostStory, GoesAsItsScriptsSay) {
     App::CommandLine line;
     line.options = {
         .headless = true, .script = script, .dataFolder = data.path, .seed = 1, .locale = "en-US"};
+    if (GetParam().filename() == "wide") {
+      line.options.screenWidth = 1920;
+      line.options.screenHeight = 1080;
+    }
     ASSERT_EQ(Host::Play(line, GAME_ASSETS, TEST_ASSETS), 0) << script;
   }
 }

@@ -206,6 +206,122 @@ TEST_F(ClanChatTest, TheBackKeyEndsWritingAndClosesAMenuBeforeItLeaves) {
   EXPECT_FALSE(player.IsShown("Feed/List"));
 }
 
+// He presses enter again as long as his text is still there.
+TEST_F(ClanChatTest, AMessageStandsThereOnceWhateverBecomesOfItsAnswer) {
+  using enum Misbehaviour::Kind;
+  constexpr const char* kSend = "/clans/clan-user/send-message";
+  const struct {
+    std::string text;
+    Misbehaviour misbehaviour;
+    std::string path;  // empty: the whole server
+    bool isKilled = false;
+  } cases[] = {
+      {"the answer is lost", {CutOff}, kSend},
+      {"all answers are lost", {CutOff}, ""},
+      {"the game ends too early", {CutOff}, kSend, true},
+      {"and the server was busy", {HttpStatus, 500}, kSend, true},
+  };
+  auto& misbehaviours = server.Get().misbehaviours;
+  std::optional<Player> player(std::in_place, wren.path, 0, &server);
+  Found(*player);
+  std::vector<std::string> written;
+  double time = 0;
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.text);
+    if (each.isKilled) Model::StartedGame::Saves().Save();
+    misbehaviours.Begin(each.misbehaviour, each.path);
+    Write(*player, each.text, each.isKilled ? 0.1 : 3);
+    if (each.isKilled) {
+      player.reset();
+      misbehaviours.End();
+      player.emplace(wren.path, time += kDay, &server);
+      player->TakeDailyGift();
+      Press(*player, "Top/Clans", 3);
+    }
+    misbehaviours.End();
+    player->PutBadgesAside();
+    if (player->IsShown("Write/Begun")) {
+      EXPECT_EQ(player->Read("Write/Begun"), each.text);
+      Write(*player, "", 2);
+    }
+    PullUp(*player);
+    written.push_back(each.text);
+    EXPECT_EQ(Words(), written);
+    EXPECT_FALSE(player->IsShown("Write/Begun"));
+  }
+}
+
+// A server that says first that he is no member, and then that he is.
+TEST_F(ClanChatTest, AServerThatContradictsItselfIsNotAskedForEver) {
+  Player player(wren.path, 0, &server);
+  Found(player);
+  Write(player, "one", 4);
+  player.PutBadgesAside();
+  const std::size_t before = server.Visits(kTimeline).size();
+  server.Get().misbehaviours.Begin({Misbehaviour::Kind::ErrorCode, 9}, kTimeline);
+  PullUp(player, 10);
+  EXPECT_GT(server.Visits(kTimeline).size(), before);
+  EXPECT_LT(server.Visits(kTimeline).size(), before + 5);
+  EXPECT_EQ(Words().size(), 1u);
+  EXPECT_TRUE(player.IsShown("Feed/List"));
+  server.Get().misbehaviours.End();
+  PullUp(player, 2);
+  Press(player, "Buttons/Write");
+}
+
+TEST_F(ClanChatTest, AStickerIsSentOnceAndLeavesTheBegunTextAlone) {
+  constexpr const char* kSend = "/clans/clan-user/send-sticker";
+  auto& misbehaviours = server.Get().misbehaviours;
+  const auto sent = [] {
+    std::string ids;
+    for (const auto* message : Shown()) {
+      const std::string& id = message->FeedItem()->info.stickerId;
+      if (!id.empty()) ids += id + " ";
+    }
+    return ids;
+  };
+  {
+    Player player(wren.path, 0, &server);
+    Found(player);
+    misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, "/clans/clan-user/send-message");
+    Write(player, "Who has", 3);
+
+    misbehaviours.Begin({Misbehaviour::Kind::Late, 1}, kSend);
+    Press(player, "Buttons/Stickers");
+    player.Tap("Row/StickerButton[0]");
+    Press(player, "Row/StickerButton[0]", 4);
+    EXPECT_EQ(sent(), "wren_waves ");
+    EXPECT_FALSE(player.IsShown("Above/Shelf"));
+    EXPECT_EQ(player.Read("Write/Begun"), "Who has") << "he has only begun it";
+
+    misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, kSend);
+    Press(player, "Buttons/Stickers");
+    Press(player, "Row/StickerButton[0]", 3);
+    EXPECT_EQ(sent(), "wren_waves ");
+    misbehaviours.End();
+
+    const double crystals = Model::Money(Model::CurrencyType::Crystals);
+    Press(player, "Shelf/More", 2);
+    Press(player, "Row/StickerButton[3]");
+    Press(player, "Card/Buy");
+    Press(player, "Buttons/Ok", 2);
+    EXPECT_EQ(Model::Money(Model::CurrencyType::Crystals), crystals - 20);
+    Press(player, "Row/StickerButton[3]", 3);
+    EXPECT_EQ(sent(), "wren_waves goblin_laughs ");
+    Press(player, "Buttons/Stickers");
+    Press(player, "Row/StickerButton[1]", 3);
+    EXPECT_EQ(sent(), "wren_waves goblin_laughs goblin_laughs ") << "what he sends most comes first";
+    player.Leave();
+  }
+  Player player(wren.path, kDay, &server);
+  player.TakeDailyGift();
+  Press(player, "Top/Clans", 3);
+  Press(player, "Buttons/Stickers");
+  Press(player, "Row/StickerButton[0]", 3);
+  EXPECT_EQ(sent(), "wren_waves goblin_laughs goblin_laughs goblin_laughs ");
+  EXPECT_EQ(player.Errors(), "");
+}
+
 // Of the player who founded the clan, as if he had each role there.
 TEST_F(ClanChatTest, MenusOfferWhatTheReadersRoleAllows) {
   Player player(wren.path, 0, &server);

@@ -1,3 +1,6 @@
+#include <limits>
+#include <set>
+
 #include "ClanTest.h"
 #include "server/Database.h"
 #include "text/Unicode.h"
@@ -123,6 +126,31 @@ TEST_F(ResidentsTest, DoTheSameHoweverOftenSomebodyAsks) {
   EXPECT_EQ(MembersOf(places[1].clan), 15) << "half full";
 }
 
+TEST_F(ResidentsTest, TalkInWhicheverCountryAPlayerChooses) {
+  const Player player = Someone("me", "30", "de");
+  const auto read = [&](const auto& command) { return Response(command, player.key)["messages"]; };
+  EXPECT_EQ(read(Commands::GetRegionTimeline{player.id, "de"}).Count(), 20u);
+  Someone("another", "30", "nz");
+  EXPECT_EQ(read(Commands::GetRegionTimeline{player.id, "nz"}).Count(), 20u);
+
+  std::int64_t later = std::numeric_limits<std::int64_t>::max();
+  std::set<std::string> lines;
+  int adverts = 0;
+  for (int page = 1; page <= 2; ++page) {
+    const Json messages = read(Commands::GetGlobalTimeline{player.id, page});
+    for (const Json& message : messages.Items()) {
+      EXPECT_LE(message["date"].ToInt64(), later);
+      later = message["date"].ToInt64();
+      const bool isAdvert = message["type"].ToInt() == 302;
+      adverts += isAdvert;
+      if (isAdvert) EXPECT_LT(message["message"]["amount_users"].ToInt(), 30) << "there is a free place";
+      lines.insert(message["message"][isAdvert ? "text" : "message"].ToString());
+    }
+  }
+  EXPECT_GT(adverts, 0);
+  EXPECT_GT(lines.size(), 35u) << "hardly any comes twice within a day";
+}
+
 // A closed clan would never answer him, nor any other talk.
 TEST_F(ResidentsTest, GoOnAfterTheClockWasSetBack) {
   const Player player = Someone("me", "900", "kz");
@@ -152,6 +180,7 @@ TEST(ResidentsFileTest, FitsTheScreens) {
     std::size_t lines = 0;
     for (const char* list : {"welcomes", "replies", "talk"}) lines += language[list].Count();
     EXPECT_GE(lines, 50u);
+    EXPECT_GE(language["worldTalk"].Count() + language["adverts"].Count(), 100u);
     std::size_t longest[2] = {};
     for (const Json& name : language["firstNames"].Items()) {
       longest[0] = std::max(longest[0], Engine::Utf16Length(name.ToString()));

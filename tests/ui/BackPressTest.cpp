@@ -55,6 +55,7 @@ TEST_F(BackPressTest, WhatLiesOnTopComesBeforeWhatOpenedBelowItLater) {
   Pass(0.5);
   EXPECT_TRUE(screens->CoreScreensSystem().OpenCouponPanel());
   Pass(0.5);
+  PressBack();  // puts away the keyboard, which the panel has raised
   PressBack();
   Pass(0.5);
   EXPECT_FALSE(alerts->IsHasAnyAlert());

@@ -135,7 +135,7 @@ TEST_F(ScreensTest, PagesLieAboveEachOtherAndCloseOneByOne) {
   Pass(0.3);
   PressBack();
   EXPECT_EQ(stack.FragmentsCount(), 0);
-  Pass(0.3);
+  Pass(0.4);
   EXPECT_EQ(TakeStory(), "free");
   EXPECT_EQ(Panels(), 0u);
   EXPECT_FALSE(alerts->IsHasAnyAlert()) << "the key was for the pages";

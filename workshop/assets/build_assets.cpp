@@ -5,6 +5,7 @@
 //                             also gets the flags of all countries, from the folder given with --flags, and
 //                             one with "emoji": "settings/NAME.json" those that are listed there, from the font
 //                             given with --emoji
+//   bundles/<name>/**         bundles/<name>.zip: drawings as PNG at four pixels a unit, all else as it is
 //   sounds/**.json            sounds/**.wav, by the program given with --sounds
 //   everything else           as it is
 //
@@ -22,6 +23,7 @@
 #include <string_view>
 
 #include "Atlas.h"
+#include "Bundle.h"
 #include "Drawing.h"
 #include "Emoji.h"
 #include "Process.h"
@@ -100,10 +102,10 @@ struct Drawing {
   fs::path flag;  // that the drawing frames
 };
 
-// All that is to be made. The atlases come last, since they are made from the rendered drawings.
+// All that is to be made. Atlases and bundles come last, since they are made from the rendered drawings.
 struct Plan {
   std::vector<Product> products;
-  std::vector<Product> atlases;
+  std::vector<Product> collections;
 };
 
 Product Copy(const fs::path& from, const fs::path& to) {
@@ -227,7 +229,7 @@ void PlanAtlas(const Order& order, const std::string& name, std::vector<Drawing>
   const AtlasNotes notes = ReadNotes(order.source / "pictures" / name);
   if (!notes.emoji.empty()) {
     for (const int scale : notes.scales) {
-      plan.atlases.push_back(EmojiAtlas(order, name, order.source / notes.emoji, scale));
+      plan.collections.push_back(EmojiAtlas(order, name, order.source / notes.emoji, scale));
     }
     return;
   }
@@ -236,13 +238,41 @@ void PlanAtlas(const Order& order, const std::string& name, std::vector<Drawing>
   for (const Drawing& drawing : drawings) plan.products.push_back(Renderings(order, drawing, notes.scales));
 
   for (const int scale : notes.scales) {
-    plan.atlases.push_back(Atlas(order, drawings, scale, AtlasFile(order, name, scale)));
+    plan.collections.push_back(Atlas(order, drawings, scale, AtlasFile(order, name, scale)));
   }
+}
+
+void PlanBundle(const Order& order, const std::string& name, const std::vector<fs::path>& sources,
+                Plan& plan) {
+  constexpr int kScale = 4;
+  const fs::path folder = fs::path("bundles") / name;
+  std::map<std::string, fs::path> files;
+  std::vector<fs::path> from;
+  for (const fs::path& source : sources) {
+    fs::path path = source.lexically_relative(order.source / folder);
+    fs::path file = source;
+    if (path.extension() == ".svg") {
+      const Drawing drawing{folder / path.replace_extension(), source, {}};
+      plan.products.push_back(Renderings(order, drawing, {kScale}));
+      file = RenderedFile(order, drawing, kScale);
+      path += ".png";
+    }
+    files[path] = file;
+    from.push_back(file);
+  }
+  std::ranges::sort(from);
+  const fs::path to = order.output / (folder.string() + ".zip");
+  plan.collections.push_back({.name = to, .from = from, .make = [=] {
+                                fs::create_directories(to.parent_path());
+                                Workshop::PackBundle(files, to);
+                                return std::vector{to};
+                              }});
 }
 
 Plan MakePlan(const Order& order) {
   Plan plan;
   std::map<std::string, std::vector<Drawing>> atlases;
+  std::map<std::string, std::vector<fs::path>> bundles;
   for (const auto& entry : fs::recursive_directory_iterator(order.source)) {
     if (!entry.is_regular_file() || entry.path().filename().string().starts_with('.')) continue;
 
@@ -255,6 +285,8 @@ Plan MakePlan(const Order& order) {
             fmt::format("{}: must stand in the folder of an atlas", entry.path().string()));
       }
       atlases[*address.begin()].push_back({address, entry.path(), {}});
+    } else if (folder == "bundles" && file.parent_path() != folder) {
+      bundles[*std::next(file.begin())].push_back(entry.path());
     } else if (folder == "sounds" && file.extension() == ".json") {
       if (order.soundProgram.empty()) continue;
       fs::path sound = order.output / file;
@@ -266,6 +298,7 @@ Plan MakePlan(const Order& order) {
     }
   }
   for (const auto& [name, drawings] : atlases) PlanAtlas(order, name, drawings, plan);
+  for (const auto& [name, sources] : bundles) PlanBundle(order, name, sources, plan);
   for (const fs::path& font : order.fonts) {
     plan.products.push_back(Copy(font, order.output / "fonts" / font.filename()));
   }
@@ -281,7 +314,7 @@ int main(int count, char** arguments) try {
   fs::create_directories(order.work);
   WriteStylesheet(order);
   Workshop::Products products(order.work / "made.json");
-  const bool made = products.Make(plan.products) && products.Make(plan.atlases);
+  const bool made = products.Make(plan.products) && products.Make(plan.collections);
   products.Finish();
   return made ? EXIT_SUCCESS : EXIT_FAILURE;
 } catch (const std::exception& error) {

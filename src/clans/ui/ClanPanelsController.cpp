@@ -1,5 +1,7 @@
 #include "clans/ui/ClanPanelsController.h"
 
+#include "clans/ui/global/GlobalChatPanel.h"
+
 namespace Quenvale::Clans {
 
 void ClanPanelsController::Open() {
@@ -16,6 +18,17 @@ void ClanPanelsController::SwitchRegisterToClans() {
 void ClanPanelsController::ShowLanding() {
   ShowRoot(true);
   if (!IsShowed()) OpenPanel(Engine::Template("clans/LandingPanel"), Mark::Showed);
+}
+
+void ClanPanelsController::SwitchClansToGlobalChat() {
+  if (dynamic_cast<GlobalChatPanel*>(CurrentPanel())) return;  // somebody has pressed twice
+  OpenPanel(Engine::Template("clans/global/GlobalChatPanel"), Mark::None);
+}
+
+ClanPanelsController* FindClanPanels() {
+  using namespace GameCore::Features::Screens;
+  auto& screens = GameCore::QVGC::Features()->GetFeature<ScreensFeature>().CoreScreensSystem();
+  return dynamic_cast<ClanPanelsController*>(screens.FindPanels(ScreenType::Clans));
 }
 
 }  // namespace Quenvale::Clans

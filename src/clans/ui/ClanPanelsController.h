@@ -14,6 +14,7 @@ class ClanPanelsController final : public GameCore::Features::Screens::Controlle
 
   void Open() override;
   void SwitchRegisterToClans();  // nothing if he has not registered after all
+  void SwitchClansToGlobalChat();
   // Only panels of this type stay.
   template <class Panel>
   void CloseAllBesides() {
@@ -31,12 +32,15 @@ class ClanPanelsController final : public GameCore::Features::Screens::Controlle
 };
 
 // The same for whoever is on that layer.
+ClanPanelsController* FindClanPanels();
 template <class Panel>
 void CloseAllBesides() {
-  using namespace GameCore::Features::Screens;
-  auto& screens = GameCore::QVGC::Features()->GetFeature<ScreensFeature>().CoreScreensSystem();
-  auto* panels = dynamic_cast<ClanPanelsController*>(screens.FindPanels(ScreenType::Clans));
-  if (panels) panels->CloseAllBesides<Panel>();
+  if (auto* panels = FindClanPanels()) panels->CloseAllBesides<Panel>();
+}
+
+// Above the landing.
+inline void ShowGlobalChat() {
+  if (auto* panels = FindClanPanels()) panels->SwitchClansToGlobalChat();
 }
 
 }  // namespace Quenvale::Clans

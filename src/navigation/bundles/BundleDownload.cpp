@@ -59,6 +59,7 @@ void BundleDownload::Try(const std::function<void()>& step) {
 void BundleDownload::Start(const BundleInfo& info) {
   const std::string address = info.Address();
   folder = CacheFolder(info) / std::to_string(info.Version());
+  if (info.IsLocal()) folder += "-" + Engine::Sha256(Engine::ReadFile(address));
   Engine::The<VersionsInUse>().folders.insert(folder);
   if (fs::exists(folder)) {
     bundle = std::make_shared<BundleFileProxy>(folder);

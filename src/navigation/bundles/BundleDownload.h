@@ -13,8 +13,9 @@
 namespace Quenvale::Bundler {
 
 // Brings one bundle in: out of the cache in the data folder, or, if that has another version or none, from
-// its address and into the cache. A bundle travels as a zip archive of its files. Asked in every frame how
-// far it is; when it is dropped, the transfer ends.
+// its address and into the cache. One that comes with the program is another version whenever it has changed.
+// A bundle travels as a zip archive of its files. Asked in every frame how far it is; when it is dropped, the
+// transfer ends.
 class BundleDownload {
  public:
   Engine::Lifetime lifetime;

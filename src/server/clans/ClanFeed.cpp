@@ -129,6 +129,17 @@ bool SendMessage(const Clans::Commands::SendMessage& asked, const Request& reque
   return true;
 }
 
+// Which stickers there are, only the game knows.
+bool SendSticker(const Clans::Commands::SendSticker& asked, const Request& request) {
+  const Membership writer = MembershipOf(request, asked.PlayerId);
+  CheckFeedOf(request, writer, writer.clanId);
+  CheckMessage(asked.StickerId);
+  FeedEntry entry{writer.clanId, FeedEntry::Type::StickerMessage, writer.playerId};
+  entry.info.Set("sticker_id", asked.StickerId);
+  Write(request, entry);
+  return true;
+}
+
 bool Pin(const Request& request, const std::string& playerId, const std::string& clanId, const Json& entry) {
   const Membership member = MembershipOf(request, playerId);
   if (!member.IsModerator() || member.clanId != clanId) return false;
@@ -169,8 +180,8 @@ Clans::PlayerMainInfo GetUserMainInfo(const Clans::Commands::GetUserMainInfo& as
 }
 
 const Module clanFeeds("/clans", "",
-                       {clanCommand<GetTimeline>, clanCommand<SendMessage>, clanCommand<PinMessage>,
-                        clanCommand<UnpinMessage>, clanCommand<GetUserMainInfo>});
+                       {clanCommand<GetTimeline>, clanCommand<SendMessage>, clanCommand<SendSticker>,
+                        clanCommand<PinMessage>, clanCommand<UnpinMessage>, clanCommand<GetUserMainInfo>});
 
 }  // namespace
 
@@ -179,9 +190,7 @@ std::int64_t FirstOfFeedPage(int page) {
 }
 
 void ForgetOldEntries(const Request& request, const std::string& clanId) {
-  constexpr std::int64_t kMonth =
-      std::int64_t{GameCore::DateUtils::DaysInMonth} * GameCore::DateUtils::SecondsInDay;
-  request.database.Rows(kForgetOldEntries, {clanId, request.time - kMonth});
+  request.database.Rows(kForgetOldEntries, {clanId, request.time - kFeedMemory});
 }
 
 void CheckMessage(const std::string& text) {

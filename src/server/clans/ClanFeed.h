@@ -5,6 +5,8 @@
 #include <vector>
 
 #include "clans/service/feed/ClanChatFeed.h"
+#include "clans/service/feed/GlobalChatFeed.h"
+#include "libs/text/DateUtils.h"
 #include "server/Request.h"
 
 namespace Quenvale::HomeServer {
@@ -14,6 +16,8 @@ namespace Quenvale::HomeServer {
 inline constexpr const char* kWorldChat = "0";
 
 inline constexpr int kFeedPageLength = 20;
+inline constexpr std::int64_t kFeedMemory =
+    std::int64_t{GameCore::DateUtils::DaysInMonth} * GameCore::DateUtils::SecondsInDay;
 std::int64_t FirstOfFeedPage(int page);
 
 // What happens in a clan now, or is written there.
@@ -28,6 +32,10 @@ struct FeedEntry {
   Engine::Json answered = {};                  // the id of the message that this one quotes
 };
 
+// One for the chat of all players. Its types have numbers that mean something else in a clan.
+FeedEntry WorldEntry(Clans::GlobalChatFeedItemType type, const std::string& playerId,
+                     const std::string& country, const std::string& message);
+
 // Gives the entry's id.
 std::int64_t Write(const Request& request, const FeedEntry& entry);
 struct DatedEntry {
@@ -36,7 +44,7 @@ struct DatedEntry {
 };
 // Who has come to the highest score in the clan since this was last asked. They are still to be written.
 std::vector<DatedEntry> TakeNewLeaders(const Request& request, const std::string& clanId);
-// Those of more than a month ago, unless they are pinned.
+// Those that are older than that, unless they are pinned.
 void ForgetOldEntries(const Request& request, const std::string& clanId);
 // Refuses what is empty or too long.
 void CheckMessage(const std::string& text);

@@ -19,7 +19,6 @@ using Engine::Json;
 namespace DateUtils = GameCore::DateUtils;
 
 constexpr int kMinute = 60;
-constexpr std::int64_t kMemory = std::int64_t{DateUtils::DaysInMonth} * DateUtils::SecondsInDay;  // of a feed
 
 // Clans with players in them, and the one to which one comes.
 constexpr std::string_view kLivelyClans = R"(
@@ -47,11 +46,6 @@ constexpr std::string_view kVisitOfSpeakers = R"(
 constexpr std::string_view kSpokenLine = R"(
   SELECT id, player_id, info->>'message' AS message FROM clan_feed
   WHERE clan_id = ? AND date = ? AND player_id IN (SELECT player_id FROM residents) ORDER BY id DESC LIMIT 1)";
-
-template <class Line>
-const Line& LineOf(const std::vector<Line>& lines, std::int64_t number) {
-  return lines.at(static_cast<std::size_t>(number) % lines.size());
-}
 
 // What happens in one clan between two looks.
 class ClanLife {
@@ -84,9 +78,11 @@ class ClanLife {
   void Come();
   void Welcome();
   void Talk();
+  void SendStickers();
   void Reply();
   void Say(std::int64_t time, const std::string& line) { Converse(time, {line}); }
   void Converse(std::int64_t start, const std::vector<std::string>& lines);
+  std::vector<std::string> ResidentsAt(std::int64_t time) const;
   void Tell(Event event);
 
   const Request& request;
@@ -112,12 +108,13 @@ void ClanLife::GoOn() {
   for (auto& [time, entry] : TakeNewLeaders(request, id)) events.push_back({time, std::move(entry)});
   Welcome();
   Talk();
+  SendStickers();
   Reply();
   std::ranges::stable_sort(events, {}, &Event::time);
   for (const Event& event : events) {
-    if (event.time > request.time - kMemory) Tell(event);
+    if (event.time > request.time - kFeedMemory) Tell(event);
   }
-  request.database.Rows(kVisitOfSpeakers, {id});
+  NoteVisitsOfSpeakers(request, id);
   request.database.Rows("INSERT OR REPLACE INTO clan_lives VALUES (?, ?)", {id, request.time});
 }
 
@@ -219,12 +216,29 @@ void ClanLife::Talk() {
   constexpr int kMost = 5;
   constexpr int kPart = DateUtils::SecondsInDay / kMost;
   constexpr double kHowOften = 0.7;
-  const std::int64_t first = std::max(told, request.time - kMemory) / kPart - 1;
+  const std::int64_t first = std::max(told, request.time - kFeedMemory) / kPart - 1;
   for (std::int64_t part = first; part <= request.time / kPart; ++part) {
     const double chance = ChanceOf(-number, part);
     if (chance > kHowOften) continue;
     const std::int64_t start = part * kPart + static_cast<std::int64_t>(chance / kHowOften * kPart);
     Converse(start, LineOf(language.talk, part + number * kMost));
+  }
+}
+
+// On most days one of them sends one.
+void ClanLife::SendStickers() {
+  constexpr double kHowOften = 0.7;
+  if (plan.stickers.empty()) return;
+  const std::int64_t first = std::max(told, request.time - kFeedMemory) / DateUtils::SecondsInDay;
+  for (std::int64_t day = first; day <= request.time / DateUtils::SecondsInDay; ++day) {
+    const double chance = ChanceOf(-number, -day);
+    const std::int64_t time = day * DateUtils::SecondsInDay +
+                              static_cast<std::int64_t>(chance / kHowOften * DateUtils::SecondsInDay);
+    const std::vector<std::string> senders = ResidentsAt(time);
+    if (chance > kHowOften || !IsDue(time) || senders.empty()) continue;
+    FeedEntry entry{id, FeedEntry::Type::StickerMessage, LineOf(senders, time)};
+    entry.info.Set("sticker_id", LineOf(plan.stickers, day + number));
+    events.push_back({time, std::move(entry)});
   }
 }
 
@@ -238,7 +252,7 @@ void ClanLife::Reply() {
   std::vector<std::pair<std::int64_t, std::int64_t>> replies;  // when, and to what
   for (const Json& message :
        request.database.Rows(kLatestMessages, {id, static_cast<int>(FeedEntry::Type::Message),
-                                               std::max(told, request.time - kMemory) - kSlowest})) {
+                                               std::max(told, request.time - kFeedMemory) - kSlowest})) {
     const std::int64_t written = message["date"].ToInt64();
     if (message["is_residents"].ToInt() != 0) {
       spoken.push_back(written);
@@ -260,11 +274,7 @@ void ClanLife::Reply() {
 // answers, so somebody may look in the middle.
 void ClanLife::Converse(std::int64_t start, const std::vector<std::string>& lines) {
   constexpr int kThinks = 7 * kMinute;
-  std::vector<std::string> speakers;
-  for (const Json& member : members) {
-    const bool isThere = member["role"].ToInt() > 0 && member["date_clan_join"].ToInt64() <= start;
-    if (isThere && member["is_resident"].ToInt() != 0) speakers.push_back(member["player_id"].ToString());
-  }
+  const std::vector<std::string> speakers = ResidentsAt(start);
   const auto first = static_cast<std::size_t>(ChanceOf(start, number) * static_cast<double>(speakers.size()));
   for (std::size_t i = 0; i < std::min(lines.size(), speakers.size()); ++i) {
     const std::int64_t time = start + static_cast<std::int64_t>(i) * kThinks;
@@ -275,6 +285,16 @@ void ClanLife::Converse(std::int64_t start, const std::vector<std::string>& line
   }
 }
 
+// Those who are members by then.
+std::vector<std::string> ClanLife::ResidentsAt(std::int64_t time) const {
+  std::vector<std::string> there;
+  for (const Json& member : members) {
+    const bool isMember = member["role"].ToInt() > 0 && member["date_clan_join"].ToInt64() <= time;
+    if (isMember && member["is_resident"].ToInt() != 0) there.push_back(member["player_id"].ToString());
+  }
+  return there;
+}
+
 // As many lines a day as Talk brings.
 constexpr std::string_view kUnheardLines = R"(
   SELECT (?2 - created) / 86400 * 4 AS count
@@ -282,6 +302,10 @@ constexpr std::string_view kUnheardLines = R"(
   WHERE clans.id = ?1 AND clans.id NOT IN (SELECT clan_id FROM clan_lives))";
 
 }  // namespace
+
+void NoteVisitsOfSpeakers(const Request& request, const std::string& clanId) {
+  request.database.Rows(kVisitOfSpeakers, {clanId});
+}
 
 std::int64_t CountUnheardLines(const Request& request, const std::string& clanId) {
   return request.database.Row(kUnheardLines, {clanId, request.time})["count"].ToInt64();

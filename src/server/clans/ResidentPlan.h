@@ -30,6 +30,8 @@ struct ResidentPlan {
     std::vector<std::string> replies;            // to what a player has written
     std::vector<std::string> pinned;             // by the leaders of their clans
     std::vector<std::vector<std::string>> talk;  // a line each, and what others answer
+    std::vector<std::string> worldTalk;          // in the chat of all players
+    std::vector<std::string> adverts;            // the same, for their clans
 
     void Describe(Engine::Fields& field);
   };
@@ -50,6 +52,7 @@ struct ResidentPlan {
   std::vector<Clan> world;
   std::vector<Clan> country;  // the clans in the country of each player
   std::vector<Language> languages;
+  std::vector<std::string> stickers;  // that they send in their clans
 
   // Only the countries of a language may be missing.
   bool IsComplete() const;
@@ -80,10 +83,21 @@ void PeopleTheValleys(const Request& request, const ResidentPlan& plan);
 // What has happened in the clans of players, and in the one to which one comes.
 void LetClansLive(const Request& request, const ResidentPlan& plan);
 
+// What they have said in the chat of all players.
+void LetResidentsTalk(const Request& request, const ResidentPlan& plan);
+// Whoever has written something there was in the game then.
+void NoteVisitsOfSpeakers(const Request& request, const std::string& clanId);
+
 // What they have cleared by now.
 void LetResidentsGain(const Request& request);
 // The same, but only for the clans' places at the beginning of a day: all else follows with the next gains.
 void LetClansGain(const Request& request);
+
+// From the beginning again after the last one.
+template <class Line>
+const Line& LineOf(const std::vector<Line>& lines, std::int64_t number) {
+  return lines.at(static_cast<std::size_t>(number) % lines.size());
+}
 
 // From 0 to below 1, and always the same for the same numbers.
 double ChanceOf(std::int64_t whose, std::int64_t what);

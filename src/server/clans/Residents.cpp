@@ -46,6 +46,7 @@ void FollowClock(const Request& request) {
         "DELETE FROM visits WHERE time > ? AND player_id IN (SELECT player_id FROM residents)"}) {
     request.database.Rows(traces, {request.time});
   }
+  request.database.Rows("UPDATE world_talks SET time = min(time, ?)", {request.time});
   request.database.Rows("UPDATE clan_lives SET time = iif(clan_id = 0, 0, min(time, ?))", {request.time});
 }
 
@@ -60,6 +61,8 @@ void ResidentPlan::Language::Describe(Engine::Fields& field) {
   field("replies", replies);
   field("pinned", pinned);
   field("talk", talk);
+  field("worldTalk", worldTalk);
+  field("adverts", adverts);
 }
 
 void ResidentPlan::Describe(Engine::Fields& field) {
@@ -67,13 +70,15 @@ void ResidentPlan::Describe(Engine::Fields& field) {
   field("world", world);
   field("country", country);
   field("languages", languages);
+  field("stickers", stickers);
 }
 
 bool ResidentPlan::IsComplete() const {
   const auto isComplete = [](const Language& language) {
-    const auto& [where, firstNames, surnames, clans, welcomes, replies, pinned, talk] = language;
+    const auto& [where, firstNames, surnames, clans, welcomes, replies, pinned, talk, worldTalk, adverts] =
+        language;
     return !firstNames.empty() && !surnames.empty() && !clans.empty() && !welcomes.empty() &&
-           !replies.empty() && !pinned.empty() && !talk.empty();
+           !replies.empty() && !pinned.empty() && !talk.empty() && !worldTalk.empty() && !adverts.empty();
   };
   return !countries.empty() && !languages.empty() && std::ranges::all_of(languages, isComplete);
 }
@@ -98,6 +103,7 @@ void LetResidentsLive(const Request& request) {
   PeopleTheValleys(request, *plan);
   KeepPlacesOfYesterday(request);
   LetClansLive(request, *plan);
+  LetResidentsTalk(request, *plan);
   LetResidentsGain(request);
 }
 

@@ -13,14 +13,15 @@ namespace {
 
 using Engine::Json;
 
-// With the clans of those who have written.
+// With the clans of those who have written. What residents have said in a country before its first player
+// came is written down only then.
 constexpr std::string_view kWorldChatPage = R"(
   SELECT feed.id, feed.player_id, date, type, info, clans.id AS clan_id, title AS clan_title, icon AS clan_icon
   FROM clan_feed AS feed
   LEFT JOIN clan_users ON clan_users.player_id = feed.player_id AND role > 0
   LEFT JOIN clans ON clans.id = clan_users.clan_id
   WHERE feed.clan_id = ?1 AND (?2 IS NULL OR json_extract(info, '$.country') = ?2)
-  ORDER BY feed.id DESC LIMIT ?3 OFFSET ?4)";
+  ORDER BY date DESC, feed.id DESC LIMIT ?3 OFFSET ?4)";
 
 void Advertise(const Clans::Clan& clan, Clans::GlobalChatFeedItem& item) {
   Clans::GlobalChatFeedInfo& info = item.feedInfo;
@@ -65,15 +66,6 @@ Clans::GlobalChatFeed GetRegionTimeline(const Clans::Commands::GetRegionTimeline
   return ReadWorldChat(request, asked.Page, asked.Country);
 }
 
-// Types of this chat have numbers that mean something else in a clan's.
-FeedEntry WorldEntry(Clans::GlobalChatFeedItemType type, const std::string& playerId,
-                     const std::string& country, const std::string& message) {
-  return {.clanId = kWorldChat,
-          .type = static_cast<FeedEntry::Type>(type),
-          .playerId = playerId,
-          .info = Json::Object({{"message", message}, {"country", country}})};
-}
-
 bool SendGlobalMessage(const Clans::Commands::SendGlobalMessage& asked, const Request& request) {
   CheckMessage(asked.Message.Message);
   Write(request, WorldEntry(Clans::GlobalChatFeedItemType::GlobalMessage, asked.Message.SenderId,
@@ -97,4 +89,13 @@ const Module worldChat("/clans", "",
                         clanCommand<SendGlobalMessage>, clanCommand<SendClan>});
 
 }  // namespace
+
+FeedEntry WorldEntry(Clans::GlobalChatFeedItemType type, const std::string& playerId,
+                     const std::string& country, const std::string& message) {
+  return {.clanId = kWorldChat,
+          .type = static_cast<FeedEntry::Type>(type),
+          .playerId = playerId,
+          .info = Json::Object({{"message", message}, {"country", country}})};
+}
+
 }  // namespace Quenvale::HomeServer

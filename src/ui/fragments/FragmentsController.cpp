@@ -5,13 +5,15 @@
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "ui/fragments/FragmentControls.h"
+#include "ui/fragments/GroupFading.h"
 
 namespace Quenvale::GameCore::Features::Screens::Fragments {
 namespace {
 
 const Engine::ComponentType<FragmentsController> fragmentsControllerType;
 
-constexpr float kHideTime = 0.21f;  // until the controls have faded out
+// Until the controls have faded out, and no second press can be meant for them.
+constexpr float kHideTime = GroupFading::kFadeTime + GroupFading::kSettleTime;
 
 }  // namespace
 

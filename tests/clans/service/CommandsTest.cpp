@@ -139,6 +139,7 @@ TEST(CommandsTest, SendWhatTheServersKnow) {
       {plain, "clan-user/send-message player_id=5&sender_nick=Ash&message=yes&SIGNED&COMMON | 5*PS | sent_successful"},
       {ToClans(SendMessage{answer}),
        "clan-user/send-message player_id=5&sender_nick=Ash&message=yes&mentioned_player=6&mentioned_message_id=0&SIGNED&COMMON | 5*PS | sent_successful"},
+      {ToClans(SendSticker{"5", "wren"}), "clan-user/send-sticker player_id=5&sticker_id=wren&SIGNED&COMMON | 5*PS | successful"},
       {ToClans(PingPlayer{"6", "5", "c7", "Mira", ""}),
        "clan-user/ping receiver_id=6&player_id=5&clan_id=c7&receiver_nick=Mira&SIGNED&COMMON | 56*S | ping_sent"},
       {ToClans(SendGlobalMessage{answer, "pt"}), "chat/send player_id=5&country=pt&message=yes&SIGNED&COMMON | 5pt*PS | successful"},

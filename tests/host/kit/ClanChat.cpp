@@ -46,6 +46,7 @@ bool WriteAllNews(const TellAllNews& asked, const Request& request) {
   Write(request,
         {clan, PlayerBadge, member, {}, Json::Object({{"badge_id", "player_life_time"}, {"level", 1}})});
   Write(request, {clan, ClanBadge, "", {}, Json::Object({{"badge_id", "clan_members"}, {"level", 2}})});
+  Write(request, {clan, StickerMessage, member, {}, Json::Object({{"sticker_id", "mudling_lands"}})});
   const Json news = Json::Object({{"message", "The server rests for an hour on Sunday night."}});
   Write(request, {clan, AdministrationMessage, leader, {}, news});
   constexpr int kGone = 1'000'000;

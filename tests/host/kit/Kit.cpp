@@ -29,7 +29,7 @@ class KitPanel final : public Screens::Panels::CorePanel {
  public:
   void Describe(Engine::Fields& field) override {
     ENGINE_FIELDS(field, rows, pull, menu, hint, mark, bottomPanel, photo, country);
-    ENGINE_FIELDS(field, menuButton, hintButton, markButton, panelButton, photoButton);
+    ENGINE_FIELDS(field, menuButton, hintButton, markButton, panelButton, photoButton, plateButton);
   }
 
  protected:
@@ -52,6 +52,7 @@ class KitPanel final : public Screens::Panels::CorePanel {
   Ref<Engine::Button> markButton;
   Ref<Engine::Button> panelButton;
   Ref<Engine::Button> photoButton;
+  Ref<Engine::Button> plateButton;
   bool isHintOn = false;
   std::int64_t place = 0;  // of the first row; grows with each load
 };
@@ -70,6 +71,7 @@ void KitPanel::OnCreated() {
   markButton->Clicked.Add(*this, [this] { mark->Showed() ? mark->Hide() : mark->Show(); });
   panelButton->Clicked.Add(*this, [this] { bottomPanel->OpenPanel({}); });
   photoButton->Clicked.Add(*this, [this] { photo->Show(); });
+  plateButton->Clicked.Add(*this, [] { OpenPanel("kit/Plate"); });
   pull->OnRefreshStarted().Add(*this, [this] {
     Engine::AfterRealTime(*this, 1, [this] {
       ++place;

@@ -4,8 +4,6 @@
 #include "clans/ui/landing/TabBarController.h"
 #include "clans/ui/widgets/ClanPlateDataFoldController.h"
 #include "clans/ui/widgets/CloseKeyboardButtons.h"
-#include "host/HostButton.h"
-#include "host/HostGame.h"
 #include "libs/platform/KeyboardUtility.h"
 #include "scene/ComponentType.h"
 #include "ui/screens/panels/CorePanel.h"
@@ -72,8 +70,6 @@ void PlatePanel::ShowPlate() {
   plate->Object().SetActive(true);
   plate->UpdateViews(clan, *clan.Users[1]);
 }
-
-const HostButton open("Clans", "Plate", [] { OpenPanel("kit/Plate"); });
 
 }  // namespace
 }  // namespace Host

@@ -86,6 +86,12 @@ TEST_F(BundlerManagerTest, GivesPicturesAndTextsOutOfAPackagedBundle) {
   while (!smile->texture->IsRead()) std::this_thread::yield();
   manager.UnloadBundle(bundle);
   EXPECT_FALSE(smile->texture->IsRead());
+
+  // The game has been updated.
+  WriteAsset("bundles/packs/one.zip", PackZip({{"config.json", "{ }"}}));
+  manager.LoadBundle(Local("packs/one.zip"), Note("B"));
+  Finish();
+  EXPECT_EQ(bundle->LoadAsset<TextAsset>("config")->text, "{ }");
 }
 
 TEST_F(BundlerManagerTest, LoadsOnceForAllAndLetsGoWithTheLast) {

@@ -26,6 +26,17 @@ inline void AddClansMessageCountToUserProfile(GameCore::IAnalyticsAdapter* adapt
   if (adapter) adapter->AddNumberToUserProfile("clan_chat_messages", count);
 }
 
+inline void AddStickerMessageCountToUserProfile(GameCore::IAnalyticsAdapter* adapter, double count) {
+  if (adapter) adapter->AddNumberToUserProfile("stickers_sent", count);
+}
+
+inline void OnBuySticker(GameCore::IAnalyticsAdapter* adapter, double score, const std::string& crystals) {
+  PostEvent(adapter, "buy_stickers", Engine::Json::Object({{"current_crystals", crystals}, {"wave", score}}));
+}
+inline void OnBuyStickerError(GameCore::IAnalyticsAdapter* adapter, std::int64_t error) {
+  PostEvent(adapter, "error_buy_stickers", Engine::Json::Object({{"error", error}}));
+}
+
 // Somebody's name in the clan's chat, on an entry of that type.
 void ReportChatNickTapped(GameCore::IAnalyticsAdapter* adapter, ClanChatFeedItemType itemType);
 

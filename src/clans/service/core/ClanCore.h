@@ -136,6 +136,10 @@ class ClanCore {
 
   // The clan's feed. Pages count from 1.
   void SendMessage(ChatMessage message, GameCore::Block<bool> onSuccess, GameCore::FailBlock onFail);
+  // What he has sent last, until it stands in the chat; empty if nothing is missing there.
+  std::string UnsentMessage() const;
+  void ForgetUnsentMessage();
+  void SendSticker(const std::string& stickerId, GameCore::Block<bool> onSuccess, GameCore::FailBlock onFail);
   void PinMessage(std::int64_t timelineId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   void UnpinMessage(GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   void GetTimeline(std::int32_t page, const std::vector<FeedFilter>& filters,
@@ -217,6 +221,7 @@ class ClanCore {
 
   template <class Command>
   Engine::Task<typename Command::Answer> AskChat(Command command);
+  Engine::Task<bool> Send(ChatMessage message);
   void CountMessageForBadge() const;
   Engine::Task<TimeTopResponse> LoadTop(std::int32_t page, std::string timeType, std::string country);
 

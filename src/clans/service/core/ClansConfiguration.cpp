@@ -4,6 +4,7 @@
 #include "clans/ui/chat/messages/ChatRoleParams.h"
 #include "clans/ui/chat/messages/MessageViewsContainer.h"
 #include "clans/ui/chat/push/PushConfig.h"
+#include "clans/ui/global/GlobalChatConfiguration.h"
 
 namespace Quenvale::Clans {
 
@@ -11,8 +12,8 @@ void ClansConfiguration::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, serverApiVersion, clanIcons, minScoreInviteRequirement, maxScoreInviteRequirement,
                 stepScoreInviteRequirement, gplayEnabled, appStoreEnabled, clanInfoFragmentNotOpenContext,
                 playerBadgesConfig, clanBadgesConfig, modulesConfig);
-  ENGINE_FIELDS(field, clanChatMessages, globalChatMessages, chatRoleConfiguration, feedFilterConfiguration,
-                pushConfiguration);
+  ENGINE_FIELDS(field, clanChatMessages, globalChatMessages, globalChatConfiguration, chatRoleConfiguration,
+                feedFilterConfiguration, pushConfiguration);
 }
 
 }  // namespace Quenvale::Clans

@@ -11,6 +11,7 @@ namespace Quenvale::Clans {
 class ChatRoleParams;
 class ClanChatMessageViewsContainer;
 class FeedFiltersConfiguration;
+class GlobalChatConfiguration;
 class GlobalChatMessageViewsContainer;
 class PushConfig;
 
@@ -48,6 +49,7 @@ struct ClansConfiguration {
   // The clan's chat.
   Engine::Settings<ClanChatMessageViewsContainer> clanChatMessages;
   Engine::Settings<GlobalChatMessageViewsContainer> globalChatMessages;
+  Engine::Settings<GlobalChatConfiguration> globalChatConfiguration;
   Engine::Settings<ChatRoleParams> chatRoleConfiguration;
   Engine::Settings<FeedFiltersConfiguration> feedFilterConfiguration;
   Engine::Settings<PushConfig> pushConfiguration;

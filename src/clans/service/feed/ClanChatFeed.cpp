@@ -31,6 +31,7 @@ void ClanChatFeedItem::Describe(Engine::Fields& field) {
 
 void ClanChatFeed::Describe(Engine::Fields& field) {
   field("timeline", FeedItems);
+  RemoveItem(nullptr);
   field("sticked", PinnedItem);
   field("filtered_count", NewMessages);
 }

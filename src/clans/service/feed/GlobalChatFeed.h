@@ -43,7 +43,10 @@ struct GlobalChatFeedItem final : FeedItem<GlobalChatFeedItemType> {
 
 // A page of what all players write.
 struct GlobalChatFeed final : Feed<GlobalChatFeedItem> {
-  void Describe(Engine::Fields& field) { field("messages", FeedItems); }
+  void Describe(Engine::Fields& field) {
+    field("messages", FeedItems);
+    RemoveItem(nullptr);
+  }
 };
 
 }  // namespace Quenvale::Clans

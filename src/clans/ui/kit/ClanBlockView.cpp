@@ -37,6 +37,16 @@ void ClanBlockView::ShowClan(const Clan& clan, std::int64_t place, double score)
   if (clanBlockMarkController) clanBlockMarkController->UpdateViews();
 }
 
+void ClanBlockView::Clear() {
+  scoreImage->SetSpritePack({});
+  for (const Engine::Ref<Engine::Text>& text :
+       {Engine::Ref<Engine::Text>(countryText), titleText, placeText, scoreText, userAmountText}) {
+    if (text) text->SetText("-");
+  }
+  privacyMarker->SetActive(false);
+  iconView->ClearIcon();
+}
+
 void ClanBlockViewController::SetData(const std::shared_ptr<const Clan>& clan, std::int64_t place,
                                       double score) {
   if (clan) ShowClan(*clan, place, score);

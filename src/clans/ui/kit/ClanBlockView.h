@@ -19,6 +19,8 @@ class ClanBlockView : public Engine::Component {
   virtual void Inject(Clans::ClanCache& newCache, const GameCore::PredefinedIconsContainer* newIcons,
                       const GameCore::SpritePack& newScorePack);
 
+  void Clear();  // nothing is known of the clan yet
+
   // May be missing.
   const Engine::Ref<ClanBlockMarkController>& Marks() const { return clanBlockMarkController; }
 

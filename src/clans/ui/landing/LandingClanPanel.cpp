@@ -1,9 +1,9 @@
 #include "clans/ui/landing/LandingClanPanel.h"
 
-#include <algorithm>
-
 #include "application/Application.h"
+#include "clans/modules/GlobalChat.h"
 #include "clans/service/player/PlayerProfileCache.h"
+#include "clans/ui/ClanPanelsController.h"
 #include "core/host/QVGC.h"
 #include "core/results/Logger.h"
 #include "data/Preferences.h"
@@ -38,8 +38,8 @@ void LandingClanPanel::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, content, keyboardOffsetRect, headerController, contextController,
                 introductionController, playerInfo, noClan, feed, error, loader, tabBarController, clanPlate);
   ENGINE_FIELDS(field, profileButton, profileEditButton, clanButton, clanJoinRequestsButton, clansButton,
-                ourGamesButton, supportButton, closeButtons, clanButtons, badgeButtons, clanTopButtons,
-                playerTopButtons, clanRecommendationButtons);
+                globalChatButton, ourGamesButton, supportButton, closeButtons, clanButtons, badgeButtons,
+                clanTopButtons, playerTopButtons, clanRecommendationButtons);
   ENGINE_FIELDS(field, foundedSound);
 }
 
@@ -76,6 +76,8 @@ void LandingClanPanel::LeadToPages() {
   const auto lead = [this](const Engine::Ref<Engine::Button>& button, auto page) {
     LetOpen(button, page, *this, [this, page] { FragmentsSystem().ShowFragment(page); });
   };
+  if (globalChatButton && !FindGlobalChat()) Engine::Destroy(globalChatButton->Object());
+  if (globalChatButton) globalChatButton->Clicked.Add(*this, [] { ShowGlobalChat(); });
   LetOpen(profileButton, ClanFragmentKind::Player, *this, [this] {
     ShowPlayerInfo(FragmentsSystem(), State().Game()->PlayerId(), State().User(), State().Clan());
   });
@@ -141,18 +143,8 @@ void LandingClanPanel::TellOfAnswers() {
   alerts.AddAlert(std::make_shared<GameCore::Features::Alerts::ChatMentionAlert>());
 }
 
-// Pages see to the keyboard themselves.
 void LandingClanPanel::OnKeyboardChanged(float heightRatio) {
-  const bool isCoverable = keyboardOffsetRect && keyboardOffsetRect->IsActive();
-  const float covered =
-      Object().Rect().Size().y * heightRatio - (isCoverable ? keyboardOffsetRect->Rect().Size().y : 0);
-  const float offset = Stack()->FragmentsCount() > 0 ? 0 : std::max(0.0f, covered);
-  Engine::StopMotions(*content);
-  Engine::Animate(*content)
-      .InRealTime()
-      .MoveAnchored(*content, {content->Rect().AnchoredPosition().x, offset}, Frame().TransitionStep())
-      .With(Engine::Ease::InOutQuad);
-  headerController->UpdateActualButton(offset);
+  headerController->UpdateActualButton(MakeRoomForKeyboard(*content, keyboardOffsetRect, heightRatio));
 }
 
 // Nothing opens any more.
@@ -203,7 +195,9 @@ void LandingClanPanel::OfferRetry(Block<> retry) {
   });
 }
 
+// The tabs lead on all the same.
 void LandingClanPanel::ShowErrorNoInternet(Block<> retry) {
+  if (tabBarController) tabBarController->Validate();
   error->Show(GameCore::Features::Localization::TheTexts().Get("CLANS_ERROR_COMMON_DESCRIPTION"),
               std::move(retry));
 }

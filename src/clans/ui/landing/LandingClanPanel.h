@@ -30,6 +30,7 @@ class LandingClanPanel final : public ClanPanel {
   void CheckStateForValidity();
   // Something in the middle of the landing could not be loaded, and there is nothing else to show.
   void OfferRetry(GameCore::Block<> retry);
+  void HideError() { error->Hide(); }  // it is tried again, by that offer or otherwise
   // Takes back what he has asked a clan.
   void CancelClanRequest(GameCore::Block<> onSuccess);
 
@@ -70,6 +71,7 @@ class LandingClanPanel final : public ClanPanel {
   Engine::OptionalRef<Engine::Button> clanButton;
   Engine::OptionalRef<Engine::Button> clanJoinRequestsButton;
   Engine::OptionalRef<Engine::Button> clansButton;
+  Engine::OptionalRef<Engine::Button> globalChatButton;
   Engine::OptionalRef<Engine::Button> ourGamesButton;
   Engine::OptionalRef<Engine::Button> supportButton;
   Buttons closeButtons;

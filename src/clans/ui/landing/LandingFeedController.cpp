@@ -56,7 +56,26 @@ void LandingFeedController::OnCreated() {
   emptyFeedScroll->ValueChanged.Add(*this, &LandingFeedController::OnScroll);
   feedFilter->FilterToggleValueChanged.Add(*this, [this] { ReloadFeed(false, false, true); });
   LetOpen(inviteButton, ClanFragmentKind::Invites, *this, [this] { OnOpenInvitesRequest.Raise(); });
+  if (StickersStorage* storage = FindStickers()) {
+    storage->OnStickersUpdated.Add(*this, [this](const SaveEventArgs& args) {
+      if (args.OnInitializing && IsRunning()) OnStickersLoaded();
+    });
+  }
   FeedController::OnCreated();
+}
+
+void LandingFeedController::OnEnabled() {
+  if (StickersStorage* storage = FindStickers()) {
+    stickers.emplace(*storage);
+    storage->AddFreeStickers();
+  }
+  FeedController::OnEnabled();
+}
+
+// Each member has those that cost nothing.
+void LandingFeedController::OnStickersLoaded() {
+  FindStickers()->AddFreeStickers();
+  if (std::exchange(lacksStickers, false)) ReloadFeed(false, false, false);
 }
 
 // Whatever belongs to the clan that he has left goes with it.
@@ -78,7 +97,10 @@ void LandingFeedController::ShowClan() {
   clanTagText->SetText(clan ? ValidateHelper::FormatClanTag(clan->Tag) : "");
 }
 
+// What he has done there can be answered after he has left.
 void LandingFeedController::ReloadFeed(bool hide, bool updateLastFeedId, bool showLoader) {
+  if (!TheClans().State().IsMember()) return ForgetRequests();
+  landing->HideError();
   if (hide) emptyFeedCap->SetActive(false);
   filterTypes = feedFilter->FilteredItems();
   FeedController::ReloadFeed(hide, updateLastFeedId, showLoader);
@@ -93,6 +115,8 @@ void LandingFeedController::LoadFeed(const FeedPageRequest& request) {
   const auto show = [this, request](const ClanChatFeed& feed) {
     if (!IsLatest(request)) return;
     OnFixedMessageLoaded(feed.PinnedItem);
+    if (request.clearOld && !chating->ShowUnsent(TheClans().UnsentMessage()))
+      TheClans().ForgetUnsentMessage();
     const auto showFeed = [this, feed, request](auto&&...) {
       OnFeedLoaded({feed.FeedItems.begin(), feed.FeedItems.end()}, request);
     };
@@ -140,6 +164,13 @@ void LandingFeedController::OfferRetry() {
 }
 
 void LandingFeedController::FilterItems(Items& items) {
+  const StickersStorage* storage = FindStickers();
+  const auto isUnknownSticker = [&](const SharedItem& item) {
+    const auto& info = static_cast<const ClanChatFeedItem&>(*item).info;
+    return item->feedType == ClanChatFeedItemType::StickerMessage &&
+           !(storage && storage->GetStickerData(info.stickerId));
+  };
+  if (std::erase_if(items, isUnknownSticker) > 0) lacksStickers = true;
   std::erase_if(items, [this](const SharedItem& item) {
     const auto filter = std::ranges::find_if(filterTypes, [&](const auto& entry) {
       return entry.first->isLocal && entry.first->feedItemType == item->feedType;
@@ -166,18 +197,18 @@ void LandingFeedController::AfterUpdate() {
   FeedController::AfterUpdate();
 }
 
-// An empty chat asks for the first word, in games that let players invite others.
 void LandingFeedController::UpdateFirst(const FeedPageRequest& request) {
   if (HasMessages()) return AfterUpdate();
   FeedContainer().SetActive(false);
-  emptyFeedCap->SetActive(
-      GameCore::QVGC::Features()->FindFeature<GameCore::Features::Referrals::ReferralsFeature>());
   SetActiveScroll(emptyFeedScroll);
+  ShowAgain();
 }
 
+// An empty chat asks for the first word, in games that let players invite others.
 void LandingFeedController::ShowAgain() {
   if (ActiveScroll() != emptyFeedScroll) return FeedController::ShowAgain();
-  emptyFeedCap->SetActive(true);
+  emptyFeedCap->SetActive(
+      GameCore::QVGC::Features()->FindFeature<GameCore::Features::Referrals::ReferralsFeature>());
 }
 
 }  // namespace Quenvale::Clans

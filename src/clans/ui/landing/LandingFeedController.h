@@ -1,10 +1,12 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <utility>
 #include <vector>
 
+#include "clans/modules/stickers/StickersStorage.h"
 #include "clans/service/clanserver/Clan.h"
 #include "clans/ui/chat/feed/FeedController.h"
 #include "clans/ui/chat/filter/FeedFilterController.h"
@@ -35,6 +37,8 @@ class LandingFeedController final : public FeedController<ClanChatFeedItemType> 
 
  protected:
   void OnCreated() override;
+  void OnEnabled() override;
+  void OnDisabled() override { stickers.reset(); }
 
   void LoadFeed(const FeedPageRequest& request) override;
   void OnLoadFeedFailed(const FeedPageRequest& request, std::int64_t code,
@@ -52,6 +56,7 @@ class LandingFeedController final : public FeedController<ClanChatFeedItemType> 
   void ClanChanged() override;
 
  private:
+  void OnStickersLoaded();
   void ShowClan();
   bool KnowsRolesOf(const ClanChatFeed& feed) const;
   void OnFixedMessageLoaded(std::shared_ptr<ClanChatFeedItem> item);
@@ -70,6 +75,8 @@ class LandingFeedController final : public FeedController<ClanChatFeedItemType> 
   std::shared_ptr<Clan> clan;
   std::vector<std::pair<const FilterData*, std::int32_t>> filterTypes;  // as they were at the last reload
   std::shared_ptr<ClanChatFeedItem> currentPinnedMessage;
+  std::optional<StickersUse> stickers;  // while it is shown
+  bool lacksStickers = false;           // some of those that were sent are not there yet
 };
 
 }  // namespace Quenvale::Clans

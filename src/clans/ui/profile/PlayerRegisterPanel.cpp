@@ -1,6 +1,9 @@
 #include <algorithm>
+#include <memory>
+#include <string>
 #include <utility>
 
+#include "application/Application.h"
 #include "backend/VORN.h"
 #include "canvas/CanvasGroup.h"
 #include "clans/ui/kit/IconEditController.h"
@@ -27,6 +30,13 @@ using GameCore::Block;
 using GameCore::DelegateUtils::SafeInvoke;
 using GameCore::Features::Screens::Panels::PlayerRegisterPanelOptions;
 
+// What somebody had chosen when he closed the panel, for the next time that it opens in this run.
+struct RegistrationDraft {
+  std::string name;
+  std::shared_ptr<GameCore::PredefinedIcon> icon;
+  std::string country;
+};
+
 // Here the player shows himself to the others for the first time: first he writes his name, then he chooses a
 // picture and a country. The same button leads on each time, unless something is wrong with the name.
 class PlayerRegisterPanel final
@@ -41,6 +51,7 @@ class PlayerRegisterPanel final
   void OnDestroyed() override { Answer(Options().RegistrationCancelHandler); }
   void Show() override;
   void Showed() override;
+  void Hide() override;
 
  private:
   void OnNameWritten();
@@ -100,6 +111,9 @@ void PlayerRegisterPanel::OnCreated() {
 
 void PlayerRegisterPanel::Show() {
   CorePanelWithOptions::Show();
+  const auto& draft = Engine::The<RegistrationDraft>();
+  nameInput->SetName(draft.name);
+  iconEdit->SetIcon(draft.icon);
   SlideNextButton(true, Frame().TransitionStep());
 }
 
@@ -107,6 +121,11 @@ void PlayerRegisterPanel::Show() {
 void PlayerRegisterPanel::Showed() {
   using GameCore::Features::Screens::GroupFading::kSettleTime;
   Engine::AfterRealTime(*this, kSettleTime, [this] { nameInput->Write(); });
+}
+
+void PlayerRegisterPanel::Hide() {
+  Engine::The<RegistrationDraft>() = {nameInput->Name(), iconEdit->Icon(), countrySelector->Selected()};
+  CorePanelWithOptions::Hide();
 }
 
 void PlayerRegisterPanel::OnNameWritten() {
@@ -117,7 +136,8 @@ void PlayerRegisterPanel::OnNameWritten() {
 
 void PlayerRegisterPanel::ShowPicker() {
   otherSettingsGroup->Object().SetActive(true);
-  countrySelector->Initiate(GameCore::VORN::CurrentLocale());
+  const std::string& chosen = Engine::The<RegistrationDraft>().country;
+  countrySelector->Initiate(chosen.empty() ? GameCore::VORN::CurrentLocale() : chosen);
   otherSettingsGroup->SetAlpha(0);
   const Engine::Vector2 raised = logo->Rect().AnchoredPosition() + Engine::Vector2{0, fullSettingsOffset};
   Engine::Animate(*logo)
@@ -139,6 +159,7 @@ void PlayerRegisterPanel::Register() {
 
 void PlayerRegisterPanel::OnRegistered() {
   Close();
+  Engine::The<RegistrationDraft>() = {};
   Answer(Options().RegistrationSuccessHandler);
 }
 

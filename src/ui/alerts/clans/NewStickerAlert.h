@@ -6,8 +6,7 @@
 
 namespace Quenvale::GameCore::Features::Alerts {
 
-// The player has a new sticker for the chat. Its view comes with the stickers; the alert is dropped until
-// then.
+// The player has a new sticker for the chat.
 struct NewStickerAlert final : Alert {
   NewStickerAlert(std::string stickerId, std::string description)
       : StickerId(std::move(stickerId)), Description(std::move(description)) {}

@@ -38,6 +38,8 @@ void PanelFrame::SlideIn(Block<> onShown) {
       .WhenDone([this] { contentGroup->SetCatchesInput(true); });
 }
 
+// Until the last moment the dark catches presses: the second of two quick ones on the close button is not
+// meant for what lies below.
 void PanelFrame::SlideOut(Block<> onGone) {
   contentGroup->SetCatchesInput(false);
   Engine::StopMotions(*this);
@@ -48,6 +50,7 @@ void PanelFrame::SlideOut(Block<> onGone) {
       .Fade(*contentGroup, 0, transitionStep)
       .Together()
       .MoveAnchored(*contentRoot, PlaceBelow(), transitionStep)
+      .Pause(GroupFading::kSettleTime)
       .WhenDone(std::move(onGone));
 }
 

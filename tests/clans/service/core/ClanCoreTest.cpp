@@ -8,6 +8,7 @@
 
 #include "clans/modules/PingManager.h"
 #include "clans/modules/badges/PlayerBadgesStorage.h"
+#include "clans/modules/stickers/StickersStorage.h"
 #include "clans/service/core/ClanCache.h"
 #include "clans/service/core/ClansFeature.h"
 #include "clans/service/player/PlayerProfile.h"
@@ -30,8 +31,9 @@ using enum Misbehaviour::Kind;
 class ClanCoreTest : public testing::Test {
  protected:
   ClanCoreTest() {
-    server.SendParameters("clans_defaults.json",
-                          Engine::Json::Object({{"purchase_confirmation_enabled", false}}));
+    for (const char* file : {"clans_defaults.json", "gameserver_defaults.json"}) {
+      server.SendParameters(file, Engine::Json::Object({{"purchase_confirmation_enabled", false}}));
+    }
     for (const std::string leader : {"5", "6"}) {
       AtServer([&](const HomeServer::Request& request) {
         request.database.Rows("INSERT INTO players (player_id, time) VALUES (?, 0)", {leader});
@@ -373,6 +375,25 @@ TEST_F(ClanCoreTest, JoinsAndLeavesAlsoWhenTheAnswerIsLost) {
   EXPECT_EQ(Outcome([](auto ok, auto fail) { TheClans().DeleteClan(ok, fail); }), "-1") << "there is none";
 }
 
+TEST_F(ClanCoreTest, PacksOfStickersThatCannotBeLoadedAreTriedAgain) {
+  const auto inTheWay = folders["Ash"].path / "bundles";
+  Engine::WriteFile(inTheWay, "");
+  Play();
+  StickersStorage& stickers = *FindStickers();
+  const StickersUse first(stickers);
+  run->Pass(1);
+  EXPECT_TRUE(stickers.StickersDictionary().empty());
+  std::filesystem::remove(inTheWay);
+  const StickersUse second(stickers);
+  run->Pass(1);
+  EXPECT_FALSE(stickers.StickersDictionary().empty());
+  for (const StickerData& sticker : stickers.StickersDictionary()) EXPECT_TRUE(sticker.Picture) << sticker.Id;
+  const auto residents = Engine::Json::Parse(Engine::ReadFile(GAME_ASSETS "/server/residents.json"));
+  for (const Engine::Json& sent : residents["stickers"].Items()) {
+    EXPECT_TRUE(stickers.GetStickerData(sent.ToString())) << sent.ToString();
+  }
+}
+
 // An old answer would put him back where he was.
 TEST_F(ClanCoreTest, AValidationNoticesThatHeHasJoinedMeanwhile) {
   Play();
@@ -439,6 +460,7 @@ TEST_F(ClanCoreTest, EveryOperationOutlivesEveryMisbehaviour) {
       [&] { core.GetClanUser("5", succeed, fail); },
       [&] { core.GetClanShortDataByPlayerIds({"5"}, succeed, fail); },
       [&] { core.SendMessage({.Message = "Hello"}, succeed, fail); },
+      [&] { core.SendSticker("wren_waves", succeed, fail); },
       [&] { core.SendBadge("clover", 1, succeed, fail); },
       [&] { core.PinMessage(1, succeed, fail); },
       [&] { core.UnpinMessage(succeed, fail); },

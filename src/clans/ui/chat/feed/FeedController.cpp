@@ -109,9 +109,14 @@ void FeedController<T>::ReloadFeed(bool hide, bool updateLastFeedId, bool showLo
   ++reloads;
   needToReload = false;
   nextUpdateTime = Engine::The<Engine::Clock>().UnixTime() + kNextUpdateInterval;
-  if (updateLastFeedId) localLastFeedItemId = TheClans().State().LastFeedItemId();
+  if (updateLastFeedId) localLastFeedItemId = LastReadItemId();
   if (hide) feedContainer->SetActive(false);
   LoadFeed({.clearOld = true, .showLoader = showLoader, .reloading = true, .reload = reloads});
+}
+
+template <class T>
+std::int64_t FeedController<T>::LastReadItemId() const {
+  return TheClans().State().LastFeedItemId();
 }
 
 template <class T>
@@ -161,6 +166,7 @@ void FeedController<T>::SetActiveScroll(const Engine::Ref<Engine::ScrollView>& s
 template <class T>
 void FeedController<T>::OnFeedLoaded(Items items, const FeedPageRequest& request) {
   if (!IsLatest(request)) return;
+  hasCheckedState = false;
   nextUpdateTime = Engine::The<Engine::Clock>().UnixTime() + kNextUpdateInterval;
   std::set<std::string> players;
   for (const SharedItem& item : items) ValidateFeedProfile(players, *item);
@@ -306,7 +312,10 @@ void FeedController<T>::OnLoadFeedFailed(const FeedPageRequest& request, std::in
   FinishLoading();
   nextAttempt = Engine::The<Engine::Clock>().RealTime() + kPauseAfterFailure;
   if (request.reloading) needToReload = true;
-  if (!TheClans().State().Validated()) return CheckStateForValidity();
+  // Once in a row: a server that contradicts itself would be asked for ever.
+  if (!TheClans().State().Validated() && !std::exchange(hasCheckedState, true))
+    return CheckStateForValidity();
+  hasCheckedState = false;
   if (!activeScroll && showedMessages.empty()) return OfferRetry();
   ShowAgain();
   NotificationsFeatureExtensions::ShowWarning("CLANS_NOTIF_ERROR_LOAD_FEED");
@@ -328,34 +337,45 @@ void FeedController<T>::AnswerToPlayer(std::int64_t messageId, const std::string
 template <class T>
 void FeedController<T>::SendMessageRequest(const ChatMessage& message) {
   if (Engine::Trim(message.Message).empty()) return chatingControl->MessageSendingFailed();
+  Send("Send Message",
+       [&](auto onSuccess, auto onFail) { TheClans().SendMessage(message, onSuccess, onFail); });
+}
+
+template <class T>
+void FeedController<T>::Send(const char* what, const SendRequest& request) {
   if (!TheClans().State().Validated()) {
     chatingControl->MessageSendingFailed();
     return CheckStateForValidity();
   }
-  loader->ShowIfSlow(this);
+  ShowSending(true);
   const auto finish = [this](bool isSent) {
-    loader->Hide(this);
+    ShowSending(false);
     OnMessageSent(isSent);
   };
-  const auto fail = [this](std::int64_t code, const std::string& text) {
-    GameCore::Logger::Log(kFeedTag, Engine::Format("Send Message Fail: {0}; {1}", code, text));
-    loader->Hide(this);
-    if (TheClans().State().Validated()) return OnMessageSent(false);
-    chatingControl->MessageSendingFailed();
-    CheckStateForValidity();
+  const auto fail = [this, what](std::int64_t code, const std::string& text) {
+    GameCore::Logger::Log(kFeedTag, Engine::Format("{0} Fail: {1}; {2}", what, code, text));
+    ShowSending(false);
+    OnMessageSent(false);
   };
-  TheClans().SendMessage(message, Engine::Bound(*this, finish), Engine::Bound(*this, fail));
+  request(Engine::Bound(*this, finish), Engine::Bound(*this, fail));
+}
+
+template <class T>
+void FeedController<T>::ShowSending(bool isSending) {
+  isSending ? loader->ShowIfSlow(this) : loader->Hide(this);
 }
 
 template <class T>
 void FeedController<T>::OnMessageSent(bool isSent) {
-  if (isSent) {
-    chatingControl->MessageSendingSuccess();
-    ReloadFeed(false, true, true);
-  } else {
-    chatingControl->MessageSendingFailed();
-    NotificationsFeatureExtensions::ShowWarning("CLANS_NOTIF_ERROR_SEND_MESSAGE");
-  }
+  isSent ? chatingControl->MessageSendingSuccess() : chatingControl->MessageSendingFailed();
+  OnStickerSent(isSent);
+}
+
+template <class T>
+void FeedController<T>::OnStickerSent(bool isSent) {
+  if (isSent) return ReloadFeed(false, true, true);
+  if (!TheClans().State().Validated()) return CheckStateForValidity();
+  NotificationsFeatureExtensions::ShowWarning("CLANS_NOTIF_ERROR_SEND_MESSAGE");
 }
 
 template class FeedController<ClanChatFeedItemType>;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <set>
@@ -48,6 +49,8 @@ class FeedController : public Engine::Component {
   // The input bar hears what has become of it.
   virtual void SendMessageRequest(const ChatMessage& message);
   void OnMessageSent(bool isSent);
+  // The same for what he has not written: his text stays.
+  void OnStickerSent(bool isSent);
   void ScrollFeedToBottom();
 
   bool IsFeedShowed() const { return activeScroll && activeScroll == feedScroll; }
@@ -72,7 +75,13 @@ class FeedController : public Engine::Component {
   // Whatever is under way doesn't count any more.
   void ForgetRequests();
 
+  // Asks the server to take something. The input bar hears what has become of it.
+  using SendRequest = std::function<void(GameCore::Block<bool> onSuccess, GameCore::FailBlock onFail)>;
+  void Send(const char* what, const SendRequest& request);
+  virtual void ShowSending(bool isSending);
+
   virtual void CheckStateForValidity() {}  // the server knows better how the player stands
+  virtual std::int64_t LastReadItemId() const;
   virtual void FilterItems(Items&) {}
   // Whose profiles are loaded before the entry is shown.
   virtual void ValidateFeedProfile(std::set<std::string>& profiles, const FeedItem<T>& item);
@@ -124,6 +133,7 @@ class FeedController : public Engine::Component {
   std::int32_t page = 0;      // that was laid out last
   bool pagesEnded = false;
   bool onPageLoading = false;
+  bool hasCheckedState = false;  // since a page has come
 
   std::vector<Engine::Ref<Message<T>>> showedMessages;  // the newest first
   std::vector<FeedGroup<T>> feedGroups;

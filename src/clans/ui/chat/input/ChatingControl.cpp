@@ -1,6 +1,7 @@
 #include "clans/ui/chat/input/ChatingControl.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "application/Application.h"
 #include "clans/service/feed/GlobalChatFeed.h"
@@ -9,12 +10,14 @@
 #include "libs/platform/KeyboardUtility.h"
 #include "motion/Motion.h"
 #include "sound/Sound.h"
+#include "text/Unicode.h"
 
 namespace Quenvale::Clans {
 
 template <class T>
 void ChatingControl<T>::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, buttonsContainer, inputContainer, writeMessageButton, messageInputField, sentSound);
+  ENGINE_FIELDS(field, buttonsContainer, inputContainer, writeMessageButton, messageInputField, sentSound,
+                placeholderText, messageText);
   ENGINE_FIELDS(field, useAnswers, transitionStep, fadeStep, answerFader, answerController,
                 answerContainerRoot, answerContainerRect, answerContainer);
 }
@@ -25,6 +28,7 @@ void ChatingControl<T>::OnCreated() {
     heightRatioChanged->Add(*this, &ChatingControl::OnHeightRatioChanged);
   }
   writeMessageButton->Clicked.Add(*this, [this] { OnWriteMessageRequest(); });
+  messageInputField->ValueChanged.Add(*this, &ChatingControl::OnMessageInputFieldValueChanged);
   messageInputField->EditEnded.Add(*this, [this](const std::string& text) { OnInputFieldLostFocus(text); });
   Rest();
 }
@@ -40,10 +44,20 @@ void ChatingControl<T>::Rest() {
 template <class T>
 void ChatingControl<T>::OnWriteMessageRequest() {
   if (isSending) return;
+  messageInputField->SetText(currentText);
   if (mentionedPlayer) SetAnswerContainerActive();
   buttonsContainer->SetActive(false);
   inputContainer->SetActive(true);
   messageInputField->Activate();
+}
+
+template <class T>
+void ChatingControl<T>::OnMessageInputFieldValueChanged(const std::string& text) {
+  currentText = text;
+  const bool isWritten = !Engine::Trim(text).empty();
+  messageText->SetText(text);
+  messageText->Object().SetActive(isWritten);
+  placeholderText->SetActive(!isWritten);
 }
 
 template <class T>
@@ -56,18 +70,32 @@ void ChatingControl<T>::AnswerToPlayer(std::int64_t messageId, const std::string
   OnWriteMessageRequest();
 }
 
-// Until the message has gone out or failed, nobody changes it.
+template <class T>
+void ChatingControl<T>::BeginSending() {
+  isSending = true;
+  messageInputField->SetInteractable(false);
+}
+
 template <class T>
 void ChatingControl<T>::OnInputFieldLostFocus(const std::string& text) {
   if (!messageInputField->IsSubmitNow()) return CloseWriting();
-  isSending = true;
-  messageInputField->SetInteractable(false);
+  BeginSending();
   ChatMessage message{.Message = text};
   if (mentionedPlayer) {
     message.MentionedPlayerId = mentionedPlayer->Id;
     message.MentionedMessageId = mentionedPlayer->MessageId;
   }
+  lastSent = text;
   feed->SendMessageRequest(message);
+}
+
+template <class T>
+bool ChatingControl<T>::ShowUnsent(const std::string& unsent) {
+  if (isSending) return true;
+  const bool isUnchanged = messageInputField->GetText() == lastSent;
+  if (isUnchanged) messageInputField->SetText(unsent);
+  const std::string before = std::exchange(lastSent, isUnchanged ? unsent : "");
+  return isUnchanged || before.empty();
 }
 
 template <class T>

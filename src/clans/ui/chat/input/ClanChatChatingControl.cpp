@@ -1,7 +1,7 @@
 #include "clans/ui/chat/input/ClanChatChatingControl.h"
 
+#include "clans/ui/chat/feed/FeedController.h"
 #include "scene/ComponentType.h"
-#include "text/Unicode.h"
 
 namespace Quenvale::Clans {
 namespace {
@@ -13,20 +13,20 @@ const Engine::ComponentType<ClanChatChatingControl> clanChatChatingControlType;
 
 void ClanChatChatingControl::OnCreated() {
   ChatingControl::OnCreated();
-  InputField().ValueChanged.Add(*this, &ClanChatChatingControl::OnMessageInputFieldValueChanged);
+  openStickerPanelButton->Object().SetActive(FindStickers());
+  openStickerPanelButton->Clicked.Add(*this, [this] { stickerPanelController->OpenPanel({}); });
+  stickerPanelController->OnStickerMessageSent.Add(*this,
+                                                   [this](bool isSent) { Feed().OnStickerSent(isSent); });
 }
 
 void ClanChatChatingControl::OnWriteMessageRequest() {
-  InputField().SetText(currentText);
+  stickerPanelController->HideGraphics();
   ChatingControl::OnWriteMessageRequest();
 }
 
-void ClanChatChatingControl::OnMessageInputFieldValueChanged(const std::string& text) {
-  currentText = text;
-  const bool isWritten = !Engine::Trim(text).empty();
-  messageText->SetText(text);
-  messageText->Object().SetActive(isWritten);
-  placeholderText->SetActive(!isWritten);
+void ClanChatChatingControl::Rest() {
+  ChatingControl::Rest();
+  stickerPanelController->ShowGraphics();
 }
 
 }  // namespace Quenvale::Clans

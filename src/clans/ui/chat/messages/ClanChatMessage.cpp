@@ -1,10 +1,7 @@
 #include "clans/ui/chat/messages/ClanChatMessage.h"
 
-#include "application/Application.h"
 #include "clans/service/core/ClansFeature.h"
-#include "clans/service/core/ValidateHelper.h"
 #include "clans/service/player/PlayerValidationHelper.h"
-#include "frame/Clock.h"
 
 namespace Quenvale::Clans {
 
@@ -38,10 +35,7 @@ void MessageWithHeader::UpdateViews() {
   AdminPlayerMessage::UpdateViews();
   if (!Item()) return;
   if (header) header->SetActive(IsGroupHead());
-  if (!dateText) return;
-  const auto date = Item()->date;
-  const int ahead = Engine::The<Engine::Clock>().ZoneOffset(static_cast<double>(date));
-  dateText->SetText(ValidateHelper::ToMessageDate(GameCore::DateUtils::FromUnixTimestamp(date + ahead)));
+  if (dateText) dateText->SetText(DateText());
 }
 
 }  // namespace Quenvale::Clans

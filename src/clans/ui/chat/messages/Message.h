@@ -54,6 +54,7 @@ class Message : public Engine::Component {
     if (roleView) roleView->UpdateViews();
   }
   void SetInputBlocked(bool blocked) { answerInputBlocked = blocked; }
+  std::string DateText() const;  // when it was written, by the reader's clock
 
   // Gives what is known if the server doesn't answer, and nothing once another entry is shown.
   void GetProfile(const std::string& playerId, std::function<void(const Profile&)> callback);

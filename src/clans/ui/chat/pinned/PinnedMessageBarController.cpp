@@ -1,5 +1,7 @@
 #include "clans/ui/chat/pinned/PinnedMessageBarController.h"
 
+#include <algorithm>
+
 #include "events/Bound.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
@@ -14,7 +16,7 @@ const Engine::ComponentType<PinnedMessageBarController> pinnedMessageBarControll
 
 void PinnedMessageBarController::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, showContextMenuButton, rollUpButton, barShadow, screenShadow, shadowFadeAnimation,
-                contentRolldown, edgeMark, maxSymbols, messageLabel, backArrowFade);
+                contentRolldown, edgeMark, maxSymbols, messageLabel, backArrowFade, moreSign);
 }
 
 void PinnedMessageBarController::OnCreated() {
@@ -46,16 +48,24 @@ void PinnedMessageBarController::Reload() {
   RollDown(true);
 }
 
+std::size_t PinnedMessageBarController::MaxSymbols() const {
+  constexpr float kPhoneWidth = 320;
+  const float room = std::max(Object().Rect().Size().x / kPhoneWidth, 1.0f);
+  return static_cast<std::size_t>(static_cast<float>(maxSymbols) * room);
+}
+
 bool PinnedMessageBarController::CanRolldown() const {
-  return Engine::CodePoints(messageText).size() > maxSymbols;
+  return Engine::CodePoints(messageText).size() > MaxSymbols();
 }
 
 void PinnedMessageBarController::ShowText(bool isRestricted) {
   constexpr std::string_view kCutEnd = "...";
   messageLabel->SetText(messageText);
-  if (!isRestricted || !CanRolldown()) return;
+  const bool isCut = isRestricted && CanRolldown();
+  if (moreSign) moreSign->SetActive(isCut);
+  if (!isCut) return;
   const Engine::StyledText& written = messageLabel->Text().Layout().Styled();
-  std::size_t end = maxSymbols - kCutEnd.size();
+  std::size_t end = MaxSymbols() - kCutEnd.size();
   while (written.IsWithinInline(end)) --end;  // no emoji is cut in two
   messageLabel->SetText(Engine::FromCodePoints(written.characters.substr(0, end)) + std::string(kCutEnd));
 }

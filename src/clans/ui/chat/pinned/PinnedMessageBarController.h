@@ -29,6 +29,7 @@ class PinnedMessageBarController final : public Engine::Component {
   void OnCreated() override;
 
  private:
+  std::size_t MaxSymbols() const;
   bool CanRolldown() const;
   void Reload();
   void ShowText(bool isRestricted);
@@ -44,7 +45,8 @@ class PinnedMessageBarController final : public Engine::Component {
   bool shadowFadeAnimation = false;                       // the shadows come and go with the bar's slide
   Engine::Ref<SimpleContentRolldown> contentRolldown;
   Engine::Ref<EdgeAnchoredMark> edgeMark;
-  std::size_t maxSymbols = 0;  // while it is rolled up
+  std::size_t maxSymbols = 0;  // while it is rolled up, in a window as narrow as a phone
+  Engine::OptionalRef<Engine::SceneObject> moreSign;  // there is more to read
   Engine::Ref<EmojiText> messageLabel;
   Engine::Ref<Engine::CanvasGroup> backArrowFade;  // can be seen while it is unrolled
   std::string messageText;

@@ -1,0 +1,102 @@
+// The cards that lead to other parts of the game.
+
+#include "clans/service/core/ClansFeature.h"
+#include "clans/ui/cards/BaseCard.h"
+#include "core/defaults/CoreDefaultsFeature.h"
+#include "core/host/QVGC.h"
+#include "core/results/Logger.h"
+#include "events/Bound.h"
+#include "libs/platform/NativeUtils.h"
+#include "monetisation/referrals/ReferralsFeature.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Clans {
+namespace {
+
+// Calls who has no clan to the tops.
+class ClansCard final : public BaseCard {
+ protected:
+  void OnStart() override {
+    BaseCard::OnStart();
+    TheClans().State().OnClanChanged.Add(*this, [this](const auto&) { CountClan(); });
+    CountClan();
+  }
+  void OnClick() override { ShowClanTop(System(), TopTargetType::Clans, TopType::Local); }
+
+ private:
+  void CountClan() {
+    if (Mark()) Mark()->SetEventsCount(TheClans().State().Clan() ? 0 : 1);
+  }
+};
+
+// Counts the rewards for invited friends that still wait.
+class FriendsCard final : public BaseCard {
+ public:
+  void CheckForUpdates() override {
+    using GameCore::Features::Referrals::ReferralsFeature;
+    const auto* referrals = GameCore::QVGC::Features()->FindFeature<ReferralsFeature>();
+    if (!referrals) return;
+    const auto show = [this](int count) {
+      if (Mark()) Mark()->SetEventsCount(count);
+    };
+    referrals->Referrals().LoadRewardInformation(
+        TheClans().State().Game()->PlayerId(),
+        Engine::Bound(*this, [show](const auto& information) { show(information->NotTakenCount()); }),
+        Engine::Bound(*this, [show](auto&&...) { show(0); }));
+  }
+
+ protected:
+  void OnStart() override {
+    BaseCard::OnStart();
+    CheckForUpdates();
+  }
+  void OnClick() override { System().ShowFragment(ClanFragmentKind::Invites); }
+};
+
+class SupportCard final : public BaseCard {
+ protected:
+  void OnClick() override { System().ShowFragment(ClanFragmentKind::Support); }
+};
+
+class AppStoreCard final : public BaseCard {
+ protected:
+  void OnCreated() override { Object().SetActive(TheClans().Configuration().appStoreEnabled); }
+  void OnClick() override {
+    using GameCore::Features::CoreDefaults::CoreDefaultsFeature;
+    const auto& defaults = GameCore::QVGC::Features()->GetFeature<CoreDefaultsFeature>();
+    GameCore::NativeUtils::OpenStore(defaults.DevStoreId());
+  }
+};
+
+// What no platform of this game offers.
+class UnsupportedCard : public BaseCard {
+ protected:
+  void OnCreated() override { Object().SetActive(false); }
+  void OnClick() override { GameCore::Logger::Log("LandingCards", "Not supported yet."); }
+};
+
+class GPlayCard : public UnsupportedCard {
+ protected:
+  void OnCreated() override { Object().SetActive(TheClans().Configuration().gplayEnabled); }
+};
+
+class GPlayAchievementsCard final : public GPlayCard {};
+class GPlayLeaderboardCard final : public GPlayCard {};
+class GameCenterCard final : public UnsupportedCard {};
+class GlobalChatCard final : public UnsupportedCard {};
+class SocialFriendsCard final : public UnsupportedCard {};
+class FlyHistoryCard final : public UnsupportedCard {};
+
+const Engine::ComponentType<ClansCard> clansCardType;
+const Engine::ComponentType<FriendsCard> friendsCardType;
+const Engine::ComponentType<SupportCard> supportCardType;
+const Engine::ComponentType<AppStoreCard> appStoreCardType;
+const Engine::ComponentType<GPlayAchievementsCard> gPlayAchievementsCardType;
+const Engine::ComponentType<GPlayLeaderboardCard> gPlayLeaderboardCardType;
+const Engine::ComponentType<GameCenterCard> gameCenterCardType;
+const Engine::ComponentType<GlobalChatCard> globalChatCardType;
+const Engine::ComponentType<SocialFriendsCard> socialFriendsCardType;
+const Engine::ComponentType<FlyHistoryCard> flyHistoryCardType;
+
+}  // namespace
+}  // namespace Quenvale::Clans

@@ -1,0 +1,95 @@
+#include "clans/ui/global/GlobalChatFeedController.h"
+
+#include "clans/service/core/ClansFeature.h"
+#include "clans/ui/global/GlobalChatPanel.h"
+#include "events/Bound.h"
+#include "scene/ComponentType.h"
+
+namespace Quenvale::Clans {
+namespace {
+
+const Engine::ComponentType<GlobalChatFeedController> globalChatFeedControllerType;
+
+std::string OwnCountry() {
+  return TheClans().State().Game()->Country();
+}
+
+}  // namespace
+
+void GlobalChatFeedController::Inject(GlobalChatPanel& newPanel,
+                                      ChatingControl<GlobalChatFeedItemType>& chating,
+                                      CountryButtonController& newCountryButton, ContextController& context,
+                                      const FragmentsSystem& fragments, LoaderController& newLoader) {
+  panel = newPanel;
+  countryButton = newCountryButton;
+  InjectFeed(*TheClans().Configuration().globalChatMessages, chating, newLoader, context, fragments);
+}
+
+void GlobalChatFeedController::OnCreated() {
+  countryChatEnabled = countryButton->CountryToggleValue();
+  countryButton->OnToggleValueChanged().Add(*this, &GlobalChatFeedController::OnCountryChanged);
+  FeedController::OnCreated();
+}
+
+// Nothing of one country stands below the flag of another.
+void GlobalChatFeedController::OnCountryChanged(bool isCountry) {
+  countryChatEnabled = isCountry;
+  Clear();
+  ReloadFeed(true, true, true);
+}
+
+void GlobalChatFeedController::ReloadFeed(bool hide, bool updateLastFeedId, bool showLoader) {
+  FeedLoadStarted.Raise();
+  FeedController::ReloadFeed(hide, updateLastFeedId, showLoader);
+}
+
+void GlobalChatFeedController::LoadFeed(const FeedPageRequest& request) {
+  FeedController::LoadFeed(request);
+  const auto show = [this, request](const GlobalChatFeed& feed) {
+    OnFeedLoaded({feed.FeedItems.begin(), feed.FeedItems.end()}, request);
+  };
+  const auto fail = [this, request](std::int64_t code, const std::string& message) {
+    OnLoadFeedFailed(request, code, message);
+  };
+  if (countryChatEnabled) {
+    TheClans().GetRegionTimeline(request.page, OwnCountry(), Engine::Bound(*this, show),
+                                 Engine::Bound(*this, fail));
+  } else {
+    TheClans().GetGlobalTimeline(request.page, Engine::Bound(*this, show), Engine::Bound(*this, fail));
+  }
+}
+
+void GlobalChatFeedController::OnLoadFeedFailed(const FeedPageRequest& request, std::int64_t code,
+                                                const std::string& message) {
+  if (!IsLatest(request)) return;
+  FeedController::OnLoadFeedFailed(request, code, message);
+  if (request.reloading && TheClans().State().Validated()) FeedLoadFailed.Raise();
+}
+
+void GlobalChatFeedController::FilterItems(Items& items) {
+  std::erase_if(items, [](const SharedItem& item) {
+    const auto& entry = static_cast<const GlobalChatFeedItem&>(*item);
+    return entry.feedType == GlobalChatFeedItemType::ClanMessage && entry.ClanDeleted();
+  });
+}
+
+std::int64_t GlobalChatFeedController::LastReadItemId() const {
+  return TheClans().State().GlobalChatLastFeedItemId();
+}
+
+void GlobalChatFeedController::CheckStateForValidity() {
+  panel->CheckStateForValidity();
+}
+
+void GlobalChatFeedController::SendMessageRequest(const ChatMessage& message) {
+  Send("Send Global Message", [&](auto onSuccess, auto onFail) {
+    TheClans().SendGlobalChatMessage(OwnCountry(), message, onSuccess, onFail);
+  });
+}
+
+void GlobalChatFeedController::SendClanRequest(const std::string& text) {
+  Send("Send Clan",
+       [&](auto onSuccess, auto onFail) { TheClans().SendClan(OwnCountry(), text, onSuccess, onFail); });
+}
+
+}  // namespace Quenvale::Clans

@@ -1,0 +1,146 @@
+#include <gtest/gtest.h>
+
+#include "Player.h"
+#include "application/Application.h"
+#include "clans/modules/GlobalChat.h"
+#include "clans/service/clanserver/MemberCommands.h"
+#include "clans/service/core/ClansFeature.h"
+#include "clans/ui/global/GlobalChatMessage.h"
+#include "input/Input.h"
+#include "scene/Scenes.h"
+#include "script/ScreenReport.h"
+#include "support/ScratchFolder.h"
+
+// The chat of all players, where nothing that one writes may be lost, sent twice or counted wrongly.
+namespace Quenvale::Emberfield {
+namespace {
+
+using Clans::FindGlobalChat;
+using Clans::TheClans;
+using HomeServer::Misbehaviour;
+
+class GlobalChatTest : public testing::Test {
+ protected:
+  static void Press(Player& player, std::string_view button, double seconds = 1) {
+    player.Tap(button);
+    player.Wait(seconds);
+  }
+  static void Type(Player& player, const std::string& text) {
+    Engine::The<Engine::Input>().Type(text);
+    player.Wait(0.2);
+  }
+  static void Open(Player& player) {
+    Press(player, "Top/Clans");
+    Type(player, "Wren");
+    Press(player, "OnKeyboard/Button");
+    Press(player, "AtEdge/Button", 4);
+    Press(player, "Controls/Close");
+    Press(player, "Tabs/Chat", 2);
+  }
+  static void Write(Player& player, const std::string& text) {
+    Press(player, "Buttons/Write", 0.2);
+    Type(player, text);
+    Press(player, "Bar/Send", 2);
+  }
+  static std::vector<std::string> Words() {
+    std::vector<std::string> words;
+    for (const auto& message : Engine::The<Engine::Scenes>().FindAll<Clans::GlobalChatMessage>()) {
+      if (message->Item()) words.push_back(message->FeedItem()->feedInfo.message);
+    }
+    return words;
+  }
+
+  const ScratchFolder wren;
+  StartedServer server;
+};
+
+TEST_F(GlobalChatTest, WhoAgreesWritesAndKeepsHisTextUntilItIsSent) {
+  Player player(wren.path, 0, &server);
+  Open(player);
+  ASSERT_TRUE(player.IsShown("IntroductionPage"));
+  Press(player, "Controls/Close");
+  Write(player, "one");
+  ASSERT_TRUE(player.IsShown("IntroductionPage")) << "he has not agreed, and so has nothing to buy";
+  Press(player, "Agree");
+  FindGlobalChat()->SetIntroduced();
+  EXPECT_EQ(FindGlobalChat()->MessagesCount(), 30) << "once";
+
+  auto& misbehaviours = server.Get().misbehaviours;
+  misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, "/clans/chat/send");
+  Press(player, "Bar/Send", 2);
+  EXPECT_EQ(player.Read("Write/Begun"), "one");
+  misbehaviours.End();
+  misbehaviours.Begin({Misbehaviour::Kind::Late, 1}, "/clans/chat/send");
+  player.Tap("Bar/Send");
+  player.Tap("Bar/Send");
+  player.Wait(3);
+  EXPECT_EQ(Words(), std::vector<std::string>{"one"});
+  EXPECT_FALSE(player.IsShown("Write/Begun"));
+  EXPECT_EQ(FindGlobalChat()->MessagesCount(), 29);
+  EXPECT_TRUE(player.IsShown("Bar/Timer"));
+  EXPECT_EQ(player.Errors(), "");
+}
+
+TEST_F(GlobalChatTest, WhoIsThrownOutWhileHeAdvertisesHisClanCanWriteOn) {
+  Player player(wren.path, 0, &server);
+  Open(player);
+  Press(player, "Agree");
+  const std::string id = TheClans().State().Game()->PlayerId();
+  Press(player, "Head/CloseButton");
+  TheClans().State().Game()->AddHardCurrency(500);
+  TheClans().CreateClanRequest({.adminId = id, .Title = "Owls", .Country = "us"}, {}, {});
+  player.Wait(1);
+  Press(player, "Buttons/Ok", 3);
+  Press(player, "Sheet/Ok", 3);
+  if (player.CanTap("Words/Ok")) Press(player, "Words/Ok");  // the clan has a badge
+  Press(player, "Tabs/Chat", 2);
+  Press(player, "Bar/Advertise");
+  EXPECT_TRUE(player.IsShown("InputBar/Preview"));
+  Write(player, "Come to us!");
+  EXPECT_TRUE(player.IsShown("Bubble/Card"));
+  EXPECT_FALSE(player.IsShown("InputBar/Preview")) << "it is sent";
+
+  player.Wait(11);
+
+  // This device doesn't know of it yet.
+  GameCore::Report(TheClans().Connection().Ask(Clans::Commands::LeaveClan{id, TheClans().State().Clan()->Id}),
+                   {}, {});
+  player.Wait(1);
+  Press(player, "Bar/Advertise");
+  Write(player, "And now?");
+  EXPECT_FALSE(player.IsShown("Bar/Advertise"));
+  EXPECT_EQ(player.Read("Write/Begun"), "And now?");
+  Press(player, "Bar/Send", 2);
+  EXPECT_EQ(Words(), std::vector<std::string>{"And now?"}) << "and nobody advertises a clan that is gone";
+}
+
+// Nothing of the world stands below the flag of a country.
+TEST_F(GlobalChatTest, ASwitchThatFailsCanBeTriedAgain) {
+  server.WriteAsset("residents.json", Engine::ReadFile(GAME_ASSETS "/server/residents.json"));
+  Player player(wren.path, 0, &server);
+  Open(player);
+  Press(player, "Agree");
+  const std::vector<std::string> world = Words();
+  EXPECT_GE(world.size(), 10u);
+  auto& misbehaviours = server.Get().misbehaviours;
+  misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, "/clans/chat/read-region");
+  Press(player, "Head/Country", 3);
+  EXPECT_TRUE(Words().empty());
+  misbehaviours.End();
+  Press(player, "Buttons/Repeat", 2);
+  EXPECT_GE(Words().size(), 10u);
+  EXPECT_NE(Words(), world);
+  EXPECT_FALSE(player.IsShown("Buttons/Repeat"));
+}
+
+// He would have to wait until it is that late again.
+TEST_F(GlobalChatTest, AClockThatWasAheadKeepsNobodyWaiting) {
+  Player player(wren.path, 0, &server);
+  FindGlobalChat()->FromJson(Engine::Json::Object({{"nxt_msg_time", 9'999'999'999}}));
+  EXPECT_EQ(FindGlobalChat()->TimeTillNextMessage(), 10);
+  player.Wait(11);
+  EXPECT_LT(FindGlobalChat()->TimeTillNextMessage(), 1);
+}
+
+}  // namespace
+}  // namespace Quenvale::Emberfield
