@@ -265,8 +265,10 @@ TEST_F(ClanChatTest, AServerThatContradictsItselfIsNotAskedForEver) {
   EXPECT_EQ(Words().size(), 1u);
   EXPECT_TRUE(player.IsShown("Feed/List"));
   server.Get().misbehaviours.End();
-  PullUp(player, 2);
-  Press(player, "Buttons/Write");
+  Write(player, "two", 3);
+  EXPECT_EQ(player.Read("Write/Begun"), "two") << "it was asked first whether he is a member";
+  Write(player, "", 3);
+  EXPECT_EQ(Words(), (std::vector<std::string>{"one", "two"}));
 }
 
 TEST_F(ClanChatTest, AStickerIsSentOnceAndLeavesTheBegunTextAlone) {

@@ -117,6 +117,8 @@ TEST_F(WindowEventsTest, KeysWriteAndGoBack) {
   EXPECT_EQ(writer.written, "ж<" + std::to_string(static_cast<int>(Engine::EditKey::Left)) + "+><" +
                                 std::to_string(static_cast<int>(Engine::EditKey::Paste)) + ">");
   Send({Key(SDLK_ESCAPE), Key(SDLK_ESCAPE, 0, true)});
+  EXPECT_EQ(presses, 0) << "the first press ends the writing";
+  Send({Key(SDLK_ESCAPE), Key(SDLK_ESCAPE, 0, true)});
   EXPECT_EQ(presses, 1);
 }
 

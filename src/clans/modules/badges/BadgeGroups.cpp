@@ -50,6 +50,10 @@ void StoreAdditionalBadges::UpdateSubscriptionBadgeProgress(bool activeSub) {
   }
 }
 
+std::shared_ptr<GameCore::CatalogSprite> StoreAdditionalBadges::GetSubscriptionIcon() const {
+  return storage.BadgeDataContainer().GetMediumIcon(SubscriptionBadgeKey, 1, -1);
+}
+
 void WarehouseAdditionalBadges::UpdateRequestBadgeProgress(std::int64_t progress) {
   storage.UpdateBadgeProgress(WarehouseResourceRequestKey, static_cast<double>(progress), true);
 }

@@ -61,6 +61,7 @@ class StoreAdditionalBadges final : public BaseAdditionalBadges {
 
   const CoreBadgesConfig& BadgesConfig() const override { return Pack().buyAbleBadgesConfig; }
   void UpdateSubscriptionBadgeProgress(bool activeSub);  // it goes with the subscription
+  std::shared_ptr<GameCore::CatalogSprite> GetSubscriptionIcon() const;
 };
 
 // For clan mates who share.

@@ -136,8 +136,9 @@ class ClanCore {
 
   // The clan's feed. Pages count from 1.
   void SendMessage(ChatMessage message, GameCore::Block<bool> onSuccess, GameCore::FailBlock onFail);
-  // What he has sent last, until it stands in the chat; empty if nothing is missing there.
+  // What he has sent last, as long as nobody knows whether it has come there; empty if all has.
   std::string UnsentMessage() const;
+  bool IsUnsentMessageIn(const ClanChatFeed& feed) const;
   void ForgetUnsentMessage();
   void SendSticker(const std::string& stickerId, GameCore::Block<bool> onSuccess, GameCore::FailBlock onFail);
   void PinMessage(std::int64_t timelineId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
@@ -150,9 +151,10 @@ class ClanCore {
                              GameCore::FailBlock onFail);
   void SendClan(const std::string& country, const std::string& message, GameCore::Block<bool> onSuccess,
                 GameCore::FailBlock onFail);
-  // As in the clan's chat. What arrives uses up one of his messages.
+  // As in the clan's chat. One that has come uses up one of his messages.
   std::string UnsentWorldMessage() const;
-  void ForgetUnsentWorldMessage();
+  bool IsUnsentWorldMessageIn(const GlobalChatFeed& feed) const;
+  void ForgetUnsentWorldMessage(bool hasCome);
   void GetGlobalTimeline(std::int32_t page, GameCore::Block<GlobalChatFeed> onSuccess,
                          GameCore::FailBlock onFail);
   void GetRegionTimeline(std::int32_t page, const std::string& country,
@@ -229,8 +231,6 @@ class ClanCore {
   Engine::Task<bool> HasArrived(Unsent message, NewestPage newestPage);
   template <class Command, class NewestPage>
   Engine::Task<bool> SendOnce(Unsent message, Command command, NewestPage newestPage);
-  void CountWorldMessage();
-  void SawWorldChat(const GlobalChatFeed& feed);
   std::int64_t NewestKnownInWorld() const;
   void CountMessageForBadge() const;
   Engine::Task<TimeTopResponse> LoadTop(std::int32_t page, std::string timeType, std::string country);

@@ -62,7 +62,7 @@ struct ClanCore::Unsent {
 
   template <class Feed>
   bool IsIn(const Feed& feed, const std::string& playerId) const {
-    return std::ranges::any_of(feed.FeedItems, [&](const auto& item) {
+    return !text.empty() && std::ranges::any_of(feed.FeedItems, [&](const auto& item) {
       return item->id > newestBefore && item->playerId == playerId && Is(*item);
     });
   }
@@ -139,8 +139,11 @@ Engine::Task<bool> ClanCore::SendOnce(Unsent message, Command command, NewestPag
 }
 
 std::string ClanCore::UnsentMessage() const {
-  const Unsent unsent = Unsent::Read(kMessage);
-  return state.IsUserClan(unsent.clanId) ? unsent.text : "";
+  return Unsent::Read(kMessage).text;
+}
+
+bool ClanCore::IsUnsentMessageIn(const ClanChatFeed& feed) const {
+  return Unsent::Read(kMessage).IsIn(feed, PlayerId());
 }
 
 void ClanCore::ForgetUnsentMessage() {
@@ -177,9 +180,7 @@ void ClanCore::GetTimeline(std::int32_t page, const std::vector<FeedFilter>& fil
   const auto read = [this, page, onSuccess = std::move(onSuccess)](const ClanChatFeed& feed) {
     state.SawFeedItem(NewestIn(feed));
     if (page <= 1) state.SetUnreadedMessageCount(0);
-    for (const std::string_view key : {kMessage, kSticker}) {
-      if (Unsent::Read(key).IsIn(feed, PlayerId())) Unsent::Forget(key);
-    }
+    if (Unsent::Read(kSticker).IsIn(feed, PlayerId())) Unsent::Forget(kSticker);
     SafeInvoke(onSuccess, feed);
   };
   Report(AskChat(Commands::GetTimeline{PlayerId(), state.Clan()->Id, page, filters}), read,
@@ -191,7 +192,7 @@ void ClanCore::SendGlobalChatMessage(const std::string& country, ChatMessage mes
   if (!message.HasMessage() || country.empty()) return SafeInvoke(onFail);
   ChatMessageExtensions::WithSenderId(message, PlayerId());
   const auto count = [this, onSuccess = std::move(onSuccess)](bool isSent) {
-    if (isSent) CountWorldMessage();
+    if (isSent) ForgetUnsentWorldMessage(true);
     SafeInvoke(onSuccess, isSent);
     CountMessageForBadge();
   };
@@ -200,28 +201,23 @@ void ClanCore::SendGlobalChatMessage(const std::string& country, ChatMessage mes
          count, std::move(onFail));
 }
 
-// It stands in the chat. Whoever learns that first counts it.
-void ClanCore::CountWorldMessage() {
-  const Unsent sent = Unsent::Read(kWorldMessage);
-  if (sent.text.empty()) return;
-  ForgetUnsentWorldMessage();
-  auto* chat = modules.Find<GlobalChat>();
-  if (!chat) return;
-  chat->DecreaseMessagesCount();
-  sent.clanId.empty() ? chat->IncrementSentTextMessages() : chat->IncrementSentClanMessages();
-}
-
 std::string ClanCore::UnsentWorldMessage() const {
   return Unsent::Read(kWorldMessage).text;
 }
 
-void ClanCore::ForgetUnsentWorldMessage() {
-  Unsent::Forget(kWorldMessage);
+bool ClanCore::IsUnsentWorldMessageIn(const GlobalChatFeed& feed) const {
+  return Unsent::Read(kWorldMessage).IsIn(feed, PlayerId());
 }
 
-void ClanCore::SawWorldChat(const GlobalChatFeed& feed) {
-  newestInWorld = std::max(newestInWorld, NewestIn(feed));
-  if (Unsent::Read(kWorldMessage).IsIn(feed, PlayerId())) CountWorldMessage();
+// The server's answer and the chat itself can both tell that it has come. The first one counts it.
+void ClanCore::ForgetUnsentWorldMessage(bool hasCome) {
+  const Unsent sent = Unsent::Read(kWorldMessage);
+  if (sent.text.empty()) return;
+  Unsent::Forget(kWorldMessage);
+  auto* chat = hasCome ? modules.Find<GlobalChat>() : nullptr;
+  if (!chat) return;
+  chat->DecreaseMessagesCount();
+  sent.clanId.empty() ? chat->IncrementSentTextMessages() : chat->IncrementSentClanMessages();
 }
 
 // The state knows only what he has read of the whole world.
@@ -239,7 +235,7 @@ void ClanCore::SendClan(const std::string& country, const std::string& message, 
                         FailBlock onFail) {
   if (!state.IsMember()) return SafeInvoke(onFail);
   const auto count = [this, onSuccess = std::move(onSuccess)](bool isSent) {
-    if (isSent) CountWorldMessage();
+    if (isSent) ForgetUnsentWorldMessage(true);
     SafeInvoke(onSuccess, isSent);
   };
   Report(
@@ -252,7 +248,7 @@ void ClanCore::GetGlobalTimeline(std::int32_t page, Block<GlobalChatFeed> onSucc
   const auto read = [this, page, onSuccess = std::move(onSuccess)](const GlobalChatFeed& feed) {
     state.SawGlobalChatItem(NewestIn(feed));
     if (page <= 1) state.SetGlobalChatUnreadedMessageCount(0);
-    SawWorldChat(feed);
+    newestInWorld = std::max(newestInWorld, NewestIn(feed));
     SafeInvoke(onSuccess, feed);
   };
   Report(AskChat(Commands::GetGlobalTimeline{PlayerId(), page}), read, std::move(onFail));
@@ -261,7 +257,7 @@ void ClanCore::GetGlobalTimeline(std::int32_t page, Block<GlobalChatFeed> onSucc
 void ClanCore::GetRegionTimeline(std::int32_t page, const std::string& country,
                                  Block<GlobalChatFeed> onSuccess, FailBlock onFail) {
   const auto read = [this, onSuccess = std::move(onSuccess)](const GlobalChatFeed& feed) {
-    SawWorldChat(feed);
+    newestInWorld = std::max(newestInWorld, NewestIn(feed));
     SafeInvoke(onSuccess, feed);
   };
   Report(AskChat(Commands::GetRegionTimeline{PlayerId(), country, page}), read, std::move(onFail));

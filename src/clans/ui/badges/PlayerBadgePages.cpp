@@ -53,12 +53,13 @@ class ActiveBadgePageController final : public BasePageController {
  public:
   void Describe(Engine::Fields& field) override {
     BasePageController::Describe(field);
-    ENGINE_FIELDS(field, badgesRoot, proContainer, subscribeButton);
+    ENGINE_FIELDS(field, badgesRoot, proContainer, subscriptionImage, subscribeButton);
   }
 
  protected:
   void OnCreated() override {
     subscribeButton->Clicked.Add(*this, [] { BuyProForBadges(); });
+    Engine::Detach(subscriptionImage->SetSprite(FindPlayerBadges()->StoreBadges().GetSubscriptionIcon()));
     BasePageController::OnCreated();
   }
   IBadgesStorage& Storage() const override { return *FindPlayerBadges(); }
@@ -70,6 +71,7 @@ class ActiveBadgePageController final : public BasePageController {
  private:
   Engine::Ref<Engine::SceneObject> badgesRoot;
   Engine::Ref<Engine::SceneObject> proContainer;  // offers to wear them
+  Engine::Ref<GameCore::Views::CatalogSpriteView> subscriptionImage;
   Engine::Ref<Engine::Button> subscribeButton;
 };
 

@@ -49,8 +49,9 @@ void GlobalChatFeedController::LoadFeed(const FeedPageRequest& request) {
   FeedController::LoadFeed(request);
   const auto show = [this, request](const GlobalChatFeed& feed) {
     if (!IsLatest(request)) return;
-    if (request.clearOld && !chating->ShowUnsent(TheClans().UnsentWorldMessage()))
-      TheClans().ForgetUnsentWorldMessage();
+    const bool hasCome = TheClans().IsUnsentWorldMessageIn(feed);
+    if (request.clearOld && chating->SettleUnsent(TheClans().UnsentWorldMessage(), hasCome))
+      TheClans().ForgetUnsentWorldMessage(hasCome);
     OnFeedLoaded({feed.FeedItems.begin(), feed.FeedItems.end()}, request);
   };
   const auto fail = [this, request](std::int64_t code, const std::string& message) {

@@ -1,5 +1,6 @@
 // The page of a clan: what it is like, who is in it, and for those who lead it who wants to be.
 
+#include "clans/modules/badges/ClanBadgesStorage.h"
 #include "clans/service/core/ValidateHelper.h"
 #include "clans/ui/ClanPages.h"
 #include "clans/ui/ClanPanelsController.h"
@@ -120,6 +121,7 @@ void SwitchController::OnCreated() {
   users->ValueChanged.Add(*this, [this](bool isOn) { OnTopChanged(InfoType::Users, isOn); });
   requests->ValueChanged.Add(*this, [this](bool isOn) { OnTopChanged(InfoType::Requests, isOn); });
   badges->ValueChanged.Add(*this, [this](bool isOn) { OnTopChanged(InfoType::Badges, isOn); });
+  badges->Object().SetActive(FindClanBadges() != nullptr);
   UpdateView();
 }
 

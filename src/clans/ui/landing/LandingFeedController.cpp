@@ -115,8 +115,9 @@ void LandingFeedController::LoadFeed(const FeedPageRequest& request) {
   const auto show = [this, request](const ClanChatFeed& feed) {
     if (!IsLatest(request)) return;
     OnFixedMessageLoaded(feed.PinnedItem);
-    if (request.clearOld && !chating->ShowUnsent(TheClans().UnsentMessage()))
-      TheClans().ForgetUnsentMessage();
+    const bool isSettled = request.clearOld && chating->SettleUnsent(TheClans().UnsentMessage(),
+                                                                     TheClans().IsUnsentMessageIn(feed));
+    if (isSettled) TheClans().ForgetUnsentMessage();
     const auto showFeed = [this, feed, request](auto&&...) {
       OnFeedLoaded({feed.FeedItems.begin(), feed.FeedItems.end()}, request);
     };

@@ -73,7 +73,6 @@ void ChatingControl<T>::AnswerToPlayer(std::int64_t messageId, const std::string
 template <class T>
 void ChatingControl<T>::BeginSending() {
   isSending = true;
-  lastSent = messageInputField->GetText();
   messageInputField->SetInteractable(false);
 }
 
@@ -89,13 +88,16 @@ void ChatingControl<T>::OnInputFieldLostFocus(const std::string& text) {
   feed->SendMessageRequest(message);
 }
 
+// It is in the bar until it shows that it has come, also if the game has ended meanwhile. Who erases it has
+// given it up.
 template <class T>
-bool ChatingControl<T>::ShowUnsent(const std::string& unsent) {
-  if (isSending) return true;
-  const bool isUnchanged = messageInputField->GetText() == lastSent;
-  if (isUnchanged) messageInputField->SetText(unsent);
-  const std::string before = std::exchange(lastSent, isUnchanged ? unsent : "");
-  return isUnchanged || before.empty();
+bool ChatingControl<T>::SettleUnsent(const std::string& unsent, bool hasCome) {
+  const bool isFirstLook = !std::exchange(hasLookedForUnsent, true);
+  if (isSending || unsent.empty()) return false;
+  const std::string written = messageInputField->GetText();
+  if (hasCome && written == unsent) messageInputField->SetText("");
+  if (!hasCome && written.empty() && isFirstLook) messageInputField->SetText(unsent);
+  return hasCome || messageInputField->GetText().empty();
 }
 
 template <class T>
