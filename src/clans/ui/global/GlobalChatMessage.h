@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "canvas/LayoutElement.h"
+#include "clans/service/feed/GlobalChatFeed.h"
 #include "clans/ui/chat/emoji/EmojiText.h"
 #include "clans/ui/chat/messages/ClanChatMessage.h"
 #include "widgets/Button.h"
