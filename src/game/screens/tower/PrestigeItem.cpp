@@ -30,6 +30,11 @@ bool PrestigeItem::IsOpen() {
 
 void PrestigeItem::UpdateView() {
   locked->SetActive(!IsOpen());
+  if (IsOpen()) {
+    Object().SetSiblingIndex(1);
+  } else {
+    Object().SetAsLastSibling();
+  }
   lockedText->SetText(Engine::Format("<sprite=4> {0} {1}", InCapitals("STAGE"), MinStage()));
 }
 
