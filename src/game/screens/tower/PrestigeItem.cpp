@@ -40,7 +40,8 @@ void PrestigeItem::UpdateView() {
 }
 
 void PrestigeItem::OnButtonClicked() {
-  if (!IsOpen()) return ShowHint(Engine::Format(Texts().Get("OPENS_AT_STAGE"), Texts().Get("PRESTIGE"), MinStage()));
+  if (!IsOpen())
+    return ShowHint(Engine::Format(Texts().Get("OPENS_AT_STAGE"), Texts().Get("PRESTIGE"), MinStage()));
   prestigeScreen->Open();
 }
 
