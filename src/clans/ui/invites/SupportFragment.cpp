@@ -49,7 +49,7 @@ class SupportFragment final : public ClanFragment {
     playerIdText->SetText(GameServer::PlayerValidationHelper::PlayerIdToTempNick(coreDefaults->PlayerId()));
     gameVersionText->SetText(
         Engine::Format("{0} ({1})", device.App().version, GameCore::NativeUtils::GetBundleVersion()));
-    osVersionText->SetText(GameCore::NativeUtils::GetOSVersion());
+    osVersionText->SetText(device.SystemName() + " " + GameCore::NativeUtils::GetOSVersion());
     deviceModelText->SetText(device.Model());
     const std::string& link = coreDefaults->VkSupportLink();
     vkGroupLinkText->SetText(link.starts_with(kScheme) ? link.substr(kScheme.size()) : link);
