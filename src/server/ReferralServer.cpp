@@ -75,8 +75,8 @@ Answer TakeReward(const Request& request) {
   return Json::Object({{"reward_count", count}, {"rewards", std::move(installs)}, {"out_key", proof}});
 }
 
-// For the browser of whoever was invited. A game that is simply started has a server to itself, and its player
-// would be nobody's friend here.
+// For the browser of whoever was invited. A game that is simply started has a server to itself, and its
+// player would be nobody's friend here.
 Answer OpenInvite(const Request& request) {
   const std::string player = request.PathEnd();
   if (request.database.Row("SELECT 1 FROM players WHERE player_id = ?", {player}).IsMissing()) {

@@ -15,9 +15,10 @@ class ReferralServerTest : public ServerTest {
   }
 
   Json AskSignedFor(const Player& player, const std::string& command, const std::string& install = {}) {
-    Engine::HttpFields fields{{"player_id", player.id},
-                              {"rand_key", "0a1b2c"},
-                              {"key", Engine::Md5("0a1b2c" + install + player.id + player.key + keys.referralSecret)}};
+    Engine::HttpFields fields{
+        {"player_id", player.id},
+        {"rand_key", "0a1b2c"},
+        {"key", Engine::Md5("0a1b2c" + install + player.id + player.key + keys.referralSecret)}};
     if (!install.empty()) fields.emplace_back("ids[0]", install);
     const Json answer = Ask("/referral/player/" + command, fields);
     return answer.Has("response") ? answer["response"] : answer["error_code"];
@@ -92,9 +93,7 @@ TEST_F(ReferralServerTest, GrantsAnInstallToHimWhoseItIsHoweverOftenHeAsks) {
 TEST_F(ReferralServerTest, AnInviteNamesTheCommandThatStartsAGameOnThisServer) {
   const Player player = Create();
   const auto page = [&](const Engine::HttpFields& way) {
-    return Await([&](auto handler) {
-             network.Get({.url = "/invite/" + player.id, .headers = way}, handler);
-           })
+    return Await([&](auto handler) { network.Get({.url = "/invite/" + player.id, .headers = way}, handler); })
         .body;
   };
   const std::string address = server.Get().Address();

@@ -13,13 +13,13 @@ class NetworkRequest;
 
 namespace Quenvale::GameCore::Features::Referrals {
 
-// The way to the referral server, which knows who has followed whose link. The server believes a player by his
-// own key, and the game what the server grants by a secret that both sides know.
+// The way to the referral server, which knows who has followed whose link. The server believes a player by
+// his own key, and the game what the server grants by a secret that both sides know.
 class ConnectionBehaviour {
  public:
   struct Keys {
     std::string secret;
-    std::string word;  // stands in the digest of the server's answers alone
+    std::string word;                     // stands in the digest of the server's answers alone
     std::function<std::string()> player;  // his private one, if there is a player yet
   };
 

@@ -55,10 +55,10 @@ std::unique_ptr<IReferralsModule> ReferralsFeature::MakeModule(const IFeatureSto
     const IGameAdapter* game = defaults.GameAdapter();
     return game ? game->PlayerKey() : "";
   };
-  return std::make_unique<ReferralsModule>(parameters,
-                                           ConnectionBehaviour::Keys{keys.referralSecret, keys.referralWord, playerKey},
-                                           featureStorage.FindFeature<ISessionInfoProvider>(),
-                                           featureStorage.GetFeature<Chronometer::ChronometerFeature>());
+  return std::make_unique<ReferralsModule>(
+      parameters, ConnectionBehaviour::Keys{keys.referralSecret, keys.referralWord, playerKey},
+      featureStorage.FindFeature<ISessionInfoProvider>(),
+      featureStorage.GetFeature<Chronometer::ChronometerFeature>());
 }
 
 }  // namespace Quenvale::GameCore::Features::Referrals

@@ -165,7 +165,7 @@ class ClanCore {
   void SendBadge(const std::string& badgeId, std::int32_t badgeLevel, GameCore::Block<> onSuccess,
                  GameCore::FailBlock onFail);
 
-  // Pays the player for a friend whom he has invited, once. The answer names the friends who are paid for now.
+  // Pays the player, once, for a friend whom he has invited.
   void TakeInviteReward(const GameCore::Features::Referrals::RewardedItem& item,
                         GameCore::Block<GameCore::Features::Referrals::RewardTakeAnswer> onSuccess,
                         GameCore::FailBlock onFail);

@@ -144,8 +144,8 @@ void SwitchController::UpdateView() const {
 void ClanInfoFragment::Describe(Engine::Fields& field) {
   MemberFragment::Describe(field);
   ENGINE_FIELDS(field, scoreImages, controllerLandscape, usersController, inviteContainer, inviteButton,
-                inviteCodeText, clanInfoRoot, usersRoot, requestsRoot, requestsButton, requestsCountText, switchController, requestsList,
-                contextController, infoBadgesController, badgesController);
+                inviteCodeText, clanInfoRoot, usersRoot, requestsRoot, requestsButton, requestsCountText,
+                switchController, requestsList, contextController, infoBadgesController, badgesController);
 }
 
 // The player's own clan is the one of the state, whoever has another record of it.

@@ -202,9 +202,7 @@ void InvitesFragment::Load() {
     UpdateView();
     FinishLoading();
   };
-  const auto offerRetry = [this](auto&&...) {
-    FinishLoading([this] { ShowError([this] { Load(); }); });
-  };
+  const auto offerRetry = [this](auto&&...) { FinishLoading([this] { ShowError([this] { Load(); }); }); };
   GameCore::Report(LoadAll(), Engine::Bound(*this, show), Engine::Bound(*this, offerRetry));
 }
 
@@ -216,9 +214,8 @@ Engine::Task<> InvitesFragment::LoadAll() {
     });
   }
   rewardInformation = co_await LoadPart<std::shared_ptr<RewardInformation>>(
-      "OnInvitesLoadFailed: {0}; {1}", [&](auto onSuccess, auto onFail) {
-        referrals->LoadRewardInformation(player, onSuccess, onFail);
-      });
+      "OnInvitesLoadFailed: {0}; {1}",
+      [&](auto onSuccess, auto onFail) { referrals->LoadRewardInformation(player, onSuccess, onFail); });
   std::vector<std::string> friends;
   for (const RewardedItem& item : rewardInformation->rewardedItems) friends.push_back(item.InstallerId);
   co_await LoadPart("OnProfilesValidateFailed: {0}; {1}.", [&](auto onSuccess, auto onFail) {

@@ -36,8 +36,8 @@ class SupportFragment final : public ClanFragment {
     ShowFacts();
     supportButton->Clicked.Add(*this, [this] { SendMail(); });
     mailButton->Clicked.Add(*this, [this] { SendMail(); });
-    vkButton->Clicked.Add(
-        *this, [this] { Engine::The<Engine::Device>().OpenLink(coreDefaults->VkSupportLink()); });
+    vkButton->Clicked.Add(*this,
+                          [this] { Engine::The<Engine::Device>().OpenLink(coreDefaults->VkSupportLink()); });
   }
 
  private:
