@@ -19,8 +19,8 @@ from documents import read, write
 # Health outgrows gold a little, which is what ends a run and makes the prestige worth it.
 STAGES = 600
 STAGE_STEPS = [
-    (5, 1.6, 1.5), (15, 1.55, 1.23), (30, 1.24, 1.12), (50, 1.14, 1.12), (70, 1.36, 1.12), (110, 1.28, 1.12),
-    (STAGES, 1.21, 1.12)]
+    (5, 1.6, 1.5), (15, 1.58, 1.23), (30, 1.28, 1.12), (50, 1.14, 1.12), (70, 1.3, 1.08), (110, 1.235, 1.08),
+    (STAGES, 1.165, 1.08)]
 # What his followers have of that. At first they are quickly beaten and pay for the first heroes.
 EARLY_STAGES = 5
 EARLY_HEALTH, EARLY_GOLD = (0.18, 0.24), (0.2, 0.3)
