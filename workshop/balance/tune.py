@@ -19,8 +19,7 @@ from documents import read, write
 # Health outgrows gold a little, which is what ends a run and makes the prestige worth it.
 STAGES = 600
 STAGE_STEPS = [
-    (5, 1.6, 1.5), (15, 1.58, 1.23), (30, 1.28, 1.12), (50, 1.14, 1.12), (70, 1.3, 1.08), (110, 1.235, 1.08),
-    (STAGES, 1.165, 1.08)]
+    (5, 1.6, 1.5), (15, 1.58, 1.23), (30, 1.28, 1.12), (50, 1.14, 1.12), (110, 1.25, 1.08), (STAGES, 1.16, 1.08)]
 # What his followers have of that. At first they are quickly beaten and pay for the first heroes.
 EARLY_STAGES = 5
 EARLY_HEALTH, EARLY_GOLD = (0.18, 0.24), (0.2, 0.3)
@@ -28,10 +27,10 @@ ENEMY_HEALTH, ENEMY_GOLD = (0.22, 0.3), (0.08, 0.12)
 # Points of the first stage, and how they grow from stage to stage, at first and later.
 PRESTIGE_POINTS, PRESTIGE_GROWTH, PRESTIGE_GROWTH_LATER, PRESTIGE_LATER = 0.45, 1.07, 1.06, 60
 
-# Each 10 levels a tap hits so much harder that a busy player's taps keep up with the heroes: they do four
-# fifths of what those heroes do whom the same gold buys, and more at first, when it hardly buys any.
-TAP_JUMP_LEVELS, TAPS_BESIDE_HEROES = 10, 0.8
-EARLY_TAP_LEVELS, EARLY_TAPS_BESIDE_HEROES = 30, 1.2
+# Each 10 levels a tap hits so much harder that a busy player's taps keep up with the heroes: up to this level
+# they do such a share of what those heroes do whom the same gold buys.
+TAP_JUMP_LEVELS = 10
+TAPS_BESIDE_HEROES = [(30, 1.2), (120, 0.7), (150, 0.9), (1000, 1.05)]
 TAPS_A_SECOND = 6
 
 # An evolved hero begins anew at level 1, a little stronger than he was. His price buys as much damage as with
@@ -68,7 +67,7 @@ def set_tap(data, units):
     jumps, factor = [], 1
     for level in range(TAP_JUMP_LEVELS, data["unit_lvl_cap"] + 1, TAP_JUMP_LEVELS):
         price = tap["base_tap_upgrade_price"] * tap["base_tap_upgrade_multiplier"] ** (level - 1)
-        share = EARLY_TAPS_BESIDE_HEROES if level <= EARLY_TAP_LEVELS else TAPS_BESIDE_HEROES
+        share = next(share for last, share in TAPS_BESIDE_HEROES if level <= last)
         wanted = share * strength_of_heroes(units, price) / (hits * level)
         jump = max(round(4 * wanted / factor) / 4, 1.25)  # in quarters, which read well
         factor *= jump
