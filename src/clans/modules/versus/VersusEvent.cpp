@@ -4,9 +4,10 @@
 #include <utility>
 
 #include "clans/modules/badges/PlayerBadgesStorage.h"
+#include "clans/modules/events/EventsCore.h"
 #include "clans/service/clanserver/ClanCommands.h"
 #include "clans/service/clanserver/VersusCommands.h"
-#include "clans/service/core/ClanCore.h"
+#include "clans/service/core/ClansFeature.h"
 #include "clans/service/gameserver/GameServerFeature.h"
 #include "core/clock/TimeModule.h"
 #include "core/host/QVGC.h"
@@ -74,7 +75,11 @@ void VersusEvent::Initialize(IVersusEventGameModule& newGameModule, const IVersu
 }
 
 bool VersusEvent::IsVersusEnabled() const {
-  return eventGameModule != nullptr;
+  return eventGameModule && core.Configuration().clanEvents.versusEventEnabled;
+}
+
+const VersusEventViewConfig& VersusEvent::EventViewConfig() const {
+  return *core.Configuration().clanEvents.eventViewConfig;
 }
 
 void VersusEvent::OnGameConnected() {
@@ -133,8 +138,7 @@ Engine::Task<> VersusEvent::LoadMainInfo() {
     begun = changes;
     loaded = co_await LoadParticipants(co_await AskMainInfo());
   } while (begun != changes);
-  if (loaded.EndTime != state.VersusEventInfo.EndDate)
-    co_await BeginEvent(static_cast<std::int32_t>(loaded.PointsScore.size()));
+  if (loaded.EndTime != state.VersusEventInfo.EndDate) co_await BeginEvent();
   Apply(std::move(loaded));
 }
 
@@ -160,13 +164,13 @@ Engine::Task<VersusEventData> VersusEvent::LoadParticipants(VersusEventData load
   co_return loaded;
 }
 
-Engine::Task<> VersusEvent::BeginEvent(std::int32_t points) {
+Engine::Task<> VersusEvent::BeginEvent() {
   using Generated = std::shared_ptr<IVersusGeneratedEventState>;
   generatedEventState = co_await GameCore::Answer<Generated>(
       *this, [this](auto onSuccess, auto onFail) { eventGameModule->GenerateEvent(onSuccess, onFail); });
   VersusEventInfo& info = state.VersusEventInfo;
   info.Reset();
-  for (std::int32_t id = 1; id <= points; ++id) info.BattleDelayTimerList[id] = 0;
+  for (const std::int32_t id : EventViewConfig().MapPointIds()) info.BattleDelayTimerList[id] = 0;
 }
 
 void VersusEvent::Apply(VersusEventData loaded) {
@@ -360,6 +364,10 @@ std::shared_ptr<const VersusEventChest> VersusEvent::GetCurrentChest() const {
 
 std::shared_ptr<const VersusEventChest> VersusEvent::GetCurrentChest(std::int32_t place) const {
   return eventGameModule ? eventGameModule->GetChestByPlace(place) : nullptr;
+}
+
+VersusEvent& TheVersusEvent() {
+  return TheClans().State().ClanModules().Find<EventsCore>()->VersusEvent();
 }
 
 // ---- The save ----

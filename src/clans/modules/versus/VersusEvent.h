@@ -91,7 +91,7 @@ class VersusEvent final : public ClanEvent,
   Engine::Task<> LoadMainInfo();
   Engine::Task<VersusEventData> AskMainInfo();
   Engine::Task<VersusEventData> LoadParticipants(VersusEventData loaded);
-  Engine::Task<> BeginEvent(std::int32_t points);
+  Engine::Task<> BeginEvent();
   void Apply(VersusEventData loaded);
   void EndMainInfo(const std::function<void(const Caller&)>& answer);
 
@@ -120,5 +120,8 @@ class VersusEvent final : public ClanEvent,
   std::shared_ptr<IVersusGeneratedEventState> generatedEventState;
   Engine::Json generatedEventStateSave;
 };
+
+// For its screens, which only open where there is one.
+VersusEvent& TheVersusEvent();
 
 }  // namespace Quenvale::Clans
