@@ -1,50 +1,23 @@
 #pragma once
 
 #include <cstdint>
-#include <map>
+#include <functional>
 #include <memory>
 #include <string>
-#include <utility>
+#include <vector>
 
 #include "clans/modules/events/ClanEvent.h"
+#include "clans/modules/versus/VersusEventChests.h"
 #include "clans/modules/versus/VersusEventGame.h"
+#include "clans/modules/versus/VersusEventState.h"
 #include "clans/service/clanserver/VersusEventData.h"
+#include "frame/Task.h"
 #include "retention/events/EventsData.h"
 
 namespace Quenvale::Clans {
 
 class ClanCore;
 class VersusEventViewConfig;
-
-// The player's energy, as the server has told it last.
-struct VersusEventEnergyState {
-  std::int32_t CurrentEnergy = 0;
-  std::int32_t MaxEnergy = 0;
-  std::int64_t EnergyRegenDate = 0;
-  std::int32_t BuysLeft = -1;
-  std::int64_t FullRegenTime = 0;
-
-  void FromEnergyData(const VersusEventEnergyData& energyData);
-  void Describe(Engine::Fields& field);
-};
-
-// What the game remembers about the event that runs.
-struct VersusEventInfo {
-  std::int64_t EndDate = -1;
-  std::map<std::int32_t, std::int64_t> BattleDelayTimerList;  // until when each point is closed; 0: open
-  std::pair<std::int32_t, bool> LastAttackedPointStatus{-1, false};  // the point, and whether it was won
-  bool NeedToShowStars = false;
-
-  void Reset() { *this = {}; }
-  void Describe(Engine::Fields& field);
-};
-
-struct VersusEventState {
-  Clans::VersusEventInfo VersusEventInfo;
-  VersusEventEnergyState EnergyState;
-  bool VersusEventShowed = false;  // the tutorial was
-  GameCore::Block<> OnEnergyStateChanged;
-};
 
 // Clans fight for the points of a map. Their server keeps the standings, the game (IVersusEventGameModule)
 // knows what a battle is, and this class stands between them for the screens in clans/ui/versus/.
@@ -59,7 +32,7 @@ class VersusEvent final : public ClanEvent,
 
   void Initialize(IVersusEventGameModule& eventGameModule, const IVersusEventConfig& eventConfig) override;
   void SendBattleFinished(std::int32_t pointId, bool win, std::int32_t score) override;
-  void ConfirmBattleEnd(GameCore::Block<> onFail) override;
+  void ConfirmBattleEnd(GameCore::FailBlock onFail) override;
 
   // The clans are told that there is a game.
   void OnGameConnected();
@@ -106,12 +79,49 @@ class VersusEvent final : public ClanEvent,
   void FromJson(const Engine::Json& node);
 
  private:
+  using SharedData = std::shared_ptr<const VersusEventData>;
+  struct Caller {
+    GameCore::Block<SharedData> onSuccess;
+    GameCore::FailBlock onFail;
+  };
+
+  std::string PlayerId() const;
+  void OnClanUpdated();
+
+  Engine::Task<> LoadMainInfo();
+  Engine::Task<VersusEventData> AskMainInfo();
+  Engine::Task<VersusEventData> LoadParticipants(VersusEventData loaded);
+  Engine::Task<> BeginEvent();
+  void Apply(VersusEventData loaded);
+  void EndMainInfo(const std::function<void(const Caller&)>& answer);
+
+  Engine::Task<std::shared_ptr<const VersusEventChest>> ClaimChest();
+  std::shared_ptr<const VersusEventChest> GiveClaimedChest(const VersusEventChests::Claim& claim);
+  void SettleClaims(VersusEventData& loaded);
+  void CountForBadges() const;
+
   ClanCore& core;
   IVersusEventGameModule* eventGameModule = nullptr;
   const IVersusEventConfig* eventConfig = nullptr;
   VersusEventState state;
-  std::shared_ptr<const VersusEventData> data;
+  SharedData data;
+
+  std::vector<Caller> mainInfoCallers;  // who waits for the request that is under way
+  int changes = 0;                      // of the standings, by battles that the player has fought in this run
+
+  GameCore::Block<> endBattle;
   bool battleStarted = false;
+  bool isStartingBattle = false;
+
+  VersusEventChests chests;
+  bool isClaiming = false;
+
+  // The game's own state of the event. What it hasn't read yet is saved again as it was.
+  std::shared_ptr<IVersusGeneratedEventState> generatedEventState;
+  Engine::Json generatedEventStateSave;
 };
+
+// For its screens, which only open where there is one.
+VersusEvent& TheVersusEvent();
 
 }  // namespace Quenvale::Clans

@@ -1,0 +1,394 @@
+#include "clans/modules/versus/VersusEvent.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "clans/modules/badges/PlayerBadgesStorage.h"
+#include "clans/modules/events/EventsCore.h"
+#include "clans/service/clanserver/ClanCommands.h"
+#include "clans/service/clanserver/VersusCommands.h"
+#include "clans/service/core/ClansFeature.h"
+#include "clans/service/gameserver/GameServerFeature.h"
+#include "core/clock/TimeModule.h"
+#include "core/host/QVGC.h"
+#include "core/results/Logger.h"
+#include "persistence/save/SaveNow.h"
+#include "text/Format.h"
+#include "ui/notifications/NotificationsFeature.h"
+#include "ui/screens/ScreensFeature.h"
+
+namespace Quenvale::Clans {
+
+using GameCore::Block;
+using GameCore::FailBlock;
+using GameCore::Failure;
+using GameCore::Report;
+using GameCore::DelegateUtils::SafeInvoke;
+using GameCore::Features::Chronometer::TimeModule;
+
+namespace {
+
+constexpr std::string_view kVersusTag = "VersusEvent";
+constexpr const char* kDisabled = "Event disabled from config!";
+constexpr const char* kFailedKey = "QVGC_INIT_ERROR_TITLE";
+
+void ShowFailure() {
+  GameCore::Features::Notifications::NotificationsFeatureExtensions::ShowWarning(kFailedKey);
+}
+
+// The player's own clan is the first colour, the others follow as the list has them.
+std::map<std::string, std::int32_t> ColorsOf(const ClanList& clans, const IState& state) {
+  std::map<std::string, std::int32_t> colors;
+  std::int32_t next = 2;
+  for (const auto& clan : clans) colors[clan->Id] = state.IsUserClan(clan.get()) ? 1 : next++;
+  return colors;
+}
+
+std::vector<std::string> ClansIn(const VersusEventData& data) {
+  const auto& standings =
+      data.BattleFinished ? data.VersusEventPointsResultsData : data.VersusEventPointsData;
+  std::vector<std::string> ids;
+  if (standings) {
+    for (const auto& [id, total] : standings->ClansTotalPoints) ids.push_back(id);
+  }
+  return ids;
+}
+
+Engine::Task<std::vector<GameServer::ServerPlayer>> AskPlayers(std::map<std::string, std::int32_t> totals) {
+  std::vector<std::string> ids;
+  for (const auto& [id, total] : totals) ids.push_back(id);
+  const auto& server = GameCore::QVGC::Features()->GetFeature<GameServer::GameServerFeature>().Connection();
+  const struct {
+    Engine::Lifetime lifetime;
+  } waiting{};
+  co_return co_await GameCore::Answer<std::vector<GameServer::ServerPlayer>>(
+      waiting, [&](auto onSuccess, auto onFail) { server.GetPlayersByIds(ids, onSuccess, onFail); });
+}
+
+}  // namespace
+
+VersusEvent::VersusEvent(ClanCore& core) : core(core) {}
+
+void VersusEvent::Initialize(IVersusEventGameModule& newGameModule, const IVersusEventConfig& newConfig) {
+  eventGameModule = &newGameModule;
+  eventConfig = &newConfig;
+}
+
+bool VersusEvent::IsVersusEnabled() const {
+  return eventGameModule && core.Configuration().clanEvents.versusEventEnabled;
+}
+
+const VersusEventViewConfig& VersusEvent::EventViewConfig() const {
+  return *core.Configuration().clanEvents.eventViewConfig;
+}
+
+void VersusEvent::OnGameConnected() {
+  if (!IsVersusEnabled()) return;
+  core.State().OnClanChanged.Add(*this, [this](auto&&) { OnClanUpdated(); });
+  generatedEventState = eventGameModule->CreateStateInstance();
+  if (!generatedEventStateSave.IsNothing()) generatedEventState->FromJson(generatedEventStateSave);
+}
+
+std::string VersusEvent::PlayerId() const {
+  return core.State().Game() ? core.State().Game()->PlayerId() : "";
+}
+
+void VersusEvent::OnClanUpdated() {
+  if (!core.State().IsMember() && data) {  // what he sees there is no longer about his clan
+    data = nullptr;
+    InvokeEventStateChanged();
+  }
+  GetMainInfo({}, {});
+}
+
+bool VersusEvent::EventInProccess() const {
+  return data && data->EndTime - TimeModule::ActualTime() > 0;
+}
+
+void VersusEvent::ExecuteEvent() {
+  if (IsVersusEnabled()) eventGameModule->OnEventExecuted();
+}
+
+// ---- What the server says ----
+
+void VersusEvent::GetMainInfo(Block<SharedData> onSuccess, FailBlock onFail) {
+  if (!IsVersusEnabled()) return SafeInvoke(onFail, GameCore::kUnknownError, kDisabled);
+  mainInfoCallers.push_back({std::move(onSuccess), std::move(onFail)});
+  if (mainInfoCallers.size() > 1) return;
+  const auto succeed = [this] {
+    EndMainInfo([this](const Caller& caller) { SafeInvoke(caller.onSuccess, data); });
+    InvokeEventStateChanged();
+  };
+  const auto fail = [this](std::int64_t code, const std::string& message) {
+    EndMainInfo([&](const Caller& caller) { SafeInvoke(caller.onFail, code, message); });
+  };
+  Report(LoadMainInfo(), succeed, fail);
+}
+
+// Whoever asks again from here on gets an answer of his own.
+void VersusEvent::EndMainInfo(const std::function<void(const Caller&)>& answer) {
+  for (const Caller& caller : std::exchange(mainInfoCallers, {})) answer(caller);
+}
+
+// Everybody sees the old data until the new ones are whole, with clans and players.
+Engine::Task<> VersusEvent::LoadMainInfo() {
+  VersusEventData loaded;
+  int begun;
+  do {  // again if a battle has ended meanwhile: the answer may be older than that
+    begun = changes;
+    loaded = co_await LoadParticipants(co_await AskMainInfo());
+  } while (begun != changes);
+  if (loaded.EndTime != state.VersusEventInfo.EndDate) co_await BeginEvent();
+  Apply(std::move(loaded));
+}
+
+Engine::Task<VersusEventData> VersusEvent::AskMainInfo() {
+  for (std::int32_t repeats = 0;; ++repeats) {
+    try {
+      co_return co_await core.Connection().Ask(Commands::GetVersusEventInfo{{PlayerId()}});
+    } catch (const Failure& failure) {
+      if (repeats < eventConfig->GetInfoRepeatCounter()) continue;
+      GameCore::Logger::Log(kVersusTag,
+                            Engine::Format("GetMainInfo FAIL {0} {1}", failure.Code(), failure.what()));
+      throw;
+    }
+  }
+}
+
+Engine::Task<VersusEventData> VersusEvent::LoadParticipants(VersusEventData loaded) {
+  auto players = GameCore::Answer(*this, AskPlayers(loaded.UserTotalPoints));
+  auto clans = core.Connection().Ask(Commands::GetClans{ClansIn(loaded)});
+  loaded.PlayerList = co_await players;
+  loaded.ClanList = co_await clans;
+  loaded.ClanColorIds = ColorsOf(loaded.ClanList, core.State());
+  co_return loaded;
+}
+
+Engine::Task<> VersusEvent::BeginEvent() {
+  using Generated = std::shared_ptr<IVersusGeneratedEventState>;
+  generatedEventState = co_await GameCore::Answer<Generated>(
+      *this, [this](auto onSuccess, auto onFail) { eventGameModule->GenerateEvent(onSuccess, onFail); });
+  VersusEventInfo& info = state.VersusEventInfo;
+  info.Reset();
+  for (const std::int32_t id : EventViewConfig().MapPointIds()) info.BattleDelayTimerList[id] = 0;
+}
+
+void VersusEvent::Apply(VersusEventData loaded) {
+  SettleClaims(loaded);
+  if (loaded.VersusEventEnergyData) state.EnergyState.FromEnergyData(*loaded.VersusEventEnergyData);
+  state.VersusEventInfo.EndDate = loaded.EndTime;
+  data = std::make_shared<const VersusEventData>(std::move(loaded));
+}
+
+// ---- Battles ----
+
+void VersusEvent::StartBattle(std::int32_t pointId, Block<> newEndBattle, Block<> startBattle,
+                              bool canDecreaseEnergy) {
+  if (!IsVersusEnabled()) {
+    GameCore::Logger::Log(kVersusTag, kDisabled);
+    return SafeInvoke(startBattle);
+  }
+  const auto point = eventGameModule->GetPointById(pointId);
+  const bool canAttack = point && eventGameModule->CanAttackPoint(*point);
+  if (!canAttack || std::exchange(isStartingBattle, true)) return SafeInvoke(startBattle);
+
+  const auto begin = [this, pointId, newEndBattle = std::move(newEndBattle), startBattle](auto&&) {
+    isStartingBattle = false;
+    battleStarted = true;
+    endBattle = newEndBattle;
+    eventGameModule->TryStartBattle(pointId, *generatedEventState, startBattle);
+  };
+  const auto fail = [this, startBattle](auto&&...) {
+    isStartingBattle = false;
+    SafeInvoke(startBattle);
+    ShowFailure();
+  };
+  Report(core.Connection().Ask(Commands::VersusEventBattleStart{{PlayerId()}, canDecreaseEnergy}), begin,
+         fail);
+}
+
+void VersusEvent::SendBattleFinished(std::int32_t pointId, bool win, std::int32_t score) {
+  if (!IsVersusEnabled()) return GameCore::Logger::Log(kVersusTag, kDisabled);
+  if (!EventInProccess()) return ShowFailure();
+  if (win) {
+    state.VersusEventInfo.BattleDelayTimerList[pointId] =
+        TimeModule::ActualTime() + eventConfig->BattleDelayTimer();
+  }
+  const auto apply = [this, pointId, win](const VersusEventEnergyData& energy) {
+    ++changes;
+    UpdateEnergyContainer(energy);
+    state.VersusEventInfo.LastAttackedPointStatus = {pointId, win};
+  };
+  const auto fail = [](std::int64_t code, const std::string& message) {
+    GameCore::Logger::Log(kVersusTag, Engine::Format("BattleWin FAIL {0} {1}", code, message));
+    ShowFailure();
+  };
+  Commands::VersusEventBattleFinish finish{{PlayerId()}, win, pointId, {}};
+  if (score >= 0) finish.Score = score;
+  Report(core.Connection().Ask(finish), apply, fail);
+}
+
+void VersusEvent::ConfirmBattleEnd(FailBlock onFail) {
+  battleStarted = false;
+  SafeInvoke(std::exchange(endBattle, {}));
+  const auto tell = [this](const SharedData& fresh) { eventGameModule->BattleEndConfirmSuccess(*fresh); };
+  GetMainInfo(tell, std::move(onFail));
+}
+
+// ---- The chest ----
+
+void VersusEvent::GetReward(Block<std::shared_ptr<const VersusEventChest>> onSuccess, FailBlock onFail) {
+  if (!IsVersusEnabled()) return SafeInvoke(onFail, GameCore::kUnknownError, kDisabled);
+  const auto succeed = [this, onSuccess = std::move(onSuccess)](const auto& chest) {
+    isClaiming = false;
+    SafeInvoke(onSuccess, chest);
+    GetMainInfo({}, {});
+  };
+  const auto fail = [this, onFail = std::move(onFail)](std::int64_t code, const std::string& message) {
+    isClaiming = false;
+    GameCore::Logger::Log("VersusEventManager", Engine::Format("GetReward c {0} m {1}", code, message));
+    SafeInvoke(onFail, code, message);
+    GetMainInfo({}, {});  // only the answer may have got lost
+  };
+  if (std::exchange(isClaiming, true)) return SafeInvoke(onFail);
+  Report(ClaimChest(), succeed, fail);
+}
+
+Engine::Task<std::shared_ptr<const VersusEventChest>> VersusEvent::ClaimChest() {
+  const SharedData ended = data;
+  const bool isAvailable = ended && ended->BattleFinished &&
+                           ended->RewardStatus == EventRewardStatus::RewardAvailable &&
+                           !chests.IsGiven(ended->EndTime);
+  const VersusEventChests::Claim claim{ended ? ended->EndTime : -1, GetCurrentPlaceByClan()};
+  if (!isAvailable || !GetCurrentChest(claim.place)) throw Failure(GameCore::kUnknownError, "");
+  chests.AddClaim(claim);
+  co_await GameCore::Features::Save::SaveNow();
+  if (!co_await core.Connection().Ask(Commands::VersusEventGrabReward{{PlayerId()}})) {
+    throw Failure(GameCore::kUnknownError, "");
+  }
+  co_return GiveClaimedChest(claim);
+}
+
+std::shared_ptr<const VersusEventChest> VersusEvent::GiveClaimedChest(const VersusEventChests::Claim& claim) {
+  const auto chest = GetCurrentChest(claim.place);
+  const bool isNew = chests.Give(claim.end, [&] { eventGameModule->ApplyReward(chest->Rewards()); }, {});
+  if (isNew) CountForBadges();
+  return chest;
+}
+
+// The server calls the reward taken, and the player has claimed it and got nothing: the answer was lost.
+void VersusEvent::SettleClaims(VersusEventData& loaded) {
+  if (isClaiming) return;
+  const bool isTaken = loaded.RewardStatus == EventRewardStatus::RewardTaken;
+  if (const auto claim = chests.FindClaim(loaded.EndTime); claim && isTaken) GiveClaimedChest(*claim);
+  // The calendar has given it, and the server doesn't know yet.
+  const bool isAvailable = loaded.RewardStatus == EventRewardStatus::RewardAvailable;
+  if (isAvailable && chests.IsGiven(loaded.EndTime)) loaded.RewardStatus = EventRewardStatus::RewardTaken;
+}
+
+void VersusEvent::TakeEventReward(const EventsItemData& calendarEvent, Block<> onSuccess) {
+  if (!IsVersusEnabled()) return;
+  const auto chest = GetCurrentChest(calendarEvent.place);
+  if (!chest) return ShowFailure();
+  chests.Give(calendarEvent.endDate, [&] { eventGameModule->ApplyReward(chest->Rewards()); }, onSuccess);
+  GetMainInfo({}, {});
+}
+
+void VersusEvent::OpenEvent(const EventsItemData&) {
+  using GameCore::Features::Screens::ScreensFeatureExtensions;
+  auto* screens = ScreensFeatureExtensions::Screens(*GameCore::QVGC::Features());
+  if (screens) {
+    screens->CoreScreensSystem().OpenFragment(GameCore::Features::Screens::ClanFragmentKind::VersusEventMap);
+  }
+}
+
+void VersusEvent::CountForBadges() const {
+  auto* badges = core.State().ClanModules().Find<PlayerBadgesStorage>();
+  if (!badges || !badges->EventsBadges()) return;
+  badges->EventsBadges()->IncrementEventsEnterProgress();
+  if (!data || !data->UserTotalPoints.contains(PlayerId())) return;
+  const auto& totals = data->UserTotalPoints;
+  const auto best = std::ranges::max_element(totals, {}, [](const auto& entry) { return entry.second; });
+  if (best->second == totals.at(PlayerId())) badges->EventsBadges()->IncrementEventTopProgress();
+}
+
+// ---- Energy ----
+
+void VersusEvent::BuyFullEnergy(Block<VersusEventEnergyData> onSuccess, FailBlock onFail) {
+  if (!IsVersusEnabled()) return SafeInvoke(onFail, GameCore::kUnknownError, kDisabled);
+  const auto apply = [this, onSuccess = std::move(onSuccess)](const VersusEventEnergyData& energy) {
+    state.EnergyState.FromEnergyData(energy);
+    SafeInvoke(onSuccess, energy);
+    InvokeEventStateChanged();
+  };
+  const auto fail = [onFail = std::move(onFail)](auto&&...) { SafeInvoke(onFail); };
+  Report(core.Connection().Ask(Commands::VersusEventBuyEnergy{{PlayerId()}}), apply, fail);
+}
+
+void VersusEvent::UpdateEnergyContainer(const VersusEventEnergyData& energy) {
+  state.EnergyState.FromEnergyData(energy);
+  InvokeEventStateChanged();
+  core.CheckCounters();
+}
+
+std::int32_t VersusEvent::EnergyRestoreCount() const {
+  return eventConfig ? static_cast<std::int32_t>(eventConfig->TimeEnergyRestorePrices().size()) : 0;
+}
+
+double VersusEvent::GetEnergyResetPriceById(std::int32_t index) const {
+  const std::int32_t count = EnergyRestoreCount();
+  if (count == 0) return 0;
+  return eventConfig->TimeEnergyRestorePrices()[static_cast<std::size_t>(std::clamp(index, 0, count - 1))];
+}
+
+// ---- Clans and places ----
+
+bool VersusEvent::IsUserClan(const Clan& clan) const {
+  return core.State().IsUserClan(&clan);
+}
+
+std::int32_t VersusEvent::GetCurrentPlaceByClan() const {
+  return core.State().Clan() ? GetPlaceByClanId(core.State().Clan()->Id) : 0;
+}
+
+std::int32_t VersusEvent::GetPlaceByClanId(const std::string& clanId) const {
+  if (!data || !data->VersusEventPointsResultsData) return 0;
+  const auto& places = data->VersusEventPointsResultsData->ClansPlaces;
+  const auto found = places.find(clanId);
+  return found == places.end() ? 0 : found->second;
+}
+
+std::shared_ptr<const VersusEventChest> VersusEvent::GetCurrentChest() const {
+  return GetCurrentChest(GetCurrentPlaceByClan());
+}
+
+std::shared_ptr<const VersusEventChest> VersusEvent::GetCurrentChest(std::int32_t place) const {
+  return eventGameModule ? eventGameModule->GetChestByPlace(place) : nullptr;
+}
+
+VersusEvent& TheVersusEvent() {
+  return TheClans().State().ClanModules().Find<EventsCore>()->VersusEvent();
+}
+
+// ---- The save ----
+
+Engine::Json VersusEvent::ToJson() const {
+  Engine::Json save =
+      Engine::Json::Object({{"state", Engine::ToJson(state)}, {"chests", Engine::ToJson(chests)}});
+  if (generatedEventState) {
+    save.Set("saveable", generatedEventState->ToJson());
+  } else if (!generatedEventStateSave.IsNothing()) {
+    save.Set("saveable", generatedEventStateSave);
+  }
+  return save;
+}
+
+void VersusEvent::FromJson(const Engine::Json& node) {
+  if (!node.IsObject()) return;
+  generatedEventStateSave = node["saveable"];
+  Engine::ReadTolerantly(node["state"], state);
+  Engine::ReadTolerantly(node["chests"], chests);
+  SafeInvoke(state.OnEnergyStateChanged);
+}
+
+}  // namespace Quenvale::Clans
