@@ -10,6 +10,7 @@
 #include "server/clans/ClanBadges.h"
 #include "server/clans/ClanCommand.h"
 #include "server/clans/ClanMembers.h"
+#include "server/clans/events/ClanBattle.h"
 #include "text/Unicode.h"
 
 namespace Quenvale::HomeServer {
@@ -176,6 +177,7 @@ Clans::PlayerMainInfo GetUserMainInfo(const Clans::Commands::GetUserMainInfo& as
   if (!reader.IsMember()) return info;
   CheckFeedOf(request, reader, reader.clanId);
   Engine::ReadTolerantly(request.database.Row(kUnread, {reader.playerId}), info);
+  TellOfBattle(request, reader.playerId, info);
   return info;
 }
 

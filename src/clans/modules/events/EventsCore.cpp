@@ -1,0 +1,56 @@
+#include "clans/modules/events/EventsCore.h"
+
+namespace Quenvale::Clans {
+namespace {
+
+const ClanModuleBuilder eventsBuilder(ClanModuleKind::Events,
+                                      [](ClanCore& core) { return std::make_unique<EventsCore>(core); });
+
+}  // namespace
+
+EventsCore::EventsCore(ClanCore& core) : core(core), battleEvent(core) {
+  battleEvent.OnEventStateChanged.Add(*this, &EventsCore::EventStateChanged);
+  battleEvent.OnInvalidate.Add(*this, [&core](ClanEvent&) { core.CheckCounters(); });
+  core.State().OnClanChanged.Add(*this, [this](const auto& clan) {
+    if (!clan) OnClanLeaved();
+  });
+}
+
+void EventsCore::OnMainInfo(const PlayerMainInfo& info) {
+  const std::shared_ptr<ClanUser>& user = core.State().User();
+  battleEvent.UpdateBattleData(user ? user->BattleId : -1, info.nextBattleTime, info.haveBattle);
+}
+
+ClanEvent* EventsCore::GetEventWithCard() {
+  const bool hasCard = EventSettings().battleEventEnabled && EventSettings().battleEventCard;
+  return hasCard && battleEvent.EventInProccess() ? &battleEvent : nullptr;
+}
+
+Engine::Template EventsCore::GetCardTemplateForEvent(const ClanEvent* event) const {
+  if (!event) return {};
+  switch (event->EventType()) {
+    case EventType::Battle:
+      return EventSettings().battleEventCard;
+    case EventType::Versus:
+      return EventSettings().versusEventCard;
+    case EventType::Undefined:
+      break;
+  }
+  return {};
+}
+
+Engine::Json EventsCore::ToJson() {
+  return Engine::Json::Object({{"bttlEvnt", battleEvent.ToJson()}});
+}
+
+void EventsCore::FromJson(const Engine::Json& node) {
+  battleEvent.FromJson(node["bttlEvnt"]);
+}
+
+void EventsCore::EventStateChanged(ClanEvent& event) {
+  if (!EventSettings().battleEventEnabled) return;
+  OnEventStateChanged.Raise(event.EventType());
+  if (event.EventInProccess()) event.CheckEventStatus();
+}
+
+}  // namespace Quenvale::Clans
