@@ -9,7 +9,6 @@ namespace {
 
 // The parts of which a designer builds the map and the chests.
 const Engine::ComponentType<VersusEventMapController> versusMapControllerType;
-const Engine::ComponentType<VersusEventPointController> versusPointControllerType;
 const Engine::ComponentType<VersusEventPointViewController> versusPointViewControllerType;
 const Engine::ComponentType<VersusEventChestViewController> versusChestViewControllerType;
 

@@ -2,10 +2,6 @@
 
 #include <algorithm>
 
-#include "application/Application.h"
-#include "clans/ui/versus/VersusEventMapController.h"
-#include "scene/Scenes.h"
-
 namespace Quenvale::Clans {
 namespace {
 
@@ -43,15 +39,6 @@ Engine::Template VersusEventSubMenuConfig::GetSubMenuOfType(const std::string& t
 
 Engine::Template VersusEventAwardsConfig::GetTemplateByType(const std::string& type) const {
   return OrEmpty(FindFirst(awardsDataList, &AwardData::type, type, &AwardData::view));
-}
-
-std::vector<std::int32_t> VersusEventViewConfig::MapPointIds() const {
-  Engine::SceneObject& sample =
-      mapController.CreateInactive(Engine::The<Engine::Scenes>().Surviving().Root());
-  std::vector<std::int32_t> ids;
-  for (const auto& point : sample.Get<VersusEventMapController>().MapPoints()) ids.push_back(point.id);
-  Engine::Destroy(sample);
-  return ids;
 }
 
 const VersusEventMapRibbonElement* VersusEventViewConfig::FindRibbon(std::int32_t difficulty) const {

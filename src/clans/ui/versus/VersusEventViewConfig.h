@@ -130,9 +130,6 @@ class VersusEventViewConfig final : public Engine::SettingsObject {
  public:
   // With a VersusEventMapController.
   const Engine::Template& MapController() const { return mapController; }
-  // The ids of all points on the map.
-  std::vector<std::int32_t> MapPointIds() const;
-
   const VersusEventBackgroundsConfig& BackgroundsConfig() const { return backgroundsConfig; }
   const std::vector<VersusEventTutorialViewElementConfig>& TutorialElements() const {
     return tutorialElements;
