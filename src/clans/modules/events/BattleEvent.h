@@ -15,14 +15,15 @@ namespace Quenvale::Clans {
 
 class ClanCore;
 
-// Clans gain scores against each other. Each place pays the clan's members, and the best members of the battle
-// get something more for their own. What has been paid stands in the save, so each of the two is given once.
+// Clans gain scores against each other. Each place pays the clan's members, and the best members of the
+// battle get something more for their own. What has been paid stands in the save, so each of the two is given
+// once.
 class BattleEvent final : public ClanEvent {
  public:
   // What the parameter file says under "events", "battle".
   struct Defaults {
-    float timeToAlert = 0;                   // seconds before a battle from which it is announced
-    std::int32_t numberOfPersonalPrizes = 0;  // places of members that are rewarded
+    float timeToAlert = 0;                              // seconds before a battle from which it is announced
+    std::int32_t numberOfPersonalPrizes = 0;            // places of members that are rewarded
     std::map<std::string, std::string> additionalInfo;  // for the screens of a game
 
     std::string GetAdditionalString(const std::string& key, const std::string& defaultValue) const;

@@ -175,8 +175,8 @@ Engine::Task<> VersusEvent::BeginEvent() {
 
 void VersusEvent::Apply(VersusEventData loaded) {
   SettleClaims(loaded);
-  if (loaded.VersusEventEnergyData) state.EnergyState.FromEnergyData(*loaded.VersusEventEnergyData);
   state.VersusEventInfo.EndDate = loaded.EndTime;
+  if (loaded.VersusEventEnergyData) ApplyEnergy(*loaded.VersusEventEnergyData);
   data = std::make_shared<const VersusEventData>(std::move(loaded));
 }
 
@@ -314,10 +314,38 @@ void VersusEvent::CountForBadges() const {
 
 // ---- Energy ----
 
+void VersusEvent::BuyRefill(std::int32_t index, Block<> onSuccess, FailBlock onFail) {
+  if (!IsVersusEnabled()) return SafeInvoke(onFail, GameCore::kUnknownError, kDisabled);
+  if (std::exchange(isRefilling, true)) return SafeInvoke(onFail);
+  const auto succeed = [this, onSuccess = std::move(onSuccess)] {
+    isRefilling = false;
+    SafeInvoke(onSuccess);
+  };
+  const auto fail = [this, onFail = std::move(onFail)](std::int64_t code, const std::string& message) {
+    isRefilling = false;
+    SafeInvoke(onFail, code, message);
+  };
+  Report(Refill(index), succeed, fail);
+}
+
+Engine::Task<> VersusEvent::Refill(std::int32_t index) {
+  co_await GameCore::Answer<SharedData>(*this, [this](auto ask, auto onFail) { GetMainInfo(ask, onFail); });
+  const VersusEventEnergyState& energy = state.EnergyState;
+  if (energy.BuysLeft == 0 || energy.CurrentEnergy > 0) co_return;
+  const double price = GetEnergyResetPriceById(index);
+  co_await GameCore::Answer<>(*this, [this, price](auto onSuccess, auto onFail) {
+    core.PrepareHardCurrencySpending(price, false, onSuccess, onFail);
+  });
+  state.UnpaidRefill = {state.VersusEventInfo.EndDate, energy.BuysLeft, price};
+  co_await GameCore::Features::Save::SaveNow();
+  co_await GameCore::Answer<VersusEventEnergyData>(
+      *this, [this](auto onSuccess, auto onFail) { BuyFullEnergy(onSuccess, onFail); });
+}
+
 void VersusEvent::BuyFullEnergy(Block<VersusEventEnergyData> onSuccess, FailBlock onFail) {
   if (!IsVersusEnabled()) return SafeInvoke(onFail, GameCore::kUnknownError, kDisabled);
   const auto apply = [this, onSuccess = std::move(onSuccess)](const VersusEventEnergyData& energy) {
-    state.EnergyState.FromEnergyData(energy);
+    ApplyEnergy(energy);
     SafeInvoke(onSuccess, energy);
     InvokeEventStateChanged();
   };
@@ -326,9 +354,28 @@ void VersusEvent::BuyFullEnergy(Block<VersusEventEnergyData> onSuccess, FailBloc
 }
 
 void VersusEvent::UpdateEnergyContainer(const VersusEventEnergyData& energy) {
-  state.EnergyState.FromEnergyData(energy);
+  ApplyEnergy(energy);
   InvokeEventStateChanged();
   core.CheckCounters();
+}
+
+void VersusEvent::ApplyEnergy(const VersusEventEnergyData& energy) {
+  state.EnergyState.FromEnergyData(energy);
+  if (!state.UnpaidRefill) return;
+  if (state.UnpaidRefill->EndDate != state.VersusEventInfo.EndDate) return state.UnpaidRefill.reset();
+  if (energy.BuysLeft < state.UnpaidRefill->BuysLeft) PayRefill();
+}
+
+// Who has spent it meanwhile pays as soon as he has that much again.
+void VersusEvent::PayRefill() {
+  GameCore::IGameAdapter& game = *core.State().Game();
+  const double price = state.UnpaidRefill->Price;
+  const auto pay = [this, &game, price] {
+    if (!state.UnpaidRefill) return;
+    state.UnpaidRefill.reset();
+    game.SpendHardCurrency(price, GameCore::PlaceOfSpendResources::VersusEvent);
+  };
+  game.PrepareForSpendHardCurrency(price, Engine::Bound(*this, pay), {});
 }
 
 std::int32_t VersusEvent::EnergyRestoreCount() const {

@@ -53,7 +53,9 @@ class VersusEvent final : public ClanEvent,
   // The chest for the end of the event. It is paid already when this succeeds.
   void GetReward(GameCore::Block<std::shared_ptr<const VersusEventChest>> onSuccess,
                  GameCore::FailBlock onFail);
-  // The price is up to the caller.
+  // Fills the energy, and takes the price. It ends without both if there is energy, or no refill left.
+  void BuyRefill(std::int32_t index, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  // Asks the server alone: the price is up to the caller.
   void BuyFullEnergy(GameCore::Block<VersusEventEnergyData> onSuccess, GameCore::FailBlock onFail);
   double GetEnergyResetPriceById(std::int32_t index) const;
   std::int32_t EnergyRestoreCount() const;
@@ -100,6 +102,10 @@ class VersusEvent final : public ClanEvent,
   void SettleClaims(VersusEventData& loaded);
   void CountForBadges() const;
 
+  Engine::Task<> Refill(std::int32_t index);
+  void ApplyEnergy(const VersusEventEnergyData& energy);
+  void PayRefill();
+
   ClanCore& core;
   IVersusEventGameModule* eventGameModule = nullptr;
   const IVersusEventConfig* eventConfig = nullptr;
@@ -115,6 +121,7 @@ class VersusEvent final : public ClanEvent,
 
   VersusEventChests chests;
   bool isClaiming = false;
+  bool isRefilling = false;
 
   // The game's own state of the event. What it hasn't read yet is saved again as it was.
   std::shared_ptr<IVersusGeneratedEventState> generatedEventState;

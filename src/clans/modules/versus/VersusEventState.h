@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <map>
+#include <optional>
 #include <utility>
 
 #include "clans/service/clanserver/VersusEventData.h"
@@ -32,10 +33,21 @@ struct VersusEventInfo {
   void Describe(Engine::Fields& field);
 };
 
+// A refill of energy that the player wants, from before the server hears of it. He owes the price as soon as
+// the server has fewer left for him, however he learns of it.
+struct VersusEventRefill {
+  std::int64_t EndDate = -1;  // of the event
+  std::int32_t BuysLeft = 0;  // before it
+  double Price = 0;
+
+  void Describe(Engine::Fields& field);
+};
+
 struct VersusEventState {
   Clans::VersusEventInfo VersusEventInfo;
   VersusEventEnergyState EnergyState;
   bool VersusEventShowed = false;  // the tutorial was
+  std::optional<VersusEventRefill> UnpaidRefill;
   GameCore::Block<> OnEnergyStateChanged;
 
   void Describe(Engine::Fields& field);

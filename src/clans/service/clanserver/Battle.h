@@ -27,8 +27,8 @@ struct Battle {
   std::int64_t id = 0;  // a later battle has a higher one
   std::int64_t StartDate = 0;
   std::int64_t EndDate = 0;
-  std::vector<BattleClanData> ClansData;    // the best first
-  bool FinalBattleDataWasLoaded = false;    // nothing here will change any more
+  std::vector<BattleClanData> ClansData;  // the best first
+  bool FinalBattleDataWasLoaded = false;  // nothing here will change any more
 
   bool IsOnProcess(std::int64_t actualTime) const { return StartDate <= actualTime && actualTime <= EndDate; }
   // The clan's place, from 1 on; -1 if it takes no part.

@@ -11,8 +11,7 @@ namespace Quenvale::Clans {
 void ClansConfiguration::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, serverApiVersion, clanIcons, minScoreInviteRequirement, maxScoreInviteRequirement,
                 stepScoreInviteRequirement, gplayEnabled, appStoreEnabled, clanInfoFragmentNotOpenContext,
-                playerBadgesConfig, clanBadgesConfig, modulesConfig, clanEvents,
-                landigGameSection);
+                playerBadgesConfig, clanBadgesConfig, modulesConfig, clanEvents, landigGameSection);
   ENGINE_FIELDS(field, clanChatMessages, globalChatMessages, globalChatConfiguration, chatRoleConfiguration,
                 feedFilterConfiguration, pushConfiguration);
 }

@@ -9,14 +9,14 @@
 
 namespace Quenvale::Clans {
 
-// The card of the clan battle: it knows in which phase the battle is, asks how it stands, and goes when all is
-// over. What it looks like is up to the game.
+// The card of the clan battle: it knows in which phase the battle is, asks how it stands, and goes when all
+// is over. What it looks like is up to the game.
 class BattleEventCard : public EventCard {
  public:
   enum class CardState : std::int32_t {
     Undefined = 0,
-    CountDown = 1,     // it will begin
-    WaitBattle = 2,    // it has begun, as far as anybody knows
+    CountDown = 1,   // it will begin
+    WaitBattle = 2,  // it has begun, as far as anybody knows
     InBattle = 3,
     EndingBattle = 4,  // it is over, but the places are not final yet
     EndBattle = 5,     // a reward waits

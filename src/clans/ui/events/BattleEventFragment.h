@@ -21,7 +21,7 @@ class BattleEventFragment : public ClanFragment {
   void OpenClanFragment(const std::shared_ptr<Clan>& clan);
   void OpenPlayerFragment(const std::shared_ptr<ClanUser>& user);
 
-  virtual void OnTick() {}               // once a second
+  virtual void OnTick() {}  // once a second
   virtual void OnEventSynchronized() { LoadingRatingData(); }
   // The clans of the battle come one by one, each with its place, from 1 on.
   virtual void OnStartLoadingRatingData() {}

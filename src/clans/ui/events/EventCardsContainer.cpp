@@ -53,11 +53,11 @@ void EventCardsContainer::DestroyCurrentCard() {
 
 void EventCardsContainer::ShowError(const GameCore::Block<>& repeat) {
   if (isErrorsBlocked) return;
-  errorController->Show(
-      GameCore::Features::Localization::TheTexts().Get("CLANS_ERROR_COMMON_DESCRIPTION"), [this, repeat] {
-        HideError();
-        repeat();
-      });
+  errorController->Show(GameCore::Features::Localization::TheTexts().Get("CLANS_ERROR_COMMON_DESCRIPTION"),
+                        [this, repeat] {
+                          HideError();
+                          repeat();
+                        });
 }
 
 void EventCardsContainer::UnblockErrors() {

@@ -94,9 +94,8 @@ Clans::Battle GetBattleInfo(const Clans::Commands::GetBattleInfo& asked, const R
   const std::vector<Json> clans = request.database.Rows(kClansOfBattle, {asked.BattleId});
   if (clans.empty()) throw Refusal(ErrorCode::WrongField, "There is no such battle, or not any more");
   const Json held = LastBattle(request);
-  Clans::Battle battle{.id = asked.BattleId,
-                       .StartDate = held["start_date"].ToInt64(),
-                       .EndDate = held["end_date"].ToInt64()};
+  Clans::Battle battle{
+      .id = asked.BattleId, .StartDate = held["start_date"].ToInt64(), .EndDate = held["end_date"].ToInt64()};
   for (const Json& clan : clans) Engine::ReadTolerantly(clan, battle.ClansData.emplace_back());
   return battle;
 }
@@ -124,7 +123,7 @@ bool GrabBattleReward(const Clans::Commands::GrabBattleReward& asked, const Requ
   const int prizes =
       ClanParametersOf(request).Of<Clans::EventsParams>("events").battle.numberOfPersonalPrizes;
   const Clans::ClanUserList best = BestMembers(request, asked.BattleId, prizes);
-  return std::ranges::contains(best, asked.PlayerId, [](const auto& user) { return user->Id; });
+  return std::ranges::any_of(best, [&](const auto& user) { return user->Id == asked.PlayerId; });
 }
 
 const Module clanBattle("/clans", kBattleTables,
@@ -158,9 +157,10 @@ void TellOfBattle(const Request& request, const std::string& playerId, Clans::Pl
   if (!rule) return;
   info.nextBattleTime = NextOf(request, *rule).start;
   info.haveBattle = !request.database
-                         .Row("SELECT 1 FROM battle_members JOIN clan_users USING (player_id, clan_id) "
-                              "JOIN clan_battle ON NOT is_over WHERE player_id = ?",
-                              {playerId})
+                         .Row(
+                             "SELECT 1 FROM battle_members JOIN clan_users USING (player_id, clan_id) "
+                             "JOIN clan_battle ON NOT is_over WHERE player_id = ?",
+                             {playerId})
                          .IsMissing();
 }
 

@@ -12,8 +12,8 @@ constexpr const char* kGroupTables = R"(
 )";
 const Module clanGroups("/clans", kGroupTables, {});
 
-// ?1 to ?3 name the clan and its event, ?4 is the group, ?5 the event's start and ?6 the group's size. Who has
-// no opponents left nearby gets some from further away.
+// ?1 to ?3 name the clan and its event, ?4 is the group, ?5 the event's start and ?6 the group's size. Who
+// has no opponents left nearby gets some from further away.
 constexpr std::string_view kMakeGroup = R"(
   INSERT INTO clan_groups
   SELECT ?1, ?2, id, ?4, coalesce(score, 0)
@@ -42,8 +42,8 @@ std::int64_t GroupIdOf(const Request& request, EventKind kind, const HeldEvent& 
   const int kindNumber = static_cast<int>(kind);
   database.Rows("DELETE FROM clan_groups WHERE kind = ? AND event <= ?",
                 {kindNumber, event.number - kRemembered});
-  const Engine::Json id = database.Row(
-      "SELECT max(?, coalesce(max(group_id), 0) + 1) AS id FROM clan_groups", {event.start})["id"];
+  const Engine::Json id = database.Row("SELECT max(?, coalesce(max(group_id), 0) + 1) AS id FROM clan_groups",
+                                       {event.start})["id"];
   database.Rows(kMakeGroup, {kindNumber, event.number, clanId, id, event.start, size});
   return id.ToInt64();
 }
