@@ -14,8 +14,7 @@
 #include "clans/ui/versus/VersusEventMapController.h"
 #include "clans/ui/versus/VersusEventStarGameDropItemData.h"
 #include "clans/ui/versus/VersusEventViewConfig.h"
-#include "clans/ui/versus/alerts/VersusEventEnergyPurchaseAlert.h"
-#include "clans/ui/versus/alerts/VersusEventTutorialAlert.h"
+#include "clans/ui/versus/alerts/VersusEventAlerts.h"
 #include "clans/ui/versus/attack/VersusEventAttackSubMenuController.h"
 #include "core/clock/TimeModule.h"
 #include "core/drops/DropItemSystemFeature.h"
@@ -151,7 +150,7 @@ const GameCore::Features::Screens::Fragments::FragmentOpener versusMapOpener(Cla
                                                                              "versus/MapPage");
 
 void VersusEventMapFragment::OnCreated() {
-  versusEvent = &State().ClanModules().Find<EventsCore>()->VersusEvent();
+  versusEvent = &TheVersusEvent();
   sinceRefresh = versusEvent->EventViewConfig().UpdateInfoDelay();
   if (attackSubMenuController) attackSubMenuController->Object().SetActive(false);
   CreateMap();
