@@ -19,6 +19,7 @@ class PerksStorage final : public ClanModule {
 
   explicit PerksStorage(ClanCore& core);
 
+  Engine::Event<> OnOpenUpgrades;  // a leader wants to spend points: the game shows him its screen for that
   Engine::Event<> OnReset;
   Engine::Event<> OnValidate;
   Engine::Event<bool> OnLevelUpPerk;  // and whether it has worked
