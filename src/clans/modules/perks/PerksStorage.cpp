@@ -5,6 +5,7 @@
 #include "application/Guid.h"
 #include "backend/ParameterReader.h"
 #include "clans/modules/badges/PlayerBadgesStorage.h"
+#include "clans/modules/perks/PerksConfig.h"
 #include "clans/service/core/ClansFeature.h"
 #include "persistence/save/SaveNow.h"
 #include "ui/notifications/NotificationsFeature.h"
@@ -25,6 +26,8 @@ struct PerksPart {
 };
 const GameCore::ParameterReader perksReader("clans_defaults.json",
                                             GameCore::ParameterReader::Into<PerksPart>);
+
+const Engine::SettingsType<PerksConfig> perksConfigType;
 
 const ClanModuleBuilder perksBuilder(ClanModuleKind::Perks,
                                      [](ClanCore& core) { return std::make_unique<PerksStorage>(core); });
