@@ -22,6 +22,10 @@ class HostGameAdapter final : public FakeGameAdapter {
   void SpendHardCurrency(double amount, Quenvale::GameCore::PlaceOfSpendResources place) override;
   bool AddSoftCurrency(double amount) override;
 
+  std::int64_t Spheres() const override {
+    return static_cast<std::int64_t>(Engine::The<Wallet>().Amount("spheres"));
+  }
+
   bool ShowEventScreen(std::int32_t eventType) override;
   bool CheckCanBattle(std::int32_t eventType, std::int64_t endDate, const Engine::Json& reward) const override;
   void TakeEventReward(std::int32_t eventType, std::int32_t place, const Engine::Json& reward,

@@ -14,6 +14,7 @@ class FeedFiltersConfiguration;
 class GlobalChatConfiguration;
 class GlobalChatMessageViewsContainer;
 class PushConfig;
+struct PerksConfig;
 
 // Which modules the clans of this game have. Pings are always there.
 struct ClanModulesConfig {
@@ -45,6 +46,7 @@ struct ClansConfiguration {
   bool clanInfoFragmentNotOpenContext = false;
   Engine::Settings<UserBadgePackConfig> playerBadgesConfig;
   Engine::Settings<ClanBadgePackConfig> clanBadgesConfig;
+  Engine::Settings<PerksConfig> perksConfig;
   ClanModulesConfig modulesConfig;
   // The clan's chat.
   Engine::Settings<ClanChatMessageViewsContainer> clanChatMessages;
