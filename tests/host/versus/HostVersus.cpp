@@ -7,6 +7,7 @@
 #include "clans/service/core/ClansFeature.h"
 #include "core/results/DelegateUtils.h"
 #include "host/HostButton.h"
+#include "host/HostClan.h"
 #include "host/HostGame.h"
 #include "ui/localization/LocalizationFeature.h"
 #include "ui/notifications/NotificationsFeature.h"
@@ -31,12 +32,21 @@ std::shared_ptr<Record> FindBy(const std::vector<std::shared_ptr<Record>>& recor
   return found == records.end() ? nullptr : *found;
 }
 
+void TellOfFailure() {
+  using Quenvale::GameCore::Features::Notifications::NotificationsFeatureExtensions;
+  NotificationsFeatureExtensions::ShowWarning("QVGC_INIT_ERROR_TITLE");
+}
+
 void ReturnToMap() {
   TheVersusEvent().OpenEvent({});
 }
 
 const HostSetup setup([] { Engine::The<HostVersus>().Initialize(); });
-const HostButton open("Events", "Map", ReturnToMap);
+const HostButton open("Events", "Map", [] {
+  InClan([] {
+    TheVersusEvent().GetMainInfo([](auto&&) { ReturnToMap(); }, [](auto&&...) { TellOfFailure(); });
+  });
+});
 
 }  // namespace
 
@@ -70,8 +80,7 @@ void HostVersus::EndBattle(bool win) {
   VersusEvent& event = TheVersusEvent();
   event.SendBattleFinished(attackedPoint->id, win, win && attackedPoint->isBoss ? kBossDamage : -1);
   event.ConfirmBattleEnd([](auto&&...) {
-    using Quenvale::GameCore::Features::Notifications::NotificationsFeatureExtensions;
-    NotificationsFeatureExtensions::ShowWarning("QVGC_INIT_ERROR_TITLE");
+    TellOfFailure();
     ReturnToMap();
   });
 }

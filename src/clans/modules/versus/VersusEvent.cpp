@@ -9,11 +9,14 @@
 #include "clans/service/clanserver/VersusCommands.h"
 #include "clans/service/core/ClansFeature.h"
 #include "clans/service/gameserver/GameServerFeature.h"
+#include "clans/ui/versus/alerts/VersusEventAlerts.h"
 #include "core/clock/TimeModule.h"
 #include "core/host/QVGC.h"
 #include "core/results/Logger.h"
 #include "persistence/save/SaveNow.h"
+#include "retention/events/EventsFeature.h"
 #include "text/Format.h"
+#include "ui/alerts/AlertsFeature.h"
 #include "ui/notifications/NotificationsFeature.h"
 #include "ui/screens/ScreensFeature.h"
 
@@ -24,6 +27,7 @@ using GameCore::FailBlock;
 using GameCore::Failure;
 using GameCore::Report;
 using GameCore::DelegateUtils::SafeInvoke;
+using GameCore::Features::Alerts::AlertsFeature;
 using GameCore::Features::Chronometer::TimeModule;
 
 namespace {
@@ -31,6 +35,15 @@ namespace {
 constexpr std::string_view kVersusTag = "VersusEvent";
 constexpr const char* kDisabled = "Event disabled from config!";
 constexpr const char* kFailedKey = "QVGC_INIT_ERROR_TITLE";
+
+void AddAlert(std::shared_ptr<GameCore::Features::Alerts::Alert> alert) {
+  GameCore::QVGC::Features()->GetFeature<AlertsFeature>().AddAlert(std::move(alert));
+}
+
+// Null in games without one.
+GameCore::Features::Events::EventsFeature* FindCalendar() {
+  return GameCore::Features::Events::EventsFeatureExtensions::Events(*GameCore::QVGC::Features());
+}
 
 void ShowFailure() {
   GameCore::Features::Notifications::NotificationsFeatureExtensions::ShowWarning(kFailedKey);
@@ -87,6 +100,10 @@ void VersusEvent::OnGameConnected() {
   core.State().OnClanChanged.Add(*this, [this](auto&&) { OnClanUpdated(); });
   generatedEventState = eventGameModule->CreateStateInstance();
   if (!generatedEventStateSave.IsNothing()) generatedEventState->FromJson(generatedEventStateSave);
+  if (auto* calendar = FindCalendar()) {
+    calendar->RegisterRewardHandler(this);
+    calendar->RegisterRouteHandler(this);
+  }
 }
 
 std::string VersusEvent::PlayerId() const {
@@ -276,21 +293,43 @@ std::shared_ptr<const VersusEventChest> VersusEvent::GiveClaimedChest(const Vers
   return chest;
 }
 
-// The server calls the reward taken, and the player has claimed it and got nothing: the answer was lost.
 void VersusEvent::SettleClaims(VersusEventData& loaded) {
-  if (isClaiming) return;
-  const bool isTaken = loaded.RewardStatus == EventRewardStatus::RewardTaken;
-  if (const auto claim = chests.FindClaim(loaded.EndTime); claim && isTaken) GiveClaimedChest(*claim);
+  const std::int64_t end = loaded.EndTime;
+  if (loaded.RewardStatus == EventRewardStatus::RewardTaken) GiveLostChest(end);
   // The calendar has given it, and the server doesn't know yet.
   const bool isAvailable = loaded.RewardStatus == EventRewardStatus::RewardAvailable;
-  if (isAvailable && chests.IsGiven(loaded.EndTime)) loaded.RewardStatus = EventRewardStatus::RewardTaken;
+  if (isAvailable && chests.IsGiven(end)) loaded.RewardStatus = EventRewardStatus::RewardTaken;
+  // Of earlier events only the calendar knows.
+  if (!chests.HasOtherClaimsThan(end) || std::exchange(hasAskedCalendar, true)) return;
+  if (auto* calendar = FindCalendar()) calendar->GetMainInfo({}, {});
 }
 
+// The server calls the reward taken, and the player has claimed it and got nothing: the answer was lost.
+void VersusEvent::GiveLostChest(std::int64_t end) {
+  const auto claim = chests.FindClaim(end);
+  if (!claim || isClaiming) return;
+  const auto chest = GiveClaimedChest(*claim);
+  AddAlert(std::make_shared<VersusEventChestAlert>(claim->place, chest, Block<>()));
+}
+
+void VersusEvent::OnRewardTaken(const EventsItemData& calendarEvent) {
+  if (IsVersusEnabled()) GiveLostChest(calendarEvent.endDate);
+}
+
+// The calendar's own place decides: the standings may be those of a later event.
 void VersusEvent::TakeEventReward(const EventsItemData& calendarEvent, Block<> onSuccess) {
-  if (!IsVersusEnabled()) return;
-  const auto chest = GetCurrentChest(calendarEvent.place);
-  if (!chest) return ShowFailure();
-  chests.Give(calendarEvent.endDate, [&] { eventGameModule->ApplyReward(chest->Rewards()); }, onSuccess);
+  const std::int32_t place = calendarEvent.place;
+  const auto chest = GetCurrentChest(place);
+  if (!IsVersusEnabled() || !chest) return ShowFailure();
+  const auto give = [&] { eventGameModule->ApplyReward(chest->Rewards()); };
+  if (chests.Give(calendarEvent.endDate, give, {})) {
+    auto& alerts = GameCore::QVGC::Features()->GetFeature<AlertsFeature>();
+    alerts.AddBlocker(this, GameCore::Features::Alerts::AlertKinds::Prize);
+    const auto unblock = [this, &alerts] { alerts.RemoveBlocker(this); };
+    AddAlert(std::make_shared<VersusEventChestAlert>(place, chest, Engine::Bound(*this, unblock)));
+    CountForBadges();
+  }
+  SafeInvoke(onSuccess);
   GetMainInfo({}, {});
 }
 

@@ -74,6 +74,7 @@ class VersusEvent final : public ClanEvent,
   // For the events' calendar.
   std::int32_t EventTypeId() const override { return 0; }
   void TakeEventReward(const EventsItemData& calendarEvent, GameCore::Block<> onSuccess) override;
+  void OnRewardTaken(const EventsItemData& calendarEvent) override;
   bool IsRouteAvailable() const override { return EventInProccess(); }
   void OpenEvent(const EventsItemData& calendarEvent) override;
 
@@ -100,6 +101,7 @@ class VersusEvent final : public ClanEvent,
   Engine::Task<std::shared_ptr<const VersusEventChest>> ClaimChest();
   std::shared_ptr<const VersusEventChest> GiveClaimedChest(const VersusEventChests::Claim& claim);
   void SettleClaims(VersusEventData& loaded);
+  void GiveLostChest(std::int64_t end);
   void CountForBadges() const;
 
   Engine::Task<> Refill(std::int32_t index);
@@ -121,6 +123,7 @@ class VersusEvent final : public ClanEvent,
 
   VersusEventChests chests;
   bool isClaiming = false;
+  bool hasAskedCalendar = false;  // in this run, about claims from earlier events
   bool isRefilling = false;
 
   // The game's own state of the event. What it hasn't read yet is saved again as it was.

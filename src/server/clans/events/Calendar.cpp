@@ -16,7 +16,7 @@ using GameCore::Features::Events::EventsData;
 using GameCore::Features::Events::EventsItemData;
 namespace EventCommands = Clans::Commands;
 
-constexpr int kShown = 3;  // of each rule, before and after now
+constexpr int kShown = 2;  // of each rule, before and after now
 
 // event_rewards: which players have taken theirs. No two events end in the same second.
 constexpr const char* kCalendarTables = R"(

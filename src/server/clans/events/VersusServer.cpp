@@ -1,5 +1,7 @@
 // The versus event: clans fight for the points of a map.
 
+#include "server/clans/events/VersusServer.h"
+
 #include <optional>
 
 #include "clans/service/clanserver/VersusCommands.h"
@@ -139,4 +141,14 @@ const Module versusServer("/clans", "",
                            clanCommand<BuyEnergy>, clanCommand<GrabReward>});
 
 }  // namespace
+
+void TellOfVersus(const Request& request, Clans::PlayerMainInfo& info) {
+  const std::vector<EventRule> rules = EventRules(request);
+  const EventRule* rule = FindRule(rules, EventKind::Versus);
+  const HeldEvent event = rule ? LastStarted(request, *rule) : HeldEvent();
+  if (event.number == 0) return;
+  if (!info.events.IsObject()) info.events = Engine::Json::Object();
+  info.events.Set("clan_battle", Engine::Json::Object({{"battle_end_time", event.end}}));
+}
+
 }  // namespace Quenvale::HomeServer
