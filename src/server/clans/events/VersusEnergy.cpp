@@ -31,7 +31,7 @@ VersusEnergy::VersusEnergy(const Request& request, const VersusRules& rules, con
       "SELECT * FROM versus_energy WHERE player_id = ? AND event = ?", {playerId, event.number});
   if (row.IsMissing()) return;
   refills = row["refills"].ToInt();
-  isFighting = row["is_fighting"].ToBool();
+  isFighting = row["is_fighting"].ToInt() != 0;
 
   const std::int64_t grown =
       std::max<std::int64_t>(request.time - row["since"].ToInt64(), 0) / rules.energySeconds;
