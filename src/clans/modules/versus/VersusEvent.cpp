@@ -231,14 +231,21 @@ void VersusEvent::SendBattleFinished(std::int32_t pointId, bool win, std::int32_
     state.VersusEventInfo.BattleDelayTimerList[pointId] =
         TimeModule::ActualTime() + eventConfig->BattleDelayTimer();
   }
-  const auto apply = [this, pointId, win](const VersusEventEnergyData& energy) {
+  isReporting = true;
+  const auto end = [this] {
+    isReporting = false;
+    SafeInvoke(std::exchange(whenReported, {}));
+  };
+  const auto apply = [this, pointId, win, end](const VersusEventEnergyData& energy) {
     ++changes;
     UpdateEnergyContainer(energy);
     state.VersusEventInfo.LastAttackedPointStatus = {pointId, win};
+    end();
   };
-  const auto fail = [](std::int64_t code, const std::string& message) {
+  const auto fail = [end](std::int64_t code, const std::string& message) {
     GameCore::Logger::Log(kVersusTag, Engine::Format("BattleWin FAIL {0} {1}", code, message));
     ShowFailure();
+    end();
   };
   Commands::VersusEventBattleFinish finish{{PlayerId()}, win, pointId, {}};
   if (score >= 0) finish.Score = score;
@@ -248,8 +255,13 @@ void VersusEvent::SendBattleFinished(std::int32_t pointId, bool win, std::int32_
 void VersusEvent::ConfirmBattleEnd(FailBlock onFail) {
   battleStarted = false;
   SafeInvoke(std::exchange(endBattle, {}));
-  const auto tell = [this](const SharedData& fresh) { eventGameModule->BattleEndConfirmSuccess(*fresh); };
-  GetMainInfo(tell, std::move(onFail));
+  const auto refresh = [this, onFail = std::move(onFail)] {
+    GetMainInfo([this](const SharedData& fresh) { eventGameModule->BattleEndConfirmSuccess(*fresh); },
+                onFail);
+  };
+  // Before the server knows how it has ended, it would tell of the time before.
+  if (!isReporting) return refresh();
+  whenReported = refresh;
 }
 
 // ---- The chest ----

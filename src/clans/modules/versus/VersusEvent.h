@@ -120,6 +120,8 @@ class VersusEvent final : public ClanEvent,
   GameCore::Block<> endBattle;
   bool battleStarted = false;
   bool isStartingBattle = false;
+  bool isReporting = false;  // how the last one has ended
+  GameCore::Block<> whenReported;
 
   VersusEventChests chests;
   bool isClaiming = false;
