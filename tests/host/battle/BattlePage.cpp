@@ -72,8 +72,9 @@ void BattlePage::ShowTime() {
 
 void BattlePage::SetupClansData(const std::vector<BattleClanData>& data) {
   Fit(*clans, data.size(), [this](std::size_t) {
-    clanRow.Create(*clans).Get<ClanBlockViewController>().Inject(*State().ClanCache(), Core().ClanIcons(),
-                                                                 Core().Settings().scoreIconPack);
+    auto& row = clanRow.Create(*clans).Get<ClanBlockViewController>();
+    row.Inject(*State().ClanCache(), Core().ClanIcons(), Core().Settings().scoreIconPack);
+    row.Clear();
   });
 }
 
