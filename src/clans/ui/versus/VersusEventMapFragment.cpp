@@ -82,6 +82,7 @@ class VersusEventMapFragment final : public ClanFragment {
   bool IsPortrait() const { return !GameCore::InLandscapeOrientation(); }
 
   void CreateMap();
+  void ShowLastBattle() const;
   void FillPoint(const VersusEventMapPoint& point);
   void DropStarsOfHeldPoints() const;
 
@@ -188,6 +189,17 @@ void VersusEventMapFragment::CreateMap() {
     point.controller->Object().SetAsLastSibling();
   }
   SetScrolling(true);
+  ShowLastBattle();
+}
+
+// What a battle has brought is seen where it was.
+void VersusEventMapFragment::ShowLastBattle() const {
+  const auto& points = map->MapPoints();
+  const std::int32_t attacked = versusEvent->State().VersusEventInfo.LastAttackedPointStatus.first;
+  const auto found = std::ranges::find(points, attacked, &VersusEventMapPoint::id);
+  if (found == points.end()) return;
+  const Vector2 place = found->controller->Object().Rect().LocalPosition().Flat();
+  map->Content().SetAnchoredPosition(Clamped(Vector2{} - place));
 }
 
 void VersusEventMapFragment::FillPoint(const VersusEventMapPoint& point) {
