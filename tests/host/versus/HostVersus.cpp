@@ -5,10 +5,12 @@
 
 #include "clans/modules/events/EventsCore.h"
 #include "clans/service/core/ClansFeature.h"
+#include "clans/ui/versus/alerts/VersusEventAlerts.h"
 #include "core/results/DelegateUtils.h"
 #include "host/HostButton.h"
 #include "host/HostClan.h"
 #include "host/HostGame.h"
+#include "persistence/debug/DebugEntry.h"
 #include "ui/localization/LocalizationFeature.h"
 #include "ui/notifications/NotificationsFeature.h"
 #include "ui/screens/ScreensFeature.h"
@@ -18,6 +20,8 @@ namespace {
 
 using namespace Quenvale::Clans;
 using Quenvale::GameCore::DelegateUtils::SafeInvoke;
+using Quenvale::GameCore::Features::DebugMode::DebugEntry;
+using Quenvale::GameCore::Features::DebugMode::RaiseAlert;
 using Quenvale::GameCore::Features::Localization::TheTexts;
 
 const Engine::SettingsType<HostVersusConfig> versusConfigType;
@@ -31,6 +35,8 @@ std::shared_ptr<Record> FindBy(const std::vector<std::shared_ptr<Record>>& recor
       std::ranges::find_if(records, [&](const auto& record) { return (*record).*key == wanted; });
   return found == records.end() ? nullptr : *found;
 }
+
+const DebugEntry chests("versus chests", [] { RaiseAlert(std::make_shared<VersusEventChestsAlert>()); });
 
 void TellOfFailure() {
   using Quenvale::GameCore::Features::Notifications::NotificationsFeatureExtensions;
