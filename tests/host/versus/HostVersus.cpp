@@ -43,15 +43,22 @@ void TellOfFailure() {
   NotificationsFeatureExtensions::ShowWarning("QVGC_INIT_ERROR_TITLE");
 }
 
-void ReturnToMap() {
+auto& Screens() {
+  return GetFeature<Quenvale::GameCore::Features::Screens::ScreensFeature>().CoreScreensSystem();
+}
+
+void OpenMap() {
   TheVersusEvent().OpenEvent({});
+}
+
+void ReturnToMap() {
+  Screens().CloseCurrentPanel();
+  OpenMap();
 }
 
 const HostSetup setup([] { Engine::The<HostVersus>().Initialize(); });
 const HostButton open("Events", "Map", [] {
-  InClan([] {
-    TheVersusEvent().GetMainInfo([](auto&&) { ReturnToMap(); }, [](auto&&...) { TellOfFailure(); });
-  });
+  InClan([] { TheVersusEvent().GetMainInfo([](auto&&) { OpenMap(); }, [](auto&&...) { TellOfFailure(); }); });
 });
 
 }  // namespace
@@ -77,7 +84,7 @@ void HostVersus::Initialize() {
 void HostVersus::TryStartBattle(std::int32_t pointId, IVersusGeneratedEventState&, Block<> startBattle) {
   attackedPoint = FindBy(config->points, &HostMapPoint::id, pointId);
   SafeInvoke(startBattle);
-  GetFeature<Quenvale::GameCore::Features::Screens::ScreensFeature>().CoreScreensSystem().CloseCurrentPanel();
+  Screens().CloseCurrentPanel();
   OpenPanel("versus_game/BattlePanel");
 }
 
