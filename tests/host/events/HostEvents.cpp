@@ -5,7 +5,9 @@
 #include "host/HostClan.h"
 #include "host/HostGame.h"
 #include "retention/events/EventsFeature.h"
+#include "scene/ComponentType.h"
 #include "ui/screens/ScreensFeature.h"
+#include "ui/screens/panels/CorePanel.h"
 
 namespace Host {
 namespace {
@@ -17,6 +19,10 @@ const HostButton calendar("Events", "Calendar", [] {
     GetFeature<Screens::ScreensFeature>().CoreScreensSystem().OpenFragment(Screens::CoreFragmentKind::Events);
   });
 });
+
+// Stands for the game that a player would find there.
+class EventPanel final : public Screens::Panels::CorePanel {};
+const Engine::ComponentType<EventPanel> eventPanelType;
 
 bool IsPlayedHere(std::int32_t eventType) {
   return eventType != Events::EventsFeature::Constants::VersusEvent;
