@@ -1,3 +1,5 @@
+#include "core/clock/ChronometerFeature.h"
+#include "data/Assets.h"
 #include "frame/Clock.h"
 #include "persistence/save/SaveFeature.h"
 #include "retention/events/EventsFeature.h"
@@ -37,14 +39,20 @@ class TestGame final : public FakeGameAdapter, public IEventRouteHandler, public
 struct EventsSettings {
   EventsFeatureConfig config;
   Save::SaveFeatureConfig saveConfig;
+  Chronometer::ChronometerFeatureConfig clockConfig;
 };
 
 // With the calendar that needs no server.
 class EventsTest : public EventsSettings, public GameUiTest {
  protected:
   EventsTest()
-      : GameUiTest({[&config = saveConfig] {
-                      return std::make_unique<Save::SaveFeature>(config,
+      : GameUiTest({[&clockConfig = clockConfig] {
+                      return std::make_unique<Chronometer::ChronometerFeature>(
+                          clockConfig, Engine::The<QVGCInstance>().appEvents);
+                    },
+                    [&saveConfig = saveConfig] {
+                      Engine::ReadStrictly(Engine::ReadJsonAsset("features/save.json"), saveConfig, "save");
+                      return std::make_unique<Save::SaveFeature>(saveConfig,
                                                                  Engine::The<QVGCInstance>().appEvents);
                     },
                     [&config = config] { return std::make_unique<EventsFeature>(config); }}) {
@@ -115,7 +123,8 @@ TEST_F(EventsTest, TellsTheServerOfARewardOnlyOnceItIsSaved) {
 }
 
 TEST_F(EventsTest, RowsTellHowLongAgoOrHowSoon) {
-  const auto now = static_cast<std::int64_t>(Engine::The<Engine::Clock>().UnixTime());
+  constexpr std::int64_t now = 1700000000;  // 22:13 on the 14th of November
+  Engine::The<Engine::Clock>().Simulate(now, 0);
   const struct {
     EventType type;
     std::int64_t start;
@@ -125,10 +134,10 @@ TEST_F(EventsTest, RowsTellHowLongAgoOrHowSoon) {
       {EventType::Future, 3600, 9000, "soon"},
       {EventType::Future, 1, 9000, "soon"},
       {EventType::Future, 3661, 9000, "23.14"},
-      {EventType::History, -9000, -59, "<1 minutes_short"},
-      {EventType::History, -9000, -90, "2 minutes_short"},
-      {EventType::History, -9000, -5400, "2 hours_short"},
-      {EventType::History, -100000, -86400, "13\nmonth_11"},
+      {EventType::History, -9000, -59, "<1 MINUTES_SHORT"},
+      {EventType::History, -9000, -90, "2 MINUTES_SHORT"},
+      {EventType::History, -9000, -5400, "2 HOURS_SHORT"},
+      {EventType::History, -100000, -86400, "13\nMONTH_11"},
   };
   for (const auto& [type, start, end, text] : cases) {
     auto& row = Engine::Template("events/Row").Create(Engine::The<Engine::Scenes>().Active().Root());
