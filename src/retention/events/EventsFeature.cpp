@@ -79,10 +79,18 @@ FailBlock EventsFeature::LogFailure(const std::string& what, FailBlock onFail) c
 void EventsFeature::GetMainInfo(Block<> onSuccess, FailBlock onFail) {
   const auto keep = [this, onSuccess = std::move(onSuccess)](EventsData loaded) {
     data = std::move(loaded);
+    TellOfTakenRewards();
     DelegateUtils::SafeInvoke(onSuccess);
   };
   networkModule->GetEventsInfo(PlayerId(), Game().PlayerKey(), Engine::Bound(*this, keep),
                                Engine::Bound(*this, LogFailure("GetMainInfo", std::move(onFail))));
+}
+
+void EventsFeature::TellOfTakenRewards() const {
+  for (const EventsItemData& item : data->historyEvents) {
+    auto* handler = FindHandler(rewardHandlers, item.eventType);
+    if (handler && !item.canTakeReward) handler->OnRewardTaken(item);
+  }
 }
 
 std::int32_t EventsFeature::CountNew(const std::vector<EventsItemData>& events) const {
@@ -167,7 +175,10 @@ void EventsFeature::TakeReward(const EventsItemData& item, Block<> onSuccess) {
 void EventsFeature::TakeRewardAndSubmitResult(std::int32_t eventId, Block<Block<>> onSuccess,
                                               FailBlock onFail) {
   const auto allow = [this, eventId, onSuccess = std::move(onSuccess), onFail](bool canTake) {
-    if (!canTake) return DelegateUtils::SafeInvoke(onFail);
+    if (!canTake) {
+      DelegateUtils::SafeInvoke(onFail);
+      return GetMainInfo({}, {});  // the calendar was old
+    }
     Logger::Log(LogTag(), "Trying to submit reward collection");
     DelegateUtils::SafeInvoke(onSuccess, Engine::Bound(*this, [this, eventId] { SubmitReward(eventId); }));
   };

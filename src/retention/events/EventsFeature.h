@@ -108,6 +108,7 @@ class EventsFeature final : public Feature, public ICoreSaveable {
   IGameAdapter& Game() const;
   std::string PlayerId() const;
   FailBlock LogFailure(const std::string& what, FailBlock onFail = {}) const;
+  void TellOfTakenRewards() const;
   std::int32_t CountNew(const std::vector<EventsItemData>& events) const;
   void SubmitReward(std::int32_t eventId);
 
