@@ -24,6 +24,15 @@ class HostGameAdapter final : public FakeGameAdapter {
   void GiveClanBattleReward(std::int32_t battlePosition) override;
   void GiveClanTopReward(std::int32_t topPosition) override;
 
+  std::int64_t Spheres() const override {
+    return static_cast<std::int64_t>(Engine::The<Wallet>().Amount("spheres"));
+  }
+
+  bool ShowEventScreen(std::int32_t eventType) override;
+  bool CheckCanBattle(std::int32_t eventType, std::int64_t endDate, const Engine::Json& reward) const override;
+  void TakeEventReward(std::int32_t eventType, std::int32_t place, const Engine::Json& reward,
+                       Block<> onSuccess) override;
+
   std::string PlayerId() const override { return Player().record.Id; }
   std::string PlayerKey() const override { return Player().record.PrivateKey; }
   std::string Nickname() const override { return Player().record.Nick; }
@@ -59,6 +68,9 @@ class HostGame final : public Quenvale::GameCore::AppController {
   Engine::Ref<Engine::SceneObject> screen;
   HostGameAdapter adapter;
 };
+
+// Into the wallet, and for all to see.
+void Give(const std::string& currency, double amount);
 
 // Opens a panel of the host's own, by its template.
 void OpenPanel(const std::string& templateName);

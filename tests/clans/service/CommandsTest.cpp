@@ -7,6 +7,7 @@
 #include "clans/service/clanserver/BattleCommands.h"
 #include "clans/service/clanserver/ChatCommands.h"
 #include "clans/service/clanserver/ClanCommands.h"
+#include "clans/service/clanserver/EventCommands.h"
 #include "clans/service/clanserver/FeedCommands.h"
 #include "clans/service/clanserver/MemberCommands.h"
 #include "clans/service/gameserver/Commands.h"
@@ -150,6 +151,9 @@ TEST(CommandsTest, SendWhatTheServersKnow) {
       {ToClans(SendClan{"5", "pt", "Join us"}), "chat/send-clan player_id=5&country=pt&message=Join us&SIGNED&COMMON | 5*PS | successful"},
       {ToClans(GetGlobalTimeline{"5", 2}), "chat/read-all player_id=5&page=2&SIGNED&COMMON | 5*PS"},
       {ToClans(GetRegionTimeline{"5", "pt", 2}), "chat/read-region player_id=5&country=pt&page=2&SIGNED&COMMON | 5pt*PS"},
+      {ToClans(GetEventsInfo{"5"}), "events/get player_id=5&COMMON&SIGNED | 5*PS"},
+      {ToClans(CheckEventsReward{{7, "5"}}), "events/check-reward player_id=5&event_id=7&COMMON&SIGNED | 5*PS | got_reward"},
+      {ToClans(SubmitEventsReward{{7, "5"}}), "events/event-reward player_id=5&event_id=7&COMMON&SIGNED | 5*PS | successful"},
       {ToClans(GetTimeTop{"weekly", 1, "", ""}), "top/get-top type=weekly&page=1&clan_id=&COMMON | "},
       {ToClans(GetTimeTop{"weekly", 2, "c7", "pt"}), "top/get-top type=weekly&page=2&clan_id=c7&country=pt&COMMON | "},
       // clang-format on

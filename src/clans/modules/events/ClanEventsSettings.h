@@ -1,6 +1,8 @@
 #pragma once
 
+#include "clans/ui/versus/VersusEventViewConfig.h"
 #include "data/Fields.h"
+#include "data/Settings.h"
 #include "scene/Template.h"
 
 namespace Quenvale::Clans {
@@ -10,10 +12,12 @@ struct ClanEventsSettings {
   bool battleEventEnabled = false;
   Engine::Template battleEventCard;
   bool versusEventEnabled = false;
+  Engine::Settings<VersusEventViewConfig> eventViewConfig;
   Engine::Template versusEventCard;
 
   void Describe(Engine::Fields& field) {
-    ENGINE_FIELDS(field, battleEventEnabled, battleEventCard, versusEventEnabled, versusEventCard);
+    ENGINE_FIELDS(field, battleEventEnabled, battleEventCard, versusEventEnabled, eventViewConfig,
+                  versusEventCard);
   }
 };
 

@@ -8,9 +8,11 @@ const ClanModuleBuilder eventsBuilder(ClanModuleKind::Events,
 
 }  // namespace
 
-EventsCore::EventsCore(ClanCore& core) : core(core), battleEvent(core) {
-  battleEvent.OnEventStateChanged.Add(*this, &EventsCore::EventStateChanged);
-  battleEvent.OnInvalidate.Add(*this, [&core](ClanEvent&) { core.CheckCounters(); });
+EventsCore::EventsCore(ClanCore& core) : core(core), battleEvent(core), versusEvent(core) {
+  for (ClanEvent* event : {static_cast<ClanEvent*>(&battleEvent), static_cast<ClanEvent*>(&versusEvent)}) {
+    event->OnEventStateChanged.Add(*this, &EventsCore::EventStateChanged);
+    event->OnInvalidate.Add(*this, [&core](ClanEvent&) { core.CheckCounters(); });
+  }
   core.State().OnClanChanged.Add(*this, [this](const auto& clan) {
     if (!clan) OnClanLeaved();
   });
@@ -40,15 +42,16 @@ Engine::Template EventsCore::GetCardTemplateForEvent(const ClanEvent* event) con
 }
 
 Engine::Json EventsCore::ToJson() {
-  return Engine::Json::Object({{"bttlEvnt", battleEvent.ToJson()}});
+  return Engine::Json::Object({{"bttlEvnt", battleEvent.ToJson()}, {"vrssEvnt", versusEvent.ToJson()}});
 }
 
 void EventsCore::FromJson(const Engine::Json& node) {
   battleEvent.FromJson(node["bttlEvnt"]);
+  versusEvent.FromJson(node["vrssEvnt"]);
 }
 
 void EventsCore::EventStateChanged(ClanEvent& event) {
-  if (!EventSettings().battleEventEnabled) return;
+  if (!IsEventSupported(event.EventType())) return;
   OnEventStateChanged.Raise(event.EventType());
   if (event.EventInProccess()) event.CheckEventStatus();
 }

@@ -4,6 +4,7 @@
 
 #include "clans/modules/events/BattleEvent.h"
 #include "clans/modules/events/ClanEventsSettings.h"
+#include "clans/modules/versus/VersusEvent.h"
 #include "clans/service/core/ClanCore.h"
 
 namespace Quenvale::Clans {
@@ -14,6 +15,8 @@ class EventsCore final : public ClanModule {
   explicit EventsCore(ClanCore& core);
 
   Clans::BattleEvent& BattleEvent() { return battleEvent; }
+  Clans::VersusEvent& VersusEvent() { return versusEvent; }
+  IVersusEvent& VersusEventStandalone() { return versusEvent; }  // for the game
   const ClanEventsSettings& EventSettings() const { return core.Configuration().clanEvents; }
   bool IsEventSupported(EventType type) const {
     return type == EventType::Battle && EventSettings().battleEventEnabled;
@@ -24,6 +27,7 @@ class EventsCore final : public ClanModule {
   Engine::Template GetCardTemplateForEvent(const ClanEvent* event) const;
 
   std::string SaveKey() const override { return "evntsCr"; }
+  void OnGameConnected() override { versusEvent.OnGameConnected(); }
   void OnMainInfo(const PlayerMainInfo& info) override;
   Engine::Json ToJson() override;
   void FromJson(const Engine::Json& node) override;
@@ -36,6 +40,7 @@ class EventsCore final : public ClanModule {
 
   ClanCore& core;
   Clans::BattleEvent battleEvent;
+  Clans::VersusEvent versusEvent;
 };
 
 }  // namespace Quenvale::Clans

@@ -29,6 +29,7 @@ class GameServerFeature;
 
 namespace Quenvale::Clans {
 
+struct GetPerksAndSpheresAnswer;
 struct PingToSend;
 
 // Codes by which the clan server refuses.
@@ -164,6 +165,12 @@ class ClanCore {
   void SendBadge(const std::string& badgeId, std::int32_t badgeLevel, GameCore::Block<> onSuccess,
                  GameCore::FailBlock onFail);
 
+  // Perks. Screens ask the PerksStorage, which knows what can be raised, and takes what a reset costs. A
+  // reset with an id that was done already succeeds without another one.
+  void LevelUpPerk(std::int64_t perkId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  void GetPerksAndSpheres(GameCore::Block<GetPerksAndSpheresAnswer> onSuccess, GameCore::FailBlock onFail);
+  void ResetPerks(const std::string& resetId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+
   // Names an invitation to the clan. This game keeps none, so there is nothing to renew.
   static std::string GenerateClanJoinToken(const Clan& clan);
   void UpdateClanJoinToken(const Clan&) {}
@@ -223,6 +230,9 @@ class ClanCore {
   void ManageMember(const std::string& playerId, bool answersRequest,
                     void (*apply)(Clan& clan, const std::string& playerId), GameCore::Block<> onSuccess,
                     GameCore::FailBlock onFail);
+
+  Engine::Task<> RaisePerk(std::int64_t perkId);
+  Engine::Task<> TakePerksBack(std::string resetId);
 
   template <class Command>
   Engine::Task<typename Command::Answer> AskChat(Command command);
