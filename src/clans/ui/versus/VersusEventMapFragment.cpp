@@ -8,7 +8,7 @@
 #include <utility>
 #include <vector>
 
-#include "clans/modules/events/EventsCore.h"
+#include "clans/modules/versus/VersusEvent.h"
 #include "clans/ui/ClanFragment.h"
 #include "clans/ui/versus/VersusEventClanTopElementController.h"
 #include "clans/ui/versus/VersusEventMapController.h"
@@ -382,7 +382,7 @@ void VersusEventMapFragment::HideSubMenu() {
   ShowControls();
 }
 
-// The point itself stays, without what belongs to it, and the map moves there.
+// Null shows all points. Otherwise the chosen one stays alone, without its ribbon, and the map moves there.
 void VersusEventMapFragment::ShowOnly(const IVersusEventMapPoint* chosen) {
   for (const auto& point : map->MapPoints()) {
     const bool isChosen = chosen && point.id == chosen->Id();
