@@ -13,7 +13,7 @@ void ClansConfiguration::Describe(Engine::Fields& field) {
                 stepScoreInviteRequirement, gplayEnabled, appStoreEnabled, clanInfoFragmentNotOpenContext,
                 playerBadgesConfig, clanBadgesConfig, modulesConfig);
   ENGINE_FIELDS(field, clanChatMessages, globalChatMessages, globalChatConfiguration, chatRoleConfiguration,
-                feedFilterConfiguration, pushConfiguration);
+                feedFilterConfiguration, pushConfiguration, feedActionBar, feedCustomActionController);
 }
 
 }  // namespace Quenvale::Clans
