@@ -22,6 +22,10 @@ class HostGameAdapter final : public FakeGameAdapter {
   void SpendHardCurrency(double amount, Quenvale::GameCore::PlaceOfSpendResources place) override;
   bool AddSoftCurrency(double amount) override;
 
+  std::int64_t Spheres() const override {
+    return static_cast<std::int64_t>(Engine::The<Wallet>().Amount("spheres"));
+  }
+
   std::string PlayerId() const override { return Player().record.Id; }
   std::string PlayerKey() const override { return Player().record.PrivateKey; }
   std::string Nickname() const override { return Player().record.Nick; }

@@ -21,6 +21,7 @@ enum class ErrorCode {
   UsedBonusCode,  // says the game itself, since its save knows
   UnknownPlayer,  // the server has no key of his, or another one: he introduces himself anew
   HasClan,        // and wants to found one
+  PerkStays,      // since he leads no clan, it has no points, or the perk is at its highest level
 };
 
 }  // namespace Quenvale::HomeServer

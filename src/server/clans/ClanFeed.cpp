@@ -10,6 +10,7 @@
 #include "server/clans/ClanBadges.h"
 #include "server/clans/ClanCommand.h"
 #include "server/clans/ClanMembers.h"
+#include "server/clans/ClanPerks.h"
 #include "server/clans/ClanResources.h"
 #include "text/Unicode.h"
 
@@ -105,14 +106,14 @@ Answer GetTimeline(const Clans::Commands::GetTimeline& asked, const Request& req
                        {"filtered_count", news["count"]}});
 }
 
-// What it answers has to be a message of this clan, or a badge of somebody there. Of one that is gone nothing
-// can be quoted.
+// What it answers has to be a message of this clan, or what somebody has reached there. Of one that is gone
+// nothing can be quoted.
 void Quote(const Request& request, const Clans::ChatMessage& message, FeedEntry& entry) {
   if (!message.HasMention()) return;
   const Json quoted = request.database.Row(
-      "SELECT player_id, info FROM clan_feed WHERE id = ? AND clan_id = ? AND type IN (?, ?)",
+      "SELECT player_id, info FROM clan_feed WHERE id = ? AND clan_id = ? AND type IN (?, ?, ?)",
       {message.MentionedMessageId, entry.clanId, static_cast<int>(FeedEntry::Type::Message),
-       static_cast<int>(FeedEntry::Type::PlayerBadge)});
+       static_cast<int>(FeedEntry::Type::PlayerBadge), static_cast<int>(FeedEntry::Type::SpentPerk)});
   if (quoted.IsMissing()) return;
   entry.info.Set("mentioned_player_id", quoted["player_id"]);
   entry.info.Set("mentioned_message", Json::Parse(quoted["info"].ToString())["message"]);
@@ -178,6 +179,7 @@ Clans::PlayerMainInfo GetUserMainInfo(const Clans::Commands::GetUserMainInfo& as
   if (!reader.IsMember()) return info;
   CheckFeedOf(request, reader, reader.clanId);
   Engine::ReadTolerantly(request.database.Row(kUnread, {reader.playerId}), info);
+  info.activePerks = PerksOf(request, reader.clanId);
   return info;
 }
 

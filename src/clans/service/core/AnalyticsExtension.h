@@ -41,6 +41,12 @@ inline void OnBuyStickerError(GameCore::IAnalyticsAdapter* adapter, std::int64_t
   PostEvent(adapter, "error_buy_stickers", Engine::Json::Object({{"error", error}}));
 }
 
+inline void OnClanPerkUpgraded(GameCore::IAnalyticsAdapter* adapter, const std::string& clanId,
+                               std::int64_t perkId) {
+  PostEvent(adapter, "clan_put_in_upgrade_point",
+            Engine::Json::Object({{"clan_id", clanId}, {"id_perk", perkId}}));
+}
+
 // Somebody's name in the clan's chat, on an entry of that type.
 void ReportChatNickTapped(GameCore::IAnalyticsAdapter* adapter, ClanChatFeedItemType itemType);
 

@@ -30,6 +30,7 @@ class GameServerFeature;
 namespace Quenvale::Clans {
 
 struct CheckedResources;
+struct GetPerksAndSpheresAnswer;
 struct PingToSend;
 struct ResourceTransition;
 
@@ -176,6 +177,12 @@ class ClanCore {
   void CheckIncomingDonations(GameCore::Block<CheckedResources> onSuccess, GameCore::FailBlock onFail);
   void GrabIncomingDonations(const std::vector<std::string>& donationIds, GameCore::Block<bool> onComplete);
 
+  // Perks. Screens ask the PerksStorage, which knows what can be raised, and takes what a reset costs. A
+  // reset with an id that was done already succeeds without another one.
+  void LevelUpPerk(std::int64_t perkId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  void GetPerksAndSpheres(GameCore::Block<GetPerksAndSpheresAnswer> onSuccess, GameCore::FailBlock onFail);
+  void ResetPerks(const std::string& resetId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+
   // Names an invitation to the clan. This game keeps none, so there is nothing to renew.
   static std::string GenerateClanJoinToken(const Clan& clan);
   void UpdateClanJoinToken(const Clan&) {}
@@ -236,6 +243,9 @@ class ClanCore {
                     void (*apply)(Clan& clan, const std::string& playerId), GameCore::Block<> onSuccess,
                     GameCore::FailBlock onFail);
 
+  Engine::Task<> RaisePerk(std::int64_t perkId);
+  Engine::Task<> TakePerksBack(std::string resetId);
+
   template <class Command>
   Engine::Task<typename Command::Answer> AskChat(Command command);
   struct Unsent;
@@ -255,7 +265,7 @@ class ClanCore {
   std::int64_t lastUpdateTime = 0;  // of the score, in Unix seconds
   std::weak_ptr<const int> change;
   std::int64_t newestInWorld = 0;  // entry of the chat of all players that this run has seen
-  int changes = 0;                 // how often he has founded, joined or left a clan in this run
+  int changes = 0;  // how often he has founded, joined or left a clan in this run
 };
 
 }  // namespace Quenvale::Clans

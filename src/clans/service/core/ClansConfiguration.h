@@ -15,6 +15,7 @@ class FeedFiltersConfiguration;
 class GlobalChatConfiguration;
 class GlobalChatMessageViewsContainer;
 class PushConfig;
+struct PerksConfig;
 
 // Which modules the clans of this game have. Pings are always there.
 struct ClanModulesConfig {
@@ -46,6 +47,7 @@ struct ClansConfiguration {
   bool clanInfoFragmentNotOpenContext = false;
   Engine::Settings<UserBadgePackConfig> playerBadgesConfig;
   Engine::Settings<ClanBadgePackConfig> clanBadgesConfig;
+  Engine::Settings<PerksConfig> perksConfig;
   ClanModulesConfig modulesConfig;
   // The clan's chat.
   Engine::Settings<ClanChatMessageViewsContainer> clanChatMessages;

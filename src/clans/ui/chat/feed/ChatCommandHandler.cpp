@@ -1,5 +1,6 @@
 #include "clans/ui/chat/feed/ChatCommandHandler.h"
 
+#include "clans/modules/perks/PerksStorage.h"
 #include "clans/modules/warehouse/Warehouse.h"
 #include "clans/service/core/ClanCache.h"
 #include "clans/service/core/ClansFeature.h"
@@ -156,6 +157,12 @@ template <class T>
 void ChatCommandHandler<T>::OpenPlayerClan(const std::string& clanId) {
   const auto open = [this](const std::shared_ptr<Clan>& clan) { OpenClanInfo(clan); };
   TheClans().State().ClanCache()->LoadClanAsync(clanId, false, Engine::Bound(*this, open), {});
+}
+
+template <class T>
+void ChatCommandHandler<T>::OpenClanUpgrades(const std::shared_ptr<Clan>& clan) {
+  PerksStorage* perks = FindPerks();
+  if (perks && TheClans().State().IsUserClan(clan.get())) perks->OnOpenUpgrades.Raise();
 }
 
 template <class T>

@@ -39,6 +39,7 @@ class ChatCommandHandler final : public PinnedMessageMenu {
   void OpenPlayerProfile(const std::string& playerId, const std::shared_ptr<Clan>& clan);
   void OpenPlayerClan(const std::string& clanId);
   void OpenClanInfo(const std::shared_ptr<Clan>& clan) { ShowClanInfo(fragments, clan); }
+  void OpenClanUpgrades(const std::shared_ptr<Clan>& clan);  // where its perks are raised
   void AnswerToPlayer(std::int64_t messageId, const std::string& playerId, const std::string& playerMessage);
   void ShowPhoto();
   void OpenRequests() { fragments.ShowFragment(ClanFragmentKind::ResourceRequest); }
