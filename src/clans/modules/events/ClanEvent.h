@@ -1,0 +1,32 @@
+#pragma once
+
+#include <cstdint>
+
+#include "events/Event.h"
+
+namespace Quenvale::Clans {
+
+enum class EventType : std::int32_t { Undefined = 0, Battle = 1, Versus = 2 };
+
+// A contest between clans, as this player stands in it.
+class ClanEvent {
+ public:
+  virtual ~ClanEvent() = default;
+
+  virtual Clans::EventType EventType() const = 0;
+  virtual bool EventInProccess() const = 0;
+  virtual void StopEvent();
+  virtual void ExecuteEvent() = 0;  // it has begun
+
+  Engine::Event<ClanEvent&> OnEventStateChanged;
+  Engine::Event<ClanEvent&> OnInvalidate;  // the player's main info has to be loaded anew
+  bool IsExecuted = false;
+
+  void InvokeEventStateChanged() { OnEventStateChanged.Raise(*this); }
+  void CheckEventStatus();
+  void Invalidate() { OnInvalidate.Raise(*this); }
+
+  Engine::Lifetime lifetime;
+};
+
+}  // namespace Quenvale::Clans

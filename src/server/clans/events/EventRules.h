@@ -1,0 +1,50 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "data/Fields.h"
+#include "server/Request.h"
+
+// What is held for the clans, and when. It stands in "events.json" in the server's folder; without that file
+// there is nothing.
+namespace Quenvale::HomeServer {
+
+enum class EventKind : std::int32_t {
+  Calendar,    // without a contest on this server: only the calendar shows it
+  ClanBattle,  // clans gain scores against each other
+  Versus,      // clans fight for a map
+};
+ENGINE_NAMES(EventKind, Calendar, ClanBattle, Versus)
+
+// An event that comes again and again.
+struct EventRule {
+  EventKind kind = EventKind::Calendar;
+  std::int32_t eventType = 0;   // by which the calendar knows it
+  std::int64_t firstStart = 0;  // seconds after the server's first start
+  std::int64_t period = 0;      // seconds from one start to the next
+  std::int64_t duration = 0;    // seconds
+  Engine::Json details;         // what this kind needs besides
+
+  void Describe(Engine::Fields& field);
+};
+
+// One time that it is held, in Unix seconds. They count from 1.
+struct HeldEvent {
+  std::int64_t number = 0;
+  std::int64_t start = 0;
+  std::int64_t end = 0;
+
+  bool IsRunning(std::int64_t time) const { return start <= time && time < end; }
+};
+
+std::vector<EventRule> EventRules(const Request& request);
+// The rule of that kind; null if there is none.
+const EventRule* FindRule(const std::vector<EventRule>& rules, EventKind kind);
+
+// The last one that has begun, or number 0 if none has; and the one after it.
+HeldEvent LastStarted(const Request& request, const EventRule& rule);
+HeldEvent NextOf(const Request& request, const EventRule& rule);
+
+}  // namespace Quenvale::HomeServer
