@@ -48,6 +48,17 @@ class HostGameAdapter final : public FakeGameAdapter {
   }
   double CoinsPerSecond() const override { return 2; }
 
+  Quenvale::GameCore::ActiveBadge ActiveBadge() const override { return Player().record.ActiveBadge; }
+  void SetActiveBadge(const Quenvale::GameCore::ActiveBadge& badge) override {
+    Player().record.ActiveBadge = badge;
+  }
+  std::vector<Quenvale::GameCore::PlayerBadge> UnlockedBadges() const override {
+    return Player().record.UnlockedBadges;
+  }
+  void SetUnlockedBadges(std::vector<Quenvale::GameCore::PlayerBadge> badges) override {
+    Player().record.UnlockedBadges = std::move(badges);
+  }
+
   std::string PlayerId() const override { return Player().record.Id; }
   std::string PlayerKey() const override { return Player().record.PrivateKey; }
   std::string Nickname() const override { return Player().record.Nick; }

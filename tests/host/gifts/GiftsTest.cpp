@@ -154,10 +154,10 @@ TEST_F(GiftsTest, ArePaidOnceWhateverGetsLost) {
     request.database.Rows(
         "INSERT INTO resource_requests (request_id, player_id, clan_id, time, ends, resource_type, "
         "resource_id, "
-        "value) SELECT 'r', player_id, clan_id, 0, 1e12, 1, 1, 60 FROM clan_users WHERE player_id = 'mate'");
+        "value) SELECT 'r', player_id, clan_id, 0, 1e12, 1, 1, 30 FROM clan_users WHERE player_id = 'mate'");
   });
   const auto item = std::make_shared<ClanChatFeedItem>();
-  item->info = {.requestId = "r", .resourceType = 1, .resourceId = 1, .value = 60};
+  item->info = {.requestId = "r", .resourceType = 1, .resourceId = 1, .value = 30};
   const double before = Wood();
   const auto give = [&] {
     FindWarehouse()->SendResource(item, {}, {}, {});

@@ -62,9 +62,9 @@ Engine::Task<std::string> MateGives() {
   co_return "Hazel gives";
 }
 
-const HostButton askForWood("Gifts", "Mate needs wood", [] { LetMate(MateAsks(0)); });
-const HostButton askForOre("Gifts", "Mate needs ore", [] { LetMate(MateAsks(1)); });
-const HostButton give("Gifts", "Mate gives", [] { LetMate(MateGives()); });
+const HostButton askForWood("Clan mate", "Wants wood", [] { LetMate(MateAsks(0)); });
+const HostButton askForOre("Clan mate", "Wants ore", [] { LetMate(MateAsks(1)); });
+const HostButton give("Clan mate", "Gives", [] { LetMate(MateGives()); });
 const HostButton useUpOre("Gifts", "Use up ore", [] { Stock::Take(2, Stock::Amount(2)); });
 
 // The host's own button beside those for resources, which makes them small. It leads to the player's badges,

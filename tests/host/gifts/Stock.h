@@ -11,7 +11,7 @@ using Quenvale::GameCore::GameResource;
 using Quenvale::GameCore::ResourceDependInfo;
 
 inline constexpr double kMostOre = 60;  // that it takes, so that a gift can be refused
-inline constexpr double kRequested = 40;
+inline constexpr double kRequested = 30;
 
 std::vector<GameResource> All();
 ResourceDependInfo IngredientsOf(std::int64_t id);
