@@ -14,6 +14,7 @@
 #include "host/Wallet.h"
 #include "host/gifts/Stock.h"
 #include "scene/Scenes.h"
+#include "server/clans/ClanMembers.h"
 #include "server/clans/ClanRecords.h"
 #include "support/JoinedAssets.h"
 #include "support/StartedServer.h"
@@ -136,9 +137,9 @@ TEST_F(GiftsTest, AreReceivedOnceWhateverGetsLost) {
   PlayWithRememberedSave();  // killed before it was saved
   Validate();
   EXPECT_EQ(Held(), 181u);
-  PlayWithRememberedSave();
   server.Get().misbehaviours.Begin({Misbehaviour::Kind::CutOff}, kGrab);
-  Validate();
+  PlayWithRememberedSave();
+  EXPECT_EQ(Held(), 0u) << "all answers got lost";
   server.Get().misbehaviours.End();
   Validate();
   EXPECT_EQ(Held(), 181u);
