@@ -24,7 +24,8 @@ class ClanResourcesTest : public ClanTest {
   // "10 of 30" for each request in the feed, the newest first.
   std::string Requests() {
     std::string text;
-    for (const Json& entry : Feed(ada, clan)["timeline"].Items()) {
+    const Json feed = Feed(ada, clan);
+    for (const Json& entry : feed["timeline"].Items()) {
       if (entry["type"].ToInt() != 305) continue;
       lastRequest = lastRequest.empty() ? entry["info"]["request_id"].ToString() : lastRequest;
       text += entry["info"]["cur_value"].ToString() + " of " + entry["info"]["value"].ToString() + " ";
@@ -72,7 +73,8 @@ TEST_F(ClanResourcesTest, CountGiftsOfClanMatesOnce) {
 
   EXPECT_EQ(Told(bob), 3u);
   std::vector<std::string> ids;
-  for (const auto& [id, request] : Response(CheckResources{bob.id}, bob.key)["requests"].Members()) {
+  const Json checked = Response(CheckResources{bob.id}, bob.key);
+  for (const auto& [id, request] : checked["requests"].Members()) {
     for (const Json& gift : request["donations"].Items()) ids.push_back(gift["donation_id"].ToString());
   }
   EXPECT_NE(AskClans(GrabIncomingDonations{eve.id, ids}, eve.key)["error_code"].ToInt(), 0) << "not hers";

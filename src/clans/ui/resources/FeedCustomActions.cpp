@@ -7,6 +7,7 @@
 namespace Quenvale::Clans {
 namespace {
 
+const Engine::ComponentType<FeedCustomActionController> feedCustomActionControllerType;
 const Engine::ComponentType<SimpleFeedCustomActionController> simpleFeedCustomActionControllerType;
 const Engine::ComponentType<FeedCustomActionButtonController> feedCustomActionButtonControllerType;
 
