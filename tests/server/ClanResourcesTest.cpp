@@ -17,6 +17,7 @@ class ClanResourcesTest : public ClanTest {
                                                   {"income_donation_forget_time", 600}})}}));
   }
 
+  static std::string Whole(const Json& number) { return std::to_string(number.ToInt()); }
   static void Pass(double seconds) { Engine::The<Engine::Clock>().Skip(seconds); }
   bool AskFor(const Player& player, double value) {
     return Does(RequestResource{player.id, 1, 2, value}, player.key);
@@ -28,7 +29,7 @@ class ClanResourcesTest : public ClanTest {
     for (const Json& entry : feed["timeline"].Items()) {
       if (entry["type"].ToInt() != 305) continue;
       lastRequest = lastRequest.empty() ? entry["info"]["request_id"].ToString() : lastRequest;
-      text += entry["info"]["cur_value"].ToString() + " of " + entry["info"]["value"].ToString() + " ";
+      text += Whole(entry["info"]["cur_value"]) + " of " + Whole(entry["info"]["value"]) + " ";
     }
     return text;
   }
@@ -36,7 +37,7 @@ class ClanResourcesTest : public ClanTest {
   std::string Give(const Player& donor, int part = 0) {
     const Json answer = AskClans(SendResource{donor.id, lastRequest, 1, 2, 1, part}, donor.key);
     if (answer["error_code"].ToInt() != 0) return answer["error_code"].ToString();
-    return answer["response"]["resource_collected"].ToString() + " " + answer["response"]["part"].ToString();
+    return Whole(answer["response"]["resource_collected"]) + " " + answer["response"]["part"].ToString();
   }
   std::size_t Told(const Player& player) {
     std::size_t gifts = 0;

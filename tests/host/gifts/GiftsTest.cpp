@@ -117,9 +117,9 @@ TEST_F(GiftsTest, AreReceivedOnceWhateverGetsLost) {
   server.setup.onVisit = [&](const auto& visit) {
     note(visit);
     if (visit.path != kGrab) return;
-    const bool isFirst = server.Visits(kGrab).size() == 1;
-    isFirst ? server.Get().misbehaviours.Begin({Misbehaviour::Kind::ErrorCode, 100}, kGrab)
-            : server.Get().misbehaviours.End();
+    const std::size_t batches = server.Visits(kGrab).size();
+    if (batches == 1) server.Get().misbehaviours.Begin({Misbehaviour::Kind::ErrorCode, 100}, kGrab);
+    if (batches == 2) server.Get().misbehaviours.End();
   };
   server.Stop();
   server.Start();

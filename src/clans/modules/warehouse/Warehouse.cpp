@@ -21,7 +21,6 @@ using GameCore::Block;
 using GameCore::FailBlock;
 using GameCore::Failure;
 using GameCore::GameResource;
-using GameCore::kUnknownError;
 using GameCore::DelegateUtils::SafeInvoke;
 using GameCore::Features::Chronometer::TimeModule;
 using GameCore::Features::Save::SavePause;
