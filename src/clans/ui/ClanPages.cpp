@@ -1,5 +1,8 @@
 #include "clans/ui/ClanPages.h"
 
+#include "core/host/QVGC.h"
+#include "monetisation/referrals/ReferralsFeature.h"
+
 namespace Quenvale::Clans {
 
 bool ShowClanTop(const FragmentsSystem& system, TopTargetType target, TopType type) {
@@ -31,6 +34,10 @@ bool ShowClanEdit(const FragmentsSystem& system, GameCore::Block<> onClanCreateO
   options->OnClanCreateOrUpdate = std::move(onClanCreateOrUpdate);
   options->OnClanDelete = std::move(onClanDelete);
   return system.ShowFragment(ClanFragmentKind::ClanEdit, options);
+}
+
+bool HasInvites() {
+  return GameCore::QVGC::Features()->FindFeature<GameCore::Features::Referrals::ReferralsFeature>();
 }
 
 }  // namespace Quenvale::Clans

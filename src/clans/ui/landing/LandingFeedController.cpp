@@ -7,9 +7,7 @@
 #include "clans/service/core/ValidateHelper.h"
 #include "clans/ui/landing/LandingClanPanel.h"
 #include "clans/ui/resources/RequestController.h"
-#include "core/host/QVGC.h"
 #include "events/Bound.h"
-#include "monetisation/referrals/ReferralsFeature.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Clans {
@@ -51,6 +49,8 @@ void LandingFeedController::Inject(LandingClanPanel& newLanding, ContextControll
   feedFilter->Inject(*configuration.feedFilterConfiguration, TheClans());
   pushSettingsController->Inject(*configuration.pushConfiguration);
   fixedMessageBarController->Inject(CommandHandler());
+  // Also before the chat is first shown: who is in no clan can press it too, if it stands outside.
+  LetInvite(inviteButton, *this, [this] { OnOpenInvitesRequest.Raise(); });
   if (configuration.feedActionBar) AddActionBar(fragments);
 }
 
@@ -68,7 +68,6 @@ void LandingFeedController::AddActionBar(const FragmentsSystem& fragments) {
 void LandingFeedController::OnCreated() {
   emptyFeedScroll->ValueChanged.Add(*this, &LandingFeedController::OnScroll);
   feedFilter->FilterToggleValueChanged.Add(*this, [this] { ReloadFeed(false, false, true); });
-  LetOpen(inviteButton, ClanFragmentKind::Invites, *this, [this] { OnOpenInvitesRequest.Raise(); });
   if (Warehouse* warehouse = FindWarehouse()) {
     warehouse->OnResourceRequested.Add(*this, [this] { ReloadFeed(false, false, false); });
   }
@@ -224,8 +223,7 @@ void LandingFeedController::UpdateFirst(const FeedPageRequest& request) {
 // An empty chat asks for the first word, in games that let players invite others.
 void LandingFeedController::ShowAgain() {
   if (ActiveScroll() != emptyFeedScroll) return FeedController::ShowAgain();
-  emptyFeedCap->SetActive(
-      GameCore::QVGC::Features()->FindFeature<GameCore::Features::Referrals::ReferralsFeature>());
+  emptyFeedCap->SetActive(HasInvites());
 }
 
 }  // namespace Quenvale::Clans
