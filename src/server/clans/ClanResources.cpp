@@ -40,11 +40,11 @@ constexpr std::string_view kAddRequest = R"(
   INSERT INTO resource_requests (player_id, clan_id, time, ends, resource_type, resource_id, value)
   VALUES (?, ?, ?, ?, ?, ?, ?) RETURNING id)";
 
-// Those that the feed has forgotten, unless something still waits there for the player.
+// Those that the feed has forgotten, unless something waits there for the player, or has come to him lately.
 constexpr std::string_view kForgetRequests = R"(
   DELETE FROM resource_requests WHERE player_id = ?1 AND ends < ?2 AND NOT EXISTS (
     SELECT 1 FROM resource_gifts AS gift WHERE gift.request_id = resource_requests.request_id
-      AND grabbed IS NULL) RETURNING request_id)";
+      AND coalesce(grabbed, ?2) >= ?2) RETURNING request_id)";
 
 // Of the player, with the time from which on a fetched gift is still told of.
 constexpr std::string_view kToldGifts = R"(
