@@ -43,10 +43,10 @@ bool HostGameAdapter::AddSoftCurrency(double amount) {
   return true;
 }
 
-void OpenPanel(const std::string& templateName) {
+void OpenPanel(const std::string& templateName, ScreenType layer) {
   using Features::Screens::Controllers::PanelsController;
   auto& screens = GetFeature<Features::Screens::ScreensFeature>().CoreScreensSystem();
-  screens.FindPanels(Features::Screens::ScreenType::Core)
+  screens.FindPanels(layer)
       ->OpenPanel(Engine::Template(templateName), PanelsController::Mark::Showed);
 }
 

@@ -6,6 +6,7 @@
 #include "host/Wallet.h"
 #include "host/gifts/Stock.h"
 #include "support/FakeGameAdapter.h"
+#include "ui/screens/controllers/PanelsController.h"
 
 namespace Host {
 
@@ -22,10 +23,6 @@ class HostGameAdapter final : public FakeGameAdapter {
   void AddHardCurrency(double amount) override;
   void SpendHardCurrency(double amount, Quenvale::GameCore::PlaceOfSpendResources place) override;
   bool AddSoftCurrency(double amount) override;
-
-  std::int64_t Spheres() const override {
-    return static_cast<std::int64_t>(Engine::The<Wallet>().Amount("spheres"));
-  }
 
   // What clan mates give each other, see gifts/.
   std::vector<GameResource> CreateResourceList() override { return Stock::All(); }
@@ -48,6 +45,13 @@ class HostGameAdapter final : public FakeGameAdapter {
   }
   double CoinsPerSecond() const override { return 2; }
 
+  std::string PlayerId() const override { return Player().record.Id; }
+  std::string PlayerKey() const override { return Player().record.PrivateKey; }
+  std::string Nickname() const override { return Player().record.Nick; }
+  std::string Icon() const override { return Player().record.Icon; }
+  std::string Country() const override { return Player().record.Country; }
+  std::int64_t StartGameDate() const override { return Player().record.RegisterDate; }
+  std::int64_t Spheres() const override { return Player().record.Spheres; }
   Quenvale::GameCore::ActiveBadge ActiveBadge() const override { return Player().record.ActiveBadge; }
   void SetActiveBadge(const Quenvale::GameCore::ActiveBadge& badge) override {
     Player().record.ActiveBadge = badge;
@@ -58,13 +62,6 @@ class HostGameAdapter final : public FakeGameAdapter {
   void SetUnlockedBadges(std::vector<Quenvale::GameCore::PlayerBadge> badges) override {
     Player().record.UnlockedBadges = std::move(badges);
   }
-
-  std::string PlayerId() const override { return Player().record.Id; }
-  std::string PlayerKey() const override { return Player().record.PrivateKey; }
-  std::string Nickname() const override { return Player().record.Nick; }
-  std::string Icon() const override { return Player().record.Icon; }
-  std::string Country() const override { return Player().record.Country; }
-  std::int64_t StartGameDate() const override { return Player().record.RegisterDate; }
   void RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
                       Block<> onSuccess, FailBlock onFail) override {
     Player().Show(nickname, icon, country, onSuccess, onFail);
@@ -94,8 +91,9 @@ class HostGame final : public Quenvale::GameCore::AppController {
   HostGameAdapter adapter;
 };
 
-// Opens a panel of the host's own, by its template.
-void OpenPanel(const std::string& templateName);
+// Opens a panel of the host's own, by its template. What pages of the clans lead to lies above them.
+using Quenvale::GameCore::Features::Screens::ScreenType;
+void OpenPanel(const std::string& templateName, ScreenType layer = ScreenType::Core);
 
 // A feature of the framework, for those who show it.
 template <class Feature>
