@@ -4,6 +4,7 @@
 #include "core/host/QVGC.h"
 #include "host/HostPlayer.h"
 #include "host/Wallet.h"
+#include "host/gifts/Stock.h"
 #include "support/FakeGameAdapter.h"
 #include "ui/screens/controllers/PanelsController.h"
 
@@ -22,6 +23,27 @@ class HostGameAdapter final : public FakeGameAdapter {
   void AddHardCurrency(double amount) override;
   void SpendHardCurrency(double amount, Quenvale::GameCore::PlaceOfSpendResources place) override;
   bool AddSoftCurrency(double amount) override;
+
+  // What clan mates give each other, see gifts/.
+  std::vector<GameResource> CreateResourceList() override { return Stock::All(); }
+  void GetInGameResourceDependInfo(std::int32_t, std::int64_t id, std::int32_t,
+                                   Block<Quenvale::GameCore::ResourceDependInfo> onSuccess) override {
+    onSuccess(Stock::IngredientsOf(id));
+  }
+  bool IsAvailableResource(const GameResource&) const override { return true; }
+  bool IsAvailableResource(std::int32_t, std::int64_t) const override { return true; }
+  double GetCurrentAmountOfResources(const GameResource& resource) const override {
+    return Stock::Amount(resource.id);
+  }
+  double GetRequestingAmountOfResources(const GameResource&) const override { return Stock::kRequested; }
+  bool CanSpendResource(std::int32_t, std::int64_t id, double amount) const override {
+    return Stock::Amount(id) >= amount;
+  }
+  bool AddResource(std::int32_t, std::int64_t id, double amount) override { return Stock::Add(id, amount); }
+  bool SpendResource(std::int32_t, std::int64_t id, double amount) override {
+    return Stock::Take(id, amount);
+  }
+  double CoinsPerSecond() const override { return 2; }
 
   std::string PlayerId() const override { return Player().record.Id; }
   std::string PlayerKey() const override { return Player().record.PrivateKey; }

@@ -9,6 +9,7 @@
 #include "clans/service/clanserver/FeedCommands.h"
 #include "clans/service/clanserver/MemberCommands.h"
 #include "clans/service/clanserver/PerkCommands.h"
+#include "clans/service/clanserver/ResourceCommands.h"
 #include "clans/service/gameserver/Commands.h"
 #include "data/Digest.h"
 #include "device/Device.h"
@@ -148,6 +149,13 @@ TEST(CommandsTest, SendWhatTheServersKnow) {
       {ToClans(SendSticker{"5", "wren"}), "clan-user/send-sticker player_id=5&sticker_id=wren&SIGNED&COMMON | 5*PS | successful"},
       {ToClans(PingPlayer{"6", "5", "c7", "Mira", ""}),
        "clan-user/ping receiver_id=6&player_id=5&clan_id=c7&receiver_nick=Mira&SIGNED&COMMON | 56*S | ping_sent"},
+      {ToClans(RequestResource{"5", 1, 2, 30}),
+       "clan-user/request-resource player_id=5&resource_type=1&resource_id=2&value=30&SIGNED&COMMON | 5*PS | requested"},
+      {ToClans(SendResource{"5", "r7", 1, 2, 10}),
+       "clan-user/give-resource player_id=5&resource_type=1&resource_id=2&request_id=r7&value=10&SIGNED&COMMON | 5r7*PS"},
+      {ToClans(CheckResources{"5"}), "clan-user/check-resource player_id=5&SIGNED&COMMON | 5*PS"},
+      {ToClans(GrabIncomingDonations{"5", {"d1", "d2"}}),
+       "clan-user/grab-resources player_id=5&donations[0]=d1&donations[1]=d2&SIGNED&COMMON | 5*PS | grabbed"},
       {ToClans(SendGlobalMessage{answer, "pt"}), "chat/send player_id=5&country=pt&message=yes&SIGNED&COMMON | 5pt*PS | successful"},
       {ToClans(SendClan{"5", "pt", "Join us"}), "chat/send-clan player_id=5&country=pt&message=Join us&SIGNED&COMMON | 5*PS | successful"},
       {ToClans(GetGlobalTimeline{"5", 2}), "chat/read-all player_id=5&page=2&SIGNED&COMMON | 5*PS"},

@@ -30,8 +30,10 @@ class GameServerFeature;
 
 namespace Quenvale::Clans {
 
+struct CheckedResources;
 struct GetPerksAndSpheresAnswer;
 struct PingToSend;
+struct ResourceTransition;
 
 // Codes by which the clan server refuses.
 namespace ClanErrorCodes {
@@ -165,6 +167,16 @@ class ClanCore {
   // Tells the clan which level of a badge the player has reached.
   void SendBadge(const std::string& badgeId, std::int32_t badgeLevel, GameCore::Block<> onSuccess,
                  GameCore::FailBlock onFail);
+
+  // Resources that clan mates give each other. Screens ask the Warehouse, which knows what he may ask for,
+  // and what he has to pay. A gift whose number the server has already is not given again.
+  void RequestResource(std::int32_t resourceType, std::int64_t resourceId, double amount,
+                       GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  void SendResource(const std::string& requestId, std::int32_t resourceType, std::int64_t resourceId,
+                    double value, std::int32_t part, GameCore::Block<ResourceTransition> onSuccess,
+                    GameCore::FailBlock onFail);
+  void CheckIncomingDonations(GameCore::Block<CheckedResources> onSuccess, GameCore::FailBlock onFail);
+  void GrabIncomingDonations(const std::vector<std::string>& donationIds, GameCore::Block<bool> onComplete);
 
   // Perks. Screens ask the PerksStorage, which knows what can be raised, and takes what a reset costs. A
   // reset with an id that was done already succeeds without another one.

@@ -14,7 +14,7 @@ void ClansConfiguration::Describe(Engine::Fields& field) {
                 stepScoreInviteRequirement, gplayEnabled, appStoreEnabled, clanInfoFragmentNotOpenContext,
                 playerBadgesConfig, clanBadgesConfig, perksConfig, modulesConfig);
   ENGINE_FIELDS(field, clanChatMessages, globalChatMessages, globalChatConfiguration, chatRoleConfiguration,
-                feedFilterConfiguration, pushConfiguration);
+                feedFilterConfiguration, pushConfiguration, feedActionBar, feedCustomActionController);
 }
 
 }  // namespace Quenvale::Clans

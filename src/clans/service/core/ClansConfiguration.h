@@ -5,6 +5,7 @@
 #include "clans/modules/badges/BadgeConfigs.h"
 #include "core/catalogs/PredefinedIconsContainer.h"
 #include "data/Settings.h"
+#include "scene/Template.h"
 
 namespace Quenvale::Clans {
 
@@ -55,6 +56,10 @@ struct ClansConfiguration {
   Engine::Settings<ChatRoleParams> chatRoleConfiguration;
   Engine::Settings<FeedFiltersConfiguration> feedFilterConfiguration;
   Engine::Settings<PushConfig> pushConfiguration;
+  // Under it stand the ways to resources, and what the game adds there: a RequestController with a
+  // FeedCustomActionButtonController, and a FeedCustomActionController. Most games have neither.
+  Engine::Template feedActionBar;
+  Engine::Template feedCustomActionController;
 
   void Describe(Engine::Fields& field);
 };
