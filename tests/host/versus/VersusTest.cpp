@@ -225,5 +225,16 @@ TEST_F(VersusTest, EnergyIsPaidForOnce) {
   }
 }
 
+// A game that hasn't connected yet, or whose event is switched off, may save too.
+TEST_F(VersusTest, KeepsWhatNobodyHasRead) {
+  BeginAnew();
+  Win();
+  const Engine::Json saved = TheVersusEvent().ToJson();
+  EXPECT_EQ(saved["saveable"]["wins"].ToInt(), 1);
+  VersusEvent withoutGame(TheClans());
+  withoutGame.FromJson(saved);
+  EXPECT_EQ(withoutGame.ToJson().Text(), saved.Text());
+}
+
 }  // namespace
 }  // namespace Host
