@@ -11,6 +11,8 @@ class ClanBattleRuns : public HostRuns {
   ClanBattleRuns() {
     server.WriteAsset("events.json", R"({ "events": [{ "kind": "ClanBattle", "firstStart": 60, "period": 1800,
         "duration": 600 }] })");
+    server.SendParameters("clans_defaults.json",
+                          Engine::Json::Parse(R"({"events": {"battle": {"pers_prizes_count": 3}}})"));
   }
 
   // "150 6": his crystals and tickets after he has pressed.
