@@ -58,6 +58,7 @@ class HostGameAdapter final : public FakeGameAdapter {
   std::string Icon() const override { return Player().record.Icon; }
   std::string Country() const override { return Player().record.Country; }
   std::int64_t StartGameDate() const override { return Player().record.RegisterDate; }
+  double Score() const override { return Engine::The<Wallet>().Amount("score"); }
   std::int64_t Spheres() const override { return Player().record.Spheres; }
   Quenvale::GameCore::ActiveBadge ActiveBadge() const override { return Player().record.ActiveBadge; }
   void SetActiveBadge(const Quenvale::GameCore::ActiveBadge& badge) override {
@@ -69,7 +70,6 @@ class HostGameAdapter final : public FakeGameAdapter {
   void SetUnlockedBadges(std::vector<Quenvale::GameCore::PlayerBadge> badges) override {
     Player().record.UnlockedBadges = std::move(badges);
   }
-  double Score() const override { return Engine::The<Wallet>().Amount("score"); }
   void RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
                       Block<> onSuccess, FailBlock onFail) override {
     Player().Show(nickname, icon, country, onSuccess, onFail);
