@@ -1,6 +1,6 @@
 // Invites, and the players who came by them. A player passes his link on; whoever opens it and then starts
-// the game is his to claim a reward for, once. Nothing but the address tells that both are the same, see
-// Invites.h.
+// the game is his to claim a reward for. Nothing but the address tells that both are the same, see Invites.h.
+// A claim is granted however often it comes: the player's save knows what he was paid.
 
 #include "data/Digest.h"
 #include "libs/text/DateUtils.h"
@@ -17,14 +17,14 @@ using Engine::Json;
 // A click that has led to a new player, the installer, is an install.
 constexpr const char* kReferralTables = R"(
   CREATE TABLE IF NOT EXISTS invite_clicks (id INTEGER PRIMARY KEY, player_id TEXT NOT NULL,
-    address TEXT NOT NULL, time INTEGER NOT NULL,
-    installer_id TEXT, install_time INTEGER, paid INTEGER NOT NULL DEFAULT 0);
+    address TEXT NOT NULL, time INTEGER NOT NULL, installer_id TEXT, install_time INTEGER);
 )";
 
-// As the game reads it.
+// As the game reads it. Saves keep the ids of installs, so they are those of the new players: the rows count
+// from 1 again with a new database.
 constexpr std::string_view kInstalls = R"(
-  SELECT installer_id, install_time AS install_timestamp, CAST(id AS TEXT) AS installation_id, paid AS status
-  FROM invite_clicks WHERE player_id = ?1 AND installer_id IS NOT NULL AND id = coalesce(?2, id)
+  SELECT installer_id, install_time AS install_timestamp, installer_id AS installation_id
+  FROM invite_clicks WHERE player_id = ?1 AND installer_id = coalesce(?2, installer_id)
   ORDER BY install_time, id)";
 
 // The new player, when he came, from where, and how old the click may be.
@@ -35,25 +35,24 @@ constexpr std::string_view kCredit = R"(
 
 Json Installs(const Request& request, const std::string& player, const Json& id = {}) {
   Json installs = Json::Array();
-  for (Json& install : request.database.Rows(kInstalls, {player, id})) {
-    install.Set("status", install["status"].ToInt() != 0);
-    installs.Add(std::move(install));
-  }
+  for (Json& install : request.database.Rows(kInstalls, {player, id})) installs.Add(std::move(install));
   return installs;
 }
 
-void CheckInviter(const Request& request, const std::string& signedText) {
-  request.CheckSignature(request["rand_key"].ToString() + signedText + request.setup.keys.referralSecret);
+void CheckInviter(const Request& request, const std::string& player, const std::string& signedText) {
+  request.CheckSignature(request["rand_key"].ToString() + signedText + request.PrivateKeyOf(player) +
+                             request.setup.keys.referralSecret,
+                         ErrorCode::UnknownPlayer);
 }
 
 Answer GetLink(const Request& request) {
   const std::string invite = "/invite/" + Engine::EscapeUrl(request.Text("player_id"));
-  return Json::Object({{"link", "http://" + request.call.server + invite}});
+  return Json::Object({{"link", request.call.server + invite}});
 }
 
 Answer GetRewardList(const Request& request) {
   const std::string player = request.Text("player_id");
-  CheckInviter(request, player);
+  CheckInviter(request, player, player);
   Json clicks = Json::Array();
   for (Json& click : request.database.Rows("SELECT time AS click_timestamp FROM invite_clicks "
                                            "WHERE player_id = ? AND installer_id IS NULL ORDER BY time, id",
@@ -67,20 +66,17 @@ Answer GetRewardList(const Request& request) {
 Answer TakeReward(const Request& request) {
   const std::string player = request.Text("player_id");
   const std::string install = request.Text("ids[0]");
-  CheckInviter(request, install + player);
-  const Json paid = request.database.Row(
-      "UPDATE invite_clicks SET paid = 1 WHERE id = ? AND player_id = ? "
-      "AND installer_id IS NOT NULL AND paid = 0 RETURNING id",
-      {install, player});
-  const int count = paid.IsMissing() ? 0 : 1;
+  CheckInviter(request, player, install + player);
+  Json installs = Installs(request, player, install);
+  const int count = installs.Count() > 0 ? 1 : 0;
   const auto& keys = request.setup.keys;
   const std::string proof = Engine::Md5(request["rand_key"].ToString() + keys.referralWord + player +
                                         std::to_string(count) + keys.referralSecret);
-  return Json::Object(
-      {{"reward_count", count}, {"rewards", Installs(request, player, install)}, {"out_key", proof}});
+  return Json::Object({{"reward_count", count}, {"rewards", std::move(installs)}, {"out_key", proof}});
 }
 
-// For the browser of whoever was invited.
+// For the browser of whoever was invited. A game that is simply started has a server to itself, and its
+// player would be nobody's friend here.
 Answer OpenInvite(const Request& request) {
   const std::string player = request.PathEnd();
   if (request.database.Row("SELECT 1 FROM players WHERE player_id = ?", {player}).IsMissing()) {
@@ -89,7 +85,12 @@ Answer OpenInvite(const Request& request) {
   request.database.Rows("INSERT INTO invite_clicks (player_id, address, time) VALUES (?, ?, ?)",
                         {player, request.call.caller, request.time});
   return Answer::Line(
-      "You are invited to Emberfield! Start the game within a day, and your friend gets a reward.");
+      "You are invited to Emberfield!\n\n"
+      "Start a new game on this server within a day, and your friend gets a reward:\n\n"
+      "    ./play --server " +
+      request.call.server +
+      " --data /tmp/somebody\n\n"
+      "The game is kept in the folder that --data names. It can be any new one.");
 }
 
 const Module referral("/referral", kReferralTables,

@@ -6,6 +6,7 @@
 #include "clans/ui/kit/ClanBlockView.h"
 #include "clans/ui/tops/SearchingController.h"
 #include "data/Preferences.h"
+#include "device/Device.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "input/Input.h"
 #include "scene/Scenes.h"
@@ -192,6 +193,46 @@ TEST_F(ClanPagesTest, ANewBadgeIsWornWithProAndStaysUntilAnotherIsChosen) {
   Press(player, "Submit/Button");
   Press(player, "Buttons/Ok", 3);
   EXPECT_EQ(worn(), "player_total_messages");
+  EXPECT_EQ(player.Errors(), "");
+}
+
+TEST_F(ClanPagesTest, WhoHasInvitedAFriendFindsHimAndIsPaidOnce) {
+  {
+    Player player(wren.path, 0, &server);
+    Register(player, "Wren");
+    Press(player, "Controls/Close");
+    Press(player, "Tabs/Invite");
+    EXPECT_TRUE(player.IsShown("Nobody"));
+    Press(player, "Link/Share");
+    const std::string shared = Engine::The<Engine::Device>().Clipboard();
+    Engine::The<Engine::Network>().Get({.url = shared.substr(shared.rfind(' ') + 1)}, [](const auto&) {});
+    player.Wait(1);
+    player.Leave();
+  }
+  std::string friendId;
+  {
+    Player other(odo.path, 60, &server);
+    friendId = TheClans().State().Game()->PlayerId();
+    other.Leave();
+  }
+  Player player(wren.path, 120, &server);
+  player.TakeDailyGift();
+  Press(player, "Top/Clans");
+  EXPECT_EQ(player.Read("Tabs/Invite/Mark/Count"), "1");
+  Press(player, "Tabs/Invite");
+  EXPECT_EQ(player.Read("WaitingRow/Name"), "Player#" + friendId) << "he has no name yet";
+
+  const double before = Money(Model::CurrencyType::Crystals);
+  server.Get().misbehaviours.Begin({Misbehaviour::Kind::CutOff}, "/referral/player/take-reward-for-list");
+  Press(player, "WaitingRow/Take");
+  server.Get().misbehaviours.End();
+  EXPECT_EQ(Money(Model::CurrencyType::Crystals), before);
+  Press(player, "WaitingRow/Take", 4);
+  EXPECT_EQ(Money(Model::CurrencyType::Crystals), before + 60);
+  EXPECT_FALSE(player.CanTap("WaitingRow/Take"));
+  PressBack(player);
+  player.Wait(1);
+  EXPECT_FALSE(player.IsShown("Tabs/Invite/Mark"));
   EXPECT_EQ(player.Errors(), "");
 }
 

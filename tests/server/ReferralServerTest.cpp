@@ -10,12 +10,18 @@ class ReferralServerTest : public ServerTest {
  protected:
   int Click(const Player& player) { return Get("/invite/" + player.id).status; }
 
+  Json Claim(const Player& player, const std::string& install) {
+    return AskSignedFor(player, "take-reward-for-list", install);
+  }
+
   Json AskSignedFor(const Player& player, const std::string& command, const std::string& install = {}) {
-    Engine::HttpFields fields{{"player_id", player.id},
-                              {"rand_key", "0a1b2c"},
-                              {"key", Engine::Md5("0a1b2c" + install + player.id + keys.referralSecret)}};
+    Engine::HttpFields fields{
+        {"player_id", player.id},
+        {"rand_key", "0a1b2c"},
+        {"key", Engine::Md5("0a1b2c" + install + player.id + player.key + keys.referralSecret)}};
     if (!install.empty()) fields.emplace_back("ids[0]", install);
-    return Ask("/referral/player/" + command, fields)["response"];
+    const Json answer = Ask("/referral/player/" + command, fields);
+    return answer.Has("response") ? answer["response"] : answer["error_code"];
   }
   // The ids of those whom he has brought, and how many clicks have led to nobody.
   std::string FriendsOf(const Player& player) {
@@ -61,27 +67,39 @@ TEST_F(ReferralServerTest, KnowsWhoComesThroughAProxyByHisOwnAddress) {
   EXPECT_EQ(FriendsOf(player), "+1") << "who comes from here has not clicked";
 }
 
-TEST_F(ReferralServerTest, PaysForEachInstallOnceAndOnlyHimWhoseItIs) {
+TEST_F(ReferralServerTest, GrantsAnInstallToHimWhoseItIsHoweverOftenHeAsks) {
   const Player owner = Create();
   const Player other = Create();
   Click(owner);
-  Create();
-  const std::string install =
-      AskSignedFor(owner, "get-reward-list")["rewarded_list"][0]["installation_id"].ToString();
-  const auto claim = [&](const Player& player) {
-    const Json answer = AskSignedFor(player, "take-reward-for-list", install);
-    const std::string count = answer["reward_count"].ToString();
+  const std::string install = Create().id;
+  const auto count = [&](const Player& player) {
+    const Json answer = Claim(player, install);
+    const std::string granted = answer["reward_count"].ToString();
     EXPECT_EQ(answer["out_key"].ToString(),
-              Engine::Md5("0a1b2c" + keys.referralWord + player.id + count + keys.referralSecret));
-    return count + " " + answer["rewards"][0]["status"].ToString();
+              Engine::Md5("0a1b2c" + keys.referralWord + player.id + granted + keys.referralSecret));
+    EXPECT_EQ(answer["rewards"][0]["installation_id"].ToString(), granted == "1" ? install : "");
+    return granted;
   };
-  EXPECT_EQ(claim(other), "0 ");
-  EXPECT_EQ(claim(owner), "1 true");
-  EXPECT_EQ(claim(owner), "0 true");
-  EXPECT_EQ(Ask("/referral/player/take-reward-for-list",
-                {{"player_id", owner.id}, {"ids[0]", install}, {"key", "guessed"}})["error_code"]
-                .ToInt(),
-            static_cast<int>(ErrorCode::WrongSignature));
+  EXPECT_EQ(count(other), "0");
+  EXPECT_EQ(count(owner), "1");
+  EXPECT_EQ(count(owner), "1");
+  for (const std::string& wrongKey : {std::string(), other.key}) {
+    EXPECT_EQ(Claim({owner.id, wrongKey}, install).ToInt(), static_cast<int>(ErrorCode::UnknownPlayer));
+    EXPECT_EQ(AskSignedFor({owner.id, wrongKey}, "get-reward-list").ToInt(),
+              static_cast<int>(ErrorCode::UnknownPlayer));
+  }
+}
+
+TEST_F(ReferralServerTest, AnInviteNamesTheCommandThatStartsAGameOnThisServer) {
+  const Player player = Create();
+  const auto page = [&](const Engine::HttpFields& way) {
+    return Await([&](auto handler) { network.Get({.url = "/invite/" + player.id, .headers = way}, handler); })
+        .body;
+  };
+  const std::string address = server.Get().Address();
+  EXPECT_NE(page({}).find("./play --server " + address + " "), std::string::npos);
+  EXPECT_NE(page({{"X-Forwarded-Proto", "https"}}).find("--server https" + address.substr(4) + " "),
+            std::string::npos);
 }
 
 }  // namespace

@@ -2,10 +2,10 @@
 
 namespace Quenvale::Clans {
 
-void ClanFragment::StartLoading(Engine::Color background) {
+void ClanFragment::StartLoading(Engine::Color background, const std::string& title) {
   finishing.Stop();
   HideError();
-  ShowLoader({.background = background});
+  ShowLoader({.title = title, .background = background});
 }
 
 void ClanFragment::FinishLoading(GameCore::Block<> next) {

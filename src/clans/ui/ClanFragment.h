@@ -18,7 +18,7 @@ class ClanFragment : public GameCore::Features::Screens::Fragments::Fragment {
  protected:
   // The loader stays for a moment after the answer, so that it doesn't flicker, and goes on if the page
   // begins to load again meanwhile. Then comes the next step, if any.
-  void StartLoading(Engine::Color background);
+  void StartLoading(Engine::Color background, const std::string& title = {});
   void FinishLoading(GameCore::Block<> next = {});
 
   ClanCore& Core() const { return TheClans(); }

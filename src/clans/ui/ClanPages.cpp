@@ -2,6 +2,8 @@
 
 #include "clans/modules/events/EventsCore.h"
 #include "clans/service/core/ClansFeature.h"
+#include "core/host/QVGC.h"
+#include "monetisation/referrals/ReferralsFeature.h"
 
 namespace Quenvale::Clans {
 
@@ -40,6 +42,10 @@ bool ShowClanEdit(const FragmentsSystem& system, GameCore::Block<> onClanCreateO
   options->OnClanCreateOrUpdate = std::move(onClanCreateOrUpdate);
   options->OnClanDelete = std::move(onClanDelete);
   return system.ShowFragment(ClanFragmentKind::ClanEdit, options);
+}
+
+bool HasInvites() {
+  return GameCore::QVGC::Features()->FindFeature<GameCore::Features::Referrals::ReferralsFeature>();
 }
 
 }  // namespace Quenvale::Clans

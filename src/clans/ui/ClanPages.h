@@ -66,6 +66,9 @@ bool ShowBattleEvent(const FragmentsSystem& system);  // only if this game has b
 bool ShowClanEdit(const FragmentsSystem& system, GameCore::Block<> onClanCreateOrUpdate = {},
                   GameCore::Block<> onClanDelete = {});
 
+// Whether players can invite others into this game.
+bool HasInvites();
+
 // Lets a button open a page. As long as the page does not exist there is no button either.
 template <class Kind, class Owner>
 void LetOpen(const Engine::Ref<Engine::Button>& button, Kind page, const Owner& owner,
@@ -76,6 +79,13 @@ void LetOpen(const Engine::Ref<Engine::Button>& button, Kind page, const Owner& 
   } else {
     Engine::Destroy(button->Object());
   }
+}
+
+// The same for the page of invites.
+template <class Owner>
+void LetInvite(const Engine::Ref<Engine::Button>& button, const Owner& owner, std::function<void()> open) {
+  if (button && !HasInvites()) return Engine::Destroy(button->Object());
+  LetOpen(button, ClanFragmentKind::Invites, owner, std::move(open));
 }
 
 }  // namespace Quenvale::Clans

@@ -4,6 +4,7 @@
 #include "device/Device.h"
 #include "network/Url.h"
 #include "text/Unicode.h"
+#include "ui/notifications/NotificationsFeature.h"
 
 namespace Quenvale::GameCore::NativeUtils {
 namespace {
@@ -18,15 +19,27 @@ void OpenApplicationWithAppId(const std::string& appId) {
   device.OpenLink(device.CanOpenLink(link) ? link : links.applicationPage + id);
 }
 
+// Nobody sees what is in a clipboard.
+void TellOfClipboard() {
+  Features::Notifications::NotificationsFeatureExtensions::ShowHint("QVGC_COPIED");
+}
+
 }  // namespace
 
 void ShareUrl(const std::string& url, const std::string& textShare, const std::string&, const std::string&) {
-  The<Engine::Device>().Share(textShare + " " + url);
+  const bool hasBoth = !url.empty() && !textShare.empty();
+  The<Engine::Device>().Share(textShare + (hasBoth ? " " : "") + url);
+  TellOfClipboard();
 }
 
 void SendEmail(const std::string& mail, const std::string& subject, const std::string& text) {
   const std::string body = text.empty() ? "" : "&body=" + Engine::EscapeUrl(text);
-  The<Engine::Device>().OpenLink("mailto:" + mail + "?subject=" + Engine::EscapeUrl(subject) + body);
+  const auto copyAddress = [mail] {
+    The<Engine::Device>().SetClipboard(mail);
+    TellOfClipboard();
+  };
+  const std::string link = "mailto:" + mail + "?subject=" + Engine::EscapeUrl(subject) + body;
+  The<Engine::Device>().OpenLink(link, copyAddress);
 }
 
 void OpenStore(const std::string& storeId) {

@@ -21,9 +21,11 @@ namespace NativeUtils {
 
 inline constexpr std::string_view DefaultRegion = "RU";
 
-// The caption is the title of the device's menu, where it has one.
+// A link, a text, or both. The caption is the title of the device's menu, where it has one; without any, the
+// player is told that he finds it in the clipboard.
 void ShareUrl(const std::string& url, const std::string& textShare, const std::string& caption,
               const std::string& image = {});
+// If no program opens mails, the player gets the address into the clipboard.
 void SendEmail(const std::string& mail, const std::string& subject, const std::string& text = {});
 
 // The pages of a developer and of an application.

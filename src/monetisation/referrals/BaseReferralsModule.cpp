@@ -5,7 +5,6 @@
 namespace Quenvale::GameCore::Features::Referrals {
 namespace {
 
-constexpr const char* kFriendsKey = "invtd_frnds_cnt";
 constexpr std::int32_t kMostFriends = 1'000'000'000;  // a damaged save may say anything
 
 }  // namespace
@@ -15,18 +14,19 @@ double BaseReferralsModule::CalculateReward(std::int32_t rewardCount) const {
 }
 
 void BaseReferralsModule::CountInvitedFriend() {
-  ++invitedFriendsCount;
+  ++saved.invitedFriendsCount;
   if (!analytics) return;
   analytics->PostEvent("invite_friends", Engine::Json::Object());
-  analytics->AddNumberToUserProfile("invited_friends", invitedFriendsCount);
+  analytics->AddNumberToUserProfile("invited_friends", saved.invitedFriendsCount);
 }
 
 Engine::Json BaseReferralsModule::ToJson() const {
-  return Engine::Json::Object({{kFriendsKey, invitedFriendsCount}});
+  return Engine::ToJson(saved);
 }
 
 void BaseReferralsModule::FromJson(const Engine::Json& data) {
-  if (!data.IsNothing()) invitedFriendsCount = std::clamp(data[kFriendsKey].ToInt(), 0, kMostFriends);
+  Engine::ReadTolerantly(data, saved);
+  saved.invitedFriendsCount = std::clamp(saved.invitedFriendsCount, 0, kMostFriends);
 }
 
 }  // namespace Quenvale::GameCore::Features::Referrals

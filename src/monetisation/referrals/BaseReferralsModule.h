@@ -2,10 +2,11 @@
 
 #include "monetisation/referrals/IReferralsModule.h"
 #include "monetisation/referrals/ReferralsParameters.h"
+#include "persistence/save/GivenOnce.h"
 
 namespace Quenvale::GameCore::Features::Referrals {
 
-// What needs no server: the rewards, and the count of friends, which is saved and told to the analytics.
+// What needs no server: the rewards, and what is saved of the friends, whose count is told to the analytics.
 class BaseReferralsModule : public IReferralsModule {
  public:
   const std::string& ConnectionLink() const override { return connectionLink; }
@@ -23,9 +24,17 @@ class BaseReferralsModule : public IReferralsModule {
 
   const ReferralsParameters parameters;
   std::string connectionLink;
+  struct {
+    std::int32_t invitedFriendsCount = 0;
+    Save::GivenOnce paidInstalls;
+
+    void Describe(Engine::Fields& field) {
+      field("invtd_frnds_cnt", invitedFriendsCount);
+      paidInstalls.Describe(field, "paid_installs");
+    }
+  } saved;
 
  private:
-  std::int32_t invitedFriendsCount = 0;
   IAnalyticsAdapter* analytics = nullptr;  // from the moment when there is a game
 };
 

@@ -86,7 +86,8 @@ void ConnectionBehaviour::TakeReward(const std::string& playerId, const std::str
 void ConnectionBehaviour::AddKeyToRequest(const std::string& keyParameter, NetworkRequest& request,
                                           const std::string& randKey) const {
   request.AddRequestValue("rand_key", randKey);
-  request.AddRequestValue("key", GetMD5Hash(randKey + keyParameter + keys.secret, MD5Format::Lower));
+  request.AddRequestValue("key",
+                          GetMD5Hash(randKey + keyParameter + keys.player() + keys.secret, MD5Format::Lower));
 }
 
 void ConnectionBehaviour::AddDefaultKeys(NetworkRequest& request) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "core/adapters/ISessionInfoProvider.h"
@@ -12,13 +13,14 @@ class NetworkRequest;
 
 namespace Quenvale::GameCore::Features::Referrals {
 
-// The way to the referral server, which knows who has followed whose link. Both sides know a secret, by which
-// the server believes the game, and the game what the server grants.
+// The way to the referral server, which knows who has followed whose link. The server believes a player by
+// his own key, and the game what the server grants by a secret that both sides know.
 class ConnectionBehaviour {
  public:
   struct Keys {
     std::string secret;
-    std::string word;  // stands in the digest of the server's answers alone
+    std::string word;                     // stands in the digest of the server's answers alone
+    std::function<std::string()> player;  // his private one, if there is a player yet
   };
 
   ConnectionBehaviour(std::string server, Keys keys, const ISessionInfoProvider* sessionInfo)

@@ -24,7 +24,8 @@ class IReferralsModule {
   virtual void LoadRewardInformation(const std::string& playerId,
                                      Block<std::shared_ptr<RewardInformation>> onSuccess,
                                      FailBlock onFail) = 0;
-  // Whoever asks pays the player what CalculateReward says for the answer's count.
+  // Whoever asks pays the player what CalculateReward says for the answer's count, before he returns. That
+  // lies in the same save as the record of who was paid for, so each friend pays once: later the count is 0.
   virtual void TakeReward(const std::string& playerId, const std::string& installationId,
                           Block<RewardTakeAnswer> onSuccess, FailBlock onFail) = 0;
   virtual double CalculateReward(std::int32_t rewardCount) const = 0;

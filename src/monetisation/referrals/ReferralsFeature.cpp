@@ -3,6 +3,7 @@
 #include "backend/ParameterReader.h"
 #include "backend/ServerKeys.h"
 #include "backend/VORNFilesFeature.h"
+#include "core/adapters/IGameAdapter.h"
 #include "core/clock/ChronometerFeature.h"
 #include "core/defaults/CoreDefaultsFeature.h"
 #include "core/features/FeatureBuilder.h"
@@ -50,10 +51,14 @@ std::unique_ptr<IReferralsModule> ReferralsFeature::MakeModule(const IFeatureSto
   if (config.UseMockModule) return std::make_unique<ReferralsModuleMock>(parameters);
 
   const ServerKeys& keys = ServerKeys::Default();
-  return std::make_unique<ReferralsModule>(parameters,
-                                           ConnectionBehaviour::Keys{keys.referralSecret, keys.referralWord},
-                                           featureStorage.FindFeature<ISessionInfoProvider>(),
-                                           featureStorage.GetFeature<Chronometer::ChronometerFeature>());
+  const auto playerKey = [&defaults = featureStorage.GetFeature<CoreDefaults::CoreDefaultsFeature>()] {
+    const IGameAdapter* game = defaults.GameAdapter();
+    return game ? game->PlayerKey() : "";
+  };
+  return std::make_unique<ReferralsModule>(
+      parameters, ConnectionBehaviour::Keys{keys.referralSecret, keys.referralWord, playerKey},
+      featureStorage.FindFeature<ISessionInfoProvider>(),
+      featureStorage.GetFeature<Chronometer::ChronometerFeature>());
 }
 
 }  // namespace Quenvale::GameCore::Features::Referrals

@@ -3,8 +3,10 @@
 #include <cstdlib>
 
 #include "core/clock/ChronometerFeature.h"
+#include "core/host/QVGC.h"
 #include "core/results/DelegateUtils.h"
 #include "events/Bound.h"
+#include "persistence/save/SaveFeature.h"
 
 namespace Quenvale::GameCore::Features::Referrals {
 
@@ -38,6 +40,7 @@ void ReferralsModule::LoadRewardInformation(const std::string& playerId,
   const auto keep = [this, onSuccess = std::move(onSuccess)](const RewardInformation& loaded) {
     rewardInfoLoadTime = chronometer.ActualTime();
     rewardInformation = std::make_shared<RewardInformation>(loaded);
+    MarkPaid(rewardInformation->rewardedItems);
     SafeInvoke(onSuccess, rewardInformation);
   };
   connection.GetRewardInformation(playerId, Engine::Bound(*this, keep), std::move(onFail));
@@ -48,13 +51,33 @@ void ReferralsModule::TakeReward(const std::string& playerId, const std::string&
   if (playerId.empty() || installationId.empty()) {
     return SafeInvoke(onFail, kUnknownError, "Incorrect incoming data");
   }
-  const auto count = [this, onSuccess = std::move(onSuccess)](const RewardTakeAnswer& answer) {
-    if (rewardInformation) rewardInformation->Validate(answer);
-    SafeInvoke(onSuccess, answer);
-    // A friend for whom there was nothing left to claim was counted before.
-    if (answer.rewardCount > 0) CountInvitedFriend();
+  const auto pay = [this, installationId, onSuccess = std::move(onSuccess)](const RewardTakeAnswer& answer) {
+    Pay(installationId, answer, onSuccess);
   };
-  connection.TakeReward(playerId, installationId, Engine::Bound(*this, count), std::move(onFail));
+  connection.TakeReward(playerId, installationId, Engine::Bound(*this, pay), std::move(onFail));
+}
+
+// The server grants each install again and again: an answer can get lost, and so can what it had brought.
+void ReferralsModule::Pay(const std::string& installationId, RewardTakeAnswer answer,
+                          const Block<RewardTakeAnswer>& onSuccess) {
+  if (saved.paidInstalls.Has(installationId)) answer.rewardCount = 0;
+  if (answer.rewardCount == 0) {
+    MarkPaid(answer.rewards);
+    return SafeInvoke(onSuccess, answer);
+  }
+  const auto give = [&] {
+    for (RewardedItem& item : answer.rewards) item.Take();
+    CountInvitedFriend();
+    SafeInvoke(onSuccess, answer);
+  };
+  auto& saves = *QVGC::Features()->GetFeature<Save::SaveFeature>().SaveManager();
+  saved.paidInstalls.Give(installationId, saves, give, [] {});
+  if (rewardInformation) rewardInformation->Validate(answer);
+}
+
+// The save knows who was paid for, whatever the server says.
+void ReferralsModule::MarkPaid(std::vector<RewardedItem>& items) const {
+  for (RewardedItem& item : items) item.RewardTaken = saved.paidInstalls.Has(item.InstallationId);
 }
 
 }  // namespace Quenvale::GameCore::Features::Referrals

@@ -26,6 +26,10 @@ class ReferralsModule final : public BaseReferralsModule {
                   Block<RewardTakeAnswer> onSuccess, FailBlock onFail) override;
 
  private:
+  void MarkPaid(std::vector<RewardedItem>& items) const;
+  void Pay(const std::string& installationId, RewardTakeAnswer answer,
+           const Block<RewardTakeAnswer>& onSuccess);
+
   const ConnectionBehaviour connection;
   const Chronometer::ChronometerFeature& chronometer;
   std::shared_ptr<RewardInformation> rewardInformation;  // the last list; none before the first

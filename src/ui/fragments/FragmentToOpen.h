@@ -40,7 +40,7 @@ class FragmentToOpen {
 // The page that opens for one kind of player or clan page. The subsystem that has it enters it in the page's
 // .cpp:
 //
-//   const FragmentOpener opener(ClanFragmentKind::Games, "clans/GamesPage");
+//   const FragmentOpener opener(ClanFragmentKind::Games, "clans/invites/GamesPage");
 //
 // A page that has to be given something, or that can't always be opened, has a function instead:
 //

@@ -15,6 +15,17 @@ const FeatureBuilder notificationsBuilder(FeatureDependencyType::Notifications,
                                             return std::make_unique<NotificationsFeature>();
                                           });
 
+// None before there is a host.
+NotificationsFeature* FindToasts() {
+  const IFeatureStorage* features = QVGC::Features();
+  return features ? features->FindFeature<NotificationsFeature>() : nullptr;
+}
+
+std::string TextOf(const std::string& key) {
+  const auto* localization = QVGC::Features()->FindFeature<IHostLocalization>();
+  return localization ? localization->Get(key) : key;
+}
+
 }  // namespace
 
 Engine::Task<> NotificationsFeature::InitProcess(FeaturesInitOptions, IFeatureStorage&) {
@@ -66,12 +77,13 @@ void NotificationsFeature::Inject(Engine::SceneObject& toastView) {
 }
 
 void NotificationsFeatureExtensions::ShowWarning(const std::string& textKey) {
-  const IFeatureStorage& features = *QVGC::Features();
-  auto* notifications = Notifications(features);
-  if (!notifications) return;
-  const auto* localization = features.FindFeature<IHostLocalization>();
-  notifications->ShowNotification(NotificationType::Warning,
-                                  localization ? localization->Get(textKey) : textKey);
+  auto* notifications = FindToasts();
+  if (notifications) notifications->ShowNotification(NotificationType::Warning, TextOf(textKey));
+}
+
+void NotificationsFeatureExtensions::ShowHint(const std::string& textKey) {
+  auto* notifications = FindToasts();
+  if (notifications) notifications->ShowHint(TextOf(textKey));
 }
 
 }  // namespace Quenvale::GameCore::Features::Notifications

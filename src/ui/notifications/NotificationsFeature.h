@@ -46,6 +46,7 @@ struct NotificationsFeatureExtensions {
   }
   // Where there are toasts; the key is that of a text.
   static void ShowWarning(const std::string& textKey);
+  static void ShowHint(const std::string& textKey);
 };
 
 }  // namespace Quenvale::GameCore::Features::Notifications

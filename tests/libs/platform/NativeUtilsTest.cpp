@@ -39,6 +39,8 @@ TEST_F(NativeUtilsTest, OpensWhatIsThereOrSomethingElse) {
 TEST_F(NativeUtilsTest, WritesMails) {
   NativeUtils::ShareUrl("https://a.example", "Try", "Invite");
   EXPECT_EQ(device.Clipboard(), "Try https://a.example");
+  NativeUtils::ShareUrl({}, "Try", "Invite");
+  EXPECT_EQ(device.Clipboard(), "Try");
   NativeUtils::SendEmail("help@a.example", "A & B");
   EXPECT_EQ(device.LastLink(), "mailto:help@a.example?subject=A%20%26%20B");
 

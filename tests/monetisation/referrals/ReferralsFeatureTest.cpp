@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
+
+#include "clans/service/core/ClansFeature.h"
 #include "core/defaults/CoreDefaultsFeature.h"
 #include "game/model/bootstrap/StartedGame.h"
 #include "monetisation/referrals/ReferralsFeature.h"
@@ -9,6 +12,7 @@
 namespace Quenvale::GameCore::Features::Referrals {
 namespace {
 
+using Emberfield::Model::CurrencyType;
 using Emberfield::Model::StartedGame;
 
 // One run of a player who looks after his invites.
@@ -36,13 +40,14 @@ class InvitingPlayer {
     run.Pass(1);
     return *friends;
   }
-  // What he is paid, or why he is not.
+  // What he says of it: the crystals that he has got, or why there were none.
   std::string Claim(const std::string& installation) {
     std::string outcome = "no answer";
-    Module().TakeReward(
-        Id(), installation,
-        [&](const RewardTakeAnswer& answer) {
-          outcome = std::to_string(static_cast<int>(Module().CalculateReward(answer.rewardCount)));
+    const double before = Emberfield::Model::Money(CurrencyType::Crystals);
+    Clans::TheClans().TakeInviteReward(
+        {.InstallationId = installation},
+        [&](const RewardTakeAnswer&) {
+          outcome = std::to_string(std::lround(Emberfield::Model::Money(CurrencyType::Crystals) - before));
         },
         [&](auto, const std::string& message) { outcome = message; });
     run.Pass(1);
@@ -50,8 +55,10 @@ class InvitingPlayer {
   }
   void Pass(double seconds) { run.Pass(seconds); }
   void Leave() { run.Leave(); }
+  // The battery gives out before anything more is written.
+  void SaveNothingMore() { run.Saves().SaveManager()->RegisterSaveBlocker(this); }
 
-  static std::string SavedCount() {
+  static std::string SavedFriends() {
     return QVGC::Features()->GetFeature<ReferralsFeature>().GenerateSaveData().Text();
   }
 
@@ -83,7 +90,7 @@ class ReferralsFeatureTest : public testing::Test {
   std::string friendId;
 };
 
-TEST_F(ReferralsFeatureTest, APlayerIsPaidOnceForAFriendWhoCameThroughHisLink) {
+TEST_F(ReferralsFeatureTest, APlayerIsPaidOnceForAFriendWhateverGetsLost) {
   Invite();
   {
     InvitingPlayer first(firstData, 120, server);
@@ -92,14 +99,26 @@ TEST_F(ReferralsFeatureTest, APlayerIsPaidOnceForAFriendWhoCameThroughHisLink) {
     EXPECT_EQ(friends.rewardedItems[0].InstallerId, friendId);
     EXPECT_EQ(friends.NotTakenCount(), 1);
 
-    const std::string installation = friends.rewardedItems[0].InstallationId;
-    EXPECT_EQ(first.Claim(installation), "60");
-    EXPECT_EQ(friends.NotTakenCount(), 0);
-    EXPECT_EQ(first.Claim(installation), "0");
-    first.Leave();
+    server.Get().misbehaviours.Begin({HomeServer::Misbehaviour::Kind::CutOff},
+                                     "/referral/player/take-reward-for-list");
+    EXPECT_NE(first.Claim(friendId), "60");
+    server.Get().misbehaviours.End();
+    EXPECT_EQ(friends.NotTakenCount(), 1);
+    first.SaveNothingMore();
+    EXPECT_EQ(first.Claim(friendId), "60");
   }
-  InvitingPlayer later(firstData, 180, server);
-  EXPECT_EQ(InvitingPlayer::SavedCount(), R"({"invtd_frnds_cnt":1})");
+  {
+    InvitingPlayer again(firstData, 180, server);
+    EXPECT_EQ(again.Friends().NotTakenCount(), 1);
+    EXPECT_EQ(again.Claim(friendId), "60");
+    EXPECT_EQ(again.Friends().NotTakenCount(), 0);
+    EXPECT_EQ(again.Claim(friendId), "0");
+  }
+  InvitingPlayer later(firstData, 240, server);
+  EXPECT_EQ(later.Friends().NotTakenCount(), 0);
+  EXPECT_EQ(later.Claim(friendId), "0");
+  EXPECT_EQ(InvitingPlayer::SavedFriends(),
+            R"({"invtd_frnds_cnt":1,"paid_installs":[")" + friendId + R"("]})");
 }
 
 TEST_F(ReferralsFeatureTest, AnAnswerWithAWrongDigestCountsForNothing) {
@@ -111,17 +130,17 @@ TEST_F(ReferralsFeatureTest, AnAnswerWithAWrongDigestCountsForNothing) {
   const auto& friends = first.Friends();
   EXPECT_EQ(first.Claim(friends.rewardedItems.at(0).InstallationId), "Parse server answer error");
   EXPECT_EQ(friends.NotTakenCount(), 1);
-  EXPECT_EQ(InvitingPlayer::SavedCount(), R"({"invtd_frnds_cnt":0})");
+  EXPECT_EQ(InvitingPlayer::SavedFriends(), R"({"invtd_frnds_cnt":0,"paid_installs":[]})");
 }
 
-TEST_F(ReferralsFeatureTest, AListOfFriendsHoldsForTenMinutes) {
+TEST_F(ReferralsFeatureTest, AListOfFriendsHoldsForAMinute) {
   InvitingPlayer player(firstData, 0, server);
   const auto requests = [&] {
     player.Friends();
     return server.Visits("/referral/player/get-reward-list").size();
   };
   EXPECT_EQ(requests(), 1);
-  player.Pass(590);
+  player.Pass(50);
   EXPECT_EQ(requests(), 1);
   player.Pass(10);
   EXPECT_EQ(requests(), 2);
@@ -140,7 +159,7 @@ TEST(ReferralsModuleMockTest, MakesUpFriendsAndPaysForThem) {
   EXPECT_GT(count, 0);
   EXPECT_EQ(module.CalculateReward(count), 50 * count);
   EXPECT_EQ(module.CalculateReward(-1), 0);
-  EXPECT_EQ(module.ToJson().Text(), R"({"invtd_frnds_cnt":1})");
+  EXPECT_EQ(module.ToJson()["invtd_frnds_cnt"].ToInt(), 1);
 }
 
 }  // namespace

@@ -22,6 +22,7 @@
 #include "core/results/Callbacks.h"
 #include "events/Event.h"
 #include "frame/Task.h"
+#include "monetisation/referrals/RewardInformation.h"
 
 namespace Quenvale::GameServer {
 class GameServerFeature;
@@ -171,6 +172,10 @@ class ClanCore {
   void GetPerksAndSpheres(GameCore::Block<GetPerksAndSpheresAnswer> onSuccess, GameCore::FailBlock onFail);
   void ResetPerks(const std::string& resetId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
 
+  // Pays the player, once, for a friend whom he has invited.
+  void TakeInviteReward(const GameCore::Features::Referrals::RewardedItem& item,
+                        GameCore::Block<GameCore::Features::Referrals::RewardTakeAnswer> onSuccess,
+                        GameCore::FailBlock onFail);
   // Names an invitation to the clan. This game keeps none, so there is nothing to renew.
   static std::string GenerateClanJoinToken(const Clan& clan);
   void UpdateClanJoinToken(const Clan&) {}
@@ -226,6 +231,7 @@ class ClanCore {
   Engine::Task<> AskToLeave(std::string clanId);
   Engine::Task<> Edit(ClanEdit edit);
   Engine::Task<> ChangePushes(PushType pushStatus);
+  Engine::Task<GameCore::Features::Referrals::RewardTakeAnswer> ClaimFor(std::string installationId);
   template <class Command>
   void ManageMember(const std::string& playerId, bool answersRequest,
                     void (*apply)(Clan& clan, const std::string& playerId), GameCore::Block<> onSuccess,

@@ -8,6 +8,9 @@
 #include "clans/service/core/ClanCache.h"
 #include "clans/service/core/ClanCore.h"
 #include "clans/service/player/PlayerCore.h"
+#include "core/host/QVGC.h"
+#include "monetisation/referrals/ReferralsFeature.h"
+#include "persistence/save/SaveFeature.h"
 #include "persistence/save/SaveNow.h"
 
 namespace Quenvale::Clans {
@@ -18,6 +21,9 @@ using GameCore::Failure;
 using GameCore::PlaceOfSpendResources;
 using GameCore::Report;
 using GameCore::DelegateUtils::SafeInvoke;
+using GameCore::Features::Referrals::ReferralsFeature;
+using GameCore::Features::Referrals::RewardedItem;
+using GameCore::Features::Referrals::RewardTakeAnswer;
 
 namespace {
 
@@ -217,6 +223,26 @@ Engine::Task<> ClanCore::ChangePushes(PushType pushStatus) {
   Check(state.IsUserInClan());
   co_await Do(Commands::SwitchPushes{PlayerId(), pushStatus});
   state.SetPushesStatus(pushStatus);
+}
+
+void ClanCore::TakeInviteReward(const RewardedItem& item, Block<RewardTakeAnswer> onSuccess,
+                                FailBlock onFail) {
+  Report(ClaimFor(item.InstallationId), std::move(onSuccess), std::move(onFail));
+}
+
+Engine::Task<RewardTakeAnswer> ClanCore::ClaimFor(std::string installationId) {
+  const auto* feature = GameCore::QVGC::Features()->FindFeature<ReferralsFeature>();
+  if (!feature) throw Failure(GameCore::kUnknownError, "Referals not available");
+  auto& referrals = feature->Referrals();
+  co_return co_await GameCore::Answer<RewardTakeAnswer>(*this, [&](auto onSuccess, auto onFail) {
+    const auto pay = [this, &referrals, onSuccess](const RewardTakeAnswer& answer) {
+      if (answer.rewardCount > 0) {
+        state.Game()->AddHardCurrency(referrals.CalculateReward(answer.rewardCount));
+      }
+      onSuccess(answer);
+    };
+    referrals.TakeReward(PlayerId(), installationId, pay, onFail);
+  });
 }
 
 std::string ClanCore::GenerateClanJoinToken(const Clan& clan) {

@@ -2,6 +2,8 @@
 
 #include <chrono>
 
+#include "application/Application.h"
+#include "frame/Clock.h"
 #include "text/Format.h"
 #include "text/Unicode.h"
 #include "ui/localization/LocalizationFeature.h"
@@ -22,6 +24,11 @@ std::string ToMessageDate(GameCore::DateTime dateTime) {
   const std::string format = GameCore::Features::Localization::TheTexts().Get("CLANS_CHAT_DATE");
   return Engine::Format(format, time.hours().count(), time.minutes().count(), time.seconds().count(),
                         static_cast<unsigned>(date.month()), static_cast<unsigned>(date.day()));
+}
+
+std::string ToLocalMessageDate(std::int64_t timestamp) {
+  const int ahead = Engine::The<Engine::Clock>().ZoneOffset(static_cast<double>(timestamp));
+  return ToMessageDate(GameCore::DateUtils::FromUnixTimestamp(timestamp + ahead));
 }
 
 std::string PlaceToString(std::int64_t place) {

@@ -17,6 +17,7 @@ inline constexpr int ClanDescMaxLength = 255;
 std::string_view GetClanNameValidationError(std::string_view clanName);
 // "18:05:09 12.25", or day and month as the player's language has them.
 std::string ToMessageDate(GameCore::DateTime dateTime);
+std::string ToLocalMessageDate(std::int64_t timestamp);   // as the device's clock showed it
 std::string PlaceToString(std::int64_t place);            // "#12", or "#?"
 std::string PlaceToSlimString(std::int64_t place);        // "12", or "?"
 std::string ValidateCountry(const std::string& country);  // "unk" for an empty one

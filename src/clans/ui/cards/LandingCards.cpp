@@ -2,12 +2,12 @@
 
 #include "clans/service/core/ClansFeature.h"
 #include "clans/ui/cards/BaseCard.h"
+#include "clans/ui/invites/WaitingRewards.h"
 #include "core/defaults/CoreDefaultsFeature.h"
 #include "core/host/QVGC.h"
 #include "core/results/Logger.h"
 #include "events/Bound.h"
 #include "libs/platform/NativeUtils.h"
-#include "monetisation/referrals/ReferralsFeature.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Clans {
@@ -33,16 +33,9 @@ class ClansCard final : public BaseCard {
 class FriendsCard final : public BaseCard {
  public:
   void CheckForUpdates() override {
-    using GameCore::Features::Referrals::ReferralsFeature;
-    const auto* referrals = GameCore::QVGC::Features()->FindFeature<ReferralsFeature>();
-    if (!referrals) return;
-    const auto show = [this](int count) {
+    CountWaitingRewards(Engine::Bound(*this, [this](std::int32_t count) {
       if (Mark()) Mark()->SetEventsCount(count);
-    };
-    referrals->Referrals().LoadRewardInformation(
-        TheClans().State().Game()->PlayerId(),
-        Engine::Bound(*this, [show](const auto& information) { show(information->NotTakenCount()); }),
-        Engine::Bound(*this, [show](auto&&...) { show(0); }));
+    }));
   }
 
  protected:

@@ -66,8 +66,8 @@ void ClanInfoControllerLandscape::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, worldPlaceTexts, localPlaceText, localPlaceCountryText, countryFlagImage,
                 createDateText, scoreText, userAmountText, clanNameText, clanDescText, joinRequirementText,
                 iconView, privacyMarker);
-  ENGINE_FIELDS(field, inClanButtonsContainer, editButton, exitButton, joinButtonController, joinCancelButton,
-                engagedButton);
+  ENGINE_FIELDS(field, inClanButtonsContainer, editButton, inviteButton, exitButton, joinButtonController,
+                joinCancelButton, engagedButton);
 }
 
 void ClanInfoControllerLandscape::SetClan(std::shared_ptr<const Clan> newClan) {

@@ -59,6 +59,7 @@ class ClanInfoControllerLandscape final : public Engine::Component {
   void UpdateViews();
 
   const Engine::Ref<Engine::Button>& EditButton() const { return editButton; }
+  const Engine::Ref<Engine::Button>& InviteButton() const { return inviteButton; }
   const Engine::Ref<Engine::Button>& ExitButton() const { return exitButton; }
   const Engine::Ref<Engine::Button>& JoinCancelButton() const { return joinCancelButton; }
   JoinButtonController& JoinButton() const { return *joinButtonController; }
@@ -84,6 +85,7 @@ class ClanInfoControllerLandscape final : public Engine::Component {
 
   Engine::Ref<Engine::SceneObject> inClanButtonsContainer;
   Engine::Ref<Engine::Button> editButton;
+  Engine::Ref<Engine::Button> inviteButton;
   Engine::Ref<Engine::Button> exitButton;
   Engine::Ref<JoinButtonController> joinButtonController;
   Engine::Ref<Engine::Button> joinCancelButton;

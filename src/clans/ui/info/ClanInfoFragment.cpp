@@ -91,6 +91,8 @@ class ClanInfoFragment final : public MemberFragment {
   std::vector<Engine::Ref<SpritePackView>> scoreImages;
   Engine::Ref<ClanInfoControllerLandscape> controllerLandscape;
   Engine::Ref<UsersListController> usersController;
+  Engine::Ref<Engine::SceneObject> inviteContainer;
+  Engine::Ref<Engine::Button> inviteButton;
   Engine::Ref<Engine::Text> inviteCodeText;
   Engine::Ref<Engine::SceneObject> clanInfoRoot;
   Engine::Ref<Engine::SceneObject> usersRoot;
@@ -141,9 +143,9 @@ void SwitchController::UpdateView() const {
 
 void ClanInfoFragment::Describe(Engine::Fields& field) {
   MemberFragment::Describe(field);
-  ENGINE_FIELDS(field, scoreImages, controllerLandscape, usersController, inviteCodeText, clanInfoRoot,
-                usersRoot, requestsRoot, requestsButton, requestsCountText, switchController, requestsList,
-                contextController, infoBadgesController, badgesController);
+  ENGINE_FIELDS(field, scoreImages, controllerLandscape, usersController, inviteContainer, inviteButton,
+                inviteCodeText, clanInfoRoot, usersRoot, requestsRoot, requestsButton, requestsCountText,
+                switchController, requestsList, contextController, infoBadgesController, badgesController);
 }
 
 // The player's own clan is the one of the state, whoever has another record of it.
@@ -170,6 +172,9 @@ void ClanInfoFragment::LeadButtons() {
     ShowClanEdit(System(), Engine::Bound(*this, [this] { UpdateViews(); }),
                  Engine::Bound(*this, [this] { CloseRequest(); }));
   });
+  for (const auto& button : {controllerLandscape->InviteButton(), inviteButton}) {
+    LetInvite(button, *this, [this] { System().ShowFragment(ClanFragmentKind::Invites); });
+  }
   controllerLandscape->ExitButton()->Clicked.Add(*this, exit);
   controllerLandscape->JoinCancelButton()->Clicked.Add(*this, exit);
   controllerLandscape->JoinButton().Button()->Clicked.Add(
@@ -216,6 +221,7 @@ void ClanInfoFragment::UpdateViews() {
   if (Disposed()) return;
   controllerLandscape->SetClan(clan);
   usersController->SetUsers(clan->Users);
+  if (inviteContainer) inviteContainer->SetActive(State().IsUserClan(clan.get()) && State().IsMember());
   inviteCodeText->SetText(ValidateHelper::FormatClanTag(clan->Tag));
   requestsButton->SetActive(HasRequests());
   requestsCountText->SetText(std::to_string(clan->JoinRequests));

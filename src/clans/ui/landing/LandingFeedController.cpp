@@ -6,9 +6,7 @@
 #include "clans/service/core/ClansFeature.h"
 #include "clans/service/core/ValidateHelper.h"
 #include "clans/ui/landing/LandingClanPanel.h"
-#include "core/host/QVGC.h"
 #include "events/Bound.h"
-#include "monetisation/referrals/ReferralsFeature.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Clans {
@@ -50,12 +48,13 @@ void LandingFeedController::Inject(LandingClanPanel& newLanding, ContextControll
   feedFilter->Inject(*configuration.feedFilterConfiguration, TheClans());
   pushSettingsController->Inject(*configuration.pushConfiguration);
   fixedMessageBarController->Inject(CommandHandler());
+  // Also before the chat is first shown: who is in no clan can press it too, if it stands outside.
+  LetInvite(inviteButton, *this, [this] { OnOpenInvitesRequest.Raise(); });
 }
 
 void LandingFeedController::OnCreated() {
   emptyFeedScroll->ValueChanged.Add(*this, &LandingFeedController::OnScroll);
   feedFilter->FilterToggleValueChanged.Add(*this, [this] { ReloadFeed(false, false, true); });
-  LetOpen(inviteButton, ClanFragmentKind::Invites, *this, [this] { OnOpenInvitesRequest.Raise(); });
   if (StickersStorage* storage = FindStickers()) {
     storage->OnStickersUpdated.Add(*this, [this](const SaveEventArgs& args) {
       if (args.OnInitializing && IsRunning()) OnStickersLoaded();
@@ -209,8 +208,7 @@ void LandingFeedController::UpdateFirst(const FeedPageRequest& request) {
 // An empty chat asks for the first word, in games that let players invite others.
 void LandingFeedController::ShowAgain() {
   if (ActiveScroll() != emptyFeedScroll) return FeedController::ShowAgain();
-  emptyFeedCap->SetActive(
-      GameCore::QVGC::Features()->FindFeature<GameCore::Features::Referrals::ReferralsFeature>());
+  emptyFeedCap->SetActive(HasInvites());
 }
 
 }  // namespace Quenvale::Clans

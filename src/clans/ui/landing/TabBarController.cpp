@@ -3,13 +3,19 @@
 #include <algorithm>
 
 #include "clans/service/core/ClansFeature.h"
+#include "clans/ui/invites/WaitingRewards.h"
 #include "clans/ui/kit/PlayerClanIconController.h"
+#include "core/host/QVGC.h"
 #include "core/results/Logger.h"
+#include "events/Bound.h"
+#include "monetisation/games/QVGamesFeature.h"
 #include "scene/ComponentType.h"
 #include "widgets/Button.h"
 
 namespace Quenvale::Clans {
 namespace {
+
+using GameCore::Features::QVGames::QVGamesFeature;
 
 constexpr int kMostCounted = 9;
 
@@ -41,6 +47,28 @@ class ClanTopTabButton final : public BaseTabButton {
   void Validate() override { SetEventsCount(TheClans().State().Clan() ? 0 : 1); }
 };
 
+// Counts the friends for whom a reward waits.
+class InvitesTabButton final : public BaseTabButton {
+ public:
+  void Validate() override {
+    CountWaitingRewards(Engine::Bound(*this, [this](std::int32_t count) { SetEventsCount(count); }));
+  }
+};
+
+// Comes with the list of the maker's other games, if there are any.
+class GamesTabButton final : public BaseTabButton {
+ public:
+  void Validate() override {
+    auto* games = GameCore::QVGC::Features()->FindFeature<QVGamesFeature>();
+    Object().SetActive(games && games->BannersCount() > 0);
+    if (!games || games->DataLoaded() || std::exchange(isWaiting, true)) return;
+    games->OnBannersLoaded(*this, [this] { Object().Parent()->Get<TabBarController>().Validate(); });
+  }
+
+ private:
+  bool isWaiting = false;
+};
+
 // The leagues of clans, which there are not yet.
 class LeaguesTabButton final : public BaseTabButton {
  public:
@@ -57,6 +85,8 @@ const Engine::ComponentType<TabButtonMark> tabButtonMarkType;
 const Engine::ComponentType<BaseTabButton> baseTabButtonType;
 const Engine::ComponentType<ClanTabButton> clanTabButtonType;
 const Engine::ComponentType<ClanTopTabButton> clanTopTabButtonType;
+const Engine::ComponentType<InvitesTabButton> invitesTabButtonType;
+const Engine::ComponentType<GamesTabButton> gamesTabButtonType;
 const Engine::ComponentType<LeaguesTabButton> leaguesTabButtonType;
 const Engine::ComponentType<TabBarController> tabBarControllerType;
 

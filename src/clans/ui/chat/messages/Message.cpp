@@ -1,13 +1,11 @@
 #include "clans/ui/chat/messages/Message.h"
 
-#include "application/Application.h"
 #include "clans/service/core/ClansFeature.h"
 #include "clans/service/core/ValidateHelper.h"
 #include "clans/ui/chat/feed/ChatCommandHandler.h"
 #include "core/catalogs/ApplicationSettings.h"
 #include "core/host/QVGC.h"
 #include "events/Bound.h"
-#include "frame/Clock.h"
 #include "libs/ui/ScreenOrientationExtensions.h"
 
 namespace Quenvale::Clans {
@@ -61,8 +59,7 @@ void Message<T>::UpdateViews() {
 
 template <class T>
 std::string Message<T>::DateText() const {
-  const int ahead = Engine::The<Engine::Clock>().ZoneOffset(static_cast<double>(feedItem->date));
-  return ValidateHelper::ToMessageDate(GameCore::DateUtils::FromUnixTimestamp(feedItem->date + ahead));
+  return ValidateHelper::ToLocalMessageDate(feedItem->date);
 }
 
 template <class T>

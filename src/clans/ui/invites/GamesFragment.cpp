@@ -1,0 +1,36 @@
+#include "clans/ui/ClanFragment.h"
+#include "core/defaults/CoreDefaultsFeature.h"
+#include "core/host/QVGC.h"
+#include "libs/platform/NativeUtils.h"
+#include "scene/ComponentType.h"
+#include "widgets/Button.h"
+
+namespace Quenvale::Clans {
+namespace {
+
+using GameCore::Features::Screens::ClanFragmentKind;
+using GameCore::Features::Screens::Fragments::FragmentOpener;
+
+// The maker's other games, which stand in the page's template, and the way to all of them.
+class GamesFragment final : public ClanFragment {
+ public:
+  ClanFragmentKind Kind() const override { return ClanFragmentKind::Games; }
+
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, devButton); }
+
+ protected:
+  void OnCreated() override {
+    using GameCore::Features::CoreDefaults::CoreDefaultsFeature;
+    const auto& coreDefaults = GameCore::QVGC::Features()->GetFeature<CoreDefaultsFeature>();
+    devButton->Clicked.Add(*this, [&] { GameCore::NativeUtils::OpenStore(coreDefaults.DevStoreId()); });
+  }
+
+ private:
+  Engine::Ref<Engine::Button> devButton;
+};
+
+const Engine::ComponentType<GamesFragment> gamesFragmentType;
+const FragmentOpener gamesOpener(ClanFragmentKind::Games, "clans/invites/GamesPage");
+
+}  // namespace
+}  // namespace Quenvale::Clans
