@@ -21,6 +21,8 @@ class HostGameAdapter final : public FakeGameAdapter {
   void AddHardCurrency(double amount) override;
   void SpendHardCurrency(double amount, Quenvale::GameCore::PlaceOfSpendResources place) override;
   bool AddSoftCurrency(double amount) override;
+  void GiveClanBattleReward(std::int32_t battlePosition) override;
+  void GiveClanTopReward(std::int32_t topPosition) override;
 
   std::int64_t Spheres() const override {
     return static_cast<std::int64_t>(Engine::The<Wallet>().Amount("spheres"));
@@ -37,6 +39,7 @@ class HostGameAdapter final : public FakeGameAdapter {
   std::string Icon() const override { return Player().record.Icon; }
   std::string Country() const override { return Player().record.Country; }
   std::int64_t StartGameDate() const override { return Player().record.RegisterDate; }
+  double Score() const override { return Engine::The<Wallet>().Amount("score"); }
   void RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
                       Block<> onSuccess, FailBlock onFail) override {
     Player().Show(nickname, icon, country, onSuccess, onFail);

@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "application/Application.h"
+#include "clans/service/clanserver/BattleCommands.h"
 #include "clans/service/clanserver/ChatCommands.h"
 #include "clans/service/clanserver/ClanCommands.h"
 #include "clans/service/clanserver/EventCommands.h"
@@ -143,6 +144,9 @@ TEST(CommandsTest, SendWhatTheServersKnow) {
       {ToClans(SendSticker{"5", "wren"}), "clan-user/send-sticker player_id=5&sticker_id=wren&SIGNED&COMMON | 5*PS | successful"},
       {ToClans(PingPlayer{"6", "5", "c7", "Mira", ""}),
        "clan-user/ping receiver_id=6&player_id=5&clan_id=c7&receiver_nick=Mira&SIGNED&COMMON | 56*S | ping_sent"},
+      {ToClans(GetBattleInfo{9}), "clan-user/battle-info battle_id=9&SIGNED&COMMON | 9*S | battle"},
+      {ToClans(GetBattleTopUsers{9}), "clan-user/battle-top-users battle_id=9&SIGNED&COMMON | 9*S | users"},
+      {ToClans(GrabBattleReward{"5", 9}), "clan-user/grab-battle-reward player_id=5&battle_id=9&SIGNED&COMMON | 59*PS | success"},
       {ToClans(SendGlobalMessage{answer, "pt"}), "chat/send player_id=5&country=pt&message=yes&SIGNED&COMMON | 5pt*PS | successful"},
       {ToClans(SendClan{"5", "pt", "Join us"}), "chat/send-clan player_id=5&country=pt&message=Join us&SIGNED&COMMON | 5*PS | successful"},
       {ToClans(GetGlobalTimeline{"5", 2}), "chat/read-all player_id=5&page=2&SIGNED&COMMON | 5*PS"},

@@ -17,11 +17,10 @@ void LoadClansOfBattle(const Battle& battle, bool loadsOwnAnew, const ShowClanOf
     const auto showClan = [show, data, place = ++position](const auto& clan) { show(place, clan, data); };
     if (!state.IsUserClan(data.id)) {
       state.ClanCache()->LoadClanAsync(data.id, false, showClan, logFailure);
-    } else if (loadsOwnAnew) {
-      TheClans().GetClan(state.Clan(), showClan, logFailure);
-    } else {
-      showClan(state.Clan());
+      continue;
     }
+    showClan(state.Clan());
+    if (loadsOwnAnew) TheClans().GetClan(state.Clan(), showClan, logFailure);
   }
 }
 

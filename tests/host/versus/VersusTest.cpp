@@ -1,0 +1,202 @@
+// The chest and the energy of the versus event, with a server that does what it is asked, or not, or doesn't say so.
+
+#include <gtest/gtest.h>
+
+#include <functional>
+#include <initializer_list>
+#include <optional>
+
+#include "clans/modules/versus/VersusEvent.h"
+#include "clans/service/core/ClansFeature.h"
+#include "device/Device.h"
+#include "frame/Clock.h"
+#include "frame/FrameLoop.h"
+#include "host/HostGame.h"
+#include "host/versus/HostVersus.h"
+#include "persistence/save/SaveFeature.h"
+#include "retention/events/EventsFeature.h"
+#include "scene/Scenes.h"
+#include "server/clans/ClanRecords.h"
+#include "support/JoinedAssets.h"
+#include "support/StartedServer.h"
+
+namespace Host {
+namespace {
+
+using namespace Quenvale::Clans;
+using Quenvale::GameCore::Features::Events::EventsFeature;
+using Quenvale::HomeServer::Misbehaviour;
+using enum Misbehaviour::Kind;
+
+constexpr const char* kEvents = R"({ "events": [{ "kind": "Versus", "period": 1800, "duration": 600, "details": {
+  "clans": 2, "stars": [1, 1], "bonus": [1, 1], "minStars": 1, "energy": 1, "energySeconds": 3600, "refills": 2 } }] })";
+
+class VersusTest : public testing::Test {
+ protected:
+  VersusTest() { server.WriteAsset("events.json", kEvents); }
+
+  // So many seconds later the program starts again. What it had not saved is lost.
+  void Play(double later) {
+    run.reset();
+    time += later;
+    run.emplace(Engine::Options{.headless = true, .dataFolder = data->path, .assetFolder = assets.Path()});
+    Engine::The<Engine::Clock>().Simulate(1700000000 + time, 5000 + time);
+    Engine::The<Engine::Device>().SetApp({.name = "Host", .identifier = "host", .version = "1.0.0", .build = 1});
+    server.Connect();
+    Engine::Detach(Engine::The<Engine::Scenes>().Load("host"));
+    Pass(5);
+  }
+  void Pass(double seconds) {
+    time += seconds;
+    while (seconds > 0.01) {
+      if (Engine::The<Engine::FrameLoop>().SimulateFrame(0.1)) seconds -= 0.1;
+    }
+  }
+
+  // A new player of a clan of his own, which meets whoever played before.
+  void BeginAnew() {
+    run.reset();
+    data.emplace();
+    Play(0);
+    Result([](auto ok, auto fail) { TheClans().PlayerCore().RegisterPlayer("Ash", nullptr, "de", ok, fail); });
+    Quenvale::HomeServer::Database database(server.setup.dataFolder / "server.db");
+    Quenvale::HomeServer::FoundClan({{}, 1700000000, database, server.setup},
+                                    {.adminId = TheClans().State().Game()->PlayerId(), .Title = "Embers"});
+    Result([](auto ok, auto fail) { TheClans().Validate(ok, fail); });
+    Pass(1);
+  }
+  void Win() {
+    TheVersusEvent().StartBattle(1, {}, {}, true);
+    Pass(1);
+    Engine::The<HostVersus>().EndBattle(true);
+    Pass(1);
+  }
+  // He wins a battle in the event that runs, and comes back after its end.
+  void EarnChest() {
+    BeginAnew();
+    if (std::fmod(time, 1800) > 500) Play(1830 - std::fmod(time, 1800));
+    Win();
+    SaveNow();
+    Play(600);
+  }
+  void SaveNow() {
+    GetFeature<Quenvale::GameCore::Features::Save::SaveFeature>().Save();
+    Pass(0.5);
+  }
+
+  // "yes" or "no", once for each callback.
+  using Asked = std::function<void(std::function<void()>, Quenvale::GameCore::FailBlock)>;
+  std::string Result(const Asked& operation) {
+    std::string result;
+    operation([&] { result += "yes"; }, [&](auto&&...) { result += "no"; });
+    Pass(2);
+    return result;
+  }
+  std::string TakeOnResultsScreen() {
+    return Result([](auto ok, auto fail) { TheVersusEvent().GetReward([ok](auto&&) { ok(); }, fail); });
+  }
+  // As the calendar does.
+  std::string TakeInCalendar() {
+    auto& calendar = GetFeature<EventsFeature>();
+    Result([&](auto ok, auto fail) { calendar.GetMainInfo(ok, fail); });
+    if (!calendar.Data() || calendar.Data()->historyEvents.empty()) return "nothing";
+    const auto item = calendar.Data()->historyEvents.back();
+    if (!item.canTakeReward) return "nothing";
+    return Result([&](auto ok, auto fail) {
+      calendar.TakeRewardAndSubmitResult(
+          item.eventId,
+          [&calendar, item, ok](auto submit) {
+            calendar.TakeReward(item, [submit, ok] {
+              submit();
+              ok();
+            });
+          },
+          fail);
+    });
+  }
+  static double Crystals() { return Engine::The<Wallet>().Amount("crystals"); }
+
+  const JoinedAssets assets{GAME_ASSETS, TEST_ASSETS};
+  StartedServer server;
+  std::optional<ScratchFolder> data;
+  double time = 0;
+  std::optional<Engine::Application> run;
+};
+
+// Whatever gets lost, and wherever the player takes it: in the end he has each chest once.
+TEST_F(VersusTest, AChestIsGivenOnce) {
+  constexpr double kBefore = 100;
+  constexpr double kAfter = 150;
+  enum Step { Results, Calendar, Kill, NextEvent, Restart };
+  const struct {
+    const char* what;
+    Misbehaviour misbehaviour;
+    std::string command;
+    std::initializer_list<Step> steps;  // the server misbehaves in the first of them
+    double then;                        // after it
+  } cases[] = {
+      {"taken on the results screen", {Late, 0}, "none", {Results, Results, Calendar, Restart, Calendar}, kAfter},
+      {"taken in the calendar", {Late, 0}, "none", {Calendar, Results, Calendar, Restart, Results}, kAfter},
+      {"refused at first", {ErrorCode, 77}, "battle/grab-reward", {Results, Results, Calendar}, kBefore},
+      {"the yes is lost", {CutOff}, "battle/grab-reward", {Results, Results, Calendar}, kAfter},
+      {"all answers are lost", {CutOff}, "", {Results, Restart, Calendar}, kBefore},
+      {"killed before the answer", {Silent}, "battle/grab-reward", {Results, Kill, Results, Calendar}, kBefore},
+      {"the next event begins", {CutOff}, "", {Results, NextEvent, Calendar}, kBefore},
+      {"the calendar's report is refused", {ErrorCode, 77}, "events/event-reward", {Calendar, Results, Restart, Results, Calendar}, kAfter},
+      {"the calendar's report is lost", {CutOff}, "events/event-reward", {Calendar, Kill, Results, Calendar}, kAfter},
+  };
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.what);
+    EarnChest();
+    ASSERT_EQ(Crystals(), kBefore);
+    server.Get().misbehaviours.Begin(one.misbehaviour, one.command.empty() ? "" : "/clans/" + one.command);
+    bool isFirst = true;
+    for (const Step step : one.steps) {
+      if (step == Results) TakeOnResultsScreen();
+      if (step == Calendar) TakeInCalendar();
+      if (step == Kill) Play(1);
+      if (step == Restart) SaveNow(), Play(1);
+      if (step == NextEvent) Play(1800);
+      if (!std::exchange(isFirst, false)) continue;
+      EXPECT_EQ(Crystals(), one.then);
+      server.Get().misbehaviours.End();
+    }
+    EXPECT_EQ(Crystals(), kAfter);
+  }
+}
+
+// A refill that the server has given is paid for, also if nobody heard of it; any other costs nothing.
+TEST_F(VersusTest, EnergyIsPaidForOnce) {
+  const struct {
+    const char* what;
+    Misbehaviour misbehaviour;
+    std::string command;
+    std::string result;
+    bool isKilled;
+    double crystals;  // in the end
+  } cases[] = {
+      {"all is well", {Late, 0}, "none", "yes", false, 90},
+      {"killed afterwards", {Late, 0}, "none", "yes", true, 90},
+      {"refused", {ErrorCode, 77}, "battle/buy-energy", "no", false, 100},
+      {"the answer is lost", {CutOff}, "battle/buy-energy", "no", false, 90},
+      {"the answer is lost, and the game killed", {CutOff}, "battle/buy-energy", "no", true, 90},
+      {"no server", {ErrorCode, 77}, "", "no", false, 100},
+  };
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.what);
+    BeginAnew();
+    Win();
+    SaveNow();
+    server.Get().misbehaviours.Begin(one.misbehaviour, one.command.empty() ? "" : "/clans/" + one.command);
+    const auto buy = [](auto ok, auto fail) { TheVersusEvent().BuyRefill(0, ok, fail); };
+    EXPECT_EQ(Result(buy), one.result);
+    server.Get().misbehaviours.End();
+    if (one.isKilled) Play(1);
+    Result([](auto ok, auto fail) { TheVersusEvent().GetMainInfo([ok](auto&&) { ok(); }, fail); });
+    EXPECT_EQ(Crystals(), one.crystals);
+    EXPECT_EQ(TheVersusEvent().State().EnergyState.CurrentEnergy, one.crystals < 100 ? 1 : 0);
+  }
+}
+
+}  // namespace
+}  // namespace Host
