@@ -95,6 +95,16 @@ class VersusTest : public testing::Test {
   std::string TakeOnResultsScreen() {
     return Result([](auto ok, auto fail) { TheVersusEvent().GetReward([ok](auto&&) { ok(); }, fail); });
   }
+  // Until the server has booked it. The answer comes later.
+  void BeginToTake() {
+    const auto count = [this] { return server.Visits("/clans/battle/grab-reward").size(); };
+    const std::size_t before = count();
+    TheVersusEvent().GetReward({}, {});
+    for (int i = 0; i < 100 && count() == before; ++i) {
+      Engine::The<Engine::Network>().WaitForWork(10);
+      Engine::The<Engine::FrameLoop>().Frame(0);
+    }
+  }
   // As the calendar does.
   std::string TakeInCalendar() {
     auto& calendar = GetFeature<EventsFeature>();
@@ -127,7 +137,7 @@ class VersusTest : public testing::Test {
 TEST_F(VersusTest, AChestIsGivenOnce) {
   constexpr double kBefore = 100;
   constexpr double kAfter = 150;
-  enum Step { Results, Calendar, Kill, NextEvent, Restart };
+  enum Step { Results, Begin, Calendar, Kill, NextEvent, Restart };
   const struct {
     const char* what;
     Misbehaviour misbehaviour;
@@ -135,15 +145,31 @@ TEST_F(VersusTest, AChestIsGivenOnce) {
     std::initializer_list<Step> steps;  // the server misbehaves in the first of them
     double then;                        // after it
   } cases[] = {
-      {"taken on the results screen", {Late, 0}, "none", {Results, Results, Calendar, Restart, Calendar}, kAfter},
+      {"taken on the results screen",
+       {Late, 0},
+       "none",
+       {Results, Results, Calendar, Restart, Calendar},
+       kAfter},
       {"taken in the calendar", {Late, 0}, "none", {Calendar, Results, Calendar, Restart, Results}, kAfter},
       {"refused at first", {ErrorCode, 77}, "battle/grab-reward", {Results, Results, Calendar}, kBefore},
       {"the yes is lost", {CutOff}, "battle/grab-reward", {Results, Results, Calendar}, kAfter},
       {"all answers are lost", {CutOff}, "", {Results, Restart, Calendar}, kBefore},
-      {"killed before the answer", {Silent}, "battle/grab-reward", {Results, Kill, Results, Calendar}, kBefore},
+      {"killed before the answer",
+       {Late, 1},
+       "battle/grab-reward",
+       {Begin, Kill, Results, Calendar},
+       kBefore},
       {"the next event begins", {CutOff}, "", {Results, NextEvent, Calendar}, kBefore},
-      {"the calendar's report is refused", {ErrorCode, 77}, "events/event-reward", {Calendar, Results, Restart, Results, Calendar}, kAfter},
-      {"the calendar's report is lost", {CutOff}, "events/event-reward", {Calendar, Kill, Results, Calendar}, kAfter},
+      {"the calendar's report is refused",
+       {ErrorCode, 77},
+       "events/event-reward",
+       {Calendar, Results, Restart, Results, Calendar},
+       kAfter},
+      {"the calendar's report is lost",
+       {CutOff},
+       "events/event-reward",
+       {Calendar, Kill, Results, Calendar},
+       kAfter},
   };
   for (const auto& one : cases) {
     SCOPED_TRACE(one.what);
@@ -153,6 +179,7 @@ TEST_F(VersusTest, AChestIsGivenOnce) {
     bool isFirst = true;
     for (const Step step : one.steps) {
       if (step == Results) TakeOnResultsScreen();
+      if (step == Begin) BeginToTake();
       if (step == Calendar) TakeInCalendar();
       if (step == Kill) Play(1);
       if (step == Restart) SaveNow(), Play(1);
