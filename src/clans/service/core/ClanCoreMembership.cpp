@@ -10,7 +10,6 @@
 #include "clans/service/player/PlayerCore.h"
 #include "core/host/QVGC.h"
 #include "monetisation/referrals/ReferralsFeature.h"
-#include "persistence/save/SaveFeature.h"
 #include "persistence/save/SaveNow.h"
 
 namespace Quenvale::Clans {
