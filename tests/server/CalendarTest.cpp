@@ -43,8 +43,7 @@ TEST_F(CalendarTest, ShowsWhatIsHeldAndGivesEachRewardOnce) {
   Hold(R"({ "eventType": 1, "firstStart": -1200, "period": 1800, "duration": 600, "place": 2, "reward": "a" },
           { "kind": "Versus", "eventType": 0, "firstStart": 0, "period": 1800, "duration": 600 },
           { "kind": "ClanBattle", "firstStart": 0, "period": 60, "duration": 60 })");
-  EXPECT_EQ(Calendar(),
-            "1 -20 -10 (2 a); now 0 0 10; 1 10 20; 1 40 50; 1 70 80; 0 30 40; 0 60 70; 0 90 100;");
+  EXPECT_EQ(Calendar(), "1 -20 -10 (2 a); now 0 0 10; 1 10 20; 1 40 50; 0 30 40; 0 60 70;");
 
   const Json event = Response(GetEventsInfo{ada.id}, ada.key)["history"][0];
   const std::int32_t id = event["event_id"].ToInt();

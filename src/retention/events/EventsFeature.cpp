@@ -198,7 +198,7 @@ void EventsFeature::SubmitReward(std::int32_t eventId) {
   auto* saves = Save::SaveFeatureExtensions::Save(*features);
   if (!saves) return submit();
   saves->WhenSaved(submit);
-  saves->SaveManager()->Save(Save::SavePriority::Important);
+  saves->Save();
 }
 
 }  // namespace Quenvale::GameCore::Features::Events

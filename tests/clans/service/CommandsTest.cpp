@@ -10,6 +10,7 @@
 #include "clans/service/clanserver/EventCommands.h"
 #include "clans/service/clanserver/FeedCommands.h"
 #include "clans/service/clanserver/MemberCommands.h"
+#include "clans/service/clanserver/VersusCommands.h"
 #include "clans/service/gameserver/Commands.h"
 #include "data/Digest.h"
 #include "device/Device.h"
@@ -154,6 +155,14 @@ TEST(CommandsTest, SendWhatTheServersKnow) {
       {ToClans(GetEventsInfo{"5"}), "events/get player_id=5&COMMON&SIGNED | 5*PS"},
       {ToClans(CheckEventsReward{{7, "5"}}), "events/check-reward player_id=5&event_id=7&COMMON&SIGNED | 5*PS | got_reward"},
       {ToClans(SubmitEventsReward{{7, "5"}}), "events/event-reward player_id=5&event_id=7&COMMON&SIGNED | 5*PS | successful"},
+      {ToClans(GetVersusEventInfo{{"5"}}), "battle/get-info SIGNED&player_id=5&COMMON | 5*PS | info"},
+      {ToClans(VersusEventBattleStart{{"5"}, false}), "battle/start SIGNED&player_id=5&can_decrease_energy=0&COMMON | 5*PS | energy"},
+      {ToClans(VersusEventBattleFinish{{"5"}, true, 1, 250}),
+       "battle/finish SIGNED&player_id=5&point_id=0&result=1&energy_decreased=1&score=250&COMMON | 5*PS | energy"},
+      {ToClans(VersusEventBattleFinish{{"5"}, false, 3, {}}),
+       "battle/finish SIGNED&player_id=5&point_id=2&result=0&energy_decreased=1&COMMON | 5*PS | energy"},
+      {ToClans(VersusEventBuyEnergy{{"5"}}), "battle/buy-energy SIGNED&player_id=5&COMMON | 5*PS | energy"},
+      {ToClans(VersusEventGrabReward{{"5"}}), "battle/grab-reward SIGNED&player_id=5&COMMON | 5*PS | successful"},
       {ToClans(GetTimeTop{"weekly", 1, "", ""}), "top/get-top type=weekly&page=1&clan_id=&COMMON | "},
       {ToClans(GetTimeTop{"weekly", 2, "c7", "pt"}), "top/get-top type=weekly&page=2&clan_id=c7&country=pt&COMMON | "},
       // clang-format on

@@ -1,4 +1,4 @@
-// A battle for a point of the map, won or lost by a button.
+// A battle for a point of the map, won or lost by a button. It stays until the map is there again.
 
 #include "application/Application.h"
 #include "host/versus/HostVersus.h"
@@ -26,15 +26,14 @@ class BattlePanel final : public Quenvale::GameCore::Features::Screens::Panels::
 
  private:
   void End(bool isWon) {
-    if (std::exchange(hasEnded, true)) return;
-    Close();
+    win->SetInteractable(false);
+    lose->SetInteractable(false);
     Engine::The<HostVersus>().EndBattle(isWon);
   }
 
   Engine::Ref<Engine::Text> point;
   Engine::Ref<Engine::Button> win;
   Engine::Ref<Engine::Button> lose;
-  bool hasEnded = false;
 };
 const Engine::ComponentType<BattlePanel> battlePanelType;
 

@@ -5,10 +5,12 @@
 
 #include "clans/modules/events/EventsCore.h"
 #include "clans/service/core/ClansFeature.h"
+#include "clans/ui/versus/alerts/VersusEventAlerts.h"
 #include "core/results/DelegateUtils.h"
 #include "host/HostButton.h"
 #include "host/HostClan.h"
 #include "host/HostGame.h"
+#include "persistence/debug/DebugEntry.h"
 #include "ui/localization/LocalizationFeature.h"
 #include "ui/notifications/NotificationsFeature.h"
 #include "ui/screens/ScreensFeature.h"
@@ -18,6 +20,8 @@ namespace {
 
 using namespace Quenvale::Clans;
 using Quenvale::GameCore::DelegateUtils::SafeInvoke;
+using Quenvale::GameCore::Features::DebugMode::DebugEntry;
+using Quenvale::GameCore::Features::DebugMode::RaiseAlert;
 using Quenvale::GameCore::Features::Localization::TheTexts;
 
 const Engine::SettingsType<HostVersusConfig> versusConfigType;
@@ -32,20 +36,29 @@ std::shared_ptr<Record> FindBy(const std::vector<std::shared_ptr<Record>>& recor
   return found == records.end() ? nullptr : *found;
 }
 
+const DebugEntry chests("versus chests", [] { RaiseAlert(std::make_shared<VersusEventChestsAlert>()); });
+
 void TellOfFailure() {
   using Quenvale::GameCore::Features::Notifications::NotificationsFeatureExtensions;
   NotificationsFeatureExtensions::ShowWarning("QVGC_INIT_ERROR_TITLE");
 }
 
-void ReturnToMap() {
+auto& Screens() {
+  return GetFeature<Quenvale::GameCore::Features::Screens::ScreensFeature>().CoreScreensSystem();
+}
+
+void OpenMap() {
   TheVersusEvent().OpenEvent({});
+}
+
+void ReturnToMap() {
+  Screens().CloseCurrentPanel();
+  OpenMap();
 }
 
 const HostSetup setup([] { Engine::The<HostVersus>().Initialize(); });
 const HostButton open("Events", "Map", [] {
-  InClan([] {
-    TheVersusEvent().GetMainInfo([](auto&&) { ReturnToMap(); }, [](auto&&...) { TellOfFailure(); });
-  });
+  InClan([] { TheVersusEvent().GetMainInfo([](auto&&) { OpenMap(); }, [](auto&&...) { TellOfFailure(); }); });
 });
 
 }  // namespace
@@ -71,7 +84,7 @@ void HostVersus::Initialize() {
 void HostVersus::TryStartBattle(std::int32_t pointId, IVersusGeneratedEventState&, Block<> startBattle) {
   attackedPoint = FindBy(config->points, &HostMapPoint::id, pointId);
   SafeInvoke(startBattle);
-  GetFeature<Quenvale::GameCore::Features::Screens::ScreensFeature>().CoreScreensSystem().CloseCurrentPanel();
+  Screens().CloseCurrentPanel();
   OpenPanel("versus_game/BattlePanel");
 }
 

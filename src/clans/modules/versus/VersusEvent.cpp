@@ -111,7 +111,9 @@ std::string VersusEvent::PlayerId() const {
 }
 
 void VersusEvent::OnClanUpdated() {
-  if (!core.State().IsMember() && data) {  // what he sees there is no longer about his clan
+  const std::string newClanId = core.State().IsMember() ? core.State().Clan()->Id : "";
+  if (std::exchange(clanId, newClanId) != newClanId) {  // what was told is not about this one
+    ++changes;
     data = nullptr;
     InvokeEventStateChanged();
   }
@@ -151,7 +153,7 @@ void VersusEvent::EndMainInfo(const std::function<void(const Caller&)>& answer) 
 Engine::Task<> VersusEvent::LoadMainInfo() {
   VersusEventData loaded;
   int begun;
-  do {  // again if a battle has ended meanwhile: the answer may be older than that
+  do {  // again if something has changed meanwhile: the answer may be older than that
     begun = changes;
     loaded = co_await LoadParticipants(co_await AskMainInfo());
   } while (begun != changes);
@@ -268,6 +270,7 @@ void VersusEvent::ConfirmBattleEnd(FailBlock onFail) {
 
 void VersusEvent::GetReward(Block<std::shared_ptr<const VersusEventChest>> onSuccess, FailBlock onFail) {
   if (!IsVersusEnabled()) return SafeInvoke(onFail, GameCore::kUnknownError, kDisabled);
+  if (std::exchange(isClaiming, true)) return SafeInvoke(onFail);
   const auto succeed = [this, onSuccess = std::move(onSuccess)](const auto& chest) {
     isClaiming = false;
     SafeInvoke(onSuccess, chest);
@@ -279,7 +282,6 @@ void VersusEvent::GetReward(Block<std::shared_ptr<const VersusEventChest>> onSuc
     SafeInvoke(onFail, code, message);
     GetMainInfo({}, {});  // only the answer may have got lost
   };
-  if (std::exchange(isClaiming, true)) return SafeInvoke(onFail);
   Report(ClaimChest(), succeed, fail);
 }
 
@@ -301,7 +303,7 @@ Engine::Task<std::shared_ptr<const VersusEventChest>> VersusEvent::ClaimChest() 
 std::shared_ptr<const VersusEventChest> VersusEvent::GiveClaimedChest(const VersusEventChests::Claim& claim) {
   const auto chest = GetCurrentChest(claim.place);
   const bool isNew = chests.Give(claim.end, [&] { eventGameModule->ApplyReward(chest->Rewards()); }, {});
-  if (isNew) CountForBadges();
+  if (isNew) CountForBadges(claim.end);
   return chest;
 }
 
@@ -319,7 +321,7 @@ void VersusEvent::SettleClaims(VersusEventData& loaded) {
 // The server calls the reward taken, and the player has claimed it and got nothing: the answer was lost.
 void VersusEvent::GiveLostChest(std::int64_t end) {
   const auto claim = chests.FindClaim(end);
-  if (!claim || isClaiming) return;
+  if (!claim || isClaiming || !GetCurrentChest(claim->place)) return;
   const auto chest = GiveClaimedChest(*claim);
   AddAlert(std::make_shared<VersusEventChestAlert>(claim->place, chest, Block<>()));
 }
@@ -339,7 +341,7 @@ void VersusEvent::TakeEventReward(const EventsItemData& calendarEvent, Block<> o
     alerts.AddBlocker(this, GameCore::Features::Alerts::AlertKinds::Prize);
     const auto unblock = [this, &alerts] { alerts.RemoveBlocker(this); };
     AddAlert(std::make_shared<VersusEventChestAlert>(place, chest, Engine::Bound(*this, unblock)));
-    CountForBadges();
+    CountForBadges(calendarEvent.endDate);
   }
   SafeInvoke(onSuccess);
   GetMainInfo({}, {});
@@ -353,11 +355,12 @@ void VersusEvent::OpenEvent(const EventsItemData&) {
   }
 }
 
-void VersusEvent::CountForBadges() const {
+// Who was the best is known only as long as no later event has begun.
+void VersusEvent::CountForBadges(std::int64_t end) const {
   auto* badges = core.State().ClanModules().Find<PlayerBadgesStorage>();
   if (!badges || !badges->EventsBadges()) return;
   badges->EventsBadges()->IncrementEventsEnterProgress();
-  if (!data || !data->UserTotalPoints.contains(PlayerId())) return;
+  if (!data || data->EndTime != end || !data->UserTotalPoints.contains(PlayerId())) return;
   const auto& totals = data->UserTotalPoints;
   const auto best = std::ranges::max_element(totals, {}, [](const auto& entry) { return entry.second; });
   if (best->second == totals.at(PlayerId())) badges->EventsBadges()->IncrementEventTopProgress();
@@ -380,7 +383,7 @@ void VersusEvent::BuyRefill(std::int32_t index, Block<> onSuccess, FailBlock onF
 }
 
 Engine::Task<> VersusEvent::Refill(std::int32_t index) {
-  co_await GameCore::Answer<SharedData>(*this, [this](auto ask, auto onFail) { GetMainInfo(ask, onFail); });
+  co_await GameCore::Answer<SharedData>(*this, [this](auto onSuccess, auto onFail) { GetMainInfo(onSuccess, onFail); });
   const VersusEventEnergyState& energy = state.EnergyState;
   if (energy.BuysLeft == 0 || energy.CurrentEnergy > 0) co_return;
   const double price = GetEnergyResetPriceById(index);

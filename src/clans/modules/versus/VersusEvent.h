@@ -102,7 +102,7 @@ class VersusEvent final : public ClanEvent,
   std::shared_ptr<const VersusEventChest> GiveClaimedChest(const VersusEventChests::Claim& claim);
   void SettleClaims(VersusEventData& loaded);
   void GiveLostChest(std::int64_t end);
-  void CountForBadges() const;
+  void CountForBadges(std::int64_t end) const;
 
   Engine::Task<> Refill(std::int32_t index);
   void ApplyEnergy(const VersusEventEnergyData& energy);
@@ -115,7 +115,8 @@ class VersusEvent final : public ClanEvent,
   SharedData data;
 
   std::vector<Caller> mainInfoCallers;  // who waits for the request that is under way
-  int changes = 0;                      // of the standings, by battles that the player has fought in this run
+  std::string clanId;  // of the player, as a member
+  int changes = 0;     // of the clan, and of the standings by battles that he has fought, in this run
 
   GameCore::Block<> endBattle;
   bool battleStarted = false;

@@ -10,8 +10,6 @@
 // Commands to the clan server about the events' calendar.
 namespace Quenvale::Clans::Commands {
 
-inline constexpr std::string_view kNoPlayer = "Player's ID is 'null'";
-
 struct GetEventsInfo {
   static constexpr std::string_view kName = "events/get";
   using Answer = GameCore::Features::Events::EventsData;

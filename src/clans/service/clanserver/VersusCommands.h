@@ -14,7 +14,7 @@ namespace Quenvale::Clans::Commands {
 struct VersusCommand {
   std::string PlayerId;
 
-  std::string_view Problem() const { return NeedsAll({PlayerId}, "Player's ID is 'null'"); }
+  std::string_view Problem() const { return NeedsAll({PlayerId}, kNoPlayer); }
   Signature Signed() const { return ByPlayer(PlayerId, PlayerId); }
   void Describe(Engine::Fields& field) {
     GameCore::Networking::SignatureHere(field);

@@ -59,7 +59,6 @@ void EventsDateContainerController::SortData() {
 }
 
 void EventsDateContainerController::Clear() {
-  for (const auto& row : itemList) Destroy(row->Object());
   itemList.clear();
   eventsDateData.EventsCount = 0;
 }

@@ -22,7 +22,7 @@ class EventsDateContainerController final : public Engine::Component {
 
   void AddItem(EventsItemController& row);
   void SortData();  // those with a reward to take first, and the earliest
-  void Clear();     // destroys its rows
+  void Clear();     // its rows are gone
 
   const Events::EventsDateData& EventsDateData() const { return eventsDateData; }
   Engine::SceneObject& ItemsContainer() const { return *itemsContainer; }
