@@ -532,13 +532,11 @@ double Player::PrestigePoints() const {
   return points;
 }
 
-// The tutorial shows once how to begin anew. Who doesn't count points does so at the next boss who is too
-// strong.
+// The tutorial shows once how to begin anew, as soon as that is possible.
 bool Player::FollowsTheHand() const {
   const bool isFirstRun = game.StatisticManager().GetAhievementData(AchievementType::PrestigeCleared) == 0;
-  const auto& battle = game.BattleManager();
-  return !temper.buysBest && isFirstRun && battle.IsBossFled() &&
-         battle.StageNumber() > game.Configuration().GameConfig().Data.PrestigeResetMinLevel;
+  return !temper.buysBest && isFirstRun &&
+         game.BattleManager().StageNumber() > game.Configuration().GameConfig().Data.PrestigeResetMinLevel;
 }
 
 // The present stage takes longer than its points are worth, by the pace of the whole run.

@@ -38,6 +38,7 @@ constexpr Temper kTempers[] = {
     {"ordinary", 1.0 / 3, 0.5, 20, false, GoldOffline, 3, 10 * kMinute},
     {"thrifty", 1.0 / 3, 0.5, 20, true, GoldOffline, 3, 10 * kMinute},
     {"idle", 20, 1, 60, false, GoldOffline, 2, 5 * kMinute},
+    {"short", 1.0 / 3, 0.5, 30, false, GoldOffline, 1, 3.5 * kMinute},
 };
 
 std::filesystem::path ProgramFolder() {
@@ -82,6 +83,11 @@ void ComeBackAfter(double seconds, Model::IGameMediator& game, Player& player) {
 }
 
 // The visits of a day are as many hours apart as he is awake, and then he sleeps.
+double AwayAfter(std::int32_t visit, std::int32_t visits) {
+  if (visits == 1) return kAwake + kNight;
+  return visit < visits ? kAwake / (visits - 1) : kNight;
+}
+
 Engine::Json PlayFor(std::int32_t days, const Temper& temper) {
   Model::IGameMediator& game = StartGame();
   Player player(game, temper);
@@ -90,7 +96,7 @@ Engine::Json PlayFor(std::int32_t days, const Temper& temper) {
     for (std::int32_t visit = 1; visit <= temper.visits; ++visit) {
       player.Play(temper.visitLength);
       if (visit == temper.visits) player.EndDay();
-      ComeBackAfter(visit < temper.visits ? kAwake / (temper.visits - 1) : kNight, game, player);
+      ComeBackAfter(AwayAfter(visit, temper.visits), game, player);
     }
   }
   return player.Notes().Pages();
@@ -106,7 +112,7 @@ int main(int count, char** arguments) {
   const auto days = count == 4 ? Engine::ParseInt(arguments[2]) : std::nullopt;
   const auto seed = count == 4 ? Engine::ParseInt(arguments[3]) : std::nullopt;
   if (temper == std::end(kTempers) || !days || *days < 1 || !seed) {
-    fmt::print(stderr, "balance eager|ordinary|thrifty|idle DAYS SEED; bench/balance/run plays all four\n");
+    fmt::print(stderr, "balance eager|ordinary|thrifty|idle|short DAYS SEED; bench/balance/run plays all\n");
     return 1;
   }
   const DataFolder folder;

@@ -39,7 +39,7 @@ TEST(DailyLogin, WaitsForWhoComesBackAndFollowsTheDays) {
   EXPECT_EQ(player.Errors(), "");
 }
 
-TEST(DailyLogin, TheBackKeyLeavesTheIncomeOfTheNightThatWaitsBelow) {
+TEST(DailyLogin, TheBackKeyLosesNeitherTheGiftNorTheIncomeOfTheNight) {
   const ScratchFolder folder;
   {
     Player newcomer(folder.path);
@@ -49,12 +49,14 @@ TEST(DailyLogin, TheBackKeyLeavesTheIncomeOfTheNightThatWaitsBelow) {
   }
   Player player(folder.path, kDay / 3);
   player.Wait(3);
+  const double before = Money(Model::CurrencyType::Crystals);
   for (const char* screen : {"DailyLoginPanel", "OfflineFarm"}) {
     EXPECT_TRUE(Player::IsShown(screen));
     Engine::The<Engine::Input>().PressBack();
     player.Wait(1);
     EXPECT_FALSE(Player::IsShown(screen));
   }
+  EXPECT_EQ(Money(Model::CurrencyType::Crystals) - before, 10);
   EXPECT_EQ(player.Errors(), "");
 }
 

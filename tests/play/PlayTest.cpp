@@ -4,6 +4,7 @@
 #include "canvas/ScreenPoints.h"
 #include "device/Device.h"
 #include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/relics/RelicsManager.h"
 #include "game/model/tower/TowerManager.h"
@@ -160,12 +161,10 @@ TEST(Play, APrestigeBeginsAnewAndFaster) {
   const double before = player.Stage();
 
   Model::GameMediator& game = Model::StartedGame::Get();
-  player.OpenTab("Tower");
-  player.ScrollDown();
-  player.ScrollDown();
-  for (int i = 0; i < 1000 && Player::IsShown("Content/Prestige/Begin/Locked"); ++i) {
+  while (game.BattleManager().StageNumber() < game.Configuration().GameConfig().Data.PrestigeResetMinLevel) {
     game.BattleManager().CompleteWave(false, -1);  // nobody needs to see all the stages up to there
   }
+  player.OpenTab("Tower");
   player.Tap("Content/Prestige/Begin");
   player.Wait(1);
   player.Tap("Buttons/Take");

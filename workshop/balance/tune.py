@@ -19,11 +19,12 @@ from documents import read, write
 # Health outgrows gold a little, which is what ends a run and makes the prestige worth it.
 STAGES = 600
 STAGE_STEPS = [
-    (5, 1.65, 1.5), (15, 1.65, 1.23), (30, 1.31, 1.12), (50, 1.16, 1.12), (140, 1.24, 1.12), (STAGES, 1.21, 1.12)]
+    (5, 1.6, 1.5), (15, 1.55, 1.23), (30, 1.24, 1.12), (50, 1.14, 1.12), (70, 1.36, 1.12), (110, 1.28, 1.12),
+    (STAGES, 1.21, 1.12)]
 # What his followers have of that. At first they are quickly beaten and pay for the first heroes.
 EARLY_STAGES = 5
 EARLY_HEALTH, EARLY_GOLD = (0.18, 0.24), (0.2, 0.3)
-ENEMY_HEALTH, ENEMY_GOLD = (0.3, 0.4), (0.08, 0.12)
+ENEMY_HEALTH, ENEMY_GOLD = (0.22, 0.3), (0.08, 0.12)
 # Points of the first stage, and how they grow from stage to stage, at first and later.
 PRESTIGE_POINTS, PRESTIGE_GROWTH, PRESTIGE_GROWTH_LATER, PRESTIGE_LATER = 0.45, 1.07, 1.06, 60
 

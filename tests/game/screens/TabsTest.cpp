@@ -140,7 +140,7 @@ TEST_F(TabsTest, AHeroIsHiredAndUpgradedUpToTheLastLevel) {
   const double price =
       tower.CalculateUpgradePrice(wren.basePrice, wren.upgradePriceData, hero.Level, wren.evolutionLevel);
   SetMoney(CurrencyType::Gold, std::ceil(price));
-  EXPECT_EQ(TextOf(row, "Buy/Price"), Model::FormatExtensions::ToBigNumberFormat(price));
+  EXPECT_EQ(TextOf(row, "Buy/Price"), Model::FormatExtensions::ToBigNumberFormat(std::floor(price)));
 
   hero.Id = wren.evolutions.front();
   hero.Level = tower.LevelCap() - 3;

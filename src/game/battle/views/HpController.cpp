@@ -41,6 +41,10 @@ void HpController::UpdateView(const Model::HealthSaveData& health) {
   shownHp = hp;
   ShowHp();
   if (!isShown) return slider->SetValue(1);
+  if (hp == 0) {  // the bar of who has fallen is empty at once, as its number says
+    Engine::StopMotions(*this);
+    return slider->SetValue(0);
+  }
   Engine::Animate(*this).To(*slider, &Engine::Slider::Value, &Engine::Slider::SetValue,
                             static_cast<float>(hp / health.MaxHp), kSlideTime);
 }

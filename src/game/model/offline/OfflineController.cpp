@@ -56,6 +56,7 @@ Engine::Task<> OfflineController::Greet(IGameMediator& gameMediator) {
   if (!SeesTheGame()) co_await Engine::Until(SeesTheGame);
   dailyLoginAlertController->ShowDaily();
   if (!SeesTheGame()) co_await Engine::Until(SeesTheGame);
+  dailyLoginAlertController->TakeWhatIsLeft();
   if (gameMediator.OfflineFarmManager().FarmedGold() == 0) co_return;
   const auto panel = co_await gameMediator.RouterService().GoToAsync(RoutKeys::Alerts::offlineFarm);
   co_await Engine::Until([panel] { return !panel || panel->IsDeactive(); });

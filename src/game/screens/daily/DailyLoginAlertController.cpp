@@ -3,11 +3,13 @@
 #include "core/clock/TimeModule.h"
 #include "core/host/QVGC.h"
 #include "game/model/IGameMediator.h"
+#include "game/model/alerts/Hint.h"
 #include "game/model/configuration/Configuration.h"
 #include "libs/text/DateUtils.h"
 #include "persistence/save/SaveFeature.h"
 #include "retention/daily/DailyLoginFeature.h"
 #include "scene/ComponentType.h"
+#include "ui/localization/LocalizationFeature.h"
 #include "ui/screens/ScreensFeature.h"
 
 namespace Quenvale::Emberfield::UI::DailyLogin {
@@ -31,6 +33,14 @@ void DailyLoginAlertController::ShowDaily() {
   if (!IsNewDay()) return;
   auto* screens = features.FindFeature<GameCore::Features::Screens::ScreensFeature>();
   if (screens) screens->CoreScreensSystem().OpenDailyLoginPanel();
+}
+
+// Tomorrow it would cost him an ad, and no button leads back to it.
+void DailyLoginAlertController::TakeWhatIsLeft() {
+  if (!dailyLoginFeature || !IsNewDay()) return;
+  if (dailyLoginFeature->TakeReward(dailyLoginFeature->CurrentDay(), false)) {
+    ShowHint(GameCore::Features::Localization::TheTexts().Get("DAILY_LOGIN_KEPT"));
+  }
 }
 
 void DailyLoginAlertController::CheckTrigger() {

@@ -16,6 +16,7 @@ class DailyLoginAlertController final : public Engine::Component {
   static std::int64_t Today();  // the day of the game clock
 
   void ShowDaily();
+  void TakeWhatIsLeft();  // for whoever has closed the gifts without taking his
 
  private:
   void CheckTrigger();

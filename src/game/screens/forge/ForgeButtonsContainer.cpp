@@ -10,6 +10,7 @@
 #include "game/screens/upgrades/Pay.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
+#include "text/Format.h"
 #include "text/NumberFormat.h"
 
 namespace Quenvale::Emberfield::UI::Forge {
@@ -60,7 +61,7 @@ void ForgeButtonsContainer::UpdateTimers() {
 void ForgeButtonsContainer::ShowChances() {
   const auto show = [this](Engine::Text& text, ArtefactSource source) {
     const float chance = std::min(artefactsManager->ChanceOf(source), 1.0f);
-    text.SetText(Engine::FormatNumber(chance * 100, "0") + '%');
+    text.SetText(Engine::Format(Texts().Get("FORGE_CHANCE"), Engine::FormatNumber(chance * 100, "0")));
   };
   show(*tokenChance, ArtefactSource::Token);
   show(*hardChance, ArtefactSource::Hard);

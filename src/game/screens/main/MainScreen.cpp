@@ -40,8 +40,9 @@ Engine::Task<> MainScreen::Init() {
 
 void MainScreen::UpdateView() {
   const auto& amulet = gameMediator->AmuletManager();
-  amuletButtonLock->SetLock(!amulet.IsOpen(), false,
-                            Engine::Format(Texts().Get("STAGE_TO_OPEN"), amulet.kFirstStage));
+  amuletButtonLock->SetLock(
+      !amulet.IsOpen(), false,
+      Engine::Format(Texts().Get("OPENS_AT_STAGE"), Texts().Get("AMULET"), amulet.kFirstStage));
 }
 
 Engine::Ref<TapHandler> MainScreen::GetTriggerTarget(TutorialTriggerKey key) {

@@ -35,7 +35,7 @@ void TabCanvas::OnStart() {
 void TabCanvas::UpdateView() {
   const bool hasPrestiged = gameMediator->StatisticManager().HasPrestiged();
   forgeLock->SetLock(!hasPrestiged && gameMediator->BattleManager().StageNumber() < kForgeStage, false,
-                     Engine::Format(Texts().Get("STAGE_TO_OPEN"), kForgeStage));
+                     Engine::Format(Texts().Get("OPENS_AT_STAGE"), Texts().Get("TAB_FORGE"), kForgeStage));
 
   const std::int32_t prestigeStage = gameMediator->Configuration().GameConfig().Data.PrestigeResetMinLevel;
   relicsLock->SetLock(!hasPrestiged, false, Engine::Format(Texts().Get("PRESTIGE_TO_OPEN"), prestigeStage));

@@ -31,8 +31,9 @@ void LuckyWheelItem::Init() {
 
 void LuckyWheelItem::UpdateView() {
   const auto& wheel = TheGame().LuckyWheelManager();
-  buttonLock->SetLock(!wheel.IsOpen(), false,
-                      Engine::Format(Texts().Get("STAGE_TO_OPEN"), wheel.kFirstStage));
+  buttonLock->SetLock(
+      !wheel.IsOpen(), false,
+      Engine::Format(Texts().Get("OPENS_AT_STAGE"), Texts().Get("Store/LUCKY_WHEEL"), wheel.kFirstStage));
 }
 
 void LuckyWheelItem::OpenLuckyWheel() {

@@ -28,13 +28,20 @@ bool PrestigeItem::IsOpen() {
   return TheGame().BattleManager().StageNumber() >= MinStage();
 }
 
+// Once it can be had it stands where everybody sees it, below the mega boost; before that out of the way.
 void PrestigeItem::UpdateView() {
+  if (IsOpen()) {
+    Object().SetSiblingIndex(1);
+  } else {
+    Object().SetAsLastSibling();
+  }
   locked->SetActive(!IsOpen());
   lockedText->SetText(Engine::Format("<sprite=4> {0} {1}", InCapitals("STAGE"), MinStage()));
 }
 
 void PrestigeItem::OnButtonClicked() {
-  if (!IsOpen()) return ShowHint(Engine::Format(Texts().Get("STAGE_TO_OPEN"), MinStage()));
+  if (!IsOpen())
+    return ShowHint(Engine::Format(Texts().Get("OPENS_AT_STAGE"), Texts().Get("PRESTIGE"), MinStage()));
   prestigeScreen->Open();
 }
 

@@ -31,7 +31,7 @@ void TowerScreenController::UpdateView() {
   const bool hasPrestiged = TheGame().StatisticManager().HasPrestiged();
   const std::int32_t prestigeStage = TheGame().Configuration().GameConfig().Data.PrestigeResetMinLevel;
   buttonLock->SetLock(TheGame().BattleManager().StageNumber() < kUnlockStage, hasPrestiged,
-                      Engine::Format(Texts().Get("STAGE_TO_OPEN"), prestigeStage));
+                      Engine::Format(Texts().Get("OPENS_AT_STAGE"), Texts().Get("PRESTIGE"), prestigeStage));
 }
 
 Engine::Ref<TapHandler> TowerScreenController::GetTriggerTarget(Model::TutorialTriggerKey key) {

@@ -102,7 +102,7 @@ void TutorialController::Tick() {
     Close(step);
     return CompleteCurrentEpisode();
   }
-  if (!step.IsStarted && HasCome(step)) OnStepTrigger(step.Trigger());
+  if (!step.IsStarted && HasCome(step) && !WaitsForBoss(step)) OnStepTrigger(step.Trigger());
   if (!step.IsStarted) return;
   if (RunEvent(step) || IsTimeUp(step)) return CompleteCurrentStep();
   if (step.Canvas) ShowCanvas(step);
@@ -130,6 +130,12 @@ bool TutorialController::HasCome(const TutorialStepInfo& step) const {
     default:
       return false;  // TutorialManager::StartTrigger tells
   }
+}
+
+// Nothing new is explained while the player has to beat a boss in time.
+bool TutorialController::WaitsForBoss(const TutorialStepInfo& step) const {
+  return step.Canvas && step.Trigger() != TutorialTriggerKey::None &&
+         gameMediator->BattleManager().IsNowBossWave();
 }
 
 // Whoever has found out by himself what an episode leads to needs no hand for it.

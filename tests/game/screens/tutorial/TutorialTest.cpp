@@ -71,7 +71,8 @@ class TutorialTest : public testing::Test {
   void Restart() {
     run->Leave();
     Start(time += 100);
-    Engine::The<Engine::Input>().PressBack();  // the daily gifts lie above
+    if (Engine::FindShown("DailyLoginPanel").empty()) return;
+    Engine::The<Engine::Input>().PressBack();
     run->Pass(1);
   }
 
@@ -142,7 +143,7 @@ TEST_F(TutorialTest, TheHandLeadsFromTheFirstTapToTheFirstRelic) {
       continue;
     }
     if (step.Event() == TutorialTriggerKey::OpenPrestigeScreen) {
-      Engine::FindShown("TowerPage/List").at(0)->GetBelow<Engine::ScrollView>().SetVerticalPosition(0);
+      Engine::FindShown("TowerPage/List").at(0)->GetBelow<Engine::ScrollView>().SetVerticalPosition(1);
     }
     const auto hint = WaitForHint();
     ASSERT_TRUE(hint) << "no hand is seen";
