@@ -1,24 +1,11 @@
 // The chest and the energy of the versus event, with a server that does what it is asked, or not, or doesn't say so.
 
-#include <gtest/gtest.h>
-
-#include <functional>
 #include <initializer_list>
-#include <optional>
 
 #include "clans/modules/versus/VersusEvent.h"
-#include "clans/service/core/ClansFeature.h"
-#include "device/Device.h"
-#include "frame/Clock.h"
-#include "frame/FrameLoop.h"
-#include "host/HostGame.h"
+#include "host/HostRuns.h"
 #include "host/versus/HostVersus.h"
-#include "persistence/save/SaveFeature.h"
 #include "retention/events/EventsFeature.h"
-#include "scene/Scenes.h"
-#include "server/clans/ClanRecords.h"
-#include "support/JoinedAssets.h"
-#include "support/StartedServer.h"
 
 namespace Host {
 namespace {
@@ -31,40 +18,10 @@ using enum Misbehaviour::Kind;
 constexpr const char* kEvents = R"({ "events": [{ "kind": "Versus", "period": 1800, "duration": 600, "details": {
   "clans": 2, "stars": [1, 1], "bonus": [1, 1], "minStars": 1, "energy": 1, "energySeconds": 3600, "refills": 2 } }] })";
 
-class VersusTest : public testing::Test {
+class VersusTest : public HostRuns {
  protected:
   VersusTest() { server.WriteAsset("events.json", kEvents); }
 
-  // So many seconds later the program starts again. What it had not saved is lost.
-  void Play(double later) {
-    run.reset();
-    time += later;
-    run.emplace(Engine::Options{.headless = true, .dataFolder = data->path, .assetFolder = assets.Path()});
-    Engine::The<Engine::Clock>().Simulate(1700000000 + time, 5000 + time);
-    Engine::The<Engine::Device>().SetApp({.name = "Host", .identifier = "host", .version = "1.0.0", .build = 1});
-    server.Connect();
-    Engine::Detach(Engine::The<Engine::Scenes>().Load("host"));
-    Pass(5);
-  }
-  void Pass(double seconds) {
-    time += seconds;
-    while (seconds > 0.01) {
-      if (Engine::The<Engine::FrameLoop>().SimulateFrame(0.1)) seconds -= 0.1;
-    }
-  }
-
-  // A new player of a clan of his own, which meets whoever played before.
-  void BeginAnew() {
-    run.reset();
-    data.emplace();
-    Play(0);
-    Result([](auto ok, auto fail) { TheClans().PlayerCore().RegisterPlayer("Ash", nullptr, "de", ok, fail); });
-    Quenvale::HomeServer::Database database(server.setup.dataFolder / "server.db");
-    Quenvale::HomeServer::FoundClan({{}, 1700000000, database, server.setup},
-                                    {.adminId = TheClans().State().Game()->PlayerId(), .Title = "Embers"});
-    Result([](auto ok, auto fail) { TheClans().Validate(ok, fail); });
-    Pass(1);
-  }
   void Win() {
     TheVersusEvent().StartBattle(1, {}, {}, true);
     Pass(1);
@@ -78,19 +35,6 @@ class VersusTest : public testing::Test {
     Win();
     SaveNow();
     Play(600);
-  }
-  void SaveNow() {
-    GetFeature<Quenvale::GameCore::Features::Save::SaveFeature>().Save();
-    Pass(0.5);
-  }
-
-  // "yes" or "no", once for each callback.
-  using Asked = std::function<void(std::function<void()>, Quenvale::GameCore::FailBlock)>;
-  std::string Result(const Asked& operation) {
-    std::string result;
-    operation([&] { result += "yes"; }, [&](auto&&...) { result += "no"; });
-    Pass(2);
-    return result;
   }
   std::string TakeOnResultsScreen() {
     return Result([](auto ok, auto fail) { TheVersusEvent().GetReward([ok](auto&&) { ok(); }, fail); });
@@ -125,12 +69,6 @@ class VersusTest : public testing::Test {
     });
   }
   static double Crystals() { return Engine::The<Wallet>().Amount("crystals"); }
-
-  const JoinedAssets assets{GAME_ASSETS, TEST_ASSETS};
-  StartedServer server;
-  std::optional<ScratchFolder> data;
-  double time = 0;
-  std::optional<Engine::Application> run;
 };
 
 // Whatever gets lost, and wherever the player takes it: in the end he has each chest once.
@@ -223,6 +161,17 @@ TEST_F(VersusTest, EnergyIsPaidForOnce) {
     EXPECT_EQ(Crystals(), one.crystals);
     EXPECT_EQ(TheVersusEvent().State().EnergyState.CurrentEnergy, one.crystals < 100 ? 1 : 0);
   }
+}
+
+// A game that hasn't connected yet, or whose event is switched off, may save too.
+TEST_F(VersusTest, KeepsWhatNobodyHasRead) {
+  BeginAnew();
+  Win();
+  const Engine::Json saved = TheVersusEvent().ToJson();
+  EXPECT_EQ(saved["saveable"]["wins"].ToInt(), 1);
+  VersusEvent withoutGame(TheClans());
+  withoutGame.FromJson(saved);
+  EXPECT_EQ(withoutGame.ToJson().Text(), saved.Text());
 }
 
 }  // namespace

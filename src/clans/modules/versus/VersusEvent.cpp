@@ -13,6 +13,7 @@
 #include "core/clock/TimeModule.h"
 #include "core/host/QVGC.h"
 #include "core/results/Logger.h"
+#include "frame/Clock.h"
 #include "persistence/save/SaveNow.h"
 #include "retention/events/EventsFeature.h"
 #include "text/Format.h"
@@ -147,6 +148,29 @@ void VersusEvent::GetMainInfo(Block<SharedData> onSuccess, FailBlock onFail) {
 // Whoever asks again from here on gets an answer of his own.
 void VersusEvent::EndMainInfo(const std::function<void(const Caller&)>& answer) {
   for (const Caller& caller : std::exchange(mainInfoCallers, {})) answer(caller);
+}
+
+void VersusEvent::RefreshIfDue() {
+  const double now = Engine::The<Engine::Clock>().RealTime();
+  if (!mainInfoCallers.empty() || now - lastRefresh < EventViewConfig().UpdateInfoDelay()) return;
+  if (!IsVersusEnabled() || !IsSomethingNewDue()) return;
+  const auto end = [this](auto&&...) { lastRefresh = Engine::The<Engine::Clock>().RealTime(); };
+  GetMainInfo(end, end);
+}
+
+// Of the latest event that the player's main info has told of; 0 without one.
+std::int64_t VersusEvent::AnnouncedEnd() const {
+  return core.State().Events()["clan_battle"]["battle_end_time"].ToInt64();
+}
+
+bool VersusEvent::KnowsLatestEvent() const {
+  return data && AnnouncedEnd() <= data->EndTime;
+}
+
+bool VersusEvent::IsSomethingNewDue() const {
+  if (!KnowsLatestEvent()) return core.State().IsMember() && AnnouncedEnd() > 0;
+  const auto hasPassed = [](std::int64_t time) { return time >= 0 && time <= TimeModule::ActualTime(); };
+  return !data->BattleFinished && (hasPassed(state.EnergyState.EnergyRegenDate) || hasPassed(data->EndTime));
 }
 
 // Everybody sees the old data until the new ones are whole, with clans and players.
@@ -383,7 +407,8 @@ void VersusEvent::BuyRefill(std::int32_t index, Block<> onSuccess, FailBlock onF
 }
 
 Engine::Task<> VersusEvent::Refill(std::int32_t index) {
-  co_await GameCore::Answer<SharedData>(*this, [this](auto onSuccess, auto onFail) { GetMainInfo(onSuccess, onFail); });
+  co_await GameCore::Answer<SharedData>(
+      *this, [this](auto onSuccess, auto onFail) { GetMainInfo(onSuccess, onFail); });
   const VersusEventEnergyState& energy = state.EnergyState;
   if (energy.BuysLeft == 0 || energy.CurrentEnergy > 0) co_return;
   const double price = GetEnergyResetPriceById(index);

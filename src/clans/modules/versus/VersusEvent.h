@@ -42,12 +42,16 @@ class VersusEvent final : public ClanEvent,
   IVersusEventGameModule* GameModule() const { return eventGameModule; }
   // What the server has told last, once all who take part are known too; null before.
   const std::shared_ptr<const VersusEventData>& Data() const { return data; }
+  bool KnowsLatestEvent() const;  // the data are not those of an event before the one that is announced
   const VersusEventViewConfig& EventViewConfig() const;
   bool BattleStarted() const { return battleStarted; }
 
   // Callers who ask while another request is under way share its answer.
   void GetMainInfo(GameCore::Block<std::shared_ptr<const VersusEventData>> onSuccess,
                    GameCore::FailBlock onFail);
+  // Screens call it in every frame. Once something new is due, as energy or the results, it asks the server,
+  // and from time to time again until that has come.
+  void RefreshIfDue();
   void StartBattle(std::int32_t pointId, GameCore::Block<> endBattle, GameCore::Block<> startBattle,
                    bool canDecreaseEnergy);
   // The chest for the end of the event. It is paid already when this succeeds.
@@ -96,6 +100,8 @@ class VersusEvent final : public ClanEvent,
   Engine::Task<VersusEventData> LoadParticipants(VersusEventData loaded);
   Engine::Task<> BeginEvent();
   void Apply(VersusEventData loaded);
+  std::int64_t AnnouncedEnd() const;
+  bool IsSomethingNewDue() const;
   void EndMainInfo(const std::function<void(const Caller&)>& answer);
 
   Engine::Task<std::shared_ptr<const VersusEventChest>> ClaimChest();
@@ -115,8 +121,9 @@ class VersusEvent final : public ClanEvent,
   SharedData data;
 
   std::vector<Caller> mainInfoCallers;  // who waits for the request that is under way
-  std::string clanId;  // of the player, as a member
-  int changes = 0;     // of the clan, and of the standings by battles that he has fought, in this run
+  double lastRefresh = -1e9;            // when the last one that came by itself had ended, in real time
+  std::string clanId;                   // of the player, as a member
+  int changes = 0;  // of the clan, and of the standings by battles that he has fought, in this run
 
   GameCore::Block<> endBattle;
   bool battleStarted = false;

@@ -34,7 +34,7 @@ class LandingClanPanel final : public ClanPanel {
   void HideError() { error->Hide(); }  // it is tried again, by that offer or otherwise
   // These are for the game section.
   void RefreshGameSection();
-  void ShowLoader(const void* requester) { loader->Show(requester); }
+  void ShowLoader(const void* requester) { loader->ShowIfSlow(requester); }
   void HideLoader(const void* requester) { loader->Hide(requester); }
   // Takes back what he has asked a clan.
   void CancelClanRequest(GameCore::Block<> onSuccess);

@@ -92,8 +92,6 @@ class VersusEventMapFragment final : public ClanFragment {
   void UpdateTimers() const;
 
   bool IsOver() const { return data && data->BattleFinished; }
-  bool IsSomethingNewDue() const;
-  void RefreshIfDue();
   void RefreshClick();
 
   // The menu of a point. Meanwhile that point is alone on the map.
@@ -140,8 +138,6 @@ class VersusEventMapFragment final : public ClanFragment {
   Ref<SubMenu> subMenu;                             // that was open last
   Engine::Motion move;                              // of the map
   Engine::Motion refreshTurn;
-  float sinceRefresh = 0;  // seconds, of those that come by themselves
-  bool isRefreshing = false;
   bool isInStatistic = false;
 };
 
@@ -152,7 +148,6 @@ const GameCore::Features::Screens::Fragments::FragmentOpener versusMapOpener(Cla
 
 void VersusEventMapFragment::OnCreated() {
   versusEvent = &TheVersusEvent();
-  sinceRefresh = versusEvent->EventViewConfig().UpdateInfoDelay();
   if (attackSubMenuController) attackSubMenuController->Object().SetActive(false);
   CreateMap();
   refreshButton->Clicked.Add(*this, &VersusEventMapFragment::RefreshClick);
@@ -205,8 +200,7 @@ void VersusEventMapFragment::ShowLastBattle() const {
 void VersusEventMapFragment::FillPoint(const VersusEventMapPoint& point) {
   auto known = versusEvent->GameModule()->GetPointById(point.id);
   if (!known) {
-    GameCore::Logger::Log(kMapTag,
-                          Engine::Format("ЭЛЕМЕНТ НА КАРТЕ УКАЗАН НЕ ПРАВИЛЬНО, ID: {0}", point.id));
+    GameCore::Logger::Log(kMapTag, Engine::Format("ЭЛЕМЕНТ НА КАРТЕ УКАЗАН НЕ ПРАВИЛЬНО, ID: {0}", point.id));
     return;
   }
   point.controller->Inject(*versusEvent, DropItemSystemFeature::ActiveSystem());
@@ -311,26 +305,7 @@ void VersusEventMapFragment::UpdateTimers() const {
 
 void VersusEventMapFragment::OnFrame() {
   UpdateTimers();
-  RefreshIfDue();
-}
-
-bool VersusEventMapFragment::IsSomethingNewDue() const {
-  if (!data || IsOver()) return false;
-  const auto hasPassed = [](std::int64_t time) { return time >= 0 && time <= TimeModule::ActualTime(); };
-  return hasPassed(versusEvent->State().EnergyState.EnergyRegenDate) || hasPassed(data->EndTime);
-}
-
-// It goes on after a failure, and disturbs nobody.
-void VersusEventMapFragment::RefreshIfDue() {
-  sinceRefresh += Engine::The<Engine::Clock>().RealFrameTime();
-  if (isRefreshing || sinceRefresh < versusEvent->EventViewConfig().UpdateInfoDelay()) return;
-  if (!IsSomethingNewDue()) return;
-  isRefreshing = true;
-  const auto end = [this](auto&&...) {
-    isRefreshing = false;
-    sinceRefresh = 0;
-  };
-  versusEvent->GetMainInfo(Engine::Bound(*this, end), Engine::Bound(*this, end));
+  versusEvent->RefreshIfDue();
 }
 
 void VersusEventMapFragment::RefreshClick() {

@@ -1,6 +1,7 @@
 #include "clans/ui/versus/VersusStandings.h"
 
 #include <algorithm>
+#include <limits>
 #include <map>
 #include <vector>
 
@@ -71,6 +72,22 @@ std::int32_t HeldPointsBonus(const VersusEventData& data, const std::string& cla
 std::int32_t ClanTotal(const VersusEventData& data, const std::string& clanId) {
   const auto& points = data.VersusEventPointsData;
   return points ? ValueOf(points->ClansTotalPoints, clanId) : 0;
+}
+
+std::int32_t FinalTotal(const VersusEventData& data, const std::string& clanId) {
+  const auto& results = data.VersusEventPointsResultsData;
+  return results ? ValueOf(results->ClansTotalPoints, clanId) : 0;
+}
+
+ClanList ClansByPlace(const VersusEventData& data) {
+  ClanList clans = data.ClanList;
+  const auto& results = data.VersusEventPointsResultsData;
+  if (!results) return clans;
+  std::ranges::stable_sort(clans, {}, [&](const std::shared_ptr<Clan>& clan) {
+    const std::int32_t place = ValueOf(results->ClansPlaces, clan->Id);
+    return place > 0 ? place : std::numeric_limits<std::int32_t>::max();
+  });
+  return clans;
 }
 
 const Engine::Color* ClanColor(const VersusEventData& data, const VersusEventViewConfig& config,

@@ -24,7 +24,10 @@ std::int32_t ClanStars(const VersusEventData& data, const std::string& clanId, s
 std::int64_t BossDamage(const VersusEventData& data, const std::string& clanId);
 // A clan holds the points on which it has more stars than any other.
 std::int32_t HeldPointsBonus(const VersusEventData& data, const std::string& clanId);
-std::int32_t ClanTotal(const VersusEventData& data, const std::string& clanId);  // without that bonus
+std::int32_t ClanTotal(const VersusEventData& data, const std::string& clanId);   // without that bonus
+std::int32_t FinalTotal(const VersusEventData& data, const std::string& clanId);  // with it, from the results
+// The best first; those without a place come last.
+ClanList ClansByPlace(const VersusEventData& data);
 
 // Null if the configuration names none for it.
 const Engine::Color* ClanColor(const VersusEventData& data, const VersusEventViewConfig& config,

@@ -66,9 +66,10 @@ struct BattleDetails {
     field("residentsGain", residentsGain, Engine::AtLeast(0));
   }
 
+  // What is missing or wrong there stays as it is here: all commands of the clans come by.
   static BattleDetails Of(const EventRule& rule) {
     BattleDetails details;
-    Engine::ReadStrictly(rule.details, details, "events.json");
+    Engine::ReadTolerantly(rule.details, details);
     return details;
   }
 };
