@@ -10,9 +10,10 @@
 namespace Quenvale::HomeServer {
 namespace {
 
+constexpr const char* kClans = "features/clans.json";
+
 // Those of the game's clans, if it has any.
 Clans::BadgeDemands ReadBadgeDemands() {
-  constexpr const char* kClans = "features/clans.json";
   if (!Engine::AssetExists(kClans)) return {};
   const Engine::Json configuration = Engine::ReadJsonAsset(kClans)["configuration"];
   const auto written = [&](std::string_view field) {
@@ -23,6 +24,11 @@ Clans::BadgeDemands ReadBadgeDemands() {
   return Clans::DemandsOf(written("playerBadgesConfig"), written("clanBadgesConfig"));
 }
 
+std::string ReadClanParameters() {
+  if (!Engine::AssetExists(kClans)) return {};
+  return Engine::ReadAsset("parameters/" + Engine::ReadJsonAsset(kClans)["paramsFileName"].ToString());
+}
+
 }  // namespace
 
 Setup Setup::OfApplication() {
@@ -30,6 +36,7 @@ Setup Setup::OfApplication() {
               .assetFolder = Engine::AssetPath("server"),
               .keys = GameCore::ServerKeys::Default(),
               .badges = ReadBadgeDemands(),
+              .clanParameters = ReadClanParameters(),
               .timeKey = GameCore::Features::Chronometer::TimeModuleParams::Default().apiKey,
               .isSimulated = Engine::Application::Current().GetOptions().headless,
               .region = Engine::The<Engine::Device>().Region()};

@@ -24,6 +24,7 @@ struct Setup {
   std::filesystem::path assetFolder;  // what the maker decides: "flags.json", "codes.json", "files/"
   GameCore::ServerKeys keys;
   Clans::BadgeDemands badges = {};
+  std::string clanParameters = {};  // the parameter file of the game's clans, see ClanParameters.h
   std::string timeKey;       // proves the server's time
   bool isSimulated = false;  // the time is what the games say, and not the machine's
   std::string region = {};   // where it stands, as "DE"

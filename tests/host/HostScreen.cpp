@@ -1,6 +1,10 @@
 // What the host shows: counters of what the player has, and below them the buttons that have entered
 // themselves.
 
+#include <algorithm>
+#include <vector>
+
+#include "canvas/GridLayout.h"
 #include "core/drops/CoreDropItemData.h"
 #include "core/drops/DropItemReceiver.h"
 #include "host/HostButton.h"
@@ -20,7 +24,7 @@ using Engine::Ref;
 
 class HostScreen final : public Engine::Component {
  public:
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, groups, group, button); }
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, groups, line, group, button); }
 
  protected:
   void OnCreated() override {
@@ -33,17 +37,39 @@ class HostScreen final : public Engine::Component {
   }
 
  private:
-  Engine::SceneObject& GroupOf(const HostButton& entered) const {
-    if (Engine::SceneObject* known = groups->FindPath(entered.group)) return *known;
-    Engine::SceneObject& made = group.Create(*groups);
+  static constexpr int kColumns = 4;
+  struct Line {
+    Ref<Engine::SceneObject> object;
+    int freeColumns = kColumns;
+  };
+
+  Engine::SceneObject& GroupOf(const HostButton& entered) {
+    for (const Line& known : lines) {
+      if (Engine::SceneObject* found = known.object->FindPath(entered.group)) return *found;
+    }
+    const auto buttons =
+        std::ranges::count(HostButton::All(), entered.group, [](const auto* other) { return other->group; });
+    const int columns = std::min(static_cast<int>(buttons), kColumns);
+    Engine::SceneObject& made = group.Create(*LineFor(columns).object);
     made.SetName(entered.group);
     made.GetBelow<Engine::Text>().SetText(entered.group);
+    made.Get<Engine::GridLayout>().SetConstraint(Engine::GridLayout::Constraint::FixedColumns, columns);
     return made;
+  }
+  // Small groups stand beside each other.
+  Line& LineFor(int columns) {
+    const auto fits = [columns](const Line& known) { return known.freeColumns >= columns; };
+    auto found = std::ranges::find_if(lines, fits);
+    if (found == lines.end()) found = lines.insert(found, {line.Create(*groups)});
+    found->freeColumns -= columns;
+    return *found;
   }
 
   Ref<Engine::SceneObject> groups;
+  Engine::Template line;
   Engine::Template group;
   Engine::Template button;
+  std::vector<Line> lines;
 };
 const Engine::ComponentType<HostScreen> screenType;
 

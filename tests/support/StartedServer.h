@@ -36,6 +36,7 @@ class StartedServer {
     Engine::ReadStrictly(shipped("ServerKeys")["ServerKeys"], setup.keys, "ServerKeys");
     setup.badges = Quenvale::Clans::DemandsOf(shipped("clans/PlayerBadges")["UserBadgePackConfig"],
                                               shipped("clans/ClanBadges")["ClanBadgePackConfig"]);
+    setup.clanParameters = Engine::ReadFile(GAME_ASSETS "/parameters/clans_defaults.json");
     setup.timeKey = shipped("Chronometer")["TimeModuleParams"]["apiKey"].ToString();
     setup.isSimulated = true;
     setup.onVisit = [this](const Visit& visit) {

@@ -53,13 +53,6 @@ void DropItemSystem::UnregisterViewBuilder(const DropItemViewBuilder& builder) {
   Unregister(viewBuilders, &builder);
 }
 
-Engine::Ref<DropItemViewBuilder> DropItemSystem::FindViewBuilder(const std::string& dropTag) const {
-  for (const auto& builder : viewBuilders) {
-    if (builder && builder->DropTag() == dropTag) return builder;
-  }
-  return {};
-}
-
 Engine::Ref<DropItemReceiver> DropItemSystem::FindReceiver(const DropItemData& dropItem) const {
   for (const auto& receiver : receivers) {
     if (receiver && receiver->DropTag() == dropItem.DropTag() && receiver->TypeEquals(dropItem)) {
@@ -72,17 +65,18 @@ Engine::Ref<DropItemReceiver> DropItemSystem::FindReceiver(const DropItemData& d
 void DropItemSystem::DropItem(const DropItemData& dropItem, Engine::Ref<DropItemReceiver> receiver,
                               Engine::Ref<Engine::SceneObject> parent, std::int32_t maxItemsAmount,
                               std::int32_t overrideItemsCount) {
-  const auto builder = FindViewBuilder(dropItem.DropTag());
-  if (!builder) return;
-
   const std::int32_t most = maxItemsAmount == kAsConfigured ? config.maxItems : maxItemsAmount;
-  const Views views = builder->TakeItemsArray(dropItem, most - amountItems, parent, overrideItemsCount);
-  if (views.empty()) return;
-  if (!receiver) receiver = FindReceiver(dropItem);
-  Launch(views, dropItem, receiver, parent ? *parent : builder->Parent());
+  for (const auto& builder : viewBuilders) {
+    if (!builder || builder->DropTag() != dropItem.DropTag()) continue;
+    const Views views = builder->TakeItemsArray(dropItem, most - amountItems, parent, overrideItemsCount);
+    if (views.empty()) continue;
+    if (!receiver) receiver = FindReceiver(dropItem);
+    return Launch(views, dropItem, builder, receiver, parent ? *parent : builder->Parent());
+  }
 }
 
 void DropItemSystem::Launch(const Views& views, const DropItemData& dropItem,
+                            const Engine::Ref<DropItemViewBuilder>& builder,
                             const Engine::Ref<DropItemReceiver>& receiver,
                             const Engine::SceneObject& parent) {
   const Engine::Vector2 place = dropItem.GlobalPos().Flat();
@@ -103,7 +97,7 @@ void DropItemSystem::Launch(const Views& views, const DropItemData& dropItem,
   settings.waitNextPauseTime = pause * static_cast<float>(views.size()) + 0.2f;
 
   for (const auto& view : views) {
-    if (!view || !view->viewObject) continue;
+    if (!view->viewObject) continue;
     ++amountItems;
     Engine::RectTransform& rect = view->viewObject->Rect();
     rect.SetLocalPosition(start);
@@ -114,17 +108,19 @@ void DropItemSystem::Launch(const Views& views, const DropItemData& dropItem,
 
     view->ScaleAnimationSequence(*this, settings, dropItem);
     view->AlphaAnimationSequence(*this, settings, dropItem);
-    view->MoveAnimationSequence(*this, settings, drift, end)
-        .WhenDone([this, view, dropTag = dropItem.DropTag(), receiver] { Deliver(view, dropTag, receiver); });
+    view->MoveAnimationSequence(*this, settings, drift, end).WhenDone([this, view, builder, receiver] {
+      Deliver(view, builder, receiver);
+    });
     settings.appearPause += pause;
   }
 }
 
-void DropItemSystem::Deliver(const std::shared_ptr<DropItemView>& view, const std::string& dropTag,
+void DropItemSystem::Deliver(const std::shared_ptr<DropItemView>& view,
+                             const Engine::Ref<DropItemViewBuilder>& builder,
                              const Engine::Ref<DropItemReceiver>& receiver) {
   --amountItems;
   if (!view->viewObject) return;
-  if (const auto builder = FindViewBuilder(dropTag)) {
+  if (builder) {
     view->viewObject->SetActive(false);
     builder->AddItem(view);
   } else {

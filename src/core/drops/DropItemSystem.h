@@ -32,8 +32,9 @@ class DropItemSystem final : public Engine::Component {
 
   void SetConfig(const DropItemSystemConfiguration& newConfig) { config = newConfig; }
 
-  // Nothing flies if nobody makes icons for the drop's tag, or too many are in the air. Without a receiver
-  // for it they fly to the middle of the parent. An overriding count knows no limit.
+  // Of those who make icons for the drop's tag, the latest is asked first, and whoever makes none passes it
+  // on. Nothing flies if nobody does, or too many are in the air. Without a receiver for it they fly to the
+  // middle of the parent. An overriding count knows no limit.
   void DropItem(const DropItemData& dropItem, Engine::Ref<DropItemReceiver> receiver = {},
                 Engine::Ref<Engine::SceneObject> parent = {}, std::int32_t maxItemsAmount = kAsConfigured,
                 std::int32_t overrideItemsCount = 0);
@@ -47,11 +48,11 @@ class DropItemSystem final : public Engine::Component {
  private:
   using Views = std::vector<std::shared_ptr<DropItemView>>;
 
-  Engine::Ref<DropItemViewBuilder> FindViewBuilder(const std::string& dropTag) const;
   Engine::Ref<DropItemReceiver> FindReceiver(const DropItemData& dropItem) const;
-  void Launch(const Views& views, const DropItemData& dropItem, const Engine::Ref<DropItemReceiver>& receiver,
+  void Launch(const Views& views, const DropItemData& dropItem,
+              const Engine::Ref<DropItemViewBuilder>& builder, const Engine::Ref<DropItemReceiver>& receiver,
               const Engine::SceneObject& parent);
-  void Deliver(const std::shared_ptr<DropItemView>& view, const std::string& dropTag,
+  void Deliver(const std::shared_ptr<DropItemView>& view, const Engine::Ref<DropItemViewBuilder>& builder,
                const Engine::Ref<DropItemReceiver>& receiver);
 
   DropItemSystemConfiguration config;

@@ -12,7 +12,9 @@ std::vector<std::shared_ptr<DropItemView>> DropItemViewBuilder::TakeItemsArray(
   const std::int32_t count =
       overrideItemsCount == 0 ? std::min(itemData.RandomItemsCount(), itemsRange) : overrideItemsCount;
   std::vector<std::shared_ptr<DropItemView>> views;
-  for (std::int32_t i = 0; i < count; ++i) views.push_back(TakeItem(itemData, parent));
+  for (std::int32_t i = 0; i < count; ++i) {
+    if (auto view = TakeItem(itemData, parent)) views.push_back(std::move(view));
+  }
   return views;
 }
 

@@ -16,7 +16,7 @@ class DropItemViewBuilder : public Engine::Component {
  public:
   virtual std::string DropTag() const = 0;
   virtual Engine::SceneObject& Parent() const = 0;  // a rectangle, under which the icons fly
-  // An icon that is ready to fly, from the pool or new.
+  // An icon that is ready to fly, from the pool or new. Null for a drop of others with the same tag.
   virtual std::shared_ptr<DropItemView> TakeItem(const DropItemData& itemData,
                                                  Engine::Ref<Engine::SceneObject> parent) = 0;
 

@@ -10,6 +10,10 @@
 #include "server/clans/ClanBadges.h"
 #include "server/clans/ClanCommand.h"
 #include "server/clans/ClanMembers.h"
+#include "server/clans/ClanPerks.h"
+#include "server/clans/ClanResources.h"
+#include "server/clans/events/ClanBattle.h"
+#include "server/clans/events/VersusServer.h"
 #include "text/Unicode.h"
 
 namespace Quenvale::HomeServer {
@@ -60,6 +64,7 @@ Json EntryForReader(const Request& request, Json row) {
   if (row.IsMissing()) return nullptr;
   Json info = Json::Parse(row["info"].ToString());
   if (!row["actor_id"].IsNull()) info.Set("admin_id", row["actor_id"]);
+  if (info.Has("request_id")) info.Set("cur_value", CollectedFor(request, info["request_id"].ToString()));
   if (const Json answered = row["answered"]; !answered.IsNull()) {
     const bool isThere =
         !request.database.Row("SELECT 1 FROM clan_feed WHERE id = ?", {answered}).IsMissing();
@@ -103,14 +108,14 @@ Answer GetTimeline(const Clans::Commands::GetTimeline& asked, const Request& req
                        {"filtered_count", news["count"]}});
 }
 
-// What it answers has to be a message of this clan, or a badge of somebody there. Of one that is gone nothing
-// can be quoted.
+// What it answers has to be a message of this clan, or what somebody has reached there. Of one that is gone
+// nothing can be quoted.
 void Quote(const Request& request, const Clans::ChatMessage& message, FeedEntry& entry) {
   if (!message.HasMention()) return;
   const Json quoted = request.database.Row(
-      "SELECT player_id, info FROM clan_feed WHERE id = ? AND clan_id = ? AND type IN (?, ?)",
+      "SELECT player_id, info FROM clan_feed WHERE id = ? AND clan_id = ? AND type IN (?, ?, ?)",
       {message.MentionedMessageId, entry.clanId, static_cast<int>(FeedEntry::Type::Message),
-       static_cast<int>(FeedEntry::Type::PlayerBadge)});
+       static_cast<int>(FeedEntry::Type::PlayerBadge), static_cast<int>(FeedEntry::Type::SpentPerk)});
   if (quoted.IsMissing()) return;
   entry.info.Set("mentioned_player_id", quoted["player_id"]);
   entry.info.Set("mentioned_message", Json::Parse(quoted["info"].ToString())["message"]);
@@ -176,6 +181,9 @@ Clans::PlayerMainInfo GetUserMainInfo(const Clans::Commands::GetUserMainInfo& as
   if (!reader.IsMember()) return info;
   CheckFeedOf(request, reader, reader.clanId);
   Engine::ReadTolerantly(request.database.Row(kUnread, {reader.playerId}), info);
+  TellOfBattle(request, reader.playerId, info);
+  TellOfVersus(request, info);
+  info.activePerks = PerksOf(request, reader.clanId);
   return info;
 }
 

@@ -6,6 +6,7 @@
 #include "server/clans/ClanBadges.h"
 #include "server/clans/ClanCommand.h"
 #include "server/clans/ClanMembers.h"
+#include "server/clans/ClanPerks.h"
 #include "server/clans/ClanRecords.h"
 #include "text/Unicode.h"
 
@@ -71,6 +72,7 @@ Clans::ViewedClan GetClan(const ClanCommands::GetClan& asked, const Request& req
   const auto clan = FindClan(request, asked.ClanId);
   if (!clan) throw Refusal(ErrorCode::WrongField, "There is no such clan");
   clan->Badges = BadgesOf(request, *clan);
+  clan->Perks = PerksOf(request, clan->Id);
   return {WithUsers(request, clan)};
 }
 

@@ -8,6 +8,7 @@
 #include "server/clans/ClanCommand.h"
 #include "server/clans/ClanFeed.h"
 #include "server/clans/ClanMembers.h"
+#include "server/clans/ClanPerks.h"
 #include "server/clans/ClanRecords.h"
 #include "server/clans/Residents.h"
 
@@ -141,6 +142,7 @@ Clans::UpdateScoreAnswer UpdateScore(const MemberCommands::UpdateScore& asked, c
   SaveScore(request, asked.PlayerId, asked.Score);
   const Membership member = MembershipOf(request, asked.PlayerId);
   if (!member.IsMember() || member.clanId != asked.ClanId) return {};
+  CountSpheres(request, member, asked.Spheres);
   return {.scoreUpdated = true, .clanScore = ScoreOfClan(request, member.clanId)};
 }
 

@@ -62,7 +62,9 @@ void Clan::Describe(Engine::Fields& field) {
   GameCore::Icon::Describe(field, "icon", Icon);
 
   if (!field.IsReading()) {
-    if (!Users.empty()) field("clan_members", Users);
+    const bool isWhole = !Users.empty();
+    if (isWhole) field("clan_members", Users);
+    if (isWhole) field("perks", Perks);
     return;
   }
   IsDeleted = deleted != 0;
@@ -73,6 +75,7 @@ void Clan::Describe(Engine::Fields& field) {
     SortUsers(Users);
     RecalculateJoinRequests();
   }
+  field("perks", Perks);
   OnUpdated.Raise();
 }
 

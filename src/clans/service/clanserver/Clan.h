@@ -7,6 +7,7 @@
 #include <string_view>
 #include <vector>
 
+#include "clans/modules/perks/GamePerk.h"
 #include "clans/service/members/ClanUser.h"
 #include "core/adapters/Badges.h"
 #include "core/adapters/Icon.h"
@@ -40,6 +41,7 @@ struct Clan {
   ClanUserList
       Users;  // who has the highest score first, among them who asks to join; empty in lists of clans
 
+  std::vector<GamePerk> Perks;              // that it has raised; empty in lists of clans
   std::vector<GameCore::ClanBadge> Badges;  // that it has reached; empty in lists of clans
 
   // In the top of a day or a week.

@@ -30,11 +30,21 @@ inline void AddStickerMessageCountToUserProfile(GameCore::IAnalyticsAdapter* ada
   if (adapter) adapter->AddNumberToUserProfile("stickers_sent", count);
 }
 
+inline void AddClanResourceRequestsCountToUserProfile(GameCore::IAnalyticsAdapter* adapter, double count) {
+  if (adapter) adapter->AddNumberToUserProfile("resource_requests", count);
+}
+
 inline void OnBuySticker(GameCore::IAnalyticsAdapter* adapter, double score, const std::string& crystals) {
   PostEvent(adapter, "buy_stickers", Engine::Json::Object({{"current_crystals", crystals}, {"wave", score}}));
 }
 inline void OnBuyStickerError(GameCore::IAnalyticsAdapter* adapter, std::int64_t error) {
   PostEvent(adapter, "error_buy_stickers", Engine::Json::Object({{"error", error}}));
+}
+
+inline void OnClanPerkUpgraded(GameCore::IAnalyticsAdapter* adapter, const std::string& clanId,
+                               std::int64_t perkId) {
+  PostEvent(adapter, "clan_put_in_upgrade_point",
+            Engine::Json::Object({{"clan_id", clanId}, {"id_perk", perkId}}));
 }
 
 // Somebody's name in the clan's chat, on an entry of that type.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "clans/modules/badges/PlayerBadgesStorage.h"
+#include "clans/modules/perks/PerksStorage.h"
 #include "clans/service/clanserver/ClanCommands.h"
 #include "clans/service/clanserver/MemberCommands.h"
 #include "clans/service/core/AnalyticsExtension.h"
@@ -162,6 +163,7 @@ void ClanCore::UpdateScore(Block<> onSuccess, FailBlock onFail) {
 Engine::Task<> ClanCore::SendScore() {
   lastUpdateTime = TimeModule::ActualTime();
   Check(state.IsMember());
+  if (auto* perks = modules.Find<PerksStorage>()) co_await perks->ValidateScoreAsync();
   GameCore::IGameAdapter& game = *state.Game();
   game.UpdateWeeklyScores();
   const std::shared_ptr<Clan> clan = state.Clan();

@@ -30,7 +30,10 @@ class GameServerFeature;
 
 namespace Quenvale::Clans {
 
+struct CheckedResources;
+struct GetPerksAndSpheresAnswer;
 struct PingToSend;
+struct ResourceTransition;
 
 // Codes by which the clan server refuses.
 namespace ClanErrorCodes {
@@ -165,10 +168,27 @@ class ClanCore {
   void SendBadge(const std::string& badgeId, std::int32_t badgeLevel, GameCore::Block<> onSuccess,
                  GameCore::FailBlock onFail);
 
+  // Resources that clan mates give each other. Screens ask the Warehouse, which knows what he may ask for,
+  // and what he has to pay. A gift whose number the server has already is not given again.
+  void RequestResource(std::int32_t resourceType, std::int64_t resourceId, double amount,
+                       GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  void SendResource(const std::string& requestId, std::int32_t resourceType, std::int64_t resourceId,
+                    double value, std::int32_t part, GameCore::Block<ResourceTransition> onSuccess,
+                    GameCore::FailBlock onFail);
+  void CheckIncomingDonations(GameCore::Block<CheckedResources> onSuccess, GameCore::FailBlock onFail);
+  void GrabIncomingDonations(const std::vector<std::string>& donationIds, GameCore::Block<bool> onComplete);
+
+  // Perks. Screens ask the PerksStorage, which knows what can be raised, and takes what a reset costs. A
+  // reset with an id that was done already succeeds without another one.
+  void LevelUpPerk(std::int64_t perkId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  void GetPerksAndSpheres(GameCore::Block<GetPerksAndSpheresAnswer> onSuccess, GameCore::FailBlock onFail);
+  void ResetPerks(const std::string& resetId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+
   // Pays the player, once, for a friend whom he has invited.
   void TakeInviteReward(const GameCore::Features::Referrals::RewardedItem& item,
                         GameCore::Block<GameCore::Features::Referrals::RewardTakeAnswer> onSuccess,
                         GameCore::FailBlock onFail);
+
   // Names an invitation to the clan. This game keeps none, so there is nothing to renew.
   static std::string GenerateClanJoinToken(const Clan& clan);
   void UpdateClanJoinToken(const Clan&) {}
@@ -229,6 +249,9 @@ class ClanCore {
   void ManageMember(const std::string& playerId, bool answersRequest,
                     void (*apply)(Clan& clan, const std::string& playerId), GameCore::Block<> onSuccess,
                     GameCore::FailBlock onFail);
+
+  Engine::Task<> RaisePerk(std::int64_t perkId);
+  Engine::Task<> TakePerksBack(std::string resetId);
 
   template <class Command>
   Engine::Task<typename Command::Answer> AskChat(Command command);

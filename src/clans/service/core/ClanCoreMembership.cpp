@@ -1,6 +1,7 @@
 // The part of ClanCore that changes who is in which clan, and what a clan is like.
 
 #include "application/Guid.h"
+#include "clans/modules/perks/PerksStorage.h"
 #include "clans/service/clanserver/ClanCommands.h"
 #include "clans/service/clanserver/MemberCommands.h"
 #include "clans/service/core/AnalyticsExtension.h"
@@ -9,7 +10,7 @@
 #include "clans/service/player/PlayerCore.h"
 #include "core/host/QVGC.h"
 #include "monetisation/referrals/ReferralsFeature.h"
-#include "persistence/save/SaveFeature.h"
+#include "persistence/save/SaveNow.h"
 
 namespace Quenvale::Clans {
 
@@ -32,21 +33,6 @@ bool IsAsWanted(const ClanUserAnswer& member, const ClanUserAnswer& wanted) {
     return isInClan == (wanted.Status == UserStatus::InClan);
   if (wanted.User.ClanId.empty()) return ClanRoleUtils::IsAdministrator(member.User.Role);
   return member.User.ClanId == wanted.User.ClanId;
-}
-
-// Ends once all is on disk. Fails if that can't be.
-Engine::Task<> SaveNow() {
-  using GameCore::Features::Save::SaveFeature;
-  auto* saves = GameCore::QVGC::Features()->FindFeature<SaveFeature>();
-  if (!saves) co_return;
-  const struct {
-    Engine::Lifetime lifetime;
-  } waiting{};
-  co_await GameCore::Answer<>(waiting, [&](auto onSaved, auto onFail) {
-    saves->SaveFailed.Add(waiting, onFail);
-    saves->WhenSaved(onSaved);
-    saves->Save();
-  });
 }
 
 }  // namespace
@@ -123,7 +109,7 @@ Engine::Task<> ClanCore::Found(ClanEdit edit) {
   co_await PreparePayment(Params().createClanCost, true);
   check();  // he may have found himself in one while he was asked
   state.SetUnpaidClanCost(Params().createClanCost);
-  co_await SaveNow();  // he owes it also if the game ends before the answer comes
+  co_await GameCore::Features::Save::SaveNow();  // he owes it also if the game ends before the answer comes
 
   const auto clan = std::make_shared<Clan>();
   const ClanUser founder{.Id = PlayerId(), .Role = ClanRole::Administrator, .Score = state.Game()->Score()};
@@ -157,6 +143,7 @@ Engine::Task<> ClanCore::Join(std::shared_ptr<Clan> clan) {
                           .Role = clan->IsPublic ? ClanRole::Member : ClanRole::None,
                           .Score = game.Score()};
   const Commands::JoinToClan request{newcomer.Id, clan->Id, game.Score(), game.GenerateAdditionalScoreData()};
+  if (auto* perks = modules.Find<PerksStorage>()) perks->InvalidateScore();
   const ClanUserAnswer member = co_await FinishChange(Do(request), {.User = newcomer});
   AnalyticsExtension::PostClanEvent(state.Analytics(), "join_clan", *clan);
   co_await EnterClan(member, *clan);

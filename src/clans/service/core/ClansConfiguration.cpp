@@ -1,5 +1,6 @@
 #include "clans/service/core/ClansConfiguration.h"
 
+#include "clans/modules/perks/PerksConfig.h"
 #include "clans/ui/chat/filter/FeedFiltersConfiguration.h"
 #include "clans/ui/chat/messages/ChatRoleParams.h"
 #include "clans/ui/chat/messages/MessageViewsContainer.h"
@@ -11,9 +12,10 @@ namespace Quenvale::Clans {
 void ClansConfiguration::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, serverApiVersion, clanIcons, minScoreInviteRequirement, maxScoreInviteRequirement,
                 stepScoreInviteRequirement, gplayEnabled, appStoreEnabled, clanInfoFragmentNotOpenContext,
-                playerBadgesConfig, clanBadgesConfig, modulesConfig);
+                playerBadgesConfig, clanBadgesConfig, perksConfig, modulesConfig, clanEvents,
+                landigGameSection);
   ENGINE_FIELDS(field, clanChatMessages, globalChatMessages, globalChatConfiguration, chatRoleConfiguration,
-                feedFilterConfiguration, pushConfiguration);
+                feedFilterConfiguration, pushConfiguration, feedActionBar, feedCustomActionController);
 }
 
 }  // namespace Quenvale::Clans

@@ -3,8 +3,10 @@
 #include <string>
 
 #include "clans/modules/badges/BadgeConfigs.h"
+#include "clans/modules/events/ClanEventsSettings.h"
 #include "core/catalogs/PredefinedIconsContainer.h"
 #include "data/Settings.h"
+#include "scene/Template.h"
 
 namespace Quenvale::Clans {
 
@@ -14,6 +16,7 @@ class FeedFiltersConfiguration;
 class GlobalChatConfiguration;
 class GlobalChatMessageViewsContainer;
 class PushConfig;
+struct PerksConfig;
 
 // Which modules the clans of this game have. Pings are always there.
 struct ClanModulesConfig {
@@ -45,7 +48,10 @@ struct ClansConfiguration {
   bool clanInfoFragmentNotOpenContext = false;
   Engine::Settings<UserBadgePackConfig> playerBadgesConfig;
   Engine::Settings<ClanBadgePackConfig> clanBadgesConfig;
+  Engine::Settings<PerksConfig> perksConfig;
   ClanModulesConfig modulesConfig;
+  ClanEventsSettings clanEvents;
+  Engine::Template landigGameSection;  // none: the landing shows nothing of the game
   // The clan's chat.
   Engine::Settings<ClanChatMessageViewsContainer> clanChatMessages;
   Engine::Settings<GlobalChatMessageViewsContainer> globalChatMessages;
@@ -53,6 +59,10 @@ struct ClansConfiguration {
   Engine::Settings<ChatRoleParams> chatRoleConfiguration;
   Engine::Settings<FeedFiltersConfiguration> feedFilterConfiguration;
   Engine::Settings<PushConfig> pushConfiguration;
+  // Under it stand the ways to resources, and what the game adds there: a RequestController with a
+  // FeedCustomActionButtonController, and a FeedCustomActionController. Most games have neither.
+  Engine::Template feedActionBar;
+  Engine::Template feedCustomActionController;
 
   void Describe(Engine::Fields& field);
 };

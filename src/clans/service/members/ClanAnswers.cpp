@@ -12,6 +12,7 @@ void PlayerMainInfo::Describe(Engine::Fields& field) {
   field("have_battle", haveBattle);
   field("events", events);
   field("given_resources", givenResources);
+  field("perks", activePerks);
 }
 
 void ClanData::Describe(Engine::Fields& field) {

@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "clans/modules/perks/GamePerk.h"
 #include "core/adapters/Icon.h"
 #include "data/Fields.h"
 
@@ -33,6 +34,7 @@ struct PlayerMainInfo {
   bool haveBattle = false;
   Engine::Json events;  // for the clan's events; missing if there are none
   std::vector<std::int64_t> givenResources;
+  std::vector<GamePerk> activePerks;  // of the clan
 
   void Describe(Engine::Fields& field);
 };
@@ -44,6 +46,22 @@ struct UpdateScoreAnswer {
   void Describe(Engine::Fields& field) {
     field("score_updated", scoreUpdated);
     field("clan_score", clanScore);
+  }
+};
+
+struct LevelUpPerkAnswer {
+  std::vector<GamePerk> ActivePerks;  // all that the clan has raised
+
+  void Describe(Engine::Fields& field) { field("perks", ActivePerks); }
+};
+
+struct PlayerPerkInfo {
+  std::string playerId;
+  std::vector<GamePerk> activePerks;  // of his clan
+
+  void Describe(Engine::Fields& field) {
+    field("player_id", playerId);
+    field("perks", activePerks);
   }
 };
 

@@ -4,22 +4,26 @@
 #include <string>
 
 #include "core/results/Callbacks.h"
+#include "pictures/Sprite.h"
 #include "ui/alerts/Alert.h"
 
 namespace Quenvale::GameCore::Features::Alerts {
 
 // Offers to take all perks back for hard currency, and to return the points that they have cost.
 struct PerksResetAlert final : Alert {
-  PerksResetAlert(std::int64_t pointsCount, std::string upgradesText, std::string price, Block<> clickHandler)
+  PerksResetAlert(std::int64_t pointsCount, std::string upgradesText, std::string price, Block<> clickHandler,
+                  Engine::SpriteHandle pointIcon = {})
       : PointsCount(pointsCount),
         UpgradesText(std::move(upgradesText)),
         Price(std::move(price)),
-        ClickHandler(std::move(clickHandler)) {}
+        ClickHandler(std::move(clickHandler)),
+        PointIcon(std::move(pointIcon)) {}
 
   std::int64_t PointsCount;
   std::string UpgradesText;
   std::string Price;  // both are ready texts
   Block<> ClickHandler;
+  Engine::SpriteHandle PointIcon;  // the game's large one, if it has any
 };
 
 }  // namespace Quenvale::GameCore::Features::Alerts

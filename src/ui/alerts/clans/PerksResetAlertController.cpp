@@ -3,6 +3,7 @@
 #include "ui/alerts/ClosableAlertController.h"
 #include "ui/alerts/clans/PerksResetAlert.h"
 #include "ui/localization/LocalizationFeature.h"
+#include "widgets/Image.h"
 #include "widgets/Text.h"
 
 namespace Quenvale::GameCore::Features::Alerts {
@@ -11,7 +12,7 @@ namespace {
 class PerksResetAlertController final : public ClosableAlertController<PerksResetAlert> {
  public:
   void Describe(Engine::Fields& field) override {
-    ENGINE_FIELDS(field, upgradeText, pointsText, priceText, confirmButton);
+    ENGINE_FIELDS(field, upgradeText, pointsText, priceText, confirmButton, perkPointsImage);
   }
 
  protected:
@@ -19,6 +20,8 @@ class PerksResetAlertController final : public ClosableAlertController<PerksRese
     upgradeText->SetText(GetAlert()->UpgradesText);
     pointsText->SetText(std::to_string(GetAlert()->PointsCount));
     priceText->SetText(GetAlert()->Price);
+    perkPointsImage->SetSprite(GetAlert()->PointIcon);
+    perkPointsImage->Object().SetActive(static_cast<bool>(GetAlert()->PointIcon));
     AddAnswer(*confirmButton, GetAlert()->ClickHandler);
     SetCloseAnswer();
   }
@@ -28,6 +31,7 @@ class PerksResetAlertController final : public ClosableAlertController<PerksRese
   Engine::Ref<Engine::Text> pointsText;
   Engine::Ref<Engine::Text> priceText;
   Engine::Ref<Engine::Button> confirmButton;
+  Engine::Ref<Engine::Image> perkPointsImage;
 };
 
 const AlertView<PerksResetAlertController> perksResetAlertView("perksResetAlertTemplate",

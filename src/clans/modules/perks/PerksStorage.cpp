@@ -1,0 +1,189 @@
+#include "clans/modules/perks/PerksStorage.h"
+
+#include <algorithm>
+
+#include "application/Guid.h"
+#include "backend/ParameterReader.h"
+#include "clans/modules/badges/PlayerBadgesStorage.h"
+#include "clans/modules/perks/PerksConfig.h"
+#include "clans/service/core/ClansFeature.h"
+#include "persistence/save/SaveNow.h"
+#include "ui/notifications/NotificationsFeature.h"
+
+namespace Quenvale::Clans {
+
+using GameCore::Answer;
+using GameCore::Block;
+using GameCore::Failure;
+using GameCore::Report;
+
+namespace {
+
+struct PerksPart {
+  PerksStorageConfig perks;
+
+  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, perks); }
+};
+const GameCore::ParameterReader perksReader("clans_defaults.json",
+                                            GameCore::ParameterReader::Into<PerksPart>);
+
+const Engine::SettingsType<PerksConfig> perksConfigType;
+
+const ClanModuleBuilder perksBuilder(ClanModuleKind::Perks,
+                                     [](ClanCore& core) { return std::make_unique<PerksStorage>(core); });
+
+}  // namespace
+
+// Points and spheres stay with their clan.
+PerksStorage::PerksStorage(ClanCore& core)
+    : core(core), state(core.Params().Of<PerksStorageConfig>("perks")) {
+  core.State().OnClanChanged.Add(*this, [this](const std::shared_ptr<Clan>& clan) {
+    state.EnterClan(this->core.State().IsMember() ? clan->Id : "");
+  });
+}
+
+PerksAdditionalBadges* PerksStorage::PerksBadges() const {
+  const auto* badges = FindPlayerBadges();
+  return badges ? badges->PerksBadges() : nullptr;
+}
+
+void PerksStorage::ValidateScore(const Block<bool>& onComplete) {
+  if (!state.IsScoreValidated()) state.SetScoreValidated(true);
+  GameCore::DelegateUtils::SafeInvoke(onComplete, true);
+}
+
+Engine::Task<bool> PerksStorage::ValidateScoreAsync() {
+  return Answer<bool>(*this, [this](auto onComplete) { ValidateScore(onComplete); });
+}
+
+void PerksStorage::OnMainInfo(const PlayerMainInfo& info) {
+  state.UpdateActivePerks(info.activePerks);
+  TryToValidateWithServer(false);
+}
+
+void PerksStorage::TryToValidateWithServer(bool force) {
+  if (!activeValidation && (force || state.IsNeedValidate())) ValidateWithServer();
+}
+
+void PerksStorage::ValidateWithServer() {
+  state.WaitForNextValidation();
+  activeValidation = true;
+  LoadPerksAndSpheres();
+  const auto succeed = [this] {
+    activeValidation = false;
+    OnValidate.Raise();
+  };
+  core.Validate(Engine::Bound(*this, succeed),
+                Engine::Bound(*this, [this](auto&&...) { activeValidation = false; }));
+}
+
+void PerksStorage::LoadPerksAndSpheres() {
+  Report(LoadNumbers(), {}, {});
+}
+
+// What is still asked for the clan that he has left says nothing of the next one.
+Engine::Task<> PerksStorage::LoadNumbers() {
+  const std::string clanId = state.ClanId();
+  const auto answer = co_await Answer<GetPerksAndSpheresAnswer>(
+      *this, [this](auto onSuccess, auto onFail) { core.GetPerksAndSpheres(onSuccess, onFail); });
+  if (clanId == state.ClanId()) OnGetPerksAndSpheresLoaded(answer);
+}
+
+void PerksStorage::OnGetPerksAndSpheresLoaded(const GetPerksAndSpheresAnswer& answer) {
+  state.UpdatePerksAndSpheres(answer);
+  if (!answer.resetId.empty()) PayForReset(answer.resetId);
+  OnPerksAndSpheresLoaded.Raise(state.Perks(), state.Spheres());
+}
+
+void PerksStorage::LevelUpPerk(std::int64_t perkId) {
+  const bool isKnown = state.PerkCache().FindById(perkId) != nullptr;
+  if (!isKnown || state.MaxPerkLevel() < state.ActivePerk(perkId).level + 1) return;
+  const auto succeed = [this] {
+    OnLevelUpPerk.Raise(true);
+    ValidateWithServer();
+  };
+  core.LevelUpPerk(perkId, Engine::Bound(*this, succeed),
+                   Engine::Bound(*this, [this](auto&&...) { OnLevelUpPerk.Raise(false); }));
+  OnTryLevelUpPerk.Raise();
+}
+
+bool PerksStorage::CanSpendPerk(const PerkData& perkData, const GamePerk& gamePerk, const Clan* clan) const {
+  const std::int32_t target = gamePerk.level + 1;
+  return core.State().IsUserClan(clan) && core.State().IsModerator() && target <= state.MaxPerkLevel() &&
+         perkData.LevelDataProvider->GetLevelUpPrice(target) <= static_cast<double>(state.Perks());
+}
+
+bool PerksStorage::CanSpendAnyPerk(const Clan* clan) const {
+  return std::ranges::any_of(state.PerkCache().perks, [&](const PerkData& perk) {
+    return CanSpendPerk(perk, state.ActivePerk(perk.Id), clan);
+  });
+}
+
+bool PerksStorage::IsUserInClan(const Clan* clan) const {
+  return core.State().IsUserClan(clan) && core.State().IsMember();
+}
+
+std::int64_t PerksStorage::GetResetPointsCount() const {
+  std::int64_t points = 0;
+  for (const auto& [id, level] : state.ActivePerks()) {
+    const PerkData* perk = state.PerkCache().FindById(id);
+    if (perk) points += perk->LevelDataProvider->GetTotalPointsToLevel(level);
+  }
+  return points;
+}
+
+void PerksStorage::ResetPerks() {
+  Report(Reset(), {}, [](auto&&...) {
+    GameCore::Features::Notifications::NotificationsFeatureExtensions::ShowWarning(ResetErrorKey);
+  });
+}
+
+// He owes the price before the server hears of the reset, and pays as soon as he knows that it was done. So
+// he pays once, also if the answer got lost or the game ended before it came.
+Engine::Task<> PerksStorage::Reset() {
+  auto& owed = state.unpaidReset;
+  if (owed.isDone) PayForReset(owed.id);  // he had spent it meanwhile
+  if (owed.isDone) throw Failure(GameCore::kUnknownError, "The last reset is still to be paid");
+  const double price = PerksResetPrice();
+  co_await Answer<>(*this, [&](auto onSuccess, auto onFail) {
+    core.PrepareHardCurrencySpending(price, false, onSuccess, onFail);
+  });
+  if (owed.id.empty()) owed.id = Engine::NewGuid();
+  owed.price = price;
+  const std::string id = owed.id;
+  co_await GameCore::Features::Save::SaveNow();
+
+  std::optional<Failure> failure;
+  try {
+    co_await Answer<>(*this, [&](auto onSuccess, auto onFail) { core.ResetPerks(id, onSuccess, onFail); });
+  } catch (const Failure& refused) {
+    failure = refused;
+  }
+  if (!failure) PayForReset(id);
+  if (failure) co_await LoadNumbers();  // the server may have done it all the same
+  if (failure && !owed.isDone && owed.id == id) throw *failure;
+  TryToValidateWithServer(true);
+  OnReset.Raise();
+}
+
+void PerksStorage::PayForReset(const std::string& resetId) {
+  if (resetId != state.unpaidReset.id) return;
+  state.unpaidReset.isDone = true;
+  const auto pay = [this, resetId] {
+    if (resetId != state.unpaidReset.id) return;
+    const double price = std::exchange(state.unpaidReset, {}).price;
+    core.State().Game()->SpendHardCurrency(price, GameCore::PlaceOfSpendResources::PerksReset);
+  };
+  core.State().Game()->PrepareForSpendHardCurrency(state.unpaidReset.price, Engine::Bound(*this, pay), {});
+}
+
+void PerksStorage::SpheresGain(std::int64_t deltaSpheres) {
+  auto* badges = PerksBadges();
+  if (badges && core.State().IsUserInClan()) badges->UpdatePerksXpGainProgress(deltaSpheres);
+}
+
+PerksStorage* FindPerks() {
+  return TheClans().State().ClanModules().Find<PerksStorage>();
+}
+
+}  // namespace Quenvale::Clans

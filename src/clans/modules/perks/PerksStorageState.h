@@ -1,0 +1,89 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "clans/modules/perks/GamePerk.h"
+#include "clans/modules/perks/PerkCache.h"
+#include "events/Event.h"
+
+namespace Quenvale::Clans {
+
+struct PerksStorageConfig {
+  std::int64_t validateInterval = 0;   // seconds between two looks at the server
+  double perksResetCost = 0;           // in hard currency
+  std::int64_t defaultMaxSpheres = 0;  // that make a point
+
+  void Describe(Engine::Fields& field);
+};
+
+struct GetPerksAndSpheresAnswer {
+  std::int32_t availablePerksCount = 0;  // points to spend
+  std::int32_t maxPerkLevel = 0;
+  std::int64_t spheresCount = 0;     // on the way to the next point
+  std::int64_t maxSpheresCount = 0;  // that make it
+  std::string resetId;               // of the last reset by the player himself
+
+  void Describe(Engine::Fields& field);
+};
+
+// What the player's clan has of perks, as far as this device knows.
+class PerksStorageState {
+ public:
+  explicit PerksStorageState(const PerksStorageConfig& config) : Config(config) {}
+
+  const PerksStorageConfig Config;
+  mutable Engine::Event<> ActivePerksUpdated;
+  mutable Engine::Event<bool> ScoreValidated;
+
+  bool IsNeedValidate() const;
+  std::int64_t ValidationDelay() const { return Config.validateInterval; }
+  const Clans::PerkCache& PerkCache() const { return perkCache; }  // empty until the game brings its perks
+  std::int64_t Perks() const { return perks; }                     // points to spend
+  std::int64_t MaxPerkLevel() const { return maxPerkLevel; }
+  std::int64_t Spheres() const { return spheres; }
+  std::int64_t MaxSpheres() const { return maxSpheres != 0 ? maxSpheres : Config.defaultMaxSpheres; }
+  bool IsScoreValidated() const { return scoreValidated; }
+  const std::vector<GamePerk>& ActivePerks() const { return activePerks; }
+  GamePerk ActivePerk(std::int64_t id) const;  // at level 0 if nobody has raised it
+
+  // What follows is for the module alone.
+  void SetPerkCache(Clans::PerkCache cache) { perkCache = std::move(cache); }
+  void UpdateActivePerks(std::vector<GamePerk> perks);
+  void UpdatePerksAndSpheres(const GetPerksAndSpheresAnswer& answer);
+  void SetScoreValidated(bool validated);
+  void WaitForNextValidation();
+
+  // All that it knows is of this clan; empty for who is in none.
+  const std::string& ClanId() const { return clanId; }
+  void EnterClan(const std::string& id);
+
+  // A reset that the server may have done, and for which he hasn't paid yet.
+  struct UnpaidReset {
+    std::string id;
+    double price = 0;
+    bool isDone = false;  // certainly
+
+    void Describe(Engine::Fields& field);
+  };
+  UnpaidReset unpaidReset;
+
+  void Describe(Engine::Fields& field);
+
+ private:
+  Clans::PerkCache perkCache;
+  std::vector<GamePerk> activePerks;
+  std::int64_t perks = 0;
+  std::int64_t maxPerkLevel = 0;
+  std::int64_t spheres = 0;
+  std::int64_t maxSpheres = 0;      // 0 as long as the server hasn't told
+  std::int64_t invalidateTime = 0;  // Unix seconds
+  std::string lastScoredToken;      // of other versions, which go on with it
+  bool scoreValidated = false;
+  std::string clanId;
+};
+
+using IPerksStorageState = const PerksStorageState;
+
+}  // namespace Quenvale::Clans

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "clans/modules/perks/PerksStorageState.h"
+#include "clans/service/clanserver/CommandParts.h"
+#include "clans/service/members/ClanAnswers.h"
+
+// Commands to the clan server about what a clan's members raise together.
+namespace Quenvale::Clans::Commands {
+
+struct GetPerksAndSpheres {
+  static constexpr std::string_view kName = "clan/get-perks";
+  using Answer = GetPerksAndSpheresAnswer;
+
+  std::string PlayerId;
+
+  std::string_view Problem() const { return NeedsAll({PlayerId}); }
+  Signature Signed() const { return ByPlayer(PlayerId, PlayerId); }
+  void Describe(Engine::Fields& field) { field("player_id", PlayerId); }
+};
+
+struct LevelUpPerk {
+  static constexpr std::string_view kName = "clan/spend-perk";
+  using Answer = LevelUpPerkAnswer;
+
+  std::string PlayerId;
+  std::int64_t PerkId = 0;
+  // To which he wants to raise it: one that is there already costs nothing. So a second press costs nothing
+  // either, nor does one after a lost answer.
+  std::optional<std::int32_t> Level;
+
+  std::string_view Problem() const { return PerkId < 0 ? "No required data" : NeedsAll({PlayerId}); }
+  Signature Signed() const { return ByPlayer(PlayerId, PlayerId + std::to_string(PerkId)); }
+  void Describe(Engine::Fields& field) {
+    field("player_id", PlayerId);
+    field("perk_id", PerkId);
+    field("level", Level);
+  }
+};
+
+// Gives all points back. One that has been done is not done again.
+struct ResetPerks {
+  static constexpr std::string_view kName = "clan/reset-perks";
+  static constexpr std::string_view kAnswer = "successful";
+  using Answer = bool;
+
+  std::string PlayerId;
+  std::string ResetId;
+
+  std::string_view Problem() const { return NeedsAll({PlayerId}); }
+  Signature Signed() const { return ByPlayer(PlayerId, PlayerId); }
+  void Describe(Engine::Fields& field) {
+    field("player_id", PlayerId);
+    UnlessEmpty(field, "reset_id", ResetId);
+  }
+};
+
+// The perks of the clans in which these players are.
+struct GetUserPerksInfo {
+  static constexpr std::string_view kName = "clan-user/perk-list";
+  static constexpr std::string_view kAnswer = "players";
+  using Answer = std::vector<PlayerPerkInfo>;
+
+  std::vector<std::string> PlayerIds;
+
+  bool AsksNothing() const { return PlayerIds.empty(); }
+  Signature Signed() const { return Unsigned(); }
+  void Describe(Engine::Fields& field) { field("player_ids", PlayerIds); }
+};
+
+}  // namespace Quenvale::Clans::Commands
