@@ -162,7 +162,7 @@ Engine::Task<> PerksStorage::Reset() {
   if (!failure) PayForReset(id);
   if (failure) co_await LoadNumbers();  // the server may have done it all the same
   if (failure && !owed.isDone && owed.id == id) throw *failure;
-  TryToValidateWithServer(true);
+  ValidateWithServer();  // one that is under way may have begun before the reset
   OnReset.Raise();
 }
 

@@ -86,7 +86,7 @@ class Warehouse final : public ClanModule {
   explicit Warehouse(ClanCore& core);
 
   Engine::Event<> OnResourceRequested;
-  Engine::Event<> OnValidate;                // the server has told what there is
+  Engine::Event<> OnValidate;                // gifts may have come, also if not all went well
   Engine::Event<> OnIncomingDonationsEmpty;  // he has taken all
 
   IWarehouseState& State() const { return state; }

@@ -27,26 +27,17 @@ class ClanDropItemData : public GameCore::DropItems::DropItemData {
   ClanDropItemType dropType;
 };
 
-class SoftCurrencyClanDropItemData final : public ClanDropItemData {
+// A handful of the player's money.
+template <ClanDropItemType currency>
+class CurrencyClanDropItemData final : public ClanDropItemData {
  public:
-  explicit SoftCurrencyClanDropItemData(Engine::Vector3 globalPos,
-                                        Engine::Ref<Engine::Camera> targetCamera = {})
-      : ClanDropItemData(ClanDropItemType::SoftCurrency, globalPos, std::move(targetCamera), 0,
-                         kAsConfigured) {}
+  explicit CurrencyClanDropItemData(Engine::Vector3 globalPos, Engine::Ref<Engine::Camera> targetCamera = {})
+      : ClanDropItemData(currency, globalPos, std::move(targetCamera), 0, kAsConfigured) {}
 
   std::int32_t MinItemsCount() const override { return 5; }
   std::int32_t MaxItemsCount() const override { return 10; }
 };
-
-class HardCurrencyClanDropItemData final : public ClanDropItemData {
- public:
-  explicit HardCurrencyClanDropItemData(Engine::Vector3 globalPos,
-                                        Engine::Ref<Engine::Camera> targetCamera = {})
-      : ClanDropItemData(ClanDropItemType::HardCurrency, globalPos, std::move(targetCamera), 0,
-                         kAsConfigured) {}
-
-  std::int32_t MinItemsCount() const override { return 5; }
-  std::int32_t MaxItemsCount() const override { return 10; }
-};
+using SoftCurrencyClanDropItemData = CurrencyClanDropItemData<ClanDropItemType::SoftCurrency>;
+using HardCurrencyClanDropItemData = CurrencyClanDropItemData<ClanDropItemType::HardCurrency>;
 
 }  // namespace Quenvale::Clans
