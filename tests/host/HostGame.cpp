@@ -65,11 +65,10 @@ void HostGameAdapter::GiveClanTopReward(std::int32_t topPosition) {
   TellOfReward("BATTLE_TICKETS", tickets);
 }
 
-void OpenPanel(const std::string& templateName) {
+void OpenPanel(const std::string& templateName, ScreenType layer) {
   using Features::Screens::Controllers::PanelsController;
   auto& screens = GetFeature<Features::Screens::ScreensFeature>().CoreScreensSystem();
-  screens.FindPanels(Features::Screens::ScreenType::Core)
-      ->OpenPanel(Engine::Template(templateName), PanelsController::Mark::Showed);
+  screens.FindPanels(layer)->OpenPanel(Engine::Template(templateName), PanelsController::Mark::Showed);
 }
 
 void HostGame::Describe(Engine::Fields& field) {

@@ -4,7 +4,9 @@
 #include "core/host/QVGC.h"
 #include "host/HostPlayer.h"
 #include "host/Wallet.h"
+#include "host/gifts/Stock.h"
 #include "support/FakeGameAdapter.h"
+#include "ui/screens/controllers/PanelsController.h"
 
 namespace Host {
 
@@ -24,12 +26,30 @@ class HostGameAdapter final : public FakeGameAdapter {
   void GiveClanBattleReward(std::int32_t battlePosition) override;
   void GiveClanTopReward(std::int32_t topPosition) override;
 
-  std::int64_t Spheres() const override {
-    return static_cast<std::int64_t>(Engine::The<Wallet>().Amount("spheres"));
+  // What clan mates give each other, see gifts/.
+  std::vector<GameResource> CreateResourceList() override { return Stock::All(); }
+  void GetInGameResourceDependInfo(std::int32_t, std::int64_t id, std::int32_t,
+                                   Block<Quenvale::GameCore::ResourceDependInfo> onSuccess) override {
+    onSuccess(Stock::IngredientsOf(id));
   }
+  bool IsAvailableResource(const GameResource&) const override { return true; }
+  bool IsAvailableResource(std::int32_t, std::int64_t) const override { return true; }
+  double GetCurrentAmountOfResources(const GameResource& resource) const override {
+    return Stock::Amount(resource.id);
+  }
+  double GetRequestingAmountOfResources(const GameResource&) const override { return Stock::kRequested; }
+  bool CanSpendResource(std::int32_t, std::int64_t id, double amount) const override {
+    return Stock::Amount(id) >= amount;
+  }
+  bool AddResource(std::int32_t, std::int64_t id, double amount) override { return Stock::Add(id, amount); }
+  bool SpendResource(std::int32_t, std::int64_t id, double amount) override {
+    return Stock::Take(id, amount);
+  }
+  double CoinsPerSecond() const override { return 2; }
 
   bool ShowEventScreen(std::int32_t eventType) override;
-  bool CheckCanBattle(std::int32_t eventType, std::int64_t endDate, const Engine::Json& reward) const override;
+  bool CheckCanBattle(std::int32_t eventType, std::int64_t endDate,
+                      const Engine::Json& reward) const override;
   void TakeEventReward(std::int32_t eventType, std::int32_t place, const Engine::Json& reward,
                        Block<> onSuccess) override;
 
@@ -40,6 +60,17 @@ class HostGameAdapter final : public FakeGameAdapter {
   std::string Country() const override { return Player().record.Country; }
   std::int64_t StartGameDate() const override { return Player().record.RegisterDate; }
   double Score() const override { return Engine::The<Wallet>().Amount("score"); }
+  std::int64_t Spheres() const override { return Player().record.Spheres; }
+  Quenvale::GameCore::ActiveBadge ActiveBadge() const override { return Player().record.ActiveBadge; }
+  void SetActiveBadge(const Quenvale::GameCore::ActiveBadge& badge) override {
+    Player().record.ActiveBadge = badge;
+  }
+  std::vector<Quenvale::GameCore::PlayerBadge> UnlockedBadges() const override {
+    return Player().record.UnlockedBadges;
+  }
+  void SetUnlockedBadges(std::vector<Quenvale::GameCore::PlayerBadge> badges) override {
+    Player().record.UnlockedBadges = std::move(badges);
+  }
   void RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
                       Block<> onSuccess, FailBlock onFail) override {
     Player().Show(nickname, icon, country, onSuccess, onFail);
@@ -72,8 +103,9 @@ class HostGame final : public Quenvale::GameCore::AppController {
 // Into the wallet, and for all to see.
 void Give(const std::string& currency, double amount);
 
-// Opens a panel of the host's own, by its template.
-void OpenPanel(const std::string& templateName);
+// Opens a panel of the host's own, by its template. What pages of the clans lead to lies above them.
+using Quenvale::GameCore::Features::Screens::ScreenType;
+void OpenPanel(const std::string& templateName, ScreenType layer = ScreenType::Core);
 
 // A feature of the framework, for those who show it.
 template <class Feature>

@@ -46,8 +46,10 @@ void HostPlayer::Show(const std::string& nickname, const std::string& icon, cons
   shown.Nick = nickname;
   shown.Icon = icon;
   shown.Country = country;
-  const auto keep = [this, shown, onSuccess](const UpdatePlayerData&) {
-    record = shown;
+  const auto keep = [=, this](const UpdatePlayerData&) {
+    record.Nick = nickname;
+    record.Icon = icon;
+    record.Country = country;
     DelegateUtils::SafeInvoke(onSuccess);
   };
   Server().UpdatePlayer(shown, shown.Id, shown.Id, Engine::Bound(*this, keep), onFail);

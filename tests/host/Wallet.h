@@ -26,7 +26,7 @@ class Wallet final : public Quenvale::GameCore::Features::Save::ISaveable {
   Quenvale::GameCore::Features::Save::SaveData ToSaveData() override;
 
  private:
-  std::map<std::string, double> amounts = {{"crystals", 100}, {"tickets", 3}};
+  std::map<std::string, double> amounts = {{"crystals", 100}, {"tickets", 3}, {"wood", 100}, {"ore", 45}};
 };
 
 }  // namespace Host

@@ -7,7 +7,10 @@ namespace Quenvale::HomeServer {
 enum class ErrorCode {
   NotInThisClan = 9,  // whose chat he wants to read, or to write in
   TooManyKicks = 9,   // on one day
+  RequestGone = 9,    // for a resource, or it is full
   ClanIsFull = 10,
+  RequestEnded = 12,  // for a resource
+  TooManyGifts = 13,  // of one player to one request
   InNoClan = 99,  // or only asks to join one
   Fault = 100,    // of the server
   UnknownCommand,

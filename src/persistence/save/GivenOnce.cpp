@@ -22,4 +22,8 @@ bool GivenOnce::Give(const std::string& id, ISaveProvider& saves, const Block<>&
   return isNew;
 }
 
+void GivenOnce::KeepOnly(const std::set<std::string>& stillTold) {
+  std::erase_if(ids, [&](const std::string& id) { return !stillTold.contains(id); });
+}
+
 }  // namespace Quenvale::GameCore::Features::Save

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -22,6 +23,9 @@ class GivenOnce {
   // What waits outside the save for this gift, as a confirmation, goes when it is on this device; so that
   // comes for one that he had already, too. Returns whether he got it now.
   bool Give(const std::string& id, ISaveProvider& saves, const Block<>& giveGoods, Block<> onSaved);
+
+  // Of others, the giver will never tell again.
+  void KeepOnly(const std::set<std::string>& stillTold);
 
   // For the record that keeps the ids. It has to be part of the same save as the goods.
   void Describe(Engine::Fields& field, std::string_view name) { field(name, ids); }

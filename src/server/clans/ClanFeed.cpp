@@ -11,6 +11,7 @@
 #include "server/clans/ClanCommand.h"
 #include "server/clans/ClanMembers.h"
 #include "server/clans/ClanPerks.h"
+#include "server/clans/ClanResources.h"
 #include "server/clans/events/ClanBattle.h"
 #include "server/clans/events/VersusServer.h"
 #include "text/Unicode.h"
@@ -63,6 +64,7 @@ Json EntryForReader(const Request& request, Json row) {
   if (row.IsMissing()) return nullptr;
   Json info = Json::Parse(row["info"].ToString());
   if (!row["actor_id"].IsNull()) info.Set("admin_id", row["actor_id"]);
+  if (info.Has("request_id")) info.Set("cur_value", CollectedFor(request, info["request_id"].ToString()));
   if (const Json answered = row["answered"]; !answered.IsNull()) {
     const bool isThere =
         !request.database.Row("SELECT 1 FROM clan_feed WHERE id = ?", {answered}).IsMissing();

@@ -87,7 +87,8 @@ TEST(ClanAnswersTest, SaysWhatTheDocumentsSay) {
       R"("battle_start_score":5.5,"battle_score":6.5})";
   const std::string info =
       R"({"last_entry":9,"unread":2,"unread_chat_count":3,"amount_donations":4,"top":{"date_reward":5,)"
-      R"("place_reward":6},"next_battle_time":7,"have_battle":true,"events":{},"given_resources":[8]})";
+      R"("place_reward":6},"next_battle_time":7,"have_battle":true,"events":{},"given_resources":[8],)"
+      R"("perks":[{"perk_id":1,"level":2}]})";
   const std::string top = R"({"clans":[)" + clan + R"(],"user_clan":)" + clan +
                           R"(,"country_top":[{"country":"pt","total":2.5}]})";
   const std::string timeTop = R"({"top":[{"clan_id":"c7","score":2.5,"place":1}],"place":0})";

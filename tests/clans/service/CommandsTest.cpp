@@ -10,6 +10,8 @@
 #include "clans/service/clanserver/EventCommands.h"
 #include "clans/service/clanserver/FeedCommands.h"
 #include "clans/service/clanserver/MemberCommands.h"
+#include "clans/service/clanserver/PerkCommands.h"
+#include "clans/service/clanserver/ResourceCommands.h"
 #include "clans/service/clanserver/VersusCommands.h"
 #include "clans/service/gameserver/Commands.h"
 #include "data/Digest.h"
@@ -136,6 +138,11 @@ TEST(CommandsTest, SendWhatTheServersKnow) {
       {ToClans(PromoteUser{{"6", "5", "c7"}}), "clan-user/promote-user player_id=6&admin_id=5&clan_id=c7&SIGNED&COMMON | c75*PS | successful"},
       {ToClans(DemoteUser{{"6", "5", "c7"}}), "clan-user/demote-user player_id=6&admin_id=5&clan_id=c7&SIGNED&COMMON | c75*PS | successful"},
       {ToClans(SendBadge{"5", "clover", 2}), "clan-user/send-badge player_id=5&badge_id=clover&level=2&SIGNED&COMMON | 5*PS | successful"},
+      {ToClans(GetPerksAndSpheres{"5"}), "clan/get-perks player_id=5&SIGNED&COMMON | 5*PS"},
+      {ToClans(LevelUpPerk{"5", 3, {}}), "clan/spend-perk player_id=5&perk_id=3&SIGNED&COMMON | 53*PS"},
+      {ToClans(LevelUpPerk{"5", 3, 2}), "clan/spend-perk player_id=5&perk_id=3&level=2&SIGNED&COMMON | 53*PS"},
+      {ToClans(ResetPerks{"5", "r"}), "clan/reset-perks player_id=5&reset_id=r&SIGNED&COMMON | 5*PS | successful"},
+      {ToClans(GetUserPerksInfo{{"6", "7"}}), "clan-user/perk-list player_ids[0]=6&player_ids[1]=7&COMMON |  | players"},
       {ToClans(SwitchPushes{"5", PushType::OnlyAnswers}), "clan-user/accept-pushes player_id=5&accept=2&SIGNED&COMMON | 5*PS | sent_successful"},
       {ToClans(UpdateScore{"5", "c7", 2.5, 3, 4, more}),
        "clan-user/update-score more=1&player_id=5&clan_id=c7&score=2.5&spheres_count=3&spheres_weekly_count=4&SIGNED&COMMON | 5c72.5*PS"},
@@ -148,6 +155,13 @@ TEST(CommandsTest, SendWhatTheServersKnow) {
       {ToClans(GetBattleInfo{9}), "clan-user/battle-info battle_id=9&SIGNED&COMMON | 9*S | battle"},
       {ToClans(GetBattleTopUsers{9}), "clan-user/battle-top-users battle_id=9&SIGNED&COMMON | 9*S | users"},
       {ToClans(GrabBattleReward{"5", 9}), "clan-user/grab-battle-reward player_id=5&battle_id=9&SIGNED&COMMON | 59*PS | success"},
+      {ToClans(RequestResource{"5", 1, 2, 30}),
+       "clan-user/request-resource player_id=5&resource_type=1&resource_id=2&value=30&SIGNED&COMMON | 5*PS | requested"},
+      {ToClans(SendResource{"5", "r7", 1, 2, 10}),
+       "clan-user/give-resource player_id=5&resource_type=1&resource_id=2&request_id=r7&value=10&SIGNED&COMMON | 5r7*PS"},
+      {ToClans(CheckResources{"5"}), "clan-user/check-resource player_id=5&SIGNED&COMMON | 5*PS"},
+      {ToClans(GrabIncomingDonations{"5", {"d1", "d2"}}),
+       "clan-user/grab-resources player_id=5&donations[0]=d1&donations[1]=d2&SIGNED&COMMON | 5*PS | grabbed"},
       {ToClans(SendGlobalMessage{answer, "pt"}), "chat/send player_id=5&country=pt&message=yes&SIGNED&COMMON | 5pt*PS | successful"},
       {ToClans(SendClan{"5", "pt", "Join us"}), "chat/send-clan player_id=5&country=pt&message=Join us&SIGNED&COMMON | 5*PS | successful"},
       {ToClans(GetGlobalTimeline{"5", 2}), "chat/read-all player_id=5&page=2&SIGNED&COMMON | 5*PS"},

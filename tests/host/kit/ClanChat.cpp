@@ -47,6 +47,9 @@ bool WriteAllNews(const TellAllNews& asked, const Request& request) {
         {clan, PlayerBadge, member, {}, Json::Object({{"badge_id", "player_life_time"}, {"level", 1}})});
   Write(request, {clan, ClanBadge, "", {}, Json::Object({{"badge_id", "clan_members"}, {"level", 2}})});
   Write(request, {clan, StickerMessage, member, {}, Json::Object({{"sticker_id", "mudling_lands"}})});
+  const Json wanted =
+      Json::Object({{"request_id", "gone"}, {"resource_type", 1}, {"resource_id", 1}, {"value", 30}});
+  Write(request, {clan, ResourceRequest, member, {}, wanted});
   const Json news = Json::Object({{"message", "The server rests for an hour on Sunday night."}});
   Write(request, {clan, AdministrationMessage, leader, {}, news});
   constexpr int kGone = 1'000'000;

@@ -69,9 +69,13 @@ struct PerksInUse {
   PerksSync sync{*FindPerks()};
 };
 
+void OpenPerks() {
+  OpenPanel("perks/Panel", ScreenType::Clans);
+}
+
 const HostSetup setup([] {
   FindPerks()->SetPerkCache(MakePerks());
-  FindPerks()->OnOpenUpgrades.Add(Engine::The<PerksInUse>(), [] { OpenPanel("perks/Panel"); });
+  FindPerks()->OnOpenUpgrades.Add(Engine::The<PerksInUse>(), OpenPerks);
 });
 
 // A perk in the list. Its icon tells more, its button raises it.
@@ -186,13 +190,13 @@ const Engine::ComponentType<PerksPanel> perksPanelType;
 // As a game does whenever the player has gained some.
 void GainSpheres() {
   constexpr int kGain = 3;
-  Engine::The<Wallet>().Add("spheres", kGain);
+  Engine::The<HostPlayer>().record.Spheres += kGain;
   FindPerks()->SpheresGain(kGain);
   TheClans().UpdateScore([] { FindPerks()->TryToValidateWithServer(true); }, {});
 }
 
 const HostButton gain("Perks", "3 spheres", GainSpheres);
-const HostButton open("Perks", "Raise", [] { OpenPanel("perks/Panel"); });
+const HostButton open("Perks", "Raise", OpenPerks);
 
 }  // namespace
 }  // namespace Host

@@ -30,6 +30,10 @@ inline void AddStickerMessageCountToUserProfile(GameCore::IAnalyticsAdapter* ada
   if (adapter) adapter->AddNumberToUserProfile("stickers_sent", count);
 }
 
+inline void AddClanResourceRequestsCountToUserProfile(GameCore::IAnalyticsAdapter* adapter, double count) {
+  if (adapter) adapter->AddNumberToUserProfile("resource_requests", count);
+}
+
 inline void OnBuySticker(GameCore::IAnalyticsAdapter* adapter, double score, const std::string& crystals) {
   PostEvent(adapter, "buy_stickers", Engine::Json::Object({{"current_crystals", crystals}, {"wave", score}}));
 }

@@ -30,8 +30,10 @@ class GameServerFeature;
 
 namespace Quenvale::Clans {
 
+struct CheckedResources;
 struct GetPerksAndSpheresAnswer;
 struct PingToSend;
+struct ResourceTransition;
 
 // Codes by which the clan server refuses.
 namespace ClanErrorCodes {
@@ -166,6 +168,16 @@ class ClanCore {
   void SendBadge(const std::string& badgeId, std::int32_t badgeLevel, GameCore::Block<> onSuccess,
                  GameCore::FailBlock onFail);
 
+  // Resources that clan mates give each other. Screens ask the Warehouse, which knows what he may ask for,
+  // and what he has to pay. A gift whose number the server has already is not given again.
+  void RequestResource(std::int32_t resourceType, std::int64_t resourceId, double amount,
+                       GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  void SendResource(const std::string& requestId, std::int32_t resourceType, std::int64_t resourceId,
+                    double value, std::int32_t part, GameCore::Block<ResourceTransition> onSuccess,
+                    GameCore::FailBlock onFail);
+  void CheckIncomingDonations(GameCore::Block<CheckedResources> onSuccess, GameCore::FailBlock onFail);
+  void GrabIncomingDonations(const std::vector<std::string>& donationIds, GameCore::Block<bool> onComplete);
+
   // Perks. Screens ask the PerksStorage, which knows what can be raised, and takes what a reset costs. A
   // reset with an id that was done already succeeds without another one.
   void LevelUpPerk(std::int64_t perkId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
@@ -176,6 +188,7 @@ class ClanCore {
   void TakeInviteReward(const GameCore::Features::Referrals::RewardedItem& item,
                         GameCore::Block<GameCore::Features::Referrals::RewardTakeAnswer> onSuccess,
                         GameCore::FailBlock onFail);
+
   // Names an invitation to the clan. This game keeps none, so there is nothing to renew.
   static std::string GenerateClanJoinToken(const Clan& clan);
   void UpdateClanJoinToken(const Clan&) {}
@@ -259,7 +272,7 @@ class ClanCore {
   std::int64_t lastUpdateTime = 0;  // of the score, in Unix seconds
   std::weak_ptr<const int> change;
   std::int64_t newestInWorld = 0;  // entry of the chat of all players that this run has seen
-  int changes = 0;  // how often he has founded, joined or left a clan in this run
+  int changes = 0;                 // how often he has founded, joined or left a clan in this run
 };
 
 }  // namespace Quenvale::Clans

@@ -15,7 +15,7 @@ void ClansConfiguration::Describe(Engine::Fields& field) {
                 playerBadgesConfig, clanBadgesConfig, perksConfig, modulesConfig, clanEvents,
                 landigGameSection);
   ENGINE_FIELDS(field, clanChatMessages, globalChatMessages, globalChatConfiguration, chatRoleConfiguration,
-                feedFilterConfiguration, pushConfiguration);
+                feedFilterConfiguration, pushConfiguration, feedActionBar, feedCustomActionController);
 }
 
 }  // namespace Quenvale::Clans

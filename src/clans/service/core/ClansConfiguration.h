@@ -6,6 +6,7 @@
 #include "clans/modules/events/ClanEventsSettings.h"
 #include "core/catalogs/PredefinedIconsContainer.h"
 #include "data/Settings.h"
+#include "scene/Template.h"
 
 namespace Quenvale::Clans {
 
@@ -58,6 +59,10 @@ struct ClansConfiguration {
   Engine::Settings<ChatRoleParams> chatRoleConfiguration;
   Engine::Settings<FeedFiltersConfiguration> feedFilterConfiguration;
   Engine::Settings<PushConfig> pushConfiguration;
+  // Under it stand the ways to resources, and what the game adds there: a RequestController with a
+  // FeedCustomActionButtonController, and a FeedCustomActionController. Most games have neither.
+  Engine::Template feedActionBar;
+  Engine::Template feedCustomActionController;
 
   void Describe(Engine::Fields& field);
 };

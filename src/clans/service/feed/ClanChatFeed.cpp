@@ -1,6 +1,12 @@
 #include "clans/service/feed/ClanChatFeed.h"
 
+#include "clans/modules/warehouse/ResourceRequests.h"
+
 namespace Quenvale::Clans {
+
+void ClanChatFeedInfo::ApplyTransition(const ResourceTransition& transition) {
+  if (transition.requestId == requestId) CurrentValue = transition.resourceCollected;
+}
 
 void ClanChatFeedInfo::Describe(Engine::Fields& field) {
   field("message", message);

@@ -33,6 +33,8 @@ enum class ClanChatFeedItemType : std::int32_t {
   ClanBadge = 323,
 };
 
+struct ResourceTransition;
+
 struct PlayerScore {
   std::string id;
   double score = 0;
@@ -69,6 +71,8 @@ struct ClanChatFeedInfo {
   std::string badgeId;
   std::int32_t badgeLevel = 0;
 
+  // Somebody has given; nothing changes if that was for another request.
+  void ApplyTransition(const ResourceTransition& transition);
   void Describe(Engine::Fields& field);
 };
 

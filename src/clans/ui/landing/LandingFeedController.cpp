@@ -6,6 +6,7 @@
 #include "clans/service/core/ClansFeature.h"
 #include "clans/service/core/ValidateHelper.h"
 #include "clans/ui/landing/LandingClanPanel.h"
+#include "clans/ui/resources/RequestController.h"
 #include "events/Bound.h"
 #include "scene/ComponentType.h"
 
@@ -37,7 +38,7 @@ std::optional<ClanRole> RoleAfter(const ClanChatFeedItem& item) {
 void LandingFeedController::Describe(Engine::Fields& field) {
   FeedController::Describe(field);
   ENGINE_FIELDS(field, chating, emptyFeedCap, emptyFeedScroll, inviteButton, clanNameText, clanTagText,
-                feedFilter, pushSettingsController, fixedMessageBarController);
+                feedFilter, pushSettingsController, fixedMessageBarController, actionBarPlace);
 }
 
 void LandingFeedController::Inject(LandingClanPanel& newLanding, ContextController& context,
@@ -50,11 +51,26 @@ void LandingFeedController::Inject(LandingClanPanel& newLanding, ContextControll
   fixedMessageBarController->Inject(CommandHandler());
   // Also before the chat is first shown: who is in no clan can press it too, if it stands outside.
   LetInvite(inviteButton, *this, [this] { OnOpenInvitesRequest.Raise(); });
+  if (configuration.feedActionBar) AddActionBar(fragments);
+}
+
+void LandingFeedController::AddActionBar(const FragmentsSystem& fragments) {
+  const ClansConfiguration& configuration = TheClans().Configuration();
+  auto& bar = configuration.feedActionBar.CreateInactive(*actionBarPlace);
+  auto& provider =
+      configuration.feedCustomActionController.CreateInactive(bar).Get<FeedCustomActionController>();
+  provider.Inject(TheClans(), fragments);
+  bar.Get<RequestController>().Inject(FindWarehouse(), CommandHandler(), provider);
+  bar.Get<FeedCustomActionButtonController>().Inject(provider);
+  bar.SetActive(true);
 }
 
 void LandingFeedController::OnCreated() {
   emptyFeedScroll->ValueChanged.Add(*this, &LandingFeedController::OnScroll);
   feedFilter->FilterToggleValueChanged.Add(*this, [this] { ReloadFeed(false, false, true); });
+  if (Warehouse* warehouse = FindWarehouse()) {
+    warehouse->OnResourceRequested.Add(*this, [this] { ReloadFeed(false, false, false); });
+  }
   if (StickersStorage* storage = FindStickers()) {
     storage->OnStickersUpdated.Add(*this, [this](const SaveEventArgs& args) {
       if (args.OnInitializing && IsRunning()) OnStickersLoaded();

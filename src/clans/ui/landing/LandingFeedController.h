@@ -56,6 +56,7 @@ class LandingFeedController final : public FeedController<ClanChatFeedItemType> 
   void ClanChanged() override;
 
  private:
+  void AddActionBar(const FragmentsSystem& fragments);
   void OnStickersLoaded();
   void ShowClan();
   bool KnowsRolesOf(const ClanChatFeed& feed) const;
@@ -70,6 +71,7 @@ class LandingFeedController final : public FeedController<ClanChatFeedItemType> 
   Engine::Ref<FeedFilterController> feedFilter;
   Engine::Ref<PushSettingsController> pushSettingsController;
   Engine::Ref<PinnedMessageBarController> fixedMessageBarController;
+  Engine::Ref<Engine::SceneObject> actionBarPlace;
 
   Engine::Ref<LandingClanPanel> landing;
   std::shared_ptr<Clan> clan;

@@ -1,6 +1,7 @@
 #include "clans/ui/chat/feed/ChatCommandHandler.h"
 
 #include "clans/modules/perks/PerksStorage.h"
+#include "clans/modules/warehouse/Warehouse.h"
 #include "clans/service/core/ClanCache.h"
 #include "clans/service/core/ClansFeature.h"
 #include "clans/service/player/PlayerProfileCache.h"
@@ -13,13 +14,40 @@
 #include "events/Bound.h"
 #include "text/Format.h"
 #include "ui/alerts/AlertsFeature.h"
+#include "ui/localization/LocalizationFeature.h"
 #include "ui/notifications/NotificationsFeature.h"
 
 namespace Quenvale::Clans {
 
 using GameCore::Block;
 using GameCore::FailBlock;
+using GameCore::Features::Localization::TheTexts;
 using GameCore::Features::Notifications::NotificationsFeatureExtensions;
+using GameCore::Features::Notifications::NotificationType;
+
+namespace {
+
+const char* GiftErrorKey(GiveResourceRequestError error) {
+  switch (error) {
+    using enum GiveResourceRequestError;
+    case Other:
+    case NonExistentRequest:
+    case ExpiredRequest:
+      return "CLANS_NOTIF_ERROR_DONATION_EXPIRED";
+    case DonationLimit:
+      return "CLANS_NOTIF_ERROR_GIVE_LIMITED";
+    case NotEnoughResource:
+      return "CLANS_NOTIF_ERROR_RES_NOT_ENOUGH";
+  }
+  return "CLANS_NOTIF_ERROR_NETWORK_CONNECTION";
+}
+
+void Tell(NotificationType type, const std::string& message) {
+  using GameCore::Features::Notifications::NotificationsFeature;
+  GameCore::QVGC::Features()->GetFeature<NotificationsFeature>().ShowNotification(type, message);
+}
+
+}  // namespace
 
 template <class T>
 ChatCommandHandler<T>::ChatCommandHandler(FeedController<T>& feed, LoaderController& loader,
@@ -151,6 +179,21 @@ void ChatCommandHandler<T>::ShowPhoto() {
 template <class T>
 void ChatCommandHandler<T>::ReloadFeed() {
   feed.ReloadFeed(true, false, true);
+}
+
+template <class T>
+void ChatCommandHandler<T>::SendResource(const std::shared_ptr<ClanChatFeedItem>& feedItem,
+                                         Block<ResourceTransition> onSuccess, FailBlock onFail) {
+  const auto tellReward = [](double amount) {
+    const std::string text = TheClans().State().Game()->AmountToPrettyString(amount);
+    Tell(NotificationType::Positive, TheTexts().Get("CLANS_NOTIF_DONATION_REWARD", text));
+  };
+  const auto tellFailure = [onFail = std::move(onFail)](std::int64_t code, const std::string&) {
+    Tell(NotificationType::Information,
+         TheTexts().Get(GiftErrorKey(static_cast<GiveResourceRequestError>(code))));
+    GameCore::DelegateUtils::SafeInvoke(onFail);
+  };
+  FindWarehouse()->SendResource(feedItem, std::move(onSuccess), tellFailure, tellReward);
 }
 
 template <class T>

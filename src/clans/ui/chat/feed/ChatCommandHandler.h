@@ -14,6 +14,7 @@ namespace Quenvale::Clans {
 
 class ClanChatMessage;
 class LoaderController;
+struct ResourceTransition;
 template <class T>
 class FeedController;
 
@@ -41,7 +42,13 @@ class ChatCommandHandler final : public PinnedMessageMenu {
   void OpenClanUpgrades(const std::shared_ptr<Clan>& clan);  // where its perks are raised
   void AnswerToPlayer(std::int64_t messageId, const std::string& playerId, const std::string& playerMessage);
   void ShowPhoto();
+  void OpenRequests() { fragments.ShowFragment(ClanFragmentKind::ResourceRequest); }
+  void OpenStorage() { fragments.ShowFragment(ClanFragmentKind::ResourceTake); }
   void ReloadFeed();
+
+  // Gives to the clan mate who asks there, and tells the player what comes of it.
+  void SendResource(const std::shared_ptr<ClanChatFeedItem>& feedItem,
+                    GameCore::Block<ResourceTransition> onSuccess, GameCore::FailBlock onFail);
 
   // On the view of a request to join, which stands still meanwhile.
   void PlayerAccept(ClanChatMessage& message);
