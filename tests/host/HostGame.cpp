@@ -68,8 +68,7 @@ void HostGameAdapter::GiveClanTopReward(std::int32_t topPosition) {
 void OpenPanel(const std::string& templateName, ScreenType layer) {
   using Features::Screens::Controllers::PanelsController;
   auto& screens = GetFeature<Features::Screens::ScreensFeature>().CoreScreensSystem();
-  screens.FindPanels(layer)
-      ->OpenPanel(Engine::Template(templateName), PanelsController::Mark::Showed);
+  screens.FindPanels(layer)->OpenPanel(Engine::Template(templateName), PanelsController::Mark::Showed);
 }
 
 void HostGame::Describe(Engine::Fields& field) {

@@ -272,7 +272,7 @@ class ClanCore {
   std::int64_t lastUpdateTime = 0;  // of the score, in Unix seconds
   std::weak_ptr<const int> change;
   std::int64_t newestInWorld = 0;  // entry of the chat of all players that this run has seen
-  int changes = 0;  // how often he has founded, joined or left a clan in this run
+  int changes = 0;                 // how often he has founded, joined or left a clan in this run
 };
 
 }  // namespace Quenvale::Clans
