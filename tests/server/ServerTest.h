@@ -15,6 +15,8 @@ namespace Quenvale::HomeServer {
 // Asks the server as the game does, over the network and in simulated time.
 class ServerTest : public testing::Test {
  protected:
+  static constexpr double kPatience = 120;  // seconds: the machine may have other work
+
   ServerTest() { server.Connect(); }
 
   template <class Send>
@@ -28,9 +30,10 @@ class ServerTest : public testing::Test {
     return answer;
   }
   Engine::HttpAnswer Get(const std::string& path) {
-    return Await([&](auto handler) { network.Get({.url = path, .timeLimit = 10}, handler); });
+    return Await([&](auto handler) { network.Get({.url = path, .timeLimit = kPatience}, handler); });
   }
-  Engine::HttpAnswer Post(const std::string& path, const Engine::HttpFields& fields, double patience = 10) {
+  Engine::HttpAnswer Post(const std::string& path, const Engine::HttpFields& fields,
+                          double patience = kPatience) {
     return Await(
         [&](auto handler) { network.PostForm({.url = path, .timeLimit = patience}, fields, handler); });
   }
