@@ -125,7 +125,9 @@ void ClanCore::SetMainInfo(const PlayerMainInfo& info) {
 }
 
 void ClanCore::SetMembership(const ClanUserAnswer& member, std::shared_ptr<Clan> clan) {
+  const bool wasMember = state.IsMember();
   state.SetMembership(member, std::move(clan));
+  if (state.IsMember() && !wasMember) lastUpdateTime = 0;  // his clan counts from what it first hears of him
   if (state.IsAdministrator() && state.UnpaidClanCost()) PayForClan(*state.UnpaidClanCost());
 }
 
