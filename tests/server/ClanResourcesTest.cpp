@@ -83,6 +83,12 @@ TEST_F(ClanResourcesTest, CountGiftsOfClanMatesOnce) {
   EXPECT_EQ(Told(bob), 3u) << "the answer may have been lost";
   Pass(601);
   EXPECT_EQ(Told(bob), 0u);
+  server.Stop();
+  Pass(-300);
+  server.Start();
+  server.Connect();
+  EXPECT_EQ(Told(bob), 0u) << "the clock was set back, and his game has forgotten that it has them";
+  Pass(300);
 
   lastRequest.clear();
   EXPECT_TRUE(AskFor(bob, 50));

@@ -47,6 +47,13 @@ void ClanCore::Check(bool isAllowed) {
   if (!isAllowed) throw Failure(GameCore::kUnknownError, "");
 }
 
+FailBlock ClanCore::LetChatTell(FailBlock onFail) {
+  return [this, onFail = std::move(onFail)](std::int64_t code, const std::string& message) {
+    state.OnUserPerformImportantAction.Raise();
+    SafeInvoke(onFail, code, message);
+  };
+}
+
 std::string ClanCore::PlayerId() const {
   return state.Game() ? state.Game()->PlayerId() : "";
 }

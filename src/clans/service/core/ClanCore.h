@@ -217,6 +217,8 @@ class ClanCore {
   Engine::Task<> Do(Command command) {
     Check(co_await connection.Ask(std::move(command)));
   }
+  // The server may have done it all the same, or the player is no member any more: the chat will tell.
+  GameCore::FailBlock LetChatTell(GameCore::FailBlock onFail);
   std::string PlayerId() const;  // empty before there is a game
 
   Engine::Task<> ValidatePlayer();

@@ -11,7 +11,7 @@ using GameCore::FailBlock;
 using GameCore::Report;
 
 void ClanCore::LevelUpPerk(std::int64_t perkId, Block<> onSuccess, FailBlock onFail) {
-  Report(RaisePerk(perkId), std::move(onSuccess), std::move(onFail));
+  Report(RaisePerk(perkId), std::move(onSuccess), LetChatTell(std::move(onFail)));
 }
 
 Engine::Task<> ClanCore::RaisePerk(std::int64_t perkId) {

@@ -72,7 +72,7 @@ class State {
   mutable Engine::Event<> OnNewMessagesCountChanged;
   mutable Engine::Event<> OnGlobalChatNewMessagesCountChanged;
   mutable Engine::Event<> OnJoinRequestsCountChanged;
-  mutable Engine::Event<> OnUserPerformImportantAction;  // he has changed something about a member
+  mutable Engine::Event<> OnUserPerformImportantAction;  // the clan's chat has to be loaded anew
   mutable Engine::Event<const Engine::Json&> OnEventsUpdated;
   Engine::Event<>& OnUserRegistered() const;
 
