@@ -35,7 +35,9 @@ class BattleCard final : public BattleEventCard {
   // Shields stay while the next ones come.
   void OnStartLoadingRatingData() override { Show(); }
   void SetupClansData(const std::vector<BattleClanData>& clans) override {
-    while (shields->ChildCount() < clans.size()) shield.Create(*shields);
+    while (shields->ChildCount() < clans.size()) {
+      shield.Create(*shields).GetBelow<PredefinedIconView>(true).ClearIcon();
+    }
     for (std::size_t i = 0; i < shields->ChildCount(); ++i) shields->Child(i).SetActive(i < clans.size());
   }
   void OnClanLoaded(int position, const std::shared_ptr<Clan>& clan, const BattleClanData&) override {

@@ -24,8 +24,10 @@ void EventsCore::OnMainInfo(const PlayerMainInfo& info) {
 }
 
 ClanEvent* EventsCore::GetEventWithCard() {
-  const bool hasCard = EventSettings().battleEventEnabled && EventSettings().battleEventCard;
-  return hasCard && battleEvent.EventInProccess() ? &battleEvent : nullptr;
+  const ClanEventsSettings& settings = EventSettings();
+  const bool isShown =
+      CheckEventController(&battleEvent, settings.battleEventEnabled, settings.battleEventCard);
+  return isShown ? &battleEvent : nullptr;
 }
 
 Engine::Template EventsCore::GetCardTemplateForEvent(const ClanEvent* event) const {

@@ -24,6 +24,10 @@ class EventsCore final : public ClanModule {
 
   Engine::Event<EventType> OnEventStateChanged;
   ClanEvent* GetEventWithCard();  // the one that the landing shows now, or null
+  // Whether there is something to show of an event, and a template to show it with.
+  static bool CheckEventController(const ClanEvent* event, bool enabled, const Engine::Template& controller) {
+    return enabled && event && event->EventInProccess() && controller;
+  }
   Engine::Template GetCardTemplateForEvent(const ClanEvent* event) const;
 
   std::string SaveKey() const override { return "evntsCr"; }

@@ -56,9 +56,9 @@ void BattleEventCard::OnTick() {
   const CardState next = DetectState();
   if (next == state && --ticksToSynchronize > 0) return;
   ticksToSynchronize = kTicksToSynchronize;
-  // Only the main info says that a battle has begun.
-  const bool isNews = next == state ? next == CardState::WaitBattle : next != CardState::EndingBattle;
-  if (isNews) {
+  // Only the main info says that the next battle has begun.
+  const bool isNextDue = next == CardState::WaitBattle || next == CardState::Close;
+  if (isNextDue || (next != state && next != CardState::EndingBattle)) {
     battleEvent->Invalidate();
   } else {
     battleEvent->SynchronizeBattle(next == CardState::EndingBattle);

@@ -7,6 +7,7 @@
 #include "core/results/Logger.h"
 #include "events/Bound.h"
 #include "text/Format.h"
+#include "ui/notifications/NotificationsFeature.h"
 
 namespace Quenvale::Clans {
 
@@ -53,6 +54,8 @@ void BattleEventFragment::OpenPlayerFragment(const std::shared_ptr<ClanUser>& us
     GameCore::Logger::Log("BattleEventFragment",
                           Engine::Format("OpenPlayerFragment: {0}; {1}", code, message));
     HideLoader();
+    GameCore::Features::Notifications::NotificationsFeatureExtensions::ShowWarning(
+        "CLANS_NOTIF_ERROR_NETWORK_CONNECTION");
   };
   State().ClanCache()->LoadClanAsync(user->ClanId, false, Engine::Bound(*this, open),
                                      Engine::Bound(*this, fail));

@@ -36,8 +36,7 @@ class EventsFragment final : public Screens::Fragments::CoreFragment {
   void Load(FailBlock onFail);
   void ReloadIfCurrentEnded();
 
-  void ClaimReward(const EventsItemData& event);
-  void TakeReward(const EventsItemData& event, const Block<>& submit);
+  void TakeReward(const EventsItemData& event);
   void ShowEvent(const EventsItemData& event);
   void CloseSoon();
 
@@ -91,7 +90,7 @@ void EventsFragment::OnDataLoaded() {
   if (Disposed()) return;
   eventsRightBlockController->SetData(
       *eventsFeature, [this](const auto& event) { ShowEvent(event); },
-      [this](const auto& event) { ClaimReward(event); }, *gameAdapter);
+      [this](const auto& event) { TakeReward(event); }, *gameAdapter);
   SetLeftBlock();
   const EventsData& data = *eventsFeature->Data();
   if (InLandscapeOrientation() && data.currentEvents.empty()) {
@@ -120,27 +119,25 @@ void EventsFragment::ReloadIfCurrentEnded() {
   if (hasEnded) Load([this](auto&&...) { CloseRequest(); });
 }
 
-void EventsFragment::ClaimReward(const EventsItemData& event) {
+// Once the server has agreed the player gets it, whether or not he has closed the page meanwhile. The page
+// doesn't wait for the game to pay.
+void EventsFragment::TakeReward(const EventsItemData& event) {
   if (eventsFeature->IsContainsInRewardsTaken(event.endDate)) return;
   ShowLoader({.background = accentColor, .textColor = titleColor});
+  const Block<> closeSoon = Engine::Bound(*this, [this] { CloseSoon(); });
+  const Block<> hideLoader = Engine::Bound(*this, [this] { HideLoader(); });
+  const auto take = [&events = *eventsFeature, event, closeSoon, hideLoader](const Block<>& submit) {
+    closeSoon();
+    events.TakeReward(event, [hideLoader, submit] {
+      hideLoader();
+      submit();
+    });
+  };
   const auto fail = [this](auto&&...) {
     HideLoader();
     TellOfFailure();
   };
-  eventsFeature->TakeRewardAndSubmitResult(
-      event.eventId,
-      Engine::Bound(*this, [this, event](const Block<>& submit) { TakeReward(event, submit); }),
-      Engine::Bound(*this, fail));
-}
-
-// The page closes whether or not the game has paid by then.
-void EventsFragment::TakeReward(const EventsItemData& event, const Block<>& submit) {
-  const Block<> hideLoader = Engine::Bound(*this, [this] { HideLoader(); });
-  eventsFeature->TakeReward(event, [hideLoader, submit] {
-    hideLoader();
-    submit();
-  });
-  CloseSoon();
+  eventsFeature->TakeRewardAndSubmitResult(event.eventId, take, Engine::Bound(*this, fail));
 }
 
 void EventsFragment::ShowEvent(const EventsItemData& event) {
