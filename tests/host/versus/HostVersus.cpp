@@ -82,7 +82,7 @@ void HostVersus::Initialize() {
 
 // The battle takes the place of the map, which is there again afterwards.
 void HostVersus::TryStartBattle(std::int32_t pointId, IVersusGeneratedEventState&, Block<> startBattle) {
-  attackedPoint = FindBy(config->points, &HostMapPoint::id, pointId);
+  attackedPoint = FindBy(config->Points(), &HostMapPoint::id, pointId);
   SafeInvoke(startBattle);
   Screens().CloseCurrentPanel();
   OpenPanel("versus_game/BattlePanel");
@@ -91,6 +91,7 @@ void HostVersus::TryStartBattle(std::int32_t pointId, IVersusGeneratedEventState
 void HostVersus::EndBattle(bool win) {
   if (win) ++state->wins;
   VersusEvent& event = TheVersusEvent();
+  event.State().VersusEventInfo.LastAttackedPointStatus = {-1, false};  // unless the server hears of this one
   event.SendBattleFinished(attackedPoint->id, win, win && attackedPoint->isBoss ? kBossDamage : -1);
   event.ConfirmBattleEnd([](auto&&...) {
     TellOfFailure();
@@ -118,11 +119,11 @@ std::shared_ptr<IVersusGeneratedEventState> HostVersus::CreateStateInstance() {
 }
 
 std::shared_ptr<const VersusEventChest> HostVersus::GetChestByPlace(std::int32_t place) {
-  return FindBy(config->chests, &HostChest::place, place);
+  return FindBy(config->Chests(), &HostChest::place, place);
 }
 
 std::shared_ptr<const IVersusEventMapPoint> HostVersus::GetPointById(std::int32_t id) {
-  return FindBy(config->points, &HostMapPoint::id, id);
+  return FindBy(config->Points(), &HostMapPoint::id, id);
 }
 
 bool HostVersus::CanAttackPoint(const IVersusEventMapPoint& point) {

@@ -48,11 +48,15 @@ struct HostChest final : Quenvale::Clans::VersusEventChest {
 };
 
 // settings/host/versus.json
-class HostVersusConfig final : public Engine::SettingsObject, public Quenvale::Clans::IVersusEventConfig {
+class HostVersusConfig final
+    : public Engine::SettingsObject,
+      public Quenvale::Clans::IVersusEventConfig,
+      public Quenvale::Clans::IVersusEventPointsContainer<HostMapPoint>,
+      public Quenvale::Clans::IVersusEventChestsContainer<HostChest,
+                                                          Quenvale::Clans::IVersusEventRewardConfig> {
  public:
-  std::vector<std::shared_ptr<HostMapPoint>> points;
-  std::vector<std::shared_ptr<HostChest>> chests;
-
+  const std::vector<std::shared_ptr<HostMapPoint>>& Points() const override { return points; }
+  const std::vector<std::shared_ptr<HostChest>>& Chests() const override { return chests; }
   std::int32_t BattleDelayTimer() const override { return battleDelay; }
   std::int32_t GetInfoRepeatCounter() const override { return repeats; }
   const std::vector<double>& TimeEnergyRestorePrices() const override { return refillPrices; }
@@ -62,6 +66,8 @@ class HostVersusConfig final : public Engine::SettingsObject, public Quenvale::C
   }
 
  private:
+  std::vector<std::shared_ptr<HostMapPoint>> points;
+  std::vector<std::shared_ptr<HostChest>> chests;
   std::int32_t battleDelay = 0;
   std::int32_t repeats = 0;
   std::vector<double> refillPrices;

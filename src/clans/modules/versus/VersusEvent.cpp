@@ -151,9 +151,9 @@ void VersusEvent::EndMainInfo(const std::function<void(const Caller&)>& answer) 
 }
 
 void VersusEvent::RefreshIfDue() {
+  if (!IsVersusEnabled() || !mainInfoCallers.empty()) return;
   const double now = Engine::The<Engine::Clock>().RealTime();
-  if (!mainInfoCallers.empty() || now - lastRefresh < EventViewConfig().UpdateInfoDelay()) return;
-  if (!IsVersusEnabled() || !IsSomethingNewDue()) return;
+  if (now - lastRefresh < EventViewConfig().UpdateInfoDelay() || !IsSomethingNewDue()) return;
   const auto end = [this](auto&&...) { lastRefresh = Engine::The<Engine::Clock>().RealTime(); };
   GetMainInfo(end, end);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <cstdint>
 #include <memory>
 #include <string>
@@ -28,6 +29,7 @@ class IVersusEventRewardConfig {
   virtual double Amount() const = 0;
 };
 using VersusEventRewards = std::vector<std::shared_ptr<const IVersusEventRewardConfig>>;
+using IVersusEventRewardViewData = IVersusEventRewardConfig;  // it is shown as it is given
 
 template <class Reward>
 class IVersusEventChest {
@@ -37,6 +39,22 @@ class IVersusEventChest {
   virtual const std::vector<std::shared_ptr<const Reward>>& Rewards() const = 0;
 };
 using VersusEventChest = IVersusEventChest<IVersusEventRewardConfig>;
+
+// The game's own configuration, which lists its chests and the points of its map.
+template <class Chest, class Reward>
+  requires std::derived_from<Chest, IVersusEventChest<Reward>>
+class IVersusEventChestsContainer {
+ public:
+  virtual ~IVersusEventChestsContainer() = default;
+  virtual const std::vector<std::shared_ptr<Chest>>& Chests() const = 0;
+};
+
+template <std::derived_from<IVersusEventMapPoint> Point>
+class IVersusEventPointsContainer {
+ public:
+  virtual ~IVersusEventPointsContainer() = default;
+  virtual const std::vector<std::shared_ptr<Point>>& Points() const = 0;
+};
 
 // What the game keeps of one event.
 class IVersusGeneratedEventState {

@@ -33,6 +33,9 @@ struct VersusEventInfo {
   void Describe(Engine::Fields& field);
 };
 
+// How a game can sell energy. The refills here cost hard currency.
+enum class VersusEventEnergyPurchaseSource : std::int32_t { HardCurrency = 0, Ads = 1, RealPurchase = 2 };
+
 // A refill of energy that the player wants, from before the server hears of it. He owes the price as soon as
 // the server has fewer left for him, however he learns of it.
 struct VersusEventRefill {

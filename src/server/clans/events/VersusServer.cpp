@@ -2,7 +2,7 @@
 
 #include "server/clans/events/VersusServer.h"
 
-#include <optional>
+#include <stdexcept>
 
 #include "clans/service/clanserver/VersusCommands.h"
 #include "server/clans/ClanCommand.h"
@@ -22,6 +22,7 @@ namespace VersusCommands = Clans::Commands;
 VersusRules RulesOf(const EventRule& rule) {
   VersusRules rules;
   Engine::ReadStrictly(rule.details, rules, "events.json");
+  if (rules.stars.empty()) throw std::runtime_error("events.json: the map needs \"stars\" for its points");
   return rules;
 }
 

@@ -50,7 +50,8 @@ class VersusEventEnergyPurchaseItem final : public Engine::Component {
   }
 
   bool Purchased() const {
-    return TheVersusEvent().State().EnergyState.BuysLeft < TheVersusEvent().EnergyRestoreCount() - index;
+    const std::int32_t buysLeft = TheVersusEvent().State().EnergyState.BuysLeft;
+    return buysLeft >= 0 && buysLeft < TheVersusEvent().EnergyRestoreCount() - index;
   }
 
   void ShowLoader() { SetLoading(true); }
