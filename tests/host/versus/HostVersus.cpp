@@ -57,11 +57,13 @@ void ReturnToMap() {
 }
 
 const HostSetup setup([] { Engine::The<HostVersus>().Initialize(); });
-const HostButton open("Events", "Map", [] {
-  InClan([] { TheVersusEvent().GetMainInfo([](auto&&) { OpenMap(); }, [](auto&&...) { TellOfFailure(); }); });
-});
+const HostButton open("Events", "Map", [] { InClan(LoadAndOpenMap); });
 
 }  // namespace
+
+void LoadAndOpenMap() {
+  TheVersusEvent().GetMainInfo([](auto&&) { OpenMap(); }, [](auto&&...) { TellOfFailure(); });
+}
 
 void HostChest::Describe(Engine::Fields& field) {
   std::vector<std::shared_ptr<HostChestReward>> listed;
@@ -91,6 +93,8 @@ void HostVersus::TryStartBattle(std::int32_t pointId, IVersusGeneratedEventState
 void HostVersus::EndBattle(bool win) {
   if (win) ++state->wins;
   VersusEvent& event = TheVersusEvent();
+  // Nothing is won unless the server hears of it.
+  event.State().VersusEventInfo.LastAttackedPointStatus = {attackedPoint->id, false};
   event.SendBattleFinished(attackedPoint->id, win, win && attackedPoint->isBoss ? kBossDamage : -1);
   event.ConfirmBattleEnd([](auto&&...) {
     TellOfFailure();
