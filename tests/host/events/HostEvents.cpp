@@ -5,6 +5,7 @@
 #include "host/HostButton.h"
 #include "host/HostClan.h"
 #include "host/HostGame.h"
+#include "host/versus/HostVersus.h"
 #include "retention/events/EventsFeature.h"
 #include "scene/ComponentType.h"
 #include "ui/screens/ScreensFeature.h"
@@ -31,9 +32,9 @@ bool IsPlayedHere(std::int32_t eventType) {
 
 }  // namespace
 
+// The versus event opens itself, unless its data are missing or old.
 bool HostGameAdapter::ShowEventScreen(std::int32_t eventType) {
-  if (!IsPlayedHere(eventType)) return false;
-  OpenPanel("events/Panel");
+  IsPlayedHere(eventType) ? OpenPanel("events/Panel") : LoadAndOpenMap();
   return true;
 }
 

@@ -57,11 +57,13 @@ void ReturnToMap() {
 }
 
 const HostSetup setup([] { Engine::The<HostVersus>().Initialize(); });
-const HostButton open("Events", "Map", [] {
-  InClan([] { TheVersusEvent().GetMainInfo([](auto&&) { OpenMap(); }, [](auto&&...) { TellOfFailure(); }); });
-});
+const HostButton open("Events", "Map", [] { InClan(LoadAndOpenMap); });
 
 }  // namespace
+
+void LoadAndOpenMap() {
+  TheVersusEvent().GetMainInfo([](auto&&) { OpenMap(); }, [](auto&&...) { TellOfFailure(); });
+}
 
 void HostChest::Describe(Engine::Fields& field) {
   std::vector<std::shared_ptr<HostChestReward>> listed;

@@ -82,6 +82,9 @@ struct HostVersusState final : Quenvale::Clans::IVersusGeneratedEventState {
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, wins); }
 };
 
+// Also for who knows nothing of the event yet, or only of an earlier one.
+void LoadAndOpenMap();
+
 class HostVersus final : public Quenvale::Clans::IVersusEventGameModule {
  public:
   void Initialize();
