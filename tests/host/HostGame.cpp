@@ -1,5 +1,7 @@
 #include "host/HostGame.h"
 
+#include <algorithm>
+
 #include "core/results/DelegateUtils.h"
 #include "events/Bound.h"
 #include "host/HostButton.h"
@@ -7,6 +9,8 @@
 #include "persistence/save/SaveFeature.h"
 #include "scene/ComponentType.h"
 #include "scene/Template.h"
+#include "ui/localization/LocalizationFeature.h"
+#include "ui/notifications/NotificationsFeature.h"
 #include "ui/screens/ScreensFeature.h"
 
 namespace Host {
@@ -15,6 +19,12 @@ namespace {
 using namespace Quenvale::GameCore;
 
 const Engine::ComponentType<HostGame> type;
+
+void TellOfReward(const char* textKey, int amount) {
+  using Features::Notifications::NotificationType;
+  GetFeature<Features::Notifications::NotificationsFeature>().ShowNotification(
+      NotificationType::Positive, Features::Localization::TheTexts().Get(textKey, amount));
+}
 
 }  // namespace
 
@@ -41,6 +51,18 @@ void HostGameAdapter::SpendHardCurrency(double amount, PlaceOfSpendResources) {
 bool HostGameAdapter::AddSoftCurrency(double amount) {
   Engine::The<Wallet>().Add("gold", amount);
   return true;
+}
+
+void HostGameAdapter::GiveClanBattleReward(std::int32_t battlePosition) {
+  const int crystals = std::max(60 - 10 * battlePosition, 10);
+  Engine::The<Wallet>().Add("crystals", crystals);
+  TellOfReward("BATTLE_CRYSTALS", crystals);
+}
+
+void HostGameAdapter::GiveClanTopReward(std::int32_t topPosition) {
+  const int tickets = std::max(4 - topPosition, 1);
+  Engine::The<Wallet>().Add("tickets", tickets);
+  TellOfReward("BATTLE_TICKETS", tickets);
 }
 
 void OpenPanel(const std::string& templateName, ScreenType layer) {

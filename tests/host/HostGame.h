@@ -23,6 +23,8 @@ class HostGameAdapter final : public FakeGameAdapter {
   void AddHardCurrency(double amount) override;
   void SpendHardCurrency(double amount, Quenvale::GameCore::PlaceOfSpendResources place) override;
   bool AddSoftCurrency(double amount) override;
+  void GiveClanBattleReward(std::int32_t battlePosition) override;
+  void GiveClanTopReward(std::int32_t topPosition) override;
 
   // What clan mates give each other, see gifts/.
   std::vector<GameResource> CreateResourceList() override { return Stock::All(); }
@@ -45,12 +47,18 @@ class HostGameAdapter final : public FakeGameAdapter {
   }
   double CoinsPerSecond() const override { return 2; }
 
+  bool ShowEventScreen(std::int32_t eventType) override;
+  bool CheckCanBattle(std::int32_t eventType, std::int64_t endDate, const Engine::Json& reward) const override;
+  void TakeEventReward(std::int32_t eventType, std::int32_t place, const Engine::Json& reward,
+                       Block<> onSuccess) override;
+
   std::string PlayerId() const override { return Player().record.Id; }
   std::string PlayerKey() const override { return Player().record.PrivateKey; }
   std::string Nickname() const override { return Player().record.Nick; }
   std::string Icon() const override { return Player().record.Icon; }
   std::string Country() const override { return Player().record.Country; }
   std::int64_t StartGameDate() const override { return Player().record.RegisterDate; }
+  double Score() const override { return Engine::The<Wallet>().Amount("score"); }
   std::int64_t Spheres() const override { return Player().record.Spheres; }
   Quenvale::GameCore::ActiveBadge ActiveBadge() const override { return Player().record.ActiveBadge; }
   void SetActiveBadge(const Quenvale::GameCore::ActiveBadge& badge) override {
@@ -94,6 +102,9 @@ class HostGame final : public Quenvale::GameCore::AppController {
 // Opens a panel of the host's own, by its template. What pages of the clans lead to lies above them.
 using Quenvale::GameCore::Features::Screens::ScreenType;
 void OpenPanel(const std::string& templateName, ScreenType layer = ScreenType::Core);
+
+// Into the wallet, and for all to see.
+void Give(const std::string& currency, double amount);
 
 // A feature of the framework, for those who show it.
 template <class Feature>

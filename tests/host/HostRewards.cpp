@@ -64,13 +64,14 @@ class Gift final : public DropItems::CoreDropItemData {
   Engine::SpriteHandle icon;
 };
 
+const HostButton crystals("Wallet", "50 crystals", [] { Give("crystals", 50); });
+const HostButton tickets("Wallet", "3 tickets", [] { Give("tickets", 3); });
+
+}  // namespace
+
 void Give(const std::string& currency, double amount) {
   Engine::The<Wallet>().Add(currency, amount);
   DropItems::DropItemSystemFeature::ActiveSystem()->DropItem(Gift(Wallet::PictureOf(currency)));
 }
 
-const HostButton crystals("Wallet", "50 crystals", [] { Give("crystals", 50); });
-const HostButton tickets("Wallet", "3 tickets", [] { Give("tickets", 3); });
-
-}  // namespace
 }  // namespace Host

@@ -72,7 +72,7 @@ class FakeGameAdapter : public Quenvale::GameCore::IGameAdapter {
   bool HasSubscription() const override { return false; }
   std::string SubscriptionId() const override { return {}; }
   void PurchaseSubscription(Block<>, FailBlock) override {}
-  void ShowEventScreen(std::int32_t) override {}
+  bool ShowEventScreen(std::int32_t) override { return false; }
   void TakeEventReward(std::int32_t, std::int32_t, const Json&, Block<>) override {}
   bool CheckCanBattle(std::int32_t, std::int64_t, const Json&) const override { return false; }
   bool CanTakeDailyLoginMainReward(std::int32_t) const override { return false; }

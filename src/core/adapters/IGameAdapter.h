@@ -132,7 +132,7 @@ class IGameAdapter {
   virtual void PurchaseSubscription(Block<> onSuccess, FailBlock onFail) = 0;
 
   // Events: for those that nobody else opens or pays for.
-  virtual void ShowEventScreen(std::int32_t eventId) = 0;
+  virtual bool ShowEventScreen(std::int32_t eventId) = 0;  // false if there is nothing to show
   virtual void TakeEventReward(std::int32_t eventType, std::int32_t place,
                                const Engine::Json& additionalData = {}, Block<> onSuccess = {}) = 0;
   virtual bool CheckCanBattle(std::int32_t eventId, std::int64_t endData,

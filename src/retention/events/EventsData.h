@@ -44,6 +44,9 @@ class IEventRewardHandler {
   virtual std::int32_t EventTypeId() const = 0;
   // Calls back once the reward is given.
   virtual void TakeEventReward(const EventsItemData& data, Block<> onSuccess) = 0;
+  // The server says that there is nothing to take any more. Whoever has asked for it in another way, and
+  // heard no answer, gives it now.
+  virtual void OnRewardTaken(const EventsItemData&) {}
 };
 
 }  // namespace Quenvale::GameCore::Features::Events

@@ -6,6 +6,7 @@
 #include "server/SharedCommand.h"
 #include "server/clans/ClanScores.h"
 #include "server/clans/Residents.h"
+#include "server/clans/events/ClanBattle.h"
 
 namespace Quenvale::HomeServer {
 
@@ -14,6 +15,7 @@ namespace Quenvale::HomeServer {
 template <auto answer>
 constexpr std::pair<std::string_view, Module::Command> clanCommand = {
     NameOfCommand(answer), [](const Request& request) {
+      LetBattleGoOn(request);
       LetResidentsLive(request);
       KeepPlacesOfYesterday(request);
       return AnswerCommand(answer, request, request.setup.keys.clanSecret);

@@ -12,6 +12,8 @@
 #include "server/clans/ClanMembers.h"
 #include "server/clans/ClanPerks.h"
 #include "server/clans/ClanResources.h"
+#include "server/clans/events/ClanBattle.h"
+#include "server/clans/events/VersusServer.h"
 #include "text/Unicode.h"
 
 namespace Quenvale::HomeServer {
@@ -179,6 +181,8 @@ Clans::PlayerMainInfo GetUserMainInfo(const Clans::Commands::GetUserMainInfo& as
   if (!reader.IsMember()) return info;
   CheckFeedOf(request, reader, reader.clanId);
   Engine::ReadTolerantly(request.database.Row(kUnread, {reader.playerId}), info);
+  TellOfBattle(request, reader.playerId, info);
+  TellOfVersus(request, info);
   info.activePerks = PerksOf(request, reader.clanId);
   return info;
 }

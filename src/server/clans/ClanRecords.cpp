@@ -28,9 +28,11 @@ constexpr std::string_view kClanRecords = R"(
 
 constexpr std::string_view kUserRecords = R"(
   SELECT player_id, clan_id, role, coalesce(visits.time, players.time) AS last_online_date, date_clan_join,
-    score, accept_pushes
+    players.score, accept_pushes, group_id AS battle_id, start AS battle_start_score,
+    battle_members.score AS battle_score
   FROM clan_users JOIN players USING (player_id) LEFT JOIN visits USING (player_id)
-  WHERE clan_id = ?1 AND player_id = coalesce(?2, player_id) ORDER BY score DESC, player_id)";
+    LEFT JOIN battle_members USING (player_id, clan_id)
+  WHERE clan_id = ?1 AND player_id = coalesce(?2, player_id) ORDER BY players.score DESC, player_id)";
 
 template <class Record>
 std::vector<std::shared_ptr<Record>> ReadRows(const std::vector<Engine::Json>& rows) {

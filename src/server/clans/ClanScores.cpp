@@ -8,6 +8,7 @@
 #include "server/clans/ClanCommand.h"
 #include "server/clans/ClanMembers.h"
 #include "server/clans/Residents.h"
+#include "server/clans/events/ClanBattle.h"
 
 namespace Quenvale::HomeServer {
 namespace {
@@ -84,6 +85,7 @@ void SumUpClans(const Request& request, const Engine::Json& clanIds) {
   request.database.Rows(kSumOfScores, {clanIds, Today(request)});
   request.database.Rows(kNothingYet, {clanIds});
   request.database.Rows(kCountMembers, {clanIds});
+  KeepBattleScores(request, clanIds);
 }
 
 void SumUpClanOf(const Request& request, const std::string& playerId) {

@@ -4,12 +4,15 @@
 #include <gtest/gtest.h>
 
 #include "application/Application.h"
+#include "clans/service/clanserver/BattleCommands.h"
 #include "clans/service/clanserver/ChatCommands.h"
 #include "clans/service/clanserver/ClanCommands.h"
+#include "clans/service/clanserver/EventCommands.h"
 #include "clans/service/clanserver/FeedCommands.h"
 #include "clans/service/clanserver/MemberCommands.h"
 #include "clans/service/clanserver/PerkCommands.h"
 #include "clans/service/clanserver/ResourceCommands.h"
+#include "clans/service/clanserver/VersusCommands.h"
 #include "clans/service/gameserver/Commands.h"
 #include "data/Digest.h"
 #include "device/Device.h"
@@ -156,10 +159,24 @@ TEST(CommandsTest, SendWhatTheServersKnow) {
       {ToClans(CheckResources{"5"}), "clan-user/check-resource player_id=5&SIGNED&COMMON | 5*PS"},
       {ToClans(GrabIncomingDonations{"5", {"d1", "d2"}}),
        "clan-user/grab-resources player_id=5&donations[0]=d1&donations[1]=d2&SIGNED&COMMON | 5*PS | grabbed"},
+      {ToClans(GetBattleInfo{9}), "clan-user/battle-info battle_id=9&SIGNED&COMMON | 9*S | battle"},
+      {ToClans(GetBattleTopUsers{9}), "clan-user/battle-top-users battle_id=9&SIGNED&COMMON | 9*S | users"},
+      {ToClans(GrabBattleReward{"5", 9}), "clan-user/grab-battle-reward player_id=5&battle_id=9&SIGNED&COMMON | 59*PS | success"},
       {ToClans(SendGlobalMessage{answer, "pt"}), "chat/send player_id=5&country=pt&message=yes&SIGNED&COMMON | 5pt*PS | successful"},
       {ToClans(SendClan{"5", "pt", "Join us"}), "chat/send-clan player_id=5&country=pt&message=Join us&SIGNED&COMMON | 5*PS | successful"},
       {ToClans(GetGlobalTimeline{"5", 2}), "chat/read-all player_id=5&page=2&SIGNED&COMMON | 5*PS"},
       {ToClans(GetRegionTimeline{"5", "pt", 2}), "chat/read-region player_id=5&country=pt&page=2&SIGNED&COMMON | 5pt*PS"},
+      {ToClans(GetEventsInfo{"5"}), "events/get player_id=5&COMMON&SIGNED | 5*PS"},
+      {ToClans(CheckEventsReward{{7, "5"}}), "events/check-reward player_id=5&event_id=7&COMMON&SIGNED | 5*PS | got_reward"},
+      {ToClans(SubmitEventsReward{{7, "5"}}), "events/event-reward player_id=5&event_id=7&COMMON&SIGNED | 5*PS | successful"},
+      {ToClans(GetVersusEventInfo{{"5"}}), "battle/get-info SIGNED&player_id=5&COMMON | 5*PS | info"},
+      {ToClans(VersusEventBattleStart{{"5"}, false}), "battle/start SIGNED&player_id=5&can_decrease_energy=0&COMMON | 5*PS | energy"},
+      {ToClans(VersusEventBattleFinish{{"5"}, true, 1, 250}),
+       "battle/finish SIGNED&player_id=5&point_id=0&result=1&energy_decreased=1&score=250&COMMON | 5*PS | energy"},
+      {ToClans(VersusEventBattleFinish{{"5"}, false, 3, {}}),
+       "battle/finish SIGNED&player_id=5&point_id=2&result=0&energy_decreased=1&COMMON | 5*PS | energy"},
+      {ToClans(VersusEventBuyEnergy{{"5"}}), "battle/buy-energy SIGNED&player_id=5&COMMON | 5*PS | energy"},
+      {ToClans(VersusEventGrabReward{{"5"}}), "battle/grab-reward SIGNED&player_id=5&COMMON | 5*PS | successful"},
       {ToClans(GetTimeTop{"weekly", 1, "", ""}), "top/get-top type=weekly&page=1&clan_id=&COMMON | "},
       {ToClans(GetTimeTop{"weekly", 2, "c7", "pt"}), "top/get-top type=weekly&page=2&clan_id=c7&country=pt&COMMON | "},
       // clang-format on

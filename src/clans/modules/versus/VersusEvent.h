@@ -1,50 +1,23 @@
 #pragma once
 
 #include <cstdint>
-#include <map>
+#include <functional>
 #include <memory>
 #include <string>
-#include <utility>
+#include <vector>
 
 #include "clans/modules/events/ClanEvent.h"
+#include "clans/modules/versus/VersusEventChests.h"
 #include "clans/modules/versus/VersusEventGame.h"
+#include "clans/modules/versus/VersusEventState.h"
 #include "clans/service/clanserver/VersusEventData.h"
+#include "frame/Task.h"
 #include "retention/events/EventsData.h"
 
 namespace Quenvale::Clans {
 
 class ClanCore;
 class VersusEventViewConfig;
-
-// The player's energy, as the server has told it last.
-struct VersusEventEnergyState {
-  std::int32_t CurrentEnergy = 0;
-  std::int32_t MaxEnergy = 0;
-  std::int64_t EnergyRegenDate = 0;
-  std::int32_t BuysLeft = -1;
-  std::int64_t FullRegenTime = 0;
-
-  void FromEnergyData(const VersusEventEnergyData& energyData);
-  void Describe(Engine::Fields& field);
-};
-
-// What the game remembers about the event that runs.
-struct VersusEventInfo {
-  std::int64_t EndDate = -1;
-  std::map<std::int32_t, std::int64_t> BattleDelayTimerList;  // until when each point is closed; 0: open
-  std::pair<std::int32_t, bool> LastAttackedPointStatus{-1, false};  // the point, and whether it was won
-  bool NeedToShowStars = false;
-
-  void Reset() { *this = {}; }
-  void Describe(Engine::Fields& field);
-};
-
-struct VersusEventState {
-  Clans::VersusEventInfo VersusEventInfo;
-  VersusEventEnergyState EnergyState;
-  bool VersusEventShowed = false;  // the tutorial was
-  GameCore::Block<> OnEnergyStateChanged;
-};
 
 // Clans fight for the points of a map. Their server keeps the standings, the game (IVersusEventGameModule)
 // knows what a battle is, and this class stands between them for the screens in clans/ui/versus/.
@@ -59,7 +32,7 @@ class VersusEvent final : public ClanEvent,
 
   void Initialize(IVersusEventGameModule& eventGameModule, const IVersusEventConfig& eventConfig) override;
   void SendBattleFinished(std::int32_t pointId, bool win, std::int32_t score) override;
-  void ConfirmBattleEnd(GameCore::Block<> onFail) override;
+  void ConfirmBattleEnd(GameCore::FailBlock onFail) override;
 
   // The clans are told that there is a game.
   void OnGameConnected();
@@ -69,18 +42,24 @@ class VersusEvent final : public ClanEvent,
   IVersusEventGameModule* GameModule() const { return eventGameModule; }
   // What the server has told last, once all who take part are known too; null before.
   const std::shared_ptr<const VersusEventData>& Data() const { return data; }
+  bool KnowsLatestEvent() const;  // the data are not those of an event before the one that is announced
   const VersusEventViewConfig& EventViewConfig() const;
   bool BattleStarted() const { return battleStarted; }
 
   // Callers who ask while another request is under way share its answer.
   void GetMainInfo(GameCore::Block<std::shared_ptr<const VersusEventData>> onSuccess,
                    GameCore::FailBlock onFail);
+  // Screens call it in every frame. Once something new is due, as energy or the results, it asks the server,
+  // and from time to time again until that has come.
+  void RefreshIfDue();
   void StartBattle(std::int32_t pointId, GameCore::Block<> endBattle, GameCore::Block<> startBattle,
                    bool canDecreaseEnergy);
   // The chest for the end of the event. It is paid already when this succeeds.
   void GetReward(GameCore::Block<std::shared_ptr<const VersusEventChest>> onSuccess,
                  GameCore::FailBlock onFail);
-  // The price is up to the caller.
+  // Fills the energy, and takes the price. It ends without both if there is energy, or no refill left.
+  void BuyRefill(std::int32_t index, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  // Asks the server alone: the price is up to the caller.
   void BuyFullEnergy(GameCore::Block<VersusEventEnergyData> onSuccess, GameCore::FailBlock onFail);
   double GetEnergyResetPriceById(std::int32_t index) const;
   std::int32_t EnergyRestoreCount() const;
@@ -99,6 +78,7 @@ class VersusEvent final : public ClanEvent,
   // For the events' calendar.
   std::int32_t EventTypeId() const override { return 0; }
   void TakeEventReward(const EventsItemData& calendarEvent, GameCore::Block<> onSuccess) override;
+  void OnRewardTaken(const EventsItemData& calendarEvent) override;
   bool IsRouteAvailable() const override { return EventInProccess(); }
   void OpenEvent(const EventsItemData& calendarEvent) override;
 
@@ -106,12 +86,62 @@ class VersusEvent final : public ClanEvent,
   void FromJson(const Engine::Json& node);
 
  private:
+  using SharedData = std::shared_ptr<const VersusEventData>;
+  struct Caller {
+    GameCore::Block<SharedData> onSuccess;
+    GameCore::FailBlock onFail;
+  };
+
+  std::string PlayerId() const;
+  void OnClanUpdated();
+
+  Engine::Task<> LoadMainInfo();
+  Engine::Task<VersusEventData> AskMainInfo();
+  Engine::Task<VersusEventData> LoadParticipants(VersusEventData loaded);
+  Engine::Task<> BeginEvent();
+  void Apply(VersusEventData loaded);
+  std::int64_t AnnouncedEnd() const;
+  bool IsSomethingNewDue() const;
+  void EndMainInfo(const std::function<void(const Caller&)>& answer);
+
+  Engine::Task<std::shared_ptr<const VersusEventChest>> ClaimChest();
+  std::shared_ptr<const VersusEventChest> GiveClaimedChest(const VersusEventChests::Claim& claim);
+  void SettleClaims(VersusEventData& loaded);
+  void GiveLostChest(std::int64_t end);
+  void CountForBadges(std::int64_t end) const;
+
+  Engine::Task<> Refill(std::int32_t index);
+  void ApplyEnergy(const VersusEventEnergyData& energy);
+  void PayRefill();
+
   ClanCore& core;
   IVersusEventGameModule* eventGameModule = nullptr;
   const IVersusEventConfig* eventConfig = nullptr;
   VersusEventState state;
-  std::shared_ptr<const VersusEventData> data;
+  SharedData data;
+
+  std::vector<Caller> mainInfoCallers;  // who waits for the request that is under way
+  double lastRefresh = -1e9;            // when the last one that came by itself had ended, in real time
+  std::string clanId;                   // of the player, as a member
+  int changes = 0;  // of the clan, and of the standings by battles that he has fought, in this run
+
+  GameCore::Block<> endBattle;
   bool battleStarted = false;
+  bool isStartingBattle = false;
+  bool isReporting = false;  // how the last one has ended
+  GameCore::Block<> whenReported;
+
+  VersusEventChests chests;
+  bool isClaiming = false;
+  bool hasAskedCalendar = false;  // in this run, about claims from earlier events
+  bool isRefilling = false;
+
+  // The game's own state of the event. What it hasn't read yet is saved again as it was.
+  std::shared_ptr<IVersusGeneratedEventState> generatedEventState;
+  Engine::Json generatedEventStateSave;
 };
+
+// For its screens, which only open where there is one.
+VersusEvent& TheVersusEvent();
 
 }  // namespace Quenvale::Clans

@@ -83,7 +83,7 @@ class IVersusEvent {
   // To be called before the game is connected. Both have to outlive the event.
   virtual void Initialize(IVersusEventGameModule& eventGameModule, const IVersusEventConfig& eventConfig) = 0;
   virtual void SendBattleFinished(std::int32_t pointId, bool win, std::int32_t score) = 0;
-  virtual void ConfirmBattleEnd(GameCore::Block<> onFail) = 0;
+  virtual void ConfirmBattleEnd(GameCore::FailBlock onFail) = 0;
 };
 
 }  // namespace Quenvale::Clans

@@ -24,6 +24,9 @@ inline Signature ByGame(std::string text) {
   return {.beforeRandomKey = std::move(text)};
 }
 
+// What commands about events say to that.
+inline constexpr std::string_view kNoPlayer = "Player's ID is 'null'";
+
 inline std::string_view NeedsAll(std::initializer_list<std::string_view> texts,
                                  std::string_view problem = "No required data") {
   return std::ranges::any_of(texts, &std::string_view::empty) ? problem : "";

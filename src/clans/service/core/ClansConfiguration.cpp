@@ -12,7 +12,8 @@ namespace Quenvale::Clans {
 void ClansConfiguration::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, serverApiVersion, clanIcons, minScoreInviteRequirement, maxScoreInviteRequirement,
                 stepScoreInviteRequirement, gplayEnabled, appStoreEnabled, clanInfoFragmentNotOpenContext,
-                playerBadgesConfig, clanBadgesConfig, perksConfig, modulesConfig);
+                playerBadgesConfig, clanBadgesConfig, perksConfig, modulesConfig, clanEvents,
+                landigGameSection);
   ENGINE_FIELDS(field, clanChatMessages, globalChatMessages, globalChatConfiguration, chatRoleConfiguration,
                 feedFilterConfiguration, pushConfiguration, feedActionBar, feedCustomActionController);
 }

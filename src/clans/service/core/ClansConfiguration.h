@@ -3,6 +3,7 @@
 #include <string>
 
 #include "clans/modules/badges/BadgeConfigs.h"
+#include "clans/modules/events/ClanEventsSettings.h"
 #include "core/catalogs/PredefinedIconsContainer.h"
 #include "data/Settings.h"
 #include "scene/Template.h"
@@ -49,6 +50,8 @@ struct ClansConfiguration {
   Engine::Settings<ClanBadgePackConfig> clanBadgesConfig;
   Engine::Settings<PerksConfig> perksConfig;
   ClanModulesConfig modulesConfig;
+  ClanEventsSettings clanEvents;
+  Engine::Template landigGameSection;  // none: the landing shows nothing of the game
   // The clan's chat.
   Engine::Settings<ClanChatMessageViewsContainer> clanChatMessages;
   Engine::Settings<GlobalChatMessageViewsContainer> globalChatMessages;

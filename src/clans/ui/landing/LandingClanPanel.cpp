@@ -40,7 +40,7 @@ void LandingClanPanel::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, profileButton, profileEditButton, clanButton, clanJoinRequestsButton, clansButton,
                 globalChatButton, ourGamesButton, supportButton, closeButtons, clanButtons, badgeButtons,
                 clanTopButtons, playerTopButtons, clanRecommendationButtons);
-  ENGINE_FIELDS(field, foundedSound);
+  ENGINE_FIELDS(field, gameSectionRoot, underGameSectionObjects, foundedSound);
 }
 
 void LandingClanPanel::OnCreated() {
@@ -50,6 +50,7 @@ void LandingClanPanel::OnCreated() {
   feed->Inject(*this, *contextController, FragmentsSystem(), *loader);
   LeadToPages();
   LeadToTops();
+  AddGameSection();
 
   // Also if a page that has changed his clan was closed before the answer came.
   State().OnClanChanged.Add(*this, [this](const auto&) {
@@ -70,6 +71,22 @@ void LandingClanPanel::OnCreated() {
   } else {
     ReinitializeRequest();
   }
+}
+
+void LandingClanPanel::AddGameSection() {
+  const Engine::Template& section = Core().Configuration().landigGameSection;
+  if (!section || !gameSectionRoot) return;
+  gameSection = section.Create(*gameSectionRoot).Get<GameSection>();
+  const auto uncover = [this](bool isUncovered) {
+    for (const auto& object : underGameSectionObjects) object->SetActive(isUncovered);
+  };
+  gameSection->OnShow.Add(*this, [uncover] { uncover(false); });
+  gameSection->OnHide.Add(*this, [uncover] { uncover(true); });
+  gameSection->SetData(*this);
+}
+
+void LandingClanPanel::RefreshGameSection() {
+  if (gameSection) gameSection->UpdateInfo();
 }
 
 void LandingClanPanel::LeadToPages() {
@@ -110,6 +127,7 @@ void LandingClanPanel::LeadToTops() {
 }
 
 void LandingClanPanel::ShowClanActualState() {
+  RefreshGameSection();
   introductionController->CheckIntroduction();
   playerInfo->UpdateView();
   if (tabBarController) tabBarController->Validate();

@@ -7,6 +7,7 @@
 #include "clans/ui/landing/ClanInfoPlate.h"
 #include "clans/ui/landing/ClansIntroductionController.h"
 #include "clans/ui/landing/ErrorController.h"
+#include "clans/ui/landing/GameSection.h"
 #include "clans/ui/landing/HeaderController.h"
 #include "clans/ui/landing/LandingFeedController.h"
 #include "clans/ui/landing/LoaderController.h"
@@ -31,6 +32,10 @@ class LandingClanPanel final : public ClanPanel {
   // Something in the middle of the landing could not be loaded, and there is nothing else to show.
   void OfferRetry(GameCore::Block<> retry);
   void HideError() { error->Hide(); }  // it is tried again, by that offer or otherwise
+  // These are for the game section.
+  void RefreshGameSection();
+  void ShowLoader(const void* requester) { loader->ShowIfSlow(requester); }
+  void HideLoader(const void* requester) { loader->Hide(requester); }
   // Takes back what he has asked a clan.
   void CancelClanRequest(GameCore::Block<> onSuccess);
 
@@ -45,6 +50,7 @@ class LandingClanPanel final : public ClanPanel {
  private:
   using Buttons = std::vector<Engine::Ref<Engine::Button>>;
 
+  void AddGameSection();
   void LeadToPages();
   void LeadToTops();
   void ReinitializeRequest();
@@ -65,6 +71,10 @@ class LandingClanPanel final : public ClanPanel {
   Engine::Ref<LoaderController> loader;
   Engine::OptionalRef<TabBarController> tabBarController;  // upright
   Engine::OptionalRef<ClanInfoPlate> clanPlate;            // in a wide window
+
+  Engine::OptionalRef<Engine::SceneObject> gameSectionRoot;
+  std::vector<Engine::Ref<Engine::SceneObject>> underGameSectionObjects;  // hidden while it shows
+  Engine::Ref<GameSection> gameSection;                                   // or none
 
   Engine::OptionalRef<Engine::Button> profileButton;
   Engine::OptionalRef<Engine::Button> profileEditButton;

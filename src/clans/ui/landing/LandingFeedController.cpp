@@ -116,6 +116,7 @@ void LandingFeedController::ShowClan() {
 void LandingFeedController::ReloadFeed(bool hide, bool updateLastFeedId, bool showLoader) {
   if (!TheClans().State().IsMember()) return ForgetRequests();
   landing->HideError();
+  landing->RefreshGameSection();
   if (hide) emptyFeedCap->SetActive(false);
   filterTypes = feedFilter->FilteredItems();
   FeedController::ReloadFeed(hide, updateLastFeedId, showLoader);

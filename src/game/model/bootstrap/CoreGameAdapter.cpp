@@ -128,7 +128,7 @@ void CoreGameAdapter::PurchaseShopItem(Block<GameCore::VORNPurchaseResult>, Fail
   throw NotImplemented("shop item for the framework to sell");
 }
 
-void CoreGameAdapter::ShowEventScreen(std::int32_t) {
+bool CoreGameAdapter::ShowEventScreen(std::int32_t) {
   throw NotImplemented("event screens");
 }
 

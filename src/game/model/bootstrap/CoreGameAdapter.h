@@ -97,7 +97,7 @@ class CoreGameAdapter final : public GameCore::IGameAdapter {
   void PurchaseSubscription(GameCore::Block<> onSuccess, GameCore::FailBlock onFail) override;
   void PurchaseShopItem(GameCore::Block<GameCore::VORNPurchaseResult> onSuccess,
                         GameCore::FailBlock onFail) override;
-  void ShowEventScreen(std::int32_t eventId) override;
+  bool ShowEventScreen(std::int32_t eventId) override;
   void TakeEventReward(std::int32_t eventType, std::int32_t place, const Engine::Json& additionalData,
                        GameCore::Block<> onSuccess) override;
   bool CheckCanBattle(std::int32_t eventId, std::int64_t endData,

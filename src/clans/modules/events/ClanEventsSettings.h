@@ -1,0 +1,24 @@
+#pragma once
+
+#include "clans/ui/versus/VersusEventViewConfig.h"
+#include "data/Fields.h"
+#include "data/Settings.h"
+#include "scene/Template.h"
+
+namespace Quenvale::Clans {
+
+// Which events the clans of this game hold, and how the landing shows each.
+struct ClanEventsSettings {
+  bool battleEventEnabled = false;
+  Engine::Template battleEventCard;
+  bool versusEventEnabled = false;
+  Engine::Settings<VersusEventViewConfig> eventViewConfig;
+  Engine::Template versusEventCard;
+
+  void Describe(Engine::Fields& field) {
+    ENGINE_FIELDS(field, battleEventEnabled, battleEventCard, versusEventEnabled, eventViewConfig,
+                  versusEventCard);
+  }
+};
+
+}  // namespace Quenvale::Clans

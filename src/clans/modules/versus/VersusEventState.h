@@ -1,0 +1,56 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <optional>
+#include <utility>
+
+#include "clans/service/clanserver/VersusEventData.h"
+#include "core/results/Callbacks.h"
+
+// What this device remembers of the versus event.
+namespace Quenvale::Clans {
+
+// The player's energy, as the server has told it last.
+struct VersusEventEnergyState {
+  std::int32_t CurrentEnergy = 0;
+  std::int32_t MaxEnergy = 0;
+  std::int64_t EnergyRegenDate = 0;  // these three as in VersusEventEnergyData
+  std::int32_t BuysLeft = -1;
+  std::int64_t FullRegenTime = 0;
+
+  void FromEnergyData(const VersusEventEnergyData& energyData);
+  void Describe(Engine::Fields& field);
+};
+
+struct VersusEventInfo {
+  std::int64_t EndDate = -1;  // of the event to which all of this belongs; -1: none
+  std::map<std::int32_t, std::int64_t> BattleDelayTimerList;  // until when each point is closed; 0: open
+  std::pair<std::int32_t, bool> LastAttackedPointStatus{-1, false};  // the point, and whether it was won
+  bool NeedToShowStars = false;
+
+  void Reset() { *this = {}; }
+  void Describe(Engine::Fields& field);
+};
+
+// A refill of energy that the player wants, from before the server hears of it. He owes the price as soon as
+// the server has fewer left for him, however he learns of it.
+struct VersusEventRefill {
+  std::int64_t EndDate = -1;  // of the event
+  std::int32_t BuysLeft = 0;  // before it
+  double Price = 0;
+
+  void Describe(Engine::Fields& field);
+};
+
+struct VersusEventState {
+  Clans::VersusEventInfo VersusEventInfo;
+  VersusEventEnergyState EnergyState;
+  bool VersusEventShowed = false;  // the tutorial was
+  std::optional<VersusEventRefill> UnpaidRefill;
+  GameCore::Block<> OnEnergyStateChanged;
+
+  void Describe(Engine::Fields& field);
+};
+
+}  // namespace Quenvale::Clans

@@ -1,0 +1,83 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "clans/service/clanserver/CommandParts.h"
+#include "clans/service/clanserver/VersusEventData.h"
+
+// Commands to the clan server about the versus event.
+namespace Quenvale::Clans::Commands {
+
+struct VersusCommand {
+  std::string PlayerId;
+
+  std::string_view Problem() const { return NeedsAll({PlayerId}, kNoPlayer); }
+  Signature Signed() const { return ByPlayer(PlayerId, PlayerId); }
+  void Describe(Engine::Fields& field) {
+    GameCore::Networking::SignatureHere(field);
+    field("player_id", PlayerId);
+  }
+};
+
+// How the event stands.
+struct GetVersusEventInfo : VersusCommand {
+  static constexpr std::string_view kName = "battle/get-info";
+  static constexpr std::string_view kAnswer = "info";
+  static constexpr float kTimeLimit = 5;
+  using Answer = VersusEventData;
+};
+
+// A battle begins, and takes energy if it may.
+struct VersusEventBattleStart : VersusCommand {
+  static constexpr std::string_view kName = "battle/start";
+  static constexpr std::string_view kAnswer = "energy";
+  using Answer = VersusEventEnergyData;
+
+  bool CanDecreaseEnergy = true;
+
+  void Describe(Engine::Fields& field) {
+    VersusCommand::Describe(field);
+    field("can_decrease_energy", CanDecreaseEnergy);
+  }
+};
+
+struct VersusEventBattleFinish : VersusCommand {
+  static constexpr std::string_view kName = "battle/finish";
+  static constexpr std::string_view kAnswer = "energy";
+  using Answer = VersusEventEnergyData;
+
+  bool Win = false;
+  std::int32_t PointId = 1;  // as the game counts; the server begins with 0
+  std::optional<std::int32_t> Score;
+
+  void Describe(Engine::Fields& field) {
+    VersusCommand::Describe(field);
+    std::int32_t index = PointId - 1;
+    bool energyDecreased = true;
+    field("point_id", index);
+    PointId = index + 1;
+    field("result", Win);
+    field("energy_decreased", energyDecreased);
+    field("score", Score);
+  }
+};
+
+// Fills the energy. What it costs is up to the game.
+struct VersusEventBuyEnergy : VersusCommand {
+  static constexpr std::string_view kName = "battle/buy-energy";
+  static constexpr std::string_view kAnswer = "energy";
+  using Answer = VersusEventEnergyData;
+};
+
+// Books the chest for the clan's place at the end.
+struct VersusEventGrabReward : VersusCommand {
+  static constexpr std::string_view kName = "battle/grab-reward";
+  static constexpr std::string_view kAnswer = "successful";
+  static constexpr float kTimeLimit = 40;
+  using Answer = bool;
+};
+
+}  // namespace Quenvale::Clans::Commands

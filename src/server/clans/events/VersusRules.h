@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "data/Fields.h"
+
+namespace Quenvale::HomeServer {
+
+// The "details" of the versus event in events.json. The points of the map stand in the order of their ids.
+struct VersusRules {
+  std::vector<std::int32_t> stars;  // for a battle won on each point
+  std::vector<std::int32_t> bonus;  // for the clan that holds it
+  std::int32_t clans = 3;           // that meet
+  std::int32_t minStars = 0;        // without which a player gets no chest
+  std::int32_t energy = 1;          // at most, and at the beginning
+  std::int64_t energySeconds = 1;   // until one more comes
+  std::int32_t refills = 0;         // that he can buy in one event
+  std::int32_t boss = 0;
+
+  void Describe(Engine::Fields& field) {
+    ENGINE_FIELDS(field, stars, bonus);
+    field("clans", clans, Engine::AtLeast(1));
+    ENGINE_FIELDS(field, minStars);
+    field("energy", energy, Engine::AtLeast(1));
+    field("energySeconds", energySeconds, Engine::AtLeast(1));
+    ENGINE_FIELDS(field, refills, boss);
+  }
+};
+
+}  // namespace Quenvale::HomeServer

@@ -1,0 +1,108 @@
+#include "host/battle/ClanBattle.h"
+
+#include "clans/modules/events/EventsCore.h"
+#include "clans/service/core/ClansFeature.h"
+#include "clans/ui/events/EventCardsContainer.h"
+#include "clans/ui/landing/LandingClanPanel.h"
+#include "core/clock/TimeModule.h"
+#include "host/HostButton.h"
+#include "host/HostGame.h"
+#include "libs/text/DateUtils.h"
+#include "scene/ComponentType.h"
+#include "ui/localization/LocalizationFeature.h"
+#include "ui/notifications/NotificationsFeature.h"
+#include "ui/screens/ScreensFeature.h"
+
+namespace Host {
+namespace {
+
+using namespace Quenvale::Clans;
+using Quenvale::GameCore::Features::Localization::TheTexts;
+using Quenvale::GameCore::Features::Notifications::NotificationsFeatureExtensions;
+
+void WarnOfConnection() {
+  NotificationsFeatureExtensions::ShowWarning("CLANS_NOTIF_ERROR_NETWORK_CONNECTION");
+}
+
+// Owns the landing's card of the battle.
+class LandingEvents final : public Engine::Component {
+ public:
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, cards, error); }
+
+ protected:
+  void OnCreated() override {
+    using Quenvale::GameCore::Features::Screens::ScreensFeature;
+    auto& landing = Object().GetAbove<LandingClanPanel>();
+    cards->Inject({*landing.Stack(), GetFeature<ScreensFeature>().CoreScreensSystem().Catalog()}, *error);
+  }
+
+ private:
+  Engine::Ref<EventCardsContainer> cards;
+  Engine::Ref<ErrorController> error;
+};
+const Engine::ComponentType<LandingEvents> landingEventsType;
+
+// Tells the player if he got nothing for his press.
+class RewardTaking {
+ public:
+  Engine::Lifetime lifetime;
+  bool isTaking = false;
+
+  void Follow(BattleEvent& battle) {
+    battle.OnSynchronizeFinished.Add(*this, [this, &battle] {
+      if (battle.IsTopRewardTakeOnProcess() || !std::exchange(isTaking, false)) return;
+      if (battle.CanTakeTopReward()) WarnOfConnection();
+    });
+  }
+};
+const HostSetup followRewards([] { Engine::The<RewardTaking>().Follow(TheBattle()); });
+
+const HostButton fight("Events", "Earn score", Fight);
+
+}  // namespace
+
+BattleEvent& TheBattle() {
+  return TheClans().State().ClanModules().Find<EventsCore>()->BattleEvent();
+}
+
+void Fight() {
+  constexpr double kScore = 5;
+  Engine::The<Wallet>().Add("score", kScore);
+  TheClans().UpdateScore([] { TheBattle().SynchronizeBattle(true); }, [](auto&&...) { WarnOfConnection(); });
+}
+
+bool HasBattleReward() {
+  const auto battle = TheBattle().Battle();
+  return battle && battle->FinalBattleDataWasLoaded &&
+         (!TheBattle().IsBattleRewardTaken(battle->id) || TheBattle().CanTakeTopReward());
+}
+
+// The own reward needs the server. If it says nothing, the reward stays.
+void TakeBattleRewards() {
+  BattleEvent& battle = TheBattle();
+  battle.TakeBattleReward();
+  battle.TakeTopReward();
+  Engine::The<RewardTaking>().isTaking = battle.IsTopRewardTakeOnProcess();
+}
+
+std::string BattleTimeText() {
+  const std::int64_t now = Quenvale::GameCore::Features::Chronometer::TimeModule::ActualTime();
+  const auto until = [now](const char* key, std::int64_t time) {
+    return TheTexts().Get(key, Quenvale::GameCore::DateUtils::BuildHHMMSS(static_cast<float>(time - now)));
+  };
+  const auto battle = TheBattle().Battle();
+  if (battle && battle->IsOnProcess(now)) return until("BATTLE_ENDS", battle->EndDate);
+  if (battle && !battle->FinalBattleDataWasLoaded) return TheTexts().Get("BATTLE_COUNTING");
+  if (TheBattle().NextBattleTime() < 0) return TheTexts().Get("BATTLE_NONE");
+  if (TheBattle().NextBattleTime() < now) return TheTexts().Get("BATTLE_WAIT");
+  return until("BATTLE_STARTS", TheBattle().NextBattleTime());
+}
+
+std::string BattlePlaceText() {
+  const auto battle = TheBattle().Battle();
+  const auto& clan = TheClans().State().Clan();
+  const int place = battle && clan ? battle->PlaceOf(clan->Id) : -1;
+  return place < 1 ? "" : TheTexts().Get("BATTLE_PLACE", place, battle->ClansData.size());
+}
+
+}  // namespace Host

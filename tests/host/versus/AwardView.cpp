@@ -1,0 +1,29 @@
+#include "clans/ui/versus/alerts/VersusEventAwards.h"
+#include "host/Wallet.h"
+#include "libs/text/AmountUtils.h"
+#include "scene/ComponentType.h"
+#include "widgets/Image.h"
+#include "widgets/Text.h"
+
+namespace Host {
+namespace {
+
+// What a chest brings into the wallet.
+class HostAwardView final : public Quenvale::Clans::VersusEventBaseAwardObject {
+ public:
+  void SetData(std::shared_ptr<const Quenvale::Clans::IVersusEventRewardConfig> newReward) override {
+    VersusEventBaseAwardObject::SetData(std::move(newReward));
+    icon->SetSprite(Wallet::PictureOf(reward->Type()));
+    amount->SetText(Quenvale::GameCore::AmountUtils::ToPrettyString(reward->Amount()));
+  }
+
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, icon, amount); }
+
+ private:
+  Engine::Ref<Engine::Image> icon;
+  Engine::Ref<Engine::Text> amount;
+};
+const Engine::ComponentType<HostAwardView> hostAwardType;
+
+}  // namespace
+}  // namespace Host
