@@ -22,8 +22,10 @@ void GetPerksAndSpheresAnswer::Describe(Engine::Fields& field) {
   field("reset_id", resetId);
 }
 
+// Also if a clock was set back since the last time.
 bool PerksStorageState::IsNeedValidate() const {
-  return invalidateTime < TimeModule::ActualTime();
+  const std::int64_t remaining = invalidateTime - TimeModule::ActualTime();
+  return remaining < 0 || remaining > Config.validateInterval;
 }
 
 void PerksStorageState::WaitForNextValidation() {

@@ -132,6 +132,12 @@ bool Warehouse::IsRequestAvailableByTime() const {
   return IsRequestAvailableByTime(TimeModule::ActualTime());
 }
 
+// If a clock was set back since his last request, he doesn't wait for longer than after one of now.
+bool Warehouse::IsRequestAvailableByTime(std::int64_t actualTime) const {
+  const std::int64_t remaining = state.RequestBlockingTime() - actualTime;
+  return remaining <= 0 || remaining > state.Config.blockRequestInterval;
+}
+
 void Warehouse::RequestResource(const GameResource& resource, double amount, Block<> onSuccess,
                                 FailBlock onFail) {
   const std::int64_t now = TimeModule::ActualTime();

@@ -101,9 +101,7 @@ class Warehouse final : public ClanModule {
   double GetCurrentAmountOfResources(const GameCore::GameResource& resource) const;
 
   bool IsRequestAvailableByTime() const;
-  bool IsRequestAvailableByTime(std::int64_t actualTime) const {
-    return actualTime >= state.RequestBlockingTime();
-  }
+  bool IsRequestAvailableByTime(std::int64_t actualTime) const;
   void RequestResource(const GameCore::GameResource& resource, double amount, GameCore::Block<> onSuccess,
                        GameCore::FailBlock onFail);
 
