@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "clans/modules/events/BattleEvent.h"
 #include "clans/service/clanserver/Battle.h"
 
 namespace Quenvale::Clans {
@@ -28,6 +29,18 @@ TEST(BattleTest, WhoCameToHisScoreEarlierStandsBeforeTheOtherAndLateAnswersTakeN
   EXPECT_EQ(Places(battle), "a12 c9 d1 ");
   EXPECT_EQ(battle.PlaceOf("c"), 2);
   EXPECT_EQ(battle.PlaceOf("b"), -1);
+}
+
+TEST(BattleTest, TheParameterFileMayGiveTheScreensTextsAndNumbers) {
+  BattleEvent::Defaults defaults;
+  Engine::ReadStrictly(
+      Engine::Json::Parse(R"({"additional_info": {"bonus": 1.5, "delay": "2.5", "sign": "fire"}})"), defaults,
+      "battle");
+  EXPECT_EQ(defaults.GetAdditionalFloat("bonus", 0), 1.5);
+  EXPECT_EQ(defaults.GetAdditionalFloat("delay", 0), 2.5);
+  EXPECT_EQ(defaults.GetAdditionalFloat("sign", 7), 7);
+  EXPECT_EQ(defaults.GetAdditionalString("sign", ""), "fire");
+  EXPECT_EQ(defaults.GetAdditionalString("other", "none"), "none");
 }
 
 }  // namespace

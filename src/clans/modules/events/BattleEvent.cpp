@@ -34,8 +34,7 @@ void BattleEvent::Defaults::Describe(Engine::Fields& field) {
 
 std::string BattleEvent::Defaults::GetAdditionalString(const std::string& key,
                                                        const std::string& defaultValue) const {
-  const auto found = additionalInfo.find(key);
-  return found == additionalInfo.end() ? defaultValue : found->second;
+  return additionalInfo[key].ToString(defaultValue);
 }
 
 double BattleEvent::Defaults::GetAdditionalFloat(const std::string& key, double defaultValue) const {

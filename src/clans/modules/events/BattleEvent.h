@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <map>
 #include <memory>
 #include <string>
 
@@ -22,9 +21,9 @@ class BattleEvent final : public ClanEvent {
  public:
   // What the parameter file says under "events", "battle".
   struct Defaults {
-    float timeToAlert = 0;                              // seconds before a battle from which it is announced
-    std::int32_t numberOfPersonalPrizes = 0;            // places of members that are rewarded
-    std::map<std::string, std::string> additionalInfo;  // for the screens of a game
+    float timeToAlert = 0;                    // seconds before a battle from which it is announced
+    std::int32_t numberOfPersonalPrizes = 0;  // places of members that are rewarded
+    Engine::Json additionalInfo;              // texts and numbers for the screens of a game, by their keys
 
     std::string GetAdditionalString(const std::string& key, const std::string& defaultValue) const;
     double GetAdditionalFloat(const std::string& key, double defaultValue) const;

@@ -11,27 +11,22 @@
 // Commands to the clan server about battles between clans.
 namespace Quenvale::Clans::Commands {
 
-struct GetBattleInfo {
-  static constexpr std::string_view kName = "clan-user/battle-info";
-  static constexpr std::string_view kAnswer = "battle";
-  using Answer = Battle;
-
+struct BattleQuestion {
   std::int64_t BattleId = 0;
 
   Signature Signed() const { return ByGame(std::to_string(BattleId)); }
   void Describe(Engine::Fields& field) { field("battle_id", BattleId); }
 };
-
+struct GetBattleInfo : BattleQuestion {
+  static constexpr std::string_view kName = "clan-user/battle-info";
+  static constexpr std::string_view kAnswer = "battle";
+  using Answer = Battle;
+};
 // The members who have gained most for their clans.
-struct GetBattleTopUsers {
+struct GetBattleTopUsers : BattleQuestion {
   static constexpr std::string_view kName = "clan-user/battle-top-users";
   static constexpr std::string_view kAnswer = "users";
   using Answer = ClanUserList;
-
-  std::int64_t BattleId = 0;
-
-  Signature Signed() const { return ByGame(std::to_string(BattleId)); }
-  void Describe(Engine::Fields& field) { field("battle_id", BattleId); }
 };
 
 // The player's own reward, for his place among them.

@@ -26,10 +26,11 @@ void EventCardsContainer::OnStart() {
   LookForCard();
 }
 
-// An event is announced when its time has come, and nobody tells.
+// Nobody tells when the time has come to announce an event, or when the player has left its clan before it.
 void EventCardsContainer::LookForCard() {
   constexpr float kDelay = 1;
-  if (!card && events->GetEventWithCard()) OnEventStateChanged();
+  const bool hasEvent = events->GetEventWithCard() != nullptr;
+  if (hasEvent != static_cast<bool>(card)) OnEventStateChanged();
   Engine::After(*this, kDelay, [this] { LookForCard(); });
 }
 

@@ -111,7 +111,6 @@ void EventsRightBlockController::ArrangeItems() {
 }
 
 void EventsRightBlockController::OnPageChanged(EventType type) {
-  const bool isHistory = type == EventType::History;
   if (!InLandscapeOrientation()) {
     const bool hasEnded = CountItems(EventType::History) > 0;
     eventsEmptyText->SetActive(!hasEnded);
@@ -120,6 +119,7 @@ void EventsRightBlockController::OnPageChanged(EventType type) {
   }
   for (const auto& row : instantiatedEventItems) row->Object().SetActive(row->EventType() == type);
   const bool isEmpty = CountItems(type) == 0;
+  const bool isHistory = type == EventType::History;
   if (scrollRectBGShadowImage) scrollRectBGShadowImage->SetActive(type != EventType::Current);
   eventsNowEmptyText->SetActive(isEmpty && type == EventType::Current);
   eventsDurationText->SetActive(!isEmpty && isHistory);
