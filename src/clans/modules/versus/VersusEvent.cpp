@@ -1,6 +1,7 @@
 #include "clans/modules/versus/VersusEvent.h"
 
 #include <algorithm>
+#include <ranges>
 #include <utility>
 
 #include "clans/modules/badges/PlayerBadgesStorage.h"
@@ -58,25 +59,15 @@ std::map<std::string, std::int32_t> ColorsOf(const ClanList& clans, const IState
   return colors;
 }
 
+std::vector<std::string> IdsIn(const std::map<std::string, std::int32_t>& totals) {
+  const auto ids = std::views::keys(totals);
+  return {ids.begin(), ids.end()};
+}
+
 std::vector<std::string> ClansIn(const VersusEventData& data) {
   const auto& standings =
       data.BattleFinished ? data.VersusEventPointsResultsData : data.VersusEventPointsData;
-  std::vector<std::string> ids;
-  if (standings) {
-    for (const auto& [id, total] : standings->ClansTotalPoints) ids.push_back(id);
-  }
-  return ids;
-}
-
-Engine::Task<std::vector<GameServer::ServerPlayer>> AskPlayers(std::map<std::string, std::int32_t> totals) {
-  std::vector<std::string> ids;
-  for (const auto& [id, total] : totals) ids.push_back(id);
-  const auto& server = GameCore::QVGC::Features()->GetFeature<GameServer::GameServerFeature>().Connection();
-  const struct {
-    Engine::Lifetime lifetime;
-  } waiting{};
-  co_return co_await GameCore::Answer<std::vector<GameServer::ServerPlayer>>(
-      waiting, [&](auto onSuccess, auto onFail) { server.GetPlayersByIds(ids, onSuccess, onFail); });
+  return standings ? IdsIn(standings->ClansTotalPoints) : std::vector<std::string>();
 }
 
 }  // namespace
@@ -199,7 +190,11 @@ Engine::Task<VersusEventData> VersusEvent::AskMainInfo() {
 }
 
 Engine::Task<VersusEventData> VersusEvent::LoadParticipants(VersusEventData loaded) {
-  auto players = GameCore::Answer(*this, AskPlayers(loaded.UserTotalPoints));
+  const auto& server = GameCore::QVGC::Features()->GetFeature<GameServer::GameServerFeature>().Connection();
+  auto players =
+      GameCore::Answer<std::vector<GameServer::ServerPlayer>>(*this, [&](auto onSuccess, auto onFail) {
+        server.GetPlayersByIds(IdsIn(loaded.UserTotalPoints), onSuccess, onFail);
+      });
   auto clans = core.Connection().Ask(Commands::GetClans{ClansIn(loaded)});
   loaded.PlayerList = co_await players;
   loaded.ClanList = co_await clans;
