@@ -29,6 +29,7 @@
 #include "text/Format.h"
 #include "ui/alerts/AlertsFeature.h"
 #include "ui/fragments/FragmentToOpen.h"
+#include "ui/localization/LocalizationFeature.h"
 #include "ui/notifications/NotificationsFeature.h"
 
 namespace Quenvale::Clans {
@@ -157,6 +158,8 @@ void VersusEventMapFragment::OnCreated() {
   }
   spectateArea->Clicked.Add(*this, &VersusEventMapFragment::HideSubMenu);
   versusEvent->OnEventStateChanged.Add(*this, [this](ClanEvent&) { UpdateData(); });
+  GameCore::Features::Localization::LocalizationFeature::OnLocalizeEvent().Add(*this,
+                                                                               [this] { UpdateData(); });
   UpdateData();
   if (IsOver()) DropStarsOfHeldPoints();
   if (!versusEvent->State().VersusEventShowed) {

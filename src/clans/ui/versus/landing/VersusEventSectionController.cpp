@@ -116,6 +116,8 @@ void VersusEventSectionController::SetData(LandingClanPanel& landingClanPanel) {
     button->Clicked.Add(*this, [this] { RequestUpdateInfo([this] { OpenMap(); }); });
   }
   versusEvent->OnEventStateChanged.Add(*this, [this](ClanEvent&) { UpdateMainInfo(); });
+  GameCore::Features::Localization::LocalizationFeature::OnLocalizeEvent().Add(*this,
+                                                                               [this] { UpdateMainInfo(); });
   UpdateMainInfo();
   Tick();
 }

@@ -11,6 +11,7 @@
 #include "scene/ComponentType.h"
 #include "ui/alerts/AlertsFeature.h"
 #include "ui/fragments/FragmentToOpen.h"
+#include "ui/localization/LocalizationFeature.h"
 #include "ui/notifications/NotificationsFeature.h"
 
 namespace Quenvale::Clans {
@@ -59,6 +60,8 @@ void VersusEventFragment::OnCreated() {
       *this, [] { ResultsAlerts().AddAlert(std::make_shared<VersusEventChestsAlert>()); });
   leftBlock->OnTakeRewardClick.Add(*this, [this] { TakeReward(); });
   versusEvent->OnEventStateChanged.Add(*this, [this](ClanEvent&) { DataUpdate(); });
+  GameCore::Features::Localization::LocalizationFeature::OnLocalizeEvent().Add(*this,
+                                                                               [this] { DataUpdate(); });
   DataUpdate();
 }
 
