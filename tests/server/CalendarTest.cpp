@@ -41,7 +41,7 @@ class CalendarTest : public ClanTest {
 TEST_F(CalendarTest, ShowsWhatIsHeldAndGivesEachRewardOnce) {
   EXPECT_EQ(Calendar(), "now none;");
   Hold(R"({ "eventType": 1, "firstStart": -1200, "period": 1800, "duration": 600, "place": 2, "reward": "a" },
-          { "kind": "Versus", "eventType": 0, "firstStart": 0, "period": 1800, "duration": 600 },
+          { "kind": "Versus", "eventType": 0, "period": 1800, "duration": 600, "details": { "stars": [1] } },
           { "kind": "ClanBattle", "firstStart": 0, "period": 60, "duration": 60 })");
   EXPECT_EQ(Calendar(), "1 -20 -10 (2 a); now 0 0 10; 1 10 20; 1 40 50; 0 30 40; 0 60 70;");
 
@@ -73,6 +73,7 @@ TEST_F(CalendarTest, HoldsNothingByAFileThatIsWrong) {
       R"({ "eventType": 2, "firstStart": 900, "period": 2400, "duration": 300 })",  // some day both run
       R"({ "eventType": 2, "firstStart": -600, "period": 1800, "duration": 601 })",
       R"({ "kind": "Feast", "period": 1800, "duration": 600 })",
+      R"({ "kind": "Versus", "firstStart": 600, "period": 1800, "duration": 600, "details": {} })",  // no map
       R"({ "eventType": 2, )",
   };
   for (const std::string& other : others) {

@@ -6,6 +6,7 @@
 
 #include "application/Log.h"
 #include "server/Module.h"
+#include "server/clans/events/VersusRules.h"
 
 namespace Quenvale::HomeServer {
 namespace {
@@ -37,6 +38,7 @@ void CheckRules(const std::vector<EventRule>& rules) {
       throw std::runtime_error("events.json: " + nameOf(*rule) +
                                " needs a duration, and a period that is not shorter");
     }
+    if (rule->kind == EventKind::Versus) VersusRules::Of(*rule);
     for (auto other = rules.begin(); other != rule; ++other) {
       const bool isContest = rule->kind != EventKind::Calendar;
       if (isContest && other->kind == rule->kind) {

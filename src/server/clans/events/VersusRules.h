@@ -1,9 +1,11 @@
 #pragma once
 
 #include <cstdint>
+#include <stdexcept>
 #include <vector>
 
 #include "data/Fields.h"
+#include "server/clans/events/EventRules.h"
 
 namespace Quenvale::HomeServer {
 
@@ -25,6 +27,14 @@ struct VersusRules {
     field("energy", energy, Engine::AtLeast(1));
     field("energySeconds", energySeconds, Engine::AtLeast(1));
     ENGINE_FIELDS(field, refills, boss);
+  }
+
+  // Throws if something is wrong there.
+  static VersusRules Of(const EventRule& rule) {
+    VersusRules rules;
+    Engine::ReadStrictly(rule.details, rules, "events.json");
+    if (rules.stars.empty()) throw std::runtime_error("events.json: the map needs \"stars\" for its points");
+    return rules;
   }
 };
 

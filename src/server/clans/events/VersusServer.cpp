@@ -2,8 +2,6 @@
 
 #include "server/clans/events/VersusServer.h"
 
-#include <stdexcept>
-
 #include "clans/service/clanserver/VersusCommands.h"
 #include "server/clans/ClanCommand.h"
 #include "server/clans/ClanMembers.h"
@@ -19,13 +17,6 @@ using Clans::VersusEventData;
 using Clans::VersusEventEnergyData;
 namespace VersusCommands = Clans::Commands;
 
-VersusRules RulesOf(const EventRule& rule) {
-  VersusRules rules;
-  Engine::ReadStrictly(rule.details, rules, "events.json");
-  if (rules.stars.empty()) throw std::runtime_error("events.json: the map needs \"stars\" for its points");
-  return rules;
-}
-
 // The event that runs, or the last one, for the player and his clan.
 struct VersusTurn {
   VersusTurn(const Request& request, const std::string& playerId)
@@ -36,7 +27,7 @@ struct VersusTurn {
     const std::vector<EventRule> all = EventRules(request);
     const EventRule* found = FindRule(all, EventKind::Versus);
     if (!found) throw Refusal(ErrorCode::UnknownCommand, "There is no versus event here");
-    rules = RulesOf(*found);
+    rules = VersusRules::Of(*found);
     event = LastStarted(request, *found);
   }
 
@@ -62,7 +53,7 @@ EventResult ResultOf(const Request& request, const VersusRules& rules, const Hel
 
 EventResult ResultInVersus(const Request& request, const EventRule& rule, const HeldEvent& event,
                            const std::string& playerId) {
-  return ResultOf(request, RulesOf(rule), event, playerId);
+  return ResultOf(request, VersusRules::Of(rule), event, playerId);
 }
 const Contest versusContest(EventKind::Versus, ResultInVersus);
 
