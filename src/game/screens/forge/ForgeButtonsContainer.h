@@ -46,6 +46,7 @@ class ForgeButtonsContainer final : public View {
   Engine::Ref<Store::PriceView> forgeHardPrice;
   Engine::Ref<Engine::Text> tokenChance;  // to make an artefact
   Engine::Ref<Engine::Text> hardChance;
+  Engine::Ref<Engine::Text> freeChance;
   Engine::SpriteHandle attemptPicture;
   Engine::Ref<Utils::TimerContainer> freeTimerContainer;
   Engine::Ref<Utils::TimerContainer> proTimerContainer;
