@@ -39,7 +39,6 @@ bool NeedsPrestige(double healthLeft) {
 bool HelpsAgainstBoss(SkillType type) {
   const auto& tower = TheGame().TowerManager();
   switch (type) {
-    case SkillType::None:
     case SkillType::Midas5:
       return false;
     case SkillType::SuperStrike1:
@@ -54,7 +53,8 @@ bool HelpsAgainstBoss(SkillType type) {
 
 std::string SkillAdvice() {
   for (const SkillType type : Engine::AllOf<SkillType>()) {
-    if (!TheGame().AbilitiesManager().IsReady(type) || !HelpsAgainstBoss(type)) continue;
+    const bool isReady = type != SkillType::None && TheGame().AbilitiesManager().IsReady(type);
+    if (!isReady || !HelpsAgainstBoss(type)) continue;
     return Engine::Format(Texts().Get("BOSS_ADVICE_SKILL"), Texts().Get("Skills/" + Engine::NameOf(type)));
   }
   return {};
