@@ -211,7 +211,7 @@ void ClanLife::Welcome() {
   }
 }
 
-// Three or four times a day, in the order of the file: so no line comes twice within a week.
+// Three or four times a day, in the order of the file: so no line comes twice within two weeks.
 void ClanLife::Talk() {
   constexpr int kMost = 5;
   constexpr int kPart = DateUtils::SecondsInDay / kMost;

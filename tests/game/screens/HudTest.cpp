@@ -183,7 +183,10 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   game.Get().CurrencyManager().AddCurrency(CurrencyType::AmuletShards, 100);
   names("amulet");
   tower.UpgradeAbility(Model::SkillType::SuperStrike1, 1);
+  names("amulet");  // which does more against so strong a boss
+  game.Get().BattleManager().Stage().Number = 1;
   names("Star Fall");
+  game.Get().BattleManager().Stage().Number = 50;
   game.Get().CurrencyManager().AddCurrency(CurrencyType::Gold, 1e9);
   names("Hire a new hero");
   names("Begin anew", 0.6);

@@ -56,6 +56,9 @@ void HpController::ShowHp() {
 void HpController::OnEnabled() {
   slider->SetValue(1);
   isShown = true;
+  // The next enemy is on his way, and his health is known.
+  shownHp = TheGame().BattleManager().Enemy().Health.Hp;
+  ShowHp();
 }
 
 void HpController::OnDisabled() {

@@ -60,6 +60,8 @@ Engine::Task<> BattleManager::Initialize() {
                        FindFirstWith(enemyConfig->enemies, &EnemyData::id, state.Enemy.Id);
   state.Stage.WaveNumber = std::min(WaveNumber(), Enemies().BossWavePeriod);
   if (!isKnown) ResetEnemy(-1, IsNowBossWave());
+  // The time for a boss begins anew with each start, so his wounds have to heal.
+  if (IsNowBossWave()) state.Enemy.Health.Hp = state.Enemy.Health.MaxHp;
   // A saved one stays: drawn anew at each start, it could be bettered by starting again.
   if (state.Stage.WaveReward <= 0) UpdateWaveReward();
   co_return;

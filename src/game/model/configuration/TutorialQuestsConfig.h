@@ -41,7 +41,8 @@ struct TutorialQuestData {
   void Describe(Engine::Fields& field);
 };
 
-// The milestones, given one after another.
+// The milestones, given one after another. A save remembers its place among them, so a new one takes the
+// place of another or comes last.
 class TutorialQuestsConfig final : public CustomEditor::Models::BaseConfig {
  public:
   std::vector<TutorialQuestData> quests;

@@ -119,6 +119,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   std::int32_t CheckCount(TabType tab) override;
   std::int32_t CheckCountModules() const;
   std::int32_t CheckCountAbilities() const;  // with the tap module, and a running mega boost
+  bool IsTapWorthUpgrading() const;
 
   // What levels cost; see UpgradePrices.
   double CalculateUpgradePrice(double basePrice, const std::vector<UpgradePriceData>& upgradePriceData,
@@ -144,6 +145,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   // What the battle makes of it with all that the player has gathered. A mega boost comes on top, and what
   // counts against some enemies only.
   double CalculateTapDamage(std::int32_t level) const;
+  double CalculateTapJump(const TapProgressData& jump) const;  // by which share a tap grows with it
   double CalculateUnitDamage(const TowerUnitSaveData& unit, std::int32_t level) const;
   double CalculateUnitsTotalDamage() const;
   double CalculateModuleDamage(const ModuleSaveData& module, std::int32_t level) const;

@@ -89,12 +89,22 @@ std::int32_t TowerManager::CountPayableUpgrades() const {
     return ability.Level < LevelCap() && HasGold(CalculateUpgradePrice(data.basePrice, data.upgradePriceData,
                                                                        ability.Level, ability.Level + 1));
   });
+  return skills + IsTapWorthUpgrading();
+}
+
+// Some relics and evolutions add a share of the heroes' damage to each tap. Where next to nothing else is in
+// it, not even all levels that the player can pay make a difference.
+bool TowerManager::IsTapWorthUpgrading() const {
+  constexpr double kNoticed = 1.1;
   const TapConfig& tap = Data().TapConfig;
-  const std::int32_t tapLevel = state.TapModules.front().Level;
-  const bool canBuyTap =
-      tapLevel < LevelCap() && HasGold(CalculateTapUpgradePrice(
-                                   tap.BaseUpgradePrice, tap.TapUpgradeMultiplier, tapLevel, tapLevel + 1));
-  return skills + canBuyTap;
+  const std::int32_t level = state.TapModules.front().Level;
+  if (level >= LevelCap()) return false;
+  if (!HasGold(CalculateTapUpgradePrice(tap.BaseUpgradePrice, tap.TapUpgradeMultiplier, level, level + 1))) {
+    return false;
+  }
+  const std::int32_t more = CalculateMaxPossibleLevel(tap.BaseUpgradePrice, tap.TapUpgradeMultiplier, level);
+  const double ofHeroes = Strengthened({.Amount = 0, .Source = Source::Tap});
+  return CalculateTapDamage(level + more) >= kNoticed * ofHeroes;
 }
 
 double TowerManager::CalculateTapModuleDamage(std::int32_t id, std::int32_t level) const {
@@ -122,6 +132,14 @@ double TowerManager::Strengthened(const Components::Damage& hit, std::int32_t sk
 
 double TowerManager::CalculateTapDamage(std::int32_t level) const {
   return Strengthened({.Amount = CalculateTapModuleDamage(TapModuleId(), level), .Source = Source::Tap});
+}
+
+double TowerManager::CalculateTapJump(const TapProgressData& jump) const {
+  const double after = CalculateTapModuleDamage(TapModuleId(), jump.Level);
+  const double before = after / jump.Multiplier;
+  return Strengthened({.Amount = after, .Source = Source::Tap}) /
+             Strengthened({.Amount = before, .Source = Source::Tap}) -
+         1;
 }
 
 double TowerManager::CalculateUnitDamage(const TowerUnitSaveData& unit, std::int32_t level) const {

@@ -22,6 +22,7 @@ namespace {
 using Model::SkillType;
 
 constexpr std::int32_t kCloseToEvolving = 10;  // levels
+constexpr double kNoticedShare = 0.05;         // of the boss's health, or of a tap
 constexpr double kPriceInReach = 8;            // times what the boss would pay
 
 const GameCore::Features::Localization::LocalizationFeature& Texts() {
@@ -34,10 +35,26 @@ bool NeedsPrestige(double healthLeft) {
   return TheGame().BattleManager().StageNumber() >= firstStage && healthLeft > 0.5;
 }
 
+// Two of the skills live on the player's own taps, which can fall far behind the heroes.
+bool HelpsAgainstBoss(SkillType type) {
+  const auto& tower = TheGame().TowerManager();
+  switch (type) {
+    case SkillType::Midas5:
+      return false;
+    case SkillType::SuperStrike1:
+      return tower.CalculateSkillDamage(type, 0) >=
+             kNoticedShare * TheGame().BattleManager().CalculateBossHp();
+    case SkillType::Damage4:
+      return tower.CalculateSkillDamage(type, 0) >= (1 + kNoticedShare) * tower.CalculateTapDamage(0);
+    default:
+      return true;
+  }
+}
+
 std::string SkillAdvice() {
   for (const SkillType type : Engine::AllOf<SkillType>()) {
-    const bool dealsDamage = type != SkillType::None && type != SkillType::Midas5;
-    if (!dealsDamage || !TheGame().AbilitiesManager().IsReady(type)) continue;
+    const bool isReady = type != SkillType::None && TheGame().AbilitiesManager().IsReady(type);
+    if (!isReady || !HelpsAgainstBoss(type)) continue;
     return Engine::Format(Texts().Get("BOSS_ADVICE_SKILL"), Texts().Get("Skills/" + Engine::NameOf(type)));
   }
   return {};

@@ -1,9 +1,11 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "game/model/IGameMediator.h"
 #include "game/model/artefacts/ArtefactsManager.h"
+#include "game/model/tower/TowerManager.h"
 #include "text/Numbers.h"
 
 namespace Quenvale::Emberfield::UI::Forge {
@@ -14,6 +16,12 @@ inline std::string ArtefactBonus(const Model::ArtefactData& artefact, float leve
   constexpr double kPercentOfOneLevel = 50;
   const double value = TheGame().ArtefactsManager().GetArtefactValue(level, artefact, 0);
   return Engine::NumberText(value / kValueOfOneLevel * kPercentOfOneLevel) + '%';
+}
+
+// The key of the name that the hero of a slot has at present.
+inline std::string HeroKey(std::int32_t unitSlotId) {
+  const auto& tower = TheGame().TowerManager();
+  return "Heroes/" + tower.GetUnitData(tower.GetUnit(unitSlotId).Id).viewData.nameKey;
 }
 
 }  // namespace Quenvale::Emberfield::UI::Forge

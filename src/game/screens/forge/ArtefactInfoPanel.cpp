@@ -36,6 +36,7 @@ void ArtefactInfoPanel::UpdateView() {
   const Model::ArtefactSaveData artefact = owned ? *owned : Model::ArtefactSaveData();
   icon->SetSprite(data.icon);
   title->SetText(InCapitals("Artefacts/" + data.titleKey));
+  hero->SetText(Texts().Get(HeroKey(shownUnit)));
 
   const double needed = artefacts.GetMaxAmount(artefact.Level);
   const bool isFull = artefact.Amount >= needed;
@@ -53,7 +54,7 @@ void ArtefactInfoPanel::UpdateView() {
 }
 
 void ArtefactInfoPanel::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, okButton, upgradeButton, icon, title, amount, fullSlider, bonus, level);
+  ENGINE_FIELDS(field, okButton, upgradeButton, icon, title, amount, fullSlider, hero, bonus, level);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Forge

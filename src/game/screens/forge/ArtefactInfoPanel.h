@@ -24,6 +24,7 @@ class ArtefactInfoPanel final : public View {
   Engine::Ref<Engine::Text> title;
   SliderController amount;
   Engine::Ref<Engine::SceneObject> fullSlider;  // over the bar, if there are enough copies
+  Engine::Ref<Engine::Text> hero;
   Engine::Ref<Engine::Text> bonus;
   Engine::Ref<Engine::Text> level;
   std::int32_t shownUnit = 0;

@@ -24,6 +24,7 @@ void ForgeSuccessPanel::UpdateView() {
   header->SetText(InCapitals(artefact.Amount > 0 ? "FORGE_COPY" : "FORGE_SUCCESS"));
   icon->SetSprite(data.icon);
   title->SetText(InCapitals("Artefacts/" + data.titleKey));
+  hero->SetText(Texts().Get(HeroKey(data.UnitSlotId())));
   value->SetText(ArtefactBonus(data, artefact.Level));
   level->SetText(Engine::NumberText(artefact.Level));
 }

@@ -12,7 +12,9 @@ class ForgeSuccessPanel final : public View {
  public:
   void Show(const Model::ArtefactSaveData& made);
 
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, header, icon, title, value, level); }
+  void Describe(Engine::Fields& field) override {
+    ENGINE_FIELDS(field, header, icon, title, hero, value, level);
+  }
 
  protected:
   void UpdateView() override;
@@ -21,6 +23,7 @@ class ForgeSuccessPanel final : public View {
   Engine::Ref<Engine::Text> header;
   Engine::Ref<Engine::Image> icon;
   Engine::Ref<Engine::Text> title;
+  Engine::Ref<Engine::Text> hero;
   Engine::Ref<Engine::Text> value;
   Engine::Ref<Engine::Text> level;
   Model::ArtefactSaveData artefact;

@@ -11,6 +11,7 @@
 #include "game/screens/upgrades/FromTo.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
+#include "text/NumberFormat.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
 namespace {
@@ -84,8 +85,14 @@ void TapModuleUpgradeItem::ShowValues(const TapProgressData* next) {
   levelText->SetText(LevelText(end));
   bar.SetVisible(next);
   if (!next) return;
+  const double percent = TheGame().TowerManager().CalculateTapJump(*next) * 100;
+  const std::string gain = Engine::FormatNumber(percent, percent < 1 ? "0.##" : "0");
   bar.SetTexts(InCapitals("LVL") + ' ' + std::to_string(next->Level),
-               kDamageSign + Engine::Format("+{0}%", (next->Multiplier - 1) * 100));
+               gain == "0" ? "" : kDamageSign + Engine::Format("+{0}%", gain));
+}
+
+bool TapModuleUpgradeItem::WaitsForPlayer() const {
+  return TheGame().TowerManager().IsTapWorthUpgrading();
 }
 
 double TapModuleUpgradeItem::DamageAt(std::int32_t level) const {

@@ -132,6 +132,11 @@ TEST_F(EnemyControllerTest, ABarFollowsTheHealthAsLongAsItIsShown) {
   spawner.OnEnemyHealthUpdated.Raise({.Hp = 5, .MaxHp = 10}, false);
   Pass(0.6);
   EXPECT_EQ(slider.Value(), 1);
+
+  managers.battle.Enemy().Health = {.Hp = 70, .MaxHp = 70};
+  canvas.SetActive(true);
+  EXPECT_EQ(canvas.Get<Engine::Text>().GetText(), "70 HP")
+      << "the bar is full before the next enemy is there";
 }
 
 }  // namespace

@@ -147,6 +147,14 @@ TEST_F(BattleManagerTest, KeepsTheEnemysWoundsAndThePrestigeBeginsAnew) {
   EXPECT_NEAR(restored.Enemy().Health.Hp, 49.5, 1e-4);
 }
 
+TEST_F(BattleManagerTest, ABossWhoseTimeBeginsAnewIsUnhurt) {
+  battle.GoToBossWave();
+  battle.Enemy().Health.Hp = 1;
+  Battle::BattleManager restored(mediator);
+  Restore(battle.YieldSave(), restored);
+  EXPECT_EQ(restored.Enemy().Health.Hp, 100);
+}
+
 TEST_F(BattleManagerTest, AnotherBossComesForOneWhomAnUpdateTookOut) {
   battle.GoToBossWave();
   battle.Enemy() = {.Id = 99, .Health = {1, 1}};

@@ -262,7 +262,15 @@ TEST_F(BalanceTest, RewardsAndAchievements) {
     ExpectText(view->TitleKey);
     ExpectText(view->DescKey);
   }
-  for (const TutorialQuestData& quest : Get<TutorialQuestsConfig>().quests) ExpectText(quest.key);
+
+  const auto& milestones = Get<TutorialQuestsConfig>().quests;
+  for (const TutorialQuestData& quest : milestones) ExpectText(quest.key);
+  // One that waits holds up all after it.
+  using enum TutorialQuestType;
+  const std::set unhurried{JoinClan, AmuletActivated, BoosterActivated, RouletteSpin, FreeStoreItemTaken};
+  const auto comesByPlaying = [&](const TutorialQuestData& quest) { return !unhurried.contains(quest.type); };
+  EXPECT_TRUE(std::ranges::is_partitioned(milestones, comesByPlaying))
+      << "What a player can leave undone for days stands at the end of the milestones";
 }
 
 TEST_F(BalanceTest, Store) {

@@ -179,6 +179,10 @@ TEST_F(TowerManagerTest, PromisesWhatTheBattleDeals) {
   EXPECT_FLOAT_EQ(tower.CalculateSkillDamage(SkillType::SuperStrike1, 1), 2 * 2 * 5);
   EXPECT_FLOAT_EQ(tower.CalculateSkillDamage(SkillType::Summon6, 1), 2 * 525);
 
+  EXPECT_FLOAT_EQ(tower.CalculateTapJump({.Level = 1, .Multiplier = 2}), 1);
+  world.Create(Components::TapDamageFromUnitsDamageModificator{1});
+  EXPECT_LT(tower.CalculateTapJump({.Level = 1, .Multiplier = 2}), 0.01) << "the heroes' help stays as it is";
+
   world.Delete(bonuses);
   EXPECT_EQ(tower.CalculateUnitDamage(tower.GetUnit(0), 0), 100) << "an effect that went counts no more";
   managers.artefacts.TryCreateArtefact(Artefacts::ArtefactSource::Free);
@@ -211,6 +215,9 @@ TEST_F(TowerManagerTest, CountsWhatThePlayerCanPay) {
   }
   EXPECT_EQ(tower.CalculateMaxPossibleLevel(10, std::vector<UpgradePriceData>(), 0), 10);
   EXPECT_EQ(tower.CalculateMaxPossibleLevel(10, 2.0, 1), 3);
+  world.Create(Components::TapDamageFromUnitsDamageModificator{1000});
+  tower.UpgradeUnit(0, 1);
+  EXPECT_EQ(tower.CheckCountAbilities(), 6) << "nobody would notice stronger taps beside the heroes' help";
   managers.currencies.ResetState();
   managers.megaBoost.SetMegaBoostActive();
   EXPECT_EQ(tower.CheckCountAbilities(), 1);
