@@ -35,8 +35,8 @@ void AnswerAlert(Player& player) {
     player.Tap("Cloud");
     player.Wait(1);
   }
-  if (Player::CanTap("NewBadgeAlert/Content/Words/Buttons/Cancel")) {  // to wear it takes a purchase
-    player.Tap("NewBadgeAlert/Content/Words/Buttons/Cancel");
+  if (Player::CanTap("NewBadgeAlert/Content/Words/WithoutPro/Great")) {
+    player.Tap("NewBadgeAlert/Content/Words/WithoutPro/Great");
   } else if (Player::CanTap("Ok")) {
     player.Tap("Ok");
   } else {
