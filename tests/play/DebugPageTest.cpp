@@ -35,9 +35,7 @@ void AnswerAlert(Player& player) {
     player.Tap("Cloud");
     player.Wait(1);
   }
-  if (Player::CanTap("NewBadgeAlert/Content/Words/WithoutPro/Great")) {
-    player.Tap("NewBadgeAlert/Content/Words/WithoutPro/Great");
-  } else if (Player::CanTap("Ok")) {
+  if (Player::CanTap("Ok")) {
     player.Tap("Ok");
   } else {
     Engine::The<Engine::Input>().PressBack();

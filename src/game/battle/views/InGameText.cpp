@@ -18,7 +18,7 @@ constexpr float kFlight = 0.85f;
 constexpr float kRise = 330;
 constexpr float kStart = 30;
 constexpr float kAside = 125;
-constexpr float kMargin = 15;  // to the screen's edge
+constexpr float kMargin = 30;  // to the screen's edge
 
 }  // namespace
 
