@@ -61,16 +61,19 @@ ForgeResult ArtefactsManager::Forge(ArtefactSource source) {
 }
 
 std::optional<ArtefactSaveData> ArtefactsManager::TryCreateArtefact(ArtefactSource source) {
-  if (gameMediator.StatisticManager().GetAhievementData(AchievementType::ForgeAttempts) == 0) {
-    return AddArtefact(kFirstHero, kFirstArtefact);
-  }
+  if (IsFirstAttempt()) return AddArtefact(kFirstHero, kFirstArtefact);
   auto& random = Engine::The<Engine::Random>();
   if (random.Decimal() >= ChanceOf(source)) return {};
   const std::int32_t hero = random.Whole(0, kHeroes);
   return AddArtefact(hero, random.Whole(0, kArtefactsOfHero));
 }
 
+bool ArtefactsManager::IsFirstAttempt() const {
+  return gameMediator.StatisticManager().GetAhievementData(AchievementType::ForgeAttempts) == 0;
+}
+
 float ArtefactsManager::ChanceOf(ArtefactSource source) const {
+  if (IsFirstAttempt()) return 1;
   const float help = GetForgingModificator();
   switch (source) {
     case ArtefactSource::Token:

@@ -42,6 +42,7 @@ class ArtefactsManager final : public BaseSavableManager, public IManagerWithCou
   std::int64_t ProForgeTime() const { return state.ProForgeTime; }
   std::int64_t ProForgeEnd() const;
   bool HasTokens() const;  // for an attempt
+  bool IsFirstAttempt() const;
 
   // One whole attempt, in the moment in which it was paid: so nobody can lose it by leaving, or get two.
   ForgeResult Forge(ArtefactSource source);

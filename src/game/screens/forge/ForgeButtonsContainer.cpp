@@ -5,7 +5,6 @@
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
-#include "game/model/statistics/StatisticManager.h"
 #include "game/model/store/StoreManager.h"
 #include "game/screens/upgrades/Pay.h"
 #include "scene/ComponentType.h"
@@ -71,13 +70,13 @@ void ForgeButtonsContainer::ShowChances() {
   };
   show(*tokenChance, ArtefactSource::Token);
   show(*hardChance, ArtefactSource::Hard);
+  show(*freeChance, ArtefactSource::Free);
 }
 
 // Whoever has tokens for an attempt uses them first, but the very first one is a gift.
 void ForgeButtonsContainer::UpdateView() {
   ShowChances();
-  const bool isFirst =
-      TheGame().StatisticManager().GetAhievementData(Model::AchievementType::ForgeAttempts) == 0;
+  const bool isFirst = artefactsManager->IsFirstAttempt();
   const bool paysTokens = !isFirst && artefactsManager->HasTokens();
   const bool isFree = isFirst || (!paysTokens && IsOver(artefactsManager->FreeForgeEnd()));
   forgeButton->Object().SetActive(paysTokens);
@@ -125,7 +124,7 @@ void ForgeButtonsContainer::ShowResult() {
 
 void ForgeButtonsContainer::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, forgeButton, freeForgeButton, hardForgeButton, proForgeButton, forgePrice,
-                forgeHardPrice, tokenChance, hardChance, attemptPicture, freeTimerContainer,
+                forgeHardPrice, tokenChance, hardChance, freeChance, attemptPicture, freeTimerContainer,
                 proTimerContainer, forgeEffect, forgeSuccessPanel, forgeFailurePanel, spendHardConfirmPanel,
                 proInfoPanel);
 }

@@ -47,6 +47,7 @@ class ForgeButtonsContainer final : public BaseItem {
   Engine::Ref<Store::PriceView> forgeHardPrice;
   Engine::Ref<Engine::Text> tokenChance;  // to make an artefact
   Engine::Ref<Engine::Text> hardChance;
+  Engine::Ref<Engine::Text> freeChance;
   Engine::SpriteHandle attemptPicture;
   Engine::Ref<Utils::TimerContainer> freeTimerContainer;
   Engine::Ref<Utils::TimerContainer> proTimerContainer;

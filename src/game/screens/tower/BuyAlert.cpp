@@ -109,16 +109,15 @@ std::string BuyAlert::Gain(const Model::AbilityData& ability, std::int32_t at) c
   return Engine::FormatNumber((ability.GetValue(at) - 1) * 100, "0.##") + '%';
 }
 
-// A new module can't be had for crystals. What the player can pay with the module's own currency comes first.
+// A new module can't be had for crystals. The row stands from right to left, so crystals are on the right.
 void BuyAlert::AddButtons(double price) {
-  AddButton(price, moduleData->currencyType, false);
   const std::int32_t current = moduleSaveData->Level;
-  if (current == 0) return;
-  const double hardPrice = TheGame().TowerManager().CalculateModuleUpgradeHardPrice(
-      *moduleData, current, current + additionalLevel);
-  AddButton(hardPrice, CurrencyType::Crystals, true);
-  const bool hasEnough = TheGame().CurrencyManager().HasEnoughCurrency(moduleData->currencyType, price);
-  if (!hasEnough) alertButtons.front()->Object().SetAsLastSibling();
+  if (current != 0) {
+    const double hardPrice = TheGame().TowerManager().CalculateModuleUpgradeHardPrice(
+        *moduleData, current, current + additionalLevel);
+    AddButton(hardPrice, CurrencyType::Crystals, true);
+  }
+  AddButton(price, moduleData->currencyType, false);
 }
 
 void BuyAlert::AddButton(double price, CurrencyType currency, bool isAds) {
