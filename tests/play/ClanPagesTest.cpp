@@ -173,7 +173,7 @@ TEST_F(ClanPagesTest, ANewBadgeIsWornWithProAndStaysUntilAnotherIsChosen) {
   player.Wait(2);
 
   // The store may cancel, or never answer: then the offer comes back by itself.
-  const std::string wear = "Words/Buttons/Ok";
+  const std::string wear = "WithoutPro/Wear";
   Press(player, wear);
   Press(player, "Cancel");
   Press(player, wear);

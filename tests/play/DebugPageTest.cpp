@@ -35,9 +35,7 @@ void AnswerAlert(Player& player) {
     player.Tap("Cloud");
     player.Wait(1);
   }
-  if (Player::CanTap("NewBadgeAlert/Content/Words/Buttons/Cancel")) {  // to wear it takes a purchase
-    player.Tap("NewBadgeAlert/Content/Words/Buttons/Cancel");
-  } else if (Player::CanTap("Ok")) {
+  if (Player::CanTap("Ok")) {
     player.Tap("Ok");
   } else {
     Engine::The<Engine::Input>().PressBack();

@@ -60,10 +60,13 @@ Player::Player(const std::filesystem::path& folder, double time, const StartedSe
 
 // They can't be closed before they have had their moment.
 void Player::PutBadgesAside() {
-  while (const auto point = FindPoint("NewBadgeAlert/Content/Words/Buttons/Cancel")) {
-    Wait(1.5);
-    TapAt(*point);
-    Wait(2);  // until the next one can be closed
+  for (const char* close : {"NewBadgeAlert/Content/Words/WithoutPro/Great",
+                            "NewBadgeAlert/Content/Words/Buttons/Cancel"}) {
+    while (const auto point = FindPoint(close)) {
+      Wait(1.5);
+      TapAt(*point);
+      Wait(2);  // until the next one can be closed
+    }
   }
 }
 

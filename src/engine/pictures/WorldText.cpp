@@ -22,17 +22,25 @@ void WorldText::SetStyle(const TextStyle& newStyle) {
   isArranged = false;
 }
 
+void WorldText::Arrange() {
+  if (isArranged) return;
+  // There is no rectangle to fit in, only the point on which the text is aligned.
+  TextStyle used = style;
+  used.wraps = used.fitsSize = used.cutsOverflow = false;
+  layout.SetText(text, used);
+  layout.Arrange({});
+  picture.LayoutChanged();
+  isArranged = true;
+}
+
+float WorldText::Width() {
+  Arrange();
+  return layout.PreferredSize().x;
+}
+
 void WorldText::Draw(Painter& painter) {
   if (text.empty()) return;
-  if (!isArranged) {
-    // There is no rectangle to fit in, only the point on which the text is aligned.
-    TextStyle used = style;
-    used.wraps = used.fitsSize = used.cutsOverflow = false;
-    layout.SetText(text, used);
-    layout.Arrange({});
-    picture.LayoutChanged();
-    isArranged = true;
-  }
+  Arrange();
   look.color = GetColor();
   picture.Draw(painter, layout, look, {});
 }

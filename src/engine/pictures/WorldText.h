@@ -20,11 +20,14 @@ class WorldText final : public WorldGraphic {
   // Outline and shadow; the colour is the graphic's.
   const TextLook& Look() const { return look; }
   void SetLook(const TextLook& newLook) { look = newLook; }
+  float Width();  // in local points
 
   void Draw(Painter& painter) override;
   void Describe(Fields& field) override;
 
  private:
+  void Arrange();
+
   std::string text;
   TextStyle style;
   TextLook look;

@@ -1,4 +1,5 @@
-// The alert that celebrates a new badge of the player, and lets him wear it.
+// The alert that celebrates a new badge of the player, and lets him wear it. Who has no Pro is not taken to
+// the store unless he asks for it.
 
 #include <cmath>
 
@@ -37,7 +38,8 @@ class NewPlayerBadgeAlertController final
   }
 
  private:
-  void ShowOffer();
+  void ShowButtons();
+  void OnConfirmButtonClick();
   void ProcessSetActiveBadge();
   Engine::Task<> BuyPro();
   void HideTemporarily();
@@ -49,10 +51,12 @@ class NewPlayerBadgeAlertController final
   Engine::Ref<Engine::Text> titleText;
   Engine::Ref<Engine::Text> descriptionText;
   Engine::Ref<Engine::Button> confirmButton;
+  Engine::Ref<Engine::Button> proButton;  // the same for who has to buy Pro first
   std::vector<Engine::Ref<Engine::Button>> closeButtons;
   Engine::Ref<GameCore::Features::Alerts::BadgeAlertAnimator> badgeAlertAnimator;
   Engine::Ref<PlayerInfoController> infoController;
-  std::vector<Engine::Ref<Engine::SceneObject>> proOffer;  // for who can't wear it yet
+  Engine::Ref<Engine::SceneObject> withPro;  // the buttons
+  Engine::Ref<Engine::SceneObject> withoutPro;
   bool isHidden = false;
   Engine::Motion patience;  // with the store
 };
@@ -61,8 +65,8 @@ const GameCore::Features::Alerts::AlertView<NewPlayerBadgeAlertController> newBa
     "newPlayerBadgeAlertTemplate", "clans/badges/NewBadgeAlert");
 
 void NewPlayerBadgeAlertController::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, fadeGroup, badgeImage, titleText, descriptionText, confirmButton, closeButtons,
-                badgeAlertAnimator, infoController, proOffer);
+  ENGINE_FIELDS(field, fadeGroup, badgeImage, titleText, descriptionText, confirmButton, proButton,
+                closeButtons, badgeAlertAnimator, infoController, withPro, withoutPro);
 }
 
 void NewPlayerBadgeAlertController::UpdateView() {
@@ -76,21 +80,27 @@ void NewPlayerBadgeAlertController::UpdateView() {
   titleText->SetText(GameCore::Features::Localization::TheTexts().Get(title, Modificator::ToUpper));
   descriptionText->SetText(storage.GetLocalizedDescription(id, offset, level));
   infoController->TryBadge({id, level});
-  ShowOffer();
-  FindPlayerBadges()->OnBadgesUpdate.Add(*this, [this] { ShowOffer(); });
+  ShowButtons();
+  FindPlayerBadges()->OnBadgesUpdate.Add(*this, [this] { ShowButtons(); });
   badgeAlertAnimator->StartAnimation(isNew);
 
   SetCloseAnswer();
   for (const auto& button : closeButtons) button->Clicked.Add(*this, [this] { ProcessClose(); });
-  confirmButton->Clicked.Add(*this, [this] {
-    if (!Showed()) return;  // it is going already
-    if (FindPlayerBadges()->CanSetActiveBadge()) return ProcessSetActiveBadge();
-    Run(BuyPro());
-  });
+  for (const auto& button : {confirmButton, proButton}) {
+    button->Clicked.Add(*this, [this] { OnConfirmButtonClick(); });
+  }
 }
 
-void NewPlayerBadgeAlertController::ShowOffer() {
-  for (const auto& part : proOffer) part->SetActive(!FindPlayerBadges()->CanSetActiveBadge());
+void NewPlayerBadgeAlertController::ShowButtons() {
+  const bool hasPro = FindPlayerBadges()->CanSetActiveBadge();
+  withPro->SetActive(hasPro);
+  withoutPro->SetActive(!hasPro);
+}
+
+void NewPlayerBadgeAlertController::OnConfirmButtonClick() {
+  if (!Showed()) return;  // it is going already
+  if (FindPlayerBadges()->CanSetActiveBadge()) return ProcessSetActiveBadge();
+  Run(BuyPro());
 }
 
 void NewPlayerBadgeAlertController::ProcessSetActiveBadge() {

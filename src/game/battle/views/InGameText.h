@@ -17,6 +17,8 @@ class InGameText final : public Engine::Component {
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, label); }
 
  private:
+  float Overhang() const;
+
   Engine::Ref<Engine::WorldText> label;
 };
 

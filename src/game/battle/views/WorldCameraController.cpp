@@ -11,6 +11,8 @@
 #include "core/injection/CompositionTag.h"
 #include "core/injection/DInjector.h"
 #include "frame/Clock.h"
+#include "game/model/IGameMediator.h"
+#include "game/model/tower/TowerManager.h"
 #include "motion/Motion.h"
 #include "pictures/Screen.h"
 #include "scene/ComponentType.h"
@@ -28,6 +30,9 @@ constexpr float kBaseYOffset = 1800;
 
 constexpr float kGround = 1260;      // on which everybody stands
 constexpr float kListRange = 1.5f;   // above a list, figures have two thirds of their size
+constexpr float kTallRange = 1.9f;   // and half of it if the tower's crown would leave the view
+constexpr std::int32_t kTallTower = 4;  // floors
+constexpr float kRangePerSecond = 1;    // for a tower that grows while a list is open
 constexpr float kBelowGround = 100;  // that is seen between it and the list
 constexpr float kMakeRoomTime = 0.25f;
 constexpr float kTimeToChangeLists = 0.1f;
@@ -51,6 +56,7 @@ void WorldCameraController::OnStart() {
 void WorldCameraController::OnFrame() {
   const float seconds = Engine::The<Engine::Clock>().RealFrameTime();
   LookForLists(seconds);
+  FitTower(seconds);
   const float step = seconds / kMakeRoomTime;
   listShare = std::clamp(listShare + (isAboveList ? step : -step), 0.0f, 1.0f);
   Place();
@@ -64,13 +70,19 @@ void WorldCameraController::LookForLists(float seconds) {
   if (std::exchange(isAboveList, isAbove) != isAbove) AboveListChanged.Raise();
 }
 
+void WorldCameraController::FitTower(float seconds) {
+  const float wanted = TheGame().TowerManager().Floors() < kTallTower ? kListRange : kTallRange;
+  const float step = listShare > 0 ? kRangePerSecond * seconds : wanted;
+  listRange = std::clamp(wanted, listRange - step, listRange + step);
+}
+
 void WorldCameraController::Place() {
   const float share = listShare * listShare * (3 - 2 * listShare);  // it starts and stops gently
-  range = Engine::Lerp(1, kListRange, share);
+  range = Engine::Lerp(1, listRange, share);
   worldCamera->SetOrthographicSize(baseSize * range);
 
   const float halfScreen = Engine::The<Engine::Screen>().Size().y / 2;
-  const float listHeight = (listTop / halfScreen - 1) * baseSize * kListRange;  // above the camera's middle
+  const float listHeight = (listTop / halfScreen - 1) * baseSize * listRange;  // above the camera's middle
   const float height = Engine::Lerp(baseHeight, kGround - kBelowGround - listHeight, share);
   Engine::Transform& transform = worldCamera->Object().GetTransform();
   const Engine::Vector3 position = transform.Position();

@@ -35,6 +35,7 @@ class WorldCameraController final : public Engine::Component {
  private:
   void OnFrame() override;
   void LookForLists(float seconds);
+  void FitTower(float seconds);
   void Place();
 
   Engine::Ref<Engine::Camera> worldCamera;
@@ -47,6 +48,7 @@ class WorldCameraController final : public Engine::Component {
   float timeWithoutList = 0;
   float listTop = 0;    // in pixels; that of the last one, until the camera is back
   float listShare = 0;  // how far the camera has gone to make room
+  float listRange = 1;  // above a list, once the camera is there
   float range = 1;
 };
 

@@ -64,6 +64,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   const std::array<TowerUnitSaveData, 9>& Units() const { return state.Units; }
   std::array<ModuleSaveData, 3>& Modules() { return state.Modules; }
   std::array<AbilitySaveData, 6>& Abilities() { return state.Abilities; }
+  std::int32_t Floors() const { return state.FloorsAmount; }
   std::string FloorAmount() const { return std::to_string(state.FloorsAmount); }
   std::int32_t TapModuleId() const { return state.TapModules.front().Id; }
   std::int32_t LevelCap() const { return Data().UnitLvlCap; }

@@ -33,7 +33,13 @@ void ArtefactItem::UpdateView() {
   const double needed = artefacts.GetMaxAmount(artefact->Level);
   level->SetText(Engine::NumberText(artefact->Level));
   amount.UpdateSliderView(needed, artefact->Amount);
-  fullSlider->SetActive(artefact->Amount >= needed);
+  fullSlider->SetActive(CanUpgrade());
+}
+
+bool ArtefactItem::CanUpgrade() const {
+  auto& artefacts = TheGame().ArtefactsManager();
+  const Model::ArtefactSaveData* artefact = artefacts.Get(unit, slotId);
+  return artefact && artefact->Amount >= artefacts.GetMaxAmount(artefact->Level);
 }
 
 void ArtefactItem::Describe(Engine::Fields& field) {

@@ -9,6 +9,7 @@ class ArtefactItem final : public Engine::Component {
  public:
   void Init(std::int32_t unitSlotId, ArtefactInfoPanel& infoPanel);
   void UpdateView();
+  bool CanUpgrade() const;
 
   void Describe(Engine::Fields& field) override;
 

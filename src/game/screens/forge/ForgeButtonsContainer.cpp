@@ -29,6 +29,7 @@ bool IsOver(std::int64_t time) {
 }  // namespace
 
 void ForgeButtonsContainer::Init() {
+  BaseItem::Init();
   data = &TheGame().Configuration().GameConfig().Data;
   artefactsManager = &TheGame().ArtefactsManager();
   forgePrice->Show(CurrencyType::ForgeTokens, data->ForgeArtefactCost);
@@ -46,6 +47,11 @@ void ForgeButtonsContainer::Init() {
   artefactsManager->TimersUpdated.Add(*this, [this] { UpdateTimers(); });
   forgeEffect->Finished.Add(*this, [this] { ShowResult(); });
   UpdateTimers();
+}
+
+bool ForgeButtonsContainer::WaitsForPlayer() const {
+  const auto& artefacts = TheGame().ArtefactsManager();
+  return artefacts.HasTokens() || IsOver(artefacts.FreeForgeEnd());
 }
 
 void ForgeButtonsContainer::UpdateTimers() {

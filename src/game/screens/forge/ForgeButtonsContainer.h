@@ -1,12 +1,12 @@
 #pragma once
 
 #include "game/model/artefacts/ArtefactsManager.h"
-#include "game/screens/View.h"
 #include "game/screens/forge/ForgeEffect.h"
 #include "game/screens/forge/ForgeFailurePanel.h"
 #include "game/screens/forge/ForgeSuccessPanel.h"
 #include "game/screens/forge/SpendHardConfirmPanel.h"
 #include "game/screens/store/PriceView.h"
+#include "game/screens/upgrades/BaseItem.h"
 #include "game/screens/widgets/ModalScreen.h"
 #include "game/screens/widgets/TimerContainer.h"
 
@@ -18,9 +18,10 @@ namespace Quenvale::Emberfield::UI::Forge {
 
 // The ways to pay for an attempt at the forge: tokens, or nothing from time to time; crystals; and Pro. What
 // comes of it is decided at once and shown after the effect. Until then nobody can pay again.
-class ForgeButtonsContainer final : public View {
+class ForgeButtonsContainer final : public BaseItem {
  public:
-  void Init();
+  void Init() override;
+  bool WaitsForPlayer() const override;  // with an attempt that costs no crystals
   const Engine::Ref<InputHandler>& FreeForgeButton() const { return freeForgeButton; }
 
   void Describe(Engine::Fields& field) override;

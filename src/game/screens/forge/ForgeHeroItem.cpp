@@ -1,5 +1,7 @@
 #include "game/screens/forge/ForgeHeroItem.h"
 
+#include <algorithm>
+
 #include "game/model/IGameMediator.h"
 #include "game/model/artefacts/ArtefactsManager.h"
 #include "game/model/tower/TowerManager.h"
@@ -15,6 +17,7 @@ constexpr const char* kSkin = "1";
 }  // namespace
 
 void ForgeHeroItem::Init(ArtefactInfoPanel& infoPanel, ForgeEffect& forgeEffect) {
+  BaseItem::Init();
   effect = forgeEffect;
   for (const auto& artefact : artefacts) artefact->Init(unitSlotId, infoPanel);
   // What is being forged already belongs to the player, but he shall not see it before the effect is over.
@@ -30,6 +33,10 @@ void ForgeHeroItem::OnEnabled() {
   if (!effect) return;
   ShowHero();
   ShowArtefacts();
+}
+
+bool ForgeHeroItem::WaitsForPlayer() const {
+  return std::ranges::any_of(artefacts, [](const auto& artefact) { return artefact->CanUpgrade(); });
 }
 
 void ForgeHeroItem::ShowHero() {

@@ -4,13 +4,16 @@
 
 #include "game/screens/forge/ArtefactItem.h"
 #include "game/screens/forge/ForgeEffect.h"
+#include "game/screens/upgrades/BaseItem.h"
 
 namespace Quenvale::Emberfield::UI::Forge {
 
 // A hero with his artefacts.
-class ForgeHeroItem final : public Engine::Component {
+class ForgeHeroItem final : public BaseItem {
  public:
+  using BaseItem::Init;
   void Init(ArtefactInfoPanel& infoPanel, ForgeEffect& forgeEffect);
+  bool WaitsForPlayer() const override;  // with copies enough for the next level of an artefact
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, unitSlotId, skeleton, artefacts); }
 

@@ -10,6 +10,7 @@ class TutorialAlertCanvas final : public TutorialCanvas,
                                   public GameCore::Features::BackPress::IBackPressListener {
  public:
   void SetTarget(Engine::Ref<TapHandler>, bool) override {}
+  bool NeedsCalm() const override { return true; }
   bool OnBackPress() override;
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, continueButton); }

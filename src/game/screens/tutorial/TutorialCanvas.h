@@ -16,6 +16,9 @@ class TutorialCanvas : public Engine::Component {
   // the whole screen.
   virtual void SetTarget(Engine::Ref<TapHandler> newTarget, bool blocked) = 0;
 
+  // Whether it takes the taps that are meant for the enemies, and so waits until there are none.
+  virtual bool NeedsCalm() const { return false; }
+
  protected:
   static void ApplyStep();  // the player has done it: this canvas goes
 };

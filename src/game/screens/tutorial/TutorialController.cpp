@@ -1,6 +1,7 @@
 #include "game/screens/tutorial/TutorialController.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "application/Application.h"
 #include "application/Log.h"
@@ -33,6 +34,8 @@ using ::Emberfield::Services::Router::RoutKeys;
 using GameCore::Features::Chronometer::TimeModule;
 
 const Engine::ComponentType<TutorialController> tutorialControllerType;
+
+constexpr double kCalm = 1.5;  // seconds without a tap
 
 void Log(const std::string& message) {
   GameCore::Logger::Log("TutorialController", message);
@@ -97,6 +100,7 @@ void TutorialController::StartEpisode(TutorialEpisodeInfo& episode, bool isStart
 }
 
 void TutorialController::Tick() {
+  LookForTaps();
   const TutorialStepInfo& step = *CurrentStep();
   if (HasDone(State().CurrentEpisode->Steps.back())) {
     Close(step);
@@ -223,8 +227,20 @@ bool TutorialController::IsTimeUp(const TutorialStepInfo& step) {
 void TutorialController::ShowCanvas(const TutorialStepInfo& step) const {
   const bool isOnTop = IsOnTop(step.Data->RoutKey);
   if (isOnTop == step.Canvas->IsActive()) return;
+  if (isOnTop && step.Canvas->NeedsCalm() && !IsCalm()) return;
   if (isOnTop) step.Canvas->SetTarget(FindTarget(step), IsActive());  // its screen may be a new one
   step.Canvas->SetActive(isOnTop);
+}
+
+void TutorialController::LookForTaps() {
+  const double count = gameMediator->StatisticManager().GetAhievementData(AchievementType::TapsCount);
+  if (std::exchange(taps, count) != count) lastTapTime = Engine::The<Engine::Clock>().RealTime();
+}
+
+// No boss has to be beaten in time, and the player's finger rests.
+bool TutorialController::IsCalm() const {
+  return !gameMediator->BattleManager().IsNowBossWave() &&
+         Engine::The<Engine::Clock>().RealTime() >= lastTapTime + kCalm;
 }
 
 void TutorialController::CompleteCurrentStep() {

@@ -45,6 +45,8 @@ class TutorialController final : public Engine::Component, public ECS::ITutorial
   bool RunEvent(const TutorialStepInfo& step);  // whether the step has ended with it
   static bool IsTimeUp(const TutorialStepInfo& step);
   void ShowCanvas(const TutorialStepInfo& step) const;
+  void LookForTaps();
+  bool IsCalm() const;
 
   void CompleteCurrentStep();
   void CompleteCurrentEpisode();
@@ -61,6 +63,8 @@ class TutorialController final : public Engine::Component, public ECS::ITutorial
   Engine::Ref<Engine::SceneObject> blockRaycast;
   Engine::Ref<ECS::FlyingBonusSpawner> flyingBonusSpawner;
   IGameMediator* gameMediator = nullptr;
+  double taps = 0;         // on enemies, in all runs
+  double lastTapTime = 0;  // in real seconds since the program's start
 };
 
 }  // namespace Tutorial
