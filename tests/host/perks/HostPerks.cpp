@@ -157,7 +157,7 @@ void PerksPage::OnCreated() {
     using Quenvale::GameCore::Features::Notifications::NotificationsFeatureExtensions;
     isBusy = false;
     Show();
-    if (!hasWorked) NotificationsFeatureExtensions::ShowWarning("CLANS_NOTIF_ERROR_NETWORK_CONNECTION");
+    if (!hasWorked) NotificationsFeatureExtensions::ShowWarning("QVGC_INIT_ERROR_TITLE");
   });
 }
 
