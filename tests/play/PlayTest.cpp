@@ -172,12 +172,17 @@ TEST(Play, APrestigeBeginsAnewAndFaster) {
   EXPECT_EQ(player.Stage(), 1);
   EXPECT_EQ(player.Gold(), 0);
 
-  // What the points are for.
-  auto& relics = game.RelicsManager();
-  while (
-      game.CurrencyManager().TakeCurrency(Model::CurrencyType::PrestigePoints, relics.GetPurchasePrice())) {
-    relics.UpgradeRelic(relics.NotPurchasedRelics().front().Id);
+  player.Tap("Empty/Find");  // what the stars are for is open already
+  player.Wait(1);
+  player.Tap("RelicCreated/Dim/Panel/Take");
+  player.Wait(1);
+  while (Player::ReadNumber("Search/Find/Price") <= Player::ReadNumber("Currencies/PrestigePoints/Amount")) {
+    player.Tap("Search/Find");
+    player.Wait(1);
+    player.Tap("RelicCreated/Dim/Panel/Take");
+    player.Wait(1);
   }
+  player.CloseTab();
   player.Fight(30);
   EXPECT_GT(player.Stage(), before);
   EXPECT_EQ(player.Errors(), "");

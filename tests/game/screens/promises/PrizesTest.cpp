@@ -149,7 +149,7 @@ TEST_F(PrizesTest, Prestige) {
     run.Pass(1);
     const std::string screen = "Prestige/Dim/Panel/";
     const bool isDoubled = way == std::string("Double");
-    const double points = Read(screen + "Points/Amount").at(0) * (isDoubled ? 2 : 1);
+    const double points = Read(screen + "Top/Points/Amount").at(0) * (isDoubled ? 2 : 1);
     const double price = isDoubled ? Read(screen + "Buttons/Double/Price").at(0) : 0;
     const double crystals = Money(CurrencyType::Crystals);
     const double before = Money(CurrencyType::PrestigePoints);
