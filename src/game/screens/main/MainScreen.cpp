@@ -4,9 +4,7 @@
 #include "game/model/IGameMediator.h"
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/battle/BattleManager.h"
-#include "game/model/relics/RelicsManager.h"
 #include "game/model/statistics/StatisticManager.h"
-#include "game/model/tower/TowerManager.h"
 #include "game/model/tutorial/TutorialManager.h"
 #include "game/screens/shell/TabCanvas.h"
 #include "scene/ComponentType.h"
@@ -37,14 +35,7 @@ Engine::Task<> MainScreen::Init() {
   gameMediator = &TheGame();
   gameMediator->BattleManager().StageChanged.Add(Disp(), [this](std::int32_t) { UpdateView(); });
   gameMediator->TutorialManager().OnComplete.Add(Disp(), [this] { UpdateView(); });
-  gameMediator->TowerManager().OnEndPrestigeAnimation.Add(Disp(), [this] { ShowWhatPrestigeBuys(); });
   UpdateView();
-}
-
-// So a new run begins with something gained, and not with an empty tower.
-void MainScreen::ShowWhatPrestigeBuys() {
-  const bool canBuy = gameMediator->RelicsManager().CheckCount(Model::TabType::Relics) > 0;
-  if (canBuy && Router().CurrentKey() == RoutKeys::Main::main) Router().GoTo(RoutKeys::Relics::main);
 }
 
 void MainScreen::UpdateView() {

@@ -19,8 +19,6 @@ class MainScreen final : public UICanvas, public Tutorial::ITutorialTarget {
   void UpdateView() override;
 
  private:
-  void ShowWhatPrestigeBuys();
-
   Engine::Ref<TabButtonLock> amuletButtonLock;
   Engine::Ref<TapHandler> amuletScreen;
   // Those of the bar.
