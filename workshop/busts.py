@@ -41,8 +41,8 @@ BACKGROUNDS = {
     "odo": "ember",
     "odo_brightforge": "frost",
     "odo_coalfist": "danger",
-    "odo_magmaheart": "danger",
-    "odo_sparkstorm": "frost",
+    "odo_magmaheart": "ember",
+    "odo_sparkstorm": "gold",
     "sable": "frost",
     "sable_avalanche": "violet",
     "sable_northwind": "steel",
@@ -57,10 +57,11 @@ BACKGROUNDS = {
     "wren_hawkeye": "wood",
     "wren_longnight": "violet",
     "wren_starveil": "violet",
-    "wren_sunfletch": "wood",
+    "wren_sunfletch": "gold",
 }
 
-# What stands in the middle of the window: the hero's face, from his feet. A form has its own if it is listed.
+# What stands in the middle of the window: the hero's face, seen from his feet. A form with much around its head has an
+# entry of its own, with a smaller scale.
 FACES = {
     "brannoc": (1, 37),
     "corvin": (1, 37),
@@ -68,13 +69,17 @@ FACES = {
     "ivo": (2, 37),
     "maren": (2, 36),
     "odo": (1, 34),
+    "odo_magmaheart": (1, 35, 0.88),
+    "odo_sparkstorm": (2, 37, 0.88),
     "sable": (1, 35),
     "tull": (0, 34),
     "tull_hailmaker": (1, 39),
     "tull_towerfall": (1, 38),
     "wren": (-1, 34),
+    "wren_starveil": (0, 37, 0.88),
+    "wren_sunfletch": (0, 37, 0.88),
 }
-ZOOM = 1.08
+SCALE = 1.08
 
 BUST = """\
 <!-- Written by workshop/busts.py. -->
@@ -88,7 +93,7 @@ BUST = """\
     <rect class="{background}" x="7" y="7" width="50" height="50"/>
     <rect class="ink" fill-opacity="0.45" x="7" y="7" width="50" height="50"/>
     <circle class="{background}" fill-opacity="0.6" cx="32" cy="36" r="22"/>
-    <g transform="translate({x} {y}) scale({zoom})">
+    <g transform="translate({x} {y}) scale({scale})">
 {parts}    </g>
   </g>
 </svg>
@@ -145,10 +150,11 @@ def bust(hero, skin, skeleton):
     names = [slot if isinstance(slot, str) else slot["name"] for slot in skeleton["slots"]]
     first = next(iter(skeleton["skins"].values()))
     looks = {name: name for name in names} | first | skeleton["skins"][skin]
-    right, up = FACES.get(hero) or FACES[hero.split("_")[0]]
+    right, up, *own_scale = FACES.get(hero) or FACES[hero.split("_")[0]]
+    scale = own_scale[0] if own_scale else SCALE
     return BUST.format(
-        frame=FRAMES[skin], background=BACKGROUNDS[hero], zoom=ZOOM,
-        x=number(32 - ZOOM * right), y=number(33 + ZOOM * up),
+        frame=FRAMES[skin], background=BACKGROUNDS[hero], scale=scale,
+        x=number(32 - scale * right), y=number(33 + scale * up),
         parts="".join(part(slot, looks[name], skeleton)
                       for slot, name in zip(skeleton["slots"], names) if looks[name]))
 
