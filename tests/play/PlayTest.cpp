@@ -172,15 +172,16 @@ TEST(Play, APrestigeBeginsAnewAndFaster) {
   EXPECT_EQ(player.Stage(), 1);
   EXPECT_EQ(player.Gold(), 0);
 
-  player.Tap("Empty/Find");  // what the stars are for is open already
-  player.Wait(1);
-  player.Tap("RelicCreated/Dim/Panel/Take");
-  player.Wait(1);
-  while (Player::ReadNumber("Search/Find/Price") <= Player::ReadNumber("Currencies/PrestigePoints/Amount")) {
-    player.Tap("Search/Find");
+  // What the stars are for is open already.
+  const auto find = [&player](const std::string& button) {
+    player.Tap(button);
     player.Wait(1);
     player.Tap("RelicCreated/Dim/Panel/Take");
     player.Wait(1);
+  };
+  find("Empty/Find");
+  while (Player::ReadNumber("Search/Find/Text") <= Player::ReadNumber("Currencies/Currency/Amount")) {
+    find("Search/Find");
   }
   player.CloseTab();
   player.Fight(30);

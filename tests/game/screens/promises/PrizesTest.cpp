@@ -212,7 +212,8 @@ TEST_F(PrizesTest, DailyGifts) {
   Screens().OpenDailyLoginPanel();
   run.Pass(1);
   std::int32_t day = 0;
-  for (const auto& cell : Shown("DailyLoginPanel").AllBelow<StageElementController>()) {
+  for (const auto& cell :
+       Shown("DailyLoginPanel/Content/Area/Panel/Days").AllBelow<StageElementController>()) {
     login.OverrideCurrentDay(++day);
     const double promised =
         NumbersOf(Engine::ShownText(cell->Object().GetPath("Reward/View/Reward/Amount"))).at(0);
