@@ -116,11 +116,11 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   void PayPrestige();  // nothing without a prestige
   void EndPrestigeAnimation() { OnEndPrestigeAnimation.Raise(); }
 
-  // What is worth a look: something new that the player can pay, or levels that change much. One more level can
-  // be paid nearly always.
+  // What is worth a look: something new that the player can pay, or levels that change much. One more level
+  // can be paid nearly always.
   std::int32_t CheckCount(TabType tab) override;
   std::int32_t CheckCountModules() const;
-  std::int32_t CheckCountAbilities() const;  // with the tap module
+  std::int32_t CheckCountAbilities() const;               // with the tap module
   bool CanPayModule(const ModuleSaveData& module) const;  // and its stage was reached
   bool IsUnitWorthPaying(const TowerUnitSaveData& unit) const;
   bool IsAbilityWorthPaying(const AbilitySaveData& ability) const;

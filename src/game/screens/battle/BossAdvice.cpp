@@ -146,8 +146,8 @@ std::string SavingAdvice() {
 
 std::string BossAdvice(double healthLeft) {
   if (NeedsPrestige(healthLeft)) return Texts().Get("BOSS_ADVICE_PRESTIGE");
-  for (const auto& advice : {HireAdvice, ModuleAdvice, SkillAdvice, StoneAdvice, BoosterAdvice, EvolutionAdvice,
-                             BoostAdvice, SavingAdvice}) {
+  for (const auto& advice : {HireAdvice, ModuleAdvice, SkillAdvice, StoneAdvice, BoosterAdvice,
+                             EvolutionAdvice, BoostAdvice, SavingAdvice}) {
     if (std::string text = advice(); !text.empty()) return text;
   }
   return Texts().Get(NeedsPrestige(1) ? "BOSS_ADVICE_PRESTIGE" : "BOSS_WON_ADVICE");

@@ -16,10 +16,10 @@
 
 namespace Quenvale::Emberfield::UI::Battle {
 
+using ::Emberfield::Services::Router::RoutKeys;
 using GameCore::Features::Chronometer::ChronometerTickEventArgs;
 using GameCore::Features::Chronometer::TimeModule;
 using Model::CurrencyType;
-using ::Emberfield::Services::Router::RoutKeys;
 
 namespace {
 

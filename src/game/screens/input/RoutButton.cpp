@@ -64,7 +64,8 @@ void RoutButton::OnFrame() {
 }
 
 void RoutButton::UpdateCounter(TabType tab) {
-  if (manager) counter->ShowUnseen(manager->CheckCount(tab), gameMediator->RouterService().CurrentKey() == GetKey());
+  if (manager)
+    counter->ShowUnseen(manager->CheckCount(tab), gameMediator->RouterService().CurrentKey() == GetKey());
 }
 
 RoutKey RoutButton::GetKey() const {

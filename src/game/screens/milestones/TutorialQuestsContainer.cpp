@@ -4,6 +4,7 @@
 
 #include "application/Application.h"
 #include "core/host/QVGC.h"
+#include "frame/Wait.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/currency/FormatExtensions.h"
@@ -11,7 +12,6 @@
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/main/MainScreen.h"
 #include "game/screens/tower/TitleButtonController.h"
-#include "frame/Wait.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
@@ -59,7 +59,8 @@ TutorialTriggerKey ButtonFor(TutorialQuestType type) {
 
 void LeadTo(const Model::TutorialQuests::TutorialQuestCompletionData& quest) {
   if (quest.Type == TutorialQuestType::JoinClan) {
-    auto* screens = GameCore::Features::Screens::ScreensFeatureExtensions::Screens(*GameCore::QVGC::Features());
+    auto* screens =
+        GameCore::Features::Screens::ScreensFeatureExtensions::Screens(*GameCore::QVGC::Features());
     if (screens) screens->OpenClans();
     return;
   }

@@ -46,7 +46,8 @@ void Upgrade(std::int32_t moduleId, BuyAlert& buyAlert) {
 void Buy(std::int32_t moduleId, double price, CurrencyType currency, BuyAlert& buyAlert) {
   if (currency == CurrencyType::Crystals) {
     if (!CanPay(currency, price)) return;
-    return buyAlert.AskForCrystals(price, PurposeOf(currency), [moduleId, &buyAlert] { Upgrade(moduleId, buyAlert); });
+    return buyAlert.AskForCrystals(price, PurposeOf(currency),
+                                   [moduleId, &buyAlert] { Upgrade(moduleId, buyAlert); });
   }
   if (Pay(currency, price, PurposeOf(currency))) Upgrade(moduleId, buyAlert);
 }

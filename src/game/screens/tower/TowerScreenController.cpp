@@ -37,7 +37,8 @@ void TowerScreenController::UpdateView() {
 
 Engine::Ref<TapHandler> TowerScreenController::GetTriggerTarget(Model::TutorialTriggerKey key) {
   using enum Model::TutorialTriggerKey;
-  if (key == PurchaseTapUpgrade || key == OpenPrestigeScreen) Object().Get<TitleButtonController>().OnTowerButtonClicked();
+  if (key == PurchaseTapUpgrade || key == OpenPrestigeScreen)
+    Object().Get<TitleButtonController>().OnTowerButtonClicked();
   switch (key) {
     case PurchaseTapUpgrade:
       return tapUpgradeButton;

@@ -271,7 +271,8 @@ TEST_F(BalanceTest, RewardsAndAchievements) {
   // One that waits holds up all after it: what a player can leave undone has to be possible at once, and
   // whoever wants no clan gets all the others.
   using enum TutorialQuestType;
-  const std::set unhurried{AmuletActivated, BoosterActivated, RouletteSpin, FreeStoreItemTaken, FirstSkillUsed};
+  const std::set unhurried{AmuletActivated, BoosterActivated, RouletteSpin, FreeStoreItemTaken,
+                           FirstSkillUsed};
   for (const TutorialQuestData& quest : milestones) {
     const std::string& key = quest.key;
     if (unhurried.contains(quest.type)) Expect(quest.value == 1, key, "asks for more than one");
