@@ -64,6 +64,7 @@ std::int32_t TowerManager::CheckCount(TabType tab) {
   if (tab != TabType::Heroes) return 0;
   return std::ranges::any_of(state.Units, [this](const TowerUnitSaveData& unit) {
     const UnitData& data = unitsConfig->Get(unit.Id);
+    if (CanEvolve(unit.SlotId, data)) return true;
     return unit.Level < LevelCap() &&
            HasGold(CalculateUpgradePrice(data.basePrice, data.upgradePriceData, unit.Level, unit.Level + 1));
   });
