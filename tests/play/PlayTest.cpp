@@ -138,8 +138,6 @@ TEST(Play, WhoComesBackIsGreetedWithOneThingAfterTheOther) {
     EXPECT_EQ(shown(), std::vector{greeting});
     pressBack();
   }
-  player.Tap("EvolutionCard");
-  player.Wait(4);
 
   // Back from the background, he is told of his gold when he has closed what he was at.
   player.Tap("Top/Settings");

@@ -89,7 +89,8 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   // Whether the hero there still has that form and can leave it: a prestige may have sent him away since he
   // was asked.
   bool CanEvolve(std::int32_t slotId, const UnitData& from) const;
-  // He becomes the chosen form, at level 1. False if he can't.
+  // He becomes the chosen form, at level 1; further on if he had learnt more than it takes, so that he is
+  // never weaker than before. False if he can't.
   bool ApplyUnitEvolution(std::int32_t slotId, const UnitData& data);
 
   // What their abilities change in the battle. Those of a module grow with its level.
@@ -116,10 +117,14 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   void PayPrestige();  // nothing without a prestige
   void EndPrestigeAnimation() { OnEndPrestigeAnimation.Raise(); }
 
-  // What the player could pay now.
+  // What is worth a look: something new that the player can pay, or levels that change much. One more level
+  // can be paid nearly always.
   std::int32_t CheckCount(TabType tab) override;
   std::int32_t CheckCountModules() const;
-  std::int32_t CheckCountAbilities() const;  // with the tap module, and a running mega boost
+  std::int32_t CheckCountAbilities() const;               // with the tap module
+  bool CanPayModule(const ModuleSaveData& module) const;  // and its stage was reached
+  bool IsUnitWorthPaying(const TowerUnitSaveData& unit) const;
+  bool IsAbilityWorthPaying(const AbilitySaveData& ability) const;
   bool IsTapWorthUpgrading() const;
 
   // What levels cost; see UpgradePrices.
@@ -188,7 +193,6 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   void MoveToHero(Emberfield::ECS::ITapController& effect, std::int32_t slotId);
   void UpdateSkin(const TowerUnitSaveData& unit, const UnitViewData& viewData);
   void EvolveUnit(TowerUnitSaveData& unit, const UnitData& data);
-  std::int32_t CountPayableUpgrades() const;  // of skills and the tap module
 
   TowerState state;
   const UnitsConfig* unitsConfig = nullptr;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <cctype>
 #include <cmath>
 #include <limits>
 #include <map>
@@ -27,6 +28,7 @@
 #include "game/model/configuration/TutorialQuestsConfig.h"
 #include "game/model/configuration/UnitAbilitiesConfig.h"
 #include "game/model/configuration/UnitsConfig.h"
+#include "game/screens/shell/BackgroundController.h"
 #include "game/screens/tutorial/TutorialAlertCanvas.h"
 #include "navigation/router/RouterConfig.h"
 #include "scene/Scenes.h"
@@ -37,6 +39,7 @@ namespace {
 using namespace Quenvale::Emberfield::Model;
 using ::Emberfield::Services::Router::RouterConfig;
 using Quenvale::Emberfield::ECS::kEpisodeOfBonus;
+using Quenvale::Emberfield::UI::BackgroundController;
 using Quenvale::Emberfield::UI::Tutorial::TutorialAlertCanvas;
 
 class BalanceTest : public testing::Test {
@@ -57,6 +60,15 @@ class BalanceTest : public testing::Test {
   template <class T>
   const T& GetView() const {
     return *configuration.GetViewConfig<T>();
+  }
+
+  const AbilityData& AbilityOf(int hero) const {
+    return *Get<UnitAbilitiesConfig>().Get(Get<UnitsConfig>().Get(hero).abilityId).first;
+  }
+  ModificatorType KindOfAbility(int hero) const {
+    using enum ModificatorType;
+    const ModificatorType type = AbilityOf(hero).Type;
+    return type >= Skill2Duration && type <= Skill6Duration ? Skill2Duration : type;
   }
 
   Engine::Application application{Engine::Options{.headless = true, .assetFolder = GAME_ASSETS}};
@@ -122,6 +134,10 @@ TEST_F(BalanceTest, Heroes) {
     const auto* ability = Get<UnitAbilitiesConfig>().Get(unit.abilityId).first;
     expect(ability, "abilityId");
     if (ability) ExpectText("Evolutions/" + ability->Key);
+    // The battle keeps one of a kind for each hero, and one duration.
+    for (const int form : unit.evolutions) {
+      expect(unit.id <= 8 || KindOfAbility(form) != KindOfAbility(unit.id), "learns the same twice");
+    }
   }
   Expect(Get<UnitAbilitiesConfig>().Get(1).first, "ability 1");
   // A badge tells of every hero whom the gold can pay, also of the one who can't be hired.
@@ -190,14 +206,15 @@ TEST_F(BalanceTest, BonusesThatAddUpStayBelowOne) {
     for (const RelicData& relic : Get<RelicsConfig>().relics) {
       if (relic.specialType == type) sum += relic.specialModificatorValues.back();
     }
-    for (const UnitData& unit : Get<UnitsConfig>().units) {
-      double best = 0;
-      for (const int form : unit.evolutions) {
-        const auto* ability = Get<UnitAbilitiesConfig>().Get(Get<UnitsConfig>().Get(form).abilityId).first;
-        if (ability && ability->Type == type) best = std::max(best, double{ability->Value});
+    const auto best = [&](const auto& bestAfter, int hero) -> double {
+      double most = 0;
+      for (const int form : Get<UnitsConfig>().Get(hero).evolutions) {
+        const AbilityData& ability = AbilityOf(form);
+        most = std::max(most, (ability.Type == type ? ability.Value : 0) + bestAfter(bestAfter, form));
       }
-      sum += best;
-    }
+      return most;
+    };
+    for (int hero = 1; hero <= 8; ++hero) sum += best(best, hero);
     Expect(sum < 1, Engine::NameOf(type), "sums up to", sum);
   }
 }
@@ -265,12 +282,34 @@ TEST_F(BalanceTest, RewardsAndAchievements) {
 
   const auto& milestones = Get<TutorialQuestsConfig>().quests;
   for (const TutorialQuestData& quest : milestones) ExpectText(quest.key);
-  // One that waits holds up all after it.
+  // One that waits holds up all after it: what a player can leave undone has to be possible at once, and
+  // whoever wants no clan gets all the others.
   using enum TutorialQuestType;
-  const std::set unhurried{JoinClan, AmuletActivated, BoosterActivated, RouletteSpin, FreeStoreItemTaken};
-  const auto comesByPlaying = [&](const TutorialQuestData& quest) { return !unhurried.contains(quest.type); };
-  EXPECT_TRUE(std::ranges::is_partitioned(milestones, comesByPlaying))
-      << "What a player can leave undone for days stands at the end of the milestones";
+  const std::set unhurried{AmuletActivated, BoosterActivated, RouletteSpin, FreeStoreItemTaken,
+                           FirstSkillUsed};
+  for (const TutorialQuestData& quest : milestones) {
+    const std::string& key = quest.key;
+    if (unhurried.contains(quest.type)) Expect(quest.value == 1, key, "asks for more than one");
+    if (quest.type == JoinClan) Expect(&quest == &milestones.back(), key, "is not the last");
+  }
+}
+
+TEST_F(BalanceTest, AMilestoneThatNamesAValleyIsReachedWithIt) {
+  const auto valleyOf = [&](double stage) {
+    const auto& valleys = GetView<BackgroundViewConfig>();
+    const auto index = BackgroundController::IndexOf(static_cast<std::int32_t>(stage), valleys);
+    const std::string& address = valleys.sprites.at(index).Address();  // "valley_frost/background"
+    std::string name = address.substr(0, address.find('/'));
+    std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::toupper(letter); });
+    return "Milestones/" + name;
+  };
+  for (const TutorialQuestData& quest : Get<TutorialQuestsConfig>().quests) {
+    const std::string& key = quest.key;
+    if (!key.starts_with("Milestones/VALLEY_")) continue;
+    const double stage = quest.value + 1;  // after so many bosses
+    EXPECT_EQ(valleyOf(stage), key);
+    EXPECT_NE(valleyOf(stage - 1), key);
+  }
 }
 
 TEST_F(BalanceTest, Store) {
