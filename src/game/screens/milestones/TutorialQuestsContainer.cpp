@@ -119,12 +119,15 @@ void TutorialQuestsContainer::OnPanelClicked() {
   const auto& quest = TheGame().TutorialQuestsManager().CompletionData();
   if (!quest || quest->IsReached()) return;
   LeadTo(*quest);
-  if (quest->Type == TutorialQuestType::BuyModule) Run(ShowModules());
+  if (ButtonFor(quest->Type) == TutorialTriggerKey::OpenTowerScreen) {
+    Run(ShowPageOfTower(quest->Type == TutorialQuestType::BuyModule));
+  }
 }
 
-Engine::Task<> TutorialQuestsContainer::ShowModules() {
+Engine::Task<> TutorialQuestsContainer::ShowPageOfTower(bool isOfModules) {
   co_await Engine::Until([] { return TheGame().RouterService().CurrentKey() == RoutKeys::Tower::main; });
-  Engine::The<Engine::Scenes>().FindFirst<Tower::TitleButtonController>()->OnModulesButtonClicked();
+  const auto pages = Engine::The<Engine::Scenes>().FindFirst<Tower::TitleButtonController>();
+  isOfModules ? pages->OnModulesButtonClicked() : pages->OnTowerButtonClicked();
 }
 
 void TutorialQuestsContainer::MakeRoom() {

@@ -26,7 +26,7 @@ class TutorialQuestsContainer final : public View {
   void ShowReward();
   void Toggle();
   void OnPanelClicked();
-  Engine::Task<> ShowModules();  // once the tower is open
+  Engine::Task<> ShowPageOfTower(bool isOfModules);  // once its screen is open
   void MakeRoom();  // for a list, or returns after it
   void Show();
   void Hide();
