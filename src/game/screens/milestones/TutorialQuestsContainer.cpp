@@ -30,6 +30,7 @@ namespace {
 const Engine::ComponentType<TutorialQuestsContainer> tutorialQuestsContainerType;
 
 constexpr float kTimeToRead = 5;
+constexpr float kTimeToArrive = 2;
 
 // The button behind which the player does it. None for what he does in the battle.
 TutorialTriggerKey ButtonFor(TutorialQuestType type) {
@@ -79,6 +80,15 @@ void TutorialQuestsContainer::OnStart() {
   camera = Engine::The<Engine::Scenes>().FindFirst<ECS::WorldCameraController>();
   if (camera) camera->AboveListChanged.Add(*this, [this] { MakeRoom(); });
   UpdateView();
+  const auto& quest = TheGame().TutorialQuestsManager().CompletionData();
+  if (quest && quest->Index > 0 && camera) Run(Remind());
+}
+
+// Once he has been greeted, and nothing lies over the battle any more.
+Engine::Task<> TutorialQuestsContainer::Remind() {
+  co_await Engine::RealSeconds(kTimeToArrive);
+  co_await Engine::Until([this] { return !camera->IsFightCovered() && !camera->IsAboveList(); });
+  if (Object().ActiveSelf()) Show();
 }
 
 void TutorialQuestsContainer::UpdateView() {
