@@ -41,6 +41,7 @@ class Diary {
   bool HasMet(std::int32_t slot) const { return shares.contains(slot); }
   void CountHeroes(const std::vector<double>& strengths);  // each second, once there are several
   void See(const std::string& what);                       // only the first time counts
+  bool HasSeen(const std::string& what) const { return seen.contains(what); }
 
   double Time() const { return time; }               // seconds that were played
   double Income() const { return minutes.front(); }  // gold of the last whole minute

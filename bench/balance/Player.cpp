@@ -242,7 +242,7 @@ void Player::EvolveHeroes() {
   }
 }
 
-// The one with the ability that suits him, or any.
+// The one with the ability that suits him, or one that is new to him, or any.
 const Model::UnitData& Player::ChooseForm(const Model::UnitData& hero) const {
   const auto& abilities = *game.Configuration().GetConfig<Model::UnitAbilitiesConfig>();
   const auto& tower = game.TowerManager();
@@ -250,6 +250,9 @@ const Model::UnitData& Player::ChooseForm(const Model::UnitData& hero) const {
     const Model::UnitData& form = tower.GetUnitData(id);
     const auto* ability = abilities.Get(form.abilityId).first;
     if (ability && ability->Type == temper.likes) return form;
+  }
+  for (const std::int32_t id : hero.evolutions) {
+    if (!diary.HasSeen(fmt::format("form {}", id))) return tower.GetUnitData(id);
   }
   const int choice = Engine::The<Engine::Random>().Whole(0, static_cast<int>(hero.evolutions.size()));
   return tower.GetUnitData(hero.evolutions[choice]);

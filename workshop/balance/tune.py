@@ -30,9 +30,10 @@ PRESTIGE_POINTS, PRESTIGE_GROWTH, PRESTIGE_GROWTH_LATER, PRESTIGE_LATER = 0.45, 
 # Each 10 levels a tap hits so much harder that a busy player's taps keep up with the heroes: up to this level
 # they do such a share of what those heroes do whom the same gold buys.
 TAP_JUMP_LEVELS = 10
-TAPS_BESIDE_HEROES = [(30, 1.2), (120, 0.7), (150, 0.9), (210, 1.05), (1000, 0.9)]
+TAPS_BESIDE_HEROES = [(30, 1.2), (80, 0.8), (170, 1.2), (210, 0.9), (1000, 0.4)]
 TAPS_A_SECOND = 6
 
+HEROES = range(1, 9)
 # An evolved hero begins anew at level 1, a little stronger than he was. His price buys as much damage as with
 # everybody else.
 EVOLUTION_ATTACK, DAMAGE_FOR_GOLD = 1.1, 1.3
@@ -78,11 +79,11 @@ def set_tap(data, units):
 def strength_of_heroes(units, price):
     """Damage a second of all whose next level costs less than that, each in his latest form."""
     by_id = {unit["id"]: unit for unit in units}
-    total = 0
-    for hero in (unit for unit in units if unit["evolutions"]):
-        form = by_id[hero["evolutions"][0]]
-        total += strength(form if form["basePrice"] <= price else hero, price)
-    return total
+
+    def latest_form(hero):
+        form = by_id[hero["evolutions"][0]] if hero["evolutions"] else None
+        return latest_form(form) if form and form["basePrice"] <= price else hero
+    return sum(strength(latest_form(by_id[hero]), price) for hero in HEROES)
 
 
 def strength(hero, price):
@@ -107,6 +108,7 @@ def growth(name):
 
 
 def set_evolved_heroes(units):
+    """The first forms come before the second ones, which follow from them."""
     by_id = {unit["id"]: unit for unit in units}
     for hero in units:
         for form in hero["evolutions"]:

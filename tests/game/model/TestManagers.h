@@ -52,8 +52,9 @@ void Restore(const Engine::Json& saved, Manager& manager) {
 // health, later four times, and pays three times, later five times the gold. The others have and pay half of
 // that at the first two stages, and a quarter later.
 //
-// Heroes cost 10 gold a level, deal 100 a level and evolve at level 50, into the form 9. Module n comes at
-// stage n + 1 for 10 of its currency and deals a fifth of what the heroes do. A tap deals 5.
+// Heroes cost 10 gold a level, deal 100 a level and evolve at level 50, into the form 9, which deals 5000.
+// Module n comes at stage n + 1 for 10 of its currency and deals a fifth of what the heroes do. A tap
+// deals 5.
 struct TestManagers {
   static constexpr const char* kDocument = R"({
     "data": {
@@ -199,7 +200,7 @@ struct TestManagers {
     for (const std::int32_t id : {1, 2, 3, 4, 5, 6, 7, 8, 9, 57}) {
       unitsConfig.units.push_back({.id = id,
                                    .basePrice = 10,
-                                   .baseAttack = 100,
+                                   .baseAttack = id == 9 ? 5000.0 : 100.0,
                                    .attackCooldown = 2,
                                    .evolutionLevel = id < 9 ? 50 : 1001,
                                    .evolutions = {9},

@@ -97,8 +97,8 @@ TEST_F(TabsTest, TheBackKeyClosesWhatLiesOnTop) {
   Game().AlertsManager().EnqueueAlert(
       Model::EvolutionAlertRequest(hero.SlotId, Game().TowerManager().GetUnitData(hero.Id)));
   run.Pass(1);
-  EXPECT_EQ(afterBack(), RoutKeys::Alerts::evolutionPath) << "the choice has to be made";
-  router.GoBack();
+  EXPECT_EQ(OnTop(), RoutKeys::Alerts::evolutionPath);
+  EXPECT_EQ(afterBack(), RoutKeys::Heroes::main) << "the choice can wait";
   EXPECT_EQ(afterBack(), RoutKeys::Main::main);
 
   EXPECT_FALSE(isAsked());
@@ -141,8 +141,20 @@ TEST_F(TabsTest, AHeroIsHiredAndUpgradedUpToTheLastLevel) {
       tower.CalculateUpgradePrice(wren.basePrice, wren.upgradePriceData, hero.Level, wren.evolutionLevel);
   SetMoney(CurrencyType::Gold, std::ceil(price));
   EXPECT_EQ(TextOf(row, "Buy/Price"), Model::FormatExtensions::ToBigNumberFormat(std::floor(price)));
+  Tap(row.GetPath("Buy"));
+  EXPECT_EQ(hero.Level, wren.evolutionLevel);
+  for (int time = 0; time < 2; ++time) {
+    EXPECT_EQ(OnTop(), RoutKeys::Alerts::evolutionPath);
+    Engine::The<Engine::Input>().PressBack();
+    run.Pass(1);
+    EXPECT_EQ(TextOf(row, "Buy/Label"), "EVOLVE");
+    Tap(row.GetPath("Buy"));
+    EXPECT_EQ(hero.Level, wren.evolutionLevel) << "what has been put off waits in his row";
+  }
+  Engine::The<Engine::Input>().PressBack();
+  run.Pass(1);
 
-  hero.Id = wren.evolutions.front();
+  hero.Id = tower.GetUnitData(wren.evolutions.front()).evolutions.front();
   hero.Level = tower.LevelCap() - 3;
   SetMoney(CurrencyType::Gold, 1e60);
   for (int tap = 0; tap < 3; ++tap) Tap(row.GetPath("Buy"));

@@ -32,6 +32,10 @@ void AlertsManager::ShowNextAlert() {
   Engine::Detach(Show(std::move(alert)));
 }
 
+void AlertsManager::DropWaiting(const ::Emberfield::Services::Router::RoutKey& screen) {
+  std::erase_if(requests, [&](const Alert& alert) { return alert.screen == screen; });
+}
+
 std::shared_ptr<void> AlertsManager::Hold() {
   auto held = hold.lock();
   if (!held) hold = held = std::make_shared<bool>();

@@ -29,6 +29,8 @@ class AlertsManager final : public IManager {
   // The first of those that wait whose screen is free. Each screen that closes brings it by itself.
   void ShowNextAlert();
   void RegisterController() { ShowNextAlert(); }
+  // Forgets what else that screen would have shown.
+  void DropWaiting(const ::Emberfield::Services::Router::RoutKey& screen);
   // As long as somebody keeps the answer, nothing opens.
   [[nodiscard]] std::shared_ptr<void> Hold();
 

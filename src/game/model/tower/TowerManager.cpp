@@ -39,6 +39,15 @@ constexpr std::int32_t kTapModuleSlot = 3;
 constexpr std::int32_t kSummonId = 57;
 constexpr float kEffectHeight = 100;  // above the place of the hero
 
+// The first one at which the form is as strong as the hero was.
+std::int32_t LevelAfterEvolution(const UnitData& hero, std::int32_t level, const UnitData& form,
+                                 std::int32_t levelCap) {
+  const double before = hero.GetUnitAttack(level) / hero.attackCooldown;
+  std::int32_t next = 1;
+  while (next < levelCap && form.GetUnitAttack(next) / form.attackCooldown < before) ++next;
+  return next;
+}
+
 // On which floor a hero or module stands. Evolved heroes have their place already.
 std::int32_t FloorOfUnit(std::int32_t id) {
   constexpr std::int32_t kFloors[] = {1, 2, 2, 2, 3, 3, 4, 4};  // of the heroes 1 to 8
@@ -298,16 +307,16 @@ bool TowerManager::ApplyUnitEvolution(std::int32_t slotId, const UnitData& data)
   const UnitData& present = GetUnitData(unit.Id);
   if (!CanEvolve(slotId, present) || std::ranges::count(present.evolutions, data.id) == 0) return false;
   unit.Id = data.id;
-  unit.Level = 1;
+  unit.Level = LevelAfterEvolution(present, unit.Level, data, LevelCap());
   unit.Abilities.push_back(data.abilityId);
 
   if (Engine::World* world = World()) {
     world->Filter<Components::TowerUnit>().Each([&](Engine::Entity, Components::TowerUnit& hero) {
-      if (hero.SlotId == slotId) hero.Stats = {data.GetUnitAttack(1), data.attackCooldown};
+      if (hero.SlotId == slotId) hero.Stats = {data.GetUnitAttack(unit.Level), data.attackCooldown};
     });
     world->Create(Components::UpdateView{.SlotId = slotId,
                                          .SkeletonData = data.viewData.skeletonDataAsset,
-                                         .Skin = data.viewData.GetSkin(1),
+                                         .Skin = data.viewData.GetSkin(unit.Level),
                                          .MissileViewData = &data.viewData.missile},
                   ModificatorsOf(unit));
   }

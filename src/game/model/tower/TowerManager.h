@@ -89,7 +89,8 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   // Whether the hero there still has that form and can leave it: a prestige may have sent him away since he
   // was asked.
   bool CanEvolve(std::int32_t slotId, const UnitData& from) const;
-  // He becomes the chosen form, at level 1. False if he can't.
+  // He becomes the chosen form, at level 1; further on if he had learnt more than it takes, so that he is
+  // never weaker than before. False if he can't.
   bool ApplyUnitEvolution(std::int32_t slotId, const UnitData& data);
 
   // What their abilities change in the battle. Those of a module grow with its level.

@@ -89,10 +89,11 @@ std::int32_t TowerManager::CheckCountAbilities() const {
   return skills + IsTapWorthUpgrading();
 }
 
-// A new hero, or all levels up to the next jump of one who matters among the others.
+// A new hero, one who can evolve, or all levels up to the next jump of one who matters among the others.
 bool TowerManager::IsUnitWorthPaying(const TowerUnitSaveData& unit) const {
   if (unit.SlotId == Components::kSummonSlot || unit.Level >= LevelCap()) return false;
   const UnitData& data = unitsConfig->Get(unit.Id);
+  if (CanEvolve(unit.SlotId, data)) return true;
   const std::int32_t next = unit.Level == 0 ? 1 : std::min(data.GetNextPowerUpLevel(unit.Level), LevelCap());
   if (!HasGold(CalculateUpgradePrice(data.basePrice, data.upgradePriceData, unit.Level, next))) return false;
   const double gain = CalculateUnitDamage(unit, next) - CalculateUnitDamage(unit, 0);

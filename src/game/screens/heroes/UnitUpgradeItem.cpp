@@ -42,10 +42,19 @@ std::int32_t UnitUpgradeItem::Level() const {
   return Unit().Level;
 }
 
-// What lies beyond his evolution costs nothing: he starts anew from there.
+bool UnitUpgradeItem::CanEvolve() const {
+  return TheGame().TowerManager().CanEvolve(slotId, Data());
+}
+
+// He starts anew where he evolves, however many levels are bought.
+std::int32_t UnitUpgradeItem::LevelAfter(std::int32_t purchased) const {
+  return std::max(Level(), std::min(Level() + purchased, Data().evolutionLevel));
+}
+
+// To evolve costs nothing.
 double UnitUpgradeItem::PriceOf(std::int32_t levels) const {
   return TheGame().TowerManager().CalculateUpgradePrice(Data().basePrice, Data().upgradePriceData, Level(),
-                                                        std::min(Data().evolutionLevel, Level() + levels));
+                                                        LevelAfter(levels));
 }
 
 const char* UnitUpgradeItem::Purpose() const {
@@ -58,7 +67,9 @@ std::int32_t UnitUpgradeItem::MaxPossibleLevel() const {
 }
 
 void UnitUpgradeItem::Upgrade(std::int32_t levels) {
-  TheGame().TowerManager().UpgradeUnit(slotId, levels);
+  Model::TowerManager& tower = TheGame().TowerManager();
+  if (CanEvolve()) return tower.TryEvolveUnit(tower.GetUnit(slotId));
+  tower.UpgradeUnit(slotId, LevelAfter(levels) - Level());
 }
 
 void UnitUpgradeItem::UpdateDescription() {
@@ -66,7 +77,7 @@ void UnitUpgradeItem::UpdateDescription() {
   nameText->SetText(InCapitals("Heroes/" + Data().viewData.nameKey));
   ShowButton();
 
-  const std::int32_t next = Data().GetNextPowerUpLevel(Level());
+  const std::int32_t next = std::min(Data().GetNextPowerUpLevel(Level()), Data().evolutionLevel);
   if (previousNextLevel > 0 && previousNextLevel < next) {
     Tower::PowerUpBar::LightUp(*descText, *colorViewConfig);
   }
@@ -80,20 +91,18 @@ void UnitUpgradeItem::UpdateDescription() {
 void UnitUpgradeItem::ShowButton() {
   button->SetSprite(colorViewConfig->GetObject(Model::ObjectType::Button,
                                                IsHired() ? ColorType::Green : ColorType::Orange));
-  buyOrUpgradeText->SetText(InCapitals(IsHired() ? "UPGRADE" : "HIRE"));
+  buyOrUpgradeText->SetText(InCapitals(CanEvolve() ? "EVOLVE" : IsHired() ? "UPGRADE" : "HIRE"));
   buyOrUpgradeText->SetColor(colorViewConfig->GetColor(IsHired() ? ColorType::Black : ColorType::RedBrown));
 }
 
 void UnitUpgradeItem::ShowValues(std::int32_t nextLevel) {
   const std::int32_t evolution = Data().evolutionLevel;
-  const bool evolves =
-      IsHired() && Unit().Evolutions <= 1 && evolution <= TheGame().TowerManager().LevelCap();
+  const bool evolves = IsHired() && !CanEvolve() && evolution <= TheGame().TowerManager().LevelCap();
   desc->SetText(evolves ? Engine::Format(Texts().Get("EVOLVES_AT"), evolution) : "");
 
-  // He starts anew where he evolves, however many levels are bought.
-  const std::int32_t target = std::min(Level() + AdditionalLevel, evolution);
+  const std::int32_t target = LevelAfter(AdditionalLevel);
   const std::string perSecond = '/' + InCapitals("SEC");
-  const bool changes = IsHired() && !IsLastLevel();
+  const bool changes = IsHired() && target > Level();
   descText->SetText(changes ? FromTo(DamageAt(0), DamageAt(target), perSecond)
                             : ToBigNumberFormat(DamageAt(IsHired() ? 0 : target)) + perSecond);
   levelText->Object().SetActive(IsHired());

@@ -13,7 +13,7 @@ struct UnitData;
 
 namespace Quenvale::Emberfield::UI::Heroes {
 
-// Hires one hero, and sells him levels.
+// Hires one hero, and sells him levels up to his evolution. Who has put that off finds it here.
 class UnitUpgradeItem final : public BaseUpgradeItem {
  public:
   using BaseUpgradeItem::Init;
@@ -38,6 +38,8 @@ class UnitUpgradeItem final : public BaseUpgradeItem {
   const Model::UnitData& Data() const;
 
   bool IsHired() const { return Level() > 0; }
+  bool CanEvolve() const;
+  std::int32_t LevelAfter(std::int32_t purchased) const;
   double DamageAt(std::int32_t level) const;  // a second; 0: the present one
 
   void ShowButton();

@@ -1,8 +1,10 @@
 #include "game/screens/infopanels/ChooseEvolutionPathPanel.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "game/model/IGameMediator.h"
+#include "game/model/alerts/AlertsManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/UnitsConfig.h"
 #include "game/model/requests/RoutArguments.h"
@@ -56,9 +58,11 @@ void ChooseEvolutionPathPanel::ClearCards() {
 
 void ChooseEvolutionPathPanel::CreateCards(const Model::UnitData& current) {
   const auto& units = *TheGame().Configuration().GetConfig<Model::UnitsConfig>();
+  float slowest = 0;
+  for (const std::int32_t id : current.evolutions) slowest = std::max(slowest, units.Get(id).attackCooldown);
   for (const std::int32_t id : current.evolutions) {
     auto& card = cardTemplate.Create(*content).Get<EvolutionPathCard>();
-    card.Init(current, units.Get(id));
+    card.Init(units.Get(id), units.Get(id).attackCooldown < slowest);
     card.Selected.Add(*this, [this](const Model::UnitData& data) { OnCardSelected(data); });
     cards.emplace_back(card);
   }
@@ -79,7 +83,14 @@ void ChooseEvolutionPathPanel::OnCardSelected(const Model::UnitData& data) {
   Engine::After(*this, kTimeToAdmire, [this] { Close(); });
 }
 
+// Whoever puts off one choice is not asked for the next one either.
+void ChooseEvolutionPathPanel::CloseByPlayer() {
+  TheGame().AlertsManager().DropWaiting(Key());
+  Close();
+}
+
 void ChooseEvolutionPathPanel::Describe(Engine::Fields& field) {
+  UICanvas::Describe(field);
   ENGINE_FIELDS(field, cardTemplate, choice, content, skeleton, particles, title);
 }
 

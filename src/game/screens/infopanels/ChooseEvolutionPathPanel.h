@@ -10,7 +10,8 @@
 
 namespace Quenvale::Emberfield::UI::InfoPanels {
 
-// A hero who has learnt enough becomes what the player chooses.
+// A hero who has learnt enough becomes what the player chooses. Closed without a choice, he stays as he is,
+// and his row in the list of heroes opens it again.
 class ChooseEvolutionPathPanel final : public UICanvas {
  public:
   Engine::Task<> Init() override;
@@ -21,7 +22,7 @@ class ChooseEvolutionPathPanel final : public UICanvas {
   void Describe(Engine::Fields& field) override;
 
  protected:
-  void CloseByPlayer() override {}  // the choice has to be made
+  void CloseByPlayer() override;
   void UpdateView() override;
 
  private:

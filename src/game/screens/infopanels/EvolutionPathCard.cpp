@@ -16,9 +16,9 @@ constexpr const char* kSkin = "1";
 
 }  // namespace
 
-void EvolutionPathCard::Init(const Model::UnitData& hero, const Model::UnitData& form) {
+void EvolutionPathCard::Init(const Model::UnitData& form, bool isOften) {
   data = &form;
-  strikesMoreOften = form.attackCooldown < hero.attackCooldown;
+  strikesOften = isOften;
   skeletonView->SetSkeleton(form.viewData.skeletonDataAsset, kSkin);
   button->Clicked().Add(*this, [this](auto&) { OnClicked(); });
   UpdateView();
@@ -28,7 +28,7 @@ void EvolutionPathCard::UpdateView() {
   const auto& abilities = *TheGame().Configuration().GetConfig<Model::UnitAbilitiesConfig>();
   const Model::AbilityData* ability = abilities.Get(data->abilityId).first;
   title->SetText(InCapitals("Heroes/" + data->viewData.nameKey));
-  pace->SetText(Texts().Get(strikesMoreOften ? "Evolutions/OFTEN" : "Evolutions/SELDOM"));
+  pace->SetText(Texts().Get(strikesOften ? "Evolutions/OFTEN" : "Evolutions/SELDOM"));
   description->SetText(ability ? Texts().Get("Evolutions/" + ability->Key) : "");
 }
 

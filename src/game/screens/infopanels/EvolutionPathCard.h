@@ -13,7 +13,7 @@ class EvolutionPathCard final : public View {
  public:
   Engine::Event<const Model::UnitData&> Selected;
 
-  void Init(const Model::UnitData& hero, const Model::UnitData& form);  // once
+  void Init(const Model::UnitData& form, bool isOften);  // once; how it strikes beside the other form
   void OnClicked() { Selected.Raise(*data); }
 
   void Describe(Engine::Fields& field) override;
@@ -28,7 +28,7 @@ class EvolutionPathCard final : public View {
   Engine::Ref<Engine::Text> pace;
   Engine::Ref<Engine::Text> description;
   const Model::UnitData* data = nullptr;
-  bool strikesMoreOften = false;  // than the hero does now
+  bool strikesOften = false;
 };
 
 }  // namespace Quenvale::Emberfield::UI::InfoPanels

@@ -76,7 +76,7 @@ void BaseUpgradeItem::ShowPrice() {
 
 std::string BaseUpgradeItem::LevelText(std::int32_t target) const {
   const std::string now = InCapitals("LVL") + ' ' + std::to_string(Level());
-  return IsLastLevel() ? now : FromTo(now, std::to_string(target));
+  return target <= Level() ? now : FromTo(now, std::to_string(target));
 }
 
 void BaseUpgradeItem::OnUpgradeButtonClicked() {

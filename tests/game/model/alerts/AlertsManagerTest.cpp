@@ -32,7 +32,8 @@ TEST(AlertsManagerTest, AsksEachHeroWhoCanEvolveAlsoAfterARestart) {
   Engine::The<Engine::Input>().PressBack();  // the daily gifts lie above
   run.Pass(1);
   for (int i = 0; i < 2; ++i) ChooseEvolution(run);
-  for (const int slot : {0, 1}) EXPECT_EQ(run.Get().TowerManager().GetUnit(slot).Level, 1) << slot;
+  for (const int slot : {0, 1})
+    EXPECT_EQ(run.Get().TowerManager().GetUnit(slot).Abilities.size(), 1u) << slot;
   EXPECT_EQ(run.errors, "");
 }
 

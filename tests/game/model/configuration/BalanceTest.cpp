@@ -62,6 +62,15 @@ class BalanceTest : public testing::Test {
     return *configuration.GetViewConfig<T>();
   }
 
+  const AbilityData& AbilityOf(int hero) const {
+    return *Get<UnitAbilitiesConfig>().Get(Get<UnitsConfig>().Get(hero).abilityId).first;
+  }
+  ModificatorType KindOfAbility(int hero) const {
+    using enum ModificatorType;
+    const ModificatorType type = AbilityOf(hero).Type;
+    return type >= Skill2Duration && type <= Skill6Duration ? Skill2Duration : type;
+  }
+
   Engine::Application application{Engine::Options{.headless = true, .assetFolder = GAME_ASSETS}};
   Engine::Json texts = Engine::ReadJsonAsset("texts/game/en.json");
   Configuration configuration{dynamic_cast<const MainConfig&>(Engine::GetSettings("game/MainConfig")),
@@ -125,6 +134,10 @@ TEST_F(BalanceTest, Heroes) {
     const auto* ability = Get<UnitAbilitiesConfig>().Get(unit.abilityId).first;
     expect(ability, "abilityId");
     if (ability) ExpectText("Evolutions/" + ability->Key);
+    // The battle keeps one of a kind for each hero, and one duration.
+    for (const int form : unit.evolutions) {
+      expect(unit.id <= 8 || KindOfAbility(form) != KindOfAbility(unit.id), "learns the same twice");
+    }
   }
   Expect(Get<UnitAbilitiesConfig>().Get(1).first, "ability 1");
   // A badge tells of every hero whom the gold can pay, also of the one who can't be hired.
@@ -193,14 +206,15 @@ TEST_F(BalanceTest, BonusesThatAddUpStayBelowOne) {
     for (const RelicData& relic : Get<RelicsConfig>().relics) {
       if (relic.specialType == type) sum += relic.specialModificatorValues.back();
     }
-    for (const UnitData& unit : Get<UnitsConfig>().units) {
-      double best = 0;
-      for (const int form : unit.evolutions) {
-        const auto* ability = Get<UnitAbilitiesConfig>().Get(Get<UnitsConfig>().Get(form).abilityId).first;
-        if (ability && ability->Type == type) best = std::max(best, double{ability->Value});
+    const auto best = [&](const auto& bestAfter, int hero) -> double {
+      double most = 0;
+      for (const int form : Get<UnitsConfig>().Get(hero).evolutions) {
+        const AbilityData& ability = AbilityOf(form);
+        most = std::max(most, (ability.Type == type ? ability.Value : 0) + bestAfter(bestAfter, form));
       }
-      sum += best;
-    }
+      return most;
+    };
+    for (int hero = 1; hero <= 8; ++hero) sum += best(best, hero);
     Expect(sum < 1, Engine::NameOf(type), "sums up to", sum);
   }
 }

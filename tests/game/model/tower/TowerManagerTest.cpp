@@ -117,9 +117,9 @@ TEST_F(TowerManagerTest, AHeroIsOfferedToEvolveUntilHeDoes) {
   EXPECT_FALSE(tower.ApplyUnitEvolution(3, tower.GetUnitData(9))) << "he has to learn first";
   const TowerUnitSaveData& unit = tower.GetUnit(3);
   EXPECT_EQ(unit.Id, 9);
-  EXPECT_EQ(unit.Level, 1);
+  EXPECT_EQ(unit.Level, 3) << "what he has learnt beyond his evolution counts";
   EXPECT_EQ(unit.Abilities, std::vector{3});
-  EXPECT_EQ(world.Get<Components::TowerUnit>(hero).Stats.Attack, 100);
+  EXPECT_EQ(world.Get<Components::TowerUnit>(hero).Stats.Attack, 15000);
   const auto* request = Find<Components::UpdateModificator>();
   ASSERT_TRUE(request);
   EXPECT_EQ(request->Id, 3);
