@@ -220,9 +220,8 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   game.Get().CurrencyManager().AddCurrency(CurrencyType::Gold, 1e9);
   names("Hire a new hero");
   names("Begin anew", 0.6);
-  game.Get().CurrencyManager().TakeCurrency(CurrencyType::Gold, Money(CurrencyType::Gold));
   game.Get().CurrencyManager().AddCurrency(CurrencyType::Module1, 10);
-  names("Build a new module in your tower: Dragon Head");
+  names("Build a new module in your tower: Dragon Head", 0.6);
 }
 
 TEST_F(HudTest, AHeroWhoHasGrownShowsItWhenThePlayerSeesHimAgain) {

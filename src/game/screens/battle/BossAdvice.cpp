@@ -147,9 +147,11 @@ std::string SavingAdvice() {
 }  // namespace
 
 std::string BossAdvice(double healthLeft) {
+  // What a module has learnt outlasts a prestige.
+  if (std::string module = ModuleAdvice(); !module.empty()) return module;
   if (NeedsPrestige(healthLeft)) return Texts().Get("BOSS_ADVICE_PRESTIGE");
-  for (const auto& advice : {HireAdvice, ModuleAdvice, SkillAdvice, StoneAdvice, BoosterAdvice,
-                             EvolutionAdvice, BoostAdvice, SavingAdvice}) {
+  for (const auto& advice : {HireAdvice, SkillAdvice, StoneAdvice, BoosterAdvice, EvolutionAdvice,
+                             BoostAdvice, SavingAdvice}) {
     if (std::string text = advice(); !text.empty()) return text;
   }
   return Texts().Get(NeedsPrestige(1) ? "BOSS_ADVICE_PRESTIGE" : "BOSS_WON_ADVICE");
