@@ -166,6 +166,34 @@ TEST_F(HudTest, TheTabsCallForGiftsSpinsAndRelics) {
   EXPECT_EQ(badge("Relics"), "");
   mediator.CurrencyManager().AddCurrency(CurrencyType::PrestigePoints, 1);
   EXPECT_EQ(badge("Relics"), "1");
+
+  Tap("Bar/Relics");
+  EXPECT_EQ(badge("Relics"), "") << "he sees it";
+  Tap("Bar/Relics");
+  EXPECT_EQ(badge("Relics"), "") << "and does not want it";
+  mediator.ResetState();
+  EXPECT_EQ(badge("Relics"), "1");
+}
+
+TEST_F(HudTest, AHeroesLevelIsNewsOnlyIfItChangesMuch) {
+  auto& tower = game.Get().TowerManager();
+  const auto badge = [&] {
+    game.Pass(1);
+    return TextOf("Bar/Heroes/Waiting/Badge/Background/Text");
+  };
+  const auto& wren = tower.GetUnitData(tower.GetUnit(0).Id);
+  const auto pay = [&](std::int32_t from, std::int32_t to) {
+    const double price = tower.CalculateUpgradePrice(wren.basePrice, wren.upgradePriceData, from, to);
+    const double gold = game.Get().CurrencyManager().GetCurrencyAmount(CurrencyType::Gold);
+    game.Get().CurrencyManager().AddCurrency(CurrencyType::Gold, std::ceil(price) - gold);
+  };
+  pay(0, 1);
+  EXPECT_EQ(badge(), "1") << "a hero";
+  tower.UpgradeUnit(0, 1);
+  pay(1, 2);
+  EXPECT_EQ(badge(), "");
+  pay(1, wren.GetNextPowerUpLevel(1));
+  EXPECT_EQ(badge(), "1");
 }
 
 TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
@@ -179,6 +207,8 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   names("Wren the Lookout");
   tower.UpgradeUnit(0, tower.GetUnitData(tower.GetUnit(0).Id).evolutionLevel - 5);
   names("evolves in 5 levels");
+  game.Get().CurrencyManager().AddCurrency(CurrencyType::BoosterTokens, 50);
+  names("Clean Sweep");
   game.Get().BattleManager().Stage().Number = 50;
   game.Get().CurrencyManager().AddCurrency(CurrencyType::AmuletShards, 100);
   names("amulet");
@@ -190,6 +220,8 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   game.Get().CurrencyManager().AddCurrency(CurrencyType::Gold, 1e9);
   names("Hire a new hero");
   names("Begin anew", 0.6);
+  game.Get().CurrencyManager().AddCurrency(CurrencyType::Module1, 10);
+  names("Build a new module in your tower: Dragon Head", 0.6);
 }
 
 TEST_F(HudTest, AHeroWhoHasGrownShowsItWhenThePlayerSeesHimAgain) {

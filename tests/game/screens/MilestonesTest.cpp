@@ -3,6 +3,7 @@
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/screens/GameScreenTest.h"
+#include "navigation/router/RouterService.h"
 #include "script/ScreenReport.h"
 
 namespace Quenvale::Emberfield {
@@ -44,6 +45,26 @@ TEST_F(MilestonesTest, ThePanelClosesByItselfButWaitsWithAReward) {
   EXPECT_EQ(quest->Index, 1);
   run.Pass(6);
   EXPECT_FALSE(Shows("Milestones/Info"));
+}
+
+TEST_F(MilestonesTest, APressOnOneLeadsToWhereItIsDone) {
+  auto& milestones = Game().TutorialQuestsManager();
+  const auto& quest = milestones.CompletionData();
+  const struct {
+    Model::TutorialQuestType type;
+    const char* shown;
+  } cases[] = {{Model::TutorialQuestType::BuyHero, "HeroesScreen"},
+               {Model::TutorialQuestType::BuyModule, "ModulesPage"},
+               {Model::TutorialQuestType::PrestigeReset, "TowerPage"}};
+  for (const auto& one : cases) {
+    while (quest->Type != one.type) milestones.CompleteCurrentQuest();
+    TapOn("Milestones/Button");
+    TapOn("Milestones/Info");
+    run.Pass(1);
+    EXPECT_TRUE(Shows(one.shown)) << one.shown;
+    Game().RouterService().GoBack();
+    run.Pass(1);
+  }
 }
 
 TEST_F(MilestonesTest, AfterAPrestigeTheBossesOfTheRunCountAnew) {

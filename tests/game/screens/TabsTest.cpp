@@ -229,6 +229,8 @@ TEST_F(TabsTest, AModuleIsBoughtInADialogThatOpensAgainAndAgain) {
   Tap(plate);
   ASSERT_EQ(buttons().size(), 2u);
   Tap(buttons()[0]->Object());
+  EXPECT_EQ(module.Level, 1) << "crystals are good for other things, too";
+  Tap(screen.GetPath("Safe/SpendCrystals/Dim/Panel/Spend"));
   EXPECT_EQ(module.Level, 2);
   EXPECT_EQ(Game().CurrencyManager().GetCurrencyAmount(CurrencyType::Crystals), 0);
 

@@ -27,6 +27,7 @@ using Model::SkillType;
 constexpr std::int32_t kCloseToEvolving = 10;  // levels
 constexpr double kNoticedShare = 0.05;         // of the boss's health, or of a tap
 constexpr double kPriceInReach = 8;            // times what the boss would pay
+constexpr double kManyPrices = 6;              // of boosters: more than a new player has
 
 const GameCore::Features::Localization::LocalizationFeature& Texts() {
   return GameCore::Features::Localization::TheTexts();
@@ -100,14 +101,15 @@ std::string BoostAdvice() {
   return canTake ? Texts().Get("BOSS_ADVICE_BOOST") : "";
 }
 
-// The best first: one strike fells him, the others make everybody faster.
+// For who has more tokens than he ever looks at. The best first: one strike fells the boss, the others make
+// everybody faster.
 std::string BoosterAdvice() {
   const auto& store = TheGame().StoreManager();
   for (const BoosterType type : {BoosterType::Destroy, BoosterType::SpeedUpTime, BoosterType::AutoTap}) {
     const Model::ShopItem& item = store.Item(static_cast<std::int32_t>(type));  // they share their numbers
-    const bool canPay =
-        TheGame().CurrencyManager().HasEnoughCurrency(item.data.currencyType, item.data.defaultPrice);
-    if (!canPay || store.AvailableCount(item.data.id) == 0) continue;
+    const bool hasMany = TheGame().CurrencyManager().HasEnoughCurrency(item.data.currencyType,
+                                                                       kManyPrices * item.data.defaultPrice);
+    if (!hasMany || store.AvailableCount(item.data.id) == 0) continue;
     return Engine::Format(Texts().Get("BOSS_ADVICE_BOOSTER"), Texts().Get("Store/" + item.data.name));
   }
   return {};
@@ -145,9 +147,11 @@ std::string SavingAdvice() {
 }  // namespace
 
 std::string BossAdvice(double healthLeft) {
+  // What a module has learnt outlasts a prestige.
+  if (std::string module = ModuleAdvice(); !module.empty()) return module;
   if (NeedsPrestige(healthLeft)) return Texts().Get("BOSS_ADVICE_PRESTIGE");
-  for (const auto& advice : {HireAdvice, ModuleAdvice, SkillAdvice, StoneAdvice, BoosterAdvice,
-                             EvolutionAdvice, BoostAdvice, SavingAdvice}) {
+  for (const auto& advice : {HireAdvice, SkillAdvice, StoneAdvice, BoosterAdvice, EvolutionAdvice,
+                             BoostAdvice, SavingAdvice}) {
     if (std::string text = advice(); !text.empty()) return text;
   }
   return Texts().Get(NeedsPrestige(1) ? "BOSS_ADVICE_PRESTIGE" : "BOSS_WON_ADVICE");

@@ -38,7 +38,6 @@ void RoutButton::InitCounter() {
   if (type == TabType::Heroes || type == TabType::Tower) {
     manager = &gameMediator->TowerManager();
     gameMediator->CurrencyManager().CurrencyAmountChanged.Add(*this, update);
-    gameMediator->TowerManager().OnResetState.Add(*this, update);
   } else if (type == TabType::Modules) {
     manager = &gameMediator->ArtefactsManager();
     gameMediator->ArtefactsManager().OnActiveCounter.Add(*this, update);
@@ -55,7 +54,12 @@ void RoutButton::InitCounter() {
     manager = &gameMediator->AchievementManager();
     gameMediator->AchievementManager().OnChangeAmountAvailableAchievement.Add(*this, update);
   }
+  if (!manager) return;
   gameMediator->RouterService().CurrentRout().Subscribe(*this, update);
+  gameMediator->TowerManager().OnResetState.Add(*this, [this] {
+    counter->ShowUnseen(0, false);  // in a new run all is news again
+    isCountOld = true;
+  });
   UpdateCounter(type);
 }
 

@@ -30,6 +30,7 @@ namespace {
 const Engine::ComponentType<TutorialQuestsContainer> tutorialQuestsContainerType;
 
 constexpr float kTimeToRead = 5;
+constexpr float kTimeToArrive = 2;
 
 // The button behind which the player does it. None for what he does in the battle.
 TutorialTriggerKey ButtonFor(TutorialQuestType type) {
@@ -79,6 +80,15 @@ void TutorialQuestsContainer::OnStart() {
   camera = Engine::The<Engine::Scenes>().FindFirst<ECS::WorldCameraController>();
   if (camera) camera->AboveListChanged.Add(*this, [this] { MakeRoom(); });
   UpdateView();
+  const auto& quest = TheGame().TutorialQuestsManager().CompletionData();
+  if (quest && quest->Index > 0 && camera) Run(Remind());
+}
+
+// Once he has been greeted, and nothing lies over the battle any more.
+Engine::Task<> TutorialQuestsContainer::Remind() {
+  co_await Engine::RealSeconds(kTimeToArrive);
+  co_await Engine::Until([this] { return !camera->IsFightCovered() && !camera->IsAboveList(); });
+  if (Object().ActiveSelf()) Show();
 }
 
 void TutorialQuestsContainer::UpdateView() {
@@ -119,12 +129,15 @@ void TutorialQuestsContainer::OnPanelClicked() {
   const auto& quest = TheGame().TutorialQuestsManager().CompletionData();
   if (!quest || quest->IsReached()) return;
   LeadTo(*quest);
-  if (quest->Type == TutorialQuestType::BuyModule) Run(ShowModules());
+  if (ButtonFor(quest->Type) == TutorialTriggerKey::OpenTowerScreen) {
+    Run(ShowPageOfTower(quest->Type == TutorialQuestType::BuyModule));
+  }
 }
 
-Engine::Task<> TutorialQuestsContainer::ShowModules() {
+Engine::Task<> TutorialQuestsContainer::ShowPageOfTower(bool isOfModules) {
   co_await Engine::Until([] { return TheGame().RouterService().CurrentKey() == RoutKeys::Tower::main; });
-  Engine::The<Engine::Scenes>().FindFirst<Tower::TitleButtonController>()->OnModulesButtonClicked();
+  const auto pages = Engine::The<Engine::Scenes>().FindFirst<Tower::TitleButtonController>();
+  isOfModules ? pages->OnModulesButtonClicked() : pages->OnTowerButtonClicked();
 }
 
 void TutorialQuestsContainer::MakeRoom() {

@@ -9,7 +9,8 @@
 
 namespace Quenvale::Emberfield::UI::Main {
 
-// The present milestone, behind its button on the main screen. The panel closes by itself, but once the
+// The present milestone, behind its button on the main screen. Who comes back sees it for a moment, to know
+// what he plays for. The panel closes by itself, but once the
 // milestone is reached it opens and waits until the reward is taken. As it lies over the battle, a press on
 // it puts it away, like one on the button, and leads to where the milestone can be done. A list puts it away,
 // too: there is no room for both.
@@ -24,9 +25,10 @@ class TutorialQuestsContainer final : public View {
  private:
   void ShowProgress();
   void ShowReward();
+  Engine::Task<> Remind();
   void Toggle();
   void OnPanelClicked();
-  Engine::Task<> ShowModules();  // once the tower is open
+  Engine::Task<> ShowPageOfTower(bool isOfModules);  // once its screen is open
   void MakeRoom();  // for a list, or returns after it
   void Show();
   void Hide();

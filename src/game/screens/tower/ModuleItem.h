@@ -21,6 +21,7 @@ class ModuleItem final : public BaseItem {
   using BaseItem::Init;
   void Init(std::int32_t moduleId);
   bool AbleToBuy() const { return ableToBuy; }
+  bool IsNew() const override { return SaveData().Level == 0 && WaitsForPlayer(); }
   bool WaitsForPlayer() const override { return ableToBuy && IsUnlocked(); }
 
   void Describe(Engine::Fields& field) override;

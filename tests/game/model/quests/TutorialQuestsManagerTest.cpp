@@ -13,6 +13,7 @@ TEST(TutorialQuestsManagerTest, GoesFromMilestoneToMilestone) {
   managers.questsConfig.quests = {
       {TutorialQuestType::KillBoss, 0, 3, CurrencyType::Crystals, 10, "BOSS"},
       {TutorialQuestType::JoinClan, 0, 1, CurrencyType::Crystals, 5, "CLAN"},
+      {TutorialQuestType::HeroesEvolved, 2, 1, CurrencyType::Crystals, 7, "A HERO TWICE"},
   };
   managers.StartAll();
   TutorialQuestsManager& quests = managers.quests;
@@ -45,9 +46,18 @@ TEST(TutorialQuestsManagerTest, GoesFromMilestoneToMilestone) {
   EXPECT_EQ(restored.CompletionData()->Index, 1);
 
   quests.CompleteCurrentQuest();
+  std::vector<std::int32_t>& learnt = managers.tower.GetUnit(3).Abilities;
+  for (const std::int32_t ability : {1, 2}) {
+    EXPECT_FALSE(quests.CompletionData()->IsReached());
+    learnt.push_back(ability);
+    quests.UpdateCondition(TutorialQuestType::HeroesEvolved);
+  }
+  EXPECT_TRUE(quests.CompletionData()->IsReached());
+
+  quests.CompleteCurrentQuest();
   EXPECT_FALSE(quests.CompletionData());
   EXPECT_THROW(quests.CompleteCurrentQuest(), std::logic_error);
-  EXPECT_EQ(managers.currencies.GetCurrencyAmount(CurrencyType::Crystals), 15);
+  EXPECT_EQ(managers.currencies.GetCurrencyAmount(CurrencyType::Crystals), 22);
 }
 
 }  // namespace

@@ -202,8 +202,8 @@ TEST_F(TowerManagerTest, CountsWhatThePlayerCanPay) {
     std::int32_t tower, heroes, modules, skills;
   } cases[] = {
       {CurrencyType::Gold, 9, 0, 0, 0, 0},     {CurrencyType::Module2, 10, 1, 0, 1, 0},
-      {CurrencyType::Gold, 1, 1, 1, 1, 1},     {CurrencyType::Gold, 90, 1, 1, 1, 7},
-      {CurrencyType::Module3, 10, 1, 1, 1, 7},
+      {CurrencyType::Gold, 1, 2, 8, 1, 1},     {CurrencyType::Gold, 90, 8, 8, 1, 7},
+      {CurrencyType::Module3, 10, 8, 8, 1, 7},
   };
   for (const auto& one : cases) {
     managers.currencies.AddCurrency(one.currency, one.amount);
@@ -220,7 +220,7 @@ TEST_F(TowerManagerTest, CountsWhatThePlayerCanPay) {
   EXPECT_EQ(tower.CheckCountAbilities(), 6) << "nobody would notice stronger taps beside the heroes' help";
   managers.currencies.ResetState();
   managers.megaBoost.SetMegaBoostActive();
-  EXPECT_EQ(tower.CheckCountAbilities(), 1);
+  EXPECT_EQ(tower.CheckCountAbilities(), 0) << "what runs needs nobody";
 }
 
 }  // namespace
