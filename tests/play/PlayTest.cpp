@@ -170,12 +170,18 @@ TEST(Play, APrestigeBeginsAnewAndFaster) {
   EXPECT_EQ(player.Stage(), 1);
   EXPECT_EQ(player.Gold(), 0);
 
-  // What the points are for.
-  auto& relics = game.RelicsManager();
-  while (
-      game.CurrencyManager().TakeCurrency(Model::CurrencyType::PrestigePoints, relics.GetPurchasePrice())) {
-    relics.UpgradeRelic(relics.NotPurchasedRelics().front().Id);
+  // What the stars are for is open already.
+  const auto find = [&player](const std::string& button) {
+    player.Tap(button);
+    player.Wait(1);
+    player.Tap("RelicCreated/Dim/Panel/Take");
+    player.Wait(1);
+  };
+  find("Empty/Find");
+  while (Player::ReadNumber("Search/Find/Text") <= Player::ReadNumber("Currencies/Currency/Amount")) {
+    find("Search/Find");
   }
+  player.CloseTab();
   player.Fight(30);
   EXPECT_GT(player.Stage(), before);
   EXPECT_EQ(player.Errors(), "");

@@ -168,7 +168,8 @@ void Player::TakeRewards() {
 void Player::TakeDailyGift() {
   Wait(1);  // until the panel has come in
   Tap("Side/Take");
-  Tap("Area/Panel/CloseButton");
+  Wait(3);
+  if (CanTap("Area/Panel/CloseButton")) Tap("Area/Panel/CloseButton");  // it stays for what he has missed
   Wait(1);
 }
 

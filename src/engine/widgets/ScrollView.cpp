@@ -108,6 +108,15 @@ void ScrollView::ShowInMiddle(const RectTransform& part) {
   Move({0, way + WayBack({0, way}).y});
 }
 
+void ScrollView::ShowWhole(const RectTransform& part) {
+  velocity.y = 0;
+  const Rectangle view = Viewport().LocalRect();
+  const Rectangle seen = part.WorldRect();
+  const float below = view.min.y - Viewport().ToLocal(seen.min).y;
+  const float above = view.max.y - Viewport().ToLocal(seen.max).y;
+  Move({0, std::max(below, 0.0f) + std::min(above, 0.0f)});
+}
+
 void ScrollView::Move(Vector2 way) {
   Content().SetAnchoredPosition(Content().AnchoredPosition() + way);
 }

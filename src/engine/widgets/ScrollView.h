@@ -44,6 +44,7 @@ class ScrollView : public Component,
   void SetVerticalPosition(float position);
   // Moves up or down, until a part of the content is as near to the middle as the ends allow.
   void ShowInMiddle(const RectTransform& part);
+  void ShowWhole(const RectTransform& part);  // by the shortest way
 
   // Of the content, in units a second.
   Vector2 Velocity() const { return velocity; }

@@ -22,6 +22,9 @@ constexpr float kScrollTime = 0.25f;
 constexpr float kScrollDelay = 0.5f;
 constexpr float kLongDelay = 1;  // if the list starts or ends at the day: everybody should see it move
 
+constexpr std::int32_t kBigDays = 7;     // each seventh day gives most
+constexpr std::int32_t kDaysInView = 2;  // after today's, in the list
+
 }  // namespace
 
 void DailyLoginPanel::OnCreated() {
@@ -30,6 +33,10 @@ void DailyLoginPanel::OnCreated() {
   if (const auto* element = feature->CurrentElementConfig()) {
     stages->Inject(*this, *feature, element->RewardsList);
   }
+  for (const auto& stage : stages->StageItemControllers()) {
+    stage->OnTakeReward.Add(*this, [this](const SharedDropItem&) { CloseWhenAllIsTaken(); });
+  }
+  ShowNextBigDay();
   if (progressLine) progressLine->Inject(*feature);
   if (progressStage) progressStage->Inject(*feature);
   background->SetPicture(feature->ViewConfig().Background);
@@ -71,8 +78,26 @@ void DailyLoginPanel::ShowTimer() {
 void DailyLoginPanel::UpdateViews() {
   shownDay = feature->CurrentDay();
   stages->UpdateViews();
+  ShowNextBigDay();
   if (progressLine) progressLine->UpdateViews();
   if (progressStage) progressStage->UpdateViews();
+}
+
+void DailyLoginPanel::ShowNextBigDay() {
+  const auto* element = feature->CurrentElementConfig();
+  if (!nextBigDay || !element) return;
+  const auto next = std::ranges::find_if(element->RewardsList, [this](const DailyLoginRewardsConfig& entry) {
+    return entry.Day % kBigDays == 0 && entry.Day > feature->CurrentDay() + kDaysInView;
+  });
+  nextBigDay->Object().SetActive(next != element->RewardsList.end());
+  if (next != element->RewardsList.end()) nextBigDay->SetData(*this, *feature, *next);
+}
+
+// Who has missed a day may still want to watch an ad for it.
+void DailyLoginPanel::CloseWhenAllIsTaken() {
+  const auto isMissed = [this](const auto& stage) { return feature->IsMissed(stage->Day()); };
+  if (closingTime == 0 || std::ranges::any_of(stages->StageItemControllers(), isMissed)) return;
+  Engine::AfterRealTime(*this, closingTime, [this] { CloseRequest(); });
 }
 
 void DailyLoginPanel::SetContentShown(bool shown) {
@@ -122,7 +147,8 @@ void DailyLoginPanel::ScrollToCurrentDay() {
 
 void DailyLoginPanel::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, background, contentGroup, timerIcon, timerText, titleText, descriptionText,
-                pushContainer, pushToggle, pushText, scrollView, stages, progressLine, progressStage);
+                pushContainer, pushToggle, pushText, scrollView, stages, nextBigDay, closingTime,
+                progressLine, progressStage);
 }
 
 }  // namespace Quenvale::GameCore::Features::DailyLogin

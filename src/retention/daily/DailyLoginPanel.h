@@ -28,6 +28,8 @@ class DailyLoginPanel final : public Screens::Panels::CorePanel {
   void ShowTexts();
   void ShowTimer();
   void UpdateViews();
+  void ShowNextBigDay();
+  void CloseWhenAllIsTaken();
   bool IsHorizontal() const { return static_cast<bool>(progressLine); }
   void ScrollToCurrentDay();
 
@@ -42,6 +44,8 @@ class DailyLoginPanel final : public Screens::Panels::CorePanel {
   Engine::Ref<Engine::Text> pushText;
   Engine::Ref<Engine::ScrollView> scrollView;
   Engine::Ref<StagesSpawnController> stages;
+  Engine::OptionalRef<StageItemController> nextBigDay;  // below the list, for the player to look forward to
+  float closingTime = 0;  // seconds after the reward of the day was taken; 0 leaves the panel open
   Engine::OptionalRef<ProgressLineController> progressLine;
   Engine::OptionalRef<ProgressStageController> progressStage;
 

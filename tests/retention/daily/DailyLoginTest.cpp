@@ -133,6 +133,7 @@ TEST_F(DailyLoginTest, AnAdPaysAlsoWhenThePanelIsClosedByThen) {
   login.TriggerDailyLogin(1);
   SetTime(102 * kDay);
   OpenPanel("daily/DailyLoginPanel");
+  canvas.CoreRoot()->GetBelow<Engine::ScrollView>().SetVerticalPosition(1);  // to the first day
   const auto ask = [&](std::size_t day) { Tap(*Engine::FindShown("Cell/Reward/Ads").at(day)); };
   ask(1);
   game.adFailed(-1, "");

@@ -45,6 +45,7 @@ void FlyingBonusController::Init(Places newPlaces, Engine::World& newWorld, Flyi
   places = std::move(newPlaces);
   world = &newWorld;
   type = newType;
+  adSign->SetActive(type == FlyingBonusType::Ads);
   Object().GetTransform().SetLocalRotation({});
   animationController.Init(*skeleton, "1", nullptr);
 }
@@ -74,6 +75,7 @@ void FlyingBonusController::Move() {
   }
   const float direction = distance < 0 ? -1 : 1;
   Object().GetTransform().SetLocalScale({direction, 1, 1});
+  adSign->GetTransform().SetLocalScale({direction, 1, 1});  // it never reads backwards
   // It is in no hurry on the way to the left.
   const float speed = std::clamp(distance, kSlowest, kFastest);
   SetX(x + direction * speed * TheGame().TimeManager().FixedDeltaTime());
@@ -103,6 +105,7 @@ void FlyingBonusController::OnPressed() {
   // While it is explained, it can be taken only if the game is stopped for that.
   if (FindTutorialEpisode() == kEpisodeOfBonus && Engine::The<Engine::Clock>().TimeScale() > 0) return;
   clickCollider->SetEnabled(false);
+  adSign->SetActive(false);
   state = FlyingBonusState::Crashing;
   Play("run");
   Run(Crash());
@@ -152,7 +155,7 @@ void FlyingBonusController::GetReward(Engine::Entity bonusEntity, float duration
 }
 
 void FlyingBonusController::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, skeleton, clickCollider, tapHandler, fallDuration, fallAngle, fallCurve);
+  ENGINE_FIELDS(field, skeleton, adSign, clickCollider, tapHandler, fallDuration, fallAngle, fallCurve);
 }
 
 }  // namespace Quenvale::Emberfield::ECS

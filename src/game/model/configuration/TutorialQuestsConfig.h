@@ -32,7 +32,9 @@ ENGINE_NAMES(TutorialQuestType, BuyHero, KillBoss, TapsCount, FlyingBonusTaken, 
 
 struct TutorialQuestData {
   TutorialQuestType type{};
-  std::int32_t id = 0;  // BuyHero, BuyModule: the slot of the hero or module
+  // BuyHero, BuyModule: the slot of the hero or module. HeroesEvolved: how often each has to in one run; 0
+  // counts every evolution of all runs.
+  std::int32_t id = 0;
   double value = 0;     // the count that completes it
   CurrencyType rewardType{};
   double rewardAmount = 0;

@@ -9,7 +9,11 @@
 #include "frame/Wait.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/alerts/AlertsManager.h"
+#include "game/model/battle/BattleManager.h"
 #include "game/model/offline/OfflineFarmManager.h"
+#include "game/model/relics/RelicsManager.h"
+#include "game/model/statistics/StatisticManager.h"
+#include "game/model/tower/TowerManager.h"
 #include "game/screens/daily/DailyLoginAlertController.h"
 #include "navigation/router/RouterKeys.h"
 #include "navigation/router/RouterService.h"
@@ -20,6 +24,7 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
+using ::Emberfield::Services::Router::RoutKeys;
 using GameCore::Features::Alerts::AlertsFeatureExtensions;
 using GameCore::Features::Screens::ScreensFeatureExtensions;
 using UI::DailyLogin::DailyLoginAlertController;
@@ -33,6 +38,15 @@ bool SeesTheGame() {
   return !(alerts && alerts->IsHasAnyAlert()) && !(screens && screens->CoreScreensSystem().HasOpenedPanels());
 }
 
+// A run after a prestige begins with what its points buy, and not with an empty tower.
+void ShowRelicsOfNewRun(IGameMediator& gameMediator) {
+  auto& router = gameMediator.RouterService();
+  const bool isNewRun =
+      gameMediator.StatisticManager().HasPrestiged() && gameMediator.BattleManager().StageNumber() == 1;
+  const bool canBuy = gameMediator.RelicsManager().CheckCount(TabType::Relics) > 0;
+  if (isNewRun && canBuy && router.CurrentKey() == RoutKeys::Main::main) router.GoTo(RoutKeys::Relics::main);
+}
+
 }  // namespace
 
 void OfflineController::Init() {
@@ -42,6 +56,8 @@ void OfflineController::Init() {
     if (!greeting.IsRunning()) greeting = Run(Greet(gameMediator));
   };
   gameMediator.OfflineFarmManager().OfflineTicked.Add(*this, greet);
+  gameMediator.TowerManager().OnEndPrestigeAnimation.Add(
+      *this, [&gameMediator] { ShowRelicsOfNewRun(gameMediator); });
   using GameCore::Features::Chronometer::TimeModule;
   TimeModule::Ticked().Add(*this, [greet, today = DailyLoginAlertController::Today()](auto&, auto&) mutable {
     const std::int64_t before = std::exchange(today, DailyLoginAlertController::Today());
@@ -51,13 +67,12 @@ void OfflineController::Init() {
 }
 
 Engine::Task<> OfflineController::Greet(IGameMediator& gameMediator) {
-  using ::Emberfield::Services::Router::RoutKeys;
   const auto held = gameMediator.AlertsManager().Hold();
   if (!SeesTheGame()) co_await Engine::Until(SeesTheGame);
   dailyLoginAlertController->ShowDaily();
   if (!SeesTheGame()) co_await Engine::Until(SeesTheGame);
   dailyLoginAlertController->TakeWhatIsLeft();
-  if (gameMediator.OfflineFarmManager().FarmedGold() == 0) co_return;
+  if (gameMediator.OfflineFarmManager().FarmedGold() == 0) co_return ShowRelicsOfNewRun(gameMediator);
   const auto panel = co_await gameMediator.RouterService().GoToAsync(RoutKeys::Alerts::offlineFarm);
   co_await Engine::Until([panel] { return !panel || panel->IsDeactive(); });
 }

@@ -12,7 +12,7 @@ namespace Quenvale::Emberfield::Model {
 class IGameMediator;
 
 // Greets the player of the main scene, also when he comes back from the background: with the reward of the
-// day, and with what he earned while he was away.
+// day, and with what he earned while he was away. Who begins a run after a prestige is shown the relics.
 class OfflineController final : public Engine::Component {
  public:
   void Init();  // once the scene is loaded

@@ -64,6 +64,7 @@ void TutorialQuestsManager::UpdateCurrentQuest() {
   completionData =
       TutorialQuestCompletionData{.Index = state.CurrentQuestIndex,
                                   .Type = quest->type,
+                                  .Id = quest->id,
                                   .CurrentValue = state.IsReached ? std::max(count, quest->value) : count,
                                   .TargetValue = quest->value,
                                   .Key = quest->key,
@@ -100,13 +101,20 @@ double TutorialQuestsManager::CurrentValueOf(const TutorialQuestData& quest) con
     case TutorialQuestType::BoosterActivated:
       return counted(AchievementType::BoostersActivated);
     case TutorialQuestType::HeroesEvolved:
-      return counted(AchievementType::HeroesEvolved);
+      return quest.id == 0 ? counted(AchievementType::HeroesEvolved) : HeroesWithEvolutions(quest.id);
     case TutorialQuestType::RouletteSpin:
       return counted(AchievementType::RouletteSpin);
     case TutorialQuestType::FreeStoreItemTaken:
       return counted(AchievementType::FreeStoreItemTaken);
   }
   throw std::out_of_range("There is no milestone of the type " + Engine::NameOf(quest.type));
+}
+
+double TutorialQuestsManager::HeroesWithEvolutions(std::int32_t count) const {
+  return static_cast<double>(
+      std::ranges::count_if(gameMediator.TowerManager().Units(), [count](const TowerUnitSaveData& hero) {
+        return std::ssize(hero.Abilities) >= count;  // each evolution has taught him one
+      }));
 }
 
 }  // namespace Quenvale::Emberfield::Model::TutorialQuests

@@ -26,6 +26,7 @@ struct TutorialQuestsState {
 struct TutorialQuestCompletionData {
   std::int32_t Index = 0;
   TutorialQuestType Type{};
+  std::int32_t Id = 0;  // of whom or what it speaks, as its settings have it
   double CurrentValue = 0;
   double TargetValue = 0;
   std::string Key;  // of its text
@@ -60,6 +61,7 @@ class TutorialQuestsManager final : public BaseSavableManager {
   const TutorialQuestData* CurrentQuest() const { return config->Get(state.CurrentQuestIndex); }
   void UpdateCurrentQuest();
   double CurrentValueOf(const TutorialQuestData& quest) const;
+  double HeroesWithEvolutions(std::int32_t count) const;  // in this run
   void FollowClans();
 
   TutorialQuestsState state;

@@ -80,11 +80,11 @@ std::int32_t RelicsManager::CheckCount(TabType) {
   const auto canPay = [this](double price) {
     return gameMediator.CurrencyManager().HasEnoughCurrency(CurrencyType::PrestigePoints, std::floor(price));
   };
-  if (RelicsCount() < config->TotalCount() && canPay(GetPurchasePrice())) return 1;
-  return std::ranges::any_of(state.Relics, [&](const RelicSaveData& relic) {
-    const RelicData& data = config->Get(relic.Id);
-    return relic.Level > 0 && !data.IsMaxed(relic.Level) && canPay(GetUpgradePrice(data, relic.Level));
-  });
+  const bool canFind = RelicsCount() < config->TotalCount() && canPay(GetPurchasePrice());
+  return canFind + std::ranges::count_if(state.Relics, [&](const RelicSaveData& relic) {
+           const RelicData& data = config->Get(relic.Id);
+           return relic.Level > 0 && !data.IsMaxed(relic.Level) && canPay(GetUpgradePrice(data, relic.Level));
+         });
 }
 
 double RelicsManager::GetPurchasePrice() const {

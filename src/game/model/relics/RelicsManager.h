@@ -34,7 +34,7 @@ class RelicsManager final : public BaseSavableManager, public IManagerWithCounte
   void UpgradeRelic(std::int32_t id);  // or creates it; throws if there is none
   void UpgradeAllRelics();
 
-  std::int32_t CheckCount(TabType tab) override;  // whether the player can pay for one, new or better
+  std::int32_t CheckCount(TabType tab) override;  // what the player can pay for: a new one, and better ones
 
   // In prestige points.
   double GetPurchasePrice() const;

@@ -117,10 +117,14 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   void PayPrestige();  // nothing without a prestige
   void EndPrestigeAnimation() { OnEndPrestigeAnimation.Raise(); }
 
-  // What the player could pay now.
+  // What is worth a look: something new that the player can pay, or levels that change much. One more level
+  // can be paid nearly always.
   std::int32_t CheckCount(TabType tab) override;
   std::int32_t CheckCountModules() const;
-  std::int32_t CheckCountAbilities() const;  // with the tap module, and a running mega boost
+  std::int32_t CheckCountAbilities() const;               // with the tap module
+  bool CanPayModule(const ModuleSaveData& module) const;  // and its stage was reached
+  bool IsUnitWorthPaying(const TowerUnitSaveData& unit) const;
+  bool IsAbilityWorthPaying(const AbilitySaveData& ability) const;
   bool IsTapWorthUpgrading() const;
 
   // What levels cost; see UpgradePrices.
@@ -189,7 +193,6 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   void MoveToHero(Emberfield::ECS::ITapController& effect, std::int32_t slotId);
   void UpdateSkin(const TowerUnitSaveData& unit, const UnitViewData& viewData);
   void EvolveUnit(TowerUnitSaveData& unit, const UnitData& data);
-  std::int32_t CountPayableUpgrades() const;  // of skills and the tap module
 
   TowerState state;
   const UnitsConfig* unitsConfig = nullptr;

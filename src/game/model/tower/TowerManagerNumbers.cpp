@@ -4,6 +4,7 @@
 #include <stdexcept>
 
 #include "game/battle/components/Damages.h"
+#include "game/battle/components/Towers.h"
 #include "game/battle/damage/AllDamageModificators.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
@@ -17,6 +18,12 @@ namespace Quenvale::Emberfield::Model {
 
 namespace Components = Emberfield::ECS;
 using Source = Components::DamageSourceType;
+
+namespace {
+
+constexpr double kNoticed = 0.25;  // more damage
+
+}  // namespace
 
 double TowerManager::CalculateUpgradePrice(double basePrice,
                                            const std::vector<UpgradePriceData>& upgradePriceData,
@@ -60,43 +67,52 @@ bool TowerManager::HasGold(double price) const {
 }
 
 std::int32_t TowerManager::CheckCount(TabType tab) {
-  if (tab == TabType::Tower) return CheckCountModules() > 0 || CountPayableUpgrades() > 0;
+  if (tab == TabType::Tower) return CheckCountModules() + CheckCountAbilities();
   if (tab != TabType::Heroes) return 0;
-  return std::ranges::any_of(state.Units, [this](const TowerUnitSaveData& unit) {
-    const UnitData& data = unitsConfig->Get(unit.Id);
-    if (CanEvolve(unit.SlotId, data)) return true;
-    return unit.Level < LevelCap() &&
-           HasGold(CalculateUpgradePrice(data.basePrice, data.upgradePriceData, unit.Level, unit.Level + 1));
-  });
+  return std::ranges::count_if(state.Units, [this](const auto& unit) { return IsUnitWorthPaying(unit); });
 }
 
 std::int32_t TowerManager::CheckCountModules() const {
-  const std::int32_t stage = gameMediator.BattleManager().StageNumber();
-  return std::ranges::count_if(state.Modules, [&](const ModuleSaveData& module) {
-    const ModuleData& data = modulesConfig->Get(module.Id);
-    const bool isOnSale = module.Active || stage >= data.levelToUnlock;
-    return isOnSale && gameMediator.CurrencyManager().HasEnoughCurrency(data.currencyType,
-                                                                        data.GetModulePrice(module.Level));
-  });
+  return std::ranges::count_if(state.Modules, [this](const auto& module) { return CanPayModule(module); });
+}
+
+bool TowerManager::CanPayModule(const ModuleSaveData& module) const {
+  const ModuleData& data = modulesConfig->Get(module.Id);
+  const bool isOnSale = module.Active || gameMediator.BattleManager().StageNumber() >= data.levelToUnlock;
+  return isOnSale && gameMediator.CurrencyManager().HasEnoughCurrency(data.currencyType,
+                                                                      data.GetModulePrice(module.Level));
 }
 
 std::int32_t TowerManager::CheckCountAbilities() const {
-  return CountPayableUpgrades() + gameMediator.MegaBoostManager().IsActivated();
+  const auto skills = std::ranges::count_if(
+      state.Abilities, [this](const AbilitySaveData& ability) { return IsAbilityWorthPaying(ability); });
+  return skills + IsTapWorthUpgrading();
 }
 
-std::int32_t TowerManager::CountPayableUpgrades() const {
-  const auto skills = std::ranges::count_if(state.Abilities, [this](const AbilitySaveData& ability) {
-    const SkillData& data = abilitiesConfig->Get(ability.Type);
-    return ability.Level < LevelCap() && HasGold(CalculateUpgradePrice(data.basePrice, data.upgradePriceData,
-                                                                       ability.Level, ability.Level + 1));
-  });
-  return skills + IsTapWorthUpgrading();
+// A new hero, one who can evolve, or all levels up to the next jump of one who matters among the others.
+bool TowerManager::IsUnitWorthPaying(const TowerUnitSaveData& unit) const {
+  if (unit.SlotId == Components::kSummonSlot || unit.Level >= LevelCap()) return false;
+  const UnitData& data = unitsConfig->Get(unit.Id);
+  if (CanEvolve(unit.SlotId, data)) return true;
+  const std::int32_t next = unit.Level == 0 ? 1 : std::min(data.GetNextPowerUpLevel(unit.Level), LevelCap());
+  if (!HasGold(CalculateUpgradePrice(data.basePrice, data.upgradePriceData, unit.Level, next))) return false;
+  const double gain = CalculateUnitDamage(unit, next) - CalculateUnitDamage(unit, 0);
+  return unit.Level == 0 || next == data.evolutionLevel || gain >= kNoticed * CalculateUnitsTotalDamage();
+}
+
+// A new skill, or a level for a trifle.
+bool TowerManager::IsAbilityWorthPaying(const AbilitySaveData& ability) const {
+  constexpr double kTrifle = 0.05;  // of the gold
+  if (ability.Level >= LevelCap()) return false;
+  const SkillData& data = abilitiesConfig->Get(ability.Type);
+  const double price =
+      CalculateUpgradePrice(data.basePrice, data.upgradePriceData, ability.Level, ability.Level + 1);
+  return HasGold(ability.Level == 0 ? price : price / kTrifle);
 }
 
 // Some relics and evolutions add a share of the heroes' damage to each tap. Where next to nothing else is in
 // it, not even all levels that the player can pay make a difference.
 bool TowerManager::IsTapWorthUpgrading() const {
-  constexpr double kNoticed = 1.1;
   const TapConfig& tap = Data().TapConfig;
   const std::int32_t level = state.TapModules.front().Level;
   if (level >= LevelCap()) return false;
@@ -104,8 +120,7 @@ bool TowerManager::IsTapWorthUpgrading() const {
     return false;
   }
   const std::int32_t more = CalculateMaxPossibleLevel(tap.BaseUpgradePrice, tap.TapUpgradeMultiplier, level);
-  const double ofHeroes = Strengthened({.Amount = 0, .Source = Source::Tap});
-  return CalculateTapDamage(level + more) >= kNoticed * ofHeroes;
+  return CalculateTapDamage(level + more) >= (1 + kNoticed) * CalculateTapDamage(0);
 }
 
 double TowerManager::CalculateTapModuleDamage(std::int32_t id, std::int32_t level) const {

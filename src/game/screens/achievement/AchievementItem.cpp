@@ -16,6 +16,7 @@
 #include "game/model/drops/GameDropItemData.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "scene/ComponentType.h"
+#include "text/NumberFormat.h"
 
 namespace Quenvale::Emberfield::UI::Achievement {
 
@@ -29,6 +30,7 @@ namespace {
 const Engine::ComponentType<AchievementItem> achievementItemType;
 
 constexpr double kMostIcons = 10;
+constexpr double kLargestRead = 1e12;  // "159.61M/1E12" says nothing to most players
 
 const LevelData& LevelOrLast(const AchivementConfigData& config, std::int32_t level) {
   const bool isPastEnd = level >= std::ssize(config.LevelsDatas);
@@ -104,7 +106,11 @@ const LevelData& AchievementItem::GetLvlFromConfig(const AchivementConfigData& c
 void AchievementItem::UpdateSliderValue(const AchivementConfigData& config,
                                         const AchievementSaveData& saveData) {
   const double count = TheGame().StatisticManager().GetAhievementData(config.AchievementType);
-  sliderController.UpdateSliderView(GetLvlFromConfig(config, saveData).Target, count);
+  const double target = GetLvlFromConfig(config, saveData).Target;
+  sliderController.UpdateSliderView(target, count);
+  if (target < kLargestRead) return;
+  const double percent = std::min(100 * count / target, 100.0);
+  sliderController.currencyText->SetText(Engine::FormatNumber(percent, percent < 1 ? "0.###" : "0") + '%');
 }
 
 void AchievementItem::SetState(bool isNextState) {

@@ -3,12 +3,13 @@
 #include <utility>
 
 #include "application/Application.h"
-#include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/screens/battle/BossAdvice.h"
+#include "game/screens/shell/BackgroundController.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "sound/Sound.h"
+#include "text/Format.h"
 
 namespace Quenvale::Emberfield::UI::Battle {
 namespace {
@@ -17,6 +18,7 @@ const Engine::ComponentType<BattleAlertsContainer> battleAlertsContainerType;
 
 constexpr float kAlertTime = 2;
 constexpr float kAdviceTime = 6;  // long enough to be read
+constexpr float kValleyTime = 4;
 constexpr float kFirstSize = 0.3f;
 constexpr float kGrowTime = 0.3f;
 
@@ -43,19 +45,26 @@ void BattleAlertsContainer::OnWaveChanged() {
   if (stageBefore == 0) return;
 
   // A prestige may have ended the fight, or the player could not see it.
-  auto& sound = Engine::The<Engine::Sound>();
   if (battle.IsBossFled()) {
     advice->SetText(BossAdvice(bossHealth));
     Show(*bossWonAlert, kAdviceTime);
-    sound.Play(bossWonSound);
+    Engine::The<Engine::Sound>().Play(bossWonSound);
   } else if (battle.StageNumber() > stageBefore) {
-    sound.Play(bossBeatenSound);
+    OnBossBeaten(stageBefore);
   }
+}
+
+void BattleAlertsContainer::OnBossBeaten(std::int32_t stageBefore) {
+  Engine::The<Engine::Sound>().Play(bossBeatenSound);
+  const std::string valley = BackgroundController::KeyOfName(TheGame().BattleManager().StageNumber());
+  if (valley == BackgroundController::KeyOfName(stageBefore)) return;
+  valleyName->SetText(Engine::Format(Texts().Get("VALLEY_REACHED"), Texts().Get(valley)));
+  Show(*valleyAlert, kValleyTime);
 }
 
 void BattleAlertsContainer::Show(Engine::SceneObject& alert, float seconds) {
   Engine::StopMotions(*this);
-  for (const auto& each : {bossAlert, bossWonAlert}) each->SetActive(each == &alert);
+  for (const auto& each : {bossAlert, bossWonAlert, valleyAlert}) each->SetActive(each == &alert);
   alert.GetTransform().SetLocalScale(kFirstSize);
   Engine::Animate(*this)
       .InRealTime()  // a hint that stops the battle may point at what lies below
@@ -66,7 +75,8 @@ void BattleAlertsContainer::Show(Engine::SceneObject& alert, float seconds) {
 }
 
 void BattleAlertsContainer::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, bossAlert, bossWonAlert, advice, bossWonSound, bossBeatenSound);
+  ENGINE_FIELDS(field, bossAlert, bossWonAlert, advice, valleyAlert, valleyName, bossWonSound,
+                bossBeatenSound);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

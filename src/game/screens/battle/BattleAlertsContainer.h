@@ -1,14 +1,14 @@
 #pragma once
 
-#include "scene/Component.h"
+#include "game/screens/View.h"
 #include "scene/SceneObject.h"
 #include "sound/SoundName.h"
 #include "widgets/Text.h"
 
 namespace Quenvale::Emberfield::UI::Battle {
 
-// Announces a boss, and tells how the fight with him has ended.
-class BattleAlertsContainer final : public Engine::Component {
+// Announces a boss, tells how the fight with him has ended, and names each valley that one gets to.
+class BattleAlertsContainer final : public View {
  public:
   void Init();
 
@@ -17,11 +17,14 @@ class BattleAlertsContainer final : public Engine::Component {
  private:
   void OnFrame() override;
   void OnWaveChanged();
+  void OnBossBeaten(std::int32_t stageBefore);
   void Show(Engine::SceneObject& alert, float seconds);
 
   Engine::Ref<Engine::SceneObject> bossAlert;
   Engine::Ref<Engine::SceneObject> bossWonAlert;
   Engine::Ref<Engine::Text> advice;  // on it
+  Engine::Ref<Engine::SceneObject> valleyAlert;
+  Engine::Ref<Engine::Text> valleyName;  // on it
   Engine::SoundName bossWonSound;
   Engine::SoundName bossBeatenSound;
   std::int32_t stageOfBoss = 0;  // who was there last; 0 for other enemies

@@ -10,8 +10,10 @@
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/boosters/MegaBoostManager.h"
+#include "game/model/configuration/BoostersConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/store/StoreManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
@@ -19,6 +21,7 @@
 namespace Quenvale::Emberfield::UI::Battle {
 namespace {
 
+using Model::BoosterType;
 using Model::SkillType;
 
 constexpr std::int32_t kCloseToEvolving = 10;  // levels
@@ -49,6 +52,17 @@ bool HelpsAgainstBoss(SkillType type) {
     default:
       return true;
   }
+}
+
+// Bosses carry what modules are made of, and many a player never looks at what he has of it.
+std::string ModuleAdvice() {
+  auto& tower = TheGame().TowerManager();
+  for (const Model::ModuleSaveData& module : tower.Modules()) {
+    if (!tower.CanPayModule(module)) continue;
+    return Engine::Format(Texts().Get(module.Level == 0 ? "BOSS_ADVICE_BUILD" : "BOSS_ADVICE_MODULE"),
+                          Texts().Get(tower.GetModuleData(module.Id).localTitle));
+  }
+  return {};
 }
 
 std::string SkillAdvice() {
@@ -86,6 +100,19 @@ std::string BoostAdvice() {
   return canTake ? Texts().Get("BOSS_ADVICE_BOOST") : "";
 }
 
+// The best first: one strike fells him, the others make everybody faster.
+std::string BoosterAdvice() {
+  const auto& store = TheGame().StoreManager();
+  for (const BoosterType type : {BoosterType::Destroy, BoosterType::SpeedUpTime, BoosterType::AutoTap}) {
+    const Model::ShopItem& item = store.Item(static_cast<std::int32_t>(type));  // they share their numbers
+    const bool canPay =
+        TheGame().CurrencyManager().HasEnoughCurrency(item.data.currencyType, item.data.defaultPrice);
+    if (!canPay || store.AvailableCount(item.data.id) == 0) continue;
+    return Engine::Format(Texts().Get("BOSS_ADVICE_BOOSTER"), Texts().Get("Store/" + item.data.name));
+  }
+  return {};
+}
+
 struct NextHero {
   std::string name;
   double price;
@@ -119,8 +146,8 @@ std::string SavingAdvice() {
 
 std::string BossAdvice(double healthLeft) {
   if (NeedsPrestige(healthLeft)) return Texts().Get("BOSS_ADVICE_PRESTIGE");
-  for (const auto& advice :
-       {HireAdvice, SkillAdvice, StoneAdvice, EvolutionAdvice, BoostAdvice, SavingAdvice}) {
+  for (const auto& advice : {HireAdvice, ModuleAdvice, SkillAdvice, StoneAdvice, BoosterAdvice,
+                             EvolutionAdvice, BoostAdvice, SavingAdvice}) {
     if (std::string text = advice(); !text.empty()) return text;
   }
   return Texts().Get(NeedsPrestige(1) ? "BOSS_ADVICE_PRESTIGE" : "BOSS_WON_ADVICE");

@@ -4,6 +4,7 @@
 
 #include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
+#include "game/screens/shell/BackgroundController.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::UI::Battle {
@@ -21,8 +22,9 @@ void StageCounter::OnStart() {
 
 void StageCounter::UpdateView() {
   const auto& battle = TheGame().BattleManager();
-  stageText->SetText(
-      fmt::format("{} {} ({})", Texts().Get("STAGE"), battle.StageNumber(), battle.WaveNumber()));
+  const std::string valley = Texts().Get(BackgroundController::KeyOfName(battle.StageNumber()));
+  stageText->SetText(fmt::format("{} · {} {} ({})", valley, Texts().Get("STAGE"), battle.StageNumber(),
+                                 battle.WaveNumber()));
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

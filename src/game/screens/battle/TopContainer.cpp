@@ -9,12 +9,14 @@
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "navigation/router/RouterService.h"
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
 #include "ui/screens/ScreensFeature.h"
 
 namespace Quenvale::Emberfield::UI::Battle {
 
+using ::Emberfield::Services::Router::RoutKeys;
 using GameCore::Features::Chronometer::ChronometerTickEventArgs;
 using GameCore::Features::Chronometer::TimeModule;
 using Model::CurrencyType;
@@ -63,7 +65,7 @@ void TopContainer::FollowAmulet() {
   amulet.OnAmuletPartActivated.Add(*this, update);
   amulet.OnAmuletPartDeactivated.Add(*this, update);
   amulet.OnResetState.Add(*this, update);
-  UpdateAmuletCounter();
+  TheGame().RouterService().CurrentRout().Subscribe(*this, update);
 }
 
 void TopContainer::OnFrame() {
@@ -73,8 +75,8 @@ void TopContainer::OnFrame() {
 }
 
 void TopContainer::UpdateAmuletCounter() {
-  const std::int32_t count = TheGame().AmuletManager().CheckCount();
-  counterAmulet->SetCount(count > 0, count);
+  const bool isOpen = TheGame().RouterService().CurrentKey() == RoutKeys::Amulet::main;
+  counterAmulet->ShowUnseen(TheGame().AmuletManager().CheckCount(), isOpen);
 }
 
 void TopContainer::UpdateHpBar() {

@@ -3,6 +3,7 @@
 #include "game/model/currency/FormatExtensions.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
+#include "text/Format.h"
 
 namespace Quenvale::Emberfield::UI::Forge {
 namespace {
@@ -12,7 +13,8 @@ const Engine::ComponentType<ForgeFailurePanel> forgeFailurePanelType;
 }  // namespace
 
 void ForgeFailurePanel::Show(double gold) {
-  amount->SetText(Model::FormatExtensions::ToBigNumberFormat(gold));
+  amount->SetText(
+      Engine::Format(Texts().Get("FORGE_COMPENSATION"), Model::FormatExtensions::ToBigNumberFormat(gold)));
   Object().SetActive(true);
 }
 

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "scene/Component.h"
+#include "game/screens/View.h"
 #include "widgets/Text.h"
 
 namespace Quenvale::Emberfield::UI::Forge {
 
-// Nothing came out of the forge but some gold.
-class ForgeFailurePanel final : public Engine::Component {
+// Nothing came out of the forge but some gold, and it says so.
+class ForgeFailurePanel final : public View {
  public:
   void Show(double gold);
 

@@ -122,6 +122,14 @@ double UnitUpgradeItem::DamageAt(std::int32_t level) const {
   return ShownDamage(ofAttack / Data().attackCooldown);
 }
 
+bool UnitUpgradeItem::WaitsForPlayer() const {
+  return TheGame().TowerManager().IsUnitWorthPaying(Unit());
+}
+
+bool UnitUpgradeItem::IsNextGoal() const {
+  return !IsHired() && slotId > 0 && TheGame().TowerManager().GetUnit(slotId - 1).Level > 0;
+}
+
 void UnitUpgradeItem::ShowStars() {
   const std::int32_t lit = IsHired() ? 1 + Unit().Evolutions : 0;
   for (std::int32_t i = 0; i < std::ssize(stars); ++i) {

@@ -52,7 +52,8 @@ void UnitsScreenController::UpdateView() {
 
 void UnitsScreenController::UpdateCounter() {
   if (!counter) return;
-  const auto count = std::ranges::count_if(upgradeItems, [](const auto& item) { return item->AbleToBuy(); });
+  const auto count =
+      std::ranges::count_if(upgradeItems, [](const auto& item) { return item->WaitsForPlayer(); });
   counter->SetCount(count > 0, static_cast<int>(count));
 }
 

@@ -1,5 +1,7 @@
 #include "game/screens/input/RoutButton.h"
 
+#include <utility>
+
 #include "game/model/IGameMediator.h"
 #include "game/model/achievements/AchievementManager.h"
 #include "game/model/artefacts/ArtefactsManager.h"
@@ -32,7 +34,7 @@ void RoutButton::Init() {
 }
 
 void RoutButton::InitCounter() {
-  const auto update = [this](auto&&...) { UpdateCounter(type); };
+  const auto update = [this](auto&&...) { isCountOld = true; };
   if (type == TabType::Heroes || type == TabType::Tower) {
     manager = &gameMediator->TowerManager();
     gameMediator->CurrencyManager().CurrencyAmountChanged.Add(*this, update);
@@ -53,13 +55,17 @@ void RoutButton::InitCounter() {
     manager = &gameMediator->AchievementManager();
     gameMediator->AchievementManager().OnChangeAmountAvailableAchievement.Add(*this, update);
   }
+  gameMediator->RouterService().CurrentRout().Subscribe(*this, update);
   UpdateCounter(type);
 }
 
+void RoutButton::OnFrame() {
+  if (std::exchange(isCountOld, false)) UpdateCounter(type);
+}
+
 void RoutButton::UpdateCounter(TabType tab) {
-  if (!manager) return;
-  const std::int32_t count = manager->CheckCount(tab);
-  counter->SetCount(count > 0, count);
+  if (manager)
+    counter->ShowUnseen(manager->CheckCount(tab), gameMediator->RouterService().CurrentKey() == GetKey());
 }
 
 RoutKey RoutButton::GetKey() const {

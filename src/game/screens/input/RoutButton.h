@@ -10,7 +10,7 @@
 namespace Quenvale::Emberfield::UI::Input {
 
 // Opens the screen that its template names, and closes it again. A badge says when something waits for the
-// player there.
+// player there that he has not seen yet.
 class RoutButton final : public Engine::Component {
  public:
   void Init();  // by its owner
@@ -26,6 +26,7 @@ class RoutButton final : public Engine::Component {
   void Describe(Engine::Fields& field) override;
 
  private:
+  void OnFrame() override;
   void InitCounter();
   void OnClicked();
 
@@ -37,6 +38,7 @@ class RoutButton final : public Engine::Component {
   TabButton looks;
   Model::IGameMediator* gameMediator = nullptr;
   Model::IManagerWithCounter* manager = nullptr;  // none where nothing is counted
+  bool isCountOld = false;                        // gold comes many times in a frame
 };
 
 }  // namespace Quenvale::Emberfield::UI::Input

@@ -3,28 +3,77 @@
 #include <utility>
 
 #include "application/Application.h"
+#include "core/host/QVGC.h"
+#include "frame/Wait.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/quests/TutorialQuestsManager.h"
+#include "game/model/tower/TowerManager.h"
+#include "game/screens/main/MainScreen.h"
+#include "game/screens/tower/TitleButtonController.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "scene/Scenes.h"
 #include "text/Format.h"
+#include "ui/screens/ScreensFeature.h"
 
 namespace Quenvale::Emberfield::UI::Main {
+
+using ::Emberfield::Services::Router::RoutKeys;
+using Model::TutorialQuestType;
+using Model::TutorialTriggerKey;
+
 namespace {
 
 const Engine::ComponentType<TutorialQuestsContainer> tutorialQuestsContainerType;
 
 constexpr float kTimeToRead = 5;
 
+// The button behind which the player does it. None for what he does in the battle.
+TutorialTriggerKey ButtonFor(TutorialQuestType type) {
+  switch (type) {
+    case TutorialQuestType::BuyHero:
+    case TutorialQuestType::HeroesEvolved:
+      return TutorialTriggerKey::OpenHeroesScreen;
+    case TutorialQuestType::BuyModule:
+    case TutorialQuestType::PrestigeReset:
+      return TutorialTriggerKey::OpenTowerScreen;
+    case TutorialQuestType::FirstSkillUsed: {
+      const bool hasSkill = TheGame().TowerManager().Abilities().front().Level > 0;
+      return hasSkill ? TutorialTriggerKey::None : TutorialTriggerKey::OpenTowerScreen;
+    }
+    case TutorialQuestType::ArtefactCreated:
+      return TutorialTriggerKey::OpenForgeScreen;
+    case TutorialQuestType::AmuletActivated:
+      return TutorialTriggerKey::OpenAmuletScreen;
+    case TutorialQuestType::BoosterActivated:
+    case TutorialQuestType::RouletteSpin:
+    case TutorialQuestType::FreeStoreItemTaken:
+      return TutorialTriggerKey::OpenStoreScreen;
+    default:
+      return TutorialTriggerKey::None;
+  }
+}
+
+void LeadTo(const Model::TutorialQuests::TutorialQuestCompletionData& quest) {
+  if (quest.Type == TutorialQuestType::JoinClan) {
+    auto* screens =
+        GameCore::Features::Screens::ScreensFeatureExtensions::Screens(*GameCore::QVGC::Features());
+    if (screens) screens->OpenClans();
+    return;
+  }
+  const auto main = Engine::The<Engine::Scenes>().FindFirst<MainScreen>();
+  const auto button = main ? main->GetTriggerTarget(ButtonFor(quest.Type)) : Engine::Ref<TapHandler>();
+  if (button) button->OnClickCallback();
+}
+
 }  // namespace
 
 void TutorialQuestsContainer::OnStart() {
   button->Clicked().Add(*this, [this](auto&) { Toggle(); });
-  info->Get<InputHandler>().Clicked().Add(*this, [this](auto&) { Hide(); });
+  info->Get<InputHandler>().Clicked().Add(*this, [this](auto&) { OnPanelClicked(); });
   takeButton->Clicked().Add(*this, [](auto&) { TheGame().TutorialQuestsManager().CompleteCurrentQuest(); });
   TheGame().TutorialQuestsManager().OnQuestUpdated.Add(*this, [this] { UpdateView(); });
   camera = Engine::The<Engine::Scenes>().FindFirst<ECS::WorldCameraController>();
@@ -63,6 +112,19 @@ void TutorialQuestsContainer::ShowReward() {
 
 void TutorialQuestsContainer::Toggle() {
   info->ActiveSelf() ? Hide() : Show();
+}
+
+void TutorialQuestsContainer::OnPanelClicked() {
+  Hide();
+  const auto& quest = TheGame().TutorialQuestsManager().CompletionData();
+  if (!quest || quest->IsReached()) return;
+  LeadTo(*quest);
+  if (quest->Type == TutorialQuestType::BuyModule) Run(ShowModules());
+}
+
+Engine::Task<> TutorialQuestsContainer::ShowModules() {
+  co_await Engine::Until([] { return TheGame().RouterService().CurrentKey() == RoutKeys::Tower::main; });
+  Engine::The<Engine::Scenes>().FindFirst<Tower::TitleButtonController>()->OnModulesButtonClicked();
 }
 
 void TutorialQuestsContainer::MakeRoom() {

@@ -11,7 +11,8 @@ namespace Quenvale::Emberfield::UI::Main {
 
 // The present milestone, behind its button on the main screen. The panel closes by itself, but once the
 // milestone is reached it opens and waits until the reward is taken. As it lies over the battle, a press on
-// it puts it away, like one on the button, and so does a list, which leaves no room for both.
+// it puts it away, like one on the button, and leads to where the milestone can be done. A list puts it away,
+// too: there is no room for both.
 class TutorialQuestsContainer final : public View {
  public:
   void Describe(Engine::Fields& field) override;
@@ -24,6 +25,8 @@ class TutorialQuestsContainer final : public View {
   void ShowProgress();
   void ShowReward();
   void Toggle();
+  void OnPanelClicked();
+  Engine::Task<> ShowModules();  // once the tower is open
   void MakeRoom();  // for a list, or returns after it
   void Show();
   void Hide();

@@ -32,6 +32,13 @@ std::int32_t BackgroundController::IndexOf(std::int32_t stage, const Model::Back
   return stage / config.ChangeAfter() % (config.Count() - 1);
 }
 
+// "Valleys/valley_frost" for the picture "valley_frost/background".
+std::string BackgroundController::KeyOfName(std::int32_t stage) {
+  const auto& config = *TheGame().Configuration().GetViewConfig<Model::BackgroundViewConfig>();
+  const std::string& address = config.sprites.at(IndexOf(stage, config)).Address();
+  return "Valleys/" + address.substr(0, address.find('/'));
+}
+
 void BackgroundController::OnCreated() {
   auto& gameMediator = TheGame();
   battleManager = &gameMediator.BattleManager();

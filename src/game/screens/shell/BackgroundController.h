@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 #include "game/battle/views/WorldCameraController.h"
 #include "pictures/SpriteView.h"
@@ -19,6 +20,7 @@ namespace Quenvale::Emberfield::UI {
 class BackgroundController final : public Engine::Component {
  public:
   static std::int32_t IndexOf(std::int32_t stage, const Model::BackgroundViewConfig& config);
+  static std::string KeyOfName(std::int32_t stage);  // of the text that names its valley
 
   void Describe(Engine::Fields& field) override;
 

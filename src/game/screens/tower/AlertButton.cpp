@@ -36,11 +36,20 @@ const char* PurposeOf(CurrencyType currency) {
   }
 }
 
-void Buy(std::int32_t moduleId, double price, CurrencyType currency, BuyAlert& buyAlert) {
-  if (!Pay(currency, price, PurposeOf(currency))) return;
+void Upgrade(std::int32_t moduleId, BuyAlert& buyAlert) {
   TheGame().SoundManager().PlaySound(Model::SoundType::ItemUpgrade);
   TheGame().TowerManager().UpgradeModule(moduleId, 1);
   buyAlert.Close();
+}
+
+// Its own material is good for nothing else; crystals are, so the player is asked.
+void Buy(std::int32_t moduleId, double price, CurrencyType currency, BuyAlert& buyAlert) {
+  if (currency == CurrencyType::Crystals) {
+    if (!CanPay(currency, price)) return;
+    return buyAlert.AskForCrystals(price, PurposeOf(currency),
+                                   [moduleId, &buyAlert] { Upgrade(moduleId, buyAlert); });
+  }
+  if (Pay(currency, price, PurposeOf(currency))) Upgrade(moduleId, buyAlert);
 }
 
 }  // namespace

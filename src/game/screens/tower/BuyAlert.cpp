@@ -43,18 +43,18 @@ void BuyAlert::Init(const Model::ModuleData& newModuleData, const Model::ModuleS
 void BuyAlert::UpdateView() {
   if (!Object().ActiveSelf()) return;
   ClearButtons();
-  ShowTexts();
   const std::int32_t current = moduleSaveData->Level;
   const double price =
       TheGame().TowerManager().CalculateModuleUpgradePrice(*moduleData, current, current + additionalLevel);
+  ShowTexts(price);
   ShowCurrency(price);
   ShowValues();
   AddButtons(price);
   Engine::LayOutNow(*layout);
 }
 
-void BuyAlert::ShowTexts() {
-  ShowScreenTitle();
+void BuyAlert::ShowTexts(double price) {
+  ShowScreenTitle(price);
   art->SetSprite(moduleData->viewData.imageInStore);
   title->SetText(InCapitals(moduleData->localTitle));
   desc->SetText(Texts().Get("MODULE_DESC", Modificator::ToUpperFirst));
@@ -96,9 +96,12 @@ void BuyAlert::ShowSecondAbility(std::int32_t current, std::int32_t next) {
   secondNumeric->SetText(FromTo(Gain(ability, current), Gain(ability, next)));
 }
 
-void BuyAlert::ShowScreenTitle() {
+void BuyAlert::ShowScreenTitle(double price) {
   if (moduleSaveData->Level > 0) {
     return screenTitle->SetText(Texts().Get("TITLE_ALERT_SECOND", Modificator::ToUpperFirst));
+  }
+  if (TheGame().CurrencyManager().HasEnoughCurrency(moduleData->currencyType, price)) {
+    return screenTitle->SetText(Texts().Get("TITLE_ALERT_READY"));
   }
   const char* name = NameOf(moduleData->currencyType);
   screenTitle->SetText(Engine::Format(Texts().Get("TITLE_ALERT_FIRST", Modificator::ToUpperFirst),
@@ -131,6 +134,11 @@ void BuyAlert::Close() {
   OnClose.Raise();
 }
 
+void BuyAlert::AskForCrystals(double price, std::string purpose, GameCore::Block<> onPaid) {
+  crystalsQuestion->Show({moduleData->viewData.imageInStore, Texts().Get(moduleData->localTitle)}, price,
+                         std::move(purpose), std::move(onPaid));
+}
+
 void BuyAlert::ClearButtons() {
   for (const auto& button : std::exchange(alertButtons, {})) Engine::Destroy(button->Object());
 }
@@ -138,7 +146,7 @@ void BuyAlert::ClearButtons() {
 void BuyAlert::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, screenTitle, title, desc, damage, passive, level, damageNumeric, passiveNumeric,
                 levelNumeric, second, secondName, secondNumeric, art, currencyArt, backButton, buyButton,
-                layout, buttonLayout, slider);
+                layout, buttonLayout, slider, crystalsQuestion);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "game/model/configuration/ModulesConfig.h"
+#include "game/screens/forge/SpendHardConfirmPanel.h"
 #include "game/screens/tower/AlertButton.h"
 #include "game/screens/upgrades/SliderController.h"
 #include "scene/Template.h"
@@ -22,6 +23,7 @@ class BuyAlert final : public View {
   void Init(const Model::ModuleData& newModuleData, const Model::ModuleSaveData& newModuleSaveData,
             std::int32_t newAdditionalLevel);
   void Close();
+  void AskForCrystals(double price, std::string purpose, GameCore::Block<> onPaid);
 
   void Describe(Engine::Fields& field) override;
 
@@ -32,8 +34,8 @@ class BuyAlert final : public View {
 
  private:
   void ClearButtons();
-  void ShowTexts();
-  void ShowScreenTitle();
+  void ShowTexts(double price);
+  void ShowScreenTitle(double price);
   void ShowCurrency(double price);
   void ShowValues();  // now, and after the purchase
   void ShowSecondAbility(std::int32_t current, std::int32_t next);
@@ -52,6 +54,7 @@ class BuyAlert final : public View {
   Engine::Ref<Engine::SceneObject> layout;  // of the dialog
   Engine::Ref<Engine::SceneObject> buttonLayout;
   SliderController slider;
+  Engine::Ref<Forge::SpendHardConfirmPanel> crystalsQuestion;
 
   const Model::ColorViewConfig* colorViewConfig = nullptr;
   const Model::ModuleData* moduleData = nullptr;

@@ -22,7 +22,7 @@ void TitleButtonController::OnCreated() {
 
 void TitleButtonController::OnEnabled() {
   CheckCounters();
-  OnTowerButtonClicked();
+  TheGame().TowerManager().CheckCountModules() > 0 ? OnModulesButtonClicked() : OnTowerButtonClicked();
 }
 
 void TitleButtonController::OnDisabled() {

@@ -21,7 +21,7 @@ class TitleButtonController final : public Engine::Component {
 
  protected:
   void OnCreated() override;
-  void OnEnabled() override;  // the screen always opens on the tower's page
+  void OnEnabled() override;  // the screen opens on the tower's page, unless a module can be had
   void OnDisabled() override;
 
  private:

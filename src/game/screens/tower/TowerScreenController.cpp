@@ -5,6 +5,7 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/screens/tower/TitleButtonController.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 
@@ -36,6 +37,8 @@ void TowerScreenController::UpdateView() {
 
 Engine::Ref<TapHandler> TowerScreenController::GetTriggerTarget(Model::TutorialTriggerKey key) {
   using enum Model::TutorialTriggerKey;
+  if (key == PurchaseTapUpgrade || key == OpenPrestigeScreen)
+    Object().Get<TitleButtonController>().OnTowerButtonClicked();
   switch (key) {
     case PurchaseTapUpgrade:
       return tapUpgradeButton;

@@ -152,6 +152,8 @@ bool TutorialController::HasDone(const TutorialStepInfo& step) const {
       return hasCounted(AchievementType::TapsCount);
     case TutorialTriggerKey::PurchaseHero:
       return hasCounted(AchievementType::HeroesOpened);
+    case TutorialTriggerKey::OpenHeroesScreen:
+      return gameMediator->TowerManager().GetUnit(0).Level > 0;
     case TutorialTriggerKey::TakeFlyingBonus:
       return hasCounted(AchievementType::FlyingBonusesCleared);
     case TutorialTriggerKey::PurchaseTapUpgrade:
@@ -214,6 +216,8 @@ bool TutorialController::RunEvent(const TutorialStepInfo& step) {
       return true;
     case FreeForge:
       return HasDone(step);
+    case OpenRelicsScreen:
+      return IsOnTop(RoutKeys::Relics::main);  // a prestige leads there by itself
     default:
       return false;  // the canvas tells
   }

@@ -15,7 +15,7 @@ namespace {
 
 const Engine::ComponentType<TutorialPointerCanvas> tutorialPointerCanvasType;
 
-constexpr float kLeftMargin = 8;  // between the edge of the screen and the words
+constexpr float kMargin = 8;  // between the edge of the screen and the words
 
 }  // namespace
 
@@ -51,9 +51,13 @@ void TutorialPointerCanvas::FollowTarget() {
 
 Engine::Task<> TutorialPointerCanvas::ScrollToTarget() {
   co_await Engine::NextFrame();  // by then a new list has its rows, and they their places
-  if (!target || Engine::FindTapPoint(target->Object())) co_return;
+  if (!target) co_return;
   const auto list = target->Object().FindAbove<Engine::ScrollView>();
-  if (list) list->ShowInMiddle(target->Object().Rect());
+  if (!list) co_return;
+  const Engine::Rectangle view = list->Viewport().WorldRect();
+  const Engine::Rectangle button = target->Object().Rect().WorldRect();
+  const bool isWhole = view.min.y <= button.min.y && button.max.y <= view.max.y;
+  if (!isWhole || !Engine::FindTapPoint(target->Object())) list->ShowInMiddle(target->Object().Rect());
 }
 
 Engine::Task<> TutorialPointerCanvas::CopyTarget() {
@@ -95,15 +99,15 @@ void TutorialPointerCanvas::KeepWordsOnScreen() const {
   const float scale = CalculateMatchScale();
   const float middle = pointer->Object().Rect().Position().x / scale;
   const float half = rect.Size().x / 2;
-  const float leftmost = kLeftMargin + half;
-  const float rightmost = Object().Rect().Size().x - rightMargin - half;
+  const float leftmost = kMargin + half;
+  const float rightmost = Object().Rect().Size().x - kMargin - half;
   const float wanted = std::clamp(middle, leftmost, std::max(leftmost, rightmost));
   rect.SetAnchoredPosition({wanted - middle, rect.AnchoredPosition().y});
 }
 
 void TutorialPointerCanvas::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, pointer, words, rightMargin, targetRoot, targetPivot, delta, isManualPointerPos,
-                pointerPos, isManualTargetPos, targetPos);
+  ENGINE_FIELDS(field, pointer, words, targetRoot, targetPivot, delta, isManualPointerPos, pointerPos,
+                isManualTargetPos, targetPos);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tutorial

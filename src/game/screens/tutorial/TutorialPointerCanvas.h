@@ -34,7 +34,6 @@ class TutorialPointerCanvas final : public TutorialCanvas {
 
   Engine::Ref<Engine::CanvasGroup> pointer;
   Engine::Ref<Engine::SceneObject> words;       // below the pointer
-  float rightMargin = 8;                        // what the words leave free at the edge
   Engine::Ref<Engine::SceneObject> targetRoot;  // the copy's parent
   Engine::Vector2 targetPivot{0.5f, 0.5f};
   Engine::Vector2 delta;

@@ -27,8 +27,16 @@ const Model::SkillData& AbilityUpgradeItem::Data() const {
   return TheGame().TowerManager().GetAbilityData(type);
 }
 
+const Model::AbilitySaveData& AbilityUpgradeItem::Skill() const {
+  return Model::GetFirstWith(TheGame().TowerManager().Abilities(), &Model::AbilitySaveData::Type, type);
+}
+
 std::int32_t AbilityUpgradeItem::Level() const {
-  return Model::GetFirstWith(TheGame().TowerManager().Abilities(), &Model::AbilitySaveData::Type, type).Level;
+  return Skill().Level;
+}
+
+bool AbilityUpgradeItem::WaitsForPlayer() const {
+  return TheGame().TowerManager().IsAbilityWorthPaying(Skill());
 }
 
 double AbilityUpgradeItem::PriceOf(std::int32_t levels) const {

@@ -15,7 +15,10 @@ class BaseItem : public View {
  public:
   virtual void Init();
 
+  // What the list shows of itself when it opens, if there is any: the first kind before the others.
+  virtual bool IsNew() const { return false; }           // he has none yet, and can
   virtual bool WaitsForPlayer() const { return false; }  // a badge calls him for it
+  virtual bool IsNextGoal() const { return false; }      // he saves for it
 
  protected:
   const Model::ColorViewConfig* colorViewConfig = nullptr;

@@ -1,10 +1,9 @@
 #include "game/screens/upgrades/WaitingInView.h"
 
+#include <algorithm>
 #include <cmath>
-#include <limits>
 
 #include "frame/Wait.h"
-#include "game/screens/upgrades/BaseItem.h"
 #include "scene/ComponentType.h"
 #include "widgets/ScrollView.h"
 
@@ -17,21 +16,22 @@ const Engine::ComponentType<WaitingInView> waitingInViewType;
 
 Engine::Task<> WaitingInView::ShowWaiting() {
   co_await Engine::NextFrame();  // by then a new list has its rows, and they their places
+  const auto& content = Object().Get<Engine::ScrollView>().Content().Object();
+  for (const auto isWanted : {&BaseItem::IsNew, &BaseItem::WaitsForPlayer, &BaseItem::IsNextGoal}) {
+    std::vector<Engine::Ref<BaseItem>> rows = content.AllBelow<BaseItem>();
+    std::erase_if(rows, [isWanted](const auto& row) { return !((*row).*isWanted)(); });
+    if (!rows.empty()) co_return ShowOneOf(rows);
+  }
+}
+
+void WaitingInView::ShowOneOf(const std::vector<Engine::Ref<BaseItem>>& rows) const {
   auto& list = Object().Get<Engine::ScrollView>();
   const Engine::RectTransform& view = list.Viewport();
-  const Engine::RectTransform* nearest = nullptr;
-  float nearestDistance = std::numeric_limits<float>::infinity();
-  for (const auto& row : list.Content().Object().AllBelow<BaseItem>()) {
-    if (!row->WaitsForPlayer()) continue;
-    const Engine::RectTransform& place = row->Object().Rect();
-    const float distance = std::abs(view.ToLocal(place.WorldRect().Center()).y - view.LocalRect().Center().y);
-    if (distance + place.Size().y / 2 <= view.Size().y / 2) co_return;  // the player sees the whole row
-    if (distance < nearestDistance) {
-      nearest = &place;
-      nearestDistance = distance;
-    }
-  }
-  if (nearest) list.ShowInMiddle(*nearest);
+  const auto distance = [&view](const Engine::Ref<BaseItem>& row) {
+    const float middle = view.ToLocal(row->Object().Rect().WorldRect().Center()).y;
+    return std::abs(middle - view.LocalRect().Center().y);
+  };
+  list.ShowWhole((*std::ranges::min_element(rows, {}, distance))->Object().Rect());
 }
 
 }  // namespace Quenvale::Emberfield::UI

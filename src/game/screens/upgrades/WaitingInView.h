@@ -1,18 +1,21 @@
 #pragma once
 
+#include <vector>
+
 #include "frame/Task.h"
-#include "scene/Component.h"
+#include "game/screens/upgrades/BaseItem.h"
 
 namespace Quenvale::Emberfield::UI {
 
-// Beside the ScrollView of a list. A badge has called the player for a row that may be out of sight: when the
-// list opens and shows none that waits for him, it moves to the nearest.
+// Beside the ScrollView of a list. What the player comes for may be out of sight: the list opens with a row
+// in view that is new, waits for him, or comes next.
 class WaitingInView final : public Engine::Component {
  protected:
   void OnEnabled() override { Run(ShowWaiting()); }
 
  private:
   Engine::Task<> ShowWaiting();
+  void ShowOneOf(const std::vector<Engine::Ref<BaseItem>>& rows) const;  // the nearest, with the least motion
 };
 
 }  // namespace Quenvale::Emberfield::UI

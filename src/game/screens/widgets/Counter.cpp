@@ -1,5 +1,6 @@
 #include "game/screens/widgets/Counter.h"
 
+#include <algorithm>
 #include <string>
 
 #include "scene/ComponentType.h"
@@ -17,6 +18,11 @@ void Counter::SetCount(bool isEnabled, int value) {
   if (!isEnabled) return;
   OnCountUpdate.Raise(value);
   count->SetText(value == 0 ? "" : std::to_string(value));
+}
+
+void Counter::ShowUnseen(int value, bool isSeenNow) {
+  seen = isSeenNow ? value : std::min(seen, value);
+  SetCount(value > seen, value);
 }
 
 void Counter::Describe(Engine::Fields& field) {

@@ -14,6 +14,8 @@ class Counter final : public Engine::Component {
 
   // Hides the badge, or shows it with the number; 0 shows none.
   void SetCount(bool isEnabled, int value);
+  // Hides what the player has seen behind the button, until more waits there.
+  void ShowUnseen(int value, bool isSeenNow);
 
   const Engine::Ref<Engine::Image>& Background() const { return background; }
   void SetBackground(Engine::Ref<Engine::Image> image) { background = std::move(image); }
@@ -25,6 +27,7 @@ class Counter final : public Engine::Component {
  private:
   Engine::Ref<Engine::Image> background;
   Engine::Ref<Engine::Text> count;
+  int seen = 0;
 };
 
 }  // namespace Quenvale::Emberfield::Utils

@@ -1,5 +1,7 @@
 #include "retention/wheel/screen/Sector.h"
 
+#include <cmath>
+
 #include "libs/text/AmountUtils.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
@@ -20,6 +22,12 @@ void Sector::CalculateSectorSize(std::size_t prizeCount) {
     image->SetFillAmount(0.5f + share);
     image->Object().GetTransform().SetLocalRotation({0, 0, 180 * share});
   }
+}
+
+// In the lower half of the wheel the amount would stand on its head.
+void Sector::OnFrame() {
+  const bool isUpsideDown = std::cos(Engine::ToRadians(Object().GetTransform().Rotation())) < 0;
+  count->Object().GetTransform().SetLocalRotation({0, 0, isUpsideDown ? 180.0f : 0.0f});
 }
 
 void Sector::SetIcon(CatalogSingleSprite sprite) {

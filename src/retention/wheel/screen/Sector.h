@@ -24,6 +24,8 @@ class Sector final : public Engine::Component {
   }
 
  private:
+  void OnFrame() override;
+
   // Half discs, of which only the sector is shown.
   Engine::Ref<Engine::Image> border;
   Engine::Ref<Engine::Image> fill;

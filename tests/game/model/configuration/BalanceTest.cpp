@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <cctype>
 #include <cmath>
 #include <limits>
 #include <map>
@@ -27,6 +28,7 @@
 #include "game/model/configuration/TutorialQuestsConfig.h"
 #include "game/model/configuration/UnitAbilitiesConfig.h"
 #include "game/model/configuration/UnitsConfig.h"
+#include "game/screens/shell/BackgroundController.h"
 #include "game/screens/tutorial/TutorialAlertCanvas.h"
 #include "navigation/router/RouterConfig.h"
 #include "scene/Scenes.h"
@@ -37,6 +39,7 @@ namespace {
 using namespace Quenvale::Emberfield::Model;
 using ::Emberfield::Services::Router::RouterConfig;
 using Quenvale::Emberfield::ECS::kEpisodeOfBonus;
+using Quenvale::Emberfield::UI::BackgroundController;
 using Quenvale::Emberfield::UI::Tutorial::TutorialAlertCanvas;
 
 class BalanceTest : public testing::Test {
@@ -279,12 +282,34 @@ TEST_F(BalanceTest, RewardsAndAchievements) {
 
   const auto& milestones = Get<TutorialQuestsConfig>().quests;
   for (const TutorialQuestData& quest : milestones) ExpectText(quest.key);
-  // One that waits holds up all after it.
+  // One that waits holds up all after it: what a player can leave undone has to be possible at once, and
+  // whoever wants no clan gets all the others.
   using enum TutorialQuestType;
-  const std::set unhurried{JoinClan, AmuletActivated, BoosterActivated, RouletteSpin, FreeStoreItemTaken};
-  const auto comesByPlaying = [&](const TutorialQuestData& quest) { return !unhurried.contains(quest.type); };
-  EXPECT_TRUE(std::ranges::is_partitioned(milestones, comesByPlaying))
-      << "What a player can leave undone for days stands at the end of the milestones";
+  const std::set unhurried{AmuletActivated, BoosterActivated, RouletteSpin, FreeStoreItemTaken,
+                           FirstSkillUsed};
+  for (const TutorialQuestData& quest : milestones) {
+    const std::string& key = quest.key;
+    if (unhurried.contains(quest.type)) Expect(quest.value == 1, key, "asks for more than one");
+    if (quest.type == JoinClan) Expect(&quest == &milestones.back(), key, "is not the last");
+  }
+}
+
+TEST_F(BalanceTest, AMilestoneThatNamesAValleyIsReachedWithIt) {
+  const auto valleyOf = [&](double stage) {
+    const auto& valleys = GetView<BackgroundViewConfig>();
+    const auto index = BackgroundController::IndexOf(static_cast<std::int32_t>(stage), valleys);
+    const std::string& address = valleys.sprites.at(index).Address();  // "valley_frost/background"
+    std::string name = address.substr(0, address.find('/'));
+    std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::toupper(letter); });
+    return "Milestones/" + name;
+  };
+  for (const TutorialQuestData& quest : Get<TutorialQuestsConfig>().quests) {
+    const std::string& key = quest.key;
+    if (!key.starts_with("Milestones/VALLEY_")) continue;
+    const double stage = quest.value + 1;  // after so many bosses
+    EXPECT_EQ(valleyOf(stage), key);
+    EXPECT_NE(valleyOf(stage - 1), key);
+  }
 }
 
 TEST_F(BalanceTest, Store) {

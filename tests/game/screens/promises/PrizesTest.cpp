@@ -149,7 +149,7 @@ TEST_F(PrizesTest, Prestige) {
     run.Pass(1);
     const std::string screen = "Prestige/Dim/Panel/";
     const bool isDoubled = way == std::string("Double");
-    const double points = Read(screen + "Points/Amount").at(0) * (isDoubled ? 2 : 1);
+    const double points = Read(screen + "Top/Points/Amount").at(0) * (isDoubled ? 2 : 1);
     const double price = isDoubled ? Read(screen + "Buttons/Double/Price").at(0) : 0;
     const double crystals = Money(CurrencyType::Crystals);
     const double before = Money(CurrencyType::PrestigePoints);
@@ -212,7 +212,8 @@ TEST_F(PrizesTest, DailyGifts) {
   Screens().OpenDailyLoginPanel();
   run.Pass(1);
   std::int32_t day = 0;
-  for (const auto& cell : Shown("DailyLoginPanel").AllBelow<StageElementController>()) {
+  for (const auto& cell :
+       Shown("DailyLoginPanel/Content/Area/Panel/Days").AllBelow<StageElementController>()) {
     login.OverrideCurrentDay(++day);
     const double promised =
         NumbersOf(Engine::ShownText(cell->Object().GetPath("Reward/View/Reward/Amount"))).at(0);
