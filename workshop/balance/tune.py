@@ -30,7 +30,7 @@ PRESTIGE_POINTS, PRESTIGE_GROWTH, PRESTIGE_GROWTH_LATER, PRESTIGE_LATER = 0.45, 
 # Each 10 levels a tap hits so much harder that a busy player's taps keep up with the heroes: up to this level
 # they do such a share of what those heroes do whom the same gold buys.
 TAP_JUMP_LEVELS = 10
-TAPS_BESIDE_HEROES = [(30, 1.2), (80, 0.8), (170, 1.2), (210, 0.9), (1000, 0.4)]
+TAPS_BESIDE_HEROES = [(30, 1.2), (80, 0.8), (170, 1.4), (210, 1.0), (1000, 0.5)]
 TAPS_A_SECOND = 6
 
 HEROES = range(1, 9)
