@@ -63,7 +63,12 @@ void ModuleItem::ShowLook(const ModuleState& state) {
   state.Title->SetText(InCapitals(moduleData->localTitle));
   if (state.Currency) state.Currency->SetSprite(currenciesViewConfig->Get(moduleData->currencyType).icon);
   if (state.State != ModuleStates::Locked) return ShowValues(state);
-  state.LevelFirst->SetText(Engine::Format(InCapitals("STAGE_TO_OPEN"), moduleData->levelToUnlock));
+  state.LevelFirst->SetText(Engine::Format(InCapitals(UnlockKey()), moduleData->levelToUnlock));
+}
+
+// One that he has comes back by itself after a prestige.
+const char* ModuleItem::UnlockKey() const {
+  return SaveData().Level > 0 ? "MODULE_BACK" : "STAGE_TO_OPEN";
 }
 
 void ModuleItem::ShowValues(const ModuleState& state) {
@@ -91,6 +96,7 @@ void ModuleItem::ShowPrice() {
     state.Slider.UpdateSliderView(price, balance);
     state.Slider.sliderImage->SetColor(
         colorViewConfig->GetColor(ableToBuy ? ColorType::Green : ColorType::Red));
+    if (state.Button) state.Button->SetGrey(!ableToBuy);
   }
 }
 
@@ -108,7 +114,7 @@ void ModuleItem::MovePlate(const Engine::SceneObject& place, bool isPressed) {
 }
 
 void ModuleItem::OnUpgradeButtonClicked() {
-  if (!IsUnlocked()) return ShowHint(Engine::Format(Texts().Get("STAGE_TO_OPEN"), moduleData->levelToUnlock));
+  if (!IsUnlocked()) return ShowHint(Engine::Format(Texts().Get(UnlockKey()), moduleData->levelToUnlock));
   OnUpgrade.Raise(*moduleData, SaveData(), 1);
   upgradeButton->onPlayEffects.Raise();
 }

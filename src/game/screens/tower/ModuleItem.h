@@ -24,14 +24,14 @@ class ModuleItem final : public BaseItem {
   bool IsNew() const override { return SaveData().Level == 0 && WaitsForPlayer(); }
   bool WaitsForPlayer() const override { return ableToBuy && IsUnlocked(); }
 
-  void Describe(Engine::Fields& field) override;
-
- protected:
   void UpdateView() override;
+
+  void Describe(Engine::Fields& field) override;
 
  private:
   const Model::ModuleSaveData& SaveData() const;
   bool IsUnlocked() const;
+  const char* UnlockKey() const;
   void OnUpgradeButtonClicked();
   void OnClick();
   void OnClickOut();

@@ -50,6 +50,7 @@ void ModuleScreenController::OnEnabled() {
 }
 
 void ModuleScreenController::UpdateView() {
+  for (const auto& item : moduleItems) item->UpdateView();
   group->SetText(InCapitals("DAMAGE_ALL"));
   for (std::size_t i = 0; i < buffs.size(); ++i) {
     buffs[i]->SetText(Engine::Format(InCapitals("BUFF"), InCapitals(kPassiveKeys[i])));

@@ -20,6 +20,7 @@ struct ModuleState {
   Engine::Ref<Engine::Text> LevelFirst;
   SliderController Slider;
   Engine::OptionalRef<Engine::Image> Currency;
+  Engine::OptionalRef<Engine::Image> Button;
   Engine::Ref<Engine::Text> Damage;
 
   void Describe(Engine::Fields& field) {
@@ -30,6 +31,7 @@ struct ModuleState {
     field("levelFirst", LevelFirst);
     field("slider", Slider);
     field("currency", Currency);
+    field("button", Button);
     field("damage", Damage);
   }
 };

@@ -4,6 +4,7 @@
 #include "game/model/alerts/Hint.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
+#include "game/model/statistics/StatisticManager.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 
@@ -37,6 +38,11 @@ void PrestigeItem::UpdateView() {
   }
   locked->SetActive(!IsOpen());
   lockedText->SetText(Engine::Format("<sprite=4> {0} {1}", InCapitals("STAGE"), MinStage()));
+}
+
+// Nobody looks for what he has never done, and against a boss who is too strong nothing helps more.
+bool PrestigeItem::IsAdvised() const {
+  return IsOpen() && (!TheGame().StatisticManager().HasPrestiged() || TheGame().BattleManager().IsBossFled());
 }
 
 void PrestigeItem::OnButtonClicked() {

@@ -1,15 +1,16 @@
 #pragma once
 
-#include "game/screens/View.h"
+#include "game/screens/upgrades/BaseItem.h"
 #include "game/screens/widgets/ModalScreen.h"
 #include "widgets/Text.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
 
 // Leads to the prestige, once the player has come far enough.
-class PrestigeItem final : public View {
+class PrestigeItem final : public BaseItem {
  public:
   void OnButtonClicked();
+  bool IsAdvised() const override;
 
   void Describe(Engine::Fields& field) override;
 

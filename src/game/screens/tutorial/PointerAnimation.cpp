@@ -8,17 +8,19 @@ namespace {
 
 const Engine::ComponentType<PointerAnimation> pointerAnimationType;
 
-constexpr float kWay = 5;
-
 }  // namespace
 
 void PointerAnimation::OnStart() {
   const Engine::Vector2 place = Object().Rect().AnchoredPosition();
   Engine::Animate(*this)
-      .MoveAnchored(Object(), {place.x, place.y - kWay}, 1)
+      .MoveAnchored(Object(), place + way, 1)
       .With(Engine::Ease::InOutFlash)
       .InRealTime()
       .RepeatThereAndBack(Engine::Motion::kEndless);
+}
+
+void PointerAnimation::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, way);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tutorial

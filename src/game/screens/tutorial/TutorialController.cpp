@@ -76,11 +76,14 @@ void TutorialController::Leave() {
 }
 
 void TutorialController::InitEpisodesSteps() {
-  for (TutorialEpisodeInfo& episode : State().Episodes) {
-    for (TutorialStepInfo& step : episode.Steps) {
-      if (!step.Data->asset) continue;
-      step.Canvas = step.Data->asset.CreateInactive(*canvasRoot).Get<UI::Tutorial::TutorialCanvas>();
-    }
+  for (TutorialEpisodeInfo& episode : State().Episodes) InitSteps(episode);
+}
+
+void TutorialController::InitSteps(TutorialEpisodeInfo& episode) {
+  for (TutorialStepInfo& step : episode.Steps) {
+    step.IsStarted = false;
+    if (!step.Data->asset || step.Canvas) continue;
+    step.Canvas = step.Data->asset.CreateInactive(*canvasRoot).Get<UI::Tutorial::TutorialCanvas>();
   }
 }
 
@@ -109,6 +112,7 @@ void TutorialController::Tick() {
   if (!step.IsStarted && HasCome(step) && !WaitsForBoss(step)) OnStepTrigger(step.Trigger());
   if (!step.IsStarted) return;
   if (RunEvent(step) || IsTimeUp(step)) return CompleteCurrentStep();
+  if (HasLeft(step)) return RestartEpisode();
   if (step.Canvas) ShowCanvas(step);
 }
 
@@ -226,6 +230,18 @@ bool TutorialController::RunEvent(const TutorialStepInfo& step) {
 // A canvas stays no longer than it says, whatever the player does.
 bool TutorialController::IsTimeUp(const TutorialStepInfo& step) {
   return step.Canvas && step.Data->DelayTime > 0 && TimeModule::TotalTime() >= step.CompleteTime;
+}
+
+// A step that has no end of its own must be done: the hand leads there again.
+bool TutorialController::HasLeft(const TutorialStepInfo& step) const {
+  return step.Canvas && step.Data->DelayTime == 0 && step.Canvas->IsActive() && !IsOnTop(step.Data->RoutKey);
+}
+
+void TutorialController::RestartEpisode() {
+  TutorialEpisodeInfo& episode = *State().CurrentEpisode;
+  Close(*episode.CurrentStep);
+  InitSteps(episode);
+  StartEpisode(episode, true);
 }
 
 void TutorialController::ShowCanvas(const TutorialStepInfo& step) const {

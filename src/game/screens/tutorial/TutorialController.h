@@ -34,6 +34,7 @@ class TutorialController final : public Engine::Component, public ECS::ITutorial
   void Leave();
 
   void InitEpisodesSteps();
+  void InitSteps(TutorialEpisodeInfo& episode);
   void StartTutorialProcess();
   void StartEpisode(TutorialEpisodeInfo& episode, bool isStart);
   void Tick();
@@ -44,6 +45,8 @@ class TutorialController final : public Engine::Component, public ECS::ITutorial
   void OnStepTrigger(TutorialTriggerKey trigger);
   bool RunEvent(const TutorialStepInfo& step);  // whether the step has ended with it
   static bool IsTimeUp(const TutorialStepInfo& step);
+  bool HasLeft(const TutorialStepInfo& step) const;
+  void RestartEpisode();
   void ShowCanvas(const TutorialStepInfo& step) const;
   void LookForTaps();
   bool IsCalm() const;

@@ -5,6 +5,7 @@
 #include "application/Application.h"
 #include "canvas/SubtreeCopy.h"
 #include "frame/Wait.h"
+#include "motion/Motion.h"
 #include "pictures/Screen.h"
 #include "scene/ComponentType.h"
 #include "script/ScreenReport.h"
@@ -15,7 +16,9 @@ namespace {
 
 const Engine::ComponentType<TutorialPointerCanvas> tutorialPointerCanvasType;
 
-constexpr float kMargin = 8;  // between the edge of the screen and the words
+constexpr float kMargin = 8;        // between the edge of the screen and the words
+constexpr float kHalfFinger = 18;   // of the hand that the words stand beside
+constexpr float kReadingTime = 10;  // then only the hand stays: the words hide something, wherever they are
 
 }  // namespace
 
@@ -29,6 +32,10 @@ void TutorialPointerCanvas::SetTarget(Engine::Ref<TapHandler> newTarget, bool bl
 void TutorialPointerCanvas::OnEnabled() {
   if (isManualPointerPos) pointer->Object().Rect().SetAnchoredPosition(pointerPos);
   Run(isBlocked ? CopyTarget() : ScrollToTarget());
+  if (!words || isManualPointerPos) return;
+  words->SetActive(true);
+  Engine::StopMotions(*this);
+  Engine::AfterRealTime(*this, kReadingTime, [this] { words->SetActive(false); });
 }
 
 void TutorialPointerCanvas::OnDisabled() {
@@ -38,7 +45,7 @@ void TutorialPointerCanvas::OnDisabled() {
 
 void TutorialPointerCanvas::OnLateFrame() {
   if (!isBlocked && !isManualPointerPos) FollowTarget();
-  KeepWordsOnScreen();
+  PlaceWords();
 }
 
 void TutorialPointerCanvas::FollowTarget() {
@@ -93,20 +100,27 @@ float TutorialPointerCanvas::CalculateMatchScale() const {
   return Engine::The<Engine::Screen>().Size().y / Object().Rect().Size().y;
 }
 
-void TutorialPointerCanvas::KeepWordsOnScreen() const {
+// On the screen, and over the head of a list, so that its rows and the fight stay in view.
+void TutorialPointerCanvas::PlaceWords() const {
   if (!words) return;
   Engine::RectTransform& rect = words->Rect();
   const float scale = CalculateMatchScale();
-  const float middle = pointer->Object().Rect().Position().x / scale;
+  const Engine::Vector3 place = pointer->Object().Rect().Position();
+  const Engine::Vector2 hand = Engine::Vector2{place.x, place.y} / scale;
+  const float width = Object().Rect().Size().x;
   const float half = rect.Size().x / 2;
   const float leftmost = kMargin + half;
-  const float rightmost = Object().Rect().Size().x - kMargin - half;
-  const float wanted = std::clamp(middle, leftmost, std::max(leftmost, rightmost));
-  rect.SetAnchoredPosition({wanted - middle, rect.AnchoredPosition().y});
+  const float rightmost = width - kMargin - half;
+  const float aside = !isBesideHand ? 0 : hand.x < width / 2 ? kHalfFinger + half : -kHalfFinger - half;
+  const float wanted = std::clamp(hand.x + aside, leftmost, std::max(leftmost, rightmost));
+  const auto list = target ? target->Object().FindAbove<Engine::ScrollView>() : Engine::Ref<Engine::ScrollView>();
+  const float height =
+      list ? list->Viewport().WorldRect().max.y / scale - hand.y : rect.AnchoredPosition().y;
+  rect.SetAnchoredPosition({wanted - hand.x, height});
 }
 
 void TutorialPointerCanvas::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, pointer, words, targetRoot, targetPivot, delta, isManualPointerPos, pointerPos,
+  ENGINE_FIELDS(field, pointer, words, isBesideHand, targetRoot, targetPivot, delta, isManualPointerPos, pointerPos,
                 isManualTargetPos, targetPos);
 }
 

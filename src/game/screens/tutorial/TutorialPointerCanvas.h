@@ -30,10 +30,11 @@ class TutorialPointerCanvas final : public TutorialCanvas {
   Engine::Task<> CopyTarget();
   void OnCopyTapped();
   float CalculateMatchScale() const;
-  void KeepWordsOnScreen() const;
+  void PlaceWords() const;
 
   Engine::Ref<Engine::CanvasGroup> pointer;
-  Engine::Ref<Engine::SceneObject> words;       // below the pointer
+  Engine::Ref<Engine::SceneObject> words;
+  bool isBesideHand = false;  // the words, on whichever side has more room
   Engine::Ref<Engine::SceneObject> targetRoot;  // the copy's parent
   Engine::Vector2 targetPivot{0.5f, 0.5f};
   Engine::Vector2 delta;

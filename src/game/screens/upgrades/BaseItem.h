@@ -16,6 +16,7 @@ class BaseItem : public View {
   virtual void Init();
 
   // What the list shows of itself when it opens, if there is any: the first kind before the others.
+  virtual bool IsAdvised() const { return false; }       // the game has told him of it
   virtual bool IsNew() const { return false; }           // he has none yet, and can
   virtual bool WaitsForPlayer() const { return false; }  // a badge calls him for it
   virtual bool IsNextGoal() const { return false; }      // he saves for it

@@ -17,7 +17,8 @@ const Engine::ComponentType<WaitingInView> waitingInViewType;
 Engine::Task<> WaitingInView::ShowWaiting() {
   co_await Engine::NextFrame();  // by then a new list has its rows, and they their places
   const auto& content = Object().Get<Engine::ScrollView>().Content().Object();
-  for (const auto isWanted : {&BaseItem::IsNew, &BaseItem::WaitsForPlayer, &BaseItem::IsNextGoal}) {
+  for (const auto isWanted :
+       {&BaseItem::IsAdvised, &BaseItem::IsNew, &BaseItem::WaitsForPlayer, &BaseItem::IsNextGoal}) {
     std::vector<Engine::Ref<BaseItem>> rows = content.AllBelow<BaseItem>();
     std::erase_if(rows, [isWanted](const auto& row) { return !((*row).*isWanted)(); });
     if (!rows.empty()) co_return ShowOneOf(rows);

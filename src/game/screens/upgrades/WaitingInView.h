@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield::UI {
 
 // Beside the ScrollView of a list. What the player comes for may be out of sight: the list opens with a row
-// in view that is new, waits for him, or comes next.
+// in view that is advised, new, waits for him, or comes next.
 class WaitingInView final : public Engine::Component {
  protected:
   void OnEnabled() override { Run(ShowWaiting()); }
