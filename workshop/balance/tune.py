@@ -20,7 +20,7 @@ from documents import read, write
 STAGES = 600
 STAGE_STEPS = [
     (5, 1.6, 1.5), (15, 1.58, 1.23), (30, 1.265, 1.12), (50, 1.14, 1.12), (70, 1.25, 1.08), (110, 1.21, 1.08),
-    (170, 1.19, 1.08), (STAGES, 1.165, 1.08)]
+    (170, 1.19, 1.08), (STAGES, 1.16, 1.08)]
 # What his followers have of that. At first they are quickly beaten and pay for the first heroes.
 EARLY_STAGES = 5
 EARLY_HEALTH, EARLY_GOLD = (0.18, 0.24), (0.2, 0.3)
@@ -32,7 +32,7 @@ PRESTIGE_POINTS, PRESTIGE_GROWTH, PRESTIGE_GROWTH_LATER, PRESTIGE_LATER = 0.45, 
 # they do such a share of what those heroes do whom the same gold buys.
 TAP_JUMP_LEVELS = 10
 TAPS_BESIDE_HEROES = [
-    (30, 1.2), (80, 0.8), (130, 0.8), (150, 1.3), (190, 2.4), (230, 1.0), (260, 1.6), (320, 2.2), (360, 4), (1000, 5)]
+    (30, 1.2), (80, 0.8), (130, 0.9), (150, 1.6), (190, 2.8), (230, 1.3), (260, 1.8), (320, 2.2), (360, 4), (1000, 5)]
 TAPS_A_SECOND = 6
 
 HEROES = range(1, 9)
