@@ -32,7 +32,7 @@ PRESTIGE_POINTS, PRESTIGE_GROWTH, PRESTIGE_GROWTH_LATER, PRESTIGE_LATER = 0.45, 
 # they do such a share of what those heroes do whom the same gold buys.
 TAP_JUMP_LEVELS = 10
 TAPS_BESIDE_HEROES = [
-    (20, 1.0), (30, 1.2), (80, 0.8), (130, 1.0), (150, 2.0), (180, 3.0), (190, 2.6), (230, 1.3), (260, 1.8), (320, 2.2), (360, 4), (1000, 5)]
+    (20, 1.0), (30, 1.2), (80, 0.8), (130, 1.0), (150, 2.1), (180, 2.8), (230, 1.3), (260, 1.8), (320, 2.2), (360, 4), (1000, 5)]
 TAPS_A_SECOND = 6
 
 HEROES = range(1, 9)
