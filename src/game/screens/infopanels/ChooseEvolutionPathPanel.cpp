@@ -23,6 +23,7 @@ const Engine::ComponentType<ChooseEvolutionPathPanel> chooseEvolutionPathPanelTy
 constexpr const char* kFirstSkin = "1";
 constexpr const char* kLastSkin = "3";
 constexpr float kTimeToAdmire = 1.5f;
+constexpr float kTimeToSee = 0.6f;
 
 }  // namespace
 
@@ -39,9 +40,16 @@ Engine::Task<> ChooseEvolutionPathPanel::Init() {
   UpdateView();
   ClearCards();
   CreateCards(*evolving);
-  choice->SetActive(true);
+  choice->Object().SetActive(true);
+  IgnoreFirstPresses();
   ShowHero(*evolving, kLastSkin);
   TheGame().TowerManager().OnResetState.Add(Disp(), [this] { Close(); });
+}
+
+// Whoever buys many levels still presses where the cards come up, and a choice can't be taken back.
+void ChooseEvolutionPathPanel::IgnoreFirstPresses() {
+  choice->SetCatchesInput(false);
+  Engine::AfterRealTime(*this, kTimeToSee, [this] { choice->SetCatchesInput(true); });
 }
 
 void ChooseEvolutionPathPanel::UpdateView() {
@@ -77,15 +85,15 @@ void ChooseEvolutionPathPanel::OnCardSelected(const Model::UnitData& data) {
   if (isChosen) return;
   if (!TheGame().TowerManager().ApplyUnitEvolution(slotId, data)) return Close();
   isChosen = true;
-  choice->SetActive(false);
+  choice->Object().SetActive(false);
   particles->Play();
   ShowHero(data, kFirstSkin);
   Engine::After(*this, kTimeToAdmire, [this] { Close(); });
 }
 
-// Whoever puts off one choice is not asked for the next one either.
+// Whoever puts off one choice is not asked for the next one either. Who has chosen only closes sooner.
 void ChooseEvolutionPathPanel::CloseByPlayer() {
-  TheGame().AlertsManager().DropWaiting(Key());
+  if (!isChosen) TheGame().AlertsManager().DropWaiting(Key());
   Close();
 }
 
