@@ -23,7 +23,6 @@ const Engine::ComponentType<ChooseEvolutionPathPanel> chooseEvolutionPathPanelTy
 constexpr const char* kFirstSkin = "1";
 constexpr const char* kLastSkin = "3";
 constexpr float kTimeToAdmire = 1.5f;
-constexpr float kTimeToSee = 0.6f;
 
 }  // namespace
 
@@ -40,16 +39,9 @@ Engine::Task<> ChooseEvolutionPathPanel::Init() {
   UpdateView();
   ClearCards();
   CreateCards(*evolving);
-  choice->Object().SetActive(true);
-  IgnoreFirstPresses();
+  choice->SetActive(true);
   ShowHero(*evolving, kLastSkin);
   TheGame().TowerManager().OnResetState.Add(Disp(), [this] { Close(); });
-}
-
-// Whoever buys many levels still presses where the cards come up, and a choice can't be taken back.
-void ChooseEvolutionPathPanel::IgnoreFirstPresses() {
-  choice->SetCatchesInput(false);
-  Engine::AfterRealTime(*this, kTimeToSee, [this] { choice->SetCatchesInput(true); });
 }
 
 void ChooseEvolutionPathPanel::UpdateView() {
@@ -82,10 +74,10 @@ void ChooseEvolutionPathPanel::ShowHero(const Model::UnitData& data, std::string
 }
 
 void ChooseEvolutionPathPanel::OnCardSelected(const Model::UnitData& data) {
-  if (isChosen) return;
+  if (isChosen || !IsNoticed()) return;
   if (!TheGame().TowerManager().ApplyUnitEvolution(slotId, data)) return Close();
   isChosen = true;
-  choice->Object().SetActive(false);
+  choice->SetActive(false);
   particles->Play();
   ShowHero(data, kFirstSkin);
   Engine::After(*this, kTimeToAdmire, [this] { Close(); });

@@ -27,11 +27,10 @@ class ChooseEvolutionPathPanel final : public UICanvas {
 
  private:
   void CreateCards(const Model::UnitData& current);
-  void IgnoreFirstPresses();
   void ShowHero(const Model::UnitData& data, std::string_view skin);
 
   Engine::Template cardTemplate;
-  Engine::Ref<Engine::CanvasGroup> choice;  // the question and its cards, until one is chosen
+  Engine::Ref<Engine::SceneObject> choice;  // the question and its cards, until one is chosen
   Engine::Ref<Engine::SceneObject> content;
   Engine::Ref<Engine::SkeletonPlayer> skeleton;
   Engine::Ref<Engine::ParticleSystem> particles;
