@@ -158,6 +158,10 @@ TEST_F(HudTest, TheTabsCallForGiftsSpinsAndRelics) {
   EXPECT_EQ(badge("Store"), "2") << "and a free spin";
   mediator.StoreItemManager().SetStoreItemActive();
   EXPECT_EQ(badge("Store"), "1");
+  for (int time = 0; time < 2; ++time) {
+    Tap("Bar/Store");
+    EXPECT_EQ(badge("Store"), "1") << "it is still there to take";
+  }
 
   const double price = mediator.RelicsManager().GetPurchasePrice();
   mediator.StatisticManager().AddAchievementData(Model::AchievementType::PrestigeCleared, 1);

@@ -89,7 +89,7 @@ void TutorialQuestsContainer::OnStart() {
   if (quest && quest->Index > 0 && camera) Run(Remind());
 }
 
-// Once he has been greeted, and nothing lies over the battle any more.
+// Once the player has been greeted, and nothing lies over the battle any more.
 Engine::Task<> TutorialQuestsContainer::Remind() {
   co_await Engine::RealSeconds(kTimeToArrive);
   co_await Engine::Until([this] { return !camera->IsFightCovered() && !camera->IsAboveList(); });
