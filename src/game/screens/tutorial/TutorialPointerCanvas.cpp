@@ -113,15 +113,15 @@ void TutorialPointerCanvas::PlaceWords() const {
   const float rightmost = width - kMargin - half;
   const float aside = !isBesideHand ? 0 : hand.x < width / 2 ? kHalfFinger + half : -kHalfFinger - half;
   const float wanted = std::clamp(hand.x + aside, leftmost, std::max(leftmost, rightmost));
-  const auto list = target ? target->Object().FindAbove<Engine::ScrollView>() : Engine::Ref<Engine::ScrollView>();
-  const float height =
-      list ? list->Viewport().WorldRect().max.y / scale - hand.y : rect.AnchoredPosition().y;
+  const auto list =
+      target ? target->Object().FindAbove<Engine::ScrollView>() : Engine::Ref<Engine::ScrollView>();
+  const float height = list ? list->Viewport().WorldRect().max.y / scale - hand.y : rect.AnchoredPosition().y;
   rect.SetAnchoredPosition({wanted - hand.x, height});
 }
 
 void TutorialPointerCanvas::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, pointer, words, isBesideHand, targetRoot, targetPivot, delta, isManualPointerPos, pointerPos,
-                isManualTargetPos, targetPos);
+  ENGINE_FIELDS(field, pointer, words, isBesideHand, targetRoot, targetPivot, delta, isManualPointerPos,
+                pointerPos, isManualTargetPos, targetPos);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tutorial

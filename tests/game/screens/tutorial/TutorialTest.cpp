@@ -180,6 +180,22 @@ TEST_F(TutorialTest, WhoIgnoresItIsLeftAloneAndStillHearsOfWhatComesLater) {
   EXPECT_TRUE(FindHint());
 }
 
+TEST_F(TutorialTest, WhoClosesTheRelicsIsLedThereUntilHeHasFoundOne) {
+  SkipTo(8);
+  SetMoney(CurrencyType::PrestigePoints, Game().RelicsManager().GetPurchasePrice());
+  Game().ResetState();
+  for (int i = 0; i < 2; ++i) {
+    run->Pass(300);
+    TapAt(*run, WaitForHint().value());
+    ASSERT_EQ(OnTop(), RoutKeys::Relics::main);
+    ASSERT_TRUE(WaitForHint());
+    Tap("Panel/CloseButton");
+  }
+  Game().RelicsManager().UpgradeRelic(1);
+  run->Pass(1);
+  EXPECT_EQ(State().CurrentEpisode->Index, 9);
+}
+
 TEST_F(TutorialTest, NobodyIsShownWhatHeHasFoundOutByHimself) {
   ASSERT_TRUE(WaitForHint());
   Game().StatisticManager().AddAchievementData(AchievementType::TapsCount, 1);  // a booster taps for him
