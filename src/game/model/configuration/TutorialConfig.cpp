@@ -9,7 +9,8 @@ const Engine::SettingsType<TutorialConfig> tutorialConfigType;
 
 void TutorialStepData::Describe(Engine::Fields& field) {
   Entity::Describe(field);
-  ENGINE_FIELDS(field, Trigger, Count, Event, RoutKey, asset, DelayTime, EntryPoint, MarkAsComplete);
+  ENGINE_FIELDS(field, Trigger, Count, Event, RoutKey, asset, DelayTime, EntryPoint, MarkAsComplete,
+                ComesBack);
 }
 
 void TutorialEpisodeData::Describe(Engine::Fields& field) {

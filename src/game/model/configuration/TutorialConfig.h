@@ -65,6 +65,7 @@ class TutorialStepData final : public CustomEditor::Models::Entity {
   std::int64_t DelayTime = 0;
   bool EntryPoint = false;      // whether the tutorial can go on from here
   bool MarkAsComplete = false;  // whether the episode ends with it
+  bool ComesBack = false;       // whether the episode begins anew for who closes its screen
 
   GameCore::CatalogObjectAsset Asset() const { return asset; }
 

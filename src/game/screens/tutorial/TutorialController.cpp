@@ -235,9 +235,9 @@ bool TutorialController::IsTimeUp(const TutorialStepInfo& step) {
   return step.Canvas && step.Data->DelayTime > 0 && TimeModule::TotalTime() >= step.CompleteTime;
 }
 
-// A step that has no end of its own must be done: the hand leads there again.
+// What a step points at may matter too much to be missed: the hand leads there again.
 bool TutorialController::HasLeft(const TutorialStepInfo& step) const {
-  return step.Canvas && step.Data->DelayTime == 0 && step.Canvas->IsActive() && !IsOnTop(step.Data->RoutKey);
+  return step.Data->ComesBack && step.Canvas && step.Canvas->IsActive() && !IsOnTop(step.Data->RoutKey);
 }
 
 void TutorialController::RestartEpisode() {
