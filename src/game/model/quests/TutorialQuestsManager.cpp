@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <utility>
 
 #include "clans/service/core/ClansFeature.h"
 #include "core/host/QVGC.h"
@@ -18,9 +19,30 @@ namespace Quenvale::Emberfield::Model::TutorialQuests {
 Engine::Task<> TutorialQuestsManager::Initialize() {
   RestoreState(state);
   config = gameMediator.Configuration().GetConfig<TutorialQuestsConfig>();
+  if (state.Taken.empty()) TakeOverOlderSave();
+  GoToNextQuest();
   FollowClans();
   UpdateCurrentQuest();
   co_return;
+}
+
+// There were 35 then, the clan last. The others have come before it since, and it may still be given once.
+void TutorialQuestsManager::TakeOverOlderSave() {
+  constexpr std::int32_t kCountThen = 35;
+  const std::int32_t taken = state.CurrentQuestIndex;
+  for (const TutorialQuestData& quest : config->quests) {
+    const bool isOldLast = taken == kCountThen && quest.type == TutorialQuestType::JoinClan;
+    if (std::ssize(state.Taken) < taken || isOldLast) state.Taken.push_back(quest.key);
+  }
+  if (taken == kCountThen - 1) state.IsReached = false;  // the clan's
+}
+
+void TutorialQuestsManager::GoToNextQuest() {
+  const auto next = std::ranges::find_if(config->quests, [this](const TutorialQuestData& quest) {
+    return std::ranges::count(state.Taken, quest.key.ToString()) == 0;
+  });
+  const auto index = static_cast<std::int32_t>(next - config->quests.begin());
+  if (std::exchange(state.CurrentQuestIndex, index) != index) state.IsReached = false;
 }
 
 void TutorialQuestsManager::ResetState() {
@@ -45,8 +67,8 @@ void TutorialQuestsManager::CompleteCurrentQuest() {
   const TutorialQuestData* quest = CurrentQuest();
   if (!quest) throw std::logic_error("All milestones are done");
   gameMediator.CurrencyManager().AddCurrency(quest->rewardType, quest->rewardAmount);
-  ++state.CurrentQuestIndex;
-  state.IsReached = false;
+  state.Taken.push_back(quest->key);
+  GoToNextQuest();
   gameMediator.Save(false);
   UpdateCurrentQuest();
   OnQuestUpdated.Raise();

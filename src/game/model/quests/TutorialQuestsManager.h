@@ -1,6 +1,8 @@
 #pragma once
 
 #include <optional>
+#include <string>
+#include <vector>
 
 #include "events/Event.h"
 #include "game/model/BaseSavableManager.h"
@@ -14,10 +16,12 @@ namespace Quenvale::Emberfield::Model::TutorialQuests {
 
 struct TutorialQuestsState {
   std::int32_t CurrentQuestIndex = 0;
+  std::vector<std::string> Taken;  // by their keys; older saves have none, and only say how many
   bool IsReached = false;  // a prestige takes back what is counted in one run, but not the reward
 
   void Describe(Engine::Fields& field) {
     field("quest_index", CurrentQuestIndex, SaveHelper::kCount);
+    field("taken", Taken);
     field("is_reached", IsReached);
   }
 };
@@ -59,6 +63,8 @@ class TutorialQuestsManager final : public BaseSavableManager {
 
  private:
   const TutorialQuestData* CurrentQuest() const { return config->Get(state.CurrentQuestIndex); }
+  void TakeOverOlderSave();
+  void GoToNextQuest();
   void UpdateCurrentQuest();
   double CurrentValueOf(const TutorialQuestData& quest) const;
   double HeroesWithEvolutions(std::int32_t count) const;  // in this run

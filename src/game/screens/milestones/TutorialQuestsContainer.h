@@ -44,6 +44,7 @@ class TutorialQuestsContainer final : public View {
   Engine::Ref<Engine::Text> rewardAmount;
   Engine::Ref<Engine::Image> rewardIcon;
   Engine::Ref<InputHandler> takeButton;
+  double takenAt = -1;             // the last reward, in real time
   std::int32_t currentIndex = -1;  // the last milestone that has opened the panel
   Engine::Ref<ECS::WorldCameraController> camera;
   bool opensAfterList = false;

@@ -60,5 +60,36 @@ TEST(TutorialQuestsManagerTest, GoesFromMilestoneToMilestone) {
   EXPECT_EQ(managers.currencies.GetCurrencyAmount(CurrencyType::Crystals), 22);
 }
 
+TEST(TutorialQuestsManagerTest, AnOlderSaveGetsWhatIsNewAndNothingTwice) {
+  Engine::Application application{{.headless = true}};
+  TestGameMediator mediator;
+  TestManagers managers(mediator);
+  auto& list = managers.questsConfig.quests;
+  for (int i = 0; i < 37; ++i) {
+    list.push_back({TutorialQuestType::KillBoss, 0, 500, CurrencyType::Crystals, 1, std::to_string(i)});
+  }
+  list.push_back({TutorialQuestType::JoinClan, 0, 1, CurrencyType::Crystals, 1, "CLAN"});
+  managers.StartAll();
+
+  struct Case {
+    const char* save;
+    const char* next;
+    bool isReached;
+    std::size_t left;
+  };
+  for (const Case& each : {Case{R"({"quest_index": 7, "is_reached": true})", "7", true, 31},
+                           Case{R"({"quest_index": 34, "is_reached": true})", "34", false, 4},
+                           Case{R"({"quest_index": 35, "is_reached": false})", "35", false, 2}}) {
+    SCOPED_TRACE(each.save);
+    TutorialQuestsManager restored(mediator);
+    Restore(Engine::Json::Parse(each.save), restored);
+    EXPECT_EQ(restored.CompletionData()->Key, each.next);
+    EXPECT_EQ(restored.CompletionData()->IsReached(), each.isReached);
+    std::size_t left = 0;
+    for (; restored.CompletionData(); ++left) restored.CompleteCurrentQuest();
+    EXPECT_EQ(left, each.left);
+  }
+}
+
 }  // namespace
 }  // namespace Quenvale::Emberfield::Model::TutorialQuests
