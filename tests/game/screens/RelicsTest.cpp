@@ -3,6 +3,7 @@
 #include "game/screens/GameScreenTest.h"
 #include "game/screens/relics/RelicBonus.h"
 #include "script/ScreenReport.h"
+#include "widgets/ScrollView.h"
 
 namespace Quenvale::Emberfield {
 namespace {
