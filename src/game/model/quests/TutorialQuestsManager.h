@@ -40,8 +40,8 @@ struct TutorialQuestCompletionData {
   bool IsReached() const { return CurrentValue >= TargetValue; }  // the reward can be taken
 };
 
-// The milestones: simple goals, each with a reward. The player sees the first one that he has reached, otherwise
-// the first that is left.
+// The milestones: simple goals, each with a reward. The player sees the first one that he has reached,
+// otherwise the first that is left.
 class TutorialQuestsManager final : public BaseSavableManager {
  public:
   explicit TutorialQuestsManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
