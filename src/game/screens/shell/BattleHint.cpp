@@ -1,5 +1,7 @@
 #include "game/screens/shell/BattleHint.h"
 
+#include <algorithm>
+
 #include "application/Application.h"
 #include "canvas/ScreenPoints.h"
 #include "motion/Motion.h"
@@ -11,6 +13,8 @@ namespace {
 
 const Engine::ComponentType<BattleHint> battleHintType;
 
+constexpr float kWidest = 304;
+constexpr float kFrame = 22;  // on both sides of the text
 constexpr float kHintTime = 2.5f;
 constexpr float kFirstSize = 0.8f;
 constexpr float kHintGrowTime = 0.15f;
@@ -30,6 +34,8 @@ void BattleHint::Show(const std::string& message) {
   text->SetText(message);
   list = camera->List();
   line->SetActive(true);
+  const float width = text->SizeAlong(Engine::Axis::Horizontal).preferred + kFrame;
+  line->Rect().SetSize({std::min(width, kWidest), line->Rect().Size().y});
   Place();
   line->GetTransform().SetLocalScale(kFirstSize);
   Engine::Animate(*this)
@@ -42,7 +48,7 @@ void BattleHint::Show(const std::string& message) {
 
 void BattleHint::OnFrame() {
   if (!line->ActiveSelf()) return;
-  if (camera->List() != list) return line->SetActive(false);
+  if (camera->List() != list || !CanShow()) return line->SetActive(false);
   Place();
 }
 
