@@ -14,7 +14,8 @@ namespace {
 const Engine::ComponentType<BattleHint> battleHintType;
 
 constexpr float kWidest = 304;
-constexpr float kFrame = 22;  // on both sides of the text
+constexpr float kFrame = 21;  // left and right of the text, together
+constexpr float kEdges = 10;  // above and below it
 constexpr float kHintTime = 2.5f;
 constexpr float kFirstSize = 0.8f;
 constexpr float kHintGrowTime = 0.15f;
@@ -34,8 +35,8 @@ void BattleHint::Show(const std::string& message) {
   text->SetText(message);
   list = camera->List();
   line->SetActive(true);
-  const float width = text->SizeAlong(Engine::Axis::Horizontal).preferred + kFrame;
-  line->Rect().SetSize({std::min(width, kWidest), line->Rect().Size().y});
+  line->Rect().SetWidth(std::min(text->SizeAlong(Engine::Axis::Horizontal).preferred + kFrame, kWidest));
+  line->Rect().SetHeight(text->SizeAlong(Engine::Axis::Vertical).preferred + kEdges);
   Place();
   line->GetTransform().SetLocalScale(kFirstSize);
   Engine::Animate(*this)
