@@ -47,6 +47,7 @@ std::filesystem::path ProgramFolder() {
 struct DataFolder {
   std::filesystem::path path = "/dev/shm/emberfield_balance" + std::to_string(getpid());
 
+  DataFolder() { std::filesystem::remove_all(path); }  // of one that was killed and had the same id
   ~DataFolder() { std::filesystem::remove_all(path); }
 };
 

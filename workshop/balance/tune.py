@@ -19,7 +19,8 @@ from documents import read, write
 # Health outgrows gold a little, which is what ends a run and makes the prestige worth it.
 STAGES = 600
 STAGE_STEPS = [
-    (5, 1.6, 1.5), (15, 1.58, 1.23), (30, 1.265, 1.12), (50, 1.14, 1.12), (110, 1.25, 1.08), (STAGES, 1.16, 1.08)]
+    (5, 1.6, 1.5), (15, 1.58, 1.23), (30, 1.265, 1.12), (50, 1.14, 1.12), (70, 1.25, 1.08), (110, 1.21, 1.08),
+    (170, 1.19, 1.08), (STAGES, 1.16, 1.08)]
 # What his followers have of that. At first they are quickly beaten and pay for the first heroes.
 EARLY_STAGES = 5
 EARLY_HEALTH, EARLY_GOLD = (0.18, 0.24), (0.2, 0.3)
@@ -30,7 +31,8 @@ PRESTIGE_POINTS, PRESTIGE_GROWTH, PRESTIGE_GROWTH_LATER, PRESTIGE_LATER = 0.45, 
 # Each 10 levels a tap hits so much harder that a busy player's taps keep up with the heroes: up to this level
 # they do such a share of what those heroes do whom the same gold buys.
 TAP_JUMP_LEVELS = 10
-TAPS_BESIDE_HEROES = [(30, 1.2), (80, 0.8), (170, 1.4), (210, 1.0), (1000, 0.5)]
+TAPS_BESIDE_HEROES = [
+    (20, 1.0), (30, 1.2), (80, 0.8), (130, 1.0), (150, 2.1), (180, 2.8), (230, 1.3), (260, 1.8), (320, 2.2), (360, 4), (1000, 5)]
 TAPS_A_SECOND = 6
 
 HEROES = range(1, 9)

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "canvas/ScreenPoints.h"
 #include "entities/World.h"
 #include "game/battle/components/Enemies.h"
 #include "game/battle/views/MegaBoostAura.h"
@@ -133,6 +134,18 @@ TEST_F(HudTest, APlayerBeatsABossFromAboveTheListOfHisHeroes) {
   EXPECT_TRUE(Shows("Content/Hero1")) << "the list closed";
 }
 
+TEST_F(HudTest, ARefusedPressIsAnsweredBetweenFightAndListAndGoesWithTheList) {
+  Tap("Bar/Heroes");
+  game.Pass(1);
+  Tap("Content/Hero1/Buy");
+  EXPECT_TRUE(Shows("BattleHint/Line"));
+  EXPECT_FALSE(Shows("Toast/Background")) << "it would lie over the boss's health";
+  const auto bottom = Engine::AreaOnScreen(*Engine::FindShown("BattleHint/Line").at(0)).min.y;
+  EXPECT_NEAR(bottom, Engine::AreaOnScreen(*Engine::FindShown("HeroesScreen/Safe/Panel").at(0)).max.y, 1);
+  Tap("HeroesScreen/Safe/Panel/CloseButton");
+  EXPECT_FALSE(Shows("BattleHint/Line"));
+}
+
 TEST_F(HudTest, ABossWhomThePlayerCouldNotSeeComesBackByHimself) {
   auto& battle = game.Get().BattleManager();
   battle.GoToBossWave();
@@ -158,6 +171,10 @@ TEST_F(HudTest, TheTabsCallForGiftsSpinsAndRelics) {
   EXPECT_EQ(badge("Store"), "2") << "and a free spin";
   mediator.StoreItemManager().SetStoreItemActive();
   EXPECT_EQ(badge("Store"), "1");
+  for (int time = 0; time < 2; ++time) {
+    Tap("Bar/Store");
+    EXPECT_EQ(badge("Store"), "1") << "it is still there to take";
+  }
 
   const double price = mediator.RelicsManager().GetPurchasePrice();
   mediator.StatisticManager().AddAchievementData(Model::AchievementType::PrestigeCleared, 1);
@@ -404,6 +421,9 @@ TEST_F(HudTest, AHeroBecomesWhatThePlayerChooses) {
   auto& tower = game.Get().TowerManager();
   const Model::UnitData& wren = tower.GetUnitData(tower.GetUnit(0).Id);
   tower.UpgradeUnit(0, wren.evolutionLevel);
+  game.Pass(0.3f);
+  Tap("EvolutionCard[0]");
+  EXPECT_EQ(tower.GetUnit(0).Id, wren.id) << "a press that was meant for what lies below";
   game.Pass(1);
   Tap("EvolutionCard[1]");
   EXPECT_TRUE(Shows("EvolutionPath"));

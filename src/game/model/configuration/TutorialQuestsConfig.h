@@ -38,13 +38,13 @@ struct TutorialQuestData {
   double value = 0;     // the count that completes it
   CurrencyType rewardType{};
   double rewardAmount = 0;
-  CustomEditor::Models::LocalizeKey key;  // of its text
+  CustomEditor::Models::LocalizeKey key;  // of its text; saves know it by that
 
   void Describe(Engine::Fields& field);
 };
 
-// The milestones, given one after another. A save remembers its place among them, so a new one takes the
-// place of another or comes last.
+// The milestones, given one after another. A save remembers the keys of those that were taken, so they can
+// change places and get new ones between them. Each needs a key of its own.
 class TutorialQuestsConfig final : public CustomEditor::Models::BaseConfig {
  public:
   std::vector<TutorialQuestData> quests;

@@ -38,13 +38,20 @@ bool SeesTheGame() {
   return !(alerts && alerts->IsHasAnyAlert()) && !(screens && screens->CoreScreensSystem().HasOpenedPanels());
 }
 
-// A run after a prestige begins with what its points buy, and not with an empty tower.
-void ShowRelicsOfNewRun(IGameMediator& gameMediator) {
+// A run after a prestige begins with what its points buy, and not with an empty tower. Who already taps on
+// enemies buys nothing by that.
+Engine::Task<> ShowRelicsOfNewRun(IGameMediator& gameMediator) {
+  constexpr float kTimeToSee = 0.6f;
   auto& router = gameMediator.RouterService();
   const bool isNewRun =
       gameMediator.StatisticManager().HasPrestiged() && gameMediator.BattleManager().StageNumber() == 1;
   const bool canBuy = gameMediator.RelicsManager().CheckCount(TabType::Relics) > 0;
-  if (isNewRun && canBuy && router.CurrentKey() == RoutKeys::Main::main) router.GoTo(RoutKeys::Relics::main);
+  if (!isNewRun || !canBuy || router.CurrentKey() != RoutKeys::Main::main) co_return;
+  const auto relics = co_await router.GoToAsync(RoutKeys::Relics::main);
+  if (!relics) co_return;
+  relics->CanvasGroup().SetCatchesInput(false);
+  co_await Engine::RealSeconds(kTimeToSee);
+  if (relics) relics->CanvasGroup().SetCatchesInput(true);
 }
 
 }  // namespace
@@ -57,7 +64,7 @@ void OfflineController::Init() {
   };
   gameMediator.OfflineFarmManager().OfflineTicked.Add(*this, greet);
   gameMediator.TowerManager().OnEndPrestigeAnimation.Add(
-      *this, [&gameMediator] { ShowRelicsOfNewRun(gameMediator); });
+      *this, [this, &gameMediator] { Run(ShowRelicsOfNewRun(gameMediator)); });
   using GameCore::Features::Chronometer::TimeModule;
   TimeModule::Ticked().Add(*this, [greet, today = DailyLoginAlertController::Today()](auto&, auto&) mutable {
     const std::int64_t before = std::exchange(today, DailyLoginAlertController::Today());
@@ -72,7 +79,10 @@ Engine::Task<> OfflineController::Greet(IGameMediator& gameMediator) {
   dailyLoginAlertController->ShowDaily();
   if (!SeesTheGame()) co_await Engine::Until(SeesTheGame);
   dailyLoginAlertController->TakeWhatIsLeft();
-  if (gameMediator.OfflineFarmManager().FarmedGold() == 0) co_return ShowRelicsOfNewRun(gameMediator);
+  if (gameMediator.OfflineFarmManager().FarmedGold() == 0) {
+    co_await ShowRelicsOfNewRun(gameMediator);
+    co_return;
+  }
   const auto panel = co_await gameMediator.RouterService().GoToAsync(RoutKeys::Alerts::offlineFarm);
   co_await Engine::Until([panel] { return !panel || panel->IsDeactive(); });
 }

@@ -18,9 +18,39 @@ namespace Quenvale::Emberfield::Model::TutorialQuests {
 Engine::Task<> TutorialQuestsManager::Initialize() {
   RestoreState(state);
   config = gameMediator.Configuration().GetConfig<TutorialQuestsConfig>();
+  if (state.Taken.empty()) TakeOverOlderSave();
   FollowClans();
+  const TutorialQuestData* quest = CurrentQuest();
+  state.IsReached = state.IsReached && quest && IsOpen(*quest);
+  if (!state.IsReached) GoToNextQuest();
   UpdateCurrentQuest();
   co_return;
+}
+
+// There were 35 then, the clan last. The others have come before it since, and it may still be given once.
+void TutorialQuestsManager::TakeOverOlderSave() {
+  constexpr std::int32_t kCountThen = 35;
+  const std::int32_t taken = state.CurrentQuestIndex;
+  for (const TutorialQuestData& quest : config->quests) {
+    const bool isOldLast = taken == kCountThen && quest.type == TutorialQuestType::JoinClan;
+    if (std::ssize(state.Taken) < taken || isOldLast) state.Taken.push_back(quest.key);
+  }
+  if (taken == kCountThen - 1) state.IsReached = false;  // the clan's
+}
+
+bool TutorialQuestsManager::IsOpen(const TutorialQuestData& quest) const {
+  return std::ranges::count(state.Taken, quest.key.ToString()) == 0;
+}
+
+// Whoever can't reach one yet gets the rewards of those behind it.
+void TutorialQuestsManager::GoToNextQuest() {
+  const auto& quests = config->quests;
+  const auto isOpen = [this](const TutorialQuestData& quest) { return IsOpen(quest); };
+  auto next = std::ranges::find_if(quests, [this](const TutorialQuestData& quest) {
+    return IsOpen(quest) && CurrentValueOf(quest) >= quest.value;
+  });
+  if (next == quests.end()) next = std::ranges::find_if(quests, isOpen);
+  state.CurrentQuestIndex = static_cast<std::int32_t>(next - quests.begin());
 }
 
 void TutorialQuestsManager::ResetState() {
@@ -38,15 +68,17 @@ void TutorialQuestsManager::FollowClans() {
 
 void TutorialQuestsManager::UpdateCondition(TutorialQuestType type) {
   const TutorialQuestData* quest = CurrentQuest();
-  if (quest && quest->type == type) UpdateCurrentQuest();
+  if (quest && !state.IsReached) GoToNextQuest();
+  if (quest && (quest->type == type || quest != CurrentQuest())) UpdateCurrentQuest();
 }
 
 void TutorialQuestsManager::CompleteCurrentQuest() {
   const TutorialQuestData* quest = CurrentQuest();
   if (!quest) throw std::logic_error("All milestones are done");
   gameMediator.CurrencyManager().AddCurrency(quest->rewardType, quest->rewardAmount);
-  ++state.CurrentQuestIndex;
+  state.Taken.push_back(quest->key);
   state.IsReached = false;
+  GoToNextQuest();
   gameMediator.Save(false);
   UpdateCurrentQuest();
   OnQuestUpdated.Raise();

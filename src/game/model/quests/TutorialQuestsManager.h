@@ -1,6 +1,8 @@
 #pragma once
 
 #include <optional>
+#include <string>
+#include <vector>
 
 #include "events/Event.h"
 #include "game/model/BaseSavableManager.h"
@@ -14,10 +16,12 @@ namespace Quenvale::Emberfield::Model::TutorialQuests {
 
 struct TutorialQuestsState {
   std::int32_t CurrentQuestIndex = 0;
+  std::vector<std::string> Taken;  // by their keys; older saves have none, and only say how many
   bool IsReached = false;  // a prestige takes back what is counted in one run, but not the reward
 
   void Describe(Engine::Fields& field) {
     field("quest_index", CurrentQuestIndex, SaveHelper::kCount);
+    field("taken", Taken);
     field("is_reached", IsReached);
   }
 };
@@ -36,7 +40,8 @@ struct TutorialQuestCompletionData {
   bool IsReached() const { return CurrentValue >= TargetValue; }  // the reward can be taken
 };
 
-// The milestones: simple goals, one after another, each with a reward.
+// The milestones: simple goals, each with a reward. The player sees the first one that he has reached,
+// otherwise the first that is left.
 class TutorialQuestsManager final : public BaseSavableManager {
  public:
   explicit TutorialQuestsManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
@@ -59,6 +64,9 @@ class TutorialQuestsManager final : public BaseSavableManager {
 
  private:
   const TutorialQuestData* CurrentQuest() const { return config->Get(state.CurrentQuestIndex); }
+  void TakeOverOlderSave();
+  bool IsOpen(const TutorialQuestData& quest) const;  // its reward wasn't taken
+  void GoToNextQuest();
   void UpdateCurrentQuest();
   double CurrentValueOf(const TutorialQuestData& quest) const;
   double HeroesWithEvolutions(std::int32_t count) const;  // in this run

@@ -122,7 +122,8 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   std::int32_t CheckCount(TabType tab) override;
   std::int32_t CheckCountModules() const;
   std::int32_t CheckCountAbilities() const;               // with the tap module
-  bool CanPayModule(const ModuleSaveData& module) const;  // and its stage was reached
+  bool IsModuleOpen(const ModuleSaveData& module) const;  // its stage was reached
+  bool CanPayModule(const ModuleSaveData& module) const;  // and it is open
   bool IsUnitWorthPaying(const TowerUnitSaveData& unit) const;
   bool IsAbilityWorthPaying(const AbilitySaveData& ability) const;
   bool IsTapWorthUpgrading() const;

@@ -76,11 +76,15 @@ std::int32_t TowerManager::CheckCountModules() const {
   return std::ranges::count_if(state.Modules, [this](const auto& module) { return CanPayModule(module); });
 }
 
+bool TowerManager::IsModuleOpen(const ModuleSaveData& module) const {
+  return module.Active ||
+         gameMediator.BattleManager().StageNumber() >= modulesConfig->Get(module.Id).levelToUnlock;
+}
+
 bool TowerManager::CanPayModule(const ModuleSaveData& module) const {
   const ModuleData& data = modulesConfig->Get(module.Id);
-  const bool isOnSale = module.Active || gameMediator.BattleManager().StageNumber() >= data.levelToUnlock;
-  return isOnSale && gameMediator.CurrencyManager().HasEnoughCurrency(data.currencyType,
-                                                                      data.GetModulePrice(module.Level));
+  return IsModuleOpen(module) && gameMediator.CurrencyManager().HasEnoughCurrency(
+                                     data.currencyType, data.GetModulePrice(module.Level));
 }
 
 std::int32_t TowerManager::CheckCountAbilities() const {

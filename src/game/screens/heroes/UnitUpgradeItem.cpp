@@ -131,7 +131,7 @@ bool UnitUpgradeItem::IsNextGoal() const {
 }
 
 void UnitUpgradeItem::ShowStars() {
-  const std::int32_t lit = IsHired() ? 1 + Unit().Evolutions : 0;
+  const std::ptrdiff_t lit = IsHired() ? 1 + std::ssize(Unit().Abilities) : 0;  // each form teaches one
   for (std::int32_t i = 0; i < std::ssize(stars); ++i) {
     stars[static_cast<std::size_t>(i)]->SetActive(i < lit, *achievementViewConfig);
   }

@@ -1,9 +1,6 @@
 #include "game/screens/heroes/UnitsScreenController.h"
 
-#include <algorithm>
-
 #include "game/model/IGameMediator.h"
-#include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/offline/OfflineFarmManager.h"
@@ -52,9 +49,8 @@ void UnitsScreenController::UpdateView() {
 
 void UnitsScreenController::UpdateCounter() {
   if (!counter) return;
-  const auto count =
-      std::ranges::count_if(upgradeItems, [](const auto& item) { return item->WaitsForPlayer(); });
-  counter->SetCount(count > 0, static_cast<int>(count));
+  const std::int32_t count = TheGame().TowerManager().CheckCount(Model::TabType::Heroes);
+  counter->SetCount(count > 0, count);
 }
 
 Engine::Ref<TapHandler> UnitsScreenController::GetTriggerTarget(Model::TutorialTriggerKey key) {

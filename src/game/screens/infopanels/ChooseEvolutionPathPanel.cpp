@@ -74,7 +74,7 @@ void ChooseEvolutionPathPanel::ShowHero(const Model::UnitData& data, std::string
 }
 
 void ChooseEvolutionPathPanel::OnCardSelected(const Model::UnitData& data) {
-  if (isChosen) return;
+  if (isChosen || !IsNoticed()) return;
   if (!TheGame().TowerManager().ApplyUnitEvolution(slotId, data)) return Close();
   isChosen = true;
   choice->SetActive(false);
@@ -83,9 +83,9 @@ void ChooseEvolutionPathPanel::OnCardSelected(const Model::UnitData& data) {
   Engine::After(*this, kTimeToAdmire, [this] { Close(); });
 }
 
-// Whoever puts off one choice is not asked for the next one either.
+// Whoever puts off one choice is not asked for the next one either. Who has chosen only closes sooner.
 void ChooseEvolutionPathPanel::CloseByPlayer() {
-  TheGame().AlertsManager().DropWaiting(Key());
+  if (!isChosen) TheGame().AlertsManager().DropWaiting(Key());
   Close();
 }
 

@@ -77,6 +77,10 @@ Engine::Task<> OfflineFarmInfoPanel::Init() {
   adsButton->Init({}, false);
 }
 
+void OfflineFarmInfoPanel::OnTakeButtonClicked() {
+  if (IsNoticed()) Hide();
+}
+
 void OfflineFarmInfoPanel::UpdateView() {
   const auto& farm = TheGame().OfflineFarmManager();
   timeText->SetText(Model::FormatExtensions::ToTimeFormat(farm.OfflineTime(), Texts()));

@@ -24,6 +24,11 @@ namespace {
 
 const Engine::ComponentType<RoutButton> routButtonType;
 
+// What costs nothing waits until it is taken; anything else the player may not want.
+bool IsForFree(TabType tab) {
+  return tab == TabType::Store || tab == TabType::Achievement;
+}
+
 }  // namespace
 
 void RoutButton::Init() {
@@ -68,8 +73,9 @@ void RoutButton::OnFrame() {
 }
 
 void RoutButton::UpdateCounter(TabType tab) {
-  if (manager)
-    counter->ShowUnseen(manager->CheckCount(tab), gameMediator->RouterService().CurrentKey() == GetKey());
+  if (!manager) return;
+  const bool isOpen = gameMediator->RouterService().CurrentKey() == GetKey();
+  counter->ShowUnseen(manager->CheckCount(tab), isOpen && !IsForFree(tab));
 }
 
 RoutKey RoutButton::GetKey() const {

@@ -10,7 +10,7 @@
 namespace Quenvale::Emberfield::UI::Input {
 
 // Opens the screen that its template names, and closes it again. A badge says when something waits for the
-// player there that he has not seen yet.
+// player there, a gift or what he has not seen yet.
 class RoutButton final : public Engine::Component {
  public:
   void Init();  // by its owner

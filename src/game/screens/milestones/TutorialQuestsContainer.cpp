@@ -4,6 +4,7 @@
 
 #include "application/Application.h"
 #include "core/host/QVGC.h"
+#include "frame/Clock.h"
 #include "frame/Wait.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
@@ -31,6 +32,7 @@ const Engine::ComponentType<TutorialQuestsContainer> tutorialQuestsContainerType
 
 constexpr float kTimeToRead = 5;
 constexpr float kTimeToArrive = 2;
+constexpr double kTimeToSee = 0.6;
 
 // The button behind which the player does it. None for what he does in the battle.
 TutorialTriggerKey ButtonFor(TutorialQuestType type) {
@@ -75,7 +77,10 @@ void LeadTo(const Model::TutorialQuests::TutorialQuestCompletionData& quest) {
 void TutorialQuestsContainer::OnStart() {
   button->Clicked().Add(*this, [this](auto&) { Toggle(); });
   info->Get<InputHandler>().Clicked().Add(*this, [this](auto&) { OnPanelClicked(); });
-  takeButton->Clicked().Add(*this, [](auto&) { TheGame().TutorialQuestsManager().CompleteCurrentQuest(); });
+  takeButton->Clicked().Add(*this, [this](auto&) {
+    takenAt = Engine::The<Engine::Clock>().RealTime();
+    TheGame().TutorialQuestsManager().CompleteCurrentQuest();
+  });
   TheGame().TutorialQuestsManager().OnQuestUpdated.Add(*this, [this] { UpdateView(); });
   camera = Engine::The<Engine::Scenes>().FindFirst<ECS::WorldCameraController>();
   if (camera) camera->AboveListChanged.Add(*this, [this] { MakeRoom(); });
@@ -84,7 +89,7 @@ void TutorialQuestsContainer::OnStart() {
   if (quest && quest->Index > 0 && camera) Run(Remind());
 }
 
-// Once he has been greeted, and nothing lies over the battle any more.
+// Once the player has been greeted, and nothing lies over the battle any more.
 Engine::Task<> TutorialQuestsContainer::Remind() {
   co_await Engine::RealSeconds(kTimeToArrive);
   co_await Engine::Until([this] { return !camera->IsFightCovered() && !camera->IsAboveList(); });
@@ -124,7 +129,9 @@ void TutorialQuestsContainer::Toggle() {
   info->ActiveSelf() ? Hide() : Show();
 }
 
+// The second of two quick presses is still meant for the reward, in whose place the next goal stands.
 void TutorialQuestsContainer::OnPanelClicked() {
+  if (Engine::The<Engine::Clock>().RealTime() < takenAt + kTimeToSee) return;
   Hide();
   const auto& quest = TheGame().TutorialQuestsManager().CompletionData();
   if (!quest || quest->IsReached()) return;

@@ -10,10 +10,9 @@
 namespace Quenvale::Emberfield::UI::Main {
 
 // The present milestone, behind its button on the main screen. Who comes back sees it for a moment, to know
-// what he plays for. The panel closes by itself, but once the
-// milestone is reached it opens and waits until the reward is taken. As it lies over the battle, a press on
-// it puts it away, like one on the button, and leads to where the milestone can be done. A list puts it away,
-// too: there is no room for both.
+// what he plays for. The panel closes by itself, but once the milestone is reached it opens and waits until
+// the reward is taken. A press on the panel leads to where the milestone can be done. A list puts it away:
+// there is no room for both.
 class TutorialQuestsContainer final : public View {
  public:
   void Describe(Engine::Fields& field) override;
@@ -25,7 +24,7 @@ class TutorialQuestsContainer final : public View {
  private:
   void ShowProgress();
   void ShowReward();
-  Engine::Task<> Remind();
+  Engine::Task<> Remind();  // who comes back
   void Toggle();
   void OnPanelClicked();
   Engine::Task<> ShowPageOfTower(bool isOfModules);  // once its screen is open
@@ -45,6 +44,7 @@ class TutorialQuestsContainer final : public View {
   Engine::Ref<Engine::Text> rewardAmount;
   Engine::Ref<Engine::Image> rewardIcon;
   Engine::Ref<InputHandler> takeButton;
+  double takenAt = -1;             // the last reward, in real time
   std::int32_t currentIndex = -1;  // the last milestone that has opened the panel
   Engine::Ref<ECS::WorldCameraController> camera;
   bool opensAfterList = false;

@@ -1,6 +1,8 @@
 #include "game/screens/shell/UICanvas.h"
 
+#include "application/Application.h"
 #include "core/host/QVGC.h"
+#include "frame/Clock.h"
 #include "game/model/IGameMediator.h"
 #include "scene/ComponentType.h"
 #include "ui/backpress/BackPressFeature.h"
@@ -23,10 +25,16 @@ void UICanvas::OnCreated() {
 Engine::Task<> UICanvas::Init() {
   co_await RoutContainer::Init();
   router = &TheGame().RouterService();
+  openedAt = Engine::The<Engine::Clock>().RealTime();
   // Panels within the screen open later, and are asked before it.
   auto* backPress = BackPressFeatureExtensions::BackPress(*QVGC::Features());
   backPress->RemoveListener(*this);
   backPress->AddListener(*this);
+}
+
+bool UICanvas::IsNoticed() const {
+  constexpr double kTimeToSee = 0.6;
+  return Engine::The<Engine::Clock>().RealTime() >= openedAt + kTimeToSee;
 }
 
 bool UICanvas::OnBackPress() {

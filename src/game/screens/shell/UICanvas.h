@@ -25,6 +25,8 @@ class UICanvas : public ViewOf<::Emberfield::Services::Router::RoutContainer>,
   ::Emberfield::Services::Router::RouterService& Router() const { return *router; }
   // Closes this screen, also if others lie above it.
   void Close() { Router().Close(Key()); }
+  // For what opens by itself: the player may still press what it has come over.
+  bool IsNoticed() const;
   // What the close button does, and the back key with it.
   virtual void CloseByPlayer() { Close(); }
 
@@ -32,6 +34,7 @@ class UICanvas : public ViewOf<::Emberfield::Services::Router::RoutContainer>,
 
  private:
   ::Emberfield::Services::Router::RouterService* router = nullptr;
+  double openedAt = 0;  // in real time
 };
 
 }  // namespace Quenvale::Emberfield::UI

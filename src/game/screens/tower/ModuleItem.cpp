@@ -1,7 +1,6 @@
 #include "game/screens/tower/ModuleItem.h"
 
 #include "game/model/alerts/Hint.h"
-#include "game/model/battle/BattleManager.h"
 #include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
@@ -47,7 +46,11 @@ const Model::ModuleSaveData& ModuleItem::SaveData() const {
 }
 
 bool ModuleItem::IsUnlocked() const {
-  return TheGame().BattleManager().StageNumber() >= moduleData->levelToUnlock;
+  return TheGame().TowerManager().IsModuleOpen(SaveData());
+}
+
+bool ModuleItem::WaitsForPlayer() const {
+  return TheGame().TowerManager().CanPayModule(SaveData());
 }
 
 void ModuleItem::UpdateView() {

@@ -22,7 +22,7 @@ class ModuleItem final : public BaseItem {
   void Init(std::int32_t moduleId);
   bool AbleToBuy() const { return ableToBuy; }
   bool IsNew() const override { return SaveData().Level == 0 && WaitsForPlayer(); }
-  bool WaitsForPlayer() const override { return ableToBuy && IsUnlocked(); }
+  bool WaitsForPlayer() const override;
 
   void Describe(Engine::Fields& field) override;
 

@@ -37,8 +37,8 @@ void TowerScreenController::UpdateView() {
 
 Engine::Ref<TapHandler> TowerScreenController::GetTriggerTarget(Model::TutorialTriggerKey key) {
   using enum Model::TutorialTriggerKey;
-  if (key == PurchaseTapUpgrade || key == OpenPrestigeScreen)
-    Object().Get<TitleButtonController>().OnTowerButtonClicked();
+  const bool isOnTowerPage = key == PurchaseTapUpgrade || key == OpenPrestigeScreen;
+  if (isOnTowerPage) Object().Get<TitleButtonController>().OnTowerButtonClicked();
   switch (key) {
     case PurchaseTapUpgrade:
       return tapUpgradeButton;

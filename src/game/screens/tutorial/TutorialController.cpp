@@ -18,6 +18,7 @@
 #include "game/model/tower/TowerManager.h"
 #include "game/model/tutorial/TutorialManager.h"
 #include "game/screens/store/StoreScreenController.h"
+#include "game/screens/tower/ModuleScreenController.h"
 #include "game/screens/tutorial/ITutorialTarget.h"
 #include "game/screens/tutorial/TutorialCanvas.h"
 #include "navigation/router/RouterService.h"
@@ -216,6 +217,8 @@ bool TutorialController::RunEvent(const TutorialStepInfo& step) {
       return true;
     case FreeForge:
       return HasDone(step);
+    case OpenModulesScreen:  // the tower may open with that page
+      return static_cast<bool>(Engine::The<Engine::Scenes>().FindFirst<UI::Tower::ModuleScreenController>());
     case OpenRelicsScreen:
       return IsOnTop(RoutKeys::Relics::main);  // a prestige leads there by itself
     default:

@@ -30,7 +30,7 @@ TEST(AlertsManagerTest, AsksEachHeroWhoCanEvolveAlsoAfterARestart) {
   StartedGame run(folder.path, 100);
   run.Pass(8);
   Engine::The<Engine::Input>().PressBack();  // the daily gifts lie above
-  run.Pass(1);
+  run.Pass(2);
   for (int i = 0; i < 2; ++i) ChooseEvolution(run);
   for (const int slot : {0, 1})
     EXPECT_EQ(run.Get().TowerManager().GetUnit(slot).Abilities.size(), 1u) << slot;

@@ -188,6 +188,13 @@ TEST_F(TutorialTest, NobodyIsShownWhatHeHasFoundOutByHimself) {
   run->Pass(1);
   EXPECT_EQ(State().CurrentEpisode->Index, 2);
   EXPECT_FALSE(FindHint());
+
+  SkipTo(5);
+  ReachStage(10);
+  SetMoney(CurrencyType::Module1, 10);
+  run->Pass(1);
+  Tap("Bar/Tower");
+  EXPECT_EQ(Step().Event(), TutorialTriggerKey::PurchaseFirstModule) << "the modules are open already";
 }
 
 TEST_F(TutorialTest, AnInterruptedEpisodeStartsAnewAndNoneComesTwice) {
