@@ -3,6 +3,7 @@
 #include "game/screens/GameScreenTest.h"
 #include "game/screens/relics/RelicBonus.h"
 #include "script/ScreenReport.h"
+#include "widgets/ScrollView.h"
 
 namespace Quenvale::Emberfield {
 namespace {
@@ -31,6 +32,15 @@ class RelicsTest : public GameScreenTest {
   static std::string Read(std::string_view name) { return Engine::ShownText(Shown(name)); }
   double Points() { return Game().CurrencyManager().GetCurrencyAmount(CurrencyType::PrestigePoints); }
 };
+
+TEST_F(RelicsTest, TheListOpensWithThoseThatCanBeRaised) {
+  auto& relics = Game().RelicsManager();
+  for (int i = 0; i < 8; ++i) relics.UpgradeRelic(relics.NotPurchasedRelics().front().Id);
+  Game().CurrencyManager().AddCurrency(CurrencyType::PrestigePoints, 1e6);
+  Game().RouterService().GoTo(::Emberfield::Services::Router::RoutKeys::Relics::main);
+  run.Pass(1);
+  EXPECT_EQ(Shown("RelicsScreen").GetBelow<Engine::ScrollView>().VerticalPosition(), 1);
+}
 
 TEST_F(RelicsTest, OneIsFoundAndRaisedToItsLastLevel) {
   auto& relics = Game().RelicsManager();

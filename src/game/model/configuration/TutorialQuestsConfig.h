@@ -43,8 +43,8 @@ struct TutorialQuestData {
   void Describe(Engine::Fields& field);
 };
 
-// The milestones, given one after another. A save remembers the keys of those that were taken, so they can
-// change places and get new ones between them. Each needs a key of its own.
+// The milestones, in the order in which most players reach them. A save remembers the keys of those that were
+// taken, so they can change places and get new ones between them. Each needs a key of its own.
 class TutorialQuestsConfig final : public CustomEditor::Models::BaseConfig {
  public:
   std::vector<TutorialQuestData> quests;

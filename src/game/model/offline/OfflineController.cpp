@@ -15,6 +15,7 @@
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/daily/DailyLoginAlertController.h"
+#include "game/screens/shell/TimeToNotice.h"
 #include "navigation/router/RouterKeys.h"
 #include "navigation/router/RouterService.h"
 #include "scene/ComponentType.h"
@@ -41,7 +42,6 @@ bool SeesTheGame() {
 // A run after a prestige begins with what its points buy, and not with an empty tower. Who already taps on
 // enemies buys nothing by that.
 Engine::Task<> ShowRelicsOfNewRun(IGameMediator& gameMediator) {
-  constexpr float kTimeToSee = 0.6f;
   auto& router = gameMediator.RouterService();
   const bool isNewRun =
       gameMediator.StatisticManager().HasPrestiged() && gameMediator.BattleManager().StageNumber() == 1;
@@ -50,7 +50,7 @@ Engine::Task<> ShowRelicsOfNewRun(IGameMediator& gameMediator) {
   const auto relics = co_await router.GoToAsync(RoutKeys::Relics::main);
   if (!relics) co_return;
   relics->CanvasGroup().SetCatchesInput(false);
-  co_await Engine::RealSeconds(kTimeToSee);
+  co_await Engine::RealSeconds(UI::kTimeToNotice);
   if (relics) relics->CanvasGroup().SetCatchesInput(true);
 }
 

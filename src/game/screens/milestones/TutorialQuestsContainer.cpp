@@ -12,6 +12,7 @@
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/main/MainScreen.h"
+#include "game/screens/shell/TimeToNotice.h"
 #include "game/screens/tower/TitleButtonController.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
@@ -32,7 +33,6 @@ const Engine::ComponentType<TutorialQuestsContainer> tutorialQuestsContainerType
 
 constexpr float kTimeToRead = 5;
 constexpr float kTimeToArrive = 2;
-constexpr double kTimeToSee = 0.6;
 
 // The button behind which the player does it. None for what he does in the battle.
 TutorialTriggerKey ButtonFor(TutorialQuestType type) {
@@ -131,7 +131,7 @@ void TutorialQuestsContainer::Toggle() {
 
 // The second of two quick presses is still meant for the reward, in whose place the next goal stands.
 void TutorialQuestsContainer::OnPanelClicked() {
-  if (Engine::The<Engine::Clock>().RealTime() < takenAt + kTimeToSee) return;
+  if (Engine::The<Engine::Clock>().RealTime() < takenAt + kTimeToNotice) return;
   Hide();
   const auto& quest = TheGame().TutorialQuestsManager().CompletionData();
   if (!quest || quest->IsReached()) return;

@@ -10,6 +10,8 @@ class RelicItem final : public RelicUpgrade {
   using RelicUpgrade::Init;
   void Init(std::int32_t id, RelicInfoPanel& relicInfoPanel);
   bool IsFound() const { return Level() > 0; }
+  bool IsNew() const override { return false; }  // one is found with the button above the list
+  bool WaitsForPlayer() const override { return IsFound() && AbleToBuy(); }
 
   void Describe(Engine::Fields& field) override;
 

@@ -4,6 +4,7 @@
 #include "core/host/QVGC.h"
 #include "frame/Clock.h"
 #include "game/model/IGameMediator.h"
+#include "game/screens/shell/TimeToNotice.h"
 #include "scene/ComponentType.h"
 #include "ui/backpress/BackPressFeature.h"
 
@@ -33,8 +34,7 @@ Engine::Task<> UICanvas::Init() {
 }
 
 bool UICanvas::IsNoticed() const {
-  constexpr double kTimeToSee = 0.6;
-  return Engine::The<Engine::Clock>().RealTime() >= openedAt + kTimeToSee;
+  return Engine::The<Engine::Clock>().RealTime() >= openedAt + kTimeToNotice;
 }
 
 bool UICanvas::OnBackPress() {

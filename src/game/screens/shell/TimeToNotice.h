@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Quenvale::Emberfield::UI {
+
+// In seconds. So soon after something has opened by itself, a press was still meant for what lies below.
+inline constexpr float kTimeToNotice = 0.6f;
+
+}  // namespace Quenvale::Emberfield::UI
