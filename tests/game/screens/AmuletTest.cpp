@@ -90,8 +90,10 @@ TEST_F(AmuletScreenTest, ABurningStoneCantBePaidAgain) {
   EXPECT_EQ(purse.GetCurrencyAmount(Model::CurrencyType::AmuletShards), 2 * price);
   BurnOut();
   run.Pass(1);
+  const double priceOfGrown = Game().AmuletManager().CalculatePrice(Model::AmuletPartType::Green);
+  EXPECT_GT(priceOfGrown, price);
   Tap(button);
-  EXPECT_EQ(purse.GetCurrencyAmount(Model::CurrencyType::AmuletShards), price);
+  EXPECT_EQ(purse.GetCurrencyAmount(Model::CurrencyType::AmuletShards), 2 * price - priceOfGrown);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "canvas/ScreenPoints.h"
 #include "entities/World.h"
 #include "game/battle/components/Enemies.h"
 #include "game/battle/views/MegaBoostAura.h"
@@ -131,6 +132,18 @@ TEST_F(HudTest, APlayerBeatsABossFromAboveTheListOfHisHeroes) {
   game.Pass(10);
   EXPECT_GT(battle.StageNumber(), 1);
   EXPECT_TRUE(Shows("Content/Hero1")) << "the list closed";
+}
+
+TEST_F(HudTest, ARefusedPressIsAnsweredBetweenFightAndListAndGoesWithTheList) {
+  Tap("Bar/Heroes");
+  game.Pass(1);
+  Tap("Content/Hero1/Buy");
+  EXPECT_TRUE(Shows("BattleHint/Line"));
+  EXPECT_FALSE(Shows("Toast/Background")) << "it would lie over the boss's health";
+  const auto bottom = Engine::AreaOnScreen(*Engine::FindShown("BattleHint/Line").at(0)).min.y;
+  EXPECT_NEAR(bottom, Engine::AreaOnScreen(*Engine::FindShown("HeroesScreen/Safe/Panel").at(0)).max.y, 1);
+  Tap("HeroesScreen/Safe/Panel/CloseButton");
+  EXPECT_FALSE(Shows("BattleHint/Line"));
 }
 
 TEST_F(HudTest, ABossWhomThePlayerCouldNotSeeComesBackByHimself) {

@@ -162,7 +162,7 @@ TEST_F(StoreTest, CrystalsAreSpentAfterAQuestion) {
   SetMoney(CurrencyType::Crystals, price - 1);
   BuyTwice("GoldShelf/LittleGold", "Currency");
   EXPECT_FALSE(question.IsActive());
-  EXPECT_EQ(Engine::ShownText(*Engine::FindShown("Toast/Background/Text").at(0)), "Crystals: 1 more needed");
+  EXPECT_EQ(Engine::ShownText(*Engine::FindShown("BattleHint/Line/Text").at(0)), "Crystals: 1 more needed");
 
   SetMoney(CurrencyType::Crystals, 3 * price);
   BuyTwice("GoldShelf/LittleGold", "Currency");

@@ -99,15 +99,15 @@ TEST_F(WidgetsTest, ALockedButtonSaysWhatOpensIt) {
   const auto& button = Show("game/shell/LockableButton");
   int clicks = 0;
   button.Get<InputHandler>().Clicked().Add(button.Get<InputHandler>(), [&](auto&) { ++clicks; });
-  const auto shownToast = [] {
-    const auto toast = Engine::FindShown("Toast/Background/Text");
-    return toast.empty() ? "" : Engine::ShownText(*toast.back());
+  const auto shownHint = [] {
+    const auto hint = Engine::FindShown("BattleHint/Line/Text");
+    return hint.empty() ? "" : Engine::ShownText(*hint.back());
   };
   for (const bool isLocked : {false, true}) {
     button.Get<UI::Main::TabButtonLock>().SetLock(isLocked, false, "Reach stage 10");
     Tap(button);
     run.Pass(1);
-    EXPECT_EQ(shownToast(), isLocked ? "Reach stage 10" : "");
+    EXPECT_EQ(shownHint(), isLocked ? "Reach stage 10" : "");
   }
   EXPECT_EQ(clicks, 1);
 }

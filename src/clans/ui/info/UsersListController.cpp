@@ -44,20 +44,24 @@ class UserCellController final : public PlayerCell {
   std::shared_ptr<ClanUser> user;
 };
 
-// In a mark at the edge of the list: the player and his place.
+// In a mark at the edge of the list: the player, his place and his score.
 class UserMarkController final : public Engine::Component {
  public:
-  void SetUser(const GameServer::IPlayerProfile& profile, std::int64_t place) {
+  void SetUser(const GameServer::IPlayerProfile& profile, std::int64_t place, double score) {
     nameText->SetText(PlayerTexts::NameOf(profile));
     placeText->SetText(Engine::Format("#{0}", place));
+    scoreText->SetText(Engine::Format("{0}", score));
     userIcon->SetIcon(profile.Icon(), TheClans().ProfileIcons());
   }
 
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, nameText, placeText, userIcon); }
+  void Describe(Engine::Fields& field) override {
+    ENGINE_FIELDS(field, nameText, placeText, scoreText, userIcon);
+  }
 
  private:
   Engine::Ref<Engine::Text> nameText;
   Engine::Ref<Engine::Text> placeText;
+  Engine::Ref<Engine::Text> scoreText;
   Engine::Ref<PredefinedIconView> userIcon;
 };
 
@@ -69,6 +73,11 @@ const Engine::ComponentType<UsersListController> usersListControllerType;
 
 bool SortUsers(const std::shared_ptr<ClanUser>& x, const std::shared_ptr<ClanUser>& y) {
   return x->Role != y->Role ? x->Role > y->Role : SortByScore(*x, *y);
+}
+
+// By his score: the list shows the leaders first, whatever they have done.
+std::int64_t PlaceAmong(const ClanUserList& users, const ClanUser& user) {
+  return 1 + std::ranges::count_if(users, [&](const auto& other) { return other->Score > user.Score; });
 }
 
 }  // namespace
@@ -131,12 +140,12 @@ void UsersListController::UpdateViews() {
   userItem = {};
   for (std::size_t i = 0; i < users.size(); ++i) {
     const bool isPlayer = state.IsCurrentUser(users[i].get());
-    const auto place = static_cast<std::int64_t>(i) + 1;
+    const std::int64_t place = PlaceAmong(users, *users[i]);
     UserCellController& cell = CellAt(i);
     cell.SetData(users[i], place, isPlayer);
     if (!isPlayer) continue;
     userItem = cell;
-    for (const auto& mark : markControllers) mark->SetUser(*cell.Profile(), place);
+    for (const auto& mark : markControllers) mark->SetUser(*cell.Profile(), place, users[i]->Score);
   }
   while (items.size() > users.size()) {
     Engine::Destroy(items.back()->Object());

@@ -129,6 +129,7 @@ void PlayerRegisterPanel::Hide() {
 }
 
 void PlayerRegisterPanel::OnNameWritten() {
+  if (nameInput->Name().empty()) return saveButton->SetInteractable(false);  // he has only looked
   const bool isValid = nameInput->Validate();
   saveButton->SetInteractable(isValid);
   if (isValid && !otherSettingsGroup->Object().ActiveSelf()) ShowPicker();

@@ -19,6 +19,8 @@ class WorldCameraController final : public Engine::Component {
   // Lists come and go by their BattleAbove. One that follows another finds the camera where it was.
   void AddList(const Engine::SceneObject& panel) { lists.push_back(&panel); }
   void RemoveList(const Engine::SceneObject& panel) { std::erase(lists, &panel); }
+  // The panel of the one on top; null if none is open.
+  const Engine::SceneObject* List() const { return lists.empty() ? nullptr : lists.back(); }
   bool IsAboveList() const { return isAboveList; }
   Engine::Event<> AboveListChanged;
 

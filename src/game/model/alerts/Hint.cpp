@@ -2,12 +2,19 @@
 
 #include <utility>
 
+#include "application/Application.h"
 #include "core/host/QVGC.h"
+#include "game/screens/shell/BattleHint.h"
+#include "scene/Scenes.h"
 #include "ui/notifications/NotificationsFeature.h"
 
 namespace Quenvale::Emberfield {
 
 void ShowHint(std::string message) {
+  // A toast would lie over the boss, his time and the gold.
+  const auto battleHint = Engine::The<Engine::Scenes>().FindFirst<UI::BattleHint>();
+  if (battleHint && battleHint->CanShow()) return battleHint->Show(message);
+
   using GameCore::Features::Notifications::NotificationsFeature;
   auto* notifications = GameCore::QVGC::Features()->FindFeature<NotificationsFeature>();
   if (notifications) notifications->ShowHint(std::move(message));

@@ -22,7 +22,18 @@ void AchievementScreenController::OnStart() {
   for (const auto& achievement : TheGame().Configuration().GameConfig().Collections->AchivementConfigData) {
     auto& made = item.Create(*parrent).Get<AchievementItem>();
     made.Init(achievement.Id, receiver);
+    made.IndexChanged.Add(*this, [this] { ArrangeItems(); });
     items.emplace_back(made);
+  }
+  ArrangeItems();
+}
+
+// What can be taken stands on top, and the next comes to where the last was taken.
+void AchievementScreenController::ArrangeItems() {
+  for (const bool waits : {true, false}) {
+    for (const auto& each : items) {
+      if (each->WaitsForPlayer() == waits) each->Object().SetAsLastSibling();
+    }
   }
   space->SetAsLastSibling();
 }

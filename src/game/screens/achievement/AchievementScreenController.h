@@ -18,6 +18,8 @@ class AchievementScreenController final : public UICanvas {
   void OnStart() override;
 
  private:
+  void ArrangeItems();
+
   Engine::Ref<Engine::ScrollView> scrollRect;
   Engine::Ref<Engine::SceneObject> gradient;  // while there is more above
   Engine::Ref<Engine::SceneObject> parrent;   // of the list

@@ -6,6 +6,7 @@
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/Configuration.h"
+#include "game/model/currency/CurrencyManager.h"
 #include "game/screens/upgrades/Pay.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
@@ -14,6 +15,7 @@
 namespace Quenvale::Emberfield::UI::Amulet {
 
 using Model::AmuletPartType;
+using Model::CurrencyType;
 using Model::Analytics::AnalyticsKey;
 
 namespace {
@@ -50,7 +52,7 @@ void AmuletPartContainer::Init() {
 
 void AmuletPartContainer::UpdateView() {
   const auto& amulet = TheGame().AmuletManager();
-  if (activatePrice) activatePrice->Show(Model::CurrencyType::AmuletShards, amulet.CalculatePrice(type));
+  if (activatePrice) activatePrice->Show(CurrencyType::AmuletShards, amulet.CalculatePrice(type));
   level->SetText(std::to_string(amulet.GetLevel(type)));
   progressSlider->SetValue(amulet.GetProgressValue(type));
 
@@ -72,7 +74,10 @@ void AmuletPartContainer::OnActivateButtonClicked() {
   auto& amulet = TheGame().AmuletManager();
   // What is left of its hours would be lost.
   if (amulet.GetAmulet(type).Activated) return ShowHint(Texts().Get("AMULET_BURNS"));
-  if (!Pay(Model::CurrencyType::AmuletShards, amulet.CalculatePrice(type), PurposeOf(type))) return;
+  const double price = amulet.CalculatePrice(type);
+  const double missing = price - TheGame().CurrencyManager().GetCurrencyAmount(CurrencyType::AmuletShards);
+  if (missing > 0) return ShowHint(Engine::Format(Texts().Get("AMULET_SHARDS_MISSING"), missing));
+  if (!Pay(CurrencyType::AmuletShards, price, PurposeOf(type))) return;
   amulet.Light(type);
   activateButton->onPlayEffects.Raise();
 }

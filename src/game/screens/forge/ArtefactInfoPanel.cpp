@@ -33,6 +33,8 @@ void ArtefactInfoPanel::UpdateView() {
   auto& artefacts = TheGame().ArtefactsManager();
   const Model::ArtefactData& data = artefacts.GetData(shownUnit, shownSlot);
   const Model::ArtefactSaveData* owned = artefacts.Get(shownUnit, shownSlot);
+  for (const auto& each : shownIfOwned) each->SetActive(owned);
+  missing->SetActive(!owned);
   const Model::ArtefactSaveData artefact = owned ? *owned : Model::ArtefactSaveData();
   icon->SetSprite(data.icon);
   title->SetText(InCapitals("Artefacts/" + data.titleKey));
@@ -54,7 +56,8 @@ void ArtefactInfoPanel::UpdateView() {
 }
 
 void ArtefactInfoPanel::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, okButton, upgradeButton, icon, title, amount, fullSlider, hero, bonus, level);
+  ENGINE_FIELDS(field, okButton, upgradeButton, icon, title, amount, fullSlider, hero, bonus, level,
+                shownIfOwned, missing);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Forge

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "game/battle/input/InputHandler.h"
 #include "game/screens/View.h"
 #include "game/screens/upgrades/SliderController.h"
@@ -27,6 +29,8 @@ class ArtefactInfoPanel final : public View {
   Engine::Ref<Engine::Text> hero;
   Engine::Ref<Engine::Text> bonus;
   Engine::Ref<Engine::Text> level;
+  std::vector<Engine::Ref<Engine::SceneObject>> shownIfOwned;
+  Engine::Ref<Engine::SceneObject> missing;  // in their place
   std::int32_t shownUnit = 0;
   std::int32_t shownSlot = 0;
 };

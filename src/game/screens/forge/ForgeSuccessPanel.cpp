@@ -22,6 +22,7 @@ void ForgeSuccessPanel::Show(const Model::ArtefactSaveData& made) {
 void ForgeSuccessPanel::UpdateView() {
   const auto& data = TheGame().ArtefactsManager().GetData(artefact.UnitSlotId, artefact.SlotId);
   header->SetText(InCapitals(artefact.Amount > 0 ? "FORGE_COPY" : "FORGE_SUCCESS"));
+  canGrow->SetActive(artefact.Amount >= TheGame().ArtefactsManager().GetMaxAmount(artefact.Level));
   icon->SetSprite(data.icon);
   title->SetText(InCapitals("Artefacts/" + data.titleKey));
   hero->SetText(Texts().Get(HeroKey(data.UnitSlotId())));

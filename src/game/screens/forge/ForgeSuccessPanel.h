@@ -13,7 +13,7 @@ class ForgeSuccessPanel final : public View {
   void Show(const Model::ArtefactSaveData& made);
 
   void Describe(Engine::Fields& field) override {
-    ENGINE_FIELDS(field, header, icon, title, hero, value, level);
+    ENGINE_FIELDS(field, header, icon, title, hero, value, level, canGrow);
   }
 
  protected:
@@ -26,6 +26,7 @@ class ForgeSuccessPanel final : public View {
   Engine::Ref<Engine::Text> hero;
   Engine::Ref<Engine::Text> value;
   Engine::Ref<Engine::Text> level;
+  Engine::Ref<Engine::SceneObject> canGrow;  // says that there are enough copies for the next level
   Model::ArtefactSaveData artefact;
 };
 

@@ -47,6 +47,9 @@ void LuckyWheelAnimator::ResetTitleAnimation() {
 void LuckyWheelAnimator::StartIdleAnimation() {
   StopAllAnimations();
   if (sectors.empty()) return;
+  if (prepared) {
+    for (const auto& sector : sectors) sector->TakeOwnColor();
+  }
   idle = Run(prepared ? SwingInvitingly() : ChaseColors());
   if (prepared) icons = Run(PulseIcons());
 }
