@@ -75,6 +75,9 @@ TEST_F(MilestonesTest, AfterAPrestigeTheBossesOfTheRunCountAnew) {
   milestones.UpdateCondition(quest->Type);
   ASSERT_EQ(quest->CurrentValue, 3);
   Game().ResetState();
+  ASSERT_EQ(quest->Type, Model::TutorialQuestType::PrestigeReset);
+  milestones.CompleteCurrentQuest();
+  ASSERT_EQ(quest->Type, Model::TutorialQuestType::KillBoss);
   EXPECT_EQ(quest->CurrentValue, 0);
 }
 

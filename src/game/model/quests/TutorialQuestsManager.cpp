@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <stdexcept>
-#include <utility>
 
 #include "clans/service/core/ClansFeature.h"
 #include "core/host/QVGC.h"
@@ -20,8 +19,10 @@ Engine::Task<> TutorialQuestsManager::Initialize() {
   RestoreState(state);
   config = gameMediator.Configuration().GetConfig<TutorialQuestsConfig>();
   if (state.Taken.empty()) TakeOverOlderSave();
-  GoToNextQuest();
   FollowClans();
+  const TutorialQuestData* quest = CurrentQuest();
+  state.IsReached = state.IsReached && quest && IsOpen(*quest);
+  if (!state.IsReached) GoToNextQuest();
   UpdateCurrentQuest();
   co_return;
 }
@@ -37,12 +38,19 @@ void TutorialQuestsManager::TakeOverOlderSave() {
   if (taken == kCountThen - 1) state.IsReached = false;  // the clan's
 }
 
+bool TutorialQuestsManager::IsOpen(const TutorialQuestData& quest) const {
+  return std::ranges::count(state.Taken, quest.key.ToString()) == 0;
+}
+
+// Whoever can't reach one yet gets the rewards of those behind it.
 void TutorialQuestsManager::GoToNextQuest() {
-  const auto next = std::ranges::find_if(config->quests, [this](const TutorialQuestData& quest) {
-    return std::ranges::count(state.Taken, quest.key.ToString()) == 0;
+  const auto& quests = config->quests;
+  const auto isOpen = [this](const TutorialQuestData& quest) { return IsOpen(quest); };
+  auto next = std::ranges::find_if(quests, [this](const TutorialQuestData& quest) {
+    return IsOpen(quest) && CurrentValueOf(quest) >= quest.value;
   });
-  const auto index = static_cast<std::int32_t>(next - config->quests.begin());
-  if (std::exchange(state.CurrentQuestIndex, index) != index) state.IsReached = false;
+  if (next == quests.end()) next = std::ranges::find_if(quests, isOpen);
+  state.CurrentQuestIndex = static_cast<std::int32_t>(next - quests.begin());
 }
 
 void TutorialQuestsManager::ResetState() {
@@ -60,7 +68,8 @@ void TutorialQuestsManager::FollowClans() {
 
 void TutorialQuestsManager::UpdateCondition(TutorialQuestType type) {
   const TutorialQuestData* quest = CurrentQuest();
-  if (quest && quest->type == type) UpdateCurrentQuest();
+  if (quest && !state.IsReached) GoToNextQuest();
+  if (quest && (quest->type == type || quest != CurrentQuest())) UpdateCurrentQuest();
 }
 
 void TutorialQuestsManager::CompleteCurrentQuest() {
@@ -68,6 +77,7 @@ void TutorialQuestsManager::CompleteCurrentQuest() {
   if (!quest) throw std::logic_error("All milestones are done");
   gameMediator.CurrencyManager().AddCurrency(quest->rewardType, quest->rewardAmount);
   state.Taken.push_back(quest->key);
+  state.IsReached = false;
   GoToNextQuest();
   gameMediator.Save(false);
   UpdateCurrentQuest();

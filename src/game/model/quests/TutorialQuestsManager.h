@@ -40,7 +40,8 @@ struct TutorialQuestCompletionData {
   bool IsReached() const { return CurrentValue >= TargetValue; }  // the reward can be taken
 };
 
-// The milestones: simple goals, one after another, each with a reward.
+// The milestones: simple goals, each with a reward. The player sees the first one that he has reached, otherwise
+// the first that is left.
 class TutorialQuestsManager final : public BaseSavableManager {
  public:
   explicit TutorialQuestsManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
@@ -64,6 +65,7 @@ class TutorialQuestsManager final : public BaseSavableManager {
  private:
   const TutorialQuestData* CurrentQuest() const { return config->Get(state.CurrentQuestIndex); }
   void TakeOverOlderSave();
+  bool IsOpen(const TutorialQuestData& quest) const;  // its reward wasn't taken
   void GoToNextQuest();
   void UpdateCurrentQuest();
   double CurrentValueOf(const TutorialQuestData& quest) const;

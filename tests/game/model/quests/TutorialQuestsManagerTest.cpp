@@ -12,7 +12,7 @@ TEST(TutorialQuestsManagerTest, GoesFromMilestoneToMilestone) {
   TestManagers managers(mediator);
   managers.questsConfig.quests = {
       {TutorialQuestType::KillBoss, 0, 3, CurrencyType::Crystals, 10, "BOSS"},
-      {TutorialQuestType::JoinClan, 0, 1, CurrencyType::Crystals, 5, "CLAN"},
+      {TutorialQuestType::BuyHero, 0, 1, CurrencyType::Crystals, 5, "HERO"},
       {TutorialQuestType::HeroesEvolved, 2, 1, CurrencyType::Crystals, 7, "A HERO TWICE"},
   };
   managers.StartAll();
@@ -20,10 +20,19 @@ TEST(TutorialQuestsManagerTest, GoesFromMilestoneToMilestone) {
   int updates = 0;
   quests.OnQuestUpdated.Add(quests, [&] { ++updates; });
 
-  managers.battle.Stage().Number = 4;
+  // Who can't reach one yet goes on with the others.
+  managers.tower.GetUnit(0).Level = 1;
+  quests.UpdateCondition(TutorialQuestType::BuyHero);
+  EXPECT_EQ(quests.CompletionData()->Key, "HERO");
+  EXPECT_TRUE(quests.CompletionData()->IsReached());
+  quests.CompleteCurrentQuest();
+  EXPECT_EQ(quests.CompletionData()->Key, "BOSS");
+
+  updates = 0;
+  managers.battle.Stage().Number = 3;
   quests.UpdateCondition(TutorialQuestType::TapsCount);
-  EXPECT_EQ(quests.CompletionData()->CurrentValue, 0) << "not asked for";
-  EXPECT_EQ(updates, 0);
+  EXPECT_EQ(updates, 0) << "not asked for";
+  managers.battle.Stage().Number = 4;
   quests.UpdateCondition(TutorialQuestType::KillBoss);
   EXPECT_EQ(quests.CompletionData()->CurrentValue, 3);
   EXPECT_EQ(updates, 1);
@@ -37,13 +46,6 @@ TEST(TutorialQuestsManagerTest, GoesFromMilestoneToMilestone) {
     Restore(quests.YieldSave(), restored);
     EXPECT_TRUE(restored.CompletionData()->IsReached());
   }
-
-  quests.CompleteCurrentQuest();
-  EXPECT_EQ(quests.CompletionData()->Key, "CLAN");
-  EXPECT_EQ(quests.CompletionData()->CurrentValue, 1);
-  TutorialQuestsManager restored(mediator);
-  Restore(quests.YieldSave(), restored);
-  EXPECT_EQ(restored.CompletionData()->Index, 1);
 
   quests.CompleteCurrentQuest();
   std::vector<std::int32_t>& learnt = managers.tower.GetUnit(3).Abilities;
@@ -78,7 +80,7 @@ TEST(TutorialQuestsManagerTest, AnOlderSaveGetsWhatIsNewAndNothingTwice) {
     std::size_t left;
   };
   for (const Case& each : {Case{R"({"quest_index": 7, "is_reached": true})", "7", true, 31},
-                           Case{R"({"quest_index": 34, "is_reached": true})", "34", false, 4},
+                           Case{R"({"quest_index": 34, "is_reached": true})", "CLAN", true, 4},
                            Case{R"({"quest_index": 35, "is_reached": false})", "35", false, 2}}) {
     SCOPED_TRACE(each.save);
     TutorialQuestsManager restored(mediator);
