@@ -103,7 +103,8 @@ float TutorialPointerCanvas::CalculateMatchScale() const {
   return Engine::The<Engine::Screen>().Size().y / Object().Rect().Size().y;
 }
 
-// On the screen, and on the ground of the battle above an open list, so that all of the list stays in view.
+// On the screen. Those about an open list stand above it, on the side of the tower, so that all of the list
+// and the enemies stay in view.
 void TutorialPointerCanvas::PlaceWords() const {
   if (!words) return;
   Engine::RectTransform& rect = words->Rect();
@@ -113,15 +114,16 @@ void TutorialPointerCanvas::PlaceWords() const {
   const float width = Object().Rect().Size().x;
   const float half = rect.Size().x / 2;
   const float leftmost = kMargin + half;
+  const Engine::SceneObject* list = camera ? camera->List() : nullptr;
+  if (list && target && target->Object().IsBelow(*list)) {
+    const float bottom = Engine::AreaOnScreen(*list).max.y / scale;
+    return rect.SetAnchoredPosition(Engine::Vector2{leftmost, bottom + rect.Size().y * rect.Pivot().y} -
+                                    hand);
+  }
   const float rightmost = width - kMargin - half;
   const float aside = !isBesideHand ? 0 : hand.x < width / 2 ? kHalfFinger + half : -kHalfFinger - half;
   const float wanted = std::clamp(hand.x + aside, leftmost, std::max(leftmost, rightmost));
-  const Engine::SceneObject* list = camera ? camera->List() : nullptr;
-  const bool isOnList = target && list && target->Object().IsBelow(*list);
-  const float height =
-      isOnList ? Engine::AreaOnScreen(*list).max.y / scale - hand.y + rect.Size().y * rect.Pivot().y
-               : rect.AnchoredPosition().y;
-  rect.SetAnchoredPosition({wanted - hand.x, height});
+  rect.SetAnchoredPosition({wanted - hand.x, rect.AnchoredPosition().y});
 }
 
 void TutorialPointerCanvas::Describe(Engine::Fields& field) {
