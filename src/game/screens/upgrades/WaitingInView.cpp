@@ -15,13 +15,15 @@ const Engine::ComponentType<WaitingInView> waitingInViewType;
 }  // namespace
 
 Engine::Task<> WaitingInView::ShowWaiting() {
+  const Engine::RectTransform& rows = Object().Get<Engine::ScrollView>().Content();
+  const Engine::Vector2 place = rows.AnchoredPosition();
   co_await Engine::NextFrame();  // by then a new list has its rows, and they their places
-  const auto& content = Object().Get<Engine::ScrollView>().Content().Object();
+  if (rows.AnchoredPosition() != place) co_return;  // the tutorial has led to something else
   for (const auto isWanted :
        {&BaseItem::IsAdvised, &BaseItem::IsNew, &BaseItem::WaitsForPlayer, &BaseItem::IsNextGoal}) {
-    std::vector<Engine::Ref<BaseItem>> rows = content.AllBelow<BaseItem>();
-    std::erase_if(rows, [isWanted](const auto& row) { return !((*row).*isWanted)(); });
-    if (!rows.empty()) co_return ShowOneOf(rows);
+    std::vector<Engine::Ref<BaseItem>> wanted = rows.Object().AllBelow<BaseItem>();
+    std::erase_if(wanted, [isWanted](const auto& row) { return !((*row).*isWanted)(); });
+    if (!wanted.empty()) co_return ShowOneOf(wanted);
   }
 }
 
