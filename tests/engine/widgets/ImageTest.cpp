@@ -55,7 +55,7 @@ TEST(ImageTest, FillsFromItsOriginAsFarAsItShould) {
   }
 }
 
-TEST(ImageTest, LargePicturesTurnToo) {
+TEST(ImageTest, PicturesTurnWhateverTheirSize) {
   constexpr int kSize = 1600;
   Engine::Application application{Engine::Options{
       .headless = true, .assetFolder = TEST_ASSETS, .screenWidth = kSize, .screenHeight = kSize}};
@@ -81,11 +81,16 @@ TEST(ImageTest, LargePicturesTurnToo) {
     EXPECT_EQ(shot.At(x, kSize - x + 100), "0000ff") << x;
   }
 
+  // A small one by a quarter, which SDL takes for upright.
+  object.Rect().SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+  object.Rect().SetSizeDelta({200, 200});
   object.Rect().SetLocalRotation({0, 0, 90});
   The<Engine::FrameLoop>().Frame();
   const Shot quarter;
-  EXPECT_EQ(quarter.At(kSize / 4, 100), "ff0000");
-  EXPECT_EQ(quarter.At(kSize / 4, kSize - 100), "0000ff");
+  for (const int x : {kSize / 2 - 50, kSize / 2 + 50}) {
+    EXPECT_EQ(quarter.At(x, kSize / 2 - 50), "ff0000") << x;
+    EXPECT_EQ(quarter.At(x, kSize / 2 + 50), "0000ff") << x;
+  }
 }
 
 }  // namespace
