@@ -421,9 +421,11 @@ TEST_F(HudTest, AHeroBecomesWhatThePlayerChooses) {
   auto& tower = game.Get().TowerManager();
   const Model::UnitData& wren = tower.GetUnitData(tower.GetUnit(0).Id);
   tower.UpgradeUnit(0, wren.evolutionLevel);
-  game.Pass(0.3f);
-  Tap("EvolutionCard[0]");
-  EXPECT_EQ(tower.GetUnit(0).Id, wren.id) << "a press that was meant for what lies below";
+  for (int press = 0; press < 4; ++press) {
+    game.Pass(0.2f);
+    Tap("EvolutionCard[0]");
+    EXPECT_EQ(tower.GetUnit(0).Id, wren.id) << "a press that was meant for what lies below";
+  }
   game.Pass(1);
   Tap("EvolutionCard[1]");
   EXPECT_TRUE(Shows("EvolutionPath"));
