@@ -8,6 +8,7 @@
 #include "game/screens/shell/BackgroundController.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
+#include "scene/Scenes.h"
 #include "sound/Sound.h"
 #include "text/Format.h"
 
@@ -25,12 +26,14 @@ constexpr float kGrowTime = 0.3f;
 }  // namespace
 
 void BattleAlertsContainer::Init() {
+  milestones = Engine::The<Engine::Scenes>().FindFirst<Main::TutorialQuestsContainer>();
   const auto& battle = TheGame().BattleManager();
   stageOfBoss = battle.IsNowBossWave() ? battle.StageNumber() : 0;
   TheGame().BattleManager().WaveChanged.Add(*this, [this](std::int32_t) { OnWaveChanged(); });
 }
 
 void BattleAlertsContainer::OnFrame() {
+  alerts->Rect().SetAnchoredPosition({0, milestones && milestones->IsCardOpen() ? -heightOfCard : 0});
   if (stageOfBoss == 0) return;
   const auto& health = TheGame().BattleManager().Enemy().Health;
   bossHealth = health.Hp / health.MaxHp;
@@ -75,8 +78,8 @@ void BattleAlertsContainer::Show(Engine::SceneObject& alert, float seconds) {
 }
 
 void BattleAlertsContainer::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, bossAlert, bossWonAlert, advice, valleyAlert, valleyName, bossWonSound,
-                bossBeatenSound);
+  ENGINE_FIELDS(field, alerts, heightOfCard, bossAlert, bossWonAlert, advice, valleyAlert, valleyName,
+                bossWonSound, bossBeatenSound);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/screens/View.h"
+#include "game/screens/milestones/TutorialQuestsContainer.h"
 #include "scene/SceneObject.h"
 #include "sound/SoundName.h"
 #include "widgets/Text.h"
@@ -20,6 +21,9 @@ class BattleAlertsContainer final : public View {
   void OnBossBeaten(std::int32_t stageBefore);
   void Show(Engine::SceneObject& alert, float seconds);
 
+  Engine::Ref<Engine::SceneObject> alerts;                // all of them
+  Engine::Ref<Main::TutorialQuestsContainer> milestones;  // below whose card they stand while it is open
+  float heightOfCard = 0;
   Engine::Ref<Engine::SceneObject> bossAlert;
   Engine::Ref<Engine::SceneObject> bossWonAlert;
   Engine::Ref<Engine::Text> advice;  // on it

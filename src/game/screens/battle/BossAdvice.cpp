@@ -15,6 +15,7 @@
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/store/StoreManager.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/screens/store/Purchase.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
 
@@ -27,7 +28,6 @@ using Model::SkillType;
 constexpr std::int32_t kCloseToEvolving = 10;  // levels
 constexpr double kNoticedShare = 0.05;         // of the boss's health, or of a tap
 constexpr double kPriceInReach = 8;            // times what the boss would pay
-constexpr double kManyPrices = 6;              // of boosters: more than a new player has
 
 const GameCore::Features::Localization::LocalizationFeature& Texts() {
   return GameCore::Features::Localization::TheTexts();
@@ -107,9 +107,7 @@ std::string BoosterAdvice() {
   const auto& store = TheGame().StoreManager();
   for (const BoosterType type : {BoosterType::Destroy, BoosterType::SpeedUpTime, BoosterType::AutoTap}) {
     const Model::ShopItem& item = store.Item(static_cast<std::int32_t>(type));  // they share their numbers
-    const bool hasMany = TheGame().CurrencyManager().HasEnoughCurrency(item.data.currencyType,
-                                                                       kManyPrices * item.data.defaultPrice);
-    if (!hasMany || store.AvailableCount(item.data.id) == 0) continue;
+    if (!Store::HasManyPricesOf(item) || store.AvailableCount(item.data.id) == 0) continue;
     return Engine::Format(Texts().Get("BOSS_ADVICE_BOOSTER"), Texts().Get("Store/" + item.data.name));
   }
   return {};

@@ -66,6 +66,8 @@ void RoutButton::InitCounter() {
     isCountOld = true;
   });
   UpdateCounter(type);
+  // Stars don't come while the game is closed: he has seen what can be had for these.
+  if (type == TabType::Relics) counter->ShowUnseen(manager->CheckCount(type), true);
 }
 
 void RoutButton::OnFrame() {
