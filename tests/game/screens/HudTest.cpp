@@ -216,7 +216,7 @@ TEST_F(HudTest, AHeroesLevelIsNewsOnlyIfItChangesMuch) {
 TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   auto& tower = game.Get().TowerManager();
   const auto names = [](const char* thing, double healthLeft = 0.2) {
-    const std::string advice = Battle::BossAdvice(healthLeft);
+    const std::string advice = Battle::BossAdvice(healthLeft).text;
     EXPECT_NE(advice.find(thing), std::string::npos) << advice;
   };
   names("mega boost");

@@ -84,7 +84,12 @@ RoutKey RoutButton::GetKey() const {
   return rout ? rout->Key() : RoutKeys::back;
 }
 
+void RoutButton::Open() {
+  if (gameMediator->RouterService().CurrentKey() != GetKey()) OnClicked();
+}
+
 void RoutButton::OnClicked() {
+  SetAdvised(false);
   auto& router = gameMediator->RouterService();
   const RoutKey key = GetKey();
   const RoutKey current = router.CurrentKey();
@@ -108,7 +113,7 @@ void RoutButton::SetUnPressed() {
 }
 
 void RoutButton::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, button, rout, type, isPressable, counter);
+  ENGINE_FIELDS(field, button, rout, type, isPressable, counter, glow);
   looks.Describe(field);
 }
 
