@@ -216,7 +216,7 @@ TEST_F(HudTest, AHeroesLevelIsNewsOnlyIfItChangesMuch) {
 TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   auto& tower = game.Get().TowerManager();
   const auto names = [](const char* thing, double healthLeft = 0.2) {
-    const std::string advice = Battle::BossAdvice(healthLeft);
+    const std::string advice = Battle::BossAdvice(healthLeft).text;
     EXPECT_NE(advice.find(thing), std::string::npos) << advice;
   };
   names("mega boost");
@@ -421,9 +421,11 @@ TEST_F(HudTest, AHeroBecomesWhatThePlayerChooses) {
   auto& tower = game.Get().TowerManager();
   const Model::UnitData& wren = tower.GetUnitData(tower.GetUnit(0).Id);
   tower.UpgradeUnit(0, wren.evolutionLevel);
-  game.Pass(0.3f);
-  Tap("EvolutionCard[0]");
-  EXPECT_EQ(tower.GetUnit(0).Id, wren.id) << "a press that was meant for what lies below";
+  for (int press = 0; press < 4; ++press) {
+    game.Pass(0.2f);
+    Tap("EvolutionCard[0]");
+    EXPECT_EQ(tower.GetUnit(0).Id, wren.id) << "a press that was meant for what lies below";
+  }
   game.Pass(1);
   Tap("EvolutionCard[1]");
   EXPECT_TRUE(Shows("EvolutionPath"));
@@ -432,6 +434,17 @@ TEST_F(HudTest, AHeroBecomesWhatThePlayerChooses) {
   EXPECT_EQ(tower.GetUnit(0).Level, 1);
   game.Pass(2);
   EXPECT_FALSE(Shows("EvolutionPath"));
+}
+
+TEST_F(HudTest, EachValleyIsWelcomedByItsName) {
+  auto& battle = game.Get().BattleManager();
+  for (const auto& [lastStage, valley] : {std::pair{9, "Mossdeep"}, std::pair{19, "Frosthollow"}}) {
+    battle.Stage().Number = lastStage;
+    battle.GoToBossWave();
+    battle.CompleteWave(false, -1);
+    game.Pass(0.5);
+    EXPECT_NE(TextOf("ValleyAlert/Text").find(valley), std::string::npos) << valley;
+  }
 }
 
 TEST_F(HudTest, APrestigeWhileAValleySlidesInLeavesThePicturesSideBySide) {

@@ -74,7 +74,7 @@ void ChooseEvolutionPathPanel::ShowHero(const Model::UnitData& data, std::string
 }
 
 void ChooseEvolutionPathPanel::OnCardSelected(const Model::UnitData& data) {
-  if (isChosen || !IsNoticed()) return;
+  if (isChosen || !IsMeantPress()) return;
   if (!TheGame().TowerManager().ApplyUnitEvolution(slotId, data)) return Close();
   isChosen = true;
   choice->SetActive(false);

@@ -78,7 +78,7 @@ Engine::Task<> OfflineFarmInfoPanel::Init() {
 }
 
 void OfflineFarmInfoPanel::OnTakeButtonClicked() {
-  if (IsNoticed()) Hide();
+  if (IsMeantPress()) Hide();
 }
 
 void OfflineFarmInfoPanel::UpdateView() {

@@ -15,10 +15,15 @@ class RoutButton final : public Engine::Component {
  public:
   void Init();  // by its owner
 
+  void Open();  // unless its screen is
+
   void SetPressed();
   void SetUnPressed();
   // As it is now: pressed while its screen is the current one.
   void ShowState();
+
+  // It glows until it is pressed: the game has told the player to look there.
+  void SetAdvised(bool isAdvised) { glow->SetActive(isAdvised); }
 
   ::Emberfield::Services::Router::RoutKey GetKey() const;  // empty while there is no such screen yet
   void UpdateCounter(Model::TabType tab);
@@ -28,6 +33,7 @@ class RoutButton final : public Engine::Component {
  private:
   void OnFrame() override;
   void InitCounter();
+  std::int32_t CountUnseenArtefacts(bool isOpen);
   void OnClicked();
 
   Engine::Ref<InputHandler> button;
@@ -35,10 +41,13 @@ class RoutButton final : public Engine::Component {
   Model::TabType type{};    // what the badge counts
   bool isPressable = true;  // otherwise it always looks the same
   Engine::Ref<Utils::Counter> counter;
+  Engine::OptionalRef<Engine::SceneObject> glow;
   TabButton looks;
   Model::IGameMediator* gameMediator = nullptr;
   Model::IManagerWithCounter* manager = nullptr;  // none where nothing is counted
   bool isCountOld = false;                        // gold comes many times in a frame
+  std::int32_t seenArtefacts = 0;                 // that could grow the last time he opened the forge
+  bool wasOpen = false;
 };
 
 }  // namespace Quenvale::Emberfield::UI::Input

@@ -13,6 +13,8 @@ namespace {
 
 const Engine::ComponentType<UICanvas> uiCanvasType;
 
+constexpr double kLongestHaste = 3;  // then even the quickest has seen what came
+
 }  // namespace
 
 using GameCore::QVGC;
@@ -26,15 +28,18 @@ void UICanvas::OnCreated() {
 Engine::Task<> UICanvas::Init() {
   co_await RoutContainer::Init();
   router = &TheGame().RouterService();
-  openedAt = Engine::The<Engine::Clock>().RealTime();
+  openedAt = hastyAt = Engine::The<Engine::Clock>().RealTime();
   // Panels within the screen open later, and are asked before it.
   auto* backPress = BackPressFeatureExtensions::BackPress(*QVGC::Features());
   backPress->RemoveListener(*this);
   backPress->AddListener(*this);
 }
 
-bool UICanvas::IsNoticed() const {
-  return Engine::The<Engine::Clock>().RealTime() >= openedAt + kTimeToNotice;
+bool UICanvas::IsMeantPress() {
+  const double now = Engine::The<Engine::Clock>().RealTime();
+  if (now >= hastyAt + kTimeToNotice || now >= openedAt + kLongestHaste) return true;
+  hastyAt = now;
+  return false;
 }
 
 bool UICanvas::OnBackPress() {

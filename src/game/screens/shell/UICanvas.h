@@ -25,8 +25,9 @@ class UICanvas : public ViewOf<::Emberfield::Services::Router::RoutContainer>,
   ::Emberfield::Services::Router::RouterService& Router() const { return *router; }
   // Closes this screen, also if others lie above it.
   void Close() { Router().Close(Key()); }
-  // For what opens by itself: the player may still press what it has come over.
-  bool IsNoticed() const;
+  // For what opens by itself: whether a press is meant for it, and not for what it has come over. Whoever
+  // goes on pressing quickly has not looked up yet.
+  bool IsMeantPress();
   // What the close button does, and the back key with it.
   virtual void CloseByPlayer() { Close(); }
 
@@ -35,6 +36,7 @@ class UICanvas : public ViewOf<::Emberfield::Services::Router::RoutContainer>,
  private:
   ::Emberfield::Services::Router::RouterService* router = nullptr;
   double openedAt = 0;  // in real time
+  double hastyAt = 0;   // the last press that was not meant for it
 };
 
 }  // namespace Quenvale::Emberfield::UI
