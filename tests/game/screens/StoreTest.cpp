@@ -103,8 +103,7 @@ TEST_F(StoreTest, WhoHasTokensForManyBoostersFindsThemAtOnce) {
   Game().RouterService().GoBack();
   run.Pass(1);
   OpenStore();
-  const Engine::SceneObject& booster = Item("BoosterShelf/ManaPotion");
-  EXPECT_TRUE(Engine::FindTapPoint(booster.GetPath("WaysToPay/Currency")));
+  EXPECT_TRUE(Engine::FindTapPoint(Item("BoosterShelf/ManaPotion").GetPath("WaysToPay/Currency")));
 }
 
 TEST_F(StoreTest, AnAdRefillsABoosterAlsoForThoseWithoutTokens) {
