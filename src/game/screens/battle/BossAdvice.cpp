@@ -52,7 +52,7 @@ bool HelpsAgainstBoss(SkillType type) {
       return tower.CalculateSkillDamage(type, 0) >=
              kNoticedShare * TheGame().BattleManager().CalculateBossHp();
     case SkillType::Damage4:
-      return !tower.IsLostBesideTaps(type, 0);
+      return !tower.IsSkillLevelLost(type, 0);
     default:
       return true;
   }
