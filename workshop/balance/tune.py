@@ -19,7 +19,7 @@ from documents import read, write
 # Health outgrows gold a little, which is what ends a run and makes the prestige worth it.
 STAGES = 600
 STAGE_STEPS = [
-    (5, 1.6, 1.5), (15, 1.58, 1.23), (30, 1.25, 1.12), (50, 1.15, 1.12), (70, 1.25, 1.08), (110, 1.21, 1.08),
+    (5, 1.6, 1.5), (15, 1.58, 1.23), (30, 1.265, 1.12), (50, 1.14, 1.12), (70, 1.25, 1.08), (110, 1.21, 1.08),
     (170, 1.19, 1.08), (STAGES, 1.16, 1.08)]
 # What his followers have of that. At first they are quickly beaten and pay for the first heroes.
 EARLY_STAGES = 5

@@ -7,6 +7,7 @@
 #include "canvas/ScreenPoints.h"
 #include "entities/World.h"
 #include "game/battle/components/Enemies.h"
+#include "game/battle/components/Modificators.h"
 #include "game/battle/views/MegaBoostAura.h"
 #include "game/battle/views/TowerUnitController.h"
 #include "game/model/boosters/MegaBoostManager.h"
@@ -220,6 +221,7 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
     EXPECT_NE(advice.find(thing), std::string::npos) << advice;
   };
   names("mega boost");
+  EXPECT_NE(Battle::BossAdvice(0.2, 2).text.find("Clean Sweep"), std::string::npos) << "who has lost twice";
   game.Get().MegaBoostManager().SetMegaBoostActive();
   names("Wren the Lookout");
   tower.UpgradeUnit(0, tower.GetUnitData(tower.GetUnit(0).Id).evolutionLevel - 5);
@@ -239,6 +241,33 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   names("Begin anew", 0.6);
   game.Get().CurrencyManager().AddCurrency(CurrencyType::Module1, 10);
   names("Build a new module in your tower: Dragon Head", 0.6);
+}
+
+TEST_F(HudTest, AfterALostFightThePlayerIsLedToWhatHelps) {
+  game.Get().BattleManager().GoToBossWave();
+  game.Pass(33);
+  EXPECT_TRUE(Shows("Bar/Tower/Glow"));
+  EXPECT_FALSE(Shows("Bar/Heroes/Glow"));
+  Tap("BossWonAlert");
+  EXPECT_EQ(game.Get().RouterService().CurrentKey(), ::Emberfield::Services::Router::RoutKeys::Tower::main);
+  EXPECT_FALSE(Shows("Bar/Tower/Glow"));
+}
+
+TEST_F(HudTest, NobodyPaysForLevelsThatChangeNothing) {
+  auto& tower = game.Get().TowerManager();
+  tower.UpgradeUnit(0, 60);
+  tower.UpgradeAbility(Model::SkillType::SuperStrike1, 1);
+  game.Get().BattleManager().World()->Create(Emberfield::ECS::TapDamageFromUnitsDamageModificator{100});
+  game.Get().CurrencyManager().AddCurrency(CurrencyType::Gold, 1e12);
+  Tap("Bar/Tower");
+  game.Pass(1);
+  Tap("Content/Tap/Buy");
+  EXPECT_EQ(tower.GetTapModule().Level, 1);
+  EXPECT_EQ(TextOf("Content/SuperStrike1/Value"), "Upgrade your taps first");
+  for (int i = 0; i < 3; ++i) Tap("TowerPage/Multiplier");
+  Tap("Content/Tap/Buy");
+  EXPECT_GT(tower.GetTapModule().Level, 100) << "all together they do";
+  EXPECT_NE(TextOf("Content/SuperStrike1/Value"), "Upgrade your taps first");
 }
 
 TEST_F(HudTest, AHeroWhoHasGrownShowsItWhenThePlayerSeesHimAgain) {
