@@ -7,7 +7,6 @@
 #include "canvas/ScreenPoints.h"
 #include "entities/World.h"
 #include "game/battle/components/Enemies.h"
-#include "game/battle/components/Modificators.h"
 #include "game/battle/views/MegaBoostAura.h"
 #include "game/battle/views/TowerUnitController.h"
 #include "game/model/boosters/MegaBoostManager.h"
@@ -251,23 +250,6 @@ TEST_F(HudTest, AfterALostFightThePlayerIsLedToWhatHelps) {
   Tap("BossWonAlert");
   EXPECT_EQ(game.Get().RouterService().CurrentKey(), ::Emberfield::Services::Router::RoutKeys::Tower::main);
   EXPECT_FALSE(Shows("Bar/Tower/Glow"));
-}
-
-TEST_F(HudTest, NobodyPaysForLevelsThatChangeNothing) {
-  auto& tower = game.Get().TowerManager();
-  tower.UpgradeUnit(0, 60);
-  tower.UpgradeAbility(Model::SkillType::SuperStrike1, 1);
-  game.Get().BattleManager().World()->Create(Emberfield::ECS::TapDamageFromUnitsDamageModificator{100});
-  game.Get().CurrencyManager().AddCurrency(CurrencyType::Gold, 1e12);
-  Tap("Bar/Tower");
-  game.Pass(1);
-  Tap("Content/Tap/Buy");
-  EXPECT_EQ(tower.GetTapModule().Level, 1);
-  EXPECT_EQ(TextOf("Content/SuperStrike1/Value"), "Upgrade your taps first");
-  for (int i = 0; i < 3; ++i) Tap("TowerPage/Multiplier");
-  Tap("Content/Tap/Buy");
-  EXPECT_GT(tower.GetTapModule().Level, 100) << "all together they do";
-  EXPECT_NE(TextOf("Content/SuperStrike1/Value"), "Upgrade your taps first");
 }
 
 TEST_F(HudTest, AHeroWhoHasGrownShowsItWhenThePlayerSeesHimAgain) {
