@@ -11,7 +11,7 @@ namespace Quenvale::HomeServer {
 void OwnServer::Start() {
   Engine::Guarded("Server", [this] {
     server = std::make_unique<Server>(Setup::OfApplication());
-    Engine::The<Engine::Network>().SetHomeServer(server->Address());
+    Engine::The<Engine::Network>().SetHomeServer(server->Address(), false);
   });
 }
 

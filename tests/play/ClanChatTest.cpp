@@ -60,6 +60,15 @@ class ClanChatTest : public testing::Test {
     Type(player, text + "\n");
     player.Wait(seconds);
   }
+  // To the last message but one. The press of the button ends the writing first.
+  static void AnswerByButton(Player& player, const std::string& text) {
+    Press(player, "Content/TextMessage[" + std::to_string(Words().size() - 2) + "]/Content/Bubble", 0.5);
+    Press(player, "Menu/MenuRow[1]", 0.5);
+    Type(player, text);
+    Press(player, "Bar/Send");
+    EXPECT_EQ(Words().back(), text);
+    EXPECT_NE(Shown().back()->FeedItem()->info.mentionedMessage, "") << "it is still an answer";
+  }
   static void Drag(Player& player, float from, float to) {
     auto& input = Engine::The<Engine::Input>();
     input.Press(0, {540, from});
@@ -130,6 +139,7 @@ TEST_F(ClanChatTest, ANewcomerReadsAllThereIsAndFindsLaterWhatHasComeSince) {
     Write(player, "Is there a seat?");
     EXPECT_EQ(Words().back(), "Is there a seat?");
     EXPECT_EQ(News(), 0u);
+    AnswerByButton(player, "Here is one more");
     player.Wait(600);
     player.PutBadgesAside();
     PullUp(player);

@@ -151,6 +151,55 @@ TEST_F(ResidentsTest, TalkInWhicheverCountryAPlayerChooses) {
   EXPECT_GT(lines.size(), 35u) << "hardly any comes twice within a day";
 }
 
+TEST_F(ResidentsTest, SayNothingTwiceWithinAMonth) {
+  const Player player = Someone("me", "30", "us");
+  const std::string clan = Recommended(player, "us")[0]["id"].ToString();
+  ASSERT_TRUE(Join(player, clan, 30));
+  for (int days = 0; days < 40; days += 5) {
+    Feed(player, clan);
+    PassDays(5);
+  }
+  Top(player);
+  Database database(server.setup.dataFolder / "server.db");
+  const std::vector<Json> lines = database.Rows(
+      "SELECT info->>'message' AS line, count(*) AS times FROM clan_feed JOIN residents USING (player_id) "
+      "WHERE line IS NOT NULL AND date > (SELECT max(date) FROM clan_feed) - 30 * 86400 GROUP BY clan_id, "
+      "line");
+  EXPECT_GT(lines.size(), 300u);
+  for (const Json& line : lines) EXPECT_EQ(line["times"].ToInt(), 1) << line.Text();
+}
+
+TEST_F(ResidentsTest, AnswerWhatAPlayerAsks) {
+  const Player player = Someone("me", "30", "us");
+  const std::string clan = Recommended(player, "us")[0]["id"].ToString();
+  ASSERT_TRUE(Join(player, clan, 30));
+  Pass(300);
+  const Json language = Json::Parse(kResidents)["languages"][0];
+  const auto hasLine = [](const Json& lines, const std::string& line) {
+    return std::ranges::any_of(lines.Items(), [&](const Json& known) { return known.ToString() == line; });
+  };
+  // The first of the words by which the file knows the answer; none is a word to anything.
+  const std::pair<const char*, const char*> talks[] = {{"Which relic do you upgrade first?", "relic*?"},
+                                                       {"how do you beat the Boss", "boss?"},
+                                                       {"I have beaten the boss", ""},
+                                                       {"Hello!", "hello"},
+                                                       {"Is there cake?", "?"}};
+  for (const auto& [message, word] : talks) {
+    ASSERT_TRUE(Say(player, message));
+    Pass(241);
+    std::string answer;
+    for (const Json& entry : Feed(player, clan)["timeline"].Items()) {
+      if (entry["player_id"].ToString() == player.id) break;
+      answer = entry["info"]["message"].ToString();
+    }
+    Json lines = language["replies"];
+    for (const Json& known : language["answers"].Items()) {
+      if (known["words"][0].ToString() == word) lines = known["lines"];
+    }
+    EXPECT_TRUE(hasLine(lines, answer)) << message << " - " << answer;
+  }
+}
+
 // A closed clan would never answer him, nor any other talk.
 TEST_F(ResidentsTest, GoOnAfterTheClockWasSetBack) {
   const Player player = Someone("me", "900", "kz");

@@ -27,8 +27,13 @@ class Network {
 
   // Where addresses that begin with "/" lead, as "http://127.0.0.1:8080". Without one they get the answer of
   // a device without a connection. In a simulated run such requests also say what time it is.
-  void SetHomeServer(std::string address) { homeServer = std::move(address); }
+  void SetHomeServer(std::string address, bool isShared = true) {
+    homeServer = std::move(address);
+    isHomeServerShared = isShared;
+  }
   const std::string& HomeServer() const { return homeServer; }
+  // Whether others can meet him there.
+  bool IsHomeServerShared() const { return isHomeServerShared; }
 
   HttpTransfer Get(const HttpRequest& request, HttpHandler handler);
   HttpTransfer PostForm(const HttpRequest& request, const HttpFields& fields, HttpHandler handler);
@@ -54,6 +59,7 @@ class Network {
   void TakeResults();
 
   std::string homeServer;
+  bool isHomeServerShared = true;
   void* multi = nullptr;  // libcurl's handle for them all, made for the first request
   std::vector<std::shared_ptr<HttpExchange>> exchanges;  // in the order of their start
 };

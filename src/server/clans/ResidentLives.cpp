@@ -10,6 +10,7 @@
 #include "server/clans/ClanFeed.h"
 #include "server/clans/ClanMembers.h"
 #include "server/clans/ResidentPlan.h"
+#include "server/clans/SaidLines.h"
 
 namespace Quenvale::HomeServer {
 namespace {
@@ -34,7 +35,8 @@ constexpr std::string_view kMembers = R"(
   FROM clan_users WHERE clan_id = ? ORDER BY date_clan_join, player_id)";
 
 constexpr std::string_view kLatestMessages = R"(
-  SELECT date, player_id IN (SELECT player_id FROM residents) AS is_residents FROM clan_feed
+  SELECT date, info->>'message' AS text, player_id IN (SELECT player_id FROM residents) AS is_residents
+  FROM clan_feed
   WHERE clan_id = ? AND type = ? AND date > ? ORDER BY id)";
 
 // Whoever comes or speaks is there at that time.
@@ -58,7 +60,8 @@ class ClanLife {
         id(clan["id"].ToString()),
         number(clan["id"].ToInt64()),
         isLedByResident(clan["is_led_by_resident"].ToInt() != 0),
-        told(clan["told"].ToInt64(clan["created"].ToInt64())) {}
+        told(clan["told"].ToInt64(clan["created"].ToInt64())),
+        said(request, id) {}
 
   void GoOn();
 
@@ -93,6 +96,7 @@ class ClanLife {
   const std::int64_t number;
   const bool isLedByResident;
   const std::int64_t told;  // until when all has been told
+  SaidLines said;
   std::vector<Json> members;
   std::vector<Event> events;
 };
@@ -211,17 +215,23 @@ void ClanLife::Welcome() {
   }
 }
 
-// Three or four times a day, in the order of the file: so no line comes twice within two weeks.
+// Three or four times a day.
 void ClanLife::Talk() {
   constexpr int kMost = 5;
   constexpr int kPart = DateUtils::SecondsInDay / kMost;
   constexpr double kHowOften = 0.7;
+  std::vector<std::string> openings;
+  for (const auto& lines : language.talk) openings.push_back(lines.front());
   const std::int64_t first = std::max(told, request.time - kFeedMemory) / kPart - 1;
   for (std::int64_t part = first; part <= request.time / kPart; ++part) {
     const double chance = ChanceOf(-number, part);
     if (chance > kHowOften) continue;
     const std::int64_t start = part * kPart + static_cast<std::int64_t>(chance / kHowOften * kPart);
-    Converse(start, LineOf(language.talk, part + number * kMost));
+    // One that has begun already may still go on.
+    if (start <= told - DateUtils::SecondsInHour || ResidentsAt(start).empty()) continue;
+    const std::size_t chosen =
+        IsDue(start) ? said.Choose(openings, start, ChanceOf(part, number)) : said.SaidAt(openings, start);
+    if (chosen < openings.size()) Converse(start, language.talk[chosen]);
   }
 }
 
@@ -242,14 +252,20 @@ void ClanLife::SendStickers() {
   }
 }
 
-// Somebody says a word to what a player has written, unless somebody has spoken since then anyway.
+// Somebody answers what a player has asked. To all else he says a word, unless somebody has spoken since then
+// anyway.
 void ClanLife::Reply() {
   constexpr int kSlowest = 4 * kMinute;
   std::vector<std::int64_t> spoken;  // when a resident has
   for (const Event& event : events) {
     if (event.entry.type == FeedEntry::Type::Message) spoken.push_back(event.time);
   }
-  std::vector<std::pair<std::int64_t, std::int64_t>> replies;  // when, and to what
+  struct Reply {
+    std::int64_t time;
+    std::int64_t written;
+    const std::vector<std::string>* answers;
+  };
+  std::vector<Reply> replies;
   for (const Json& message :
        request.database.Rows(kLatestMessages, {id, static_cast<int>(FeedEntry::Type::Message),
                                                std::max(told, request.time - kFeedMemory) - kSlowest})) {
@@ -259,13 +275,15 @@ void ClanLife::Reply() {
       continue;
     }
     const double delay = std::lerp(kMinute, kSlowest, ChanceOf(number, written));
-    replies.emplace_back(written + static_cast<std::int64_t>(delay), written);
+    replies.push_back({written + static_cast<std::int64_t>(delay), written,
+                       FindAnswers(language, message["text"].ToString())});
   }
-  std::ranges::sort(replies);
-  for (const auto& [time, written] : replies) {
-    const auto isSince = [&](std::int64_t said) { return said > written && said <= time; };
-    if (!IsDue(time) || std::ranges::any_of(spoken, isSince)) continue;
-    Say(time, LineOf(language.replies, time));
+  std::ranges::stable_sort(replies, {}, &Reply::time);
+  for (const auto& [time, written, answers] : replies) {
+    const auto isSince = [&](std::int64_t other) { return other > written && other <= time; };
+    if (!IsDue(time) || (!answers && std::ranges::any_of(spoken, isSince))) continue;
+    const std::vector<std::string>& lines = answers ? *answers : language.replies;
+    Say(time, lines[said.Choose(lines, time, answers ? 0 : ChanceOf(time, number))]);
     spoken.push_back(time);
   }
 }

@@ -21,13 +21,27 @@ struct ResidentPlan {
     }
   };
 
+  // What is said to a message with one of the words. "relic*" is any word that begins so, "relic?" means it
+  // in a question only, and "?" is any question.
+  struct Answer {
+    std::vector<std::string> words;
+    std::vector<std::string> lines;
+
+    void Describe(Engine::Fields& field) {
+      field("words", words);
+      field("lines", lines);
+    }
+  };
+
   struct Language {
     std::vector<std::string> countries;  // where it is spoken; the first language everywhere else
     std::vector<std::string> firstNames;
     std::vector<std::string> surnames;
     std::vector<ClanWords> clans;
     std::vector<std::string> welcomes;
-    std::vector<std::string> replies;            // to what a player has written
+    std::vector<std::string> questionWords;      // with which questions begin that lack their sign
+    std::vector<Answer> answers;                 // to what a player has written; the first that fits
+    std::vector<std::string> replies;            // to all else
     std::vector<std::string> pinned;             // by the leaders of their clans
     std::vector<std::vector<std::string>> talk;  // a line each, and what others answer
     std::vector<std::string> worldTalk;          // in the chat of all players
@@ -82,6 +96,10 @@ std::int64_t TimeOfFirstStage(double score, double chance, std::int64_t now);
 void PeopleTheValleys(const Request& request, const ResidentPlan& plan);
 // What has happened in the clans of players, and in the one to which one comes.
 void LetClansLive(const Request& request, const ResidentPlan& plan);
+
+// None if the message has none of the words.
+const std::vector<std::string>* FindAnswers(const ResidentPlan::Language& language,
+                                            const std::string& message);
 
 // What they have said in the chat of all players.
 void LetResidentsTalk(const Request& request, const ResidentPlan& plan);

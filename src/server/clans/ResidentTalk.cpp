@@ -1,4 +1,5 @@
-// What residents say to the whole world: in each country about twice a day, and sometimes for their clan.
+// What residents answer, and what they say to the whole world: in each country on most days, and sometimes
+// for their clan.
 
 #include <algorithm>
 
@@ -8,6 +9,8 @@
 #include "server/clans/ClanFeed.h"
 #include "server/clans/ClanMembers.h"
 #include "server/clans/ResidentPlan.h"
+#include "server/clans/SaidLines.h"
+#include "text/Unicode.h"
 
 namespace Quenvale::HomeServer {
 namespace {
@@ -43,15 +46,24 @@ class WorldTalk {
   void GoOn();
 
  private:
+  struct Talk {
+    std::int64_t time;
+    std::string country;
+    Json speaker;
+    bool isForClan;
+    double chance;  // which line
+  };
+
   std::int64_t NumberOf(const std::string& country) const;
   void TalkIn(const std::string& country, std::int64_t told);
-  void Say(const std::string& country, std::int64_t time, std::int64_t part);
+  void ChooseSpeaker(const std::string& country, std::int64_t time, std::int64_t part);
+  void Say(const Talk& talk, SaidLines& said) const;
 
   const Request& request;
   const ResidentPlan& plan;
   std::int64_t countryNumber = 0;
   std::vector<Json> speakers;  // of that country
-  std::vector<DatedEntry> entries;
+  std::vector<Talk> talks;
 };
 
 void WorldTalk::GoOn() {
@@ -64,10 +76,10 @@ void WorldTalk::GoOn() {
     speakers.clear();
     TalkIn(country, row["told"].ToInt64());
   }
-  if (entries.empty()) return;
-  std::ranges::stable_sort(entries, {}, &DatedEntry::time);
-  for (const auto& [time, entry] : entries)
-    Write({request.call, time, request.database, request.setup}, entry);
+  if (talks.empty()) return;
+  std::ranges::stable_sort(talks, {}, &Talk::time);
+  SaidLines said(request, kWorldChat);
+  for (const Talk& talk : talks) Say(talk, said);
   for (const Json& row : rows) request.database.Rows(kNoteAsTold, {row["country"], request.time});
   NoteVisitsOfSpeakers(request, kWorldChat);
 }
@@ -79,16 +91,15 @@ std::int64_t WorldTalk::NumberOf(const std::string& country) const {
 }
 
 void WorldTalk::TalkIn(const std::string& country, std::int64_t told) {
-  constexpr int kPart = GameCore::DateUtils::SecondsInDay / 2;
+  constexpr int kPart = GameCore::DateUtils::SecondsInDay * 4 / 3;
   const std::int64_t first = std::max(told, request.time - kFeedMemory);
   for (std::int64_t part = first / kPart; part <= request.time / kPart; ++part) {
     const std::int64_t time = part * kPart + static_cast<std::int64_t>(ChanceOf(countryNumber, part) * kPart);
-    if (time > first && time <= request.time) Say(country, time, part);
+    if (time > first && time <= request.time) ChooseSpeaker(country, time, part);
   }
 }
 
-// Each country is at another place of the list, so that a line comes back to the world only after days.
-void WorldTalk::Say(const std::string& country, std::int64_t time, std::int64_t part) {
+void WorldTalk::ChooseSpeaker(const std::string& country, std::int64_t time, std::int64_t part) {
   constexpr double kHowOftenForClan = 0.2;
   if (speakers.empty()) speakers = request.database.Rows(kSpeakersOf, {country, kClanCapacity});
   const auto isThere = [&](const Json& speaker) { return speaker["date_clan_join"].ToInt64() <= time; };
@@ -97,20 +108,58 @@ void WorldTalk::Say(const std::string& country, std::int64_t time, std::int64_t 
   auto chosen = static_cast<std::int64_t>(ChanceOf(time, countryNumber) * static_cast<double>(there));
   const auto speaker = std::ranges::find_if(
       speakers, [&](const Json& candidate) { return isThere(candidate) && chosen-- == 0; });
+  talks.push_back({time, country, *speaker, ChanceOf(part, countryNumber) < kHowOftenForClan,
+                   ChanceOf(-part, countryNumber)});
+}
 
-  const ResidentPlan::Language& language = plan.LanguageOf(country);
-  const bool isForClan = ChanceOf(part, countryNumber) < kHowOftenForClan;
-  const auto& lines = isForClan ? language.adverts : language.worldTalk;
-  const auto size = static_cast<std::int64_t>(lines.size());
-  const std::int64_t start = countryNumber * size / static_cast<std::int64_t>(plan.countries.size());
+void WorldTalk::Say(const Talk& talk, SaidLines& said) const {
+  const ResidentPlan::Language& language = plan.LanguageOf(talk.country);
+  const auto& lines = talk.isForClan ? language.adverts : language.worldTalk;
   using enum Clans::GlobalChatFeedItemType;
-  FeedEntry entry = WorldEntry(isForClan ? ClanMessage : GlobalMessage, (*speaker)["player_id"].ToString(),
-                               country, LineOf(lines, start + part));
-  if (isForClan) entry.info.Set("clan_id", (*speaker)["clan_id"].ToString());
-  entries.push_back({time, std::move(entry)});
+  FeedEntry entry =
+      WorldEntry(talk.isForClan ? ClanMessage : GlobalMessage, talk.speaker["player_id"].ToString(),
+                 talk.country, lines[said.Choose(lines, talk.time, talk.chance)]);
+  if (talk.isForClan) entry.info.Set("clan_id", talk.speaker["clan_id"].ToString());
+  Write({request.call, talk.time, request.database, request.setup}, entry);
+}
+
+// In small letters.
+std::vector<std::string> WordsOf(const std::string& message) {
+  constexpr std::string_view kSigns = " \t\n.,:;!?()\"'-";
+  const std::string text = Engine::ToLower(message);
+  std::vector<std::string> words;
+  for (std::size_t start = text.find_first_not_of(kSigns); start != std::string::npos;) {
+    const std::size_t end = std::min(text.find_first_of(kSigns, start), text.size());
+    words.push_back(text.substr(start, end - start));
+    start = text.find_first_not_of(kSigns, end);
+  }
+  return words;
 }
 
 }  // namespace
+
+const std::vector<std::string>* FindAnswers(const ResidentPlan::Language& language,
+                                            const std::string& message) {
+  const std::vector<std::string> words = WordsOf(message);
+  const auto isAmong = [](const std::vector<std::string>& list, const std::string& word) {
+    return std::ranges::find(list, word) != list.end();
+  };
+  const bool isQuestion = message.find('?') != std::string::npos ||
+                          (!words.empty() && isAmong(language.questionWords, words.front()));
+  const auto isThere = [&](std::string_view wanted) {
+    if (wanted.ends_with('?')) {
+      wanted.remove_suffix(1);
+      if (!isQuestion || wanted.empty()) return isQuestion;
+    }
+    if (!wanted.ends_with('*')) return isAmong(words, std::string(wanted));
+    wanted.remove_suffix(1);
+    return std::ranges::any_of(words, [&](const std::string& word) { return word.starts_with(wanted); });
+  };
+  for (const ResidentPlan::Answer& answer : language.answers) {
+    if (std::ranges::any_of(answer.words, isThere)) return &answer.lines;
+  }
+  return nullptr;
+}
 
 void LetResidentsTalk(const Request& request, const ResidentPlan& plan) {
   WorldTalk(request, plan).GoOn();

@@ -58,6 +58,8 @@ void ResidentPlan::Language::Describe(Engine::Fields& field) {
   field("surnames", surnames);
   field("clans", clans);
   field("welcomes", welcomes);
+  field("questionWords", questionWords);
+  field("answers", answers);
   field("replies", replies);
   field("pinned", pinned);
   field("talk", talk);
@@ -75,8 +77,10 @@ void ResidentPlan::Describe(Engine::Fields& field) {
 
 bool ResidentPlan::IsComplete() const {
   const auto isComplete = [](const Language& language) {
-    const auto& [where, firstNames, surnames, clans, welcomes, replies, pinned, talk, worldTalk, adverts] =
-        language;
+    const auto& [where, firstNames, surnames, clans, welcomes, questionWords, answers, replies, pinned, talk,
+                 worldTalk, adverts] = language;
+    const auto isEmpty = [](const ResidentPlan::Answer& answer) { return answer.lines.empty(); };
+    if (std::ranges::any_of(answers, isEmpty)) return false;
     return !firstNames.empty() && !surnames.empty() && !clans.empty() && !welcomes.empty() &&
            !replies.empty() && !pinned.empty() && !talk.empty() && !worldTalk.empty() && !adverts.empty();
   };

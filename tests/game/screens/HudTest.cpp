@@ -447,6 +447,17 @@ TEST_F(HudTest, AHeroBecomesWhatThePlayerChooses) {
   EXPECT_FALSE(Shows("EvolutionPath"));
 }
 
+TEST_F(HudTest, EachValleyIsWelcomedByItsName) {
+  auto& battle = game.Get().BattleManager();
+  for (const auto& [lastStage, valley] : {std::pair{9, "Mossdeep"}, std::pair{19, "Frosthollow"}}) {
+    battle.Stage().Number = lastStage;
+    battle.GoToBossWave();
+    battle.CompleteWave(false, -1);
+    game.Pass(0.5);
+    EXPECT_NE(TextOf("ValleyAlert/Text").find(valley), std::string::npos) << valley;
+  }
+}
+
 TEST_F(HudTest, APrestigeWhileAValleySlidesInLeavesThePicturesSideBySide) {
   const auto background = Engine::The<Engine::Scenes>().FindFirst<BackgroundController>();
   const auto place = [&](const char* picture) {

@@ -13,6 +13,7 @@
 #include "core/results/Logger.h"
 #include "libs/platform/NativeUtils.h"
 #include "monetisation/referrals/ReferralsFeature.h"
+#include "network/Network.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "scene/Template.h"
@@ -163,6 +164,8 @@ class InvitesFragment final : public ClanFragment {
   Engine::Ref<Engine::SceneObject> uncollectedRoot;  // clicks
   Engine::Ref<SpritePackView> currencyImage;
   Engine::SoundName takenSound;
+  std::vector<Engine::Ref<Engine::SceneObject>> withOthers;  // what is of use where others can come
+  Engine::Ref<Engine::SceneObject> alone;                    // and what stands there otherwise
 
   IReferralsModule* referrals = nullptr;
   std::shared_ptr<RewardInformation> rewardInformation;
@@ -183,6 +186,7 @@ void InvitesFragment::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, waitingRow, takenRow, clickRow, title, background, clanCodeContainer,
                 clanCodeDescription, clanCodeButton, linkText, linkCodeButton, rewardText);
   ENGINE_FIELDS(field, noEventsCap, availableRoot, collectedRoot, uncollectedRoot, currencyImage, takenSound);
+  ENGINE_FIELDS(field, withOthers, alone);
 }
 
 void InvitesFragment::OnStart() {
@@ -236,7 +240,10 @@ Engine::Task<T> InvitesFragment::LoadPart(std::string_view failureLine, Operatio
 void InvitesFragment::UpdateView() {
   linkText->SetText(referrals->ConnectionLink());
   rewardText->SetText(Engine::Format("+{0}", referrals->InviteReward()));
-  clanCodeContainer->SetActive(State().IsUserInClan());
+  const bool canOthersCome = Engine::The<Engine::Network>().IsHomeServerShared();
+  for (const auto& object : withOthers) object->SetActive(canOthersCome);
+  alone->SetActive(!canOthersCome);
+  clanCodeContainer->SetActive(canOthersCome && State().IsUserInClan());
   if (State().IsUserInClan()) {
     clanCodeDescription->SetText(Engine::Format(TheTexts().Get("CLANS_CLAN_SEARCH_HELP"), ClanTag()));
   }

@@ -43,7 +43,7 @@ const Engine::ComponentType<ClanTopListController> clanTopListControllerType;
 void ClanTopListController::Describe(Engine::Fields& field) {
   TopListController::Describe(field);
   ENGINE_FIELDS(field, noLocalClansFoundedContainer, noClansContainer, notFoundedAlert, recomendationsTitle,
-                findResultTitle);
+                findResultTitle, marksLegend);
 }
 
 void ClanTopListController::OnStartSearching() {
@@ -134,6 +134,7 @@ void ClanTopListController::ShowTitles() {
   recomendationsTitle->SetActive(isRecommendation && !isEmpty);
   notFoundedAlert->SetActive(isRecommendation && hasFoundNothing);
   findResultTitle->SetActive(search.has_value());
+  marksLegend->SetActive(!isEmpty);
   noLocalClansFoundedContainer->SetActive(isLocal && isEmpty);
   noClansContainer->SetActive(!isLocal && isEmpty && !hasFoundNothing);
 }

@@ -41,6 +41,7 @@ class ClanTopListController final : public TopListController {
   Engine::Ref<Engine::SceneObject> notFoundedAlert;
   Engine::Ref<Engine::SceneObject> recomendationsTitle;
   Engine::Ref<Engine::SceneObject> findResultTitle;
+  Engine::Ref<Engine::SceneObject> marksLegend;  // what the colours beside the clans mean
 
   std::shared_ptr<Clan> userClan;
   std::optional<TopResponse> recommendations;  // as long as the player stays in his clan

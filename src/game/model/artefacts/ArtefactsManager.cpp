@@ -161,6 +161,13 @@ void ArtefactsManager::UpgradeAllArtefacts() {
   }
 }
 
+std::int32_t ArtefactsManager::CountUpgradable() const {
+  const auto canGrow = [this](const ArtefactSaveData& artefact) {
+    return artefact.Amount >= GetMaxAmount(artefact.Level);
+  };
+  return static_cast<std::int32_t>(std::ranges::count_if(state.Artefacts, canGrow));
+}
+
 double ArtefactsManager::GetArtefactValue(float level, const ArtefactData& artefactData,
                                           std::int32_t addLevels) const {
   return (addLevels + level) * artefactData.baseMultiplier;

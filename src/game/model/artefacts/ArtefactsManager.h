@@ -65,6 +65,7 @@ class ArtefactsManager final : public BaseSavableManager, public IManagerWithCou
   // Throws if there is none. Whoever calls it has seen that there are enough copies.
   void UpgradeArtefact(std::int32_t unitSlotId, std::int32_t slotId);
   void UpgradeAllArtefacts();
+  std::int32_t CountUpgradable() const;  // those with enough copies
   double GetMaxAmount(float level) const {
     return config->GetUpgradePrice(level);
   }  // copies for the next one

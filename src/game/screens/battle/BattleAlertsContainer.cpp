@@ -30,6 +30,7 @@ constexpr float kGrowTime = 0.3f;
 }  // namespace
 
 void BattleAlertsContainer::Init() {
+  milestones = Engine::The<Engine::Scenes>().FindFirst<Main::TutorialQuestsContainer>();
   const auto& battle = TheGame().BattleManager();
   stageOfBoss = battle.IsNowBossWave() ? battle.StageNumber() : 0;
   follow->Clicked().Add(*this, [this](auto&) { FollowAdvice(); });
@@ -37,6 +38,7 @@ void BattleAlertsContainer::Init() {
 }
 
 void BattleAlertsContainer::OnFrame() {
+  alerts->Rect().SetAnchoredPosition({0, milestones && milestones->IsCardOpen() ? -heightOfCard : 0});
   if (stageOfBoss == 0) return;
   const auto& health = TheGame().BattleManager().Enemy().Health;
   bossHealth = health.Hp / health.MaxHp;
@@ -69,8 +71,8 @@ void BattleAlertsContainer::OnBossBeaten(std::int32_t stageBefore) {
   Engine::The<Engine::Sound>().Play(bossBeatenSound);
   const std::string valley = BackgroundController::KeyOfName(TheGame().BattleManager().StageNumber());
   if (valley == BackgroundController::KeyOfName(stageBefore)) return;
+  Show(*valleyAlert, kValleyTime);  // first: a label takes what it says at its first activation for its key
   valleyName->SetText(Engine::Format(Texts().Get("VALLEY_REACHED"), Texts().Get(valley)));
-  Show(*valleyAlert, kValleyTime);
 }
 
 // Who reads nothing sees the button glow, until he has been there or beaten the boss.
@@ -104,8 +106,8 @@ void BattleAlertsContainer::Show(Engine::SceneObject& alert, float seconds) {
 }
 
 void BattleAlertsContainer::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, bossAlert, bossWonAlert, advice, follow, valleyAlert, valleyName, bossWonSound,
-                bossBeatenSound);
+  ENGINE_FIELDS(field, alerts, heightOfCard, bossAlert, bossWonAlert, advice, follow, valleyAlert, valleyName,
+                bossWonSound, bossBeatenSound);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

@@ -3,6 +3,7 @@
 #include "game/battle/input/InputHandler.h"
 #include "game/screens/View.h"
 #include "game/screens/input/RoutButton.h"
+#include "game/screens/milestones/TutorialQuestsContainer.h"
 #include "scene/SceneObject.h"
 #include "sound/SoundName.h"
 #include "widgets/Text.h"
@@ -24,6 +25,9 @@ class BattleAlertsContainer final : public View {
   void PointAt(const ::Emberfield::Services::Router::RoutKey& screen);
   void FollowAdvice();
 
+  Engine::Ref<Engine::SceneObject> alerts;                // all of them
+  Engine::Ref<Main::TutorialQuestsContainer> milestones;  // below whose card they stand while it is open
+  float heightOfCard = 0;
   Engine::Ref<Engine::SceneObject> bossAlert;
   Engine::Ref<Engine::SceneObject> bossWonAlert;
   Engine::Ref<Engine::Text> advice;  // on it

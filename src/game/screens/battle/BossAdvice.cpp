@@ -17,6 +17,7 @@
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/store/StoreManager.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/screens/store/Purchase.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
 
@@ -31,7 +32,6 @@ using Model::SkillType;
 constexpr std::int32_t kCloseToEvolving = 10;  // levels
 constexpr double kNoticedShare = 0.05;         // of the boss's health
 constexpr double kPriceInReach = 8;            // times what the boss would pay
-constexpr double kManyPrices = 6;              // of boosters: more than a new player has
 
 const GameCore::Features::Localization::LocalizationFeature& Texts() {
   return GameCore::Features::Localization::TheTexts();
@@ -108,25 +108,25 @@ const Model::ShopItem& Booster(BoosterType type) {
   return TheGame().StoreManager().Item(static_cast<std::int32_t>(type));  // they share their numbers
 }
 
-bool CanBuy(const Model::ShopItem& booster, double times) {
-  return TheGame().StoreManager().AvailableCount(booster.data.id) > 0 &&
-         TheGame().CurrencyManager().HasEnoughCurrency(booster.data.currencyType,
-                                                       times * booster.data.defaultPrice);
+bool IsLeft(const Model::ShopItem& booster) {
+  return TheGame().StoreManager().AvailableCount(booster.data.id) > 0;
 }
 
 // One strike fells any boss.
 std::string StrikeAdvice() {
   const Model::ShopItem& strike = Booster(BoosterType::Destroy);
-  if (!CanBuy(strike, 1)) return {};
+  const bool hasTokens =
+      TheGame().CurrencyManager().HasEnoughCurrency(strike.data.currencyType, strike.data.defaultPrice);
+  if (!hasTokens || !IsLeft(strike)) return {};
   return Engine::Format(Texts().Get("BOSS_ADVICE_STRIKE"), Texts().Get("Store/" + strike.data.name));
 }
 
 // For who has more tokens than he ever looks at. The others make everybody faster.
 std::string BoosterAdvice() {
-  if (CanBuy(Booster(BoosterType::Destroy), kManyPrices)) return StrikeAdvice();
-  for (const BoosterType type : {BoosterType::SpeedUpTime, BoosterType::AutoTap}) {
+  for (const BoosterType type : {BoosterType::Destroy, BoosterType::SpeedUpTime, BoosterType::AutoTap}) {
     const Model::ShopItem& item = Booster(type);
-    if (!CanBuy(item, kManyPrices)) continue;
+    if (!Store::HasManyPricesOf(item) || !IsLeft(item)) continue;
+    if (type == BoosterType::Destroy) return StrikeAdvice();
     return Engine::Format(Texts().Get("BOSS_ADVICE_BOOSTER"), Texts().Get("Store/" + item.data.name));
   }
   return {};

@@ -1,5 +1,6 @@
 #include "game/screens/input/RoutButton.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "game/model/IGameMediator.h"
@@ -46,6 +47,7 @@ void RoutButton::InitCounter() {
   } else if (type == TabType::Modules) {
     manager = &gameMediator->ArtefactsManager();
     gameMediator->ArtefactsManager().OnActiveCounter.Add(*this, update);
+    gameMediator->ArtefactsManager().ArtefactUpdated.Add(*this, update);
   } else if (type == TabType::Relics) {
     manager = &gameMediator->RelicsManager();
     gameMediator->CurrencyManager().CurrencyAmountChanged.Add(*this, update);
@@ -66,6 +68,8 @@ void RoutButton::InitCounter() {
     isCountOld = true;
   });
   UpdateCounter(type);
+  // Stars don't come while the game is closed: he has seen what can be had for these.
+  if (type == TabType::Relics) counter->ShowUnseen(manager->CheckCount(type), true);
 }
 
 void RoutButton::OnFrame() {
@@ -75,7 +79,18 @@ void RoutButton::OnFrame() {
 void RoutButton::UpdateCounter(TabType tab) {
   if (!manager) return;
   const bool isOpen = gameMediator->RouterService().CurrentKey() == GetKey();
-  counter->ShowUnseen(manager->CheckCount(tab), isOpen && !IsForFree(tab));
+  const std::int32_t artefacts = tab == TabType::Modules ? CountUnseenArtefacts(isOpen) : 0;
+  counter->ShowUnseen(manager->CheckCount(tab), isOpen && !IsForFree(tab), artefacts);
+}
+
+// Artefacts grow out of what the forge makes, so he is there already. They call him once more after he has
+// left.
+std::int32_t RoutButton::CountUnseenArtefacts(bool isOpen) {
+  const std::int32_t count = gameMediator->ArtefactsManager().CountUpgradable();
+  const bool hasJustOpened = isOpen && !wasOpen;
+  wasOpen = isOpen;
+  seenArtefacts = hasJustOpened ? count : std::min(seenArtefacts, count);
+  return isOpen || count <= seenArtefacts ? 0 : count;
 }
 
 RoutKey RoutButton::GetKey() const {

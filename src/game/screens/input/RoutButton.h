@@ -33,6 +33,7 @@ class RoutButton final : public Engine::Component {
  private:
   void OnFrame() override;
   void InitCounter();
+  std::int32_t CountUnseenArtefacts(bool isOpen);
   void OnClicked();
 
   Engine::Ref<InputHandler> button;
@@ -45,6 +46,8 @@ class RoutButton final : public Engine::Component {
   Model::IGameMediator* gameMediator = nullptr;
   Model::IManagerWithCounter* manager = nullptr;  // none where nothing is counted
   bool isCountOld = false;                        // gold comes many times in a frame
+  std::int32_t seenArtefacts = 0;                 // that could grow the last time he opened the forge
+  bool wasOpen = false;
 };
 
 }  // namespace Quenvale::Emberfield::UI::Input

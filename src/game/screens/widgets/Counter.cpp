@@ -20,9 +20,10 @@ void Counter::SetCount(bool isEnabled, int value) {
   count->SetText(value == 0 ? "" : std::to_string(value));
 }
 
-void Counter::ShowUnseen(int value, bool isSeenNow) {
+void Counter::ShowUnseen(int value, bool isSeenNow, int more) {
   seen = isSeenNow ? value : std::min(seen, value);
-  SetCount(value > seen, value);
+  const int shown = (value > seen ? value : 0) + more;
+  SetCount(shown > 0, shown);
 }
 
 void Counter::Describe(Engine::Fields& field) {

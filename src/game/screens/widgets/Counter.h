@@ -14,8 +14,8 @@ class Counter final : public Engine::Component {
 
   // Hides the badge, or shows it with the number; 0 shows none.
   void SetCount(bool isEnabled, int value);
-  // Hides what the player has seen behind the button, until more waits there.
-  void ShowUnseen(int value, bool isSeenNow);
+  // Hides what the player has seen behind the button, until more waits there. "more" counts in any case.
+  void ShowUnseen(int value, bool isSeenNow, int more = 0);
 
   const Engine::Ref<Engine::Image>& Background() const { return background; }
   void SetBackground(Engine::Ref<Engine::Image> image) { background = std::move(image); }

@@ -78,7 +78,11 @@ void ChatingControl<T>::BeginSending() {
 
 template <class T>
 void ChatingControl<T>::OnInputFieldLostFocus(const std::string& text) {
-  if (!messageInputField->IsSubmitNow()) return CloseWriting();
+  IsSubmitNow() ? Send(text) : CloseWriting();
+}
+
+template <class T>
+void ChatingControl<T>::Send(const std::string& text) {
   BeginSending();
   ChatMessage message{.Message = text};
   if (mentionedPlayer) {

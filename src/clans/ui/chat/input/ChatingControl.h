@@ -42,6 +42,9 @@ class ChatingControl : public Engine::Component {
   virtual void OnWriteMessageRequest();
   virtual void OnInputFieldLostFocus(const std::string& text);
   virtual void Rest();  // he doesn't write
+  virtual void OnMessageInputFieldValueChanged(const std::string& text);
+  void Send(const std::string& text);  // with what it answers
+  bool IsSubmitNow() const { return messageInputField->IsSubmitNow(); }
   FeedController<T>& Feed() const { return *feed; }
   const std::string& CurrentText() const { return currentText; }
   // Until the message has gone out or failed, nobody changes it.
@@ -49,7 +52,6 @@ class ChatingControl : public Engine::Component {
   bool IsSending() const { return isSending; }
 
  private:
-  void OnMessageInputFieldValueChanged(const std::string& text);
   void OnHeightRatioChanged(float heightRatio);
   void SetAnswerContainerActive();
   void KillAnswerTween();

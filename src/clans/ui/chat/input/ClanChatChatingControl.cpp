@@ -1,7 +1,10 @@
 #include "clans/ui/chat/input/ClanChatChatingControl.h"
 
+#include "application/Application.h"
 #include "clans/ui/chat/feed/FeedController.h"
+#include "input/Input.h"
 #include "scene/ComponentType.h"
+#include "text/Unicode.h"
 
 namespace Quenvale::Clans {
 namespace {
@@ -13,6 +16,10 @@ const Engine::ComponentType<ClanChatChatingControl> clanChatChatingControlType;
 
 void ClanChatChatingControl::OnCreated() {
   ChatingControl::OnCreated();
+  sendButton->Object().SetActive(false);
+  sendButton->Clicked.Add(*this, [this] {
+    if (!IsSending()) Send(CurrentText());
+  });
   openStickerPanelButton->Object().SetActive(FindStickers());
   openStickerPanelButton->Clicked.Add(*this, [this] { stickerPanelController->OpenPanel({}); });
   stickerPanelController->OnStickerMessageSent.Add(*this,
@@ -22,6 +29,23 @@ void ClanChatChatingControl::OnCreated() {
 void ClanChatChatingControl::OnWriteMessageRequest() {
   stickerPanelController->HideGraphics();
   ChatingControl::OnWriteMessageRequest();
+}
+
+void ClanChatChatingControl::OnMessageInputFieldValueChanged(const std::string& text) {
+  ChatingControl::OnMessageInputFieldValueChanged(text);
+  sendButton->Object().SetActive(!Engine::Trim(text).empty());
+}
+
+// The press of the button ends the edit before the button hears of it. What he answers has to wait for that.
+void ClanChatChatingControl::OnInputFieldLostFocus(const std::string& text) {
+  if (!IsSubmitNow() && IsSendButtonPressed()) return Rest();
+  ChatingControl::OnInputFieldLostFocus(text);
+}
+
+bool ClanChatChatingControl::IsSendButtonPressed() const {
+  const auto& input = Engine::The<Engine::Input>();
+  const Engine::SceneObject& button = sendButton->Object();
+  return button.IsActive() && input.IsHeld(0) && button.Rect().WorldRect().Contains(input.PointerPosition(0));
 }
 
 void ClanChatChatingControl::Rest() {

@@ -6,20 +6,25 @@
 
 namespace Quenvale::Clans {
 
-// The input bar of the clan's chat.
+// The input bar of the clan's chat. The enter key sends too.
 class ClanChatChatingControl final : public ChatingControl<ClanChatFeedItemType> {
  public:
   void Describe(Engine::Fields& field) override {
     ChatingControl::Describe(field);
-    ENGINE_FIELDS(field, openStickerPanelButton, stickerPanelController);
+    ENGINE_FIELDS(field, sendButton, openStickerPanelButton, stickerPanelController);
   }
 
  protected:
   void OnCreated() override;
   void OnWriteMessageRequest() override;
+  void OnMessageInputFieldValueChanged(const std::string& text) override;
+  void OnInputFieldLostFocus(const std::string& text) override;
   void Rest() override;
 
  private:
+  bool IsSendButtonPressed() const;
+
+  Engine::Ref<Engine::Button> sendButton;  // while something is written
   Engine::Ref<Engine::Button> openStickerPanelButton;
   Engine::Ref<StickerPanelController> stickerPanelController;
 };
