@@ -103,8 +103,7 @@ TEST_F(StoreTest, WhoHasTokensForManyBoostersFindsThemAtOnce) {
   Game().RouterService().GoBack();
   run.Pass(1);
   OpenStore();
-  const auto buyButton = [this](const char* shelf) { return Item(shelf).GetPath("WaysToPay/Currency"); };
-  EXPECT_TRUE(Engine::FindTapPoint(buyButton("BoosterShelf/ManaPotion")));
+  EXPECT_TRUE(Engine::FindTapPoint(Item("BoosterShelf/ManaPotion").GetPath("WaysToPay/Currency")));
 }
 
 TEST_F(StoreTest, AnAdRefillsABoosterAlsoForThoseWithoutTokens) {
