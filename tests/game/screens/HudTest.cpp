@@ -220,6 +220,7 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
     EXPECT_NE(advice.find(thing), std::string::npos) << advice;
   };
   names("mega boost");
+  EXPECT_NE(Battle::BossAdvice(0.2, 2).text.find("Clean Sweep"), std::string::npos) << "who has lost twice";
   game.Get().MegaBoostManager().SetMegaBoostActive();
   names("Wren the Lookout");
   tower.UpgradeUnit(0, tower.GetUnitData(tower.GetUnit(0).Id).evolutionLevel - 5);
@@ -239,6 +240,16 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   names("Begin anew", 0.6);
   game.Get().CurrencyManager().AddCurrency(CurrencyType::Module1, 10);
   names("Build a new module in your tower: Dragon Head", 0.6);
+}
+
+TEST_F(HudTest, AfterALostFightThePlayerIsLedToWhatHelps) {
+  game.Get().BattleManager().GoToBossWave();
+  game.Pass(33);
+  EXPECT_TRUE(Shows("Bar/Tower/Glow"));
+  EXPECT_FALSE(Shows("Bar/Heroes/Glow"));
+  Tap("BossWonAlert");
+  EXPECT_EQ(game.Get().RouterService().CurrentKey(), ::Emberfield::Services::Router::RoutKeys::Tower::main);
+  EXPECT_FALSE(Shows("Bar/Tower/Glow"));
 }
 
 TEST_F(HudTest, AHeroWhoHasGrownShowsItWhenThePlayerSeesHimAgain) {

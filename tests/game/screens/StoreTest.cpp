@@ -154,6 +154,26 @@ TEST_F(StoreTest, ACleanSweepKillsAnEnemyAlsoWhenItsOwnDiesBefore) {
   }
 }
 
+TEST_F(StoreTest, ACleanSweepIsSoldForBossesAndCallsBackWhoHasFled) {
+  auto& battle = Game().BattleManager();
+  const auto buy = [this] {
+    const double before = Money(CurrencyType::BoosterTokens);
+    ScrollTo(Item("BoosterShelf/Destruction"));
+    Tap(Item("BoosterShelf/Destruction").GetPath("WaysToPay/Currency"));
+    Tap(Panel("BuyBooster").GetPath("Dim/Panel/Buttons/Buy"));
+    return before - Money(CurrencyType::BoosterTokens);
+  };
+  SetMoney(CurrencyType::BoosterTokens, 100);
+  EXPECT_EQ(buy(), 0);
+  Tap(Panel("BuyBooster").GetPath("Dim/Panel/Top/Close"));
+  battle.GoToBossWave();
+  run.Pass(1);
+  battle.FleeFromBoss();
+  EXPECT_GT(buy(), 0);
+  run.Pass(6);
+  EXPECT_EQ(battle.StageNumber(), 2);
+}
+
 TEST_F(StoreTest, NobodyPaysForWhatAPrestigeTakesAtOnce) {
   SetMoney(CurrencyType::Crystals, 20);
   Game().BattleManager().Stage().Number = 100;

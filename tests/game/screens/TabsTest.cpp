@@ -1,6 +1,8 @@
 #include <cmath>
 
 #include "core/host/QVGC.h"
+#include "entities/World.h"
+#include "game/battle/components/Modificators.h"
 #include "game/model/alerts/AlertsManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/requests/EvolutionAlertRequest.h"
@@ -188,6 +190,27 @@ TEST_F(TabsTest, TapsGetStrongerUpToTheLastLevel) {
   EXPECT_EQ(level, Game().TowerManager().LevelCap());
   EXPECT_EQ(TextOf(row, "Buy/Price"), "MAX");
   EXPECT_EQ(Game().TowerManager().CheckCountAbilities(), 6) << "only the skills are still for sale";
+}
+
+TEST_F(TabsTest, NobodyPaysForLevelsThatHeroesHelpHasOutdone) {
+  const Engine::SceneObject& page = OpenTower().GetPath("Safe/Panel/TowerPage");
+  const Engine::SceneObject& taps = page.GetPath("List/Content/Tap");
+  const Engine::SceneObject& starFall = page.GetPath("List/Content/SuperStrike1");
+  auto& tower = Game().TowerManager();
+  const std::int32_t& level = tower.GetTapModule().Level;
+  tower.UpgradeUnit(0, 40);
+  tower.UpgradeAbility(Model::SkillType::SuperStrike1, 1);
+  Game().BattleManager().World()->Create(Emberfield::ECS::TapDamageFromUnitsDamageModificator{10});
+  SetMoney(CurrencyType::Gold, 1e12);
+  Tap(taps.GetPath("Buy"));
+  EXPECT_EQ(level, 1);
+  EXPECT_EQ(TextOf(starFall, "Texts/Value"), "Upgrade your taps first");
+
+  for (int tap = 0; tap < 3; ++tap) Tap(page.GetPath("Multiplier"));
+  Tap(taps.GetPath("Buy"));
+  EXPECT_GT(level, 100) << "together they make a difference";
+  SetMoney(CurrencyType::Gold, 1e6);
+  EXPECT_NE(TextOf(starFall, "Texts/Value"), "Upgrade your taps first");
 }
 
 TEST_F(TabsTest, AModuleIsBoughtInADialogThatOpensAgainAndAgain) {

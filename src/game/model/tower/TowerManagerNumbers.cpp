@@ -107,7 +107,8 @@ bool TowerManager::IsUnitWorthPaying(const TowerUnitSaveData& unit) const {
 // A new skill, or a level for a trifle, if it does anything.
 bool TowerManager::IsAbilityWorthPaying(const AbilitySaveData& ability) const {
   constexpr double kTrifle = 0.05;  // of the gold
-  if (ability.Level >= LevelCap() || IsLostBesideTaps(ability.Type, ability.Level + 1)) return false;
+  if (ability.Level >= LevelCap()) return false;
+  if (ability.Level > 0 && IsSkillLevelLost(ability.Type, ability.Level + 1)) return false;
   const SkillData& data = abilitiesConfig->Get(ability.Type);
   const double price =
       CalculateUpgradePrice(data.basePrice, data.upgradePriceData, ability.Level, ability.Level + 1);
@@ -127,14 +128,20 @@ bool TowerManager::IsTapWorthUpgrading() const {
   return CalculateTapDamage(level + more) >= (1 + kNoticed) * CalculateTapDamage(0);
 }
 
-bool TowerManager::IsLostBesideTaps(SkillType type, std::int32_t level) const {
+bool TowerManager::IsSkillLevelLost(SkillType type, std::int32_t level) const {
   constexpr double kManyTaps = 5;
   constexpr double kMuchStronger = 1.05;
-  if (type == SkillType::SuperStrike1)
-    return CalculateSkillDamage(type, level) < kManyTaps * CalculateTapDamage(0);
-  if (type == SkillType::Damage4)
-    return CalculateSkillDamage(type, level) < kMuchStronger * CalculateTapDamage(0);
-  return false;
+  constexpr double kStronger = 1.001;
+  switch (type) {
+    case SkillType::SuperStrike1:
+      return CalculateSkillDamage(type, level) < kManyTaps * CalculateTapDamage(0);
+    case SkillType::Damage4:
+      return CalculateSkillDamage(type, level) < kMuchStronger * CalculateTapDamage(0);
+    case SkillType::Summon6:
+      return CalculateSkillDamage(type, level) < kStronger * CalculateSkillDamage(type, 0);
+    default:
+      return false;
+  }
 }
 
 double TowerManager::CalculateTapModuleDamage(std::int32_t id, std::int32_t level) const {

@@ -54,7 +54,8 @@ void BattleAlertsContainer::OnWaveChanged() {
 
   // A prestige may have ended the fight, or the player could not see it.
   if (battle.IsBossFled()) {
-    const Advice help = BossAdvice(bossHealth);
+    lostFights = stageBefore == std::exchange(lostAtStage, stageBefore) ? lostFights + 1 : 1;
+    const Advice help = BossAdvice(bossHealth, lostFights);
     advice->SetText(help.text);
     PointAt(help.screen);
     hastyAt = Engine::The<Engine::Clock>().RealTime();

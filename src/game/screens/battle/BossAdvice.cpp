@@ -52,7 +52,7 @@ bool HelpsAgainstBoss(SkillType type) {
       return tower.CalculateSkillDamage(type, 0) >=
              kNoticedShare * TheGame().BattleManager().CalculateBossHp();
     case SkillType::Damage4:
-      return !tower.IsLostBesideTaps(type, 0);
+      return !tower.IsSkillLevelLost(type, 0);
     default:
       return true;
   }
@@ -104,19 +104,30 @@ std::string BoostAdvice() {
   return canTake ? Texts().Get("BOSS_ADVICE_BOOST") : "";
 }
 
-// The best first: one strike fells the boss. The others make everybody faster, and are for who has more
-// tokens than he ever looks at.
+const Model::ShopItem& Booster(BoosterType type) {
+  return TheGame().StoreManager().Item(static_cast<std::int32_t>(type));  // they share their numbers
+}
+
+bool IsLeft(const Model::ShopItem& booster) {
+  return TheGame().StoreManager().AvailableCount(booster.data.id) > 0;
+}
+
+// One strike fells any boss.
+std::string StrikeAdvice() {
+  const Model::ShopItem& strike = Booster(BoosterType::Destroy);
+  const bool hasTokens =
+      TheGame().CurrencyManager().HasEnoughCurrency(strike.data.currencyType, strike.data.defaultPrice);
+  if (!hasTokens || !IsLeft(strike)) return {};
+  return Engine::Format(Texts().Get("BOSS_ADVICE_STRIKE"), Texts().Get("Store/" + strike.data.name));
+}
+
+// For who has more tokens than he ever looks at. The others make everybody faster.
 std::string BoosterAdvice() {
-  const auto& store = TheGame().StoreManager();
   for (const BoosterType type : {BoosterType::Destroy, BoosterType::SpeedUpTime, BoosterType::AutoTap}) {
-    const Model::ShopItem& item = store.Item(static_cast<std::int32_t>(type));  // they share their numbers
-    const bool isStrike = type == BoosterType::Destroy;
-    const bool hasTokens = isStrike ? TheGame().CurrencyManager().HasEnoughCurrency(item.data.currencyType,
-                                                                                    item.data.defaultPrice)
-                                    : Store::HasManyPricesOf(item);
-    if (!hasTokens || store.AvailableCount(item.data.id) == 0) continue;
-    return Engine::Format(Texts().Get(isStrike ? "BOSS_ADVICE_STRIKE" : "BOSS_ADVICE_BOOSTER"),
-                          Texts().Get("Store/" + item.data.name));
+    const Model::ShopItem& item = Booster(type);
+    if (!Store::HasManyPricesOf(item) || !IsLeft(item)) continue;
+    if (type == BoosterType::Destroy) return StrikeAdvice();
+    return Engine::Format(Texts().Get("BOSS_ADVICE_BOOSTER"), Texts().Get("Store/" + item.data.name));
   }
   return {};
 }
@@ -152,20 +163,20 @@ std::string SavingAdvice() {
 
 }  // namespace
 
-Advice BossAdvice(double healthLeft) {
+Advice BossAdvice(double healthLeft, std::int32_t lostFights) {
   // What a module has learnt outlasts a prestige.
   if (std::string module = ModuleAdvice(); !module.empty()) return {module, RoutKeys::Tower::main};
   const Advice prestige{Texts().Get("BOSS_ADVICE_PRESTIGE"), RoutKeys::Tower::main};
   if (NeedsPrestige(healthLeft)) return prestige;
   using Source = std::string (*)();
-  for (const auto& [advice, screen] :
-       std::initializer_list<std::pair<Source, RoutKey>>{{HireAdvice, RoutKeys::Heroes::main},
-                                                         {SkillAdvice, RoutKeys::back},
-                                                         {StoneAdvice, RoutKeys::Amulet::main},
-                                                         {BoosterAdvice, RoutKeys::Store::main},
-                                                         {EvolutionAdvice, RoutKeys::Heroes::main},
-                                                         {BoostAdvice, RoutKeys::Tower::main},
-                                                         {SavingAdvice, RoutKeys::Heroes::main}}) {
+  for (const auto& [advice, screen] : std::initializer_list<std::pair<Source, RoutKey>>{
+           {HireAdvice, RoutKeys::Heroes::main},
+           {SkillAdvice, RoutKeys::back},
+           {StoneAdvice, RoutKeys::Amulet::main},
+           {lostFights > 1 ? StrikeAdvice : BoosterAdvice, RoutKeys::Store::main},
+           {EvolutionAdvice, RoutKeys::Heroes::main},
+           {BoostAdvice, RoutKeys::Tower::main},
+           {SavingAdvice, RoutKeys::Heroes::main}}) {
     if (std::string text = advice(); !text.empty()) return {text, screen};
   }
   return NeedsPrestige(1) ? prestige : Advice{Texts().Get("BOSS_WON_ADVICE"), RoutKeys::Heroes::main};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 
 #include "navigation/router/RouterKeys.h"
@@ -12,7 +13,7 @@ struct Advice {
 };
 
 // What helps most against a boss who was too strong, in the player's language. It depends on how much of his
-// health the boss had left, from 0 to 1.
-Advice BossAdvice(double healthLeft);
+// health the boss had left, from 0 to 1, and on how many fights the player has lost against him.
+Advice BossAdvice(double healthLeft, std::int32_t lostFights = 1);
 
 }  // namespace Quenvale::Emberfield::UI::Battle

@@ -73,9 +73,10 @@ void AbilityUpgradeItem::UpdateDescription() {
 // A new skill can always be had: it grows with the taps.
 const char* AbilityUpgradeItem::WhyUseless() const {
   const Model::TowerManager& tower = TheGame().TowerManager();
-  if (Level() == 0 || IsLastLevel() || !tower.IsLostBesideTaps(type, Level() + AdditionalLevel))
+  if (Level() == 0 || IsLastLevel() || !tower.IsSkillLevelLost(type, Level() + AdditionalLevel))
     return nullptr;
-  return tower.IsTapWorthUpgrading() ? "UPGRADE_TAPS_FIRST" : "UPGRADE_USELESS";
+  const bool needsTaps = type != SkillType::Summon6 && tower.IsTapWorthUpgrading();
+  return needsTaps ? "UPGRADE_TAPS_FIRST" : "UPGRADE_USELESS";
 }
 
 // What it does now, and would do at that level.
