@@ -31,6 +31,7 @@ void OpenWheel(Player& player) {
   while (battle.StageNumber() < 5) battle.CompleteWave(false, -1);
   player.Wait(2);
   player.OpenTab("Store");
+  if (!Player::CanTap("LuckyWheel")) player.ScrollDown();
   player.Tap("LuckyWheel");
   player.Wait(1);
 }

@@ -46,7 +46,7 @@ void Painter::DrawQuad(const Texture* texture, const Rectangle& source, const Re
   const SDL_Color shade = ToBytes(Shade(color));
   if (!output || shade.a == 0) return;
 
-  const Placement placement = output->FromScreen() * state.placement;
+  const Placement placement = output->Place(state.placement);
   const auto corner = [&](float x, float y, float sourceX, float sourceY) -> SDL_Vertex {
     const Vector2 place = placement.Apply({x, y});
     return {{place.x, place.y}, shade, ToShare({sourceX, sourceY}, texture)};
@@ -62,7 +62,7 @@ void Painter::DrawQuad(const Texture* texture, const Rectangle& source, const Re
 void Painter::Draw(const Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices) {
   if (!output || state.alpha <= 0) return;
 
-  const Placement placement = output->FromScreen() * state.placement;
+  const Placement placement = output->Place(state.placement);
   output->vertices.clear();
   for (const Vertex& vertex : vertices) {
     const Vector2 place = placement.Apply(vertex.position);

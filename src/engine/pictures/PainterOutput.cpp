@@ -75,6 +75,16 @@ Painter::Output::Output(std::shared_ptr<SDL_Renderer> renderer, const Placement&
   isSoftware = (info.flags & SDL_RENDERER_SOFTWARE) != 0;
 }
 
+// Without a graphics card, SDL takes a picture that is turned by a quarter for an upright one and squeezes
+// it: such a picture is tilted, by less than anybody sees.
+Placement Painter::Output::Place(const Placement& onScreen) const {
+  constexpr float kTilt = 0.0005f;
+  Placement place = fromScreen * onScreen;
+  const bool isTurnedByQuarter = std::abs(place.right.x) < kTilt * std::abs(place.right.y);
+  if (isSoftware && isTurnedByQuarter) place.right.x = kTilt * place.right.y;
+  return place;
+}
+
 bool Painter::Output::Prepare(const Rectangle& wanted, std::span<const SDL_Vertex> area) {
   if (wanted != screenClip) {
     screenClip = wanted;

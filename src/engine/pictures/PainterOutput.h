@@ -19,7 +19,8 @@ class Painter::Output {
   Output(std::shared_ptr<SDL_Renderer> renderer, const Placement& fromScreen);
 
   const std::shared_ptr<SDL_Renderer>& Renderer() const { return renderer; }
-  const Placement& FromScreen() const { return fromScreen; }
+  // Where something that has this place on the screen comes to lie, in output points.
+  Placement Place(const Placement& onScreen) const;
 
   // Gives the renderer this clip, in screen pixels. False if nothing of the area, in output points, would
   // be seen.

@@ -80,6 +80,12 @@ TEST(ImageTest, LargePicturesTurnToo) {
     EXPECT_EQ(shot.At(x, kSize - x - 100), "ff0000") << x;
     EXPECT_EQ(shot.At(x, kSize - x + 100), "0000ff") << x;
   }
+
+  object.Rect().SetLocalRotation({0, 0, 90});
+  The<Engine::FrameLoop>().Frame();
+  const Shot quarter;
+  EXPECT_EQ(quarter.At(kSize / 4, 100), "ff0000");
+  EXPECT_EQ(quarter.At(kSize / 4, kSize - 100), "0000ff");
 }
 
 }  // namespace

@@ -216,7 +216,7 @@ TEST_F(HudTest, AHeroesLevelIsNewsOnlyIfItChangesMuch) {
 TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   auto& tower = game.Get().TowerManager();
   const auto names = [](const char* thing, double healthLeft = 0.2) {
-    const std::string advice = Battle::BossAdvice(healthLeft);
+    const std::string advice = Battle::BossAdvice(healthLeft).text;
     EXPECT_NE(advice.find(thing), std::string::npos) << advice;
   };
   names("mega boost");
@@ -434,6 +434,17 @@ TEST_F(HudTest, AHeroBecomesWhatThePlayerChooses) {
   EXPECT_EQ(tower.GetUnit(0).Level, 1);
   game.Pass(2);
   EXPECT_FALSE(Shows("EvolutionPath"));
+}
+
+TEST_F(HudTest, EachValleyIsWelcomedByItsName) {
+  auto& battle = game.Get().BattleManager();
+  for (const auto& [lastStage, valley] : {std::pair{9, "Mossdeep"}, std::pair{19, "Frosthollow"}}) {
+    battle.Stage().Number = lastStage;
+    battle.GoToBossWave();
+    battle.CompleteWave(false, -1);
+    game.Pass(0.5);
+    EXPECT_NE(TextOf("ValleyAlert/Text").find(valley), std::string::npos) << valley;
+  }
 }
 
 TEST_F(HudTest, APrestigeWhileAValleySlidesInLeavesThePicturesSideBySide) {

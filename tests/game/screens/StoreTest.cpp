@@ -97,6 +97,16 @@ TEST_F(StoreTest, AfterAGiftThePlayerWaitsForTheNext) {
   EXPECT_EQ(Money(CurrencyType::Crystals), 45);
 }
 
+TEST_F(StoreTest, WhoHasTokensForManyBoostersFindsThemAtOnce) {
+  SetMoney(CurrencyType::BoosterTokens, 6 * Sold(2).data.defaultPrice);
+  ScrollTo(Item("Subscription"));
+  Game().RouterService().GoBack();
+  run.Pass(1);
+  OpenStore();
+  const auto buyButton = [this](const char* shelf) { return Item(shelf).GetPath("WaysToPay/Currency"); };
+  EXPECT_TRUE(Engine::FindTapPoint(buyButton("BoosterShelf/ManaPotion")));
+}
+
 TEST_F(StoreTest, AnAdRefillsABoosterAlsoForThoseWithoutTokens) {
   const std::string sack = "BoosterShelf/GoldBag";
   const Engine::SceneObject& panel = Panel("BuyBooster");

@@ -127,6 +127,9 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   bool IsUnitWorthPaying(const TowerUnitSaveData& unit) const;
   bool IsAbilityWorthPaying(const AbilitySaveData& ability) const;
   bool IsTapWorthUpgrading() const;
+  // Two skills live on the taps' own damage. Where nearly all that a tap does is the heroes' help, they are
+  // lost beside it.
+  bool IsLostBesideTaps(SkillType type, std::int32_t level) const;
 
   // What levels cost; see UpgradePrices.
   double CalculateUpgradePrice(double basePrice, const std::vector<UpgradePriceData>& upgradePriceData,

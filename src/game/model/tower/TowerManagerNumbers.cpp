@@ -104,10 +104,10 @@ bool TowerManager::IsUnitWorthPaying(const TowerUnitSaveData& unit) const {
   return unit.Level == 0 || next == data.evolutionLevel || gain >= kNoticed * CalculateUnitsTotalDamage();
 }
 
-// A new skill, or a level for a trifle.
+// A new skill, or a level for a trifle, if it does anything.
 bool TowerManager::IsAbilityWorthPaying(const AbilitySaveData& ability) const {
   constexpr double kTrifle = 0.05;  // of the gold
-  if (ability.Level >= LevelCap()) return false;
+  if (ability.Level >= LevelCap() || IsLostBesideTaps(ability.Type, ability.Level + 1)) return false;
   const SkillData& data = abilitiesConfig->Get(ability.Type);
   const double price =
       CalculateUpgradePrice(data.basePrice, data.upgradePriceData, ability.Level, ability.Level + 1);
@@ -125,6 +125,16 @@ bool TowerManager::IsTapWorthUpgrading() const {
   }
   const std::int32_t more = CalculateMaxPossibleLevel(tap.BaseUpgradePrice, tap.TapUpgradeMultiplier, level);
   return CalculateTapDamage(level + more) >= (1 + kNoticed) * CalculateTapDamage(0);
+}
+
+bool TowerManager::IsLostBesideTaps(SkillType type, std::int32_t level) const {
+  constexpr double kManyTaps = 5;
+  constexpr double kMuchStronger = 1.05;
+  if (type == SkillType::SuperStrike1)
+    return CalculateSkillDamage(type, level) < kManyTaps * CalculateTapDamage(0);
+  if (type == SkillType::Damage4)
+    return CalculateSkillDamage(type, level) < kMuchStronger * CalculateTapDamage(0);
+  return false;
 }
 
 double TowerManager::CalculateTapModuleDamage(std::int32_t id, std::int32_t level) const {

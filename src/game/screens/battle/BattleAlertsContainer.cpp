@@ -3,11 +3,14 @@
 #include <utility>
 
 #include "application/Application.h"
+#include "frame/Clock.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/screens/battle/BossAdvice.h"
 #include "game/screens/shell/BackgroundController.h"
+#include "game/screens/shell/TimeToNotice.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
+#include "scene/Scenes.h"
 #include "sound/Sound.h"
 #include "text/Format.h"
 
@@ -15,6 +18,8 @@ namespace Quenvale::Emberfield::UI::Battle {
 namespace {
 
 const Engine::ComponentType<BattleAlertsContainer> battleAlertsContainerType;
+
+using ::Emberfield::Services::Router::RoutKeys;
 
 constexpr float kAlertTime = 2;
 constexpr float kAdviceTime = 6;  // long enough to be read
@@ -25,12 +30,15 @@ constexpr float kGrowTime = 0.3f;
 }  // namespace
 
 void BattleAlertsContainer::Init() {
+  milestones = Engine::The<Engine::Scenes>().FindFirst<Main::TutorialQuestsContainer>();
   const auto& battle = TheGame().BattleManager();
   stageOfBoss = battle.IsNowBossWave() ? battle.StageNumber() : 0;
+  follow->Clicked().Add(*this, [this](auto&) { FollowAdvice(); });
   TheGame().BattleManager().WaveChanged.Add(*this, [this](std::int32_t) { OnWaveChanged(); });
 }
 
 void BattleAlertsContainer::OnFrame() {
+  alerts->Rect().SetAnchoredPosition({0, milestones && milestones->IsCardOpen() ? -heightOfCard : 0});
   if (stageOfBoss == 0) return;
   const auto& health = TheGame().BattleManager().Enemy().Health;
   bossHealth = health.Hp / health.MaxHp;
@@ -46,7 +54,10 @@ void BattleAlertsContainer::OnWaveChanged() {
 
   // A prestige may have ended the fight, or the player could not see it.
   if (battle.IsBossFled()) {
-    advice->SetText(BossAdvice(bossHealth));
+    const Advice help = BossAdvice(bossHealth);
+    advice->SetText(help.text);
+    PointAt(help.screen);
+    hastyAt = Engine::The<Engine::Clock>().RealTime();
     Show(*bossWonAlert, kAdviceTime);
     Engine::The<Engine::Sound>().Play(bossWonSound);
   } else if (battle.StageNumber() > stageBefore) {
@@ -55,11 +66,30 @@ void BattleAlertsContainer::OnWaveChanged() {
 }
 
 void BattleAlertsContainer::OnBossBeaten(std::int32_t stageBefore) {
+  PointAt({});
   Engine::The<Engine::Sound>().Play(bossBeatenSound);
   const std::string valley = BackgroundController::KeyOfName(TheGame().BattleManager().StageNumber());
   if (valley == BackgroundController::KeyOfName(stageBefore)) return;
+  Show(*valleyAlert, kValleyTime);  // first: a label takes what it says at its first activation for its key
   valleyName->SetText(Engine::Format(Texts().Get("VALLEY_REACHED"), Texts().Get(valley)));
-  Show(*valleyAlert, kValleyTime);
+}
+
+// Who reads nothing sees the button glow, until he has been there or beaten the boss.
+void BattleAlertsContainer::PointAt(const ::Emberfield::Services::Router::RoutKey& screen) {
+  way = {};
+  for (const auto& button : Engine::The<Engine::Scenes>().FindAll<Input::RoutButton>()) {
+    const bool leadsThere = screen != RoutKeys::back && button->GetKey() == screen;
+    button->SetAdvised(leadsThere);
+    if (leadsThere) way = button;
+  }
+}
+
+// Whoever goes on tapping has not meant the advice that came under his finger.
+void BattleAlertsContainer::FollowAdvice() {
+  const double now = Engine::The<Engine::Clock>().RealTime();
+  if (now < std::exchange(hastyAt, now) + kTimeToNotice) return;
+  bossWonAlert->SetActive(false);
+  way ? way->Open() : TheGame().BattleManager().GoToBossWave();
 }
 
 void BattleAlertsContainer::Show(Engine::SceneObject& alert, float seconds) {
@@ -75,8 +105,8 @@ void BattleAlertsContainer::Show(Engine::SceneObject& alert, float seconds) {
 }
 
 void BattleAlertsContainer::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, bossAlert, bossWonAlert, advice, valleyAlert, valleyName, bossWonSound,
-                bossBeatenSound);
+  ENGINE_FIELDS(field, alerts, heightOfCard, bossAlert, bossWonAlert, advice, follow, valleyAlert, valleyName,
+                bossWonSound, bossBeatenSound);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

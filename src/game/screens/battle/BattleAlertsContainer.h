@@ -1,6 +1,9 @@
 #pragma once
 
+#include "game/battle/input/InputHandler.h"
 #include "game/screens/View.h"
+#include "game/screens/input/RoutButton.h"
+#include "game/screens/milestones/TutorialQuestsContainer.h"
 #include "scene/SceneObject.h"
 #include "sound/SoundName.h"
 #include "widgets/Text.h"
@@ -19,14 +22,22 @@ class BattleAlertsContainer final : public View {
   void OnWaveChanged();
   void OnBossBeaten(std::int32_t stageBefore);
   void Show(Engine::SceneObject& alert, float seconds);
+  void PointAt(const ::Emberfield::Services::Router::RoutKey& screen);
+  void FollowAdvice();
 
+  Engine::Ref<Engine::SceneObject> alerts;                // all of them
+  Engine::Ref<Main::TutorialQuestsContainer> milestones;  // below whose card they stand while it is open
+  float heightOfCard = 0;
   Engine::Ref<Engine::SceneObject> bossAlert;
   Engine::Ref<Engine::SceneObject> bossWonAlert;
   Engine::Ref<Engine::Text> advice;  // on it
+  Engine::Ref<InputHandler> follow;  // a press on it
   Engine::Ref<Engine::SceneObject> valleyAlert;
   Engine::Ref<Engine::Text> valleyName;  // on it
   Engine::SoundName bossWonSound;
   Engine::SoundName bossBeatenSound;
+  Engine::Ref<Input::RoutButton> way;  // to what the advice names; none if that is in the fight
+  double hastyAt = 0;                  // the last press that was not meant for the advice, in real time
   std::int32_t stageOfBoss = 0;  // who was there last; 0 for other enemies
   double bossHealth = 1;         // that is left, from 0 to 1
 };

@@ -1,7 +1,9 @@
 #include "game/screens/battle/BossAdvice.h"
 
 #include <algorithm>
+#include <initializer_list>
 #include <optional>
+#include <utility>
 
 #include "game/battle/components/Towers.h"
 #include "game/model/IGameMediator.h"
@@ -15,19 +17,21 @@
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/store/StoreManager.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/screens/store/Purchase.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::UI::Battle {
 namespace {
 
+using ::Emberfield::Services::Router::RoutKey;
+using ::Emberfield::Services::Router::RoutKeys;
 using Model::BoosterType;
 using Model::SkillType;
 
 constexpr std::int32_t kCloseToEvolving = 10;  // levels
-constexpr double kNoticedShare = 0.05;         // of the boss's health, or of a tap
+constexpr double kNoticedShare = 0.05;         // of the boss's health
 constexpr double kPriceInReach = 8;            // times what the boss would pay
-constexpr double kManyPrices = 6;              // of boosters: more than a new player has
 
 const GameCore::Features::Localization::LocalizationFeature& Texts() {
   return GameCore::Features::Localization::TheTexts();
@@ -39,7 +43,6 @@ bool NeedsPrestige(double healthLeft) {
   return TheGame().BattleManager().StageNumber() >= firstStage && healthLeft > 0.5;
 }
 
-// Two of the skills live on the player's own taps, which can fall far behind the heroes.
 bool HelpsAgainstBoss(SkillType type) {
   const auto& tower = TheGame().TowerManager();
   switch (type) {
@@ -49,7 +52,7 @@ bool HelpsAgainstBoss(SkillType type) {
       return tower.CalculateSkillDamage(type, 0) >=
              kNoticedShare * TheGame().BattleManager().CalculateBossHp();
     case SkillType::Damage4:
-      return tower.CalculateSkillDamage(type, 0) >= (1 + kNoticedShare) * tower.CalculateTapDamage(0);
+      return !tower.IsLostBesideTaps(type, 0);
     default:
       return true;
   }
@@ -101,16 +104,19 @@ std::string BoostAdvice() {
   return canTake ? Texts().Get("BOSS_ADVICE_BOOST") : "";
 }
 
-// For who has more tokens than he ever looks at. The best first: one strike fells the boss, the others make
-// everybody faster.
+// The best first: one strike fells the boss. The others make everybody faster, and are for who has more
+// tokens than he ever looks at.
 std::string BoosterAdvice() {
   const auto& store = TheGame().StoreManager();
   for (const BoosterType type : {BoosterType::Destroy, BoosterType::SpeedUpTime, BoosterType::AutoTap}) {
     const Model::ShopItem& item = store.Item(static_cast<std::int32_t>(type));  // they share their numbers
-    const bool hasMany = TheGame().CurrencyManager().HasEnoughCurrency(item.data.currencyType,
-                                                                       kManyPrices * item.data.defaultPrice);
-    if (!hasMany || store.AvailableCount(item.data.id) == 0) continue;
-    return Engine::Format(Texts().Get("BOSS_ADVICE_BOOSTER"), Texts().Get("Store/" + item.data.name));
+    const bool isStrike = type == BoosterType::Destroy;
+    const bool hasTokens = isStrike ? TheGame().CurrencyManager().HasEnoughCurrency(item.data.currencyType,
+                                                                                    item.data.defaultPrice)
+                                    : Store::HasManyPricesOf(item);
+    if (!hasTokens || store.AvailableCount(item.data.id) == 0) continue;
+    return Engine::Format(Texts().Get(isStrike ? "BOSS_ADVICE_STRIKE" : "BOSS_ADVICE_BOOSTER"),
+                          Texts().Get("Store/" + item.data.name));
   }
   return {};
 }
@@ -146,15 +152,23 @@ std::string SavingAdvice() {
 
 }  // namespace
 
-std::string BossAdvice(double healthLeft) {
+Advice BossAdvice(double healthLeft) {
   // What a module has learnt outlasts a prestige.
-  if (std::string module = ModuleAdvice(); !module.empty()) return module;
-  if (NeedsPrestige(healthLeft)) return Texts().Get("BOSS_ADVICE_PRESTIGE");
-  for (const auto& advice : {HireAdvice, SkillAdvice, StoneAdvice, BoosterAdvice, EvolutionAdvice,
-                             BoostAdvice, SavingAdvice}) {
-    if (std::string text = advice(); !text.empty()) return text;
+  if (std::string module = ModuleAdvice(); !module.empty()) return {module, RoutKeys::Tower::main};
+  const Advice prestige{Texts().Get("BOSS_ADVICE_PRESTIGE"), RoutKeys::Tower::main};
+  if (NeedsPrestige(healthLeft)) return prestige;
+  using Source = std::string (*)();
+  for (const auto& [advice, screen] :
+       std::initializer_list<std::pair<Source, RoutKey>>{{HireAdvice, RoutKeys::Heroes::main},
+                                                         {SkillAdvice, RoutKeys::back},
+                                                         {StoneAdvice, RoutKeys::Amulet::main},
+                                                         {BoosterAdvice, RoutKeys::Store::main},
+                                                         {EvolutionAdvice, RoutKeys::Heroes::main},
+                                                         {BoostAdvice, RoutKeys::Tower::main},
+                                                         {SavingAdvice, RoutKeys::Heroes::main}}) {
+    if (std::string text = advice(); !text.empty()) return {text, screen};
   }
-  return Texts().Get(NeedsPrestige(1) ? "BOSS_ADVICE_PRESTIGE" : "BOSS_WON_ADVICE");
+  return NeedsPrestige(1) ? prestige : Advice{Texts().Get("BOSS_WON_ADVICE"), RoutKeys::Heroes::main};
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

@@ -68,6 +68,8 @@ void RoutButton::InitCounter() {
     isCountOld = true;
   });
   UpdateCounter(type);
+  // Stars don't come while the game is closed: he has seen what can be had for these.
+  if (type == TabType::Relics) counter->ShowUnseen(manager->CheckCount(type), true);
 }
 
 void RoutButton::OnFrame() {
@@ -95,7 +97,12 @@ RoutKey RoutButton::GetKey() const {
   return rout ? rout->Key() : RoutKeys::back;
 }
 
+void RoutButton::Open() {
+  if (gameMediator->RouterService().CurrentKey() != GetKey()) OnClicked();
+}
+
 void RoutButton::OnClicked() {
+  SetAdvised(false);
   auto& router = gameMediator->RouterService();
   const RoutKey key = GetKey();
   const RoutKey current = router.CurrentKey();
@@ -119,7 +126,7 @@ void RoutButton::SetUnPressed() {
 }
 
 void RoutButton::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, button, rout, type, isPressable, counter);
+  ENGINE_FIELDS(field, button, rout, type, isPressable, counter, glow);
   looks.Describe(field);
 }
 

@@ -15,10 +15,15 @@ class RoutButton final : public Engine::Component {
  public:
   void Init();  // by its owner
 
+  void Open();  // unless its screen is
+
   void SetPressed();
   void SetUnPressed();
   // As it is now: pressed while its screen is the current one.
   void ShowState();
+
+  // It glows until it is pressed: the game has told the player to look there.
+  void SetAdvised(bool isAdvised) { glow->SetActive(isAdvised); }
 
   ::Emberfield::Services::Router::RoutKey GetKey() const;  // empty while there is no such screen yet
   void UpdateCounter(Model::TabType tab);
@@ -36,6 +41,7 @@ class RoutButton final : public Engine::Component {
   Model::TabType type{};    // what the badge counts
   bool isPressable = true;  // otherwise it always looks the same
   Engine::Ref<Utils::Counter> counter;
+  Engine::OptionalRef<Engine::SceneObject> glow;
   TabButton looks;
   Model::IGameMediator* gameMediator = nullptr;
   Model::IManagerWithCounter* manager = nullptr;  // none where nothing is counted

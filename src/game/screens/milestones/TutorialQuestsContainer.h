@@ -15,6 +15,8 @@ namespace Quenvale::Emberfield::UI::Main {
 // there is no room for both.
 class TutorialQuestsContainer final : public View {
  public:
+  bool IsCardOpen() const { return info->IsActive(); }
+
   void Describe(Engine::Fields& field) override;
 
  protected:

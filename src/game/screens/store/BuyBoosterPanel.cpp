@@ -1,5 +1,6 @@
 #include "game/screens/store/BuyBoosterPanel.h"
 
+#include "game/model/alerts/Hint.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/BoostersConfig.h"
 #include "game/model/configuration/Configuration.h"
@@ -14,6 +15,10 @@ namespace Quenvale::Emberfield::UI::Store {
 namespace {
 
 const Engine::ComponentType<BuyBoosterPanel> buyBoosterPanelType;
+
+bool IsStrike(const Model::ShopItem& item) {
+  return static_cast<Model::BoosterType>(item.data.amount) == Model::BoosterType::Destroy;
+}
 
 }  // namespace
 
@@ -51,6 +56,7 @@ void BuyBoosterPanel::UpdateView() {
   currencyButton->Object().SetActive(isAvailable);
   adsViewButton->Object().SetActive(!isAvailable);
   price->Show(item->data.currencyType, item->data.defaultPrice);
+  price->SetResting(IsKeptForBoss());
 }
 
 // Only one of them pays gold, as much as the text says.
@@ -61,8 +67,19 @@ std::string BuyBoosterPanel::Effect() const {
   return Engine::Format(Texts().Get("Store/" + view.titleKey + "_DESCRIPTION"), GoldOfWaves(booster.value));
 }
 
+// One strike fells anybody: it would be lost on those who fall by themselves.
+bool BuyBoosterPanel::IsKeptForBoss() const {
+  const auto& battle = TheGame().BattleManager();
+  return IsStrike(*item) && !battle.IsNowBossWave() && !battle.IsBossFled();
+}
+
 void BuyBoosterPanel::Buy() {
-  if (PurchaseForCurrency(*item)) Object().Get<ModalScreen>().FadeOut();
+  if (IsKeptForBoss()) return ShowHint(Texts().Get("Store/KEEP_FOR_BOSS"));
+  if (!PurchaseForCurrency(*item)) return;
+  // The boss who was too strong comes back for it.
+  auto& battle = TheGame().BattleManager();
+  if (IsStrike(*item) && !battle.IsNowBossWave()) battle.GoToBossWave();
+  Object().Get<ModalScreen>().FadeOut();
 }
 
 void BuyBoosterPanel::Describe(Engine::Fields& field) {

@@ -22,6 +22,7 @@ class BuyBoosterPanel final : public View {
  private:
   void Buy();
   std::string Effect() const;
+  bool IsKeptForBoss() const;
 
   Engine::Ref<Engine::Text> title;
   Engine::Ref<Engine::Text> description;

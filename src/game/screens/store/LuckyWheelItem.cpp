@@ -29,6 +29,10 @@ void LuckyWheelItem::Init() {
   UpdateView();
 }
 
+bool LuckyWheelItem::IsNew() const {
+  return TheGame().LuckyWheelManager().HasFreeSpin();
+}
+
 void LuckyWheelItem::UpdateView() {
   const auto& wheel = TheGame().LuckyWheelManager();
   buttonLock->SetLock(

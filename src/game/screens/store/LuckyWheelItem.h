@@ -1,17 +1,19 @@
 #pragma once
 
 #include "game/battle/input/InputHandler.h"
-#include "game/screens/View.h"
 #include "game/screens/main/TabButtonLock.h"
+#include "game/screens/upgrades/BaseItem.h"
 #include "widgets/Image.h"
 
 namespace Quenvale::Emberfield::UI::Store {
 
 // Leads from the store to the lucky wheel, once the player has come far enough.
-class LuckyWheelItem final : public View {
+class LuckyWheelItem final : public BaseItem {
  public:
-  void Init();  // once
+  void Init() override;
   void OpenLuckyWheel();
+
+  bool IsNew() const override;
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, id, icon, button, buttonLock); }
 

@@ -28,6 +28,9 @@ void PriceView::OnCreated() {
 void PriceView::Show(CurrencyType currency, double price) {
   currencyType = currency;
   value = price;
+  const auto& colors = *TheGame().Configuration().GetViewConfig<Model::ColorViewConfig>();
+  Object().Get<Engine::Image>().SetSprite(colors.GetObject(
+      Model::ObjectType::Button, currency == CurrencyType::Crystals ? ColorType::Purple : ColorType::Green));
   const auto& currencies = *TheGame().Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
   priceIcon->SetSprite(currencies.Get(currency).icon);
   priceText->SetText(Model::FormatExtensions::ToBigNumberFormat(price));

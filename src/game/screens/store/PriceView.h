@@ -7,8 +7,8 @@
 
 namespace Quenvale::Emberfield::UI::Store {
 
-// Stands on a button and shows what that costs, in a currency of the game. While the player can't pay it, the
-// price is red and the button grey.
+// Stands on a button and shows what that costs, in a currency of the game: violet for crystals, otherwise
+// green. While the player can't pay it, the price is red and the button grey.
 class PriceView final : public Engine::Component {
  public:
   void Show(Model::CurrencyType currency, double price);

@@ -67,6 +67,14 @@ void StoreItem::FollowTheGame() {
   }
 }
 
+bool StoreItem::IsAdvised() const {
+  return item && IsBooster() && !IsSoldOut() && HasManyPricesOf(*item);
+}
+
+bool StoreItem::WaitsForPlayer() const {
+  return item && IsGift() && !TheGame().StoreItemManager().IsActivated();
+}
+
 bool StoreItem::IsSoldOut() const {
   return IsBooster() && TheGame().StoreManager().AvailableCount(id) <= 0;
 }

@@ -6,6 +6,7 @@
 #include "game/screens/store/BuyBoosterPanel.h"
 #include "game/screens/store/InfoAboutChest.h"
 #include "game/screens/store/StoreItemTimerController.h"
+#include "game/screens/upgrades/BaseItem.h"
 #include "game/screens/widgets/Counter.h"
 
 namespace Quenvale::Emberfield::UI::Store {
@@ -24,10 +25,14 @@ struct StorePanels {
 
 // Something that the store sells. It has a button for each way to pay, and shows those that are possible.
 // Boosters and chests are sold in a panel that says more about them.
-class StoreItem final : public View {
+class StoreItem final : public BaseItem {
  public:
+  using BaseItem::Init;
   // Once. What the settings don't sell any more goes off the shelf.
   void Init(const StorePanels& storePanels);
+
+  bool IsAdvised() const override;       // a booster, when tokens for many lie there
+  bool WaitsForPlayer() const override;  // a gift
 
   void Describe(Engine::Fields& field) override;
 

@@ -80,8 +80,10 @@ void TapModuleUpgradeItem::ShowProgress(const TapProgressData* previous, const T
 
 void TapModuleUpgradeItem::ShowValues(const TapProgressData* next) {
   const std::int32_t end = Level() + AdditionalLevel;
-  damageText->SetText(kDamageSign +
-                      (IsLastLevel() ? ToBigNumberFormat(DamageAt(0)) : FromTo(DamageAt(0), DamageAt(end))));
+  const char* reason = WhyUseless();
+  damageText->SetText(reason          ? Texts().Get(reason)
+                      : IsLastLevel() ? kDamageSign + ToBigNumberFormat(DamageAt(0))
+                                      : kDamageSign + FromTo(DamageAt(0), DamageAt(end)));
   levelText->SetText(LevelText(end));
   bar.SetVisible(next);
   if (!next) return;
@@ -89,6 +91,13 @@ void TapModuleUpgradeItem::ShowValues(const TapProgressData* next) {
   const std::string gain = Engine::FormatNumber(percent, percent < 1 ? "0.##" : "0");
   bar.SetTexts(InCapitals("LVL") + ' ' + std::to_string(next->Level),
                gain == "0" ? "" : kDamageSign + Engine::Format("+{0}%", gain));
+}
+
+// Where heroes do most of what a tap does, it takes many levels at once to feel any.
+const char* TapModuleUpgradeItem::WhyUseless() const {
+  constexpr double kNothing = 1.0001;
+  if (IsLastLevel() || DamageAt(Level() + AdditionalLevel) >= kNothing * DamageAt(0)) return nullptr;
+  return TheGame().TowerManager().IsTapWorthUpgrading() ? "UPGRADE_MORE_AT_ONCE" : "UPGRADE_USELESS";
 }
 
 bool TapModuleUpgradeItem::WaitsForPlayer() const {

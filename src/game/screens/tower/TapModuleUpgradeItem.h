@@ -26,6 +26,7 @@ class TapModuleUpgradeItem final : public BaseUpgradeItem {
   std::int32_t MaxPossibleLevel() const override;
   void Upgrade(std::int32_t levels) override;
   void UpdateDescription() override;
+  const char* WhyUseless() const override;
 
  private:
   static const Model::TapConfig& Config();

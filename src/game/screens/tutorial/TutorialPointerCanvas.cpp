@@ -3,11 +3,13 @@
 #include <algorithm>
 
 #include "application/Application.h"
+#include "canvas/ScreenPoints.h"
 #include "canvas/SubtreeCopy.h"
 #include "frame/Wait.h"
 #include "motion/Motion.h"
 #include "pictures/Screen.h"
 #include "scene/ComponentType.h"
+#include "scene/Scenes.h"
 #include "script/ScreenReport.h"
 #include "widgets/ScrollView.h"
 
@@ -30,6 +32,7 @@ void TutorialPointerCanvas::SetTarget(Engine::Ref<TapHandler> newTarget, bool bl
 }
 
 void TutorialPointerCanvas::OnEnabled() {
+  camera = Engine::The<Engine::Scenes>().FindFirst<ECS::WorldCameraController>();
   if (isManualPointerPos) pointer->Object().Rect().SetAnchoredPosition(pointerPos);
   Run(isBlocked ? CopyTarget() : ScrollToTarget());
   if (!words || isManualPointerPos) return;
@@ -100,7 +103,8 @@ float TutorialPointerCanvas::CalculateMatchScale() const {
   return Engine::The<Engine::Screen>().Size().y / Object().Rect().Size().y;
 }
 
-// On the screen, and over the head of a list, so that its rows and the fight stay in view.
+// On the screen. Those about an open list stand above it, on the side of the tower, so that all of the list
+// and the enemies stay in view.
 void TutorialPointerCanvas::PlaceWords() const {
   if (!words) return;
   Engine::RectTransform& rect = words->Rect();
@@ -110,13 +114,16 @@ void TutorialPointerCanvas::PlaceWords() const {
   const float width = Object().Rect().Size().x;
   const float half = rect.Size().x / 2;
   const float leftmost = kMargin + half;
+  const Engine::SceneObject* list = camera ? camera->List() : nullptr;
+  if (list && target && target->Object().IsBelow(*list)) {
+    const float bottom = Engine::AreaOnScreen(*list).max.y / scale;
+    return rect.SetAnchoredPosition(Engine::Vector2{leftmost, bottom + rect.Size().y * rect.Pivot().y} -
+                                    hand);
+  }
   const float rightmost = width - kMargin - half;
   const float aside = !isBesideHand ? 0 : hand.x < width / 2 ? kHalfFinger + half : -kHalfFinger - half;
   const float wanted = std::clamp(hand.x + aside, leftmost, std::max(leftmost, rightmost));
-  const auto list =
-      target ? target->Object().FindAbove<Engine::ScrollView>() : Engine::Ref<Engine::ScrollView>();
-  const float height = list ? list->Viewport().WorldRect().max.y / scale - hand.y : rect.AnchoredPosition().y;
-  rect.SetAnchoredPosition({wanted - hand.x, height});
+  rect.SetAnchoredPosition({wanted - hand.x, rect.AnchoredPosition().y});
 }
 
 void TutorialPointerCanvas::Describe(Engine::Fields& field) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "canvas/CanvasGroup.h"
+#include "game/battle/views/WorldCameraController.h"
 #include "game/screens/tutorial/TutorialCanvas.h"
 
 namespace Quenvale::Emberfield::UI::Tutorial {
@@ -44,6 +45,7 @@ class TutorialPointerCanvas final : public TutorialCanvas {
   bool isManualTargetPos = false;
   Engine::Vector2 targetPos;
 
+  Engine::Ref<ECS::WorldCameraController> camera;
   Engine::Ref<TapHandler> target;
   bool isBlocked = false;
   Engine::Subscription targetClicks;

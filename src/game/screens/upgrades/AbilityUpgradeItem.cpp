@@ -63,10 +63,19 @@ void AbilityUpgradeItem::UpdateDescription() {
   levelText->Object().SetActive(isOpened);
   levelText->SetText(isOpened ? LevelText(target) : "");
   damageText->Object().SetActive(isOpened);
-  damageText->SetText(EffectText(target));
+  const char* reason = WhyUseless();
+  damageText->SetText(reason ? Texts().Get(reason) : EffectText(target));
   descriptionText->SetActive(!isOpened);
   timesText->SetText(TimesText());
   buttonLabel->SetText(InCapitals(isOpened ? "UPGRADE" : "OPEN"));
+}
+
+// A new skill can always be had: it grows with the taps.
+const char* AbilityUpgradeItem::WhyUseless() const {
+  const Model::TowerManager& tower = TheGame().TowerManager();
+  if (Level() == 0 || IsLastLevel() || !tower.IsLostBesideTaps(type, Level() + AdditionalLevel))
+    return nullptr;
+  return tower.IsTapWorthUpgrading() ? "UPGRADE_TAPS_FIRST" : "UPGRADE_USELESS";
 }
 
 // What it does now, and would do at that level.

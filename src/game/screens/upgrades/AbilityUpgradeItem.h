@@ -20,6 +20,7 @@ class AbilityUpgradeItem final : public BaseUpgradeItem {
   std::int32_t MaxPossibleLevel() const override;
   void Upgrade(std::int32_t levels) override;
   void UpdateDescription() override;
+  const char* WhyUseless() const override;
 
  private:
   const Model::SkillData& Data() const;

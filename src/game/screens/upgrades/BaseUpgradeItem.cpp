@@ -63,10 +63,10 @@ bool BaseUpgradeItem::AbleToBuy() const {
   return CanPay(1);
 }
 
-// What can be bought glows, what can't is quiet.
+// What can be bought glows. What can't, or would be for nothing, is quiet.
 void BaseUpgradeItem::ShowPrice() {
   const bool canPay = CanPay(AdditionalLevel);
-  upgradeButton->Object().Get<Engine::Image>().SetGrey(!canPay);
+  upgradeButton->Object().Get<Engine::Image>().SetGrey(!canPay || WhyUseless());
   upgradeCostBackground->SetColor(
       colorViewConfig->GetColor(canPay || IsLastLevel() ? ColorType::AlplaBlack : ColorType::Red));
   upgradeCostText->SetText(IsLastLevel()
@@ -81,6 +81,7 @@ std::string BaseUpgradeItem::LevelText(std::int32_t target) const {
 
 void BaseUpgradeItem::OnUpgradeButtonClicked() {
   if (IsLastLevel()) return ShowHint(Texts().Get("LAST_LEVEL"));
+  if (const char* reason = WhyUseless()) return ShowHint(Texts().Get(reason));
   // Paying updates this row, and with it how many levels the rest would pay.
   const std::int32_t levels = AdditionalLevel;
   const bool isFirst = Level() == 0;

@@ -37,6 +37,9 @@ class BaseUpgradeItem : public BaseItem {
   virtual const char* Purpose() const = 0;        // for which the money goes: one of AnalyticsKey
   virtual void Upgrade(std::int32_t levels) = 0;  // they are paid
   virtual bool IsLastLevel() const;
+  // The key of what the player reads instead, where the levels for sale would change next to nothing; nobody
+  // pays for them.
+  virtual const char* WhyUseless() const { return nullptr; }
   virtual std::int32_t MaxPossibleLevel() const { return 1; }  // how many more the player can pay, at least 1
   // Everything but the price. AdditionalLevel says how many levels are for sale: none after the last one.
   virtual void UpdateDescription() = 0;
