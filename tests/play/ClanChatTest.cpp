@@ -60,12 +60,12 @@ class ClanChatTest : public testing::Test {
     Type(player, text + "\n");
     player.Wait(seconds);
   }
-  // To the last message but one. The press of the button ends the writing first.
+  // To the newest message. The press of the button ends the writing first.
   static void AnswerByButton(Player& player, const std::string& text) {
-    Press(player, "Content/TextMessage[" + std::to_string(Words().size() - 2) + "]/Content/Bubble", 0.5);
+    Press(player, "Bubble", 0.5);
     Press(player, "Menu/MenuRow[1]", 0.5);
     Type(player, text);
-    Press(player, "Bar/Send");
+    Press(player, "Bar/Send", 4);  // he wins a badge
     EXPECT_EQ(Words().back(), text);
     EXPECT_NE(Shown().back()->FeedItem()->info.mentionedMessage, "") << "it is still an answer";
   }
@@ -136,10 +136,10 @@ TEST_F(ClanChatTest, ANewcomerReadsAllThereIsAndFindsLaterWhatHasComeSince) {
         << "it is what is pinned";
 
     Press(player, "Feed/Newest");
+    AnswerByButton(player, "Good evening!");
     Write(player, "Is there a seat?");
     EXPECT_EQ(Words().back(), "Is there a seat?");
     EXPECT_EQ(News(), 0u);
-    AnswerByButton(player, "Here is one more");
     player.Wait(600);
     player.PutBadgesAside();
     PullUp(player);

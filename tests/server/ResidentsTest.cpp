@@ -188,7 +188,8 @@ TEST_F(ResidentsTest, AnswerWhatAPlayerAsks) {
     ASSERT_TRUE(Say(player, message));
     Pass(241);
     std::string answer;
-    for (const Json& entry : Feed(player, clan)["timeline"].Items()) {
+    const Json feed = Feed(player, clan);
+    for (const Json& entry : feed["timeline"].Items()) {
       if (entry["player_id"].ToString() == player.id) break;
       answer = entry["info"]["message"].ToString();
     }

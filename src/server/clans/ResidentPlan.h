@@ -21,8 +21,8 @@ struct ResidentPlan {
     }
   };
 
-  // What is said to a message with one of the words. "relic*" is any word that begins so, "relic?" means it
-  // in a question only, and "?" is any question.
+  // What is said to a message with one of the words, which may be several in a row. "relic*" is any word that
+  // begins so, "relic?" means it in a question only, and "?" is any question.
   struct Answer {
     std::vector<std::string> words;
     std::vector<std::string> lines;

@@ -123,14 +123,14 @@ void WorldTalk::Say(const Talk& talk, SaidLines& said) const {
   Write({request.call, talk.time, request.database, request.setup}, entry);
 }
 
-// In small letters.
-std::vector<std::string> WordsOf(const std::string& message) {
+// In small letters, with a space before and after each.
+std::string WordsOf(const std::string& message) {
   constexpr std::string_view kSigns = " \t\n.,:;!?()\"'-";
   const std::string text = Engine::ToLower(message);
-  std::vector<std::string> words;
+  std::string words = " ";
   for (std::size_t start = text.find_first_not_of(kSigns); start != std::string::npos;) {
     const std::size_t end = std::min(text.find_first_of(kSigns, start), text.size());
-    words.push_back(text.substr(start, end - start));
+    words += text.substr(start, end - start) + " ";
     start = text.find_first_not_of(kSigns, end);
   }
   return words;
@@ -140,20 +140,18 @@ std::vector<std::string> WordsOf(const std::string& message) {
 
 const std::vector<std::string>* FindAnswers(const ResidentPlan::Language& language,
                                             const std::string& message) {
-  const std::vector<std::string> words = WordsOf(message);
-  const auto isAmong = [](const std::vector<std::string>& list, const std::string& word) {
-    return std::ranges::find(list, word) != list.end();
-  };
-  const bool isQuestion = message.find('?') != std::string::npos ||
-                          (!words.empty() && isAmong(language.questionWords, words.front()));
+  const std::string words = WordsOf(message);
+  const auto isFirst = [&](const std::string& word) { return words.starts_with(" " + word + " "); };
+  const bool isQuestion =
+      message.find('?') != std::string::npos || std::ranges::any_of(language.questionWords, isFirst);
   const auto isThere = [&](std::string_view wanted) {
     if (wanted.ends_with('?')) {
       wanted.remove_suffix(1);
       if (!isQuestion || wanted.empty()) return isQuestion;
     }
-    if (!wanted.ends_with('*')) return isAmong(words, std::string(wanted));
-    wanted.remove_suffix(1);
-    return std::ranges::any_of(words, [&](const std::string& word) { return word.starts_with(wanted); });
+    const bool isBeginning = wanted.ends_with('*');
+    if (isBeginning) wanted.remove_suffix(1);
+    return words.find(" " + std::string(wanted) + (isBeginning ? "" : " ")) != std::string::npos;
   };
   for (const ResidentPlan::Answer& answer : language.answers) {
     if (std::ranges::any_of(answer.words, isThere)) return &answer.lines;

@@ -208,8 +208,8 @@ TEST_F(KitTest, APinnedTextThatIsTooLongIsCutUntilItIsTapped) {
   Pass(0.1);
   EXPECT_FALSE(button.Object().IsActive());
 
-  const std::string fitting(50, 'x');
-  const std::string start(45, 'x');
+  const std::string fitting(60, 'x');
+  const std::string start(55, 'x');
   const std::string whole = start + "👩‍💻 and more";
   bar.SetData(fitting);
   Pass(0.5);
