@@ -5,6 +5,7 @@
 #include "application/Application.h"
 #include "frame/Clock.h"
 #include "game/model/battle/BattleManager.h"
+#include "game/model/tower/TowerManager.h"
 #include "game/screens/battle/BossAdvice.h"
 #include "game/screens/shell/BackgroundController.h"
 #include "game/screens/shell/TimeToNotice.h"
@@ -35,6 +36,7 @@ void BattleAlertsContainer::Init() {
   stageOfBoss = battle.IsNowBossWave() ? battle.StageNumber() : 0;
   follow->Clicked().Add(*this, [this](auto&) { FollowAdvice(); });
   TheGame().BattleManager().WaveChanged.Add(*this, [this](std::int32_t) { OnWaveChanged(); });
+  TheGame().TowerManager().OnResetState.Add(*this, [this] { PointAt({}); });
 }
 
 void BattleAlertsContainer::OnFrame() {
