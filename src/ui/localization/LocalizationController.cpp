@@ -17,10 +17,10 @@ void LocalizationController::OnCreated() {
   LocalizationFeature::OnLocalizeEvent().Add(*this, &LocalizationController::Refresh);
 }
 
-// In the boot scene texts can be there before the features are; their start comes after. Code fills those without
-// a key.
+// In the boot scene texts can be there before the features are; their start comes after. What is no key was
+// written by code, maybe before anybody saw it, and is left alone.
 void LocalizationController::Refresh() {
-  if (!baseText.empty()) text->SetText(TheTexts().Get(baseText, modificator));
+  if (TheTexts().HasTranslation(baseText)) text->SetText(TheTexts().Get(baseText, modificator));
 }
 
 }  // namespace Quenvale::GameCore::Features::Localization

@@ -73,8 +73,8 @@ void BattleAlertsContainer::OnBossBeaten(std::int32_t stageBefore) {
   Engine::The<Engine::Sound>().Play(bossBeatenSound);
   const std::string valley = BackgroundController::KeyOfName(TheGame().BattleManager().StageNumber());
   if (valley == BackgroundController::KeyOfName(stageBefore)) return;
-  Show(*valleyAlert, kValleyTime);  // first: a label takes what it says at its first activation for its key
   valleyName->SetText(Engine::Format(Texts().Get("VALLEY_REACHED"), Texts().Get(valley)));
+  Show(*valleyAlert, kValleyTime);
 }
 
 // Who reads nothing sees the button glow, until he has been there or beaten the boss.
