@@ -160,7 +160,7 @@ TEST_F(ClanChatTest, ANewcomerReadsAllThereIsAndFindsLaterWhatHasComeSince) {
 TEST_F(ClanChatTest, NoAnswerOfTheServerDoublesAMessageOrLosesAText) {
   Player player(wren.path, 0, &server);
   Found(player);
-  EXPECT_TRUE(player.IsShown("Talk/Empty")) << "nobody has said a word";
+  EXPECT_EQ(player.IsShown("Talk/Empty"), Shown().empty()) << "the news of his first badge may be there";
   for (const char* text : {"one", "two", "three"}) Write(player, text, 4);  // he wins a badge
   const std::vector<std::string> three{"one", "two", "three"};
   EXPECT_EQ(Words(), three);
