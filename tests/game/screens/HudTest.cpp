@@ -212,7 +212,7 @@ TEST_F(HudTest, AHeroesLevelIsNewsForABeginnerAndLaterIfItChangesMuch) {
   pay(1, 2);
   EXPECT_EQ(badge(), "1") << "a beginner learns what gold is for";
   game.Get().StatisticManager().AddAchievementData(Model::AchievementType::PrestigeCleared, 1);
-  pay(1, 2);
+  pay(1, 3);
   EXPECT_EQ(badge(), "");
   pay(1, wren.GetNextPowerUpLevel(1));
   EXPECT_EQ(badge(), "1");

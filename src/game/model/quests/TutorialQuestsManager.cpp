@@ -71,7 +71,7 @@ double TutorialQuestsManager::Nearness(const TutorialQuestData& quest) const {
   const std::int32_t stage = gameMediator.BattleManager().StageNumber();
   if (quest.type == TutorialQuestType::BuyHero && count == 0) return NearnessOfHero(quest.id);
   if (quest.type == TutorialQuestType::PrestigeReset) {
-    return (count + std::min(1.0, stage / kStageOfPrestige)) / (quest.value + 1);
+    return (count + std::min(1.0, (stage - 1) / kStageOfPrestige)) / (quest.value + 1);
   }
   if (quest.type == TutorialQuestType::BuyModule) return NearnessOfModule(quest.id);
   if (quest.value > 1) return count / quest.value;
