@@ -8,7 +8,7 @@ const Engine::SettingsType<TutorialQuestsConfig> tutorialQuestsConfigType;
 }  // namespace
 
 void TutorialQuestData::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, type, id, value, rewardType, rewardAmount, key);
+  ENGINE_FIELDS(field, type, id, value, rewardType, rewardAmount, key, text);
 }
 
 const TutorialQuestData* TutorialQuestsConfig::Get(std::int32_t index) const {

@@ -38,7 +38,11 @@ struct TutorialQuestData {
   double value = 0;     // the count that completes it
   CurrencyType rewardType{};
   double rewardAmount = 0;
-  CustomEditor::Models::LocalizeKey key;  // of its text; saves know it by that
+  CustomEditor::Models::LocalizeKey key;  // saves know it by that
+  // Shared by several, with "{[0]}" for the count; if there is none, it is the key's own.
+  CustomEditor::Models::LocalizeKey text{};
+
+  const std::string& TextKey() const { return text.ToString().empty() ? key : text; }
 
   void Describe(Engine::Fields& field);
 };

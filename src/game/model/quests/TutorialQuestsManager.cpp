@@ -74,8 +74,21 @@ double TutorialQuestsManager::Nearness(const TutorialQuestData& quest) const {
     return (count + std::min(1.0, (stage - 1) / kStageOfPrestige)) / (quest.value + 1);
   }
   if (quest.type == TutorialQuestType::BuyModule) return NearnessOfModule(quest.id);
-  if (quest.value > 1) return count / quest.value;
+  if (quest.value > 1) {
+    const double begin = BeginOf(quest);
+    return std::max(0.0, (count - begin) / (quest.value - begin));
+  }
   return stage >= kAllIsOpen || gameMediator.StatisticManager().HasPrestiged() ? 0.5 : 0;
+}
+
+// Where the one before it ends: one in a long row of its kind is no nearer than others.
+double TutorialQuestsManager::BeginOf(const TutorialQuestData& quest) const {
+  double begin = 0;
+  for (const TutorialQuestData& other : config->quests) {
+    const bool isBefore = other.type == quest.type && other.id == quest.id && other.value < quest.value;
+    if (isBefore) begin = std::max(begin, other.value);
+  }
+  return begin;
 }
 
 // By what a few bosses pay, since he spends his gold all the time.
@@ -143,7 +156,7 @@ void TutorialQuestsManager::UpdateCurrentQuest() {
                                   .Id = quest->id,
                                   .CurrentValue = state.IsReached ? std::max(count, quest->value) : count,
                                   .TargetValue = quest->value,
-                                  .Key = quest->key,
+                                  .Key = quest->TextKey(),
                                   .RewardType = quest->rewardType,
                                   .RewardAmount = quest->rewardAmount};
   OnQuestUpdated.Raise();

@@ -69,6 +69,7 @@ class TutorialQuestsManager final : public BaseSavableManager {
   void GoToReachedQuest();                            // if there is one
   void GoToNextQuest();
   double Nearness(const TutorialQuestData& quest) const;  // up to 1, of one that wasn't reached
+  double BeginOf(const TutorialQuestData& quest) const;
   double NearnessOfHero(std::int32_t slot) const;         // whom he has to hire
   double NearnessOfModule(std::int32_t slot) const;       // which he has to build
   void UpdateCurrentQuest();

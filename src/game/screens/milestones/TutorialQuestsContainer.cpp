@@ -107,7 +107,7 @@ void TutorialQuestsContainer::UpdateView() {
 
 void TutorialQuestsContainer::ShowProgress() {
   const auto& quest = *TheGame().TutorialQuestsManager().CompletionData();
-  description->SetText(Texts().Get(quest.Key));
+  description->SetText(Texts().Get(quest.Key, static_cast<std::int64_t>(quest.TargetValue)));
   amount->SetText(Engine::Format("{0}/{1}", quest.CurrentValue, quest.TargetValue));
   amountSlider->SetValue(static_cast<float>(quest.CurrentValue / quest.TargetValue));
   if (info->ActiveSelf()) HideLater();
@@ -115,7 +115,7 @@ void TutorialQuestsContainer::ShowProgress() {
 
 void TutorialQuestsContainer::ShowReward() {
   const auto& quest = *TheGame().TutorialQuestsManager().CompletionData();
-  title->SetText(Texts().Get(quest.Key));
+  title->SetText(Texts().Get(quest.Key, static_cast<std::int64_t>(quest.TargetValue)));
   rewardAmount->SetText(Model::FormatExtensions::ToBigNumberFormat(quest.RewardAmount));
   const auto& currencies = *TheGame().Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
   rewardIcon->SetSprite(currencies.Get(quest.RewardType).icon);
