@@ -75,11 +75,6 @@ bool SortUsers(const std::shared_ptr<ClanUser>& x, const std::shared_ptr<ClanUse
   return x->Role != y->Role ? x->Role > y->Role : SortByScore(*x, *y);
 }
 
-// By his score: the list shows the leaders first, whatever they have done.
-std::int64_t PlaceAmong(const ClanUserList& users, const ClanUser& user) {
-  return 1 + std::ranges::count_if(users, [&](const auto& other) { return other->Score > user.Score; });
-}
-
 }  // namespace
 
 void UserCellController::SetData(const std::shared_ptr<ClanUser>& newUser, std::int64_t place,
@@ -108,7 +103,7 @@ void UserCellController::ShowRole() {
 }
 
 void UsersListController::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, scroll, cellRoot, cellTemplate, markControllers);
+  ENGINE_FIELDS(field, scroll, cellRoot, cellTemplate, leadersHeading, membersHeading, markControllers);
   field("userTopMark", marks.top);
   field("userBottomMark", marks.bottom);
 }
@@ -140,7 +135,7 @@ void UsersListController::UpdateViews() {
   userItem = {};
   for (std::size_t i = 0; i < users.size(); ++i) {
     const bool isPlayer = state.IsCurrentUser(users[i].get());
-    const std::int64_t place = PlaceAmong(users, *users[i]);
+    const auto place = static_cast<std::int64_t>(i) + 1;
     UserCellController& cell = CellAt(i);
     cell.SetData(users[i], place, isPlayer);
     if (!isPlayer) continue;
@@ -151,7 +146,18 @@ void UsersListController::UpdateViews() {
     Engine::Destroy(items.back()->Object());
     items.pop_back();
   }
+  ShowHeadings();
   CheckMarksAnew();
+}
+
+// They tell why somebody with a higher score can stand further down.
+void UsersListController::ShowHeadings() {
+  const auto leaders = static_cast<std::size_t>(
+      std::ranges::count_if(users, [](const auto& user) { return ClanRoleUtils::IsModerator(user->Role); }));
+  leadersHeading->SetActive(leaders > 0);
+  leadersHeading->SetAsFirstSibling();
+  membersHeading->SetActive(users.size() > leaders);
+  membersHeading->SetSiblingIndex(leaders + 1);
 }
 
 UserCellController& UsersListController::CellAt(std::size_t index) {

@@ -34,6 +34,7 @@ class UsersListController final : public Engine::Component {
 
  private:
   UserCellController& CellAt(std::size_t index);
+  void ShowHeadings();
   void CheckMarksAnew();
   Engine::Task<> CheckMarksLater();
   void CheckMarkForShow();
@@ -41,6 +42,8 @@ class UsersListController final : public Engine::Component {
   Engine::Ref<Engine::ScrollView> scroll;
   Engine::Ref<Engine::SceneObject> cellRoot;
   Engine::Template cellTemplate;
+  Engine::Ref<Engine::SceneObject> leadersHeading;  // among the rows, as the next one
+  Engine::Ref<Engine::SceneObject> membersHeading;
   EdgeMarks marks;
   std::vector<Engine::Ref<UserMarkController>> markControllers;
   std::vector<Engine::Ref<UserCellController>> items;  // one for each user, in their order

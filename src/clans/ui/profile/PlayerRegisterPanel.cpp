@@ -70,6 +70,7 @@ class PlayerRegisterPanel final
   float fullSettingsKeyboardOffset = 0;
   Engine::Ref<Engine::SceneObject> logo;
   float fullSettingsOffset = 0;  // by which it makes room for the picture
+  Engine::Ref<Engine::SceneObject> invitation;  // what clans are for; it has been read by then
   Engine::Ref<PlayerNameInput> nameInput;
   Engine::Ref<Engine::CanvasGroup> otherSettingsGroup;  // picture and country
   Engine::Ref<IconEditController> iconEdit;
@@ -92,8 +93,9 @@ const Engine::ComponentType<PlayerRegisterPanel> playerRegisterPanelType;
 
 void PlayerRegisterPanel::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, settingsRoot, nickSettingKeyboardOffset, fullSettingsKeyboardOffset, logo,
-                fullSettingsOffset, nameInput, otherSettingsGroup, iconEdit, countrySelector, nextContainer,
-                nextContainerFadeStep, nextButtonContainer, nextButtonEaseType, saveButton, loader);
+                fullSettingsOffset, invitation, nameInput, otherSettingsGroup, iconEdit, countrySelector,
+                nextContainer, nextContainerFadeStep, nextButtonContainer, nextButtonEaseType, saveButton,
+                loader);
 }
 
 void PlayerRegisterPanel::OnCreated() {
@@ -136,6 +138,7 @@ void PlayerRegisterPanel::OnNameWritten() {
 }
 
 void PlayerRegisterPanel::ShowPicker() {
+  invitation->SetActive(false);
   otherSettingsGroup->Object().SetActive(true);
   const std::string& chosen = Engine::The<RegistrationDraft>().country;
   countrySelector->Initiate(chosen.empty() ? GameCore::VORN::CurrentLocale() : chosen);

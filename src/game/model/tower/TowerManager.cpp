@@ -309,6 +309,8 @@ bool TowerManager::ApplyUnitEvolution(std::int32_t slotId, const UnitData& data)
   unit.Id = data.id;
   unit.Level = LevelAfterEvolution(present, unit.Level, data, LevelCap());
   unit.Abilities.push_back(data.abilityId);
+  std::erase(state.ChosenForms, data.id);
+  state.ChosenForms.push_back(data.id);
 
   if (Engine::World* world = World()) {
     world->Filter<Components::TowerUnit>().Each([&](Engine::Entity, Components::TowerUnit& hero) {
@@ -327,6 +329,12 @@ bool TowerManager::ApplyUnitEvolution(std::int32_t slotId, const UnitData& data)
   TryEvolveUnit(unit);
   gameMediator.AnalyticsManager().ReportEvolveHero(unit.Id);
   return true;
+}
+
+std::ptrdiff_t TowerManager::LastChoiceOf(std::int32_t formId) const {
+  const auto& forms = state.ChosenForms;
+  const auto form = std::ranges::find(forms, formId);
+  return form == forms.end() ? 0 : form - forms.begin() + 1;
 }
 
 Components::UpdateModificator TowerManager::ModificatorsOf(const TowerUnitSaveData& unit) const {

@@ -92,6 +92,9 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   // He becomes the chosen form, at level 1; further on if he had learnt more than it takes, so that he is
   // never weaker than before. False if he can't.
   bool ApplyUnitEvolution(std::int32_t slotId, const UnitData& data);
+  // Grows with each form that the player chooses, and outlasts a prestige: of two forms, the one chosen later
+  // has the higher one. 0: he has never had it.
+  std::ptrdiff_t LastChoiceOf(std::int32_t formId) const;
 
   // What their abilities change in the battle. Those of a module grow with its level.
   Emberfield::ECS::UpdateModificator ModificatorsOf(const TowerUnitSaveData& unit) const;

@@ -30,6 +30,7 @@ void TowerState::Describe(Engine::Fields& field) {
   field("modules", Modules);
   field("abilities", Abilities);
   field("floors", FloorsAmount, Engine::Between(1, 4));
+  field("chosen_forms", ChosenForms);
 }
 
 }  // namespace Quenvale::Emberfield::Model

@@ -44,6 +44,8 @@ struct TowerState {
   std::array<ModuleSaveData, 3> Modules;
   std::array<AbilitySaveData, 6> Abilities;
   std::int32_t FloorsAmount = 1;
+  // The forms that heroes have chosen in all runs, each where it was last chosen.
+  std::vector<std::int32_t> ChosenForms;
 
   void Describe(Engine::Fields& field);
 };

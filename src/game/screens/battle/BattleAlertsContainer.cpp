@@ -96,6 +96,7 @@ void BattleAlertsContainer::FollowAdvice() {
 }
 
 void BattleAlertsContainer::Show(Engine::SceneObject& alert, float seconds) {
+  if (milestones) milestones->MakeRoom();  // whose card may have been opened above a list
   Engine::StopMotions(*this);
   for (const auto& each : {bossAlert, bossWonAlert, valleyAlert}) each->SetActive(each == &alert);
   alert.GetTransform().SetLocalScale(kFirstSize);

@@ -56,13 +56,19 @@ void ChooseEvolutionPathPanel::ClearCards() {
   cards.clear();
 }
 
+// The form that the player knows least comes first, so that runs differ.
 void ChooseEvolutionPathPanel::CreateCards(const Model::UnitData& current) {
   const auto& units = *TheGame().Configuration().GetConfig<Model::UnitsConfig>();
+  const auto lastChoice = [](std::int32_t id) { return TheGame().TowerManager().LastChoiceOf(id); };
+  std::vector<std::int32_t> forms = current.evolutions;
+  std::ranges::stable_sort(forms, {}, lastChoice);
+  const bool hasChosen = lastChoice(forms.back()) > 0;
   float slowest = 0;
-  for (const std::int32_t id : current.evolutions) slowest = std::max(slowest, units.Get(id).attackCooldown);
-  for (const std::int32_t id : current.evolutions) {
+  for (const std::int32_t id : forms) slowest = std::max(slowest, units.Get(id).attackCooldown);
+  for (const std::int32_t id : forms) {
     auto& card = cardTemplate.Create(*content).Get<EvolutionPathCard>();
     card.Init(units.Get(id), units.Get(id).attackCooldown < slowest);
+    if (hasChosen) card.ShowPast(lastChoice(id) == 0, id == forms.back());
     card.Selected.Add(*this, [this](const Model::UnitData& data) { OnCardSelected(data); });
     cards.emplace_back(card);
   }

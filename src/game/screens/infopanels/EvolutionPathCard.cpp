@@ -24,6 +24,11 @@ void EvolutionPathCard::Init(const Model::UnitData& form, bool isOften) {
   UpdateView();
 }
 
+void EvolutionPathCard::ShowPast(bool isNew, bool isLastChoice) {
+  newMark->SetActive(isNew);
+  lastTimeMark->SetActive(isLastChoice);
+}
+
 void EvolutionPathCard::UpdateView() {
   const auto& abilities = *TheGame().Configuration().GetConfig<Model::UnitAbilitiesConfig>();
   const Model::AbilityData* ability = abilities.Get(data->abilityId).first;
@@ -33,7 +38,7 @@ void EvolutionPathCard::UpdateView() {
 }
 
 void EvolutionPathCard::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, button, skeletonView, title, pace, description);
+  ENGINE_FIELDS(field, button, skeletonView, title, pace, description, newMark, lastTimeMark);
 }
 
 }  // namespace Quenvale::Emberfield::UI::InfoPanels

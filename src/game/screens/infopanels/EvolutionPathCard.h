@@ -14,6 +14,7 @@ class EvolutionPathCard final : public View {
   Engine::Event<const Model::UnitData&> Selected;
 
   void Init(const Model::UnitData& form, bool isOften);  // once; how it strikes beside the other form
+  void ShowPast(bool isNew, bool isLastChoice);          // unless the player has had neither form
   void OnClicked() { Selected.Raise(*data); }
 
   void Describe(Engine::Fields& field) override;
@@ -27,6 +28,8 @@ class EvolutionPathCard final : public View {
   Engine::Ref<Engine::Text> title;
   Engine::Ref<Engine::Text> pace;
   Engine::Ref<Engine::Text> description;
+  Engine::Ref<Engine::SceneObject> newMark;
+  Engine::Ref<Engine::SceneObject> lastTimeMark;
   const Model::UnitData* data = nullptr;
   bool strikesOften = false;
 };

@@ -148,6 +148,7 @@ Engine::Task<> TutorialQuestsContainer::ShowPageOfTower(bool isOfModules) {
 }
 
 void TutorialQuestsContainer::MakeRoom() {
+  if (!camera) return;
   if (camera->IsAboveList()) {
     opensAfterList = info->ActiveSelf() && completed->ActiveSelf();
     Hide();

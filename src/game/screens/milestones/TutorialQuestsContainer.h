@@ -16,6 +16,7 @@ namespace Quenvale::Emberfield::UI::Main {
 class TutorialQuestsContainer final : public View {
  public:
   bool IsCardOpen() const { return info->IsActive(); }
+  void MakeRoom();  // above a list, or returns after it
 
   void Describe(Engine::Fields& field) override;
 
@@ -30,7 +31,6 @@ class TutorialQuestsContainer final : public View {
   void Toggle();
   void OnPanelClicked();
   Engine::Task<> ShowPageOfTower(bool isOfModules);  // once its screen is open
-  void MakeRoom();  // for a list, or returns after it
   void Show();
   void Hide();
   void HideLater();

@@ -47,9 +47,6 @@ void LuckyWheelAnimator::ResetTitleAnimation() {
 void LuckyWheelAnimator::StartIdleAnimation() {
   StopAllAnimations();
   if (sectors.empty()) return;
-  if (prepared) {
-    for (const auto& sector : sectors) sector->TakeOwnColor();
-  }
   idle = Run(prepared ? SwingInvitingly() : ChaseColors());
   if (prepared) icons = Run(PulseIcons());
 }
@@ -67,16 +64,17 @@ void LuckyWheelAnimator::ResetPointerAnimation() {
   pointer = Animate(*this).InRealTime().Rotate(*pointerRect, 0, 0.1f).With(InOutQuad);
 }
 
-// Each sector takes the colour of the next one.
+// Each sector takes the colour of the next one. This begins anew with each change of the screen, as at the
+// end of a turn, so the colours rest first: otherwise they would jump.
 Engine::Task<> LuckyWheelAnimator::ChaseColors() {
   while (true) {
+    co_await Engine::RealSeconds(preparedDelay);
     const Engine::Color first = sectors.front()->Animator().SectorColor();
     for (std::size_t i = 0; i < sectors.size(); ++i) {
       LuckyWheelSectorAnimator& animator = sectors[i]->Animator();
       animator.SetSectorColor(i + 1 < sectors.size() ? sectors[i + 1]->Animator().SectorColor() : first);
       animator.StartIdleSequence(elementsScaleSize, animator.SectorColor());
     }
-    co_await Engine::RealSeconds(preparedDelay);
   }
 }
 

@@ -35,15 +35,9 @@ void Sector::SetIcon(CatalogSingleSprite sprite) {
 }
 
 void Sector::SetBorderColor(Engine::Color color) {
-  ownColor = color;
   border->SetColor(color);
   animationFill->SetColor(color);
   animator->SetSectorColor(color);
-}
-
-void Sector::TakeOwnColor() {
-  animator->SetSectorColor(ownColor);
-  animator->StopAnimation();
 }
 
 void Sector::SetItem(const LuckyWheelItem& item) {

@@ -14,7 +14,6 @@ class Sector final : public Engine::Component {
   void CalculateSectorSize(std::size_t prizeCount);
   void SetIcon(CatalogSingleSprite sprite);
   void SetBorderColor(Engine::Color color);
-  void TakeOwnColor();                       // after the colours have wandered
   void SetItem(const LuckyWheelItem& item);  // also if it was won, or is back
   void StartFillAnimation();                 // it has won
 
@@ -34,7 +33,6 @@ class Sector final : public Engine::Component {
   Engine::Ref<Engine::Text> count;
   Engine::Ref<Views::CatalogSpriteView> icon;
   Engine::Ref<LuckyWheelSectorAnimator> animator;
-  Engine::Color ownColor;
 };
 
 }  // namespace Quenvale::GameCore::Features::LuckyWheel

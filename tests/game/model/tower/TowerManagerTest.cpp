@@ -127,6 +127,10 @@ TEST_F(TowerManagerTest, AHeroIsOfferedToEvolveUntilHeDoes) {
   EXPECT_EQ(request->Values, std::vector{1.2f});
   EXPECT_EQ(Counted(AchievementType::HeroesEvolved), 1);
 
+  tower.ResetState();
+  EXPECT_GT(tower.LastChoiceOf(9), 0) << "he is known also after a prestige";
+  EXPECT_EQ(tower.LastChoiceOf(2), 0);
+
   TowerManager restored(mediator);
   Restore(tower.YieldSave(), restored);
   EXPECT_EQ(restored.YieldSave().Text(), tower.YieldSave().Text());
