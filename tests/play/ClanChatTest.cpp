@@ -25,47 +25,32 @@ constexpr const char* kTimeline = "/clans/clan/get-timeline";
 
 class ClanChatTest : public testing::Test {
  protected:
-  static void Press(Player& player, std::string_view button, double seconds = 1) {
-    player.Tap(button);
-    player.Wait(seconds);
-  }
-  static void Type(Player& player, const std::string& text) {
-    Engine::The<Engine::Input>().Type(text);
-    player.Wait(0.2);
-  }
-  // Ends among the recommended clans.
-  static void Register(Player& player, const std::string& name) {
-    Press(player, "Top/Clans");
-    Type(player, name);
-    Press(player, "OnKeyboard/Button");
-    Press(player, "AtEdge/Button", 4);
-  }
   static void Found(Player& player) {
-    Register(player, "Wren");
-    Press(player, "Controls/Close");
+    player.BecomeKnown("Wren");
+    player.Press("Controls/Close");
     Model::SetMoney(Model::CurrencyType::Crystals, 500);
     const std::string id = TheClans().State().Game()->PlayerId();
     TheClans().CreateClanRequest({.adminId = id, .Title = "Owls", .Country = "us"}, {}, {});
     player.Wait(1);
-    Press(player, "Buttons/Ok", 3);
+    player.Press("Buttons/Ok", 3);
     HearNews(player);
   }
   // He learns how one answers, and maybe of a badge that the clan has got with him.
   static void HearNews(Player& player) {
-    Press(player, "Sheet/Ok", 3);
-    if (player.CanTap("Words/Ok")) Press(player, "Words/Ok");
+    player.Press("Sheet/Ok", 3);
+    if (player.CanTap("Words/Ok")) player.Press("Words/Ok");
   }
   static void Write(Player& player, const std::string& text, double seconds = 1) {
-    Press(player, "Buttons/Write", 0.2);
-    Type(player, text + "\n");
+    player.Press("Buttons/Write", 0.2);
+    player.Type(text + "\n");
     player.Wait(seconds);
   }
   // To the newest message. The press of the button ends the writing first.
   static void AnswerByButton(Player& player, const std::string& text) {
-    Press(player, "Bubble", 0.5);
-    Press(player, "Menu/MenuRow[1]", 0.5);
-    Type(player, text);
-    Press(player, "Bar/Send", 4);  // he wins a badge
+    player.Press("Bubble", 0.5);
+    player.Press("Menu/MenuRow[1]", 0.5);
+    player.Type(text);
+    player.Press("Bar/Send", 4);  // he wins a badge
     EXPECT_EQ(Words().back(), text);
     EXPECT_NE(Shown().back()->FeedItem()->info.mentionedMessage, "") << "it is still an answer";
   }
@@ -120,9 +105,9 @@ TEST_F(ClanChatTest, ANewcomerReadsAllThereIsAndFindsLaterWhatHasComeSince) {
   std::int64_t newest = 0;
   {
     Player player(wren.path, 0, &server);
-    Register(player, "Wren");
-    Press(player, "Clans/Rows/ClanRow", 2);
-    Press(player, "Actions/Join", 5);
+    player.BecomeKnown("Wren");
+    player.Press("Clans/Rows/ClanRow", 2);
+    player.Press("Actions/Join", 5);
     HearNews(player);
     for (std::size_t known = 0; known != Ids().size();) {
       known = Ids().size();
@@ -135,7 +120,7 @@ TEST_F(ClanChatTest, ANewcomerReadsAllThereIsAndFindsLaterWhatHasComeSince) {
     EXPECT_TRUE(Words().front().starts_with(player.Read("Words/Line").substr(0, 20)))
         << "it is what is pinned";
 
-    Press(player, "Feed/Newest");
+    player.Press("Feed/Newest");
     AnswerByButton(player, "Good evening!");
     Write(player, "Is there a seat?");
     EXPECT_EQ(Words().back(), "Is there a seat?");
@@ -150,7 +135,7 @@ TEST_F(ClanChatTest, ANewcomerReadsAllThereIsAndFindsLaterWhatHasComeSince) {
   }
   Player player(wren.path, kDay, &server);
   player.TakeDailyGift();
-  Press(player, "Top/Clans", 3);
+  player.Press("Top/Clans", 3);
   const std::vector<std::int64_t> ids = Ids();
   const auto read = std::ranges::count_if(ids, [&](std::int64_t id) { return id <= newest; });
   EXPECT_GT(News(), 0u);
@@ -184,8 +169,8 @@ TEST_F(ClanChatTest, NoAnswerOfTheServerDoublesAMessageOrLosesAText) {
 
   // The chat is there again, though it could not be loaded.
   misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, kTimeline);
-  Press(player, "Content/TextMessage[2]/Content/Bubble", 0.5);
-  Press(player, "Menu/MenuRow", 3);
+  player.Press("Content/TextMessage[2]/Content/Bubble", 0.5);
+  player.Press("Menu/MenuRow", 3);
   EXPECT_EQ(Words().size(), 5u);
   EXPECT_TRUE(player.IsShown("Feed/List"));
   misbehaviours.End();
@@ -202,12 +187,12 @@ TEST_F(ClanChatTest, TheBackKeyEndsWritingAndClosesAMenuBeforeItLeaves) {
     Engine::The<Engine::Input>().PressBack();
     player.Wait(1);
   };
-  Press(player, "Buttons/Write", 0.2);
-  Type(player, "half a wor");
+  player.Press("Buttons/Write", 0.2);
+  player.Type("half a wor");
   pressBack();
   EXPECT_EQ(player.Read("Write/Begun"), "half a wor");
 
-  Press(player, "Content/TextMessage/Content/Bubble");
+  player.Press("Content/TextMessage/Content/Bubble");
   EXPECT_TRUE(player.IsShown("Menu/MenuRow"));
   pressBack();
   EXPECT_FALSE(player.IsShown("Menu/MenuRow"));
@@ -246,7 +231,7 @@ TEST_F(ClanChatTest, AMessageStandsThereOnceWhateverBecomesOfItsAnswer) {
       misbehaviours.End();
       player.emplace(wren.path, time += kDay, &server);
       player->TakeDailyGift();
-      Press(*player, "Top/Clans", 3);
+      player->Press("Top/Clans", 3);
     }
     misbehaviours.End();
     player->PutBadgesAside();
@@ -299,37 +284,37 @@ TEST_F(ClanChatTest, AStickerIsSentOnceAndLeavesTheBegunTextAlone) {
     Write(player, "Who has", 3);
 
     misbehaviours.Begin({Misbehaviour::Kind::Late, 1}, kSend);
-    Press(player, "Buttons/Stickers");
+    player.Press("Buttons/Stickers");
     player.Tap("Row/StickerButton[0]");
-    Press(player, "Row/StickerButton[0]", 4);
+    player.Press("Row/StickerButton[0]", 4);
     EXPECT_EQ(sent(), "wren_waves ");
     EXPECT_FALSE(player.IsShown("Above/Shelf"));
     EXPECT_EQ(player.Read("Write/Begun"), "Who has") << "he has only begun it";
 
     misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, kSend);
-    Press(player, "Buttons/Stickers");
-    Press(player, "Row/StickerButton[0]", 3);
+    player.Press("Buttons/Stickers");
+    player.Press("Row/StickerButton[0]", 3);
     EXPECT_EQ(sent(), "wren_waves ");
     misbehaviours.End();
 
     const double crystals = Model::Money(Model::CurrencyType::Crystals);
-    Press(player, "Shelf/More", 2);
-    Press(player, "Row/StickerButton[3]");
-    Press(player, "Card/Buy");
-    Press(player, "Buttons/Ok", 2);
+    player.Press("Shelf/More", 2);
+    player.Press("Row/StickerButton[3]");
+    player.Press("Card/Buy");
+    player.Press("Buttons/Ok", 2);
     EXPECT_EQ(Model::Money(Model::CurrencyType::Crystals), crystals - 20);
-    Press(player, "Row/StickerButton[3]", 3);
+    player.Press("Row/StickerButton[3]", 3);
     EXPECT_EQ(sent(), "wren_waves goblin_laughs ");
-    Press(player, "Buttons/Stickers");
-    Press(player, "Row/StickerButton[1]", 3);
+    player.Press("Buttons/Stickers");
+    player.Press("Row/StickerButton[1]", 3);
     EXPECT_EQ(sent(), "wren_waves goblin_laughs goblin_laughs ") << "what he sends most comes first";
     player.Leave();
   }
   Player player(wren.path, kDay, &server);
   player.TakeDailyGift();
-  Press(player, "Top/Clans", 3);
-  Press(player, "Buttons/Stickers");
-  Press(player, "Row/StickerButton[0]", 3);
+  player.Press("Top/Clans", 3);
+  player.Press("Buttons/Stickers");
+  player.Press("Row/StickerButton[0]", 3);
   EXPECT_EQ(sent(), "wren_waves goblin_laughs goblin_laughs goblin_laughs ");
   EXPECT_EQ(player.Errors(), "");
 }
@@ -401,25 +386,25 @@ TEST_F(ClanChatTest, WhatAReaderLeavesOutStaysAwayUntilHeWantsItAgain) {
   };
   {
     Player player(wren.path, 0, &server);
-    Register(player, "Wren");
-    Press(player, "Clans/Rows/ClanRow", 2);
-    Press(player, "Actions/Join", 5);
+    player.BecomeKnown("Wren");
+    player.Press("Clans/Rows/ClanRow", 2);
+    player.Press("Actions/Join", 5);
     HearNews(player);
     EXPECT_GT(newcomers(), 0) << "he is one";
-    Press(player, "Top/Filter");
-    Press(player, "Choices/Choice[0]", 2);
+    player.Press("Top/Filter");
+    player.Press("Choices/Choice[0]", 2);
     EXPECT_EQ(newcomers(), 0);
     player.Leave();
   }
   Player player(wren.path, kDay, &server);
   player.TakeDailyGift();
-  Press(player, "Top/Clans", 3);
+  player.Press("Top/Clans", 3);
   EXPECT_FALSE(Shown().empty());
   EXPECT_EQ(newcomers(), 0);
-  Press(player, "Top/Filter");
+  player.Press("Top/Filter");
   EXPECT_FALSE(player.IsShown("Choice[0]/Box/On"));
   EXPECT_TRUE(player.IsShown("Choice[1]/Box/On"));
-  Press(player, "Choices/Choice[0]", 2);
+  player.Press("Choices/Choice[0]", 2);
   EXPECT_GT(newcomers(), 0);
 }
 

@@ -21,27 +21,16 @@ using HomeServer::Misbehaviour;
 
 class ClanPagesTest : public testing::Test {
  protected:
-  static void Press(Player& player, std::string_view button, double seconds = 2) {
-    player.Tap(button);
-    player.Wait(seconds);
-  }
-  static void Type(Player& player, const std::string& text) {
-    Engine::The<Engine::Input>().Type(text);
-    player.Wait(0.2);
-  }
   // Ends among the recommended clans.
   static void Register(Player& player, const std::string& name) {
     Engine::The<Engine::Preferences>().SetInt("mention_showed", 1);  // he knows how one answers in the chat
-    Press(player, "Top/Clans");
-    Type(player, name);
-    Press(player, "OnKeyboard/Button");
-    Press(player, "AtEdge/Button", 4);
+    player.BecomeKnown(name);
   }
   static void Found(Player& player, const Clans::ClanEdit& edit) {
     Model::SetMoney(Model::CurrencyType::Crystals, 500);
     TheClans().CreateClanRequest(edit, {}, {});
     player.Wait(1);
-    Press(player, "Buttons/Ok", 3);
+    player.Press("Buttons/Ok", 3);
   }
   static void PressBack(Player& player) {
     Engine::The<Engine::Input>().PressBack();
@@ -68,11 +57,11 @@ TEST_F(ClanPagesTest, ANewcomerJoinsARecommendedClanAndFindsHimselfAmongItsMembe
   Player player(wren.path, 0, &server);
   Register(player, "Wren");
   const std::string clan = player.Read("Clans/Rows/ClanRow/Title");
-  Press(player, "Clans/Rows/ClanRow");
+  player.Press("Clans/Rows/ClanRow", 2);
   EXPECT_EQ(player.Read("Head/Sign/ClanName"), clan);
-  Press(player, "Actions/Join", 5);
+  player.Press("Actions/Join", 5);
   EXPECT_FALSE(player.IsShown("ClanTopPage")) << "the pages have closed";
-  Press(player, "Tabs/Clan");
+  player.Press("Tabs/Clan", 2);
   EXPECT_EQ(player.Read("Marks/Below/Name"), "Wren") << "he is the last of them";
   EXPECT_TRUE(player.CanTap("Actions/Member/Leave"));
   EXPECT_EQ(player.Errors(), "");
@@ -82,8 +71,8 @@ TEST_F(ClanPagesTest, AnswersThatAreLateOrFailLeaveTheListAsThePlayerWantsIt) {
   LetResidentsIn();
   Player player(wren.path, 0, &server);
   Register(player, "Wren");
-  Press(player, "Filters/Region", 0.5);
-  Press(player, "FilterRow[1]", 3);
+  player.Press("Filters/Region", 0.5);
+  player.Press("FilterRow[1]", 3);
   EXPECT_EQ(player.Read("Filters/Region/Text"), "World");
 
   // The next page is asked for until it comes.
@@ -97,9 +86,9 @@ TEST_F(ClanPagesTest, AnswersThatAreLateOrFailLeaveTheListAsThePlayerWantsIt) {
   EXPECT_EQ(Rows().at(10), "#11");
 
   // The top comes when he searches again already.
-  Press(player, "Container/ScrollToTop");
-  Press(player, "Choices/Find");
-  Press(player, "Controls/CloseKeyboard");
+  player.Press("Container/ScrollToTop", 2);
+  player.Press("Choices/Find", 2);
+  player.Press("Controls/CloseKeyboard", 2);
   server.Get().misbehaviours.Begin({Misbehaviour::Kind::Late, 3}, "/clans/top/get-top");
   PressBack(player);
   Engine::The<Engine::Scenes>().FindFirst<Clans::SearchingController>()->EnableSearch();
@@ -108,13 +97,13 @@ TEST_F(ClanPagesTest, AnswersThatAreLateOrFailLeaveTheListAsThePlayerWantsIt) {
   server.Get().misbehaviours.End();
 
   server.Get().misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, "/clans/clan/search");
-  Press(player, "Controls/CloseKeyboard");
-  Press(player, "Search/Start");
+  player.Press("Controls/CloseKeyboard", 2);
+  player.Press("Search/Start", 2);
   server.Get().misbehaviours.End();
-  Press(player, "Message/Repeat", 3);
+  player.Press("Message/Repeat", 3);
   EXPECT_TRUE(player.IsShown("Clans/Found"));
   server.Get().misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, "/clans/clan/search");
-  Press(player, "Search/Start");
+  player.Press("Search/Start", 2);
   server.Get().misbehaviours.End();
   PressBack(player);
   player.Wait(3);
@@ -137,25 +126,25 @@ TEST_F(ClanPagesTest, WhoAnswersARequestTwiceMakesNobodyAModerator) {
     Player player(odo.path, 0, &server);
     Register(player, "Odo");
     odoId = TheClans().State().Game()->PlayerId();
-    Press(player, "Filters/Region", 0.5);
-    Press(player, "FilterRow", 3);
-    Press(player, "Clans/Rows/ClanRow");
-    Press(player, "Actions/Join", 5);
+    player.Press("Filters/Region", 0.5);
+    player.Press("FilterRow", 3);
+    player.Press("Clans/Rows/ClanRow", 2);
+    player.Press("Actions/Join", 5);
     EXPECT_TRUE(player.IsShown("NoClan/Request")) << "he has only asked";
     player.Leave();
   }
   Player player(wren.path, kDay, &server);
   player.TakeDailyGift();
-  Press(player, "Top/Clans", 3);
-  Press(player, "Tabs/Clan", 3);
-  Press(player, "Tabs/Requests");
+  player.Press("Top/Clans", 3);
+  player.Press("Tabs/Clan", 3);
+  player.Press("Tabs/Requests", 2);
   server.Get().misbehaviours.Begin({Misbehaviour::Kind::CutOff}, "/clans/clan-user/promote-user");
-  Press(player, "Buttons/Accept", 4);
+  player.Press("Buttons/Accept", 4);
   server.Get().misbehaviours.End();
-  Press(player, "Buttons/Accept", 4);
+  player.Press("Buttons/Accept", 4);
   EXPECT_TRUE(player.IsShown("Result/Accepted"));
   EXPECT_EQ(player.Read("Members/Line/Value"), "2/30");
-  Press(player, "Tabs/People");
+  player.Press("Tabs/People", 2);
   EXPECT_EQ(player.Read("Users/MemberRow[1]/Name"), "Odo");
   EXPECT_EQ(server.Visits("/clans/clan-user/promote-user").size(), 2u);
   TheClans().GetClan(TheClans().State().Clan(), {}, {});
@@ -166,7 +155,7 @@ TEST_F(ClanPagesTest, WhoAnswersARequestTwiceMakesNobodyAModerator) {
 TEST_F(ClanPagesTest, ANewBadgeIsWornWithProAndStaysUntilAnotherIsChosen) {
   Player player(wren.path, 0, &server);
   Register(player, "Wren");
-  Press(player, "Controls/Close");
+  player.Press("Controls/Close", 2);
   const auto worn = [] { return TheClans().State().Game()->ActiveBadge().Id; };
   auto& badges = *Clans::FindPlayerBadges();
   badges.CoreBadges().UpdateTotalMessagesBadgeProgress();
@@ -174,24 +163,24 @@ TEST_F(ClanPagesTest, ANewBadgeIsWornWithProAndStaysUntilAnotherIsChosen) {
 
   // The store may cancel, or never answer: then the offer comes back by itself.
   const std::string wear = "WithoutPro/Wear";
-  Press(player, wear);
-  Press(player, "Cancel");
-  Press(player, wear);
-  Press(player, "Silent", 10);
+  player.Press(wear, 2);
+  player.Press("Cancel", 2);
+  player.Press(wear, 2);
+  player.Press("Silent", 10);
   EXPECT_FALSE(player.CanTap(wear));
   player.Wait(55);
   EXPECT_EQ(worn(), "");
   Model::StartedGame::Get().PlayerManager().SetSubscriptionId("pro");
-  Press(player, wear);
+  player.Press(wear, 2);
   EXPECT_EQ(worn(), "player_total_messages");
 
   // A new name alone leaves the badge as it is.
-  Press(player, "Head/Profile");
-  Press(player, "Submit/Button");
-  Press(player, "IconChooser/Next");
+  player.Press("Head/Profile", 2);
+  player.Press("Submit/Button", 2);
+  player.Press("IconChooser/Next", 2);
   Model::SetMoney(Model::CurrencyType::Crystals, 500);
-  Press(player, "Submit/Button");
-  Press(player, "Buttons/Ok", 3);
+  player.Press("Submit/Button", 2);
+  player.Press("Buttons/Ok", 3);
   EXPECT_EQ(worn(), "player_total_messages");
   EXPECT_EQ(player.Errors(), "");
 }
@@ -200,10 +189,10 @@ TEST_F(ClanPagesTest, WhoHasInvitedAFriendFindsHimAndIsPaidOnce) {
   {
     Player player(wren.path, 0, &server);
     Register(player, "Wren");
-    Press(player, "Controls/Close");
-    Press(player, "Tabs/Invite");
+    player.Press("Controls/Close", 2);
+    player.Press("Tabs/Invite", 2);
     EXPECT_TRUE(player.IsShown("Nobody"));
-    Press(player, "Link/Share");
+    player.Press("Link/Share", 2);
     const std::string shared = Engine::The<Engine::Device>().Clipboard();
     Engine::The<Engine::Network>().Get({.url = shared.substr(shared.rfind(' ') + 1)}, [](const auto&) {});
     player.Wait(1);
@@ -217,17 +206,17 @@ TEST_F(ClanPagesTest, WhoHasInvitedAFriendFindsHimAndIsPaidOnce) {
   }
   Player player(wren.path, 120, &server);
   player.TakeDailyGift();
-  Press(player, "Top/Clans");
+  player.Press("Top/Clans", 2);
   EXPECT_EQ(player.Read("Tabs/Invite/Mark/Count"), "1");
-  Press(player, "Tabs/Invite");
+  player.Press("Tabs/Invite", 2);
   EXPECT_EQ(player.Read("WaitingRow/Name"), "Player#" + friendId) << "he has no name yet";
 
   const double before = Money(Model::CurrencyType::Crystals);
   server.Get().misbehaviours.Begin({Misbehaviour::Kind::CutOff}, "/referral/player/take-reward-for-list");
-  Press(player, "WaitingRow/Take");
+  player.Press("WaitingRow/Take", 2);
   server.Get().misbehaviours.End();
   EXPECT_EQ(Money(Model::CurrencyType::Crystals), before);
-  Press(player, "WaitingRow/Take", 4);
+  player.Press("WaitingRow/Take", 4);
   EXPECT_EQ(Money(Model::CurrencyType::Crystals), before + 60);
   EXPECT_FALSE(player.CanTap("WaitingRow/Take"));
   PressBack(player);

@@ -20,14 +20,6 @@ using Model::CurrencyType;
 
 class ClansTest : public testing::Test {
  protected:
-  static void Type(Player& player, const std::string& text) {
-    Engine::The<Engine::Input>().Type(text);
-    player.Wait(0.2);
-  }
-  static void Press(Player& player, std::string_view button, double seconds = 1) {
-    player.Tap(button);
-    player.Wait(seconds);
-  }
   // Whatever is there by then.
   static void PressTwice(Player& player, std::string_view button) {
     const Engine::Rectangle area = Engine::AreaOnScreen(*Engine::FindShown(button).at(0));
@@ -41,26 +33,23 @@ class ClansTest : public testing::Test {
   }
   static void Register(Player& player, const std::string& name) {
     Engine::The<Engine::Preferences>().SetInt("mention_showed", 1);  // he knows how one answers in the chat
-    Press(player, "Top/Clans");
-    Type(player, name);
-    Press(player, "OnKeyboard/Button");
-    Press(player, "AtEdge/Button", 4);
-    if (player.IsShown("ClanTopPage")) Press(player, "Controls/Close");  // the clans that would take him
+    player.BecomeKnown(name);
+    if (player.IsShown("ClanTopPage")) player.Press("Controls/Close");  // the clans that would take him
   }
   static void FillInClan(Player& player, const std::string& name) {
-    Press(player, "Search/Create");
-    Type(player, name);
-    Press(player, "Controls/CloseKeyboard");
+    player.Press("Search/Create");
+    player.Type(name);
+    player.Press("Controls/CloseKeyboard");
   }
   static void Found(Player& player, const std::string& name) {
     Model::SetMoney(CurrencyType::Crystals, 500);
     FillInClan(player, name);
-    Press(player, "Submit/Button");
-    Press(player, "Buttons/Ok", 3);
+    player.Press("Submit/Button");
+    player.Press("Buttons/Ok", 3);
   }
   static void EditClan(Player& player) {
-    Press(player, "Tabs/Clan", 3);
-    Press(player, "Member/Edit");
+    player.Press("Tabs/Clan", 3);
+    player.Press("Member/Edit");
   }
   static double Crystals() { return Model::Money(CurrencyType::Crystals); }
   static int Horns() { return Engine::The<Engine::Sound>().TimesPlayed("ui/horn"); }
@@ -82,21 +71,21 @@ TEST_F(ClansTest, APlayerFoundsAClanChangesItFindsItAgainAndDisbandsIt) {
 
     EditClan(player);
     EXPECT_FALSE(player.CanTap("Submit/Button")) << "nothing has changed yet";
-    Press(player, "IconChooser/Next");
-    Press(player, "Submit/Button");
-    Press(player, "Buttons/Ok", 3);
+    player.Press("IconChooser/Next");
+    player.Press("Submit/Button");
+    player.Press("Buttons/Ok", 3);
     EXPECT_EQ(Crystals(), 380);
     EXPECT_EQ(player.Errors(), "");
     player.Leave();
   }
   Player player(wren.path, kDay, &server);
   player.TakeDailyGift();
-  Press(player, "Top/Clans", 2);
+  player.Press("Top/Clans", 2);
   EXPECT_EQ(player.Read("Chat/Top/ClanName"), "The Embers");
   EditClan(player);
   player.ScrollDown();
-  Press(player, "Disband/Button");
-  Press(player, "Buttons/Ok", 3);
+  player.Press("Disband/Button");
+  player.Press("Buttons/Ok", 3);
   EXPECT_EQ(player.Read("Disbanded/Clan/ClanName"), "The Embers");
   EXPECT_TRUE(player.CanTap("Search/Create"));
   EXPECT_EQ(Horns(), 0) << "he has founded nothing today";
@@ -106,26 +95,26 @@ TEST_F(ClansTest, APlayerFoundsAClanChangesItFindsItAgainAndDisbandsIt) {
 TEST_F(ClansTest, WhoeverIsImpatientGetsOneClanAndPaysOnce) {
   Player player(wren.path, 0, &server);
   Register(player, "Wren");
-  Press(player, "Head/CloseButton");
+  player.Press("Head/CloseButton");
   PressTwice(player, "Top/Clans");
   EXPECT_TRUE(player.CanTap("Search/Create")) << "the second press opened what had come under the finger";
   Model::SetMoney(CurrencyType::Crystals, 99);
   FillInClan(player, "Owls");
-  Press(player, "Submit/Button");
+  player.Press("Submit/Button");
   EXPECT_TRUE(player.IsShown("Toast")) << "he lacks a crystal";
   EXPECT_TRUE(player.CanTap("Submit/Button"));
 
   Model::SetMoney(CurrencyType::Crystals, 500);
   player.Wait(5);
-  Press(player, "Submit/Button");
-  Press(player, "Buttons/Cancel");
+  player.Press("Submit/Button");
+  player.Press("Buttons/Cancel");
   EXPECT_TRUE(player.CanTap("Submit/Button")) << "declining changes nothing, and nobody speaks of an error";
 
   // As a page that was closed before the answer came.
   const std::string id = Clans::TheClans().State().Game()->PlayerId();
   Clans::TheClans().CreateClanRequest({.adminId = id, .Title = "Wolves"}, {}, {});
   player.Wait(1);
-  Press(player, "Buttons/Ok", 3);
+  player.Press("Buttons/Ok", 3);
   EXPECT_FALSE(player.IsShown("ClanEditPage")) << "he has a clan by now";
   EXPECT_EQ(player.Read("Chat/Top/ClanName"), "Wolves");
   EXPECT_EQ(Horns(), 1);
@@ -136,22 +125,22 @@ TEST_F(ClansTest, WhoeverIsImpatientGetsOneClanAndPaysOnce) {
 TEST_F(ClansTest, WithoutAServerThereIsAWayOnAndAWayOut) {
   Player player(wren.path, 0, &server);
   Register(player, "Wren");
-  Press(player, "Head/CloseButton");
+  player.Press("Head/CloseButton");
   server.Get().misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500});
-  Press(player, "Top/Clans", 2);
-  Press(player, "Buttons/Repeat", 2);
-  Press(player, "Buttons/Leave");
+  player.Press("Top/Clans", 2);
+  player.Press("Buttons/Repeat", 2);
+  player.Press("Buttons/Leave");
   EXPECT_TRUE(player.CanTap("Top/Clans"));
 
-  Press(player, "Top/Clans", 2);
+  player.Press("Top/Clans", 2);
   server.Get().misbehaviours.End();
-  Press(player, "Buttons/Repeat", 2);
+  player.Press("Buttons/Repeat", 2);
   server.Get().misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500});
   Found(player, "Owls");
   EXPECT_EQ(Crystals(), 500);
   server.Get().misbehaviours.End();
-  Press(player, "Message/Repeat");
-  Press(player, "Buttons/Ok", 3);
+  player.Press("Message/Repeat");
+  player.Press("Buttons/Ok", 3);
   EXPECT_EQ(player.Read("Chat/Top/ClanName"), "Owls") << "what he has written has stayed";
 }
 
@@ -163,13 +152,13 @@ TEST_F(ClansTest, TheLandingMakesRoomForWhoeverWritesThere) {
   const auto& lift = *Engine::FindShown("Middle/Lift").at(0);
   auto& field = Engine::Template("clans/PlayerName").Create(*Engine::FindShown("Middle/Lift").at(0));
   player.Wait(0.1);
-  Press(player, "PlayerName/Input");
+  player.Press("PlayerName/Input");
   EXPECT_GT(lift.Rect().AnchoredPosition().y, 100);
-  Press(player, "Head/CloseKeyboard");
+  player.Press("Head/CloseKeyboard");
   EXPECT_EQ(lift.Rect().AnchoredPosition().y, 0);
   Engine::Destroy(field);
 
-  Press(player, "Search/Create");  // where he writes too
+  player.Press("Search/Create");  // where he writes too
   EXPECT_EQ(lift.Rect().AnchoredPosition().y, 0);
   EXPECT_TRUE(Player::IsShown("Head/CloseButton"));
 }
@@ -191,9 +180,9 @@ TEST_F(ClansTest, TheCampShowsHowThePlayerStandsWithHisClan) {
     Found(player, "Owls");
     EditClan(player);
     player.ScrollDown();
-    Press(player, "Privacy/Private");
-    Press(player, "Submit/Button");
-    Press(player, "Buttons/Ok", 3);
+    player.Press("Privacy/Private");
+    player.Press("Submit/Button");
+    player.Press("Buttons/Ok", 3);
     clanId = Clans::TheClans().State().Clan()->Id;
     player.Leave();
   }
@@ -208,7 +197,7 @@ TEST_F(ClansTest, TheCampShowsHowThePlayerStandsWithHisClan) {
     };
     ask();
     EXPECT_EQ(player.Read("Request/Content/Camp/Clan/ClanName"), "Owls");
-    Press(player, "Request/Withdraw", 3);
+    player.Press("Request/Withdraw", 3);
     EXPECT_TRUE(player.CanTap("Search/Create"));
     ask();
     player.Leave();
@@ -217,9 +206,9 @@ TEST_F(ClansTest, TheCampShowsHowThePlayerStandsWithHisClan) {
   {
     Player player(odo.path, 1.1 * kDay, &server);
     player.TakeDailyGift();
-    Press(player, "Top/Clans", 2);
+    player.Press("Top/Clans", 2);
     EXPECT_EQ(player.Read("Chat/Top/ClanName"), "Owls");
-    Press(player, "Tabs/Clan", 3);
+    player.Press("Tabs/Clan", 3);
     EXPECT_FALSE(player.IsShown("Member/Edit")) << "he leads nobody";
     player.Leave();
   }
@@ -227,7 +216,7 @@ TEST_F(ClansTest, TheCampShowsHowThePlayerStandsWithHisClan) {
   {
     Player player(odo.path, 2.1 * kDay, &server);
     player.TakeDailyGift();
-    Press(player, "Top/Clans", 3);
+    player.Press("Top/Clans", 3);
     EXPECT_EQ(player.Read("Kicked/Clan/ClanName"), "Owls");
     EXPECT_EQ(player.Read("Kicked/Decision/KickerName"), "Wren");
     EXPECT_TRUE(player.CanTap("Search/Create"));

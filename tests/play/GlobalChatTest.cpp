@@ -6,7 +6,6 @@
 #include "clans/service/clanserver/MemberCommands.h"
 #include "clans/service/core/ClansFeature.h"
 #include "clans/ui/global/GlobalChatMessage.h"
-#include "input/Input.h"
 #include "libs/text/DateUtils.h"
 #include "scene/Scenes.h"
 #include "script/ScreenReport.h"
@@ -22,26 +21,15 @@ using HomeServer::Misbehaviour;
 
 class GlobalChatTest : public testing::Test {
  protected:
-  static void Press(Player& player, std::string_view button, double seconds = 1) {
-    player.Tap(button);
-    player.Wait(seconds);
-  }
-  static void Type(Player& player, const std::string& text) {
-    Engine::The<Engine::Input>().Type(text);
-    player.Wait(0.2);
-  }
   static void Open(Player& player) {
-    Press(player, "Top/Clans");
-    Type(player, "Wren");
-    Press(player, "OnKeyboard/Button");
-    Press(player, "AtEdge/Button", 4);
-    Press(player, "Controls/Close");
-    Press(player, "Tabs/Chat", 2);
+    player.BecomeKnown("Wren");
+    player.Press("Controls/Close");
+    player.Press("Tabs/Chat", 2);
   }
   static void Write(Player& player, const std::string& text) {
-    Press(player, "Buttons/Write", 0.2);
-    Type(player, text);
-    Press(player, "Bar/Send", 2);
+    player.Press("Buttons/Write", 0.2);
+    player.Type(text);
+    player.Press("Bar/Send", 2);
   }
   static std::vector<std::string> Words() {
     std::vector<std::string> words;
@@ -59,16 +47,16 @@ TEST_F(GlobalChatTest, WhoAgreesWritesAndKeepsHisTextUntilItIsSent) {
   Player player(wren.path, 0, &server);
   Open(player);
   ASSERT_TRUE(player.IsShown("IntroductionPage"));
-  Press(player, "Controls/Close");
+  player.Press("Controls/Close");
   Write(player, "one");
   ASSERT_TRUE(player.IsShown("IntroductionPage")) << "he has not agreed, and so has nothing to buy";
-  Press(player, "Agree");
+  player.Press("Agree");
   FindGlobalChat()->SetIntroduced();
   EXPECT_EQ(FindGlobalChat()->MessagesCount(), 30) << "once";
 
   auto& misbehaviours = server.Get().misbehaviours;
   misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, "/clans/chat/send");
-  Press(player, "Bar/Send", 2);
+  player.Press("Bar/Send", 2);
   EXPECT_EQ(player.Read("Write/Begun"), "one");
   misbehaviours.End();
   misbehaviours.Begin({Misbehaviour::Kind::Late, 1}, "/clans/chat/send");
@@ -100,29 +88,29 @@ TEST_F(GlobalChatTest, AMessageStandsThereAndCountsOnceWhateverBecomesOfItsAnswe
   auto& misbehaviours = server.Get().misbehaviours;
   std::optional<Player> player(std::in_place, wren.path, 0, &server);
   Open(*player);
-  Press(*player, "Agree");
+  player->Press("Agree");
   std::vector<std::string> written;
   double time = 0;
   for (const auto& each : cases) {
     SCOPED_TRACE(each.text);
     if (each.isKilled) Model::StartedGame::Saves().Save();
     misbehaviours.Begin(each.misbehaviour, each.path);
-    Press(*player, "Buttons/Write", 0.2);
-    Type(*player, each.text);
-    Press(*player, "Bar/Send", each.isKilled ? 0.1 : 3);
+    player->Press("Buttons/Write", 0.2);
+    player->Type(each.text);
+    player->Press("Bar/Send", each.isKilled ? 0.1 : 3);
     if (each.isKilled) {
       player.reset();
       misbehaviours.End();
       player.emplace(wren.path, time += GameCore::DateUtils::SecondsInDay, &server);
       player->TakeDailyGift();
-      Press(*player, "Top/Clans", 3);
-      Press(*player, "Tabs/Chat", 2);
+      player->Press("Top/Clans", 3);
+      player->Press("Tabs/Chat", 2);
     }
     misbehaviours.End();
     player->PutBadgesAside();
     if (player->IsShown("Write/Begun")) {
       EXPECT_EQ(player->Read("Write/Begun"), each.text);
-      Press(*player, "Bar/Send", 2);
+      player->Press("Bar/Send", 2);
     }
     written.push_back(each.text);
     EXPECT_EQ(Words(), written);
@@ -135,17 +123,17 @@ TEST_F(GlobalChatTest, AMessageStandsThereAndCountsOnceWhateverBecomesOfItsAnswe
 TEST_F(GlobalChatTest, WhoIsThrownOutWhileHeAdvertisesHisClanCanWriteOn) {
   Player player(wren.path, 0, &server);
   Open(player);
-  Press(player, "Agree");
+  player.Press("Agree");
   const std::string id = TheClans().State().Game()->PlayerId();
-  Press(player, "Head/CloseButton");
+  player.Press("Head/CloseButton");
   TheClans().State().Game()->AddHardCurrency(500);
   TheClans().CreateClanRequest({.adminId = id, .Title = "Owls", .Country = "us"}, {}, {});
   player.Wait(1);
-  Press(player, "Buttons/Ok", 3);
-  Press(player, "Sheet/Ok", 3);
-  if (player.CanTap("Words/Ok")) Press(player, "Words/Ok");  // the clan has a badge
-  Press(player, "Tabs/Chat", 2);
-  Press(player, "Bar/Advertise");
+  player.Press("Buttons/Ok", 3);
+  player.Press("Sheet/Ok", 3);
+  if (player.CanTap("Words/Ok")) player.Press("Words/Ok");  // the clan has a badge
+  player.Press("Tabs/Chat", 2);
+  player.Press("Bar/Advertise");
   EXPECT_TRUE(player.IsShown("InputBar/Preview"));
   Write(player, "Come to us!");
   EXPECT_TRUE(player.IsShown("Bubble/Card"));
@@ -157,11 +145,11 @@ TEST_F(GlobalChatTest, WhoIsThrownOutWhileHeAdvertisesHisClanCanWriteOn) {
   GameCore::Report(TheClans().Connection().Ask(Clans::Commands::LeaveClan{id, TheClans().State().Clan()->Id}),
                    {}, {});
   player.Wait(1);
-  Press(player, "Bar/Advertise");
+  player.Press("Bar/Advertise");
   Write(player, "And now?");
   EXPECT_FALSE(player.IsShown("Bar/Advertise"));
   EXPECT_EQ(player.Read("Write/Begun"), "And now?");
-  Press(player, "Bar/Send", 2);
+  player.Press("Bar/Send", 2);
   EXPECT_EQ(Words(), std::vector<std::string>{"And now?"}) << "and nobody advertises a clan that is gone";
 }
 
@@ -170,15 +158,15 @@ TEST_F(GlobalChatTest, ASwitchThatFailsCanBeTriedAgain) {
   server.WriteAsset("residents.json", Engine::ReadFile(GAME_ASSETS "/server/residents.json"));
   Player player(wren.path, 0, &server);
   Open(player);
-  Press(player, "Agree");
+  player.Press("Agree");
   const std::vector<std::string> world = Words();
   EXPECT_GE(world.size(), 10u);
   auto& misbehaviours = server.Get().misbehaviours;
   misbehaviours.Begin({Misbehaviour::Kind::HttpStatus, 500}, "/clans/chat/read-region");
-  Press(player, "Head/Country", 3);
+  player.Press("Head/Country", 3);
   EXPECT_TRUE(Words().empty());
   misbehaviours.End();
-  Press(player, "Buttons/Repeat", 2);
+  player.Press("Buttons/Repeat", 2);
   EXPECT_GE(Words().size(), 10u);
   EXPECT_NE(Words(), world);
   EXPECT_FALSE(player.IsShown("Buttons/Repeat"));

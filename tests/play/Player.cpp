@@ -89,6 +89,23 @@ void Player::Tap(std::string_view name) {
   Wait(kBlink);
 }
 
+void Player::Press(std::string_view name, double seconds) {
+  Tap(name);
+  Wait(seconds);
+}
+
+void Player::Type(const std::string& text) {
+  Engine::The<Engine::Input>().Type(text);
+  Wait(0.2);
+}
+
+void Player::BecomeKnown(const std::string& nickname) {
+  Press("Top/Clans");
+  Type(nickname);
+  Press("OnKeyboard/Button");
+  Press("AtEdge/Button", 4);
+}
+
 void Player::TapAt(Engine::Vector2 point) {
   Engine::The<Engine::Input>().Press(0, point);
   Wait(kBlink);

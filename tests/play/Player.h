@@ -22,6 +22,9 @@ class Player {
   static bool IsShown(std::string_view name);
   static bool CanTap(std::string_view name);
   void Tap(std::string_view name);  // throws if it can't be pressed, and says what the screen shows
+  void Press(std::string_view name, double seconds = 1);  // and waits so long for what comes of it
+  void Type(const std::string& text);
+  void BecomeKnown(const std::string& nickname);  // to the clans' server; ends among the recommended clans
   static std::string Read(std::string_view name);
   static double ReadNumber(std::string_view name);  // "1.50K" is 1500, and "Stage 7 (1)" 7
 
