@@ -401,13 +401,15 @@ void Player::TakeTrifles() {
   }
 }
 
-// One level after the other of all that glows, the newest hero first, until nothing does.
+// One level after the other of all that glows, the newest hero first, until nothing does or he is tired of it.
 void Player::BuyAllLevels() {
+  std::int32_t presses = 0;
   for (bool hasBought = true; hasBought;) {
     hasBought = false;
-    for (std::int32_t slot = kHeroes - 1; slot >= kTaps; --slot) {
-      if (CanGrow(slot))
-        hasBought |= Buy({.price = PriceOf(slot, LevelOf(slot), 1), .slot = slot, .levels = 1});
+    for (std::int32_t slot = kHeroes - 1; slot >= kTaps && presses < temper.presses; --slot) {
+      if (!CanGrow(slot) || !Buy({.price = PriceOf(slot, LevelOf(slot), 1), .slot = slot, .levels = 1})) continue;
+      hasBought = true;
+      ++presses;
     }
   }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <limits>
 #include <string_view>
 #include <vector>
 
@@ -23,6 +24,7 @@ struct Temper {
   Model::ModificatorType likes;  // in an evolved hero
   std::int32_t visits;           // a day
   double visitLength;            // seconds
+  std::int32_t presses = std::numeric_limits<std::int32_t>::max();  // at each look, one level each
 };
 
 // Plays by the game's own rules: taps, buys, takes what flies by, fires skills as they get ready, calls a
