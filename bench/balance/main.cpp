@@ -39,7 +39,7 @@ constexpr Temper kTempers[] = {
     {"thrifty", 1.0 / 3, 0.5, 20, true, GoldOffline, 3, 10 * kMinute},
     {"idle", 20, 1, 60, false, GoldOffline, 2, 5 * kMinute},
     {"short", 1.0 / 3, 0.5, 30, false, GoldOffline, 1, 3.5 * kMinute},
-    {"single", 1.0 / 3, 0.5, 30, false, GoldOffline, 3, 10 * kMinute, 10},
+    {"single", 1.0 / 3, 0.5, 30, false, GoldOffline, 3, 10 * kMinute, 10, true},
 };
 
 std::filesystem::path ProgramFolder() {
