@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <set>
 #include <stdexcept>
 
 #include "canvas/ScreenPoints.h"
@@ -457,6 +458,23 @@ TEST_F(HudTest, EachValleyIsWelcomedByItsName) {
     game.Pass(0.5);
     EXPECT_NE(TextOf("ValleyAlert/Text").find(valley), std::string::npos) << valley;
   }
+}
+
+TEST_F(HudTest, EachRunShowsAllKnownValleysInAnotherOrderAndThenTheNextNewOne) {
+  auto& battle = game.Get().BattleManager();
+  battle.Stage().Number = 49;
+  battle.GoToBossWave();
+  battle.CompleteWave(false, -1);
+  std::set<std::int32_t> beginnings;
+  for (int run = 1; run <= 5; ++run) {
+    game.Get().ResetState();
+    std::set<std::int32_t> seen;
+    for (std::int32_t stage = 5; stage < 50; stage += 10) seen.insert(battle.ValleyStage(stage));
+    EXPECT_EQ(seen, (std::set{5, 15, 25, 35, 45}));
+    EXPECT_EQ(battle.ValleyStage(50), 50);
+    beginnings.insert(battle.ValleyStage(1));
+  }
+  EXPECT_EQ(beginnings.size(), 5u);
 }
 
 TEST_F(HudTest, APrestigeWhileAValleySlidesInLeavesThePicturesSideBySide) {

@@ -36,7 +36,8 @@ void EnemyController::Init(const Model::EnemyViewData& newViewData, Engine::Vect
   onEnemyHealthUpdated = &newOnEnemyHealthUpdated;
 
   const bool isBoss = bossOfStage > 0;
-  const BossLook look = isBoss ? LookOf(bossOfStage) : BossLook{.size = youngSize};
+  BossLook look = isBoss ? LookOf(bossOfStage) : BossLook{.size = youngSize};
+  if (isBoss) look.color = LookOf(TheGame().BattleManager().ValleyStage(bossOfStage)).color;
   const Engine::SkeletonHandle& skeleton = viewData.skeletonAsset;
   if (skeleton && skeleton->FindSkin(look.skin)) viewData.skin = look.skin;
   ShowFigures();

@@ -42,7 +42,7 @@ class EnemyController final : public IEnemyController {
     std::int32_t stage = 1;
     float size = 1;
     std::string skin;  // with his crown, where he has it
-    Engine::Color color = Engine::Color::White();
+    Engine::Color color = Engine::Color::White();  // stands out from the valley that is new on that stage
     void Describe(Engine::Fields& field);
   };
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 #include "application/Application.h"
 #include "application/Log.h"
@@ -13,6 +14,7 @@
 #include "game/battle/world/SumOf.h"
 #include "game/battle/world/ValuesOf.h"
 #include "game/model/IGameMediator.h"
+#include "game/model/configuration/BackgroundViewConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/EnemyConfig.h"
 #include "game/model/configuration/FirstWith.h"
@@ -60,6 +62,7 @@ Engine::Task<> BattleManager::Initialize() {
                        FindFirstWith(enemyConfig->enemies, &EnemyData::id, state.Enemy.Id);
   state.Stage.WaveNumber = std::min(WaveNumber(), Enemies().BossWavePeriod);
   if (!isKnown) ResetEnemy(-1, IsNowBossWave());
+  state.FurthestStage = std::max(state.FurthestStage, StageNumber());  // older saves don't know it
   // The time for a boss begins anew with each start, so his wounds have to heal.
   if (IsNowBossWave()) state.Enemy.Health.Hp = state.Enemy.Health.MaxHp;
   // A saved one stays: drawn anew at each start, it could be bettered by starting again.
@@ -93,6 +96,18 @@ Engine::Vector3 BattleManager::EnemyPosition() {
   return enemyPosition;
 }
 
+std::int32_t BattleManager::ValleyStage(std::int32_t stage) const {
+  const auto* valleys = gameMediator.Configuration().GetViewConfig<BackgroundViewConfig>();
+  const std::int32_t length = std::max(valleys->ChangeAfter(), 1);
+  const std::int32_t known = state.FurthestStage / length;
+  const std::int32_t valley = stage / length;
+  if (valley >= known) return stage;
+  // The golden ratio keeps the beginnings of runs far apart.
+  const double run = gameMediator.StatisticManager().GetAhievementData(AchievementType::PrestigeCleared);
+  const double turn = std::fmod(run * std::numbers::phi, 1.0);
+  return (valley + static_cast<std::int32_t>(turn * known)) % known * length + stage % length;
+}
+
 void BattleManager::CompleteWave(bool withoutBoss, std::int32_t id) {
   gameMediator.StatisticManager().AddAchievementData(AchievementType::EnemyKilled, 1);
   if (IsNowBossWave()) {
@@ -111,6 +126,7 @@ void BattleManager::CompleteWave(bool withoutBoss, std::int32_t id) {
 
 void BattleManager::CompleteStage(std::int32_t nextEnemyId) {
   state.Stage = {.Number = std::min(StageNumber() + 1, StageSaveData::kLast)};
+  state.FurthestStage = std::max(state.FurthestStage, StageNumber());
   UpdateWaveReward();
   ResetEnemy(nextEnemyId, false);
   if (world) {

@@ -44,6 +44,9 @@ class BattleManager final : public BaseSavableManager {
   bool IsNowBossWave() const { return IsBossWave(WaveNumber()); }
   bool IsBossWave(std::int32_t wave) const;
   Engine::Vector3 EnemyPosition();  // where the first enemy was seen
+  // Each run leads through the known valleys in another order, and then into new ones. This is the stage at
+  // which the valley of the given one was new.
+  std::int32_t ValleyStage(std::int32_t stage) const;
 
   // The enemy is dead. Without the boss, the stage begins again where he would come. The next enemy is drawn
   // if the id is below 0.

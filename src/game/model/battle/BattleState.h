@@ -29,11 +29,13 @@ struct BattleState {
   EnemySaveData Enemy;
   StageSaveData Stage;
   std::vector<float> Modificators;  // what takes health off bosses, one value a source
+  std::int32_t FurthestStage = 1;   // of all runs
 
   void Describe(Engine::Fields& field) {
     field("enemy", Enemy);
     field("stage", Stage);
     field("modificators", Modificators);
+    field("furthest", FurthestStage);
   }
 };
 

@@ -35,7 +35,8 @@ std::int32_t BackgroundController::IndexOf(std::int32_t stage, const Model::Back
 // "Valleys/valley_frost" for the picture "valley_frost/background".
 std::string BackgroundController::KeyOfName(std::int32_t stage) {
   const auto& config = *TheGame().Configuration().GetViewConfig<Model::BackgroundViewConfig>();
-  const std::string& address = config.sprites.at(IndexOf(stage, config)).Address();
+  const std::int32_t index = IndexOf(TheGame().BattleManager().ValleyStage(stage), config);
+  const std::string& address = config.sprites.at(index).Address();
   return "Valleys/" + address.substr(0, address.find('/'));
 }
 
@@ -44,7 +45,7 @@ void BackgroundController::OnCreated() {
   battleManager = &gameMediator.BattleManager();
   backgroundViewConfig = gameMediator.Configuration().GetViewConfig<Model::BackgroundViewConfig>();
   battleManager->StageChanged.Add(*this, [this](std::int32_t) { ChangeStage(); });
-  currentIndex = IndexOf(battleManager->StageNumber(), *backgroundViewConfig);
+  currentIndex = IndexNow();
   seenPlace = spriteRendererFirst->Object().GetTransform().LocalPosition();
   waitingPlace = spriteRendererSecond->Object().GetTransform().LocalPosition();
   Engine::Detach(SetBackground(spriteRendererFirst, currentIndex));
@@ -64,8 +65,12 @@ void BackgroundController::OnFrame() {
   Object().GetTransform().SetLocalScale({scale, scale, 1});
 }
 
+std::int32_t BackgroundController::IndexNow() const {
+  return IndexOf(battleManager->ValleyStage(battleManager->StageNumber()), *backgroundViewConfig);
+}
+
 void BackgroundController::ChangeStage() {
-  const std::int32_t index = IndexOf(battleManager->StageNumber(), *backgroundViewConfig);
+  const std::int32_t index = IndexNow();
   if (index == currentIndex) return;
   currentIndex = index;
 

@@ -19,8 +19,9 @@ namespace Quenvale::Emberfield::UI {
 // stand side by side; only the left one is seen, which is always the first.
 class BackgroundController final : public Engine::Component {
  public:
+  // Of the valley that is new on that stage; BattleManager::ValleyStage says which one a run shows.
   static std::int32_t IndexOf(std::int32_t stage, const Model::BackgroundViewConfig& config);
-  static std::string KeyOfName(std::int32_t stage);  // of the text that names its valley
+  static std::string KeyOfName(std::int32_t stage);  // of the text that names the valley of this run's stage
 
   void Describe(Engine::Fields& field) override;
 
@@ -30,6 +31,7 @@ class BackgroundController final : public Engine::Component {
 
  private:
   void OnFrame() override;
+  std::int32_t IndexNow() const;
   void ChangeStage();
   Engine::Task<> SetBackground(Engine::Ref<Engine::SpriteView> renderer, std::int32_t index);
   void SlideBackground();
