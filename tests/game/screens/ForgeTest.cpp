@@ -90,6 +90,7 @@ TEST_F(ForgeTest, CrystalsPayAfterAQuestionAndProNowAndThen) {
   SetMoney(CurrencyType::Crystals, 2 * Data().ForgeArtefactHardCost);
   TapFast("Ways/Crystals");
   EXPECT_EQ(Attempts(), 0);
+  run.Pass(1);
   TapFast("SpendCrystals/Dim/Panel/Spend");
   EXPECT_EQ(Attempts(), 1);
   EXPECT_EQ(Money(CurrencyType::Crystals), Data().ForgeArtefactHardCost);

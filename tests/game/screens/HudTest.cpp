@@ -170,12 +170,14 @@ TEST_F(HudTest, TheTabsCallForGiftsSpinsAndRelics) {
   mediator.BattleManager().Stage().Number = 50;
   mediator.BattleManager().StageChanged.Raise(50);
   EXPECT_EQ(badge("Store"), "2") << "and a free spin";
-  mediator.StoreItemManager().SetStoreItemActive();
-  EXPECT_EQ(badge("Store"), "1");
   for (int time = 0; time < 2; ++time) {
     Tap("Bar/Store");
-    EXPECT_EQ(badge("Store"), "1") << "it is still there to take";
+    EXPECT_EQ(badge("Store"), "") << "he has seen them";
   }
+  mediator.StoreItemManager().SetStoreItemActive();
+  EXPECT_EQ(badge("Store"), "");
+  mediator.StoreItemManager().OfflineTick(1e6);
+  EXPECT_EQ(badge("Store"), "2") << "the next gift";
 
   const double price = mediator.RelicsManager().GetPurchasePrice();
   mediator.StatisticManager().AddAchievementData(Model::AchievementType::PrestigeCleared, 1);
@@ -193,7 +195,7 @@ TEST_F(HudTest, TheTabsCallForGiftsSpinsAndRelics) {
   EXPECT_EQ(badge("Relics"), "1");
 }
 
-TEST_F(HudTest, AHeroesLevelIsNewsOnlyIfItChangesMuch) {
+TEST_F(HudTest, AHeroesLevelIsNewsForABeginnerAndLaterIfItChangesMuch) {
   auto& tower = game.Get().TowerManager();
   const auto badge = [&] {
     game.Pass(1);
@@ -209,6 +211,9 @@ TEST_F(HudTest, AHeroesLevelIsNewsOnlyIfItChangesMuch) {
   EXPECT_EQ(badge(), "1") << "a hero";
   tower.UpgradeUnit(0, 1);
   pay(1, 2);
+  EXPECT_EQ(badge(), "1") << "a beginner learns what gold is for";
+  game.Get().StatisticManager().AddAchievementData(Model::AchievementType::PrestigeCleared, 1);
+  pay(1, 3);
   EXPECT_EQ(badge(), "");
   pay(1, wren.GetNextPowerUpLevel(1));
   EXPECT_EQ(badge(), "1");

@@ -71,13 +71,13 @@ TEST_F(MilestonesTest, AfterAPrestigeTheBossesOfTheRunCountAnew) {
   auto& milestones = Game().TutorialQuestsManager();
   const auto& quest = milestones.CompletionData();
   while (quest->Type != Model::TutorialQuestType::KillBoss) milestones.CompleteCurrentQuest();
+  ASSERT_GT(quest->TargetValue, 3);
   Game().BattleManager().Stage().Number = 4;
   milestones.UpdateCondition(quest->Type);
   ASSERT_EQ(quest->CurrentValue, 3);
   Game().ResetState();
   ASSERT_EQ(quest->Type, Model::TutorialQuestType::PrestigeReset);
-  milestones.CompleteCurrentQuest();
-  ASSERT_EQ(quest->Type, Model::TutorialQuestType::KillBoss);
+  while (quest->Type != Model::TutorialQuestType::KillBoss) milestones.CompleteCurrentQuest();
   EXPECT_EQ(quest->CurrentValue, 0);
 }
 

@@ -203,6 +203,7 @@ TEST_F(StoreTest, CrystalsAreSpentAfterAQuestion) {
 
   const double promised = Game().BattleManager().WaveReward() * Sold(7).data.amount;
   BuyTwice("GoldShelf/LittleGold", "Currency");
+  run.Pass(1);
   TapTwice(question.GetPath("Dim/Panel/Spend"));
   EXPECT_EQ(Money(CurrencyType::Crystals), 2 * price);
   EXPECT_NEAR(Money(CurrencyType::Gold) - gold, promised, 1);

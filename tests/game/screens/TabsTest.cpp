@@ -253,6 +253,7 @@ TEST_F(TabsTest, AModuleIsBoughtInADialogThatOpensAgainAndAgain) {
   ASSERT_EQ(buttons().size(), 2u);
   Tap(buttons()[0]->Object());
   EXPECT_EQ(module.Level, 1) << "crystals are good for other things, too";
+  run.Pass(1);
   Tap(screen.GetPath("Safe/SpendCrystals/Dim/Panel/Spend"));
   EXPECT_EQ(module.Level, 2);
   EXPECT_EQ(Game().CurrencyManager().GetCurrencyAmount(CurrencyType::Crystals), 0);
@@ -320,6 +321,11 @@ TEST_F(TabsTest, APrestigePaysForTheStagesBehindThePlayer) {
   SaveWitness witness(Game());
   run.Saves().SaveManager()->AddSaveable(witness);
   Tap(panel.GetPath("Dim/Panel/Buttons/Double"));
+  const Engine::SceneObject& spend = screen.GetPath("Safe/SpendCrystals/Dim/Panel/Spend");
+  Tap(spend);
+  EXPECT_EQ(resets, 0) << "a hasty second press was meant for the button below";
+  run.Pass(1);
+  Tap(spend);
   EXPECT_EQ(resets, 1);
   EXPECT_EQ(OnTop(), RoutKeys::Main::main);
 

@@ -98,7 +98,7 @@ Engine::Vector3 BattleManager::EnemyPosition() {
 
 std::int32_t BattleManager::ValleyStage(std::int32_t stage) const {
   const auto* valleys = gameMediator.Configuration().GetViewConfig<BackgroundViewConfig>();
-  const std::int32_t length = std::max(valleys->ChangeAfter(), 1);
+  const std::int32_t length = valleys ? std::max(valleys->ChangeAfter(), 1) : 1;
   const std::int32_t known = state.FurthestStage / length;
   const std::int32_t valley = stage / length;
   if (valley >= known) return stage;

@@ -22,7 +22,7 @@ Engine::Task<> TutorialQuestsManager::Initialize() {
   FollowClans();
   const TutorialQuestData* quest = CurrentQuest();
   state.IsReached = state.IsReached && quest && IsOpen(*quest);
-  if (!state.IsReached) GoToNextQuest();
+  if (!state.IsReached && !state.Taken.empty()) GoToNextQuest();  // a newcomer begins with the first one
   UpdateCurrentQuest();
   co_return;
 }
@@ -43,17 +43,61 @@ bool TutorialQuestsManager::IsOpen(const TutorialQuestData& quest) const {
 }
 
 // Whoever can't reach one yet gets the rewards of those behind it.
-void TutorialQuestsManager::GoToNextQuest() {
+void TutorialQuestsManager::GoToReachedQuest() {
   const auto& quests = config->quests;
-  const auto isOpen = [this](const TutorialQuestData& quest) { return IsOpen(quest); };
-  auto next = std::ranges::find_if(quests, [this](const TutorialQuestData& quest) {
+  const auto reached = std::ranges::find_if(quests, [this](const TutorialQuestData& quest) {
     return IsOpen(quest) && CurrentValueOf(quest) >= quest.value;
   });
-  if (next == quests.end()) next = std::ranges::find_if(quests, isOpen);
-  state.CurrentQuestIndex = static_cast<std::int32_t>(next - quests.begin());
+  if (reached != quests.end()) {
+    state.CurrentQuestIndex = static_cast<std::int32_t>(reached - quests.begin());
+  }
+}
+
+void TutorialQuestsManager::GoToNextQuest() {
+  const auto& quests = config->quests;
+  const auto nearest = std::ranges::max_element(
+      quests, {}, [this](const TutorialQuestData& quest) { return IsOpen(quest) ? Nearness(quest) : -1; });
+  const bool isLeft = nearest != quests.end() && IsOpen(*nearest);
+  state.CurrentQuestIndex = static_cast<std::int32_t>((isLeft ? nearest : quests.end()) - quests.begin());
+  GoToReachedQuest();
+}
+
+// What is done with one press, as a spin of the wheel, comes after all that is half done, so that nobody who
+// doesn't want it sees it for days.
+double TutorialQuestsManager::Nearness(const TutorialQuestData& quest) const {
+  constexpr double kStageOfPrestige = 50;
+  constexpr std::int32_t kAllIsOpen = 15;  // from that stage on there is nothing that he can't press yet
+  const double count = CurrentValueOf(quest);
+  const std::int32_t stage = gameMediator.BattleManager().StageNumber();
+  if (quest.type == TutorialQuestType::BuyHero && count == 0) return NearnessOfHero(quest.id);
+  if (quest.type == TutorialQuestType::PrestigeReset) {
+    return (count + std::min(1.0, (stage - 1) / kStageOfPrestige)) / (quest.value + 1);
+  }
+  if (quest.type == TutorialQuestType::BuyModule) return NearnessOfModule(quest.id);
+  if (quest.value > 1) return count / quest.value;
+  return stage >= kAllIsOpen || gameMediator.StatisticManager().HasPrestiged() ? 0.5 : 0;
+}
+
+// By what a few bosses pay, since he spends his gold all the time.
+double TutorialQuestsManager::NearnessOfHero(std::int32_t slot) const {
+  constexpr double kBosses = 8;
+  const TowerManager& tower = gameMediator.TowerManager();
+  const UnitData& hero = tower.GetUnitData(tower.GetUnit(slot).Id);
+  const double price = tower.CalculateUpgradePrice(hero.basePrice, hero.upgradePriceData, 0, 1);
+  return std::min(1.0, kBosses * gameMediator.BattleManager().CalculateRewardForNearBoss() / price);
+}
+
+double TutorialQuestsManager::NearnessOfModule(std::int32_t slot) const {
+  TowerManager& tower = gameMediator.TowerManager();
+  const ModuleSaveData& module = tower.GetModule(slot);
+  if (!tower.IsModuleOpen(module)) return 0;
+  const ModuleData& data = tower.GetModuleData(module.Id);
+  const double material = gameMediator.CurrencyManager().GetCurrencyAmount(data.currencyType);
+  return std::min(1.0, material / data.GetModulePrice(0));
 }
 
 void TutorialQuestsManager::ResetState() {
+  if (!state.IsReached) GoToNextQuest();
   if (CurrentQuest()) UpdateCurrentQuest();
 }
 
@@ -68,7 +112,7 @@ void TutorialQuestsManager::FollowClans() {
 
 void TutorialQuestsManager::UpdateCondition(TutorialQuestType type) {
   const TutorialQuestData* quest = CurrentQuest();
-  if (quest && !state.IsReached) GoToNextQuest();
+  if (quest && !state.IsReached) GoToReachedQuest();
   if (quest && (quest->type == type || quest != CurrentQuest())) UpdateCurrentQuest();
 }
 

@@ -41,7 +41,7 @@ struct TutorialQuestCompletionData {
 };
 
 // The milestones: simple goals, each with a reward. The player sees the first one that he has reached,
-// otherwise the first that is left.
+// otherwise the nearest that is left. That one stays until a reward is taken or a run begins.
 class TutorialQuestsManager final : public BaseSavableManager {
  public:
   explicit TutorialQuestsManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
@@ -66,7 +66,11 @@ class TutorialQuestsManager final : public BaseSavableManager {
   const TutorialQuestData* CurrentQuest() const { return config->Get(state.CurrentQuestIndex); }
   void TakeOverOlderSave();
   bool IsOpen(const TutorialQuestData& quest) const;  // its reward wasn't taken
+  void GoToReachedQuest();                            // if there is one
   void GoToNextQuest();
+  double Nearness(const TutorialQuestData& quest) const;  // up to 1, of one that wasn't reached
+  double NearnessOfHero(std::int32_t slot) const;         // whom he has to hire
+  double NearnessOfModule(std::int32_t slot) const;       // which he has to build
   void UpdateCurrentQuest();
   double CurrentValueOf(const TutorialQuestData& quest) const;
   double HeroesWithEvolutions(std::int32_t count) const;  // in this run

@@ -118,7 +118,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   void EndPrestigeAnimation() { OnEndPrestigeAnimation.Raise(); }
 
   // What is worth a look: something new that the player can pay, or levels that change much. One more level
-  // can be paid nearly always.
+  // can be paid nearly always, and calls only a beginner: until his first prestige.
   std::int32_t CheckCount(TabType tab) override;
   std::int32_t CheckCountModules() const;
   std::int32_t CheckCountAbilities() const;               // with the tap module
@@ -182,6 +182,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   Engine::World* World() const;  // none while there is no battle
   Emberfield::ECS::ITowerController* FindTower();
   double Strengthened(const Emberfield::ECS::Damage& hit, std::int32_t skillLevel = 0) const;
+  bool CanPayLevel(const TowerUnitSaveData& unit) const;
   double Gold() const;
   bool HasGold(double price) const;
 

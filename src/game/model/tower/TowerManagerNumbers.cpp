@@ -11,6 +11,7 @@
 #include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/configuration/FirstWith.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/statistics/StatisticManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/model/tower/UpgradePrices.h"
 
@@ -69,7 +70,17 @@ bool TowerManager::HasGold(double price) const {
 std::int32_t TowerManager::CheckCount(TabType tab) {
   if (tab == TabType::Tower) return CheckCountModules() + CheckCountAbilities();
   if (tab != TabType::Heroes) return 0;
-  return std::ranges::count_if(state.Units, [this](const auto& unit) { return IsUnitWorthPaying(unit); });
+  // A beginner has yet to learn that gold makes heroes stronger.
+  const bool isBeginner = !gameMediator.StatisticManager().HasPrestiged();
+  return std::ranges::count_if(state.Units, [&](const auto& unit) {
+    return IsUnitWorthPaying(unit) || (isBeginner && CanPayLevel(unit));
+  });
+}
+
+bool TowerManager::CanPayLevel(const TowerUnitSaveData& unit) const {
+  if (unit.SlotId == Components::kSummonSlot || unit.Level >= LevelCap()) return false;
+  const UnitData& data = unitsConfig->Get(unit.Id);
+  return HasGold(CalculateUpgradePrice(data.basePrice, data.upgradePriceData, unit.Level, unit.Level + 1));
 }
 
 std::int32_t TowerManager::CheckCountModules() const {

@@ -16,13 +16,12 @@ void AmuletScreenController::OnStart() {
 }
 
 Engine::Ref<TapHandler> AmuletScreenController::GetTriggerTarget(Model::TutorialTriggerKey key) {
-  if (key != Model::TutorialTriggerKey::OpenAmuletInfo) return {};
-  return Engine::Ref<TapHandler>(*infoButton->TapHandler());
+  return key == Model::TutorialTriggerKey::OpenAmuletInfo ? firstStone : Engine::Ref<TapHandler>();
 }
 
 void AmuletScreenController::Describe(Engine::Fields& field) {
   UICanvas::Describe(field);
-  ENGINE_FIELDS(field, infoButton, infoPanel, currency, parts);
+  ENGINE_FIELDS(field, infoButton, infoPanel, currency, parts, firstStone);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Amulet

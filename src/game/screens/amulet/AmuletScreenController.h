@@ -25,6 +25,7 @@ class AmuletScreenController final : public UICanvas, public Tutorial::ITutorial
   Engine::Ref<ModalScreen> infoPanel;
   Engine::Ref<Tower::CurrenciesContainer> currency;
   std::vector<Engine::Ref<AmuletPartContainer>> parts;
+  Engine::Ref<TapHandler> firstStone;  // its button, to which the tutorial leads
 };
 
 }  // namespace Quenvale::Emberfield::UI::Amulet

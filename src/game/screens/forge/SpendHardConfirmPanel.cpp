@@ -2,7 +2,10 @@
 
 #include <utility>
 
+#include "application/Application.h"
 #include "core/results/DelegateUtils.h"
+#include "frame/Clock.h"
+#include "game/screens/shell/TimeToNotice.h"
 #include "game/screens/upgrades/Pay.h"
 #include "game/screens/widgets/ModalScreen.h"
 #include "scene/ComponentType.h"
@@ -21,8 +24,14 @@ void SpendHardConfirmPanel::OnCreated() {
 
 void SpendHardConfirmPanel::Show(const Goods& goods, double priceValue, std::string spentOn,
                                  GameCore::Block<> onConfirmed) {
-  value = priceValue;
+  Ask(goods, priceValue, std::move(onConfirmed));
   purpose = std::move(spentOn);
+}
+
+void SpendHardConfirmPanel::Ask(const Goods& goods, double priceValue, GameCore::Block<> onConfirmed) {
+  value = priceValue;
+  purpose.reset();
+  askedAt = Engine::The<Engine::Clock>().RealTime();
   confirmed = std::move(onConfirmed);
   picture->SetSprite(goods.picture);
   name->SetText(goods.name);
@@ -30,10 +39,16 @@ void SpendHardConfirmPanel::Show(const Goods& goods, double priceValue, std::str
   Object().SetActive(true);
 }
 
+// The second of two quick presses was still meant for the button that asks.
 void SpendHardConfirmPanel::Spend() {
-  if (!Pay(Model::CurrencyType::Crystals, value, purpose)) return;
+  if (Engine::The<Engine::Clock>().RealTime() < askedAt + kTimeToNotice || !TakeCrystals()) return;
   Object().Get<ModalScreen>().FadeOut();
   GameCore::DelegateUtils::SafeInvoke(confirmed);
+}
+
+bool SpendHardConfirmPanel::TakeCrystals() const {
+  using enum Model::CurrencyType;
+  return purpose ? Pay(Crystals, value, *purpose) : CanPay(Crystals, value);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Forge

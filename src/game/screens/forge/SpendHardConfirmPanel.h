@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "core/results/Callbacks.h"
@@ -21,6 +22,8 @@ class SpendHardConfirmPanel final : public Engine::Component {
   };
   // The panel takes the crystals; onConfirmed gives what they are for. The purpose is one of AnalyticsKey.
   void Show(const Goods& goods, double priceValue, std::string spentOn, GameCore::Block<> onConfirmed);
+  // onConfirmed takes the crystals itself.
+  void Ask(const Goods& goods, double priceValue, GameCore::Block<> onConfirmed);
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, spendButton, picture, name, price); }
 
@@ -29,13 +32,15 @@ class SpendHardConfirmPanel final : public Engine::Component {
 
  private:
   void Spend();
+  bool TakeCrystals() const;
 
   Engine::Ref<InputHandler> spendButton;
   Engine::Ref<Engine::Image> picture;
   Engine::Ref<Engine::Text> name;
   Engine::Ref<Store::PriceView> price;
   double value = 0;
-  std::string purpose;
+  std::optional<std::string> purpose;  // none if onConfirmed takes the crystals
+  double askedAt = 0;                  // in real time
   GameCore::Block<> confirmed;
 };
 

@@ -9,6 +9,7 @@
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/store/StoreItemManager.h"
 #include "game/model/store/StoreManager.h"
+#include "game/model/wheel/LuckyWheelManager.h"
 #include "game/screens/store/Purchase.h"
 #include "game/screens/upgrades/Pay.h"
 #include "game/screens/widgets/CurrencyName.h"
@@ -68,7 +69,8 @@ void StoreItem::FollowTheGame() {
 }
 
 bool StoreItem::IsAdvised() const {
-  return item && IsBooster() && !IsSoldOut() && HasManyPricesOf(*item);
+  return item && IsBooster() && !IsSoldOut() && HasManyPricesOf(*item) &&
+         !TheGame().LuckyWheelManager().HasFreeSpin();
 }
 
 bool StoreItem::WaitsForPlayer() const {

@@ -2,6 +2,7 @@
 
 #include "game/model/alerts/AlertsManager.h"
 #include "game/model/requests/ChestAlertRequest.h"
+#include "game/model/store/StoreItemManager.h"
 #include "game/model/store/StoreManager.h"
 #include "scene/ComponentType.h"
 
@@ -18,6 +19,13 @@ void StoreScreenController::OnStart() {
   currency->InitItems(currency->currencyTypes);
 
   TheGame().StoreManager().OnGranted.Add(*this, &ShowChest);
+  TheGame().StoreItemManager().OnTimer.Add(*this, [this](bool waits) { ShowChoice(waits); });
+  ShowChoice(TheGame().StoreItemManager().IsActivated());
+}
+
+void StoreScreenController::ShowChoice(bool hasChosen) const {
+  for (const auto& object : beforeChoice) object->SetActive(!hasChosen);
+  for (const auto& object : afterChoice) object->SetActive(hasChosen);
 }
 
 void StoreScreenController::ShowChest(const Model::ShopItem& granted) {
@@ -32,7 +40,7 @@ Engine::Ref<TapHandler> StoreScreenController::GetTriggerTarget(Model::TutorialT
 void StoreScreenController::Describe(Engine::Fields& field) {
   UICanvas::Describe(field);
   panels.Describe(field);
-  ENGINE_FIELDS(field, items, luckyWheelItem, currency, rouletteHandler);
+  ENGINE_FIELDS(field, items, luckyWheelItem, currency, rouletteHandler, beforeChoice, afterChoice);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Store

@@ -22,12 +22,15 @@ class StoreScreenController final : public UICanvas, public Tutorial::ITutorialT
 
  private:
   static void ShowChest(const Model::ShopItem& granted);
+  void ShowChoice(bool hasChosen) const;
 
   std::vector<Engine::Ref<StoreItem>> items;
   StorePanels panels;
   Engine::Ref<LuckyWheelItem> luckyWheelItem;
   Engine::Ref<Tower::CurrenciesContainer> currency;
   Engine::Ref<TapHandler> rouletteHandler;
+  std::vector<Engine::Ref<Engine::SceneObject>> beforeChoice;  // what tells that only one gift can be had
+  std::vector<Engine::Ref<Engine::SceneObject>> afterChoice;
 };
 
 }  // namespace Quenvale::Emberfield::UI::Store

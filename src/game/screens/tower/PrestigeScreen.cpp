@@ -12,7 +12,9 @@
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/screens/upgrades/FromTo.h"
 #include "game/screens/upgrades/Pay.h"
+#include "game/screens/widgets/CurrencyName.h"
 #include "navigation/router/RouterService.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
@@ -61,9 +63,18 @@ void PrestigeScreen::OnTakeButtonClicked() {
   ResetStateStart(false);
 }
 
+// The reset takes the crystals: whoever leaves meanwhile has lost nothing.
 void PrestigeScreen::OnDoubleButtonClicked() {
+  using Model::FormatExtensions::ToBigNumberFormat;
   const double price = gameData->DoublePrestigeHardPrice;
-  if (CanPay(CurrencyType::Crystals, price)) ResetStateStart(true);
+  if (!CanPay(CurrencyType::Crystals, price)) return;
+  const double points = CalculatePrestigeReward();
+  const auto* currencies = TheGame().Configuration().GetViewConfig<Model::CurrenciesViewConfig>();
+  const std::string gain =
+      FromTo(ToBigNumberFormat(std::floor(points)), ToBigNumberFormat(std::floor(2 * points)));
+  crystalsQuestion->Ask({currencies->Get(CurrencyType::PrestigePoints).bigIcon,
+                         InCapitals(NameOf(CurrencyType::PrestigePoints)) + ": " + gain},
+                        price, [this] { ResetStateStart(true); });
 }
 
 void PrestigeScreen::ResetStateStart(bool isDoubled) {
@@ -73,7 +84,8 @@ void PrestigeScreen::ResetStateStart(bool isDoubled) {
 }
 
 void PrestigeScreen::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, takeButton, doubleButton, modalScreen, item, doublePrice, ingameTime, stage, burning);
+  ENGINE_FIELDS(field, takeButton, doubleButton, modalScreen, item, doublePrice, crystalsQuestion, ingameTime,
+                stage, burning);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/screens/View.h"
+#include "game/screens/forge/SpendHardConfirmPanel.h"
 #include "game/screens/store/PriceView.h"
 #include "game/screens/tower/CurrencyItem.h"
 #include "game/screens/widgets/ModalScreen.h"
@@ -34,6 +35,7 @@ class PrestigeScreen final : public View {
   Engine::Ref<ModalScreen> modalScreen;
   Engine::Ref<CurrencyItem> item;
   Engine::Ref<Store::PriceView> doublePrice;
+  Engine::Ref<Forge::SpendHardConfirmPanel> crystalsQuestion;
   Engine::Ref<Engine::Text> ingameTime;
   Engine::Ref<Engine::Text> stage;
   Engine::Ref<Engine::Text> burning;  // stones of the amulet, which a prestige puts out

@@ -282,15 +282,13 @@ TEST_F(BalanceTest, RewardsAndAchievements) {
 
   const auto& milestones = Get<TutorialQuestsConfig>().quests;
   for (const TutorialQuestData& quest : milestones) ExpectText(quest.key);
-  // One that waits holds up all after it: what a player can leave undone has to be possible at once, and
-  // whoever wants no clan gets all the others.
-  using enum TutorialQuestType;
-  const std::set unhurried{AmuletActivated, BoosterActivated, RouletteSpin, FreeStoreItemTaken,
-                           FirstSkillUsed};
+  // Saves know by their keys which were taken.
+  std::set<std::string> keys;
   for (const TutorialQuestData& quest : milestones) {
     const std::string& key = quest.key;
-    if (unhurried.contains(quest.type)) Expect(quest.value == 1, key, "asks for more than one");
-    if (quest.type == JoinClan) Expect(&quest == &milestones.back(), key, "is not the last");
+    Expect(keys.insert(key).second, key, "is there twice");
+    const bool isClan = quest.type == TutorialQuestType::JoinClan;
+    if (isClan) Expect(&quest == &milestones.back(), key, "is not the last");
   }
 }
 

@@ -62,6 +62,26 @@ TEST(TutorialQuestsManagerTest, GoesFromMilestoneToMilestone) {
   EXPECT_EQ(managers.currencies.GetCurrencyAmount(CurrencyType::Crystals), 22);
 }
 
+TEST(TutorialQuestsManagerTest, TheNearestOneIsShownNext) {
+  Engine::Application application{{.headless = true}};
+  TestGameMediator mediator;
+  TestManagers managers(mediator);
+  managers.questsConfig.quests = {
+      {TutorialQuestType::TapsCount, 0, 1, CurrencyType::Crystals, 1, "TAP"},
+      {TutorialQuestType::KillBoss, 0, 100, CurrencyType::Crystals, 1, "FAR"},
+      {TutorialQuestType::BoosterActivated, 0, 1, CurrencyType::Crystals, 1, "ONE PRESS"},
+      {TutorialQuestType::KillBoss, 0, 30, CurrencyType::Crystals, 1, "NEAR"},
+      {TutorialQuestType::RouletteSpin, 0, 1, CurrencyType::Crystals, 1, "ANOTHER PRESS"},
+  };
+  managers.StartAll();
+  managers.battle.Stage().Number = 21;
+  for (const char* next : {"TAP", "NEAR", "ONE PRESS", "ANOTHER PRESS", "FAR"}) {
+    EXPECT_EQ(managers.quests.CompletionData()->Key, next);
+    managers.quests.CompleteCurrentQuest();
+  }
+  EXPECT_FALSE(managers.quests.CompletionData());
+}
+
 TEST(TutorialQuestsManagerTest, AnOlderSaveGetsWhatIsNewAndNothingTwice) {
   Engine::Application application{{.headless = true}};
   TestGameMediator mediator;

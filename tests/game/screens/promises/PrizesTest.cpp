@@ -154,6 +154,8 @@ TEST_F(PrizesTest, Prestige) {
     const double crystals = Money(CurrencyType::Crystals);
     const double before = Money(CurrencyType::PrestigePoints);
     Tap(Shown(screen + "Buttons/" + way));
+    run.Pass(1);
+    if (isDoubled) Tap(Shown("SpendCrystals/Dim/Panel/Spend"));
     run.Pass(20);
     EXPECT_EQ(Game().BattleManager().StageNumber(), 1);
     EXPECT_NEAR(Money(CurrencyType::PrestigePoints) - before, points, 1) << way;
