@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <limits>
 #include <string_view>
 #include <vector>
 
@@ -23,12 +24,15 @@ struct Temper {
   Model::ModificatorType likes;  // in an evolved hero
   std::int32_t visits;           // a day
   double visitLength;            // seconds
+  std::int32_t presses = std::numeric_limits<std::int32_t>::max();  // at each look, each for one level
+  bool isStubborn = false;  // fights a boss each minute, until the game advises him to begin anew
 };
 
 // Plays by the game's own rules: taps, buys, takes what flies by, fires skills as they get ready, calls a
 // boss back once he is strong enough, prestiges when the run has lost its pace. In the store he takes the
 // gifts and the rolls of the wheel that cost nothing or an ad; he pays no money. What he has earned goes into
-// the forge, the amulet, and into gold if a boss was too strong.
+// the forge, the amulet, and into gold if a boss was too strong; only who is stubborn looks for no help
+// there.
 class Player {
  public:
   Player(Model::IGameMediator& game, const Temper& temper) : game(game), temper(temper), diary(game) {}
@@ -56,6 +60,7 @@ class Player {
   void WatchHeroes();
   double ShareOfFirstLevel(std::int32_t slot) const;
   void CallBossBack();
+  bool IsReadyForBoss() const;
   void TakeMilestones();
   void TakeAchievements();
   void TakeChests();
@@ -83,6 +88,7 @@ class Player {
   void Prestige();
   bool FollowsTheHand() const;
   bool HasLostPace() const;
+  bool ShallBeginAnew() const;
 
   double Gold() const;
   double Reach() const;  // the gold that he has or earns within a minute
@@ -100,6 +106,10 @@ class Player {
   double nextCount = 0;       // of the heroes' shares
   double bossTime = 0;        // that the present boss has stood
   double neededStrength = 0;  // to beat the boss who fled
+  double nextFight = 0;       // of whoever is stubborn
+  double bossHealth = 0;      // that the boss who fled had left, from 0 to 1
+  std::int32_t lostFights = 0;
+  std::int32_t lostAt = 0;    // stage
   bool isChestForAd = false;  // every other one is
 };
 

@@ -39,6 +39,7 @@ constexpr Temper kTempers[] = {
     {"thrifty", 1.0 / 3, 0.5, 20, true, GoldOffline, 3, 10 * kMinute},
     {"idle", 20, 1, 60, false, GoldOffline, 2, 5 * kMinute},
     {"short", 1.0 / 3, 0.5, 30, false, GoldOffline, 1, 3.5 * kMinute},
+    {"single", 1.0 / 3, 0.5, 30, false, GoldOffline, 3, 10 * kMinute, 10, true},
 };
 
 std::filesystem::path ProgramFolder() {
@@ -113,7 +114,7 @@ int main(int count, char** arguments) {
   const auto days = count == 4 ? Engine::ParseInt(arguments[2]) : std::nullopt;
   const auto seed = count == 4 ? Engine::ParseInt(arguments[3]) : std::nullopt;
   if (temper == std::end(kTempers) || !days || *days < 1 || !seed) {
-    fmt::print(stderr, "balance eager|ordinary|thrifty|idle|short DAYS SEED; bench/balance/run plays all\n");
+    fmt::print(stderr, "balance eager|ordinary|thrifty|idle|short|single DAYS SEED; bench/balance/run plays all\n");
     return 1;
   }
   const DataFolder folder;

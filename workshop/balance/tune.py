@@ -19,12 +19,12 @@ from documents import read, write
 # Health outgrows gold a little, which is what ends a run and makes the prestige worth it.
 STAGES = 600
 STAGE_STEPS = [
-    (5, 1.6, 1.5), (15, 1.58, 1.23), (30, 1.265, 1.12), (50, 1.14, 1.12), (70, 1.25, 1.08), (110, 1.21, 1.08),
-    (170, 1.19, 1.08), (STAGES, 1.16, 1.08)]
+    (5, 1.6, 1.5), (15, 1.62, 1.23), (25, 1.25, 1.13), (35, 1.2, 1.13), (45, 1.18, 1.13), (50, 1.35, 1.12),
+    (70, 1.2, 1.08), (110, 1.195, 1.08), (170, 1.185, 1.08), (STAGES, 1.16, 1.08)]
 # What his followers have of that. At first they are quickly beaten and pay for the first heroes.
 EARLY_STAGES = 5
 EARLY_HEALTH, EARLY_GOLD = (0.18, 0.24), (0.2, 0.3)
-ENEMY_HEALTH, ENEMY_GOLD = (0.22, 0.3), (0.08, 0.12)
+ENEMY_HEALTH, ENEMY_GOLD = (0.22, 0.3), (0.12, 0.18)
 # Points of the first stage, and how they grow from stage to stage, at first and later.
 PRESTIGE_POINTS, PRESTIGE_GROWTH, PRESTIGE_GROWTH_LATER, PRESTIGE_LATER = 0.45, 1.07, 1.06, 60
 
@@ -32,7 +32,8 @@ PRESTIGE_POINTS, PRESTIGE_GROWTH, PRESTIGE_GROWTH_LATER, PRESTIGE_LATER = 0.45, 
 # they do such a share of what those heroes do whom the same gold buys.
 TAP_JUMP_LEVELS = 10
 TAPS_BESIDE_HEROES = [
-    (20, 1.0), (30, 1.2), (80, 0.8), (130, 1.0), (150, 2.1), (180, 2.8), (230, 1.3), (260, 1.8), (320, 2.2), (360, 4), (1000, 5)]
+    (20, 1.0), (30, 1.2), (80, 0.75), (130, 0.9), (150, 2.4), (200, 1.5), (260, 1.8), (320, 2.2),
+    (360, 4), (1000, 5)]
 TAPS_A_SECOND = 6
 
 HEROES = range(1, 9)

@@ -221,12 +221,12 @@ TEST_F(HudTest, AHeroesLevelIsNewsForABeginnerAndLaterIfItChangesMuch) {
 
 TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   auto& tower = game.Get().TowerManager();
-  const auto names = [](const char* thing, double healthLeft = 0.2) {
-    const std::string advice = Battle::BossAdvice(healthLeft).text;
+  const auto names = [](const char* thing, double healthLeft = 0.2, int lostFights = 1) {
+    const std::string advice = Battle::BossAdvice(healthLeft, lostFights).text;
     EXPECT_NE(advice.find(thing), std::string::npos) << advice;
   };
   names("mega boost");
-  EXPECT_NE(Battle::BossAdvice(0.2, 2).text.find("Clean Sweep"), std::string::npos) << "who has lost twice";
+  names("Clean Sweep", 0.2, 2);
   game.Get().MegaBoostManager().SetMegaBoostActive();
   names("Wren the Lookout");
   tower.UpgradeUnit(0, tower.GetUnitData(tower.GetUnit(0).Id).evolutionLevel - 5);
@@ -244,6 +244,7 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   game.Get().CurrencyManager().AddCurrency(CurrencyType::Gold, 1e9);
   names("Hire a new hero");
   names("Begin anew", 0.6);
+  names("Begin anew", 0.2, 3);
   game.Get().CurrencyManager().AddCurrency(CurrencyType::Module1, 10);
   names("Build a new module in your tower: Dragon Head", 0.6);
 }

@@ -2,6 +2,7 @@
 #include "game/model/ads/AdsManager.h"
 #include "game/screens/GameScreenTest.h"
 #include "game/screens/ads/AdvertismentItem.h"
+#include "game/screens/heroes/UnitUpgradeItem.h"
 #include "game/screens/main/TabButtonLock.h"
 #include "game/screens/shell/TabCanvas.h"
 #include "game/screens/upgrades/AbilityUpgradeItem.h"
@@ -142,6 +143,29 @@ TEST_F(WidgetsTest, ASkillIsSoldAsFarAsThePlayerPays) {
   EXPECT_EQ(textOf("Buy/Price"), "MAX");
   Tap(buy);
   EXPECT_EQ(saved.Level, tower.LevelCap());
+}
+
+TEST_F(WidgetsTest, WhoCouldPressARowTenTimesSeesTheSwitchGlow) {
+  auto& multiplier = Show("game/MultiplierButton").Get<MultiplierButton>();
+  Engine::SceneObject& row = Build(R"({ "use": "game/heroes/HeroRow", "rect": { "position": [0, -300] },
+    "set": { ":UnitUpgradeItem.slotId": 0 } })");
+  row.Get<UI::Heroes::UnitUpgradeItem>().UI::BaseUpgradeItem::Init(multiplier);
+  const auto glows = [&] { return multiplier.Object().GetPath("Glow").IsActive(); };
+  auto& tower = Game().TowerManager();
+  const Model::UnitData& hero = tower.GetUnitData(tower.GetUnit(0).Id);
+  auto& purse = Game().CurrencyManager();
+  purse.TakeCurrency(CurrencyType::Gold, purse.GetCurrencyAmount(CurrencyType::Gold));
+  const double price = tower.CalculateUpgradePrice(hero.basePrice, hero.upgradePriceData, 0, 10);
+  purse.AddCurrency(CurrencyType::Gold, price - 2);
+  EXPECT_FALSE(glows());
+  purse.AddCurrency(CurrencyType::Gold, 2);
+  EXPECT_TRUE(glows());
+  Tap(multiplier.Object());
+  EXPECT_FALSE(glows()) << "he has found it";
+  for (int click = 0; click < 3; ++click) Tap(multiplier.Object());
+  tower.UpgradeUnit(0, hero.evolutionLevel - 5);
+  purse.AddCurrency(CurrencyType::Gold, 1e9);
+  EXPECT_FALSE(glows()) << "he evolves after five more";
 }
 
 // The mega boost from the offer to the ad, which ends in each possible way.

@@ -30,6 +30,7 @@ using Model::BoosterType;
 using Model::SkillType;
 
 constexpr std::int32_t kCloseToEvolving = 10;  // levels
+constexpr std::int32_t kFightsInVain = 3;      // against one boss
 constexpr double kNoticedShare = 0.05;         // of the boss's health
 constexpr double kPriceInReach = 8;            // times what the boss would pay
 
@@ -37,10 +38,15 @@ const GameCore::Features::Localization::LocalizationFeature& Texts() {
   return GameCore::Features::Localization::TheTexts();
 }
 
-// Not even twice the damage would have been enough, and nothing but a prestige brings more than that.
-bool NeedsPrestige(double healthLeft) {
+bool CanPrestige() {
   const std::int32_t firstStage = TheGame().Configuration().GameConfig().Data.PrestigeResetMinLevel;
-  return TheGame().BattleManager().StageNumber() >= firstStage && healthLeft > 0.5;
+  return TheGame().BattleManager().StageNumber() >= firstStage;
+}
+
+// Not even twice the damage would have been enough, and nothing but a prestige brings more than that. Or he
+// has tried in vain what else there is: the next bosses would hold him even longer.
+bool NeedsPrestige(double healthLeft, std::int32_t lostFights) {
+  return CanPrestige() && (healthLeft > 0.5 || lostFights >= kFightsInVain);
 }
 
 bool HelpsAgainstBoss(SkillType type) {
@@ -167,7 +173,7 @@ Advice BossAdvice(double healthLeft, std::int32_t lostFights) {
   // What a module has learnt outlasts a prestige.
   if (std::string module = ModuleAdvice(); !module.empty()) return {module, RoutKeys::Tower::main};
   const Advice prestige{Texts().Get("BOSS_ADVICE_PRESTIGE"), RoutKeys::Tower::main};
-  if (NeedsPrestige(healthLeft)) return prestige;
+  if (NeedsPrestige(healthLeft, lostFights)) return prestige;
   using Source = std::string (*)();
   for (const auto& [advice, screen] : std::initializer_list<std::pair<Source, RoutKey>>{
            {HireAdvice, RoutKeys::Heroes::main},
@@ -179,7 +185,7 @@ Advice BossAdvice(double healthLeft, std::int32_t lostFights) {
            {SavingAdvice, RoutKeys::Heroes::main}}) {
     if (std::string text = advice(); !text.empty()) return {text, screen};
   }
-  return NeedsPrestige(1) ? prestige : Advice{Texts().Get("BOSS_WON_ADVICE"), RoutKeys::Heroes::main};
+  return CanPrestige() ? prestige : Advice{Texts().Get("BOSS_WON_ADVICE"), RoutKeys::Heroes::main};
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

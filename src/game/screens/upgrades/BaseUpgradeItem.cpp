@@ -20,6 +20,7 @@ void BaseUpgradeItem::Init(MultiplierButton& multiplierButton) {
   multiplier = multiplierButton;
   multiplierButton.MultiplierChanged.Add(*this, [this](std::int32_t) { UpdateView(); });
   Init();
+  multiplierButton.Add(*this);
 }
 
 void BaseUpgradeItem::Init() {
@@ -61,6 +62,11 @@ bool BaseUpgradeItem::CanPay(std::int32_t levels) const {
 
 bool BaseUpgradeItem::AbleToBuy() const {
   return CanPay(1);
+}
+
+// Not where fewer levels are left, as before a hero evolves: the last ones would be for nothing.
+bool BaseUpgradeItem::CanBePressed(std::int32_t times) const {
+  return CanPay(times) && !WhyUseless() && PriceOf(times) > PriceOf(times - 1);
 }
 
 // What can be bought glows. What can't, or would be for nothing, is quiet.

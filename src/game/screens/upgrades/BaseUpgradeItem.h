@@ -25,6 +25,7 @@ class BaseUpgradeItem : public BaseItem {
   void Init(MultiplierButton& multiplierButton);  // or as many as the player has chosen there
 
   bool AbleToBuy() const;  // one more level
+  bool CanBePressed(std::int32_t times) const;  // for one level each
   bool IsNew() const override { return Level() == 0 && AbleToBuy(); }
   bool WaitsForPlayer() const override { return AbleToBuy(); }
 

@@ -4,6 +4,7 @@
 #include <cstddef>
 #include <cstdint>
 #include <limits>
+#include <vector>
 
 #include "events/Event.h"
 #include "game/battle/input/InputHandler.h"
@@ -11,8 +12,12 @@
 #include "widgets/Text.h"
 
 namespace Quenvale::Emberfield {
+namespace UI {
+class BaseUpgradeItem;
+}  // namespace UI
 
-// Switches how many levels one purchase on an upgrade screen adds.
+// Switches how many levels one purchase on an upgrade screen adds. As long as that is one, it glows while the
+// player could press one of the rows ten times.
 class MultiplierButton final : public UI::View {
  public:
   // Stands for as many as the player can pay.
@@ -21,6 +26,8 @@ class MultiplierButton final : public UI::View {
   Engine::Event<std::int32_t> MultiplierChanged;
 
   std::int32_t CurrentMultiplier() const { return kLevelMultipliers[levelMultiplierIndex]; }
+
+  void Add(UI::BaseUpgradeItem& row);
 
   void Describe(Engine::Fields& field) override;
 
@@ -32,9 +39,12 @@ class MultiplierButton final : public UI::View {
   static constexpr std::array<std::int32_t, 4> kLevelMultipliers{1, 10, 100, kMax};
 
   void Advance();
+  void UpdateGlow();
 
   Engine::Ref<InputHandler> button;
   Engine::Ref<Engine::Text> text;
+  Engine::Ref<Engine::SceneObject> glow;
+  std::vector<Engine::Ref<UI::BaseUpgradeItem>> rows;
   std::size_t levelMultiplierIndex = 0;
 };
 
