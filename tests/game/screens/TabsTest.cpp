@@ -256,6 +256,7 @@ TEST_F(TabsTest, AModuleIsBoughtInADialogThatOpensAgainAndAgain) {
   run.Pass(1);
   Tap(screen.GetPath("Safe/SpendCrystals/Dim/Panel/Spend"));
   EXPECT_EQ(module.Level, 2);
+  EXPECT_TRUE(alert.IsActive()) << "a second quick press would open the module below";
   EXPECT_EQ(Game().CurrencyManager().GetCurrencyAmount(CurrencyType::Crystals), 0);
 
   Game().ResetState();

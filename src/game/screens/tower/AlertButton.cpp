@@ -39,7 +39,7 @@ const char* PurposeOf(CurrencyType currency) {
 void Upgrade(std::int32_t moduleId, BuyAlert& buyAlert) {
   TheGame().SoundManager().PlaySound(Model::SoundType::ItemUpgrade);
   TheGame().TowerManager().UpgradeModule(moduleId, 1);
-  buyAlert.Close();
+  buyAlert.FadeOut();
 }
 
 // Its own material is good for nothing else; crystals are, so the player is asked.

@@ -12,6 +12,7 @@
 #include "game/screens/upgrades/DamageText.h"
 #include "game/screens/upgrades/FromTo.h"
 #include "game/screens/widgets/CurrencyName.h"
+#include "game/screens/widgets/ModalScreen.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 #include "text/NumberFormat.h"
@@ -131,6 +132,11 @@ void BuyAlert::AddButton(double price, CurrencyType currency, bool isAds) {
 
 void BuyAlert::Close() {
   Object().SetActive(false);
+  OnClose.Raise();
+}
+
+void BuyAlert::FadeOut() {
+  Object().Get<ModalScreen>().FadeOut();
   OnClose.Raise();
 }
 

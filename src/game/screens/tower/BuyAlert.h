@@ -23,6 +23,7 @@ class BuyAlert final : public View {
   void Init(const Model::ModuleData& newModuleData, const Model::ModuleSaveData& newModuleSaveData,
             std::int32_t newAdditionalLevel);
   void Close();
+  void FadeOut();  // after a purchase: the second of two quick presses must not reach the list below
   void AskForCrystals(double price, std::string purpose, GameCore::Block<> onPaid);
 
   void Describe(Engine::Fields& field) override;
