@@ -81,5 +81,17 @@ TEST_F(MilestonesTest, AfterAPrestigeTheBossesOfTheRunCountAnew) {
   EXPECT_EQ(quest->CurrentValue, 0);
 }
 
+TEST_F(MilestonesTest, APrestigeTakesNoRewardThatWaitsBehindAnother) {
+  auto& milestones = Game().TutorialQuestsManager();
+  const auto& quest = milestones.CompletionData();
+  CountTaps(quest->TargetValue);
+  while (Game().BattleManager().StageNumber() < 6) Game().BattleManager().CompleteWave(false, -1);
+  Game().ResetState();
+  ASSERT_EQ(quest->Type, Model::TutorialQuestType::TapsCount);
+  milestones.CompleteCurrentQuest();
+  EXPECT_EQ(quest->Type, Model::TutorialQuestType::KillBoss);
+  EXPECT_TRUE(quest->IsReached());
+}
+
 }  // namespace
 }  // namespace Quenvale::Emberfield

@@ -189,7 +189,7 @@ double TutorialQuestsManager::CurrentValueOf(const TutorialQuestData& quest) con
     case TutorialQuestType::BuyModule:
       return gameMediator.TowerManager().GetModule(quest.id).Level;
     case TutorialQuestType::KillBoss:
-      return gameMediator.BattleManager().StageNumber() - 1;  // in this run
+      return BossesOfOneRun(quest.value);
     case TutorialQuestType::JoinClan:
       return !clans || clans->Core().State().IsMember();
     case TutorialQuestType::TapsCount:
@@ -214,6 +214,13 @@ double TutorialQuestsManager::CurrentValueOf(const TutorialQuestData& quest) con
       return counted(AchievementType::FreeStoreItemTaken);
   }
   throw std::out_of_range("There is no milestone of the type " + Engine::NameOf(quest.type));
+}
+
+// Of this one, unless an earlier one has brought enough: its reward may have waited behind others.
+double TutorialQuestsManager::BossesOfOneRun(double wanted) const {
+  const auto& battle = gameMediator.BattleManager();
+  const std::int32_t most = battle.FurthestStage() - 1;
+  return most >= wanted ? most : battle.StageNumber() - 1;
 }
 
 double TutorialQuestsManager::HeroesWithEvolutions(std::int32_t count) const {

@@ -77,6 +77,7 @@ class TutorialQuestsManager final : public BaseSavableManager {
   double NearnessOfModule(std::int32_t slot) const;       // which he has to build
   void UpdateCurrentQuest();
   double CurrentValueOf(const TutorialQuestData& quest) const;
+  double BossesOfOneRun(double wanted) const;
   double HeroesWithEvolutions(std::int32_t count) const;  // in this run
   void FollowClans();
 
