@@ -47,6 +47,19 @@ TEST_F(MilestonesTest, ThePanelClosesByItselfButWaitsWithAReward) {
   EXPECT_FALSE(Shows("Milestones/Info"));
 }
 
+TEST_F(MilestonesTest, ARewardReachedAboveAListIsShownAfterIt) {
+  Game().RouterService().GoTo(::Emberfield::Services::Router::RoutKeys::Heroes::main);
+  run.Pass(1);
+  CountTaps(Game().TutorialQuestsManager().CompletionData()->TargetValue);
+  Game().BattleManager().GoToBossWave();
+  run.Pass(1);
+  ASSERT_TRUE(Shows("BossAlert")) << "which needs the place of the card";
+  EXPECT_FALSE(Shows("Milestones/Info"));
+  Game().RouterService().GoBack();
+  run.Pass(1);
+  EXPECT_TRUE(Shows("Milestones/Info/Reward"));
+}
+
 TEST_F(MilestonesTest, APressOnOneLeadsToWhereItIsDone) {
   auto& milestones = Game().TutorialQuestsManager();
   const auto& quest = milestones.CompletionData();

@@ -35,7 +35,7 @@ struct BattleState {
     field("enemy", Enemy);
     field("stage", Stage);
     field("modificators", Modificators);
-    field("furthest", FurthestStage);
+    field("furthest", FurthestStage, Engine::Between(1, StageSaveData::kLast));
   }
 };
 

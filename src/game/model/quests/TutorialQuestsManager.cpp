@@ -86,14 +86,13 @@ double TutorialQuestsManager::Nearness(const TutorialQuestData& quest) const {
   const double count = CurrentValueOf(quest);
   const std::int32_t stage = gameMediator.BattleManager().StageNumber();
   if (quest.type == TutorialQuestType::BuyHero && count == 0) return NearnessOfHero(quest.id);
-  if (quest.type == TutorialQuestType::PrestigeReset) {
-    return (count + std::min(1.0, (stage - 1) / kStageOfPrestige)) / (quest.value + 1);
-  }
   if (quest.type == TutorialQuestType::BuyModule) return NearnessOfModule(quest.id);
-  if (quest.value > 1) {
-    const double begin = BeginOf(quest);
-    return std::max(0.0, (count - begin) / (quest.value - begin));
+  const double begin = BeginOf(quest);
+  if (quest.type == TutorialQuestType::PrestigeReset) {
+    const double thisRun = std::min(1.0, (stage - 1) / kStageOfPrestige);
+    return std::max(0.0, (count - begin + thisRun) / (quest.value - begin + 1));
   }
+  if (quest.value > 1) return std::max(0.0, (count - begin) / (quest.value - begin));
   return stage >= kAllIsOpen || gameMediator.StatisticManager().HasPrestiged() ? 0.5 : 0;
 }
 

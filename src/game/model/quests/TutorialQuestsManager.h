@@ -43,7 +43,7 @@ struct TutorialQuestCompletionData {
 };
 
 // The milestones: simple goals, each with a reward. The player sees the first one that he has reached,
-// otherwise the nearest that is left. That one stays until a reward is taken or a run begins.
+// otherwise the nearest that is left. That one stays until a reward is taken, or a run or the program begins.
 class TutorialQuestsManager final : public BaseSavableManager {
  public:
   explicit TutorialQuestsManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}

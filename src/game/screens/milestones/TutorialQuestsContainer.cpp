@@ -150,7 +150,7 @@ Engine::Task<> TutorialQuestsContainer::ShowPageOfTower(bool isOfModules) {
 void TutorialQuestsContainer::MakeRoom() {
   if (!camera) return;
   if (camera->IsAboveList()) {
-    opensAfterList = info->ActiveSelf() && completed->ActiveSelf();
+    opensAfterList = opensAfterList || (info->ActiveSelf() && completed->ActiveSelf());
     Hide();
   } else if (std::exchange(opensAfterList, false)) {
     Show();
