@@ -14,12 +14,18 @@
 #include "game/model/tower/TowerManager.h"
 
 namespace Quenvale::Emberfield::Model::TutorialQuests {
+namespace {
+
+constexpr std::int32_t kCountOnce = 35;  // when saves told only the place of the current one
+
+}  // namespace
 
 Engine::Task<> TutorialQuestsManager::Initialize() {
   RestoreState(state);
   config = gameMediator.Configuration().GetConfig<TutorialQuestsConfig>();
-  if (state.Taken.empty()) TakeOverOlderSave();
+  if (state.Taken.empty() && state.CurrentKey.empty()) TakeOverOlderSave();
   FollowClans();
+  FindSavedQuest();
   const TutorialQuestData* quest = CurrentQuest();
   state.IsReached = state.IsReached && quest && IsOpen(*quest);
   if (!state.IsReached && !state.Taken.empty()) GoToNextQuest();  // a newcomer begins with the first one
@@ -27,15 +33,25 @@ Engine::Task<> TutorialQuestsManager::Initialize() {
   co_return;
 }
 
-// There were 35 then, the clan last. The others have come before it since, and it may still be given once.
+// The clan was the last one then. The others have come before it since, and it may still be given once.
 void TutorialQuestsManager::TakeOverOlderSave() {
-  constexpr std::int32_t kCountThen = 35;
   const std::int32_t taken = state.CurrentQuestIndex;
   for (const TutorialQuestData& quest : config->quests) {
-    const bool isOldLast = taken == kCountThen && quest.type == TutorialQuestType::JoinClan;
+    const bool isOldLast = taken == kCountOnce && quest.type == TutorialQuestType::JoinClan;
     if (std::ssize(state.Taken) < taken || isOldLast) state.Taken.push_back(quest.key);
   }
-  if (taken == kCountThen - 1) state.IsReached = false;  // the clan's
+}
+
+// The first ones stand where they always did. Of the others, a place alone doesn't tell whose reward waits.
+void TutorialQuestsManager::FindSavedQuest() {
+  if (state.CurrentKey.empty()) {
+    state.IsReached = state.IsReached && state.CurrentQuestIndex < kCountOnce - 1;
+    return;
+  }
+  const auto& quests = config->quests;
+  const auto saved = std::ranges::find(quests, state.CurrentKey,
+                                       [](const TutorialQuestData& quest) { return quest.key.ToString(); });
+  state.CurrentQuestIndex = static_cast<std::int32_t>(saved - quests.begin());
 }
 
 bool TutorialQuestsManager::IsOpen(const TutorialQuestData& quest) const {
@@ -147,6 +163,7 @@ void TutorialQuestsManager::UpdateCurrentQuest() {
     completionData.reset();
     return;
   }
+  state.CurrentKey = quest->key;
   const double count = CurrentValueOf(*quest);
   state.IsReached = state.IsReached || count >= quest->value;
   completionData =

@@ -16,11 +16,13 @@ namespace Quenvale::Emberfield::Model::TutorialQuests {
 
 struct TutorialQuestsState {
   std::int32_t CurrentQuestIndex = 0;
-  std::vector<std::string> Taken;  // by their keys; older saves have none, and only say how many
+  std::string CurrentKey;          // the list may be another one at the next start; older saves have none
+  std::vector<std::string> Taken;  // by their keys; the oldest saves have none, and only say how many
   bool IsReached = false;  // a prestige takes back what is counted in one run, but not the reward
 
   void Describe(Engine::Fields& field) {
     field("quest_index", CurrentQuestIndex, SaveHelper::kCount);
+    field("quest", CurrentKey);
     field("taken", Taken);
     field("is_reached", IsReached);
   }
@@ -65,6 +67,7 @@ class TutorialQuestsManager final : public BaseSavableManager {
  private:
   const TutorialQuestData* CurrentQuest() const { return config->Get(state.CurrentQuestIndex); }
   void TakeOverOlderSave();
+  void FindSavedQuest();
   bool IsOpen(const TutorialQuestData& quest) const;  // its reward wasn't taken
   void GoToReachedQuest();                            // if there is one
   void GoToNextQuest();

@@ -99,9 +99,15 @@ TEST(TutorialQuestsManagerTest, AnOlderSaveGetsWhatIsNewAndNothingTwice) {
     bool isReached;
     std::size_t left;
   };
-  for (const Case& each : {Case{R"({"quest_index": 7, "is_reached": true})", "7", true, 31},
-                           Case{R"({"quest_index": 34, "is_reached": true})", "CLAN", true, 4},
-                           Case{R"({"quest_index": 35, "is_reached": false})", "35", false, 2}}) {
+  for (const Case& each :
+       {Case{R"({"quest_index": 7, "is_reached": true})", "7", true, 31},
+        Case{R"({"quest_index": 34, "is_reached": true})", "CLAN", true, 4},
+        Case{R"({"quest_index": 35, "is_reached": false})", "35", false, 2},
+        // The list has changed since: what was reached is known by its key.
+        Case{R"({"quest_index": 36, "taken": ["0"], "is_reached": true})", "CLAN", true, 37},
+        Case{R"({"quest_index": 36, "quest": "9", "taken": ["0"], "is_reached": true})", "9", true, 37},
+        // Nothing was taken yet, though the second one is already there.
+        Case{R"({"quest_index": 1, "quest": "1", "taken": [], "is_reached": true})", "1", true, 38}}) {
     SCOPED_TRACE(each.save);
     TutorialQuestsManager restored(mediator);
     Restore(Engine::Json::Parse(each.save), restored);

@@ -18,6 +18,7 @@
 #include "retention/daily/StageElementController.h"
 #include "retention/wheel/LuckyWheelFeature.h"
 #include "retention/wheel/screen/Sector.h"
+#include "ui/localization/LocalizationFeature.h"
 #include "ui/screens/ScreensFeature.h"
 
 // What the player gets: prizes, gifts and what he buys.
@@ -55,7 +56,8 @@ class PrizesTest : public PromisesTest {
 TEST_F(PrizesTest, Milestones) {
   auto& milestones = Game().TutorialQuestsManager();
   while (const auto& shown = milestones.CompletionData()) {
-    const auto numbers = Promised(shown->Key);
+    const auto count = static_cast<std::int64_t>(shown->TargetValue);
+    const auto numbers = NumbersOf(GameCore::Features::Localization::TheTexts().Get(shown->Key, count));
     if (!numbers.empty()) EXPECT_EQ(shown->TargetValue, numbers[0]) << shown->Key;
     const CurrencyType prize = shown->RewardType;
     const double expected = Money(prize) + shown->RewardAmount;
