@@ -467,16 +467,14 @@ TEST_F(HudTest, EachValleyIsWelcomedByItsName) {
 
 TEST_F(HudTest, EachRunShowsAllKnownValleysInAnotherOrderAndThenTheNextNewOne) {
   auto& battle = game.Get().BattleManager();
-  battle.Stage().Number = 49;
-  battle.GoToBossWave();
-  battle.CompleteWave(false, -1);
+  battle.Stage().Number = 44;
   std::set<std::int32_t> beginnings;
   for (int run = 1; run <= 5; ++run) {
     game.Get().ResetState();
     std::set<std::int32_t> seen;
     for (std::int32_t stage = 5; stage < 50; stage += 10) seen.insert(battle.ValleyStage(stage));
     EXPECT_EQ(seen, (std::set{5, 15, 25, 35, 45}));
-    EXPECT_EQ(battle.ValleyStage(50), 50);
+    EXPECT_EQ(battle.ValleyStage(50), 50) << "nobody has been there";
     beginnings.insert(battle.ValleyStage(1));
   }
   EXPECT_EQ(beginnings.size(), 5u);

@@ -62,7 +62,6 @@ Engine::Task<> BattleManager::Initialize() {
                        FindFirstWith(enemyConfig->enemies, &EnemyData::id, state.Enemy.Id);
   state.Stage.WaveNumber = std::min(WaveNumber(), Enemies().BossWavePeriod);
   if (!isKnown) ResetEnemy(-1, IsNowBossWave());
-  state.FurthestStage = std::max(state.FurthestStage, StageNumber());  // older saves don't know it
   // The time for a boss begins anew with each start, so his wounds have to heal.
   if (IsNowBossWave()) state.Enemy.Health.Hp = state.Enemy.Health.MaxHp;
   // A saved one stays: drawn anew at each start, it could be bettered by starting again.
@@ -71,6 +70,7 @@ Engine::Task<> BattleManager::Initialize() {
 }
 
 void BattleManager::ResetState() {
+  state.FurthestBefore = FurthestStage();
   state.Stage = {};
   ResetEnemy(-1, false);
   UpdateWaveReward();
@@ -99,7 +99,7 @@ Engine::Vector3 BattleManager::EnemyPosition() {
 std::int32_t BattleManager::ValleyStage(std::int32_t stage) const {
   const auto* valleys = gameMediator.Configuration().GetViewConfig<BackgroundViewConfig>();
   const std::int32_t length = valleys ? std::max(valleys->ChangeAfter(), 1) : 1;
-  const std::int32_t known = state.FurthestStage / length;
+  const std::int32_t known = state.FurthestBefore > 0 ? state.FurthestBefore / length + 1 : 0;
   const std::int32_t valley = stage / length;
   if (valley >= known) return stage;
   // The golden ratio keeps the beginnings of runs far apart.
@@ -126,7 +126,6 @@ void BattleManager::CompleteWave(bool withoutBoss, std::int32_t id) {
 
 void BattleManager::CompleteStage(std::int32_t nextEnemyId) {
   state.Stage = {.Number = std::min(StageNumber() + 1, StageSaveData::kLast)};
-  state.FurthestStage = std::max(state.FurthestStage, StageNumber());
   UpdateWaveReward();
   ResetEnemy(nextEnemyId, false);
   if (world) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "events/Event.h"
 #include "game/model/BaseSavableManager.h"
 #include "game/model/battle/BattleState.h"
@@ -44,7 +46,7 @@ class BattleManager final : public BaseSavableManager {
   bool IsNowBossWave() const { return IsBossWave(WaveNumber()); }
   bool IsBossWave(std::int32_t wave) const;
   Engine::Vector3 EnemyPosition();  // where the first enemy was seen
-  std::int32_t FurthestStage() const { return state.FurthestStage; }  // of all runs
+  std::int32_t FurthestStage() const { return std::max(state.FurthestBefore, StageNumber()); }  // of all runs
   // Each run leads through the known valleys in another order, and then into new ones. This is the stage at
   // which the valley of the given one was new.
   std::int32_t ValleyStage(std::int32_t stage) const;

@@ -29,13 +29,13 @@ struct BattleState {
   EnemySaveData Enemy;
   StageSaveData Stage;
   std::vector<float> Modificators;  // what takes health off bosses, one value a source
-  std::int32_t FurthestStage = 1;   // of all runs
+  std::int32_t FurthestBefore = 0;  // of the earlier runs; 0: there was none
 
   void Describe(Engine::Fields& field) {
     field("enemy", Enemy);
     field("stage", Stage);
     field("modificators", Modificators);
-    field("furthest", FurthestStage, Engine::Between(1, StageSaveData::kLast));
+    field("furthest_before", FurthestBefore, Engine::Between(0, StageSaveData::kLast));
   }
 };
 
