@@ -170,11 +170,11 @@ TEST_F(HudTest, TheTabsCallForGiftsSpinsAndRelics) {
   mediator.BattleManager().Stage().Number = 50;
   mediator.BattleManager().StageChanged.Raise(50);
   EXPECT_EQ(badge("Store"), "2") << "and a free spin";
-  for (int time = 0; time < 2; ++time) {
-    Tap("Bar/Store");
-    EXPECT_EQ(badge("Store"), "") << "he has seen them";
-  }
-  mediator.StoreItemManager().SetStoreItemActive();
+  Tap("Bar/Store");
+  EXPECT_EQ(badge("Store"), "") << "he has seen them";
+  Tap("FreeGift/WaysToPay/Free");
+  EXPECT_TRUE(mediator.StoreItemManager().IsActivated()) << "the list opens at the gifts";
+  Tap("Bar/Store");
   EXPECT_EQ(badge("Store"), "");
   mediator.StoreItemManager().OfflineTick(1e6);
   EXPECT_EQ(badge("Store"), "2") << "the next gift";

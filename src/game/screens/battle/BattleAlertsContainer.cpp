@@ -36,7 +36,10 @@ void BattleAlertsContainer::Init() {
   stageOfBoss = battle.IsNowBossWave() ? battle.StageNumber() : 0;
   follow->Clicked().Add(*this, [this](auto&) { FollowAdvice(); });
   TheGame().BattleManager().WaveChanged.Add(*this, [this](std::int32_t) { OnWaveChanged(); });
-  TheGame().TowerManager().OnResetState.Add(*this, [this] { PointAt({}); });
+  TheGame().TowerManager().OnResetState.Add(*this, [this] {
+    PointAt({});
+    lostAtStage = 0;  // in a new run the same boss is met anew
+  });
 }
 
 void BattleAlertsContainer::OnFrame() {

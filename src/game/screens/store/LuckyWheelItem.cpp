@@ -4,7 +4,7 @@
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/StoreItemViewConfig.h"
-#include "game/model/statistics/StatisticManager.h"
+#include "game/model/store/StoreItemManager.h"
 #include "game/model/wheel/LuckyWheelManager.h"
 #include "retention/wheel/LuckyWheelFeature.h"
 #include "scene/ComponentType.h"
@@ -29,8 +29,9 @@ void LuckyWheelItem::Init() {
   UpdateView();
 }
 
+// The gifts stand far above it, and come first.
 bool LuckyWheelItem::IsNew() const {
-  return TheGame().LuckyWheelManager().HasFreeSpin();
+  return TheGame().LuckyWheelManager().HasFreeSpin() && TheGame().StoreItemManager().IsActivated();
 }
 
 void LuckyWheelItem::UpdateView() {

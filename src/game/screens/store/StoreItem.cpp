@@ -9,7 +9,6 @@
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/store/StoreItemManager.h"
 #include "game/model/store/StoreManager.h"
-#include "game/model/wheel/LuckyWheelManager.h"
 #include "game/screens/store/Purchase.h"
 #include "game/screens/upgrades/Pay.h"
 #include "game/screens/widgets/CurrencyName.h"
@@ -70,7 +69,7 @@ void StoreItem::FollowTheGame() {
 
 bool StoreItem::IsAdvised() const {
   return item && IsBooster() && !IsSoldOut() && HasManyPricesOf(*item) &&
-         !TheGame().LuckyWheelManager().HasFreeSpin();
+         TheGame().StoreItemManager().CheckCount(Model::TabType::Store) == 0;
 }
 
 bool StoreItem::WaitsForPlayer() const {
