@@ -28,7 +28,8 @@ Engine::Task<> TutorialQuestsManager::Initialize() {
   FindSavedQuest();
   const TutorialQuestData* quest = CurrentQuest();
   state.IsReached = state.IsReached && quest && IsOpen(*quest);
-  if (!state.IsReached && !state.Taken.empty()) GoToNextQuest();  // a newcomer begins with the first one
+  const bool isNewcomer = quest && state.Taken.empty();  // who begins with the first one
+  if (!state.IsReached && !isNewcomer) GoToNextQuest();
   UpdateCurrentQuest();
   co_return;
 }
