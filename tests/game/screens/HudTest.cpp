@@ -171,11 +171,11 @@ TEST_F(HudTest, TheTabsCallForGiftsSpinsAndRelics) {
   mediator.BattleManager().StageChanged.Raise(50);
   EXPECT_EQ(badge("Store"), "2") << "and a free spin";
   Tap("Bar/Store");
-  EXPECT_EQ(badge("Store"), "") << "he has seen them";
+  EXPECT_EQ(badge("Store"), "2") << "they are still there to take";
   Tap("FreeGift/WaysToPay/Free");
   EXPECT_TRUE(mediator.StoreItemManager().IsActivated()) << "the list opens at the gifts";
   Tap("Bar/Store");
-  EXPECT_EQ(badge("Store"), "");
+  EXPECT_EQ(badge("Store"), "1") << "the free spin";
   mediator.StoreItemManager().OfflineTick(1e6);
   EXPECT_EQ(badge("Store"), "2") << "the next gift";
 

@@ -25,6 +25,11 @@ namespace {
 
 const Engine::ComponentType<RoutButton> routButtonType;
 
+// What costs nothing waits until it is taken; anything else the player may not want.
+bool IsForFree(TabType tab) {
+  return tab == TabType::Store || tab == TabType::Achievement;
+}
+
 }  // namespace
 
 void RoutButton::Init() {
@@ -58,16 +63,13 @@ void RoutButton::InitCounter() {
   }
   if (!manager) return;
   gameMediator->RouterService().CurrentRout().Subscribe(*this, update);
-  if (type != TabType::Store) {
-    gameMediator->TowerManager().OnResetState.Add(*this, [this] {
-      counter->ShowUnseen(0, false);  // in a new run all is news again
-      isCountOld = true;
-    });
-  }
-  // Stars and the wheel's free spin don't come while the game is closed: he has seen them.
+  gameMediator->TowerManager().OnResetState.Add(*this, [this] {
+    counter->ShowUnseen(0, false);  // in a new run all is news again
+    isCountOld = true;
+  });
+  UpdateCounter(type);
+  // Stars don't come while the game is closed: he has seen what can be had for these.
   if (type == TabType::Relics) counter->ShowUnseen(manager->CheckCount(type), true);
-  if (type == TabType::Store) counter->ShowUnseen(gameMediator->LuckyWheelManager().HasFreeSpin(), true);
-  isCountOld = true;
 }
 
 void RoutButton::OnFrame() {
@@ -78,8 +80,7 @@ void RoutButton::UpdateCounter(TabType tab) {
   if (!manager) return;
   const bool isOpen = gameMediator->RouterService().CurrentKey() == GetKey();
   const std::int32_t artefacts = tab == TabType::Modules ? CountUnseenArtefacts(isOpen) : 0;
-  const bool isSeen = isOpen && tab != TabType::Achievement;  // those rewards wait until they are taken
-  counter->ShowUnseen(manager->CheckCount(tab), isSeen, artefacts);
+  counter->ShowUnseen(manager->CheckCount(tab), isOpen && !IsForFree(tab), artefacts);
 }
 
 // Artefacts grow out of what the forge makes, so he is there already. They call him once more after he has
