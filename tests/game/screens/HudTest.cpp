@@ -110,10 +110,15 @@ TEST_F(HudTest, ABossWhoOutlivesHisTimeFleesUntilHeIsCalledBack) {
   EXPECT_FALSE(battle.IsNowBossWave());
   EXPECT_FALSE(Shows("BossAlert")) << "it belongs to his wave";
 
+  const auto widthOfCall = [] {
+    return Engine::AreaOnScreen(*Engine::FindShown("Bottom/Summon").at(0)).Width();
+  };
+  const float calmWidth = widthOfCall();
   EXPECT_FALSE(Shows("Bottom/Glow"));
   game.Get().TowerManager().UpgradeUnit(0, 60);
   game.Pass(1);
   EXPECT_TRUE(Shows("Bottom/Glow")) << "he would fall now";
+  EXPECT_GT(widthOfCall(), calmWidth);
 }
 
 TEST_F(HudTest, APlayerBeatsABossFromAboveTheListOfHisHeroes) {
