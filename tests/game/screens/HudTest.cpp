@@ -264,6 +264,19 @@ TEST_F(HudTest, AfterALostFightThePlayerIsLedToWhatHelps) {
   EXPECT_FALSE(Shows("Bar/Tower/Glow"));
 }
 
+TEST_F(HudTest, TheListOpensAtWhatTheLastAdviceNamed) {
+  auto& tower = game.Get().TowerManager();
+  for (const std::int32_t slot : {0, 1, 2, 3, 4, 5}) tower.UpgradeUnit(slot, 1);
+  tower.UpgradeUnit(0, tower.GetUnitData(tower.GetUnit(0).Id).evolutionLevel - 6);
+  game.Get().BattleManager().Stage().Number = 45;
+  game.Get().BattleManager().GoToBossWave();
+  game.Pass(33);
+  ASSERT_NE(TextOf("BossWonAlert/Advice").find("Wren the Lookout evolves"), std::string::npos);
+  Tap("Bar/Heroes");
+  game.Pass(1);
+  EXPECT_TRUE(TapPoint("Content/Hero1/Buy")) << "the next hero would come first otherwise";
+}
+
 TEST_F(HudTest, AHeroWhoHasGrownShowsItWhenThePlayerSeesHimAgain) {
   auto& tower = game.Get().TowerManager();
   tower.UpgradeUnit(0, 1);
