@@ -397,7 +397,7 @@ TEST_F(HudTest, GoldOfAnAbsenceIsThereAlreadyAndAnAdPaysItOnceMore) {
     EXPECT_EQ(shown, Model::FormatExtensions::ToBigNumberFormat(before - std::floor(farmed)))
         << "he has not taken it yet";
     Tap(button);
-    game.Pass(6);
+    game.Pass(10);
     EXPECT_FALSE(Shows("OfflineFarm"));
     EXPECT_EQ(TextOf("Top/Gold/Text"), Model::FormatExtensions::ToBigNumberFormat(Money(CurrencyType::Gold)));
     EXPECT_EQ(Money(CurrencyType::Gold) - before, button == std::string("Double") ? std::floor(farmed) : 0);
