@@ -111,10 +111,15 @@ TEST_F(HudTest, ABossWhoOutlivesHisTimeFleesUntilHeIsCalledBack) {
   EXPECT_FALSE(battle.IsNowBossWave());
   EXPECT_FALSE(Shows("BossAlert")) << "it belongs to his wave";
 
+  const auto widthOfCall = [] {
+    return Engine::AreaOnScreen(*Engine::FindShown("Bottom/Summon").at(0)).Width();
+  };
+  const float calmWidth = widthOfCall();
   EXPECT_FALSE(Shows("Bottom/Glow"));
   game.Get().TowerManager().UpgradeUnit(0, 60);
   game.Pass(1);
   EXPECT_TRUE(Shows("Bottom/Glow")) << "he would fall now";
+  EXPECT_GT(widthOfCall(), calmWidth);
 }
 
 TEST_F(HudTest, APlayerBeatsABossFromAboveTheListOfHisHeroes) {
@@ -258,6 +263,19 @@ TEST_F(HudTest, AfterALostFightThePlayerIsLedToWhatHelps) {
   Tap("BossWonAlert");
   EXPECT_EQ(game.Get().RouterService().CurrentKey(), ::Emberfield::Services::Router::RoutKeys::Tower::main);
   EXPECT_FALSE(Shows("Bar/Tower/Glow"));
+}
+
+TEST_F(HudTest, TheListOpensAtWhatTheLastAdviceNamed) {
+  auto& tower = game.Get().TowerManager();
+  for (const std::int32_t slot : {0, 1, 2, 3, 4, 5}) tower.UpgradeUnit(slot, 1);
+  tower.UpgradeUnit(0, tower.GetUnitData(tower.GetUnit(0).Id).evolutionLevel - 6);
+  game.Get().BattleManager().Stage().Number = 45;
+  game.Get().BattleManager().GoToBossWave();
+  game.Pass(33);
+  ASSERT_NE(TextOf("BossWonAlert/Advice").find("Wren the Lookout evolves"), std::string::npos);
+  Tap("Bar/Heroes");
+  game.Pass(1);
+  EXPECT_TRUE(TapPoint("Content/Hero1/Buy")) << "the next hero would come first otherwise";
 }
 
 TEST_F(HudTest, AHeroWhoHasGrownShowsItWhenThePlayerSeesHimAgain) {

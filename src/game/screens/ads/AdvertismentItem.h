@@ -12,6 +12,7 @@ namespace Quenvale::Emberfield {
 class AdvertismentItem final : public UI::BaseItem {
  public:
   void Init() override;
+  std::string NameKey() const override { return "MEGA_BOOST"; }
   bool WaitsForPlayer() const override;  // who has lost against a boss is told to take it
   void ChangeButtonState(bool active);
   void UpdateTimer(std::int64_t seconds);

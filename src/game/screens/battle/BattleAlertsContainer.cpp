@@ -6,9 +6,9 @@
 #include "frame/Clock.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/battle/BossAdvice.h"
 #include "game/screens/shell/BackgroundController.h"
 #include "game/screens/shell/TimeToNotice.h"
+#include "game/screens/upgrades/WaitingInView.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
@@ -62,7 +62,7 @@ void BattleAlertsContainer::OnWaveChanged() {
     lostFights = stageBefore == std::exchange(lostAtStage, stageBefore) ? lostFights + 1 : 1;
     const Advice help = BossAdvice(bossHealth, lostFights);
     advice->SetText(help.text);
-    PointAt(help.screen);
+    PointAt(help);
     hastyAt = Engine::The<Engine::Clock>().RealTime();
     Show(*bossWonAlert, kAdviceTime);
     Engine::The<Engine::Sound>().Play(bossWonSound);
@@ -81,10 +81,11 @@ void BattleAlertsContainer::OnBossBeaten(std::int32_t stageBefore) {
 }
 
 // Who reads nothing sees the button glow, until he has been there or beaten the boss.
-void BattleAlertsContainer::PointAt(const ::Emberfield::Services::Router::RoutKey& screen) {
+void BattleAlertsContainer::PointAt(const Advice& help) {
+  subject = help.subject;
   way = {};
   for (const auto& button : Engine::The<Engine::Scenes>().FindAll<Input::RoutButton>()) {
-    const bool leadsThere = screen != RoutKeys::back && button->GetKey() == screen;
+    const bool leadsThere = help.screen != RoutKeys::back && button->GetKey() == help.screen;
     button->SetAdvised(leadsThere);
     if (leadsThere) way = button;
   }
@@ -95,7 +96,10 @@ void BattleAlertsContainer::FollowAdvice() {
   const double now = Engine::The<Engine::Clock>().RealTime();
   if (now < std::exchange(hastyAt, now) + kTimeToNotice) return;
   bossWonAlert->SetActive(false);
-  way ? way->Open() : TheGame().BattleManager().GoToBossWave();
+  if (!way) return TheGame().BattleManager().GoToBossWave();
+  way->Open();
+  // The list may have been open before, at something else.
+  for (const auto& list : Engine::The<Engine::Scenes>().FindAll<WaitingInView>()) list->Show();
 }
 
 void BattleAlertsContainer::Show(Engine::SceneObject& alert, float seconds) {

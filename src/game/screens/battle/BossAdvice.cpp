@@ -1,9 +1,7 @@
 #include "game/screens/battle/BossAdvice.h"
 
 #include <algorithm>
-#include <initializer_list>
 #include <optional>
-#include <utility>
 
 #include "game/battle/components/Towers.h"
 #include "game/model/IGameMediator.h"
@@ -64,32 +62,41 @@ bool HelpsAgainstBoss(SkillType type) {
   }
 }
 
+// "{0}" in the text is the name of the subject.
+template <class... More>
+Advice About(const std::string& subject, const char* text, const RoutKey& screen, const More&... more) {
+  return {Engine::Format(Texts().Get(text), Texts().Get(subject), more...), screen, subject};
+}
+
+using Found = std::optional<Advice>;
+
 // Bosses carry what modules are made of, and many a player never looks at what he has of it.
-std::string ModuleAdvice() {
+Found ModuleAdvice() {
   auto& tower = TheGame().TowerManager();
   for (const Model::ModuleSaveData& module : tower.Modules()) {
     if (!tower.CanPayModule(module)) continue;
-    return Engine::Format(Texts().Get(module.Level == 0 ? "BOSS_ADVICE_BUILD" : "BOSS_ADVICE_MODULE"),
-                          Texts().Get(tower.GetModuleData(module.Id).localTitle));
+    return About(tower.GetModuleData(module.Id).localTitle,
+                 module.Level == 0 ? "BOSS_ADVICE_BUILD" : "BOSS_ADVICE_MODULE", RoutKeys::Tower::main);
   }
   return {};
 }
 
-std::string SkillAdvice() {
+Found SkillAdvice() {
   for (const SkillType type : Engine::AllOf<SkillType>()) {
     const bool isReady = type != SkillType::None && TheGame().AbilitiesManager().IsReady(type);
     if (!isReady || !HelpsAgainstBoss(type)) continue;
-    return Engine::Format(Texts().Get("BOSS_ADVICE_SKILL"), Texts().Get("Skills/" + Engine::NameOf(type)));
+    return About("Skills/" + Engine::NameOf(type), "BOSS_ADVICE_SKILL", RoutKeys::back);
   }
   return {};
 }
 
-std::string StoneAdvice() {
+Found StoneAdvice() {
   const auto& amulet = TheGame().AmuletManager();
-  return amulet.IsOpen() && amulet.CheckCount() > 0 ? Texts().Get("BOSS_ADVICE_STONE") : "";
+  if (!amulet.IsOpen() || amulet.CheckCount() == 0) return {};
+  return Advice{Texts().Get("BOSS_ADVICE_STONE"), RoutKeys::Amulet::main, {}};
 }
 
-std::string EvolutionAdvice() {
+Found EvolutionAdvice() {
   const auto& tower = TheGame().TowerManager();
   const Model::UnitData* closest = nullptr;
   std::int32_t missing = kCloseToEvolving + 1;
@@ -101,13 +108,13 @@ std::string EvolutionAdvice() {
     missing = levels;
   }
   if (!closest) return {};
-  return Engine::Format(Texts().Get("BOSS_ADVICE_EVOLUTION"),
-                        Texts().Get("Heroes/" + closest->viewData.nameKey), missing);
+  return About("Heroes/" + closest->viewData.nameKey, "BOSS_ADVICE_EVOLUTION", RoutKeys::Heroes::main,
+               missing);
 }
 
-std::string BoostAdvice() {
-  const bool canTake = !TheGame().MegaBoostManager().IsActivated() && TheGame().AdsManager().AdsAvailable();
-  return canTake ? Texts().Get("BOSS_ADVICE_BOOST") : "";
+Found BoostAdvice() {
+  if (TheGame().MegaBoostManager().IsActivated() || !TheGame().AdsManager().AdsAvailable()) return {};
+  return About("MEGA_BOOST", "BOSS_ADVICE_BOOST", RoutKeys::Tower::main);
 }
 
 const Model::ShopItem& Booster(BoosterType type) {
@@ -119,27 +126,27 @@ bool IsLeft(const Model::ShopItem& booster) {
 }
 
 // One strike fells any boss.
-std::string StrikeAdvice() {
+Found StrikeAdvice() {
   const Model::ShopItem& strike = Booster(BoosterType::Destroy);
   const bool hasTokens =
       TheGame().CurrencyManager().HasEnoughCurrency(strike.data.currencyType, strike.data.defaultPrice);
   if (!hasTokens || !IsLeft(strike)) return {};
-  return Engine::Format(Texts().Get("BOSS_ADVICE_STRIKE"), Texts().Get("Store/" + strike.data.name));
+  return About("Store/" + strike.data.name, "BOSS_ADVICE_STRIKE", RoutKeys::Store::main);
 }
 
 // For who has more tokens than he ever looks at. The others make everybody faster.
-std::string BoosterAdvice() {
+Found BoosterAdvice() {
   for (const BoosterType type : {BoosterType::Destroy, BoosterType::SpeedUpTime, BoosterType::AutoTap}) {
     const Model::ShopItem& item = Booster(type);
     if (!Store::HasManyPricesOf(item) || !IsLeft(item)) continue;
     if (type == BoosterType::Destroy) return StrikeAdvice();
-    return Engine::Format(Texts().Get("BOSS_ADVICE_BOOSTER"), Texts().Get("Store/" + item.data.name));
+    return About("Store/" + item.data.name, "BOSS_ADVICE_BOOSTER", RoutKeys::Store::main);
   }
   return {};
 }
 
 struct NextHero {
-  std::string name;
+  std::string nameKey;
   double price;
 };
 
@@ -148,44 +155,40 @@ std::optional<NextHero> FindNextHero() {
   const auto next = std::ranges::find(tower.Units(), 0, &Model::TowerUnitSaveData::Level);
   if (next->SlotId == ECS::kSummonSlot) return {};  // who can't be hired; all before him are
   const Model::UnitData& hero = tower.GetUnitData(next->Id);
-  return NextHero{Texts().Get("Heroes/" + hero.viewData.nameKey),
+  return NextHero{"Heroes/" + hero.viewData.nameKey,
                   tower.CalculateUpgradePrice(hero.basePrice, hero.upgradePriceData, 0, 1)};
 }
 
-std::string HireAdvice() {
+Found HireAdvice() {
   const auto hero = FindNextHero();
   const bool canHire =
       hero && TheGame().CurrencyManager().HasEnoughCurrency(Model::CurrencyType::Gold, hero->price);
-  return canHire ? Engine::Format(Texts().Get("BOSS_ADVICE_HIRE"), hero->name) : "";
+  if (!canHire) return {};
+  return About(hero->nameKey, "BOSS_ADVICE_HIRE", RoutKeys::Heroes::main);
 }
 
 // Whoever puts all his gold into the heroes he has never sees enough of it for the next.
-std::string SavingAdvice() {
+Found SavingAdvice() {
   const auto hero = FindNextHero();
   const bool isInReach =
       hero && hero->price <= kPriceInReach * TheGame().BattleManager().CalculateRewardForNearBoss();
-  return isInReach ? Engine::Format(Texts().Get("BOSS_ADVICE_HERO"), hero->name) : "";
+  if (!isInReach) return {};
+  return About(hero->nameKey, "BOSS_ADVICE_HERO", RoutKeys::Heroes::main);
 }
 
 }  // namespace
 
 Advice BossAdvice(double healthLeft, std::int32_t lostFights) {
   // What a module has learnt outlasts a prestige.
-  if (std::string module = ModuleAdvice(); !module.empty()) return {module, RoutKeys::Tower::main};
-  const Advice prestige{Texts().Get("BOSS_ADVICE_PRESTIGE"), RoutKeys::Tower::main};
+  if (const Found module = ModuleAdvice()) return *module;
+  const Advice prestige = About("PRESTIGE", "BOSS_ADVICE_PRESTIGE", RoutKeys::Tower::main);
   if (NeedsPrestige(healthLeft, lostFights)) return prestige;
-  using Source = std::string (*)();
-  for (const auto& [advice, screen] : std::initializer_list<std::pair<Source, RoutKey>>{
-           {HireAdvice, RoutKeys::Heroes::main},
-           {SkillAdvice, RoutKeys::back},
-           {StoneAdvice, RoutKeys::Amulet::main},
-           {lostFights > 1 ? StrikeAdvice : BoosterAdvice, RoutKeys::Store::main},
-           {EvolutionAdvice, RoutKeys::Heroes::main},
-           {BoostAdvice, RoutKeys::Tower::main},
-           {SavingAdvice, RoutKeys::Heroes::main}}) {
-    if (std::string text = advice(); !text.empty()) return {text, screen};
+  for (const auto advise :
+       {HireAdvice, SkillAdvice, StoneAdvice, lostFights > 1 ? StrikeAdvice : BoosterAdvice, EvolutionAdvice,
+        BoostAdvice, SavingAdvice}) {
+    if (const Found advice = advise()) return *advice;
   }
-  return CanPrestige() ? prestige : Advice{Texts().Get("BOSS_WON_ADVICE"), RoutKeys::Heroes::main};
+  return CanPrestige() ? prestige : Advice{Texts().Get("BOSS_WON_ADVICE"), RoutKeys::Heroes::main, {}};
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

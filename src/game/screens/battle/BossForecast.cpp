@@ -12,15 +12,19 @@
 #include "scene/Component.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
+#include "widgets/Image.h"
 
 namespace Quenvale::Emberfield::UI::Battle {
 namespace {
 
-// Lets the ways back to a boss who has fled glow, once the player's damage would beat him in time. It counts
-// on as many taps as in the last fight with him.
+// Lets the ways back to a boss who has fled glow, once the player's damage would beat him in time. Until then
+// they are small and quiet, so that nobody loses to him again and again. It counts on as many taps as in the
+// last fight with him.
 class BossForecast final : public Engine::Component {
  public:
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, glows); }
+  void Describe(Engine::Fields& field) override {
+    ENGINE_FIELDS(field, glows, buttons, callingColor, calmColor, calmSize);
+  }
 
  protected:
   void OnStart() override {
@@ -43,6 +47,7 @@ class BossForecast final : public Engine::Component {
       fightTime = 0;
     } else if (wasFight && !isFight) {
       tapsPerSecond = (Taps() - tapsBefore) / std::max(fightTime, kShortestFight);
+      hasSeenFight = true;
     }
     wasFight = isFight;
     Look();
@@ -56,6 +61,14 @@ class BossForecast final : public Engine::Component {
         battle.IsBossFled() && !battle.IsNowBossWave() &&
         TheGame().TowerManager().CalculateDamageToBoss(tapsPerSecond) * time >= battle.CalculateBossHp();
     for (const auto& glow : glows) glow->SetActive(wouldFall);
+    ShowButtons(wouldFall || !hasSeenFight);
+  }
+
+  void ShowButtons(bool areCalling) const {
+    for (const auto& button : buttons) {
+      button->SetColor(areCalling ? callingColor : calmColor);
+      button->Object().GetTransform().SetLocalScale(areCalling ? 1 : calmSize);
+    }
   }
 
   static double Taps() {
@@ -66,10 +79,15 @@ class BossForecast final : public Engine::Component {
   static constexpr float kLookPeriod = 0.5f;
 
   std::vector<Engine::Ref<Engine::SceneObject>> glows;
+  std::vector<Engine::Ref<Engine::Image>> buttons;
+  Engine::Color callingColor;
+  Engine::Color calmColor;
+  float calmSize = 1;
   bool wasFight = false;
   double tapsBefore = 0;
   float fightTime = 0;
   double tapsPerSecond = 0;
+  bool hasSeenFight = false;  // since the game was started; nobody knows before how he taps
   float untilNextLook = 0;
 };
 

@@ -19,6 +19,7 @@ class UnitUpgradeItem final : public BaseUpgradeItem {
   using BaseUpgradeItem::Init;
   void Init() override;
 
+  std::string NameKey() const override { return "Heroes/" + Data().viewData.nameKey; }
   bool WaitsForPlayer() const override;
   bool IsNextGoal() const override;
 

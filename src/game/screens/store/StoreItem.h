@@ -31,6 +31,7 @@ class StoreItem final : public BaseItem {
   // Once. What the settings don't sell any more goes off the shelf.
   void Init(const StorePanels& storePanels);
 
+  std::string NameKey() const override { return item ? "Store/" + item->data.name : ""; }
   bool IsAdvised() const override;       // a booster, when tokens for many lie there and no badge calls him
   bool WaitsForPlayer() const override;  // a gift
 

@@ -21,6 +21,7 @@ class ModuleItem final : public BaseItem {
   using BaseItem::Init;
   void Init(std::int32_t moduleId);
   bool AbleToBuy() const { return ableToBuy; }
+  std::string NameKey() const override { return moduleData->localTitle; }
   bool IsNew() const override { return SaveData().Level == 0 && WaitsForPlayer(); }
   bool WaitsForPlayer() const override;
 

@@ -10,6 +10,7 @@ namespace Quenvale::Emberfield::UI::Tower {
 class PrestigeItem final : public BaseItem {
  public:
   void OnButtonClicked();
+  std::string NameKey() const override { return "PRESTIGE"; }
   bool IsAdvised() const override;
 
   void Describe(Engine::Fields& field) override;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "game/screens/View.h"
 
 namespace Quenvale::Emberfield::Model {
@@ -14,6 +16,9 @@ namespace Quenvale::Emberfield::UI {
 class BaseItem : public View {
  public:
   virtual void Init();
+
+  // Of what the row offers. A boss who was too strong can make it the first that its list shows.
+  virtual std::string NameKey() const { return {}; }
 
   // What the list shows of itself when it opens, if there is any: the first kind before the others.
   virtual bool IsAdvised() const { return false; }       // the game has told him of it

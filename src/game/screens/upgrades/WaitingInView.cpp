@@ -2,9 +2,13 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 
+#include "application/Application.h"
 #include "frame/Wait.h"
+#include "game/screens/battle/BattleAlertsContainer.h"
 #include "scene/ComponentType.h"
+#include "scene/Scenes.h"
 #include "widgets/ScrollView.h"
 
 namespace Quenvale::Emberfield::UI {
@@ -19,10 +23,15 @@ Engine::Task<> WaitingInView::ShowWaiting() {
   const Engine::Vector2 place = rows.AnchoredPosition();
   co_await Engine::NextFrame();  // by then a new list has its rows, and they their places
   if (rows.AnchoredPosition() != place) co_return;  // the tutorial has led to something else
-  for (const auto isWanted :
-       {&BaseItem::IsAdvised, &BaseItem::IsNew, &BaseItem::WaitsForPlayer, &BaseItem::IsNextGoal}) {
+  const auto alerts = Engine::The<Engine::Scenes>().FindFirst<Battle::BattleAlertsContainer>();
+  const auto helpsAgainstBoss = [&alerts](const BaseItem& row) {
+    return alerts && !row.NameKey().empty() && row.NameKey() == alerts->AdvisedSubject();
+  };
+  using Kind = std::function<bool(const BaseItem&)>;
+  for (const Kind& isWanted : {Kind(helpsAgainstBoss), Kind(&BaseItem::IsAdvised), Kind(&BaseItem::IsNew),
+                               Kind(&BaseItem::WaitsForPlayer), Kind(&BaseItem::IsNextGoal)}) {
     std::vector<Engine::Ref<BaseItem>> wanted = rows.Object().AllBelow<BaseItem>();
-    std::erase_if(wanted, [isWanted](const auto& row) { return !((*row).*isWanted)(); });
+    std::erase_if(wanted, [&isWanted](const auto& row) { return !isWanted(*row); });
     if (!wanted.empty()) co_return ShowOneOf(wanted);
   }
 }
