@@ -183,6 +183,8 @@ TEST_F(ResidentsTest, AnswerWhatAPlayerAsks) {
                                                        {"how do you beat the Boss", "boss?"},
                                                        {"I have beaten the boss", ""},
                                                        {"Hello!", "hello"},
+                                                       {"Hello! What should I buy first?", "buy?"},
+                                                       {"All relics found! What comes after that?", "comes after?"},
                                                        {"Is there cake?", "?"}};
   for (const auto& [message, word] : talks) {
     ASSERT_TRUE(Say(player, message));

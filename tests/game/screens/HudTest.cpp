@@ -15,6 +15,7 @@
 #include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/bootstrap/StartedGame.h"
 #include "game/model/configuration/BackgroundViewConfig.h"
+#include "game/model/currency/FormatExtensions.h"
 #include "game/screens/battle/BossAdvice.h"
 #include "game/screens/battle/TapChargeSlider.h"
 #include "game/screens/shell/BackgroundController.h"
@@ -438,9 +439,13 @@ TEST_F(HudTest, GoldOfAnAbsenceIsThereAlreadyAndAnAdPaysItOnceMore) {
     const double farmed = game.Get().OfflineFarmManager().FarmedGold();
     const double before = Money(CurrencyType::Gold);
     EXPECT_GE(before, std::floor(farmed));
+    const std::string shown = TextOf("Top/Gold/Text");
+    EXPECT_EQ(shown, Model::FormatExtensions::ToBigNumberFormat(before - std::floor(farmed)))
+        << "he has not taken it yet";
     Tap(button);
-    game.Pass(6);
+    game.Pass(10);
     EXPECT_FALSE(Shows("OfflineFarm"));
+    EXPECT_EQ(TextOf("Top/Gold/Text"), Model::FormatExtensions::ToBigNumberFormat(Money(CurrencyType::Gold)));
     EXPECT_EQ(Money(CurrencyType::Gold) - before, button == std::string("Double") ? std::floor(farmed) : 0);
   }
 }

@@ -162,6 +162,8 @@ TEST_F(WidgetsTest, WhoCouldPressARowTenTimesSeesTheSwitchGlow) {
   EXPECT_TRUE(glows());
   Tap(multiplier.Object());
   EXPECT_FALSE(glows()) << "he has found it";
+  purse.TakeCurrency(CurrencyType::Gold, 2);
+  EXPECT_TRUE(glows()) << "he could hire the hero, but not at level 10";
   for (int click = 0; click < 3; ++click) Tap(multiplier.Object());
   tower.UpgradeUnit(0, hero.evolutionLevel - 5);
   purse.AddCurrency(CurrencyType::Gold, 1e9);

@@ -131,7 +131,6 @@ void PlayerRegisterPanel::Hide() {
 }
 
 void PlayerRegisterPanel::OnNameWritten() {
-  if (nameInput->Name().empty()) return saveButton->SetInteractable(false);  // he has only looked
   const bool isValid = nameInput->Validate();
   saveButton->SetInteractable(isValid);
   if (isValid && !otherSettingsGroup->Object().ActiveSelf()) ShowPicker();
@@ -226,6 +225,7 @@ void PlayerRegisterPanel::OnKeyboardChanged(float heightRatio) {
 bool PlayerRegisterPanel::CloseRequest() {
   if (onRegister || !CorePanelWithOptions::CloseRequest()) return false;
   nameInput->StopWriting();
+  nameInput->HideError();  // he has only looked
   Answer(Options().RegistrationCancelHandler);
   return true;
 }

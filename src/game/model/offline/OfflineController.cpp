@@ -79,12 +79,14 @@ Engine::Task<> OfflineController::Greet(IGameMediator& gameMediator) {
   dailyLoginAlertController->ShowDaily();
   if (!SeesTheGame()) co_await Engine::Until(SeesTheGame);
   dailyLoginAlertController->TakeWhatIsLeft();
-  if (gameMediator.OfflineFarmManager().FarmedGold() == 0) {
+  auto& farm = gameMediator.OfflineFarmManager();
+  if (farm.UntakenGold() == 0) {
     co_await ShowRelicsOfNewRun(gameMediator);
     co_return;
   }
   const auto panel = co_await gameMediator.RouterService().GoToAsync(RoutKeys::Alerts::offlineFarm);
   co_await Engine::Until([panel] { return !panel || panel->IsDeactive(); });
+  farm.Take();
 }
 
 void OfflineController::Describe(Engine::Fields& field) {

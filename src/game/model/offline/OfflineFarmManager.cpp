@@ -1,5 +1,7 @@
 #include "game/model/offline/OfflineFarmManager.h"
 
+#include <cmath>
+
 #include "game/battle/components/Modificators.h"
 #include "game/battle/world/ValuesOf.h"
 #include "game/model/IGameMediator.h"
@@ -21,6 +23,7 @@ Engine::Task<> OfflineFarmManager::Initialize() {
 void OfflineFarmManager::ResetState() {
   state = {};
   farmedGold = 0;
+  untakenGold = 0;
 }
 
 Engine::Json OfflineFarmManager::GenerateSave() {
@@ -41,9 +44,15 @@ void OfflineFarmManager::OfflineTick(float time) {
   total = Utils::Finite(Utils::Finite(total) * GetTotalModificator());
   if (total < 1) return;
 
-  gameMediator.CurrencyManager().AddCurrency(CurrencyType::Gold, total);
   farmedGold = total;
+  untakenGold += std::floor(total);
+  gameMediator.CurrencyManager().AddCurrency(CurrencyType::Gold, total);
   OfflineTicked.Raise();
+}
+
+void OfflineFarmManager::Take() {
+  untakenGold = 0;
+  Taken.Raise();
 }
 
 float OfflineFarmManager::GetTotalModificator() {

@@ -21,13 +21,17 @@ class OfflineFarmManager final : public BaseSavableManager, public IOfflineTickM
   explicit OfflineFarmManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
 
   Engine::Event<> OfflineTicked;  // gold was paid
+  Engine::Event<> Taken;
 
   std::string SaveKey() const override { return "ofln_frm"; }
   Engine::Task<> Initialize() override;
   void ResetState() override;
   void OfflineTick(float time) override;
 
+  void Take();  // the player has seen what he was paid
+
   double FarmedGold() const { return farmedGold; }          // paid last; 0 before the first time
+  double UntakenGold() const { return untakenGold; }        // already in the purse, which doesn't show it yet
   std::int64_t OfflineTime() const { return offlineTime; }  // seconds of the last absence that counted
   float GetTotalModificator();
   double CalculateDps() const;  // of all heroes
@@ -40,6 +44,7 @@ class OfflineFarmManager final : public BaseSavableManager, public IOfflineTickM
 
   OfflineFarmState state;
   double farmedGold = 0;
+  double untakenGold = 0;
   std::int64_t offlineTime = 0;
 };
 

@@ -1,11 +1,13 @@
 #include "game/screens/battle/CurrenciesContainerNN.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "core/drops/DropItemSystemFeature.h"
 #include "core/host/QVGC.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/offline/OfflineFarmManager.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
 
@@ -26,16 +28,23 @@ void CurrenciesContainerNN::OnStart() {
   if (drops) drops->UpdateSystems();
 
   auto& gameMediator = TheGame();
-  currencyManager = &gameMediator.CurrencyManager();
   smoothCountText.emplace(*goldText, gameMediator.TimeManager());
-  currencyManager->CurrencyAmountChanged.Add(*this, &CurrenciesContainerNN::OnCurrencyChanged);
+  gameMediator.CurrencyManager().CurrencyAmountChanged.Add(*this, [this](CurrencyType type) {
+    if (type == CurrencyType::Gold) FollowGold();
+  });
+  gameMediator.OfflineFarmManager().Taken.Add(*this, [this] { FollowGold(); });
+  gold = TakenGold();
   ShowGold(true);
 }
 
-void CurrenciesContainerNN::OnCurrencyChanged(CurrencyType type) {
-  if (type != CurrencyType::Gold) return;
-  const double earned =
-      currencyManager->GetCurrencyAmount(type) - currencyManager->GetPreviousCurrencyAmount(type);
+double CurrenciesContainerNN::TakenGold() const {
+  const double all = TheGame().CurrencyManager().GetCurrencyAmount(CurrencyType::Gold);
+  return std::max(all - TheGame().OfflineFarmManager().UntakenGold(), 0.0);
+}
+
+void CurrenciesContainerNN::FollowGold() {
+  const double before = std::exchange(gold, TakenGold());
+  const double earned = gold - before;
   if (earned <= 0) return ShowGold(true);
   flying += earned;
   Engine::After(*this, kCoinFlight, [this, earned] {
@@ -45,7 +54,6 @@ void CurrenciesContainerNN::OnCurrencyChanged(CurrencyType type) {
 }
 
 void CurrenciesContainerNN::ShowGold(bool force) {
-  const double gold = currencyManager->GetCurrencyAmount(CurrencyType::Gold);
   smoothCountText->SetValue(std::max(gold - flying, 0.0), force);
 }
 

@@ -2,17 +2,13 @@
 
 #include <optional>
 
-#include "game/model/currency/CurrencyType.h"
 #include "game/screens/widgets/SmoothCountText.h"
 #include "scene/Component.h"
 
-namespace Quenvale::Emberfield::Model {
-class CurrencyManager;
-}
-
 namespace Quenvale::Emberfield::UI::Battle {
 
-// The player's gold. What he earns is counted when its coins have arrived; what he spends is gone at once.
+// The player's gold. What he earns is counted when its coins have arrived, and what his heroes earned while
+// he was away when he has taken it; what he spends is gone at once.
 class CurrenciesContainerNN final : public Engine::Component {
  public:
   // Another counter on the screen, which says the same at any time.
@@ -24,12 +20,13 @@ class CurrenciesContainerNN final : public Engine::Component {
   void OnStart() override;
 
  private:
-  void OnCurrencyChanged(Model::CurrencyType type);
+  double TakenGold() const;
+  void FollowGold();
   void ShowGold(bool force);
 
   Engine::Ref<Engine::Text> goldText;
-  Model::CurrencyManager* currencyManager = nullptr;
-  double flying = 0;  // gold whose coins are on their way
+  double gold = 0;
+  double flying = 0;  // the part of it whose coins are on their way
   std::optional<Utils::SmoothCountText> smoothCountText;
 };
 

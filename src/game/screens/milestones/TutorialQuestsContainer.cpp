@@ -102,6 +102,7 @@ void TutorialQuestsContainer::UpdateView() {
   if (!quest) return;
   notCompleted->SetActive(!quest->IsReached());
   completed->SetActive(quest->IsReached());
+  waiting->SetCount(quest->IsReached(), 1);
   quest->IsReached() ? ShowReward() : ShowProgress();
 }
 
@@ -173,8 +174,8 @@ void TutorialQuestsContainer::HideLater() {
 }
 
 void TutorialQuestsContainer::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, button, info, notCompleted, description, amount, amountSlider, completed, title,
-                rewardAmount, rewardIcon, takeButton);
+  ENGINE_FIELDS(field, button, waiting, info, notCompleted, description, amount, amountSlider, completed,
+                title, rewardAmount, rewardIcon, takeButton);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Main

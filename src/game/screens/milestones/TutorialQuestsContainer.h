@@ -3,6 +3,7 @@
 #include "game/battle/input/InputHandler.h"
 #include "game/battle/views/WorldCameraController.h"
 #include "game/screens/View.h"
+#include "game/screens/widgets/Counter.h"
 #include "widgets/Image.h"
 #include "widgets/Slider.h"
 #include "widgets/Text.h"
@@ -36,6 +37,7 @@ class TutorialQuestsContainer final : public View {
   void HideLater();
 
   Engine::Ref<InputHandler> button;
+  Engine::Ref<Utils::Counter> waiting;    // a reward, also while the panel is closed
   Engine::Ref<Engine::SceneObject> info;  // the panel
   Engine::Ref<Engine::SceneObject> notCompleted;
   Engine::Ref<Engine::Text> description;

@@ -12,6 +12,7 @@
 #include "frame/Clock.h"
 #include "game/battle/components/Taps.h"
 #include "game/model/IGameMediator.h"
+#include "game/model/amulet/AmuletManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/statistics/StatisticManager.h"
@@ -111,7 +112,9 @@ void TutorialController::Tick() {
     Close(step);
     return CompleteCurrentEpisode();
   }
-  if (!step.IsStarted && HasCome(step) && !WaitsForBoss(step)) OnStepTrigger(step.Trigger());
+  if (!step.IsStarted && HasCome(step) && !WaitsForBoss(step) && !WaitsForShards(step)) {
+    OnStepTrigger(step.Trigger());
+  }
   if (!step.IsStarted) return;
   if (RunEvent(step) || IsTimeUp(step)) return CompleteCurrentStep();
   if (HasLeft(step)) return RestartEpisode();
@@ -148,6 +151,12 @@ bool TutorialController::WaitsForBoss(const TutorialStepInfo& step) const {
          gameMediator->BattleManager().IsNowBossWave();
 }
 
+// Nobody is led to stones that he can't light.
+bool TutorialController::WaitsForShards(const TutorialStepInfo& step) const {
+  return step.Event() == TutorialTriggerKey::OpenAmuletScreen &&
+         gameMediator->AmuletManager().CheckCount() == 0;
+}
+
 // Whoever has found out by himself what an episode leads to needs no hand for it.
 bool TutorialController::HasDone(const TutorialStepInfo& step) const {
   const auto hasCounted = [this](AchievementType type, double count = 1) {
@@ -164,8 +173,13 @@ bool TutorialController::HasDone(const TutorialStepInfo& step) const {
       return hasCounted(AchievementType::FlyingBonusesCleared);
     case TutorialTriggerKey::PurchaseTapUpgrade:
       return gameMediator->TowerManager().GetTapModule().Level > 1;
-    case TutorialTriggerKey::OpenAmuletInfo:
-      return hasCounted(AchievementType::AmuletActivated);
+    case TutorialTriggerKey::OpenAmuletInfo: {
+      // Who has had no shards for so long finds it out by the amulet's badge. Other episodes wait.
+      constexpr std::int32_t kLastStage = 25;
+      const bool isLate = gameMediator->BattleManager().StageNumber() >= kLastStage;
+      return hasCounted(AchievementType::AmuletActivated) ||
+             (isLate && gameMediator->AmuletManager().CheckCount() == 0);
+    }
     case TutorialTriggerKey::PurchaseFirstModule:
       return hasCounted(AchievementType::ModulesOpened);
     case TutorialTriggerKey::FreeForge:

@@ -41,6 +41,7 @@ class TutorialController final : public Engine::Component, public ECS::ITutorial
 
   bool HasCome(const TutorialStepInfo& step) const;  // what the step waits for
   bool WaitsForBoss(const TutorialStepInfo& step) const;
+  bool WaitsForShards(const TutorialStepInfo& step) const;
   bool HasDone(const TutorialStepInfo& step) const;
   void OnStepTrigger(TutorialTriggerKey trigger);
   bool RunEvent(const TutorialStepInfo& step);  // whether the step has ended with it

@@ -10,6 +10,7 @@
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/upgrades/FromTo.h"
 #include "game/screens/upgrades/Pay.h"
+#include "text/Format.h"
 
 namespace Quenvale::Emberfield::UI {
 
@@ -34,7 +35,7 @@ void BaseUpgradeItem::Init() {
 }
 
 void BaseUpgradeItem::UpdateView() {
-  AdditionalLevel = LevelsToBuy();
+  AdditionalLevel = LevelsToBuy(multiplier ? multiplier->CurrentMultiplier() : 1);
   ShowPrice();
   UpdateDescription();
 }
@@ -44,11 +45,10 @@ bool BaseUpgradeItem::IsLastLevel() const {
 }
 
 // As many as the player has chosen, but near the last level only what is left of them, as far as he can pay.
-std::int32_t BaseUpgradeItem::LevelsToBuy() const {
+std::int32_t BaseUpgradeItem::LevelsToBuy(std::int32_t chosen) const {
   if (IsLastLevel()) return 0;
   if (!multiplier) return 1;
-  const std::int32_t wanted = multiplier->CurrentMultiplier();
-  return wanted < TheGame().TowerManager().LevelCap() - Level() ? wanted : MaxPossibleLevel();
+  return chosen < TheGame().TowerManager().LevelCap() - Level() ? chosen : MaxPossibleLevel();
 }
 
 // Nobody can pay a part of a coin.
@@ -67,6 +67,11 @@ bool BaseUpgradeItem::AbleToBuy() const {
 // Not where fewer levels are left, as before a hero evolves: the last ones would be for nothing.
 bool BaseUpgradeItem::CanBePressed(std::int32_t times) const {
   return CanPay(times) && !WhyUseless() && PriceOf(times) > PriceOf(times - 1);
+}
+
+bool BaseUpgradeItem::IsTooMuch(std::int32_t chosen) const {
+  const std::int32_t levels = LevelsToBuy(chosen);
+  return levels > 1 && !CanPay(levels);
 }
 
 // What can be bought glows. What can't, or would be for nothing, is quiet.
@@ -90,6 +95,9 @@ void BaseUpgradeItem::OnUpgradeButtonClicked() {
   if (const char* reason = WhyUseless()) return ShowHint(Texts().Get(reason));
   // Paying updates this row, and with it how many levels the rest would pay.
   const std::int32_t levels = AdditionalLevel;
+  if (AbleToBuy() && !CanPay(levels)) {
+    return ShowHint(Engine::Format(Texts().Get("PAY_FEWER_LEVELS"), levels));
+  }
   const bool isFirst = Level() == 0;
   if (!Pay(Currency(), WholePriceOf(levels), Purpose())) return;
   upgradeButton->onPlayEffects.Raise();

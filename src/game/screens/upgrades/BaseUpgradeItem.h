@@ -26,6 +26,8 @@ class BaseUpgradeItem : public BaseItem {
 
   bool AbleToBuy() const;  // one more level
   bool CanBePressed(std::int32_t times) const;  // for one level each
+  // Whether the row asks for several levels that he can't pay, if the player chooses so many.
+  bool IsTooMuch(std::int32_t chosen) const;
   bool IsNew() const override { return Level() == 0 && AbleToBuy(); }
   bool WaitsForPlayer() const override { return AbleToBuy(); }
 
@@ -54,7 +56,7 @@ class BaseUpgradeItem : public BaseItem {
 
  private:
   void OnUpgradeButtonClicked();
-  std::int32_t LevelsToBuy() const;
+  std::int32_t LevelsToBuy(std::int32_t chosen) const;
   double WholePriceOf(std::int32_t levels) const;
   bool CanPay(std::int32_t levels) const;
   void ShowPrice();

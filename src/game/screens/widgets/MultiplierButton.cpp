@@ -38,10 +38,18 @@ void MultiplierButton::UpdateView() {
 }
 
 void MultiplierButton::UpdateGlow() {
-  const auto [one, many] = std::pair(kLevelMultipliers[0], kLevelMultipliers[1]);
-  glow->SetActive(CurrentMultiplier() == one && std::ranges::any_of(rows, [many](const auto& row) {
-                    return row && row->CanBePressed(many);
-                  }));
+  const auto has = [this](auto&& isSuch) {
+    return std::ranges::any_of(rows, [&](const auto& row) { return row && isSuch(*row); });
+  };
+  using UI::BaseUpgradeItem;
+  constexpr std::int32_t many = kLevelMultipliers[1];
+  const bool losesNothing =
+      has([](const BaseUpgradeItem& row) { return row.CanBePressed(many); }) &&
+      !has([](const BaseUpgradeItem& row) { return row.AbleToBuy() && row.IsTooMuch(many); });
+  const bool hidesSomething = has([chosen = CurrentMultiplier()](const BaseUpgradeItem& row) {
+    return (row.AbleToBuy() || row.IsNextGoal()) && row.IsTooMuch(chosen);
+  });
+  glow->SetActive(CurrentMultiplier() == kLevelMultipliers[0] ? losesNothing : hidesSomething);
 }
 
 void MultiplierButton::Describe(Engine::Fields& field) {

@@ -17,7 +17,9 @@ class BaseUpgradeItem;
 }  // namespace UI
 
 // Switches how many levels one purchase on an upgrade screen adds. As long as that is one, it glows while the
-// player could press one of the rows ten times.
+// player could press one of the rows ten times, and would not lose sight of another by that. Later it glows
+// while a row asks for too many levels: so whoever presses what glows ends at "MAX", where each asks for what
+// he can pay.
 class MultiplierButton final : public UI::View {
  public:
   // Stands for as many as the player can pay.

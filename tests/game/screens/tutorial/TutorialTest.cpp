@@ -56,6 +56,11 @@ class TutorialTest : public testing::Test {
     if (step.Trigger == TutorialTriggerKey::CollectGold) SetMoney(CurrencyType::Gold, step.Count);
     if (step.Trigger == TutorialTriggerKey::CollectMagma) SetMoney(CurrencyType::Module1, step.Count);
     if (step.Trigger == TutorialTriggerKey::KillXBosses) ReachStage(step.Count);
+    if (step.Event == TutorialTriggerKey::OpenAmuletScreen) {
+      run->Pass(2);
+      EXPECT_FALSE(FindHint()) << "he can light nothing yet";
+      SetMoney(CurrencyType::AmuletShards, 4);  // what a milestone has given by then
+    }
     if (step.Trigger == TutorialTriggerKey::PrestigeReset) {
       SetMoney(CurrencyType::PrestigePoints, Game().RelicsManager().GetPurchasePrice());
       Game().ResetState();
