@@ -19,7 +19,6 @@ namespace {
 const Engine::ComponentType<TutorialPointerCanvas> tutorialPointerCanvasType;
 
 constexpr float kMargin = 8;        // between the edge of the screen and the words
-constexpr float kHalfFinger = 18;   // of the hand that the words stand beside
 constexpr float kReadingTime = 10;  // then only the hand stays: the words hide something, wherever they are
 
 }  // namespace
@@ -128,14 +127,13 @@ void TutorialPointerCanvas::PlaceWords() const {
                                     hand);
   }
   const float rightmost = width - kMargin - half;
-  const float aside = !isBesideHand ? 0 : hand.x < width / 2 ? kHalfFinger + half : -kHalfFinger - half;
-  const float wanted = std::clamp(hand.x + aside, leftmost, std::max(leftmost, rightmost));
+  const float wanted = std::clamp(hand.x, leftmost, std::max(leftmost, rightmost));
   rect.SetAnchoredPosition({wanted - hand.x, rect.AnchoredPosition().y});
 }
 
 void TutorialPointerCanvas::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, pointer, words, isBesideHand, targetRoot, targetPivot, delta, isManualPointerPos,
-                pointerPos, isManualTargetPos, targetPos);
+  ENGINE_FIELDS(field, pointer, words, targetRoot, targetPivot, delta, isManualPointerPos, pointerPos,
+                isManualTargetPos, targetPos);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tutorial

@@ -37,7 +37,6 @@ class TutorialPointerCanvas final : public TutorialCanvas {
 
   Engine::Ref<Engine::CanvasGroup> pointer;
   Engine::Ref<Engine::SceneObject> words;
-  bool isBesideHand = false;                    // the words, on whichever side has more room
   Engine::Ref<Engine::SceneObject> targetRoot;  // the copy's parent
   Engine::Vector2 targetPivot{0.5f, 0.5f};
   Engine::Vector2 delta;
