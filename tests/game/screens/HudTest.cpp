@@ -8,8 +8,10 @@
 #include "canvas/ScreenPoints.h"
 #include "entities/World.h"
 #include "game/battle/components/Enemies.h"
+#include "game/battle/views/FlyingBonusSpawner.h"
 #include "game/battle/views/MegaBoostAura.h"
 #include "game/battle/views/TowerUnitController.h"
+#include "game/battle/views/WorldCameraController.h"
 #include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/bootstrap/StartedGame.h"
 #include "game/model/configuration/BackgroundViewConfig.h"
@@ -263,6 +265,32 @@ TEST_F(HudTest, AfterALostFightThePlayerIsLedToWhatHelps) {
   Tap("BossWonAlert");
   EXPECT_EQ(game.Get().RouterService().CurrentKey(), ::Emberfield::Services::Router::RoutKeys::Tower::main);
   EXPECT_FALSE(Shows("Bar/Tower/Glow"));
+}
+
+TEST_F(HudTest, AFlyingChestIsReachedThroughTheAdviceAndAMissOpensNothing) {
+  using Emberfield::ECS::FlyingBonusController;
+  using ::Emberfield::Services::Router::RoutKeys;
+  auto& scenes = Engine::The<Engine::Scenes>();
+  const auto& camera = scenes.FindFirst<Emberfield::ECS::WorldCameraController>()->Camera();
+  game.Get().BattleManager().GoToBossWave();
+  game.Pass(33);
+  const Engine::Vector2 finger = TapPoint("BossWonAlert").value();
+  const auto spawner = scenes.FindFirst<Emberfield::ECS::FlyingBonusSpawner>();
+  spawner->Spawn(*game.Get().BattleManager().World());
+  auto& chest = *spawner->ControllerInstance();
+  const auto press = [&](float besideChest) {
+    const Engine::Vector2 place = camera.ToWorld(finger);
+    chest.Object().GetTransform().SetPosition({place.x - besideChest, place.y - 100, 0});
+    Engine::The<Engine::Input>().Press(0, finger);
+    game.Pass(0.05);
+    Engine::The<Engine::Input>().Release(0, finger);
+    game.Pass(0.1);
+  };
+  press(220);
+  EXPECT_NE(chest.State(), FlyingBonusController::FlyingBonusState::Crashing);
+  press(0);
+  EXPECT_EQ(chest.State(), FlyingBonusController::FlyingBonusState::Crashing);
+  EXPECT_EQ(game.Get().RouterService().CurrentKey(), RoutKeys::Main::main);
 }
 
 TEST_F(HudTest, TheListOpensAtWhatTheLastAdviceNamed) {

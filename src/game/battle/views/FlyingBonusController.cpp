@@ -28,6 +28,7 @@ constexpr float kMaxIdleTime = 1;  // seconds between two flights
 constexpr float kNear = 10;
 constexpr float kSlowest = 250;  // units a second
 constexpr float kFastest = 500;
+constexpr float kReach = 130;  // by which a finger may miss it
 
 }  // namespace
 
@@ -91,6 +92,16 @@ void FlyingBonusController::SetX(float x) {
   Engine::Transform& transform = Object().GetTransform();
   const Engine::Vector3 position = transform.Position();
   transform.SetPosition({x, position.y, position.z});
+}
+
+bool FlyingBonusController::MayBeMeant(Engine::Vector2 place) const {
+  if (!Object().IsActive() || state == FlyingBonusState::None) return false;
+  if (state == FlyingBonusState::Crashing) return true;
+  const Engine::Vector3 position = Object().GetTransform().Position();
+  const Engine::Vector2 distance =
+      place - Engine::Vector2{position.x, position.y} - clickCollider->Box().Center();
+  const Engine::Vector2 reach = clickCollider->Box().Size() * 0.5f + Engine::Vector2{kReach, kReach};
+  return std::abs(distance.x) < reach.x && std::abs(distance.y) < reach.y;
 }
 
 void FlyingBonusController::FlyToDestroyPoint() {

@@ -32,6 +32,9 @@ class FlyingBonusController final : public IFlyingBonusController {
   FlyingBonusType Type() const { return type; }
   FlyingBonusState State() const { return state; }
 
+  // Whether a finger at this place in the world may reach for it. It is quick, and falls once it is hit.
+  bool MayBeMeant(Engine::Vector2 place) const;
+
   void FlyToDestroyPoint() override;
   void Destroy() override { Object().SetActive(false); }
 

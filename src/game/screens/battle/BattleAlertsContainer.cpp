@@ -42,6 +42,13 @@ void BattleAlertsContainer::Init() {
   });
 }
 
+const Engine::SceneObject* BattleAlertsContainer::Announcement() const {
+  for (const auto& each : {bossAlert, bossWonAlert, valleyAlert}) {
+    if (each->ActiveSelf()) return each.Find();
+  }
+  return nullptr;
+}
+
 void BattleAlertsContainer::OnFrame() {
   alerts->Rect().SetAnchoredPosition({0, milestones && milestones->IsCardOpen() ? -heightOfCard : 0});
   if (stageOfBoss == 0) return;

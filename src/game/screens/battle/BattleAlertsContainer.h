@@ -16,6 +16,8 @@ class BattleAlertsContainer final : public View {
  public:
   void Init();
 
+  const Engine::SceneObject* Announcement() const;  // that is shown just now; null if there is none
+
   // What the last advice against the present boss was about, see Advice; empty without one.
   const std::string& AdvisedSubject() const { return subject; }
 

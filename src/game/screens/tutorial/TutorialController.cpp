@@ -18,6 +18,7 @@
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/model/tutorial/TutorialManager.h"
+#include "game/screens/battle/BattleAlertsContainer.h"
 #include "game/screens/store/StoreScreenController.h"
 #include "game/screens/tower/ModuleScreenController.h"
 #include "game/screens/tutorial/ITutorialTarget.h"
@@ -221,7 +222,7 @@ bool TutorialController::RunEvent(const TutorialStepInfo& step) {
       return TimeModule::TotalTime() >= step.CompleteTime;
     case PauseGame:
       // For the chest, and no sooner than the player can tap that.
-      if (!CanTakeFlyingBonus()) return false;
+      if (!CanTakeFlyingBonus() || IsAnnouncing()) return false;
       Engine::The<Engine::Clock>().SetTimeScale(0);
       return true;
     case TakeFlyingBonus:
@@ -264,9 +265,15 @@ void TutorialController::RestartEpisode() {
 void TutorialController::ShowCanvas(const TutorialStepInfo& step) const {
   const bool isOnTop = IsOnTop(step.Data->RoutKey);
   if (isOnTop == step.Canvas->IsActive()) return;
-  if (isOnTop && step.Canvas->NeedsCalm() && !IsCalm()) return;
+  if (isOnTop && (IsAnnouncing() || (step.Canvas->NeedsCalm() && !IsCalm()))) return;
   if (isOnTop) step.Canvas->SetTarget(FindTarget(step), IsActive());  // its screen may be a new one
   step.Canvas->SetActive(isOnTop);
+}
+
+// A hint would lie over a boss's or a valley's name.
+bool TutorialController::IsAnnouncing() const {
+  const auto alerts = Engine::The<Engine::Scenes>().FindFirst<UI::Battle::BattleAlertsContainer>();
+  return IsOnTop(RoutKeys::Main::main) && alerts && alerts->Announcement();
 }
 
 void TutorialController::LookForTaps() {

@@ -49,6 +49,7 @@ class TutorialController final : public Engine::Component, public ECS::ITutorial
   bool HasLeft(const TutorialStepInfo& step) const;
   void RestartEpisode();
   void ShowCanvas(const TutorialStepInfo& step) const;
+  bool IsAnnouncing() const;
   void LookForTaps();
   bool IsCalm() const;
 

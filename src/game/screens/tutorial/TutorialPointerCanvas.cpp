@@ -33,6 +33,7 @@ void TutorialPointerCanvas::SetTarget(Engine::Ref<TapHandler> newTarget, bool bl
 
 void TutorialPointerCanvas::OnEnabled() {
   camera = Engine::The<Engine::Scenes>().FindFirst<ECS::WorldCameraController>();
+  alerts = Engine::The<Engine::Scenes>().FindFirst<Battle::BattleAlertsContainer>();
   if (isManualPointerPos) pointer->Object().Rect().SetAnchoredPosition(pointerPos);
   Run(isBlocked ? CopyTarget() : ScrollToTarget());
   if (!words || isManualPointerPos) return;
@@ -53,10 +54,16 @@ void TutorialPointerCanvas::OnLateFrame() {
 
 void TutorialPointerCanvas::FollowTarget() {
   const bool canBeTapped = target && target->TakesInput() && Engine::FindTapPoint(target->Object());
-  pointer->SetAlpha(canBeTapped ? 1 : 0);
+  pointer->SetAlpha(canBeTapped && !HidesAnnouncement() ? 1 : 0);
   if (canBeTapped) {
     SetPointerTarget(pointer->Object().Rect(), target->Object().Rect(), targetPivot, delta);
   }
+}
+
+bool TutorialPointerCanvas::HidesAnnouncement() const {
+  const Engine::SceneObject* announcement = alerts ? alerts->Announcement() : nullptr;
+  if (!announcement || !words || !words->IsActive()) return false;
+  return !Engine::AreaOnScreen(*announcement).Common(Engine::AreaOnScreen(*words)).IsEmpty();
 }
 
 Engine::Task<> TutorialPointerCanvas::ScrollToTarget() {

@@ -2,6 +2,7 @@
 
 #include "canvas/CanvasGroup.h"
 #include "game/battle/views/WorldCameraController.h"
+#include "game/screens/battle/BattleAlertsContainer.h"
 #include "game/screens/tutorial/TutorialCanvas.h"
 
 namespace Quenvale::Emberfield::UI::Tutorial {
@@ -27,6 +28,7 @@ class TutorialPointerCanvas final : public TutorialCanvas {
  private:
   void OnLateFrame() override;
   void FollowTarget();
+  bool HidesAnnouncement() const;   // of a boss or a valley, with its words
   Engine::Task<> ScrollToTarget();  // a list can have it out of sight
   Engine::Task<> CopyTarget();
   void OnCopyTapped();
@@ -46,6 +48,7 @@ class TutorialPointerCanvas final : public TutorialCanvas {
   Engine::Vector2 targetPos;
 
   Engine::Ref<ECS::WorldCameraController> camera;
+  Engine::Ref<Battle::BattleAlertsContainer> alerts;
   Engine::Ref<TapHandler> target;
   bool isBlocked = false;
   Engine::Subscription targetClicks;
