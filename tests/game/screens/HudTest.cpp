@@ -531,6 +531,23 @@ TEST_F(HudTest, EachRunShowsAllKnownValleysInAnotherOrderAndThenTheNextNewOne) {
   EXPECT_EQ(beginnings.size(), 5u);
 }
 
+TEST_F(HudTest, ANewValleyBringsOtherFaces) {
+  auto& battle = game.Get().BattleManager();
+  const auto folkOf = [&](std::int32_t stage) {
+    battle.Stage().Number = stage;
+    battle.CompleteWave(true, -1);
+    std::set<std::int32_t> folk;
+    for (int i = 0; i < 200; ++i) {
+      battle.CompleteWave(true, -1);
+      folk.insert(battle.Enemy().Id);
+    }
+    return folk;
+  };
+  const auto here = folkOf(1), next = folkOf(10);
+  EXPECT_EQ(here.size(), 8u);
+  EXPECT_LE(std::ranges::count_if(here, [&](std::int32_t id) { return next.contains(id); }), 1);
+}
+
 TEST_F(HudTest, APrestigeWhileAValleySlidesInLeavesThePicturesSideBySide) {
   const auto background = Engine::The<Engine::Scenes>().FindFirst<BackgroundController>();
   const auto place = [&](const char* picture) {

@@ -96,9 +96,13 @@ Engine::Vector3 BattleManager::EnemyPosition() {
   return enemyPosition;
 }
 
-std::int32_t BattleManager::ValleyStage(std::int32_t stage) const {
+std::int32_t BattleManager::ValleyLength() const {
   const auto* valleys = gameMediator.Configuration().GetViewConfig<BackgroundViewConfig>();
-  const std::int32_t length = valleys ? std::max(valleys->ChangeAfter(), 1) : 1;
+  return valleys ? std::max(valleys->ChangeAfter(), 1) : 1;
+}
+
+std::int32_t BattleManager::ValleyStage(std::int32_t stage) const {
+  const std::int32_t length = ValleyLength();
   const std::int32_t known = state.FurthestBefore > 0 ? state.FurthestBefore / length + 1 : 0;
   const std::int32_t valley = stage / length;
   if (valley >= known) return stage;
@@ -183,12 +187,25 @@ void BattleManager::ResetWave() {
   if (world) world->Create(Emberfield::ECS::CreateWaveRequest{});
 }
 
-std::int32_t BattleManager::GetRandomEnemyId(bool isBoss) {
+// Each valley has folk of its own, so that it brings other faces than the one before.
+std::vector<std::int32_t> BattleManager::FolkOfValley(bool areGiants) const {
+  const std::size_t most = areGiants ? 3 : 5;
   std::vector<std::int32_t> ids;
   for (const EnemyData& enemy : enemyConfig->enemies) {
-    const bool canCome = !isBoss || enemy.viewData.groupType != EnemyGroupType::Trio;
-    if (canCome && enemy.id != lastEnemyId) ids.push_back(enemy.id);
+    if ((enemy.viewData.groupType != EnemyGroupType::Trio) == areGiants) ids.push_back(enemy.id);
   }
+  if (ids.size() <= most) return ids;
+  const auto valley = static_cast<std::size_t>(ValleyStage(StageNumber()) / ValleyLength());
+  std::ranges::rotate(ids, ids.begin() + static_cast<std::ptrdiff_t>(valley * most % ids.size()));
+  ids.resize(most);
+  return ids;
+}
+
+// Giants come as bosses; on other waves one sees their young.
+std::int32_t BattleManager::GetRandomEnemyId(bool isBoss) {
+  std::vector<std::int32_t> ids = FolkOfValley(true);
+  if (!isBoss) std::ranges::copy(FolkOfValley(false), std::back_inserter(ids));
+  std::erase(ids, lastEnemyId);
   // With too few kinds of enemies the last one comes again.
   if (!ids.empty()) lastEnemyId = ids[Engine::The<Engine::Random>().Whole(0, static_cast<int>(ids.size()))];
   return lastEnemyId;

@@ -80,7 +80,9 @@ class BattleManager final : public BaseSavableManager {
   void ResetWave();
   void UpdateWaveReward() { state.Stage.WaveReward = CalculateCurrentWaveReward(); }
   double CalculateWaveHp(std::int32_t waveNumber);
+  std::int32_t ValleyLength() const;  // in stages
   void UpdateModificators();  // from the battle, as long as there is one
+  std::vector<std::int32_t> FolkOfValley(bool areGiants) const;
   std::int32_t GetRandomEnemyId(bool isBoss);
   const EnemyProgressionConfig& Enemies() const;
 

@@ -10,7 +10,6 @@
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/upgrades/FromTo.h"
 #include "game/screens/upgrades/Pay.h"
-#include "text/Format.h"
 
 namespace Quenvale::Emberfield::UI {
 
@@ -95,9 +94,7 @@ void BaseUpgradeItem::OnUpgradeButtonClicked() {
   if (const char* reason = WhyUseless()) return ShowHint(Texts().Get(reason));
   // Paying updates this row, and with it how many levels the rest would pay.
   const std::int32_t levels = AdditionalLevel;
-  if (AbleToBuy() && !CanPay(levels)) {
-    return ShowHint(Engine::Format(Texts().Get("PAY_FEWER_LEVELS"), levels));
-  }
+  if (AbleToBuy() && !CanPay(levels)) return ShowHint(Texts().Get("PAY_FEWER_LEVELS"));
   const bool isFirst = Level() == 0;
   if (!Pay(Currency(), WholePriceOf(levels), Purpose())) return;
   upgradeButton->onPlayEffects.Raise();
