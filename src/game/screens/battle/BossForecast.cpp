@@ -57,11 +57,11 @@ class BossForecast final : public Engine::Component {
     untilNextLook = kLookPeriod;
     auto& battle = TheGame().BattleManager();
     const double time = TheGame().Configuration().GameConfig().Data.EnemyProgressionConfig.BossWaveTime;
-    const bool wouldFall =
-        battle.IsBossFled() && !battle.IsNowBossWave() &&
-        TheGame().TowerManager().CalculateDamageToBoss(tapsPerSecond) * time >= battle.CalculateBossHp();
+    const double share =
+        TheGame().TowerManager().CalculateDamageToBoss(tapsPerSecond) * time / battle.CalculateBossHp();
+    const bool wouldFall = battle.IsBossFled() && !battle.IsNowBossWave() && share >= 1;
     for (const auto& glow : glows) glow->SetActive(wouldFall);
-    ShowButtons(wouldFall || !hasSeenFight);
+    ShowButtons(share >= kWorthATry || !hasSeenFight);
   }
 
   void ShowButtons(bool areCalling) const {
@@ -77,6 +77,7 @@ class BossForecast final : public Engine::Component {
 
   static constexpr float kShortestFight = 5;  // who leaves at once has not shown how he taps
   static constexpr float kLookPeriod = 0.5f;
+  static constexpr double kWorthATry = 0.7;  // skills may do the rest
 
   std::vector<Engine::Ref<Engine::SceneObject>> glows;
   std::vector<Engine::Ref<Engine::Image>> buttons;

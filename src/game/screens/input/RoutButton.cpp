@@ -9,6 +9,7 @@
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/relics/RelicsManager.h"
+#include "game/model/statistics/StatisticManager.h"
 #include "game/model/store/StoreItemManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/model/wheel/LuckyWheelManager.h"
@@ -80,7 +81,9 @@ void RoutButton::UpdateCounter(TabType tab) {
   if (!manager) return;
   const bool isOpen = gameMediator->RouterService().CurrentKey() == GetKey();
   const std::int32_t artefacts = tab == TabType::Modules ? CountUnseenArtefacts(isOpen) : 0;
-  counter->ShowUnseen(manager->CheckCount(tab), isOpen && !IsForFree(tab), artefacts);
+  // A beginner has yet to learn that gold makes heroes stronger, so they call him as long as he has enough.
+  const bool isLesson = tab == TabType::Heroes && !gameMediator->StatisticManager().HasPrestiged();
+  counter->ShowUnseen(manager->CheckCount(tab), isOpen && !IsForFree(tab) && !isLesson, artefacts);
 }
 
 // Artefacts grow out of what the forge makes, so he is there already. They call him once more after he has

@@ -26,6 +26,7 @@ void LuckyWheelItem::Init() {
   icon->SetSprite(TheGame().Configuration().GetViewConfig<Model::StoreItemViewConfig>()->Get(id).icon);
   button->Clicked().Add(*this, [this](auto&) { OpenLuckyWheel(); });
   TheGame().BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateView(); });
+  TheGame().LuckyWheelManager().OnSpun.Add(*this, [this] { UpdateView(); });
   UpdateView();
 }
 
@@ -36,6 +37,7 @@ bool LuckyWheelItem::IsNew() const {
 
 void LuckyWheelItem::UpdateView() {
   const auto& wheel = TheGame().LuckyWheelManager();
+  freeSpin->SetCount(wheel.HasFreeSpin(), 1);
   buttonLock->SetLock(
       !wheel.IsOpen(), false,
       Engine::Format(Texts().Get("OPENS_AT_STAGE"), Texts().Get("Store/LUCKY_WHEEL"), wheel.kFirstStage));

@@ -3,6 +3,7 @@
 #include "game/battle/input/InputHandler.h"
 #include "game/screens/main/TabButtonLock.h"
 #include "game/screens/upgrades/BaseItem.h"
+#include "game/screens/widgets/Counter.h"
 #include "widgets/Image.h"
 
 namespace Quenvale::Emberfield::UI::Store {
@@ -15,7 +16,9 @@ class LuckyWheelItem final : public BaseItem {
 
   bool IsNew() const override;
 
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, id, icon, button, buttonLock); }
+  void Describe(Engine::Fields& field) override {
+    ENGINE_FIELDS(field, id, icon, button, buttonLock, freeSpin);
+  }
 
  protected:
   void UpdateView() override;
@@ -25,6 +28,7 @@ class LuckyWheelItem final : public BaseItem {
   Engine::Ref<Engine::Image> icon;
   Engine::Ref<InputHandler> button;
   Engine::Ref<Main::TabButtonLock> buttonLock;
+  Engine::Ref<Utils::Counter> freeSpin;  // while there is one
 };
 
 }  // namespace Quenvale::Emberfield::UI::Store

@@ -24,8 +24,9 @@ Engine::Task<> WaitingInView::ShowWaiting() {
   co_await Engine::NextFrame();  // by then a new list has its rows, and they their places
   if (rows.AnchoredPosition() != place) co_return;  // the tutorial has led to something else
   const auto alerts = Engine::The<Engine::Scenes>().FindFirst<Battle::BattleAlertsContainer>();
+  // Whom he has yet to save for can wait until he has spent what he has.
   const auto helpsAgainstBoss = [&alerts](const BaseItem& row) {
-    return alerts && !row.NameKey().empty() && row.NameKey() == alerts->AdvisedSubject();
+    return alerts && !row.NameKey().empty() && row.NameKey() == alerts->AdvisedSubject() && !row.IsNextGoal();
   };
   using Kind = std::function<bool(const BaseItem&)>;
   for (const Kind& isWanted : {Kind(helpsAgainstBoss), Kind(&BaseItem::IsAdvised), Kind(&BaseItem::IsNew),
