@@ -242,6 +242,8 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   game.Get().CurrencyManager().AddCurrency(CurrencyType::BoosterTokens, 50);
   names("Clean Sweep");
   game.Get().BattleManager().Stage().Number = 50;
+  names("Begin anew");  // which he has never done
+  game.Get().StatisticManager().AddAchievementData(Model::AchievementType::PrestigeCleared, 1);
   game.Get().CurrencyManager().AddCurrency(CurrencyType::AmuletShards, 100);
   names("amulet");
   tower.UpgradeAbility(Model::SkillType::SuperStrike1, 1);

@@ -13,6 +13,7 @@
 #include "game/model/configuration/BoostersConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/statistics/StatisticManager.h"
 #include "game/model/store/StoreManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/store/Purchase.h"
@@ -179,9 +180,11 @@ Found SavingAdvice() {
 }  // namespace
 
 Advice BossAdvice(double healthLeft, std::int32_t lostFights) {
+  const Advice prestige = About("PRESTIGE", "BOSS_ADVICE_PRESTIGE", RoutKeys::Tower::main);
+  // Nobody looks for what he has never done, and each boss from here on would hold him for minutes.
+  if (CanPrestige() && !TheGame().StatisticManager().HasPrestiged()) return prestige;
   // What a module has learnt outlasts a prestige.
   if (const Found module = ModuleAdvice()) return *module;
-  const Advice prestige = About("PRESTIGE", "BOSS_ADVICE_PRESTIGE", RoutKeys::Tower::main);
   if (NeedsPrestige(healthLeft, lostFights)) return prestige;
   for (const auto advise :
        {HireAdvice, SkillAdvice, StoneAdvice, lostFights > 1 ? StrikeAdvice : BoosterAdvice, EvolutionAdvice,
