@@ -238,6 +238,11 @@ double BattleManager::CalculateRewardForNearBoss() const {
   return CalculateWaveReward(StageNumber(), Enemies().BossWavePeriod);
 }
 
+double BattleManager::NearnessOf(double price) const {
+  constexpr double kBosses = 8;
+  return std::min(1.0, kBosses * CalculateRewardForNearBoss() / price);
+}
+
 double BattleManager::SoldWaveReward() const {
   if (!IsNowBossWave()) return WaveReward();
   const auto [ofBoss, entry] =

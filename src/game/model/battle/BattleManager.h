@@ -67,6 +67,8 @@ class BattleManager final : public BaseSavableManager {
   double CalculateCurrentWaveReward() const { return CalculateWaveReward(StageNumber(), WaveNumber()); }
   double CalculateBossHp() { return CalculateWaveHp(Enemies().BossWavePeriod); }  // of this stage
   double CalculateRewardForNearBoss() const;
+  // Up to 1, where a few bosses pay it: of what the player saves for, while he spends his gold all the time.
+  double NearnessOf(double price) const;
   // Gold that is sold is counted in the reward of the present wave. But nobody should wait for the boss to
   // buy ten times as much: while he is there, it is what the others of his stage pay on average.
   double SoldWaveReward() const;

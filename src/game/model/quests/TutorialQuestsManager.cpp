@@ -82,7 +82,6 @@ void TutorialQuestsManager::GoToNextQuest() {
 // What is done with one press, as a spin of the wheel, comes after all that is half done, so that nobody who
 // doesn't want it sees it for days.
 double TutorialQuestsManager::Nearness(const TutorialQuestData& quest) const {
-  constexpr double kStageOfPrestige = 50;
   constexpr std::int32_t kAllIsOpen = 15;  // from that stage on there is nothing that he can't press yet
   const double count = CurrentValueOf(quest);
   const std::int32_t stage = gameMediator.BattleManager().StageNumber();
@@ -90,7 +89,8 @@ double TutorialQuestsManager::Nearness(const TutorialQuestData& quest) const {
   if (quest.type == TutorialQuestType::BuyModule) return NearnessOfModule(quest.id);
   const double begin = BeginOf(quest);
   if (quest.type == TutorialQuestType::PrestigeReset) {
-    const double thisRun = std::min(1.0, (stage - 1) / kStageOfPrestige);
+    const std::int32_t firstStage = gameMediator.Configuration().GameConfig().Data.PrestigeResetMinLevel;
+    const double thisRun = std::min(1.0, (stage - 1.0) / std::max(firstStage, 1));
     return std::max(0.0, (count - begin + thisRun) / (quest.value - begin + 1));
   }
   if (quest.value > 1) return std::max(0.0, (count - begin) / (quest.value - begin));
@@ -107,13 +107,11 @@ double TutorialQuestsManager::BeginOf(const TutorialQuestData& quest) const {
   return begin;
 }
 
-// By what a few bosses pay, since he spends his gold all the time.
 double TutorialQuestsManager::NearnessOfHero(std::int32_t slot) const {
-  constexpr double kBosses = 8;
   const TowerManager& tower = gameMediator.TowerManager();
   const UnitData& hero = tower.GetUnitData(tower.GetUnit(slot).Id);
   const double price = tower.CalculateUpgradePrice(hero.basePrice, hero.upgradePriceData, 0, 1);
-  return std::min(1.0, kBosses * gameMediator.BattleManager().CalculateRewardForNearBoss() / price);
+  return gameMediator.BattleManager().NearnessOf(price);
 }
 
 double TutorialQuestsManager::NearnessOfModule(std::int32_t slot) const {

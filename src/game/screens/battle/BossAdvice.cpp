@@ -31,7 +31,6 @@ using Model::SkillType;
 constexpr std::int32_t kCloseToEvolving = 10;  // levels
 constexpr std::int32_t kFightsInVain = 3;      // against one boss
 constexpr double kNoticedShare = 0.05;         // of the boss's health
-constexpr double kPriceInReach = 8;            // times what the boss would pay
 
 const GameCore::Features::Localization::LocalizationFeature& Texts() {
   return GameCore::Features::Localization::TheTexts();
@@ -171,9 +170,7 @@ Found HireAdvice() {
 // Whoever puts all his gold into the heroes he has never sees enough of it for the next.
 Found SavingAdvice() {
   const auto hero = FindNextHero();
-  const bool isInReach =
-      hero && hero->price <= kPriceInReach * TheGame().BattleManager().CalculateRewardForNearBoss();
-  if (!isInReach) return {};
+  if (!hero || TheGame().BattleManager().NearnessOf(hero->price) < 1) return {};
   return About(hero->nameKey, "BOSS_ADVICE_HERO", RoutKeys::Heroes::main);
 }
 
