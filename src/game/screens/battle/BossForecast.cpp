@@ -59,7 +59,7 @@ class BossForecast final : public Engine::Component {
     const double time = TheGame().Configuration().GameConfig().Data.EnemyProgressionConfig.BossWaveTime;
     const double share =
         TheGame().TowerManager().CalculateDamageToBoss(tapsPerSecond) * time / battle.CalculateBossHp();
-    const bool wouldFall = battle.IsBossFled() && !battle.IsNowBossWave() && share >= 1;
+    const bool wouldFall = battle.IsBossFled() && !battle.IsNowBossWave() && share >= kSureToFall;
     for (const auto& glow : glows) glow->SetActive(wouldFall);
     ShowButtons(share >= kWorthATry || !hasSeenFight);
   }
@@ -77,7 +77,8 @@ class BossForecast final : public Engine::Component {
 
   static constexpr float kShortestFight = 5;  // who leaves at once has not shown how he taps
   static constexpr float kLookPeriod = 0.5f;
-  static constexpr double kWorthATry = 0.7;  // skills may do the rest
+  static constexpr double kSureToFall = 1.2;  // he has yet to arrive, and missiles have to reach him
+  static constexpr double kWorthATry = 0.8;   // skills may do the rest
 
   std::vector<Engine::Ref<Engine::SceneObject>> glows;
   std::vector<Engine::Ref<Engine::Image>> buttons;
