@@ -122,10 +122,6 @@ double UnitUpgradeItem::DamageAt(std::int32_t level) const {
   return ShownDamage(ofAttack / Data().attackCooldown);
 }
 
-bool UnitUpgradeItem::WaitsForPlayer() const {
-  return TheGame().TowerManager().IsUnitWorthPaying(Unit());
-}
-
 bool UnitUpgradeItem::IsNextGoal() const {
   return !IsHired() && slotId > 0 && TheGame().TowerManager().GetUnit(slotId - 1).Level > 0;
 }
