@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <compare>
 #include <concepts>
 #include <cstddef>
 #include <cstdint>
@@ -34,6 +35,12 @@
 #include "events/Event.h"
 #include "frame/Task.h"
 #include "frame/Wait.h"
+#include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "scene/Template.h"
+#include "sound/SoundName.h"
+#include "widgets/Button.h"
+#include "widgets/Image.h"
+#include "widgets/ScrollView.h"
+#include "widgets/Text.h"

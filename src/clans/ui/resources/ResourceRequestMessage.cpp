@@ -3,6 +3,7 @@
 #include "canvas/CanvasGroup.h"
 #include "canvas/LayoutElement.h"
 #include "clans/modules/warehouse/Warehouse.h"
+#include "clans/service/core/ClansFeature.h"
 #include "clans/ui/chat/feed/ChatCommandHandler.h"
 #include "clans/ui/chat/messages/ClanChatMessage.h"
 #include "clans/ui/drops/ClanDropItemData.h"

@@ -2,13 +2,13 @@
 
 #include <vector>
 
+#include "game/model/configuration/UnitData.h"
 #include "game/screens/achievement/AchievementStar.h"
 #include "game/screens/tower/PowerUpBar.h"
 #include "game/screens/upgrades/BaseUpgradeItem.h"
 
 namespace Quenvale::Emberfield::Model {
 struct TowerUnitSaveData;
-struct UnitData;
 }  // namespace Quenvale::Emberfield::Model
 
 namespace Quenvale::Emberfield::UI::Heroes {

@@ -3,13 +3,10 @@
 #include <vector>
 
 #include "game/battle/input/InputHandler.h"
+#include "game/model/configuration/ModulesConfig.h"
+#include "game/model/tower/TowerState.h"
 #include "game/screens/tower/ModuleState.h"
 #include "game/screens/upgrades/BaseItem.h"
-
-namespace Quenvale::Emberfield::Model {
-struct ModuleData;
-struct ModuleSaveData;
-}  // namespace Quenvale::Emberfield::Model
 
 namespace Quenvale::Emberfield::UI::Tower {
 
