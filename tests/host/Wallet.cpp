@@ -1,5 +1,7 @@
 #include "host/Wallet.h"
 
+#include "pictures/Sprite.h"
+
 namespace Host {
 namespace {
 

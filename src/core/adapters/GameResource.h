@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 
 namespace Quenvale::GameCore {
 

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "data/Settings.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 
 namespace Quenvale::GameCore {
 

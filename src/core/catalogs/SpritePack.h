@@ -1,6 +1,6 @@
 #pragma once
 
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 
 namespace Quenvale::GameCore {
 

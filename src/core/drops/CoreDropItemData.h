@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/drops/DropItemData.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 
 namespace Quenvale::GameCore::DropItems {
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 #include "scene/Component.h"
 #include "widgets/Image.h"
 

@@ -4,6 +4,7 @@
 #include <charconv>
 
 #include "application/Application.h"
+#include "pictures/Sprite.h"
 #include "text/Unicode.h"
 
 namespace Engine {

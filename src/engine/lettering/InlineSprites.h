@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "data/Settings.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 
 namespace Engine {
 

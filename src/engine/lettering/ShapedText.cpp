@@ -8,6 +8,7 @@
 
 #include "lettering/Fonts.h"
 #include "lettering/InlineSprites.h"
+#include "pictures/Sprite.h"
 
 namespace Engine {
 

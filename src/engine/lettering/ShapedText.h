@@ -7,7 +7,7 @@
 
 #include "lettering/FontFace.h"
 #include "lettering/Markup.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 
 namespace Engine {
 

@@ -5,6 +5,7 @@
 #include <span>
 
 #include "application/Application.h"
+#include "pictures/Sprite.h"
 
 namespace Engine {
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "data/Fields.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 #include "scene/Color.h"
 #include "scene/Geometry.h"
 

@@ -7,6 +7,7 @@
 #include "application/Random.h"
 #include "frame/Clock.h"
 #include "pictures/Painter.h"
+#include "pictures/Sprite.h"
 #include "scene/SceneObject.h"
 
 namespace Engine {

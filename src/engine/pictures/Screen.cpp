@@ -12,6 +12,7 @@
 #include "canvas/Canvas.h"
 #include "device/Device.h"
 #include "pictures/PainterOutput.h"
+#include "pictures/Sprite.h"
 #include "pictures/Surface.h"
 #include "pictures/WorldGraphics.h"
 

@@ -3,8 +3,8 @@
 #include <memory>
 #include <string>
 
-#include "data/Fields.h"
 #include "frame/Task.h"
+#include "pictures/SpriteHandle.h"
 #include "pictures/Texture.h"
 
 namespace Engine {
@@ -21,10 +21,6 @@ struct Sprite {
     bool IsEmpty() const { return left == 0 && bottom == 0 && right == 0 && top == 0; }
   } border;  // in units: the edges that don't stretch
 };
-
-// Keeps the picture loaded as long as somebody holds it. Documents give its address.
-using SpriteHandle = std::shared_ptr<const Sprite>;
-void DescribeValue(Field& field, SpriteHandle& sprite);
 
 // The pictures of the asset folder, in the scale that suits the screen. The first part of an address names
 // the atlas, which is there as long as somebody holds one of its sprites, and a while longer, so that what

@@ -1,6 +1,7 @@
 #include "pictures/SpriteView.h"
 
 #include "pictures/Painter.h"
+#include "pictures/Sprite.h"
 #include "pictures/SpriteShapes.h"
 #include "scene/ComponentType.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 #include "pictures/WorldGraphic.h"
 
 namespace Engine {

@@ -9,6 +9,7 @@
 #include "application/Application.h"
 #include "frame/Clock.h"
 #include "pictures/Painter.h"
+#include "pictures/Sprite.h"
 
 namespace Engine {
 namespace {

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "events/Event.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 #include "scene/Color.h"
 #include "scene/Geometry.h"
 #include "skeletons/Skeleton.h"

@@ -4,6 +4,7 @@
 
 #include "canvas/Canvas.h"
 #include "canvas/PressCatcher.h"
+#include "pictures/Sprite.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "widgets/Button.h"

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "events/Event.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 #include "scene/Template.h"
 #include "widgets/Selectable.h"
 

@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "pictures/Painter.h"
+#include "pictures/Sprite.h"
 #include "pictures/SpriteShapes.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"

@@ -2,7 +2,7 @@
 
 #include "canvas/Graphic.h"
 #include "canvas/LayoutSizes.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 
 namespace Engine {
 

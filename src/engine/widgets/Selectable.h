@@ -2,7 +2,7 @@
 
 #include "canvas/Graphic.h"
 #include "input/PointerEvents.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 #include "scene/Component.h"
 
 namespace Engine {

@@ -1,6 +1,7 @@
 #include "libs/catalog/CatalogNamedSprite.h"
 
 #include "application/Application.h"
+#include "pictures/Sprite.h"
 
 namespace Quenvale::GameCore {
 namespace {

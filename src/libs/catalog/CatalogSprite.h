@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "frame/Task.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 
 namespace Quenvale::GameCore {
 

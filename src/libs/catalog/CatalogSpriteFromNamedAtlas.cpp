@@ -2,6 +2,7 @@
 
 #include "application/Application.h"
 #include "pictures/Atlas.h"
+#include "pictures/Sprite.h"
 
 namespace Quenvale::GameCore {
 

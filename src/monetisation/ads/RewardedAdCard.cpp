@@ -8,6 +8,7 @@
 #include "application/Application.h"
 #include "core/results/DelegateUtils.h"
 #include "frame/Clock.h"
+#include "pictures/Sprite.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 

@@ -5,7 +5,7 @@
 #include <variant>
 
 #include "data/Names.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 
 namespace Quenvale::Bundler {
 

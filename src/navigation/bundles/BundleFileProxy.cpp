@@ -6,6 +6,7 @@
 #include "data/Files.h"
 #include "data/Json.h"
 #include "pictures/Atlas.h"
+#include "pictures/Sprite.h"
 #include "text/Unicode.h"
 
 namespace Quenvale::Bundler {

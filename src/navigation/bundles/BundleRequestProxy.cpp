@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "application/Application.h"
+#include "pictures/Sprite.h"
 
 namespace Quenvale::Bundler {
 namespace {

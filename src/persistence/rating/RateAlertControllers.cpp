@@ -14,6 +14,7 @@
 #include "persistence/debug/DebugEntry.h"
 #include "persistence/rating/RateAlerts.h"
 #include "persistence/rating/RateFeature.h"
+#include "pictures/Sprite.h"
 #include "text/Format.h"
 #include "text/Unicode.h"
 #include "ui/alerts/AlertView.h"

@@ -1,6 +1,7 @@
 #include "tools/utils/SceneObjectExtensions.h"
 
 #include "particles/ParticleView.h"
+#include "pictures/Sprite.h"
 #include "pictures/SpriteView.h"
 
 namespace ToolsCollection::SceneObjectExtensions {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/results/Callbacks.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 #include "scene/Component.h"
 #include "widgets/Button.h"
 #include "widgets/Image.h"

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "core/results/Callbacks.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 #include "ui/fragments/FragmentOptions.h"
 
 namespace Quenvale::GameCore::Features::Settings {

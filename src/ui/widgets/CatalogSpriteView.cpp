@@ -5,6 +5,7 @@
 #include "application/Application.h"
 #include "application/Log.h"
 #include "canvas/AspectFitter.h"
+#include "pictures/Sprite.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 

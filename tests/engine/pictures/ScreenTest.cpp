@@ -5,6 +5,7 @@
 #include "Shot.h"
 #include "frame/FrameLoop.h"
 #include "pictures/Camera.h"
+#include "pictures/Sprite.h"
 #include "pictures/SpriteView.h"
 #include "scene/Scenes.h"
 

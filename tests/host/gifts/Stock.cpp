@@ -2,6 +2,7 @@
 
 #include "application/Application.h"
 #include "host/Wallet.h"
+#include "pictures/Sprite.h"
 #include "ui/localization/LocalizationFeature.h"
 
 namespace Host::Stock {

@@ -3,6 +3,7 @@
 #include "navigation/fitting/atlases/BaseAtlasCache.h"
 #include "navigation/fitting/atlases/CatalogAtlasCache.h"
 #include "navigation/fitting/atlases/UICache.h"
+#include "pictures/Sprite.h"
 #include "scene/ObjectBuilder.h"
 #include "widgets/Image.h"
 

@@ -13,6 +13,7 @@
 #include "frame/Wait.h"
 #include "input/Input.h"
 #include "navigation/router/RouterService.h"
+#include "pictures/Sprite.h"
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
 #include "support/Await.h"

@@ -3,6 +3,7 @@
 #include "core/host/QVGCInstance.h"
 #include "data/Assets.h"
 #include "frame/FrameLoop.h"
+#include "pictures/Sprite.h"
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
 #include "scene/Template.h"

@@ -2,6 +2,7 @@
 
 #include "frame/TaskSource.h"
 #include "navigation/fitting/atlases/UICache.h"
+#include "pictures/Sprite.h"
 #include "ui/widgets/CatalogSpriteView.h"
 #include "ui/widgets/ErrorInputView.h"
 #include "ui/widgets/SimpleGraphicsStateExtender.h"

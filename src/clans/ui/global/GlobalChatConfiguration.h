@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/Settings.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 
 namespace Quenvale::Clans {
 

@@ -7,7 +7,7 @@
 
 #include "core/results/Callbacks.h"
 #include "libs/catalog/CatalogSprite.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 #include "scene/Color.h"
 
 namespace Quenvale::Clans {

@@ -5,7 +5,7 @@
 
 #include "data/Settings.h"
 #include "libs/catalog/CatalogSprite.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 #include "scene/Color.h"
 
 namespace Quenvale::Clans {

@@ -1,6 +1,7 @@
 #include "game/model/configuration/AssetReferences.h"
 
 #include "application/Application.h"
+#include "pictures/Sprite.h"
 
 namespace Quenvale::Emberfield::Model {
 

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "frame/Task.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 #include "skeletons/Skeleton.h"
 
 namespace Quenvale::Emberfield::Model {

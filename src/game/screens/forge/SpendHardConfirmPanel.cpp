@@ -8,6 +8,7 @@
 #include "game/screens/shell/TimeToNotice.h"
 #include "game/screens/upgrades/Pay.h"
 #include "game/screens/widgets/ModalScreen.h"
+#include "pictures/Sprite.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 

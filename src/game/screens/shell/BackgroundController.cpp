@@ -10,6 +10,7 @@
 #include "game/model/configuration/BackgroundViewConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "motion/Motion.h"
+#include "pictures/Sprite.h"
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
 

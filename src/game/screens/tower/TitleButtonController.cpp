@@ -4,6 +4,7 @@
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/tower/TowerManager.h"
+#include "pictures/Sprite.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::UI::Tower {

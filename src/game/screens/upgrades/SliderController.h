@@ -1,6 +1,6 @@
 #pragma once
 
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 #include "widgets/Image.h"
 #include "widgets/Slider.h"
 #include "widgets/Text.h"

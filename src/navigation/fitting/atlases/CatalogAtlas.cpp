@@ -3,6 +3,7 @@
 #include "application/Application.h"
 #include "libs/catalog/CatalogNamedSprite.h"
 #include "libs/catalog/CatalogUtils.h"
+#include "pictures/Sprite.h"
 #include "text/Format.h"
 
 namespace Quenvale::Resolutor {

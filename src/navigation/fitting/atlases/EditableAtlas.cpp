@@ -1,6 +1,7 @@
 #include "navigation/fitting/atlases/EditableAtlas.h"
 
 #include "libs/catalog/DirectReferenceSprite.h"
+#include "pictures/Sprite.h"
 
 namespace Quenvale::Resolutor {
 

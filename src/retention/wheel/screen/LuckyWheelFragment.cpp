@@ -6,6 +6,7 @@
 #include "core/host/QVGC.h"
 #include "events/Bound.h"
 #include "libs/text/DateUtils.h"
+#include "pictures/Sprite.h"
 #include "scene/ComponentType.h"
 #include "widgets/Image.h"
 

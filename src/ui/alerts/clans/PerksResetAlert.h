@@ -4,7 +4,7 @@
 #include <string>
 
 #include "core/results/Callbacks.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 #include "ui/alerts/Alert.h"
 
 namespace Quenvale::GameCore::Features::Alerts {

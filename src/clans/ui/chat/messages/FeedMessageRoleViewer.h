@@ -6,7 +6,7 @@
 #include "clans/service/feed/Feed.h"
 #include "clans/ui/chat/messages/ChatRoleParams.h"
 #include "events/Lifetime.h"
-#include "pictures/Sprite.h"
+#include "pictures/SpriteHandle.h"
 #include "widgets/Image.h"
 #include "widgets/Text.h"
 
