@@ -19,10 +19,15 @@ class RouterKey final : public CustomEditor::Models::BaseKey {
   operator const std::string&() const { return ToString(); }
 };
 
-using RoutKey = RouterKey<class RoutData>;
-using SceneKey = RouterKey<class SceneData>;
-using LoadingScreenKey = RouterKey<class LoadingScreenData>;
-using RoutArgKey = RouterKey<class RoutArgData>;
+class RoutData;
+class SceneData;
+class LoadingScreenData;
+class RoutArgData;
+
+using RoutKey = RouterKey<RoutData>;
+using SceneKey = RouterKey<SceneData>;
+using LoadingScreenKey = RouterKey<LoadingScreenData>;
+using RoutArgKey = RouterKey<RoutArgData>;
 
 // What the game's code calls by name.
 
