@@ -69,7 +69,7 @@ TEST_F(ClanServerTest, FollowsAPlayerThroughAClosedClan) {
   EXPECT_TRUE(Feed(ada, clan)["sticked"].IsNull());
 
   EXPECT_TRUE(Join(bob, clan, 40));
-  EXPECT_FALSE(Join(bob, clan, 40)) << "he has asked already";
+  EXPECT_TRUE(Join(bob, clan, 40)) << "he has asked already";
   EXPECT_TRUE(Join(eve, clan, 30));
   EXPECT_EQ(Standing(bob), "0 0");
   EXPECT_EQ(Users(clan), "ada 3 bob 0 eve 0");
@@ -87,7 +87,6 @@ TEST_F(ClanServerTest, FollowsAPlayerThroughAClosedClan) {
   EXPECT_EQ(MainInfo(bob)["unread"].ToInt(), 1) << "that he was accepted; not what was there before";
 
   EXPECT_TRUE(Act<PromoteUser>(ada, bob, clan));
-  EXPECT_FALSE(Act<PromoteUser>(ada, bob, clan)) << "there is nothing above";
   EXPECT_TRUE(Say(bob, "Привет 🔥"));
   EXPECT_EQ(MainInfo(ada)["unread"].ToInt(), 3) << "two requests and a message; her own deeds don't count";
   EXPECT_TRUE(Act<DemoteUser>(ada, bob, clan));
@@ -110,6 +109,44 @@ TEST_F(ClanServerTest, FollowsAPlayerThroughAClosedClan) {
   EXPECT_EQ(Standing(ada), "4 Огни долины ada");
   EXPECT_EQ(Response(GetClan{clan})["clan"]["is_deleted"].ToInt(), 1);
   EXPECT_FALSE(Join(bob, clan));
+}
+
+// The answer to the first attempt got lost.
+TEST_F(ClanServerTest, SaysYesToWhatIsDoneAlreadyAndDoesNothing) {
+  const Player ada = Someone("ada");
+  const Player bob = Someone("bob");
+  const std::string clan = Found(ada, "Embers", false);
+  Say(ada, "Pin me");
+  const std::int64_t message = Feed(ada, clan)["timeline"][0]["id"].ToInt64();
+  const auto doing = [&](const auto& command, const Player& actor) {
+    return std::function<bool()>([=, this] { return Does(command, actor.key); });
+  };
+  const auto ask = doing(JoinToClan{.PlayerId = bob.id, .ClanId = clan, .Score = 10}, bob);
+  const auto accept = doing(MakeAct<PromoteUser>(ada, bob, clan, true), ada);
+  const std::pair<const char*, std::function<bool()>> deeds[] = {
+      {"ask to join", ask},
+      {"decline", doing(MakeAct<KickFromClan>(ada, bob, clan, true), ada)},
+      {"ask anew", ask},
+      {"accept", accept},
+      {"promote", doing(MakeAct<PromoteUser>(ada, bob, clan), ada)},
+      {"demote", doing(MakeAct<DemoteUser>(ada, bob, clan), ada)},
+      {"pin", doing(PinMessage{ada.id, clan, message}, ada)},
+      {"unpin", doing(UnpinMessage{ada.id, clan}, ada)},
+      {"switch pushes", doing(SwitchPushes{bob.id, PushType::OnlyAnswers}, bob)},
+      {"kick", doing(MakeAct<KickFromClan>(ada, bob, clan), ada)},
+      {"come back", ask},
+      {"accept him anew", accept},
+      {"leave", doing(LeaveClan{bob.id, clan}, bob)},
+      {"disband", doing(DeleteClan{clan, ada.id}, ada)},
+  };
+  for (const auto& [name, act] : deeds) {
+    const std::string before = Knowledge();
+    EXPECT_TRUE(act()) << name;
+    const std::string after = Knowledge();
+    EXPECT_NE(after, before) << name;
+    EXPECT_TRUE(act()) << name << " again";
+    EXPECT_EQ(Knowledge(), after) << name << " again";
+  }
 }
 
 // Everybody tries everything: who may not, or signs with another's key, changes nothing.

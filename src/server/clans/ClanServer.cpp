@@ -61,9 +61,14 @@ ClanCommands::UpdatedClan UpdateClan(const ClanCommands::UpdateClan& asked, cons
   return {.IsUpdated = true, .NewClan = FindClan(request, editor.clanId)};
 }
 
+bool IsDisbanded(const Request& request, const std::string& clanId) {
+  return !request.database.Row("SELECT 1 FROM clans WHERE id = ? AND is_deleted", {clanId}).IsMissing();
+}
+
 bool DeleteClan(const ClanCommands::DeleteClan& asked, const Request& request) {
   const Membership member = MembershipOf(request, asked.PlayerId);
-  if (!member.IsAdministrator() || member.clanId != asked.ClanId) return false;
+  // A yes for who has missed the first one.
+  if (!member.IsAdministrator() || member.clanId != asked.ClanId) return IsDisbanded(request, asked.ClanId);
   Disband(request, member);
   return true;
 }
