@@ -149,6 +149,25 @@ TEST_F(ClanServerTest, SaysYesToWhatIsDoneAlreadyAndDoesNothing) {
   }
 }
 
+TEST_F(ClanServerTest, WritesACallInTheChatOnceAnHour) {
+  const Player ada = Someone("ada");
+  const Player bob = Someone("bob");
+  const Player nameless = Create();
+  const std::string clan = Found(ada, "Embers");
+  for (const Player& mate : {bob, nameless}) Join(mate, clan);
+  const auto call = [&](const Player& mate) {
+    return Does(PingPlayer{mate.id, ada.id, clan, "Mallory", "Mallory"}, ada.key);
+  };
+  const std::string joined = Told(Feed(ada, clan));
+  for (int attempt = 0; attempt < 2; ++attempt) EXPECT_TRUE(call(bob));
+  EXPECT_TRUE(call(nameless));
+  const std::string called = joined + ", 311 ada: 🔔 bob, 311 ada: 🔔 #" + nameless.id;
+  EXPECT_EQ(Told(Feed(bob, clan)), called);
+  Engine::The<Engine::Clock>().Skip(3600);
+  EXPECT_TRUE(call(bob));
+  EXPECT_EQ(Told(Feed(bob, clan)), called + ", 311 ada: 🔔 bob");
+}
+
 // Everybody tries everything: who may not, or signs with another's key, changes nothing.
 TEST_F(ClanServerTest, ObeysNobodyWhoLacksTheRole) {
   const Player chief = Someone("chief");
