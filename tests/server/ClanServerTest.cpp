@@ -107,7 +107,9 @@ TEST_F(ClanServerTest, FollowsAPlayerThroughAClosedClan) {
   EXPECT_TRUE(Does(LeaveClan{ada.id, clan}, ada.key));
   EXPECT_EQ(Standing(bob), "4 Огни долины ada");
   EXPECT_EQ(Standing(ada), "4 Огни долины ada");
-  EXPECT_EQ(Response(GetClan{clan})["clan"]["is_deleted"].ToInt(), 1);
+  const Json gone = Response(GetClan{clan})["clan"];
+  EXPECT_EQ(gone["is_deleted"].ToInt(), 1);
+  EXPECT_EQ(gone["clan_members"].Text(), "[]") << "else games keep who was there";
   EXPECT_FALSE(Join(bob, clan));
 }
 
