@@ -66,6 +66,10 @@ TEST_F(ClanPerksTest, CountsSpheresWhereTheyWereGained) {
             "320 {\"points\":2}\n"
             "312 {}\n"
             "304 {}\n");
+
+  Tell(ada, clan, std::numeric_limits<std::int64_t>::min());
+  Tell(ada, clan, std::numeric_limits<std::int64_t>::max());
+  EXPECT_EQ(Numbers(ada), "199999982 0") << "nobody can have more than a billion";
 }
 
 TEST_F(ClanPerksTest, TakesOnePointForALevelAndGivesAllBackOnce) {

@@ -485,6 +485,14 @@ TEST_F(ClanServerTest, LetsAllPlayersTalk) {
   ASSERT_EQ(region.Count(), 1u);
   EXPECT_EQ(region[0]["clan_deleted"].ToInt(), 1);
   EXPECT_EQ(region[0]["clan_id"].ToInt(), -1);
+
+  const SendGlobalMessage flood{{.Message = "Me!", .SenderId = bob.id}, "pt"};
+  for (int i = 1; i < 10; ++i) EXPECT_TRUE(Does(flood, bob.key)) << i;
+  EXPECT_EQ(AskClans(flood, bob.key)["error_code"].ToInt(), static_cast<int>(ErrorCode::WrongField));
+  EXPECT_TRUE(Does(SendGlobalMessage{{.Message = "And me", .SenderId = ada.id}, "pt"}, ada.key));
+  Engine::The<Engine::Clock>().Skip(60);
+  EXPECT_TRUE(Does(flood, bob.key));
+
   PassDays(1);
   EXPECT_EQ(MainInfo(ada)["unread_chat_count"].ToInt(), 0);
   PassDays(30);
@@ -528,6 +536,8 @@ TEST_F(ClanServerTest, KeepsWhatAClanHasReachedAndTellsOfItOnce) {
   Join(bob, clan);
   EXPECT_EQ(AskClans(SendBadge{bob.id, "clover", 1}, bob.key)["error_code"].ToInt(), 99) << "he only asks";
   for (const int level : {2, 2, 1}) EXPECT_TRUE(Does(SendBadge{ada.id, "clover", level}, ada.key));
+  EXPECT_EQ(AskClans(SendBadge{ada.id, std::string(65, 'x'), 1}, ada.key)["error_code"].ToInt(),
+            static_cast<int>(ErrorCode::WrongField));
   EXPECT_EQ(Told(Feed(ada, clan)), "323 , 303 bob, 322 ada: 🏅");
 }
 

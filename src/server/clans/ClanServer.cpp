@@ -26,7 +26,7 @@ void CheckWords(const Clans::ClanEdit& edit) {
   if (Engine::Utf16Length(edit.Description.value_or("")) > 255) {
     throw Refusal(ErrorCode::WrongField, "A description has up to 255 characters");
   }
-  if (edit.Country.size() > 3) throw Refusal(ErrorCode::WrongField, "There is no such country");
+  CheckCountry(edit.Country);
 }
 
 std::shared_ptr<Clans::Clan> WithUsers(const Request& request, std::shared_ptr<Clans::Clan> clan) {
@@ -82,8 +82,10 @@ Clans::ViewedClan GetClan(const ClanCommands::GetClan& asked, const Request& req
 }
 
 Clans::ClanList GetClans(const ClanCommands::GetClans& asked, const Request& request) {
-  return FindClans(request, "JOIN json_each(?) AS asked ON asked.value = clans.id ORDER BY asked.key",
-                   {Engine::ToJson(asked.ClanIds)});
+  return FindClans(
+      request,
+      "JOIN json_each(?) AS asked ON asked.value = clans.id GROUP BY clans.id ORDER BY min(asked.key)",
+      {Engine::ToJson(asked.ClanIds)});
 }
 
 Clans::PlayersClanDataUnion GetClansOfPlayers(const ClanCommands::GetClanShortDataByPlayerIds& asked,
