@@ -85,4 +85,9 @@ void Request::KeepVisitOf(const std::string& playerId) const {
   database.Rows("INSERT OR REPLACE INTO visits VALUES (?, ?)", {playerId, time});
 }
 
+void CheckCountry(const std::string& country) {
+  constexpr std::size_t kLongest = 3;  // "unk"
+  if (country.size() > kLongest) throw Refusal(ErrorCode::WrongField, "There is no such country");
+}
+
 }  // namespace Quenvale::HomeServer

@@ -72,4 +72,7 @@ class Request {
   const Setup& setup;
 };
 
+// Refuses what is too long for the code of a country, as everybody would have to load it.
+void CheckCountry(const std::string& country);
+
 }  // namespace Quenvale::HomeServer

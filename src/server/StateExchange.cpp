@@ -15,9 +15,13 @@ constexpr const char* kExchangeTables = R"(
                                                time INTEGER NOT NULL, PRIMARY KEY (package, name));
 )";
 
-constexpr std::string_view kForgetOldStates =
-    "DELETE FROM exchanged_states "
-    "WHERE rowid NOT IN (SELECT rowid FROM exchanged_states ORDER BY rowid DESC LIMIT 100)";
+// The last hundred stay: of each player whose saves are wanted, and of all others together. So nobody can
+// push out what the maker waits for.
+constexpr std::string_view kForgetOldStates = R"(
+  DELETE FROM exchanged_states WHERE rowid IN (SELECT rowid FROM (
+    SELECT rowid, row_number() OVER (PARTITION BY (
+      SELECT value FROM json_each(?) WHERE instr(name || '_', 'save_id' || value || '_') = 1)
+    ORDER BY rowid DESC) AS age FROM exchanged_states) WHERE age > 100))";
 
 struct StateMeta {
   explicit StateMeta(const Request& request)
@@ -28,11 +32,16 @@ struct StateMeta {
 };
 
 // The maker names the players whose saves he wants to see.
+Json WantedPlayers(const Request& request) {
+  const Json players = request.Asset("wanted_saves.json")["player_ids"];
+  return players.IsArray() ? players : Json::Array();
+}
+
 Answer CheckWhetherWanted(const Request& request) {
   const std::string player = request.Text("player_id");
-  const Json wanted = request.Asset("wanted_saves.json");
+  const Json wanted = WantedPlayers(request);
   bool isWanted = false;
-  for (const Json& id : wanted["player_ids"].Items()) isWanted |= id.ToString() == player;
+  for (const Json& id : wanted.Items()) isWanted |= id.ToString() == player;
   return Json::Object({{"need_save", isWanted}});
 }
 
@@ -40,24 +49,26 @@ std::string SignedText(const Request& request, const std::string& names) {
   return request["rand_key"].ToString() + names + request.setup.keys.exchangeSecret;
 }
 
-Answer SaveState(const Request& request) {
-  constexpr int kSaved = 1;
-  const StateMeta meta(request);
-  request.CheckSignature(SignedText(request, meta.package + meta.name));
-  request.database.Rows(
-      "INSERT OR REPLACE INTO exchanged_states VALUES (?, ?, ?, ?)",
-      {meta.package, meta.name, GameCore::Security::ToBase64(request.Text("state_file")), request.time});
-  request.database.Rows(kForgetOldStates);
-  return Json::Object({{"status", kSaved}});
-}
-
-// Saves that the maker has asked for hold their player's private key, so they are for him alone. None if he
-// has no key here: then nobody gets them.
+// A player's own saves hold his private key, so they are for him alone, and nobody else may replace them.
+// None if he has no key here: then nobody can do either.
 std::optional<std::string> KeyFor(const Request& request, const std::string& name) {
   constexpr std::string_view kOwned = "save_id";
   if (!name.starts_with(kOwned)) return "";
   const std::string owner = name.substr(kOwned.size());
   return request.FindPrivateKey(owner.substr(0, owner.find('_')));
+}
+
+Answer SaveState(const Request& request) {
+  constexpr int kSaved = 1;
+  const StateMeta meta(request);
+  const auto key = KeyFor(request, meta.name);
+  if (!key) throw Refusal(ErrorCode::UnknownPlayer, "There is no such player");
+  request.CheckSignature(SignedText(request, meta.package + meta.name + *key));
+  request.database.Rows(
+      "INSERT OR REPLACE INTO exchanged_states VALUES (?, ?, ?, ?)",
+      {meta.package, meta.name, GameCore::Security::ToBase64(request.Text("state_file")), request.time});
+  request.database.Rows(kForgetOldStates, {WantedPlayers(request)});
+  return Json::Object({{"status", kSaved}});
 }
 
 // The game takes any answer for an archive. So it gets no bytes, and no envelope, if there is none for it.

@@ -36,7 +36,7 @@ class PromptsTest : public testing::Test {
     const GameCore::GCConfig settings;
     ServerConnection(settings.Find<SaveExchangeFeatureConfig>("saveExchange")->connectionConfiguration,
                      {.Server = "/exchange"}, nullptr)
-        .ExportSave("junk", Engine::PackZip({{"main.state", "junk"}}), "com.quenvale.emberfield", {}, {});
+        .ExportSave("junk", Engine::PackZip({{"main.state", "junk"}}), "com.quenvale.emberfield", "", {}, {});
   }
   static SaveExchangeFeature& Exchange() { return QVGC::Features()->GetFeature<SaveExchangeFeature>(); }
 

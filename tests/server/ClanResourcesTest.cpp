@@ -58,6 +58,8 @@ TEST_F(ClanResourcesTest, CountGiftsOfClanMatesOnce) {
   Join(bob, clan);
   Join(eve, clan);
   EXPECT_EQ(AskClans(RequestResource{stranger.id, 1, 2, 30}, stranger.key)["error_code"].ToInt(), 99);
+  EXPECT_EQ(AskClans(RequestResource{bob.id, 1, 2, 1e300}, bob.key)["error_code"].ToInt(),
+            static_cast<int>(ErrorCode::WrongField));
   EXPECT_TRUE(AskFor(bob, 30));
   EXPECT_TRUE(AskFor(bob, 30)) << "the first answer was lost";
   EXPECT_EQ(Requests(), "0 of 30 ");

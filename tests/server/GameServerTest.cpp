@@ -89,6 +89,10 @@ TEST_F(GameServerTest, BelievesOnlyWhoCanSign) {
       {"no data", Update(player, "6", {{"Player[data]", "{"}}), ErrorCode::WrongField},
       {"data that nobody could read", Update(player, "6", {{"Player[data]", Nested(253)}}),
        ErrorCode::WrongField},
+      {"a long name", Update(player, "6", {{"Player[nick]", std::string(65, 'x')}}), ErrorCode::WrongField},
+      {"a large picture", Update(player, "6", {{"Player[icon]", std::string(201, 'x')}}),
+       ErrorCode::WrongField},
+      {"no country", Update(player, "6", {{"Player[country]", "Portugal"}}), ErrorCode::WrongField},
       {"much data", Update(player, "6", {{"Player[data]", R"({"a":")" + std::string(9000, 'x') + "\"}"}}),
        ErrorCode::WrongField},
   };
@@ -114,7 +118,40 @@ TEST_F(GameServerTest, TakesInWhoComesFromElsewhereUnlessSomebodyHasHisId) {
   EXPECT_NE(other.key, std::string(32, 'b'));
   EXPECT_EQ(Update(other, "9")["error_code"].ToInt(), 0);
   EXPECT_EQ(Find(player)["score"].ToDouble(), 8);
-  EXPECT_NE(introduce("5", std::string(64, 'a')).id, "5") << "such a key can be worked out";
+  EXPECT_NE(introduce("234567891", std::string(64, 'a')).id, "234567891") << "such a key can be worked out";
+  EXPECT_NE(introduce("10000005", key).id, "10000005") << "a resident may come who has it";
+}
+
+TEST_F(GameServerTest, AnswersOnceWhateverIsAskedForOften) {
+  const Player player = Create();
+  std::string name;
+  for (int i = 0; i < 32; ++i) name += "🔥";
+  const Json updated =
+      Update(player, "5",
+             {{"Player[nick]", name}, {"Player[soc][0][network]", "fb"}, {"Player[soc][0][soc_id]", "7"}});
+  EXPECT_EQ(updated["error_code"].ToInt(), 0);
+  for (const auto& [command, field, id] :
+       {std::tuple("getByIds", "player_ids", player.id), {"getBySoc", "soc_id", "7"}}) {
+    Engine::HttpFields fields{{"network", "fb"}};
+    for (int i = 0; i < 3; ++i) fields.emplace_back(field + ("[" + std::to_string(i)) + "]", id);
+    const Json players = Ask(std::string("/game/player/") + command, fields)["response"]["players"];
+    ASSERT_EQ(players.Count(), 1u) << command;
+    EXPECT_EQ(players[0]["nick"].ToString(), name);
+  }
+}
+
+TEST_F(GameServerTest, ShortensWhatIsFromBeforeThereWasALimit) {
+  const Player player = Create();
+  server.Stop();
+  Database(server.setup.dataFolder / "server.db")
+      .Rows("UPDATE players SET nick = ?, icon = ?, country = 'pt'",
+            {std::string(100'000, 'x'), std::string(100'000, 'x')});
+  server.Start();
+  server.Connect();
+  const Json found = Find(player);
+  EXPECT_EQ(found["nick"].ToString(), std::string(64, 'x'));
+  EXPECT_EQ(found["icon"].ToString(), "");
+  EXPECT_EQ(found["country"].ToString(), "pt");
 }
 
 TEST_F(GameServerTest, RanksWhatWasGainedOfLate) {

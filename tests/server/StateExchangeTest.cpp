@@ -49,22 +49,29 @@ TEST_F(StateExchangeTest, KeepsAPlayersOwnSaveForHim) {
   const Player player = Create();
   const Player other = Create();
   for (const std::string& name : {"save_id" + player.id, "save_id" + player.id + "_2026-01-01T10:00:00"}) {
-    EXPECT_EQ(Save(name, "his", "game" + name), 0);
+    EXPECT_EQ(Save(name, "his", "game" + name + player.key), 0);
+    EXPECT_EQ(Save(name, "forged", "game" + name + other.key), 103);
+    EXPECT_EQ(Save(name, "forged", "game" + name), 103);
     EXPECT_EQ(Get("game", name, name + "game" + player.key), "his");
     EXPECT_EQ(Get("game", name, name + "game" + other.key), "");
     EXPECT_EQ(Get("game", name, name + "game"), "");
   }
-  EXPECT_EQ(Save("save_id5", "nobody's", "gamesave_id5"), 0);
+  EXPECT_EQ(Save("save_id5", "nobody's", "gamesave_id5"), 107);
   EXPECT_EQ(Get("game", "save_id5", "save_id5game"), "");
 }
 
 TEST_F(StateExchangeTest, KeepsTheLastHundred) {
+  const Player player = Create();
+  server.WriteAsset("wanted_saves.json", R"({ "player_ids": [5, ")" + player.id + "\"] }");
+  const std::string wanted = "save_id" + player.id;
+  Save(wanted, "wanted", "game" + wanted + player.key);
   Save("first", "1", "gamefirst");
   for (int i = 0; i < 110; ++i) Save("again", "x", "gameagain");
   EXPECT_EQ(Get("game", "first", "firstgame"), "1") << "the others are one";
   for (int i = 0; i < 99; ++i) Save(std::to_string(i), "x", "game" + std::to_string(i));
   EXPECT_EQ(Get("game", "first", "firstgame"), "");
   EXPECT_EQ(Get("game", "again", "againgame"), "x");
+  EXPECT_EQ(Get("game", wanted, wanted + "game" + player.key), "wanted") << "the maker waits for it";
 }
 
 TEST_F(StateExchangeTest, WantsTheSavesOfThePlayersWhomTheMakerNames) {

@@ -59,7 +59,9 @@ TEST_F(VersusServerTest, BattlesTakeEnergyWhichComesBack) {
   Pass(60);
   EXPECT_EQ(Start(ada), "0");
   const VersusEventBuyEnergy refill{{ada.id}};
-  EXPECT_EQ(Energy(refill, ada), "2");
+  for (int attempt = 0; attempt < 2; ++attempt) EXPECT_EQ(Energy(refill, ada), "2");
+  EXPECT_EQ(Finish(ada, 1), "2");
+  EXPECT_EQ(Start(ada), "1");
   EXPECT_EQ(Energy(refill, ada), "no") << "he has had the only one";
 }
 

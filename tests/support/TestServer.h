@@ -43,6 +43,7 @@ class TestServer {
     int status = 200;
     std::string body = {};
     std::vector<std::string> headers = {};  // "Name: value"
+    bool keepsConnection = false;           // for the next request
     std::chrono::milliseconds delay{0};
     std::size_t sendOnly = everything;  // ends the connection after so many bytes of head and body ...
     bool thenHang = false;              // ... or keeps it open and says no more
@@ -100,6 +101,7 @@ class TestServer {
     std::string incoming = {};
     std::string outgoing = {};
     bool answered = false;
+    bool isKept = false;
     bool thenHang = false;
     bool finished = false;
     Clock::time_point due = {};
@@ -174,12 +176,14 @@ class TestServer {
       if (const auto found = handlers.find(request.path); found != handlers.end()) handler = found->second;
     }
     const Reply reply = handler(request);
-    std::string text = "HTTP/1.1 " + std::to_string(reply.status) + " Reply\r\nConnection: close\r\n";
+    std::string text = "HTTP/1.1 " + std::to_string(reply.status) + " Reply\r\n";
+    if (!reply.keepsConnection) text += "Connection: close\r\n";
     for (const std::string& header : reply.headers) text += header + "\r\n";
     text += "Content-Length: " + std::to_string(reply.body.size()) + "\r\n\r\n" + reply.body;
 
     connection.outgoing = text.substr(0, reply.sendOnly);
     connection.answered = true;
+    connection.isKept = reply.keepsConnection;
     connection.thenHang = reply.thenHang;
     connection.due = Clock::now() + reply.delay;
     if (connection.outgoing.empty()) connection.finished = !reply.thenHang;
@@ -206,7 +210,9 @@ class TestServer {
     const ssize_t count = send(connection.socket, text.data(), text.size(), MSG_NOSIGNAL);
     if (count < 0 && errno == EAGAIN) return;
     if (count > 0) connection.outgoing.erase(0, std::size_t(count));
-    if (count < 0 || connection.outgoing.empty()) connection.finished = count < 0 || !connection.thenHang;
+    if (count >= 0 && !connection.outgoing.empty()) return;
+    connection.finished = count < 0 || !(connection.thenHang || connection.isKept);
+    if (!connection.finished && connection.isKept) connection = {connection.socket};
   }
 
   int listener = -1;

@@ -92,7 +92,7 @@ void HttpExchange::Post(const std::string& body, const std::string& contentType)
   curl_easy_setopt(easy.get(), CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
   curl_easy_setopt(easy.get(), CURLOPT_COPYPOSTFIELDS, body.c_str());
   AddHeader("Content-Type: " + contentType);
-  AddHeader("Expect:");  // else a large body waits for a server that asks for it
+  PostOnce();
 }
 
 void HttpExchange::PostParts(const std::vector<HttpPart>& sections) {
@@ -105,7 +105,26 @@ void HttpExchange::PostParts(const std::vector<HttpPart>& sections) {
     if (!section.fileName.empty()) curl_mime_filename(part, section.fileName.c_str());
   }
   curl_easy_setopt(easy.get(), CURLOPT_MIMEPOST, parts.get());
-  AddHeader("Expect:");
+  PostOnce();
+}
+
+void HttpExchange::PostOnce() {
+  AddHeader("Expect:");  // else a large body waits for a server that asks for it
+  curl_easy_setopt(easy.get(), CURLOPT_PREREQFUNCTION, &HttpExchange::MayPost);
+  curl_easy_setopt(easy.get(), CURLOPT_PREREQDATA, this);
+}
+
+// Asked before the request goes out, and again before it goes to where a redirect leads. If a connection that
+// was used before closes without a word, libcurl would send it once more, though the server may have done
+// what it says.
+int HttpExchange::MayPost(void* exchange, char*, char*, int, int) {
+  auto& self = *static_cast<HttpExchange*>(exchange);
+  long posted = 0;
+  curl_easy_getinfo(self.easy.get(), CURLINFO_REQUEST_SIZE, &posted);
+  self.wouldPostAgain = self.postedBefore && posted > *self.postedBefore && self.taken == self.takenBefore;
+  self.postedBefore = posted;
+  self.takenBefore = self.taken;
+  return self.wouldPostAgain ? CURL_PREREQFUNC_ABORT : CURL_PREREQFUNC_OK;
 }
 
 void HttpExchange::SaveTo(const std::filesystem::path& path, const std::filesystem::path& partialFile) {
@@ -159,6 +178,7 @@ void HttpExchange::Finish(CURLcode result) {
   curl_easy_getinfo(easy.get(), CURLINFO_RESPONSE_CODE, &status);
   answer.status = int(status);
 
+  if (wouldPostAgain) return Fail(HttpFailure::Connection, "The connection has ended without an answer");
   if (result == CURLE_ABORTED_BY_CALLBACK) return Fail(HttpFailure::TimedOut, "The server has fallen silent");
   if (taken > mostTaken) {
     return Fail(HttpFailure::Other, "The answer is larger than " + std::to_string(mostTaken) + " bytes");

@@ -9,6 +9,7 @@
 #include <cstdio>
 #include <filesystem>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -24,7 +25,8 @@ class HttpExchange {
   HttpExchange(const HttpExchange&) = delete;
   HttpExchange& operator=(const HttpExchange&) = delete;
 
-  // At most one of these, before the start. None is a plain GET.
+  // At most one of these, before the start. None is a plain GET. What is posted goes out once: whoever wants
+  // something done twice has to ask twice.
   void Post(const std::string& body, const std::string& contentType);
   void PostParts(const std::vector<HttpPart>& parts);
   void SaveTo(const std::filesystem::path& file, const std::filesystem::path& partialFile);
@@ -57,9 +59,11 @@ class HttpExchange {
   bool HasRoomFor(std::size_t bytes);
   void Fail(HttpFailure failure, std::string error);
   void AddHeader(const std::string& line);
+  void PostOnce();
   void MoveFileIntoPlace();
   void DropPartialFile();
   static int HasFallenSilent(void* exchange, curl_off_t, curl_off_t, curl_off_t, curl_off_t sent);
+  static int MayPost(void* exchange, char*, char*, int, int);
   static std::size_t TakeHeader(char* data, std::size_t, std::size_t size, void* exchange);
   static std::size_t TakeBody(char* data, std::size_t, std::size_t size, void* exchange);
 
@@ -69,6 +73,9 @@ class HttpExchange {
   bool abortAsked = false;
 
   std::size_t taken = 0;  // bytes of headers and body
+  std::optional<long> postedBefore;  // bytes of headers, when libcurl last wanted to post
+  std::size_t takenBefore = 0;
+  bool wouldPostAgain = false;
   std::size_t mostTaken;
   std::size_t moved = 0;  // bytes in both directions, when there last were new ones
   std::chrono::steady_clock::time_point lastMove = std::chrono::steady_clock::now();

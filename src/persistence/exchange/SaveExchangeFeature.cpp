@@ -27,7 +27,7 @@ using Chronometer::TimeModule;
 using DelegateUtils::SafeInvoke;
 
 constexpr const char* kNoPlayer = "No player id provided";
-constexpr std::string_view kPlayersOwn = "save_id";  // begins the names of saves that only their player gets
+constexpr std::string_view kPlayersOwn = "save_id";  // begins the names of saves for their player alone
 
 const FeatureBuilder saveExchangeBuilder(FeatureDependencyType::SaveExchange, [](const GCConfig& config,
                                                                                  IAppEvents&) {
@@ -36,6 +36,12 @@ const FeatureBuilder saveExchangeBuilder(FeatureDependencyType::SaveExchange, []
 
 const ParameterReader saveExchangeReader("save_exchange_defaults.json",
                                          ParameterReader::Into<SaveExchangeParams>);
+
+// With which the player signs for a save of his own.
+std::string KeyFor(const std::string& saveName) {
+  const auto* game = QVGC::Features()->GetFeature<CoreDefaults::CoreDefaultsFeature>().GameAdapter();
+  return game && saveName.starts_with(kPlayersOwn) ? game->PlayerKey() : "";
+}
 
 }  // namespace
 
@@ -125,8 +131,8 @@ Engine::Task<> SaveExchangeFeature::Export(std::string saveName) {
 
 Engine::Task<> SaveExchangeFeature::ExportNamedSave(Features::Save::EncodedSave save, std::string saveName) {
   co_await Answer<ExportSaveResult>(*this, [&](auto onSuccess, auto onFail) {
-    connection->ExportSave(saveName, Zipper::Zip(save.EncodedData), parameters.PackageName, onSuccess,
-                           onFail);
+    connection->ExportSave(saveName, Zipper::Zip(save.EncodedData), parameters.PackageName, KeyFor(saveName),
+                           onSuccess, onFail);
   });
 }
 
@@ -154,12 +160,10 @@ Engine::Task<> SaveExchangeFeature::Write(Features::Save::EncodedSave save) {
 }
 
 Engine::Task<Save::EncodedSave> SaveExchangeFeature::Download(std::string saveName) {
-  const auto* game = QVGC::Features()->GetFeature<CoreDefaults::CoreDefaultsFeature>().GameAdapter();
-  const std::string privateKey = game && saveName.starts_with(kPlayersOwn) ? game->PlayerKey() : "";
   std::string archive;
   try {
     archive = co_await Answer<std::string>(*this, [&](auto onSuccess, auto onFail) {
-      connection->ImportSave(saveName, parameters.PackageName, privateKey, onSuccess, onFail);
+      connection->ImportSave(saveName, parameters.PackageName, KeyFor(saveName), onSuccess, onFail);
     });
   } catch (const Failure& failure) {
     Log(fmt::format("Failed to import save cause: {}, {}", failure.Code(), failure.what()));

@@ -39,12 +39,12 @@ void ServerConnection::RequestFixCodes(const std::string&, Block<FixCodeCollecti
 }
 
 void ServerConnection::ExportSave(const std::string& saveName, std::string archive,
-                                  const std::string& packageName, Block<ExportSaveResult> onSuccess,
-                                  FailBlock onFail) const {
+                                  const std::string& packageName, const std::string& privateKey,
+                                  Block<ExportSaveResult> onSuccess, FailBlock onFail) const {
   const auto request = std::make_shared<NetworkApiRequest>(
       server + "/state/save", Engine::Json(),
       ConvertWith<RecordConverter<ExportSaveResult>>(std::move(onSuccess), onFail), onFail);
-  Sign(*request, saveName, packageName, packageName + saveName);
+  Sign(*request, saveName, packageName, packageName + saveName + privateKey);
   request->AddRequestValue("state_file", std::move(archive), saveName, "archive/zip");
   Engine::Detach(request->Start());
 }

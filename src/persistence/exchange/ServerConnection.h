@@ -52,10 +52,10 @@ class ServerConnection {
   void RequestFixCodes(const std::string& playerId, Block<FixCodeCollection> onSuccess,
                        FailBlock onFail) const;
 
-  // Archives, as the server gets and gives them. An unknown name gives no bytes.
+  // Archives, as the server gets and gives them. An unknown name gives no bytes. For a save that is its
+  // player's own, he signs with his private key too.
   void ExportSave(const std::string& saveName, std::string archive, const std::string& packageName,
-                  Block<ExportSaveResult> onSuccess, FailBlock onFail) const;
-  // For a save that only its player may have, he signs with his private key too.
+                  const std::string& privateKey, Block<ExportSaveResult> onSuccess, FailBlock onFail) const;
   void ImportSave(const std::string& saveName, const std::string& packageName, const std::string& privateKey,
                   Block<std::string> onSuccess, FailBlock onFail) const;
 

@@ -148,9 +148,8 @@ bool SendSticker(const Clans::Commands::SendSticker& asked, const Request& reque
 bool Pin(const Request& request, const std::string& playerId, const std::string& clanId, const Json& entry) {
   const Membership member = MembershipOf(request, playerId);
   if (!member.IsModerator() || member.clanId != clanId) return false;
-  const Json changed = request.database.Row(
-      "UPDATE clans SET pinned = ?2 WHERE id = ?1 AND pinned IS NOT ?2 RETURNING id", {clanId, entry});
-  return !changed.IsMissing();
+  request.database.Rows("UPDATE clans SET pinned = ? WHERE id = ?", {entry, clanId});
+  return true;
 }
 
 bool PinMessage(const Clans::Commands::PinMessage& asked, const Request& request) {

@@ -44,6 +44,11 @@ constexpr std::string_view kAddSpheres =
 constexpr std::string_view kRaise =
     "INSERT INTO clan_perks VALUES (?, ?, 1) ON CONFLICT DO UPDATE SET level = level + 1 RETURNING level";
 
+// Only the game knows how many spheres there are to gather, but nobody has that many.
+std::int64_t Believable(std::int64_t spheres) {
+  return std::clamp<std::int64_t>(spheres, 0, 1'000'000'000);
+}
+
 std::string LastResetBy(const Request& request, const std::string& playerId) {
   return request.database.Row("SELECT reset_id FROM perk_resets WHERE player_id = ?", {playerId})["reset_id"]
       .ToString();
@@ -109,9 +114,10 @@ bool ResetPerks(const PerkCommands::ResetPerks& asked, const Request& request) {
 std::vector<Clans::PlayerPerkInfo> GetUserPerksInfo(const PerkCommands::GetUserPerksInfo& asked,
                                                     const Request& request) {
   std::vector<Clans::PlayerPerkInfo> players;
-  for (const std::string& id : asked.PlayerIds) {
-    const Membership member = MembershipOf(request, id);
-    if (member.IsMember()) players.push_back({id, PerksOf(request, member.clanId)});
+  for (const Json& member : request.database.Rows("SELECT player_id, clan_id FROM clan_users WHERE role > 0 "
+                                                  "AND player_id IN (SELECT value FROM json_each(?))",
+                                                  {Engine::ToJson(asked.PlayerIds)})) {
+    players.push_back({member["player_id"].ToString(), PerksOf(request, member["clan_id"].ToString())});
   }
   return players;
 }
@@ -132,9 +138,10 @@ std::vector<Clans::GamePerk> PerksOf(const Request& request, const std::string& 
 }
 
 // What he had before he came is his own, and an older save of his doesn't count twice.
-void CountSpheres(const Request& request, const Membership& member, std::int64_t spheres) {
+void CountSpheres(const Request& request, const Membership& member, std::int64_t told) {
   const Json last = request.database.Row(kLastTold, {member.playerId});
-  const std::int64_t known = last["spheres"].ToInt64();
+  const std::int64_t known = Believable(last["spheres"].ToInt64());
+  const std::int64_t spheres = Believable(told);
   if (!last.IsMissing() && spheres <= known) return;
   request.database.Rows(kTell, {member.playerId, spheres});
   if (last.IsMissing()) return;

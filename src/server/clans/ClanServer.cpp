@@ -26,7 +26,7 @@ void CheckWords(const Clans::ClanEdit& edit) {
   if (Engine::Utf16Length(edit.Description.value_or("")) > 255) {
     throw Refusal(ErrorCode::WrongField, "A description has up to 255 characters");
   }
-  if (edit.Country.size() > 3) throw Refusal(ErrorCode::WrongField, "There is no such country");
+  CheckCountry(edit.Country);
 }
 
 std::shared_ptr<Clans::Clan> WithUsers(const Request& request, std::shared_ptr<Clans::Clan> clan) {
@@ -61,9 +61,14 @@ ClanCommands::UpdatedClan UpdateClan(const ClanCommands::UpdateClan& asked, cons
   return {.IsUpdated = true, .NewClan = FindClan(request, editor.clanId)};
 }
 
+bool IsDisbanded(const Request& request, const std::string& clanId) {
+  return !request.database.Row("SELECT 1 FROM clans WHERE id = ? AND is_deleted", {clanId}).IsMissing();
+}
+
 bool DeleteClan(const ClanCommands::DeleteClan& asked, const Request& request) {
   const Membership member = MembershipOf(request, asked.PlayerId);
-  if (!member.IsAdministrator() || member.clanId != asked.ClanId) return false;
+  // A yes for who has missed the first one.
+  if (!member.IsAdministrator() || member.clanId != asked.ClanId) return IsDisbanded(request, asked.ClanId);
   Disband(request, member);
   return true;
 }
@@ -77,8 +82,10 @@ Clans::ViewedClan GetClan(const ClanCommands::GetClan& asked, const Request& req
 }
 
 Clans::ClanList GetClans(const ClanCommands::GetClans& asked, const Request& request) {
-  return FindClans(request, "JOIN json_each(?) AS asked ON asked.value = clans.id ORDER BY asked.key",
-                   {Engine::ToJson(asked.ClanIds)});
+  return FindClans(
+      request,
+      "JOIN json_each(?) AS asked ON asked.value = clans.id GROUP BY clans.id ORDER BY min(asked.key)",
+      {Engine::ToJson(asked.ClanIds)});
 }
 
 Clans::PlayersClanDataUnion GetClansOfPlayers(const ClanCommands::GetClanShortDataByPlayerIds& asked,

@@ -143,7 +143,7 @@ TEST(ClanAnswersTest, FillsTheCallersClan) {
   IncomingPlayers incoming{read->Users};
   EXPECT_FALSE(ReadAnswer<GetIncomingPlayers>(Engine::Json::Object(), incoming));
   EXPECT_TRUE(ReadAnswer<GetIncomingPlayers>(
-      Engine::Json::Parse(R"({"incoming": {"5": {"player_id": "5"}}})"), incoming));
+      Engine::Json::Parse(R"({"incoming": {"5": {"player_id": "5"}, "6": null}})"), incoming));
   EXPECT_EQ(incoming.Users, ClanUserList{member});
 }
 

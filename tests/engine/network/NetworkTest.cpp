@@ -5,6 +5,7 @@
 #include <fstream>
 #include <iterator>
 #include <memory>
+#include <ranges>
 #include <stdexcept>
 #include <string>
 #include <vector>
@@ -116,6 +117,41 @@ TEST_F(NetworkTest, SendsPartsWithTheirTypesAndBytes) {
       body.find("name=\"photo\"; filename=\"me.png\"\r\nContent-Type: image/png\r\n\r\n" + picture + "\r\n");
   EXPECT_NE(photo, body.npos);
   EXPECT_LT(note, photo);
+}
+
+// As behind a proxy, which keeps connections for a while: the server may have done what it was asked when the
+// connection ends.
+TEST_F(NetworkTest, PostsNothingTwiceByItself) {
+  server.On("/hello", Reply{.keepsConnection = true});
+  server.On("/lost", Reply{.sendOnly = 0});
+  server.On("/moved", Reply{.status = 308, .headers = {"Location: /hello"}, .keepsConnection = true});
+  server.On("/moved-to-lost", Reply{.status = 307, .headers = {"Location: /lost"}, .keepsConnection = true});
+  const struct {
+    const char* path;
+    HttpFailure failure;
+    std::string requests;  // that come to the server
+  } cases[] = {
+      {"/lost", HttpFailure::Connection, "/lost "},
+      {"/moved", HttpFailure::None, "/moved /hello "},
+      {"/moved-to-lost", HttpFailure::Connection, "/moved-to-lost /lost "},
+  };
+  for (const auto& [path, failure, requests] : cases) {
+    for (const bool hasParts : {false, true}) {
+      GetOne({.url = server.Url("/hello")});  // leaves its connection to the next one
+      const std::size_t before = server.Received().size();
+      const Engine::HttpRequest request{.url = server.Url(path)};
+      hasParts ? network.PostMultipart(request, {{.name = "a", .data = "body"}}, Keep())
+               : network.PostBody(request, "body", "text/plain", Keep());
+      Finish();
+      EXPECT_EQ(answers.back().failure, failure) << path << ": " << answers.back().error;
+      std::string came;
+      for (const auto& received : server.Received() | std::views::drop(before)) {
+        came += received.path + " ";
+        EXPECT_NE(received.body.find("body"), std::string::npos) << path;
+      }
+      EXPECT_EQ(came, requests);
+    }
+  }
 }
 
 TEST_F(NetworkTest, TellsWhatFailed) {

@@ -26,6 +26,13 @@ struct SentBadge {
   }
 };
 
+// The game keeps what is left out. So a clan in which nobody is left says so.
+void WriteWithMembers(Engine::Fields& field, const Clan& clan) {
+  Engine::Json record = Engine::ToJson(clan);
+  if (clan.Users.empty()) record.Set("clan_members", Engine::Json::Array());
+  field("clan", record);
+}
+
 }  // namespace
 
 void ViewedClan::Describe(Engine::Fields& field) {
@@ -33,7 +40,7 @@ void ViewedClan::Describe(Engine::Fields& field) {
   if (Record) {
     for (const auto& badge : Record->Badges) badges.push_back({badge.Id(), badge.Level()});
   }
-  field("clan", Record);
+  field.IsReading() ? field("clan", Record) : WriteWithMembers(field, *Record);
   field("badges", badges);
   if (!field.IsReading() || !Record) return;
   Record->Badges.clear();

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
+#include <limits>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -58,7 +60,7 @@ struct VersusEventBattleFinish : VersusCommand {
     std::int32_t index = PointId - 1;
     bool energyDecreased = true;
     field("point_id", index);
-    PointId = index + 1;
+    PointId = std::min(index, std::numeric_limits<std::int32_t>::max() - 1) + 1;
     field("result", Win);
     field("energy_decreased", energyDecreased);
     field("score", Score);

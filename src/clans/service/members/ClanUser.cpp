@@ -37,6 +37,7 @@ bool SortByScore(const ClanUser& x, const ClanUser& y) {
 void ReadAgain(ClanUserList& users, const Engine::Json& records) {
   const ClanUserList known = std::exchange(users, {});
   const auto read = [&](const Engine::Json& record) {
+    if (record.IsNull()) return;
     const std::string id = record["player_id"].ToString();
     const auto found = std::ranges::find(known, id, [](const auto& user) { return user->Id; });
     users.push_back(found == known.end() || id.empty() ? std::make_shared<ClanUser>() : *found);

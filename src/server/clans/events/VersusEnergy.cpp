@@ -63,7 +63,9 @@ void VersusEnergy::EndBattle() {
   Save();
 }
 
+// It is full if the answer to the last refill got lost. That one was counted.
 void VersusEnergy::Refill() {
+  if (energy >= rules.energy) return;
   if (refills >= rules.refills) throw Refusal(ErrorCode::WrongField, "The player has had all refills");
   ++refills;
   energy = rules.energy;

@@ -24,8 +24,10 @@ constexpr const char* kStarsTables = R"(
 
 const Module versusStars("/clans", kStarsTables, {});
 
+// Nobody wins a million in one event, and the sum over a clan has to stay a number that games can read.
 constexpr std::string_view kAddStars = R"(
-  INSERT INTO versus_stars VALUES (?, ?, ?, ?, ?) ON CONFLICT DO UPDATE SET stars = stars + excluded.stars)";
+  INSERT INTO versus_stars VALUES (?, ?, ?, ?, ?)
+  ON CONFLICT DO UPDATE SET stars = min(stars + excluded.stars, 1000000))";
 constexpr std::string_view kAddDamage = R"(
   INSERT INTO versus_damage VALUES (?, ?, ?) ON CONFLICT DO UPDATE SET damage = damage + excluded.damage)";
 constexpr std::string_view kResidentsOfClan = R"(
