@@ -15,6 +15,7 @@ namespace Quenvale::HomeServer {
 struct Visit {
   std::string path;
   Engine::HttpFields fields;
+  std::string player;   // who has asked, as he says; if all went well, he has proven it. Empty: anybody may
   std::string outcome;  // "ok", or what went wrong
 };
 
