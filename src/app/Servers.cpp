@@ -7,6 +7,7 @@
 #include "network/Network.h"
 #include "network/Url.h"
 #include "server/OwnServer.h"
+#include "server/SharedFolder.h"
 #include "text/Unicode.h"
 
 namespace App {
@@ -41,6 +42,8 @@ int ServeAlone(int port) {
 
   HomeServer::Setup setup = HomeServer::Setup::OfApplication();
   setup.port = port;
+  setup.hasResidents = false;
+  setup.dataFolder = HomeServer::SharedFolder(setup.dataFolder);
   setup.onVisit = [](const HomeServer::Visit& visit) { Engine::Log::Info("Server", LineOf(visit)); };
   const HomeServer::Server server(setup);
   Engine::Log::Info("Server", "ready at " + server.Address());
