@@ -5,11 +5,26 @@
 #include "application/Application.h"
 #include "application/Log.h"
 #include "network/Network.h"
+#include "network/Url.h"
 #include "server/OwnServer.h"
+#include "server/SharedFolder.h"
+#include "text/Unicode.h"
 
 namespace App {
 
 namespace HomeServer = Quenvale::HomeServer;
+
+namespace {
+
+// A path and a player's id are whatever a stranger sends. Escaped, they can't pass for the rest of a line.
+std::string LineOf(const HomeServer::Visit& visit) {
+  constexpr std::size_t kLongestId = 20;
+  std::string line = Engine::ReplaceAll(Engine::EscapeUrl(visit.path), "%2F", "/");
+  if (!visit.player.empty()) line += " by " + Engine::EscapeUrl(visit.player.substr(0, kLongestId));
+  return line + ": " + visit.outcome;
+}
+
+}  // namespace
 
 void ConnectToServer(const std::string& address) {
   if (address == "none") return;
@@ -27,9 +42,9 @@ int ServeAlone(int port) {
 
   HomeServer::Setup setup = HomeServer::Setup::OfApplication();
   setup.port = port;
-  setup.onVisit = [](const HomeServer::Visit& visit) {
-    Engine::Log::Info("Server", visit.path + ": " + visit.outcome);
-  };
+  setup.hasResidents = false;
+  setup.dataFolder = HomeServer::SharedFolder(setup.dataFolder);
+  setup.onVisit = [](const HomeServer::Visit& visit) { Engine::Log::Info("Server", LineOf(visit)); };
   const HomeServer::Server server(setup);
   Engine::Log::Info("Server", "ready at " + server.Address());
   int ending = 0;

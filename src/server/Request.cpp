@@ -76,6 +76,7 @@ std::optional<std::string> Request::FindPrivateKey(const std::string& playerId) 
 }
 
 std::string Request::PrivateKeyOf(const std::string& playerId) const {
+  asker = playerId;
   const auto key = FindPrivateKey(playerId);
   if (!key) throw Refusal(ErrorCode::UnknownPlayer, "There is no such player");
   return *key;

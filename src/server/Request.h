@@ -70,6 +70,7 @@ class Request {
   const std::int64_t time;  // in Unix seconds
   Database& database;
   const Setup& setup;
+  mutable std::string asker;  // whose key the signature needs, for the log
 };
 
 // Refuses what is too long for the code of a country, as everybody would have to load it.

@@ -12,8 +12,10 @@
 #include <thread>
 #include <vector>
 
+#include "application/Application.h"
 #include "data/Files.h"
 #include "data/Json.h"
+#include "network/Network.h"
 #include "support/ScratchFolder.h"
 
 // The program as its user starts it.
@@ -87,6 +89,16 @@ class Program {
   int status = -1;
 };
 
+void Ask(const std::string& url) {
+  Engine::Application application({.headless = true});
+  auto& network = Engine::The<Engine::Network>();
+  network.Get({.url = url, .timeLimit = 60}, [](const Engine::HttpAnswer&) {});
+  while (network.HasWork()) {
+    network.WaitForWork(1000);
+    network.DeliverAnswers();
+  }
+}
+
 TEST(ProgramTest, OneGameAtATimePlaysWithAFolder) {
   const ScratchFolder folder;
   const auto data = folder.path / "data";
@@ -114,7 +126,15 @@ TEST(ProgramTest, ServesWithoutADisplay) {
   Program server(folder.path / "data", {"--serve", port});
   unsetenv("SDL_VIDEODRIVER");
   while (server.Errors().empty()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
-  EXPECT_EQ(server.Errors(), "info Server: ready at http://127.0.0.1:" + port + "\n");
+  const std::string address = "http://127.0.0.1:" + port;
+  EXPECT_EQ(server.Errors(), "info Server: ready at " + address + "\n");
+
+  // Neither a path nor a name can pass for a line of its own.
+  Ask(address + "/clans%20by%20123456789:%20ok");
+  Ask(address + "/referral/player/get-reward-list?player_id=1:%20ok%0Ainfo");
+  EXPECT_NE(server.Errors().find("info Server: /clans%20by%20123456789%3A%20ok: error "), std::string::npos);
+  EXPECT_NE(server.Errors().find("/get-reward-list by 1%3A%20ok%0Ainfo: error "), std::string::npos)
+      << server.Errors();
   server.Signal(SIGTERM);
   EXPECT_EQ(server.Finish(), 0);
 }

@@ -168,6 +168,7 @@ TEST_F(GameServerTest, RanksWhatWasGainedOfLate) {
   Update(ada, "111");
   Update(bob, "20");
   Update(bob, "25");
+  Update(bob, "22");  // by an older copy of his save
   EXPECT_EQ(Top(ada, "daily"), "ada 2 1: bob 1 5 ada 2 1");
   EXPECT_EQ(Top(ada, "weekly"), "ada 1 11: ada 1 11 bob 2 5");
   EXPECT_EQ(Top(bob, "all_time"), "bob 2 25: ada 1 111 bob 2 25");

@@ -3,6 +3,7 @@
 
 #include "ClanTest.h"
 #include "server/Database.h"
+#include "server/SharedFolder.h"
 #include "text/Unicode.h"
 
 namespace Quenvale::HomeServer {
@@ -224,6 +225,46 @@ TEST_F(ResidentsTest, GoOnAfterTheClockWasSetBack) {
   Pass(250);
   EXPECT_EQ(Standing(player), "0 1");
   EXPECT_EQ(Feed(player, clan)["timeline"][0]["type"].ToInt(), 311) << "a welcome";
+}
+
+// Friends who have met them go on without, on a server that runs for all.
+TEST_F(ResidentsTest, LeaveFriendsToThemselves) {
+  const std::filesystem::path alone = server.setup.dataFolder;
+  const std::filesystem::path database = alone / "shared" / "server.db";
+  const Player guest = Someone("guest", "30", "us");
+  const std::string joined = Recommended(guest, "us")[0]["id"].ToString();
+  ASSERT_TRUE(Join(guest, joined, 30));
+  SharedFolder(alone);
+  EXPECT_FALSE(Engine::FileExists(database)) << "who was alone has no friends yet";
+
+  const Player chief = Someone("chief", "40", "us");
+  const std::string founded = Found(chief, "Embers", true, "us");
+  PassDays(2);
+  ASSERT_GT(Feed(guest, joined)["timeline"].Count(), 2u);
+  ASSERT_GT(MembersOf(founded), 1);
+  Engine::WriteFile(database.string() + ".copy", "by a server that was killed");
+  const std::filesystem::path shared = SharedFolder(alone);  // while the other one runs
+  EXPECT_FALSE(Engine::FileExists(database.string() + ".copy"));
+
+  const auto serve = [&] {
+    server.Stop();
+    server.setup.dataFolder = SharedFolder(alone);
+    server.setup.hasResidents = false;
+    server.Start();
+    server.Connect();
+  };
+  serve();
+  EXPECT_EQ(Top(guest)["top"].Count(), 2u);
+  EXPECT_EQ(Response(Commands::SearchClan{})["clans"].Count(), 2u);
+  EXPECT_EQ(Response(Commands::GetGlobalTimeline{guest.id}, guest.key)["messages"].Count(), 0u);
+  EXPECT_EQ(Standing(guest), "0 3") << "the clan is his now";
+  EXPECT_EQ(Standing(chief), "0 3");
+  for (const std::string& clan : {joined, founded}) EXPECT_EQ(MembersOf(clan), 1);
+  EXPECT_GT(Feed(guest, joined)["timeline"].Count(), 2u) << "what was said there stays";
+
+  Update(guest, "50");
+  serve();
+  EXPECT_EQ(Top(guest)["player_stat"]["score"].ToInt(), 50) << "taken over once";
 }
 
 TEST(ResidentsFileTest, FitsTheScreens) {

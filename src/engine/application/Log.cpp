@@ -8,7 +8,10 @@
 #include <cstdio>
 #include <exception>
 #include <filesystem>
+#include <fstream>
 #include <string>
+#include <system_error>
+#include <utility>
 
 #include "application/Application.h"
 #include "data/Files.h"
@@ -16,7 +19,7 @@
 namespace Engine {
 namespace {
 
-// Runs add to the same file until it is this large; the next one begins it anew.
+// A file that has grown this large stays as "log.old.txt", until the next one is full.
 constexpr std::uintmax_t kLargestFile = 1 << 20;
 
 std::string_view NameOf(LogLevel level) {
@@ -116,17 +119,17 @@ void Log::Put(const std::string& line) {
   WriteToFile(line);
 }
 
+// Opened for each line: a game and a server may write here both, and either can find the file full.
 void Log::WriteToFile(std::string_view line) {
-  if (!opened) {
-    opened = true;
-    const std::filesystem::path path = DataFolder() / "log.txt";
-    std::error_code missing;
-    const bool full = std::filesystem::file_size(path, missing) >= kLargestFile && !missing;
-    file.open(path, full ? std::ios::trunc : std::ios::app);
+  if (!std::exchange(isPlaced, true)) file = DataFolder() / "log.txt";
+  if (file.empty()) return;
+  std::error_code missing;
+  const std::uintmax_t size = std::filesystem::file_size(file, missing);
+  if (!missing && size >= kLargestFile) {
+    std::filesystem::rename(file, file.parent_path() / "log.old.txt", missing);
   }
-  if (!file.is_open()) return;
   const auto now = std::chrono::floor<std::chrono::seconds>(std::chrono::system_clock::now());
-  file << fmt::format("{:%Y-%m-%d %H:%M:%S} ", now) << line << std::flush;
+  std::ofstream(file, std::ios::app) << fmt::format("{:%Y-%m-%d %H:%M:%S} {}", now, line);
 }
 
 }  // namespace Engine

@@ -3,7 +3,7 @@
 #include <chrono>
 #include <cstddef>
 #include <deque>
-#include <fstream>
+#include <filesystem>
 #include <functional>
 #include <mutex>
 #include <string>
@@ -50,8 +50,8 @@ class Log {
   // Recursive, because a listener may do what logs.
   std::recursive_mutex mutex;
   bool enabled = true;
-  bool opened = false;  // or tried
-  std::ofstream file;
+  bool isPlaced = false;       // or it was tried
+  std::filesystem::path file;  // empty if there can't be any
   std::deque<RecentLine> recentLines;
 };
 

@@ -5,7 +5,8 @@
 #include "server/Request.h"
 
 // Who plays alone still finds clans to join, tops to climb and somebody to talk to:
-// assets/server/residents.json peoples the database. Without that file nobody is made up.
+// assets/server/residents.json peoples the database. Without that file nobody is made up. On a server without
+// residents (Setup.h), those who are there leave.
 //
 // Whatever residents do follows from the database and the time, and is worked out when somebody asks. So it
 // is the same however often he does.

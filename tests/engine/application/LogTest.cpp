@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <filesystem>
+#include <fstream>
 #include <stdexcept>
 #include <string>
 #include <thread>
@@ -65,6 +67,21 @@ TEST(Log, CountsWhatComesAgainInEveryFrame) {
             "error Battle: unknown enemy 7\nwarning Pictures: no enemies/7\ninfo Game: saved\n"
             "999 times more: error Battle: unknown enemy 7\n"
             "999 times more: warning Pictures: no enemies/7\n");
+}
+
+// A server runs for months, and may share its folder with a game.
+TEST(Log, KeepsAFullFileWhileItRuns) {
+  const ScratchFolder scratch;
+  Engine::Application application({.dataFolder = scratch.path});
+  for (const std::string written : {"first", "second"}) {
+    Log::Info("Test", written);
+    std::ofstream(scratch.path / "log.txt", std::ios::app) << std::string(1 << 20, '.');
+    Log::Info("Test", "after the " + written);
+    EXPECT_NE(Engine::ReadFile(scratch.path / "log.old.txt").find("Test: " + written + "\n."),
+              std::string::npos);
+    EXPECT_TRUE(Engine::ReadFile(scratch.path / "log.txt").ends_with("after the " + written + "\n"));
+    EXPECT_LT(std::filesystem::file_size(scratch.path / "log.txt"), 100u);
+  }
 }
 
 }  // namespace

@@ -1,0 +1,52 @@
+#include "server/SharedFolder.h"
+
+#include <stdexcept>
+#include <string>
+
+#include "application/Log.h"
+#include "data/Files.h"
+#include "server/Database.h"
+#include "server/Module.h"
+
+namespace Quenvale::HomeServer {
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr std::string_view kRealPlayers = R"(
+  SELECT count(*) AS count FROM players WHERE player_id NOT IN (SELECT player_id FROM residents))";
+
+// It gets its name once it is whole; like all that the database writes, it is on disk then.
+void Copy(Database& database, const fs::path& target) {
+  const fs::path copy = target.string() + ".copy";
+  Engine::DeleteFile(copy);  // by a server that was killed
+  try {
+    database.Rows("VACUUM INTO ?", {copy.string()});
+  } catch (const std::exception& error) {
+    Engine::DeleteFile(copy);
+    throw std::runtime_error("Can't copy the players to " + target.string() + ": " + error.what());
+  }
+  fs::rename(copy, target);
+}
+
+}  // namespace
+
+fs::path SharedFolder(const fs::path& dataFolder) {
+  const fs::path folder = dataFolder / "shared";
+  const fs::path shared = folder / "server.db";
+  const fs::path alone = dataFolder / "server.db";
+  // Who can read a database can act as any of its players.
+  if (fs::create_directory(folder)) fs::permissions(folder, fs::perms::owner_all);
+  if (Engine::FileExists(shared) || !Engine::FileExists(alone)) return folder;
+
+  Database database(alone);
+  for (const Module* module : Module::All()) database.Run(std::string(module->tables));
+  const int players = database.Row(kRealPlayers)["count"].ToInt();
+  if (players < 2) return folder;
+  Copy(database, shared);
+  Engine::Log::Info("Server",
+                    "goes on with the " + std::to_string(players) + " players of " + alone.string());
+  return folder;
+}
+
+}  // namespace Quenvale::HomeServer
