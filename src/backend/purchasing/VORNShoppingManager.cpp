@@ -95,7 +95,6 @@ void VORNShoppingManager::StartPurchases() {
   VORN::SetGlobalValidationObserver(observe(&VORNShoppingManager::OnVORNPurchaseSucceeded),
                                     observe(&VORNShoppingManager::OnVORNPurchaseCanceled),
                                     observe(&VORNShoppingManager::OnVORNPurchaseFailed));
-  if (VORN::NoInternetConnection()) return;
   UpdatePurchaseItemsPrices();
   VORN::ProcessPendingProducts(observe(&VORNShoppingManager::ProcessPendingProducts), {});
   CheckActiveSubscriptions();

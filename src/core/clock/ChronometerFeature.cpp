@@ -35,7 +35,7 @@ Engine::Task<> ChronometerFeature::InitProcess(FeaturesInitOptions, IFeatureStor
     ticks = TimeModule::Ticked().Add(
         *this, [this](TimeModule&, const TickEventArgs& tick) { Ticked.Raise(*this, tick); });
   }
-  const ChronometerEventArgs update = co_await FirstUpdate();
+  const ChronometerEventArgs update = co_await TimeModule::AskServer();
   if (update.eventType != ChronometerEventType::Validated &&
       update.eventType != ChronometerEventType::ValidatedOffline) {
     throw Failure(static_cast<std::int64_t>(update.eventType), Name() + ": " + update.message);
@@ -43,17 +43,6 @@ Engine::Task<> ChronometerFeature::InitProcess(FeaturesInitOptions, IFeatureStor
   appEvents.AddAppPauseListener(*this);
   appEvents.AddAppResumeListener(*this);
   pauseHandler = TimeModule::RequestPauseHandler();
-}
-
-Engine::Task<ChronometerEventArgs> ChronometerFeature::FirstUpdate() {
-  Engine::Subscription updates;
-  const ChronometerEventArgs first = co_await Answer<ChronometerEventArgs>(*this, [&](auto onUpdate) {
-    updates = TimeModule::ChronometerUpdated().Add(
-        *this, [onUpdate](TimeModule&, const ChronometerEventArgs& update) { onUpdate(update); });
-    TimeModule::Validate();
-  });
-  updates.Remove();
-  co_return first;
 }
 
 void ChronometerFeature::CheckOffline(Block<> onSuccess) {

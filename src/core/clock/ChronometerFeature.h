@@ -57,8 +57,6 @@ class ChronometerFeature final : public Feature,
   Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
-  Engine::Task<ChronometerEventArgs> FirstUpdate();
-
   const ChronometerFeatureConfig& config;
   IAppEvents& appEvents;
   std::function<void(bool paused)> pauseHandler;

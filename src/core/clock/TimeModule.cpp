@@ -11,6 +11,7 @@
 #include "core/host/AlertExtensions.h"
 #include "core/host/HostedFeatures.h"
 #include "core/host/QVGC.h"
+#include "core/results/Answer.h"
 #include "core/results/DelegateUtils.h"
 #include "core/results/Logger.h"
 #include "device/Device.h"
@@ -129,6 +130,21 @@ TimeModule::TickEvent& TimeModule::Ticked() {
 
 void TimeModule::Validate() {
   if (TimeModule* clock = InstanceOrWarning()) clock->ValidateTime();
+}
+
+Engine::Task<ChronometerEventArgs> TimeModule::AskServer() {
+  TimeModule* clock = InstanceOrWarning();
+  if (!clock) co_return ChronometerEventArgs(ChronometerEventType::InternalError);
+  Engine::Subscription updates;
+  const auto outcome = co_await Answer<ChronometerEventArgs>(*clock, [&](auto onOutcome) {
+    updates =
+        clock->chronometerUpdated.Add(*clock, [onOutcome](TimeModule&, const ChronometerEventArgs& update) {
+          if (update.eventType != ChronometerEventType::Invalidated) onOutcome(update);
+        });
+    clock->ValidateTime();
+  });
+  updates.Remove();
+  co_return outcome;
 }
 
 std::function<void(bool)> TimeModule::RequestPauseHandler() {
@@ -280,7 +296,17 @@ void TimeModule::GoOnWithoutServer(ChronometerEventType reason) {
   timer = 0;
   serverTime = 0;
   spendedTime = 0;
+  if (moduleParams.workWithoutInternet) TryAgainLater();
   Tell(moduleParams.workWithoutInternet ? ChronometerEventType::ValidatedOffline : reason);
+}
+
+// The server may come while he plays.
+void TimeModule::TryAgainLater() {
+  constexpr float kDelay = 300;  // seconds
+  nextAttempt.Stop();
+  nextAttempt = Engine::AfterRealTime(*this, kDelay, [this] {
+    if (!valid) ValidateTime();
+  });
 }
 
 void TimeModule::Tell(ChronometerEventType eventType) {

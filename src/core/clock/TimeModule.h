@@ -7,6 +7,8 @@
 #include "core/results/Callbacks.h"
 #include "data/Json.h"
 #include "events/Event.h"
+#include "frame/Task.h"
+#include "motion/Motion.h"
 #include "scene/Ref.h"
 
 namespace Quenvale::GameCore::Features::Chronometer {
@@ -54,6 +56,8 @@ class TimeModule final {
 
   // Asks the server for its time.
   static void Validate();
+  // The same, and ends with the outcome.
+  static Engine::Task<ChronometerEventArgs> AskServer();
   // Gives, once, the callback by which the host tells of pauses instead of the engine.
   static std::function<void(bool paused)> RequestPauseHandler();
 
@@ -85,6 +89,7 @@ class TimeModule final {
   void CreateChronometer();
   bool IsDrivenBy(const ChronometerBehaviour& behaviour) const;
   void GoOnWithoutServer(ChronometerEventType reason);
+  void TryAgainLater();
   void Tell(ChronometerEventType eventType);
   bool IsOfflineTimeExceeded() const;
   void AskForServer();
@@ -108,6 +113,7 @@ class TimeModule final {
   std::int64_t lastSaveTimeSinceSystemStartup = 0;  // the boot clock then; 0: unknown
   std::int64_t startOfflineTime = -1;  // the lifetime when a check last found the clock valid; -1: never
 
+  Engine::Motion nextAttempt;  // to get the server's time
   Engine::Subscription offlineCheck;
   Block<> checkOfflineOnSuccess;
 };

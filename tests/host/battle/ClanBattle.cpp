@@ -94,7 +94,7 @@ std::string BattleTimeText() {
   if (battle && battle->IsOnProcess(now)) return until("BATTLE_ENDS", battle->EndDate);
   if (battle && !battle->FinalBattleDataWasLoaded) return TheTexts().Get("BATTLE_COUNTING");
   if (TheBattle().NextBattleTime() < 0) return TheTexts().Get("BATTLE_NONE");
-  if (TheBattle().NextBattleTime() < now) return TheTexts().Get("BATTLE_WAIT");
+  if (TheBattle().NextBattleTime() < now || TheBattle().IsMissing()) return TheTexts().Get("BATTLE_WAIT");
   return until("BATTLE_STARTS", TheBattle().NextBattleTime());
 }
 

@@ -69,7 +69,7 @@ class PlayerBadgesStorage final : public IBadgesStorage {
 
   std::string SaveKey() const override { return "plrbdgs"; }
   void OnGameConnected() override;
-  void OnMainInfo(const PlayerMainInfo&) override { coreBadges.UpdateBecameModeratorBadgeProgress(); }
+  void OnMainInfo(const PlayerMainInfo& info) override;
   Engine::Json ToJson() override;
   void FromJson(const Engine::Json& node) override;
 
@@ -100,6 +100,7 @@ class PlayerBadgesStorage final : public IBadgesStorage {
 
   void AddBoughtLevel(const GameCore::IGameBadgeConfiguration& gameBadge, std::int32_t price);
   void CelebrateLevel(const std::string& id, std::int32_t level) const;
+  bool HasNobodyToTell() const;
   void TellClan(const GameCore::IGameBadgeConfiguration& gameBadge, std::int32_t level);
   void SendToClan(const NotAppliedPlayerBadge& badge);
   void ShowToOthersSoon();

@@ -52,6 +52,7 @@ bool BattleEvent::EventInProccess() const {
     const bool hasReward = !IsBattleRewardTaken(battle->id) || CanTakeTopReward();
     if (now >= battle->EndDate && hasReward) return true;
   }
+  if (IsMissing()) return true;
   if (nextBattleTime < 0) return false;
   const std::int64_t left = nextBattleTime - now;
   return left < 1 ? !haveBattle : defaults.timeToAlert >= static_cast<float>(left);

@@ -37,6 +37,7 @@ class BattleEvent final : public ClanEvent {
   std::shared_ptr<const Clans::Battle> Battle() const { return battle; }
   std::int64_t NextBattleTime() const { return nextBattleTime; }  // in Unix seconds; -1 if nobody knows
   bool HaveBattle() const { return haveBattle; }                  // the player's battle runs
+  bool IsMissing() const { return haveBattle && !battle; }        // it could not be loaded yet
   const ClanUserList& LeaderTop() const { return leaderTop; }     // its best members, the best first
 
   // The player's main info says so.

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -44,6 +45,7 @@ inline constexpr std::int64_t UserNotInClanErrorCode = 99;
 namespace NetworkInvalidateCodes {
 inline constexpr std::int64_t LoadFeedInvalidateCode = 9;  // the player is not in that clan (any more)
 inline constexpr std::int64_t SendMessageInvalidateCode = 9;
+inline constexpr std::int64_t UnknownPlayerCode = 107;  // the server has no player with his id and key
 }  // namespace NetworkInvalidateCodes
 
 enum class UpdateImportance : std::int32_t { Default = 0, Important = 1, Force = 2 };
@@ -221,6 +223,7 @@ class ClanCore {
   GameCore::FailBlock LetChatTell(GameCore::FailBlock onFail);
   std::string PlayerId() const;  // empty before there is a game
 
+  void KeepInTouch();
   Engine::Task<> ValidatePlayer();
   Engine::Task<ClanUserAnswer> AskMembership();
   Engine::Task<PlayerMainInfo> AskMainInfo();
@@ -273,8 +276,9 @@ class ClanCore {
   ServerConnection connection;
   std::int64_t lastUpdateTime = 0;  // of the score, in Unix seconds
   std::weak_ptr<const int> change;
-  std::int64_t newestInWorld = 0;  // entry of the chat of all players that this run has seen
-  int changes = 0;                 // how often he has founded, joined or left a clan in this run
+  std::optional<std::int64_t> newestInWorld;  // entry that this run has found in the chat of all players
+  int changes = 0;  // how often he has founded, joined or left a clan in this run
+  int reads = 0;    // how often he has read what is new in a chat
 };
 
 }  // namespace Quenvale::Clans

@@ -85,15 +85,29 @@ struct ClanCore::Unsent {
   }
 };
 
-// Whom the server doesn't let into the chat is not in the clan in which this device has him.
+// Whom the server doesn't let into the chat, or doesn't know at all, is not in the clan in which this device has
+// him.
 template <class Command>
 Engine::Task<typename Command::Answer> ClanCore::AskChat(Command command) {
+  using namespace NetworkInvalidateCodes;
   try {
     co_return co_await connection.Ask(std::move(command));
   } catch (const Failure& failure) {
-    if (failure.Code() == NetworkInvalidateCodes::LoadFeedInvalidateCode) state.Invalidate();
+    const bool isStranger = failure.Code() == LoadFeedInvalidateCode || failure.Code() == UnknownPlayerCode;
+    if (isStranger) state.Invalidate();
     throw;
   }
+}
+
+// What is new for him may have been counted before he read a chat, or left it: then it is asked again.
+Engine::Task<PlayerMainInfo> ClanCore::AskMainInfo() {
+  PlayerMainInfo info;
+  int begun;
+  do {
+    begun = reads + changes;
+    info = co_await AskChat(Commands::GetUserMainInfo{PlayerId(), true, state.GlobalChatLastFeedItemId()});
+  } while (begun != reads + changes);
+  co_return info;
 }
 
 void ClanCore::SendMessage(ChatMessage message, Block<bool> onSuccess, FailBlock onFail) {
@@ -123,7 +137,7 @@ template <class Command, class NewestPage>
 Engine::Task<bool> ClanCore::SendOnce(Unsent message, Command command, NewestPage newestPage) {
   const Unsent before = Unsent::Read(message.key);
   const bool isRepeated = before.clanId == message.clanId && before.text == message.text;
-  if (isRepeated) message = before;
+  if (isRepeated) message.newestBefore = std::min(message.newestBefore, before.newestBefore);
   message.Keep();
 
   bool isSent = isRepeated && co_await HasArrived(message, newestPage);
@@ -179,7 +193,10 @@ void ClanCore::GetTimeline(std::int32_t page, const std::vector<FeedFilter>& fil
   if (!state.IsMember()) return SafeInvoke(onFail);
   const auto read = [this, page, onSuccess = std::move(onSuccess)](const ClanChatFeed& feed) {
     state.SawFeedItem(NewestIn(feed));
-    if (page <= 1) state.SetUnreadedMessageCount(0);
+    if (page <= 1) {
+      ++reads;
+      state.SetUnreadedMessageCount(0);
+    }
     if (Unsent::Read(kSticker).IsIn(feed, PlayerId())) Unsent::Forget(kSticker);
     SafeInvoke(onSuccess, feed);
   };
@@ -220,9 +237,9 @@ void ClanCore::ForgetUnsentWorldMessage(bool hasCome) {
   sent.clanId.empty() ? chat->IncrementSentTextMessages() : chat->IncrementSentClanMessages();
 }
 
-// The state knows only what he has read of the whole world.
+// The entry after which the next message comes. It can be lower than before: another server counts anew.
 std::int64_t ClanCore::NewestKnownInWorld() const {
-  return std::max(newestInWorld, state.GlobalChatLastFeedItemId());
+  return newestInWorld.value_or(state.GlobalChatLastFeedItemId());
 }
 
 // In either chat.
@@ -246,9 +263,12 @@ void ClanCore::SendClan(const std::string& country, const std::string& message, 
 
 void ClanCore::GetGlobalTimeline(std::int32_t page, Block<GlobalChatFeed> onSuccess, FailBlock onFail) {
   const auto read = [this, page, onSuccess = std::move(onSuccess)](const GlobalChatFeed& feed) {
-    state.SawGlobalChatItem(NewestIn(feed));
-    if (page <= 1) state.SetGlobalChatUnreadedMessageCount(0);
-    newestInWorld = std::max(newestInWorld, NewestIn(feed));
+    if (page <= 1) {
+      ++reads;
+      newestInWorld = NewestIn(feed);
+      state.SawGlobalChatItem(*newestInWorld);
+      state.SetGlobalChatUnreadedMessageCount(0);
+    }
     SafeInvoke(onSuccess, feed);
   };
   Report(AskChat(Commands::GetGlobalTimeline{PlayerId(), page}), read, std::move(onFail));
@@ -256,8 +276,8 @@ void ClanCore::GetGlobalTimeline(std::int32_t page, Block<GlobalChatFeed> onSucc
 
 void ClanCore::GetRegionTimeline(std::int32_t page, const std::string& country,
                                  Block<GlobalChatFeed> onSuccess, FailBlock onFail) {
-  const auto read = [this, onSuccess = std::move(onSuccess)](const GlobalChatFeed& feed) {
-    newestInWorld = std::max(newestInWorld, NewestIn(feed));
+  const auto read = [this, page, onSuccess = std::move(onSuccess)](const GlobalChatFeed& feed) {
+    if (page <= 1) newestInWorld = NewestIn(feed);
     SafeInvoke(onSuccess, feed);
   };
   Report(AskChat(Commands::GetRegionTimeline{PlayerId(), country, page}), read, std::move(onFail));

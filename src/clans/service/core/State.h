@@ -87,9 +87,7 @@ class State {
   void SetUnreadedMessageCount(std::int64_t count);
   void SetGlobalChatUnreadedMessageCount(std::int64_t count);
   void SawFeedItem(std::int64_t id) { lastFeedItemId = std::max(lastFeedItemId, id); }
-  void SawGlobalChatItem(std::int64_t id) {
-    saved.globalChatLastItem = std::max(saved.globalChatLastItem, id);
-  }
+  void SawGlobalChatItem(std::int64_t id) { saved.globalChatLastItem = id; }
 
   PushType PushesStatus() const { return saved.pushes; }  // as he wants it on this device
   void SetPushesStatus(PushType pushes);

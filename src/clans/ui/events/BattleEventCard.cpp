@@ -20,6 +20,7 @@ BattleEventCard::CardState BattleEventCard::DetectState() const {
   const bool haveBattle = battleEvent->HaveBattle();
   const auto battle = battleEvent->Battle();
   if (battle && battle->IsOnProcess(now) && haveBattle) return InBattle;
+  if (battleEvent->IsMissing()) return WaitBattle;
   if (now > next) return haveBattle ? Close : WaitBattle;
   if (battle && !battle->FinalBattleDataWasLoaded) return EndingBattle;
   if (battle && (!battleEvent->IsBattleRewardTaken(battle->id) || battleEvent->CanTakeTopReward())) {

@@ -16,7 +16,7 @@ class BattleEventCard : public EventCard {
   enum class CardState : std::int32_t {
     Undefined = 0,
     CountDown = 1,   // it will begin
-    WaitBattle = 2,  // it has begun, as far as anybody knows
+    WaitBattle = 2,  // it has begun, as far as anybody knows, but is not there yet
     InBattle = 3,
     EndingBattle = 4,  // it is over, but the places are not final yet
     EndBattle = 5,     // a reward waits

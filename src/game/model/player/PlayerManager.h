@@ -1,10 +1,12 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "core/results/Callbacks.h"
 #include "events/Event.h"
+#include "frame/TaskSource.h"
 #include "game/model/BaseSavableManager.h"
 #include "game/model/player/PlayerState.h"
 
@@ -35,8 +37,8 @@ class PlayerManager final : public BaseSavableManager {
   // Opens the panel for that, and ends when the player has left it, or if there is none.
   Engine::Task<> RequestRegistration();
 
-  // Sends the player as he is now. Who has no id gets it first. Fails as long as the server's time is not
-  // known.
+  // Sends the player as he is now. Who has no id gets it first. Fails if the server can't even say what time
+  // it is.
   void UpdatePlayer(GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   // With this profile, which he keeps only if the server takes it.
   void UpdatePlayer(const std::string& nickname, const std::string& icon, const std::string& country,
@@ -60,13 +62,14 @@ class PlayerManager final : public BaseSavableManager {
   Engine::Task<> CreatePlayer();
   Engine::Task<> SendPlayer();
   Engine::Task<> Introduce();
+  Engine::Task<> BringIdentity();
   // Also with an id and a key that he has. The server may give him others.
   Engine::Task<> TakeIdentity(GameServer::PlayerIdentity known);
 
   GameCore::Features::Save::ISaveProvider& saves;
   GameServer::GameServerFeature* const gameServer;  // none if the settings leave it out
   PlayerState player;
-  bool isIntroduced = false;  // in this run
+  std::optional<Engine::TaskSource<Engine::Done>> introduction;  // the one that is under way
 };
 
 }  // namespace Quenvale::Emberfield::Model

@@ -34,7 +34,7 @@ class EventsFragment final : public Screens::Fragments::CoreFragment {
   void OnDataLoaded();
   void SetLeftBlock();
   void Load(FailBlock onFail);
-  void ReloadIfCurrentEnded();
+  void ReloadIfOutdated();
 
   void TakeReward(const EventsItemData& event);
   void ShowEvent(const EventsItemData& event);
@@ -48,7 +48,8 @@ class EventsFragment final : public Screens::Fragments::CoreFragment {
   Engine::Ref<EventsFeature> eventsFeature;
   IGameAdapter* gameAdapter = nullptr;
   float secondTimer = 0;
-  bool isUpdate = false;  // it waits for the calendar, or for the player to try again
+  bool isUpdate = false;      // it waits for the calendar, or for the player to try again
+  std::int64_t loadTime = 0;  // of the calendar, in Unix seconds
 };
 
 const Engine::ComponentType<EventsFragment> eventsFragmentType;
@@ -99,6 +100,7 @@ void EventsFragment::OnDataLoaded() {
   }
   HideLoader();
   isUpdate = false;
+  loadTime = Chronometer::TimeModule::ActualTime();
 }
 
 void EventsFragment::OnFrame() {
@@ -107,16 +109,21 @@ void EventsFragment::OnFrame() {
   if (secondTimer > 0) return;
   secondTimer = 1;
   eventsLeftBlockController->UpdateCounters();
-  ReloadIfCurrentEnded();
+  ReloadIfOutdated();
   eventsRightBlockController->UpdateData();
 }
 
-void EventsFragment::ReloadIfCurrentEnded() {
-  if (!eventsRightBlockController->HaveCurrentEventsSpawned()) return;
-  const bool hasEnded = std::ranges::any_of(eventsFeature->Data()->currentEvents, [](const auto& event) {
-    return event.endDate < Chronometer::TimeModule::ActualTime();
+// Once for each event that ends or begins, also if the server's clock is behind.
+void EventsFragment::ReloadIfOutdated() {
+  const std::int64_t now = Chronometer::TimeModule::ActualTime();
+  const EventsData& data = *eventsFeature->Data();
+  const bool hasEnded =
+      eventsRightBlockController->HaveCurrentEventsSpawned() &&
+      std::ranges::any_of(data.currentEvents, [&](const auto& event) { return event.endDate < now; });
+  const bool hasBegun = std::ranges::any_of(data.futureEvents, [&](const auto& event) {
+    return event.startDate > loadTime && event.startDate <= now;
   });
-  if (hasEnded) Load([this](auto&&...) { CloseRequest(); });
+  if (hasEnded || hasBegun) Load([this](auto&&...) { CloseRequest(); });
 }
 
 // Once the server has agreed the player gets it, whether or not he has closed the page meanwhile. The page

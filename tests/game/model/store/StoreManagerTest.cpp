@@ -91,9 +91,11 @@ TEST_F(StoreManagerTest, GivesWhatWasPaidForAndNothingElse) {
     EXPECT_EQ(run.Amount(CurrencyType::Crystals), before + 750);
     run.Leave();
   }
+  server.Get().misbehaviours.Begin({HomeServer::Misbehaviour::Kind::HttpStatus, 500}, "/vorn/version/check");
   for (int start = 0; start < 2; ++start) {
     Run run(folder.path, server, 100 * (start + 1));
-    EXPECT_EQ(run.Amount(CurrencyType::Crystals), before + 850) << "the one without an answer, once";
+    EXPECT_EQ(run.Amount(CurrencyType::Crystals), before + 850)
+        << "the one without an answer, once, and whatever the maker's server does";
     run.Leave();
   }
 }
