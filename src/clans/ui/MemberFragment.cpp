@@ -52,15 +52,19 @@ void MemberFragment::KickUser(const std::string& playerId) {
   Core().KickFromClan(playerId, Engine::Bound(*this, [this] { ReloadClan(); }), Engine::Bound(*this, fail));
 }
 
-// Without a way to repeat it, the page is as it was.
 FailBlock MemberFragment::Failure(const char* action, const char* textKey, Block<> repeat) {
   return Engine::Bound(*this, [=, this](std::int64_t code, const std::string& message) {
     Log(action, code, message);
     if (Disposed()) return;
     NotificationsFeatureExtensions::ShowWarning(textKey);
-    FinishLoading([this, repeat] {
-      if (repeat) ShowError(repeat);
-    });
+    ShowOutcome(repeat);
+  });
+}
+
+void MemberFragment::ShowOutcome(Block<> repeat) {
+  if (State().Validated()) return ReloadClan();
+  FinishLoading([this, repeat] {
+    if (repeat) ShowError(repeat);
   });
 }
 

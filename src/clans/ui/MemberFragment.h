@@ -22,6 +22,10 @@ class MemberFragment : public ClanFragment {
   void DemoteUserRequest(const SharedUser& user);
   void KickUserRequest(const SharedUser& user);  // asks first
 
+  // After a failure. Who was refused sees how the clan is now; who has no connection can try again. Without a
+  // way to do that, the page is as it was.
+  void ShowOutcome(GameCore::Block<> repeat);
+
   void StartLoading() { ClanFragment::StartLoading(background->GetColor()); }
   void Log(const char* action, std::int64_t code, const std::string& message) const;
 

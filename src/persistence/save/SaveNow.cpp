@@ -13,7 +13,7 @@ Engine::Task<> SaveNow() {
     Engine::Lifetime lifetime;
   } waiting{};
   co_await Answer<>(waiting, [&](auto onSaved, auto onFail) {
-    saves->SaveFailed.Add(waiting, onFail);
+    saves->SaveFailed.Add(waiting, [onFail](auto, auto& message) { onFail(kNotSaved, message); });
     saves->WhenSaved(onSaved);
     saves->Save();
   });

@@ -18,6 +18,11 @@ namespace ClanCommands = Clans::Commands;
 
 constexpr int kClanPageLength = 10;
 
+// clan_changes: the last one by each player, who may have missed the answer.
+constexpr const char* kChangeTable = R"(
+  CREATE TABLE IF NOT EXISTS clan_changes (player_id TEXT PRIMARY KEY, last_change_id TEXT NOT NULL);
+)";
+
 void CheckWords(const Clans::ClanEdit& edit) {
   const std::size_t titleLength = Engine::Utf16Length(edit.Title);
   if (titleLength < 3 || titleLength > 25) {
@@ -58,6 +63,8 @@ ClanCommands::UpdatedClan UpdateClan(const ClanCommands::UpdateClan& asked, cons
         {edit.Title, Engine::ToLower(edit.Title), edit.Description ? Json(*edit.Description) : Json(),
          edit.IsPublic, edit.Country, editor.clanId});
   }
+  request.database.Rows("INSERT OR REPLACE INTO clan_changes VALUES (?, ?)",
+                        {editor.playerId, asked.ChangeId});
   return {.IsUpdated = true, .NewClan = FindClan(request, editor.clanId)};
 }
 
@@ -138,7 +145,7 @@ Clans::TopResponse GetRecommendedClans(const ClanCommands::GetRecommendedClans& 
       .Countries = ScoresOfCountries(request)};
 }
 
-const Module clanServer("/clans", "",
+const Module clanServer("/clans", kChangeTable,
                         {clanCommand<CreateClan>, clanCommand<UpdateClan>, clanCommand<DeleteClan>,
                          clanCommand<GetClan>, clanCommand<GetClans>, clanCommand<GetClansOfPlayers>,
                          clanCommand<GetIncomingPlayers>, clanCommand<SearchClan>,

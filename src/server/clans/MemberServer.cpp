@@ -23,8 +23,8 @@ namespace MemberCommands = Clans::Commands;
 Clans::ClanUserAnswer GetClanUser(const MemberCommands::GetClanUser& asked, const Request& request) {
   Clans::ClanUserAnswer answer{.Status = UserStatus::NoClan};
   const Engine::Json found = request.database.Row(
-      "SELECT iif(clan_id IS NULL, state, 0) AS state, clan_title, clan_icon, kicked_by FROM clan_users "
-      "WHERE player_id = ?",
+      "SELECT iif(clan_id IS NULL, state, 0) AS state, clan_title, clan_icon, kicked_by, last_change_id "
+      "FROM clan_users LEFT JOIN clan_changes USING (player_id) WHERE player_id = ?",
       {asked.PlayerId});
   Engine::ReadTolerantly(found, answer);
   if (answer.Status == UserStatus::InClan) {

@@ -112,6 +112,9 @@ TEST(CommandsTest, SendWhatTheServersKnow) {
       {ToClans(UpdateClan{"c7", edit}),
        "clan/update admin_id=5&clan[id]=c7&clan[title]=Embers&clan[is_public]=1&clan[icon]={\"t\":0,\"id\":3}&clan[country]=pt"
        "&clan[join_requirement]=100&SIGNED&COMMON | c75*PS"},
+      {ToClans(UpdateClan{"c7", {.adminId = "5", .Title = "Embers", .Country = "pt"}, "u"}),
+       "clan/update admin_id=5&clan[id]=c7&clan[title]=Embers&clan[is_public]=1&clan[icon]={\"t\":0,\"id\":0}&clan[country]=pt"
+       "&clan[join_requirement]=0&change_id=u&SIGNED&COMMON | c75*PS"},
       {ToClans(DeleteClan{"c7", "5"}), "clan/delete clan_id=c7&admin_id=5&SIGNED&COMMON | 5c7*PS | successful"},
       {ToClans(GetClan{"c7"}), "clan/view id=c7&SIGNED&COMMON | c7*S"},
       {ToClans(GetClans{{"c7", "c8"}}), "clan/get-clans ids[0]=c7&ids[1]=c8&COMMON |  | clans"},

@@ -143,8 +143,8 @@ TEST_F(VersusTest, EnergyIsPaidForOnce) {
       {"all is well", {Late, 0}, "none", "yes", false, 90},
       {"killed afterwards", {Late, 0}, "none", "yes", true, 90},
       {"refused", {ErrorCode, 77}, "battle/buy-energy", "no", false, 100},
-      {"the answer is lost", {CutOff}, "battle/buy-energy", "no", false, 90},
-      {"the answer is lost, and the game killed", {CutOff}, "battle/buy-energy", "no", true, 90},
+      {"the answer is lost", {CutOff}, "battle/buy-energy", "yes", false, 90},
+      {"the answer is lost, and the game killed", {CutOff}, "battle/buy-energy", "yes", true, 90},
       {"no server", {ErrorCode, 77}, "", "no", false, 100},
   };
   for (const auto& one : cases) {

@@ -7,7 +7,7 @@
 #include "clans/modules/badges/PlayerBadgesStorage.h"
 #include "clans/modules/perks/PerksConfig.h"
 #include "clans/service/core/ClansFeature.h"
-#include "persistence/save/SaveNow.h"
+#include "clans/ui/kit/PaymentFailure.h"
 #include "ui/notifications/NotificationsFeature.h"
 
 namespace Quenvale::Clans {
@@ -16,6 +16,7 @@ using GameCore::Answer;
 using GameCore::Block;
 using GameCore::Failure;
 using GameCore::Report;
+using GameCore::Features::Notifications::NotificationsFeatureExtensions;
 
 namespace {
 
@@ -91,7 +92,7 @@ Engine::Task<> PerksStorage::LoadNumbers() {
 
 void PerksStorage::OnGetPerksAndSpheresLoaded(const GetPerksAndSpheresAnswer& answer) {
   state.UpdatePerksAndSpheres(answer);
-  if (!answer.resetId.empty()) PayForReset(answer.resetId);
+  state.owedForReset.Settle(answer.resetId == state.owedForReset.Id(), *core.State().Game());
   OnPerksAndSpheresLoaded.Raise(state.Perks(), state.Spheres());
 }
 
@@ -102,8 +103,11 @@ void PerksStorage::LevelUpPerk(std::int64_t perkId) {
     OnLevelUpPerk.Raise(true);
     ValidateWithServer();
   };
-  core.LevelUpPerk(perkId, Engine::Bound(*this, succeed),
-                   Engine::Bound(*this, [this](auto&&...) { OnLevelUpPerk.Raise(false); }));
+  const auto fail = [this](auto&&...) {
+    OnLevelUpPerk.Raise(false);
+    LoadPerksAndSpheres();  // somebody else may have spent the points
+  };
+  core.LevelUpPerk(perkId, Engine::Bound(*this, succeed), Engine::Bound(*this, fail));
   OnTryLevelUpPerk.Raise();
 }
 
@@ -133,25 +137,21 @@ std::int64_t PerksStorage::GetResetPointsCount() const {
 }
 
 void PerksStorage::ResetPerks() {
-  Report(Reset(), {}, [](auto&&...) {
-    GameCore::Features::Notifications::NotificationsFeatureExtensions::ShowWarning(ResetErrorKey);
+  Report(Reset(), {}, [](std::int64_t code, auto&) {
+    if (!IsUnpaid(code)) NotificationsFeatureExtensions::ShowWarning(ResetErrorKey);
   });
 }
 
-// He owes the price before the server hears of the reset, and pays as soon as he knows that it was done. So
-// he pays once, also if the answer got lost or the game ended before it came.
+// The server does a reset with the same id once, and tells the id of the last one.
 Engine::Task<> PerksStorage::Reset() {
-  auto& owed = state.unpaidReset;
-  if (owed.isDone) PayForReset(owed.id);  // he had spent it meanwhile
-  if (owed.isDone) throw Failure(GameCore::kUnknownError, "The last reset is still to be paid");
+  auto& owed = state.owedForReset;
+  if (owed.IsOwed()) co_await LoadNumbers();  // which may show that the last one is still to be paid
   const double price = PerksResetPrice();
   co_await Answer<>(*this, [&](auto onSuccess, auto onFail) {
     core.PrepareHardCurrencySpending(price, false, onSuccess, onFail);
   });
-  if (owed.id.empty()) owed.id = Engine::NewGuid();
-  owed.price = price;
-  const std::string id = owed.id;
-  co_await GameCore::Features::Save::SaveNow();
+  const std::string id = owed.IsOpen() ? owed.Id() : Engine::NewGuid();
+  co_await owed.Owe(price, id);
 
   std::optional<Failure> failure;
   try {
@@ -159,22 +159,14 @@ Engine::Task<> PerksStorage::Reset() {
   } catch (const Failure& refused) {
     failure = refused;
   }
-  if (!failure) PayForReset(id);
-  if (failure) co_await LoadNumbers();  // the server may have done it all the same
-  if (failure && !owed.isDone && owed.id == id) throw *failure;
+  if (failure) {
+    co_await LoadNumbers();  // it may have been done all the same
+  } else {
+    owed.Settle(true, *core.State().Game());
+  }
+  if (owed.IsOpen()) throw *failure;
   ValidateWithServer();  // one that is under way may have begun before the reset
   OnReset.Raise();
-}
-
-void PerksStorage::PayForReset(const std::string& resetId) {
-  if (resetId != state.unpaidReset.id) return;
-  state.unpaidReset.isDone = true;
-  const auto pay = [this, resetId] {
-    if (resetId != state.unpaidReset.id) return;
-    const double price = std::exchange(state.unpaidReset, {}).price;
-    core.State().Game()->SpendHardCurrency(price, GameCore::PlaceOfSpendResources::PerksReset);
-  };
-  core.State().Game()->PrepareForSpendHardCurrency(state.unpaidReset.price, Engine::Bound(*this, pay), {});
 }
 
 void PerksStorage::SpheresGain(std::int64_t deltaSpheres) {

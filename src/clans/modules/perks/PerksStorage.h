@@ -64,7 +64,6 @@ class PerksStorage final : public ClanModule {
   Engine::Task<> LoadNumbers();
   void OnGetPerksAndSpheresLoaded(const GetPerksAndSpheresAnswer& answer);
   Engine::Task<> Reset();
-  void PayForReset(const std::string& resetId);
 
   ClanCore& core;
   PerksStorageState state;

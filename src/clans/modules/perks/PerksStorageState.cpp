@@ -62,10 +62,6 @@ void PerksStorageState::EnterClan(const std::string& id) {
   UpdateActivePerks({});
 }
 
-void PerksStorageState::UnpaidReset::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, id, price, isDone);
-}
-
 void PerksStorageState::Describe(Engine::Fields& field) {
   std::int64_t knownMaxSpheres = MaxSpheres();
   field("inv_tm", invalidateTime);
@@ -76,7 +72,7 @@ void PerksStorageState::Describe(Engine::Fields& field) {
   field("sphr", spheres);
   field("mxsphr", knownMaxSpheres);
   field("cln_id", clanId);
-  if (field.IsReading() || !unpaidReset.id.empty()) field("unpd_rst", unpaidReset);
+  owedForReset.Describe(field, "unpd_rst");
   if (field.IsReading()) maxSpheres = knownMaxSpheres;
 }
 

@@ -7,6 +7,7 @@
 #include "clans/modules/perks/GamePerk.h"
 #include "clans/modules/perks/PerkCache.h"
 #include "events/Event.h"
+#include "persistence/save/OwedPayment.h"
 
 namespace Quenvale::Clans {
 
@@ -59,15 +60,7 @@ class PerksStorageState {
   const std::string& ClanId() const { return clanId; }
   void EnterClan(const std::string& id);
 
-  // A reset that the server may have done, and for which he hasn't paid yet.
-  struct UnpaidReset {
-    std::string id;
-    double price = 0;
-    bool isDone = false;  // certainly
-
-    void Describe(Engine::Fields& field);
-  };
-  UnpaidReset unpaidReset;
+  GameCore::Features::Save::OwedPayment owedForReset{GameCore::PlaceOfSpendResources::PerksReset};
 
   void Describe(Engine::Fields& field);
 

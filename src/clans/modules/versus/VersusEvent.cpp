@@ -1,6 +1,7 @@
 #include "clans/modules/versus/VersusEvent.h"
 
 #include <algorithm>
+#include <optional>
 #include <ranges>
 #include <utility>
 
@@ -402,18 +403,29 @@ void VersusEvent::BuyRefill(std::int32_t index, Block<> onSuccess, FailBlock onF
 }
 
 Engine::Task<> VersusEvent::Refill(std::int32_t index) {
-  co_await GameCore::Answer<SharedData>(
-      *this, [this](auto onSuccess, auto onFail) { GetMainInfo(onSuccess, onFail); });
+  const auto look = [this](auto onSuccess, auto onFail) { GetMainInfo(onSuccess, onFail); };
+  co_await GameCore::Answer<SharedData>(*this, look);
   const VersusEventEnergyState& energy = state.EnergyState;
   if (energy.BuysLeft == 0 || energy.CurrentEnergy > 0) co_return;
   const double price = GetEnergyResetPriceById(index);
   co_await GameCore::Answer<>(*this, [this, price](auto onSuccess, auto onFail) {
     core.PrepareHardCurrencySpending(price, false, onSuccess, onFail);
   });
-  state.UnpaidRefill = {state.VersusEventInfo.EndDate, energy.BuysLeft, price};
-  co_await GameCore::Features::Save::SaveNow();
-  co_await GameCore::Answer<VersusEventEnergyData>(
-      *this, [this](auto onSuccess, auto onFail) { BuyFullEnergy(onSuccess, onFail); });
+  state.Refill.EndDate = state.VersusEventInfo.EndDate;
+  state.Refill.BuysLeft = energy.BuysLeft;
+  co_await state.Refill.Owed.Owe(price);
+
+  std::optional<Failure> failure;
+  try {
+    co_await GameCore::Answer<VersusEventEnergyData>(
+        *this, [this](auto onSuccess, auto onFail) { BuyFullEnergy(onSuccess, onFail); });
+  } catch (const Failure& refused) {
+    failure = refused;
+  }
+  if (!failure) co_return;
+  ++changes;  // it may have been done all the same, and a look that is under way may be older
+  co_await GameCore::Answer<SharedData>(*this, look);
+  if (state.Refill.Owed.IsOpen()) throw *failure;
 }
 
 void VersusEvent::BuyFullEnergy(Block<VersusEventEnergyData> onSuccess, FailBlock onFail) {
@@ -435,21 +447,9 @@ void VersusEvent::UpdateEnergyContainer(const VersusEventEnergyData& energy) {
 
 void VersusEvent::ApplyEnergy(const VersusEventEnergyData& energy) {
   state.EnergyState.FromEnergyData(energy);
-  if (!state.UnpaidRefill) return;
-  if (state.UnpaidRefill->EndDate != state.VersusEventInfo.EndDate) return state.UnpaidRefill.reset();
-  if (energy.BuysLeft < state.UnpaidRefill->BuysLeft) PayRefill();
-}
-
-// Who has spent it meanwhile pays as soon as he has that much again.
-void VersusEvent::PayRefill() {
-  GameCore::IGameAdapter& game = *core.State().Game();
-  const double price = state.UnpaidRefill->Price;
-  const auto pay = [this, &game, price] {
-    if (!state.UnpaidRefill) return;
-    state.UnpaidRefill.reset();
-    game.SpendHardCurrency(price, GameCore::PlaceOfSpendResources::VersusEvent);
-  };
-  game.PrepareForSpendHardCurrency(price, Engine::Bound(*this, pay), {});
+  VersusEventRefill& refill = state.Refill;
+  const bool isDone = refill.EndDate == state.VersusEventInfo.EndDate && energy.BuysLeft < refill.BuysLeft;
+  refill.Owed.Settle(isDone, *core.State().Game());
 }
 
 std::int32_t VersusEvent::EnergyRestoreCount() const {

@@ -112,7 +112,6 @@ class VersusEvent final : public ClanEvent,
 
   Engine::Task<> Refill(std::int32_t index);
   void ApplyEnergy(const VersusEventEnergyData& energy);
-  void PayRefill();
 
   ClanCore& core;
   IVersusEventGameModule* eventGameModule = nullptr;

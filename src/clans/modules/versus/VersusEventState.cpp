@@ -45,14 +45,14 @@ void VersusEventInfo::Describe(Engine::Fields& field) {
 void VersusEventRefill::Describe(Engine::Fields& field) {
   field("end_data", EndDate);
   field("buys_left", BuysLeft);
-  field("price", Price, Engine::AtLeast(0));
+  Owed.Describe(field);
 }
 
 void VersusEventState::Describe(Engine::Fields& field) {
   AsText(field, "versus_event_info", VersusEventInfo);
   AsText(field, "versus_event_energy_data", EnergyState);
   field("versus_event_showed", VersusEventShowed);
-  field("unpaid_refill", UnpaidRefill);
+  if (field.IsReading() || Refill.Owed.IsOwed()) field("unpaid_refill", Refill);
 }
 
 }  // namespace Quenvale::Clans

@@ -2,11 +2,11 @@
 
 #include <cstdint>
 #include <map>
-#include <optional>
 #include <utility>
 
 #include "clans/service/clanserver/VersusEventData.h"
 #include "core/results/Callbacks.h"
+#include "persistence/save/OwedPayment.h"
 
 // What this device remembers of the versus event.
 namespace Quenvale::Clans {
@@ -36,12 +36,11 @@ struct VersusEventInfo {
 // How a game can sell energy. The refills here cost hard currency.
 enum class VersusEventEnergyPurchaseSource : std::int32_t { HardCurrency = 0, Ads = 1, RealPurchase = 2 };
 
-// A refill of energy that the player wants, from before the server hears of it. He owes the price as soon as
-// the server has fewer left for him, however he learns of it.
+// The refill of energy that the player has wanted last. It was done if the server has fewer left for him.
 struct VersusEventRefill {
   std::int64_t EndDate = -1;  // of the event
   std::int32_t BuysLeft = 0;  // before it
-  double Price = 0;
+  GameCore::Features::Save::OwedPayment Owed{GameCore::PlaceOfSpendResources::VersusEvent};
 
   void Describe(Engine::Fields& field);
 };
@@ -50,7 +49,7 @@ struct VersusEventState {
   Clans::VersusEventInfo VersusEventInfo;
   VersusEventEnergyState EnergyState;
   bool VersusEventShowed = false;  // the tutorial was
-  std::optional<VersusEventRefill> UnpaidRefill;
+  VersusEventRefill Refill;
   GameCore::Block<> OnEnergyStateChanged;
 
   void Describe(Engine::Fields& field);

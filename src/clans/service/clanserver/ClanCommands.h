@@ -55,6 +55,7 @@ struct UpdateClan {
 
   std::string ClanId;
   ClanEdit Edit;
+  std::string ChangeId;  // by which "clan-user/view" tells that it was done
 
   std::string_view Problem() const { return NeedsAll({ClanId, Edit.adminId}, "Incorrect input data"); }
   Signature Signed() const { return ByPlayer(Edit.adminId, ClanId + Edit.adminId); }
@@ -67,6 +68,7 @@ struct UpdateClan {
     GameCore::Icon::Describe(field, "clan[icon]", Edit.Icon);
     field("clan[country]", Edit.Country);
     field("clan[join_requirement]", Edit.JoinRequirement);
+    UnlessEmpty(field, "change_id", ChangeId);
   }
 };
 

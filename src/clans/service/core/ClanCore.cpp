@@ -48,11 +48,17 @@ void ClanCore::Check(bool isAllowed) {
   if (!isAllowed) throw Failure(GameCore::kUnknownError, "");
 }
 
-FailBlock ClanCore::LetChatTell(FailBlock onFail) {
+FailBlock ClanCore::AfterCatchingUp(FailBlock onFail) {
   return [this, onFail = std::move(onFail)](std::int64_t code, const std::string& message) {
-    state.OnUserPerformImportantAction.Raise();
-    SafeInvoke(onFail, code, message);
+    const auto tell = [onFail, code, message](auto&&...) { SafeInvoke(onFail, code, message); };
+    Report(CatchUp(), tell, tell);
   };
+}
+
+Engine::Task<> ClanCore::CatchUp() {
+  state.Invalidate();
+  state.OnUserPerformImportantAction.Raise();
+  co_await ValidatePlayer();
 }
 
 std::string ClanCore::PlayerId() const {
@@ -156,22 +162,18 @@ void ClanCore::SetMembership(const ClanUserAnswer& member, std::shared_ptr<Clan>
   const bool wasMember = state.IsMember();
   state.SetMembership(member, std::move(clan));
   if (state.IsMember() && !wasMember) lastUpdateTime = 0;  // his clan counts from what it first hears of him
-  if (state.IsAdministrator() && state.UnpaidClanCost()) PayForClan(*state.UnpaidClanCost());
+  SettlePayments(member.LastChangeId);
 }
 
-// Only a founder is an administrator. So whoever has become one owes the price, however he learns of it. Who
-// has spent it meanwhile pays as soon as he has that much again.
-void ClanCore::PayForClan(double cost) {
-  const auto pay = [this, cost, clan = state.Clan()] {
-    if (!state.UnpaidClanCost()) return;
-    state.SetUnpaidClanCost({});
-    state.Game()->SpendHardCurrency(cost, GameCore::PlaceOfSpendResources::CreateClan);
-    AnalyticsExtension::PostClanEvent(state.Analytics(), "clan_created", *clan);
-    if (auto* badges = modules.Find<PlayerBadgesStorage>()) {
-      badges->CoreBadges().UpdateClanCreatedBadgeProgress();
-    }
-  };
-  state.Game()->PrepareForSpendHardCurrency(cost, Engine::Bound(*this, pay), {});
+// Only a founder is an administrator. So whoever has become one owes the price, however he learns of it.
+void ClanCore::SettlePayments(const std::string& lastChangeId) {
+  GameCore::IGameAdapter& game = *state.Game();
+  state.OwedForChange().Settle(state.OwedForChange().Id() == lastChangeId, game);
+  if (!state.OwedForFounding().Settle(state.IsAdministrator(), game)) return;
+  AnalyticsExtension::PostClanEvent(state.Analytics(), "clan_created", *state.Clan());
+  if (auto* badges = modules.Find<PlayerBadgesStorage>()) {
+    badges->CoreBadges().UpdateClanCreatedBadgeProgress();
+  }
 }
 
 bool ClanCore::IsTimeToUpdate(UpdateImportance importance) const {

@@ -54,7 +54,8 @@ enum class UpdateImportance : std::int32_t { Default = 0, Important = 1, Force =
 // the clan server, and takes what a change costs.
 //
 // Every operation ends in one callback. It fails with -1, and sends nothing, if the player can't do that.
-// What changes something runs to its end whoever has closed the page that asked for it.
+// What changes something runs to its end whoever has closed the page that asked for it. If it fails, the
+// state has been validated again, and shows how things stand. Unless it is, there is no connection.
 class ClanCore {
  public:
   ClanCore(ClanFullSettings fullSettings, GameServer::GameServerFeature& gameServer);
@@ -219,8 +220,10 @@ class ClanCore {
   Engine::Task<> Do(Command command) {
     Check(co_await connection.Ask(std::move(command)));
   }
-  // The server may have done it all the same, or the player is no member any more: the chat will tell.
-  GameCore::FailBlock LetChatTell(GameCore::FailBlock onFail);
+  // A no that nobody expected means that this device is behind, and after a lost answer it may be. So whoever
+  // hears of the failure finds the state as it is now, and the chat loads anew.
+  GameCore::FailBlock AfterCatchingUp(GameCore::FailBlock onFail);
+  Engine::Task<> CatchUp();
   std::string PlayerId() const;  // empty before there is a game
 
   void KeepInTouch();
@@ -231,7 +234,7 @@ class ClanCore {
   Engine::Task<bool> LoadClanWithProfiles(std::shared_ptr<Clan> clan, bool onlyClanMembers);
   Engine::Task<bool> LoadProfiles(std::shared_ptr<Clan> clan, bool onlyClanMembers);
   void SetMembership(const ClanUserAnswer& member, std::shared_ptr<Clan> clan);
-  void PayForClan(double cost);
+  void SettlePayments(const std::string& lastChangeId);
   void SetMainInfo(const PlayerMainInfo& info);
 
   bool IsTimeToUpdate(UpdateImportance importance) const;
@@ -239,21 +242,22 @@ class ClanCore {
   Engine::Task<> SendScore();
 
   Engine::Task<> PreparePayment(double price, bool preferConfirmation);
-  Change BeginChange();  // fails while there is another one
+  Engine::Task<Change> BeginChange();  // fails while there is another one
   Engine::Task<ClanUserAnswer> FinishChange(Engine::Task<> request, ClanUserAnswer wanted);
   Engine::Task<> Found(ClanEdit edit);
   Engine::Task<> AskToFound(ClanEdit edit, std::shared_ptr<Clan> clan);
   Engine::Task<> Join(std::shared_ptr<Clan> clan);
   Engine::Task<> EnterClan(ClanUserAnswer member, Clan record);
   Engine::Task<> Leave(bool isDisbanding);
-  Engine::Task<> AskToLeave(std::string clanId);
   Engine::Task<> Edit(ClanEdit edit);
   Engine::Task<> ChangePushes(PushType pushStatus);
   Engine::Task<GameCore::Features::Referrals::RewardTakeAnswer> ClaimFor(std::string installationId);
+  using NewRole = ClanRole (*)(ClanRole role);  // null sends him away
   template <class Command>
-  void ManageMember(const std::string& playerId, bool answersRequest,
-                    void (*apply)(Clan& clan, const std::string& playerId), GameCore::Block<> onSuccess,
-                    GameCore::FailBlock onFail);
+  void ManageMember(const std::string& playerId, bool answersRequest, NewRole newRole,
+                    GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  template <class Command>
+  Engine::Task<> Manage(std::string playerId, bool answersRequest, NewRole newRole);
 
   Engine::Task<> RaisePerk(std::int64_t perkId);
   Engine::Task<> TakePerksBack(std::string resetId);

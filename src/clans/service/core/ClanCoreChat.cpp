@@ -180,12 +180,13 @@ void ClanCore::SendSticker(const std::string& stickerId, Block<bool> onSuccess, 
 void ClanCore::PinMessage(std::int64_t timelineId, Block<> onSuccess, FailBlock onFail) {
   if (!state.IsModerator()) return SafeInvoke(onFail);
   Report(Do(Commands::PinMessage{PlayerId(), state.Clan()->Id, timelineId}), std::move(onSuccess),
-         std::move(onFail));
+         AfterCatchingUp(std::move(onFail)));
 }
 
 void ClanCore::UnpinMessage(Block<> onSuccess, FailBlock onFail) {
   if (!state.IsModerator()) return SafeInvoke(onFail);
-  Report(Do(Commands::UnpinMessage{PlayerId(), state.Clan()->Id}), std::move(onSuccess), std::move(onFail));
+  Report(Do(Commands::UnpinMessage{PlayerId(), state.Clan()->Id}), std::move(onSuccess),
+         AfterCatchingUp(std::move(onFail)));
 }
 
 void ClanCore::GetTimeline(std::int32_t page, const std::vector<FeedFilter>& filters,

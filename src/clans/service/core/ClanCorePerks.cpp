@@ -11,7 +11,7 @@ using GameCore::FailBlock;
 using GameCore::Report;
 
 void ClanCore::LevelUpPerk(std::int64_t perkId, Block<> onSuccess, FailBlock onFail) {
-  Report(RaisePerk(perkId), std::move(onSuccess), LetChatTell(std::move(onFail)));
+  Report(RaisePerk(perkId), std::move(onSuccess), AfterCatchingUp(std::move(onFail)));
 }
 
 Engine::Task<> ClanCore::RaisePerk(std::int64_t perkId) {
@@ -31,7 +31,7 @@ void ClanCore::GetPerksAndSpheres(Block<GetPerksAndSpheresAnswer> onSuccess, Fai
 }
 
 void ClanCore::ResetPerks(const std::string& resetId, Block<> onSuccess, FailBlock onFail) {
-  Report(TakePerksBack(resetId), std::move(onSuccess), std::move(onFail));
+  Report(TakePerksBack(resetId), std::move(onSuccess), AfterCatchingUp(std::move(onFail)));
 }
 
 Engine::Task<> ClanCore::TakePerksBack(std::string resetId) {

@@ -15,7 +15,7 @@ using GameCore::DelegateUtils::SafeInvoke;
 void ClanCore::RequestResource(std::int32_t resourceType, std::int64_t resourceId, double amount,
                                Block<> onSuccess, FailBlock onFail) {
   Report(Do(Commands::RequestResource{PlayerId(), resourceType, resourceId, amount}), std::move(onSuccess),
-         LetChatTell(std::move(onFail)));
+         AfterCatchingUp(std::move(onFail)));
 }
 
 void ClanCore::SendResource(const std::string& requestId, std::int32_t resourceType, std::int64_t resourceId,
@@ -23,7 +23,7 @@ void ClanCore::SendResource(const std::string& requestId, std::int32_t resourceT
                             FailBlock onFail) {
   const Commands::SendResource command{PlayerId(), requestId, resourceType, resourceId, value, part};
   Report(connection.Ask(command, {.requestId = requestId}), std::move(onSuccess),
-         LetChatTell(std::move(onFail)));
+         AfterCatchingUp(std::move(onFail)));
 }
 
 void ClanCore::CheckIncomingDonations(Block<CheckedResources> onSuccess, FailBlock onFail) {

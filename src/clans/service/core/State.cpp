@@ -91,7 +91,8 @@ void State::Saved::Describe(Engine::Fields& field) {
   field("cln_cht_mssgs_cnt", clanChatMessages);
   field("lst_msg_id", globalChatLastItem);
   field("lst_msg_count", globalChatUnreaded);
-  if (field.IsReading() || unpaidClanCost) field("unpd_cln_cst", unpaidClanCost);
+  owedForFounding.Describe(field, "unpd_cln_cst");
+  owedForChange.Describe(field, "unpd_cln_chng");
 }
 
 }  // namespace Quenvale::Clans

@@ -4,6 +4,8 @@
 #include <cmath>
 #include <utility>
 
+#include "libs/network/ServerCommand.h"
+
 namespace Quenvale::Clans {
 
 void ClanUser::Describe(Engine::Fields& field) {
@@ -61,6 +63,7 @@ void ClanUserAnswer::Describe(Engine::Fields& field) {
   field("clan_title", ClanTitle);
   field("kicked_by", KickerId);
   GameCore::Icon::Describe(field, "clan_icon", ClanIcon);
+  GameCore::Networking::UnlessEmpty(field, "last_change_id", LastChangeId);
 }
 
 }  // namespace Quenvale::Clans

@@ -59,6 +59,7 @@ struct ClanUserAnswer {
   std::string ClanTitle;
   std::string KickerId;
   std::shared_ptr<GameCore::Icon> ClanIcon;
+  std::string LastChangeId;  // of his last change of any clan
 
   void Describe(Engine::Fields& field);
 };

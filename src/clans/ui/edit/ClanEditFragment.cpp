@@ -358,11 +358,7 @@ void ClanEditFragment::CreateClan() {
   });
 }
 
-// A try whose page was closed may have worked meanwhile.
 void ClanEditFragment::UpdateClan() {
-  if (ClanEdit::Equals(edit, ClanEdit::Of(edit.adminId, *State().Clan()))) {
-    return Finish(&ClanEditOptions::OnClanCreateOrUpdate);
-  }
   Send([this] {
     Core().UpdateClanRequest(
         edit, Engine::Bound(*this, [this] { Finish(&ClanEditOptions::OnClanCreateOrUpdate); }),
@@ -392,6 +388,7 @@ void ClanEditFragment::Finish(const Block<> ClanEditOptions::* told) {
   CloseRequest();
 }
 
+// Who leads the clan no longer sees its page, as a member.
 FailBlock ClanEditFragment::Failure(const char* action, const char* textKey,
                                     void (ClanEditFragment::*repeat)()) {
   return Engine::Bound(*this, [=, this](std::int64_t code, const std::string& message) {
@@ -400,7 +397,8 @@ FailBlock ClanEditFragment::Failure(const char* action, const char* textKey,
     HideLoader();
     if (IsUnpaid(code)) return;
     NotificationsFeatureExtensions::ShowWarning(textKey);
-    ShowError([this, repeat] { (this->*repeat)(); });
+    if (!State().Validated()) return ShowError([this, repeat] { (this->*repeat)(); });
+    if (!IsCreating() && !State().IsModerator()) CloseRequest();
   });
 }
 

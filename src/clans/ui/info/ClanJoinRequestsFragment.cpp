@@ -18,7 +18,10 @@ class ClanJoinRequestsFragment final : public ClanFragment {
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, background, requestsList); }
 
  protected:
-  void OnCreated() override { Load(); }
+  void OnCreated() override {
+    requestsList->OnRefused.Add(*this, [this] { Load(); });
+    Load();
+  }
 
  private:
   void Load();

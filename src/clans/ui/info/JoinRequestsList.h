@@ -16,6 +16,7 @@ class JoinRequestsList final : public Engine::Component {
  public:
   // Loads them, and their profiles. Succeeds when they are shown.
   void Load(const FragmentsSystem& system, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  Engine::Event<> OnRefused;  // a row was out of date: the list is empty until it is loaded again
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, cellTemplate, cellsRoot); }
 

@@ -8,6 +8,7 @@
 #include "clans/ui/chat/feed/FeedController.h"
 #include "clans/ui/chat/messages/ClanChatMessage.h"
 #include "clans/ui/kit/AlertsBuilder.h"
+#include "clans/ui/kit/PaymentFailure.h"
 #include "clans/ui/kit/PlayerTexts.h"
 #include "core/host/QVGC.h"
 #include "core/results/Logger.h"
@@ -27,6 +28,11 @@ using GameCore::Features::Notifications::NotificationType;
 
 namespace {
 
+// After a refusal the core knows again how the player stands; otherwise there is no connection.
+const char* ErrorKey(const char* refusedKey) {
+  return TheClans().State().Validated() ? refusedKey : "CLANS_NOTIF_ERROR_NETWORK_CONNECTION";
+}
+
 const char* GiftErrorKey(GiveResourceRequestError error) {
   switch (error) {
     using enum GiveResourceRequestError;
@@ -39,7 +45,7 @@ const char* GiftErrorKey(GiveResourceRequestError error) {
     case NotEnoughResource:
       return "CLANS_NOTIF_ERROR_RES_NOT_ENOUGH";
   }
-  return "CLANS_NOTIF_ERROR_NETWORK_CONNECTION";
+  return ErrorKey("CLANS_NOTIF_ERROR_DONATION_EXPIRED");
 }
 
 void Tell(NotificationType type, const std::string& message) {
@@ -189,8 +195,10 @@ void ChatCommandHandler<T>::SendResource(const std::shared_ptr<ClanChatFeedItem>
     Tell(NotificationType::Positive, TheTexts().Get("CLANS_NOTIF_DONATION_REWARD", text));
   };
   const auto tellFailure = [onFail = std::move(onFail)](std::int64_t code, const std::string&) {
-    Tell(NotificationType::Information,
-         TheTexts().Get(GiftErrorKey(static_cast<GiveResourceRequestError>(code))));
+    if (!IsUnpaid(code)) {
+      Tell(NotificationType::Information,
+           TheTexts().Get(GiftErrorKey(static_cast<GiveResourceRequestError>(code))));
+    }
     GameCore::DelegateUtils::SafeInvoke(onFail);
   };
   FindWarehouse()->SendResource(feedItem, std::move(onSuccess), tellFailure, tellReward);
@@ -250,13 +258,13 @@ void ChatCommandHandler<T>::KickPlayerFromContextMenu(const std::string& playerI
 template <class T>
 void ChatCommandHandler<T>::PinMessageFromContextMenu(std::int64_t timelineId) {
   TheClans().PinMessage(timelineId, ContextCommandCompleted(),
-                        OnCommandFailed("PinMessageFromContextMenu", "CLANS_NOTIF_ERROR_NETWORK_CONNECTION"));
+                        OnCommandFailed("PinMessageFromContextMenu", "CLANS_NOTIF_ERROR_PIN_MESSAGE"));
 }
 
 template <class T>
 void ChatCommandHandler<T>::UnpinMessageFromContextMenu() {
-  TheClans().UnpinMessage(ContextCommandCompleted(), OnCommandFailed("UnpinMessageFromContextMenu",
-                                                                     "CLANS_NOTIF_ERROR_NETWORK_CONNECTION"));
+  TheClans().UnpinMessage(ContextCommandCompleted(),
+                          OnCommandFailed("UnpinMessageFromContextMenu", "CLANS_NOTIF_ERROR_PIN_MESSAGE"));
 }
 
 template <class T>
@@ -273,7 +281,7 @@ FailBlock ChatCommandHandler<T>::OnCommandFailed(const char* command, const char
   return Engine::Bound(*this, [=, this](std::int64_t code, const std::string& text) {
     GameCore::Logger::Log("ChatCommandHandler", Engine::Format("{0}: {1}; {2}", command, code, text));
     loader.Hide(this);
-    NotificationsFeatureExtensions::ShowWarning(errorKey);
+    NotificationsFeatureExtensions::ShowWarning(ErrorKey(errorKey));
     if (message) message->SetInteractable(true);
   });
 }
