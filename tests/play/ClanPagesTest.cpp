@@ -138,7 +138,10 @@ TEST_F(ClanPagesTest, WhoAnswersARequestTwiceMakesNobodyAModerator) {
   player.Press("Top/Clans", 3);
   player.Press("Tabs/Clan", 3);
   player.Press("Tabs/Requests", 2);
-  server.Get().misbehaviours.Begin({Misbehaviour::Kind::CutOff}, "/clans/clan-user/promote-user");
+  for (const char* command : {"promote-user", "view"}) {  // nobody can tell whether it was done
+    server.Get().misbehaviours.Begin({Misbehaviour::Kind::CutOff},
+                                     std::string("/clans/clan-user/") + command);
+  }
   player.Press("Buttons/Accept", 4);
   server.Get().misbehaviours.End();
   player.Press("Buttons/Accept", 4);

@@ -165,7 +165,8 @@ void ClanCore::SetMembership(const ClanUserAnswer& member, std::shared_ptr<Clan>
   SettlePayments(member.LastChangeId);
 }
 
-// Only a founder is an administrator. So whoever has become one owes the price, however he learns of it.
+// Only a founder is an administrator. So whoever has become one owes the price, however he learns of it. Of
+// the changes of his clan, the server tells the last one that it has made for him.
 void ClanCore::SettlePayments(const std::string& lastChangeId) {
   GameCore::IGameAdapter& game = *state.Game();
   state.OwedForChange().Settle(state.OwedForChange().Id() == lastChangeId, game);
