@@ -8,6 +8,7 @@
 #include "game/model/bootstrap/StartedGame.h"
 #include "script/ScreenReport.h"
 #include "server/clans/ClanFeed.h"
+#include "server/clans/ClanMembers.h"
 #include "server/clans/ClanRecords.h"
 #include "support/ScratchFolder.h"
 
@@ -164,6 +165,17 @@ TEST_F(ContactTest, TheButtonCountsWhatHeHasNotRead) {
   PlayOn();
   EXPECT_EQ(Unread(), "1");
   EXPECT_EQ(Outcome([](auto ok, auto fail) { TheClans().LeaveClan(ok, fail); }), "done");
+  EXPECT_EQ(Unread(), "");
+
+  EXPECT_EQ(Join(), "done");
+  MateSays("Go!");
+  PlayOn();
+  EXPECT_EQ(Unread(), "1");
+  AtServer([](const HomeServer::Request& request) {
+    const std::string id = TheClans().State().Game()->PlayerId();
+    HomeServer::Leave(request, HomeServer::MembershipOf(request, id), UserStatus::Kicked, "5");
+  });
+  PlayOn();
   EXPECT_EQ(Unread(), "");
 }
 
