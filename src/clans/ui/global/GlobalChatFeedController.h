@@ -38,12 +38,9 @@ class GlobalChatFeedController final : public FeedController<GlobalChatFeedItemT
   std::int64_t LastReadItemId() const override;
 
  private:
-  void OnCountryChanged(bool isCountry);
-
   Engine::Ref<GlobalChatPanel> panel;
   Engine::Ref<ChatingControl<GlobalChatFeedItemType>> chating;
   Engine::Ref<CountryButtonController> countryButton;
-  bool countryChatEnabled = false;
   bool asksForState = false;  // the panel sees to what has failed
 };
 
