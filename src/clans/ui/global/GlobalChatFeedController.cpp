@@ -74,6 +74,11 @@ void GlobalChatFeedController::FilterItems(Items& items) {
   });
 }
 
+void GlobalChatFeedController::AfterUpdate() {
+  if (emptyFeedCap) emptyFeedCap->SetActive(!HasMessages());
+  FeedController::AfterUpdate();
+}
+
 std::int64_t GlobalChatFeedController::LastReadItemId() const {
   return TheClans().State().GlobalChatLastFeedItemId();
 }
