@@ -68,7 +68,7 @@ class HostRuns : public testing::Test {
     return result;
   }
 
-  const JoinedAssets assets{GAME_ASSETS, TEST_ASSETS};
+  JoinedAssets assets{GAME_ASSETS, TEST_ASSETS};
   StartedServer server;
   std::optional<ScratchFolder> data;
   double time = 0;

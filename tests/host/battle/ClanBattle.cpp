@@ -55,7 +55,10 @@ class RewardTaking {
     });
   }
 };
-const HostSetup followRewards([] { Engine::The<RewardTaking>().Follow(TheBattle()); });
+const HostSetup followRewards([] {
+  if (TheClans().State().ClanModules().IsModuleActive<EventsCore>())
+    Engine::The<RewardTaking>().Follow(TheBattle());
+});
 
 const HostButton fight("Events", "Earn score", Fight);
 

@@ -117,6 +117,9 @@ const HostButton requests("Clans", "Requests", Open<Screens::ClanFragmentKind::C
 const HostButton call("Clans", "Call", [] { OpenPanel("kit/Call"); });
 const HostButton rolling("Clans", "Rolling head", [] { OpenPanel("kit/Rolling"); });
 const HostButton steps("Clans", "Steps", Open<Screens::ClanFragmentKind::League>);
+const HostButton tops("Clans", "Tops", [] {
+  GetFeature<Screens::ScreensFeature>().CoreScreensSystem().OpenCustomFragment("tops");
+});
 
 }  // namespace
 }  // namespace Host

@@ -74,8 +74,10 @@ void OpenPerks() {
 }
 
 const HostSetup setup([] {
-  FindPerks()->SetPerkCache(MakePerks());
-  FindPerks()->OnOpenUpgrades.Add(Engine::The<PerksInUse>(), OpenPerks);
+  PerksStorage* perks = FindPerks();
+  if (!perks) return;
+  perks->SetPerkCache(MakePerks());
+  perks->OnOpenUpgrades.Add(Engine::The<PerksInUse>(), OpenPerks);
 });
 
 // A perk in the list. Its icon tells more, its button raises it.

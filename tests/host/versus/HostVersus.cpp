@@ -79,7 +79,8 @@ void HostChest::Describe(Engine::Fields& field) {
 
 void HostVersus::Initialize() {
   config = dynamic_cast<HostVersusConfig&>(Engine::GetSettings("host/versus"));
-  TheClans().State().ClanModules().Find<EventsCore>()->VersusEventStandalone().Initialize(*this, *config);
+  auto* events = TheClans().State().ClanModules().Find<EventsCore>();
+  if (events) events->VersusEventStandalone().Initialize(*this, *config);
 }
 
 // The battle takes the place of the map, which is there again afterwards.

@@ -57,7 +57,8 @@ void ClanBadgesStorage::UpdateBadges() {
   const auto* panels = ClanPanels();
   if (!panels || !panels->IsShowed() || !core.State().Initialized()) return;
   for (const ClanBadge& badge : SaveNewBadges()) {
-    if (FindGameBadgeById(badge.Id())) ShowBadge(badge.Id(), badge.Level(), true);
+    const GameBadge known = FindGameBadgeById(badge.Id());  // a newer game may have more of them, and levels
+    if (known && badge.Level() <= known->MaxLevel()) ShowBadge(badge.Id(), badge.Level(), true);
   }
   OnBadgesUpdate.Raise();
 }

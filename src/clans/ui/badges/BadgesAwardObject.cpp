@@ -27,6 +27,7 @@ void BadgesAwardObject::SetData(const GameCore::RewardDataContainer::RewardAddit
     const std::string id = badge["id"].ToString();
     const auto* owned = storage.FindBadgeById(id);
     auto icon = storage.BadgeDataContainer().GetLargeIcon(id, owned ? owned->Level() : 1, -1);
+    if (!icon) continue;  // the save comes from a newer game, which has more levels
     auto& view = badgeView.Create(Object()).Get<GameCore::Views::CatalogSpriteView>();
     Engine::Detach(view.SetSprite(std::move(icon)));
   }

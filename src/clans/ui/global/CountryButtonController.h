@@ -12,10 +12,10 @@ namespace Quenvale::Clans {
 // Switches the chat of all players to the player's country and back.
 class CountryButtonController final : public Engine::Component {
  public:
-  void Inject(const Engine::SpriteHandle& flag) { countryImage->SetSprite(flag); }
+  Engine::Event<> OnCountryChanged;  // another chat is wanted than before
 
-  bool CountryToggleValue() const { return toggle->IsOn(); }
-  Engine::Event<bool>& OnToggleValueChanged() const { return toggle->ValueChanged; }
+  const std::string& OwnCountry() const { return country; }
+  std::string WantedCountry() const { return toggle->IsOn() ? country : ""; }  // empty: the whole world
 
   void Describe(Engine::Fields& field) override {
     ENGINE_FIELDS(field, toggle, outlineImage, countryImage, fade, disabledAlpha, hintController, enabledKey,
@@ -24,9 +24,11 @@ class CountryButtonController final : public Engine::Component {
 
  protected:
   void OnCreated() override;
+  void OnFrame() override;
 
  private:
   void SetupValues(bool isOn);
+  void ShowCountry(const std::string& newCountry);
 
   Engine::Ref<Engine::Toggle> toggle;
   Engine::Ref<Engine::Image> outlineImage;
@@ -36,6 +38,7 @@ class CountryButtonController final : public Engine::Component {
   Engine::Ref<HintController> hintController;
   std::string enabledKey;
   std::string disabledKey;
+  std::string country;
 };
 
 }  // namespace Quenvale::Clans

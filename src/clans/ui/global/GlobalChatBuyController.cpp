@@ -28,8 +28,10 @@ void GlobalChatBuyController::OnCreated() {
   subscriptionButton->Clicked.Add(*this, [this] { OnSubscriptionButtonClicked(); });
 }
 
+// The store may never have answered the last time.
 void GlobalChatBuyController::OpenPanel(GameCore::Block<> onClose) {
   if (panel->PanelIsOpen()) return;
+  SetInteractable(true);
   panel->OpenPanel(std::move(onClose));
   ReportOffer("open_alert_with_sub_about_new_messages");
 }

@@ -11,10 +11,6 @@ namespace {
 
 const Engine::ComponentType<GlobalChatFeedController> globalChatFeedControllerType;
 
-std::string OwnCountry() {
-  return TheClans().State().Game()->Country();
-}
-
 }  // namespace
 
 void GlobalChatFeedController::Inject(GlobalChatPanel& newPanel,
@@ -27,17 +23,13 @@ void GlobalChatFeedController::Inject(GlobalChatPanel& newPanel,
   InjectFeed(*TheClans().Configuration().globalChatMessages, newChating, newLoader, context, fragments);
 }
 
-void GlobalChatFeedController::OnCreated() {
-  countryChatEnabled = countryButton->CountryToggleValue();
-  countryButton->OnToggleValueChanged().Add(*this, &GlobalChatFeedController::OnCountryChanged);
-  FeedController::OnCreated();
-}
-
 // Nothing of one country stands below the flag of another.
-void GlobalChatFeedController::OnCountryChanged(bool isCountry) {
-  countryChatEnabled = isCountry;
-  Clear();
-  ReloadFeed(true, true, true);
+void GlobalChatFeedController::OnCreated() {
+  countryButton->OnCountryChanged.Add(*this, [this] {
+    Clear();
+    ReloadFeed(true, true, true);
+  });
+  FeedController::OnCreated();
 }
 
 void GlobalChatFeedController::ReloadFeed(bool hide, bool updateLastFeedId, bool showLoader) {
@@ -57,11 +49,12 @@ void GlobalChatFeedController::LoadFeed(const FeedPageRequest& request) {
   const auto fail = [this, request](std::int64_t code, const std::string& message) {
     OnLoadFeedFailed(request, code, message);
   };
-  if (countryChatEnabled) {
-    TheClans().GetRegionTimeline(request.page, OwnCountry(), Engine::Bound(*this, show),
-                                 Engine::Bound(*this, fail));
-  } else {
+  const std::string country = countryButton->WantedCountry();
+  if (country.empty()) {
     TheClans().GetGlobalTimeline(request.page, Engine::Bound(*this, show), Engine::Bound(*this, fail));
+  } else {
+    TheClans().GetRegionTimeline(request.page, country, Engine::Bound(*this, show),
+                                 Engine::Bound(*this, fail));
   }
 }
 
@@ -81,6 +74,11 @@ void GlobalChatFeedController::FilterItems(Items& items) {
   });
 }
 
+void GlobalChatFeedController::AfterUpdate() {
+  if (emptyFeedCap) emptyFeedCap->SetActive(!HasMessages());
+  FeedController::AfterUpdate();
+}
+
 std::int64_t GlobalChatFeedController::LastReadItemId() const {
   return TheClans().State().GlobalChatLastFeedItemId();
 }
@@ -92,13 +90,14 @@ void GlobalChatFeedController::CheckStateForValidity() {
 
 void GlobalChatFeedController::SendMessageRequest(const ChatMessage& message) {
   Send("Send Global Message", [&](auto onSuccess, auto onFail) {
-    TheClans().SendGlobalChatMessage(OwnCountry(), message, onSuccess, onFail);
+    TheClans().SendGlobalChatMessage(countryButton->OwnCountry(), message, onSuccess, onFail);
   });
 }
 
 void GlobalChatFeedController::SendClanRequest(const std::string& text) {
-  Send("Send Clan",
-       [&](auto onSuccess, auto onFail) { TheClans().SendClan(OwnCountry(), text, onSuccess, onFail); });
+  Send("Send Clan", [&](auto onSuccess, auto onFail) {
+    TheClans().SendClan(countryButton->OwnCountry(), text, onSuccess, onFail);
+  });
 }
 
 }  // namespace Quenvale::Clans

@@ -21,6 +21,11 @@ class GlobalChatFeedController final : public FeedController<GlobalChatFeedItemT
               const FragmentsSystem& fragments, LoaderController& newLoader);
   void Leave() { SetActiveScroll(nullptr); }
 
+  void Describe(Engine::Fields& field) override {
+    FeedController::Describe(field);
+    ENGINE_FIELDS(field, emptyFeedCap);
+  }
+
   void ReloadFeed(bool hide, bool updateLastFeedId, bool showLoader) override;
   void SendMessageRequest(const ChatMessage& message) override;
   // Advertises the player's clan.
@@ -33,17 +38,16 @@ class GlobalChatFeedController final : public FeedController<GlobalChatFeedItemT
   void OnLoadFeedFailed(const FeedPageRequest& request, std::int64_t code,
                         const std::string& message) override;
   void FilterItems(Items& items) override;
+  void AfterUpdate() override;
   void ShowSending(bool) override {}  // he can read on meanwhile
   void CheckStateForValidity() override;
   std::int64_t LastReadItemId() const override;
 
  private:
-  void OnCountryChanged(bool isCountry);
-
+  Engine::OptionalRef<Engine::SceneObject> emptyFeedCap;  // nobody has written anything yet
   Engine::Ref<GlobalChatPanel> panel;
   Engine::Ref<ChatingControl<GlobalChatFeedItemType>> chating;
   Engine::Ref<CountryButtonController> countryButton;
-  bool countryChatEnabled = false;
   bool asksForState = false;  // the panel sees to what has failed
 };
 

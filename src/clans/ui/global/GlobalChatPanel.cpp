@@ -29,8 +29,6 @@ void GlobalChatPanel::OnCreated() {
   feed->Inject(*this, *globalChatingControl, *countryButtonController, *contextController, FragmentsSystem(),
                *loader);
   globalChatingControl->Inject(*feed, *globalChatBuyController, FragmentsSystem());
-  countryButtonController->Inject(
-      (*Core().Settings().profileConfiguration.countries)[State().Game()->Country()]);
   if (GameCore::InLandscapeOrientation()) ShowLandscapeBackground();
 
   for (const auto& button : closeButtons) button->Clicked.Add(*this, [this] { CloseRequest(); });

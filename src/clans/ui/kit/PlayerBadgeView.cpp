@@ -14,11 +14,12 @@ const Engine::ComponentType<PlayerBadgeView> playerBadgeViewType;
 
 }  // namespace
 
-void PlayerBadgeView::Show(const GameServer::IPlayerProfile& profile) {
+void PlayerBadgeView::Show(const GameServer::IPlayerProfile& profile, bool isOutlined) {
   if (FindPlayerBadges()) return ShowBadge(profile.ActiveBadge());
   const auto* subscription = TheClans().Settings().subsSprites[profile.SubscriptionId()];
-  const bool hasMark = subscription && subscription->simpleSprite;
-  ShowIcon(hasMark ? std::make_shared<GameCore::DirectReferenceSprite>(subscription->simpleSprite) : nullptr);
+  if (!subscription) return ShowIcon(nullptr);
+  const Engine::SpriteHandle& mark = isOutlined ? subscription->outlinedSprite : subscription->simpleSprite;
+  ShowIcon(mark ? std::make_shared<GameCore::DirectReferenceSprite>(mark) : nullptr);
 }
 
 void PlayerBadgeView::ShowBadge(const GameCore::ActiveBadge& badge) {

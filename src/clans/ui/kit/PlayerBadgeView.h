@@ -10,15 +10,18 @@
 namespace Quenvale::Clans {
 
 // The badge that a player shows beside his name, in the picture view on the same object. A game without
-// badges has the mark of his subscription there. Who shows none has a placeholder, or nothing.
+// badges has the mark of his subscription there, in chats with an outline. Who shows none has a placeholder,
+// or nothing.
 class PlayerBadgeView final : public Engine::Component {
  public:
-  void Show(const GameServer::IPlayerProfile& profile);
+  void Show(const GameServer::IPlayerProfile& profile) { Show(profile, false); }
+  void ShowInChat(const GameServer::IPlayerProfile& profile) { Show(profile, true); }
   void ShowBadge(const GameCore::ActiveBadge& badge);
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, placeholder); }
 
  private:
+  void Show(const GameServer::IPlayerProfile& profile, bool isOutlined);
   void ShowIcon(std::shared_ptr<GameCore::CatalogSprite> icon);
 
   Engine::OptionalRef<Engine::SceneObject> placeholder;

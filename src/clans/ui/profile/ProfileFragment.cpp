@@ -54,6 +54,7 @@ class ProfileFragment final : public MemberFragment {
   std::vector<Engine::Ref<PredefinedIconView>> playerIconView;
   Engine::Ref<Engine::SceneObject> countryContainer;
   Engine::Ref<Engine::SceneObject> onlineContainer;
+  std::vector<Engine::Ref<Engine::SceneObject>> clansObjects;  // only if his clan is known
   Engine::Ref<SubmitControl> submitControl;
   Engine::Ref<ProfileClanActionsController> actionsController;
   Engine::Ref<PlayerBadgeView> badgeView;
@@ -72,8 +73,8 @@ const GameCore::Features::Screens::Fragments::FragmentOpener profileOpener(ClanF
 void ProfileFragment::Describe(Engine::Fields& field) {
   MemberFragment::Describe(field);
   ENGINE_FIELDS(field, scoreImages, nicknameText, scoreText, weeklyScoreText, countryText, inGameText,
-                onlineText, countryImage, playerIconView, countryContainer, onlineContainer, submitControl,
-                actionsController, badgeView, badgesController);
+                onlineText, countryImage, playerIconView, countryContainer, onlineContainer, clansObjects,
+                submitControl, actionsController, badgeView, badgesController);
 }
 
 // Without options it is the player of this game.
@@ -154,6 +155,7 @@ void ProfileFragment::ShowMember() {
   weeklyScoreText->SetText(weeklyScore);
   weeklyScoreText->Object().SetActive(!weeklyScore.empty());
   onlineContainer->SetActive(user != nullptr);
+  for (const auto& object : clansObjects) object->SetActive(clan != nullptr);
   if (user) onlineText->SetText(PlayerTexts::OnlineText(*user));
 }
 

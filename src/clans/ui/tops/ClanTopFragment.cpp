@@ -6,6 +6,7 @@
 #include "clans/ui/tops/ClanTopListController.h"
 #include "clans/ui/tops/PlayerTopListController.h"
 #include "clans/ui/tops/SearchingController.h"
+#include "clans/ui/tops/TopSwitchController.h"
 #include "clans/ui/widgets/CountryTopView.h"
 #include "libs/ui/ScreenOrientationExtensions.h"
 #include "scene/ComponentType.h"
@@ -94,7 +95,7 @@ class ClanTopFragment final : public ClanFragment, public TopListHost {
 
   void Describe(Engine::Fields& field) override {
     ENGINE_FIELDS(field, loaderBackgroundColor, headerController, clanTopList, playerTopList, searching,
-                  topTargetSwitch, topFilterSelector);
+                  topTargetSwitch, topFilterSelector, topSwitch);
   }
 
  protected:
@@ -108,6 +109,7 @@ class ClanTopFragment final : public ClanFragment, public TopListHost {
  private:
   void KeepHeadFree();
   void FollowLists();
+  void FollowFilters();
   void FollowSearch();
   void ShowCountries();
   std::string ClanId() const { return State().IsUserInClan() ? State().Clan()->Id : ""; }
@@ -124,6 +126,7 @@ class ClanTopFragment final : public ClanFragment, public TopListHost {
   Engine::Ref<SearchingController> searching;
   Engine::Ref<TopTargetSwitchController> topTargetSwitch;
   Engine::Ref<ClanTopFilterSelectorController> topFilterSelector;
+  Engine::OptionalRef<TopSwitchController> topSwitch;  // the regions once more, as toggles
   TopTargetType topTargetType = TopTargetType::Clans;
   std::string clanId;  // of the player
 };
@@ -178,6 +181,7 @@ void ClanTopFragment::OnCreated() {
   const auto options = OptionsAs<ClanTopOptions>();
   const ClanTopOptions shown = options ? *options : ClanTopOptions();
   FollowLists();
+  FollowFilters();
   FollowSearch();
   ShowCountries();
   clanId = ClanId();
@@ -197,11 +201,16 @@ void ClanTopFragment::FollowLists() {
   playerTopList->OnSelected.Add(*this, [this](const std::string& id) { ShowPlayerInfo(System(), id); });
   clanTopList->OnCountriesTopCome.Add(
       *this, [this](const auto& countries) { headerController->UpdateCountriesTop(countries); });
+}
+
+void ClanTopFragment::FollowFilters() {
   topTargetSwitch->TopTargetTypeChanged.Add(*this, [this](TopTargetType target) { OnTabChanged(target); });
-  topFilterSelector->TopTypeChanged.Add(*this, [this](TopType type) {
+  const auto switchType = [this](TopType type) {
     clanTopList->SwitchToType(type, false, true);
     playerTopList->SwitchToType(type, false, true);
-  });
+  };
+  topFilterSelector->TopTypeChanged.Add(*this, switchType);
+  if (topSwitch) topSwitch->OnTopTypeChanged.Add(*this, switchType);
   topFilterSelector->DateTypeChanged.Add(*this, [this](DateType type) {
     clanTopList->SwitchToDateType(type, false, true);
     playerTopList->SwitchToDateType(type, false, true);
@@ -268,6 +277,7 @@ void ClanTopFragment::ShowTarget(TopTargetType target) {
 
 void ClanTopFragment::OnTypeShown(TopType type) {
   topFilterSelector->ResetTopType(type);
+  if (topSwitch) topSwitch->ResetTopType(type, true);
   headerController->SwitchTop(type, topTargetType);
 }
 

@@ -5,6 +5,7 @@
 #include "clans/ui/kit/ClanBlockView.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
+#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Clans {
 namespace {
@@ -42,8 +43,8 @@ const Engine::ComponentType<ClanTopListController> clanTopListControllerType;
 
 void ClanTopListController::Describe(Engine::Fields& field) {
   TopListController::Describe(field);
-  ENGINE_FIELDS(field, noLocalClansFoundedContainer, noClansContainer, notFoundedAlert, recomendationsTitle,
-                findResultTitle, marksLegend);
+  ENGINE_FIELDS(field, noLocalClansFoundedContainer, noClansContainer, notFoundedAlert, notFoundedText,
+                recomendationsTitle, findResultTitle, marksLegend);
 }
 
 void ClanTopListController::OnStartSearching() {
@@ -105,6 +106,8 @@ void ClanTopListController::ShowFound(const ClanList& found, std::int32_t page) 
   userClan = nullptr;
   hasFoundNothing = page == 1 && found.empty();
   if (hasFoundNothing) {
+    const char* text = search->country.empty() ? "CLANS_TOP_NOT_FOUND" : "CLANS_TOP_NOT_FOUND_IN_COUNTRY";
+    notFoundedText->SetText(GameCore::Features::Localization::TheTexts().Get(text));
     search.reset();
     return ReloadTop();
   }

@@ -39,6 +39,7 @@ class ClanTopListController final : public TopListController {
   Engine::Ref<Engine::SceneObject> noLocalClansFoundedContainer;
   Engine::Ref<Engine::SceneObject> noClansContainer;  // nor in the world, nor for him
   Engine::Ref<Engine::SceneObject> notFoundedAlert;
+  Engine::Ref<Engine::Text> notFoundedText;
   Engine::Ref<Engine::SceneObject> recomendationsTitle;
   Engine::Ref<Engine::SceneObject> findResultTitle;
   Engine::Ref<Engine::SceneObject> marksLegend;  // what the colours beside the clans mean

@@ -6,31 +6,11 @@
 #include "clans/service/clanserver/ClanTops.h"
 #include "clans/ui/ClanPages.h"
 #include "clans/ui/tops/SearchingController.h"
+#include "clans/ui/tops/TopSwitchController.h"
 #include "clans/ui/widgets/CountryTopView.h"
 #include "clans/ui/widgets/RollableItem.h"
-#include "widgets/Toggle.h"
 
 namespace Quenvale::Clans {
-
-// The region of a top, as toggles. Any of them may be missing.
-class TopSwitchController final : public Engine::Component {
- public:
-  Engine::Event<TopType> OnTopTypeChanged;
-
-  Clans::TopType TopType() const { return topType; }
-  void ResetTopType(Clans::TopType type, bool noEvents);
-
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, localTop, worldTop, newTop); }
-
- protected:
-  void OnCreated() override;
-
- private:
-  Engine::OptionalRef<Engine::Toggle> localTop;
-  Engine::OptionalRef<Engine::Toggle> worldTop;
-  Engine::OptionalRef<Engine::Toggle> newTop;  // recommendations
-  Clans::TopType topType = Clans::TopType::Local;
-};
 
 // A head for tops that needs less room: while the player searches, it rolls up.
 class ClanTopRollable final : public RollableItem {

@@ -4,6 +4,7 @@
 #include "clans/modules/badges/PlayerBadgesStorage.h"
 #include "clans/ui/chat/messages/TextMessage.h"
 #include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
 #include "ui/widgets/CatalogSpriteView.h"
 #include "widgets/Button.h"
 
@@ -12,13 +13,13 @@ namespace {
 
 constexpr int kLevelOffset = -1;  // levels count from 1, their pictures and texts from 0
 
-void ShowBadgeOf(const ClanChatFeedItem& item, const IBadgesStorage* badges,
+// Clan mates with a newer game may have badges and levels that this one doesn't know. Says whether it does.
+bool ShowBadgeOf(const ClanChatFeedInfo& info, const IBadgesStorage& badges,
                  GameCore::Views::CatalogSpriteView& image) {
-  const auto& info = item.info;
-  const auto icon =
-      badges ? badges->BadgeDataContainer().GetMediumIcon(info.badgeId, info.badgeLevel, kLevelOffset)
-             : nullptr;
+  const auto icon = badges.BadgeDataContainer().GetMediumIcon(info.badgeId, info.badgeLevel, kLevelOffset);
+  image.Object().SetActive(icon != nullptr);
   Engine::Detach(image.SetSprite(icon));
+  return icon != nullptr;
 }
 
 class PlayerGotBadgeMessage final : public TextMessage {
@@ -33,13 +34,13 @@ class PlayerGotBadgeMessage final : public TextMessage {
  protected:
   void OnCreated() override {
     badgeAlertButton->Clicked.Add(*this, [this] {
-      const auto* badges = FindPlayerBadges();
-      if (badges && !InputBlocked()) badges->ShowBadge(FeedItem()->info.badgeId, FeedItem()->info.badgeLevel);
+      const auto& info = FeedItem()->info;
+      if (!InputBlocked()) FindPlayerBadges()->ShowBadge(info.badgeId, info.badgeLevel);
     });
   }
   void UpdateViews() override {
     TextMessage::UpdateViews();
-    if (Item()) ShowBadgeOf(*FeedItem(), FindPlayerBadges(), *badgeImage);
+    if (Item()) ShowBadgeOf(FeedItem()->info, *FindPlayerBadges(), *badgeImage);
   }
 
  private:
@@ -59,8 +60,8 @@ class ClanGotBadgeMessage final : public ClanChatMessage {
  protected:
   void OnCreated() override {
     badgeAlertButton->Clicked.Add(*this, [this] {
-      const auto* badges = FindClanBadges();
-      if (badges && !InputBlocked()) badges->ShowBadge(FeedItem()->info.badgeId, FeedItem()->info.badgeLevel);
+      const auto& info = FeedItem()->info;
+      if (!InputBlocked()) FindClanBadges()->ShowBadge(info.badgeId, info.badgeLevel);
     });
   }
   void UpdateViews() override;
@@ -77,11 +78,10 @@ const Engine::ComponentType<ClanGotBadgeMessage> clanGotBadgeMessageType;
 void ClanGotBadgeMessage::UpdateViews() {
   ClanChatMessage::UpdateViews();
   if (!Item()) return;
-  const auto* badges = FindClanBadges();
+  const IBadgesStorage& badges = *FindClanBadges();
   const auto& info = FeedItem()->info;
-  ShowBadgeOf(*FeedItem(), badges, *badgeImage);
-  badgeDescriptionText->SetText(
-      badges ? badges->GetLocalizedDescription(info.badgeId, kLevelOffset, info.badgeLevel) : "");
+  badgeDescriptionText->Object().SetActive(ShowBadgeOf(info, badges, *badgeImage));
+  badgeDescriptionText->SetText(badges.GetLocalizedDescription(info.badgeId, kLevelOffset, info.badgeLevel));
 }
 
 }  // namespace

@@ -19,7 +19,7 @@ void MessagePlayerViews::ShowProfile(const GameServer::IPlayerProfile& profile) 
     icon->SetColor(Engine::Color::White());
     icon->SetIcon(profile.Icon(), TheClans().ProfileIcons());
   }
-  if (badge) badge->Show(profile);
+  if (badge) badge->ShowInChat(profile);
 }
 
 void ClanChatMessage::ShowPlayer(const std::string& playerId, const MessagePlayerViews& views,

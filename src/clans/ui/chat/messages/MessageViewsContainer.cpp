@@ -1,5 +1,11 @@
 #include "clans/ui/chat/messages/MessageViewsContainer.h"
 
+#include "clans/modules/badges/ClanBadgesStorage.h"
+#include "clans/modules/badges/PlayerBadgesStorage.h"
+#include "clans/modules/perks/PerksConfig.h"
+#include "clans/modules/perks/PerksStorage.h"
+#include "clans/modules/warehouse/Warehouse.h"
+#include "clans/service/core/ClansFeature.h"
 #include "clans/ui/chat/messages/ChatRoleParams.h"
 
 namespace Quenvale::Clans {
@@ -8,6 +14,15 @@ namespace {
 const Engine::SettingsType<ClanChatMessageViewsContainer> clanChatMessageViewsContainerType;
 const Engine::SettingsType<GlobalChatMessageViewsContainer> globalChatMessageViewsContainerType;
 const Engine::SettingsType<ChatRoleParams> chatRoleParamsType;
+
+// Clan mates may have modules that this game leaves out.
+Engine::Template If(bool hasModule, const Engine::Template& view) {
+  return hasModule ? view : Engine::Template();
+}
+
+bool HasPerks() {
+  return FindPerks() && TheClans().Configuration().perksConfig;
+}
 
 }  // namespace
 
@@ -25,7 +40,7 @@ Engine::Template ClanChatMessageViewsContainer::TemplateFor(ClanChatFeedItemType
     using enum ClanChatFeedItemType;
     case UserKicked: return userKickedMessage;
     case JoinConfirmed: return joinConfirmedMessage;
-    case ResourceRequest: return resourceRequestMessage;
+    case ResourceRequest: return If(FindWarehouse(), resourceRequestMessage);
     case UserPromoted: return userPromotedMessage;
     case UserDemoted: return userDemotedMessage;
     case Message: return textMessage;
@@ -34,10 +49,10 @@ Engine::Template ClanChatMessageViewsContainer::TemplateFor(ClanChatFeedItemType
     case AdministrationMessage: return administrationMessage;
     case NewLeader: return newLeaderMessage;
     case StickerMessage: return stickerMessage;
-    case SpendPerk: return spendPerk;
-    case SpentPerk: return spendedPerk;
-    case PlayerBadge: return playerBadge;
-    case ClanBadge: return clanBadge;
+    case SpendPerk: return If(HasPerks(), spendPerk);
+    case SpentPerk: return If(HasPerks(), spendedPerk);
+    case PlayerBadge: return If(FindPlayerBadges(), playerBadge);
+    case ClanBadge: return If(FindClanBadges(), clanBadge);
     default: return {};
   }
 }

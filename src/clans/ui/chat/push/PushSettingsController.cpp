@@ -4,6 +4,7 @@
 #include "core/host/QVGC.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
+#include "scene/Operation.h"
 #include "scene/SceneObject.h"
 #include "ui/alerts/AlertsFeature.h"
 #include "ui/alerts/clans/ClanPushAlert.h"
@@ -15,6 +16,7 @@ using GameCore::Features::Alerts::AlertsFeature;
 using GameCore::Features::Alerts::ClanPushAlert;
 
 const Engine::ComponentType<PushSettingsController> pushSettingsControllerType;
+const Engine::Operation showButton("ShowButton", &PushSettingsController::ShowButton);
 
 }  // namespace
 

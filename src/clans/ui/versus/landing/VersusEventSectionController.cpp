@@ -1,7 +1,7 @@
 // The part of the landing in which the versus event is seen: the player's energy and the clans while it runs,
 // and afterwards the podium. It leads to the map.
 
-#include "clans/modules/versus/VersusEvent.h"
+#include "clans/modules/events/EventsCore.h"
 #include "clans/ui/landing/LandingClanPanel.h"
 #include "clans/ui/versus/results/FillByPlace.h"
 #include "clans/ui/versus/results/VersusEventClanPreviewController.h"
@@ -99,7 +99,7 @@ class VersusEventSectionController final : public GameSection {
   std::vector<Ref<Engine::Button>> buttons;
 
   Ref<LandingClanPanel> landing;
-  VersusEvent* versusEvent = nullptr;
+  VersusEvent* versusEvent = nullptr;  // null in a game without events
   bool isValidationActive = false;
   bool isRequestActive = false;
   Block<> whenUpdated;  // the player waits for it
@@ -110,6 +110,7 @@ const Engine::ComponentType<VersusEventRewardRootController> versusRewardRootTyp
 const Engine::ComponentType<VersusEventSectionController> versusSectionType;
 
 void VersusEventSectionController::SetData(LandingClanPanel& landingClanPanel) {
+  if (!TheClans().State().ClanModules().IsModuleActive<EventsCore>()) return Object().SetActive(false);
   landing = landingClanPanel;
   versusEvent = &TheVersusEvent();
   for (const auto& button : buttons) {
@@ -161,6 +162,7 @@ void VersusEventSectionController::Tick() {
 // ---- What the server says ----
 
 void VersusEventSectionController::UpdateInfo() {
+  if (!versusEvent) return;
   UpdateMainInfo();
   if (std::exchange(isValidationActive, true)) return;
   const auto update = [this](auto&&...) {
