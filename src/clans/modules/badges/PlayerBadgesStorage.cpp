@@ -78,6 +78,7 @@ void PlayerBadgesStorage::OnGameConnected() {
   gameConnected = true;
   CheckBadges();
   ActivateSubscriptionCheck();
+  WearLatestLevel();
   codeAdapter.emplace(*this);
 }
 
@@ -138,8 +139,9 @@ void PlayerBadgesStorage::UpdateBadgeProgress(const std::string& id, double prog
   OnBadgesUpdate.Raise();
 }
 
-void PlayerBadgesStorage::KeepBadges() const {
+void PlayerBadgesStorage::KeepBadges() {
   core.State().Game()->SetUnlockedBadges(badgeList);
+  WearLatestLevel();
 }
 
 void PlayerBadgesStorage::ResetBadge(const std::string& id) {
@@ -251,6 +253,16 @@ void PlayerBadgesStorage::SetActiveBadge(const std::string& badgeId, std::int32_
   core.State().Game()->SetActiveBadge({badgeId, level});
   ShowToOthersSoon();
   OnBadgesUpdate.Raise();
+}
+
+// Which level he wears is up to him only where each is a badge of its own.
+void PlayerBadgesStorage::WearLatestLevel() {
+  const GameCore::ActiveBadge active = ActiveBadge();
+  const GameBadge gameBadge = FindGameBadgeById(active.Id);
+  const auto* badge = FindBadgeById(active.Id);
+  if (!gameBadge || gameBadge->ShouldSplitLevels() || !badge) return;
+  const std::int32_t latest = std::min(badge->Level(), gameBadge->MaxLevel());
+  if (latest > active.Level) SetActiveBadge(active.Id, latest);
 }
 
 void PlayerBadgesStorage::ActivateSubscriptionCheck() {

@@ -91,10 +91,11 @@ class PlayerBadgesStorage final : public IBadgesStorage {
 
   std::vector<BaseAdditionalBadges*> Groups();
   GameCore::PlayerBadge& GetBadge(const std::string& id);
-  void KeepBadges() const;
+  void KeepBadges();
 
   void CheckBadges();
   void CheckNotAppliedBadges();
+  void WearLatestLevel();
   void ActivateSubscriptionCheck();
   void CheckSubscription();
 

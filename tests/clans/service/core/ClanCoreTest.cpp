@@ -626,6 +626,10 @@ TEST_F(ClanCoreTest, BadgesAreBoughtForGoodAndWornWithPro) {
   EXPECT_TRUE(std::ranges::any_of(shown, [](const auto& field) {
     return field.second.find(R"("active_badge":{"id":"clover","level":1})") != std::string::npos;
   })) << "to the others, without a new start";
+  badges.UpdateBadgeProgress("player_total_messages", 100, false);
+  badges.SetActiveBadge("player_total_messages", 1);
+  badges.UpdateBadgeProgress("player_total_messages", 1000, false);
+  EXPECT_EQ(badges.ActiveBadge().Level, badges.FindBadgeById("player_total_messages")->Level());
 
   StartedGame::Get().StoreManager().SetProSubscription(false);
   run->Pass(2);
