@@ -255,7 +255,7 @@ void PlayerBadgesStorage::SetActiveBadge(const std::string& badgeId, std::int32_
   OnBadgesUpdate.Raise();
 }
 
-// Only of a badge whose levels count as badges of their own, he chooses one.
+// Which level he wears is up to him only where each is a badge of its own.
 void PlayerBadgesStorage::WearLatestLevel() {
   const GameCore::ActiveBadge active = ActiveBadge();
   const GameBadge gameBadge = FindGameBadgeById(active.Id);
