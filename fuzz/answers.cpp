@@ -31,6 +31,7 @@ using namespace Quenvale::GameCore;
 
 class Taker final : public ICodesAdapter {
  public:
+  bool Knows(const BonusCode& code) override { return !code.Data.Has("unknown"); }
   BonusData ApplyCode(const BonusCode& code) override { return {1, "all", code.Data, true}; }
   bool RequiresRestart(const BonusCode& code) override { return code.Data.Has("restart"); }
 };
@@ -86,6 +87,7 @@ void Feed(Client& client, char kind, const std::string& input) {
   const std::string zip = client.server.Url("/zip");
   const std::string hash = "a-" + Engine::Md5("a" + Engine::Md5(input));
   Engine::DeleteFolder(General::StorageDirectory());
+  Engine::CreateFolder(General::StorageDirectory());
   if (kind == 'S') Engine::WriteFile(General::SaveManager::StateFile(), input);
 
   const std::string offer = R"({"response":{"q":{"files":{"version":1,"zip":")" + zip + R"(","hash":")" +

@@ -235,7 +235,8 @@ constexpr Temper kHasty{.name = "hasty",
                         .buysBest = false,
                         .likes = Model::ModificatorType::TapDamage,
                         .visits = 1,
-                        .visitLength = 60};
+                        .visitLength = 60,
+                        .presses = 50};  // he may have millions to spend
 
 // Lets somebody play who buys all that he can, and gives what is to be saved then.
 Json Play(Model::GameMediator& game, bool opensPanels) {
@@ -245,7 +246,8 @@ Json Play(Model::GameMediator& game, bool opensPanels) {
   ECS::AddSilentSpawners(game);
   The<Engine::Scenes>().Active().AddObject("Battle").Add<ECS::EcsStartup>();
   The<Engine::FrameLoop>().Frame();
-  Player(game, kHasty).Play(2);
+  Player player(game, kHasty);  // whose diary goes on as long as the battle does
+  player.Play(2);
   if (opensPanels) OpenPanels();
   Json left = game.ToSaveData().data;
   The<Engine::Scenes>().Replace("nothing");

@@ -358,12 +358,12 @@ void Player::ForgeArtefacts() {
   if (game.BattleManager().StageNumber() < kForgeStage) return;
   const Model::GameData& data = game.Configuration().GameConfig().Data;
   if (TimeModule::TotalTime() >= game.ArtefactsManager().FreeForgeEnd()) Forge(ArtefactSource::Free);
-  while (game.CurrencyManager().TakeCurrency(CurrencyType::ForgeTokens, data.ForgeArtefactCost)) {
-    Forge(ArtefactSource::Token);
-  }
-  while (game.CurrencyManager().TakeCurrency(CurrencyType::Crystals, data.ForgeArtefactHardCost)) {
-    Forge(ArtefactSource::Hard);
-  }
+  std::int32_t presses = 0;
+  const auto canPay = [&](CurrencyType type, double price) {
+    return presses++ < temper.presses && game.CurrencyManager().TakeCurrency(type, price);
+  };
+  while (canPay(CurrencyType::ForgeTokens, data.ForgeArtefactCost)) Forge(ArtefactSource::Token);
+  while (canPay(CurrencyType::Crystals, data.ForgeArtefactHardCost)) Forge(ArtefactSource::Hard);
   ImproveArtefacts();
 }
 

@@ -24,7 +24,7 @@ struct Temper {
   Model::ModificatorType likes;  // in an evolved hero
   std::int32_t visits;           // a day
   double visitLength;            // seconds
-  std::int32_t presses = std::numeric_limits<std::int32_t>::max();  // at each look, each for one level
+  std::int32_t presses = std::numeric_limits<std::int32_t>::max();  // at a look, for levels or artefacts
   bool isStubborn = false;  // fights a boss each minute, until the game advises him to begin anew
 };
 

@@ -128,6 +128,8 @@ TEST(ProgramTest, ServesWithoutADisplay) {
   while (server.Errors().empty()) std::this_thread::sleep_for(std::chrono::milliseconds(50));
   const std::string address = "http://127.0.0.1:" + port;
   EXPECT_EQ(server.Errors(), "info Server: ready at " + address + "\n");
+  EXPECT_TRUE(Engine::FileExists(folder.path / "data" / "shared" / "server.db"))
+      << "not that of who plays alone";
 
   // Neither a path nor a name can pass for a line of its own.
   Ask(address + "/clans%20by%20123456789:%20ok");
