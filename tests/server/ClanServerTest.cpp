@@ -246,7 +246,7 @@ TEST_F(ClanServerTest, ObeysNobodyWhoLacksTheRole) {
        guard},
       {"edit",
        [&](const Player& actor, const std::string& key) {
-         return AskClans(UpdateClan{clan, edited(actor)}, key);
+         return AskClans(UpdateClan{clan, edited(actor), ""}, key);
        },
        {member, applicant, outsider, rival},
        guard},
