@@ -170,6 +170,15 @@ TEST_F(ClanServerTest, WritesACallInTheChatOnceAnHour) {
   EXPECT_EQ(Told(Feed(bob, clan)), called + ", 311 ada: 🔔 bob");
 }
 
+TEST_F(ClanServerTest, TellsNobodyElseWhatSomebodyHasChanged) {
+  const Player ada = Someone("ada");
+  const Player bob = Someone("bob");
+  const UpdateClan change{Found(ada, "Embers"), {.adminId = ada.id, .Title = "Ashes"}, "c1"};
+  EXPECT_TRUE(Response(change, ada.key)["successful"].ToBool());
+  EXPECT_EQ(Response(GetClanUser{ada.id, ada.id}, ada.key)["last_change_id"].ToString(), "c1");
+  EXPECT_FALSE(Response(GetClanUser{ada.id, bob.id}).Has("last_change_id"));
+}
+
 // Everybody tries everything: who may not, or signs with another's key, changes nothing.
 TEST_F(ClanServerTest, ObeysNobodyWhoLacksTheRole) {
   const Player chief = Someone("chief");
@@ -237,7 +246,7 @@ TEST_F(ClanServerTest, ObeysNobodyWhoLacksTheRole) {
        guard},
       {"edit",
        [&](const Player& actor, const std::string& key) {
-         return AskClans(UpdateClan{clan, edited(actor)}, key);
+         return AskClans(UpdateClan{clan, edited(actor), ""}, key);
        },
        {member, applicant, outsider, rival},
        guard},

@@ -27,6 +27,7 @@ Clans::ClanUserAnswer GetClanUser(const MemberCommands::GetClanUser& asked, cons
       "FROM clan_users LEFT JOIN clan_changes USING (player_id) WHERE player_id = ?",
       {asked.PlayerId});
   Engine::ReadTolerantly(found, answer);
+  if (asked.PlayerId != asked.CurrentPlayerId) answer.LastChangeId.clear();  // which is his own affair
   if (answer.Status == UserStatus::InClan) {
     answer.User = *UsersOf(request, MembershipOf(request, asked.PlayerId).clanId, asked.PlayerId).front();
   }
