@@ -42,7 +42,9 @@ fs::path SharedFolder(const fs::path& dataFolder) {
   Database database(alone);
   for (const Module* module : Module::All()) database.Run(std::string(module->tables));
   const int players = database.Row(kRealPlayers)["count"].ToInt();
-  if (players < 2) return folder;
+  // Where the host's own game is kept too, one of them is he.
+  const bool hasFriends = players > (Engine::FileExists(dataFolder / "main.state") ? 1 : 0);
+  if (!hasFriends) return folder;
   Copy(database, shared);
   Engine::Log::Info("Server",
                     "goes on with the " + std::to_string(players) + " players of " + alone.string());

@@ -155,6 +155,23 @@ TEST_F(ClanPagesTest, WhoAnswersARequestTwiceMakesNobodyAModerator) {
   EXPECT_EQ(TheClans().State().Clan()->GetUserClanRole(odoId), Clans::ClanRole::Member);
 }
 
+TEST_F(ClanPagesTest, WhoseClanTheServerHasLostFindsHimselfInNone) {
+  {
+    Player player(wren.path, 0, &server);
+    Register(player, "Wren");
+    Found(player, {.adminId = TheClans().State().Game()->PlayerId(), .Title = "Owls", .Country = "us"});
+    player.Leave();
+  }
+  Player player(wren.path, kDay, &server);
+  player.TakeDailyGift();
+  player.Press("Top/Clans", 3);
+  const StartedServer empty;
+  empty.Connect();
+  player.Press("Tabs/Clan", 3);
+  EXPECT_FALSE(player.IsShown("ClanInfoPage"));
+  EXPECT_TRUE(player.CanTap("NoClan/Search/Create"));
+}
+
 TEST_F(ClanPagesTest, ANewBadgeIsWornWithProAndStaysUntilAnotherIsChosen) {
   Player player(wren.path, 0, &server);
   Register(player, "Wren");

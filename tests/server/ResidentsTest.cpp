@@ -234,8 +234,13 @@ TEST_F(ResidentsTest, LeaveFriendsToThemselves) {
   const Player guest = Someone("guest", "30", "us");
   const std::string joined = Recommended(guest, "us")[0]["id"].ToString();
   ASSERT_TRUE(Join(guest, joined, 30));
+  Engine::WriteFile(alone / "main.state", "of the host");
   SharedFolder(alone);
   EXPECT_FALSE(Engine::FileExists(database)) << "who was alone has no friends yet";
+  Engine::DeleteFile(alone / "main.state");
+  SharedFolder(alone);
+  EXPECT_TRUE(Engine::FileExists(database)) << "he has played from elsewhere";
+  Engine::DeleteFile(database);
 
   const Player chief = Someone("chief", "40", "us");
   const std::string founded = Found(chief, "Embers", true, "us");

@@ -12,6 +12,7 @@
 #include "game/model/statistics/StatisticManager.h"
 #include "libs/network/ErrorCode.h"
 #include "libs/security/Security.h"
+#include "motion/Motion.h"
 #include "persistence/save/ISaveProvider.h"
 #include "text/Format.h"
 #include "ui/screens/ScreensFeature.h"
@@ -27,6 +28,16 @@ using GameServer::PlayerIdentity;
 using GameServer::UpdatePlayerData;
 
 constexpr std::string_view kPlayerManagerTag = "PlayerManager";
+
+// The server may have taken a profile whose answer got lost. The others shall see the player as he sees
+// himself.
+void SendAgainLater(PlayerManager& player) {
+  constexpr float kPause = 60;  // seconds
+  Engine::StopMotions(player);
+  Engine::AfterRealTime(player, kPause, [&player] {
+    player.UpdatePlayer({}, Engine::Bound(player, [&player](auto&&...) { SendAgainLater(player); }));
+  });
+}
 
 }  // namespace
 
@@ -161,8 +172,9 @@ void PlayerManager::UpdatePlayer(const std::string& nickname, const std::string&
     SafeInvoke(onSuccess);
     OnPlayerInfoUpdate.Raise();
   };
-  const auto fail = [profile, old, wanted, onFail = std::move(onFail)](std::int64_t, const std::string&) {
+  const auto fail = [=, this, onFail = std::move(onFail)](std::int64_t, const std::string&) {
     if (profile() == wanted) profile() = old;  // otherwise he has chosen another one since
+    if (IsRegistered() && wanted != old) SendAgainLater(*this);
     SafeInvoke(onFail);
   };
   UpdatePlayer(Engine::Bound(*this, succeed), Engine::Bound(*this, fail));

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "clans/service/gameserver/GameServerFeature.h"
 #include "game/model/bootstrap/CoreGameAdapter.h"
 #include "game/model/bootstrap/StartedGame.h"
@@ -185,9 +187,16 @@ TEST_F(PlayerManagerTest, KeepsANewProfileOnlyIfTheServerTakesIt) {
     return outcome + ", " + player.Nick + " has " +
            Engine::Json(double(run.Get().CurrencyManager().GetCurrencyAmount(CurrencyType::Crystals))).Text();
   };
-  server.Get().misbehaviours.Begin({Misbehaviour::Kind::ErrorCode, 100}, "/game/player/update");
+  const auto sentNick = [&] {
+    Engine::HttpFields fields = server.Visits("/game/player/update").back().fields;
+    return std::ranges::find(fields, "Player[nick]", &Engine::HttpFields::value_type::first)->second;
+  };
+  server.Get().misbehaviours.Begin({Misbehaviour::Kind::CutOff}, "/game/player/update");
   EXPECT_EQ(rename("Birch"), "-1, Ash has 70.0");
+  EXPECT_EQ(sentNick(), "Birch") << "the server has taken it";
   server.Get().misbehaviours.End();
+  run.Pass(60);
+  EXPECT_EQ(sentNick(), "Ash") << "so the others see him again as he sees himself";
   EXPECT_EQ(rename("Birch", "Buttons/Cancel"), "-199, Ash has 70.0") << "he doesn't want to pay";
   EXPECT_EQ(rename("Birch"), "renamed, Birch has 20.0");
   EXPECT_EQ(rename("Cedar", "nothing"), "-200, Birch has 20.0") << "he can't pay, and isn't asked";
