@@ -152,8 +152,10 @@ Engine::Task<bool> ClanCore::SendOnce(Unsent message, Command command, NewestPag
   co_return isSent;
 }
 
+// What he wanted to say in the clan before is nothing for this one.
 std::string ClanCore::UnsentMessage() const {
-  return Unsent::Read(kMessage).text;
+  const Unsent message = Unsent::Read(kMessage);
+  return state.IsUserClan(message.clanId) ? message.text : "";
 }
 
 bool ClanCore::IsUnsentMessageIn(const ClanChatFeed& feed) const {

@@ -518,6 +518,20 @@ TEST_F(ClanCoreTest, CallsNobodyTwiceAnHour) {
   EXPECT_EQ(ping(), "done");
 }
 
+TEST_F(ClanCoreTest, WhatAClanNeverGotIsNotSaidInTheNext) {
+  Play();
+  Found();
+  Misbehave({HttpStatus, 500}, {"clan-user/send-message"});
+  Outcome([](auto ok, auto fail) {
+    TheClans().SendMessage({.Message = "Dear Embers"}, [ok](bool) { ok(); }, fail);
+  });
+  EXPECT_EQ(TheClans().UnsentMessage(), "Dear Embers");
+  Outcome([](auto ok, auto fail) { TheClans().LeaveClan(ok, fail); });
+  Emberfield::Model::SetMoney(CurrencyType::Crystals, 150);
+  EXPECT_EQ(Found(), "done");
+  EXPECT_EQ(TheClans().UnsentMessage(), "");
+}
+
 // Whatever the server does, each operation ends in one callback.
 TEST_F(ClanCoreTest, EveryOperationOutlivesEveryMisbehaviour) {
   Play();
