@@ -57,10 +57,6 @@ void LandingClanPanel::OnCreated() {
     ShowClanActualState();
     TellOfAnswers();
   });
-  State().OnNewMessagesCountChanged.Add(*this, [this] {
-    const bool isOnChat = FindClanPanels()->CurrentPanel() == this && Stack()->FragmentsCount() == 0;
-    if (isOnChat && State().UnreadedMessageCount() > 0) feed->ShowNew();
-  });
   State().OnJoinRequestsCountChanged.Add(*this, [this] {
     if (tabBarController) tabBarController->Validate();
   });

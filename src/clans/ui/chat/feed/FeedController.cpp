@@ -99,11 +99,6 @@ void FeedController<T>::Clear() {
 }
 
 template <class T>
-void FeedController<T>::ShowNew() {
-  if (IsRunning() && !scrollToBottomButton->Object().IsActive()) ReloadFeed(false, true, false);
-}
-
-template <class T>
 void FeedController<T>::ForgetRequests() {
   ++reloads;
   FinishLoading();

@@ -43,7 +43,6 @@ class FeedController : public Engine::Component {
   void Show();
   void Hide() { Object().SetActive(false); }
   void Clear();
-  void ShowNew();  // what others have written meanwhile, unless he reads older entries
 
   virtual void ReloadFeed(bool hide, bool updateLastFeedId, bool showLoader);
   void AnswerToPlayer(std::int64_t messageId, const std::string& playerId, const std::string& playerMessage);
