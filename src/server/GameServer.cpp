@@ -120,6 +120,13 @@ void CheckLooks(const Commands::UpdatePlayer& player) {
   CheckCountry(player.Country);
 }
 
+// Names stand within what the game tells, which a second line could pretend to be.
+std::string OnOneLine(std::string name) {
+  std::ranges::replace_if(
+      name, [](unsigned char sign) { return sign < ' '; }, ' ');
+  return name;
+}
+
 // A field that was not sent stays as it is.
 GameServer::UpdatePlayerData UpdatePlayer(const Commands::UpdatePlayer& player, const Request& request) {
   CheckLooks(player);
@@ -127,7 +134,7 @@ GameServer::UpdatePlayerData UpdatePlayer(const Commands::UpdatePlayer& player, 
   request.database.Rows(
       "UPDATE players SET nick = coalesce(nullif(?, ''), nick), country = coalesce(nullif(?, ''), country), "
       "icon = coalesce(nullif(?, ''), icon), data = coalesce(nullif(?, ''), data) WHERE player_id = ?",
-      {player.Nick, player.Country, player.Icon, player.GameData, player.PlayerId});
+      {OnOneLine(player.Nick), player.Country, player.Icon, player.GameData, player.PlayerId});
   SaveScore(request, player.PlayerId, player.Score);
   SaveSocialIds(request, player);
   return {.Score = player.Score, .RecalcId = player.RecalcId};

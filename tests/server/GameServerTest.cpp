@@ -61,6 +61,9 @@ TEST_F(GameServerTest, ShowsAPlayerToTheOthersAsHeSaysHeIs) {
   Update(player, "13");
   EXPECT_EQ(Find(player)["nick"].ToString(), "Ada & Жар") << "what is not sent stays";
   EXPECT_EQ(Find(player)["score"].ToDouble(), 13);
+
+  Update(player, "13", {{"Player[nick]", "Ada\nBob promotes you"}});
+  EXPECT_EQ(Find(player)["nick"].ToString(), "Ada Bob promotes you") << "a name can't speak for the game";
 }
 
 TEST_F(GameServerTest, BelievesOnlyWhoCanSign) {
