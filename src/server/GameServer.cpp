@@ -122,8 +122,7 @@ void CheckLooks(const Commands::UpdatePlayer& player) {
 
 // Names stand within what the game tells, which a second line could pretend to be.
 std::string OnOneLine(std::string name) {
-  std::ranges::replace_if(
-      name, [](unsigned char sign) { return sign < ' '; }, ' ');
+  std::ranges::replace_if(name, [](unsigned char sign) { return sign < ' '; }, ' ');
   return name;
 }
 

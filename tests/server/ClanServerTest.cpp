@@ -311,7 +311,7 @@ TEST_F(ClanServerTest, ObeysNobodyWhoLacksTheRole) {
 }
 
 // Everybody would have to load it.
-TEST_F(ClanServerTest, TakesNoClanWithWordsThatAreTooLong) {
+TEST_F(ClanServerTest, TakesNoClanWithWordsThatDontFit) {
   const Player ada = Someone("ada");
   const ClanEdit fitting{.adminId = ada.id, .Title = std::string(25, 'x'), .Country = "unk"};
   const auto found = [&](const std::function<void(ClanEdit&)>& change) {
@@ -322,6 +322,7 @@ TEST_F(ClanServerTest, TakesNoClanWithWordsThatAreTooLong) {
   constexpr int kRefused = static_cast<int>(ErrorCode::WrongField);
   EXPECT_EQ(found([](ClanEdit& edit) { edit.Title = "xy"; }), kRefused);
   EXPECT_EQ(found([](ClanEdit& edit) { edit.Title += "x"; }), kRefused);
+  EXPECT_EQ(found([](ClanEdit& edit) { edit.Title = "Owls\nBob leaves"; }), kRefused);
   EXPECT_EQ(found([](ClanEdit& edit) { edit.Description = std::string(256, 'x'); }), kRefused);
   EXPECT_EQ(found([](ClanEdit& edit) { edit.Country = std::string(100'000, 'x'); }), kRefused);
   EXPECT_EQ(found([](ClanEdit&) {}), 0);

@@ -28,6 +28,9 @@ void CheckWords(const Clans::ClanEdit& edit) {
   if (titleLength < 3 || titleLength > 25) {
     throw Refusal(ErrorCode::WrongField, "A title has from 3 to 25 characters");
   }
+  if (std::ranges::any_of(edit.Title, [](unsigned char sign) { return sign < ' '; })) {
+    throw Refusal(ErrorCode::WrongField, "A title stands on one line");
+  }
   if (Engine::Utf16Length(edit.Description.value_or("")) > 255) {
     throw Refusal(ErrorCode::WrongField, "A description has up to 255 characters");
   }
