@@ -49,6 +49,9 @@ class LandingFeedController final : public FeedController<ClanChatFeedItemType> 
                            const FeedItem<ClanChatFeedItemType>& item) override;
   bool CheckCustomPlayerGroup(const FeedItem<ClanChatFeedItemType>& item,
                               const std::string& playerId) const override;
+  bool IsWrittenByGame(const FeedItem<ClanChatFeedItemType>& item) const override {
+    return item.feedType == ClanChatFeedItemType::PlayerBadge;
+  }
   void AfterUpdate() override;
   void UpdateFirst(const FeedPageRequest& request) override;
   void ShowAgain() override;

@@ -234,7 +234,7 @@ void FeedController<T>::ReturnMessages() {
   showedMessages.clear();
   feedGroups.clear();
   knownIds.clear();
-  isNewMarked = false;
+  isNewMarked = hasNews = false;
   newMessagesDivider->SetActive(false);
 }
 
@@ -293,13 +293,17 @@ bool FeedController<T>::IsOwn(const FeedItem<T>& item) const {
   return item.playerId == playerId || CheckCustomPlayerGroup(item, playerId);
 }
 
-// The divider stands between what he has seen or written and what has come since.
+// The divider stands between what he has seen or written and what others have written since.
 template <class T>
 void FeedController<T>::MarkWhatIsNew(const FeedItem<T>& item, bool isOwn) {
-  if (isNewMarked || (!isOwn && item.id > localLastFeedItemId)) return;
+  if (isNewMarked) return;
+  if (item.id > localLastFeedItemId && (!isOwn || IsWrittenByGame(item))) {
+    if (!isOwn) hasNews = true;
+    return;
+  }
   isNewMarked = true;
   localLastFeedItemId = std::max(localLastFeedItemId, item.id);
-  if (showedMessages.empty()) return;
+  if (!hasNews || showedMessages.empty()) return;
   newMessagesDivider->SetAsFirstSibling();
   newMessagesDivider->SetActive(true);
 }

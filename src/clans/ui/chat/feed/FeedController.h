@@ -87,6 +87,8 @@ class FeedController : public Engine::Component {
   virtual void ValidateFeedProfile(std::set<std::string>& profiles, const FeedItem<T>& item);
   // Whether somebody else's entry counts as the player's own.
   virtual bool CheckCustomPlayerGroup(const FeedItem<T>&, const std::string&) const { return false; }
+  // Whether his game has written it for him: that doesn't say that he has been here.
+  virtual bool IsWrittenByGame(const FeedItem<T>&) const { return false; }
   virtual void AfterUpdate();                             // a page has been laid out
   virtual void UpdateFirst(const FeedPageRequest& request);  // there are no older entries
   virtual void ShowAgain();                               // what was hidden for a reload that has failed
@@ -140,6 +142,7 @@ class FeedController : public Engine::Component {
   std::set<std::int64_t> knownIds;
   std::int64_t localLastFeedItemId = 0;  // the newest that he has seen
   bool isNewMarked = false;
+  bool hasNews = false;  // from others
 };
 
 }  // namespace Quenvale::Clans
