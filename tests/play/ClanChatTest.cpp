@@ -2,6 +2,7 @@
 
 #include "Player.h"
 #include "application/Application.h"
+#include "clans/modules/stickers/StickersStorage.h"
 #include "clans/service/core/ClansFeature.h"
 #include "clans/ui/chat/feed/ChatCommandHandler.h"
 #include "clans/ui/chat/messages/ClanChatMessage.h"
@@ -301,7 +302,8 @@ TEST_F(ClanChatTest, AStickerIsSentOnceAndLeavesTheBegunTextAlone) {
     player.Press("Shelf/More", 2);
     player.Press("Row/StickerButton[3]");
     player.Press("Card/Buy");
-    player.Press("Buttons/Ok", 2);
+    Clans::FindStickers()->TryBuySticker("goblin_laughs", [](auto&&) {}, {});  // he is asked twice
+    for (int question = 0; question < 2; ++question) player.Press("Buttons/Ok", 2);
     EXPECT_EQ(Model::Money(Model::CurrencyType::Crystals), crystals - 20);
     player.Press("Row/StickerButton[3]", 3);
     EXPECT_EQ(sent(), "wren_waves goblin_laughs ");

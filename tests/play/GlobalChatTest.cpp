@@ -66,6 +66,8 @@ TEST_F(GlobalChatTest, WhoAgreesWritesAndKeepsHisTextUntilItIsSent) {
   EXPECT_EQ(Words(), std::vector<std::string>{"one"});
   EXPECT_FALSE(player.IsShown("Write/Begun"));
   EXPECT_EQ(FindGlobalChat()->MessagesCount(), 29);
+  for (int message = 0; message < 29; ++message) FindGlobalChat()->DecreaseMessagesCount();
+  EXPECT_EQ(FindGlobalChat()->MessagesCount(), 0) << "the last one counts too";
   EXPECT_TRUE(player.IsShown("Bar/Timer"));
   EXPECT_EQ(player.Errors(), "");
 }

@@ -41,12 +41,14 @@ void TakePrize(Player& player) {
   player.Tap("RewardAlert/Content/Take");
   player.Wait(1);
 }
-// And presses the other button while the ad is on its way.
+// He leaves the first ad early, and presses the other button while the second is on its way.
 void TakeDoublePrize(Player& player) {
   player.Wait(6);
   const auto prize = Wheel().PrizeToTake()->ItemData;
   const auto currency = static_cast<Model::CurrencyType>(prize.Type);
   const double before = Money(currency);
+  player.Press("RewardAlert/Content/Double");
+  player.Press("RewardedAdCard/Dim/Card/Buttons/Skip");
   player.Tap("RewardAlert/Content/Double");
   EXPECT_FALSE(Player::CanTap("RewardAlert/Content/Take"));
   for (int i = 0; i < 200 && Player::IsShown("RewardAlert"); ++i) player.Wait(0.1);
@@ -92,8 +94,12 @@ TEST(Wheel, NoPrizeIsLostOrPaidTwiceWhateverHappensWhileItTurns) {
     TakeDoublePrize(player);
     EXPECT_EQ(Count(Model::AchievementType::RouletteSpin), 2);
 
-    player.Tap("ForAds");
-    player.Wait(7);
+    Model::SetMoney(Model::CurrencyType::Crystals, 5);
+    player.Press("ForCrystals");
+    EXPECT_FALSE(Player::CanTap("SpinNow")) << "he can't pay for it";
+    player.Press("ForAds");
+    player.Press("RewardedAdCard/Dim/Card/Buttons/Skip");
+    player.Press("ForAds", 7);
     player.Tap("SpinNow");
     player.Wait(1);
     player.Leave();

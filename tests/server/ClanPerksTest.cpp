@@ -100,6 +100,10 @@ TEST_F(ClanPerksTest, TakesOnePointForALevelAndGivesAllBackOnce) {
   Raise(ada, 4);
   EXPECT_TRUE(Does(ResetPerks{ada.id, "a"}, ada.key)) << "the same, since its answer got lost";
   EXPECT_EQ(Numbers(ada), "1 1");
+
+  Tell(ada, clan, 100);
+  for (int level = 2; level <= 10; ++level) Raise(ada, 4);
+  EXPECT_EQ(Raise(ada, 4), refused) << "it has ten levels";
 }
 
 }  // namespace

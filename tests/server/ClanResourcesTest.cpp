@@ -81,6 +81,11 @@ TEST_F(ClanResourcesTest, CountGiftsOfClanMatesOnce) {
     for (const Json& gift : request["donations"].Items()) ids.push_back(gift["donation_id"].ToString());
   }
   EXPECT_NE(AskClans(GrabIncomingDonations{eve.id, ids}, eve.key)["error_code"].ToInt(), 0) << "not hers";
+  std::vector<std::string> tooMany = ids;
+  tooMany.push_back("none");
+  EXPECT_NE(AskClans(GrabIncomingDonations{bob.id, tooMany}, bob.key)["error_code"].ToInt(), 0);
+  Pass(601);
+  EXPECT_EQ(Told(bob), 3u) << "a refused request changes nothing";
   EXPECT_TRUE(Does(GrabIncomingDonations{bob.id, ids}, bob.key));
   EXPECT_EQ(Told(bob), 3u) << "the answer may have been lost";
   Pass(601);
@@ -93,11 +98,15 @@ TEST_F(ClanResourcesTest, CountGiftsOfClanMatesOnce) {
   Pass(300);
 
   lastRequest.clear();
-  EXPECT_TRUE(AskFor(bob, 50));
-  EXPECT_EQ(Requests(), "0 of 50 39 of 30 ");
+  EXPECT_TRUE(AskFor(bob, 6));
+  EXPECT_EQ(Requests(), "0 of 6 39 of 30 ");
+  EXPECT_EQ(Give(ada, 1), "2 1");
+  EXPECT_EQ(Give(ada, 2), "4 2");
+  EXPECT_EQ(Give(eve), "6 1");
+  EXPECT_EQ(Give(eve), "9") << "full to the last one";
   const std::string ended = lastRequest;
   Pass(61);
-  EXPECT_TRUE(AskFor(bob, 50)) << "he wants the same again";
+  EXPECT_TRUE(AskFor(bob, 6)) << "he wants the same again";
   EXPECT_EQ(Give(ada), "12");
   lastRequest.clear();
   Requests();

@@ -12,11 +12,13 @@ namespace {
 using Engine::Json;
 namespace Commands = Clans::Commands;
 
-const std::string kResidents = Engine::ReadFile(GAME_ASSETS "/server/residents.json");
+std::string ShippedResidents() {
+  return Engine::ReadFile(GAME_ASSETS "/server/residents.json");
+}
 
 class ResidentsTest : public ClanTest {
  protected:
-  ResidentsTest() { server.WriteAsset("residents.json", kResidents); }
+  ResidentsTest() { server.WriteAsset("residents.json", ShippedResidents()); }
 
   static void Pass(double seconds) { Engine::The<Engine::Clock>().Skip(seconds); }
 
@@ -81,7 +83,7 @@ TEST_F(ResidentsTest, WaitForWhoPlaysAlone) {
 
 TEST_F(ResidentsTest, DoTheSameHoweverOftenSomebodyAsks) {
   StartedServer other;
-  other.WriteAsset("residents.json", kResidents);
+  other.WriteAsset("residents.json", ShippedResidents());
   struct Place {
     const StartedServer& server;
     Player chief = {};
@@ -175,7 +177,7 @@ TEST_F(ResidentsTest, AnswerWhatAPlayerAsks) {
   const std::string clan = Recommended(player, "us")[0]["id"].ToString();
   ASSERT_TRUE(Join(player, clan, 30));
   Pass(300);
-  const Json language = Json::Parse(kResidents)["languages"][0];
+  const Json language = Json::Parse(ShippedResidents())["languages"][0];
   const auto hasLine = [](const Json& lines, const std::string& line) {
     return std::ranges::any_of(lines.Items(), [&](const Json& known) { return known.ToString() == line; });
   };
@@ -273,7 +275,7 @@ TEST_F(ResidentsTest, LeaveFriendsToThemselves) {
 }
 
 TEST(ResidentsFileTest, FitsTheScreens) {
-  const Json file = Json::Parse(kResidents);
+  const Json file = Json::Parse(ShippedResidents());
   for (const Json& language : file["languages"].Items()) {
     std::size_t lines = 0;
     for (const char* list : {"welcomes", "replies", "talk"}) lines += language[list].Count();

@@ -160,7 +160,8 @@ TEST_F(ServerTest, MisbehavesAsItIsToldAndNoLonger) {
   for (const auto& [misbehaviour, failure, status, body] : cases) {
     SCOPED_TRACE(Engine::NameOf(misbehaviour.kind));
     server.Get().misbehaviours.Begin(misbehaviour, "/game/player/update");
-    const Engine::HttpAnswer answer = Post("/game/player/update", fields, 0.2);
+    const double patience = failure == HttpFailure::TimedOut ? 0.2 : kPatience;
+    const Engine::HttpAnswer answer = Post("/game/player/update", fields, patience);
     EXPECT_EQ(answer.failure, failure) << answer.error;
     EXPECT_EQ(answer.status, status);
     EXPECT_EQ(answer.body, body);

@@ -101,11 +101,11 @@ TEST_F(SoundTest, MusicChangesWithoutHoldingUpTheFrame) {
   EXPECT_EQ(Mix_FadingMusic(), MIX_FADING_IN);
 
   // What is asked for during a pause begins after it.
-  sound.SetPaused(true);
+  frames.SetPaused(true);
   sound.StopMusic(0);
   sound.PlayMusic("valley", 0);
   EXPECT_FALSE(Mix_PlayingMusic());
-  sound.SetPaused(false);
+  frames.SetPaused(false);
   frames.PreUpdate.Raise();
   EXPECT_TRUE(Mix_PlayingMusic());
 }

@@ -59,6 +59,7 @@ struct TestManagers {
   static constexpr const char* kDocument = R"({
     "data": {
       "offline_farm_min_time": 60, "megaboost_multiplier": 2, "megaboost_time": 300, "unit_lvl_cap": 1000,
+      "double_prestige_hard_price": 5,
       "tap_config": {"base_tap_damage": 5, "base_tap_upgrade_price": 10, "base_tap_upgrade_multiplier": 2},
       "forge_free_artefact_period": 100, "forge_artefact_cost": 10, "forge_artefact_chance": 0.3,
       "max_amulet_shards_per_day": 10,

@@ -207,6 +207,12 @@ TEST_F(StoreTest, CrystalsAreSpentAfterAQuestion) {
   TapTwice(question.GetPath("Dim/Panel/Spend"));
   EXPECT_EQ(Money(CurrencyType::Crystals), 2 * price);
   EXPECT_NEAR(Money(CurrencyType::Gold) - gold, promised, 1);
+
+  BuyTwice("GoldShelf/LittleGold", "Currency");
+  run.Pass(1);
+  SetMoney(CurrencyType::Crystals, 0);  // something else that he owed was paid meanwhile
+  TapTwice(question.GetPath("Dim/Panel/Spend"));
+  EXPECT_NEAR(Money(CurrencyType::Gold) - gold, promised, 1);
 }
 
 TEST_F(StoreTest, AChestIsBoughtAndEmptiedCardByCard) {

@@ -64,6 +64,7 @@ TEST_F(LuckyWheelStorageTest, WhoLeavesBeforeHeTakesThePrizeWinsTheSameAgain) {
   wheel->TakeDoubleReward();
   wheel->RewardTaken();
   EXPECT_EQ(game.paid.size(), 1);
+  EXPECT_NE(SpinAndTake(), won) << "that one is gone";
   Restart(wheel->ToJson());
   EXPECT_FALSE(wheel->State().HaveActiveRoll);
   EXPECT_LT(wheel->RollPrice(), price) << "a start sets it back";

@@ -315,6 +315,10 @@ TEST_F(ClanCoreTest, WhoSendsAChangeTwicePaysOnce) {
             }),
             "-1done");
   EXPECT_EQ(Money(CurrencyType::Crystals), 130 - price);
+
+  server.Get().misbehaviours.Begin({ErrorCode, 77}, "/game/player/update");
+  EXPECT_EQ(RenamePlayer("Ashes"), "-1");
+  EXPECT_EQ(Money(CurrencyType::Crystals), 130 - price) << "it was refused";
 }
 
 // Otherwise he would come back as somebody else, and the clan would keep a ghost.

@@ -56,6 +56,7 @@ TEST_F(ArtefactsManagerTest, CopiesRaiseTheLevelAndWithItTheHerosDamage) {
     artefacts.UpgradeArtefact(0, 2);
     EXPECT_EQ(artefacts.Get(0, 2)->Amount, left[i]) << i;
     EXPECT_EQ(artefacts.Get(0, 2)->Level, i + 2);
+    EXPECT_EQ(artefacts.CountUpgradable(), left[i] > 0);
     EXPECT_EQ(artefacts.GetArtefactsModificator(0), 0.5 + 0.25 * (i + 1));
   }
   Forge({0, 0, 0});

@@ -6,9 +6,12 @@
 #include "core/clock/TimeModule.h"
 #include "data/FileWorker.h"
 #include "entities/World.h"
+#include "game/battle/components/FlyingBonuses.h"
 #include "game/battle/components/Resets.h"
+#include "game/battle/flyingbonus/FlyingBonusReward.h"
 #include "game/model/bootstrap/GameCreation.h"
 #include "game/model/bootstrap/StartedGame.h"
+#include "retention/wheel/LuckyWheelFeature.h"
 #include "support/BrokenDisk.h"
 #include "support/ScratchFolder.h"
 #include "text/Numbers.h"
@@ -181,6 +184,8 @@ TEST(StartTest, WhatThePlayerTakesIsSavedInTheNextFrame) {
   StartedGame run(folder.path);
   run.Pass(kStart);
   GameMediator& game = run.Get();
+  auto& wheel =
+      GameCore::QVGC::Features()->GetFeature<GameCore::Features::LuckyWheel::LuckyWheelFeature>().Storage();
   const struct {
     const char* what;
     std::function<void()> take;
@@ -195,6 +200,20 @@ TEST(StartTest, WhatThePlayerTakesIsSavedInTheNextFrame) {
       {"what the free forge makes", [&] { game.ArtefactsManager().Forge(Artefacts::ArtefactSource::Free); }},
       {"the reward of an achievement", [&] { game.AchievementManager().ApplyAchievement(1); }},
       {"the reward of a milestone", [&] { game.TutorialQuestsManager().CompleteCurrentQuest(); }},
+      {"what he buys", [&] { game.CurrencyManager().TakeCurrency(CurrencyType::BoosterTokens, 1); }},
+      {"a booster", [&] { game.StoreManager().BuyShopItem(5); }},
+      {"new boosters for an ad", [&] { game.StoreManager().FillUpBooster(5); }},
+      {"a roll of the wheel", [&] { wheel.PrepareRoll(GameCore::Features::LuckyWheel::RollKind::Manual); }},
+      {"what it draws", [&] { wheel.SpinActiveRoll(); }},
+      {"its prize", [&] { wheel.RewardTaken(); }},
+      {"what a chest in the sky brings",
+       [&] {
+         Engine::World& world = *game.BattleManager().World();
+         Emberfield::ECS::PayFlyingBonus(game, world, world.Create(Emberfield::ECS::FlyingBonus{}), {},
+                                         Currency(CurrencyType::Crystals, 1), 1);
+         run.Pass(0.1);  // the battle pays it
+       }},
+      {"the stars of a prestige", [&] { game.ResetState(); }},
   };
   for (const auto& one : cases) {
     Engine::The<Engine::FileWorker>().Finish();

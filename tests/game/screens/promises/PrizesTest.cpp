@@ -169,12 +169,16 @@ TEST_F(PrizesTest, Prestige) {
 TEST_F(PrizesTest, NightAway) {
   ReachStage(30);
   SetEnemysHealth(1e12);
-  for (const double times : {1, 2}) {
-    const double before = Money(CurrencyType::Gold);
+  const auto leaveFor = [this](double hours) {
     run.Leave();
-    Engine::The<Engine::Clock>().Skip(8 * 3600);
+    Engine::The<Engine::Clock>().Skip(hours * 3600);
     Engine::The<Engine::FrameLoop>().SetPaused(false);
     run.Pass(5);
+  };
+  for (const double times : {1, 2}) {
+    leaveFor(2);
+    const double before = Money(CurrencyType::Gold);
+    leaveFor(8);  // without having taken the first gold
     EXPECT_EQ(Read("OfflineFarm/Panel/Time/Text").at(0), 8);
     const double gold = Read("OfflineFarm/Panel/Gold/Text").at(0);
     Tap(Shown(times == 1 ? "OfflineFarm/Panel/Take" : "OfflineFarm/Panel/Double"));
@@ -207,6 +211,10 @@ TEST_F(PrizesTest, Wheel) {
     EXPECT_NEAR(Gained([this] { Tap(Shown("RewardAlert/Content/Take")); }), shown, 0.01 * shown);
     run.Pass(1);
   }
+  EXPECT_TRUE(wheel.NoActiveItems());
+  run.Pass(wheel.Params().ResetTime);
+  EXPECT_FALSE(wheel.NoActiveItems()) << "they all come back";
+  EXPECT_FALSE(wheel.LuckyWheelTimer().IsResetActivated());
 }
 
 TEST_F(PrizesTest, DailyGifts) {
