@@ -3,18 +3,30 @@
 
 #include <filesystem>
 #include <iostream>
+#include <string_view>
 
 #include "support/ScratchFolder.h"
 
+// Before all else: some tests read files to know their names.
+[[gnu::constructor(101)]] static void EnterOwnFolder() {
+  std::filesystem::current_path(std::filesystem::read_symlink("/proc/self/exe").parent_path());
+}
+
+// If several processes share the tests, the first has one if any has.
+static bool HasFirstTest() {
+  const char* index = getenv("GTEST_SHARD_INDEX");
+  return !index || index == std::string_view("0");
+}
+
 int main(int count, char** arguments) {
   testing::InitGoogleTest(&count, arguments);
-  std::filesystem::current_path(std::filesystem::read_symlink("/proc/self/exe").parent_path());
   // Tests that name no data folder must not write into the one of whoever runs them.
   const ScratchFolder userFolder;
   setenv("XDG_DATA_HOME", userFolder.path.c_str(), 1);
 
   const int result = RUN_ALL_TESTS();
-  if (!GTEST_FLAG_GET(list_tests) && testing::UnitTest::GetInstance()->test_to_run_count() == 0) {
+  const bool hasRunNone = testing::UnitTest::GetInstance()->test_to_run_count() == 0;
+  if (hasRunNone && HasFirstTest() && !GTEST_FLAG_GET(list_tests)) {
     std::cerr << "No test has that name.\n";
     return 1;
   }

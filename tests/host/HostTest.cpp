@@ -40,12 +40,7 @@ TEST_P(HostStory, GoesAsItsScriptsSay) {
   }
 }
 
-// The names of the tests are asked for before the program has entered its folder.
-fs::path Stories() {
-  return fs::read_symlink("/proc/self/exe").parent_path() / TEST_ASSETS / "scripts";
-}
-
-INSTANTIATE_TEST_SUITE_P(Host, HostStory, testing::ValuesIn(Sorted(Stories())),
+INSTANTIATE_TEST_SUITE_P(Host, HostStory, testing::ValuesIn(Sorted(TEST_ASSETS "/scripts")),
                          [](const auto& story) { return story.param.filename().string(); });
 
 TEST(HostAssets, CanAllBeLoaded) {
