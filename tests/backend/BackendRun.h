@@ -21,6 +21,7 @@
 #include "persistence/save/SaveFeature.h"
 #include "persistence/sessions/SessionsFeature.h"
 #include "scene/Scenes.h"
+#include "support/Await.h"
 #include "support/StartedServer.h"
 #include "ui/alerts/AlertsFeature.h"
 #include "ui/alerts/IAlertControllerFactory.h"
@@ -94,18 +95,13 @@ class BackendRun {
   }
 
   void PassUntil(const std::function<bool()>& isReached) {
-    for (int frames = 0; !isReached(); ++frames) {
-      if (frames > 20'000) throw std::runtime_error("That never comes");
-      Engine::The<Engine::FrameLoop>().SimulateFrame(0.1);
-    }
+    if (!::PassUntil(isReached, 2000)) throw std::runtime_error("That never comes");
   }
   // All answers come, and a moment passes.
   void Settle() {
-    int quietFrames = 0;
-    PassUntil([&] {
+    for (int quietFrames = 0; quietFrames < 7;) {
       quietFrames = Engine::The<Engine::FrameLoop>().SimulateFrame(0.1) ? quietFrames + 1 : 0;
-      return quietFrames > 3;
-    });
+    }
   }
   void Leave() { Engine::The<Engine::FrameLoop>().SetPaused(true); }
   void Return() {

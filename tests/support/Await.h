@@ -2,16 +2,27 @@
 
 #include <gtest/gtest.h>
 
+#include <functional>
 #include <utility>
 
 #include "application/Application.h"
 #include "frame/FrameLoop.h"
 #include "frame/Task.h"
 
+// Plays frames until this holds, and says whether it does in the end. An answer from outside may take as long as it
+// likes: meanwhile the game's time stands still.
+inline bool PassUntil(const std::function<bool()>& isReached, double seconds = 10) {
+  constexpr double kFrame = 0.05;
+  while (!isReached()) {
+    if (seconds <= 0) return false;
+    if (Engine::The<Engine::FrameLoop>().SimulateFrame(kFrame)) seconds -= kFrame;
+  }
+  return true;
+}
+
 // Plays frames until the task is done, and gives its result or throws its error.
 template <class T>
 T Await(Engine::Task<T> task) {
-  for (int frame = 0; frame < 200 && !task.IsDone(); ++frame) Engine::The<Engine::FrameLoop>().Frame(0.05);
-  EXPECT_TRUE(task.IsDone());
+  EXPECT_TRUE(PassUntil([&task] { return task.IsDone(); }));
   return task.operator co_await().await_resume();
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <functional>
 #include <memory>
 #include <mutex>
 #include <string>
@@ -11,6 +12,7 @@
 #include "application/Application.h"
 #include "data/Fields.h"
 #include "data/Files.h"
+#include "frame/FrameLoop.h"
 #include "network/Network.h"
 #include "server/Server.h"
 #include "support/ScratchFolder.h"
@@ -72,6 +74,18 @@ class StartedServer {
     std::ranges::copy_if(visits, std::back_inserter(found),
                          [&](const Visit& visit) { return visit.path == path; });
     return found;
+  }
+
+  // Plays frames until the server has done a command that this asks for. The answer may come later.
+  void HearVisit(std::string_view path, const std::function<void()>& ask) const {
+    const std::size_t before = Visits(path).size();
+    ask();
+    auto& network = Engine::The<Engine::Network>();
+    for (int idleFrames = 0; idleFrames < 30 && Visits(path).size() == before; ++idleFrames) {
+      if (network.HasWork()) idleFrames = 0;
+      network.WaitForWork(10);
+      Engine::The<Engine::FrameLoop>().Frame(0);
+    }
   }
 
   void Stop() { server.reset(); }

@@ -11,6 +11,7 @@
 #include "scene/ComponentType.h"
 #include "scene/ObjectBuilder.h"
 #include "scene/Scenes.h"
+#include "support/Await.h"
 
 namespace {
 
@@ -182,8 +183,7 @@ TEST(ShippedSettings, StartEveryFeatureWithoutAnyServer) {
   ASSERT_NE(QVGC::Features(), nullptr);
   bool ready = false;
   QVGC::Initialize({}, [&] { ready = true; });
-  for (int i = 0; i < 600 && !ready; ++i) Engine::The<Engine::FrameLoop>().Frame();
-  EXPECT_TRUE(ready);
+  EXPECT_TRUE(PassUntil([&ready] { return ready; }));
   EXPECT_NE(QVGC::Features()->FindFeature<IHostChronometer>(), nullptr);
   EXPECT_EQ(QVGC::AppSettings()->Screen().targetOrientation, Engine::ScreenOrientation::Portrait);
 }

@@ -41,13 +41,7 @@ class VersusTest : public HostRuns {
   }
   // Until the server has booked it. The answer comes later.
   void BeginToTake() {
-    const auto count = [this] { return server.Visits("/clans/battle/grab-reward").size(); };
-    const std::size_t before = count();
-    TheVersusEvent().GetReward({}, {});
-    for (int i = 0; i < 100 && count() == before; ++i) {
-      Engine::The<Engine::Network>().WaitForWork(10);
-      Engine::The<Engine::FrameLoop>().Frame(0);
-    }
+    server.HearVisit("/clans/battle/grab-reward", [] { TheVersusEvent().GetReward({}, {}); });
   }
   // As the calendar does.
   std::string TakeInCalendar() {

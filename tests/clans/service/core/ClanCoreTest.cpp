@@ -99,13 +99,8 @@ class ClanCoreTest : public testing::Test {
   }
   // Until the server has done what it is asked. The answer comes later.
   void BeginLate(const std::string& command, const std::function<void()>& operation) {
-    const std::size_t visits = server.Visits("/clans/" + command).size();
     Misbehave({Late, 1}, {command});
-    operation();
-    for (int i = 0; i < 30 && server.Visits("/clans/" + command).size() == visits; ++i) {
-      Engine::The<Engine::Network>().WaitForWork(10);
-      Engine::The<Engine::FrameLoop>().Frame(0);
-    }
+    server.HearVisit("/clans/" + command, operation);
   }
   // An empty command stands for all.
   void Misbehave(Misbehaviour misbehaviour, const std::vector<std::string>& commands) {
