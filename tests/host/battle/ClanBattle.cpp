@@ -69,7 +69,7 @@ BattleEvent& TheBattle() {
 }
 
 void Fight() {
-  constexpr double kScore = 5;
+  constexpr double kScore = 50;  // more than any resident gains in a battle
   Engine::The<Wallet>().Add("score", kScore);
   TheClans().UpdateScore([] { TheBattle().SynchronizeBattle(true); }, [](auto&&...) { WarnOfConnection(); });
 }
