@@ -46,9 +46,12 @@ class TutorialTest : public testing::Test {
     run->Pass(0.2);
   }
   void SendFlyingBonus() {
+    using namespace Emberfield::ECS;
     Engine::World& world = *Game().BattleManager().World();
-    for (const Engine::Entity timer : world.Filter<Emberfield::ECS::FlyingBonusTimer>()) {
-      world.Get<Emberfield::ECS::FlyingBonusTimer>(timer).Time = 0;
+    // One that is there already goes first.
+    for (int i = 0; i < 60 && !world.Filter<FlyingBonus>().IsEmpty(); ++i) run->Pass(1);
+    for (const Engine::Entity timer : world.Filter<FlyingBonusTimer>()) {
+      world.Get<FlyingBonusTimer>(timer) = {.Time = 0, .State = FlyingBonusTimer::FlyingBonusState::Cooldown};
     }
   }
   // What the step waits for, and nothing more.
