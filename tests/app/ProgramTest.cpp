@@ -89,6 +89,17 @@ class Program {
   int status = -1;
 };
 
+// One that nobody listens at. It lies below those that the system gives out by itself, or another test could get it now.
+int FreePort() {
+  for (int port = 20000 + getpid() % 10000;; port++) {
+    const int listener = socket(AF_INET, SOCK_STREAM, 0);
+    sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    const int failed = bind(listener, reinterpret_cast<const sockaddr*>(&address), sizeof address);
+    close(listener);
+    if (!failed) return port;
+  }
+}
+
 void Ask(const std::string& url) {
   Engine::Application application({.headless = true});
   auto& network = Engine::The<Engine::Network>();
@@ -121,7 +132,7 @@ TEST(ProgramTest, OneGameAtATimePlaysWithAFolder) {
 
 TEST(ProgramTest, ServesWithoutADisplay) {
   const ScratchFolder folder;
-  const std::string port = std::to_string(20000 + getpid() % 20000);
+  const std::string port = std::to_string(FreePort());
   setenv("SDL_VIDEODRIVER", "none", 1);
   Program server(folder.path / "data", {"--serve", port});
   unsetenv("SDL_VIDEODRIVER");
