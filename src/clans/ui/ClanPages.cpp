@@ -1,6 +1,5 @@
 #include "clans/ui/ClanPages.h"
 
-#include "clans/modules/events/EventsCore.h"
 #include "clans/service/core/ClansFeature.h"
 #include "core/host/QVGC.h"
 #include "monetisation/referrals/ReferralsFeature.h"
@@ -28,12 +27,6 @@ bool ShowPlayerInfo(const FragmentsSystem& system, std::string playerId, std::sh
   options->User = std::move(user);
   options->ShownClan = std::move(clan);
   return system.ShowFragment(ClanFragmentKind::Player, options);
-}
-
-bool ShowBattleEvent(const FragmentsSystem& system) {
-  const auto* events = TheClans().State().ClanModules().Find<EventsCore>();
-  return events && events->IsEventSupported(EventType::Battle) &&
-         system.ShowFragment(ClanFragmentKind::BattleEvent);
 }
 
 bool ShowClanEdit(const FragmentsSystem& system, GameCore::Block<> onClanCreateOrUpdate,

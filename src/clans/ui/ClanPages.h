@@ -62,7 +62,6 @@ bool ShowClanTop(const FragmentsSystem& system, TopTargetType target, TopType ty
 bool ShowClanInfo(const FragmentsSystem& system, std::shared_ptr<Clan> clan, InfoType tab = InfoType::Info);
 bool ShowPlayerInfo(const FragmentsSystem& system, std::string playerId, std::shared_ptr<ClanUser> user = {},
                     std::shared_ptr<Clan> clan = {});
-bool ShowBattleEvent(const FragmentsSystem& system);  // only if this game has battles
 bool ShowClanEdit(const FragmentsSystem& system, GameCore::Block<> onClanCreateOrUpdate = {},
                   GameCore::Block<> onClanDelete = {});
 

@@ -2,7 +2,7 @@
 
 #include "host/HostButton.h"
 #include "host/HostGame.h"
-#include "retention/leagues/PVPArenaLeaguesPanel.h"
+#include "shelf/leagues/PVPArenaLeaguesPanel.h"
 #include "ui/screens/ScreensFeature.h"
 
 namespace Host {

@@ -3,8 +3,8 @@
 #include "application/Application.h"
 #include "frame/FrameLoop.h"
 #include "pictures/Sprite.h"
-#include "retention/leagues/NotchProgressView.h"
 #include "scene/Scenes.h"
+#include "shelf/leagues/NotchProgressView.h"
 #include "support/JoinedAssets.h"
 #include "widgets/Image.h"
 

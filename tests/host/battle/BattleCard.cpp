@@ -1,11 +1,11 @@
 // The card of the clan battle on the host's landing. Its button fights, and afterwards takes the reward.
 
 #include "clans/service/core/ClansFeature.h"
-#include "clans/ui/events/BattleEventCard.h"
 #include "clans/ui/kit/PredefinedIconView.h"
 #include "host/battle/ClanBattle.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
+#include "shelf/clanevents/ui/BattleEventCard.h"
 #include "ui/localization/LocalizationFeature.h"
 #include "widgets/Text.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "clans/modules/events/BattleEvent.h"
+#include "shelf/clanevents/BattleEvent.h"
 
 // What the host's card and page of the clan battle share.
 namespace Host {

@@ -2,8 +2,8 @@
 #include "data/Assets.h"
 #include "frame/Clock.h"
 #include "persistence/save/SaveFeature.h"
-#include "retention/events/EventsFeature.h"
-#include "retention/events/screen/EventsItemController.h"
+#include "shelf/events/EventsFeature.h"
+#include "shelf/events/screen/EventsItemController.h"
 #include "support/FakeGameAdapter.h"
 #include "ui/GameUiTest.h"
 

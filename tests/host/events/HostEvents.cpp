@@ -1,13 +1,13 @@
 // The calendar of events. Those that the framework doesn't play are the host's: it has a panel for them, and pays
 // into the wallet what the server's events.json says.
 
-#include "clans/modules/versus/VersusEvent.h"
 #include "host/HostButton.h"
 #include "host/HostClan.h"
 #include "host/HostGame.h"
 #include "host/versus/HostVersus.h"
-#include "retention/events/EventsFeature.h"
 #include "scene/ComponentType.h"
+#include "shelf/events/EventsFeature.h"
+#include "shelf/versus/VersusEvent.h"
 #include "ui/screens/ScreensFeature.h"
 #include "ui/screens/panels/CorePanel.h"
 

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "monetisation/offers/OfferStorage.h"
 #include "persistence/save/ISaveable.h"
+#include "shelf/offers/OfferStorage.h"
 
 namespace Host {
 

@@ -3,8 +3,8 @@
 #include "data/Assets.h"
 #include "host/HostButton.h"
 #include "host/HostGame.h"
-#include "quests/QuestsFeature.h"
-#include "quests/model/DefaultQuest.h"
+#include "shelf/quests/QuestsFeature.h"
+#include "shelf/quests/model/DefaultQuest.h"
 #include "ui/localization/LocalizationFeature.h"
 #include "ui/screens/ScreensFeature.h"
 

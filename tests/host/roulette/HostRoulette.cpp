@@ -5,7 +5,7 @@
 #include "host/HostGame.h"
 #include "host/roulette/HostStore.h"
 #include "host/roulette/WalletPrize.h"
-#include "roulette/RouletteFeature.h"
+#include "shelf/roulette/RouletteFeature.h"
 #include "ui/screens/ScreensFeature.h"
 
 namespace Host {

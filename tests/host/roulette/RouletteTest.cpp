@@ -1,6 +1,6 @@
-#include "roulette/RouletteFeature.h"
-#include "roulette/spin/RouletteController.h"
 #include "script/ScreenReport.h"
+#include "shelf/roulette/RouletteFeature.h"
+#include "shelf/roulette/spin/RouletteController.h"
 #include "support/FakeGameAdapter.h"
 #include "ui/GameUiTest.h"
 

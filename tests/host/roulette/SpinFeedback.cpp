@@ -1,7 +1,7 @@
 #include "motion/Motion.h"
 #include "particles/ParticleGraphic.h"
-#include "roulette/spin/RouletteController.h"
 #include "scene/ComponentType.h"
+#include "shelf/roulette/spin/RouletteController.h"
 #include "sound/Sound.h"
 
 namespace Host {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "persistence/save/ISaveable.h"
-#include "retention/season/BattlePassInstanceState.h"
-#include "retention/season/IBattlePassInstance.h"
+#include "shelf/season/BattlePassInstanceState.h"
+#include "shelf/season/IBattlePassInstance.h"
 
 namespace Host {
 

@@ -1,7 +1,7 @@
-#include "clans/ui/versus/alerts/VersusEventAwards.h"
 #include "host/Wallet.h"
 #include "libs/text/AmountUtils.h"
 #include "scene/ComponentType.h"
+#include "shelf/versus/ui/alerts/VersusEventAwards.h"
 #include "widgets/Image.h"
 #include "widgets/Text.h"
 

@@ -3,14 +3,14 @@
 #include <algorithm>
 #include <utility>
 
-#include "clans/modules/events/EventsCore.h"
 #include "clans/service/core/ClansFeature.h"
-#include "clans/ui/versus/alerts/VersusEventAlerts.h"
 #include "core/results/DelegateUtils.h"
 #include "host/HostButton.h"
 #include "host/HostClan.h"
 #include "host/HostGame.h"
 #include "persistence/debug/DebugEntry.h"
+#include "shelf/clanevents/EventsCore.h"
+#include "shelf/versus/ui/alerts/VersusEventAlerts.h"
 #include "ui/localization/LocalizationFeature.h"
 #include "ui/notifications/NotificationsFeature.h"
 #include "ui/screens/ScreensFeature.h"

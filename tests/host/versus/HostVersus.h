@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "clans/modules/versus/VersusEventGame.h"
 #include "data/Settings.h"
+#include "shelf/versus/VersusEventGame.h"
 
 // The versus event as the host plays it. Its battles are won and lost by a button.
 namespace Host {

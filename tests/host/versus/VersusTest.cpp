@@ -2,10 +2,10 @@
 
 #include <initializer_list>
 
-#include "clans/modules/versus/VersusEvent.h"
 #include "host/HostRuns.h"
 #include "host/versus/HostVersus.h"
-#include "retention/events/EventsFeature.h"
+#include "shelf/events/EventsFeature.h"
+#include "shelf/versus/VersusEvent.h"
 
 namespace Host {
 namespace {

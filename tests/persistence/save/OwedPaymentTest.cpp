@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "clans/modules/versus/VersusEventState.h"
 #include "persistence/save/OwedPayment.h"
 #include "support/FakeGameAdapter.h"
 
@@ -48,15 +47,6 @@ TEST(OwedPaymentTest, IsReadAsEachVersionHasWrittenIt) {
       EXPECT_EQ(purse.spent, one.price) << one.saved;
     }
   }
-}
-
-TEST(OwedPaymentTest, ARefillIsReadToo) {
-  Clans::VersusEventState state;
-  Engine::ReadTolerantly(
-      Engine::Json::Parse(R"({ "unpaid_refill": { "end_data": 7, "buys_left": 2, "price": 10 } })"), state);
-  EXPECT_TRUE(state.Refill.Owed.IsOpen());
-  EXPECT_EQ(state.Refill.EndDate, 7);
-  EXPECT_EQ(state.Refill.BuysLeft, 2);
 }
 
 }  // namespace

@@ -5,7 +5,7 @@
 #include <string_view>
 
 #include "clans/service/clanserver/CommandParts.h"
-#include "retention/events/EventsData.h"
+#include "clans/service/clanserver/EventsData.h"
 
 // Commands to the clan server about the events' calendar.
 namespace Quenvale::Clans::Commands {

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "clans/modules/badges/BadgeConfigs.h"
-#include "clans/modules/events/ClanEventsSettings.h"
+#include "clans/service/core/ClanEventsSettings.h"
 #include "core/catalogs/PredefinedIconsContainer.h"
 #include "data/Settings.h"
 #include "scene/Template.h"

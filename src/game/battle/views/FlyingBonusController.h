@@ -2,9 +2,9 @@
 
 #include "entities/World.h"
 #include "game/battle/flyingbonus/FlyingBonusReward.h"
-#include "game/battle/input/TapHandler.h"
 #include "game/battle/views/AnimationController.h"
 #include "game/battle/views/IFlyingBonusController.h"
+#include "game/input/TapHandler.h"
 #include "game/model/currency/Currency.h"
 #include "motion/Ease.h"
 #include "pictures/BoxArea.h"

@@ -4,9 +4,9 @@
 #include "application/Log.h"
 #include "core/injection/CompositionTag.h"
 #include "core/injection/DInjector.h"
-#include "game/battle/input/InputService.h"
 #include "game/battle/world/SpawnService.h"
 #include "game/battle/world/SystemBuilder.h"
+#include "game/input/InputService.h"
 #include "game/model/battle/BattleManager.h"
 #include "scene/ComponentType.h"
 

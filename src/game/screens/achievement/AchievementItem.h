@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "core/drops/DropItemReceiver.h"
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "game/model/achievements/AchievementState.h"
 #include "game/model/configuration/GameCollections.h"
 #include "game/screens/achievement/AchievementStar.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/battle/input/InputHandler.h"
 #include "game/battle/views/FlyingBonusController.h"
+#include "game/input/InputHandler.h"
 #include "game/model/currency/Currency.h"
 #include "game/screens/ads/AdsButton.h"
 #include "game/screens/shell/UICanvas.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "game/screens/ads/AdsButton.h"
 #include "game/screens/ads/AdvertismentItemAlert.h"
 #include "game/screens/shell/TimerView.h"

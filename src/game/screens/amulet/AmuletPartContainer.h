@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "game/model/amulet/AmuletState.h"
 #include "game/screens/View.h"
 #include "game/screens/store/PriceView.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "game/model/TimerData.h"
 #include "game/model/configuration/SkillType.h"
 #include "game/screens/shell/TimerView.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "game/screens/View.h"
 #include "game/screens/battle/BossAdvice.h"
 #include "game/screens/input/RoutButton.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "scene/SceneObject.h"
 
 namespace Quenvale::Emberfield::UI::Battle {

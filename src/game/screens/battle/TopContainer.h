@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "events/Event.h"
-#include "game/battle/input/InputHandler.h"
 #include "game/battle/views/WorldCameraController.h"
+#include "game/input/InputHandler.h"
 #include "game/model/currency/CurrencyType.h"
 #include "game/screens/battle/BattleAlertsContainer.h"
 #include "game/screens/input/RoutButton.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "game/model/currency/CurrencyAmount.h"
 #include "persistence/debug/DebugModeController.h"
 #include "widgets/Dropdown.h"

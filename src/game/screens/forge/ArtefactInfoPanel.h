@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "game/screens/View.h"
 #include "game/screens/upgrades/SliderController.h"
 

@@ -4,7 +4,7 @@
 #include <string>
 
 #include "core/results/Callbacks.h"
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "game/screens/store/PriceView.h"
 #include "scene/Component.h"
 #include "widgets/Image.h"

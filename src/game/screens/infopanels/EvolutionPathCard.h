@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "game/model/configuration/UnitData.h"
 #include "game/screens/View.h"
 #include "skeletons/SkeletonPlayer.h"

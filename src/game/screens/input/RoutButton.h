@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/IManagerWithCounter.h"
 #include "game/screens/shell/TabButton.h"

@@ -2,7 +2,7 @@
 
 #include "clans/service/core/ClansFeature.h"
 #include "core/host/QVGC.h"
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "game/screens/widgets/Counter.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"

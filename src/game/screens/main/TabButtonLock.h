@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "canvas/CanvasGroup.h"
-#include "game/battle/input/TapHandler.h"
+#include "game/input/TapHandler.h"
 #include "input/PointerEvents.h"
 
 namespace Quenvale::Emberfield::UI::Main {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/battle/input/InputHandler.h"
 #include "game/battle/views/WorldCameraController.h"
+#include "game/input/InputHandler.h"
 #include "game/screens/View.h"
 #include "game/screens/widgets/Counter.h"
 #include "widgets/Image.h"

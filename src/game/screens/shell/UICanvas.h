@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "game/screens/View.h"
 #include "navigation/router/RoutContainer.h"
 #include "navigation/router/RouterService.h"

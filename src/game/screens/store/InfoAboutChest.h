@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "game/screens/store/InfoReward.h"
 #include "game/screens/store/PriceView.h"
 #include "game/screens/store/RealPriceView.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/input/TapHandler.h"
+#include "game/input/TapHandler.h"
 
 namespace Quenvale::Emberfield::UI::Store {
 

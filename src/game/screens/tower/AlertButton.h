@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/screens/View.h"
 #include "widgets/Image.h"

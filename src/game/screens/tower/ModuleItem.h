@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "game/model/configuration/ModulesConfig.h"
 #include "game/model/tower/TowerState.h"
 #include "game/screens/tower/ModuleState.h"

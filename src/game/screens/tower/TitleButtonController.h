@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "game/screens/tower/CurrenciesContainer.h"
 #include "game/screens/widgets/Counter.h"
 

@@ -1,7 +1,7 @@
 #include "game/screens/tutorial/ITutorialTarget.h"
 
 #include "application/Application.h"
-#include "game/battle/input/TapInput.h"
+#include "game/input/TapInput.h"
 #include "scene/Scenes.h"
 
 namespace Quenvale::Emberfield::UI::Tutorial {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/input/TapHandler.h"
+#include "game/input/TapHandler.h"
 #include "scene/SceneObject.h"
 
 namespace Quenvale::Emberfield::UI::Tutorial {

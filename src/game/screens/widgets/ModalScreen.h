@@ -1,7 +1,7 @@
 #pragma once
 
 #include "canvas/CanvasGroup.h"
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "scene/Component.h"
 #include "ui/backpress/IBackPressListener.h"
 

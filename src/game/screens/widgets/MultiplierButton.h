@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "events/Event.h"
-#include "game/battle/input/InputHandler.h"
+#include "game/input/InputHandler.h"
 #include "game/screens/View.h"
 #include "widgets/Text.h"
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "clans/modules/events/BattleEvent.h"
 #include "clans/service/clanserver/BattleCommands.h"
+#include "clans/service/clanserver/BattleParams.h"
 #include "server/clans/ClanCommand.h"
 #include "server/clans/ClanParameters.h"
 #include "server/clans/ResidentPlan.h"

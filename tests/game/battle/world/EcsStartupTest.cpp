@@ -3,8 +3,8 @@
 #include "frame/FrameLoop.h"
 #include "game/battle/BattleTest.h"
 #include "game/battle/components/Resets.h"
-#include "game/battle/input/InputService.h"
 #include "game/battle/world/EcsStartup.h"
+#include "game/input/InputService.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/tower/TowerManager.h"
 

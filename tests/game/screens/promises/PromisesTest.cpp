@@ -5,7 +5,7 @@
 #include <stdexcept>
 
 #include "game/battle/components/Rewards.h"
-#include "game/battle/input/TapHandler.h"
+#include "game/input/TapHandler.h"
 #include "game/model/battle/BattleManager.h"
 #include "text/Pattern.h"
 #include "ui/localization/LocalizationFeature.h"

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "data/Fields.h"
+#include "data/Settings.h"
+#include "scene/Template.h"
+
+namespace Quenvale::Clans {
+
+// Which events the clans of this game hold, and how the landing shows each.
+struct ClanEventsSettings {
+  bool battleEventEnabled = false;
+  Engine::Template battleEventCard;
+  bool versusEventEnabled = false;
+  Engine::Settings<Engine::SettingsObject> eventViewConfig;  // a VersusEventViewConfig, if there is such an event
+  Engine::Template versusEventCard;
+
+  void Describe(Engine::Fields& field) {
+    ENGINE_FIELDS(field, battleEventEnabled, battleEventCard, versusEventEnabled, eventViewConfig,
+                  versusEventCard);
+  }
+};
+
+}  // namespace Quenvale::Clans

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/battle/views/WorldCameraController.h"
+#include "game/input/InputHandler.h"
+#include "game/input/InputService.h"
+
+namespace Quenvale::Emberfield::ECS {
+
+// Turns clicks on the battle's tap area into taps of the battle's world. It stands behind the EcsStartup in
+// its scene.
+class TapInput final : public Engine::Component {
+ public:
+  Emberfield::TapHandler* TapHandler() const { return tapRegister->TapHandler(); }
+
+  // Switched off, it lets one click pass and is able again.
+  bool IsAble() const { return isAble; }
+  void SetAble(bool able) { isAble = able; }
+
+  void Describe(Engine::Fields& field) override;
+
+ protected:
+  void OnStart() override;
+
+ private:
+  void OnButtonUp(const Engine::PointerEvent& event);
+
+  Engine::Ref<InputHandler> tapRegister;
+  Engine::Ref<WorldCameraController> worldCameraController;
+  InputService* inputService = nullptr;
+  bool isAble = true;
+};
+
+}  // namespace Quenvale::Emberfield::ECS

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "data/Fields.h"
+#include "shelf/offers/catalogue/OfferTypes.h"
+
+namespace Quenvale::GameCore::Features::Offers {
+
+// What the buyer gets. Only the game knows what that can be.
+class IOfferReward {
+ public:
+  virtual ~IOfferReward() = default;
+};
+
+// What an offer holds for one kind of buyer.
+struct OfferItem {
+  OfferUserType UserType = OfferUserType::Default;
+  std::string ShopItemName;  // of the OfferShopItem that is paid for; empty if it is not for money
+  std::optional<double> HardPrice;
+  std::shared_ptr<const IOfferReward> Reward;
+
+  bool BoundToShopItem() const { return !ShopItemName.empty(); }
+  bool HasHardPrice() const { return HardPrice.has_value(); }
+
+  void Describe(Engine::Fields& field) {
+    field("user_type", UserType);
+    field("offer_name", ShopItemName);
+    field("hard_price", HardPrice);
+  }
+};
+
+// At most one for each kind of buyer.
+class OfferItemContainer {
+ public:
+  const std::vector<OfferItem>& Items() const { return items; }
+
+  void AddItem(OfferItem item);  // nothing if there is one for that kind
+  const OfferItem* GetByType(OfferUserType userType) const;
+  const OfferItem* GetByTypeOrDefault(OfferUserType userType) const;
+
+ private:
+  std::vector<OfferItem> items;
+};
+
+}  // namespace Quenvale::GameCore::Features::Offers

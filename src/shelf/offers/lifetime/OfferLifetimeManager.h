@@ -1,0 +1,58 @@
+#pragma once
+
+#include <memory>
+
+#include "events/Event.h"
+#include "shelf/offers/OfferProviders.h"
+#include "shelf/offers/lifetime/IAnalyticsProvider.h"
+#include "shelf/offers/lifetime/IOfferLifetimeManager.h"
+
+namespace Quenvale::GameCore::Features::Offers {
+
+// What has happened with an offer. The catalogue may not have it any more when it was stopped.
+struct OfferEventArgs {
+  std::shared_ptr<const OfferActivation> Activation;
+  const Offers::Offer* Offer;
+};
+using OfferActivatedEventArgs = OfferEventArgs;
+using OfferPurchasedEventArgs = OfferEventArgs;
+using OfferExpiredEventArgs = OfferEventArgs;
+using OfferStoppedEventArgs = OfferEventArgs;
+
+// Starts offers, and ends them: bought, run out, or stopped. The events come when the state has changed.
+class OfferLifetimeManager {
+ public:
+  OfferLifetimeManager(OfferStorageState& state, IOfferLifetimeManager& game, const ITimeProvider& time,
+                       IAnalyticsProvider& analytics)
+      : state(state), game(game), time(time), analytics(analytics) {}
+
+  Engine::Event<OfferLifetimeManager&, const OfferActivatedEventArgs&> OfferActivated;
+  Engine::Event<OfferLifetimeManager&, const OfferPurchasedEventArgs&> OfferPurchased;
+  Engine::Event<OfferLifetimeManager&, const OfferExpiredEventArgs&> OfferExpired;
+  Engine::Event<OfferLifetimeManager&, const OfferStoppedEventArgs&> OfferStopped;
+
+  std::int64_t CurrentTime() const { return time.CurrentTime(); }
+
+  void ActivateOffer(const Offer& offer, OfferUserType userType);
+  // An activation without an offer, which the catalogue has lost, is stopped by both.
+  void CheckActivation(const Offer* offer, const std::shared_ptr<OfferActivation>& activation);
+  void ProcessEvent(const OfferLifetimeEvent& lifetimeEvent, const Offer* offer,
+                    const std::shared_ptr<OfferActivation>& activation);
+  void StopOffer(const Offer* offer, const std::shared_ptr<OfferActivation>& activation);
+  void ResetOffer(const Offer* offer, const std::shared_ptr<OfferActivation>& activation) {
+    StopOffer(offer, activation);
+  }
+
+ private:
+  LifetimeCommand CommandFor(const OfferLifetimeEvent& lifetimeEvent, const Offer& offer,
+                             OfferActivation& activation) const;
+  void Process(const LifetimeCommand& command, const Offer& offer,
+               const std::shared_ptr<OfferActivation>& activation);
+
+  OfferStorageState& state;
+  IOfferLifetimeManager& game;
+  const ITimeProvider& time;
+  IAnalyticsProvider& analytics;
+};
+
+}  // namespace Quenvale::GameCore::Features::Offers

@@ -1,0 +1,93 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+#include "data/Json.h"
+#include "shelf/offers/triggers/OfferTriggerEvent.h"
+
+namespace Quenvale::GameCore::Features::Offers {
+
+// Documents have the numbers.
+enum class OfferTriggerType : std::int32_t {
+  Seasonal = 1,
+  OfflineTime = 2,
+  TotalTime = 3,
+  Composite = 10,
+  Custom = 11,  // and all above: triggers of the game's own
+};
+
+namespace OfferTriggerTypeExtensions {
+
+constexpr bool IsCustom(OfferTriggerType type) {
+  return type > OfferTriggerType::Composite;
+}
+
+}  // namespace OfferTriggerTypeExtensions
+
+// Says when an offer may start. Every trigger is asked once a second.
+class OfferTrigger {
+ public:
+  explicit OfferTrigger(OfferTriggerType triggerType) : TriggerType(triggerType) {}
+  virtual ~OfferTrigger() = default;
+
+  const OfferTriggerType TriggerType;
+
+  virtual bool TriggersOnEvent(const OfferTriggerEvent& triggerEvent) const = 0;
+  virtual Engine::Json ToJson() const = 0;  // in the form that its factory reads
+};
+
+// Between two moments of the calendar, both included.
+class SeasonalOfferTrigger final : public OfferTrigger {
+ public:
+  SeasonalOfferTrigger(std::int64_t startTime, std::int64_t endTime)
+      : OfferTrigger(OfferTriggerType::Seasonal), StartTime(startTime), EndTime(endTime) {}
+
+  const std::int64_t StartTime;  // Unix seconds
+  const std::int64_t EndTime;
+
+  std::int64_t Duration() const { return EndTime - StartTime; }
+  bool InTimeInterval(std::int64_t time) const { return StartTime <= time && time <= EndTime; }
+
+  bool TriggersOnEvent(const OfferTriggerEvent& triggerEvent) const override;
+  Engine::Json ToJson() const override;
+};
+
+// When the player comes back after so many seconds.
+class OfflineTimeOfferTrigger final : public OfferTrigger {
+ public:
+  explicit OfflineTimeOfferTrigger(std::int64_t offlineThreshold)
+      : OfferTrigger(OfferTriggerType::OfflineTime), OfflineThreshold(offlineThreshold) {}
+
+  const std::int64_t OfflineThreshold;
+
+  bool TriggersOnEvent(const OfferTriggerEvent& triggerEvent) const override;
+  Engine::Json ToJson() const override;
+};
+
+// From so many seconds of the game's lifetime on.
+class TotalTimeOfferTrigger final : public OfferTrigger {
+ public:
+  explicit TotalTimeOfferTrigger(std::int64_t timeThreshold)
+      : OfferTrigger(OfferTriggerType::TotalTime), TimeThreshold(timeThreshold) {}
+
+  const std::int64_t TimeThreshold;
+
+  bool TriggersOnEvent(const OfferTriggerEvent& triggerEvent) const override;
+  Engine::Json ToJson() const override;
+};
+
+// When several fire on the same event. Without any inside it never does.
+class CompositeOfferTrigger final : public OfferTrigger {
+ public:
+  explicit CompositeOfferTrigger(std::vector<std::unique_ptr<OfferTrigger>> innerTriggers)
+      : OfferTrigger(OfferTriggerType::Composite), InnerTriggers(std::move(innerTriggers)) {}
+
+  const std::vector<std::unique_ptr<OfferTrigger>> InnerTriggers;
+
+  bool TriggersOnEvent(const OfferTriggerEvent& triggerEvent) const override;
+  Engine::Json ToJson() const override;
+};
+
+}  // namespace Quenvale::GameCore::Features::Offers

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "shelf/quests/model/QuestServices.h"
+
+// What serves if the game brings nothing of its own.
+namespace Quenvale::GameCore::Features::Quests {
+
+// Reads the blocks of a document, by their ids, and in them quests that count gold or waves.
+class DefaultQuestsConfigsFactory final : public IQuestConfigsFactory {
+ public:
+  std::shared_ptr<const IQuestConfig> CreateQuest(const Engine::Json& configData) override;
+  std::vector<std::shared_ptr<const IQuestBlockConfig>> CreateBlockConfigs(const Engine::Json& node) override;
+  std::shared_ptr<const IQuestBlockConfig> CreateBlock(const std::string& id, const Engine::Json& configData);
+};
+
+class DefaultQuestsFactory final : public IQuestsFactory {
+ public:
+  std::shared_ptr<IQuest> CreateQuest(const std::shared_ptr<const IQuestConfig>& questConfig) override;
+  std::shared_ptr<IQuestBlock> CreateBlock(const IQuestBlockConfig& config) override;
+};
+
+// Quests come when the one before them is completed, and never again. Blocks always come.
+class DefaultQuestsActivationVerifier final : public IQuestsActivationVerifier {
+ public:
+  bool CanActivateQuest(const IQuestConfig& config) override;
+  bool CanActivateBlock(const std::string&) override { return true; }
+};
+
+// Only time ends blocks.
+class DefaultQuestsLifetimeManager final : public IQuestsLifetimeManager {
+ public:
+  bool IsBlockExpired(const IQuestBlock&) override { return false; }
+};
+
+class DefaultQuestsServiceCollection final : public IQuestsServiceCollection {
+ public:
+  IQuestConfigsFactory* QuestConfigsFactory() override { return &configsFactory; }
+  IQuestsFactory* QuestsFactory() override { return &questsFactory; }
+  IQuestsActivationVerifier* ActivationVerifier() override { return &activationVerifier; }
+  IQuestsLifetimeManager* LifetimeManager() override { return &lifetimeManager; }
+
+ private:
+  DefaultQuestsConfigsFactory configsFactory;
+  DefaultQuestsFactory questsFactory;
+  DefaultQuestsActivationVerifier activationVerifier;
+  DefaultQuestsLifetimeManager lifetimeManager;
+};
+
+}  // namespace Quenvale::GameCore::Features::Quests

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+
+#include "core/results/Callbacks.h"
+#include "shelf/roulette/RouletteConfig.h"
+
+namespace Quenvale::GameCore::Features::Roulette {
+
+// How a prize was won.
+enum class RouletteRewardSource : std::int32_t {
+  Unknown = 0,  // the spin was paid in an earlier run
+  Tickets = 1,
+  Crystals = 2,
+  Tutorial = 3,
+  Chest = 4
+};
+
+// The game's side of the roulette.
+class IRouletteAdapter {
+ public:
+  virtual ~IRouletteAdapter() = default;
+
+  // False: the prize's alternative takes its place everywhere.
+  virtual bool CanTakeMainReward(const RouletteReward& reward) = 0;
+  virtual void TakeReward(const RouletteReward& reward, std::int32_t spinCount,
+                          RouletteRewardSource source) = 0;
+
+  virtual double GetTickets() = 0;
+  virtual double GetHardCurrency() = 0;
+  // Ends on one of the first two; the game itself tells the player what is wrong.
+  virtual void TakeTickets(std::int32_t amount, Block<> onSuccess, FailBlock onFail) = 0;
+  // Calls back when the player has left the store; the callback may be none.
+  virtual void ShowStore(Block<> onSuccess) = 0;
+
+  // Decides which season runs now, and triggers it.
+  virtual void CheckSeasons() = 0;
+
+  // Whether the player has ever spun; the game keeps it.
+  virtual bool ShownTutorial() = 0;
+  virtual void SetShownTutorial() = 0;
+};
+
+}  // namespace Quenvale::GameCore::Features::Roulette

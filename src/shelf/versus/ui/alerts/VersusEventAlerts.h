@@ -1,0 +1,52 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <utility>
+
+#include "core/results/Callbacks.h"
+#include "shelf/versus/VersusEventGame.h"
+#include "ui/alerts/Alert.h"
+
+// What the versus event tells its player.
+namespace Quenvale::Clans {
+
+using GameCore::Features::Alerts::Alert;
+
+// What is in the chest for a place. With a block it is the player's own, which he has been given already: the
+// alert shows it to him, and then closes all that he came through.
+class VersusEventChestAlert final : public Alert {
+ public:
+  VersusEventChestAlert(std::int32_t place, std::shared_ptr<const VersusEventChest> chestEntity,
+                        GameCore::Block<> getBlock)
+      : Place(place), ChestEntity(std::move(chestEntity)), GetBlock(std::move(getBlock)) {}
+
+  bool IsRewardInfo() const { return !GetBlock; }
+
+  std::int32_t Place;
+  std::shared_ptr<const VersusEventChest> ChestEntity;
+  GameCore::Block<> GetBlock;  // the player has seen it
+};
+
+// The chests for all places.
+class VersusEventChestsAlert final : public Alert {};
+
+class VersusEventTutorialAlert final : public Alert {
+ public:
+  explicit VersusEventTutorialAlert(GameCore::Block<> onClose = {}) : OnClose(std::move(onClose)) {}
+
+  GameCore::Block<> OnClose;
+};
+
+// Sells the refills of energy.
+class VersusEventEnergyPurchaseAlert final : public Alert {
+ public:
+  explicit VersusEventEnergyPurchaseAlert(GameCore::Block<> successHandler = {},
+                                          GameCore::FailBlock failHandler = {})
+      : SuccessHandler(std::move(successHandler)), FailHandler(std::move(failHandler)) {}
+
+  GameCore::Block<> SuccessHandler;
+  GameCore::FailBlock FailHandler;
+};
+
+}  // namespace Quenvale::Clans
