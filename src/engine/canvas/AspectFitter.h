@@ -17,7 +17,6 @@ class AspectFitter final : public LayoutController {
 
   Mode GetMode() const { return mode; }
   void SetMode(Mode newMode);
-  float Ratio() const { return ratio; }
   void SetRatio(float widthByHeight);
 
   void LayOutHorizontally() override;

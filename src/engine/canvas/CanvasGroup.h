@@ -15,8 +15,6 @@ class CanvasGroup final : public Component {
   // Off, presses go through to what lies behind.
   bool CatchesInput() const { return catchesInput; }
   void SetCatchesInput(bool value) { catchesInput = value; }
-  // Groups above don't count for this one.
-  bool IgnoresGroupsAbove() const { return ignoresGroupsAbove; }
 
   void Describe(Fields& field) override;
 
@@ -34,7 +32,7 @@ class CanvasGroup final : public Component {
   float alpha = 1;
   bool interactable = true;
   bool catchesInput = true;
-  bool ignoresGroupsAbove = false;
+  bool ignoresGroupsAbove = false;  // these don't count for this one
 };
 
 }  // namespace Engine

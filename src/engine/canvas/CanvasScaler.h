@@ -16,7 +16,6 @@ class CanvasScaler final : public Component {
   float ScaleFactor() const;
   void SetScaleFactor(float factor);
   void SetMode(Mode newMode);
-  Vector2 ReferenceResolution() const { return referenceResolution; }
   void SetReferenceResolution(Vector2 resolution);
   // 0 follows the width, 1 the height.
   float WidthOrHeight() const { return widthOrHeight; }

@@ -10,11 +10,6 @@ namespace {
 const ComponentType<ContentFitter> contentFitterType;
 }
 
-void ContentFitter::SetHorizontalFit(Fit fit) {
-  horizontal = fit;
-  MarkChanged();
-}
-
 void ContentFitter::SetVerticalFit(Fit fit) {
   vertical = fit;
   MarkChanged();

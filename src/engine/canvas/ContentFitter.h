@@ -9,7 +9,6 @@ class ContentFitter final : public LayoutController {
  public:
   enum class Fit { Unconstrained, Minimum, Preferred };
 
-  void SetHorizontalFit(Fit fit);
   void SetVerticalFit(Fit fit);
 
   void LayOutHorizontally() override { FitAlong(Axis::Horizontal, horizontal); }

@@ -11,11 +11,6 @@ namespace {
 const ComponentType<GridLayout> gridLayoutType;
 }
 
-void GridLayout::SetCellSize(Vector2 size) {
-  cellSize = size;
-  MarkChanged();
-}
-
 void GridLayout::SetSpacing(Vector2 newSpacing) {
   spacing = newSpacing;
   MarkChanged();

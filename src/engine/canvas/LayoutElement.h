@@ -14,24 +14,19 @@ class LayoutElement final : public Component, public LayoutSizes {
 
   void SetIgnoresLayout(bool ignores) { ignoresLayout = ignores; }
 
-  float MinimumWidth() const { return width.minimum; }
   void SetMinimumWidth(float size) { width.minimum = size; }
   float MinimumHeight() const { return height.minimum; }
   void SetMinimumHeight(float size) { height.minimum = size; }
   Vector2 MinimumSize() const { return {width.minimum, height.minimum}; }
   void SetMinimumSize(Vector2 size);
 
-  float PreferredWidth() const { return width.preferred; }
   void SetPreferredWidth(float size) { width.preferred = size; }
   float PreferredHeight() const { return height.preferred; }
   void SetPreferredHeight(float size) { height.preferred = size; }
   Vector2 PreferredSize() const { return {width.preferred, height.preferred}; }
   void SetPreferredSize(Vector2 size);
 
-  float FlexibleWidth() const { return width.flexible; }
   void SetFlexibleWidth(float share) { width.flexible = share; }
-  float FlexibleHeight() const { return height.flexible; }
-  void SetFlexibleHeight(float share) { height.flexible = share; }
 
   void Describe(Fields& field) override;
 

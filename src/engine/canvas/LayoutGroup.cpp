@@ -37,11 +37,6 @@ void LayoutGroup::SetPadding(Padding newPadding) {
   MarkChanged();
 }
 
-void LayoutGroup::SetChildAlignment(Alignment newAlignment) {
-  alignment = newAlignment;
-  MarkChanged();
-}
-
 void LayoutGroup::SetReversed(bool reversed) {
   isReversed = reversed;
   MarkChanged();

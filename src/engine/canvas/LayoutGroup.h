@@ -40,8 +40,6 @@ class LayoutGroup : public LayoutController, public LayoutSizes {
 
   const Padding& GetPadding() const { return padding; }
   void SetPadding(Padding newPadding);
-  Alignment ChildAlignment() const { return alignment; }
-  void SetChildAlignment(Alignment newAlignment);
   // The last child comes first.
   bool IsReversed() const { return isReversed; }
   void SetReversed(bool reversed);

@@ -219,7 +219,6 @@ int Device::RefreshRate() const {
 }
 
 bool Device::IsNetworkReachable() const {
-  if (networkReachable) return *networkReachable;
   if (!The<Network>().HomeServer().empty()) return true;  // perhaps on this very machine
 
   sockaddr_in outside{};

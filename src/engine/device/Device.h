@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <functional>
-#include <optional>
 #include <string>
 #include <utility>
 #include <vector>
@@ -88,7 +87,6 @@ class Device {
   // Whether there is any way out of this machine, or a home server. It costs no traffic and promises no
   // answer.
   bool IsNetworkReachable() const;
-  void SetNetworkReachable(std::optional<bool> reachable) { networkReachable = reachable; }
 
   const SafeAreaInsets& SafeArea() const { return safeArea; }
   void SetSafeArea(const SafeAreaInsets& insets) { safeArea = insets; }
@@ -96,9 +94,6 @@ class Device {
   // Pixels an inch. The window's own density says nothing about the phone's screen drawn in it.
   float Density() const { return density; }
   void SetDensity(float density) { this->density = density; }
-
-  ScreenOrientation Orientation() const { return orientation; }
-  void SetOrientation(ScreenOrientation orientation) { this->orientation = orientation; }
 
  private:
   bool HasDesktop() const;
@@ -112,10 +107,8 @@ class Device {
   int vibrationCount = 0;
   bool hasVibrator = true;
   bool hasStore = false;
-  std::optional<bool> networkReachable;
   SafeAreaInsets safeArea;
   float density = 210;
-  ScreenOrientation orientation = ScreenOrientation::Portrait;
 };
 
 }  // namespace Engine

@@ -12,9 +12,7 @@ class SpriteView final : public WorldGraphic {
 
   const SpriteHandle& GetSprite() const { return sprite; }
   void SetSprite(SpriteHandle newSprite) { sprite = std::move(newSprite); }
-  bool FlipX() const { return flipX; }
   void SetFlipX(bool flip) { flipX = flip; }
-  bool FlipY() const { return flipY; }
   void SetFlipY(bool flip) { flipY = flip; }
 
   Mode GetMode() const { return mode; }

@@ -14,9 +14,7 @@ class RectTransform final : public Transform {
   using Transform::Transform;
 
   Vector2 AnchorMin() const { return anchorMin; }
-  void SetAnchorMin(Vector2 anchor) { anchorMin = anchor; }
   Vector2 AnchorMax() const { return anchorMax; }
-  void SetAnchorMax(Vector2 anchor) { anchorMax = anchor; }
   void SetAnchors(Vector2 min, Vector2 max);
   Vector2 Pivot() const { return pivot; }
   void SetPivot(Vector2 share) { pivot = share; }
@@ -43,7 +41,6 @@ class RectTransform final : public Transform {
   Rectangle LocalRect() const;
   // The upright rectangle around it, in the world: on an overlay canvas, screen pixels.
   Rectangle WorldRect() const;
-  bool ContainsWorldPoint(Vector2 point) const { return LocalRect().Contains(ToLocal(point)); }
 
   // Measured from the parent's pivot.
   Vector3 LocalPosition() const override;

@@ -107,16 +107,6 @@ void Sound::StartWaitingMusic() {
   Mix_FadeInMusic(stream.get(), -1, Milliseconds(musicFade));
 }
 
-void Sound::SetMusicVolume(float volume) {
-  musicVolume = volume;
-  ApplyVolumes();
-}
-
-void Sound::SetEffectsVolume(float volume) {
-  effectsVolume = volume;
-  ApplyVolumes();
-}
-
 void Sound::SetMusicMuted(bool muted) {
   musicMuted = muted;
   ApplyVolumes();
@@ -129,8 +119,8 @@ void Sound::SetEffectsMuted(bool muted) {
 
 void Sound::ApplyVolumes() {
   if (!hasDevice) return;
-  Mix_VolumeMusic(musicMuted ? 0 : MixerVolume(musicVolume));
-  Mix_MasterVolume(effectsMuted ? 0 : MixerVolume(effectsVolume));
+  Mix_VolumeMusic(musicMuted ? 0 : MIX_MAX_VOLUME);
+  Mix_MasterVolume(effectsMuted ? 0 : MIX_MAX_VOLUME);
 }
 
 void Sound::SetPaused(bool paused) {

@@ -36,14 +36,8 @@ class Sound {
   void PlayMusic(std::string_view name, float fadeSeconds = 1);
   void StopMusic(float fadeSeconds = 1) { PlayMusic({}, fadeSeconds); }
 
-  // Volumes go from 0 to 1.
-  float MusicVolume() const { return musicVolume; }
-  void SetMusicVolume(float volume);
-  float EffectsVolume() const { return effectsVolume; }
-  void SetEffectsVolume(float volume);
   bool MusicMuted() const { return musicMuted; }
   void SetMusicMuted(bool muted);
-  bool EffectsMuted() const { return effectsMuted; }
   void SetEffectsMuted(bool muted);
 
   // While the game rests: all stands still, and effects that are asked for meanwhile are left out.
@@ -77,8 +71,6 @@ class Sound {
 
   bool hasDevice = false;
   bool paused = false;
-  float musicVolume = 1;
-  float effectsVolume = 1;
   bool musicMuted = false;
   bool effectsMuted = false;
 

@@ -24,15 +24,10 @@ class Image : public Graphic, public LayoutSizes {
   Mode GetMode() const { return mode; }
   void SetMode(Mode newMode) { mode = newMode; }
 
-  float FillAmount() const { return fillAmount; }  // from 0 to 1
-  void SetFillAmount(float amount);
+  void SetFillAmount(float amount);  // from 0 to 1
   void SetFill(FillWay way, FillOrigin origin, bool clockwise = true);
 
-  // As large as fits the rectangle without distortion, if simple or filled.
-  bool KeepsAspect() const { return keepsAspect; }
-  void SetKeepsAspect(bool keeps) { keepsAspect = keeps; }
   // The look of what is locked.
-  bool IsGrey() const { return isGrey; }
   void SetGrey(bool grey) { isGrey = grey; }
   // Gives the rectangle the size of the sprite.
   void SetNativeSize();
@@ -58,7 +53,7 @@ class Image : public Graphic, public LayoutSizes {
   FillOrigin fillOrigin = FillOrigin::Left;
   bool fillsClockwise = true;
   float fillAmount = 1;
-  bool keepsAspect = false;
+  bool keepsAspect = false;  // as large as fits the rectangle without distortion, if simple or filled
   bool isGrey = false;
 };
 ENGINE_NAMES(Image::Mode, Simple, Sliced, Tiled, Filled)

@@ -11,7 +11,6 @@ namespace Engine {
 // downloaded ones.
 class RawImage final : public Graphic {
  public:
-  const std::shared_ptr<const Texture>& GetTexture() const { return texture; }
   void SetTexture(std::shared_ptr<const Texture> newTexture) { texture = std::move(newTexture); }
   // In shares of the texture, y upwards; the whole if nothing else is said.
   const Rectangle& Source() const { return source; }

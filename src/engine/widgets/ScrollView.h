@@ -26,7 +26,6 @@ class ScrollView : public Component,
   void SetHorizontal(bool value) { isHorizontal = value; }
   bool IsVertical() const { return isVertical; }
   void SetVertical(bool value) { isVertical = value; }
-  Movement GetMovement() const { return movement; }
   void SetMovement(Movement newMovement) { movement = newMovement; }
 
   RectTransform& Content() const;

@@ -11,12 +11,6 @@ const ComponentType<Toggle> toggleType;
 
 }  // namespace
 
-void Toggle::SetGroup(Ref<ToggleGroup> newGroup) {
-  if (group) group->Remove(*this);
-  group = std::move(newGroup);
-  if (group) group->Add(*this);
-}
-
 void Toggle::Set(bool on, bool notice) {
   if (isOn == on) return;
   if (!on && group && !group->AllowsNone()) return;

@@ -18,7 +18,6 @@ class Toggle : public Selectable, public PointerClickHandler {
   void SetIsOnWithoutNotice(bool on) { Set(on, false); }
 
   const Ref<ToggleGroup>& Group() const { return group; }
-  void SetGroup(Ref<ToggleGroup> newGroup);
 
   void OnPointerClick(const PointerEvent& event) override;
   void Describe(Fields& field) override;

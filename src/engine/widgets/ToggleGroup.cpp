@@ -22,10 +22,6 @@ void ToggleGroup::Add(Toggle& toggle) {
   toggles.emplace_back(toggle);
 }
 
-void ToggleGroup::Remove(Toggle& toggle) {
-  std::erase(toggles, Ref<Toggle>(toggle));
-}
-
 void ToggleGroup::SwitchOthersOff(const Toggle& chosen, bool notice) {
   const auto others = toggles;  // a listener may change the group
   for (const auto& toggle : others) {

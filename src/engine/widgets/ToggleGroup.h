@@ -22,7 +22,6 @@ class ToggleGroup final : public Component {
  private:
   friend class Toggle;
   void Add(Toggle& toggle);
-  void Remove(Toggle& toggle);
   void SwitchOthersOff(const Toggle& chosen, bool notice);
 
   bool allowsNone = false;

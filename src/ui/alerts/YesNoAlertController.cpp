@@ -13,13 +13,7 @@
 namespace Quenvale::GameCore::Features::Alerts {
 namespace {
 
-using Localization::LocalizationFeatureExtensions;
 using Localization::Modificator;
-
-std::string Localized(const std::string& key, Modificator modificator) {
-  const auto* localization = LocalizationFeatureExtensions::Localization(*QVGC::Features());
-  return localization ? localization->Get(key, modificator) : key;
-}
 
 // The view is used again for the next question.
 class YesNoAlertController final : public ClosableAlertController<YesNoAlert> {
@@ -51,10 +45,11 @@ const AlertView<YesNoAlertController> yesNoAlertView("yesNoAlertTemplate", "core
 
 void YesNoAlertController::UpdateView() {
   const auto alert = GetAlert();
-  header->SetText(Localized(alert->Header, Modificator::ToUpper));
-  message->SetText(Localized(alert->Message, Modificator::DontModify));
-  okButtonText->SetText(Localized(alert->ActionButtonText, Modificator::ToUpper));
-  cancelButtonText->SetText(Localized(alert->CancelButtonText, Modificator::ToUpper));
+  const auto& texts = Localization::TheTexts();
+  header->SetText(texts.Get(alert->Header, Modificator::ToUpper));
+  message->SetText(texts.Get(alert->Message));
+  okButtonText->SetText(texts.Get(alert->ActionButtonText, Modificator::ToUpper));
+  cancelButtonText->SetText(texts.Get(alert->CancelButtonText, Modificator::ToUpper));
 
   AddAnswer(*okButton, alert->ActionHandler);
   AddAnswer(*cancelButton, alert->CancelHandler);

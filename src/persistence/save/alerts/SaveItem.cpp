@@ -8,8 +8,6 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-using Localization::LocalizationFeatureExtensions;
-
 namespace {
 
 const Engine::ComponentType<SaveItem> saveItemType;
@@ -17,9 +15,7 @@ const Engine::ComponentType<SaveItem> saveItemType;
 }  // namespace
 
 void SaveItem::SetPlayingTime(std::int64_t seconds) {
-  const std::string key = "QVGC_DHM_FORMAT";
-  const auto* localization = LocalizationFeatureExtensions::Localization(*QVGC::Features());
-  time->SetText(Engine::Format(localization ? localization->Get(key) : key, seconds / 86400,
+  time->SetText(Engine::Format(Localization::TheTexts().Get("QVGC_DHM_FORMAT"), seconds / 86400,
                                seconds / 3600 % 24, seconds / 60 % 60));
 }
 
