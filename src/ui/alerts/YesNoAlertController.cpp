@@ -1,5 +1,4 @@
 #include "application/Application.h"
-#include "core/host/QVGC.h"
 #include "pictures/Sprite.h"
 #include "scene/SceneObject.h"
 #include "ui/alerts/AlertView.h"

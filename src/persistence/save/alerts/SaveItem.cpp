@@ -1,13 +1,11 @@
 #include "persistence/save/alerts/SaveItem.h"
 
-#include "core/host/QVGC.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::GameCore::Features::Save {
-
 namespace {
 
 const Engine::ComponentType<SaveItem> saveItemType;
