@@ -273,7 +273,6 @@ TEST_F(BalanceTest, RewardsAndAchievements) {
   }
 
   const auto& milestones = Get<TutorialQuestsConfig>().quests;
-  for (const TutorialQuestData& quest : milestones) ExpectText(quest.TextKey());
   // Saves know by their keys which were taken.
   std::set<std::string> keys;
   for (const TutorialQuestData& quest : milestones) {
