@@ -7,7 +7,6 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/ModulesConfig.h"
 #include "game/model/configuration/RelicsConfig.h"
-#include "game/model/configuration/StoreItemViewConfig.h"
 #include "game/model/configuration/TutorialQuestsConfig.h"
 #include "game/model/configuration/UnitAbilitiesConfig.h"
 #include "game/model/configuration/UnitsConfig.h"
@@ -42,9 +41,6 @@ std::vector<std::string> TextsOfContent(const Configuration& configuration) {
   for (const auto& achievement : configuration.GetViewConfig<AchievementViewConfig>()->achievements) {
     keys.push_back(achievement.TitleKey);
     keys.push_back(achievement.DescKey);
-  }
-  for (const StoreItemViewData& item : configuration.GetViewConfig<StoreItemViewConfig>()->storeItems) {
-    keys.push_back("Store/" + item.titleKey);
   }
   const auto& valleys = *configuration.GetViewConfig<BackgroundViewConfig>();
   for (std::int32_t i = 0; i < valleys.Count(); ++i) keys.push_back(valleys.KeyOfName(i));
