@@ -101,7 +101,9 @@ TEST_F(BalanceTest, Enemies) {
 
   const auto& enemies = Get<EnemyConfig>().enemies;
   for (std::size_t i = 0; i < enemies.size(); ++i) {
+    const EnemyViewData& view = enemies[i].viewData;
     Expect(enemies[i].id == static_cast<int>(i) + 1, "enemy", i + 1, "id");
+    Expect(Engine::SkeletonHandle(view.skeletonAsset)->FindSkin(view.skin), "enemy", i + 1, "skin");
   }
   const auto isSingle = [](const EnemyData& enemy) {
     return enemy.viewData.groupType == EnemyGroupType::Single;
@@ -118,6 +120,7 @@ TEST_F(BalanceTest, Heroes) {
 
   for (const UnitData& unit : units.units) {
     const auto expect = [&](bool holds, const char* what) { Expect(holds, "hero", unit.id, what); };
+    expect(std::ranges::count(units.units, unit.id, &UnitData::id) == 1, "is there twice");
     expect(unit.evolutionLevel > (unit.evolutions.empty() ? data.UnitLvlCap : 0), "evolutionLevel");
     // His row shows the way to the next jump, and none beyond his evolution.
     const bool isJump = unit.GetPreviousPowerUpLevel(unit.evolutionLevel) == unit.evolutionLevel;
@@ -178,7 +181,9 @@ TEST_F(BalanceTest, ArtefactsRelicsAndAmulet) {
     for (int slot = 0; slot < 3; ++slot) EXPECT_NO_THROW(Get<ArtefactsConfig>().Get(hero, slot));
   }
 
-  for (const RelicData& relic : Get<RelicsConfig>().relics) {
+  const auto& relics = Get<RelicsConfig>().relics;
+  for (const RelicData& relic : relics) {
+    Expect(std::ranges::count(relics, relic.id, &RelicData::id) == 1, "relic", relic.id, "is there twice");
     const std::size_t levels = relic.totalDamageModificatorValues.size();
     Expect(
         levels > 0 && relic.specialModificatorValues.size() == levels && relic.upgradePrices.size() == levels,
