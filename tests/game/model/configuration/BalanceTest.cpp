@@ -103,7 +103,10 @@ TEST_F(BalanceTest, Enemies) {
   for (std::size_t i = 0; i < enemies.size(); ++i) {
     const EnemyViewData& view = enemies[i].viewData;
     Expect(enemies[i].id == static_cast<int>(i) + 1, "enemy", i + 1, "id");
-    Expect(Engine::SkeletonHandle(view.skeletonAsset)->FindSkin(view.skin), "enemy", i + 1, "skin");
+    std::set<std::string> skins = {view.skin};
+    if (view.groupType == EnemyGroupType::Single) skins.insert({"crowned", "great", "burning", "starry"});
+    const Engine::SkeletonHandle skeleton = view.skeletonAsset;
+    for (const std::string& skin : skins) Expect(skeleton->FindSkin(skin), "enemy", i + 1, "skin", skin);
   }
   const auto isSingle = [](const EnemyData& enemy) {
     return enemy.viewData.groupType == EnemyGroupType::Single;
