@@ -16,7 +16,6 @@
 
 namespace Quenvale::Clans {
 
-using GameCore::Answer;
 using GameCore::Block;
 using GameCore::FailBlock;
 using GameCore::Failure;
@@ -192,9 +191,8 @@ Engine::Task<ResourceTransition> Warehouse::Give(ClanChatFeedInfo info, Block<do
   const std::int32_t part = donation.Count + 1;
   co_await GameCore::Features::Save::SaveNow();
   try {
-    const auto transition = co_await Answer<ResourceTransition>(*this, [&](auto onSuccess, auto onFail) {
-      core.SendResource(info.requestId, info.resourceType, info.resourceId, amount, part, onSuccess, onFail);
-    });
+    const ResourceTransition transition =
+        co_await core.SendResource(info.requestId, info.resourceType, info.resourceId, amount, part);
     PayForGift(GetOutcomingDonation(info.requestId), std::max(part, transition.transitionPart),
                onCurrencyAdded);
     co_return transition;

@@ -14,16 +14,22 @@ using GameCore::DelegateUtils::SafeInvoke;
 
 void ClanCore::RequestResource(std::int32_t resourceType, std::int64_t resourceId, double amount,
                                Block<> onSuccess, FailBlock onFail) {
-  Report(Do(Commands::RequestResource{PlayerId(), resourceType, resourceId, amount}), std::move(onSuccess),
-         AfterCatchingUp(std::move(onFail)));
+  Report(OrCatchUp(Do(Commands::RequestResource{PlayerId(), resourceType, resourceId, amount})),
+         std::move(onSuccess), std::move(onFail));
+}
+
+Engine::Task<ResourceTransition> ClanCore::SendResource(const std::string& requestId,
+                                                        std::int32_t resourceType, std::int64_t resourceId,
+                                                        double value, std::int32_t part) {
+  const Commands::SendResource command{PlayerId(), requestId, resourceType, resourceId, value, part};
+  return OrCatchUp(connection.Ask(command, {.requestId = requestId}));
 }
 
 void ClanCore::SendResource(const std::string& requestId, std::int32_t resourceType, std::int64_t resourceId,
                             double value, std::int32_t part, Block<ResourceTransition> onSuccess,
                             FailBlock onFail) {
-  const Commands::SendResource command{PlayerId(), requestId, resourceType, resourceId, value, part};
-  Report(connection.Ask(command, {.requestId = requestId}), std::move(onSuccess),
-         AfterCatchingUp(std::move(onFail)));
+  Report(SendResource(requestId, resourceType, resourceId, value, part), std::move(onSuccess),
+         std::move(onFail));
 }
 
 void ClanCore::CheckIncomingDonations(Block<CheckedResources> onSuccess, FailBlock onFail) {
