@@ -132,24 +132,17 @@ void VersusEvent::GetMainInfo(Block<SharedData> onSuccess, FailBlock onFail) {
 
 Engine::Task<VersusEvent::SharedData> VersusEvent::GetMainInfo() {
   if (!IsVersusEnabled()) throw Failure(GameCore::kUnknownError, kDisabled);
-  const bool isFirst = !mainInfo;
-  if (isFirst) mainInfo.emplace();
-  const Engine::TaskSource<SharedData> answer = *mainInfo;
-  if (isFirst) Engine::Detach(AnswerMainInfo());
-  co_return co_await answer;
+  co_return co_await mainInfo.Get([this] { return AnswerMainInfo(); });
 }
 
-// Whoever asks again once it is there gets an answer of his own.
 Engine::Task<> VersusEvent::AnswerMainInfo() {
   const auto end = co_await OutcomeOf(LoadMainInfo());
-  Engine::TaskSource<SharedData> answer = *std::exchange(mainInfo, std::nullopt);
-  if (end.failure) co_return answer.SetError(std::make_exception_ptr(*end.failure));
-  answer.SetResult(data);
-  InvokeEventStateChanged();
+  mainInfo.Give({end.failure, data});
+  if (!end.failure) InvokeEventStateChanged();
 }
 
 void VersusEvent::RefreshIfDue() {
-  if (!IsVersusEnabled() || mainInfo) return;
+  if (!IsVersusEnabled() || mainInfo.IsAwaited()) return;
   const double now = Engine::The<Engine::Clock>().RealTime();
   if (now - lastRefresh < EventViewConfig().UpdateInfoDelay() || !IsSomethingNewDue()) return;
   const auto end = [this](auto&&...) { lastRefresh = Engine::The<Engine::Clock>().RealTime(); };

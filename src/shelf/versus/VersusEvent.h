@@ -2,12 +2,11 @@
 
 #include <cstdint>
 #include <memory>
-#include <optional>
 #include <string>
 
 #include "clans/service/clanserver/VersusEventData.h"
+#include "core/results/SharedAnswer.h"
 #include "frame/Task.h"
-#include "frame/TaskSource.h"
 #include "shelf/clanevents/ClanEvent.h"
 #include "shelf/events/EventHandlers.h"
 #include "shelf/versus/VersusEventChests.h"
@@ -115,7 +114,7 @@ class VersusEvent final : public ClanEvent,
   VersusEventState state;
   SharedData data;
 
-  std::optional<Engine::TaskSource<SharedData>> mainInfo;  // that is under way
+  GameCore::SharedAnswer<SharedData> mainInfo;
   double lastRefresh = -1e9;            // when the last one that came by itself had ended, in real time
   std::string clanId;                   // of the player, as a member
   int changes = 0;  // of the clan, and of the standings by battles that he has fought, in this run

@@ -182,7 +182,9 @@ class ClanCore {
   void SendResource(const std::string& requestId, std::int32_t resourceType, std::int64_t resourceId,
                     double value, std::int32_t part, GameCore::Block<ResourceTransition> onSuccess,
                     GameCore::FailBlock onFail);
+  Engine::Task<CheckedResources> CheckIncomingDonations();
   void CheckIncomingDonations(GameCore::Block<CheckedResources> onSuccess, GameCore::FailBlock onFail);
+  Engine::Task<bool> GrabIncomingDonations(std::vector<std::string> donationIds);
   void GrabIncomingDonations(const std::vector<std::string>& donationIds, GameCore::Block<bool> onComplete);
 
   // Perks. Screens ask the PerksStorage, which knows what can be raised, and takes what a reset costs. A

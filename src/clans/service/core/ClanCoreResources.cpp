@@ -9,8 +9,8 @@ namespace Quenvale::Clans {
 
 using GameCore::Block;
 using GameCore::FailBlock;
+using GameCore::OutcomeOf;
 using GameCore::Report;
-using GameCore::DelegateUtils::SafeInvoke;
 
 void ClanCore::RequestResource(std::int32_t resourceType, std::int64_t resourceId, double amount,
                                Block<> onSuccess, FailBlock onFail) {
@@ -32,17 +32,26 @@ void ClanCore::SendResource(const std::string& requestId, std::int32_t resourceT
          std::move(onFail));
 }
 
+Engine::Task<CheckedResources> ClanCore::CheckIncomingDonations() {
+  return connection.Ask(Commands::CheckResources{PlayerId()});
+}
+
 void ClanCore::CheckIncomingDonations(Block<CheckedResources> onSuccess, FailBlock onFail) {
-  Report(connection.Ask(Commands::CheckResources{PlayerId()}), std::move(onSuccess), std::move(onFail));
+  Report(CheckIncomingDonations(), std::move(onSuccess), std::move(onFail));
+}
+
+Engine::Task<bool> ClanCore::GrabIncomingDonations(std::vector<std::string> donationIds) {
+  if (donationIds.empty()) co_return false;
+  const auto end =
+      co_await OutcomeOf(connection.Ask(Commands::GrabIncomingDonations{PlayerId(), donationIds}));
+  if (!end.failure) co_return *end.result;
+  GameCore::Logger::Log("ClanCore", Engine::Format("GrabIncomingDonations: {0}; {1}", end.failure->Code(),
+                                                   end.failure->what()));
+  co_return false;
 }
 
 void ClanCore::GrabIncomingDonations(const std::vector<std::string>& donationIds, Block<bool> onComplete) {
-  if (donationIds.empty()) return SafeInvoke(onComplete, false);
-  const auto fail = [onComplete](std::int64_t code, const std::string& message) {
-    GameCore::Logger::Log("ClanCore", Engine::Format("GrabIncomingDonations: {0}; {1}", code, message));
-    SafeInvoke(onComplete, false);
-  };
-  Report(connection.Ask(Commands::GrabIncomingDonations{PlayerId(), donationIds}), onComplete, fail);
+  Report(GrabIncomingDonations(donationIds), std::move(onComplete), {});
 }
 
 }  // namespace Quenvale::Clans

@@ -91,14 +91,10 @@ Engine::Task<> PlayerManager::TakeIdentity(PlayerIdentity known) {
   player.PrivateKey = identity.PrivateKey;
 }
 
-// Once for all who were refused at the same time.
+// Once for all who were refused at the same time. Whether it has worked shows when they send him again.
 Engine::Task<> PlayerManager::Introduce() {
-  if (!introduction) {
-    introduction.emplace();
-    const auto end = [this](auto&&...) { std::exchange(introduction, std::nullopt)->SetResult({}); };
-    Report(BringIdentity(), end, end);
-  }
-  if (introduction) co_await Engine::TaskSource(*introduction);
+  co_await OutcomeOf(BringIdentity());
+  introduction.Give({{}, Engine::Done()});
 }
 
 // An old key could be worked out by anybody, so he draws a new one. That has to be on disk before the server
@@ -153,7 +149,7 @@ Engine::Task<> PlayerManager::UpdatePlayer() {
     const bool isUnknown = failure.Code() == static_cast<std::int64_t>(HomeServer::ErrorCode::UnknownPlayer);
     if (!isUnknown) throw;
   }
-  co_await Introduce();
+  co_await introduction.Get([this] { return Introduce(); });
   co_await send();
 }
 

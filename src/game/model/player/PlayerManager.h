@@ -1,12 +1,10 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <vector>
 
-#include "core/results/Callbacks.h"
+#include "core/results/SharedAnswer.h"
 #include "events/Event.h"
-#include "frame/TaskSource.h"
 #include "game/model/BaseSavableManager.h"
 #include "game/model/player/PlayerState.h"
 
@@ -70,7 +68,7 @@ class PlayerManager final : public BaseSavableManager {
   GameCore::Features::Save::ISaveProvider& saves;
   GameServer::GameServerFeature* const gameServer;  // none if the settings leave it out
   PlayerState player;
-  std::optional<Engine::TaskSource<Engine::Done>> introduction;  // the one that is under way
+  GameCore::SharedAnswer<> introduction;
 };
 
 }  // namespace Quenvale::Emberfield::Model
