@@ -19,6 +19,7 @@
 #include "game/model/configuration/EnemyConfig.h"
 #include "game/model/configuration/TutorialQuestsConfig.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/guidance/Openings.h"
 #include "game/model/offline/OfflineFarmManager.h"
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/relics/RelicsManager.h"
@@ -163,6 +164,7 @@ struct TestManagers {
   UnitsConfig unitsConfig;
   BoostersConfig boostersConfig;
   TutorialQuestsConfig questsConfig;
+  OpeningsConfig openingsConfig;
   SoundConfig soundConfig;
   Model::Configuration configuration;
 
@@ -191,8 +193,9 @@ struct TestManagers {
  private:
   MainConfig AllSettings() {
     MainConfig all;
-    all.configs = {abilitiesConfig, artefactsConfig, enemyConfig,         boostersConfig, modulesConfig,
-                   questsConfig,    relicsConfig,    unitAbilitiesConfig, unitsConfig,    soundConfig};
+    all.configs = {abilitiesConfig,     artefactsConfig, enemyConfig,  boostersConfig,
+                   modulesConfig,       openingsConfig,  questsConfig, relicsConfig,
+                   unitAbilitiesConfig, unitsConfig,     soundConfig};
     return all;
   }
 
