@@ -187,7 +187,8 @@ TEST_F(GlobalChatTest, TheWordsFitTheButtonsOfClansInEachLanguage) {
     GameCore::QVGC::Features()->GetFeature<LocalizationFeature>().SetCurrentLanguageCode(language);
     player.Wait(0.5);
     int words = 0;
-    for (const Engine::Json& object : Engine::DescribeScreen("Card/Join").Items()) {
+    const Engine::Json buttons = Engine::DescribeScreen("Card/Join");
+    for (const Engine::Json& object : buttons.Items()) {
       if (object["isWhole"].IsMissing()) continue;
       EXPECT_TRUE(object["isWhole"].ToBool()) << object["text"].ToString();
       ++words;
