@@ -32,6 +32,7 @@
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/store/StoreItemManager.h"
 #include "game/model/store/StoreManager.h"
+#include "game/model/tower/Strength.h"
 #include "game/screens/battle/BossAdvice.h"
 #include "game/screens/store/Purchase.h"
 #include "navigation/router/RouterService.h"
@@ -517,8 +518,8 @@ double Player::StrengthOfTaps(std::int32_t level) const {
   const double critical = std::min(ECS::SumOf<ECS::CritChanceModificator>(world), 1.0) *
                           (ECS::SumOf<ECS::CritDamageModificator>(world) - 1);
   const double charge = data.TapChargeMultiplier + ECS::SumOf<ECS::ChargedTapDamageModificator>(world) - 1;
-  return game.TowerManager().CalculateTapDamage(level) * (1 + critical) *
-         (1 + charge * data.TapChargePercent) * temper.tapsFor / temper.tapPeriod;
+  return Model::Strength(game).OfTap(level) * (1 + critical) * (1 + charge * data.TapChargePercent) *
+         temper.tapsFor / temper.tapPeriod;
 }
 
 double Player::StrengthOfHero(const Model::TowerUnitSaveData& hero, std::int32_t level) const {
