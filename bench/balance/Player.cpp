@@ -32,6 +32,7 @@
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/store/StoreItemManager.h"
 #include "game/model/store/StoreManager.h"
+#include "game/model/tower/Strength.h"
 #include "game/screens/battle/BossAdvice.h"
 #include "game/screens/store/Purchase.h"
 #include "navigation/router/RouterService.h"
@@ -45,13 +46,13 @@ using ::Emberfield::Services::Router::RoutKeys;
 using GameCore::Features::Chronometer::TimeModule;
 using Model::AchievementType;
 using Model::CurrencyType;
+using Model::kHeroes;
 using Model::SkillType;
 
 constexpr double kFrame = 1.0 / 60;
 constexpr double kFirstTaps = 0.33;  // a second apart, by whoever has no hero yet
 constexpr double kBetweenFights = 55;  // seconds, so that he looks twice for something to buy
 constexpr double kTapsInTurns = 10;  // seconds, then a rest
-constexpr std::int32_t kHeroes = 8;
 constexpr std::size_t kSeveralHeroes = 3;
 constexpr std::int32_t kTaps = -1;
 constexpr std::int32_t kFirstStageOfWheel = 5;
@@ -517,8 +518,8 @@ double Player::StrengthOfTaps(std::int32_t level) const {
   const double critical = std::min(ECS::SumOf<ECS::CritChanceModificator>(world), 1.0) *
                           (ECS::SumOf<ECS::CritDamageModificator>(world) - 1);
   const double charge = data.TapChargeMultiplier + ECS::SumOf<ECS::ChargedTapDamageModificator>(world) - 1;
-  return game.TowerManager().CalculateTapDamage(level) * (1 + critical) *
-         (1 + charge * data.TapChargePercent) * temper.tapsFor / temper.tapPeriod;
+  return Model::Strength(game).OfTap(level) * (1 + critical) * (1 + charge * data.TapChargePercent) *
+         temper.tapsFor / temper.tapPeriod;
 }
 
 double Player::StrengthOfHero(const Model::TowerUnitSaveData& hero, std::int32_t level) const {

@@ -17,6 +17,7 @@
 #include "game/model/configuration/FirstWith.h"
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/statistics/StatisticManager.h"
+#include "game/model/tower/Strength.h"
 #include "game/model/tower/TowerManager.h"
 
 namespace Quenvale::Emberfield::Model::Abilities {
@@ -65,7 +66,7 @@ void AbilitiesManager::ApplyFirstAbility(Engine::Vector3 position) {
       .SpawnPoint = position,
       .Position = gameMediator.BattleManager().EnemyPosition() + missile.offset,
       .ViewData = &missile,
-      .Damage = gameMediator.TowerManager().CalculateSuperStrikeDamage(0),
+      .Damage = Strength(gameMediator).SuperStrikeAttack(),
       .Source = Components::DamageSourceType::SkillFirst,
       .IsCritical = true,
       .IsDamageVisible = true,

@@ -10,6 +10,7 @@
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/guidance/Worth.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/tower/TowerManager.h"
 
@@ -117,7 +118,7 @@ double TutorialQuestsManager::NearnessOfHero(std::int32_t slot) const {
 double TutorialQuestsManager::NearnessOfModule(std::int32_t slot) const {
   TowerManager& tower = gameMediator.TowerManager();
   const ModuleSaveData& module = tower.GetModule(slot);
-  if (!tower.IsModuleOpen(module)) return 0;
+  if (!IsModuleOpen(module, gameMediator)) return 0;
   const ModuleData& data = tower.GetModuleData(module.Id);
   const double material = gameMediator.CurrencyManager().GetCurrencyAmount(data.currencyType);
   return std::min(1.0, material / data.GetModulePrice(0));

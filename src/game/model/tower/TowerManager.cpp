@@ -21,6 +21,7 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/FirstWith.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/guidance/Worth.h"
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/requests/EvolutionAlertRequest.h"
 #include "game/model/sound/SoundManager.h"
@@ -50,11 +51,16 @@ std::int32_t LevelAfterEvolution(const UnitData& hero, std::int32_t level, const
 
 // On which floor a hero or module stands. Evolved heroes have their place already.
 std::int32_t FloorOfUnit(std::int32_t id) {
-  constexpr std::int32_t kFloors[] = {1, 2, 2, 2, 3, 3, 4, 4};  // of the heroes 1 to 8
-  return id >= 1 && id <= std::ssize(kFloors) ? kFloors[id - 1] : 1;
+  constexpr std::int32_t kFloors[kHeroes] = {1, 2, 2, 2, 3, 3, 4, 4};
+  return id >= 1 && id <= kHeroes ? kFloors[id - 1] : 1;
 }
 std::int32_t FloorOfModule(std::int32_t id) {
   return id >= 1 && id <= 3 ? id + 1 : 1;
+}
+
+template <class Records>
+std::int32_t CountWorthTheirPrice(const Records& records, IGameMediator& game) {
+  return std::ranges::count_if(records, [&](const auto& each) { return IsWorthItsPrice(each, game); });
 }
 
 }  // namespace
@@ -388,6 +394,48 @@ void TowerManager::CheckStageNumber(std::int32_t number) {
     if (module.Level > 0) UpgradeModule(module.Id, 0);
     OnAvailableModule.Raise(number);
   }
+}
+
+std::int32_t TowerManager::CheckCount(TabType tab) {
+  if (tab == TabType::Tower) return CheckCountModules() + CheckCountAbilities();
+  return tab == TabType::Heroes ? CountWorthTheirPrice(state.Units, gameMediator) : 0;
+}
+
+std::int32_t TowerManager::CheckCountModules() const {
+  return CountWorthTheirPrice(state.Modules, gameMediator);
+}
+
+std::int32_t TowerManager::CheckCountAbilities() const {
+  return CountWorthTheirPrice(state.Abilities, gameMediator) +
+         CountWorthTheirPrice(state.TapModules, gameMediator);
+}
+
+double TowerManager::Gold() const {
+  return gameMediator.CurrencyManager().GetCurrencyAmount(CurrencyType::Gold);
+}
+
+double TowerManager::CalculateTapModuleDamage(std::int32_t id, std::int32_t level) const {
+  const TapModuleSaveData& taps = GetFirstWith(state.TapModules, &TapModuleSaveData::Id, id);
+  return Data().TapConfig.GetDamage(level == 0 ? taps.Level : level);
+}
+
+double TowerManager::CalculateUnitDamageWithBonus(const TowerUnitSaveData& unit, std::int32_t level) const {
+  return unitsConfig->Get(unit.Id).GetUnitAttack(level == 0 ? unit.Level : level);
+}
+
+double TowerManager::GetModuleAttack(std::int32_t id) const {
+  return modulesConfig->Get(id).GetModuleAttack(GetFirstWith(state.Modules, &ModuleSaveData::Id, id).Level);
+}
+
+double TowerManager::CalculateAbilityValue(SkillType type, std::int32_t level) const {
+  const AbilitySaveData& skill = GetFirstWith(state.Abilities, &AbilitySaveData::Type, type);
+  return abilitiesConfig->Get(type).GetAbilityValue(level == 0 ? skill.Level : level);
+}
+
+double TowerManager::GetModuleAbilityModificator(std::int32_t id, std::int32_t level) const {
+  const ModuleSaveData& module = GetFirstWith(state.Modules, &ModuleSaveData::Id, id);
+  if (!module.Active) return 1;
+  return modulesConfig->Get(id).abilitiesData.at(0).GetValue(level < 0 ? module.Level : level);
 }
 
 }  // namespace Quenvale::Emberfield::Model

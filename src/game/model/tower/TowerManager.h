@@ -12,7 +12,9 @@
 #include "game/model/configuration/ModulesConfig.h"
 #include "game/model/configuration/UnitAbilitiesConfig.h"
 #include "game/model/configuration/UnitsConfig.h"
+#include "game/model/tower/Strength.h"
 #include "game/model/tower/TowerState.h"
+#include "game/model/tower/UpgradePrices.h"
 #include "scene/Ref.h"
 
 namespace Engine {
@@ -21,7 +23,6 @@ class World;
 namespace Quenvale::Emberfield::ECS {
 class ITapController;
 class ITowerController;
-struct Damage;
 struct UpdateModificator;
 }  // namespace Quenvale::Emberfield::ECS
 
@@ -60,8 +61,8 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
 
   // The battle works on these very records; they stay in their places.
   std::array<TapModuleSaveData, 1>& TapModules() { return state.TapModules; }
-  std::array<TowerUnitSaveData, 9>& Units() { return state.Units; }
-  const std::array<TowerUnitSaveData, 9>& Units() const { return state.Units; }
+  std::array<TowerUnitSaveData, kHeroes + 1>& Units() { return state.Units; }
+  const std::array<TowerUnitSaveData, kHeroes + 1>& Units() const { return state.Units; }
   std::array<ModuleSaveData, 3>& Modules() { return state.Modules; }
   std::array<AbilitySaveData, 6>& Abilities() { return state.Abilities; }
   std::int32_t Floors() const { return state.FloorsAmount; }
@@ -120,55 +121,43 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   void PayPrestige();  // nothing without a prestige
   void EndPrestigeAnimation() { OnEndPrestigeAnimation.Raise(); }
 
-  // What is worth a look: something new that the player can pay, or levels that change much. One more level
-  // can be paid nearly always, and calls only a beginner: until his first prestige.
+  // How many are worth their price, see guidance/Worth.h.
   std::int32_t CheckCount(TabType tab) override;
   std::int32_t CheckCountModules() const;
-  std::int32_t CheckCountAbilities() const;               // with the tap module
-  bool IsModuleOpen(const ModuleSaveData& module) const;  // its stage was reached
-  bool CanPayModule(const ModuleSaveData& module) const;  // and it is open
-  bool IsUnitWorthPaying(const TowerUnitSaveData& unit) const;
-  bool IsAbilityWorthPaying(const AbilitySaveData& ability) const;
-  bool IsTapWorthUpgrading() const;
-  // Whether it does next to nothing beside what the player has gathered. Two skills live on the taps' own
-  // damage, and the heroes' help can be nearly all that a tap does; relics can outdo any level of the sixth.
-  bool IsSkillLevelLost(SkillType type, std::int32_t level) const;
+  std::int32_t CheckCountAbilities() const;  // with the tap module
 
-  // What levels cost; see UpgradePrices.
-  double CalculateUpgradePrice(double basePrice, const std::vector<UpgradePriceData>& upgradePriceData,
-                               std::int32_t startLevel, std::int32_t endLevel) const;
-  double CalculateTapUpgradePrice(double basePrice, double multiplier, std::int32_t startLevel,
-                                  std::int32_t endLevel) const;
-  double CalculateModuleUpgradePrice(const ModuleData& moduleData, std::int32_t startLevel,
-                                     std::int32_t endLevel) const;
-  double CalculateModuleUpgradeHardPrice(const ModuleData& moduleData, std::int32_t startLevel,
-                                         std::int32_t endLevel) const;
-  // With the player's gold.
+  // What levels cost, see UpgradePrices.
+  static constexpr auto& CalculateUpgradePrice = UpgradePrices::CalculateUpgradePrice;
+  static constexpr auto& CalculateTapUpgradePrice = UpgradePrices::CalculateTapUpgradePrice;
+  static constexpr auto& CalculateModuleUpgradePrice = UpgradePrices::CalculateModuleUpgradePrice;
+  static constexpr auto& CalculateModuleUpgradeHardPrice = UpgradePrices::CalculateModuleUpgradeHardPrice;
+  // How many the player's gold pays.
   std::int32_t CalculateMaxPossibleLevel(double basePrice,
                                          const std::vector<UpgradePriceData>& upgradePriceData,
-                                         std::int32_t startLevel) const;
-  std::int32_t CalculateMaxPossibleLevel(double basePrice, double multiplier, std::int32_t startLevel) const;
+                                         std::int32_t startLevel) const {
+    return UpgradePrices::CalculateMaxPossibleLevel(basePrice, upgradePriceData, startLevel, Gold(),
+                                                    LevelCap());
+  }
+  std::int32_t CalculateMaxPossibleLevel(double basePrice, double multiplier, std::int32_t startLevel) const {
+    return UpgradePrices::CalculateMaxPossibleLevel(basePrice, multiplier, startLevel, Gold(), LevelCap());
+  }
 
-  // What an attack is worth by itself. Level 0 always stands for the present one.
+  // What the settings make of a level. 0 stands for the present one, in the last of them a negative one.
   double CalculateTapModuleDamage(std::int32_t id, std::int32_t level) const;
-  double CalculateSuperStrikeDamage(std::int32_t level) const;  // of the first skill
   double CalculateUnitDamageWithBonus(const TowerUnitSaveData& unit, std::int32_t level) const;
   double GetModuleAttack(std::int32_t id) const;  // a share of what all heroes do
-
-  // What the battle makes of it with all that the player has gathered. A mega boost comes on top, and what
-  // counts against some enemies only.
-  double CalculateTapDamage(std::int32_t level) const;
-  double CalculateTapJump(const TapProgressData& jump) const;  // by which share a tap grows with it
-  double CalculateUnitDamage(const TowerUnitSaveData& unit, std::int32_t level) const;
-  double CalculateUnitsTotalDamage() const;
-  double CalculateModuleDamage(const ModuleSaveData& module, std::int32_t level) const;
-  double CalculateModulesTotalDamage() const;
-  double CalculateDamageToBoss(double tapsPerSecond) const;  // of everybody together, a second
-  // Of the first or the sixth skill, or of a tap while the fourth runs.
-  double CalculateSkillDamage(SkillType type, std::int32_t level) const;
-
-  double GetModuleAbilityModificator(std::int32_t id, std::int32_t level) const;  // below 0: the present one
   double CalculateAbilityValue(SkillType type, std::int32_t level) const;
+  double GetModuleAbilityModificator(std::int32_t id, std::int32_t level) const;
+
+  // What the battle makes of it, see Strength.
+  double CalculateUnitDamage(const TowerUnitSaveData& unit, std::int32_t level) const {
+    return Strength(gameMediator).OfHero(unit, level);
+  }
+  double CalculateUnitsTotalDamage() const { return Strength(gameMediator).OfHeroes(); }
+  double CalculateModuleDamage(const ModuleSaveData& module, std::int32_t level) const {
+    return Strength(gameMediator).OfModule(module, level);
+  }
+  double CalculateModulesTotalDamage() const { return Strength(gameMediator).OfModules(); }
 
  protected:
   Engine::Json GenerateSave() override { return SaveHelper::Write(state); }
@@ -184,10 +173,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   const GameData& Data() const;
   Engine::World* World() const;  // none while there is no battle
   Emberfield::ECS::ITowerController* FindTower();
-  double Strengthened(const Emberfield::ECS::Damage& hit, std::int32_t skillLevel = 0) const;
-  bool CanPayLevel(const TowerUnitSaveData& unit) const;
   double Gold() const;
-  bool HasGold(double price) const;
 
   void SetupStartTower();
   void CheckState() const;

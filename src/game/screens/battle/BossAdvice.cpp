@@ -13,10 +13,11 @@
 #include "game/model/configuration/BoostersConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/guidance/Worth.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/store/StoreManager.h"
+#include "game/model/tower/Strength.h"
 #include "game/model/tower/TowerManager.h"
-#include "game/screens/store/Purchase.h"
 #include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
 
@@ -48,15 +49,13 @@ bool NeedsPrestige(double healthLeft, std::int32_t lostFights) {
 }
 
 bool HelpsAgainstBoss(SkillType type) {
-  const auto& tower = TheGame().TowerManager();
   switch (type) {
     case SkillType::Midas5:
       return false;
     case SkillType::SuperStrike1:
-      return tower.CalculateSkillDamage(type, 0) >=
-             kNoticedShare * TheGame().BattleManager().CalculateBossHp();
+      return Model::Strength().OfSkill(type) >= kNoticedShare * TheGame().BattleManager().CalculateBossHp();
     case SkillType::Damage4:
-      return !tower.IsSkillLevelLost(type, 0);
+      return !Model::IsSkillLevelLost(type, 0);
     default:
       return true;
   }
@@ -74,7 +73,7 @@ using Found = std::optional<Advice>;
 Found ModuleAdvice() {
   auto& tower = TheGame().TowerManager();
   for (const Model::ModuleSaveData& module : tower.Modules()) {
-    if (!tower.CanPayModule(module)) continue;
+    if (!Model::IsWorthItsPrice(module)) continue;
     return About(tower.GetModuleData(module.Id).localTitle,
                  module.Level == 0 ? "BOSS_ADVICE_BUILD" : "BOSS_ADVICE_MODULE", RoutKeys::Tower::main);
   }
@@ -138,7 +137,7 @@ Found StrikeAdvice() {
 Found BoosterAdvice() {
   for (const BoosterType type : {BoosterType::Destroy, BoosterType::SpeedUpTime, BoosterType::AutoTap}) {
     const Model::ShopItem& item = Booster(type);
-    if (!Store::HasManyPricesOf(item) || !IsLeft(item)) continue;
+    if (!Model::IsWorthItsPrice(item) || !IsLeft(item)) continue;
     if (type == BoosterType::Destroy) return StrikeAdvice();
     return About("Store/" + item.data.name, "BOSS_ADVICE_BOOSTER", RoutKeys::Store::main);
   }

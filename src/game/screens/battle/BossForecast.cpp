@@ -8,6 +8,7 @@
 #include "game/model/configuration/AchievementType.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/statistics/StatisticManager.h"
+#include "game/model/tower/Strength.h"
 #include "game/model/tower/TowerManager.h"
 #include "scene/Component.h"
 #include "scene/ComponentType.h"
@@ -57,8 +58,7 @@ class BossForecast final : public Engine::Component {
     untilNextLook = kLookPeriod;
     auto& battle = TheGame().BattleManager();
     const double time = TheGame().Configuration().GameConfig().Data.EnemyProgressionConfig.BossWaveTime;
-    const double share =
-        TheGame().TowerManager().CalculateDamageToBoss(tapsPerSecond) * time / battle.CalculateBossHp();
+    const double share = Model::Strength().AgainstBoss(tapsPerSecond) * time / battle.CalculateBossHp();
     const bool wouldFall = battle.IsBossFled() && !battle.IsNowBossWave() && share >= kSureToFall;
     for (const auto& glow : glows) glow->SetActive(wouldFall);
     ShowButtons(share >= kWorthATry || !hasSeenFight);

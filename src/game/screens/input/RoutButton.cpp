@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "application/Log.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/achievements/AchievementManager.h"
 #include "game/model/artefacts/ArtefactsManager.h"
@@ -71,6 +72,12 @@ void RoutButton::InitCounter() {
   UpdateCounter(type);
   // Stars don't come while the game is closed: he has seen what can be had for these.
   if (type == TabType::Relics) counter->ShowUnseen(manager->CheckCount(type), true);
+}
+
+// Its owner is above it, and has started before.
+void RoutButton::OnStart() {
+  if (gameMediator) return;
+  Engine::Log::Error("RoutButton", "No list of buttons names " + Object().Path() + ", so it opens nothing");
 }
 
 void RoutButton::OnFrame() {

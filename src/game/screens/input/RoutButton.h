@@ -31,6 +31,7 @@ class RoutButton final : public Engine::Component {
   void Describe(Engine::Fields& field) override;
 
  private:
+  void OnStart() override;
   void OnFrame() override;
   void InitCounter();
   std::int32_t CountUnseenArtefacts(bool isOpen);

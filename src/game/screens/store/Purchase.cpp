@@ -9,7 +9,6 @@
 #include "game/model/alerts/Hint.h"
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/battle/BattleManager.h"
-#include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/statistics/StatisticManager.h"
@@ -57,12 +56,6 @@ bool PurchaseForCurrency(const Model::ShopItem& item) {
   if (!Pay(item.data.currencyType, item.data.defaultPrice, PurposeOf(item))) return false;
   Purchase(item);
   return true;
-}
-
-bool HasManyPricesOf(const Model::ShopItem& item) {
-  constexpr double kMany = 6;
-  return TheGame().CurrencyManager().HasEnoughCurrency(item.data.currencyType,
-                                                       kMany * item.data.defaultPrice);
 }
 
 std::string GoldOfWaves(double waves) {

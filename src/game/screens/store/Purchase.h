@@ -16,9 +16,6 @@ void TakeGift(const Model::ShopItem& item);
 // For its price in a currency of the game.
 bool PurchaseForCurrency(const Model::ShopItem& item);
 
-// Whether the player has many times its price: more than he has when he is new, and more than he looks at.
-bool HasManyPricesOf(const Model::ShopItem& item);
-
 // The gold of so many waves, as a text.
 std::string GoldOfWaves(double waves);
 

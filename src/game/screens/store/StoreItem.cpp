@@ -7,6 +7,7 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/StoreItemViewConfig.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/guidance/Worth.h"
 #include "game/model/store/StoreItemManager.h"
 #include "game/model/store/StoreManager.h"
 #include "game/screens/store/Purchase.h"
@@ -68,7 +69,7 @@ void StoreItem::FollowTheGame() {
 }
 
 bool StoreItem::IsAdvised() const {
-  return item && IsBooster() && !IsSoldOut() && HasManyPricesOf(*item) &&
+  return item && IsBooster() && !IsSoldOut() && Model::IsWorthItsPrice(*item) &&
          TheGame().StoreItemManager().CheckCount(Model::TabType::Store) == 0;
 }
 

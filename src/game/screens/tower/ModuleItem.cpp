@@ -7,6 +7,7 @@
 #include "game/model/configuration/FirstWith.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
+#include "game/model/guidance/Worth.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/upgrades/DamageText.h"
 #include "game/screens/upgrades/FromTo.h"
@@ -46,11 +47,11 @@ const Model::ModuleSaveData& ModuleItem::SaveData() const {
 }
 
 bool ModuleItem::IsUnlocked() const {
-  return TheGame().TowerManager().IsModuleOpen(SaveData());
+  return Model::IsModuleOpen(SaveData());
 }
 
 bool ModuleItem::WaitsForPlayer() const {
-  return TheGame().TowerManager().CanPayModule(SaveData());
+  return Model::IsWorthItsPrice(SaveData());
 }
 
 void ModuleItem::UpdateView() {

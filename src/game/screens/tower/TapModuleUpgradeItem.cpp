@@ -6,6 +6,8 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/TapModulesConfig.h"
 #include "game/model/currency/FormatExtensions.h"
+#include "game/model/guidance/Worth.h"
+#include "game/model/tower/Strength.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/upgrades/DamageText.h"
 #include "game/screens/upgrades/FromTo.h"
@@ -87,7 +89,7 @@ void TapModuleUpgradeItem::ShowValues(const TapProgressData* next) {
   levelText->SetText(LevelText(end));
   bar.SetVisible(next);
   if (!next) return;
-  const double percent = TheGame().TowerManager().CalculateTapJump(*next) * 100;
+  const double percent = Model::Strength().TapJump(*next) * 100;
   const std::string gain = Engine::FormatNumber(percent, percent < 1 ? "0.##" : "0");
   bar.SetTexts(InCapitals("LVL") + ' ' + std::to_string(next->Level),
                gain == "0" ? "" : kDamageSign + Engine::Format("+{0}%", gain));
@@ -97,15 +99,15 @@ void TapModuleUpgradeItem::ShowValues(const TapProgressData* next) {
 const char* TapModuleUpgradeItem::WhyUseless() const {
   constexpr double kNothing = 1.0001;
   if (IsLastLevel() || DamageAt(Level() + AdditionalLevel) >= kNothing * DamageAt(0)) return nullptr;
-  return TheGame().TowerManager().IsTapWorthUpgrading() ? "UPGRADE_MORE_AT_ONCE" : "UPGRADE_USELESS";
+  return WaitsForPlayer() ? "UPGRADE_MORE_AT_ONCE" : "UPGRADE_USELESS";
 }
 
 bool TapModuleUpgradeItem::WaitsForPlayer() const {
-  return TheGame().TowerManager().IsTapWorthUpgrading();
+  return Model::IsWorthItsPrice(TheGame().TowerManager().GetTapModule());
 }
 
 double TapModuleUpgradeItem::DamageAt(std::int32_t level) const {
-  return ShownDamage(TheGame().TowerManager().CalculateTapDamage(level));
+  return ShownDamage(Model::Strength().OfTap(level));
 }
 
 void TapModuleUpgradeItem::Describe(Engine::Fields& field) {

@@ -5,6 +5,8 @@
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/FirstWith.h"
 #include "game/model/currency/FormatExtensions.h"
+#include "game/model/guidance/Worth.h"
+#include "game/model/tower/Strength.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/upgrades/DamageText.h"
 #include "game/screens/upgrades/FromTo.h"
@@ -36,7 +38,7 @@ std::int32_t AbilityUpgradeItem::Level() const {
 }
 
 bool AbilityUpgradeItem::WaitsForPlayer() const {
-  return TheGame().TowerManager().IsAbilityWorthPaying(Skill());
+  return Model::IsWorthItsPrice(Skill());
 }
 
 double AbilityUpgradeItem::PriceOf(std::int32_t levels) const {
@@ -72,11 +74,13 @@ void AbilityUpgradeItem::UpdateDescription() {
 
 // A new skill can always be had: it grows with the taps.
 const char* AbilityUpgradeItem::WhyUseless() const {
-  const Model::TowerManager& tower = TheGame().TowerManager();
-  if (Level() == 0 || IsLastLevel() || !tower.IsSkillLevelLost(type, Level() + AdditionalLevel))
+  if (Level() == 0 || IsLastLevel() || !Model::IsSkillLevelLost(type, Level() + AdditionalLevel)) {
     return nullptr;
-  const bool needsTaps = type != SkillType::Summon6 && tower.IsTapWorthUpgrading();
-  return needsTaps ? "UPGRADE_TAPS_FIRST" : "UPGRADE_USELESS";
+  }
+  const bool growsWithTaps = type != SkillType::Summon6;
+  return growsWithTaps && Model::IsWorthItsPrice(TheGame().TowerManager().GetTapModule())
+             ? "UPGRADE_TAPS_FIRST"
+             : "UPGRADE_USELESS";
 }
 
 // What it does now, and would do at that level.
@@ -108,7 +112,7 @@ std::string AbilityUpgradeItem::Change(double now, double then, std::string_view
 }
 
 double AbilityUpgradeItem::DamageAt(std::int32_t level) const {
-  return ShownDamage(TheGame().TowerManager().CalculateSkillDamage(type, level));
+  return ShownDamage(Model::Strength().OfSkill(type, level));
 }
 
 // What strikes only once does not last.

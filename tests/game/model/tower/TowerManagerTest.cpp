@@ -190,16 +190,17 @@ TEST_F(TowerManagerTest, PromisesWhatTheBattleDeals) {
                    Components::DamageFromModulesModificator{1}, Components::ModuleDamageModificator{0, 2},
                    Components::SkillDamageModificator{0.5f, SkillType::SuperStrike1},
                    Components::DamageToBossesModificator{9});
+  const Strength strength(mediator);
   EXPECT_EQ(tower.CalculateUnitDamage(tower.GetUnit(0), 0), 175);
   EXPECT_EQ(tower.CalculateUnitDamage(tower.GetUnit(0), 10), 1750);
   EXPECT_FLOAT_EQ(tower.CalculateModuleDamage(tower.GetModule(0), 0), 4.5 * 0.2 * 525);
-  EXPECT_FLOAT_EQ(tower.CalculateTapDamage(0), 1.5 * 5);
-  EXPECT_FLOAT_EQ(tower.CalculateSkillDamage(SkillType::SuperStrike1, 1), 2 * 2 * 5);
-  EXPECT_FLOAT_EQ(tower.CalculateSkillDamage(SkillType::Summon6, 1), 2 * 525);
+  EXPECT_FLOAT_EQ(strength.OfTap(), 1.5 * 5);
+  EXPECT_FLOAT_EQ(strength.OfSkill(SkillType::SuperStrike1, 1), 2 * 2 * 5);
+  EXPECT_FLOAT_EQ(strength.OfSkill(SkillType::Summon6, 1), 2 * 525);
 
-  EXPECT_FLOAT_EQ(tower.CalculateTapJump({.Level = 1, .Multiplier = 2}), 1);
+  EXPECT_FLOAT_EQ(strength.TapJump({.Level = 1, .Multiplier = 2}), 1);
   world.Create(Components::TapDamageFromUnitsDamageModificator{1});
-  EXPECT_LT(tower.CalculateTapJump({.Level = 1, .Multiplier = 2}), 0.01) << "the heroes' help stays as it is";
+  EXPECT_LT(strength.TapJump({.Level = 1, .Multiplier = 2}), 0.01) << "the heroes' help stays as it is";
 
   world.Delete(bonuses);
   EXPECT_EQ(tower.CalculateUnitDamage(tower.GetUnit(0), 0), 100) << "an effect that went counts no more";
