@@ -19,8 +19,6 @@ class RoutButton final : public Engine::Component {
 
   void SetPressed();
   void SetUnPressed();
-  // As it is now: pressed while its screen is the current one.
-  void ShowState();
 
   // It glows until it is pressed: the game has told the player to look there.
   void SetAdvised(bool isAdvised) { glow->SetActive(isAdvised); }
@@ -33,8 +31,7 @@ class RoutButton final : public Engine::Component {
  private:
   void OnStart() override;
   void OnFrame() override;
-  void InitCounter();
-  std::int32_t CountUnseenArtefacts(bool isOpen);
+  bool IsOpen() const;  // its screen is the one that the player sees
   void OnClicked();
 
   Engine::Ref<InputHandler> button;
@@ -45,10 +42,7 @@ class RoutButton final : public Engine::Component {
   Engine::OptionalRef<Engine::SceneObject> glow;
   TabButton looks;
   Model::IGameMediator* gameMediator = nullptr;
-  Model::IManagerWithCounter* manager = nullptr;  // none where nothing is counted
-  bool isCountOld = false;                        // gold comes many times in a frame
-  std::int32_t seenArtefacts = 0;                 // that could grow the last time he opened the forge
-  bool wasOpen = false;
+  bool isCountOld = false;
 };
 
 }  // namespace Quenvale::Emberfield::UI::Input
