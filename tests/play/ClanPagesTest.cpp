@@ -144,10 +144,11 @@ TEST_F(ClanPagesTest, WhoAnswersARequestTwiceMakesNobodyAModerator) {
   }
   player.Press("Buttons/Accept", 4);
   server.Get().misbehaviours.End();
-  player.Press("Buttons/Accept", 4);
+  player.Press("Buttons/Accept", 2);
   EXPECT_TRUE(player.IsShown("Result/Accepted"));
   EXPECT_EQ(player.Read("Members/Line/Value"), "2/30");
-  player.Press("Tabs/People", 2);
+  player.Wait(2);
+  EXPECT_FALSE(player.IsShown("Tabs/Requests")) << "it was the last one, so the members are shown";
   EXPECT_EQ(player.Read("Users/MemberRow[1]/Name"), "Odo");
   EXPECT_EQ(server.Visits("/clans/clan-user/promote-user").size(), 2u);
   TheClans().GetClan(TheClans().State().Clan(), {}, {});

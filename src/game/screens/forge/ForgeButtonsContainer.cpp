@@ -1,5 +1,7 @@
 #include "game/screens/forge/ForgeButtonsContainer.h"
 
+#include <utility>
+
 #include "core/clock/TimeModule.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/analytics/AnalyticsKey.h"
@@ -47,6 +49,10 @@ void ForgeButtonsContainer::Init() {
   artefactsManager->TimersUpdated.Add(*this, [this] { UpdateTimers(); });
   forgeEffect->Finished.Add(*this, [this] { ShowResult(); });
   UpdateTimers();
+}
+
+void ForgeButtonsContainer::OnEnabled() {
+  if (result) ShowResult();
 }
 
 bool ForgeButtonsContainer::WaitsForPlayer() const {
@@ -118,8 +124,9 @@ void ForgeButtonsContainer::ForgeArtefact(ArtefactSource source) {
 }
 
 void ForgeButtonsContainer::ShowResult() {
-  if (result.artefact) return forgeSuccessPanel->Show(*result.artefact);
-  forgeFailurePanel->Show(result.compensation);
+  const auto shown = std::exchange(result, std::nullopt);
+  if (shown->artefact) return forgeSuccessPanel->Show(*shown->artefact);
+  forgeFailurePanel->Show(shown->compensation);
 }
 
 void ForgeButtonsContainer::Describe(Engine::Fields& field) {

@@ -116,10 +116,6 @@ void RoutButton::OnClicked() {
   SetPressed();
 }
 
-void RoutButton::ShowState() {
-  gameMediator->RouterService().CurrentKey() == GetKey() ? SetPressed() : SetUnPressed();
-}
-
 void RoutButton::SetPressed() {
   if (isPressable) looks.SetPressed();
 }
