@@ -101,6 +101,7 @@ RoutKey RoutButton::GetKey() const {
 }
 
 void RoutButton::Open() {
+  SetAdvised(false);
   if (gameMediator->RouterService().CurrentKey() != GetKey()) OnClicked();
 }
 
