@@ -1,5 +1,5 @@
-// Keeps the flying chest below what stands at the top of the screen, so that neither covers the other. Above a
-// list, where no card is open, it may fly higher.
+// Keeps the flying chest below what stands at the top of the screen, so that neither covers the other. Above
+// a list, where no card is open, it may fly higher.
 
 #include "application/Application.h"
 #include "canvas/ScreenPoints.h"
@@ -25,8 +25,9 @@ class FlyingBonusLane final : public Engine::Component {
   void OnLateFrame() override {  // the camera has its place by then
     auto* bonus = spawner ? spawner->ControllerInstance() : nullptr;
     if (!bonus || !camera) return;
-    const float top = Object().Rect().LocalRect().max.y - (camera->IsAboveList() ? beginAboveList : begin);
-    bonus->KeepBelow(camera->Camera().ToWorld(Engine::LocalToScreen(Object(), {0, top})).y);
+    const float down = Engine::Lerp(begin, beginAboveList, camera->ListShare());
+    const Engine::Vector2 top{0, Object().Rect().LocalRect().max.y - down};
+    bonus->KeepBelow(camera->Camera().ToWorld(Engine::LocalToScreen(Object(), top)).y);
   }
 
   // Down from the upper edge of the object.

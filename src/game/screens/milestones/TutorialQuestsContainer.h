@@ -28,7 +28,7 @@ class TutorialQuestsContainer final : public View {
   Engine::Task<> Remind();  // who comes back
   void Toggle();
   void OnPanelClicked();
-  void MakeRoom();  // above a list, or returns after it
+  void MakeRoom();                                   // above a list, or returns after it
   Engine::Task<> ShowPageOfTower(bool isOfModules);  // once its screen is open
   void Show();
   void Hide();
