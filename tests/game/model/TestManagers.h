@@ -139,6 +139,9 @@ struct TestManagers {
                           {SoundType::BigTap, "big"},
                           {SoundType::UnitEvolve, "evolve"}};
     soundConfig.tapSound = {{.AudioClip = "tap"}};
+    openingsConfig.wheel = 5;
+    openingsConfig.amulet = openingsConfig.shards = 10;
+    openingsConfig.forge = 15;
 
     std::vector<std::unique_ptr<GameCore::Feature>> features;
     features.push_back(std::make_unique<GameCore::Features::Settings::SettingsFeature>());

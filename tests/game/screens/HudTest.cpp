@@ -189,6 +189,17 @@ TEST_F(HudTest, TheTabsCallForGiftsSpinsAndRelics) {
   mediator.StoreItemManager().OfflineTick(1e6);
   EXPECT_EQ(badge("Store"), "2") << "the next gift";
 
+  const auto stones = [&] {
+    game.Pass(1);
+    return TextOf("Amulet/Waiting/Badge/Background/Text");
+  };
+  EXPECT_EQ(stones(), "");
+  mediator.CurrencyManager().AddCurrency(CurrencyType::AmuletShards, 100);
+  EXPECT_EQ(stones(), "4");
+  Tap("Top/Amulet");
+  EXPECT_EQ(stones(), "") << "he sees them";
+  Tap("Top/Amulet");
+
   const double price = mediator.RelicsManager().GetPurchasePrice();
   mediator.StatisticManager().AddAchievementData(Model::AchievementType::PrestigeCleared, 1);
   mediator.BattleManager().StageChanged.Raise(50);  // which opens the tab

@@ -18,7 +18,7 @@ struct Damage;
 enum class Opponent { Unknown, Boss, Ordinary };
 
 // What the player has gathered makes every hit stronger, and only this says how much. The battle asks it for
-// each hit that arrives, the tower manager for what the screens promise.
+// each hit that arrives, Model::Strength for what the screens promise.
 //
 // It keeps no sums: each answer adds up what is in the battle at that moment, so nothing has to be told that
 // an effect came or went.

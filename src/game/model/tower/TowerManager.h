@@ -127,23 +127,11 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   std::int32_t CheckCountAbilities() const;  // with the tap module
 
   // What levels cost, see UpgradePrices.
-  double CalculateUpgradePrice(double basePrice, const std::vector<UpgradePriceData>& upgradePriceData,
-                               std::int32_t startLevel, std::int32_t endLevel) const {
-    return UpgradePrices::CalculateUpgradePrice(basePrice, upgradePriceData, startLevel, endLevel);
-  }
-  double CalculateTapUpgradePrice(double basePrice, double multiplier, std::int32_t startLevel,
-                                  std::int32_t endLevel) const {
-    return UpgradePrices::CalculateTapUpgradePrice(basePrice, multiplier, startLevel, endLevel);
-  }
-  double CalculateModuleUpgradePrice(const ModuleData& moduleData, std::int32_t startLevel,
-                                     std::int32_t endLevel) const {
-    return UpgradePrices::CalculateModuleUpgradePrice(moduleData, startLevel, endLevel);
-  }
-  double CalculateModuleUpgradeHardPrice(const ModuleData& moduleData, std::int32_t startLevel,
-                                         std::int32_t endLevel) const {
-    return UpgradePrices::CalculateModuleUpgradeHardPrice(moduleData, startLevel, endLevel);
-  }
-  // With the player's gold.
+  static constexpr auto& CalculateUpgradePrice = UpgradePrices::CalculateUpgradePrice;
+  static constexpr auto& CalculateTapUpgradePrice = UpgradePrices::CalculateTapUpgradePrice;
+  static constexpr auto& CalculateModuleUpgradePrice = UpgradePrices::CalculateModuleUpgradePrice;
+  static constexpr auto& CalculateModuleUpgradeHardPrice = UpgradePrices::CalculateModuleUpgradeHardPrice;
+  // How many the player's gold pays.
   std::int32_t CalculateMaxPossibleLevel(double basePrice,
                                          const std::vector<UpgradePriceData>& upgradePriceData,
                                          std::int32_t startLevel) const {

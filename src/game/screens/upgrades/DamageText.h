@@ -9,7 +9,7 @@
 
 namespace Quenvale::Emberfield::UI {
 
-// A damage that the tower manager has worked out, as a screen shows it: a mega boost counts while it runs.
+// A damage that Model::Strength has worked out, as a screen shows it: a mega boost counts while it runs.
 inline double ShownDamage(double damage) {
   return damage * TheGame().MegaBoostManager().Modificator();
 }
