@@ -112,6 +112,26 @@ TEST_F(ClanPagesTest, AnswersThatAreLateOrFailLeaveTheListAsThePlayerWantsIt) {
   EXPECT_EQ(Rows().size(), 10u);
 }
 
+TEST_F(ClanPagesTest, TheBackKeyClosesWhatWasOpenedLastAndNothingBelow) {
+  LetResidentsIn();
+  Player player(wren.path, 0, &server);
+  Register(player, "Wren");
+  const auto expectCloses = [&](const char* opener, const char* opened) {
+    player.Press(opener, 1);
+    EXPECT_TRUE(player.CanTap(opened)) << opener;
+    PressBack(player);
+    player.Wait(0.5);
+    EXPECT_FALSE(player.IsShown(opened)) << opener;
+    EXPECT_TRUE(player.CanTap(opener)) << "the page is still there";
+  };
+  expectCloses("Filters/Region", "FilterRow");
+  player.Press("Clans/Rows/ClanRow", 2);
+  player.Press("Actions/Join", 5);
+  expectCloses("Top/Filter", "Choices/Choice");
+  expectCloses("Buttons/Stickers", "Row/StickerButton");
+  EXPECT_EQ(player.Errors(), "");
+}
+
 // Odo asks to join Wren's clan.
 TEST_F(ClanPagesTest, WhoAnswersARequestTwiceMakesNobodyAModerator) {
   {

@@ -77,8 +77,8 @@ const SceneObject* FindButtonUnder(const SceneObject& object) {
   return nullptr;
 }
 
-// Whether each letter stands in the text's rectangle, over whose top and bottom a line may reach with its air,
-// and none beside the button.
+// Whether each letter stands in the text's rectangle, over whose top and bottom a line may reach with its
+// air, and none beside the button.
 bool IsWhole(const Text& text) {
   const TextLayout& layout = text.Layout();
   const Rectangle box = text.Object().Rect().LocalRect();

@@ -45,11 +45,13 @@ void PhotoController::OnCreated() {
 }
 
 void PhotoController::OnEnabled() {
-  if (auto* keys = BackPressFeatureExtensions::BackPress(*GameCore::QVGC::Features())) keys->AddListener(*this);
+  if (auto* keys = BackPressFeatureExtensions::BackPress(*GameCore::QVGC::Features()))
+    keys->AddListener(*this);
 }
 
 void PhotoController::OnDisabled() {
-  if (auto* keys = BackPressFeatureExtensions::BackPress(*GameCore::QVGC::Features())) keys->RemoveListener(*this);
+  if (auto* keys = BackPressFeatureExtensions::BackPress(*GameCore::QVGC::Features()))
+    keys->RemoveListener(*this);
 }
 
 bool PhotoController::OnBackPress() {

@@ -15,7 +15,9 @@ class ForgeHeroItem final : public BaseItem {
   void Init(ArtefactInfoPanel& infoPanel, ForgeEffect& forgeEffect);
   bool WaitsForPlayer() const override;  // with copies enough for the next level of an artefact
 
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, unitSlotId, skeleton, name, artefacts); }
+  void Describe(Engine::Fields& field) override {
+    ENGINE_FIELDS(field, unitSlotId, skeleton, name, artefacts);
+  }
 
  protected:
   void OnEnabled() override;
