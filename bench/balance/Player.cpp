@@ -46,6 +46,7 @@ using ::Emberfield::Services::Router::RoutKeys;
 using GameCore::Features::Chronometer::TimeModule;
 using Model::AchievementType;
 using Model::CurrencyType;
+using Model::kHeroes;
 using Model::Place;
 using Model::SkillType;
 
@@ -53,7 +54,6 @@ constexpr double kFrame = 1.0 / 60;
 constexpr double kFirstTaps = 0.33;  // a second apart, by whoever has no hero yet
 constexpr double kBetweenFights = 55;  // seconds, so that he looks twice for something to buy
 constexpr double kTapsInTurns = 10;  // seconds, then a rest
-constexpr std::int32_t kHeroes = 8;
 constexpr std::size_t kSeveralHeroes = 3;
 constexpr std::int32_t kTaps = -1;
 constexpr std::int32_t kCrystalsForAd = 15;  // items of the store

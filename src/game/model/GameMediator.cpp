@@ -1,6 +1,5 @@
 #include "game/model/GameMediator.h"
 
-#include <stdexcept>
 #include <utility>
 
 #include "core/clock/TimeModule.h"
@@ -19,18 +18,13 @@ using GameCore::Features::Save::SavePriority;
 
 constexpr const char* kRecord = "game";
 
-const RouterConfig& RouterSettings(const Configuration& configuration) {
-  if (const auto* settings = configuration.GetConfig<RouterConfig>()) return *settings;
-  throw std::runtime_error("MainConfig names no RouterConfig");
-}
-
 }  // namespace
 
 GameMediator::GameMediator(GameCore::Features::Save::ISaveProvider& saveProvider,
                            Model::Configuration configuration)
     : saveProvider(saveProvider),
       configuration(std::move(configuration)),
-      routerService(RouterSettings(this->configuration)) {}
+      routerService(*this->configuration.GetConfig<RouterConfig>()) {}
 
 Engine::Task<> GameMediator::Restore() {
   ReadSaves();

@@ -219,7 +219,8 @@ TEST_F(HudTest, TheTabsCallForGiftsSpinsAndRelics) {
   EXPECT_EQ(stones(), "4");
   Tap("Top/Amulet");
   EXPECT_EQ(stones(), "") << "he sees them";
-  Tap("Top/Amulet");
+  mediator.RouterService().GoBack();
+  EXPECT_EQ(stones(), "") << "and does not want them";
 
   const double price = mediator.RelicsManager().GetPurchasePrice();
   mediator.StatisticManager().AddAchievementData(Model::AchievementType::PrestigeCleared, 1);

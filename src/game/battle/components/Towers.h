@@ -5,6 +5,7 @@
 
 #include "game/battle/components/Attacks.h"
 #include "game/model/configuration/AssetReferences.h"
+#include "game/model/tower/TowerState.h"
 #include "scene/Geometry.h"
 #include "scene/Ref.h"
 
@@ -64,7 +65,7 @@ struct DestroyModule {};
 
 // The hero whom the sixth skill brought. The skill's own entity has it too.
 struct SummonUnit {};
-constexpr std::int32_t kSummonSlot = 8;  // where he stands
+constexpr std::int32_t kSummonSlot = Model::kHeroes;  // where he stands, after all others
 
 // Asks for the attack values of another level.
 struct UpdateStats {

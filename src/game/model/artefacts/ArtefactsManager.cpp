@@ -14,13 +14,13 @@
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/statistics/StatisticManager.h"
+#include "game/model/tower/TowerState.h"
 
 namespace Quenvale::Emberfield::Model::Artefacts {
 namespace {
 
 using GameCore::Features::Chronometer::TimeModule;
 
-constexpr std::int32_t kHeroes = 8;
 constexpr std::int32_t kArtefactsOfHero = 3;
 constexpr std::int32_t kFirstHero = 0;  // who gets the player's first artefact
 constexpr std::int32_t kFirstArtefact = 2;

@@ -1,6 +1,7 @@
 #include "game/model/configuration/AssetReferences.h"
 
 #include "application/Application.h"
+#include "data/Assets.h"
 #include "pictures/Sprite.h"
 
 namespace Quenvale::Emberfield::Model {
@@ -15,6 +16,18 @@ Engine::Task<Engine::SpriteHandle> SpriteReference::Load() const {
 
 SkeletonReference::operator Engine::SkeletonHandle() const {
   return name.empty() ? nullptr : Engine::The<Engine::Skeletons>().Get(name);
+}
+
+void DescribeValue(Engine::Field& field, SpriteReference& value) {
+  DescribeValue(field, value.address);
+  if (!field.IsReading() || !value || Engine::The<Engine::Pictures>().Exists(value.address)) return;
+  field.AddProblem("there is no picture \"" + value.address + "\"");
+}
+
+void DescribeValue(Engine::Field& field, SkeletonReference& value) {
+  DescribeValue(field, value.name);
+  if (!field.IsReading() || !value || Engine::AssetExists("skeletons/" + value.name + ".json")) return;
+  field.AddProblem("there is no skeleton \"" + value.name + "\"");
 }
 
 }  // namespace Quenvale::Emberfield::Model

@@ -9,7 +9,7 @@
 namespace Quenvale::Emberfield::Model {
 
 // What settings name and views show. Settings live as long as the game: if they held the pictures themselves,
-// all of them would stay in memory, and be read before the game starts.
+// all of them would stay in memory, and be read before the game starts. They check that there is one.
 
 // Used as an Engine::SpriteHandle: none without an address.
 class SpriteReference {
@@ -20,9 +20,7 @@ class SpriteReference {
   operator Engine::SpriteHandle() const;
   Engine::Task<Engine::SpriteHandle> Load() const;  // reads a large picture beside the frames
 
-  friend void DescribeValue(Engine::Field& field, SpriteReference& value) {
-    DescribeValue(field, value.address);
-  }
+  friend void DescribeValue(Engine::Field& field, SpriteReference& value);
 
  private:
   std::string address;
@@ -36,9 +34,7 @@ class SkeletonReference {
 
   operator Engine::SkeletonHandle() const;
 
-  friend void DescribeValue(Engine::Field& field, SkeletonReference& value) {
-    DescribeValue(field, value.name);
-  }
+  friend void DescribeValue(Engine::Field& field, SkeletonReference& value);
 
  private:
   std::string name;

@@ -7,6 +7,12 @@ const Engine::SettingsType<BackgroundViewConfig> backgroundViewConfigType;
 
 }  // namespace
 
+// "Valleys/valley_frost" for the picture "valley_frost/background".
+std::string BackgroundViewConfig::KeyOfName(std::int32_t index) const {
+  const std::string& address = sprites.at(index).Address();
+  return "Valleys/" + address.substr(0, address.find('/'));
+}
+
 void BackgroundViewConfig::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, sprites, changeAfter);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 #include <vector>
 
 #include "game/model/configuration/AssetReferences.h"
@@ -16,6 +17,7 @@ class BackgroundViewConfig final : public BaseViewConfig {
 
   std::int32_t Count() const { return static_cast<std::int32_t>(sprites.size()); }
   std::int32_t ChangeAfter() const { return changeAfter; }
+  std::string KeyOfName(std::int32_t index) const;  // of the text that names the valley
   Engine::Task<Engine::SpriteHandle> GetSprite(std::int32_t index) const { return sprites.at(index).Load(); }
 
   void Describe(Engine::Fields& field) override;

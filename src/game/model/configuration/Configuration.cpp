@@ -5,6 +5,8 @@
 #include "core/host/QVGC.h"
 #include "core/injection/CompositionTag.h"
 #include "core/injection/DInjector.h"
+#include "game/model/configuration/ContentTexts.h"
+#include "ui/localization/LocalizationFeature.h"
 
 namespace Quenvale::Emberfield::Model {
 namespace {
@@ -15,24 +17,23 @@ constexpr const char* kStoreDocument = "store_defaults.json";
 const GameCore::ParameterReader gameReader(kGameDocument, GameCore::ParameterReader::Into<GameConfig>);
 const GameCore::ParameterReader storeReader(kStoreDocument, GameCore::ParameterReader::Into<StoreConfig>);
 
-template <class Base>
-std::unordered_map<std::type_index, const Engine::SettingsObject*> ByType(
-    const std::vector<Engine::Settings<Base>>& settings) {
-  std::unordered_map<std::type_index, const Engine::SettingsObject*> byType;
-  for (const auto& one : settings) {
-    const Base& object = *one;
-    if (!byType.emplace(typeid(object), &object).second) {
-      throw std::runtime_error("MainConfig names two " + Engine::ReadableName(typeid(object)));
-    }
-  }
-  return byType;
+std::vector<std::type_index>& WantedSettings() {
+  static std::vector<std::type_index> types;
+  return types;
+}
+
+// As it stands in its file: "UnitsConfig".
+std::string ShortName(std::type_index type) {
+  const std::string name = Engine::ReadableName(type);
+  return name.substr(name.rfind('.') + 1);
 }
 
 }  // namespace
 
 Configuration::Configuration(const MainConfig& mainConfig, const std::string& gameDocument,
-                             const std::string& storeDocument)
-    : configs(ByType(mainConfig.configs)), viewConfigs(ByType(mainConfig.viewConfigs)) {
+                             const std::string& storeDocument) {
+  Enter(mainConfig.configs);
+  Enter(mainConfig.viewConfigs);
   Engine::ReadLasting(Engine::Json::Parse(gameDocument), gameConfig, kGameDocument);
   Engine::ReadLasting(Engine::Json::Parse(storeDocument), storeConfig, kStoreDocument);
 }
@@ -43,13 +44,39 @@ Configuration Configuration::Load() {
   if (!mainConfig) throw std::runtime_error("The game's container holds no MainConfig");
   const auto& files =
       GameCore::QVGC::Features()->GetFeature<GameCore::Features::VORNFiles::VORNFilesFeature>();
-  return Configuration(*mainConfig, files.TextByName(kGameDocument), files.TextByName(kStoreDocument));
+  Configuration configuration(*mainConfig, files.TextByName(kGameDocument), files.TextByName(kStoreDocument));
+  configuration.CheckWholeness(mainConfig->Name());
+  return configuration;
+}
+
+template <class Base>
+void Configuration::Enter(const std::vector<Engine::Settings<Base>>& list) {
+  for (const auto& one : list) {
+    const Base& object = *one;
+    if (settings.emplace(typeid(object), &object).second) continue;
+    throw std::runtime_error("MainConfig names two " + Engine::ReadableName(typeid(object)));
+  }
+}
+
+std::type_index Configuration::Want(std::type_index type) {
+  WantedSettings().push_back(type);
+  return type;
+}
+
+void Configuration::CheckWholeness(const std::string& mainConfig) const {
+  for (const std::type_index type : WantedSettings()) {
+    if (settings.contains(type)) continue;
+    throw std::runtime_error("settings/" + mainConfig + ".json names no " + ShortName(type));
+  }
+  const auto& texts = GameCore::Features::Localization::TheTexts();
+  for (const std::string& key : TextsOfContent(*this)) {
+    if (texts.HasTranslation(key)) continue;
+    GameCore::Logger::Error("Configuration", "There is no text \"" + key + '"');
+  }
 }
 
 void Configuration::LogMissing(const char* kind, std::type_index type) {
-  const std::string name = Engine::ReadableName(type);
-  GameCore::Logger::Error("Configuration",
-                          std::string(kind) + " <b>" + name.substr(name.rfind('.') + 1) + "</b> не найден!");
+  GameCore::Logger::Error("Configuration", std::string(kind) + " <b>" + ShortName(type) + "</b> не найден!");
 }
 
 }  // namespace Quenvale::Emberfield::Model

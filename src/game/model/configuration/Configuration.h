@@ -20,36 +20,44 @@ class Configuration final {
   // Throws if a type of settings is named twice, or a document can't be read.
   Configuration(const MainConfig& mainConfig, const std::string& gameDocument,
                 const std::string& storeDocument);
-  // With what the game's container and the parameter files hold.
+  // With what the game's container and the parameter files hold. Throws if MainConfig lacks settings that any
+  // source asks for, and logs each text that the settings name and nobody has written.
   static Configuration Load();
 
   // None, and an error in the log, if there are no such settings.
   template <class T>
   const T* GetConfig() const {
-    return Find<T>(configs, "Конфиг");
+    return Find<T>("Конфиг");
   }
   template <class T>
   const T* GetViewConfig() const {
-    return Find<T>(viewConfigs, "Вью конфиг");
+    return Find<T>("Вью конфиг");
   }
 
   const Model::GameConfig& GameConfig() const { return gameConfig; }
   const Model::StoreConfig& StoreConfig() const { return storeConfig; }
 
  private:
-  using SettingsByType = std::unordered_map<std::type_index, const Engine::SettingsObject*>;
+  // Each type that a source asks for enters itself before main begins.
+  static std::type_index Want(std::type_index type);
+  template <class T>
+  static inline const std::type_index kWanted = Want(typeid(T));
 
   template <class T>
-  static const T* Find(const SettingsByType& settings, const char* kind) {
-    const auto found = settings.find(typeid(T));
+  const T* Find(const char* kind) const {
+    const auto found = settings.find(kWanted<T>);
     if (found != settings.end()) return static_cast<const T*>(found->second);
     LogMissing(kind, typeid(T));
     return nullptr;
   }
   static void LogMissing(const char* kind, std::type_index type);
 
-  SettingsByType configs;
-  SettingsByType viewConfigs;
+  void CheckWholeness(const std::string& mainConfig) const;
+
+  template <class Base>
+  void Enter(const std::vector<Engine::Settings<Base>>& list);
+
+  std::unordered_map<std::type_index, const Engine::SettingsObject*> settings;
   Model::GameConfig gameConfig;
   Model::StoreConfig storeConfig;
 };

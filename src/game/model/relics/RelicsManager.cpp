@@ -18,14 +18,6 @@ namespace {
 // Inside the model, "Battle" is the battle's progress.
 namespace Components = Emberfield::ECS;
 
-constexpr std::int32_t kRelicCount = 24;
-
-RelicsState StartingState() {
-  RelicsState state;
-  for (std::int32_t id = 1; id <= kRelicCount; ++id) state.Relics.push_back({.Id = id});
-  return state;
-}
-
 Engine::Entity FindRelic(Engine::World& world, std::int32_t id) {
   for (const Engine::Entity entity : world.Filter<Components::RelicModificator>()) {
     if (world.Get<Components::RelicModificator>(entity).Id == id) return entity;
@@ -40,9 +32,9 @@ Engine::Task<> RelicsManager::Initialize() {
   RelicsState saved;
   RestoreState(saved);
   // An update may have taken some out, or brought new ones.
-  state = StartingState();
-  for (RelicSaveData& relic : state.Relics) {
-    if (const auto* found = FindFirstWith(saved.Relics, &RelicSaveData::Id, relic.Id)) relic = *found;
+  for (const RelicData& relic : config->relics) {
+    const auto* found = FindFirstWith(saved.Relics, &RelicSaveData::Id, relic.id);
+    state.Relics.push_back(found ? *found : RelicSaveData{.Id = relic.id});
   }
   co_return;
 }
@@ -73,7 +65,7 @@ void RelicsManager::UpgradeRelic(std::int32_t id) {
 }
 
 void RelicsManager::UpgradeAllRelics() {
-  for (std::int32_t id = 1; id <= std::ssize(state.Relics); ++id) UpgradeRelic(id);
+  for (const RelicData& relic : config->relics) UpgradeRelic(relic.id);
 }
 
 std::int32_t RelicsManager::CheckCount(TabType) {

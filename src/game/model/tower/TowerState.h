@@ -8,6 +8,9 @@
 
 namespace Quenvale::Emberfield::Model {
 
+// So many heroes stand on the tower, each in a slot from 0.
+constexpr std::int32_t kHeroes = 8;
+
 struct TapModuleSaveData {
   std::int32_t Id = 0;
   std::int32_t SlotId = 0;
@@ -40,7 +43,7 @@ struct ModuleSaveData {
 // The battle works on these very records, so each stays in its place.
 struct TowerState {
   std::array<TapModuleSaveData, 1> TapModules;
-  std::array<TowerUnitSaveData, 9> Units;
+  std::array<TowerUnitSaveData, kHeroes + 1> Units;  // the last one is summoned by a skill
   std::array<ModuleSaveData, 3> Modules;
   std::array<AbilitySaveData, 6> Abilities;
   std::int32_t FloorsAmount = 1;

@@ -8,6 +8,7 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/guidance/Attention.h"
+#include "game/model/sound/SoundManager.h"
 #include "game/model/store/StoreManager.h"
 #include "game/screens/upgrades/Pay.h"
 #include "scene/ComponentType.h"
@@ -125,6 +126,8 @@ void ForgeButtonsContainer::ForgeArtefact(ArtefactSource source) {
 
 void ForgeButtonsContainer::ShowResult() {
   const auto shown = std::exchange(result, std::nullopt);
+  auto& sounds = TheGame().SoundManager();
+  sounds.PlaySound(shown->artefact ? Model::SoundType::Reward : Model::SoundType::ForgeFailure);
   if (shown->artefact) return forgeSuccessPanel->Show(*shown->artefact);
   forgeFailurePanel->Show(shown->compensation);
 }

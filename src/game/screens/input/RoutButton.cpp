@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "application/Log.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/guidance/Attention.h"
 #include "navigation/router/RouterService.h"
@@ -26,6 +27,12 @@ void RoutButton::Init() {
   gameMediator->RouterService().CurrentRout().Subscribe(*this, [this](auto&&...) { isCountOld = true; });
   UpdateCounter(type);
   button->Clicked().Add(*this, [this](auto&) { OnClicked(); });
+}
+
+// Its owner is above it, and has started before.
+void RoutButton::OnStart() {
+  if (gameMediator) return;
+  Engine::Log::Error("RoutButton", "No list of buttons names " + Object().Path() + ", so it opens nothing");
 }
 
 void RoutButton::OnFrame() {

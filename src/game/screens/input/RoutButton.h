@@ -30,6 +30,7 @@ class RoutButton final : public Engine::Component {
   void Describe(Engine::Fields& field) override;
 
  private:
+  void OnStart() override;
   void OnFrame() override;
   bool IsOpen() const;  // its screen is the one that the player sees
   void OnClicked();

@@ -33,12 +33,9 @@ std::int32_t BackgroundController::IndexOf(std::int32_t stage, const Model::Back
   return stage / config.ChangeAfter() % (config.Count() - 1);
 }
 
-// "Valleys/valley_frost" for the picture "valley_frost/background".
 std::string BackgroundController::KeyOfName(std::int32_t stage) {
   const auto& config = *TheGame().Configuration().GetViewConfig<Model::BackgroundViewConfig>();
-  const std::int32_t index = IndexOf(TheGame().BattleManager().ValleyStage(stage), config);
-  const std::string& address = config.sprites.at(index).Address();
-  return "Valleys/" + address.substr(0, address.find('/'));
+  return config.KeyOfName(IndexOf(TheGame().BattleManager().ValleyStage(stage), config));
 }
 
 void BackgroundController::OnCreated() {

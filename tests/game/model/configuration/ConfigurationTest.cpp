@@ -9,6 +9,7 @@
 #include "game/model/configuration/ArtefactsConfig.h"
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/Configuration.h"
+#include "game/model/configuration/EnemyConfig.h"
 #include "game/model/configuration/ModulesConfig.h"
 #include "game/model/configuration/RelicsConfig.h"
 #include "game/model/configuration/TutorialQuestsConfig.h"
@@ -19,7 +20,7 @@ namespace {
 using namespace Quenvale::Emberfield::Model;
 
 struct ConfigurationTest : testing::Test {
-  Engine::Application application;
+  Engine::Application application{{.headless = true}};
   UnitsConfig units;
   ColorViewConfig colors;
   MainConfig mainConfig;
@@ -44,6 +45,21 @@ TEST_F(ConfigurationTest, RefusesWhatItCannotRead) {
   EXPECT_ANY_THROW(Configuration(mainConfig, R"({"data": {"unit_lvl_cap": "many"}})", "{}"));
   mainConfig.configs.push_back(units);
   EXPECT_ANY_THROW(Configuration(mainConfig, "{}", "{}"));
+}
+
+TEST_F(ConfigurationTest, NamesThePlaceOfAMissingPictureOrSkeleton) {
+  const auto problemOf = [](auto settings, const char* fields) -> std::string {
+    try {
+      Engine::ReadStrictly(Engine::Json::Parse(fields), settings, "file");
+    } catch (const std::exception& error) {
+      return error.what();
+    }
+    return "";
+  };
+  EXPECT_EQ(problemOf(RelicsConfig(), R"({"relics": [{"icon": ""}, {"icon": "relics/lost"}]})"),
+            "file: relics.1.icon: there is no picture \"relics/lost\"");
+  EXPECT_EQ(problemOf(EnemyConfig(), R"({"enemies": [{"viewData": {"skeletonAsset": "enemies/lost"}}]})"),
+            "file: enemies.0.viewData.skeletonAsset: there is no skeleton \"enemies/lost\"");
 }
 
 TEST_F(ConfigurationTest, TakesNoBalanceThatTheGameCantWorkWith) {

@@ -49,6 +49,14 @@ TEST(RelicsManagerTest, EachRelicMakesTheNextOneDearerAndCountsOnceInTheBattle) 
   Restore(relics.YieldSave(), restored);
   EXPECT_EQ(restored.Get(5)->Level, 2);
   EXPECT_EQ(restored.RelicsCount(), 3);
+
+  // An update took one out that the player had, and brought another.
+  managers.relicsConfig.relics.back().id = 25;
+  RelicsManager updated(mediator);
+  Restore(relics.YieldSave(), updated);
+  EXPECT_EQ(updated.RelicsCount(), 2);
+  EXPECT_EQ(updated.Get(24), nullptr);
+  EXPECT_EQ(updated.Get(25)->Level, 0);
 }
 
 }  // namespace
