@@ -364,7 +364,7 @@ TEST_F(HudTest, AFlyingChestIsReachedThroughTheAdviceAndAMissOpensNothing) {
   game.Get().BattleManager().GoToBossWave();
   game.Pass(33);
   EXPECT_FALSE(isBelow("BossWonAlert"));
-  const Engine::Vector2 finger = TapPoint("BossWonAlert").value();
+  const Engine::Vector2 finger = Engine::AreaOnScreen(*Engine::FindShown("BossWonAlert").at(0)).Center();
   const auto press = [&](float besideChest) {
     const Engine::Vector3 place = chest.Object().GetTransform().Position();
     chest.Object().GetTransform().SetPosition({camera.ToWorld(finger).x - besideChest, place.y, 0});
