@@ -77,7 +77,9 @@ TEST_F(TextsTest, HaveTheSamePlaceholdersInAllLanguages) {
     std::string forms = text.ToString();
     for (const auto& [form, variant] : text.Members()) forms += variant.ToString();
     std::set<std::string> found;
-    for (const auto& match : placeholder.All(forms)) found.insert(match.groups[0]);
+    for (const auto& match : placeholder.All(forms)) {  // "{3}" in one language may be "{3:00}" in another
+      found.insert(match.groups[1].empty() ? match.groups[0] : match.groups[1]);
+    }
     return found;
   };
   Problems problems;
