@@ -498,7 +498,7 @@ TEST_F(HudTest, AnOpenListOfHeroesKnowsOfAPrestige) {
 TEST_F(HudTest, GoldOfAnAbsenceIsNotDoubledIntoTheNextRun) {
   game.Get().BattleManager().Stage().Number = 30;
   game.Leave();
-  Engine::The<Engine::Clock>().Skip(80000);
+  Engine::The<Engine::Clock>().Skip(8000);
   Engine::The<Engine::FrameLoop>().SetPaused(false);
   game.Pass(5);
   Tap("Double");
