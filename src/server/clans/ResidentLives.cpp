@@ -125,7 +125,7 @@ void ClanLife::GoOn() {
 // The oldest entry of its feed.
 void ClanLife::Pin() {
   FeedEntry entry{id, FeedEntry::Type::Message, clan["leader"].ToString()};
-  entry.info.Set("message", language.pinned[said.Choose(language.pinned, told, ChanceOf(number, 0))]);
+  entry.info.Set("message", language.pinned[said.Choose(language.pinned, request.time, ChanceOf(number, 0))]);
   request.database.Rows("UPDATE clans SET pinned = ?2 WHERE id = ?1", {id, Write(At(told), entry)});
 }
 

@@ -47,6 +47,7 @@ void SaidLines::Read() {
   here = latestOf(request.database.Rows(kSaidByResidents, {clanId}));
   const Engine::Json comes = request["clan_id"].ToString() == clanId ? request["player_id"] : Engine::Json();
   elsewhere = latestOf(request.database.Rows(kHeardByReaders, {clanId, comes}));
+  for (const auto& [line, date] : elsewhere) lastHeard = std::max(lastHeard, date);
 }
 
 std::size_t SaidLines::Choose(const std::vector<std::string>& lines, std::int64_t time, double chance) {
@@ -56,13 +57,17 @@ std::size_t SaidLines::Choose(const std::vector<std::string>& lines, std::int64_
     const auto found = latest.find(line);
     return found == latest.end() || found->second <= time - kFeedMemory ? 0 : found->second;
   };
+  // There are not enough lines for two clans. So what readers know stands where they hardly look: far back in
+  // the time before they came.
+  constexpr std::int64_t kWhatIsRead = std::int64_t{2} * GameCore::DateUtils::SecondsInWeek;
+  const bool isFarBack = time < lastHeard - kWhatIsRead;
   const auto saidAt = [&](std::size_t line) {
-    return std::pair(saidIn(*here, lines[line]), saidIn(elsewhere, lines[line]));
+    const std::int64_t heard = saidIn(elsewhere, lines[line]);
+    return std::pair(saidIn(*here, lines[line]), isFarBack ? -heard : heard);
   };
-  constexpr std::pair<std::int64_t, std::int64_t> kNever{};
   const auto first = static_cast<std::size_t>(chance * static_cast<double>(lines.size()));
   std::size_t best = first;
-  for (std::size_t i = 1; i < lines.size() && saidAt(best) != kNever; ++i) {
+  for (std::size_t i = 1; i < lines.size(); ++i) {
     const std::size_t line = (first + i) % lines.size();
     if (saidAt(line) < saidAt(best)) best = line;
   }

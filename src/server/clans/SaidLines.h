@@ -32,6 +32,7 @@ class SaidLines {
   std::string clanId;
   std::optional<Latest> here;  // once somebody has asked
   Latest elsewhere;            // where readers were before
+  std::int64_t lastHeard = 0;  // there
 };
 
 // Keeps what players can read in the clan that they are about to leave. Without a player it is all of them.
