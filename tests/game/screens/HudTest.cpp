@@ -68,6 +68,17 @@ class HudTest : public testing::Test {
     game.Pass(0.3);
   }
 
+  // On another day the gift of it greets him first.
+  void ComeBackAfter(double seconds) {
+    game.Leave();
+    Engine::The<Engine::Clock>().Skip(seconds);
+    Engine::The<Engine::FrameLoop>().SetPaused(false);
+    game.Pass(5);
+    if (!Shows("DailyLoginPanel")) return;
+    Engine::The<Engine::Input>().PressBack();
+    game.Pass(2);
+  }
+
   const ScratchFolder folder;
   Model::StartedGame game{folder.path};
 };
@@ -514,15 +525,7 @@ TEST_F(HudTest, AnAchievementPaysWhatItShowsLevelByLevel) {
 TEST_F(HudTest, GoldOfAnAbsenceIsThereAlreadyAndAnAdPaysItOnceMore) {
   game.Get().BattleManager().Stage().Number = 30;
   for (const char* button : {"Take", "Double"}) {
-    game.Leave();
-    const auto& clock = Engine::The<Engine::Clock>();
-    Engine::The<Engine::Clock>().Simulate(clock.UnixTime() + 80000, clock.BootTime() + 80000);
-    Engine::The<Engine::FrameLoop>().SetPaused(false);
-    game.Pass(5);
-    if (Shows("DailyLoginPanel")) {  // the second time it is another day
-      Engine::The<Engine::Input>().PressBack();
-      game.Pass(2);
-    }
+    ComeBackAfter(80000);
     const double farmed = game.Get().OfflineFarmManager().FarmedGold();
     const double before = Money(CurrencyType::Gold);
     EXPECT_GE(before, std::floor(farmed));
@@ -548,10 +551,7 @@ TEST_F(HudTest, AnOpenListOfHeroesKnowsOfAPrestige) {
 
 TEST_F(HudTest, GoldOfAnAbsenceIsNotDoubledIntoTheNextRun) {
   game.Get().BattleManager().Stage().Number = 30;
-  game.Leave();
-  Engine::The<Engine::Clock>().Skip(80000);
-  Engine::The<Engine::FrameLoop>().SetPaused(false);
-  game.Pass(5);
+  ComeBackAfter(80000);
   Tap("Double");
   game.Get().ResetState();  // of a prestige that he began before he left
   game.Pass(6);

@@ -101,7 +101,8 @@ TEST_F(TextsTest, NameNumbersAsLargeAsTheyGet) {
     AmountUtils::SetupMultipliersFromString(TheLocalizator().Get("MULTIPLIERS", {}, language, {}));
     EXPECT_EQ(AmountUtils::ToPrettyString(999), "999");
     EXPECT_EQ(AmountUtils::ToPrettyString(1.5e6), "1.5M");
-    EXPECT_EQ(AmountUtils::ToPrettyString(1.5e306), "1.5dt");
+    EXPECT_EQ(AmountUtils::ToPrettyString(247.9e12), "247.9E12") << "as the purse shows it";
+    EXPECT_EQ(AmountUtils::ToPrettyString(1.5e306), "1.5E306");
   }
 }
 
