@@ -99,7 +99,7 @@ class Battle {
 
  private:
   void FillTower() {
-    for (int slot = 0; slot < 8; ++slot) game->TowerManager().UpgradeUnit(slot, 20);
+    for (int slot = 0; slot < Model::kHeroes; ++slot) game->TowerManager().UpgradeUnit(slot, 20);
     for (int id = 1; id <= 3; ++id) game->TowerManager().UpgradeModule(id, 1);
   }
 

@@ -66,28 +66,45 @@ Engine::Task<T> Answer(Owner& owner, Operation operation) {
   }
 }
 
+// How a task has ended, for who goes on either way: nobody can wait for something else where he catches an
+// error.
 template <class T>
-Engine::Task<> ReportEnd(Engine::Task<T> task, SuccessBlock<T> onSuccess, FailBlock onFail) {
+struct Outcome {
   std::optional<Failure> failure;
   std::optional<std::conditional_t<std::is_void_v<T>, Engine::Done, T>> result;
+
+  T Take() {
+    if (failure) throw *failure;
+    if constexpr (!std::is_void_v<T>) return std::move(*result);
+  }
+};
+
+template <class T>
+Engine::Task<Outcome<T>> OutcomeOf(Engine::Task<T> task) {
+  Outcome<T> outcome;
   try {
     if constexpr (std::is_void_v<T>) {
       co_await task;
     } else {
-      result = co_await task;
+      outcome.result = co_await task;
     }
   } catch (const Failure& error) {
-    failure = error;
+    outcome.failure = error;
   } catch (const std::exception& error) {
-    failure.emplace(kUnknownError, error.what());
+    outcome.failure.emplace(kUnknownError, error.what());
   }
-  // Outside of the attempt: what goes wrong in a callback is no failure of the task.
-  if (failure) {
-    DelegateUtils::SafeInvoke(onFail, failure->Code(), failure->what());
+  co_return outcome;
+}
+
+template <class T>
+Engine::Task<> ReportEnd(Engine::Task<T> task, SuccessBlock<T> onSuccess, FailBlock onFail) {
+  Outcome<T> outcome = co_await OutcomeOf(std::move(task));
+  if (outcome.failure) {
+    DelegateUtils::SafeInvoke(onFail, outcome.failure->Code(), outcome.failure->what());
   } else if constexpr (std::is_void_v<T>) {
     DelegateUtils::SafeInvoke(onSuccess);
   } else {
-    DelegateUtils::SafeInvoke(onSuccess, std::move(*result));
+    DelegateUtils::SafeInvoke(onSuccess, std::move(*outcome.result));
   }
 }
 
@@ -104,9 +121,10 @@ void Report(Engine::Task<T> task, std::type_identity_t<SuccessBlock<T>> onSucces
 //   const bool hasLeft = co_await Answer(*this, AskServer(access, LeaveClan{playerId, clanId}));
 template <class T, class Owner>
 Engine::Task<T> Answer(Owner& owner, Engine::Task<T> task) {
-  return Answer<T>(owner, [&](SuccessBlock<T> onSuccess, FailBlock onFail) {
-    Report(std::move(task), std::move(onSuccess), std::move(onFail));
-  });
+  const Engine::Lifetime::Watch watch = owner.lifetime.GetWatch();
+  Outcome<T> outcome = co_await OutcomeOf(std::move(task));
+  if (!watch.Alive()) co_await Engine::TaskSource<Engine::Done>();  // which nobody ends
+  co_return outcome.Take();
 }
 
 }  // namespace Quenvale::GameCore

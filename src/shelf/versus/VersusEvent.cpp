@@ -9,6 +9,7 @@
 #include "clans/service/clanserver/ClanCommands.h"
 #include "clans/service/clanserver/VersusCommands.h"
 #include "clans/service/core/ClansFeature.h"
+#include "clans/service/gameserver/Commands.h"
 #include "clans/service/gameserver/GameServerFeature.h"
 #include "core/clock/TimeModule.h"
 #include "core/host/QVGC.h"
@@ -29,6 +30,7 @@ namespace Quenvale::Clans {
 using GameCore::Block;
 using GameCore::FailBlock;
 using GameCore::Failure;
+using GameCore::OutcomeOf;
 using GameCore::Report;
 using GameCore::DelegateUtils::SafeInvoke;
 using GameCore::Features::Alerts::AlertsFeature;
@@ -125,26 +127,22 @@ void VersusEvent::ExecuteEvent() {
 // ---- What the server says ----
 
 void VersusEvent::GetMainInfo(Block<SharedData> onSuccess, FailBlock onFail) {
-  if (!IsVersusEnabled()) return SafeInvoke(onFail, GameCore::kUnknownError, kDisabled);
-  mainInfoCallers.push_back({std::move(onSuccess), std::move(onFail)});
-  if (mainInfoCallers.size() > 1) return;
-  const auto succeed = [this] {
-    EndMainInfo([this](const Caller& caller) { SafeInvoke(caller.onSuccess, data); });
-    InvokeEventStateChanged();
-  };
-  const auto fail = [this](std::int64_t code, const std::string& message) {
-    EndMainInfo([&](const Caller& caller) { SafeInvoke(caller.onFail, code, message); });
-  };
-  Report(LoadMainInfo(), succeed, fail);
+  Report(GetMainInfo(), std::move(onSuccess), std::move(onFail));
 }
 
-// Whoever asks again from here on gets an answer of his own.
-void VersusEvent::EndMainInfo(const std::function<void(const Caller&)>& answer) {
-  for (const Caller& caller : std::exchange(mainInfoCallers, {})) answer(caller);
+Engine::Task<VersusEvent::SharedData> VersusEvent::GetMainInfo() {
+  if (!IsVersusEnabled()) throw Failure(GameCore::kUnknownError, kDisabled);
+  co_return co_await mainInfo.Get([this] { return AnswerMainInfo(); });
+}
+
+Engine::Task<> VersusEvent::AnswerMainInfo() {
+  const auto end = co_await OutcomeOf(LoadMainInfo());
+  mainInfo.Give({end.failure, data});
+  if (!end.failure) InvokeEventStateChanged();
 }
 
 void VersusEvent::RefreshIfDue() {
-  if (!IsVersusEnabled() || !mainInfoCallers.empty()) return;
+  if (!IsVersusEnabled() || mainInfo.IsAwaited()) return;
   const double now = Engine::The<Engine::Clock>().RealTime();
   if (now - lastRefresh < EventViewConfig().UpdateInfoDelay() || !IsSomethingNewDue()) return;
   const auto end = [this](auto&&...) { lastRefresh = Engine::The<Engine::Clock>().RealTime(); };
@@ -193,10 +191,8 @@ Engine::Task<VersusEventData> VersusEvent::AskMainInfo() {
 
 Engine::Task<VersusEventData> VersusEvent::LoadParticipants(VersusEventData loaded) {
   const auto& server = GameCore::QVGC::Features()->GetFeature<GameServer::GameServerFeature>().Connection();
-  auto players =
-      GameCore::Answer<std::vector<GameServer::ServerPlayer>>(*this, [&](auto onSuccess, auto onFail) {
-        server.GetPlayersByIds(IdsIn(loaded.UserTotalPoints), onSuccess, onFail);
-      });
+  auto players = GameCore::Answer(
+      *this, server.Ask(GameServer::Commands::GetPlayersByIds{{}, IdsIn(loaded.UserTotalPoints)}));
   auto clans = core.Connection().Ask(Commands::GetClans{ClansIn(loaded)});
   loaded.PlayerList = co_await players;
   loaded.ClanList = co_await clans;
@@ -392,9 +388,10 @@ void VersusEvent::CountForBadges(std::int64_t end) const {
 void VersusEvent::BuyRefill(std::int32_t index, Block<> onSuccess, FailBlock onFail) {
   if (!IsVersusEnabled()) return SafeInvoke(onFail, GameCore::kUnknownError, kDisabled);
   if (std::exchange(isRefilling, true)) return SafeInvoke(onFail);
-  const auto succeed = [this, onSuccess = std::move(onSuccess)] {
+  const auto succeed = [this, onSuccess = std::move(onSuccess)](bool isFilled) {
     isRefilling = false;
     SafeInvoke(onSuccess);
+    if (isFilled) InvokeEventStateChanged();
   };
   const auto fail = [this, onFail = std::move(onFail)](std::int64_t code, const std::string& message) {
     isRefilling = false;
@@ -403,41 +400,39 @@ void VersusEvent::BuyRefill(std::int32_t index, Block<> onSuccess, FailBlock onF
   Report(Refill(index), succeed, fail);
 }
 
-Engine::Task<> VersusEvent::Refill(std::int32_t index) {
-  const auto look = [this](auto onSuccess, auto onFail) { GetMainInfo(onSuccess, onFail); };
-  co_await GameCore::Answer<SharedData>(*this, look);
+// Whether there is new energy that nobody has been told of yet.
+Engine::Task<bool> VersusEvent::Refill(std::int32_t index) {
+  co_await GetMainInfo();
   const VersusEventEnergyState& energy = state.EnergyState;
-  if (energy.BuysLeft == 0 || energy.CurrentEnergy > 0) co_return;
+  if (energy.BuysLeft == 0 || energy.CurrentEnergy > 0) co_return false;
   const double price = GetEnergyResetPriceById(index);
-  co_await GameCore::Answer<>(*this, [this, price](auto onSuccess, auto onFail) {
-    core.PrepareHardCurrencySpending(price, false, onSuccess, onFail);
-  });
+  co_await core.PrepareHardCurrencySpending(price, false);
   state.Refill.EndDate = state.VersusEventInfo.EndDate;
   state.Refill.BuysLeft = energy.BuysLeft;
   co_await state.Refill.Owed.Owe(price);
 
-  std::optional<Failure> failure;
-  try {
-    co_await GameCore::Answer<VersusEventEnergyData>(
-        *this, [this](auto onSuccess, auto onFail) { BuyFullEnergy(onSuccess, onFail); });
-  } catch (const Failure& refused) {
-    failure = refused;
-  }
-  if (!failure) co_return;
+  const auto end = co_await OutcomeOf(AskForEnergy());
+  if (!end.failure) co_return true;
   ++changes;  // it may have been done all the same, and a look that is under way may be older
-  co_await GameCore::Answer<SharedData>(*this, look);
-  if (state.Refill.Owed.IsOpen()) throw *failure;
+  co_await GetMainInfo();
+  if (state.Refill.Owed.IsOpen()) throw Failure(GameCore::kUnknownError, "");
+  co_return false;
+}
+
+Engine::Task<VersusEventEnergyData> VersusEvent::AskForEnergy() {
+  const VersusEventEnergyData energy =
+      co_await core.Connection().Ask(Commands::VersusEventBuyEnergy{{PlayerId()}});
+  ApplyEnergy(energy);
+  co_return energy;
 }
 
 void VersusEvent::BuyFullEnergy(Block<VersusEventEnergyData> onSuccess, FailBlock onFail) {
   if (!IsVersusEnabled()) return SafeInvoke(onFail, GameCore::kUnknownError, kDisabled);
-  const auto apply = [this, onSuccess = std::move(onSuccess)](const VersusEventEnergyData& energy) {
-    ApplyEnergy(energy);
+  const auto tell = [this, onSuccess = std::move(onSuccess)](const VersusEventEnergyData& energy) {
     SafeInvoke(onSuccess, energy);
     InvokeEventStateChanged();
   };
-  const auto fail = [onFail = std::move(onFail)](auto&&...) { SafeInvoke(onFail); };
-  Report(core.Connection().Ask(Commands::VersusEventBuyEnergy{{PlayerId()}}), apply, fail);
+  Report(AskForEnergy(), tell, [onFail = std::move(onFail)](auto&&...) { SafeInvoke(onFail); });
 }
 
 void VersusEvent::UpdateEnergyContainer(const VersusEventEnergyData& energy) {

@@ -1,12 +1,11 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <memory>
 #include <string>
-#include <vector>
 
 #include "clans/service/clanserver/VersusEventData.h"
+#include "core/results/SharedAnswer.h"
 #include "frame/Task.h"
 #include "shelf/clanevents/ClanEvent.h"
 #include "shelf/events/EventHandlers.h"
@@ -27,6 +26,7 @@ class VersusEvent final : public ClanEvent,
                           public GameCore::Features::Events::IEventRouteHandler {
  public:
   using EventsItemData = GameCore::Features::Events::EventsItemData;
+  using SharedData = std::shared_ptr<const VersusEventData>;
 
   explicit VersusEvent(ClanCore& core);
 
@@ -41,14 +41,14 @@ class VersusEvent final : public ClanEvent,
   VersusEventState& State() { return state; }
   IVersusEventGameModule* GameModule() const { return eventGameModule; }
   // What the server has told last, once all who take part are known too; null before.
-  const std::shared_ptr<const VersusEventData>& Data() const { return data; }
+  const SharedData& Data() const { return data; }
   bool KnowsLatestEvent() const;  // the data are not those of an event before the one that is announced
   const VersusEventViewConfig& EventViewConfig() const;
   bool BattleStarted() const { return battleStarted; }
 
   // Callers who ask while another request is under way share its answer.
-  void GetMainInfo(GameCore::Block<std::shared_ptr<const VersusEventData>> onSuccess,
-                   GameCore::FailBlock onFail);
+  Engine::Task<SharedData> GetMainInfo();
+  void GetMainInfo(GameCore::Block<SharedData> onSuccess, GameCore::FailBlock onFail);
   // Screens call it in every frame. Once something new is due, as energy or the results, it asks the server,
   // and from time to time again until that has come.
   void RefreshIfDue();
@@ -86,15 +86,10 @@ class VersusEvent final : public ClanEvent,
   void FromJson(const Engine::Json& node);
 
  private:
-  using SharedData = std::shared_ptr<const VersusEventData>;
-  struct Caller {
-    GameCore::Block<SharedData> onSuccess;
-    GameCore::FailBlock onFail;
-  };
-
   std::string PlayerId() const;
   void OnClanUpdated();
 
+  Engine::Task<> AnswerMainInfo();
   Engine::Task<> LoadMainInfo();
   Engine::Task<VersusEventData> AskMainInfo();
   Engine::Task<VersusEventData> LoadParticipants(VersusEventData loaded);
@@ -102,7 +97,6 @@ class VersusEvent final : public ClanEvent,
   void Apply(VersusEventData loaded);
   std::int64_t AnnouncedEnd() const;
   bool IsSomethingNewDue() const;
-  void EndMainInfo(const std::function<void(const Caller&)>& answer);
 
   Engine::Task<std::shared_ptr<const VersusEventChest>> ClaimChest();
   std::shared_ptr<const VersusEventChest> GiveClaimedChest(const VersusEventChests::Claim& claim);
@@ -110,7 +104,8 @@ class VersusEvent final : public ClanEvent,
   void GiveLostChest(std::int64_t end);
   void CountForBadges(std::int64_t end) const;
 
-  Engine::Task<> Refill(std::int32_t index);
+  Engine::Task<bool> Refill(std::int32_t index);
+  Engine::Task<VersusEventEnergyData> AskForEnergy();
   void ApplyEnergy(const VersusEventEnergyData& energy);
 
   ClanCore& core;
@@ -119,7 +114,7 @@ class VersusEvent final : public ClanEvent,
   VersusEventState state;
   SharedData data;
 
-  std::vector<Caller> mainInfoCallers;  // who waits for the request that is under way
+  GameCore::SharedAnswer<SharedData> mainInfo;
   double lastRefresh = -1e9;            // when the last one that came by itself had ended, in real time
   std::string clanId;                   // of the player, as a member
   int changes = 0;  // of the clan, and of the standings by battles that he has fought, in this run

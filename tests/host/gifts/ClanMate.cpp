@@ -1,6 +1,7 @@
 #include "host/gifts/ClanMate.h"
 
 #include "clans/service/clanserver/MemberCommands.h"
+#include "clans/service/gameserver/Commands.h"
 #include "clans/service/gameserver/GameServerFeature.h"
 #include "host/HostButton.h"
 #include "host/HostGame.h"
@@ -32,15 +33,14 @@ Features::Save::SaveData ClanMate::ToSaveData() {
 
 Engine::Task<> ClanMate::Register() {
   const auto& server = GetFeature<GameServerFeature>().Connection();
-  const auto identity = co_await Answer<PlayerIdentity>(
-      *this, [&](auto onSuccess, auto onFail) { server.CreatePlayer({}, onSuccess, onFail); });
+  const PlayerIdentity identity =
+      co_await Answer(*this, server.Ask(Quenvale::GameServer::Commands::CreatePlayer{}));
   record.Id = identity.Id;
   record.PrivateKey = identity.PrivateKey;
   record.Nick = "Hazel";
   record.Icon = R"({"t":0,"id":4})";
   record.Country = "us";
-  co_await Answer<UpdatePlayerData>(
-      *this, [&](auto onSuccess, auto onFail) { server.UpdatePlayer(record, {}, {}, onSuccess, onFail); });
+  co_await Answer(*this, server.UpdatePlayer(record, {}, {}));
 }
 
 Engine::Task<> ClanMate::Join() {

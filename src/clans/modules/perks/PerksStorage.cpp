@@ -12,9 +12,8 @@
 
 namespace Quenvale::Clans {
 
-using GameCore::Answer;
 using GameCore::Block;
-using GameCore::Failure;
+using GameCore::OutcomeOf;
 using GameCore::Report;
 using GameCore::Features::Notifications::NotificationsFeatureExtensions;
 
@@ -48,13 +47,13 @@ PerksAdditionalBadges* PerksStorage::PerksBadges() const {
   return badges ? badges->PerksBadges() : nullptr;
 }
 
-void PerksStorage::ValidateScore(const Block<bool>& onComplete) {
+Engine::Task<bool> PerksStorage::ValidateScoreAsync() {
   if (!state.IsScoreValidated()) state.SetScoreValidated(true);
-  GameCore::DelegateUtils::SafeInvoke(onComplete, true);
+  co_return true;
 }
 
-Engine::Task<bool> PerksStorage::ValidateScoreAsync() {
-  return Answer<bool>(*this, [this](auto onComplete) { ValidateScore(onComplete); });
+void PerksStorage::ValidateScore(Block<bool> onComplete) {
+  Report(ValidateScoreAsync(), std::move(onComplete), {});
 }
 
 void PerksStorage::OnMainInfo(const PlayerMainInfo& info) {
@@ -85,8 +84,7 @@ void PerksStorage::LoadPerksAndSpheres() {
 // What is still asked for the clan that he has left says nothing of the next one.
 Engine::Task<> PerksStorage::LoadNumbers() {
   const std::string clanId = state.ClanId();
-  const auto answer = co_await Answer<GetPerksAndSpheresAnswer>(
-      *this, [this](auto onSuccess, auto onFail) { core.GetPerksAndSpheres(onSuccess, onFail); });
+  const GetPerksAndSpheresAnswer answer = co_await core.GetPerksAndSpheres();
   if (clanId == state.ClanId()) OnGetPerksAndSpheresLoaded(answer);
 }
 
@@ -147,24 +145,17 @@ Engine::Task<> PerksStorage::Reset() {
   auto& owed = state.owedForReset;
   if (owed.IsOwed()) co_await LoadNumbers();  // which may show that the last one is still to be paid
   const double price = PerksResetPrice();
-  co_await Answer<>(*this, [&](auto onSuccess, auto onFail) {
-    core.PrepareHardCurrencySpending(price, false, onSuccess, onFail);
-  });
+  co_await core.PrepareHardCurrencySpending(price, false);
   const std::string id = owed.IsOpen() ? owed.Id() : Engine::NewGuid();
   co_await owed.Owe(price, id);
 
-  std::optional<Failure> failure;
-  try {
-    co_await Answer<>(*this, [&](auto onSuccess, auto onFail) { core.ResetPerks(id, onSuccess, onFail); });
-  } catch (const Failure& refused) {
-    failure = refused;
-  }
-  if (failure) {
+  const auto end = co_await OutcomeOf(core.ResetPerks(id));
+  if (end.failure) {
     co_await LoadNumbers();  // it may have been done all the same
   } else {
     owed.Settle(true, *core.State().Game());
   }
-  if (owed.IsOpen()) throw *failure;
+  if (owed.IsOpen()) throw *end.failure;
   ValidateWithServer();  // one that is under way may have begun before the reset
   OnReset.Raise();
 }

@@ -34,8 +34,8 @@ class PerksStorage final : public ClanModule {
   void UpdateActivePerks(std::vector<GamePerk> perks) { state.UpdateActivePerks(std::move(perks)); }
 
   // Scores are sent in any case. Whoever counts on what the clan knows hears when it may be out of date.
-  void ValidateScore(const GameCore::Block<bool>& onComplete);
   Engine::Task<bool> ValidateScoreAsync();
+  void ValidateScore(GameCore::Block<bool> onComplete);
   void InvalidateScore() { state.SetScoreValidated(false); }
 
   // Looks at the server if it is time to, or by force. Only one look at a time.

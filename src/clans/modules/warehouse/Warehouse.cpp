@@ -16,11 +16,11 @@
 
 namespace Quenvale::Clans {
 
-using GameCore::Answer;
 using GameCore::Block;
 using GameCore::FailBlock;
 using GameCore::Failure;
 using GameCore::GameResource;
+using GameCore::OutcomeOf;
 using GameCore::DelegateUtils::SafeInvoke;
 using GameCore::Features::Chronometer::TimeModule;
 using GameCore::Features::Save::SavePause;
@@ -192,9 +192,8 @@ Engine::Task<ResourceTransition> Warehouse::Give(ClanChatFeedInfo info, Block<do
   const std::int32_t part = donation.Count + 1;
   co_await GameCore::Features::Save::SaveNow();
   try {
-    const auto transition = co_await Answer<ResourceTransition>(*this, [&](auto onSuccess, auto onFail) {
-      core.SendResource(info.requestId, info.resourceType, info.resourceId, amount, part, onSuccess, onFail);
-    });
+    const ResourceTransition transition =
+        co_await core.SendResource(info.requestId, info.resourceType, info.resourceId, amount, part);
     PayForGift(GetOutcomingDonation(info.requestId), std::max(part, transition.transitionPart),
                onCurrencyAdded);
     co_return transition;
@@ -241,14 +240,37 @@ void Warehouse::TryToValidateWithServer(Block<> onSuccess, FailBlock onFail) {
 }
 
 void Warehouse::ValidateWithServer(Block<> onSuccess, FailBlock onFail) {
-  validations.emplace_back(std::move(onSuccess), std::move(onFail));
-  if (validations.size() > 1) return;
-  state.invalidateTime = TimeModule::ActualTime() + state.Config.invalidateInterval;
-  const auto fail = [this](std::int64_t code, const std::string& message) {
-    GameCore::Logger::Log("Warehouse", Engine::Format("Validate: {0}; {1}", code, message));
-    FinishValidation(false);
-  };
-  core.CheckIncomingDonations([this](const CheckedResources& checked) { Grab(FindNew(checked)); }, fail);
+  GameCore::Report(validation.Get([this] { return Validate(); }), std::move(onSuccess), std::move(onFail));
+}
+
+Engine::Task<> Warehouse::Validate() {
+  const auto next = [this] { return TimeModule::ActualTime() + state.Config.invalidateInterval; };
+  state.invalidateTime = next();
+  const auto end = co_await OutcomeOf(FetchGifts());
+  state.invalidateTime = end.failure ? 0 : next();
+  validation.Give(end);
+  OnValidate.Raise();
+}
+
+// In batches, which are sent at once. Each counts for itself.
+Engine::Task<> Warehouse::FetchGifts() {
+  const auto checked = co_await OutcomeOf(core.CheckIncomingDonations());
+  if (checked.failure) {
+    GameCore::Logger::Log(
+        "Warehouse", Engine::Format("Validate: {0}; {1}", checked.failure->Code(), checked.failure->what()));
+    throw Failure(GameCore::kUnknownError, "");
+  }
+  const Donations donations = FindNew(*checked.result);
+  std::vector<Engine::Task<bool>> batches;
+  for (auto first = donations.begin(); first != donations.end();) {
+    const auto left = static_cast<std::size_t>(donations.end() - first);
+    const auto end = first + static_cast<std::ptrdiff_t>(std::min(left, MaxIncomeDonationGrab));
+    batches.push_back(Grab(Donations(first, end)));
+    first = end;
+  }
+  bool areAllGrabbed = true;
+  for (auto& batch : batches) areAllGrabbed &= co_await batch;
+  if (!areAllGrabbed) throw Failure(GameCore::kUnknownError, "");
 }
 
 // The server tells again of what has come to this device lately, since the answer to that may have been lost.
@@ -269,23 +291,12 @@ Warehouse::Donations Warehouse::FindNew(const CheckedResources& checked) {
   return unknown;
 }
 
-// In batches, which are sent at once. Each counts for itself.
-void Warehouse::Grab(const Donations& donations) {
-  if (donations.empty()) return FinishValidation(true);
-  batchesLeft = (donations.size() + MaxIncomeDonationGrab - 1) / MaxIncomeDonationGrab;
-  hasRefusedBatch = false;
-  for (std::size_t first = 0; first < donations.size(); first += MaxIncomeDonationGrab) {
-    const std::size_t end = std::min(first + MaxIncomeDonationGrab, donations.size());
-    const Donations batch(donations.begin() + static_cast<std::ptrdiff_t>(first),
-                          donations.begin() + static_cast<std::ptrdiff_t>(end));
-    std::vector<std::string> ids;
-    for (const IncomingDonation& donation : batch) ids.push_back(donation.id);
-    core.GrabIncomingDonations(ids, [this, batch](bool isGrabbed) {
-      if (isGrabbed) IncomeDonationsGrabbed(batch);
-      if (!isGrabbed) hasRefusedBatch = true;
-      if (--batchesLeft == 0) FinishValidation(!hasRefusedBatch);
-    });
-  }
+Engine::Task<bool> Warehouse::Grab(Donations donations) {
+  std::vector<std::string> ids;
+  for (const IncomingDonation& donation : donations) ids.push_back(donation.id);
+  const bool isGrabbed = co_await core.GrabIncomingDonations(ids);
+  if (isGrabbed) IncomeDonationsGrabbed(donations);
+  co_return isGrabbed;
 }
 
 void Warehouse::IncomeDonationsGrabbed(const Donations& donations) {
@@ -301,14 +312,6 @@ void Warehouse::IncomeDonationsGrabbed(const Donations& donations) {
     }
   }
   Saves().Save(GameCore::Features::Save::SavePriority::Default);
-}
-
-void Warehouse::FinishValidation(bool hasWorked) {
-  state.invalidateTime = hasWorked ? TimeModule::ActualTime() + state.Config.invalidateInterval : 0;
-  for (const auto& [onSuccess, onFail] : std::exchange(validations, {})) {
-    hasWorked ? SafeInvoke(onSuccess) : SafeInvoke(onFail);
-  }
-  OnValidate.Raise();
 }
 
 void Warehouse::ValidateIncomingDonations() {

@@ -12,6 +12,7 @@
 #include "clans/modules/warehouse/ResourceRequests.h"
 #include "clans/service/core/ClanCore.h"
 #include "core/adapters/GameResource.h"
+#include "core/results/SharedAnswer.h"
 #include "persistence/save/GivenOnce.h"
 
 namespace Quenvale::Clans {
@@ -142,20 +143,17 @@ class Warehouse final : public ClanModule {
                   const GameCore::Block<double>& onCurrencyAdded);
 
   Donations FindNew(const CheckedResources& checked);
-  void Grab(const Donations& donations);
+  Engine::Task<> Validate();
+  Engine::Task<> FetchGifts();
+  Engine::Task<bool> Grab(Donations donations);
   void IncomeDonationsGrabbed(const Donations& donations);
-  void FinishValidation(bool hasWorked);
   void CheckOutcomeDonationsForRemoving();
 
   ClanCore& core;
   WarehouseState state;
   GameCore::IGameAdapter* game = nullptr;  // comes with the game, and so do its resources
   std::vector<GameCore::GameResource> resourceCache;
-
-  // Those who wait for the validation that is under way, if one is.
-  std::vector<std::pair<GameCore::Block<>, GameCore::FailBlock>> validations;
-  std::size_t batchesLeft = 0;
-  bool hasRefusedBatch = false;
+  GameCore::SharedAnswer<> validation;
 };
 
 // That of the running game; null if its clans have none.

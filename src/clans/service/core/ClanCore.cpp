@@ -48,13 +48,6 @@ void ClanCore::Check(bool isAllowed) {
   if (!isAllowed) throw Failure(GameCore::kUnknownError, "");
 }
 
-FailBlock ClanCore::AfterCatchingUp(FailBlock onFail) {
-  return [this, onFail = std::move(onFail)](std::int64_t code, const std::string& message) {
-    const auto tell = [onFail, code, message](auto&&...) { SafeInvoke(onFail, code, message); };
-    Report(CatchUp(), tell, tell);
-  };
-}
-
 Engine::Task<> ClanCore::CatchUp() {
   state.Invalidate();
   state.OnUserPerformImportantAction.Raise();
@@ -261,10 +254,8 @@ Engine::Task<bool> ClanCore::LoadClanWithProfiles(std::shared_ptr<Clan> clan, bo
 // Whether all of them came.
 Engine::Task<bool> ClanCore::LoadProfiles(std::shared_ptr<Clan> clan, bool onlyClanMembers) {
   try {
-    co_await Answer<>(*this, [&](auto onSuccess, auto onFail) {
-      PlayerCacheExtensions::LoadPlayersForClanAsync(*state.ProfileCache(), clan.get(), onlyClanMembers,
-                                                     onSuccess, onFail);
-    });
+    co_await Answer(
+        *this, PlayerCacheExtensions::LoadPlayersForClanAsync(*state.ProfileCache(), clan, onlyClanMembers));
     co_return true;
   } catch (const Failure& failure) {
     GameCore::Logger::Log(kClanCoreTag,

@@ -53,7 +53,8 @@ enum class UpdateImportance : std::int32_t { Default = 0, Important = 1, Force =
 // The one way to the clans, for screens, chats and modules. It knows how the player stands with them, asks
 // the clan server, and takes what a change costs.
 //
-// Every operation ends in one callback. It fails with -1, and sends nothing, if the player can't do that.
+// Every operation ends in one callback. Without callbacks it is a task, where other tasks need it. It fails
+// with -1, and sends nothing, if the player can't do that.
 // What changes something runs to its end whoever has closed the page that asked for it. If it fails, the
 // state has been validated again, and shows how things stand. Unless it is, there is no connection.
 class ClanCore {
@@ -94,6 +95,7 @@ class ClanCore {
 
   // Succeeds if the player has that much hard currency and, where he is asked first, agrees. Nothing is taken
   // yet. Fails with a PaymentError.
+  Engine::Task<> PrepareHardCurrencySpending(double price, bool preferConfirmation);
   void PrepareHardCurrencySpending(double price, bool preferConfirmation, GameCore::Block<> onSuccess,
                                    GameCore::FailBlock onFail);
 
@@ -175,16 +177,22 @@ class ClanCore {
   // and what he has to pay. A gift whose number the server has already is not given again.
   void RequestResource(std::int32_t resourceType, std::int64_t resourceId, double amount,
                        GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  Engine::Task<ResourceTransition> SendResource(const std::string& requestId, std::int32_t resourceType,
+                                                std::int64_t resourceId, double value, std::int32_t part);
   void SendResource(const std::string& requestId, std::int32_t resourceType, std::int64_t resourceId,
                     double value, std::int32_t part, GameCore::Block<ResourceTransition> onSuccess,
                     GameCore::FailBlock onFail);
+  Engine::Task<CheckedResources> CheckIncomingDonations();
   void CheckIncomingDonations(GameCore::Block<CheckedResources> onSuccess, GameCore::FailBlock onFail);
+  Engine::Task<bool> GrabIncomingDonations(std::vector<std::string> donationIds);
   void GrabIncomingDonations(const std::vector<std::string>& donationIds, GameCore::Block<bool> onComplete);
 
   // Perks. Screens ask the PerksStorage, which knows what can be raised, and takes what a reset costs. A
   // reset with an id that was done already succeeds without another one.
   void LevelUpPerk(std::int64_t perkId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+  Engine::Task<GetPerksAndSpheresAnswer> GetPerksAndSpheres();
   void GetPerksAndSpheres(GameCore::Block<GetPerksAndSpheresAnswer> onSuccess, GameCore::FailBlock onFail);
+  Engine::Task<> ResetPerks(const std::string& resetId);
   void ResetPerks(const std::string& resetId, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
 
   // Pays the player, once, for a friend whom he has invited.
@@ -222,7 +230,12 @@ class ClanCore {
   }
   // A no that nobody expected means that this device is behind, and after a lost answer it may be. So whoever
   // hears of the failure finds the state as it is now, and the chat loads anew.
-  GameCore::FailBlock AfterCatchingUp(GameCore::FailBlock onFail);
+  template <class T>
+  Engine::Task<T> OrCatchUp(Engine::Task<T> request) {
+    GameCore::Outcome<T> outcome = co_await GameCore::OutcomeOf(std::move(request));
+    if (outcome.failure) co_await GameCore::OutcomeOf(CatchUp());
+    co_return outcome.Take();
+  }
   Engine::Task<> CatchUp();
   std::string PlayerId() const;  // empty before there is a game
 
@@ -241,7 +254,9 @@ class ClanCore {
   void ShowProgress();
   Engine::Task<> SendScore();
 
-  Engine::Task<> PreparePayment(double price, bool preferConfirmation);
+  Engine::Task<> BuyProfile(std::string nickname, std::shared_ptr<const GameCore::Icon> icon,
+                            std::string country);
+  Engine::Task<> PayForProfile(Engine::Task<> change);
   Engine::Task<Change> BeginChange();  // fails while there is another one
   Engine::Task<ClanUserAnswer> FinishChange(Engine::Task<> request, ClanUserAnswer wanted);
   Engine::Task<> Found(ClanEdit edit);
@@ -272,6 +287,8 @@ class ClanCore {
   std::int64_t NewestKnownInWorld() const;
   void CountMessageForBadge() const;
   Engine::Task<TimeTopResponse> LoadTop(std::int32_t page, std::string timeType, std::string country);
+  Engine::Task<GameServer::UserTopResponse> LoadUsersTop(std::int32_t page, std::string timeType,
+                                                         std::string country);
 
   const ClanFullSettings settings;
   GameServer::GameServerFeature& gameServer;

@@ -24,6 +24,7 @@ namespace Quenvale::Clans {
 using GameCore::Block;
 using GameCore::FailBlock;
 using GameCore::Failure;
+using GameCore::OutcomeOf;
 using GameCore::Report;
 using GameCore::DelegateUtils::SafeInvoke;
 
@@ -140,16 +141,11 @@ Engine::Task<bool> ClanCore::SendOnce(Unsent message, Command command, NewestPag
   if (isRepeated) message.newestBefore = std::min(message.newestBefore, before.newestBefore);
   message.Keep();
 
-  bool isSent = isRepeated && co_await HasArrived(message, newestPage);
-  std::optional<Failure> failure;
-  try {
-    if (!isSent) isSent = co_await AskChat(command);
-  } catch (const Failure& lost) {
-    failure = lost;
-  }
-  if (failure) isSent = state.Validated() && co_await HasArrived(message, newestPage);
-  if (failure && !isSent) throw *failure;
-  co_return isSent;
+  if (isRepeated && co_await HasArrived(message, newestPage)) co_return true;
+  const auto end = co_await OutcomeOf(AskChat(command));
+  if (!end.failure) co_return *end.result;
+  if (state.Validated() && co_await HasArrived(message, newestPage)) co_return true;
+  throw *end.failure;
 }
 
 // What he wanted to say in the clan before is nothing for this one.
@@ -181,14 +177,14 @@ void ClanCore::SendSticker(const std::string& stickerId, Block<bool> onSuccess, 
 
 void ClanCore::PinMessage(std::int64_t timelineId, Block<> onSuccess, FailBlock onFail) {
   if (!state.IsModerator()) return SafeInvoke(onFail);
-  Report(Do(Commands::PinMessage{PlayerId(), state.Clan()->Id, timelineId}), std::move(onSuccess),
-         AfterCatchingUp(std::move(onFail)));
+  Report(OrCatchUp(Do(Commands::PinMessage{PlayerId(), state.Clan()->Id, timelineId})), std::move(onSuccess),
+         std::move(onFail));
 }
 
 void ClanCore::UnpinMessage(Block<> onSuccess, FailBlock onFail) {
   if (!state.IsModerator()) return SafeInvoke(onFail);
-  Report(Do(Commands::UnpinMessage{PlayerId(), state.Clan()->Id}), std::move(onSuccess),
-         AfterCatchingUp(std::move(onFail)));
+  Report(OrCatchUp(Do(Commands::UnpinMessage{PlayerId(), state.Clan()->Id})), std::move(onSuccess),
+         std::move(onFail));
 }
 
 void ClanCore::GetTimeline(std::int32_t page, const std::vector<FeedFilter>& filters,

@@ -18,6 +18,7 @@ namespace Quenvale::Clans {
 using GameCore::Block;
 using GameCore::FailBlock;
 using GameCore::Failure;
+using GameCore::OutcomeOf;
 using GameCore::PlaceOfSpendResources;
 using GameCore::Report;
 using GameCore::DelegateUtils::SafeInvoke;
@@ -36,45 +37,40 @@ bool IsAsWanted(const ClanUserAnswer& member, const ClanUserAnswer& wanted) {
   return member.User.ClanId == wanted.User.ClanId;
 }
 
-// How a request has failed, or none. Nobody can wait for the next one where he catches it.
-template <class T>
-Engine::Task<std::optional<Failure>> FailureOf(Engine::Task<T> request) {
-  try {
-    co_await request;
-  } catch (const Failure& failure) {
-    co_return failure;
-  }
-  co_return std::nullopt;
-}
-
 }  // namespace
+
+Engine::Task<> ClanCore::PrepareHardCurrencySpending(double price, bool preferConfirmation) {
+  const bool isAsked = preferConfirmation && Params().purchaseConfirmationAlertEnabled;
+  return GameCore::Answer(*this, PlayerCore().PreparePayment(price, isAsked));
+}
 
 void ClanCore::PrepareHardCurrencySpending(double price, bool preferConfirmation, Block<> onSuccess,
                                            FailBlock onFail) {
-  Report(PreparePayment(price, preferConfirmation), std::move(onSuccess), std::move(onFail));
-}
-
-Engine::Task<> ClanCore::PreparePayment(double price, bool preferConfirmation) {
-  return GameCore::Answer(*this, PlayerCore().PreparePayment(
-                                     price, preferConfirmation && Params().purchaseConfirmationAlertEnabled));
+  Report(PrepareHardCurrencySpending(price, preferConfirmation), std::move(onSuccess), std::move(onFail));
 }
 
 void ClanCore::UpdatePlayerRequest(const std::string& nickname, const GameCore::Icon* icon,
                                    const std::string& country, Block<> onSuccess, FailBlock onFail) {
-  if (!state.Registered() || !state.Game()) return SafeInvoke(onFail);
-  const std::shared_ptr<const GameCore::Icon> chosen = icon ? icon->Clone() : nullptr;
-  const auto update = [=, this] { UpdatePlayer(nickname, chosen.get(), country, onSuccess, onFail); };
-  PrepareHardCurrencySpending(Params().updatePlayerCost, true, update, onFail);
+  Report(BuyProfile(nickname, icon ? icon->Clone() : nullptr, country), std::move(onSuccess),
+         std::move(onFail));
+}
+
+Engine::Task<> ClanCore::BuyProfile(std::string nickname, std::shared_ptr<const GameCore::Icon> icon,
+                                    std::string country) {
+  Check(state.Registered() && state.Game());
+  co_await PrepareHardCurrencySpending(Params().updatePlayerCost, true);
+  co_await PayForProfile(PlayerCore().UpdatePlayerRequest(nickname, icon.get(), country, true));
 }
 
 void ClanCore::UpdatePlayer(const std::string& nickname, const GameCore::Icon* icon,
                             const std::string& country, Block<> onSuccess, FailBlock onFail) {
-  const auto pay = [this, onSuccess = std::move(onSuccess)] {
-    state.Game()->SpendHardCurrency(Params().updatePlayerCost, PlaceOfSpendResources::UpdatePlayer);
-    SafeInvoke(onSuccess);
-  };
-  PlayerCore().UpdatePlayerRequest(nickname, icon, country, true, Engine::Bound(*this, pay),
-                                   std::move(onFail));
+  Report(PayForProfile(PlayerCore().UpdatePlayerRequest(nickname, icon, country, true)), std::move(onSuccess),
+         std::move(onFail));
+}
+
+Engine::Task<> ClanCore::PayForProfile(Engine::Task<> change) {
+  co_await GameCore::Answer(*this, std::move(change));
+  state.Game()->SpendHardCurrency(Params().updatePlayerCost, PlaceOfSpendResources::UpdatePlayer);
 }
 
 // Who has started without a server, or stands elsewhere than this device has him, learns that first.
@@ -90,13 +86,13 @@ Engine::Task<ClanCore::Change> ClanCore::BeginChange() {
 // Gives how the player stands now. If the answer got lost, or the server says that it can't be done (any
 // more), it may have worked all the same: then the server shows what he wanted.
 Engine::Task<ClanUserAnswer> ClanCore::FinishChange(Engine::Task<> request, ClanUserAnswer wanted) {
-  const auto failure = co_await FailureOf(std::move(request));
-  if (!failure) co_return wanted;
+  const auto end = co_await OutcomeOf(std::move(request));
+  if (!end.failure) co_return wanted;
   state.Invalidate();
   const ClanUserAnswer member = co_await AskMembership();
   if (!IsAsWanted(member, wanted)) {
     co_await ValidatePlayer();
-    throw *failure;
+    throw *end.failure;
   }
   state.SetValidated();
   co_return member;
@@ -110,7 +106,7 @@ Engine::Task<> ClanCore::Found(ClanEdit edit) {
   const Change running = co_await BeginChange();
   const auto check = [this] { Check(state.UserStatus() != UserStatus::InClan && !state.Clan()); };
   check();
-  co_await PreparePayment(Params().createClanCost, true);
+  co_await PrepareHardCurrencySpending(Params().createClanCost, true);
   check();  // he may have found himself in one while he was asked
   co_await state.OwedForFounding().Owe(Params().createClanCost);
 
@@ -182,7 +178,12 @@ Engine::Task<> ClanCore::Leave(bool isDisbanding) {
   Check(state.UserStatus() == UserStatus::InClan && clan && (isFounder || !isDisbanding));
 
   ClanUserAnswer left{.Status = UserStatus::Left};
-  if (isFounder) left = {UserStatus::ClanDisbanded, {}, clan->Title, PlayerId(), clan->Icon};
+  if (isFounder) {
+    left = {.Status = UserStatus::ClanDisbanded,
+            .ClanTitle = clan->Title,
+            .KickerId = PlayerId(),
+            .ClanIcon = clan->Icon};
+  }
   left = co_await FinishChange(isDisbanding ? Do(Commands::DeleteClan{clan->Id, PlayerId()})
                                             : Do(Commands::LeaveClan{PlayerId(), clan->Id}),
                                left);
@@ -207,23 +208,23 @@ Engine::Task<> ClanCore::Edit(ClanEdit edit) {
   const std::shared_ptr<Clan> clan = state.Clan();
   // A try whose page was closed may have worked meanwhile.
   if (ClanEdit::Equals(edit, ClanEdit::Of(edit.adminId, *clan))) co_return;
-  co_await PreparePayment(Params().updateClanCost, true);
+  co_await PrepareHardCurrencySpending(Params().updateClanCost, true);
 
   const Commands::UpdateClan request{clan->Id, edit, Engine::NewGuid()};
   auto& owed = state.OwedForChange();
   co_await owed.Owe(Params().updateClanCost, request.ChangeId);
-  const auto failure = co_await FailureOf(connection.Ask(request, {.NewClan = clan}));
-  if (failure) {
+  const auto end = co_await OutcomeOf(connection.Ask(request, {.NewClan = clan}));
+  if (end.failure) {
     co_await CatchUp();
   } else {
     owed.Settle(true, *state.Game());
   }
-  if (owed.IsOpen()) throw *failure;
+  if (owed.IsOpen()) throw *end.failure;
   AnalyticsExtension::PostClanEvent(state.Analytics(), "clan_updated", *clan);
 }
 
 void ClanCore::SwitchPushes(PushType pushStatus, Block<> onSuccess, FailBlock onFail) {
-  Report(ChangePushes(pushStatus), std::move(onSuccess), AfterCatchingUp(std::move(onFail)));
+  Report(OrCatchUp(ChangePushes(pushStatus)), std::move(onSuccess), std::move(onFail));
 }
 
 Engine::Task<> ClanCore::ChangePushes(PushType pushStatus) {
@@ -273,11 +274,11 @@ Engine::Task<> ClanCore::Manage(std::string playerId, bool answersRequest, NewRo
   const std::shared_ptr<Clan> clan = state.Clan();
   const ClanRole role = clan->GetUserClanRole(playerId);
   const bool isRequest = answersRequest || role == ClanRole::None;
-  const auto failure = co_await FailureOf(Do(Command{{playerId, PlayerId(), clan->Id, isRequest}}));
-  if (failure) co_await CatchUp();
+  const auto end = co_await OutcomeOf(Do(Command{{playerId, PlayerId(), clan->Id, isRequest}}));
+  if (end.failure) co_await CatchUp();
   const auto user = clan->GetUser(playerId);
   const bool isAsWanted = newRole ? user && user->Role == newRole(role) : !user;
-  if (failure && !isAsWanted) throw *failure;
+  if (end.failure && !isAsWanted) throw *end.failure;
   if (!newRole) clan->RemoveUser(playerId);
   if (newRole && user) user->Role = newRole(role);
   clan->CountUsersAgain();
@@ -314,8 +315,8 @@ void ClanCore::GetIncomingPlayers(Block<ClanUserList> onSuccess, FailBlock onFai
     for (const auto& user : incoming.Users) clan->AddClanUser(user);
     SafeInvoke(onSuccess, incoming.Users);
   };
-  Report(connection.Ask(Commands::GetIncomingPlayers{PlayerId(), clan->Id}, {clan->Users}), give,
-         AfterCatchingUp(std::move(onFail)));
+  Report(OrCatchUp(connection.Ask(Commands::GetIncomingPlayers{PlayerId(), clan->Id}, {clan->Users})), give,
+         std::move(onFail));
 }
 
 }  // namespace Quenvale::Clans

@@ -11,7 +11,7 @@ using GameCore::FailBlock;
 using GameCore::Report;
 
 void ClanCore::LevelUpPerk(std::int64_t perkId, Block<> onSuccess, FailBlock onFail) {
-  Report(RaisePerk(perkId), std::move(onSuccess), AfterCatchingUp(std::move(onFail)));
+  Report(OrCatchUp(RaisePerk(perkId)), std::move(onSuccess), std::move(onFail));
 }
 
 Engine::Task<> ClanCore::RaisePerk(std::int64_t perkId) {
@@ -25,13 +25,21 @@ Engine::Task<> ClanCore::RaisePerk(std::int64_t perkId) {
   if (perks && state.IsUserClan(clanId)) perks->UpdateActivePerks(std::move(answer.ActivePerks));
 }
 
+Engine::Task<GetPerksAndSpheresAnswer> ClanCore::GetPerksAndSpheres() {
+  Check(state.IsMember());
+  co_return co_await connection.Ask(Commands::GetPerksAndSpheres{PlayerId()});
+}
+
 void ClanCore::GetPerksAndSpheres(Block<GetPerksAndSpheresAnswer> onSuccess, FailBlock onFail) {
-  if (!state.IsMember()) return GameCore::DelegateUtils::SafeInvoke(onFail);
-  Report(connection.Ask(Commands::GetPerksAndSpheres{PlayerId()}), std::move(onSuccess), std::move(onFail));
+  Report(GetPerksAndSpheres(), std::move(onSuccess), std::move(onFail));
+}
+
+Engine::Task<> ClanCore::ResetPerks(const std::string& resetId) {
+  return OrCatchUp(TakePerksBack(resetId));
 }
 
 void ClanCore::ResetPerks(const std::string& resetId, Block<> onSuccess, FailBlock onFail) {
-  Report(TakePerksBack(resetId), std::move(onSuccess), AfterCatchingUp(std::move(onFail)));
+  Report(ResetPerks(resetId), std::move(onSuccess), std::move(onFail));
 }
 
 Engine::Task<> ClanCore::TakePerksBack(std::string resetId) {

@@ -54,16 +54,19 @@ Engine::Task<TimeTopResponse> ClanCore::LoadTop(std::int32_t page, std::string t
 
 void ClanCore::GetUsersTop(std::int32_t page, const std::string& timeType, const std::string& country,
                            Block<GameServer::UserTopResponse> onSuccess, FailBlock onFail) {
-  if (!state.Game()) return SafeInvoke(onFail);
-  const auto load = [this, onSuccess = std::move(onSuccess), onFail](const GameServer::UserTopResponse& top) {
-    const auto give = [onSuccess, onFail, isEmpty = top.PlayersList.empty()](const auto& page) {
-      const bool isMissing = page.PlayersList.empty() && !isEmpty;
-      isMissing ? SafeInvoke(onFail) : SafeInvoke(onSuccess, page);
-    };
-    GameServer::LoadProfiles(top, *state.ProfileCache(), give);
-  };
-  gameServer.Connection().GetUsersTop(PlayerId(), state.Game()->PlayerKey(), page, timeType, country,
-                                      Engine::Bound(*this, load), std::move(onFail));
+  Report(LoadUsersTop(page, timeType, country), std::move(onSuccess), std::move(onFail));
+}
+
+Engine::Task<GameServer::UserTopResponse> ClanCore::LoadUsersTop(std::int32_t page, std::string timeType,
+                                                                 std::string country) {
+  Check(state.Game());
+  auto top = co_await GameCore::Answer(
+      *this,
+      gameServer.Connection().GetUsersTop(PlayerId(), state.Game()->PlayerKey(), page, timeType, country));
+  const bool isEmpty = top.PlayersList.empty();
+  top = co_await GameServer::LoadProfiles(std::move(top), *state.ProfileCache());
+  Check(isEmpty || !top.PlayersList.empty());
+  co_return top;
 }
 
 void ClanCore::GetRecommendedClans(Block<TopResponse> onSuccess, FailBlock onFail) {

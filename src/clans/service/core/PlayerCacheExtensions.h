@@ -2,6 +2,7 @@
 
 #include "clans/service/clanserver/Clan.h"
 #include "core/results/Callbacks.h"
+#include "frame/Task.h"
 
 namespace Quenvale::GameServer {
 class PlayerProfileCache;
@@ -10,10 +11,13 @@ class PlayerProfileCache;
 // Loads the profiles of those who are in a clan.
 namespace Quenvale::Clans::PlayerCacheExtensions {
 
+Engine::Task<> LoadPlayersAsync(GameServer::PlayerProfileCache& cache, const ClanUserList& users);
 void LoadPlayersAsync(GameServer::PlayerProfileCache& cache, const ClanUserList& users,
                       GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
 // Of the members alone, or also of those who ask to join.
-void LoadPlayersForClanAsync(GameServer::PlayerProfileCache& cache, const Clan* clan, bool onlyClanMembers,
-                             GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
+Engine::Task<> LoadPlayersForClanAsync(GameServer::PlayerProfileCache& cache,
+                                       std::shared_ptr<const Clan> clan, bool onlyClanMembers);
+void LoadPlayersForClanAsync(GameServer::PlayerProfileCache& cache, const std::shared_ptr<const Clan>& clan,
+                             bool onlyClanMembers, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
 
 }  // namespace Quenvale::Clans::PlayerCacheExtensions

@@ -4,7 +4,6 @@
 #include "backend/ServerKeys.h"
 #include "clans/service/gameserver/Commands.h"
 #include "core/results/Answer.h"
-#include "core/results/DelegateUtils.h"
 
 namespace Quenvale::GameServer {
 
@@ -24,9 +23,9 @@ void ServerConnection::CreatePlayer(const PlayerIdentity& known, Block<PlayerIde
   Report(Ask(Commands::CreatePlayer{known}), std::move(onSuccess), std::move(onFail));
 }
 
-void ServerConnection::UpdatePlayer(const LocalPlayer& player, const std::string& recalcId,
-                                    const std::string& updateId, Block<UpdatePlayerData> onSuccess,
-                                    FailBlock onFail) const {
+Engine::Task<UpdatePlayerData> ServerConnection::UpdatePlayer(const LocalPlayer& player,
+                                                              const std::string& recalcId,
+                                                              const std::string& updateId) const {
   const Commands::UpdatePlayer command{.PlayerId = player.Id,
                                        .Nick = player.Nick,
                                        .Token = player.Token,
@@ -38,7 +37,13 @@ void ServerConnection::UpdatePlayer(const LocalPlayer& player, const std::string
                                        .Networks = player.Networks,
                                        .RecalcId = recalcId,
                                        .UpdateId = updateId.empty() ? Engine::NewGuid() : updateId};
-  Report(Ask(command, player.PrivateKey), std::move(onSuccess), std::move(onFail));
+  return Ask(command, player.PrivateKey);
+}
+
+void ServerConnection::UpdatePlayer(const LocalPlayer& player, const std::string& recalcId,
+                                    const std::string& updateId, Block<UpdatePlayerData> onSuccess,
+                                    FailBlock onFail) const {
+  Report(UpdatePlayer(player, recalcId, updateId), std::move(onSuccess), std::move(onFail));
 }
 
 void ServerConnection::GetPlayersByIds(const std::vector<std::string>& playerIds,
@@ -79,14 +84,18 @@ void ServerConnection::ActivateLeagues(const std::string& playerId, double score
          std::move(onFail));
 }
 
+Engine::Task<UserTopResponse> ServerConnection::GetUsersTop(std::string playerId,
+                                                            std::string playerPrivateKey, std::int32_t page,
+                                                            std::string timeType, std::string country) const {
+  if (playerPrivateKey.empty()) throw GameCore::Failure(GameCore::kUnknownError, "No required data");
+  co_return co_await Ask(Commands::GetUsersTop{playerId, timeType, page, country}, playerPrivateKey);
+}
+
 void ServerConnection::GetUsersTop(const std::string& playerId, const std::string& playerPrivateKey,
                                    std::int32_t page, const std::string& timeType, const std::string& country,
                                    Block<UserTopResponse> onSuccess, FailBlock onFail) const {
-  if (playerPrivateKey.empty()) {
-    return GameCore::DelegateUtils::SafeInvoke(onFail, GameCore::kUnknownError, "No required data");
-  }
-  Report(Ask(Commands::GetUsersTop{playerId, timeType, page, country}, playerPrivateKey),
-         std::move(onSuccess), std::move(onFail));
+  Report(GetUsersTop(playerId, playerPrivateKey, page, timeType, country), std::move(onSuccess),
+         std::move(onFail));
 }
 
 }  // namespace Quenvale::GameServer

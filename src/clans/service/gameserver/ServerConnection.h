@@ -16,18 +16,30 @@ namespace Quenvale::GameServer {
 class LocalPlayer;
 
 // The one way to the game server, which keeps the players: it gives a new one his identity, shows each to the
-// others, and knows who is the best. Every operation ends in one callback; what lacks something fails with -1
-// and sends nothing.
+// others, and knows who is the best. Each of its commands is a record, see Commands.h:
+//
+//   co_await Answer(*this, connection.Ask(Commands::GetLeague{playerId}))
+//
+// gives the answer, or throws a Failure. The other operations are the same with callbacks. What lacks
+// something fails with -1 and sends nothing.
 class ServerConnection {
  public:
   // Without sessions, the server can't tell which requests belong to one run.
   ServerConnection(std::string server, const GameCore::ISessionInfoProvider* sessions)
       : server(std::move(server)), sessions(sessions) {}
 
+  // The player's key signs what only he may ask.
+  template <GameCore::Networking::ServerCommand Command>
+  Engine::Task<typename Command::Answer> Ask(Command command, std::string playerKey = {}) const {
+    return GameCore::Networking::AskServer(Access(std::move(playerKey)), std::move(command));
+  }
+
   // Who has an id and a key from before, or from another server, keeps them if nobody else here has the id.
   void CreatePlayer(const PlayerIdentity& known, GameCore::Block<PlayerIdentity> onSuccess,
                     GameCore::FailBlock onFail) const;
   // The answer repeats the recalc id. Without an update id, a new one is made.
+  Engine::Task<UpdatePlayerData> UpdatePlayer(const LocalPlayer& player, const std::string& recalcId,
+                                              const std::string& updateId) const;
   void UpdatePlayer(const LocalPlayer& player, const std::string& recalcId, const std::string& updateId,
                     GameCore::Block<UpdatePlayerData> onSuccess, GameCore::FailBlock onFail) const;
 
@@ -48,16 +60,14 @@ class ServerConnection {
 
   // The type is "all_time", "weekly" or "daily". Pages count from 1; -1 leaves it to the server. Without a
   // country, it is the top of the world.
+  Engine::Task<UserTopResponse> GetUsersTop(std::string playerId, std::string playerPrivateKey,
+                                            std::int32_t page, std::string timeType,
+                                            std::string country) const;
   void GetUsersTop(const std::string& playerId, const std::string& playerPrivateKey, std::int32_t page,
                    const std::string& timeType, const std::string& country,
                    GameCore::Block<UserTopResponse> onSuccess, GameCore::FailBlock onFail) const;
 
  private:
-  // The player's key signs what only he may ask.
-  template <class Command>
-  Engine::Task<typename Command::Answer> Ask(Command command, std::string playerKey = {}) const {
-    return GameCore::Networking::AskServer(Access(std::move(playerKey)), std::move(command));
-  }
   GameCore::Networking::ServerAccess Access(std::string playerKey) const;
   Engine::Task<std::optional<ServerPlayer>> FindPlayer(std::string playerId, std::string currentUserId) const;
 

@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "core/results/Callbacks.h"
 #include "data/Fields.h"
+#include "frame/Task.h"
 
 namespace Quenvale::GameServer {
 
@@ -39,7 +39,6 @@ struct UserTopResponse {
 };
 
 // Gives every player of the page his profile. Whose profile can't be had leaves the page.
-void LoadProfiles(UserTopResponse page, PlayerProfileCache& profiles,
-                  GameCore::Block<UserTopResponse> onSuccess);
+Engine::Task<UserTopResponse> LoadProfiles(UserTopResponse page, PlayerProfileCache& profiles);
 
 }  // namespace Quenvale::GameServer

@@ -45,10 +45,15 @@ Engine::Task<> PlayerCore::Register(std::string nickname, std::string icon, std:
   UserRegistered.Raise();
 }
 
+Engine::Task<> PlayerCore::UpdatePlayerRequest(const std::string& nickname, const Icon* icon,
+                                               const std::string& country, bool isFree) {
+  return Update(nickname, ToText(icon), country, isFree);
+}
+
 void PlayerCore::UpdatePlayerRequest(const std::string& nickname, const Icon* icon,
                                      const std::string& country, bool isFree, Block<> onSuccess,
                                      FailBlock onFail) {
-  Report(Update(nickname, ToText(icon), country, isFree), std::move(onSuccess), std::move(onFail));
+  Report(UpdatePlayerRequest(nickname, icon, country, isFree), std::move(onSuccess), std::move(onFail));
 }
 
 Engine::Task<> PlayerCore::Update(std::string nickname, std::string icon, std::string country, bool isFree) {

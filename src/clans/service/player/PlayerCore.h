@@ -37,6 +37,8 @@ class PlayerCore {
   void RegisterPlayer(const std::string& nickname, const GameCore::Icon* icon, const std::string& country,
                       GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   // He pays once the server has taken the change.
+  Engine::Task<> UpdatePlayerRequest(const std::string& nickname, const GameCore::Icon* icon,
+                                     const std::string& country, bool isFree);
   void UpdatePlayerRequest(const std::string& nickname, const GameCore::Icon* icon,
                            const std::string& country, bool isFree, GameCore::Block<> onSuccess,
                            GameCore::FailBlock onFail);

@@ -1,9 +1,9 @@
 #include "clans/service/player/PlayerProfileCache.h"
 
+#include "clans/service/gameserver/Commands.h"
 #include "clans/service/gameserver/ServerConnection.h"
 #include "core/clock/TimeModule.h"
-#include "core/results/DelegateUtils.h"
-#include "events/Bound.h"
+#include "core/results/Answer.h"
 
 namespace Quenvale::GameServer {
 
@@ -21,19 +21,18 @@ void PlayerProfileCache::GetPlayerAsync(const std::string& playerId, Block<Profi
   LoadPlayersAsync({playerId}, give, std::move(onFail));
 }
 
+Engine::Task<> PlayerProfileCache::LoadPlayersAsync(std::vector<std::string> playerIds) {
+  std::erase_if(playerIds, [this](const std::string& id) { return IsRecent(id); });
+  const auto players =
+      co_await GameCore::Answer(*this, connection.Ask(Commands::GetPlayersByIds{{}, std::move(playerIds)}));
+  for (const ServerPlayer& player : players) {
+    if (!IsLocalPlayer(player.Id)) GetPlayerProfile(player.Id)->Apply(player, TimeModule::ActualTime());
+  }
+}
+
 void PlayerProfileCache::LoadPlayersAsync(const std::vector<std::string>& playerIds, Block<> onSuccess,
                                           FailBlock onFail) {
-  std::vector<std::string> old;
-  for (const std::string& id : playerIds) {
-    if (!IsRecent(id)) old.push_back(id);
-  }
-  const auto apply = [this, onSuccess](const std::vector<ServerPlayer>& players) {
-    for (const ServerPlayer& player : players) {
-      if (!IsLocalPlayer(player.Id)) GetPlayerProfile(player.Id)->Apply(player, TimeModule::ActualTime());
-    }
-    SafeInvoke(onSuccess);
-  };
-  connection.GetPlayersByIds(old, Engine::Bound(*this, apply), std::move(onFail));
+  GameCore::Report(LoadPlayersAsync(playerIds), std::move(onSuccess), std::move(onFail));
 }
 
 bool PlayerProfileCache::IsRecent(const std::string& playerId) {

@@ -9,6 +9,7 @@
 #include "clans/service/player/PlayerProfile.h"
 #include "core/results/Callbacks.h"
 #include "events/Lifetime.h"
+#include "frame/Task.h"
 
 namespace Quenvale::GameServer {
 
@@ -29,7 +30,8 @@ class PlayerProfileCache {
   // A profile that is recent comes at once. One whom the server doesn't know has no nickname.
   void GetPlayerAsync(const std::string& playerId, GameCore::Block<Profile> onSuccess,
                       GameCore::FailBlock onFail);
-  // Succeeds when all are as recent as the server can make them; then GetCachedPlayer gives them.
+  // Ends when all are as recent as the server can make them; then GetCachedPlayer gives them.
+  Engine::Task<> LoadPlayersAsync(std::vector<std::string> playerIds);
   void LoadPlayersAsync(const std::vector<std::string>& playerIds, GameCore::Block<> onSuccess,
                         GameCore::FailBlock onFail);
   bool IsRecent(const std::string& playerId);

@@ -29,6 +29,7 @@
 namespace Quenvale::Clans {
 namespace {
 
+using GameCore::Answer;
 using GameCore::Block;
 using GameCore::Failure;
 using GameCore::Features::Localization::TheTexts;
@@ -136,8 +137,8 @@ class InvitesFragment final : public ClanFragment {
  private:
   void Load();
   Engine::Task<> LoadAll();
-  template <class T = void, class Operation>
-  Engine::Task<T> LoadPart(std::string_view failureLine, Operation operation);
+  template <class T>
+  Engine::Task<T> LoadPart(std::string_view failureLine, Engine::Task<T> part);
 
   void UpdateView();
   void ShowFriend(const RewardedItem& item);
@@ -213,24 +214,26 @@ void InvitesFragment::Load() {
 Engine::Task<> InvitesFragment::LoadAll() {
   const std::string player = State().Game()->PlayerId();
   if (!referrals->HasConnectionLink()) {
-    co_await LoadPart<std::string>("OnLinkLoadFailed: {0}; {1}", [&](auto onSuccess, auto onFail) {
+    const auto loadLink = [&](auto onSuccess, auto onFail) {
       referrals->LoadLink(player, onSuccess, onFail);
-    });
+    };
+    co_await LoadPart("OnLinkLoadFailed: {0}; {1}", Answer<std::string>(*this, loadLink));
   }
-  rewardInformation = co_await LoadPart<std::shared_ptr<RewardInformation>>(
-      "OnInvitesLoadFailed: {0}; {1}",
-      [&](auto onSuccess, auto onFail) { referrals->LoadRewardInformation(player, onSuccess, onFail); });
+  const auto loadRewards = [&](auto onSuccess, auto onFail) {
+    referrals->LoadRewardInformation(player, onSuccess, onFail);
+  };
+  rewardInformation = co_await LoadPart("OnInvitesLoadFailed: {0}; {1}",
+                                        Answer<std::shared_ptr<RewardInformation>>(*this, loadRewards));
   std::vector<std::string> friends;
   for (const RewardedItem& item : rewardInformation->rewardedItems) friends.push_back(item.InstallerId);
-  co_await LoadPart("OnProfilesValidateFailed: {0}; {1}.", [&](auto onSuccess, auto onFail) {
-    State().ProfileCache()->LoadPlayersAsync(friends, onSuccess, onFail);
-  });
+  co_await LoadPart("OnProfilesValidateFailed: {0}; {1}.",
+                    Answer(*this, State().ProfileCache()->LoadPlayersAsync(friends)));
 }
 
-template <class T, class Operation>
-Engine::Task<T> InvitesFragment::LoadPart(std::string_view failureLine, Operation operation) {
+template <class T>
+Engine::Task<T> InvitesFragment::LoadPart(std::string_view failureLine, Engine::Task<T> part) {
   try {
-    co_return co_await GameCore::Answer<T>(*this, operation);
+    co_return co_await part;
   } catch (const Failure& failure) {
     LogInvites(failureLine, failure.Code(), failure.what());
     throw;

@@ -9,8 +9,7 @@
 namespace Quenvale::Emberfield::Model {
 
 // What settings name and views show. Settings live as long as the game: if they held the pictures themselves,
-// all of them would stay in memory, and be read before the game starts. So only their names are checked
-// there.
+// all of them would stay in memory, and be read before the game starts. They check that there is one.
 
 // Used as an Engine::SpriteHandle: none without an address.
 class SpriteReference {

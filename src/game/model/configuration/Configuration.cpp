@@ -70,8 +70,8 @@ void Configuration::CheckWholeness(const std::string& mainConfig) const {
   }
   const auto& texts = GameCore::Features::Localization::TheTexts();
   for (const std::string& key : TextsOfContent(*this)) {
-    if (!texts.HasTranslation(key))
-      GameCore::Logger::Error("Configuration", "There is no text \"" + key + '"');
+    if (texts.HasTranslation(key)) continue;
+    GameCore::Logger::Error("Configuration", "There is no text \"" + key + '"');
   }
 }
 

@@ -20,8 +20,8 @@ class Configuration final {
   // Throws if a type of settings is named twice, or a document can't be read.
   Configuration(const MainConfig& mainConfig, const std::string& gameDocument,
                 const std::string& storeDocument);
-  // With what the game's container and the parameter files hold. Throws if it names no settings of a type
-  // that code asks for anywhere, and logs each text that the settings name and nobody has written.
+  // With what the game's container and the parameter files hold. Throws if MainConfig lacks settings that any
+  // source asks for, and logs each text that the settings name and nobody has written.
   static Configuration Load();
 
   // None, and an error in the log, if there are no such settings.

@@ -1,12 +1,10 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <vector>
 
-#include "core/results/Callbacks.h"
+#include "core/results/SharedAnswer.h"
 #include "events/Event.h"
-#include "frame/TaskSource.h"
 #include "game/model/BaseSavableManager.h"
 #include "game/model/player/PlayerState.h"
 
@@ -39,8 +37,10 @@ class PlayerManager final : public BaseSavableManager {
 
   // Sends the player as he is now. Who has no id gets it first. Fails if the server can't even say what time
   // it is.
+  Engine::Task<> UpdatePlayer();
   void UpdatePlayer(GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   // With this profile, which he keeps only if the server takes it.
+  Engine::Task<> UpdatePlayer(std::string nickname, std::string icon, std::string country);
   void UpdatePlayer(const std::string& nickname, const std::string& icon, const std::string& country,
                     GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   // Takes over how far he has come by now.
@@ -60,7 +60,6 @@ class PlayerManager final : public BaseSavableManager {
 
  private:
   Engine::Task<> CreatePlayer();
-  Engine::Task<> SendPlayer();
   Engine::Task<> Introduce();
   Engine::Task<> BringIdentity();
   // Also with an id and a key that he has. The server may give him others.
@@ -69,7 +68,7 @@ class PlayerManager final : public BaseSavableManager {
   GameCore::Features::Save::ISaveProvider& saves;
   GameServer::GameServerFeature* const gameServer;  // none if the settings leave it out
   PlayerState player;
-  std::optional<Engine::TaskSource<Engine::Done>> introduction;  // the one that is under way
+  GameCore::SharedAnswer<> introduction;
 };
 
 }  // namespace Quenvale::Emberfield::Model

@@ -51,8 +51,8 @@ std::int32_t LevelAfterEvolution(const UnitData& hero, std::int32_t level, const
 
 // On which floor a hero or module stands. Evolved heroes have their place already.
 std::int32_t FloorOfUnit(std::int32_t id) {
-  constexpr std::int32_t kFloors[] = {1, 2, 2, 2, 3, 3, 4, 4};  // of the heroes 1 to 8
-  return id >= 1 && id <= std::ssize(kFloors) ? kFloors[id - 1] : 1;
+  constexpr std::int32_t kFloors[kHeroes] = {1, 2, 2, 2, 3, 3, 4, 4};
+  return id >= 1 && id <= kHeroes ? kFloors[id - 1] : 1;
 }
 std::int32_t FloorOfModule(std::int32_t id) {
   return id >= 1 && id <= 3 ? id + 1 : 1;

@@ -61,8 +61,8 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
 
   // The battle works on these very records; they stay in their places.
   std::array<TapModuleSaveData, 1>& TapModules() { return state.TapModules; }
-  std::array<TowerUnitSaveData, 9>& Units() { return state.Units; }
-  const std::array<TowerUnitSaveData, 9>& Units() const { return state.Units; }
+  std::array<TowerUnitSaveData, kHeroes + 1>& Units() { return state.Units; }
+  const std::array<TowerUnitSaveData, kHeroes + 1>& Units() const { return state.Units; }
   std::array<ModuleSaveData, 3>& Modules() { return state.Modules; }
   std::array<AbilitySaveData, 6>& Abilities() { return state.Abilities; }
   std::int32_t Floors() const { return state.FloorsAmount; }

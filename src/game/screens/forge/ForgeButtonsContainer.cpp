@@ -5,6 +5,8 @@
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/guidance/Attention.h"
+#include "game/model/sound/SoundManager.h"
 #include "game/model/store/StoreManager.h"
 #include "game/screens/upgrades/Pay.h"
 #include "scene/ComponentType.h"
@@ -50,8 +52,7 @@ void ForgeButtonsContainer::Init() {
 }
 
 bool ForgeButtonsContainer::WaitsForPlayer() const {
-  const auto& artefacts = TheGame().ArtefactsManager();
-  return artefacts.HasTokens() || IsOver(artefacts.FreeForgeEnd());
+  return TheGame().Attention().CountWaiting(Model::TabType::Modules) > 0;
 }
 
 void ForgeButtonsContainer::UpdateTimers() {
@@ -118,6 +119,8 @@ void ForgeButtonsContainer::ForgeArtefact(ArtefactSource source) {
 }
 
 void ForgeButtonsContainer::ShowResult() {
+  auto& sounds = TheGame().SoundManager();
+  sounds.PlaySound(result.artefact ? Model::SoundType::Reward : Model::SoundType::ForgeFailure);
   if (result.artefact) return forgeSuccessPanel->Show(*result.artefact);
   forgeFailurePanel->Show(result.compensation);
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "clans/service/core/ClansFeature.h"
 #include "clans/service/gameserver/GameServerFeature.h"
 #include "game/model/bootstrap/CoreGameAdapter.h"
 #include "game/model/bootstrap/StartedGame.h"
@@ -41,15 +42,8 @@ class PlayerManagerTest : public testing::Test {
     run.Pass(1);
   }
   static UserTopResponse Top(StartedGame& run, const std::string& type) {
-    const PlayerState& player = run.Get().PlayerManager().Player();
     std::optional<UserTopResponse> top;
-    Feature().Connection().GetUsersTop(player.Id, player.PrivateKey, 1, type, "",
-                                       [&](UserTopResponse page) {
-                                         LoadProfiles(
-                                             page, *Feature().PlayerCore().ProfileCache(),
-                                             [&](UserTopResponse filled) { top = std::move(filled); });
-                                       },
-                                       {});
+    Clans::TheClans().GetUsersTop(1, type, "", [&](UserTopResponse page) { top = std::move(page); }, {});
     run.Pass(1);
     return top.value();
   }

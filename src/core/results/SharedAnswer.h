@@ -1,0 +1,54 @@
+#pragma once
+
+#include <exception>
+#include <optional>
+#include <type_traits>
+#include <utility>
+
+#include "core/results/Answer.h"
+#include "frame/Task.h"
+#include "frame/TaskSource.h"
+
+namespace Quenvale::GameCore {
+
+// The answer to a request that is made once for all who ask while it is under way.
+//
+//   Engine::Task<Json> Shop::GetOffers() { return offers.Get([this] { return AskForOffers(); }); }
+//
+//   Engine::Task<> Shop::AskForOffers() {
+//     offers.Give(co_await OutcomeOf(connection.Ask(GetOffers{})));
+//     // All of them have gone on by now.
+//   }
+template <class T = void>
+class SharedAnswer {
+  using Value = std::conditional_t<std::is_void_v<T>, Engine::Done, T>;
+
+ public:
+  bool IsAwaited() const { return source.has_value(); }
+
+  // The request is a task that ends in Give.
+  template <class Request>
+  Engine::Task<T> Get(Request request) {
+    const bool isFirst = !source;
+    if (isFirst) source.emplace();
+    const Engine::TaskSource<Value> answer = *source;
+    if (isFirst) Engine::Detach(request());
+    if constexpr (std::is_void_v<T>) {
+      co_await answer;
+    } else {
+      co_return co_await answer;
+    }
+  }
+
+  // Whoever asks from now on begins a new request.
+  void Give(Outcome<T> outcome) {
+    Engine::TaskSource<Value> answer = *std::exchange(source, std::nullopt);
+    if (outcome.failure) return answer.SetError(std::make_exception_ptr(*outcome.failure));
+    answer.SetResult(std::move(*outcome.result));
+  }
+
+ private:
+  std::optional<Engine::TaskSource<Value>> source;
+};
+
+}  // namespace Quenvale::GameCore
