@@ -73,8 +73,9 @@ TEST_F(ForgeTest, OnePriceIsOneAttemptHoweverFastThePlayerPressesAndWheneverHeLe
     Close();
     EXPECT_FALSE(Shows("Success") || Shows("Failure")) << "on a closed screen";
     Open();
-    run.Pass(kEffect);
-    EXPECT_FALSE(Shows("Success") || Shows("Failure")) << "for an effect that nobody waited for";
+    EXPECT_EQ(Shows("Success") || Shows("Failure"), attempts > 0) << "what he has paid for waits for him";
+    CloseResult();
+    EXPECT_FALSE(Shows("Success") || Shows("Failure")) << "he has seen it";
     EXPECT_EQ(Attempts(), before + attempts) << tokens;
     EXPECT_EQ(Money(CurrencyType::ForgeTokens), tokens - attempts * Data().ForgeArtefactCost);
   }

@@ -1,5 +1,7 @@
 #include "game/screens/forge/ForgeButtonsContainer.h"
 
+#include <utility>
+
 #include "core/clock/TimeModule.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/analytics/AnalyticsKey.h"
@@ -49,6 +51,10 @@ void ForgeButtonsContainer::Init() {
   artefactsManager->TimersUpdated.Add(*this, [this] { UpdateTimers(); });
   forgeEffect->Finished.Add(*this, [this] { ShowResult(); });
   UpdateTimers();
+}
+
+void ForgeButtonsContainer::OnEnabled() {
+  if (result) ShowResult();
 }
 
 bool ForgeButtonsContainer::WaitsForPlayer() const {
@@ -119,10 +125,11 @@ void ForgeButtonsContainer::ForgeArtefact(ArtefactSource source) {
 }
 
 void ForgeButtonsContainer::ShowResult() {
+  const auto shown = std::exchange(result, std::nullopt);
   auto& sounds = TheGame().SoundManager();
-  sounds.PlaySound(result.artefact ? Model::SoundType::Reward : Model::SoundType::ForgeFailure);
-  if (result.artefact) return forgeSuccessPanel->Show(*result.artefact);
-  forgeFailurePanel->Show(result.compensation);
+  sounds.PlaySound(shown->artefact ? Model::SoundType::Reward : Model::SoundType::ForgeFailure);
+  if (shown->artefact) return forgeSuccessPanel->Show(*shown->artefact);
+  forgeFailurePanel->Show(shown->compensation);
 }
 
 void ForgeButtonsContainer::Describe(Engine::Fields& field) {

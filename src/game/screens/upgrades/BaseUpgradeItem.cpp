@@ -78,9 +78,10 @@ void BaseUpgradeItem::ShowPrice() {
   upgradeButton->Object().Get<Engine::Image>().SetGrey(!canPay || WhyUseless());
   upgradeCostBackground->SetColor(
       colorViewConfig->GetColor(canPay || IsLastLevel() ? ColorType::AlplaBlack : ColorType::Red));
-  upgradeCostText->SetText(IsLastLevel()
-                               ? InCapitals("MAX")
-                               : Model::FormatExtensions::ToBigNumberFormat(WholePriceOf(AdditionalLevel)));
+  const double price = WholePriceOf(AdditionalLevel);
+  upgradeCostText->SetText(IsLastLevel() ? InCapitals("MAX")
+                           : price == 0  ? InCapitals("STORE_FREE")
+                                         : Model::FormatExtensions::ToBigNumberFormat(price));
 }
 
 std::string BaseUpgradeItem::LevelText(std::int32_t target) const {
