@@ -164,7 +164,9 @@ TEST_F(TabsTest, AHeroIsHiredAndUpgradedUpToTheLastLevel) {
   Engine::The<Engine::Input>().PressBack();
   run.Pass(1);
 
-  hero.Id = tower.GetUnitData(wren.evolutions.front()).evolutions.front();
+  while (!tower.GetUnitData(hero.Id).evolutions.empty()) {
+    hero.Id = tower.GetUnitData(hero.Id).evolutions.front();
+  }
   hero.Level = tower.LevelCap() - 3;
   SetMoney(CurrencyType::Gold, 1e60);
   for (int tap = 0; tap < 3; ++tap) Tap(row.GetPath("Buy"));
