@@ -391,6 +391,28 @@ TEST_F(ClanServerTest, RanksClansByWhatTheirMembersHave) {
   EXPECT_EQ(top("daily", ""), "0: embers 1 0 ashes 2 0 lights 3 0");
 }
 
+TEST_F(ClanServerTest, GivesTheTopTenByTenAndLastWhoHasGainedNothing) {
+  std::vector<Player> founders;
+  std::vector<std::string> clans;
+  for (int i = 0; i < 13; ++i) {
+    founders.push_back(Someone("founder " + std::to_string(i)));
+    clans.push_back(Found(founders.back(), "Embers " + std::to_string(i)));
+    names[clans.back()] = std::to_string(i);
+  }
+  PassDays(1);
+  for (int i = 2; i < 13; ++i) Update(founders[i], std::to_string(10 + i));
+  const auto page = [&](int number, const std::string& own) {
+    const Json answer = Response(GetTimeTop{"daily", number, own, ""});
+    std::string text = answer["place"].ToString() + ":";
+    for (const Json& place : answer["top"].Items()) text += " " + names[place["clan_id"].ToString()];
+    return text;
+  };
+  EXPECT_EQ(page(1, clans[2]), "11: 12 11 10 9 8 7 6 5 4 3");
+  EXPECT_EQ(page(1, clans[1]), "13: 12 11 10 9 8 7 6 5 4 3");
+  EXPECT_EQ(page(2, clans[12]), "1: 2 0 1");
+  EXPECT_EQ(page(3, clans[0]), "12:");
+}
+
 TEST_F(ClanServerTest, FindsClans) {
   const Player ada = Someone("ada");
   const std::string embers = Found(ada, "Embers 100%");

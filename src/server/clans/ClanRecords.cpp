@@ -16,8 +16,9 @@ constexpr std::string_view kClanRecords = R"(
     ))
   SELECT clans.id, title, description, amount_users, iif(is_public, 'true', 'false') AS is_public, own.score,
     iif(is_deleted, 0, (
-      SELECT count(*) FROM clan_standings AS rival WHERE top = 'all_time' AND rival.score >= own.score
-      AND (rival.score > own.score OR clan_id <= own.id))) AS place,
+      SELECT count(*) FROM clan_standings AS rival
+      WHERE top = 'all_time' AND day = 0
+      AND rival.score >= own.score AND (rival.score > own.score OR clan_id <= own.id))) AS place,
     old_place,
     iif(is_deleted, 0, (
       SELECT count(*) FROM clans AS neighbour CROSS JOIN clan_standings AS rival

@@ -1,11 +1,6 @@
 #include "server/clans/ClanScores.h"
 
-#include <algorithm>
-
-#include "clans/service/clanserver/ClanCommands.h"
 #include "libs/text/DateUtils.h"
-#include "server/PlayerScores.h"
-#include "server/clans/ClanCommand.h"
 #include "server/clans/ClanMembers.h"
 #include "server/clans/Residents.h"
 #include "server/clans/events/ClanBattle.h"
@@ -34,43 +29,14 @@ constexpr std::string_view kKeepPlaces = R"(
     WHERE NOT is_deleted) AS places
   WHERE places.id = clans.id)";
 
-// The page of a top, and the clan of who asks, wherever it stands. All clans stand there, without gains last.
-constexpr std::string_view kClanTop = R"(
-  WITH ranking AS (
-    SELECT id, coalesce(score, 0) AS score, row_number() OVER (ORDER BY coalesce(score, 0) DESC, id) AS place
-    FROM clans LEFT JOIN clan_standings ON clan_id = id AND top = ?1 AND day = ?2
-    WHERE NOT is_deleted AND (?3 IS NULL OR country = ?3))
-  SELECT * FROM ranking WHERE id = ?4 OR (place > ?5 AND place <= ?6) ORDER BY place)";
-
 constexpr std::string_view kScoresOfCountries = R"(
-  SELECT country, sum(coalesce(score, 0)) AS total
-  FROM clans LEFT JOIN clan_standings ON clan_id = id AND top = 'all_time' AND day = 0
-  WHERE NOT is_deleted GROUP BY country ORDER BY total DESC, country)";
+  SELECT country, sum(score) AS total
+  FROM clans JOIN clan_standings ON clan_id = id AND top = 'all_time' AND day = 0
+  GROUP BY country ORDER BY total DESC, country)";
 
 std::int64_t Today(const Request& request) {
   return GameCore::DateUtils::GetDayStartTimestamp(request.time);
 }
-
-Clans::TimeTopResponse GetTimeTop(const Clans::Commands::GetTimeTop& asked, const Request& request) {
-  constexpr std::int64_t kLength = 10;
-  const std::int64_t first = (std::max(asked.Page, 1) - 1) * kLength;
-  const Engine::Json country = asked.Country.empty() ? Engine::Json() : Engine::Json(asked.Country);
-  Clans::TimeTopResponse top{.PlayerClanId = asked.PlayerClanId};
-  for (const Engine::Json& row :
-       request.database.Rows(kClanTop, {asked.TimeType, DayOfTop(asked.TimeType, request.time), country,
-                                        asked.PlayerClanId, first, first + kLength})) {
-    const auto clan = std::make_shared<Clans::Clan>();
-    clan->Id = row["id"].ToString();
-    clan->TimeTopScore = row["score"].ToDouble();
-    clan->TimeTopPlace = row["place"].ToInt64();
-    if (clan->Id == asked.PlayerClanId) top.UserClan = clan;
-    if (clan->TimeTopPlace > first && clan->TimeTopPlace <= first + kLength) top.Clans.push_back(clan);
-  }
-  if (asked.Country.empty() && first == 0) top.Countries = ScoresOfCountries(request);
-  return top;
-}
-
-const Module clanScores("/clans", "", {clanCommand<GetTimeTop>});
 
 }  // namespace
 

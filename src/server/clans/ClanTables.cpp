@@ -11,6 +11,7 @@ namespace {
 // clans: "search" is the title in small letters, "pinned" an entry of the feed.
 // clan_users: whoever has a clan, has asked one, or was in one. The state and what follows it tell of the
 // last one that he was in; "last_entry" is the newest that he has read in his feed, or found when he came.
+// clan_ranking: what older databases have in place of clan_tops, for the top of all time alone.
 // clan_leaders: who had the highest score at the beginning of that day.
 // clan_feed: those of the clan 0 are the chat of all players. "actor_id" has done something to the player.
 constexpr const char* kClanTables = R"(
@@ -27,7 +28,8 @@ constexpr const char* kClanTables = R"(
   CREATE INDEX IF NOT EXISTS users_of_clan ON clan_users (clan_id, role);
   CREATE TABLE IF NOT EXISTS clan_standings (clan_id INTEGER, top TEXT, day INTEGER, score REAL NOT NULL,
     PRIMARY KEY (clan_id, top, day)) WITHOUT ROWID;
-  CREATE INDEX IF NOT EXISTS clan_ranking ON clan_standings (score DESC, clan_id) WHERE top = 'all_time';
+  CREATE INDEX IF NOT EXISTS clan_tops ON clan_standings (top, day, score DESC, clan_id);
+  DROP INDEX IF EXISTS clan_ranking;
   CREATE INDEX IF NOT EXISTS clans_of_country ON clans (country);
   CREATE TABLE IF NOT EXISTS clan_leaders (clan_id INTEGER PRIMARY KEY, day INTEGER NOT NULL,
     player_id TEXT NOT NULL);
