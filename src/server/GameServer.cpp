@@ -20,8 +20,8 @@ namespace {
 using Engine::Json;
 namespace Commands = GameServer::Commands;
 
-// "visits" has the last request that a player has signed. Some looks are from before they had a limit, see
-// CheckLooks.
+// "visits" has the end of the minute in which a player has last signed a request, see KeepVisitOf. Some looks
+// are from before they had a limit, see CheckLooks.
 constexpr const char* kGameTables = R"(
   CREATE TABLE IF NOT EXISTS players (player_id TEXT PRIMARY KEY, time INTEGER NOT NULL,
     nick TEXT NOT NULL DEFAULT '', country TEXT NOT NULL DEFAULT '', icon TEXT NOT NULL DEFAULT '',

@@ -82,8 +82,14 @@ std::string Request::PrivateKeyOf(const std::string& playerId) const {
   return *key;
 }
 
+// The note has the end of a minute that begins now. Who asks again within it needs no other, and still counts as
+// there for a minute after that.
 void Request::KeepVisitOf(const std::string& playerId) const {
-  database.Rows("INSERT OR REPLACE INTO visits VALUES (?, ?)", {playerId, time});
+  constexpr std::int64_t kRest = 59;  // seconds of a minute
+  const std::int64_t end = time + kRest;
+  const Engine::Json noted = database.Row("SELECT 1 FROM visits WHERE player_id = ? AND time BETWEEN ? AND ?",
+                                          {playerId, time, end});
+  if (noted.IsMissing()) database.Rows("INSERT OR REPLACE INTO visits VALUES (?, ?)", {playerId, end});
 }
 
 void CheckCountry(const std::string& country) {

@@ -63,7 +63,7 @@ class Request {
   // that by introducing its player.
   std::optional<std::string> FindPrivateKey(const std::string& playerId) const;
   std::string PrivateKeyOf(const std::string& playerId) const;
-  // He is there now.
+  // He is there now. This is kept to the minute, as otherwise each question would wait for the disk.
   void KeepVisitOf(const std::string& playerId) const;
 
   const Call& call;

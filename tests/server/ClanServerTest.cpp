@@ -413,6 +413,30 @@ TEST_F(ClanServerTest, GivesTheTopTenByTenAndLastWhoHasGainedNothing) {
   EXPECT_EQ(page(3, clans[0]), "12:");
 }
 
+TEST_F(ClanServerTest, KnowsWhoWasThereWithinTheLastMinute) {
+  const Player ada = Someone("ada");
+  const Player bob = Someone("bob");
+  const std::string clan = Found(ada, "Embers");
+  Join(bob, clan);
+  const auto secondsAway = [&] {
+    MainInfo(ada);  // she is there now
+    std::map<std::string, std::int64_t> seen;
+    const Json found = Response(GetClan{clan})["clan"];
+    for (const Json& user : found["clan_members"].Items()) {
+      seen[user["player_id"].ToString()] = user["last_online_date"].ToInt64();
+    }
+    return seen[ada.id] - seen[bob.id];
+  };
+  auto& clock = Engine::The<Engine::Clock>();
+  clock.Skip(50);
+  MainInfo(bob);
+  EXPECT_EQ(secondsAway(), 0);
+  clock.Skip(50);
+  EXPECT_LT(secondsAway(), 60);
+  clock.Skip(110);
+  EXPECT_GE(secondsAway(), 60);
+}
+
 TEST_F(ClanServerTest, FindsClans) {
   const Player ada = Someone("ada");
   const std::string embers = Found(ada, "Embers 100%");

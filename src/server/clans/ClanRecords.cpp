@@ -28,8 +28,8 @@ constexpr std::string_view kClanRecords = R"(
   FROM wanted AS own JOIN clans ON clans.id = own.id ORDER BY turn)";
 
 constexpr std::string_view kUserRecords = R"(
-  SELECT player_id, clan_id, role, coalesce(visits.time, players.time) AS last_online_date, date_clan_join,
-    players.score, accept_pushes, group_id AS battle_id, start AS battle_start_score,
+  SELECT player_id, clan_id, role, coalesce(min(visits.time, ?3), players.time) AS last_online_date,
+    date_clan_join, players.score, accept_pushes, group_id AS battle_id, start AS battle_start_score,
     battle_members.score AS battle_score
   FROM clan_users JOIN players USING (player_id) LEFT JOIN visits USING (player_id)
     LEFT JOIN battle_members USING (player_id, clan_id)
@@ -83,7 +83,7 @@ std::shared_ptr<Clans::Clan> FindClan(const Request& request, const std::string&
 }
 
 Clans::ClanUserList UsersOf(const Request& request, const std::string& clanId, const Engine::Json& playerId) {
-  return ReadRows<Clans::ClanUser>(request.database.Rows(kUserRecords, {clanId, playerId}));
+  return ReadRows<Clans::ClanUser>(request.database.Rows(kUserRecords, {clanId, playerId, request.time}));
 }
 
 }  // namespace Quenvale::HomeServer
