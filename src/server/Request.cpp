@@ -82,8 +82,8 @@ std::string Request::PrivateKeyOf(const std::string& playerId) const {
   return *key;
 }
 
-// The note has the end of a minute that begins now. Who asks again within it needs no other, and still counts as
-// there for a minute after that.
+// The note has the end of a minute that begins now. Who asks again within it needs no other, and still counts
+// as there for a minute after that.
 void Request::KeepVisitOf(const std::string& playerId) const {
   constexpr std::int64_t kRest = 59;  // seconds of a minute
   const std::int64_t end = time + kRest;
