@@ -6,7 +6,8 @@
 //                             one with "emoji": "settings/NAME.json" those that are listed there, from the font
 //                             given with --emoji
 //   bundles/<name>/**         bundles/<name>.zip: drawings as PNG at four pixels a unit, all else as it is
-//   sounds/**.json            sounds/**.wav, by the program given with --sounds
+//   sounds/**.json            sounds/**.wav, or sounds/music/*.ogg, by the program given with
+//                             --sounds
 //   everything else           as it is
 //
 // and adds the fonts to it. Hidden files stay where they are. Only what changed since the last run is made
@@ -290,7 +291,8 @@ Plan MakePlan(const Order& order) {
     } else if (folder == "sounds" && file.extension() == ".json") {
       if (order.soundProgram.empty()) continue;
       fs::path sound = order.output / file;
-      plan.products.push_back(Sound(order.soundProgram, entry.path(), sound.replace_extension(".wav")));
+      sound.replace_extension(file.parent_path() == "sounds/music" ? ".ogg" : ".wav");
+      plan.products.push_back(Sound(order.soundProgram, entry.path(), sound));
     } else if (folder == "pictures" && file.filename() == "atlas.json") {
       atlases[file.parent_path().filename()];  // it may have no drawing
     } else {

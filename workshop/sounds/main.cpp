@@ -1,4 +1,4 @@
-// Turns the recipe of one sound into a WAV file. README.md describes recipes.
+// Turns the recipe of one sound into a WAV file, or an Ogg Vorbis file. README.md describes recipes.
 
 #include <fmt/format.h>
 
@@ -6,12 +6,14 @@
 #include <cstdint>
 #include <cstdio>
 #include <exception>
+#include <filesystem>
 #include <fstream>
 #include <stdexcept>
 #include <string>
 
 #include "Recipe.h"
 #include "Synthesizer.h"
+#include "Vorbis.h"
 
 namespace {
 
@@ -19,7 +21,7 @@ void Append(std::string& bytes, std::uint32_t value, int count) {
   for (int i = 0; i < count; ++i) bytes += static_cast<char>(value >> (8 * i));
 }
 
-void WriteWav(const Sounds::Samples& samples, const std::string& file) {
+std::string EncodeWav(const Sounds::Samples& samples) {
   const std::uint32_t size = samples.size() * 4;
   std::string bytes = "RIFF";
   Append(bytes, 36 + size, 4);
@@ -37,20 +39,26 @@ void WriteWav(const Sounds::Samples& samples, const std::string& file) {
     Append(bytes, static_cast<std::uint32_t>(std::lround(sample.left * 32767)), 2);
     Append(bytes, static_cast<std::uint32_t>(std::lround(sample.right * 32767)), 2);
   }
+  return bytes;
+}
+
+void Write(const Sounds::Recipe& recipe, const std::filesystem::path& file) {
+  const Sounds::Samples samples = Sounds::Render(recipe);
   std::ofstream stream(file, std::ios::binary);
-  stream << bytes;
-  if (!stream.flush()) throw std::runtime_error(fmt::format("{} can't be written", file));
+  stream << (file.extension() == ".ogg" ? Sounds::EncodeVorbis(samples, recipe.loopLength > 0)
+                                        : EncodeWav(samples));
+  if (!stream.flush()) throw std::runtime_error(fmt::format("{} can't be written", file.string()));
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
   if (count != 3) {
-    fmt::print(stderr, "usage: build_sounds <recipe.json> <out.wav>\n");
+    fmt::print(stderr, "usage: build_sounds <recipe.json> <out.wav|out.ogg>\n");
     return 2;
   }
   try {
-    WriteWav(Sounds::Render(Sounds::ReadRecipe(arguments[1])), arguments[2]);
+    Write(Sounds::ReadRecipe(arguments[1]), arguments[2]);
     return 0;
   } catch (const std::exception& error) {
     fmt::print(stderr, "{}: {}\n", arguments[1], error.what());

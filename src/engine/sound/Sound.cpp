@@ -12,6 +12,7 @@
 #include "data/Assets.h"
 #include "frame/Clock.h"
 #include "frame/FrameLoop.h"
+#include "sound/SoundName.h"
 
 namespace Engine {
 namespace {
@@ -181,9 +182,9 @@ int Sound::ChannelFor(const Effect& effect) const {
 
 std::filesystem::path Sound::FileOf(std::string_view name) {
   if (Application::Current().GetOptions().assetFolder.empty()) return {};
-  std::filesystem::path file = AssetPath(fmt::format("sounds/{}.wav", name));
-  if (std::filesystem::exists(file)) return file;
-  ReportOnce(name, fmt::format("{} is missing", file.string()));
+  const std::string file = FindSoundFile(name);
+  if (!file.empty()) return AssetPath(file);
+  ReportOnce(name, "its file is missing");
   return {};
 }
 

@@ -4,8 +4,16 @@
 
 namespace Engine {
 
+std::string FindSoundFile(std::string_view name) {
+  for (const char* ending : {".wav", ".ogg"}) {
+    const std::string file = "sounds/" + std::string(name) + ending;
+    if (AssetExists(file)) return file;
+  }
+  return {};
+}
+
 bool SoundExists(std::string_view name) {
-  return AssetExists("sounds/" + std::string(name) + ".wav");
+  return !FindSoundFile(name).empty();
 }
 
 void DescribeValue(Field& field, SoundName& sound) {

@@ -22,6 +22,8 @@ struct SoundName {
   auto operator<=>(const SoundName&) const = default;
 };
 
+// Below the asset folder; empty if there is none. Effects are WAV files, music is Ogg Vorbis.
+std::string FindSoundFile(std::string_view name);
 bool SoundExists(std::string_view name);
 void DescribeValue(Field& field, SoundName& sound);
 
