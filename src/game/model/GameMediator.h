@@ -19,6 +19,7 @@
 #include "game/model/boosters/MegaBoostManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/guidance/Attention.h"
 #include "game/model/offline/OfflineFarmManager.h"
 #include "game/model/player/PlayerManager.h"
 #include "game/model/quests/TutorialQuestsManager.h"
@@ -84,6 +85,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   Model::StoreManager& StoreManager() override { return storeManager; }
   Model::StoreItemManager& StoreItemManager() override { return storeItemManager; }
   Tutorial::TutorialManager& TutorialManager() override { return tutorialManager; }
+  Model::Attention& Attention() override { return attention; }
 
   void Save(bool isForce) override;
   void ResetState() override;
@@ -146,6 +148,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   Model::SoundManager& soundManager = Add<Model::SoundManager>();
   Analytics::AnalyticsManager& analyticsManager = Add<Analytics::AnalyticsManager>();
   Model::StoreItemManager& storeItemManager = Add<Model::StoreItemManager>();
+  Model::Attention& attention = Add<Model::Attention>();  // which counts what all the others have
 };
 
 template <class Manager, class... More>

@@ -47,6 +47,7 @@ class TutorialManager;
 namespace TutorialQuests {
 class TutorialQuestsManager;
 }
+class Attention;
 class BoostersManager;
 class ChestsManager;
 class CurrencyManager;
@@ -96,6 +97,7 @@ class IGameMediator {
   virtual Model::StoreManager& StoreManager() = 0;
   virtual Model::StoreItemManager& StoreItemManager() = 0;
   virtual Tutorial::TutorialManager& TutorialManager() = 0;
+  virtual Model::Attention& Attention() = 0;
 
   // At once if forced, otherwise in the next frame: whoever pays has his goods by then, and no save knows
   // only one of the two.

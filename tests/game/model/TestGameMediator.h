@@ -42,6 +42,7 @@ class TestGameMediator final : public IGameMediator {
   Model::StoreItemManager* storeItemManager = nullptr;
   Model::StoreManager* storeManager = nullptr;
   Tutorial::TutorialManager* tutorialManager = nullptr;
+  Model::Attention* attention = nullptr;
   int saves = 0;
   int resets = 0;
 
@@ -75,6 +76,7 @@ class TestGameMediator final : public IGameMediator {
   Model::StoreManager& StoreManager() override { return Given(storeManager); }
   Model::StoreItemManager& StoreItemManager() override { return Given(storeItemManager); }
   Tutorial::TutorialManager& TutorialManager() override { return Given(tutorialManager); }
+  Model::Attention& Attention() override { return Given(attention); }
   void Save(bool) override { ++saves; }
   void ResetState() override { ++resets; }
 

@@ -19,6 +19,7 @@
 #include "game/model/configuration/EnemyConfig.h"
 #include "game/model/configuration/TutorialQuestsConfig.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/guidance/Openings.h"
 #include "game/model/offline/OfflineFarmManager.h"
 #include "game/model/quests/TutorialQuestsManager.h"
 #include "game/model/relics/RelicsManager.h"
@@ -138,6 +139,9 @@ struct TestManagers {
                           {SoundType::BigTap, "big"},
                           {SoundType::UnitEvolve, "evolve"}};
     soundConfig.tapSound = {{.AudioClip = "tap"}};
+    openingsConfig.wheel = 5;
+    openingsConfig.amulet = openingsConfig.shards = 10;
+    openingsConfig.forge = 15;
 
     std::vector<std::unique_ptr<GameCore::Feature>> features;
     features.push_back(std::make_unique<GameCore::Features::Settings::SettingsFeature>());
@@ -163,6 +167,7 @@ struct TestManagers {
   UnitsConfig unitsConfig;
   BoostersConfig boostersConfig;
   TutorialQuestsConfig questsConfig;
+  OpeningsConfig openingsConfig;
   SoundConfig soundConfig;
   Model::Configuration configuration;
 
@@ -191,8 +196,9 @@ struct TestManagers {
  private:
   MainConfig AllSettings() {
     MainConfig all;
-    all.configs = {abilitiesConfig, artefactsConfig, enemyConfig,         boostersConfig, modulesConfig,
-                   questsConfig,    relicsConfig,    unitAbilitiesConfig, unitsConfig,    soundConfig};
+    all.configs = {abilitiesConfig,     artefactsConfig, enemyConfig,  boostersConfig,
+                   modulesConfig,       openingsConfig,  questsConfig, relicsConfig,
+                   unitAbilitiesConfig, unitsConfig,     soundConfig};
     return all;
   }
 

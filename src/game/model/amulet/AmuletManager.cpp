@@ -200,11 +200,6 @@ bool AmuletManager::AddShards(std::int32_t amount, std::int32_t stage) {
   return true;
 }
 
-bool AmuletManager::IsOpen() const {
-  return gameMediator.BattleManager().StageNumber() >= kFirstStage ||
-         gameMediator.StatisticManager().HasPrestiged();
-}
-
 std::int32_t AmuletManager::BurningStones() const {
   return std::ranges::count(state.Parts, true, &AmuletPartSaveData::Activated);
 }

@@ -39,8 +39,6 @@ class AmuletManager final : public BaseSavableManager, public IOfflineTickManage
   // Whether the player may be given so many shards today; from that stage on.
   bool AddShards(std::int32_t amount, std::int32_t stage);
   bool IsGainedMaxShardsToday() const;
-  static constexpr std::int32_t kFirstStage = 10;
-  bool IsOpen() const;  // to the player, who has come far enough
   std::int32_t BurningStones() const;
   std::int32_t CheckCount() const;  // dark coloured parts that the player's shards could charge
 

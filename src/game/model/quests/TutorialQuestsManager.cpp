@@ -1,6 +1,7 @@
 #include "game/model/quests/TutorialQuestsManager.h"
 
 #include <algorithm>
+#include <array>
 #include <stdexcept>
 
 #include "clans/service/core/ClansFeature.h"
@@ -10,6 +11,7 @@
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/guidance/Openings.h"
 #include "game/model/guidance/Worth.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/tower/TowerManager.h"
@@ -83,19 +85,21 @@ void TutorialQuestsManager::GoToNextQuest() {
 // What is done with one press, as a spin of the wheel, comes after all that is half done, so that nobody who
 // doesn't want it sees it for days.
 double TutorialQuestsManager::Nearness(const TutorialQuestData& quest) const {
-  constexpr std::int32_t kAllIsOpen = 15;  // from that stage on there is nothing that he can't press yet
   const double count = CurrentValueOf(quest);
-  const std::int32_t stage = gameMediator.BattleManager().StageNumber();
   if (quest.type == TutorialQuestType::BuyHero && count == 0) return NearnessOfHero(quest.id);
   if (quest.type == TutorialQuestType::BuyModule) return NearnessOfModule(quest.id);
   const double begin = BeginOf(quest);
   if (quest.type == TutorialQuestType::PrestigeReset) {
-    const std::int32_t firstStage = gameMediator.Configuration().GameConfig().Data.PrestigeResetMinLevel;
+    const std::int32_t firstStage = StageOf(Place::Prestige, gameMediator);
+    const std::int32_t stage = gameMediator.BattleManager().StageNumber();
     const double thisRun = std::min(1.0, (stage - 1.0) / std::max(firstStage, 1));
     return std::max(0.0, (count - begin + thisRun) / (quest.value - begin + 1));
   }
   if (quest.value > 1) return std::max(0.0, (count - begin) / (quest.value - begin));
-  return stage >= kAllIsOpen || gameMediator.StatisticManager().HasPrestiged() ? 0.5 : 0;
+  const bool canPressAll =
+      std::ranges::all_of(std::array{Place::Wheel, Place::Amulet, Place::Forge},
+                          [this](Place place) { return Model::IsOpen(place, gameMediator); });
+  return canPressAll ? 0.5 : 0;
 }
 
 // Where the one before it ends: one in a long row of its kind is no nearer than others.

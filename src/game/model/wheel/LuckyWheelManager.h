@@ -20,9 +20,7 @@ class LuckyWheelManager final : public Model::IManager,
 
   Engine::Task<> Initialize() override;
 
-  static constexpr std::int32_t kFirstStage = 5;
-  bool IsOpen() const;  // to the player, who has come far enough
-  bool HasFreeSpin() const { return hasWheel && IsOpen() && IsFreeSpin(); }
+  bool HasFreeSpin() const;
 
   bool IsFreeSpin() const override;  // the first one ever
   void TellWhatIsMissing(double price) override;

@@ -5,21 +5,16 @@
 #include "core/host/QVGC.h"
 #include "frame/Clock.h"
 #include "game/model/IGameMediator.h"
-#include "game/model/amulet/AmuletManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
-#include "game/model/currency/CurrencyManager.h"
-#include "navigation/router/RouterService.h"
 #include "scene/ComponentType.h"
 #include "scene/Scenes.h"
 #include "ui/screens/ScreensFeature.h"
 
 namespace Quenvale::Emberfield::UI::Battle {
 
-using ::Emberfield::Services::Router::RoutKeys;
 using GameCore::Features::Chronometer::ChronometerTickEventArgs;
 using GameCore::Features::Chronometer::TimeModule;
-using Model::CurrencyType;
 
 namespace {
 
@@ -41,8 +36,6 @@ void TopContainer::OnStart() {
   fleeFromBossButton->Clicked().Add(*this, [&battle](auto&) { battle.FleeFromBoss(); });
   settingsButton->Clicked().Add(*this, [](auto&) { OpenSettings(); });
 
-  FollowAmulet();
-
   camera = Engine::The<Engine::Scenes>().FindFirst<ECS::WorldCameraController>();
   bossTimer->OnComplete.Add(*this, [this, &battle] { battle.FleeFromBoss(coveredTime <= kGlance); });
   // The boss waits while the player is away, as the heroes do.
@@ -56,27 +49,10 @@ void TopContainer::OnStart() {
   for (const auto& button : buttons) button->Init();
 }
 
-void TopContainer::FollowAmulet() {
-  const auto update = [this](auto&&...) { UpdateAmuletCounter(); };
-  TheGame().CurrencyManager().CurrencyAmountChanged.Add(*this, [this](CurrencyType type) {
-    if (type == CurrencyType::AmuletShards) UpdateAmuletCounter();
-  });
-  auto& amulet = TheGame().AmuletManager();
-  amulet.OnAmuletPartActivated.Add(*this, update);
-  amulet.OnAmuletPartDeactivated.Add(*this, update);
-  amulet.OnResetState.Add(*this, update);
-  TheGame().RouterService().CurrentRout().Subscribe(*this, update);
-}
-
 void TopContainer::OnFrame() {
   if (bossHpController->ActiveSelf() && camera && camera->IsFightCovered()) {
     coveredTime += Engine::The<Engine::Clock>().FrameTime();
   }
-}
-
-void TopContainer::UpdateAmuletCounter() {
-  const bool isOpen = TheGame().RouterService().CurrentKey() == RoutKeys::Amulet::main;
-  counterAmulet->ShowUnseen(TheGame().AmuletManager().CheckCount(), isOpen);
 }
 
 void TopContainer::UpdateHpBar() {
@@ -106,7 +82,7 @@ void TopContainer::StartBossTimer() {
 
 void TopContainer::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, settingsButton, summonBossButton, fleeFromBossButton, hpController, hpControllerNext,
-                hpControllerWithButton, bossHpController, bossTimer, alertsContainer, counterAmulet, buttons);
+                hpControllerWithButton, bossHpController, bossTimer, alertsContainer, buttons);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

@@ -5,7 +5,6 @@
 #include "events/Event.h"
 #include "game/battle/views/WorldCameraController.h"
 #include "game/input/InputHandler.h"
-#include "game/model/currency/CurrencyType.h"
 #include "game/screens/battle/BattleAlertsContainer.h"
 #include "game/screens/input/RoutButton.h"
 #include "game/screens/widgets/SliderTimerContainer.h"
@@ -23,8 +22,6 @@ class TopContainer final : public Engine::Component {
 
  private:
   void OnFrame() override;
-  void FollowAmulet();
-  void UpdateAmuletCounter();
   void UpdateHpBar();
   void ShowBars(const Engine::Ref<Engine::SceneObject>& shown) const;
   void StartBossTimer();
@@ -39,7 +36,6 @@ class TopContainer final : public Engine::Component {
   Engine::Ref<Engine::SceneObject> bossHpController;
   Engine::Ref<Utils::SliderTimerContainer> bossTimer;
   Engine::Ref<BattleAlertsContainer> alertsContainer;
-  Engine::Ref<Utils::Counter> counterAmulet;
   std::vector<Engine::Ref<Input::RoutButton>> buttons;
   Engine::Ref<ECS::WorldCameraController> camera;
   float coveredTime = 0;  // of the fight with this boss, in which a screen hid him

@@ -5,6 +5,7 @@
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/guidance/Attention.h"
 #include "game/model/store/StoreManager.h"
 #include "game/screens/upgrades/Pay.h"
 #include "scene/ComponentType.h"
@@ -50,8 +51,7 @@ void ForgeButtonsContainer::Init() {
 }
 
 bool ForgeButtonsContainer::WaitsForPlayer() const {
-  const auto& artefacts = TheGame().ArtefactsManager();
-  return artefacts.HasTokens() || IsOver(artefacts.FreeForgeEnd());
+  return TheGame().Attention().CountWaiting(Model::TabType::Modules) > 0;
 }
 
 void ForgeButtonsContainer::UpdateTimers() {

@@ -5,6 +5,7 @@
 #include "game/model/abilities/AbilitiesManager.h"
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/analytics/AnalyticsKey.h"
+#include "game/model/guidance/Worth.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/upgrades/DamageText.h"
 #include "game/screens/upgrades/FromTo.h"
@@ -120,6 +121,10 @@ std::string UnitUpgradeItem::NextStep(std::int32_t nextLevel) const {
 double UnitUpgradeItem::DamageAt(std::int32_t level) const {
   const double ofAttack = TheGame().TowerManager().CalculateUnitDamage(Unit(), level);
   return ShownDamage(ofAttack / Data().attackCooldown);
+}
+
+bool UnitUpgradeItem::WaitsForPlayer() const {
+  return Model::IsWorthItsPrice(Unit());
 }
 
 bool UnitUpgradeItem::IsNextGoal() const {

@@ -33,8 +33,7 @@ class RoutButton final : public Engine::Component {
  private:
   void OnStart() override;
   void OnFrame() override;
-  void InitCounter();
-  std::int32_t CountUnseenArtefacts(bool isOpen);
+  bool IsOpen() const;  // its screen is the one that the player sees
   void OnClicked();
 
   Engine::Ref<InputHandler> button;
@@ -45,10 +44,7 @@ class RoutButton final : public Engine::Component {
   Engine::OptionalRef<Engine::SceneObject> glow;
   TabButton looks;
   Model::IGameMediator* gameMediator = nullptr;
-  Model::IManagerWithCounter* manager = nullptr;  // none where nothing is counted
-  bool isCountOld = false;                        // gold comes many times in a frame
-  std::int32_t seenArtefacts = 0;                 // that could grow the last time he opened the forge
-  bool wasOpen = false;
+  bool isCountOld = false;
 };
 
 }  // namespace Quenvale::Emberfield::UI::Input

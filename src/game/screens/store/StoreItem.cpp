@@ -7,6 +7,7 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/StoreItemViewConfig.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/guidance/Attention.h"
 #include "game/model/guidance/Worth.h"
 #include "game/model/store/StoreItemManager.h"
 #include "game/model/store/StoreManager.h"
@@ -70,7 +71,7 @@ void StoreItem::FollowTheGame() {
 
 bool StoreItem::IsAdvised() const {
   return item && IsBooster() && !IsSoldOut() && Model::IsWorthItsPrice(*item) &&
-         TheGame().StoreItemManager().CheckCount(Model::TabType::Store) == 0;
+         TheGame().Attention().CountWaiting(Model::TabType::Store) == 0;
 }
 
 bool StoreItem::WaitsForPlayer() const {

@@ -3,13 +3,15 @@
 #include "game/model/IGameMediator.h"
 #include "game/model/alerts/Hint.h"
 #include "game/model/battle/BattleManager.h"
-#include "game/model/configuration/Configuration.h"
+#include "game/model/guidance/Openings.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
 namespace {
+
+using Model::Place;
 
 const Engine::ComponentType<PrestigeItem> prestigeItemType;
 
@@ -21,33 +23,27 @@ void PrestigeItem::OnCreated() {
   UpdateView();
 }
 
-std::int32_t PrestigeItem::MinStage() {
-  return TheGame().Configuration().GameConfig().Data.PrestigeResetMinLevel;
-}
-
-bool PrestigeItem::IsOpen() {
-  return TheGame().BattleManager().StageNumber() >= MinStage();
-}
-
 // Once it can be had it stands where everybody sees it, below the mega boost; before that out of the way.
 void PrestigeItem::UpdateView() {
-  if (IsOpen()) {
+  if (IsOpen(Place::Prestige)) {
     Object().SetSiblingIndex(1);
   } else {
     Object().SetAsLastSibling();
   }
-  locked->SetActive(!IsOpen());
-  lockedText->SetText(Engine::Format("<sprite=4> {0} {1}", InCapitals("STAGE"), MinStage()));
+  locked->SetActive(!IsOpen(Place::Prestige));
+  lockedText->SetText(Engine::Format("<sprite=4> {0} {1}", InCapitals("STAGE"), StageOf(Place::Prestige)));
 }
 
 // Nobody looks for what he has never done, and against a boss who is too strong nothing helps more.
 bool PrestigeItem::IsAdvised() const {
-  return IsOpen() && (!TheGame().StatisticManager().HasPrestiged() || TheGame().BattleManager().IsBossFled());
+  return IsOpen(Place::Prestige) &&
+         (!TheGame().StatisticManager().HasPrestiged() || TheGame().BattleManager().IsBossFled());
 }
 
 void PrestigeItem::OnButtonClicked() {
-  if (!IsOpen())
-    return ShowHint(Engine::Format(Texts().Get("OPENS_AT_STAGE"), Texts().Get("PRESTIGE"), MinStage()));
+  if (!IsOpen(Place::Prestige))
+    return ShowHint(
+        Engine::Format(Texts().Get("OPENS_AT_STAGE"), Texts().Get("PRESTIGE"), StageOf(Place::Prestige)));
   prestigeScreen->Open();
 }
 

@@ -20,9 +20,6 @@ class PrestigeItem final : public BaseItem {
   void UpdateView() override;
 
  private:
-  static std::int32_t MinStage();
-  static bool IsOpen();
-
   Engine::Ref<InputHandler> button;
   Engine::Ref<ModalScreen> prestigeScreen;
   Engine::Ref<Engine::SceneObject> locked;

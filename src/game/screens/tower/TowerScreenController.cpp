@@ -2,7 +2,7 @@
 
 #include "game/model/IGameMediator.h"
 #include "game/model/battle/BattleManager.h"
-#include "game/model/configuration/Configuration.h"
+#include "game/model/guidance/Openings.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/tower/TitleButtonController.h"
@@ -30,9 +30,9 @@ void TowerScreenController::OnStart() {
 
 void TowerScreenController::UpdateView() {
   const bool hasPrestiged = TheGame().StatisticManager().HasPrestiged();
-  const std::int32_t prestigeStage = TheGame().Configuration().GameConfig().Data.PrestigeResetMinLevel;
   buttonLock->SetLock(TheGame().BattleManager().StageNumber() < kUnlockStage, hasPrestiged,
-                      Engine::Format(Texts().Get("OPENS_AT_STAGE"), Texts().Get("PRESTIGE"), prestigeStage));
+                      Engine::Format(Texts().Get("OPENS_AT_STAGE"), Texts().Get("PRESTIGE"),
+                                     StageOf(Model::Place::Prestige)));
 }
 
 Engine::Ref<TapHandler> TowerScreenController::GetTriggerTarget(Model::TutorialTriggerKey key) {

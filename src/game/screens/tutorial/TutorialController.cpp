@@ -12,9 +12,9 @@
 #include "frame/Clock.h"
 #include "game/battle/components/Taps.h"
 #include "game/model/IGameMediator.h"
-#include "game/model/amulet/AmuletManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/guidance/Attention.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/model/tutorial/TutorialManager.h"
@@ -154,7 +154,7 @@ bool TutorialController::WaitsForBoss(const TutorialStepInfo& step) const {
 // Nobody is led to stones that he can't light.
 bool TutorialController::WaitsForShards(const TutorialStepInfo& step) const {
   return step.Event() == TutorialTriggerKey::OpenAmuletScreen &&
-         gameMediator->AmuletManager().CheckCount() == 0;
+         gameMediator->Attention().CountWaiting(TabType::Amulet) == 0;
 }
 
 // Whoever has found out by himself what an episode leads to needs no hand for it.
@@ -178,7 +178,7 @@ bool TutorialController::HasDone(const TutorialStepInfo& step) const {
       constexpr std::int32_t kLastStage = 25;
       const bool isLate = gameMediator->BattleManager().StageNumber() >= kLastStage;
       return hasCounted(AchievementType::AmuletActivated) ||
-             (isLate && gameMediator->AmuletManager().CheckCount() == 0);
+             (isLate && gameMediator->Attention().CountWaiting(TabType::Amulet) == 0);
     }
     case TutorialTriggerKey::PurchaseFirstModule:
       return hasCounted(AchievementType::ModulesOpened);

@@ -1,6 +1,5 @@
 #include "game/screens/widgets/Counter.h"
 
-#include <algorithm>
 #include <string>
 
 #include "scene/ComponentType.h"
@@ -18,12 +17,6 @@ void Counter::SetCount(bool isEnabled, int value) {
   if (!isEnabled) return;
   OnCountUpdate.Raise(value);
   count->SetText(value == 0 ? "" : std::to_string(value));
-}
-
-void Counter::ShowUnseen(int value, bool isSeenNow, int more) {
-  seen = isSeenNow ? value : std::min(seen, value);
-  const int shown = (value > seen ? value : 0) + more;
-  SetCount(shown > 0, shown);
 }
 
 void Counter::Describe(Engine::Fields& field) {

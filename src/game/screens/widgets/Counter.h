@@ -14,8 +14,6 @@ class Counter final : public Engine::Component {
 
   // Hides the badge, or shows it with the number; 0 shows none.
   void SetCount(bool isEnabled, int value);
-  // Hides what the player has seen behind the button, until more waits there. "more" counts in any case.
-  void ShowUnseen(int value, bool isSeenNow, int more = 0);
 
   const Engine::Ref<Engine::Image>& Background() const { return background; }
   void SetBackground(Engine::Ref<Engine::Image> image) { background = std::move(image); }
@@ -27,7 +25,6 @@ class Counter final : public Engine::Component {
  private:
   Engine::Ref<Engine::Image> background;
   Engine::Ref<Engine::Text> count;
-  int seen = 0;
 };
 
 }  // namespace Quenvale::Emberfield::Utils

@@ -1,0 +1,91 @@
+#include "game/model/guidance/Attention.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "game/model/IGameMediator.h"
+#include "game/model/achievements/AchievementManager.h"
+#include "game/model/amulet/AmuletManager.h"
+#include "game/model/artefacts/ArtefactsManager.h"
+#include "game/model/battle/BattleManager.h"
+#include "game/model/currency/CurrencyManager.h"
+#include "game/model/relics/RelicsManager.h"
+#include "game/model/statistics/StatisticManager.h"
+#include "game/model/store/StoreItemManager.h"
+#include "game/model/tower/TowerManager.h"
+#include "game/model/wheel/LuckyWheelManager.h"
+
+namespace Quenvale::Emberfield::Model {
+
+Engine::Task<> Attention::Initialize() {
+  using enum TabType;
+  const auto changed = [this](auto... tabs) {
+    return [this, tabs...](auto&&...) { (Changed.Raise(tabs), ...); };
+  };
+  gameMediator.CurrencyManager().CurrencyAmountChanged.Add(*this, changed(Heroes, Tower, Relics, Amulet));
+  gameMediator.ArtefactsManager().OnActiveCounter.Add(*this, changed(Modules));
+  gameMediator.ArtefactsManager().ArtefactUpdated.Add(*this, changed(Modules));
+  gameMediator.RelicsManager().RelicUpgraded.Add(*this, changed(Relics));
+  gameMediator.StoreItemManager().OnTimer.Add(*this, changed(Store));
+  gameMediator.LuckyWheelManager().OnSpun.Add(*this, changed(Store));
+  gameMediator.BattleManager().StageChanged.Add(*this, changed(Store));  // which opens the wheel
+  gameMediator.AchievementManager().OnChangeAmountAvailableAchievement.Add(*this, changed(Achievement));
+  gameMediator.AmuletManager().OnAmuletPartActivated.Add(*this, changed(Amulet));
+  gameMediator.AmuletManager().OnAmuletPartDeactivated.Add(*this, changed(Amulet));
+  gameMediator.TowerManager().OnResetState.Add(*this, [this] { ForgetWhatWasSeen(); });
+  // Stars don't come while the game is closed: he has seen what can be had for these.
+  seen[Relics] = CountWaiting(Relics);
+  co_return;
+}
+
+// In a new run all is news again.
+void Attention::ForgetWhatWasSeen() {
+  seen.clear();
+  for (const TabType tab : Engine::AllOf<TabType>()) Changed.Raise(tab);
+}
+
+std::int32_t Attention::CountWaiting(TabType tab) const {
+  using enum TabType;
+  switch (tab) {
+    case Store:
+      return gameMediator.StoreItemManager().CheckCount(tab);
+    case Heroes:
+    case Tower:
+      return gameMediator.TowerManager().CheckCount(tab);
+    case Modules:
+      return gameMediator.ArtefactsManager().CheckCount(tab);
+    case Relics:
+      return gameMediator.RelicsManager().CheckCount(tab);
+    case Achievement:
+      return gameMediator.AchievementManager().CheckCount(tab);
+    case Amulet:
+      return gameMediator.AmuletManager().CheckCount();
+  }
+  return 0;  // a button that leads to no tab
+}
+
+std::int32_t Attention::CountUnseen(TabType tab, bool isOpen) {
+  const std::int32_t count = CountWaiting(tab);
+  std::int32_t& known = seen[tab];
+  known = isOpen && IsLookEnough(tab) ? count : std::min(known, count);
+  return (count > known ? count : 0) + (tab == TabType::Modules ? CountUnseenArtefacts(isOpen) : 0);
+}
+
+bool Attention::IsLookEnough(TabType tab) const {
+  // What costs nothing waits until it is taken; anything else the player may not want.
+  if (tab == TabType::Store || tab == TabType::Achievement) return false;
+  // A beginner has yet to learn that gold makes heroes stronger, so they call him as long as he has enough.
+  return tab != TabType::Heroes || gameMediator.StatisticManager().HasPrestiged();
+}
+
+// Artefacts grow out of what the forge makes, so he is there already. They call him once more after he has
+// left.
+std::int32_t Attention::CountUnseenArtefacts(bool isForgeOpen) {
+  const std::int32_t count = gameMediator.ArtefactsManager().CountUpgradable();
+  const bool wasOpen = std::exchange(wasForgeOpen, isForgeOpen);
+  const bool hasJustOpened = isForgeOpen && !wasOpen;
+  seenArtefacts = hasJustOpened ? count : std::min(seenArtefacts, count);
+  return isForgeOpen || count <= seenArtefacts ? 0 : count;
+}
+
+}  // namespace Quenvale::Emberfield::Model
