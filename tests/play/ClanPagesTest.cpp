@@ -112,6 +112,26 @@ TEST_F(ClanPagesTest, AnswersThatAreLateOrFailLeaveTheListAsThePlayerWantsIt) {
   EXPECT_EQ(Rows().size(), 10u);
 }
 
+TEST_F(ClanPagesTest, TheBackKeyClosesWhatWasOpenedLastAndNothingBelow) {
+  LetResidentsIn();
+  Player player(wren.path, 0, &server);
+  Register(player, "Wren");
+  const auto expectCloses = [&](const char* opener, const char* opened) {
+    player.Press(opener, 1);
+    EXPECT_TRUE(player.CanTap(opened)) << opener;
+    PressBack(player);
+    player.Wait(0.5);
+    EXPECT_FALSE(player.IsShown(opened)) << opener;
+    EXPECT_TRUE(player.CanTap(opener)) << "the page is still there";
+  };
+  expectCloses("Filters/Region", "FilterRow");
+  player.Press("Clans/Rows/ClanRow", 2);
+  player.Press("Actions/Join", 5);
+  expectCloses("Top/Filter", "Choices/Choice");
+  expectCloses("Buttons/Stickers", "Row/StickerButton");
+  EXPECT_EQ(player.Errors(), "");
+}
+
 // Odo asks to join Wren's clan.
 TEST_F(ClanPagesTest, WhoAnswersARequestTwiceMakesNobodyAModerator) {
   {
@@ -144,10 +164,11 @@ TEST_F(ClanPagesTest, WhoAnswersARequestTwiceMakesNobodyAModerator) {
   }
   player.Press("Buttons/Accept", 4);
   server.Get().misbehaviours.End();
-  player.Press("Buttons/Accept", 4);
+  player.Press("Buttons/Accept", 2);
   EXPECT_TRUE(player.IsShown("Result/Accepted"));
   EXPECT_EQ(player.Read("Members/Line/Value"), "2/30");
-  player.Press("Tabs/People", 2);
+  player.Wait(2);
+  EXPECT_FALSE(player.IsShown("Tabs/Requests")) << "it was the last one, so the members are shown";
   EXPECT_EQ(player.Read("Users/MemberRow[1]/Name"), "Odo");
   EXPECT_EQ(server.Visits("/clans/clan-user/promote-user").size(), 2u);
   TheClans().GetClan(TheClans().State().Clan(), {}, {});

@@ -65,15 +65,36 @@ Json DescribeArea(const Rectangle& area) {
                       whole(area.Height())});
 }
 
-// Whether each letter stands in the text's rectangle, which no line reaches over by more than its own air.
-bool IsWhole(const TextLayout& layout, Vector2 box) {
+constexpr float kRounding = 1;
+
+// The button that an object belongs to; none if it has a ground of its own, as a badge, which may hang over.
+const SceneObject* FindButtonUnder(const SceneObject& object) {
+  for (const SceneObject* above = object.Parent(); above; above = above->Parent()) {
+    const Handlers hearers = FindHandlers<PointerClickHandler, PointerDownHandler>(above);
+    if (!hearers.empty() && &hearers.front()->Object() == above) return above;
+    if (above->Find<Graphic>()) return nullptr;
+  }
+  return nullptr;
+}
+
+// Whether each letter stands in the text's rectangle, over whose top and bottom a line may reach with its
+// air, and none beside the button.
+bool IsWhole(const Text& text) {
+  const TextLayout& layout = text.Layout();
+  const Rectangle box = text.Object().Rect().LocalRect();
   const float air = layout.Size() / 3;
-  const Rectangle place{{-air, -air}, {box.x + air, box.y + air}};
+  const Rectangle place{{-kRounding, -air}, {box.Width() + kRounding, box.Height() + air}};
+  const SceneObject* button = FindButtonUnder(text.Object());
+  const Rectangle ground = button ? AreaOnScreen(*button) : Rectangle();
   const auto& characters = layout.Styled().characters;
   for (std::size_t i = 0; i < characters.size(); ++i) {
+    if (characters[i] == U' ' || characters[i] == U'\n') continue;
     const Rectangle& area = layout.CharacterAreas()[i];
-    const bool isBlank = characters[i] == U' ' || characters[i] == U'\n';
-    if (!isBlank && (area.IsEmpty() || !place.Contains(area.min) || !place.Contains(area.max))) return false;
+    if (area.IsEmpty() || !place.Contains(area.min) || !place.Contains(area.max)) return false;
+    if (!button) continue;
+    const float left = LocalToScreen(text.Object(), box.min + area.min).x;
+    const float right = LocalToScreen(text.Object(), box.min + area.max).x;
+    if (left < ground.min.x - kRounding || right > ground.max.x + kRounding) return false;
   }
   return true;
 }
@@ -84,7 +105,7 @@ Json DescribeObject(const SceneObject& object) {
   if (const std::string text = ShownText(object); !text.empty()) described.Set("text", text);
   if (const Ref<Text> text = object.Find<Text>()) {
     described.Set("letterSize", text->Layout().Size());
-    described.Set("isWhole", IsWhole(text->Layout(), object.FindRect()->Size()));
+    described.Set("isWhole", IsWhole(*text));
   }
   described.Set("takesTap", FindTapPoint(object).has_value());
   return described;

@@ -10,6 +10,7 @@
 #include "application/Application.h"
 #include "application/Log.h"
 #include "data/Assets.h"
+#include "frame/Clock.h"
 #include "frame/FrameLoop.h"
 
 namespace Engine {
@@ -17,8 +18,15 @@ namespace {
 
 constexpr int kChannelCount = 24;
 constexpr int kMostCopies = 5;          // of one effect at once
-constexpr int kSameMoment = 25;         // milliseconds
+constexpr double kSameMoment = 0.025;   // seconds
 constexpr int kBufferedSamples = 1024;  // 23 ms: a tap is heard with the frame that shows it
+
+constexpr int kSamplesPerSecond = 44100;
+constexpr int kBytesPerSecond = kSamplesPerSecond * 4;  // two channels of 16 bits
+
+constexpr double kFanfare = 0.9;  // seconds; what lasts so long is one
+constexpr double kRest = 10;      // seconds after which it is as loud as at first
+constexpr double kSoftest = 0.1;
 
 int Milliseconds(float seconds) {
   return std::max(0, int(std::lround(seconds * 1000)));
@@ -26,6 +34,12 @@ int Milliseconds(float seconds) {
 
 int MixerVolume(float volume) {
   return int(std::lround(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME));
+}
+
+// At a boss every three seconds, nobody wants a horn for each.
+float SharePlayed(const Mix_Chunk& effect, double sinceLast) {
+  if (effect.alen < kFanfare * kBytesPerSecond) return 1;
+  return static_cast<float>(std::clamp(sinceLast / kRest, kSoftest, 1.0));
 }
 
 void IgnoreAlsaError(const char*, int, const char*, int, const char*, ...) {}
@@ -46,7 +60,7 @@ Sound::Sound() {
     Log::Info("Sound", fmt::format("No device, so nothing is heard: {}", SDL_GetError()));
     return;
   }
-  if (Mix_OpenAudio(44100, AUDIO_S16SYS, 2, kBufferedSamples) != 0) {
+  if (Mix_OpenAudio(kSamplesPerSecond, AUDIO_S16SYS, 2, kBufferedSamples) != 0) {
     Log::Info("Sound", fmt::format("No device, so nothing is heard: {}", Mix_GetError()));
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     return;
@@ -67,20 +81,21 @@ Sound::~Sound() {
 }
 
 void Sound::Play(std::string_view name, float volume) {
-  if (effectsMuted || paused) return;
+  if (name.empty() || effectsMuted || paused) return;
   Effect& effect = Find(name);
   ++effect.timesPlayed;
   if (!effect.chunk) return;
 
   // Ten coins that land in one frame would be one coin, ten times as loud.
-  const std::int64_t now = SDL_GetTicks64();
-  if (now - effect.startedAt < kSameMoment) return;
+  const double now = The<Clock>().RealTime();
+  const double sinceLast = now - effect.startedAt;
+  if (sinceLast < kSameMoment) return;
   effect.startedAt = now;
 
   const int channel = ChannelFor(effect);
   Mix_HaltChannel(channel);
   Mix_GroupChannel(channel, effect.number);
-  Mix_Volume(channel, MixerVolume(volume));
+  Mix_Volume(channel, MixerVolume(volume * SharePlayed(*effect.chunk, sinceLast)));
   Mix_PlayChannel(channel, effect.chunk.get(), 0);
 }
 

@@ -26,7 +26,8 @@ class Sound {
 
   Lifetime lifetime;
 
-  // An effect, beside all that sounds already.
+  // An effect, beside all that sounds already; "" is silence. A fanfare that comes again within some seconds
+  // is softer.
   void Play(std::string_view name, float volume = 1);
 
   // Reads an effect now, so that playing it for the first time takes no longer than later.
@@ -56,7 +57,7 @@ class Sound {
   struct Effect {
     int number = 0;  // the mixer knows the channels that play it by this
     std::unique_ptr<Mix_Chunk, Free> chunk;
-    std::int64_t startedAt = -1000;  // milliseconds
+    double startedAt = -1000;  // in real time
     int timesPlayed = 0;
   };
 

@@ -14,7 +14,7 @@ const ComponentType<Button> buttonType;
 
 void Button::OnPointerClick(const PointerEvent&) {
   if (!TakesInput()) return;
-  if (!sound.name.empty()) The<Sound>().Play(sound);
+  The<Sound>().Play(sound);
   Clicked.Raise();
 }
 

@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "application/Application.h"
 #include "canvas/Canvas.h"
 #include "canvas/PressCatcher.h"
 #include "pictures/Sprite.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
+#include "sound/Sound.h"
 #include "widgets/Button.h"
 #include "widgets/Image.h"
 #include "widgets/ScrollView.h"
@@ -89,7 +91,9 @@ void Dropdown::Close() {
 }
 
 void Dropdown::OnPointerClick(const PointerEvent&) {
-  if (TakesInput()) Open();
+  if (!TakesInput()) return;
+  The<Sound>().Play(sound);
+  Open();
 }
 
 void Dropdown::OnCreated() {
@@ -109,7 +113,7 @@ void Dropdown::Option::Describe(Fields& field) {
 
 void Dropdown::Describe(Fields& field) {
   Selectable::Describe(field);
-  ENGINE_FIELDS(field, options, value, caption, captionPicture);
+  ENGINE_FIELDS(field, options, value, sound, caption, captionPicture);
   field("list", listTemplate);
   field("row", rowTemplate);
 }

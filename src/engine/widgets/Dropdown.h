@@ -7,6 +7,7 @@
 #include "events/Event.h"
 #include "pictures/SpriteHandle.h"
 #include "scene/Template.h"
+#include "sound/SoundName.h"
 #include "widgets/Selectable.h"
 
 namespace Engine {
@@ -52,6 +53,7 @@ class Dropdown : public Selectable, public PointerClickHandler {
 
   std::vector<Option> options;
   int value = 0;
+  SoundName sound;  // of a press that opens the list
   Ref<Text> caption;
   OptionalRef<Image> captionPicture;
   Template listTemplate;  // the rows go into its scroll view's content, or into its root

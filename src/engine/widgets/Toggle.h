@@ -1,6 +1,7 @@
 #pragma once
 
 #include "events/Event.h"
+#include "sound/SoundName.h"
 #include "widgets/Selectable.h"
 
 namespace Engine {
@@ -31,6 +32,7 @@ class Toggle : public Selectable, public PointerClickHandler {
   void Switch(bool on, bool notice);
 
   bool isOn = false;
+  SoundName sound;                // of each press
   OptionalRef<SceneObject> mark;  // shown while it is on
   OptionalRef<ToggleGroup> group;
 };

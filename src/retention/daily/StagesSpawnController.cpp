@@ -12,6 +12,7 @@
 #include "retention/daily/DailyLoginFeature.h"
 #include "retention/daily/DailyLoginPanel.h"
 #include "scene/ComponentType.h"
+#include "sound/Sound.h"
 
 namespace Quenvale::GameCore::Features::DailyLogin {
 namespace {
@@ -61,6 +62,7 @@ void StagesSpawnController::TakeByAds(StageItemController& stage, const SharedDr
 }
 
 void StagesSpawnController::Drop(const SharedDropItem& dropItem) {
+  Engine::The<Engine::Sound>().Play(takenSound);
   if (dropItem) DropItems::DropItemSystemFeature::DropAbovePanels(*dropItem, receivers);
 }
 
@@ -86,7 +88,7 @@ void StagesSpawnController::Turn(Engine::Vector3 degrees) {
 }
 
 void StagesSpawnController::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, stageTemplate, stagesRoot, scrollView, receivers);
+  ENGINE_FIELDS(field, stageTemplate, stagesRoot, scrollView, receivers, takenSound);
 }
 
 }  // namespace Quenvale::GameCore::Features::DailyLogin

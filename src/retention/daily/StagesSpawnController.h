@@ -7,6 +7,7 @@
 #include "motion/Motion.h"
 #include "retention/daily/StageItemController.h"
 #include "scene/Template.h"
+#include "sound/SoundName.h"
 #include "widgets/ScrollView.h"
 
 namespace Quenvale::GameCore::Features::DailyLogin {
@@ -33,6 +34,7 @@ class StagesSpawnController final : public Engine::Component {
   Engine::Ref<Engine::ScrollView> scrollView;
   // Those of the panel's own. Without one for a reward, the drop system knows where it is counted.
   std::vector<Engine::Ref<DropItems::DropItemReceiver>> receivers;
+  Engine::SoundName takenSound;  // of a reward
 
   DailyLoginFeature* feature = nullptr;
   std::vector<Engine::Ref<StageItemController>> stages;

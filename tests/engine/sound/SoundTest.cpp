@@ -7,6 +7,7 @@
 #include <string>
 
 #include "application/Application.h"
+#include "frame/Clock.h"
 #include "frame/FrameLoop.h"
 #include "sound/Sound.h"
 
@@ -14,13 +15,14 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// An asset folder with some sounds of five seconds each, and a device that swallows them.
+// An asset folder with some sounds of five seconds each, a short click, and a device that swallows them.
 class SoundTest : public testing::Test {
  protected:
   SoundTest()
       : assets(fs::temp_directory_path() / ("sound_test_" + std::to_string(SDL_GetPerformanceCounter()))) {
     fs::create_directories(assets / "sounds");
-    for (const char* name : {"tap", "coin", "valley", "boss"}) WriteSound(name);
+    for (const char* name : {"tap", "coin", "valley", "boss"}) WriteSound(name, 441000);
+    WriteSound("click", 10000);
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
   }
   ~SoundTest() override {
@@ -38,11 +40,12 @@ class SoundTest : public testing::Test {
   fs::path assets;
 
  private:
-  void WriteSound(const std::string& name) {
-    constexpr char header[] =
-        "RIFF\xCC\xBA\x06\0WAVEfmt \x10\0\0\0\1\0\1\0\x44\xAC\0\0\x88\x58\1\0\2\0\x10\0data\xA8\xBA\x06\0";
+  void WriteSound(const std::string& name, std::uint32_t size) {
+    const auto number = [](std::uint32_t value) { return std::string(reinterpret_cast<char*>(&value), 4); };
+    constexpr char format[] = "WAVEfmt \x10\0\0\0\1\0\1\0\x44\xAC\0\0\x88\x58\1\0\2\0\x10\0data";
     std::ofstream stream(assets / "sounds" / (name + ".wav"), std::ios::binary);
-    stream << std::string(header, sizeof header - 1) << std::string(441000, '\1');
+    stream << "RIFF" << number(size + 36) << std::string(format, sizeof format - 1) << number(size)
+           << std::string(size, '\1');
   }
 };
 
@@ -79,8 +82,28 @@ TEST_F(SoundTest, OldestCopyOfAnEffectGivesWay) {
     sound.Play("tap");
     sound.Play("tap");  // in the same moment: heard as one
     SDL_Delay(26);
+    Engine::The<Engine::Clock>().BeginFrame();
   }
   EXPECT_EQ(Mix_Playing(-1), 1 + 5) << "the coin goes on beside the five newest taps";
+}
+
+TEST_F(SoundTest, AFanfareThatComesAgainSoonIsSofter) {
+  Engine::Application application(OptionsFor(false));
+  auto& clock = Engine::The<Engine::Clock>();
+  Engine::Clock::Reading machine = clock.readMachine();
+  clock.readMachine = [&] { return machine; };
+  const struct {
+    double secondsLater;
+    const char* sound;
+    int volume;
+  } cases[] = {{0, "boss", 128},  {3, "boss", 38},     {3, "boss", 38},  {0.1, "boss", 13},
+               {0, "click", 128}, {0.1, "click", 128}, {10, "boss", 128}};
+  for (const auto& [secondsLater, name, volume] : cases) {
+    machine.steady += secondsLater;
+    clock.BeginFrame();
+    Engine::The<Engine::Sound>().Play(name);
+    EXPECT_EQ(Mix_Volume(Mix_GroupNewer(-1), -1), volume) << name << " after " << secondsLater;
+  }
 }
 
 TEST_F(SoundTest, MusicChangesWithoutHoldingUpTheFrame) {

@@ -4,6 +4,7 @@
 #include "game/model/store/StoreManager.h"
 #include "game/screens/GameScreenTest.h"
 #include "script/ScreenReport.h"
+#include "sound/Sound.h"
 
 namespace Quenvale::Emberfield {
 namespace {
@@ -43,6 +44,7 @@ class ForgeTest : public GameScreenTest {
     TapFast(Shows("Success") ? "Success/Dim/Panel/Take" : "Failure/Dim/Panel/Take");
     run.Pass(0.1);
   }
+  static int Heard(const char* sound) { return Engine::The<Engine::Sound>().TimesPlayed(sound); }
   double Attempts() {
     return Game().StatisticManager().GetAhievementData(Model::AchievementType::ForgeAttempts);
   }
@@ -71,8 +73,9 @@ TEST_F(ForgeTest, OnePriceIsOneAttemptHoweverFastThePlayerPressesAndWheneverHeLe
     Close();
     EXPECT_FALSE(Shows("Success") || Shows("Failure")) << "on a closed screen";
     Open();
-    run.Pass(kEffect);
-    EXPECT_FALSE(Shows("Success") || Shows("Failure")) << "for an effect that nobody waited for";
+    EXPECT_EQ(Shows("Success") || Shows("Failure"), attempts > 0) << "what he has paid for waits for him";
+    CloseResult();
+    EXPECT_FALSE(Shows("Success") || Shows("Failure")) << "he has seen it";
     EXPECT_EQ(Attempts(), before + attempts) << tokens;
     EXPECT_EQ(Money(CurrencyType::ForgeTokens), tokens - attempts * Data().ForgeArtefactCost);
   }
@@ -84,6 +87,25 @@ TEST_F(ForgeTest, OnePriceIsOneAttemptHoweverFastThePlayerPressesAndWheneverHeLe
   const double before = Attempts();
   TapFast("Ways/Free");
   EXPECT_EQ(Attempts(), before + 1);
+}
+
+TEST_F(ForgeTest, WhoKeepsHisEyesClosedKnowsWhatBecameOfAPress) {
+  SetMoney(CurrencyType::Crystals, Data().ForgeArtefactHardCost - 1);
+  TapFast("Ways/Crystals");
+  EXPECT_GT(Heard("ui/error"), 0);
+  const int refusals = Heard("ui/error");
+
+  SetMoney(CurrencyType::Crystals, Data().ForgeArtefactHardCost);
+  TapFast("Ways/Crystals");
+  EXPECT_EQ(Heard("ui/purchase"), 0) << "neither for what was refused nor for a question";
+  run.Pass(1);
+  TapFast("SpendCrystals/Dim/Panel/Spend");
+  EXPECT_EQ(Heard("ui/purchase"), 1);
+  EXPECT_EQ(Heard("ui/prize") + Heard("ui/forge_fails"), 0) << "before the forge is done";
+  run.Pass(kEffect);
+  EXPECT_EQ(Heard("ui/prize"), Shows("Success"));
+  EXPECT_EQ(Heard("ui/forge_fails"), Shows("Failure"));
+  EXPECT_EQ(Heard("ui/error"), refusals);
 }
 
 TEST_F(ForgeTest, CrystalsPayAfterAQuestionAndProNowAndThen) {

@@ -52,6 +52,20 @@ class HudTest : public testing::Test {
     game.Pass(0.3);
   }
 
+  // Over the object, and back to where it began.
+  void Swipe(std::string_view name) {
+    auto& input = Engine::The<Engine::Input>();
+    const Engine::Vector2 point = TapPoint(name).value();
+    input.Press(0, point);
+    for (const float way : {40.0f, 80.0f, 40.0f, 0.0f}) {
+      game.Pass(0.1);
+      input.Move(0, point + Engine::Vector2{way, 0});
+    }
+    game.Pass(0.1);
+    input.Release(0, point);
+    game.Pass(0.3);
+  }
+
   const ScratchFolder folder;
   Model::StartedGame game{folder.path};
 };
@@ -87,6 +101,13 @@ TEST_F(HudTest, ATabOpensItsScreenChangesOverAndClosesIt) {
   game.Pass(2);
   EXPECT_EQ(router.CurrentRout().Value()->Key(), RoutKeys::Heroes::main);
   EXPECT_TRUE(isPressed("Bar/Heroes"));
+
+  // As the relics do after a prestige.
+  router.GoBack();
+  router.GoTo(RoutKeys::Tower::main);
+  game.Pass(1);
+  EXPECT_TRUE(isPressed("Bar/Tower")) << "nobody has pressed it, but its screen is open";
+  EXPECT_FALSE(isPressed("Bar/Heroes"));
 }
 
 TEST_F(HudTest, ABossWhoOutlivesHisTimeFleesUntilHeIsCalledBack) {
@@ -196,7 +217,8 @@ TEST_F(HudTest, TheTabsCallForGiftsSpinsAndRelics) {
   EXPECT_EQ(stones(), "4");
   Tap("Top/Amulet");
   EXPECT_EQ(stones(), "") << "he sees them";
-  Tap("Top/Amulet");
+  mediator.RouterService().GoBack();
+  EXPECT_EQ(stones(), "") << "and does not want them";
 
   const double price = mediator.RelicsManager().GetPurchasePrice();
   mediator.StatisticManager().AddAchievementData(Model::AchievementType::PrestigeCleared, 1);
@@ -510,6 +532,8 @@ TEST_F(HudTest, AHeroBecomesWhatThePlayerChooses) {
     EXPECT_EQ(tower.GetUnit(0).Id, wren.id) << "a press that was meant for what lies below";
   }
   game.Pass(1);
+  Swipe("EvolutionCard[0]");
+  EXPECT_EQ(tower.GetUnit(0).Id, wren.id) << "no press, and he could not take it back";
   Tap("EvolutionCard[1]");
   EXPECT_TRUE(Shows("EvolutionPath"));
   EXPECT_FALSE(Shows("EvolutionCard[0]")) << "he has chosen";

@@ -156,7 +156,9 @@ TEST_F(TabsTest, AHeroIsHiredAndUpgradedUpToTheLastLevel) {
   Engine::The<Engine::Input>().PressBack();
   run.Pass(1);
 
-  hero.Id = tower.GetUnitData(wren.evolutions.front()).evolutions.front();
+  while (!tower.GetUnitData(hero.Id).evolutions.empty()) {
+    hero.Id = tower.GetUnitData(hero.Id).evolutions.front();
+  }
   hero.Level = tower.LevelCap() - 3;
   SetMoney(CurrencyType::Gold, 1e60);
   for (int tap = 0; tap < 3; ++tap) Tap(row.GetPath("Buy"));
@@ -215,7 +217,7 @@ TEST_F(TabsTest, NobodyPaysForLevelsThatHeroesHelpHasOutdone) {
 
 TEST_F(TabsTest, AModuleIsBoughtInADialogThatOpensAgainAndAgain) {
   Engine::SceneObject& screen = OpenTower();
-  Tap(screen.GetPath("Safe/Panel/Modules"));
+  Tap(screen.GetPath("Safe/Panel/Pages/Modules"));
   const Engine::SceneObject& plate = screen.GetPath("Safe/Panel/ModulesPage/List/Content/DragonHead/Plate");
   const Engine::SceneObject& alert = screen.GetPath("Safe/BuyAlert");
   const Model::ModuleSaveData& module = Game().TowerManager().GetModule(0);
@@ -246,7 +248,7 @@ TEST_F(TabsTest, AModuleIsBoughtInADialogThatOpensAgainAndAgain) {
   run.Pass(5);
   OpenTower();
   EXPECT_FALSE(alert.IsActive());
-  Tap(screen.GetPath("Safe/Panel/Modules"));
+  Tap(screen.GetPath("Safe/Panel/Pages/Modules"));
   const auto& tower = Game().TowerManager();
   SetMoney(CurrencyType::Crystals, tower.CalculateModuleUpgradeHardPrice(tower.GetModuleData(1), 1, 2));
   Tap(plate);

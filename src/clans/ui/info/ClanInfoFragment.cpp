@@ -15,6 +15,7 @@
 #include "core/host/QVGC.h"
 #include "events/Bound.h"
 #include "libs/network/ErrorCode.h"
+#include "motion/Motion.h"
 #include "scene/ComponentType.h"
 #include "scene/Operation.h"
 #include "ui/alerts/AlertsFeature.h"
@@ -73,6 +74,7 @@ class ClanInfoFragment final : public MemberFragment {
   void ReloadClan() override;
   void OnClanReloaded(bool profilesValidated);
   void UpdateViews();
+  void ShowRequestsTab();
   void LoadRequests();
   bool HasRequests() const { return State().IsUserClan(clan.get()) && State().JoinRequestsCount() > 0; }
 
@@ -217,9 +219,7 @@ void ClanInfoFragment::OnClanReloaded(bool profilesValidated) {
     const auto showNames = [this](auto&&...) { usersController->UpdateViews(); };
     Core().ValidateClanUsers(clan, true, Engine::Bound(*this, showNames));
   }
-  if (HasRequests()) return LoadRequests();
-  if (requestsRoot->IsActive()) switchController->OnTopChanged(InfoType::Users, true);
-  FinishLoading();
+  HasRequests() ? LoadRequests() : FinishLoading();
 }
 
 void ClanInfoFragment::UpdateViews() {
@@ -228,8 +228,19 @@ void ClanInfoFragment::UpdateViews() {
   usersController->SetUsers(clan->Users);
   if (inviteContainer) inviteContainer->SetActive(State().IsUserClan(clan.get()) && State().IsMember());
   inviteCodeText->SetText(ValidateHelper::FormatClanTag(clan->Tag));
-  requestsButton->SetActive(HasRequests());
   requestsCountText->SetText(std::to_string(clan->JoinRequests));
+  ShowRequestsTab();
+}
+
+// The tab goes with the last request. Who stands there first sees that it was answered, and then the members.
+void ClanInfoFragment::ShowRequestsTab() {
+  if (HasRequests() || !requestsRoot->ActiveSelf()) return requestsButton->SetActive(HasRequests());
+  constexpr float kTimeToSee = 2.5f;
+  Engine::AfterRealTime(*this, kTimeToSee, [this] {
+    if (HasRequests()) return;
+    requestsButton->SetActive(false);
+    if (requestsRoot->ActiveSelf()) switchController->OnTopChanged(InfoType::Users, true);
+  });
 }
 
 void ClanInfoFragment::LoadRequests() {

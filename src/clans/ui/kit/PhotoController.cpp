@@ -4,14 +4,18 @@
 #include <cmath>
 #include <utility>
 
+#include "core/host/QVGC.h"
 #include "core/results/Keys.h"
 #include "motion/Motion.h"
 #include "navigation/fitting/safearea/SafeAreaDataContainer.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
+#include "ui/backpress/BackPressFeature.h"
 
 namespace Quenvale::Clans {
 namespace {
+
+using GameCore::Features::BackPress::BackPressFeatureExtensions;
 
 const Engine::ComponentType<PhotoController> photoControllerType;
 
@@ -38,6 +42,21 @@ void PhotoController::OnCreated() {
     if (pixels != 0)
       SetScale(std::max(kSmallestPinch * minScale, std::min(Scale() - pixels, LargestScale())));
   });
+}
+
+void PhotoController::OnEnabled() {
+  if (auto* keys = BackPressFeatureExtensions::BackPress(*GameCore::QVGC::Features()))
+    keys->AddListener(*this);
+}
+
+void PhotoController::OnDisabled() {
+  if (auto* keys = BackPressFeatureExtensions::BackPress(*GameCore::QVGC::Features()))
+    keys->RemoveListener(*this);
+}
+
+bool PhotoController::OnBackPress() {
+  Close();
+  return true;
 }
 
 float PhotoController::ScaleFactor() const {

@@ -6,6 +6,7 @@
 #include "input/PointerEvents.h"
 #include "libs/ui/PinchZoomUI.h"
 #include "scene/Component.h"
+#include "ui/backpress/IBackPressListener.h"
 #include "widgets/Image.h"
 #include "widgets/ScrollView.h"
 
@@ -17,7 +18,8 @@ class PhotoController final : public Engine::Component,
                               public Engine::DragHandler,
                               public Engine::PointerDownHandler,
                               public Engine::PointerUpHandler,
-                              public Engine::PointerClickHandler {
+                              public Engine::PointerClickHandler,
+                              public GameCore::Features::BackPress::IBackPressListener {
  public:
   void SetPicture(Engine::SpriteHandle picture) { image->SetSprite(std::move(picture)); }
 
@@ -34,11 +36,14 @@ class PhotoController final : public Engine::Component,
   void OnPointerDown(const Engine::PointerEvent& event) override;
   void OnPointerUp(const Engine::PointerEvent& event) override;
   void OnPointerClick(const Engine::PointerEvent& event) override;
+  bool OnBackPress() override;
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, background, image, scroll, group); }
 
  protected:
   void OnCreated() override;
+  void OnEnabled() override;
+  void OnDisabled() override;
 
  private:
   float Scale() const;

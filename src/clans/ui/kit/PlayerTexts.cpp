@@ -19,6 +19,12 @@ double SecondsSince(std::int64_t date) {
   return static_cast<double>(GameCore::Features::Chronometer::TimeModule::ActualTime() - date);
 }
 
+// Who has just come has been here for a minute, and not for no time at all.
+std::string StayText(std::int64_t since) {
+  constexpr double kShortest = 60 * 1.01;
+  return PlayerTexts::TimeText(std::max(SecondsSince(since), kShortest));
+}
+
 }  // namespace
 
 std::string NameOf(const GameServer::IPlayerProfile& profile) {
@@ -31,10 +37,8 @@ std::string TimeText(double seconds) {
   return TheTexts().Get(message.Key(), message.ValueCount());
 }
 
-// Who has just come has been here for a minute, and not for no time at all.
 std::string InGameText(const GameServer::IPlayerProfile& profile) {
-  constexpr double kShortest = 60 * 1.01;
-  return TimeText(std::max(SecondsSince(profile.RegisterDate()), kShortest));
+  return StayText(profile.RegisterDate());
 }
 
 // The server hears of the player himself only now and then.
@@ -46,8 +50,7 @@ std::string OnlineText(const ClanUser& user) {
 }
 
 std::string InClanText(const ClanUser& user) {
-  constexpr double kShortest = GameCore::DateUtils::SecondsInDay;
-  return TheTexts().Get("CLANS_IN_CLAN") + " " + TimeText(std::max(SecondsSince(user.JoinDate), kShortest));
+  return TheTexts().Get("CLANS_IN_CLAN") + " " + StayText(user.JoinDate);
 }
 
 std::string WeeklyScoreText(const GameServer::IPlayerProfile& profile, const ClanUser& user) {

@@ -12,7 +12,7 @@ std::string NameOf(const GameServer::IPlayerProfile& profile);      // made from
 std::string TimeText(double seconds);                               // "3 days"
 std::string InGameText(const GameServer::IPlayerProfile& profile);  // how long he has been playing
 std::string OnlineText(const ClanUser& user);                       // "Away for 3 days"
-std::string InClanText(const ClanUser& user);                       // a day at least
+std::string InClanText(const ClanUser& user);                       // "In the clan for 3 days"
 // What he has gained in a week, "+12"; empty if nothing, or if he wasn't there for so long.
 std::string WeeklyScoreText(const GameServer::IPlayerProfile& profile, const ClanUser& user);
 

@@ -4,6 +4,7 @@
 #include "core/injection/CompositionTag.h"
 #include "core/injection/DInjector.h"
 #include "frame/Wait.h"
+#include "game/battle/components/Towers.h"
 #include "game/battle/views/ModuleController.h"
 #include "game/battle/views/TapModuleController.h"
 #include "game/battle/views/TowerController.h"
@@ -32,6 +33,9 @@ const Config& Settings() {
 Engine::SceneObject& PlaceOf(Engine::SceneObject* slotBone) {
   return slotBone ? *slotBone : Engine::The<Engine::Scenes>().Active().Root();
 }
+
+// The dearest skill shall be seen beside the widest boss.
+constexpr std::int32_t kInFrontOfEnemies = 11;
 
 }  // namespace
 
@@ -70,6 +74,8 @@ ITowerUnitController& TowerSpawner::SpawnUnit(const Model::TowerUnitSaveData& un
   const auto& viewData = Settings<Model::UnitsConfig>().Get(unit.Id).viewData;
   auto& hero = unitTemplate.Create(PlaceOf(slotBone)).Get<TowerUnitController>();
   hero.Init(viewData.skeletonDataAsset, viewData.GetSkin(unit.Level), viewData.missile);
+  if (unit.SlotId == kSummonSlot)
+    hero.Object().Get<Engine::SkeletonView>().SetSortingOrder(kInFrontOfEnemies);
   return hero;
 }
 

@@ -23,9 +23,7 @@ void AudioSourceContorller::OnStart() {
   auto& sound = Engine::The<Engine::Sound>();
 
   soundManager.OnPlyaMusic.Add(*this, [&sound](const AudioClip& clip) { sound.PlayMusic(clip); });
-  soundManager.OnPlaySound.Add(*this, [&sound](const AudioClip& clip) {
-    if (!clip.name.empty()) sound.Play(clip);
-  });
+  soundManager.OnPlaySound.Add(*this, [&sound](const AudioClip& clip) { sound.Play(clip); });
   soundManager.OnMusicChange.Add(*this, [&sound](bool isOn) { sound.SetMusicMuted(!isOn); });
   soundManager.OnSoundChange.Add(*this, [&sound](bool isOn) { sound.SetEffectsMuted(!isOn); });
   soundManager.PlayMusic(SoundType::MainMusic);

@@ -21,8 +21,10 @@ enum class SoundType : std::int32_t {
   UnitEvolve = 11,
   BattleCry = 12,
   BigTap = 13,
+  Reward = 14,
+  ForgeFailure = 15,
 };
 ENGINE_NAMES(SoundType, Default, Tap, MainMusic, ItemUpgrade, CreateBoss, CreateItem, HardBuy, ToRelics,
-             ToSmith, ToStore, ToTowerHeroes, UnitEvolve, BattleCry, BigTap)
+             ToSmith, ToStore, ToTowerHeroes, UnitEvolve, BattleCry, BigTap, Reward, ForgeFailure)
 
 }  // namespace Quenvale::Emberfield::Model

@@ -6,6 +6,7 @@
 #include "core/results/Logger.h"
 #include "events/Bound.h"
 #include "game/model/IGameMediator.h"
+#include "game/model/alerts/Hint.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
 
@@ -95,6 +96,7 @@ void AdsButton::OnAdsClick(GameCore::Block<> action, AdsRequester requesterType,
 }
 
 void AdsButton::ShowNotice() {
+  PlayRefusal();
   if (!inactiveAdsAlert) return;
   Show(inactiveAdsAlert, true);
   notice.Stop();

@@ -41,7 +41,6 @@ void AdvertismentItem::ChangeButtonState(bool active) {
 void AdvertismentItem::UpdateView() {
   buttonImage->SetSprite(colorViewConfig->GetObject(Model::ObjectType::Button,
                                                     isActive ? ColorType::DarkBrown : ColorType::Orange));
-  buttonText->SetColor(colorViewConfig->GetColor(isActive ? ColorType::DarkWhite : ColorType::RedBrown));
   adsIcon->Object().SetActive(!isActive);
   buyButton->SetEnabled(!isActive);
   if (isActive) return UpdateTimer(TheGame().MegaBoostManager().RemainTime());

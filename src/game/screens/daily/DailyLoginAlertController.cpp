@@ -39,7 +39,7 @@ void DailyLoginAlertController::ShowDaily() {
 void DailyLoginAlertController::TakeWhatIsLeft() {
   if (!dailyLoginFeature || !IsNewDay()) return;
   if (dailyLoginFeature->TakeReward(dailyLoginFeature->CurrentDay(), false)) {
-    ShowHint(GameCore::Features::Localization::TheTexts().Get("DAILY_LOGIN_KEPT"));
+    ShowNote(GameCore::Features::Localization::TheTexts().Get("DAILY_LOGIN_KEPT"));
   }
 }
 

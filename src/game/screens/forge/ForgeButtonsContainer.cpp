@@ -1,11 +1,14 @@
 #include "game/screens/forge/ForgeButtonsContainer.h"
 
+#include <utility>
+
 #include "core/clock/TimeModule.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/guidance/Attention.h"
+#include "game/model/sound/SoundManager.h"
 #include "game/model/store/StoreManager.h"
 #include "game/screens/upgrades/Pay.h"
 #include "scene/ComponentType.h"
@@ -48,6 +51,10 @@ void ForgeButtonsContainer::Init() {
   artefactsManager->TimersUpdated.Add(*this, [this] { UpdateTimers(); });
   forgeEffect->Finished.Add(*this, [this] { ShowResult(); });
   UpdateTimers();
+}
+
+void ForgeButtonsContainer::OnEnabled() {
+  if (result) ShowResult();
 }
 
 bool ForgeButtonsContainer::WaitsForPlayer() const {
@@ -118,8 +125,11 @@ void ForgeButtonsContainer::ForgeArtefact(ArtefactSource source) {
 }
 
 void ForgeButtonsContainer::ShowResult() {
-  if (result.artefact) return forgeSuccessPanel->Show(*result.artefact);
-  forgeFailurePanel->Show(result.compensation);
+  const auto shown = std::exchange(result, std::nullopt);
+  auto& sounds = TheGame().SoundManager();
+  sounds.PlaySound(shown->artefact ? Model::SoundType::Reward : Model::SoundType::ForgeFailure);
+  if (shown->artefact) return forgeSuccessPanel->Show(*shown->artefact);
+  forgeFailurePanel->Show(shown->compensation);
 }
 
 void ForgeButtonsContainer::Describe(Engine::Fields& field) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "game/model/artefacts/ArtefactsManager.h"
 #include "game/screens/forge/ForgeEffect.h"
 #include "game/screens/forge/ForgeFailurePanel.h"
@@ -17,7 +19,8 @@ struct GameData;
 namespace Quenvale::Emberfield::UI::Forge {
 
 // The ways to pay for an attempt at the forge: tokens, or nothing from time to time; crystals; and Pro. What
-// comes of it is decided at once and shown after the effect. Until then nobody can pay again.
+// comes of it is decided at once and shown after the effect, or when the player comes back if he has left
+// before. Until then nobody can pay again.
 class ForgeButtonsContainer final : public BaseItem {
  public:
   void Init() override;
@@ -27,6 +30,7 @@ class ForgeButtonsContainer final : public BaseItem {
   void Describe(Engine::Fields& field) override;
 
  protected:
+  void OnEnabled() override;
   void UpdateView() override;
 
  private:
@@ -59,7 +63,7 @@ class ForgeButtonsContainer final : public BaseItem {
 
   const Model::GameData* data = nullptr;
   Model::Artefacts::ArtefactsManager* artefactsManager = nullptr;
-  Model::Artefacts::ForgeResult result;  // of the attempt that the effect shows
+  std::optional<Model::Artefacts::ForgeResult> result;  // until the player has seen it
 };
 
 }  // namespace Quenvale::Emberfield::UI::Forge

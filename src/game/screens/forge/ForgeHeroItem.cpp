@@ -25,13 +25,13 @@ void ForgeHeroItem::Init(ArtefactInfoPanel& infoPanel, ForgeEffect& forgeEffect)
     if (unit == unitSlotId && !effect->IsPlaying()) ShowArtefacts();
   });
   effect->Finished.Add(*this, [this] { ShowArtefacts(); });
-  ShowHero();
+  UpdateView();
 }
 
 // When the screen opens again: the hero may have evolved since, and the effect was not waited for.
 void ForgeHeroItem::OnEnabled() {
   if (!effect) return;
-  ShowHero();
+  UpdateView();
   ShowArtefacts();
 }
 
@@ -39,9 +39,11 @@ bool ForgeHeroItem::WaitsForPlayer() const {
   return std::ranges::any_of(artefacts, [](const auto& artefact) { return artefact->CanUpgrade(); });
 }
 
-void ForgeHeroItem::ShowHero() {
+void ForgeHeroItem::UpdateView() {
   const auto& tower = TheGame().TowerManager();
-  skeleton->SetSkeleton(tower.GetUnitData(tower.GetUnit(unitSlotId).Id).viewData.skeletonDataAsset, kSkin);
+  const auto& viewData = tower.GetUnitData(tower.GetUnit(unitSlotId).Id).viewData;
+  skeleton->SetSkeleton(viewData.skeletonDataAsset, kSkin);
+  name->SetText(InCapitals("Heroes/" + viewData.nameKey));
 }
 
 void ForgeHeroItem::ShowArtefacts() {

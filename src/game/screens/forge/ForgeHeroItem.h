@@ -15,17 +15,20 @@ class ForgeHeroItem final : public BaseItem {
   void Init(ArtefactInfoPanel& infoPanel, ForgeEffect& forgeEffect);
   bool WaitsForPlayer() const override;  // with copies enough for the next level of an artefact
 
-  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, unitSlotId, skeleton, artefacts); }
+  void Describe(Engine::Fields& field) override {
+    ENGINE_FIELDS(field, unitSlotId, skeleton, name, artefacts);
+  }
 
  protected:
   void OnEnabled() override;
+  void UpdateView() override;  // the hero
 
  private:
-  void ShowHero();
   void ShowArtefacts();
 
   std::int32_t unitSlotId = 0;
   Engine::Ref<Engine::SkeletonPlayer> skeleton;
+  Engine::Ref<Engine::Text> name;
   std::vector<Engine::Ref<ArtefactItem>> artefacts;
   Engine::Ref<ForgeEffect> effect;  // none before Init
 };

@@ -8,6 +8,7 @@
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/UnitsConfig.h"
 #include "game/model/requests/RoutArguments.h"
+#include "game/model/sound/SoundManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
@@ -83,6 +84,7 @@ void ChooseEvolutionPathPanel::OnCardSelected(const Model::UnitData& data) {
   if (isChosen || !IsMeantPress()) return;
   if (!TheGame().TowerManager().ApplyUnitEvolution(slotId, data)) return Close();
   isChosen = true;
+  TheGame().SoundManager().PlaySound(Model::SoundType::UnitEvolve);
   choice->SetActive(false);
   particles->Play();
   ShowHero(data, kFirstSkin);

@@ -68,10 +68,6 @@ void RoutButton::OnClicked() {
   SetPressed();
 }
 
-void RoutButton::ShowState() {
-  IsOpen() ? SetPressed() : SetUnPressed();
-}
-
 void RoutButton::SetPressed() {
   if (isPressable) looks.SetPressed();
 }

@@ -19,8 +19,6 @@ class RoutButton final : public Engine::Component {
 
   void SetPressed();
   void SetUnPressed();
-  // As it is now: pressed while its screen is the current one.
-  void ShowState();
 
   // It glows until it is pressed: the game has told the player to look there.
   void SetAdvised(bool isAdvised) { glow->SetActive(isAdvised); }

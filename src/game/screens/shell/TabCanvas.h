@@ -27,6 +27,8 @@ class TabCanvas final : public UICanvas, public Tutorial::ITutorialTarget {
   void UpdateView() override;  // the locks
 
  private:
+  void ShowOpenTab();
+
   std::vector<Engine::Ref<Input::RoutButton>> tabButtons;
   Engine::Ref<TapHandler> towerScreen;
   Engine::Ref<TapHandler> heroesScreen;

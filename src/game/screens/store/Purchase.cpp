@@ -11,6 +11,7 @@
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/quests/TutorialQuestsManager.h"
+#include "game/model/sound/SoundManager.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/store/StoreItemManager.h"
 #include "game/model/store/StoreManager.h"
@@ -40,7 +41,9 @@ void CountFreeItem() {
 
 void Purchase(const Model::ShopItem& item) {
   if (item.data.defaultPrice == 0) CountFreeItem();
-  TheGame().StoreManager().BuyShopItem(item.Id);
+  // Only what costs money is reported here, once it was paid.
+  TheGame().StoreManager().BuyShopItem(
+      item.Id, [](const auto&) { TheGame().SoundManager().PlaySound(Model::SoundType::HardBuy); });
 }
 
 void TakeGift(const Model::ShopItem& item) {
@@ -48,6 +51,7 @@ void TakeGift(const Model::ShopItem& item) {
   const bool isForPro = item.data.proPurchaseOn && !TheGame().StoreManager().IsSubscribed();
   if (isForPro) return ShowHint(texts.Get("STORE_ONLY_PRO"));
   if (TheGame().StoreItemManager().IsActivated()) return ShowHint(texts.Get("STORE_GIFT_WAITS"));
+  TheGame().SoundManager().PlaySound(Model::SoundType::Reward);
   TheGame().StoreItemManager().SetStoreItemActive();
   Purchase(item);
 }

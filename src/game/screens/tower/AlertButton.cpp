@@ -5,7 +5,6 @@
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/CurrenciesViewConfig.h"
-#include "game/model/sound/SoundManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/tower/BuyAlert.h"
 #include "game/screens/upgrades/Pay.h"
@@ -37,7 +36,6 @@ const char* PurposeOf(CurrencyType currency) {
 }
 
 void Upgrade(std::int32_t moduleId, BuyAlert& buyAlert) {
-  TheGame().SoundManager().PlaySound(Model::SoundType::ItemUpgrade);
   TheGame().TowerManager().UpgradeModule(moduleId, 1);
   buyAlert.FadeOut();
 }
@@ -49,7 +47,8 @@ void Buy(std::int32_t moduleId, double price, CurrencyType currency, BuyAlert& b
     return buyAlert.AskForCrystals(price, PurposeOf(currency),
                                    [moduleId, &buyAlert] { Upgrade(moduleId, buyAlert); });
   }
-  if (Pay(currency, price, PurposeOf(currency))) Upgrade(moduleId, buyAlert);
+  if (!Pay(currency, price, PurposeOf(currency), Model::SoundType::ItemUpgrade)) return;
+  Upgrade(moduleId, buyAlert);
 }
 
 }  // namespace

@@ -12,6 +12,8 @@ namespace {
 const Engine::ComponentType<Sector> sectorType;
 
 constexpr float kFillTime = 0.25f;
+constexpr float kFadeTime = 0.4f;
+constexpr float kPale = 0.3f;
 
 }  // namespace
 
@@ -34,7 +36,8 @@ void Sector::SetIcon(CatalogSingleSprite sprite) {
   Engine::Detach(icon->SetSprite(sprite.TransientInstance()));
 }
 
-void Sector::SetBorderColor(Engine::Color color) {
+void Sector::SetBorderColor(Engine::Color newColor) {
+  color = newColor;
   border->SetColor(color);
   animationFill->SetColor(color);
   animator->SetSectorColor(color);
@@ -46,6 +49,14 @@ void Sector::SetItem(const LuckyWheelItem& item) {
   animator->SetItemFilled(item.IsActive);
   fill->SetColor(item.IsActive ? Engine::Color::White() : border->GetColor());
   animationFill->Object().SetActive(false);
+  isWon = !item.IsActive;
+  group->SetAlpha(1);
+}
+
+void Sector::BeginSpin() {
+  animator->SetSectorColor(color);
+  animator->StopAnimation();
+  if (isWon) Engine::Animate(*this).InRealTime().Fade(*group, kPale, kFadeTime);
 }
 
 // The colour grows out of the middle of the wheel.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "canvas/CanvasGroup.h"
 #include "retention/wheel/LuckyWheelItem.h"
 #include "retention/wheel/screen/LuckyWheelSectorAnimator.h"
 #include "ui/widgets/CatalogSpriteView.h"
@@ -13,14 +14,16 @@ class Sector final : public Engine::Component {
  public:
   void CalculateSectorSize(std::size_t prizeCount);
   void SetIcon(CatalogSingleSprite sprite);
-  void SetBorderColor(Engine::Color color);
+  void SetBorderColor(Engine::Color newColor);
   void SetItem(const LuckyWheelItem& item);  // also if it was won, or is back
-  void StartFillAnimation();                 // it has won
+  // Each prize has its own colour again, and those that were won are pale: one alone shines at the end.
+  void BeginSpin();
+  void StartFillAnimation();  // it has won
 
   LuckyWheelSectorAnimator& Animator() const { return *animator; }
 
   void Describe(Engine::Fields& field) override {
-    ENGINE_FIELDS(field, border, fill, animationFill, count, icon, animator);
+    ENGINE_FIELDS(field, border, fill, animationFill, count, icon, animator, group);
   }
 
  private:
@@ -33,6 +36,9 @@ class Sector final : public Engine::Component {
   Engine::Ref<Engine::Text> count;
   Engine::Ref<Views::CatalogSpriteView> icon;
   Engine::Ref<LuckyWheelSectorAnimator> animator;
+  Engine::Ref<Engine::CanvasGroup> group;
+  Engine::Color color;
+  bool isWon = false;
 };
 
 }  // namespace Quenvale::GameCore::Features::LuckyWheel

@@ -45,6 +45,7 @@ void SpinCylinder::Spin(const std::optional<LuckyWheelItem>& luckyWheelItem, Blo
   clockwise = invertRotation;
   animator->StopAllAnimations();
   animator->ResetPointerAnimation();
+  for (const auto& gift : gifts) gift->BeginSpin();
 
   const float from = std::remainder(Object().GetTransform().LocalRotation().z, 360.0f);
   const float way = WayTo(*currentItem) + static_cast<float>((clockwise ? -360 : 360) * rotateCount);

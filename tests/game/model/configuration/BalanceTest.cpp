@@ -145,8 +145,12 @@ TEST_F(BalanceTest, Heroes) {
     const auto* ability = Get<UnitAbilitiesConfig>().Get(unit.abilityId).first;
     expect(ability, "abilityId");
     // The battle keeps one of a kind for each hero, and one duration.
+    const auto isLearntTwice = [&](int form) {
+      return unit.id > kHeroes && KindOfAbility(form) == KindOfAbility(unit.id);
+    };
     for (const int form : unit.evolutions) {
-      expect(unit.id <= kHeroes || KindOfAbility(form) != KindOfAbility(unit.id), "learns the same twice");
+      expect(!isLearntTwice(form), "learns the same twice");
+      expect(std::ranges::none_of(units.Get(form).evolutions, isLearntTwice), "learns the same again later");
     }
   }
   Expect(Get<UnitAbilitiesConfig>().Get(1).first, "ability 1");

@@ -266,8 +266,8 @@ TEST_F(StrengthTest, Heroes) {
   EXPECT_NEAR((1e9 - Game().BattleManager().Enemy().Health.Hp) / 30, promised, 0.1 * promised);
 }
 
-// What heroes learn when they evolve, as the text of each form says it: "10% harder", "three taps more" or
-// "twice the damage".
+// What heroes learn when they evolve, as the text of each form says it: "10% harder", "two hits more",
+// "twice the gold" or "three times as much".
 TEST_F(StrengthTest, Evolutions) {
   HireHeroes();
   for (const Model::AbilityData& ability :
@@ -276,7 +276,8 @@ TEST_F(StrengthTest, Evolutions) {
     const std::string text = GameCore::Features::Localization::TheTexts().Get(key);
     const double number = Promised(key).at(0);
     const auto says = [&text](const char* word) { return text.find(word) != std::string::npos; };
-    const double promised = says("%") ? number : 100 * (says("wice ") ? number - 1 : number);
+    const bool isFactor = says("wice ") || says(" times as ");
+    const double promised = says("%") ? number : 100 * (isFactor ? number - 1 : number);
     const Engine::Entity hero = Battle().Create();
     const double gain =
         Gain(ability.Type, [&] { ECS::StoreModificator(Battle(), hero, ability.Type, ability.Value); });

@@ -1,0 +1,43 @@
+#include "core/host/QVGC.h"
+#include "scene/ComponentType.h"
+#include "scene/SceneObject.h"
+#include "ui/backpress/BackPressFeature.h"
+#include "widgets/Button.h"
+#include "widgets/Dropdown.h"
+
+namespace Quenvale::GameCore::Features::BackPress {
+namespace {
+
+// Closes with the back key what can be closed with a tap beside it, and nothing that lies below. It stands on
+// an object that is active as long as that is open.
+class BackKey final : public Engine::Component, public IBackPressListener {
+ public:
+  bool OnBackPress() override {
+    button ? button->Clicked.Raise() : Dropdown().Close();
+    return true;
+  }
+
+  void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, button); }
+
+ protected:
+  void OnEnabled() override {
+    if (auto* keys = BackPressFeatureExtensions::BackPress(*QVGC::Features())) keys->AddListener(*this);
+  }
+  void OnDisabled() override {
+    if (auto* keys = BackPressFeatureExtensions::BackPress(*QVGC::Features())) keys->RemoveListener(*this);
+  }
+
+ private:
+  Engine::Dropdown& Dropdown() const {
+    const Engine::SceneObject* above = &Object();
+    while (!above->Find<Engine::Dropdown>()) above = above->Parent();
+    return above->Get<Engine::Dropdown>();
+  }
+
+  Engine::OptionalRef<Engine::Button> button;  // that closes it; without one it is the list of a Dropdown
+};
+
+const Engine::ComponentType<BackKey> backKeyType;
+
+}  // namespace
+}  // namespace Quenvale::GameCore::Features::BackPress
