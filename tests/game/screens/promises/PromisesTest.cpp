@@ -13,8 +13,8 @@
 namespace Quenvale::Emberfield {
 
 std::vector<double> PromisesTest::NumbersOf(const std::string& text) {
-  static const std::map<std::string, double> words = {{"half", 0.5}, {"one", 1},   {"twice", 2},
-                                                      {"two", 2},    {"three", 3}, {"ten", 10}};
+  static const std::map<std::string, double> words = {{"half", 0.5}, {"one", 1},  {"twice", 2}, {"two", 2},
+                                                      {"three", 3},  {"five", 5}, {"ten", 10}};
   constexpr std::string_view kLetters = "KMBkmb";
   std::vector<double> numbers;
   const Engine::Pattern number(R"(([0-9]+(?:\.[0-9]+)?)(?:([KMBkmb])\b)?|[A-Za-z]+)");
