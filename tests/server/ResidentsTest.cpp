@@ -81,6 +81,16 @@ TEST_F(ResidentsTest, WaitForWhoPlaysAlone) {
   EXPECT_EQ(entries[1]["player_id"].ToString(), player.id) << entries.Text();
 }
 
+TEST_F(ResidentsTest, AreLedByTheirBest) {
+  Recommended(Someone("me", "30", "de"), "de");
+  Database database(server.setup.dataFolder / "server.db");
+  const std::vector<Json> clans = database.Rows(
+      "SELECT max(first_score) AS best, max(iif(role = 3, first_score, 0)) AS founders FROM residents "
+      "JOIN clan_users USING (player_id) GROUP BY clan_id");
+  EXPECT_GT(clans.size(), 20u);
+  for (const Json& clan : clans) EXPECT_EQ(clan["founders"].ToDouble(), clan["best"].ToDouble());
+}
+
 TEST_F(ResidentsTest, DoTheSameHoweverOftenSomebodyAsks) {
   StartedServer other;
   other.WriteAsset("residents.json", ShippedResidents());
@@ -170,6 +180,28 @@ TEST_F(ResidentsTest, SayNothingTwiceWithinAMonth) {
       "line");
   EXPECT_GT(lines.size(), 300u);
   for (const Json& line : lines) EXPECT_EQ(line["times"].ToInt(), 1) << line.Text();
+}
+
+TEST_F(ResidentsTest, SayNothingThatAPlayerHasHeardInHisLastClans) {
+  const Player player = Someone("me", "30", "us");
+  const Json others = Recommended(player, "us");
+  const std::string own = Found(player, "Embers", true, "us");
+  std::set<std::string> heard;
+  for (const std::string& clan : {own, others[0]["id"].ToString(), others[1]["id"].ToString()}) {
+    if (clan != own) ASSERT_TRUE(Join(player, clan, 30));
+    ASSERT_TRUE(Say(player, "Which relic do you upgrade first?"));
+    PassDays(5);
+    std::set<std::string> here;
+    const Json feed = Feed(player, clan);
+    here.insert(feed["sticked"]["info"]["message"].ToString());
+    for (const Json& entry : feed["timeline"].Items()) {
+      if (entry["player_id"].ToString() != player.id) here.insert(entry["info"]["message"].ToString());
+    }
+    here.erase("");
+    EXPECT_GT(here.size(), 5u);
+    for (const std::string& line : here) EXPECT_TRUE(heard.insert(line).second) << line;
+    ASSERT_TRUE(Does(Commands::LeaveClan{player.id, clan}, player.key));
+  }
 }
 
 TEST_F(ResidentsTest, AnswerWhatAPlayerAsks) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "application/Application.h"
 #include "backend/ParameterReader.h"
 #include "backend/VORNFilesFeature.h"
 #include "core/adapters/IGameAdapter.h"
@@ -11,6 +12,7 @@
 #include "core/features/FeatureBuilder.h"
 #include "core/results/DelegateUtils.h"
 #include "events/Bound.h"
+#include "frame/Clock.h"
 #include "libs/collections/FindFirstWith.h"
 #include "libs/text/DateUtils.h"
 #include "text/Numbers.h"
@@ -29,6 +31,13 @@ constexpr std::int64_t kDay = DateUtils::SecondsInDay;
 
 std::int64_t Now() {
   return Chronometer::TimeModule::TotalTime();
+}
+
+// By so many seconds the game clock has to be ahead for its days to change at the player's midnight.
+std::int64_t SecondsAhead() {
+  const std::int64_t time = Chronometer::TimeModule::ActualTime();
+  const std::int64_t localTime = time + Engine::The<Engine::Clock>().ZoneOffset(static_cast<double>(time));
+  return ((localTime - Now()) % kDay + kDay) % kDay;
 }
 
 }  // namespace
@@ -83,15 +92,34 @@ void DailyLoginFeature::TriggerDailyLogin(std::int32_t id) {
   if (!element) return;
   state = {};
   state.Id = id;
-  state.StartDay = Engine::ToInt32Saturated(static_cast<double>(Now() / kDay));
+  state.SubstractedSeconds = SecondsAhead();
+  state.StartDay = Engine::ToInt32Saturated(static_cast<double>(Today()));
   state.FinishedDay = Engine::ToInt32Saturated(1.0 + state.StartDay + element->DayTimeDuration);
 }
 
+void DailyLoginFeature::PrepareFromSave(const Engine::Json& saveData) {
+  state.FromJson(saveData);
+  if (state.Id != -1 && state.SubstractedSeconds == 0) MoveToMidnight();
+}
+
+// Older versions changed the day at the hour of the player's first start. Today stays the day that it was.
+void DailyLoginFeature::MoveToMidnight() {
+  const std::int64_t before = Today();
+  state.SubstractedSeconds = SecondsAhead();
+  const auto moved = static_cast<double>(Today() - before);
+  state.StartDay = Engine::ToInt32Saturated(state.StartDay + moved);
+  state.FinishedDay = Engine::ToInt32Saturated(state.FinishedDay + moved);
+}
+
+std::int64_t DailyLoginFeature::Today() const {
+  const std::int64_t ahead = state.Id == -1 ? SecondsAhead() : state.SubstractedSeconds;
+  return (Now() + ahead + state.AddedDays * kDay) / kDay;
+}
+
 bool DailyLoginFeature::CanDailyLoginTrigger() const {
-  const std::int64_t today = (Now() + state.SubstractedSeconds + state.AddedDays * kDay) / kDay;
   const std::int64_t lastDay =
       std::int64_t{state.FinishedDay} - (state.OverrideCurrentDay == -1 ? 0 : state.AddedDays);
-  return lastDay < today;
+  return lastDay < Today();
 }
 
 bool DailyLoginFeature::IsDailyLoginActive() const {
@@ -119,7 +147,7 @@ std::int64_t DailyLoginFeature::SecondsToNextDay() const {
 
 // The clock goes along, so that the end is as far away as it would be on that day.
 void DailyLoginFeature::OverrideCurrentDay(std::int32_t day) {
-  const auto today = static_cast<std::int32_t>(Now() / kDay);
+  const auto today = static_cast<std::int32_t>((Now() + state.SubstractedSeconds) / kDay);
   state.AddedDays = day == -1 ? 0 : day + state.StartDay - today - 1;
   state.OverrideCurrentDay = day;
 }

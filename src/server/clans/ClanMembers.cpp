@@ -1,6 +1,7 @@
 #include "server/clans/ClanMembers.h"
 
 #include "server/clans/ClanScores.h"
+#include "server/clans/SaidLines.h"
 
 namespace Quenvale::HomeServer {
 namespace {
@@ -40,12 +41,14 @@ void SetRole(const Request& request, const Membership& member, Clans::ClanRole r
 
 void Leave(const Request& request, const Membership& member, Clans::UserStatus how,
            const std::string& sentAwayBy) {
+  KeepHeardLines(request, member.clanId, member.playerId);
   request.database.Rows(kLeaveClan, {member.clanId, member.playerId, static_cast<int>(how), sentAwayBy});
   SumUpClan(request, member.clanId);
 }
 
 void Disband(const Request& request, const Membership& administrator) {
   const std::string& clan = administrator.clanId;
+  KeepHeardLines(request, clan);
   request.database.Rows("UPDATE clans SET is_deleted = 1 WHERE id = ?", {clan});
   request.database.Rows(
       kLeaveClan, {clan, {}, static_cast<int>(Clans::UserStatus::ClanDisbanded), administrator.playerId});

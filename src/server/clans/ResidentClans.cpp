@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <set>
 
 #include "clans/service/members/ClanRole.h"
@@ -107,14 +108,17 @@ class Settlement {
   std::vector<Settler> settlers;
 };
 
-// Its administrator has founded it on his second day, the others have come since.
+// Its best has founded it on his second day and leads it, with the next ones. The others have come since.
 void Settlement::Found(const ResidentPlan::Clan& kind, const std::string& country,
                        std::vector<double>& scores) {
   constexpr int kYoungest = 60;  // days
   const std::int64_t clan = nextClan++;
   std::int64_t created = 0;
+  std::vector<double> scoresHere;
+  for (int i = 0; i < kind.members; ++i) scoresHere.push_back(TakeFrom(scores, kind.joinRequirement));
+  std::ranges::sort(scoresHere, std::greater());
   for (int i = 0; i < kind.members; ++i) {
-    const double score = TakeFrom(scores, kind.joinRequirement);
+    const double score = scoresHere[static_cast<std::size_t>(i)];
     std::int64_t registered = TimeOfFirstStage(score, ChanceOf(clan, i), request.time);
     if (i == 0) {
       registered = std::min(registered, GameCore::DateUtils::AddDays(request.time, -kYoungest));

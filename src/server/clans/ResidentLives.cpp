@@ -125,7 +125,7 @@ void ClanLife::GoOn() {
 // The oldest entry of its feed.
 void ClanLife::Pin() {
   FeedEntry entry{id, FeedEntry::Type::Message, clan["leader"].ToString()};
-  entry.info.Set("message", LineOf(language.pinned, number));
+  entry.info.Set("message", language.pinned[said.Choose(language.pinned, request.time, ChanceOf(number, 0))]);
   request.database.Rows("UPDATE clans SET pinned = ?2 WHERE id = ?1", {id, Write(At(told), entry)});
 }
 
@@ -211,7 +211,8 @@ void ClanLife::Welcome() {
     }
     if (isResident || role == ClanRole::None || role == ClanRole::Administrator) continue;
     const std::int64_t time = joined + 40 + static_cast<std::int64_t>(80 * ChanceOf(number, joined));
-    Say(time, LineOf(language.welcomes, time));
+    if (!IsDue(time)) continue;
+    Say(time, language.welcomes[said.Choose(language.welcomes, time, ChanceOf(number, time))]);
   }
 }
 

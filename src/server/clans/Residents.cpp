@@ -43,6 +43,7 @@ constexpr const char* kForgetResidents = R"(
   DELETE FROM resident_countries;
   DELETE FROM clan_lives;
   DELETE FROM world_talks;
+  DELETE FROM heard_lines;
   DELETE FROM residents;
 )";
 
@@ -80,7 +81,8 @@ void FollowClock(const Request& request) {
   if (ahead.IsMissing()) return;
   for (const char* traces :
        {"DELETE FROM clan_feed WHERE date > ? AND player_id IN (SELECT player_id FROM residents)",
-        "DELETE FROM visits WHERE time > ? AND player_id IN (SELECT player_id FROM residents)"}) {
+        "DELETE FROM visits WHERE time > ? AND player_id IN (SELECT player_id FROM residents)",
+        "DELETE FROM heard_lines WHERE date > ?"}) {
     request.database.Rows(traces, {request.time});
   }
   request.database.Rows("UPDATE world_talks SET time = min(time, ?)", {request.time});

@@ -2,50 +2,93 @@
 
 #include <algorithm>
 
+#include "server/Module.h"
 #include "server/clans/ClanFeed.h"
 
 namespace Quenvale::HomeServer {
 namespace {
 
+// What residents have said in clans that the player has left, as long as he could read it there.
+constexpr const char* kHeardLines = R"(
+  CREATE TABLE IF NOT EXISTS heard_lines (player_id TEXT, line TEXT, date INTEGER NOT NULL,
+    PRIMARY KEY (player_id, line)) WITHOUT ROWID)";
+
+const Module saidLines("/clans", kHeardLines, {});
+
 constexpr std::string_view kSaidByResidents = R"(
   SELECT info->>'message' AS line, max(date) AS date FROM clan_feed JOIN residents USING (player_id)
   WHERE clan_id = ? AND line IS NOT NULL GROUP BY line)";
 
+// By its members, and by who is just coming.
+constexpr std::string_view kHeardByReaders = R"(
+  SELECT line, max(date) AS date FROM heard_lines
+  WHERE player_id = ?2 OR player_id IN (SELECT player_id FROM clan_users WHERE clan_id = ?1) GROUP BY line)";
+
+// The pinned one is always to be seen.
+constexpr std::string_view kKeepHeardLines = R"(
+  INSERT INTO heard_lines
+  SELECT reader.player_id, info->>'message' AS line, max(iif(feed.id = pinned, ?3, date))
+  FROM clan_users AS reader JOIN clans ON clans.id = clan_id JOIN clan_feed AS feed USING (clan_id)
+  WHERE clan_id = ?1 AND reader.player_id = coalesce(?2, reader.player_id) AND role > 0 AND line IS NOT NULL
+    AND reader.player_id NOT IN (SELECT player_id FROM residents)
+    AND feed.player_id IN (SELECT player_id FROM residents)
+  GROUP BY reader.player_id, line
+  ON CONFLICT DO UPDATE SET date = max(date, excluded.date))";
+
 }  // namespace
 
-SaidLines::Latest& SaidLines::Read() {
-  if (latest) return *latest;
-  latest.emplace();
-  for (const Engine::Json& row : request.database.Rows(kSaidByResidents, {clanId})) {
-    latest->emplace(row["line"].ToString(), row["date"].ToInt64());
-  }
-  return *latest;
+void SaidLines::Read() {
+  if (here) return;
+  const auto latestOf = [](const std::vector<Engine::Json>& rows) {
+    Latest latest;
+    for (const Engine::Json& row : rows) latest.emplace(row["line"].ToString(), row["date"].ToInt64());
+    return latest;
+  };
+  here = latestOf(request.database.Rows(kSaidByResidents, {clanId}));
+  const Engine::Json comes = request["clan_id"].ToString() == clanId ? request["player_id"] : Engine::Json();
+  elsewhere = latestOf(request.database.Rows(kHeardByReaders, {clanId, comes}));
+  for (const auto& [line, date] : elsewhere) lastHeard = std::max(lastHeard, date);
 }
 
 std::size_t SaidLines::Choose(const std::vector<std::string>& lines, std::int64_t time, double chance) {
-  Latest& times = Read();
+  Read();
   // What the feed may have forgotten counts as never said: so it doesn't matter when somebody looks.
+  const auto saidIn = [time](const Latest& latest, const std::string& line) {
+    const auto found = latest.find(line);
+    return found == latest.end() || found->second <= time - kFeedMemory ? 0 : found->second;
+  };
+  // There are not enough lines for two clans. So what readers know stands where they hardly look: far back in
+  // the time before they came.
+  constexpr std::int64_t kWhatIsRead = std::int64_t{2} * GameCore::DateUtils::SecondsInWeek;
+  const bool isFarBack = time < lastHeard - kWhatIsRead;
   const auto saidAt = [&](std::size_t line) {
-    const auto found = times.find(lines[line]);
-    return found == times.end() || found->second <= time - kFeedMemory ? 0 : found->second;
+    const std::int64_t heard = saidIn(elsewhere, lines[line]);
+    return std::pair(saidIn(*here, lines[line]), isFarBack ? -heard : heard);
   };
   const auto first = static_cast<std::size_t>(chance * static_cast<double>(lines.size()));
   std::size_t best = first;
-  for (std::size_t i = 1; i < lines.size() && saidAt(best) != 0; ++i) {
+  for (std::size_t i = 1; i < lines.size(); ++i) {
     const std::size_t line = (first + i) % lines.size();
     if (saidAt(line) < saidAt(best)) best = line;
   }
-  times[lines[best]] = time;
+  (*here)[lines[best]] = time;
   return best;
 }
 
 std::size_t SaidLines::SaidAt(const std::vector<std::string>& lines, std::int64_t time) {
-  const Latest& times = Read();
+  Read();
   const auto isSaidThen = [&](const std::string& line) {
-    const auto found = times.find(line);
-    return found != times.end() && found->second == time;
+    const auto found = here->find(line);
+    return found != here->end() && found->second == time;
   };
   return static_cast<std::size_t>(std::ranges::find_if(lines, isSaidThen) - lines.begin());
+}
+
+void KeepHeardLines(const Request& request, const std::string& clanId, const std::string& playerId) {
+  if (!request.setup.hasResidents) return;
+  request.database.Rows("DELETE FROM heard_lines WHERE date <= ?", {request.time - kFeedMemory});
+  request.database.Rows(kKeepHeardLines,
+                        {clanId, playerId.empty() ? Engine::Json() : Engine::Json(playerId), request.time});
 }
 
 }  // namespace Quenvale::HomeServer

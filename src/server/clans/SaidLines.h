@@ -12,7 +12,8 @@
 namespace Quenvale::HomeServer {
 
 // What residents have said in one chat, so that they don't repeat themselves as long as anybody can read it.
-// Asks for lines have to come in the order of their times.
+// Nor do they repeat, as far as the lines go, what its readers have heard in clans that they have left. Asks
+// for lines have to come in the order of their times.
 class SaidLines {
  public:
   SaidLines(const Request& request, std::string clanId) : request(request), clanId(std::move(clanId)) {}
@@ -25,11 +26,16 @@ class SaidLines {
 
  private:
   using Latest = std::map<std::string, std::int64_t>;  // when each was said
-  Latest& Read();
+  void Read();
 
   const Request& request;
   std::string clanId;
-  std::optional<Latest> latest;  // once somebody has asked
+  std::optional<Latest> here;  // once somebody has asked
+  Latest elsewhere;            // where readers were before
+  std::int64_t lastHeard = 0;  // there
 };
+
+// Keeps what players can read in the clan that they are about to leave. Without a player it is all of them.
+void KeepHeardLines(const Request& request, const std::string& clanId, const std::string& playerId = {});
 
 }  // namespace Quenvale::HomeServer

@@ -20,7 +20,8 @@ void LocalizationController::OnCreated() {
 // In the boot scene texts can be there before the features are; their start comes after. What is no key was
 // written by code, maybe before anybody saw it, and is left alone.
 void LocalizationController::Refresh() {
-  if (TheTexts().HasTranslation(baseText)) text->SetText(TheTexts().Get(baseText, modificator));
+  const std::string translated = TheTexts().Get(baseText, modificator);  // the log names a key without text
+  if (TheTexts().HasTranslation(baseText)) text->SetText(translated);
 }
 
 }  // namespace Quenvale::GameCore::Features::Localization

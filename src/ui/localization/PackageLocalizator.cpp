@@ -17,6 +17,7 @@
 #include "device/Device.h"
 #include "libs/model/LocalizationSourceInstaller.h"
 #include "text/Numbers.h"
+#include "text/Pattern.h"
 #include "text/Unicode.h"
 #include "ui/localization/PluralForm.h"
 
@@ -183,10 +184,20 @@ std::string PackageLocalizator::Get(const std::string& key, Modificator modifica
   const Language& shown = LanguageOrCurrent(language);
   const auto count = parameters.empty() ? std::nullopt : Engine::ParseInt64(parameters[0]);
   const std::string text = FindText(key, shown, count ? PluralForm(shown.code, *count) : "");
-  if (text.empty()) return key;
+  if (text.empty()) {
+    NameMissing(key);
+    return key;
+  }
 
   const std::string changed = ChangeCase(FillIn(text, parameters), modificator, shown.code);
   return shown.isRightToLeft ? MarkRightToLeft(changed) : changed;
+}
+
+// Code also hands over finished texts, which don't look like a key.
+void PackageLocalizator::NameMissing(const std::string& key) const {
+  static const Engine::Pattern keys("^([A-Za-z]+/)?[A-Z][A-Z0-9_]+$");
+  if (!keys.IsIn(key) || !missing.insert(key).second) return;
+  Engine::Log::Warning("Texts", "There is no text \"" + key + '"');
 }
 
 std::string PackageLocalizator::GetApplicationName(const std::string& language) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <list>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -48,10 +49,12 @@ class PackageLocalizator final : public GameCore::Features::Localization::Locali
   void SwitchTo(const Language& language);
   // Empty if there is none.
   std::string FindText(const std::string& key, const Language& language, std::string_view form = {}) const;
+  void NameMissing(const std::string& key) const;  // in the log, once
 
   std::vector<Language> languages;
   std::list<TextSource> sources;  // they change places, but never move in memory
   Language current;
+  mutable std::set<std::string> missing;
 };
 
 }  // namespace Quenvale::Localization

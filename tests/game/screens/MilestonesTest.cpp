@@ -53,7 +53,7 @@ TEST_F(MilestonesTest, ARewardReachedAboveAListIsShownAfterIt) {
   CountTaps(Game().TutorialQuestsManager().CompletionData()->TargetValue);
   Game().BattleManager().GoToBossWave();
   run.Pass(1);
-  ASSERT_TRUE(Shows("BossAlert")) << "which needs the place of the card";
+  ASSERT_TRUE(Shows("BossAlert"));
   EXPECT_FALSE(Shows("Milestones/Info"));
   Game().RouterService().GoBack();
   run.Pass(1);

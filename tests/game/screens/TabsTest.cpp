@@ -129,10 +129,18 @@ TEST_F(TabsTest, AHeroIsHiredAndUpgradedUpToTheLastLevel) {
   EXPECT_EQ(hero.Level, 1);
   EXPECT_EQ(TextOf(row, "Buy/Label"), "UPGRADE");
   Tap(panel.GetPath("Multiplier"));
-  const double damage = tower.CalculateUnitDamage(tower.GetUnit(1), 10) / tower.GetUnitData(2).attackCooldown;
-  EXPECT_EQ(TextOf(panel.GetPath("List/Content/Hero2"), "Texts/Value"),
-            Model::FormatExtensions::ToBigNumberFormat(damage) + "/S")
-      << "a new hero is sold with ten levels too";
+  const Model::UnitData& second = tower.GetUnitData(tower.GetUnit(1).Id);
+  for (const std::int32_t levels : {1, 10}) {
+    SCOPED_TRACE("a new hero is sold with ten levels too, if the player can pay them");
+    using Model::FormatExtensions::ToBigNumberFormat;
+    const double price = tower.CalculateUpgradePrice(second.basePrice, second.upgradePriceData, 0, levels);
+    SetMoney(CurrencyType::Gold, price + 1);
+    const double damage = tower.CalculateUnitDamage(tower.GetUnit(1), levels) / second.attackCooldown;
+    const Engine::SceneObject& newRow = panel.GetPath("List/Content/Hero2");
+    EXPECT_EQ(TextOf(newRow, "Texts/Value"), ToBigNumberFormat(damage) + "/S");
+    EXPECT_EQ(TextOf(newRow, "Buy/Price"), ToBigNumberFormat(std::floor(price)));
+  }
+  SetMoney(CurrencyType::Gold, 1e6);
   Tap(row.GetPath("Buy"));
   EXPECT_EQ(hero.Level, 11);
 

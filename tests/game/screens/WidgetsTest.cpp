@@ -163,9 +163,12 @@ TEST_F(WidgetsTest, WhoCouldPressARowTenTimesSeesTheSwitchGlow) {
   Tap(multiplier.Object());
   EXPECT_FALSE(glows()) << "he has found it";
   purse.TakeCurrency(CurrencyType::Gold, 2);
-  EXPECT_TRUE(glows()) << "he could hire the hero, but not at level 10";
+  EXPECT_FALSE(glows()) << "he can still hire the hero";
+  tower.UpgradeUnit(0, 1);
+  purse.AddCurrency(CurrencyType::Gold, 1);
+  EXPECT_TRUE(glows()) << "he could pay for a level, but not for ten";
   for (int click = 0; click < 3; ++click) Tap(multiplier.Object());
-  tower.UpgradeUnit(0, hero.evolutionLevel - 5);
+  tower.UpgradeUnit(0, hero.evolutionLevel - 6);
   purse.AddCurrency(CurrencyType::Gold, 1e9);
   EXPECT_FALSE(glows()) << "he evolves after five more";
 }

@@ -1,4 +1,6 @@
+#include "application/Application.h"
 #include "data/Assets.h"
+#include "frame/Clock.h"
 #include "retention/daily/DailyLoginFeature.h"
 #include "retention/daily/DailyLoginPanel.h"
 #include "script/ScreenReport.h"
@@ -57,6 +59,14 @@ class DailyLoginTest : public DailyLoginSettings, public GameUiTest {
     Connect(game);
   }
 
+  // On the game clock. The player's own shows the same, and so many seconds more.
+  static void SetTime(std::int64_t seconds, std::int64_t ahead = 0) {
+    GameUiTest::SetTime(seconds);
+    auto& clock = Engine::The<Engine::Clock>();
+    const auto local = static_cast<double>(seconds + ahead);
+    clock.Simulate(local - clock.ZoneOffset(local), clock.BootTime());
+  }
+
   void OpenPanel(const std::string& name) {
     screensConfig.coreScreens.corePanels.dailyLoginPanel = Engine::Template(name);
     EXPECT_TRUE(screens->CoreScreensSystem().OpenDailyLoginPanel());
@@ -104,6 +114,37 @@ TEST_F(DailyLoginTest, LastsADayLongerThanItsRewardsAndLeavesADayBeforeTheNext) 
   login.SubstractSeconds(0);
   login.OverrideCurrentDay(-1);
   EXPECT_EQ(login.CurrentDay(), 1);
+}
+
+TEST_F(DailyLoginTest, DaysChangeAtThePlayersMidnight) {
+  constexpr std::int64_t kHour = kDay / 24;
+  constexpr std::int64_t kAhead = 16 * kHour;  // he has first started the game at four in the afternoon
+  const auto expectDays = [this](std::int32_t today, std::int64_t midnight) {
+    const std::int64_t before = login.Today();
+    SetTime(midnight - 1, kAhead);
+    EXPECT_EQ(login.CurrentDay(), today);
+    EXPECT_EQ(login.SecondsToNextDay(), 1);
+    EXPECT_EQ(login.Today(), before);
+    SetTime(midnight, kAhead);
+    EXPECT_EQ(login.CurrentDay(), today + 1);
+    EXPECT_EQ(login.SecondsToNextDay(), kDay);
+    EXPECT_EQ(login.Today(), before + 1);
+  };
+  const std::int64_t midnight = 100 * kDay - kAhead;
+  for (const std::int64_t hour : {0, 10, 16, 23}) {
+    SCOPED_TRACE(hour);
+    SetTime(midnight + hour * kHour, kAhead);
+    login.TriggerDailyLogin(1);
+    expectDays(1, midnight + kDay);
+
+    // One of an older version goes on with the day that it had.
+    SetTime(midnight + hour * kHour, kAhead);
+    const std::int64_t day = (midnight + hour * kHour) / kDay;
+    login.PrepareFromSave(Engine::Json::Object(
+        {{"id", 1}, {"start_day", day - 2}, {"finished_day", day + 6}, {"override_current_day", -1}}));
+    expectDays(3, midnight + kDay);
+    EXPECT_EQ(login.SecondsToEnd(), 5 * kDay);
+  }
 }
 
 TEST_F(DailyLoginTest, PaysEachDayOnceAlsoAfterARestart) {

@@ -77,7 +77,9 @@ TEST_F(TextsTest, HaveTheSamePlaceholdersInAllLanguages) {
     std::string forms = text.ToString();
     for (const auto& [form, variant] : text.Members()) forms += variant.ToString();
     std::set<std::string> found;
-    for (const auto& match : placeholder.All(forms)) found.insert(match.groups[0]);
+    for (const auto& match : placeholder.All(forms)) {  // "{3}" in one language may be "{3:00}" in another
+      found.insert(match.groups[1].empty() ? match.groups[0] : match.groups[1]);
+    }
     return found;
   };
   Problems problems;
@@ -99,7 +101,8 @@ TEST_F(TextsTest, NameNumbersAsLargeAsTheyGet) {
     AmountUtils::SetupMultipliersFromString(TheLocalizator().Get("MULTIPLIERS", {}, language, {}));
     EXPECT_EQ(AmountUtils::ToPrettyString(999), "999");
     EXPECT_EQ(AmountUtils::ToPrettyString(1.5e6), "1.5M");
-    EXPECT_EQ(AmountUtils::ToPrettyString(1.5e306), "1.5dt");
+    EXPECT_EQ(AmountUtils::ToPrettyString(247.9e12), "247.9E12") << "as the purse shows it";
+    EXPECT_EQ(AmountUtils::ToPrettyString(1.5e306), "1.5E306");
   }
 }
 

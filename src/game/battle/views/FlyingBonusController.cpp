@@ -104,6 +104,14 @@ bool FlyingBonusController::MayBeMeant(Engine::Vector2 place) const {
   return std::abs(distance.x) < reach.x && std::abs(distance.y) < reach.y;
 }
 
+void FlyingBonusController::KeepBelow(float top) {
+  if (state != FlyingBonusState::Idle && state != FlyingBonusState::Moving) return;
+  Engine::Transform& transform = Object().GetTransform();
+  const Engine::Vector3 position = transform.Position();
+  const float highest = places.despawnPoint->GetTransform().Position().y;
+  transform.SetPosition({position.x, std::min(highest, top - clickCollider->Box().max.y), position.z});
+}
+
 void FlyingBonusController::FlyToDestroyPoint() {
   if (state == FlyingBonusState::None || state == FlyingBonusState::Crashing) return;
   state = FlyingBonusState::Moving;
@@ -126,11 +134,12 @@ Engine::Task<> FlyingBonusController::Crash() {
   Engine::Transform& transform = Object().GetTransform();
   const Engine::Vector3 start = transform.Position();
   const float direction = transform.LocalScale().x;
+  const float ground = places.despawnPoint->GetTransform().Position().y - places.height;
   co_await Engine::Animate(*this)
       .Rotate(Object(), -fallAngle * direction, fallDuration)
       .With(fallCurve)
       .Together()
-      .Move(Object(), {start.x, start.y - places.height, start.z}, fallDuration)
+      .Move(Object(), {start.x, ground, start.z}, fallDuration)
       .With(fallCurve);
 
   // It fell on its corner: the middle comes to lie beside that.

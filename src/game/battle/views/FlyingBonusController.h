@@ -23,7 +23,7 @@ class FlyingBonusController final : public IFlyingBonusController {
     Engine::Ref<Engine::SceneObject> leftBorder;
     Engine::Ref<Engine::SceneObject> rightBorder;
     Engine::Ref<Engine::SceneObject> despawnPoint;
-    float height = 0;  // above the ground
+    float height = 0;  // of all of them above the ground
   };
 
   void Restart();
@@ -34,6 +34,9 @@ class FlyingBonusController final : public IFlyingBonusController {
 
   // Whether a finger at this place in the world may reach for it. It is quick, and falls once it is hit.
   bool MayBeMeant(Engine::Vector2 place) const;
+
+  // It flies at the height of its places, or as high as it can without reaching beyond this one.
+  void KeepBelow(float top);
 
   void FlyToDestroyPoint() override;
   void Destroy() override { Object().SetActive(false); }

@@ -22,6 +22,7 @@ class WorldCameraController final : public Engine::Component {
   // The panel of the one on top; null if none is open.
   const Engine::SceneObject* List() const { return lists.empty() ? nullptr : lists.back(); }
   bool IsAboveList() const { return isAboveList; }
+  float ListShare() const { return listShare; }  // how far it has gone to make room for one, from 0 to 1
   Engine::Event<> AboveListChanged;
 
   // How much more of the world is seen than without a list.
@@ -49,7 +50,7 @@ class WorldCameraController final : public Engine::Component {
   bool isAboveList = false;
   float timeWithoutList = 0;
   float listTop = 0;    // in pixels; that of the last one, until the camera is back
-  float listShare = 0;  // how far the camera has gone to make room
+  float listShare = 0;
   float listRange = 1;  // above a list, once the camera is there
   float range = 1;
 };

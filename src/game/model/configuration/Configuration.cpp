@@ -68,9 +68,12 @@ void Configuration::CheckWholeness(const std::string& mainConfig) const {
     if (settings.contains(type)) continue;
     throw std::runtime_error("settings/" + mainConfig + ".json names no " + ShortName(type));
   }
-  const auto& texts = GameCore::Features::Localization::TheTexts();
+  const auto* features = GameCore::QVGC::Features();
+  const auto* texts =
+      features ? features->FindFeature<GameCore::Features::Localization::LocalizationFeature>() : nullptr;
+  if (!texts) return;  // the keys stand in their place
   for (const std::string& key : TextsOfContent(*this)) {
-    if (texts.HasTranslation(key)) continue;
+    if (texts->HasTranslation(key)) continue;
     GameCore::Logger::Error("Configuration", "There is no text \"" + key + '"');
   }
 }

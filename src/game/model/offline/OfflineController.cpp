@@ -28,7 +28,6 @@ namespace {
 using ::Emberfield::Services::Router::RoutKeys;
 using GameCore::Features::Alerts::AlertsFeatureExtensions;
 using GameCore::Features::Screens::ScreensFeatureExtensions;
-using UI::DailyLogin::DailyLoginAlertController;
 
 const Engine::ComponentType<OfflineController> offlineControllerType;
 
@@ -66,10 +65,12 @@ void OfflineController::Init() {
   gameMediator.TowerManager().OnEndPrestigeAnimation.Add(
       *this, [this, &gameMediator] { Run(ShowRelicsOfNewRun(gameMediator)); });
   using GameCore::Features::Chronometer::TimeModule;
-  TimeModule::Ticked().Add(*this, [greet, today = DailyLoginAlertController::Today()](auto&, auto&) mutable {
-    const std::int64_t before = std::exchange(today, DailyLoginAlertController::Today());
-    if (before != today) greet();
-  });
+  dailyLoginAlertController->Init();
+  TimeModule::Ticked().Add(
+      *this, [this, greet, today = dailyLoginAlertController->Today()](auto&, auto&) mutable {
+        const std::int64_t before = std::exchange(today, dailyLoginAlertController->Today());
+        if (before != today) greet();
+      });
   greet();
 }
 

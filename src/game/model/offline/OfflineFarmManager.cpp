@@ -31,17 +31,20 @@ Engine::Json OfflineFarmManager::GenerateSave() {
   return SaveHelper::Write(state);
 }
 
-void OfflineFarmManager::OfflineTick(float time) {
+double OfflineFarmManager::GoldOfAbsence() {
   const GameData& data = gameMediator.Configuration().GameConfig().Data;
-  if (time < data.OfflineFarmMinTime) return;
-  offlineTime = Engine::ToInt64Saturated(time);
-
   const Battle::BattleManager& battleManager = gameMediator.BattleManager();
   double total = 0;
   for (std::int32_t stage = 1; stage < battleManager.StageNumber(); ++stage) {
     total += battleManager.CalculateWaveReward(stage, data.EnemyProgressionConfig.BossWavePeriod);
   }
-  total = Utils::Finite(Utils::Finite(total) * GetTotalModificator());
+  return Utils::Finite(Utils::Finite(total) * GetTotalModificator());
+}
+
+void OfflineFarmManager::OfflineTick(float time) {
+  if (time < gameMediator.Configuration().GameConfig().Data.OfflineFarmMinTime) return;
+  offlineTime = Engine::ToInt64Saturated(time);
+  const double total = GoldOfAbsence();
   if (total < 1) return;
 
   farmedGold = total;

@@ -33,6 +33,7 @@ class OfflineFarmManager final : public BaseSavableManager, public IOfflineTickM
   double FarmedGold() const { return farmedGold; }          // paid last; 0 before the first time
   double UntakenGold() const { return untakenGold; }        // already in the purse, which doesn't show it yet
   std::int64_t OfflineTime() const { return offlineTime; }  // seconds of the last absence that counted
+  double GoldOfAbsence();                                   // what one that is long enough pays now
   float GetTotalModificator();
   double CalculateDps() const;  // of all heroes
 

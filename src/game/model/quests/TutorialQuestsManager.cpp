@@ -21,6 +21,11 @@ namespace {
 
 constexpr std::int32_t kCountOnce = 35;  // when saves told only the place of the current one
 
+// Whoever reaches the second has reached the first.
+bool IsBefore(const TutorialQuestData& first, const TutorialQuestData& second) {
+  return first.type == second.type && first.id == second.id && first.value < second.value;
+}
+
 }  // namespace
 
 Engine::Task<> TutorialQuestsManager::Initialize() {
@@ -62,15 +67,19 @@ bool TutorialQuestsManager::IsOpen(const TutorialQuestData& quest) const {
   return std::ranges::count(state.Taken, quest.key.ToString()) == 0;
 }
 
-// Whoever can't reach one yet gets the rewards of those behind it.
+// Whoever can't reach one yet gets the rewards of those behind it. Those of a kind come in the order of their
+// counts, whatever places they have in the list.
 void TutorialQuestsManager::GoToReachedQuest() {
   const auto& quests = config->quests;
-  const auto reached = std::ranges::find_if(quests, [this](const TutorialQuestData& quest) {
+  const auto isReached = [this](const TutorialQuestData& quest) {
     return IsOpen(quest) && CurrentValueOf(quest) >= quest.value;
-  });
-  if (reached != quests.end()) {
-    state.CurrentQuestIndex = static_cast<std::int32_t>(reached - quests.begin());
+  };
+  auto reached = std::ranges::find_if(quests, isReached);
+  if (reached == quests.end()) return;
+  for (auto other = reached; other != quests.end(); ++other) {
+    if (IsBefore(*other, *reached) && isReached(*other)) reached = other;
   }
+  state.CurrentQuestIndex = static_cast<std::int32_t>(reached - quests.begin());
 }
 
 void TutorialQuestsManager::GoToNextQuest() {
@@ -106,8 +115,7 @@ double TutorialQuestsManager::Nearness(const TutorialQuestData& quest) const {
 double TutorialQuestsManager::BeginOf(const TutorialQuestData& quest) const {
   double begin = 0;
   for (const TutorialQuestData& other : config->quests) {
-    const bool isBefore = other.type == quest.type && other.id == quest.id && other.value < quest.value;
-    if (isBefore) begin = std::max(begin, other.value);
+    if (IsBefore(other, quest)) begin = std::max(begin, other.value);
   }
   return begin;
 }

@@ -68,7 +68,6 @@ Words WordsFor(Help help) {
 }  // namespace
 
 void BattleAlertsContainer::Init() {
-  milestones = Engine::The<Engine::Scenes>().FindFirst<Main::TutorialQuestsContainer>();
   const auto& battle = TheGame().BattleManager();
   stageOfBoss = battle.IsNowBossWave() ? battle.StageNumber() : 0;
   follow->Clicked().Add(*this, [this](auto&) { FollowAdvice(); });
@@ -86,8 +85,12 @@ const Engine::SceneObject* BattleAlertsContainer::Announcement() const {
   return nullptr;
 }
 
+bool BattleAlertsContainer::LeadsElsewhere(const Engine::SceneObject& button) const {
+  const auto tab = button.Find<Input::RoutButton>();
+  return tab && way && way->IsAdvised() && tab.Find() != way.Find();
+}
+
 void BattleAlertsContainer::OnFrame() {
-  alerts->Rect().SetAnchoredPosition({0, milestones && milestones->IsCardOpen() ? -heightOfCard : 0});
   if (stageOfBoss == 0) return;
   const auto& health = TheGame().BattleManager().Enemy().Health;
   bossHealth = health.Hp / health.MaxHp;
@@ -152,7 +155,6 @@ void BattleAlertsContainer::FollowAdvice() {
 }
 
 void BattleAlertsContainer::Show(Engine::SceneObject& alert, float seconds) {
-  if (milestones) milestones->MakeRoom();  // whose card may have been opened above a list
   Engine::StopMotions(*this);
   for (const auto& each : {bossAlert, bossWonAlert, valleyAlert}) each->SetActive(each == &alert);
   alert.GetTransform().SetLocalScale(kFirstSize);
@@ -165,8 +167,8 @@ void BattleAlertsContainer::Show(Engine::SceneObject& alert, float seconds) {
 }
 
 void BattleAlertsContainer::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, alerts, heightOfCard, bossAlert, bossWonAlert, advice, follow, valleyAlert, valleyName,
-                bossWonSound, bossBeatenSound);
+  ENGINE_FIELDS(field, bossAlert, bossWonAlert, advice, follow, valleyAlert, valleyName, bossWonSound,
+                bossBeatenSound);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Battle

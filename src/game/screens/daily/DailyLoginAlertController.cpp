@@ -19,16 +19,22 @@ const Engine::ComponentType<DailyLoginAlertController> dailyLoginAlertController
 
 }  // namespace
 
-std::int64_t DailyLoginAlertController::Today() {
-  return GameCore::Features::Chronometer::TimeModule::TotalTime() / GameCore::DateUtils::SecondsInDay;
+void DailyLoginAlertController::Init() {
+  dailyLoginFeature =
+      GameCore::QVGC::Features()->FindFeature<GameCore::Features::DailyLogin::DailyLoginFeature>();
 }
 
-// Who has just come plays first.
+std::int64_t DailyLoginAlertController::Today() const {
+  return dailyLoginFeature ? dailyLoginFeature->Today() : 0;
+}
+
+// Who has just come plays first, also over midnight.
 void DailyLoginAlertController::ShowDaily() {
+  constexpr std::int64_t kToArrive = 6 * GameCore::DateUtils::SecondsInHour;
   const auto& features = *GameCore::QVGC::Features();
-  dailyLoginFeature = features.FindFeature<GameCore::Features::DailyLogin::DailyLoginFeature>();
   const bool isNew = features.GetFeature<GameCore::Features::Save::SaveFeature>().IsFirstLaunch();
-  if (!dailyLoginFeature || (isNew && Today() == firstDay)) return;
+  const bool arrives = isNew && GameCore::Features::Chronometer::TimeModule::TotalTime() < kToArrive;
+  if (!dailyLoginFeature || arrives) return;
   CheckTrigger();
   if (!IsNewDay()) return;
   auto* screens = features.FindFeature<GameCore::Features::Screens::ScreensFeature>();

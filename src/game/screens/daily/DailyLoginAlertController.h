@@ -13,8 +13,9 @@ namespace Quenvale::Emberfield::UI::DailyLogin {
 // Leads the player to the reward of the day, as long as that waits. Where no daily login runs, one begins.
 class DailyLoginAlertController final : public Engine::Component {
  public:
-  static std::int64_t Today();  // the day of the game clock
+  void Init();  // once the features are ready
 
+  std::int64_t Today() const;  // changes when a new reward can be there; always 0 without daily logins
   void ShowDaily();
   void TakeWhatIsLeft();  // for whoever has closed the gifts without taking his
 
@@ -23,7 +24,6 @@ class DailyLoginAlertController final : public Engine::Component {
   bool IsNewDay() const;
 
   GameCore::Features::DailyLogin::DailyLoginFeature* dailyLoginFeature = nullptr;
-  std::int64_t firstDay = Today();  // of this run
 };
 
 }  // namespace Quenvale::Emberfield::UI::DailyLogin

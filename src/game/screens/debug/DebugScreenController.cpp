@@ -18,6 +18,7 @@
 #include "game/model/relics/RelicsManager.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/tower/TowerManager.h"
+#include "persistence/debug/DebugEntry.h"
 #include "scene/ComponentType.h"
 #include "text/Numbers.h"
 
@@ -31,6 +32,12 @@ constexpr std::string_view kDebugScreenControllerTag = "Debug panel";
 constexpr double kMuch = 1e30;
 
 const Engine::ComponentType<DebugScreenController> debugScreenControllerType;
+
+// Much opens with the first one, which takes hours.
+const GameCore::Features::DebugMode::DebugEntry prestigeEntry("prestige", [] {
+  TheGame().TowerManager().OnStartPrestigeEffect.Raise();
+  GameCore::Features::DebugMode::TellResult("A prestige, without stars");
+});
 
 std::string ChosenIn(const Engine::Dropdown& dropdown) {
   return dropdown.Options().at(static_cast<std::size_t>(dropdown.Value())).text;

@@ -53,6 +53,7 @@ bool RoutButton::IsOpen() const {
 }
 
 void RoutButton::Open() {
+  SetAdvised(false);
   if (!IsOpen()) OnClicked();
 }
 

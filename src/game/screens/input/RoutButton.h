@@ -22,6 +22,7 @@ class RoutButton final : public Engine::Component {
 
   // It glows until it is pressed: the game has told the player to look there.
   void SetAdvised(bool isAdvised) { glow->SetActive(isAdvised); }
+  bool IsAdvised() const { return glow->ActiveSelf(); }
 
   ::Emberfield::Services::Router::RoutKey GetKey() const;  // empty while there is no such screen yet
   void UpdateCounter(Model::TabType tab);

@@ -16,9 +16,6 @@ namespace Quenvale::Emberfield::UI::Main {
 // there is no room for both.
 class TutorialQuestsContainer final : public View {
  public:
-  bool IsCardOpen() const { return info->IsActive(); }
-  void MakeRoom();  // above a list, or returns after it
-
   void Describe(Engine::Fields& field) override;
 
  protected:
@@ -31,6 +28,7 @@ class TutorialQuestsContainer final : public View {
   Engine::Task<> Remind();  // who comes back
   void Toggle();
   void OnPanelClicked();
+  void MakeRoom();                                   // above a list, or returns after it
   Engine::Task<> ShowPageOfTower(bool isOfModules);  // once its screen is open
   void Show();
   void Hide();

@@ -11,6 +11,7 @@
 #include "game/model/configuration/CurrenciesViewConfig.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/currency/FormatExtensions.h"
+#include "game/model/offline/OfflineFarmManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "game/screens/upgrades/FromTo.h"
 #include "game/screens/upgrades/Pay.h"
@@ -46,6 +47,8 @@ void PrestigeScreen::UpdateView() {
   const std::int32_t stones = TheGame().AmuletManager().BurningStones();
   burning->Object().SetActive(stones > 0);
   burning->SetText(Engine::Format(Texts().Get("PRESTIGE_BURNING"), stones));
+  const double gold = TheGame().OfflineFarmManager().GoldOfAbsence();
+  night->SetText(Engine::Format(Texts().Get("PRESTIGE_STAY"), ToBigNumberFormat(gold)));
   item->UpdatePrestigeView(std::floor(CalculatePrestigeReward()));  // as it is paid
 }
 
@@ -85,7 +88,7 @@ void PrestigeScreen::ResetStateStart(bool isDoubled) {
 
 void PrestigeScreen::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, takeButton, doubleButton, modalScreen, item, doublePrice, crystalsQuestion, ingameTime,
-                stage, burning);
+                stage, burning, night);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Tower

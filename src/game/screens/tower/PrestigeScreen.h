@@ -39,6 +39,7 @@ class PrestigeScreen final : public View {
   Engine::Ref<Engine::Text> ingameTime;
   Engine::Ref<Engine::Text> stage;
   Engine::Ref<Engine::Text> burning;  // stones of the amulet, which a prestige puts out
+  Engine::Ref<Engine::Text> night;    // what it brings, before he gives that up
   const Model::GameData* gameData = nullptr;
 };
 

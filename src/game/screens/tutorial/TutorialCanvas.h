@@ -16,6 +16,9 @@ class TutorialCanvas : public Engine::Component {
   // the whole screen.
   virtual void SetTarget(Engine::Ref<TapHandler> newTarget, bool blocked) = 0;
 
+  // None without a button to point at.
+  virtual const TapHandler* Target() const { return nullptr; }
+
   // Whether it takes the taps that are meant for the enemies, and so waits until there are none.
   virtual bool NeedsCalm() const { return false; }
 

@@ -13,6 +13,7 @@ namespace Quenvale::Emberfield::UI::Tutorial {
 class TutorialPointerCanvas final : public TutorialCanvas {
  public:
   void SetTarget(Engine::Ref<TapHandler> newTarget, bool blocked) override;
+  const TapHandler* Target() const override { return target.Find(); }
 
   // Puts the pointer, which hangs on the lower left corner of the canvas, at a share of the target's
   // rectangle, and a little further.

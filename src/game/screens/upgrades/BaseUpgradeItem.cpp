@@ -43,10 +43,13 @@ bool BaseUpgradeItem::IsLastLevel() const {
 }
 
 // As many as the player has chosen, but near the last level only what is left of them, as far as he can pay.
+// What he has not yet had is out of reach only if he can't pay its first level.
 std::int32_t BaseUpgradeItem::LevelsToBuy(std::int32_t chosen) const {
   if (IsLastLevel()) return 0;
   if (!multiplier) return 1;
-  return chosen < TheGame().TowerManager().LevelCap() - Level() ? chosen : MaxPossibleLevel();
+  const std::int32_t levels =
+      chosen < TheGame().TowerManager().LevelCap() - Level() ? chosen : MaxPossibleLevel();
+  return Level() == 0 && !CanPay(levels) ? 1 : levels;
 }
 
 // Nobody can pay a part of a coin.

@@ -47,7 +47,7 @@ void MultiplierButton::UpdateGlow() {
       has([](const BaseUpgradeItem& row) { return row.CanBePressed(many); }) &&
       !has([](const BaseUpgradeItem& row) { return row.AbleToBuy() && row.IsTooMuch(many); });
   const bool hidesSomething = has([chosen = CurrentMultiplier()](const BaseUpgradeItem& row) {
-    return (row.AbleToBuy() || row.IsNextGoal()) && row.IsTooMuch(chosen);
+    return row.AbleToBuy() && row.IsTooMuch(chosen);
   });
   glow->SetActive(CurrentMultiplier() == kLevelMultipliers[0] ? losesNothing : hidesSomething);
 }

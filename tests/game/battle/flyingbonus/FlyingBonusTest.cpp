@@ -135,13 +135,14 @@ TEST_F(FlyingBonusTest, FallsWhenItIsPressedOverTheBattleAndPays) {
   world.Create(FlyingBonussRewardModificator{1.5f});
   const Engine::Entity bonus = world.Create(FlyingBonus{spawner->Spawn(world)});
   auto& view = *spawner->ControllerInstance();
+  view.KeepBelow(1800);
   Press(view);
   Play(1);
   ASSERT_TRUE(world.Has<WaveReward>(bonus));
   const auto& reward = world.Get<WaveReward>(bonus);
   EXPECT_EQ(reward.Type, Model::CurrencyType::Gold);
   EXPECT_DOUBLE_EQ(reward.Amount, 5 * 1.5 * 40);
-  EXPECT_NEAR(reward.Position.y, 900, 1);
+  EXPECT_NEAR(reward.Position.y, 900, 1) << "on the ground, from wherever it was";
   EXPECT_EQ(Count<WaveReward>(), 2u) << "and an amulet shard";
   EXPECT_TRUE(world.Has<DeathAnimation>(bonus));
   EXPECT_EQ(view.State(), FlyingBonusController::FlyingBonusState::None);

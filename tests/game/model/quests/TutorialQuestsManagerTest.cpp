@@ -82,6 +82,26 @@ TEST(TutorialQuestsManagerTest, TheNearestOneIsShownNext) {
   EXPECT_FALSE(managers.quests.CompletionData());
 }
 
+TEST(TutorialQuestsManagerTest, RewardsOfAKindComeInTheOrderOfTheirCounts) {
+  Engine::Application application{{.headless = true}};
+  TestGameMediator mediator;
+  TestManagers managers(mediator);
+  managers.questsConfig.quests = {
+      {TutorialQuestType::KillBoss, 0, 20, CurrencyType::Crystals, 1, "20 BOSSES"},
+      {TutorialQuestType::BuyHero, 0, 1, CurrencyType::Crystals, 1, "HERO"},
+      {TutorialQuestType::KillBoss, 0, 15, CurrencyType::Crystals, 1, "15 BOSSES"},
+      {TutorialQuestType::KillBoss, 0, 10, CurrencyType::Crystals, 1, "10 BOSSES"},
+  };
+  managers.StartAll();
+  managers.tower.GetUnit(0).Level = 1;
+  managers.battle.Stage().Number = 21;
+  managers.quests.UpdateCondition(TutorialQuestType::KillBoss);
+  for (const char* next : {"10 BOSSES", "15 BOSSES", "20 BOSSES", "HERO"}) {
+    EXPECT_EQ(managers.quests.CompletionData()->Key, next);
+    managers.quests.CompleteCurrentQuest();
+  }
+}
+
 TEST(TutorialQuestsManagerTest, AnOlderSaveGetsWhatIsNewAndNothingTwice) {
   Engine::Application application{{.headless = true}};
   TestGameMediator mediator;

@@ -165,15 +165,23 @@ TEST_F(PrizesTest, Prestige) {
   }
 }
 
-// "Welcome back!": the gold on the panel has come already, and an ad pays it once more.
+// "Welcome back!": the gold on the panel has come already, and an ad pays it once more. Who thinks of a
+// prestige has read how much it will be.
 TEST_F(PrizesTest, NightAway) {
   ReachStage(30);
   SetEnemysHealth(1e12);
+  const auto& tower = Open<UI::Tower::TowerScreenController>(RoutKeys::Tower::main).Object();
+  tower.GetBelow<UI::Tower::PrestigeScreen>(true).Object().Get<Quenvale::Emberfield::ModalScreen>().Open();
+  const double promised = Read("Prestige/Dim/Panel/Night").at(0);
+  Game().RouterService().Close(RoutKeys::Tower::main);
   const auto leaveFor = [this](double hours) {
     run.Leave();
     Engine::The<Engine::Clock>().Skip(hours * 3600);
     Engine::The<Engine::FrameLoop>().SetPaused(false);
     run.Pass(5);
+    if (Engine::FindShown("DailyLoginPanel").empty()) return;
+    Engine::The<Engine::Input>().PressBack();
+    run.Pass(2);
   };
   for (const double times : {1, 2}) {
     leaveFor(2);
@@ -181,6 +189,7 @@ TEST_F(PrizesTest, NightAway) {
     leaveFor(8);  // without having taken the first gold
     EXPECT_EQ(Read("OfflineFarm/Panel/Time/Text").at(0), 8);
     const double gold = Read("OfflineFarm/Panel/Gold/Text").at(0);
+    EXPECT_EQ(gold, promised);
     Tap(Shown(times == 1 ? "OfflineFarm/Panel/Take" : "OfflineFarm/Panel/Double"));
     run.Pass(6);
     EXPECT_NEAR(Money(CurrencyType::Gold) - before, times * gold, 0.01 * gold);

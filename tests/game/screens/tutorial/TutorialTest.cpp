@@ -259,6 +259,27 @@ TEST_F(TutorialTest, TheBattleStandsStillOnlyForWhoCanTapTheChest) {
   }
 }
 
+TEST_F(TutorialTest, TheHandWaitsWhileTheAdviceMakesAnotherTabGlowAndDuringAPrestige) {
+  SkipTo(3);
+  SetMoney(CurrencyType::Gold, 10);
+  ASSERT_TRUE(WaitForHint());
+  Game().MegaBoostManager().SetMegaBoostActive();  // which the advice would name first
+  Game().BattleManager().GoToBossWave();
+  run->Pass(33);
+  ASSERT_FALSE(Engine::FindShown("Bar/Heroes/Glow").empty());
+  run->Pass(200);
+  EXPECT_FALSE(FindHint());
+  Tap("Bar/Heroes");
+  Tap("Panel/CloseButton");
+  EXPECT_TRUE(WaitForHint()) << "its time has run out meanwhile";
+
+  Game().TowerManager().StartPrestigeAnimation();
+  run->Pass(1);
+  EXPECT_FALSE(FindHint());
+  Game().TowerManager().EndPrestigeAnimation();
+  EXPECT_TRUE(WaitForHint());
+}
+
 TEST_F(TutorialTest, WhoHasBeenThroughItFindsAllButtonsOpenAtOnce) {
   const auto& amulet = Engine::FindShown("Top/Amulet").at(0)->Get<TapHandler>();
   EXPECT_FALSE(amulet.TakesInput());
