@@ -102,7 +102,7 @@ TEST(SaveHelperTest, WritesNothingThatItWouldRefuse) {
                DamagedSave);
 }
 
-// Five levels of earlier versions are two now, and it must not matter how often a save has been written since.
+// Five levels of earlier versions are two now, however often the save has been written since.
 TEST(RelicsStateTest, TakesLevelsOfEarlierVersionsOverOnce) {
   const std::pair<std::int32_t, std::int32_t> cases[] = {{0, 0}, {1, 1}, {2, 2},  {4, 2},
                                                          {5, 2}, {6, 3}, {10, 4}, {80, 32}};
