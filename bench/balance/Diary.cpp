@@ -145,6 +145,7 @@ void Diary::EndRun(double points) {
                          {"arrived", run.stages.at(run.stage)},
                          {"to the last one's", reached(lastStage)}}));
   lastStage = run.stage;
+  bestOfEarlierRuns = bestStage;
   run = {.start = time};
   minutes.assign(1, 0);
 }

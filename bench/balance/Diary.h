@@ -46,6 +46,7 @@ class Diary {
   double Time() const { return time; }               // seconds that were played
   double Income() const { return minutes.front(); }  // gold of the last whole minute
   const RunRecord& Run() const { return run; }       // the present one
+  std::int32_t BestOfEarlierRuns() const { return bestOfEarlierRuns; }  // stage; 0 in the first one
   Engine::Json Pages() const;
 
  private:
@@ -70,6 +71,7 @@ class Diary {
 
   RunRecord run;
   std::int32_t lastStage = 0;  // of the run before
+  std::int32_t bestOfEarlierRuns = 0;
   Engine::Json runs = Engine::Json::Array();
   Engine::Json days = Engine::Json::Array();
 

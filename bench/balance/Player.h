@@ -30,8 +30,8 @@ struct Temper {
 
 // Plays by the game's own rules: taps, buys, takes what flies by, fires skills as they get ready, calls a
 // boss back once he is strong enough, prestiges when the run has lost its pace. In the store he takes the
-// gifts and the rolls of the wheel that cost nothing or an ad; he pays no money. What he has earned goes into
-// the forge, the amulet, and into gold if a boss was too strong; only who is stubborn looks for no help
+// gifts and the rolls of the wheel that cost nothing or an ad; he pays no money. His crystals double what a
+// prestige pays and buy modules, and gold if a boss was too strong; only who is stubborn looks for no help
 // there.
 class Player {
  public:

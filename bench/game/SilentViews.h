@@ -5,11 +5,14 @@
 #include <vector>
 
 #include "application/Application.h"
+#include "entities/World.h"
+#include "game/battle/components/Enemies.h"
 #include "game/battle/views/IEnemySpawner.h"
 #include "game/battle/views/IFlyingBonusSpawner.h"
 #include "game/battle/views/IMissileSpawner.h"
 #include "game/battle/views/ITowerSpawner.h"
 #include "game/model/IGameMediator.h"
+#include "game/model/battle/BattleManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/TapModulesConfig.h"
 #include "game/model/saving/EnemySaveData.h"
@@ -42,7 +45,12 @@ class SilentEnemy final : public IEnemyController {
   }
   void Restart() { health = -1; }  // the next call says what the new enemy has
   void PlayDamageTextEffect(double, bool, bool) override {}
-  float PlayDeathAnimation(bool) override { return 0.5f; }
+  // As long as the animation of most of them, which is up to 35 times as fast for a strong player.
+  float PlayDeathAnimation(bool) override {
+    constexpr float kLength = 0.62f;
+    Engine::World& world = *TheGame().BattleManager().World();
+    return kLength / world.Get<AnimMultiplier>(world.Filter<AnimMultiplier>().FindFirst()).Multiplier;
+  }
   void Destroy() override {}
 
   double taken = 0;  // health, by all enemies so far

@@ -57,7 +57,7 @@ TEST_F(RelicsTest, OneIsFoundAndRaisedToItsLastLevel) {
 
   const auto found = std::ranges::find(relics.Relics(), 1, &Model::RelicSaveData::Level);
   const Model::RelicData& data = relics.Config().Get(found->Id);
-  Game().CurrencyManager().AddCurrency(CurrencyType::PrestigePoints, 1e30);
+  Game().CurrencyManager().AddCurrency(CurrencyType::PrestigePoints, 1e100);
   Tap(Shown("Content/Info"));
   while (!data.IsMaxed(found->Level)) {
     const std::int32_t before = found->Level;

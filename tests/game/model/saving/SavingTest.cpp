@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <limits>
+#include <utility>
 
 #include "application/Application.h"
 #include "game/model/saving/ArtefactsState.h"
@@ -92,12 +93,29 @@ TEST(SaveHelperTest, WritesNumbersThatTheNextStartCanRead) {
 }
 
 TEST(SaveHelperTest, WritesNothingThatItWouldRefuse) {
-  RelicSaveData read, relic{.Id = 1, .Level = 1'000'000};
-  SaveHelper::Read(SaveHelper::Write(relic), read, "relic");
-  ++relic.Level;
-  SaveHelper::Read(SaveHelper::Write(relic), read, "relic");
+  ArtefactSaveData read, artefact{.Level = 1'000'000};
+  SaveHelper::Read(SaveHelper::Write(artefact), read, "artefact");
+  ++artefact.Level;
+  SaveHelper::Read(SaveHelper::Write(artefact), read, "artefact");
   EXPECT_EQ(read.Level, 1'000'000);
-  EXPECT_THROW(SaveHelper::Read(Engine::Json::Object({{"level", relic.Level}}), read, "relic"), DamagedSave);
+  EXPECT_THROW(SaveHelper::Read(Engine::Json::Object({{"level", artefact.Level}}), read, "artefact"),
+               DamagedSave);
+}
+
+// Five levels of earlier versions are two now, however often the save has been written since.
+TEST(RelicsStateTest, TakesLevelsOfEarlierVersionsOverOnce) {
+  const std::pair<std::int32_t, std::int32_t> cases[] = {{0, 0}, {1, 1}, {2, 2},  {4, 2},
+                                                         {5, 2}, {6, 3}, {10, 4}, {80, 32}};
+  for (const auto& [saved, level] : cases) {
+    RelicSaveData relic;
+    SaveHelper::Read(Engine::Json::Object({{"id", 1}, {"level", saved}}), relic, "relic");
+    EXPECT_EQ(relic.Level, level) << saved;
+  }
+  for (std::int32_t level = 0; level <= 100; ++level) {
+    RelicSaveData again;
+    SaveHelper::Read(SaveHelper::Write(RelicSaveData{.Level = level}), again, "relic");
+    EXPECT_EQ(again.Level, level);
+  }
 }
 
 TEST(SaveHelperTest, ReadsOtherVersionsButNoDamage) {
