@@ -68,12 +68,8 @@ void AddPieces(std::vector<SDL_Vertex>& pieces, const SDL_Vertex& a, const SDL_V
 
 }  // namespace
 
-Painter::Output::Output(std::shared_ptr<SDL_Renderer> renderer, const Placement& fromScreen)
-    : renderer(std::move(renderer)), fromScreen(fromScreen) {
-  SDL_RendererInfo info{};
-  SDL_GetRendererInfo(this->renderer.get(), &info);
-  isSoftware = (info.flags & SDL_RENDERER_SOFTWARE) != 0;
-}
+Painter::Output::Output(std::shared_ptr<Engine::Renderer> renderer, const Placement& fromScreen)
+    : renderer(std::move(renderer)), fromScreen(fromScreen) {}
 
 // Without a graphics card, SDL takes a picture that is turned by a quarter for an upright one and squeezes
 // it: such a picture is tilted, by less than anybody sees.
@@ -81,7 +77,7 @@ Placement Painter::Output::Place(const Placement& onScreen) const {
   constexpr float kTilt = 0.0005f;
   Placement place = fromScreen * onScreen;
   const bool isTurnedByQuarter = std::abs(place.right.x) < kTilt * std::abs(place.right.y);
-  if (isSoftware && isTurnedByQuarter) place.right.x = kTilt * place.right.y;
+  if (renderer->IsSoftware() && isTurnedByQuarter) place.right.x = kTilt * place.right.y;
   return place;
 }
 
@@ -90,7 +86,7 @@ bool Painter::Output::Prepare(const Rectangle& wanted, std::span<const SDL_Verte
     screenClip = wanted;
     clip = ToWholePoints(fromScreen.Apply(wanted.min), fromScreen.Apply(wanted.max));
     if (wanted.IsEmpty()) clip.w = clip.h = 0;
-    SDL_RenderSetClipRect(renderer.get(), &clip);
+    renderer->SetClip(clip);
   }
   if (clip.w == 0 || clip.h == 0) return false;
 
@@ -106,25 +102,22 @@ bool Painter::Output::Prepare(const Rectangle& wanted, std::span<const SDL_Verte
 
 void Painter::Output::DrawTriangles(SDL_Texture* texture, std::span<const SDL_Vertex> vertices,
                                     std::span<const int> indices) {
+  if (indices.empty()) return;
   const auto at = [&](std::size_t i) -> const SDL_Vertex& {
     return vertices[static_cast<std::size_t>(indices[i])];
   };
-  const bool isLimited = isSoftware && texture;
+  const bool isLimited = renderer->IsSoftware() && texture;
   const float largest = isLimited ? LargestTriangle(texture) : INFINITY;
   bool areSmall = true;
   for (std::size_t i = 0; isLimited && areSmall && i + 2 < indices.size(); i += 3) {
     areSmall = AreaOf(at(i).position, at(i + 1).position, at(i + 2).position) <= largest;
   }
-  if (areSmall) {
-    SDL_RenderGeometry(renderer.get(), texture, vertices.data(), static_cast<int>(vertices.size()),
-                       indices.data(), static_cast<int>(indices.size()));
-    return;
-  }
+  if (areSmall) return renderer->AddTriangles(texture, vertices, indices);
   std::vector<SDL_Vertex> pieces;
   for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
     AddPieces(pieces, at(i), at(i + 1), at(i + 2), largest);
   }
-  SDL_RenderGeometry(renderer.get(), texture, pieces.data(), static_cast<int>(pieces.size()), nullptr, 0);
+  renderer->AddTriangles(texture, pieces, {});
 }
 
 void Painter::Output::DrawQuad(SDL_Texture* texture, const Rectangle& source,
@@ -134,30 +127,21 @@ void Painter::Output::DrawQuad(SDL_Texture* texture, const Rectangle& source,
   const bool isUpright = corners[0].position.x == from.x && corners[2].position.y == from.y &&
                          corners[0].position.y == to.y && corners[2].position.x == to.x;
   // Without a graphics card, copied rectangles are much faster than triangles.
-  if (isSoftware && isUpright && to.x > from.x && to.y > from.y)
-    return CopyUpright(texture, source, {from.x, from.y, to.x - from.x, to.y - from.y}, corners[0].color);
+  if (renderer->IsSoftware() && isUpright && to.x > from.x && to.y > from.y)
+    return DrawUpright(texture, source, {from.x, from.y, to.x - from.x, to.y - from.y}, corners[0].color);
   constexpr std::array<int, 6> indices{0, 1, 2, 0, 2, 3};
   DrawTriangles(texture, corners, indices);
 }
 
-void Painter::Output::CopyUpright(SDL_Texture* texture, const Rectangle& source, const SDL_FRect& target,
+void Painter::Output::DrawUpright(SDL_Texture* texture, const Rectangle& source, const SDL_FRect& target,
                                   SDL_Color color) {
   // Rounded at the edges, so that neighbours meet without a gap.
   const SDL_Rect whole = ToWholePoints({target.x, target.y}, {target.x + target.w, target.y + target.h});
-  if (!texture) {
-    SDL_SetRenderDrawColor(renderer.get(), color.r, color.g, color.b, color.a);
-    SDL_RenderFillRect(renderer.get(), &whole);
-    return;
-  }
+  if (!texture) return renderer->AddRectangle(nullptr, {}, whole, color);
   // SDL would cut it to the clip too, but round the few pixels of a stretched part to none.
   SDL_Rect visible;
   if (!SDL_IntersectRect(&whole, &clip, &visible)) return;
-  const SDL_Rect part = FindPart(source, whole, visible);
-  SDL_SetTextureColorMod(texture, color.r, color.g, color.b);
-  SDL_SetTextureAlphaMod(texture, color.a);
-  SDL_RenderCopy(renderer.get(), texture, &part, &visible);
-  SDL_SetTextureColorMod(texture, 255, 255, 255);
-  SDL_SetTextureAlphaMod(texture, 255);
+  renderer->AddRectangle(texture, FindPart(source, whole, visible), visible, color);
 }
 
 }  // namespace Engine

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <SDL2/SDL_render.h>
-
 #include <array>
 #include <cmath>
 #include <memory>
@@ -9,6 +7,7 @@
 #include <vector>
 
 #include "pictures/Painter.h"
+#include "pictures/Renderer.h"
 
 namespace Engine {
 
@@ -16,9 +15,9 @@ namespace Engine {
 // from the top left.
 class Painter::Output {
  public:
-  Output(std::shared_ptr<SDL_Renderer> renderer, const Placement& fromScreen);
+  Output(std::shared_ptr<Engine::Renderer> renderer, const Placement& fromScreen);
 
-  const std::shared_ptr<SDL_Renderer>& Renderer() const { return renderer; }
+  const std::shared_ptr<Engine::Renderer>& Renderer() const { return renderer; }
   // Where something that has this place on the screen comes to lie, in output points.
   Placement Place(const Placement& onScreen) const;
 
@@ -34,11 +33,10 @@ class Painter::Output {
   std::vector<SDL_Vertex> vertices;  // kept, so that meshes allocate nothing
 
  private:
-  void CopyUpright(SDL_Texture* texture, const Rectangle& source, const SDL_FRect& target, SDL_Color color);
+  void DrawUpright(SDL_Texture* texture, const Rectangle& source, const SDL_FRect& target, SDL_Color color);
 
-  std::shared_ptr<SDL_Renderer> renderer;
+  std::shared_ptr<Engine::Renderer> renderer;
   Placement fromScreen;
-  bool isSoftware;
   Rectangle screenClip;  // as the renderer has it
   SDL_Rect clip{};       // the same in output points
 };

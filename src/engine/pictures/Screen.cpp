@@ -57,15 +57,18 @@ struct Screen::Window {
   ~Window();
 
   void MakeRenderer();
-  void DrawFrame(Vector2 newOutputSize);
+  // False if nothing has changed since the last frame, and so nothing was drawn.
+  bool DrawFrame(Vector2 newOutputSize, bool isNeeded = true);
   void Save(const std::string& file);
+  void DrawNextFramesAnew();
   static int Watch(void* self, SDL_Event* event);
 
   Vector2 size;  // of the game's screen
   SDL_Window* window = nullptr;
   Surface surface;
-  std::shared_ptr<SDL_Renderer> renderer;
+  std::shared_ptr<Renderer> renderer;
   std::atomic<bool> isDeviceLost = false;
+  std::atomic<int> framesDue = 0;  // that are drawn even if they are the same as the last one
   Painter painter;
   Vector2 outputSize;  // on which the painter draws
 };
@@ -95,8 +98,28 @@ Screen::Window::~Window() {
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+// A window that comes back or gets another size has several buffers to fill, and some drivers take a while.
+void Screen::Window::DrawNextFramesAnew() {
+  constexpr int kFrames = 30;
+  framesDue = kFrames;
+}
+
 int Screen::Window::Watch(void* self, SDL_Event* event) {
-  if (event->type == SDL_RENDER_DEVICE_RESET) static_cast<Window*>(self)->isDeviceLost = true;
+  Window& window = *static_cast<Window*>(self);
+  switch (event->type) {
+    case SDL_RENDER_DEVICE_RESET:
+      window.isDeviceLost = true;
+      break;
+    case SDL_WINDOWEVENT:  // uncovered, resized, restored, ...
+    case SDL_DISPLAYEVENT:
+    case SDL_RENDER_TARGETS_RESET:
+    case SDL_APP_WILLENTERFOREGROUND:
+    case SDL_APP_DIDENTERFOREGROUND:
+      window.DrawNextFramesAnew();
+      break;
+    default:
+      break;
+  }
   return 0;
 }
 
@@ -112,11 +135,11 @@ void Screen::Window::MakeRenderer() {
     made = SDL_CreateSoftwareRenderer(surface.get());
   }
   if (!made) Throw("Nothing can be drawn");
-  renderer = {made, SDL_DestroyRenderer};
-  SDL_SetRenderDrawBlendMode(made, SDL_BLENDMODE_BLEND);
+  renderer = std::make_shared<Renderer>(made);
+  DrawNextFramesAnew();
 }
 
-void Screen::Window::DrawFrame(Vector2 newOutputSize) {
+bool Screen::Window::DrawFrame(Vector2 newOutputSize, bool isNeeded) {
   if (!painter.output || outputSize != newOutputSize) {
     outputSize = newOutputSize;
     const Fit fit(size, outputSize);
@@ -124,34 +147,35 @@ void Screen::Window::DrawFrame(Vector2 newOutputSize) {
     painter.output =
         std::make_unique<Painter::Output>(renderer, Placement{{fit.scale, 0}, {0, -fit.scale}, lowerLeft});
   }
-  SDL_SetRenderDrawColor(renderer.get(), 0, 0, 0, 255);
-  SDL_RenderClear(renderer.get());
+  renderer->BeginFrame();
   Painter::State state;
   state.clip = {{0, 0}, size};
   painter.SetState(state);
   The<Canvases>().Draw(painter, &The<WorldGraphics>());
+  return renderer->EndFrame(isNeeded);
 }
 
 void Screen::Window::Save(const std::string& file) {
   if (!window) {
     if (!renderer) MakeRenderer();
     DrawFrame(size);
-    SDL_RenderFlush(renderer.get());
+    SDL_RenderFlush(renderer->Get());
     return WritePng(*surface, file);
   }
-  // The window may have any size: the picture is drawn anew.
+  // The window may have any size: the picture is drawn anew, and the window after it.
+  DrawNextFramesAnew();
   const Surface picture = MakeSurface(static_cast<int>(size.x), static_cast<int>(size.y));
   {
     const std::unique_ptr<SDL_Texture, void (*)(SDL_Texture*)> target(
-        SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, picture->w,
+        SDL_CreateTexture(renderer->Get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, picture->w,
                           picture->h),
         SDL_DestroyTexture);
-    if (!target || SDL_SetRenderTarget(renderer.get(), target.get()) != 0)
+    if (!target || SDL_SetRenderTarget(renderer->Get(), target.get()) != 0)
       Throw("No screenshot can be taken");
     painter.output.reset();
     DrawFrame(size);
-    const int answer = SDL_RenderReadPixels(renderer.get(), nullptr, picture->format->format, picture->pixels,
-                                            picture->pitch);
+    const int answer = SDL_RenderReadPixels(renderer->Get(), nullptr, picture->format->format,
+                                            picture->pixels, picture->pitch);
     painter.output.reset();
     if (answer != 0) Throw("No screenshot can be taken");
   }
@@ -172,7 +196,7 @@ Vector2 Screen::DrawnSize() const {
   if (!window->window) return Size();
   int width = 0;
   int height = 0;
-  SDL_GetRendererOutputSize(window->renderer.get(), &width, &height);
+  SDL_GetRendererOutputSize(window->renderer->Get(), &width, &height);
   return Size() * Fit(Size(), {static_cast<float>(width), static_cast<float>(height)}).scale;
 }
 
@@ -180,12 +204,14 @@ void Screen::Draw() {
   The<Pictures>().ReleaseUnused();
   if (!window->window) return;
   if (window->isDeviceLost.exchange(false)) window->MakeRenderer();
-  SDL_Renderer* renderer = window->renderer.get();
+  SDL_Renderer* renderer = window->renderer->Get();
   int width = 0;
   int height = 0;
   SDL_GetRendererOutputSize(renderer, &width, &height);
-  window->DrawFrame({static_cast<float>(width), static_cast<float>(height)});
-  SDL_RenderPresent(renderer);
+  const bool isNeeded = window->framesDue > 0;
+  if (isNeeded) --window->framesDue;
+  const Vector2 output{static_cast<float>(width), static_cast<float>(height)};
+  if (window->DrawFrame(output, isNeeded)) SDL_RenderPresent(renderer);
 }
 
 void Screen::Save(const std::string& file) {
@@ -194,7 +220,7 @@ void Screen::Save(const std::string& file) {
 
 std::string Screen::GraphicsType() const {
   SDL_RendererInfo info{};
-  const bool isKnown = window->renderer && SDL_GetRendererInfo(window->renderer.get(), &info) == 0;
+  const bool isKnown = window->renderer && SDL_GetRendererInfo(window->renderer->Get(), &info) == 0;
   return isKnown ? info.name : "software";
 }
 

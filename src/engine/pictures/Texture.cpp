@@ -1,13 +1,12 @@
 #include "pictures/Texture.h"
 
-#include <SDL2/SDL_render.h>
-
 #include <algorithm>
 #include <chrono>
 #include <future>
 #include <stdexcept>
 
 #include "application/Log.h"
+#include "pictures/Renderer.h"
 #include "pictures/Surface.h"
 
 namespace Engine {
@@ -28,16 +27,16 @@ class Copy {
  public:
   ~Copy() { Drop(); }
 
-  bool IsFor(const std::shared_ptr<SDL_Renderer>& other) const {
+  bool IsFor(const std::shared_ptr<Renderer>& other) const {
     return texture && !renderer.owner_before(other) && !other.owner_before(renderer);
   }
   bool IsMade() const { return texture && !renderer.expired(); }
   SDL_Texture* Get() const { return texture; }
 
-  void Make(const std::shared_ptr<SDL_Renderer>& newRenderer, const SDL_Surface& pixels) {
+  void Make(const std::shared_ptr<Renderer>& newRenderer, const SDL_Surface& pixels) {
     Drop();
-    texture = SDL_CreateTexture(newRenderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, pixels.w,
-                                pixels.h);
+    texture = SDL_CreateTexture(newRenderer->Get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
+                                pixels.w, pixels.h);
     if (!texture) throw std::runtime_error(std::string("A picture can't be drawn: ") + SDL_GetError());
     renderer = newRenderer;
     SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
@@ -45,17 +44,21 @@ class Copy {
     SDL_UpdateTexture(texture, nullptr, pixels.pixels, pixels.pitch);
   }
   void Update(const SDL_Rect& part, const SDL_Surface& pixels) {
-    if (!texture || renderer.expired()) return;
+    if (!IsMade()) return;
+    renderer.lock()->BeforeTextureChange();
     const auto* first = static_cast<const std::uint8_t*>(pixels.pixels) + part.y * pixels.pitch + part.x * 4;
     SDL_UpdateTexture(texture, &part, first, pixels.pitch);
   }
   void Drop() {
-    if (texture && !renderer.expired()) SDL_DestroyTexture(texture);
+    if (IsMade()) {
+      renderer.lock()->BeforeTextureChange();
+      SDL_DestroyTexture(texture);
+    }
     texture = nullptr;
   }
 
  private:
-  std::weak_ptr<SDL_Renderer> renderer;
+  std::weak_ptr<Renderer> renderer;
   SDL_Texture* texture = nullptr;
 };
 
@@ -153,7 +156,7 @@ void Texture::Forget() const {
   content->grey.Drop();
 }
 
-SDL_Texture* Texture::For(const std::shared_ptr<SDL_Renderer>& renderer, bool grey) const {
+SDL_Texture* Texture::For(const std::shared_ptr<Renderer>& renderer, bool grey) const {
   Copy& copy = grey ? content->grey : content->colored;
   if (!copy.IsFor(renderer)) {
     SDL_Surface& pixels = content->Pixels(width, height);

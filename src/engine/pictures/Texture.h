@@ -7,10 +7,11 @@
 
 #include "scene/Geometry.h"
 
-struct SDL_Renderer;
 struct SDL_Texture;
 
 namespace Engine {
+
+class Renderer;
 
 // Pixels that can be drawn: rows from the top, 4 bytes a pixel (red, green, blue, straight alpha). Without a
 // display they are kept all the same, and drawn when a screenshot is asked for.
@@ -39,7 +40,7 @@ class Texture {
 
   Texture(int width, int height, std::unique_ptr<Content> content);
   // What this renderer draws, in colour or in grey; made when it is first asked for.
-  SDL_Texture* For(const std::shared_ptr<SDL_Renderer>& renderer, bool grey) const;
+  SDL_Texture* For(const std::shared_ptr<Renderer>& renderer, bool grey) const;
 
   int width;
   int height;

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <array>
+#include <unordered_map>
+#include <unordered_set>
 
 #include "application/Application.h"
 #include "data/Assets.h"
@@ -32,6 +34,19 @@ struct ObjectFields {
 
 bool IsOfType(const Component& component, std::string_view name) {
   return IsShortFor(name, ReadableName(typeid(component)));
+}
+
+// What was found out about templates and holds for all objects that are made of them.
+struct Findings {
+  std::unordered_set<std::string> templatesWithoutEmptyReferences;
+  std::unordered_map<std::string, const TypeRegister<Component>::Entry*> types;  // by the name in the files
+};
+
+const TypeRegister<Component>::Entry& TypeNamed(const std::string& name) {
+  auto& types = The<Findings>().types;
+  const auto known = types.find(name);
+  if (known != types.end()) return *known->second;
+  return *types.emplace(name, &TypeRegister<Component>::Get(name)).first->second;
 }
 
 // As the file says, or the template that it uses.
@@ -93,7 +108,7 @@ void ObjectBuilder::AddComponents(const Json& list, SceneObject& object) {
     }
     const auto& [type, fields] = entry.Members().front();
     try {
-      Component& made = object.Add(TypeRegister<Component>::Get(type).make());
+      Component& made = object.Add(TypeNamed(type).make());
       pending.push_back({&made, fields, object.Path() + ":" + type});
     } catch (const std::exception& error) {
       context.AddProblem(object.Path(), error.what());
@@ -193,7 +208,10 @@ SceneObject& Template::CreateInactive(SceneObject& parent) const {
     ObjectBuilder builder("templates/" + name + ".json", object);
     builder.Build(node, object);
     object.SetActive(false);
-    builder.FinishWhole();
+    // Each missile is made of one: what leads somewhere in the first object does so in all.
+    auto& checked = The<Findings>().templatesWithoutEmptyReferences;
+    checked.contains(name) ? builder.Finish() : builder.FinishWhole();
+    checked.insert(name);
   } catch (...) {
     Destroy(object);
     throw;

@@ -70,6 +70,55 @@ TEST_F(WindowTest, PicturesComeBackWhenTheDeviceWasLost) {
   EXPECT_EQ(Shot().At(200, 400), before);
 }
 
+// Whether the next frame is drawn over what somebody else has painted.
+bool IsDrawnAnew() {
+  SDL_Window* window = SDL_GetWindowFromID(1);
+  SDL_SetRenderDrawColor(SDL_GetRenderer(window), 255, 0, 255, 255);
+  SDL_RenderClear(SDL_GetRenderer(window));
+  The<Engine::Screen>().Draw();
+  std::uint32_t pixel = 0;
+  const SDL_Rect corner{0, 0, 1, 1};
+  SDL_RenderReadPixels(SDL_GetRenderer(window), &corner, SDL_PIXELFORMAT_ARGB8888, &pixel, 4);
+  return (pixel & 0xFFFFFF) != 0xFF00FF;
+}
+
+bool IsDrawnAnewAfter(std::uint32_t eventType) {
+  SDL_Event event{};
+  event.type = eventType;
+  SDL_PushEvent(&event);
+  return IsDrawnAnew();
+}
+
+void DrawUntilStill() {
+  for (int i = 0; i < 100 && IsDrawnAnew(); ++i) {
+  }
+}
+
+TEST_F(WindowTest, AStillPictureIsDrawnOnlyWhenTheWindowNeedsIt) {
+  Engine::SceneObject& object = The<Engine::Scenes>().Active().AddObject("tile");
+  object.Add<Engine::Camera>().SetOrthographicSize(16);
+  Engine::SpriteView& view = object.Add<Engine::SpriteView>();
+  view.SetSprite(The<Engine::Pictures>().Get("test/tile"));
+  The<Engine::FrameLoop>().Frame();
+  DrawUntilStill();
+  EXPECT_FALSE(IsDrawnAnew());
+
+  view.SetColor({1, 1, 1, 0.5f});
+  EXPECT_TRUE(IsDrawnAnew()) << "another colour";
+  EXPECT_FALSE(IsDrawnAnew());
+  const Engine::Texture& texture = *The<Engine::Pictures>().Get("test/tile")->texture;
+  const_cast<Engine::Texture&>(texture).Update(0, 0, 1, 1, std::array<std::uint8_t, 4>{});
+  EXPECT_TRUE(IsDrawnAnew()) << "another pixel in its texture";
+  EXPECT_FALSE(IsDrawnAnew());
+
+  for (const std::uint32_t type : {SDL_WINDOWEVENT, SDL_RENDER_DEVICE_RESET, SDL_APP_DIDENTERFOREGROUND}) {
+    EXPECT_TRUE(IsDrawnAnewAfter(type)) << type;
+    DrawUntilStill();
+  }
+  Shot();
+  EXPECT_TRUE(IsDrawnAnew()) << "a screenshot";
+}
+
 TEST_F(WindowTest, PixelsCanBeReadAhead) {
   SpriteHandle coin;
   Engine::Detach(LoadInto(coin));
