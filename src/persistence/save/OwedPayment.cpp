@@ -28,6 +28,11 @@ bool OwedPayment::Settle(bool isDoneNow, IGameAdapter& game) {
   return isNews;
 }
 
+void OwedPayment::End(bool isDoneNow, IGameAdapter& game) {
+  Settle(isDoneNow, game);
+  if (IsOpen()) *this = OwedPayment(place);
+}
+
 void OwedPayment::Pay(IGameAdapter& game) {
   const auto pay = [this, &game] {
     if (!isDone) return;

@@ -30,6 +30,9 @@ class OwedPayment {
   // Who has spent the price meanwhile pays at a later call. Returns whether it is news that it was done.
   bool Settle(bool isDone, IGameAdapter& game);
 
+  // The same where it is certain what has become of it: he owes nothing for what was not done.
+  void End(bool isDone, IGameAdapter& game);
+
   bool IsOpen() const { return IsOwed() && !isDone; }  // nobody knows whether the server has done it
   bool IsOwed() const { return price >= 0; }
   const std::string& Id() const { return id; }

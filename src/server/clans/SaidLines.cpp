@@ -11,7 +11,8 @@ namespace {
 // What residents have said in clans that the player has left, as long as he could read it there.
 constexpr const char* kHeardLines = R"(
   CREATE TABLE IF NOT EXISTS heard_lines (player_id TEXT, line TEXT, date INTEGER NOT NULL,
-    PRIMARY KEY (player_id, line)) WITHOUT ROWID)";
+    PRIMARY KEY (player_id, line)) WITHOUT ROWID;
+  CREATE INDEX IF NOT EXISTS heard_lines_by_age ON heard_lines (date))";
 
 const Module saidLines("/clans", kHeardLines, {});
 

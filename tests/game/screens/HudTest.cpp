@@ -540,6 +540,17 @@ TEST_F(HudTest, GoldOfAnAbsenceIsThereAlreadyAndAnAdPaysItOnceMore) {
   }
 }
 
+TEST_F(HudTest, TheGiftOfTheDayFollowsTheGoldThatHeLeftUntakenOverMidnight) {
+  constexpr double kDay = 86400;
+  game.Get().BattleManager().Stage().Number = 30;
+  ComeBackAfter(kDay);
+  ASSERT_TRUE(Shows("OfflineFarm"));
+  ComeBackAfter(kDay);
+  Tap("Take");
+  game.Pass(3);
+  EXPECT_TRUE(Shows("DailyLoginPanel"));
+}
+
 TEST_F(HudTest, AnOpenListOfHeroesKnowsOfAPrestige) {
   game.Get().TowerManager().UpgradeUnit(0, 20);
   Tap("Heroes");

@@ -24,6 +24,12 @@ std::string ToText(const Icon* icon) {
 void PlayerCore::ConnectWithGame(GameCore::IGameAdapter& newGame, const ServerConnection& connection) {
   game = &newGame;
   profileCache = std::make_unique<PlayerProfileCache>(newGame, connection);
+  owed.End(false, newGame);  // the game ended before the answer, and he has his old profile
+}
+
+void PlayerCore::Describe(Engine::Fields& field) {
+  ENGINE_FIELDS(field, registered);
+  owed.Describe(field, "owed");
 }
 
 GameCore::IGameAdapter& PlayerCore::ConnectedGame() const {
@@ -61,13 +67,16 @@ Engine::Task<> PlayerCore::Update(std::string nickname, std::string icon, std::s
   if (!update.expired()) throw Failure(GameCore::kUnknownError, "The last change is still on its way");
   const auto running = std::make_shared<int>();
   update = running;
-  if (!isFree) co_await PreparePayment(params.UpdatePlayerCost, params.PurchaseConfirmationEnabled);
-  co_await Answer<>(*this, [&](auto onSuccess, auto onFail) {
-    ConnectedGame().UpdatePlayer(nickname, icon, country, onSuccess, onFail);
-  });
+  owed.Settle(false, ConnectedGame());  // what he couldn't pay before comes first
   if (!isFree) {
-    game->SpendHardCurrency(params.UpdatePlayerCost, GameCore::PlaceOfSpendResources::UpdatePlayer);
+    co_await PreparePayment(params.UpdatePlayerCost, params.PurchaseConfirmationEnabled);
+    co_await owed.Owe(params.UpdatePlayerCost);
   }
+  const auto end = co_await GameCore::OutcomeOf(Answer<>(*this, [&](auto onSuccess, auto onFail) {
+    ConnectedGame().UpdatePlayer(nickname, icon, country, onSuccess, onFail);
+  }));
+  if (!isFree) owed.End(!end.failure, *game);
+  if (end.failure) throw *end.failure;
 }
 
 void PlayerCore::PrepareHardCurrencySpending(double amount, bool preferConfirmation, Block<> onSuccess,

@@ -11,6 +11,7 @@
 #include "core/results/Callbacks.h"
 #include "events/Event.h"
 #include "frame/Task.h"
+#include "persistence/save/OwedPayment.h"
 
 namespace Quenvale::GameServer {
 
@@ -57,7 +58,7 @@ class PlayerCore {
   void SetParams(const GameServerParams& newParams) { params = newParams; }
   const GameServer::ProfileConfiguration& ProfileConfiguration() const { return configuration; }
 
-  void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, registered); }
+  void Describe(Engine::Fields& field);
 
   Engine::Event<> UserRegistered;
   Engine::Lifetime lifetime;
@@ -70,6 +71,7 @@ class PlayerCore {
   GameServerParams params;
   const GameServer::ProfileConfiguration& configuration;
   bool registered = false;
+  GameCore::Features::Save::OwedPayment owed{GameCore::PlaceOfSpendResources::UpdatePlayer};
   std::weak_ptr<const int> update;  // is held as long as the player's last change is under way
   GameCore::IGameAdapter* game = nullptr;
   std::unique_ptr<PlayerProfileCache> profileCache;

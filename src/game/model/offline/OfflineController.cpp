@@ -1,7 +1,5 @@
 #include "game/model/offline/OfflineController.h"
 
-#include <utility>
-
 #include "core/clock/TimeModule.h"
 #include "core/host/QVGC.h"
 #include "core/injection/CompositionTag.h"
@@ -66,17 +64,16 @@ void OfflineController::Init() {
       *this, [this, &gameMediator] { Run(ShowRelicsOfNewRun(gameMediator)); });
   using GameCore::Features::Chronometer::TimeModule;
   dailyLoginAlertController->Init();
-  TimeModule::Ticked().Add(
-      *this, [this, greet, today = dailyLoginAlertController->Today()](auto&, auto&) mutable {
-        const std::int64_t before = std::exchange(today, dailyLoginAlertController->Today());
-        if (before != today) greet();
-      });
+  TimeModule::Ticked().Add(*this, [this, greet](auto&, auto&) {
+    if (!greeting.IsRunning() && greetedOn != dailyLoginAlertController->Today()) greet();
+  });
   greet();
 }
 
 Engine::Task<> OfflineController::Greet(IGameMediator& gameMediator) {
   const auto held = gameMediator.AlertsManager().Hold();
   if (!SeesTheGame()) co_await Engine::Until(SeesTheGame);
+  greetedOn = dailyLoginAlertController->Today();
   dailyLoginAlertController->ShowDaily();
   if (!SeesTheGame()) co_await Engine::Until(SeesTheGame);
   dailyLoginAlertController->TakeWhatIsLeft();

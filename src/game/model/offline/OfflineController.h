@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "frame/Routine.h"
 #include "scene/Component.h"
 
@@ -24,6 +26,7 @@ class OfflineController final : public Engine::Component {
   Engine::Task<> Greet(IGameMediator& gameMediator);
 
   Engine::Routine greeting;
+  std::int64_t greetedOn = 0;  // a day that begins while he is greeted comes next
   Engine::Ref<UI::DailyLogin::DailyLoginAlertController> dailyLoginAlertController;
 };
 

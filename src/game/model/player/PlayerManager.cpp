@@ -32,6 +32,10 @@ using GameServer::PlayerIdentity;
 
 constexpr std::string_view kPlayerManagerTag = "PlayerManager";
 
+auto ProfileOf(PlayerState& player) {
+  return std::tie(player.Nick, player.Icon, player.Country);
+}
+
 // The server may have taken a profile whose answer got lost. The others shall see the player as he sees
 // himself.
 void SendAgainLater(PlayerManager& player) {
@@ -60,6 +64,7 @@ bool PlayerManager::IsRegistered() const {
 // The score stays that of the save: the statistics are read later.
 Engine::Task<> PlayerManager::Initialize() {
   RestoreState(player);
+  certainProfile = ProfileOf(player);
   player.UpdateWeeklyScore(TimeModule::ActualTime());
   if (!player.Id.empty() || !gameServer) co_return;
   // The start has waited for the servers already, and shall not wait again.
@@ -158,20 +163,30 @@ void PlayerManager::UpdatePlayer(Block<> onSuccess, FailBlock onFail) {
 }
 
 Engine::Task<> PlayerManager::UpdatePlayer(std::string nickname, std::string icon, std::string country) {
-  const auto profile = [this] { return std::tie(player.Nick, player.Icon, player.Country); };
-  const std::tuple<std::string, std::string, std::string> old = profile();
-  const decltype(old) wanted(nickname, icon, country);
-  profile() = wanted;
+  const Profile wanted(nickname, icon, country);
+  const bool isChange = ProfileOf(player) != wanted;  // others only send him once more
+  ProfileOf(player) = wanted;
   const auto end = co_await OutcomeOf(UpdatePlayer());
-  if (!end.failure) co_return OnPlayerInfoUpdate.Raise();
-  if (profile() == wanted) profile() = old;  // otherwise he has chosen another one since
-  if (IsRegistered() && wanted != old) SendAgainLater(*this);
+  if (!end.failure) {
+    if (isChange) certainProfile = wanted;
+    co_return OnPlayerInfoUpdate.Raise();
+  }
+  if (isChange && ProfileOf(player) == wanted) ProfileOf(player) = certainProfile;  // he has chosen no other
+  if (isChange && IsRegistered()) SendAgainLater(*this);
   throw Failure(GameCore::kUnknownError, "");
 }
 
 void PlayerManager::UpdatePlayer(const std::string& nickname, const std::string& icon,
                                  const std::string& country, Block<> onSuccess, FailBlock onFail) {
   Report(UpdatePlayer(nickname, icon, country), std::move(onSuccess), std::move(onFail));
+}
+
+// He pays for a new profile when the answer comes. Who ends the game before that still has the old one, and
+// the next start sends it.
+Engine::Json PlayerManager::GenerateSave() {
+  PlayerState saved = player;
+  ProfileOf(saved) = certainProfile;
+  return SaveHelper::Write(saved);
 }
 
 }  // namespace Quenvale::Emberfield::Model

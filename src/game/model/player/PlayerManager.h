@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <tuple>
 #include <vector>
 
 #include "core/results/SharedAnswer.h"
@@ -56,9 +57,11 @@ class PlayerManager final : public BaseSavableManager {
   Engine::Event<> OnPlayerStateUpdate;  // he is about to be sent
 
  protected:
-  Engine::Json GenerateSave() override { return SaveHelper::Write(player); }
+  Engine::Json GenerateSave() override;
 
  private:
+  using Profile = std::tuple<std::string, std::string, std::string>;  // nickname, icon and country
+
   Engine::Task<> CreatePlayer();
   Engine::Task<> Introduce();
   Engine::Task<> BringIdentity();
@@ -68,6 +71,7 @@ class PlayerManager final : public BaseSavableManager {
   GameCore::Features::Save::ISaveProvider& saves;
   GameServer::GameServerFeature* const gameServer;  // none if the settings leave it out
   PlayerState player;
+  Profile certainProfile;  // without a change whose answer is still to come
   GameCore::SharedAnswer<> introduction;
 };
 

@@ -196,6 +196,38 @@ TEST_F(PlayerManagerTest, KeepsANewProfileOnlyIfTheServerTakesIt) {
   EXPECT_EQ(rename("Cedar", "nothing"), "-200, Birch has 20.0") << "he can't pay, and isn't asked";
 }
 
+TEST_F(PlayerManagerTest, WhoLeavesBeforeTheAnswerHasNoProfileThatHeHasNotPaid) {
+  {
+    StartedGame run(folder.path, 0, &server);
+    Play(run, "Ash", 1);
+    Feature().PlayerCore().UpdatePlayerRequest("Birch", nullptr, "fr", true, {}, {});
+    run.Leave();
+  }
+  StartedGame run(folder.path, 100, &server);
+  run.Pass(kStart);
+  EXPECT_EQ(run.Get().PlayerManager().Player().Nick, "Ash");
+  EXPECT_EQ(run.Get().PlayerManager().Player().Country, "de");
+}
+
+TEST_F(PlayerManagerTest, WhoSpendsThePriceOfHisProfileBeforeTheAnswerPaysItLater) {
+  {
+    StartedGame run(folder.path, 0, &server);
+    Play(run, "Ash", 1);
+    SetMoney(CurrencyType::Crystals, 70);
+    Feature().PlayerCore().UpdatePlayerRequest("Birch", nullptr, "fr", false, {}, {});
+    run.Pass(1);
+    for (auto* button : Engine::FindShown("Buttons/Ok")) button->Get<Engine::Button>().Clicked.Raise();
+    SetMoney(CurrencyType::Crystals, 30);
+    run.Pass(1);
+    EXPECT_EQ(run.Get().PlayerManager().Player().Nick, "Birch");
+    SetMoney(CurrencyType::Crystals, 60);
+    run.Leave();
+  }
+  StartedGame run(folder.path, 100, &server);
+  run.Pass(kStart);
+  EXPECT_EQ(Money(CurrencyType::Crystals), 10);
+}
+
 TEST_F(PlayerManagerTest, KeepsBadges) {
   {
     StartedGame run(folder.path);
