@@ -1,6 +1,20 @@
 #include "game/model/tower/TowerState.h"
 
 namespace Quenvale::Emberfield::Model {
+namespace {
+
+// Versions that know no third forms take a save that names one for damaged, and begin anew. So a hero in his
+// third form is saved in his second one, whose number is 16 less: three abilities tell that he is further.
+constexpr std::int32_t kForms = 16;  // of each rank
+constexpr std::int32_t kFirstSecondForm = 25;
+constexpr std::int32_t kFirstThirdForm = 41;
+constexpr std::size_t kAbilitiesOfThirdForm = 3;
+
+bool IsOneOf(std::int32_t firstForm, std::int32_t id) {
+  return id >= firstForm && id < firstForm + kForms;
+}
+
+}  // namespace
 
 void TapModuleSaveData::Describe(Engine::Fields& field) {
   field("id", Id);
@@ -10,10 +24,13 @@ void TapModuleSaveData::Describe(Engine::Fields& field) {
 
 void TowerUnitSaveData::Describe(Engine::Fields& field) {
   field("slot_id", SlotId);
-  field("id", Id);
+  const auto hasAll = [this] { return Abilities.size() == kAbilitiesOfThirdForm; };
+  std::int32_t saved = hasAll() && IsOneOf(kFirstThirdForm, Id) ? Id - kForms : Id;
+  field("id", saved);
   field("level", Level, SaveHelper::kCount);
   field("abilities", Abilities);
   field("total_evolutions", Evolutions, SaveHelper::kCount);
+  if (field.IsReading()) Id = hasAll() && IsOneOf(kFirstSecondForm, saved) ? saved + kForms : saved;
 }
 
 void ModuleSaveData::Describe(Engine::Fields& field) {

@@ -158,6 +158,23 @@ TEST_F(BalanceTest, Heroes) {
   Expect(units.Get(57).basePrice > 1e200, "hero 57 basePrice");
 }
 
+// A save can go back to a version that knows no third forms, and return.
+TEST_F(BalanceTest, EarlierVersionsKnowTheHeroesOfASave) {
+  const auto& units = Get<UnitsConfig>();
+  for (const UnitData& before : units.units) {
+    for (const int form : before.evolutions) {
+      const bool isThird = units.Get(form).evolutions.empty();
+      const TowerUnitSaveData hero{.Id = form, .Abilities = std::vector(isThird ? 3 : 2, 1)};
+      const Engine::Json saved = SaveHelper::Write(hero);
+      const int known = static_cast<int>(saved["id"].ToInt64());
+      Expect(isThird ? std::ranges::count(units.Get(known).evolutions, form) : known == form, "hero", form);
+      TowerUnitSaveData again;
+      SaveHelper::Read(saved, again, "hero");
+      EXPECT_EQ(again.Id, form);
+    }
+  }
+}
+
 TEST_F(BalanceTest, Modules) {
   for (const int id : {1, 2, 3}) {
     const ModuleData& module = Get<ModulesConfig>().Get(id);
