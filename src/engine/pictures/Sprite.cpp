@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <unordered_map>
+#include <utility>
 
 #include "application/Application.h"
 #include "application/Log.h"
@@ -28,27 +29,32 @@ struct Pictures::Store {
   struct Held {
     std::shared_ptr<const Atlas> atlas;  // none: there is no such atlas
     double lastUse = 0;
+    bool isReadAhead = false;
   };
 
   int scale = ChooseScale();
   std::unordered_map<std::string, Held> atlases;
 
-  // What a window asks for is drawn soon: worker threads read the pixels while the scene is being made.
-  std::shared_ptr<const Atlas> Open(const std::string& name) const {
-    auto atlas = Atlas::Read(name, scale);
-    if (!atlas || Application::Current().GetOptions().headless) return atlas;
-    for (const Sprite& sprite : atlas->Sprites()) sprite.texture->ReadAhead();
-    return atlas;
+  // The atlas that has this picture, if there is one. Its pixels are read later.
+  Held& AtlasOf(const std::string& address) {
+    const std::string name = address.substr(0, address.find('/'));
+    auto found = atlases.find(name);
+    if (found == atlases.end()) found = atlases.emplace(name, Held{Atlas::Read(name, scale)}).first;
+    found->second.lastUse = The<Clock>().RealTime();
+    return found->second;
   }
 
   SpriteHandle Find(const std::string& address) {
-    const std::string name = address.substr(0, address.find('/'));
-    auto found = atlases.find(name);
-    if (found == atlases.end()) found = atlases.emplace(name, Held{Open(name)}).first;
-    Held& held = found->second;
-    held.lastUse = The<Clock>().RealTime();
+    const Held& held = AtlasOf(address);
     const Sprite* sprite = held.atlas ? held.atlas->Find(address) : nullptr;
     return sprite ? SpriteHandle(held.atlas, sprite) : nullptr;
+  }
+
+  // What a window asks for is drawn soon: worker threads read the pixels while the scene is being made.
+  void ReadAhead(const std::string& address) {
+    Held& held = AtlasOf(address);
+    if (Application::Current().GetOptions().headless || std::exchange(held.isReadAhead, true)) return;
+    for (const Sprite& sprite : held.atlas->Sprites()) sprite.texture->ReadAhead();
   }
 };
 
@@ -61,7 +67,11 @@ bool Pictures::Exists(const std::string& address) const {
 
 SpriteHandle Pictures::Get(const std::string& address) {
   SpriteHandle sprite = store->Find(address);
-  if (!sprite) Log::Warning("Pictures", "There is no picture \"" + address + "\"");
+  if (sprite) {
+    store->ReadAhead(address);
+  } else {
+    Log::Warning("Pictures", "There is no picture \"" + address + "\"");
+  }
   return sprite;
 }
 
