@@ -5,6 +5,7 @@
 #include "canvas/Canvas.h"
 #include "canvas/CanvasGroup.h"
 #include "canvas/Graphic.h"
+#include "canvas/Reach.h"
 #include "canvas/RectMask.h"
 #include "canvas/ScreenPoints.h"
 #include "input/PointerEvents.h"
@@ -20,6 +21,7 @@ namespace {
 struct Look {
   Placement placement;
   Rectangle clip;
+  bool isMasked = false;
   float alpha = 1;
   bool catchesInput = true;
 };
@@ -43,6 +45,7 @@ Look LookBelow(const SceneObject& object, Look look) {
     const auto* mask = dynamic_cast<const RectMask*>(component.get());
     if (!mask || !mask->IsRunning() || mask->IsDestroyed() || !object.FindRect()) continue;
     look.clip = look.clip.Common(AreaAround(object.Rect().LocalRect(), look.placement));
+    look.isMasked = true;
   }
   return look;
 }
@@ -78,6 +81,17 @@ Look LookAtLayer(const Canvas& canvas, const Rectangle& screen) {
   return look;
 }
 
+// Whether something of the object, or of what is below it, may lie in this part of the screen. Long lists have
+// most of their rows outside of their mask; elsewhere it is not worth the question.
+bool MayReach(const SceneObject& object, const Look& above, const Rectangle& part) {
+  if (!above.isMasked) return true;
+  const auto reach = ReachOf(object);
+  if (!reach) return true;
+  const Rectangle area = AreaAround(*reach, above.placement * object.GetTransform().LocalPlacement());
+  constexpr Vector2 kRounding{2, 2};  // to whole pixels
+  return !part.Common({area.min - kRounding, area.max + kRounding}).IsEmpty();
+}
+
 Graphic* ShownGraphic(Component& component) {
   if (!component.IsRunning() || !component.HasStarted() || component.IsDestroyed()) return nullptr;
   return dynamic_cast<Graphic*>(&component);
@@ -97,7 +111,8 @@ class Picture {
     const Look below = LookBelow(object, look);
     if (below.clip.IsEmpty()) return;
     for (std::size_t i = 0; i < object.ChildCount(); ++i) {
-      if (IsShownInside(object.Child(i))) AddTree(object.Child(i), below);
+      const SceneObject& child = object.Child(i);
+      if (MayReach(child, below, below.clip) && IsShownInside(child)) AddTree(child, below);
     }
   }
 
@@ -167,8 +182,9 @@ Graphic* FindHitInTree(const SceneObject& object, const Look& above, Vector2 scr
   const Look below = LookBelow(object, look);
   if (below.clip.Contains(screenPoint)) {
     for (std::size_t i = object.ChildCount(); i-- > 0;) {
-      if (!IsShownInside(object.Child(i))) continue;
-      if (Graphic* hit = FindHitInTree(object.Child(i), below, screenPoint)) return hit;
+      const SceneObject& child = object.Child(i);
+      if (!MayReach(child, below, Rectangle::At(screenPoint, {1, 1})) || !IsShownInside(child)) continue;
+      if (Graphic* hit = FindHitInTree(child, below, screenPoint)) return hit;
     }
   }
   if (!look.catchesInput || !look.clip.Contains(screenPoint)) return nullptr;

@@ -29,8 +29,26 @@ void LayoutController::OnDisabled() {
   std::erase(The<Layout>().controllers, this);
 }
 
+std::uint64_t LayoutController::SumOfInputs() {
+  LayoutInputs all;
+  AddInputs(all);
+  return all.Sum();
+}
+
+bool LayoutController::HasNews() {
+  if (changed) return true;
+  const std::uint32_t revision = Object().TreeRevision();
+  const Vector2 size = Object().Rect().Size();
+  if (knownRevision == revision && knownSize == size) return false;
+  if (SumOfInputs() != inputs) return true;
+  knownRevision = revision;
+  knownSize = size;
+  return false;
+}
+
 void Layout::Update() {
   The<Canvases>().FollowCamera();
+  if (!HasNews()) return;
   // Out of the member: a layout may ask for another one with LayOutNow.
   std::vector<Entry> entries = std::exchange(spare, {});
   entries.clear();
@@ -39,6 +57,14 @@ void Layout::Update() {
   }
   Settle(entries);
   spare = std::move(entries);
+}
+
+bool Layout::HasNews() const {
+  bool hasNews = true;  // also if somebody fails to tell
+  Guarded("layout", [&] {
+    hasNews = std::ranges::any_of(controllers, [](LayoutController* each) { return each->HasNews(); });
+  });
+  return hasNews;
 }
 
 void Layout::UpdateBelow(const SceneObject& object) {
@@ -74,12 +100,9 @@ void Layout::Settle(std::vector<Entry>& entries) {
 bool Layout::Refresh(LayoutController& controller) {
   if (!controller.IsRunning() || controller.IsDestroyed()) return false;
   try {
-    LayoutInputs inputs;
-    controller.AddInputs(inputs);
-    if (!controller.changed && controller.inputs == inputs.Sum()) return false;
-
+    if (!controller.HasNews()) return false;
     // As they were before: if the layout changes them itself, it has to look at the result once more.
-    controller.inputs = inputs.Sum();
+    controller.inputs = controller.SumOfInputs();
     controller.changed = false;
     controller.LayOutHorizontally();
     controller.LayOutVertically();

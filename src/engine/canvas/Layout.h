@@ -28,6 +28,7 @@ class Layout {
     LayoutController* controller;
   };
 
+  bool HasNews() const;
   void Settle(std::vector<Entry>& entries);
   static bool Refresh(LayoutController& controller);
 

@@ -18,7 +18,7 @@ class LayoutController : public Component {
  protected:
   // For setters of fields: what they set counts from the next layout on.
   void MarkChanged() { changed = true; }
-  // Everything besides the own fields that changes the result.
+  // Everything besides the own fields that changes the result: the size of the object, and what is below it.
   virtual void AddInputs(LayoutInputs& inputs) = 0;
 
   void OnEnabled() final;
@@ -27,8 +27,15 @@ class LayoutController : public Component {
  private:
   friend class Layout;
 
+  // Whether the inputs differ from those of the last layout.
+  bool HasNews();
+  std::uint64_t SumOfInputs();
+
   std::uint64_t inputs = 0;  // of the last layout
   bool changed = true;
+  // The object as it was when the inputs were found to be the same.
+  std::uint32_t knownRevision = 0;
+  Vector2 knownSize;
 };
 
 }  // namespace Engine

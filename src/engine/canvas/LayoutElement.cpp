@@ -8,13 +8,13 @@ const ComponentType<LayoutElement> layoutElementType;
 }
 
 void LayoutElement::SetMinimumSize(Vector2 size) {
-  width.minimum = size.x;
-  height.minimum = size.y;
+  SetMinimumWidth(size.x);
+  SetMinimumHeight(size.y);
 }
 
 void LayoutElement::SetPreferredSize(Vector2 size) {
-  width.preferred = size.x;
-  height.preferred = size.y;
+  SetPreferredWidth(size.x);
+  Change(height.preferred, size.y);
 }
 
 void LayoutElement::Describe(Fields& field) {
@@ -25,6 +25,7 @@ void LayoutElement::Describe(Fields& field) {
   field("flexibleWidth", width.flexible);
   field("flexibleHeight", height.flexible);
   ENGINE_FIELDS(field, priority, ignoresLayout);
+  if (field.IsReading()) MarkTreeChanged();
 }
 
 }  // namespace Engine

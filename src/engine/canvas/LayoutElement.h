@@ -12,25 +12,32 @@ class LayoutElement final : public Component, public LayoutSizes {
   int LayoutPriority() const override { return priority; }
   bool IgnoresLayout() const override { return ignoresLayout; }
 
-  void SetIgnoresLayout(bool ignores) { ignoresLayout = ignores; }
+  void SetIgnoresLayout(bool ignores) { Change(ignoresLayout, ignores); }
 
-  void SetMinimumWidth(float size) { width.minimum = size; }
+  void SetMinimumWidth(float size) { Change(width.minimum, size); }
   float MinimumHeight() const { return height.minimum; }
-  void SetMinimumHeight(float size) { height.minimum = size; }
+  void SetMinimumHeight(float size) { Change(height.minimum, size); }
   Vector2 MinimumSize() const { return {width.minimum, height.minimum}; }
   void SetMinimumSize(Vector2 size);
 
-  void SetPreferredWidth(float size) { width.preferred = size; }
+  void SetPreferredWidth(float size) { Change(width.preferred, size); }
   float PreferredHeight() const { return height.preferred; }
   void SetPreferredHeight(float size) { height.preferred = size; }
   Vector2 PreferredSize() const { return {width.preferred, height.preferred}; }
   void SetPreferredSize(Vector2 size);
 
-  void SetFlexibleWidth(float share) { width.flexible = share; }
+  void SetFlexibleWidth(float share) { Change(width.flexible, share); }
 
   void Describe(Fields& field) override;
 
  private:
+  template <class T>
+  void Change(T& field, T value) {
+    if (field == value) return;
+    field = value;
+    MarkTreeChanged();
+  }
+
   LayoutSize width;
   LayoutSize height;
   int priority = 1;

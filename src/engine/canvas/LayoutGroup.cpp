@@ -59,6 +59,13 @@ void LayoutGroup::LayOutVertically() {
   ArrangeVertically();
 }
 
+void LayoutGroup::SetWanted(Axis axis, LayoutSize size) {
+  LayoutSize& known = wanted[static_cast<std::size_t>(axis)];
+  if (known == size) return;
+  known = size;
+  MarkTreeChanged();
+}
+
 void LayoutGroup::FindChildren() {
   children.clear();
   for (std::size_t i = 0; i < Object().ChildCount(); ++i) {

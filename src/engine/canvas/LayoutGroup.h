@@ -62,7 +62,7 @@ class LayoutGroup : public LayoutController, public LayoutSizes {
   // The active children that take part, in the order in which they are arranged.
   std::vector<RectTransform*>& Children() { return children; }
   const std::vector<RectTransform*>& Children() const { return children; }
-  void SetWanted(Axis axis, LayoutSize size) { wanted[static_cast<std::size_t>(axis)] = size; }
+  void SetWanted(Axis axis, LayoutSize size);
 
   // 0 at the left or upper edge, 1 at the other one.
   float AlignmentAlong(Axis axis) const;

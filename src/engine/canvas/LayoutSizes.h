@@ -33,7 +33,8 @@ class LayoutSizes {
  public:
   virtual ~LayoutSizes() = default;
 
-  // Asked every frame, so what takes long to find out has to be kept. Widths are settled before heights are
+  // Asked in each frame in which something around has changed, so what takes long to find out has to be kept.
+  // Another answer has to be announced by Component::MarkTreeChanged. Widths are settled before heights are
   // asked for: a text can wrap at Object().Rect().Size().x.
   virtual LayoutSize SizeAlong(Axis axis) const = 0;
   // The highest one with an opinion counts; among equals, the largest size does.

@@ -7,6 +7,7 @@ namespace Engine {
 // Takes presses on its object's rectangle without showing anything.
 class PressCatcher final : public Graphic {
  public:
+  std::optional<Rectangle> Reach() const override { return Rectangle{}; }
   void Draw(Painter&) override {}
 };
 

@@ -75,7 +75,9 @@ FontFace::FontFace(FT_LibraryRec_* library, std::string fileBytes, std::string_v
       unit(1.0f / static_cast<float>(face->units_per_EM)),
       ascent(static_cast<float>(face->ascender) * unit),
       descent(static_cast<float>(-face->descender) * unit),
-      distance(static_cast<float>(face->height) * unit) {}
+      distance(static_cast<float>(face->height) * unit),
+      glyphArea{Vector2{static_cast<float>(face->bbox.xMin), static_cast<float>(face->bbox.yMin)} * unit,
+                Vector2{static_cast<float>(face->bbox.xMax), static_cast<float>(face->bbox.yMax)} * unit} {}
 
 FontFace::~FontFace() = default;
 

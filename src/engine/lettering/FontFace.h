@@ -46,6 +46,8 @@ class FontFace {
   float Ascent() const { return ascent; }
   float Descent() const { return descent; }        // below the baseline, positive
   float LineDistance() const { return distance; }  // from baseline to baseline
+  // Holds each of its glyphs, measured from the pen.
+  const Rectangle& GlyphArea() const { return glyphArea; }
   bool Has(char32_t character) const;
 
   // Adds the glyphs of a stretch of one script and one direction, from left to right. Letters join with what
@@ -66,6 +68,7 @@ class FontFace {
   float ascent;
   float descent;
   float distance;
+  Rectangle glyphArea;
 };
 
 }  // namespace Engine

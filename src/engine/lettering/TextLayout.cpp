@@ -57,6 +57,16 @@ void TextLayout::Arrange(Vector2 box) {
   }
 }
 
+Rectangle TextLayout::Reach() const {
+  Rectangle area;
+  for (const PlacedGlyph& glyph : placedGlyphs) {
+    const Rectangle& around = glyph.face->GlyphArea();
+    area = area.Around({glyph.position + around.min * size, glyph.position + around.max * size});
+  }
+  for (const PlacedSprite& sprite : placedSprites) area = area.Around(sprite.area);
+  return area;
+}
+
 // Whether all words stayed whole.
 bool TextLayout::BreakLines(float width) {
   const auto& clusters = shaped.Clusters();

@@ -43,6 +43,8 @@ class TextLayout {
   std::size_t LineCount() const { return lineCount; }
   const std::vector<PlacedGlyph>& Glyphs() const { return placedGlyphs; }
   const std::vector<PlacedSprite>& Sprites() const { return placedSprites; }
+  // Holds all letters and pictures; an empty text has none.
+  Rectangle Reach() const;
   // The place of each character, as the text is read and without tags; empty for those that were cut off.
   const std::vector<Rectangle>& CharacterAreas() const { return characterAreas; }
 

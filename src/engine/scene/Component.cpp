@@ -11,8 +11,12 @@ void Component::SetEnabled(bool newEnabled) {
   if (enabled == newEnabled) return;
   enabled = newEnabled;
   if (!object) return;
-  ++object->revision;
+  object->MarkListsChanged();
   UpdateRunning();
+}
+
+void Component::MarkTreeChanged() const {
+  if (object) object->MarkTreeChanged();
 }
 
 void Component::UpdateRunning() {

@@ -49,6 +49,9 @@ class Component : public KeptByTasks {
   Routine Run(Task<> task);
   void StopRoutines();
 
+  // For what it shows, and for how large it wants its object to be: see SceneObject::TreeRevision.
+  void MarkTreeChanged() const;
+
   // Names the fields that scenes and templates set.
   virtual void Describe(Fields&) {}
 

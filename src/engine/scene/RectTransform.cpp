@@ -68,20 +68,40 @@ const RectTransform* ParentRect(const SceneObject& object) {
 }  // namespace
 
 void RectTransform::SetAnchors(Vector2 min, Vector2 max) {
+  if (anchorMin == min && anchorMax == max) return;
   anchorMin = min;
   anchorMax = max;
+  Object().MarkTreeChanged();
+}
+
+void RectTransform::SetPivot(Vector2 share) {
+  if (pivot == share) return;
+  pivot = share;
+  Object().MarkTreeChanged();
+}
+
+void RectTransform::SetAnchoredPosition(Vector2 position) {
+  if (anchoredPosition == position) return;
+  anchoredPosition = position;
+  MarkMoved();
+}
+
+void RectTransform::SetSizeDelta(Vector2 delta) {
+  if (sizeDelta == delta) return;
+  sizeDelta = delta;
+  Object().MarkTreeChanged();
 }
 
 void RectTransform::SetOffsetMin(Vector2 offset) {
   const Vector2 change = offset - OffsetMin();
-  sizeDelta -= change;
-  anchoredPosition += change * (Vector2{1, 1} - pivot);
+  SetSizeDelta(sizeDelta - change);
+  SetAnchoredPosition(anchoredPosition + change * (Vector2{1, 1} - pivot));
 }
 
 void RectTransform::SetOffsetMax(Vector2 offset) {
   const Vector2 change = offset - OffsetMax();
-  sizeDelta += change;
-  anchoredPosition += change * pivot;
+  SetSizeDelta(sizeDelta + change);
+  SetAnchoredPosition(anchoredPosition + change * pivot);
 }
 
 Vector2 RectTransform::Size() const {
@@ -91,7 +111,7 @@ Vector2 RectTransform::Size() const {
 }
 
 void RectTransform::SetSize(Vector2 size) {
-  sizeDelta += size - Size();
+  SetSizeDelta(sizeDelta + (size - Size()));
 }
 
 Rectangle RectTransform::LocalRect() const {
@@ -124,14 +144,14 @@ Vector3 RectTransform::LocalPosition() const {
 }
 
 void RectTransform::SetLocalPosition(Vector3 position) {
-  anchoredPosition = position.Flat() - AnchorPoint();
+  SetAnchoredPosition(position.Flat() - AnchorPoint());
   depth = position.z;
 }
 
 void RectTransform::Fill() {
   SetAnchors({0, 0}, {1, 1});
-  anchoredPosition = {};
-  sizeDelta = {};
+  SetAnchoredPosition({});
+  SetSizeDelta({});
 }
 
 void RectTransform::SetMargins(const std::array<float, 4>& margins) {
@@ -167,6 +187,7 @@ void RectTransform::Describe(Fields& field) {
   Vector3 scale = LocalScale();
   ENGINE_FIELDS(field, scale);
   SetLocalScale(scale);
+  if (field.IsReading()) Object().MarkTreeChanged();
 }
 
 }  // namespace Engine

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <array>
+#include <cstdint>
+#include <optional>
 
 #include "scene/Transform.h"
 
@@ -17,14 +19,14 @@ class RectTransform final : public Transform {
   Vector2 AnchorMax() const { return anchorMax; }
   void SetAnchors(Vector2 min, Vector2 max);
   Vector2 Pivot() const { return pivot; }
-  void SetPivot(Vector2 share) { pivot = share; }
+  void SetPivot(Vector2 share);
 
   // The pivot's way from the anchors' point.
   Vector2 AnchoredPosition() const { return anchoredPosition; }
-  void SetAnchoredPosition(Vector2 position) { anchoredPosition = position; }
+  void SetAnchoredPosition(Vector2 position);
   // How much larger the rectangle is than the distance of its anchors: its size, if they are one point.
   Vector2 SizeDelta() const { return sizeDelta; }
-  void SetSizeDelta(Vector2 delta) { sizeDelta = delta; }
+  void SetSizeDelta(Vector2 delta);
   // From the lower left anchor to the lower left corner, and the same at the upper right.
   Vector2 OffsetMin() const { return anchoredPosition - sizeDelta * pivot; }
   void SetOffsetMin(Vector2 offset);
@@ -56,6 +58,15 @@ class RectTransform final : public Transform {
  private:
   void SetMargins(const std::array<float, 4>& margins);
   Vector2 AnchorPoint() const;  // in the parent's local points
+
+  // What ReachOf found, and for which tree and size.
+  friend std::optional<Rectangle> ReachOf(const SceneObject& object);
+  struct Reach {
+    std::uint32_t revision = 0;
+    Vector2 size;
+    std::optional<Rectangle> area;
+  };
+  mutable Reach reach;
 
   Vector2 anchorMin{0.5f, 0.5f};
   Vector2 anchorMax{0.5f, 0.5f};

@@ -50,7 +50,7 @@ SceneObject& SceneObject::AddChild(std::string childName, Kind kind) {
       *children.emplace_back(std::make_unique<SceneObject>(*scene, std::move(childName), kind));
   child.parent = this;
   child.active = active;
-  ++revision;
+  MarkListsChanged();
   if (IsDestroyed()) child.MarkDestroyed();
   return child;
 }
@@ -68,7 +68,7 @@ RectTransform& SceneObject::Rect() const {
 void SceneObject::SetActive(bool newActive) {
   if (activeSelf == newActive) return;
   activeSelf = newActive;
-  if (parent) ++parent->revision;
+  if (parent) parent->MarkListsChanged();
   if (!parent || !parent->active) return;
   newActive ? The<Scenes>().Activate(*this) : The<Scenes>().Deactivate(*this);
 }
@@ -90,7 +90,7 @@ void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPlace) {
   auto self = Detach();
   parent = &target;
   target.children.push_back(std::move(self));
-  ++target.revision;
+  target.MarkListsChanged();
   SetSceneBelow(*target.scene);
   if (target.IsDestroyed()) MarkDestroyed();
 
@@ -121,7 +121,7 @@ std::unique_ptr<SceneObject> SceneObject::Detach() {
   const auto place = siblings.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
   auto self = std::move(*place);
   siblings.erase(place);
-  ++parent->revision;
+  parent->MarkListsChanged();
   return self;
 }
 
@@ -149,7 +149,7 @@ void SceneObject::SetSiblingIndex(std::size_t index) {
   } else {
     std::rotate(at(to), at(from), at(from + 1));
   }
-  ++parent->revision;
+  parent->MarkListsChanged();
   The<Scenes>().orderChanged = true;
 }
 
@@ -198,7 +198,7 @@ void SceneObject::Insert(std::unique_ptr<Component> component) {
   added.order = OrderOf(added);
   The<Scenes>().Enter(added);
   components.push_back(std::move(component));
-  ++revision;
+  MarkListsChanged();
   if (IsDestroyed()) return added.End();
   if (active) The<Scenes>().Wake(added);
 }
@@ -206,6 +206,15 @@ void SceneObject::Insert(std::unique_ptr<Component> component) {
 void SceneObject::ThrowNotFound(const std::type_info& type, std::string_view where) const {
   throw std::runtime_error("There is no " + ReadableName(type) + " " + std::string(where) + " \"" + Path() +
                            "\"");
+}
+
+void SceneObject::MarkListsChanged() {
+  ++revision;
+  MarkTreeChanged();
+}
+
+void SceneObject::MarkTreeChanged() {
+  for (SceneObject* object = this; object; object = object->parent) ++object->treeRevision;
 }
 
 void SceneObject::MarkDestroyed() {
@@ -217,14 +226,14 @@ void SceneObject::MarkDestroyed() {
 void Destroy(SceneObject& object) {
   if (object.IsDestroyed()) return;
   object.MarkDestroyed();
-  if (object.parent) ++object.parent->revision;
+  if (object.parent) object.parent->MarkListsChanged();
   The<Scenes>().markedObjects.push_back(&object);
 }
 
 void Destroy(Component& component) {
   if (component.IsDestroyed()) return;
   component.End();
-  ++component.object->revision;
+  component.object->MarkListsChanged();
   The<Scenes>().markedComponents.push_back(&component);
 }
 

@@ -76,6 +76,10 @@ class SceneObject {
   // Another number after each change to its lists: a child or component that came, went, moved, or was
   // switched on or off. Whoever keeps something of them sees here when to look again.
   std::uint32_t Revision() const { return revision; }
+  // The same for the size of a UI object, and for all below it that decides what is seen, where, and how large
+  // it wants to be. Rectangles and lists mark their changes themselves, components those of what they show.
+  std::uint32_t TreeRevision() const { return treeRevision; }
+  void MarkTreeChanged();
 
   // "Panel/Row[2]/Buy": names on the way down, with a number from 0 if several bear the same; "" is this
   // object.
@@ -184,6 +188,7 @@ class SceneObject {
   void SetSceneBelow(Engine::Scene& newScene);
   void UpdateActive(bool parentActive);
   void MarkDestroyed();
+  void MarkListsChanged();
 
   Engine::Scene* scene;
   SceneObject* parent = nullptr;  // at the top level the scene's root
@@ -195,6 +200,7 @@ class SceneObject {
   std::vector<std::unique_ptr<SceneObject>> children;
   std::vector<std::unique_ptr<Component>> components;
   std::uint32_t revision = 0;
+  std::uint32_t treeRevision = 1;
   bool activeSelf = true;
   bool active = false;
 };

@@ -320,7 +320,7 @@ void Scenes::Bury(Component& component) {
       std::find_if(all.begin(), all.end(), [&](auto& each) { return each.get() == &component; });
   auto held = std::move(*place);
   all.erase(place);
-  ++component.object->revision;
+  component.object->MarkListsChanged();
   if (held->IsKept()) keptComponents.push_back(std::move(held));
 }
 

@@ -14,6 +14,24 @@ Placement PlacementOfParent(const SceneObject& object) {
 
 }  // namespace
 
+void Transform::SetLocalRotation(Vector3 degrees) {
+  if (localRotation == degrees) return;
+  localRotation = degrees;
+  MarkMoved();
+}
+
+void Transform::SetLocalScale(Vector3 scale) {
+  if (localScale == scale) return;
+  localScale = scale;
+  MarkMoved();
+}
+
+// Nobody keeps anything of the world.
+void Transform::MarkMoved() const {
+  SceneObject* parent = object.Parent();
+  if (parent && object.FindRect()) parent->MarkTreeChanged();
+}
+
 Placement Transform::LocalPlacement() const {
   const Vector2 origin = LocalPosition().Flat();
   if (localRotation == Vector3{}) return {{localScale.x, 0}, {0, localScale.y}, origin};

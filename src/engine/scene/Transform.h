@@ -20,10 +20,10 @@ class Transform {
   virtual Vector3 LocalPosition() const { return localPosition; }
   virtual void SetLocalPosition(Vector3 position) { localPosition = position; }
   Vector3 LocalRotation() const { return localRotation; }
-  void SetLocalRotation(Vector3 degrees) { localRotation = degrees; }
+  void SetLocalRotation(Vector3 degrees);
   Vector3 LocalScale() const { return localScale; }
-  void SetLocalScale(Vector3 scale) { localScale = scale; }
-  void SetLocalScale(float scale) { localScale = {scale, scale, scale}; }
+  void SetLocalScale(Vector3 scale);
+  void SetLocalScale(float scale) { SetLocalScale({scale, scale, scale}); }
 
   Vector3 Position() const;  // in the world
   void SetPosition(Vector3 position);
@@ -38,6 +38,10 @@ class Transform {
   Vector2 ToLocal(Vector2 point) const { return WorldPlacement().Inverse().Apply(point); }
 
   virtual void Describe(Fields& field);
+
+ protected:
+  // What it looks like by itself is the same.
+  void MarkMoved() const;
 
  private:
   SceneObject& object;

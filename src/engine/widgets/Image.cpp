@@ -51,6 +51,18 @@ Vector2 EdgeAt(Vector2 from, float degrees) {
 
 }  // namespace
 
+void Image::SetSprite(SpriteHandle newSprite) {
+  if (sprite == newSprite) return;
+  sprite = std::move(newSprite);
+  MarkTreeChanged();
+}
+
+void Image::SetMode(Mode newMode) {
+  if (mode == newMode) return;
+  mode = newMode;
+  MarkTreeChanged();
+}
+
 void Image::SetFillAmount(float amount) {
   fillAmount = std::clamp(amount, 0.0f, 1.0f);
 }
@@ -72,6 +84,10 @@ LayoutSize Image::SizeAlong(Axis axis) const {
     size = {sprite->border.left + sprite->border.right, sprite->border.bottom + sprite->border.top};
   }
   return {.minimum = 0, .preferred = Along(axis, size)};
+}
+
+std::optional<Rectangle> Image::Reach() const {
+  return Object().Rect().LocalRect();
 }
 
 void Image::Draw(Painter& painter) {
@@ -175,7 +191,7 @@ void Image::DrawSector(Painter& painter, const Rectangle& area, Vector2 origin, 
 
 void Image::CopyLooks(const Graphic& original) {
   Graphic::CopyLooks(original);
-  sprite = static_cast<const Image&>(original).sprite;  // also one that was made while the game runs
+  SetSprite(static_cast<const Image&>(original).sprite);  // also one that was made while the game runs
 }
 
 void Image::Describe(Fields& field) {
@@ -184,6 +200,7 @@ void Image::Describe(Fields& field) {
   SetFillAmount(fillAmount);
   ENGINE_FIELDS(field, keepsAspect);
   field("grey", isGrey);
+  if (field.IsReading()) MarkTreeChanged();
 }
 
 }  // namespace Engine

@@ -20,9 +20,9 @@ class Image : public Graphic, public LayoutSizes {
   enum class FillOrigin { Left, Right, Bottom, Top, BottomLeft, BottomRight, TopLeft, TopRight };
 
   const SpriteHandle& GetSprite() const { return sprite; }
-  void SetSprite(SpriteHandle newSprite) { sprite = std::move(newSprite); }
+  void SetSprite(SpriteHandle newSprite);
   Mode GetMode() const { return mode; }
-  void SetMode(Mode newMode) { mode = newMode; }
+  void SetMode(Mode newMode);
 
   void SetFillAmount(float amount);  // from 0 to 1
   void SetFill(FillWay way, FillOrigin origin, bool clockwise = true);
@@ -35,6 +35,7 @@ class Image : public Graphic, public LayoutSizes {
   LayoutSize SizeAlong(Axis axis) const override;
 
   bool IsOpaque() const override { return !sprite && mode != Mode::Filled && Alpha() >= 1; }
+  std::optional<Rectangle> Reach() const override;
   void Draw(Painter& painter) override;
   void CopyLooks(const Graphic& original) override;
   void Describe(Fields& field) override;

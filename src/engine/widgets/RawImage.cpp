@@ -12,6 +12,10 @@ const ComponentType<RawImage> rawImageType;
 
 }  // namespace
 
+std::optional<Rectangle> RawImage::Reach() const {
+  return Object().Rect().LocalRect();
+}
+
 void RawImage::Draw(Painter& painter) {
   const Rectangle area = Object().Rect().LocalRect();
   if (!texture) return painter.Fill(area, GetColor());

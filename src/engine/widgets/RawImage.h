@@ -16,6 +16,7 @@ class RawImage final : public Graphic {
   const Rectangle& Source() const { return source; }
   void SetSource(const Rectangle& part) { source = part; }
 
+  std::optional<Rectangle> Reach() const override;
   void Draw(Painter& painter) override;
   void CopyLooks(const Graphic& original) override;
   void Describe(Fields& field) override;

@@ -23,6 +23,11 @@ void Text::SetStyle(const TextStyle& newStyle) {
   Changed();
 }
 
+void Text::SetLook(const TextLook& newLook) {
+  look = newLook;
+  MarkTreeChanged();
+}
+
 const TextLayout& Text::Layout() const {
   const Vector2 size = Object().Rect().Size();
   if (isArranged && box == size) return layout;
@@ -51,6 +56,14 @@ LayoutSize Text::SizeAlong(Axis axis) const {
   return {.minimum = 0, .preferred = preferredHeight};
 }
 
+std::optional<Rectangle> Text::Reach() const {
+  const Rectangle letters = Layout().Reach();
+  const Vector2 corner = Object().Rect().LocalRect().min;
+  const Vector2 outline{look.outlineWidth, look.outlineWidth};
+  const Rectangle area{letters.min + corner - outline, letters.max + corner + outline};
+  return area.Around({area.min + look.shadowOffset, area.max + look.shadowOffset});
+}
+
 void Text::Draw(Painter& painter) {
   if (text.empty()) return;
   look.color = GetColor();
@@ -74,6 +87,7 @@ void Text::Describe(Fields& field) {
 void Text::Changed() {
   isRead = isArranged = false;
   preferredWidth = preferredHeight = -1;
+  MarkTreeChanged();
 }
 
 void Text::ReadText() const {

@@ -19,7 +19,7 @@ class Text : public Graphic, public LayoutSizes {
   void SetStyle(const TextStyle& newStyle);
   // Outline and shadow; the colour is the graphic's.
   const TextLook& Look() const { return look; }
-  void SetLook(const TextLook& newLook) { look = newLook; }
+  void SetLook(const TextLook& newLook);
 
   // The letters as they stand now, measured from the lower left corner of the rectangle.
   const TextLayout& Layout() const;
@@ -27,6 +27,7 @@ class Text : public Graphic, public LayoutSizes {
   // All on one line, or all lines at the present width.
   LayoutSize SizeAlong(Axis axis) const override;
 
+  std::optional<Rectangle> Reach() const override;
   void Draw(Painter& painter) override;
   void CopyLooks(const Graphic& original) override;
   void Describe(Fields& field) override;

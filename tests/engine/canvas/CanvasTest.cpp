@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <functional>
+#include <optional>
 #include <stdexcept>
 #include <string>
 
@@ -41,11 +43,19 @@ class Drawn final : public Engine::Graphic {
     ENGINE_FIELDS(field, text);
   }
   bool IsOpaque() const override { return isOpaque; }
+  std::optional<Rectangle> Reach() const override { return reach; }
+  void SetReach(const Rectangle& area) {
+    reach = area;
+    MarkTreeChanged();
+  }
   std::string text;
   bool breaks = false;
   bool isOpaque = false;
   static inline std::string log;
   static inline Rectangle clip;
+
+ private:
+  std::optional<Rectangle> reach;
 };
 const Engine::ComponentType<Drawn> drawn;
 
@@ -212,6 +222,72 @@ TEST_F(CanvasTest, DrawsFromBackToFrontWithGroupsAndMasks) {
   EXPECT_EQ(Drawn::clip, Rectangle::At({10, 10}, {50, 50}));
   back.Get<Canvas>().SetEnabled(false);
   EXPECT_EQ(Draw(), "");
+}
+
+TEST_F(CanvasTest, LeavesOutRowsOutOfViewAndNothingElse) {
+  SceneObject& canvas = AddCanvas("canvas", 0);
+  SceneObject& view = AddPicture(canvas, "view", Rectangle::At({100, 100}, {100, 100}));
+  view.Add<Engine::RectMask>();
+  SceneObject& list = AddPicture(view, "list", Rectangle::At({0, 0}, {100, 100}));
+  SceneObject& row = AddPicture(list, "row", Rectangle::At({0, 500}, {100, 20}));
+  SceneObject& inner = AddPicture(row, "inner", Rectangle::At({0, 0}, {10, 10}));
+  SceneObject& icon = AddPicture(inner, "icon", Rectangle::At({0, 0}, {10, 10}));
+  for (SceneObject* each : {&view, &list, &row, &inner, &icon}) each->Get<Drawn>().SetReach({});
+  const std::string nothing = "view100 list100 ";
+  const std::string all = "view100 list100 row100 inner100 icon100 ";
+
+  // Each brings the icon to the middle of the view, and back.
+  struct Change {
+    const char* name;
+    std::function<void()> come;
+    std::function<void()> go;
+  };
+  const Change changes[] = {
+      {"list scrolled", [&] { list.Rect().SetAnchoredPosition({45, -455}); },
+       [&] { list.Rect().SetAnchoredPosition({0, 0}); }},
+      {"child moved", [&] { icon.Rect().SetAnchoredPosition({45, -455}); },
+       [&] { icon.Rect().SetAnchoredPosition({0, 0}); }},
+      {"child grown", [&] { icon.Rect().SetOffsetMin({0, -460}); }, [&] { icon.Rect().SetOffsetMin({0, 0}); }},
+      {"child stretched with the row",
+       [&] {
+         inner.Rect().SetAnchors({0, 0}, {1, 1});
+         inner.Rect().Fill();
+         icon.Rect().SetAnchors({1, 1}, {1, 1});
+         Draw();
+         row.Rect().SetSizeDelta({50, -455});
+       },
+       [&] {
+         row.Rect().SetSizeDelta({100, 20});
+         inner.Rect().SetAnchors({0, 0}, {0, 0});
+         inner.Rect().SetSizeDelta({10, 10});
+         icon.Rect().SetAnchors({0, 0}, {0, 0});
+       }},
+      {"pivot", [&] { icon.Rect().SetPivot({-4.5f, 45.5f}); }, [&] { icon.Rect().SetPivot({0, 0}); }},
+      {"row enlarged", [&] { icon.Rect().SetAnchoredPosition({4, -45}); inner.Rect().SetLocalScale(10); },
+       [&] { icon.Rect().SetAnchoredPosition({0, 0}); inner.Rect().SetLocalScale(1); }},
+      {"row turned", [&] { icon.Rect().SetAnchoredPosition({-455, -55}); inner.Rect().SetRotation(90); },
+       [&] { icon.Rect().SetAnchoredPosition({0, 0}); inner.Rect().SetRotation(0); }},
+      {"appears", [&] { icon.SetActive(false); icon.Rect().SetAnchoredPosition({45, -455}); Draw(); icon.SetActive(true); },
+       [&] { icon.Rect().SetAnchoredPosition({0, 0}); }},
+      {"comes from elsewhere", [&] { icon.SetParent(&canvas); icon.Rect().SetPosition({145, 145}); Draw(); icon.SetParent(&inner); },
+       [&] { icon.Rect().SetAnchoredPosition({0, 0}); }},
+  };
+  for (const Change& change : changes) {
+    SCOPED_TRACE(change.name);
+    EXPECT_EQ(Draw(), nothing);
+    EXPECT_EQ(HitAt({150, 150}), "list");
+    change.come();
+    EXPECT_EQ(Draw(), all);
+    EXPECT_EQ(HitAt({150, 150}), "icon");
+    change.go();
+  }
+
+  icon.Get<Drawn>().SetReach({{0, -450}, {10, 10}});
+  EXPECT_EQ(Draw(), all) << "it draws further than its rectangle";
+  icon.Get<Drawn>().SetReach({});
+  EXPECT_EQ(Draw(), nothing);
+  AddPicture(inner, "sparks", {{0, 0}, {1, 1}});
+  EXPECT_EQ(Draw(), all + "sparks100 ") << "nobody knows how far they fly";
 }
 
 TEST_F(CanvasTest, LeavesOutWhatAFullPageHides) {

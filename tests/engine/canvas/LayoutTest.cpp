@@ -31,6 +31,12 @@ class Wrapping final : public Engine::Component, public Engine::LayoutSizes {
     if (axis == Axis::Horizontal) return {10, area / 10, 0};
     return {10, area / Object().Rect().Size().x, 0};
   }
+  void SetArea(float newArea) {
+    area = newArea;
+    MarkTreeChanged();
+  }
+
+ private:
   float area = 1000;
 };
 
@@ -163,7 +169,7 @@ TEST_F(LayoutTest, EveryChangeIsFollowedAndNothingElseRuns) {
   };
   const Step steps[] = {
       {"first", [] {}, 30},
-      {"text", [&] { wrapping.area = 5000; }, 70},
+      {"text", [&] { wrapping.SetArea(5000); }, 70},
       {"wanted size", [&] { element.SetPreferredHeight(30); }, 80},
       {"width from above", [&] { around.Rect().SetWidth(50); }, 130},
       {"padding", [&] { group.SetPadding({.top = 5}); }, 135},
@@ -224,7 +230,7 @@ TEST_F(LayoutTest, SizesOfNestedLayoutsAreFinalAfterOneStep) {
   for (const float area : {2000.0f, 9000.0f}) {
     SceneObject& column = AddRect(outer, {});
     column.Add<Engine::VerticalLayout>().SetControlsChildren(true, true);
-    AddRect(column, {}).Add<Wrapping>().area = area;
+    AddRect(column, {}).Add<Wrapping>().SetArea(area);
   }
   outer.SetActive(true);
   layout.Update();
