@@ -81,16 +81,27 @@ Look LookAtLayer(const Canvas& canvas, const Rectangle& screen) {
   return look;
 }
 
-// Whether something of the object, or of what is below it, may lie in this part of the screen. Long lists have
-// most of their rows outside of their mask; elsewhere it is not worth the question.
-bool MayReach(const SceneObject& object, const Look& above, const Rectangle& part) {
-  if (!above.isMasked) return true;
-  const auto reach = ReachOf(object);
-  if (!reach) return true;
-  const Rectangle area = AreaAround(*reach, above.placement * object.GetTransform().LocalPlacement());
-  constexpr Vector2 kRounding{2, 2};  // to whole pixels
-  return !part.Common({area.min - kRounding, area.max + kRounding}).IsEmpty();
-}
+// Those of an object's children that may have something in a part of the screen. Of a long list, most rows lie
+// out of view. Where nothing is masked, finding out is not worth the while.
+class Candidates {
+ public:
+  Candidates(const SceneObject& parent, const Look& look, const Rectangle& part)
+      : placement(look.placement),
+        part(part),
+        reach(look.isMasked && parent.FindRect() ? &ReachOf(parent) : nullptr) {}
+
+  bool Has(std::size_t child) const {
+    if (!reach || !reach->children[child]) return true;
+    const Rectangle area = AreaAround(*reach->children[child], placement);
+    constexpr Vector2 kRounding{2, 2};  // to whole pixels
+    return !part.Common({area.min - kRounding, area.max + kRounding}).IsEmpty();
+  }
+
+ private:
+  const Placement& placement;
+  Rectangle part;
+  const Reach* reach;
+};
 
 Graphic* ShownGraphic(Component& component) {
   if (!component.IsRunning() || !component.HasStarted() || component.IsDestroyed()) return nullptr;
@@ -110,9 +121,9 @@ class Picture {
     }
     const Look below = LookBelow(object, look);
     if (below.clip.IsEmpty()) return;
+    const Candidates candidates(object, below, below.clip);
     for (std::size_t i = 0; i < object.ChildCount(); ++i) {
-      const SceneObject& child = object.Child(i);
-      if (MayReach(child, below, below.clip) && IsShownInside(child)) AddTree(child, below);
+      if (candidates.Has(i) && IsShownInside(object.Child(i))) AddTree(object.Child(i), below);
     }
   }
 
@@ -181,10 +192,10 @@ Graphic* FindHitInTree(const SceneObject& object, const Look& above, Vector2 scr
   const Look look = LookAt(object, above);
   const Look below = LookBelow(object, look);
   if (below.clip.Contains(screenPoint)) {
+    const Candidates candidates(object, below, Rectangle::At(screenPoint, {1, 1}));
     for (std::size_t i = object.ChildCount(); i-- > 0;) {
-      const SceneObject& child = object.Child(i);
-      if (!MayReach(child, below, Rectangle::At(screenPoint, {1, 1})) || !IsShownInside(child)) continue;
-      if (Graphic* hit = FindHitInTree(child, below, screenPoint)) return hit;
+      if (!candidates.Has(i) || !IsShownInside(object.Child(i))) continue;
+      if (Graphic* hit = FindHitInTree(object.Child(i), below, screenPoint)) return hit;
     }
   }
   if (!look.catchesInput || !look.clip.Contains(screenPoint)) return nullptr;

@@ -14,7 +14,7 @@ void LayoutElement::SetMinimumSize(Vector2 size) {
 
 void LayoutElement::SetPreferredSize(Vector2 size) {
   SetPreferredWidth(size.x);
-  Change(height.preferred, size.y);
+  SetPreferredHeight(size.y);
 }
 
 void LayoutElement::Describe(Fields& field) {

@@ -2,40 +2,50 @@
 
 #include "canvas/Graphic.h"
 #include "canvas/ScreenPoints.h"
+#include "scene/SceneObject.h"
 
 namespace Engine {
 namespace {
 
-std::optional<Rectangle> FindReach(const SceneObject& object) {
-  Rectangle area = object.Rect().LocalRect();
+void Include(Reach::Area& whole, const Reach::Area& part) {
+  whole = whole && part ? Reach::Area(whole->Around(*part)) : std::nullopt;
+}
+
+// In the points of its parent. One that is off counts as soon as it is on, which changes the tree.
+Reach::Area ReachOfChild(const SceneObject& child) {
+  if (!child.FindRect()) return std::nullopt;
+  const Reach::Area& own = ReachOf(child).whole;
+  return own ? Reach::Area(AreaAround(*own, child.GetTransform().LocalPlacement())) : std::nullopt;
+}
+
+void Find(Reach& reach, const SceneObject& object) {
+  reach.whole = object.Rect().LocalRect();
   for (const auto& component : object.Components()) {
     const auto* graphic = dynamic_cast<const Graphic*>(component.get());
-    if (!graphic || !graphic->Enabled() || graphic->IsDestroyed()) continue;
-    const auto drawn = graphic->Reach();
-    if (!drawn) return std::nullopt;
-    area = area.Around(*drawn);
+    if (graphic && graphic->Enabled() && !graphic->IsDestroyed()) Include(reach.whole, graphic->Reach());
   }
+  reach.children.assign(object.ChildCount(), std::nullopt);
   for (std::size_t i = 0; i < object.ChildCount(); ++i) {
     const SceneObject& child = object.Child(i);
     if (!child.IsActive() || child.IsDestroyed()) continue;
-    const auto below = ReachOf(child);
-    if (!below) return std::nullopt;
-    area = area.Around(AreaAround(*below, child.GetTransform().LocalPlacement()));
+    reach.children[i] = ReachOfChild(child);
+    Include(reach.whole, reach.children[i]);
   }
-  return area;
 }
 
 }  // namespace
 
-std::optional<Rectangle> ReachOf(const SceneObject& object) {
-  const RectTransform* rect = object.FindRect();
-  if (!rect || !object.IsActive()) return std::nullopt;  // what is off doesn't mark all that changes
-  RectTransform::Reach& known = rect->reach;
-  const Vector2 size = rect->Size();
-  if (known.revision != object.TreeRevision() || known.size != size) {
-    known = {object.TreeRevision(), size, FindReach(object)};
+const Reach& ReachOf(const SceneObject& object) {
+  const RectTransform& rect = object.Rect();
+  if (!rect.reach) rect.reach = std::make_unique<Reach>();
+  Reach& reach = *rect.reach;
+  const Vector2 size = rect.Size();
+  if (reach.treeRevision != object.TreeRevision() || reach.size != size) {
+    Find(reach, object);
+    reach.treeRevision = object.TreeRevision();
+    reach.size = size;
   }
-  return known.area;
+  return reach;
 }
 
 }  // namespace Engine

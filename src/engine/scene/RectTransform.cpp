@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "canvas/Reach.h"
 #include "scene/SceneObject.h"
 
 namespace Engine {
@@ -66,6 +67,9 @@ const RectTransform* ParentRect(const SceneObject& object) {
 }
 
 }  // namespace
+
+RectTransform::RectTransform(SceneObject& object) : Transform(object) {}
+RectTransform::~RectTransform() = default;
 
 void RectTransform::SetAnchors(Vector2 min, Vector2 max) {
   if (anchorMin == min && anchorMax == max) return;

@@ -1,19 +1,21 @@
 #pragma once
 
 #include <array>
-#include <cstdint>
-#include <optional>
+#include <memory>
 
 #include "scene/Transform.h"
 
 namespace Engine {
+
+struct Reach;
 
 // The rectangle of a UI object. Its corners hang on two anchors, which are shares of the parent's rectangle;
 // the pivot, a share of the own one, is the point about which it turns and grows and which its position
 // means.
 class RectTransform final : public Transform {
  public:
-  using Transform::Transform;
+  explicit RectTransform(SceneObject& object);
+  ~RectTransform() override;
 
   Vector2 AnchorMin() const { return anchorMin; }
   Vector2 AnchorMax() const { return anchorMax; }
@@ -59,14 +61,8 @@ class RectTransform final : public Transform {
   void SetMargins(const std::array<float, 4>& margins);
   Vector2 AnchorPoint() const;  // in the parent's local points
 
-  // What ReachOf found, and for which tree and size.
-  friend std::optional<Rectangle> ReachOf(const SceneObject& object);
-  struct Reach {
-    std::uint32_t revision = 0;
-    Vector2 size;
-    std::optional<Rectangle> area;
-  };
-  mutable Reach reach;
+  friend const Reach& ReachOf(const SceneObject& object);
+  mutable std::unique_ptr<Reach> reach;  // as it was last found
 
   Vector2 anchorMin{0.5f, 0.5f};
   Vector2 anchorMax{0.5f, 0.5f};

@@ -73,10 +73,6 @@ void SceneObject::SetActive(bool newActive) {
   newActive ? The<Scenes>().Activate(*this) : The<Scenes>().Deactivate(*this);
 }
 
-SceneObject* SceneObject::Parent() const {
-  return parent && parent->parent ? parent : nullptr;
-}
-
 void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPlace) {
   SceneObject& target = newParent ? *newParent : scene->Root();
   if (&target == parent || IsDestroyed()) return;

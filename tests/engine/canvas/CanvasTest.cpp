@@ -247,7 +247,8 @@ TEST_F(CanvasTest, LeavesOutRowsOutOfViewAndNothingElse) {
        [&] { list.Rect().SetAnchoredPosition({0, 0}); }},
       {"child moved", [&] { icon.Rect().SetAnchoredPosition({45, -455}); },
        [&] { icon.Rect().SetAnchoredPosition({0, 0}); }},
-      {"child grown", [&] { icon.Rect().SetOffsetMin({0, -460}); }, [&] { icon.Rect().SetOffsetMin({0, 0}); }},
+      {"child grown", [&] { icon.Rect().SetOffsetMin({0, -460}); icon.Rect().SetOffsetMax({60, 10}); },
+       [&] { icon.Rect().SetOffsetMin({0, 0}); icon.Rect().SetOffsetMax({10, 10}); }},
       {"child stretched with the row",
        [&] {
          inner.Rect().SetAnchors({0, 0}, {1, 1});
@@ -287,7 +288,7 @@ TEST_F(CanvasTest, LeavesOutRowsOutOfViewAndNothingElse) {
   icon.Get<Drawn>().SetReach({});
   EXPECT_EQ(Draw(), nothing);
   AddPicture(inner, "sparks", {{0, 0}, {1, 1}});
-  EXPECT_EQ(Draw(), all + "sparks100 ") << "nobody knows how far they fly";
+  EXPECT_EQ(Draw(), nothing + "row100 inner100 sparks100 ") << "nobody knows how far they fly";
 }
 
 TEST_F(CanvasTest, LeavesOutWhatAFullPageHides) {
