@@ -1,6 +1,6 @@
 // Draws what a program has drawn, without the program: that is the price of the picture alone. It is loaded
-// before SDL and stands in its way. Once the file that REPLAY names begins with "k", it keeps the next frames.
-// From then on the file says "r", and they are shown for ever, forwards and backwards.
+// before SDL and stands in its way. Once the file that REPLAY names begins with "k", it keeps the next
+// frames. From then on the file says "r", and they are shown for ever, forwards and backwards.
 
 #define _GNU_SOURCE
 #include <SDL2/SDL.h>
@@ -35,11 +35,11 @@ __attribute__((constructor)) static void open_state(void) {
   if (memory != MAP_FAILED) state = memory;
 }
 
-#define ORIGINAL(name)                                                         \
-  ({                                                                           \
-    static __typeof__(&name) original;                                         \
-    if (!original) original = (__typeof__(&name))dlsym(RTLD_NEXT, #name);      \
-    original;                                                                  \
+#define ORIGINAL(name)                                                    \
+  ({                                                                      \
+    static __typeof__(&name) original;                                    \
+    if (!original) original = (__typeof__(&name))dlsym(RTLD_NEXT, #name); \
+    original;                                                             \
   })
 
 static int is_keeping(void) {
@@ -77,7 +77,8 @@ int SDL_RenderFillRect(SDL_Renderer* renderer, const SDL_Rect* target) {
   return ORIGINAL(SDL_RenderFillRect)(renderer, target);
 }
 
-int SDL_RenderCopy(SDL_Renderer* renderer, SDL_Texture* texture, const SDL_Rect* source, const SDL_Rect* target) {
+int SDL_RenderCopy(SDL_Renderer* renderer, SDL_Texture* texture, const SDL_Rect* source,
+                   const SDL_Rect* target) {
   keep((struct Call){Copy, texture, *source, *target});
   return ORIGINAL(SDL_RenderCopy)(renderer, texture, source, target);
 }
@@ -92,8 +93,8 @@ int SDL_SetTextureAlphaMod(SDL_Texture* texture, Uint8 a) {
   return ORIGINAL(SDL_SetTextureAlphaMod)(texture, a);
 }
 
-int SDL_RenderGeometry(SDL_Renderer* renderer, SDL_Texture* texture, const SDL_Vertex* vertices, int vertexCount,
-                       const int* indices, int indexCount) {
+int SDL_RenderGeometry(SDL_Renderer* renderer, SDL_Texture* texture, const SDL_Vertex* vertices,
+                       int vertexCount, const int* indices, int indexCount) {
   keep((struct Call){Geometry, texture, .vertices = copy_of(vertices, vertexCount * sizeof *vertices),
                      .indices = copy_of(indices, indexCount * sizeof *indices), .vertexCount = vertexCount,
                      .indexCount = indexCount});
@@ -107,15 +108,30 @@ void SDL_DestroyTexture(SDL_Texture* texture) {
 static void draw(SDL_Renderer* renderer, const struct Call* call) {
   const SDL_Color color = call->color;
   switch (call->kind) {
-    case Clear: SDL_RenderClear(renderer); break;
-    case DrawColor: SDL_SetRenderDrawColor(renderer, color.r, color.g, color.b, color.a); break;
-    case Clip: SDL_RenderSetClipRect(renderer, &call->target); break;
-    case Fill: SDL_RenderFillRect(renderer, &call->target); break;
-    case Copy: SDL_RenderCopy(renderer, call->texture, &call->source, &call->target); break;
-    case ColorMod: SDL_SetTextureColorMod(call->texture, color.r, color.g, color.b); break;
-    case AlphaMod: SDL_SetTextureAlphaMod(call->texture, color.a); break;
+    case Clear:
+      SDL_RenderClear(renderer);
+      break;
+    case DrawColor:
+      SDL_SetRenderDrawColor(renderer, color.r, color.g, color.b, color.a);
+      break;
+    case Clip:
+      SDL_RenderSetClipRect(renderer, &call->target);
+      break;
+    case Fill:
+      SDL_RenderFillRect(renderer, &call->target);
+      break;
+    case Copy:
+      SDL_RenderCopy(renderer, call->texture, &call->source, &call->target);
+      break;
+    case ColorMod:
+      SDL_SetTextureColorMod(call->texture, color.r, color.g, color.b);
+      break;
+    case AlphaMod:
+      SDL_SetTextureAlphaMod(call->texture, color.a);
+      break;
     case Geometry:
-      SDL_RenderGeometry(renderer, call->texture, call->vertices, call->vertexCount, call->indices, call->indexCount);
+      SDL_RenderGeometry(renderer, call->texture, call->vertices, call->vertexCount, call->indices,
+                         call->indexCount);
   }
 }
 

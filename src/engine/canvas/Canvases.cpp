@@ -81,8 +81,8 @@ Look LookAtLayer(const Canvas& canvas, const Rectangle& screen) {
   return look;
 }
 
-// Those of an object's children that may have something in a part of the screen. Of a long list, most rows lie
-// out of view. Where nothing is masked, finding out is not worth the while.
+// Those of an object's children that may have something in a part of the screen. Of a long list, most rows
+// lie out of view. Where nothing is masked, finding out is not worth the while.
 class Candidates {
  public:
   Candidates(const SceneObject& parent, const Look& look, const Rectangle& part)

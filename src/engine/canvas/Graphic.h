@@ -28,8 +28,8 @@ class Graphic : public Component {
   // Whether it hides all that lies behind its rectangle.
   virtual bool IsOpaque() const { return false; }
 
-  // The area outside of which it draws nothing, in local points; none if nobody can tell. Whatever lies out of
-  // sight with all of it is not drawn. If it grows, the graphic says so by MarkTreeChanged.
+  // The area outside of which it draws nothing, in local points; none if nobody can tell. Whatever lies out
+  // of sight with all of it is not drawn. If it grows, the graphic says so by MarkTreeChanged.
   virtual std::optional<Rectangle> Reach() const { return std::nullopt; }
   // In local points: the rectangle is Object().Rect().LocalRect().
   virtual void Draw(Painter& painter) = 0;

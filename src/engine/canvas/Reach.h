@@ -10,8 +10,8 @@ namespace Engine {
 
 class SceneObject;
 
-// How far a UI object reaches, with all that is below it: nothing of it can be seen or pressed outside of these
-// areas. They are in the object's points. Where there is none, nobody can tell.
+// How far a UI object reaches, with all that is below it: nothing of it can be seen or pressed outside of
+// these areas. They are in the object's points. Where there is none, nobody can tell.
 struct Reach {
   using Area = std::optional<Rectangle>;
 

@@ -77,8 +77,8 @@ class SceneObject {
   // Another number after each change to its lists: a child or component that came, went, moved, or was
   // switched on or off. Whoever keeps something of them sees here when to look again.
   std::uint32_t Revision() const { return revision; }
-  // The same for the size of a UI object, and for all below it that decides what is seen, where, and how large
-  // it wants to be. Rectangles and lists mark their changes themselves, components those of what they show.
+  // The same for the size of a UI object, and for all below it that decides what is seen and how large it
+  // wants to be. Rectangles and lists mark their changes themselves, components those of what they show.
   std::uint32_t TreeRevision() const { return treeRevision; }
   void MarkTreeChanged();
 

@@ -243,12 +243,29 @@ TEST_F(CanvasTest, LeavesOutRowsOutOfViewAndNothingElse) {
     std::function<void()> go;
   };
   const Change changes[] = {
-      {"list scrolled", [&] { list.Rect().SetAnchoredPosition({45, -455}); },
-       [&] { list.Rect().SetAnchoredPosition({0, 0}); }},
-      {"child moved", [&] { icon.Rect().SetAnchoredPosition({45, -455}); },
-       [&] { icon.Rect().SetAnchoredPosition({0, 0}); }},
-      {"child grown", [&] { icon.Rect().SetOffsetMin({0, -460}); icon.Rect().SetOffsetMax({60, 10}); },
-       [&] { icon.Rect().SetOffsetMin({0, 0}); icon.Rect().SetOffsetMax({10, 10}); }},
+      {"list scrolled",
+       [&] {
+         list.Rect().SetAnchoredPosition({45, -455});
+       },
+       [&] {
+         list.Rect().SetAnchoredPosition({0, 0});
+       }},
+      {"child moved",
+       [&] {
+         icon.Rect().SetAnchoredPosition({45, -455});
+       },
+       [&] {
+         icon.Rect().SetAnchoredPosition({0, 0});
+       }},
+      {"child grown",
+       [&] {
+         icon.Rect().SetOffsetMin({0, -460});
+         icon.Rect().SetOffsetMax({60, 10});
+       },
+       [&] {
+         icon.Rect().SetOffsetMin({0, 0});
+         icon.Rect().SetOffsetMax({10, 10});
+       }},
       {"child stretched with the row",
        [&] {
          inner.Rect().SetAnchors({0, 0}, {1, 1});
@@ -263,15 +280,51 @@ TEST_F(CanvasTest, LeavesOutRowsOutOfViewAndNothingElse) {
          inner.Rect().SetSizeDelta({10, 10});
          icon.Rect().SetAnchors({0, 0}, {0, 0});
        }},
-      {"pivot", [&] { icon.Rect().SetPivot({-4.5f, 45.5f}); }, [&] { icon.Rect().SetPivot({0, 0}); }},
-      {"row enlarged", [&] { icon.Rect().SetAnchoredPosition({4, -45}); inner.Rect().SetLocalScale(10); },
-       [&] { icon.Rect().SetAnchoredPosition({0, 0}); inner.Rect().SetLocalScale(1); }},
-      {"row turned", [&] { icon.Rect().SetAnchoredPosition({-455, -55}); inner.Rect().SetRotation(90); },
-       [&] { icon.Rect().SetAnchoredPosition({0, 0}); inner.Rect().SetRotation(0); }},
-      {"appears", [&] { icon.SetActive(false); icon.Rect().SetAnchoredPosition({45, -455}); Draw(); icon.SetActive(true); },
-       [&] { icon.Rect().SetAnchoredPosition({0, 0}); }},
-      {"comes from elsewhere", [&] { icon.SetParent(&canvas); icon.Rect().SetPosition({145, 145}); Draw(); icon.SetParent(&inner); },
-       [&] { icon.Rect().SetAnchoredPosition({0, 0}); }},
+      {"pivot",
+       [&] {
+         icon.Rect().SetPivot({-4.5f, 45.5f});
+       },
+       [&] {
+         icon.Rect().SetPivot({0, 0});
+       }},
+      {"row enlarged",
+       [&] {
+         icon.Rect().SetAnchoredPosition({4, -45});
+         inner.Rect().SetLocalScale(10);
+       },
+       [&] {
+         icon.Rect().SetAnchoredPosition({0, 0});
+         inner.Rect().SetLocalScale(1);
+       }},
+      {"row turned",
+       [&] {
+         icon.Rect().SetAnchoredPosition({-455, -55});
+         inner.Rect().SetRotation(90);
+       },
+       [&] {
+         icon.Rect().SetAnchoredPosition({0, 0});
+         inner.Rect().SetRotation(0);
+       }},
+      {"appears",
+       [&] {
+         icon.SetActive(false);
+         icon.Rect().SetAnchoredPosition({45, -455});
+         Draw();
+         icon.SetActive(true);
+       },
+       [&] {
+         icon.Rect().SetAnchoredPosition({0, 0});
+       }},
+      {"comes from elsewhere",
+       [&] {
+         icon.SetParent(&canvas);
+         icon.Rect().SetPosition({145, 145});
+         Draw();
+         icon.SetParent(&inner);
+       },
+       [&] {
+         icon.Rect().SetAnchoredPosition({0, 0});
+       }},
   };
   for (const Change& change : changes) {
     SCOPED_TRACE(change.name);
