@@ -37,12 +37,14 @@ std::uint64_t LayoutController::SumOfInputs() {
 
 bool LayoutController::HasNews() {
   if (changed) return true;
+  // The own size follows from both.
   const std::uint32_t revision = Object().TreeRevision();
-  const Vector2 size = Object().Rect().Size();
-  if (knownRevision == revision && knownSize == size) return false;
+  const RectTransform* parent = Object().Parent() ? Object().Parent()->FindRect() : nullptr;
+  const Vector2 size = parent ? parent->Size() : Vector2{};
+  if (treeRevision == revision && parentSize == size) return false;
   if (SumOfInputs() != inputs) return true;
-  knownRevision = revision;
-  knownSize = size;
+  treeRevision = revision;
+  parentSize = size;
   return false;
 }
 

@@ -18,7 +18,8 @@ class LayoutController : public Component {
  protected:
   // For setters of fields: what they set counts from the next layout on.
   void MarkChanged() { changed = true; }
-  // Everything besides the own fields that changes the result: the size of the object, and what is below it.
+  // Everything besides the own fields that changes the result: sizes of the object and of its parent, and what
+  // is below it.
   virtual void AddInputs(LayoutInputs& inputs) = 0;
 
   void OnEnabled() final;
@@ -33,9 +34,9 @@ class LayoutController : public Component {
 
   std::uint64_t inputs = 0;  // of the last layout
   bool changed = true;
-  // The object as it was when the inputs were found to be the same.
-  std::uint32_t knownRevision = 0;
-  Vector2 knownSize;
+  // As they were when the inputs were found to be the same.
+  std::uint32_t treeRevision = 0;
+  Vector2 parentSize;
 };
 
 }  // namespace Engine

@@ -68,7 +68,7 @@ float Transform::Rotation() const {
 }
 
 void Transform::SetRotation(float degrees) {
-  localRotation.z += degrees - Rotation();
+  SetLocalRotation(localRotation + Vector3{0, 0, degrees - Rotation()});
 }
 
 Vector2 Transform::Scale() const {

@@ -5,6 +5,7 @@
 #include <optional>
 #include <stdexcept>
 #include <string>
+#include <utility>
 
 #include "application/Application.h"
 #include "canvas/Canvas.h"
@@ -236,104 +237,78 @@ TEST_F(CanvasTest, LeavesOutRowsOutOfViewAndNothingElse) {
   const std::string nothing = "view100 list100 ";
   const std::string all = "view100 list100 row100 inner100 icon100 ";
 
-  // Each brings the icon to the middle of the view, and back.
-  struct Change {
-    const char* name;
-    std::function<void()> come;
-    std::function<void()> go;
+  const auto goBack = [&] {
+    list.Rect().SetAnchoredPosition({0, 0});
+    row.Rect().SetSizeDelta({100, 20});
+    for (SceneObject* each : {&inner, &icon}) {
+      each->Rect().SetAnchors({0, 0}, {0, 0});
+      each->Rect().SetPivot({0, 0});
+      each->Rect().SetAnchoredPosition({0, 0});
+      each->Rect().SetSizeDelta({10, 10});
+    }
+    inner.Rect().SetLocalScale(1);
+    inner.Rect().SetRotation(0);
   };
-  const Change changes[] = {
-      {"list scrolled",
-       [&] {
+  // Each brings the icon to the middle of the view.
+  const std::pair<std::function<void()>, const char*> changes[] = {
+      {[&] {
          list.Rect().SetAnchoredPosition({45, -455});
        },
-       [&] {
-         list.Rect().SetAnchoredPosition({0, 0});
-       }},
-      {"child moved",
-       [&] {
+       "list scrolled"},
+      {[&] {
          icon.Rect().SetAnchoredPosition({45, -455});
        },
-       [&] {
-         icon.Rect().SetAnchoredPosition({0, 0});
-       }},
-      {"child grown",
-       [&] {
-         icon.Rect().SetOffsetMin({0, -460});
-         icon.Rect().SetOffsetMax({60, 10});
+       "moved"},
+      {[&] {
+         icon.Rect().SetOffsetMin({0, -460}), icon.Rect().SetOffsetMax({60, 10});
        },
-       [&] {
-         icon.Rect().SetOffsetMin({0, 0});
-         icon.Rect().SetOffsetMax({10, 10});
-       }},
-      {"child stretched with the row",
-       [&] {
-         inner.Rect().SetAnchors({0, 0}, {1, 1});
+       "grown"},
+      {[&] {
+         icon.Rect().SetPivot({-4.5f, 45.5f});
+       },
+       "hung elsewhere"},
+      {[&] {
          inner.Rect().Fill();
          icon.Rect().SetAnchors({1, 1}, {1, 1});
          Draw();
          row.Rect().SetSizeDelta({50, -455});
        },
-       [&] {
-         row.Rect().SetSizeDelta({100, 20});
-         inner.Rect().SetAnchors({0, 0}, {0, 0});
-         inner.Rect().SetSizeDelta({10, 10});
-         icon.Rect().SetAnchors({0, 0}, {0, 0});
-       }},
-      {"pivot",
-       [&] {
-         icon.Rect().SetPivot({-4.5f, 45.5f});
-       },
-       [&] {
-         icon.Rect().SetPivot({0, 0});
-       }},
-      {"row enlarged",
-       [&] {
+       "stretched with the row"},
+      {[&] {
          icon.Rect().SetAnchoredPosition({4, -45});
+         Draw();
          inner.Rect().SetLocalScale(10);
        },
-       [&] {
-         icon.Rect().SetAnchoredPosition({0, 0});
-         inner.Rect().SetLocalScale(1);
-       }},
-      {"row turned",
-       [&] {
+       "enlarged"},
+      {[&] {
          icon.Rect().SetAnchoredPosition({-455, -55});
+         Draw();
          inner.Rect().SetRotation(90);
        },
-       [&] {
-         icon.Rect().SetAnchoredPosition({0, 0});
-         inner.Rect().SetRotation(0);
-       }},
-      {"appears",
-       [&] {
+       "turned"},
+      {[&] {
          icon.SetActive(false);
          icon.Rect().SetAnchoredPosition({45, -455});
          Draw();
          icon.SetActive(true);
        },
-       [&] {
-         icon.Rect().SetAnchoredPosition({0, 0});
-       }},
-      {"comes from elsewhere",
-       [&] {
+       "switched on"},
+      {[&] {
          icon.SetParent(&canvas);
          icon.Rect().SetPosition({145, 145});
          Draw();
          icon.SetParent(&inner);
        },
-       [&] {
-         icon.Rect().SetAnchoredPosition({0, 0});
-       }},
+       "taken from elsewhere"},
   };
-  for (const Change& change : changes) {
-    SCOPED_TRACE(change.name);
+  for (const auto& [bringIcon, name] : changes) {
+    SCOPED_TRACE(name);
     EXPECT_EQ(Draw(), nothing);
     EXPECT_EQ(HitAt({150, 150}), "list");
-    change.come();
+    bringIcon();
     EXPECT_EQ(Draw(), all);
     EXPECT_EQ(HitAt({150, 150}), "icon");
-    change.go();
+    goBack();
   }
 
   icon.Get<Drawn>().SetReach({{0, -450}, {10, 10}});
