@@ -11,7 +11,9 @@ class CanvasGroup final : public Component {
   void SetAlpha(float newAlpha) { alpha = newAlpha; }
   // Off, buttons below look and act disabled.
   bool Interactable() const { return interactable; }
-  void SetInteractable(bool value) { interactable = value; }
+  void SetInteractable(bool value);
+  // Whether any group locks something now; in most frames none does.
+  static bool IsAnyLocking();
   // Off, presses go through to what lies behind.
   bool CatchesInput() const { return catchesInput; }
   void SetCatchesInput(bool value) { catchesInput = value; }
@@ -28,11 +30,18 @@ class CanvasGroup final : public Component {
   // What those above make, together with this one.
   Effect AddTo(Effect above) const;
 
+ protected:
+  void OnEnabled() override { CountLock(); }
+  void OnDisabled() override { CountLock(); }
+
  private:
+  void CountLock();
+
   float alpha = 1;
   bool interactable = true;
   bool catchesInput = true;
   bool ignoresGroupsAbove = false;  // these don't count for this one
+  bool isCounted = false;
 };
 
 }  // namespace Engine

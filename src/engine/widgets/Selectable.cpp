@@ -53,8 +53,9 @@ void Selectable::OnDisabled() {
   ShowLook(look);
 }
 
+// A group above may have locked or released it. Everything else tells at once.
 void Selectable::OnLateFrame() {
-  UpdateLook();
+  if (look == Look::Disabled || CanvasGroup::IsAnyLocking()) UpdateLook();
 }
 
 void Selectable::UpdateLook() {
