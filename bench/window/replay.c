@@ -10,7 +10,7 @@
 #include <string.h>
 #include <sys/mman.h>
 
-enum { kFrames = 60, kFramesASecond = 60 };
+enum { kFrames = 84, kFramesASecond = 60 };  // a drag up and one down
 
 struct Call {
   enum { Clear, DrawColor, Clip, Fill, Copy, ColorMod, AlphaMod, Geometry } kind;
