@@ -113,7 +113,7 @@ std::shared_ptr<Texture> Texture::FromPng(const std::string& path) {
   return std::shared_ptr<Texture>(new Texture(width, height, std::move(content)));
 }
 
-std::shared_ptr<Texture> Texture::FromPngWhenDrawn(const std::string& path) {
+std::shared_ptr<Texture> Texture::FromFileWhenDrawn(const std::string& path) {
   const Vector2 size = ReadPictureSize(path);
   auto content = std::make_unique<Content>();
   content->file = path;

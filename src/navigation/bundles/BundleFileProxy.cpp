@@ -37,7 +37,7 @@ std::vector<BundleAsset> ReadAtlas(const fs::path& file) {
 
 // A picture of its own measures a unit a pixel.
 BundleAsset ReadSprite(const fs::path& file) {
-  const auto texture = Engine::Texture::FromPngWhenDrawn(file.string());
+  const auto texture = Engine::Texture::FromFileWhenDrawn(file.string());
   Engine::Sprite sprite;
   sprite.name = file.stem().string();
   sprite.texture = texture;
