@@ -33,8 +33,6 @@ Engine::Task<> Attention::Initialize() {
   gameMediator.AmuletManager().OnAmuletPartActivated.Add(*this, changed(Amulet));
   gameMediator.AmuletManager().OnAmuletPartDeactivated.Add(*this, changed(Amulet));
   gameMediator.TowerManager().OnResetState.Add(*this, [this] { ForgetWhatWasSeen(); });
-  // Stars don't come while the game is closed: he has seen what can be had for these.
-  seen[Relics] = CountWaiting(Relics);
   co_return;
 }
 
