@@ -168,12 +168,12 @@ BossAdvice AdviseAgainstBoss(double healthLeft, std::vector<Help>& told) {
   };
   const bool isCloseCall = healthLeft < kFelledByBoost;
   const Found inThisOrder[] = {
+      HireAdvice(),
       // Nobody looks for what he has never done, and each boss from here on would hold him for minutes.
       prestigeIf(!TheGame().StatisticManager().HasPrestiged()),
       // What a module has learnt outlasts a prestige.
       ModuleAdvice(),
       prestigeIf(NeedsPrestige(healthLeft, told.size() + 1)),
-      HireAdvice(),
       GoldAdvice(),
       // After a second fight in vain he hears of what is certain to fell the boss.
       told.empty() ? Found{} : StrikeAdvice(),
