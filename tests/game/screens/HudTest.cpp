@@ -303,6 +303,10 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   game.Get().BattleManager().Stage().Number = 50;
   EXPECT_TRUE(advises(Prestige)) << "which he has never done";
   game.Get().StatisticManager().AddAchievementData(Model::AchievementType::PrestigeCleared, 1);
+  EXPECT_FALSE(advises(Gold)) << "it would not be enough";
+  const auto& next = tower.GetUnitData(tower.GetUnit(1).Id);
+  purse.AddCurrency(CurrencyType::Gold,
+                    tower.CalculateUpgradePrice(next.basePrice, next.upgradePriceData, 0, 1) - 1);
   EXPECT_TRUE(advises(Gold)) << "for the next hero";
   EXPECT_TRUE(advises(Strike, 0.2, {Gold}));
   purse.AddCurrency(CurrencyType::AmuletShards, 100);
@@ -310,7 +314,7 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   tower.UpgradeAbility(Model::SkillType::SuperStrike1, 1);
   EXPECT_TRUE(advises(Stone, 0.7, {Prestige, Gold, Strike})) << "it does more against so strong a boss";
   game.Get().BattleManager().Stage().Number = 1;
-  EXPECT_TRUE(advises(Skill));
+  EXPECT_TRUE(advises(Skill, 0.2, {Gold, Strike}));
   game.Get().BattleManager().Stage().Number = 50;
   EXPECT_TRUE(advises(Prestige, 0.6));
   EXPECT_TRUE(advises(Prestige, 0.2, {Gold, Strike}));
