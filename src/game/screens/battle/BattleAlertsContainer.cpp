@@ -121,7 +121,7 @@ void BattleAlertsContainer::OnWaveChanged() {
 void BattleAlertsContainer::Advise(const Model::BossAdvice& help) {
   const Words words = WordsFor(help.help);
   const std::string name = help.subject.empty() ? "" : Texts().Get(help.subject);
-  advice->SetText(Engine::Format(Texts().Get(words.text), name, help.levels));
+  advice->SetText(Engine::Format(Texts().Get(words.text, help.levels), name));
   PointAt(words.screen, help.subject);
 }
 
