@@ -132,7 +132,6 @@ void Player::WatchBoss() {
   if (bossTime < timeToBeat || battle.World()->Filter<ECS::Enemy, ECS::Health>().IsEmpty()) return;
   const Model::HealthSaveData& health = battle.Enemy().Health;
   neededStrength = Strength() * health.MaxHp / std::max(health.MaxHp - health.Hp, health.MaxHp / 100);
-  if (std::exchange(lostAt, battle.StageNumber()) != battle.StageNumber()) told.clear();
   const Model::BossAdvice advice = Model::AdviseAgainstBoss(health.Hp / health.MaxHp, told);
   isToldToBeginAnew = advice.help == Model::Help::Prestige;
   nextFight = diary.Time() + kBetweenFights;

@@ -108,9 +108,8 @@ class Player {
   double bossTime = 0;        // that the present boss has stood
   double neededStrength = 0;  // to beat the boss who fled
   double nextFight = 0;       // of whoever is stubborn
-  std::int32_t lostAt = 0;    // stage
-  std::vector<Model::Help> told;   // after the fights there
-  bool isToldToBeginAnew = false;  // after the last one
+  std::vector<Model::Told> told;   // against bosses, in this run
+  bool isToldToBeginAnew = false;  // after the last fight
   bool isChestForAd = false;  // every other one is
 };
 

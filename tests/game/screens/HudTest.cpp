@@ -287,7 +287,10 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   using enum Model::Help;
   auto& tower = game.Get().TowerManager();
   auto& purse = game.Get().CurrencyManager();
-  const auto advises = [](Model::Help help, double healthLeft = 0.2, std::vector<Model::Help> told = {}) {
+  const auto advises = [this](Model::Help help, double healthLeft = 0.2,
+                              const std::vector<Model::Help>& before = {}) {
+    std::vector<Model::Told> told;
+    for (const Model::Help each : before) told.push_back({game.Get().BattleManager().StageNumber(), each});
     return Model::AdviseAgainstBoss(healthLeft, told).help == help;
   };
   EXPECT_TRUE(advises(Boost));
@@ -296,7 +299,7 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   EXPECT_TRUE(advises(Saving));
   tower.UpgradeUnit(0, tower.GetUnitData(tower.GetUnit(0).Id).evolutionLevel - 5);
   EXPECT_TRUE(advises(Evolution));
-  std::vector<Model::Help> nothingTold;
+  std::vector<Model::Told> nothingTold;
   EXPECT_EQ(Model::AdviseAgainstBoss(0.2, nothingTold).levels, 5);
   purse.AddCurrency(CurrencyType::BoosterTokens, 50);
   EXPECT_TRUE(advises(Strike));
@@ -322,10 +325,17 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   EXPECT_TRUE(advises(Build, 0.6));
   purse.AddCurrency(CurrencyType::Gold, 1e9);
   EXPECT_TRUE(advises(Hire, 0.6));
+  std::vector<Model::Told> told;
+  Model::AdviseAgainstBoss(0.2, told);
+  game.Get().BattleManager().Stage().Number = 51;
+  EXPECT_EQ(Model::AdviseAgainstBoss(0.2, told).help, Build) << "he has let the hero be at the last boss";
+  tower.UpgradeUnit(1, 1);
+  game.Get().BattleManager().Stage().Number = 52;
+  EXPECT_EQ(Model::AdviseAgainstBoss(0.2, told).help, Hire) << "another one";
 }
 
 TEST_F(HudTest, WhoLosesToABossAgainHearsSomethingElseUntilThereIsNothing) {
-  std::vector<Model::Help> told;
+  std::vector<Model::Told> told;
   std::set<Model::Help> heard;
   for (;;) {
     const Model::Help help = Model::AdviseAgainstBoss(0.2, told).help;

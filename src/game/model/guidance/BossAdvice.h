@@ -29,9 +29,16 @@ struct BossAdvice {
   std::int32_t levels = 0;  // that are missing until the evolution
 };
 
-// What helps most. It depends on how much of his health the boss had left, from 0 to 1, and on what the
-// player was told after earlier fights against him: that has not beaten him, so he hears something else,
-// which is added to it. Once there is nothing else, it tells None and begins again.
-BossAdvice AdviseAgainstBoss(double healthLeft, std::vector<Help>& told);
+// After a lost fight.
+struct Told {
+  std::int32_t stage = 0;
+  Help help = Help::None;
+  std::string subject;
+};
+
+// What helps most against the present stage's boss, who had so much of his health left, from 0 to 1. What the
+// player was told before has not beaten him, so he hears something else, and that is added. Once there is
+// nothing else, it is None, and all begins again.
+BossAdvice AdviseAgainstBoss(double healthLeft, std::vector<Told>& told);
 
 }  // namespace Quenvale::Emberfield::Model

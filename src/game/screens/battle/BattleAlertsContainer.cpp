@@ -108,7 +108,6 @@ void BattleAlertsContainer::OnWaveChanged() {
 
   // A prestige may have ended the fight, or the player could not see it.
   if (battle.IsBossFled()) {
-    if (std::exchange(lostAtStage, stageBefore) != stageBefore) told.clear();
     Advise(Model::AdviseAgainstBoss(bossHealth, told));
     hastyAt = Engine::The<Engine::Clock>().RealTime();
     Show(*bossWonAlert, kAdviceTime);
