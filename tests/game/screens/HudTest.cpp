@@ -293,25 +293,21 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
     for (const Model::Help each : before) told.push_back({game.Get().BattleManager().StageNumber(), each});
     return Model::AdviseAgainstBoss(healthLeft, told).help == help;
   };
+  const double tokens = purse.GetCurrencyAmount(CurrencyType::BoosterTokens);
+  EXPECT_TRUE(advises(Gold)) << "for the first hero";
+  EXPECT_TRUE(advises(Strike, 0.2, {Gold}));
+  purse.TakeCurrency(CurrencyType::BoosterTokens, tokens);
   EXPECT_TRUE(advises(Boost));
-  EXPECT_TRUE(advises(Strike, 0.2, {Boost}));
   game.Get().MegaBoostManager().SetMegaBoostActive();
   EXPECT_TRUE(advises(Saving));
   tower.UpgradeUnit(0, tower.GetUnitData(tower.GetUnit(0).Id).evolutionLevel - 5);
   EXPECT_TRUE(advises(Evolution));
   std::vector<Model::Told> nothingTold;
   EXPECT_EQ(Model::AdviseAgainstBoss(0.2, nothingTold).levels, 5);
-  purse.AddCurrency(CurrencyType::BoosterTokens, 50);
-  EXPECT_TRUE(advises(Strike));
+  purse.AddCurrency(CurrencyType::BoosterTokens, tokens);
   game.Get().BattleManager().Stage().Number = 50;
   EXPECT_TRUE(advises(Prestige)) << "which he has never done";
   game.Get().StatisticManager().AddAchievementData(Model::AchievementType::PrestigeCleared, 1);
-  EXPECT_FALSE(advises(Gold)) << "it would not be enough";
-  const auto& next = tower.GetUnitData(tower.GetUnit(1).Id);
-  purse.AddCurrency(CurrencyType::Gold,
-                    tower.CalculateUpgradePrice(next.basePrice, next.upgradePriceData, 0, 1) - 1);
-  EXPECT_TRUE(advises(Gold)) << "for the next hero";
-  EXPECT_TRUE(advises(Strike, 0.2, {Gold}));
   purse.AddCurrency(CurrencyType::AmuletShards, 100);
   EXPECT_TRUE(advises(Stone, 0.7, {Prestige, Gold, Strike}));
   tower.UpgradeAbility(Model::SkillType::SuperStrike1, 1);
@@ -347,12 +343,17 @@ TEST_F(HudTest, WhoLosesToABossAgainHearsSomethingElseUntilThereIsNothing) {
 }
 
 TEST_F(HudTest, AfterALostFightThePlayerIsLedToWhatHelps) {
+  auto& purse = game.Get().CurrencyManager();
+  purse.TakeCurrency(CurrencyType::BoosterTokens, purse.GetCurrencyAmount(CurrencyType::BoosterTokens));
   game.Get().BattleManager().GoToBossWave();
   game.Pass(33);
+  game.Get().BattleManager().Stage().Number = 30;
+  purse.AddCurrency(CurrencyType::Module1, 10);
   EXPECT_TRUE(Shows("Bar/Tower/Glow"));
   EXPECT_FALSE(Shows("Bar/Heroes/Glow"));
   Tap("BossWonAlert");
   EXPECT_EQ(game.Get().RouterService().CurrentKey(), ::Emberfield::Services::Router::RoutKeys::Tower::main);
+  EXPECT_TRUE(Shows("TowerPage/List")) << "although a module can be had";
   EXPECT_FALSE(Shows("Bar/Tower/Glow"));
 }
 

@@ -147,8 +147,9 @@ Found GoldAdvice() {
   const ShopItem& sack = Booster(BoosterType::InstantGold);
   if (!hero || !CanBuy(sack)) return {};
   const auto& booster = TheGame().Configuration().GetConfig<BoostersConfig>()->Get(BoosterType::InstantGold);
-  const double gold = TheGame().BattleManager().SoldWaveReward() * booster.value;
-  if (!TheGame().CurrencyManager().HasEnoughCurrency(CurrencyType::Gold, hero->price - gold)) return {};
+  const double gold = TheGame().CurrencyManager().GetCurrencyAmount(CurrencyType::Gold) +
+                      TheGame().BattleManager().SoldWaveReward() * booster.value;
+  if (gold < hero->price) return {};
   return {{Help::Gold, "Store/" + sack.data.name}};
 }
 
