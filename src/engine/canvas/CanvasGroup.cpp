@@ -1,38 +1,15 @@
 #include "canvas/CanvasGroup.h"
 
-#include "application/Application.h"
 #include "scene/ComponentType.h"
 #include "scene/SceneObject.h"
 
 namespace Engine {
 namespace {
 const ComponentType<CanvasGroup> canvasGroupType;
-
-struct Locks {
-  int count = 0;
-};
-
-}  // namespace
-
-void CanvasGroup::SetInteractable(bool value) {
-  interactable = value;
-  CountLock();
-}
-
-bool CanvasGroup::IsAnyLocking() {
-  return The<Locks>().count > 0;
-}
-
-void CanvasGroup::CountLock() {
-  const bool locks = IsRunning() && !interactable;
-  if (locks == isCounted) return;
-  isCounted = locks;
-  The<Locks>().count += locks ? 1 : -1;
 }
 
 void CanvasGroup::Describe(Fields& field) {
   ENGINE_FIELDS(field, alpha, interactable, catchesInput, ignoresGroupsAbove);
-  CountLock();
 }
 
 CanvasGroup::Effect CanvasGroup::AddTo(Effect above) const {

@@ -11,9 +11,7 @@ class CanvasGroup final : public Component {
   void SetAlpha(float newAlpha) { alpha = newAlpha; }
   // Off, buttons below look and act disabled.
   bool Interactable() const { return interactable; }
-  void SetInteractable(bool value);
-  // Whether any group locks something now; in most frames none does.
-  static bool IsAnyLocking();
+  void SetInteractable(bool value) { interactable = value; }
   // Off, presses go through to what lies behind.
   bool CatchesInput() const { return catchesInput; }
   void SetCatchesInput(bool value) { catchesInput = value; }
@@ -30,18 +28,11 @@ class CanvasGroup final : public Component {
   // What those above make, together with this one.
   Effect AddTo(Effect above) const;
 
- protected:
-  void OnEnabled() override { CountLock(); }
-  void OnDisabled() override { CountLock(); }
-
  private:
-  void CountLock();
-
   float alpha = 1;
   bool interactable = true;
   bool catchesInput = true;
   bool ignoresGroupsAbove = false;  // these don't count for this one
-  bool isCounted = false;
 };
 
 }  // namespace Engine

@@ -53,9 +53,8 @@ void Selectable::OnDisabled() {
   ShowLook(look);
 }
 
-// A group above may have locked or released it. Everything else tells at once.
 void Selectable::OnLateFrame() {
-  if (look == Look::Disabled || CanvasGroup::IsAnyLocking()) UpdateLook();
+  UpdateLook();
 }
 
 void Selectable::UpdateLook() {
