@@ -1,6 +1,7 @@
 #include "canvas/Layout.h"
 
 #include <algorithm>
+#include <cassert>
 #include <utility>
 
 #include "application/Application.h"
@@ -41,7 +42,10 @@ bool LayoutController::HasNews() {
   const std::uint32_t revision = Object().TreeRevision();
   const RectTransform* parent = Object().Parent() ? Object().Parent()->FindRect() : nullptr;
   const Vector2 size = parent ? parent->Size() : Vector2{};
-  if (treeRevision == revision && parentSize == size) return false;
+  if (treeRevision == revision && parentSize == size) {
+    assert(SumOfInputs() == inputs && "something below has changed without MarkTreeChanged");
+    return false;
+  }
   if (SumOfInputs() != inputs) return true;
   treeRevision = revision;
   parentSize = size;

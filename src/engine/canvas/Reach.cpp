@@ -1,5 +1,7 @@
 #include "canvas/Reach.h"
 
+#include <cassert>
+
 #include "canvas/Graphic.h"
 #include "canvas/ScreenPoints.h"
 #include "scene/SceneObject.h"
@@ -33,6 +35,12 @@ void Find(Reach& reach, const SceneObject& object) {
   }
 }
 
+[[maybe_unused]] bool IsStillTrue(const Reach& reach, const SceneObject& object) {
+  Reach now;
+  Find(now, object);
+  return now.whole == reach.whole && now.children == reach.children;
+}
+
 }  // namespace
 
 const Reach& ReachOf(const SceneObject& object) {
@@ -40,11 +48,13 @@ const Reach& ReachOf(const SceneObject& object) {
   if (!rect.reach) rect.reach = std::make_unique<Reach>();
   Reach& reach = *rect.reach;
   const Vector2 size = rect.Size();
-  if (reach.treeRevision != object.TreeRevision() || reach.size != size) {
-    Find(reach, object);
-    reach.treeRevision = object.TreeRevision();
-    reach.size = size;
+  if (reach.treeRevision == object.TreeRevision() && reach.size == size) {
+    assert(IsStillTrue(reach, object) && "something below has changed without MarkTreeChanged");
+    return reach;
   }
+  Find(reach, object);
+  reach.treeRevision = object.TreeRevision();
+  reach.size = size;
   return reach;
 }
 
