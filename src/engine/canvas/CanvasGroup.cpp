@@ -21,7 +21,7 @@ CanvasGroup::Effect CanvasGroup::On(const SceneObject& object) {
   const SceneObject* parent = object.Parent();
   Effect effect = parent ? On(*parent) : Effect{};
   for (const auto& component : object.Components()) {
-    const auto* group = dynamic_cast<const CanvasGroup*>(component.get());
+    const auto* group = component->As<CanvasGroup>();
     if (group && group->Enabled() && !group->IsDestroyed()) effect = group->AddTo(effect);
   }
   return effect;
