@@ -56,10 +56,6 @@ void SceneObject::SetActive(bool newActive) {
   newActive ? The<Scenes>().Activate(*this) : The<Scenes>().Deactivate(*this);
 }
 
-SceneObject* SceneObject::Parent() const {
-  return parent && parent->parent ? parent : nullptr;
-}
-
 void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPlace) {
   SceneObject& target = newParent ? *newParent : scene->Root();
   if (&target == parent || IsDestroyed()) return;
@@ -92,6 +88,7 @@ void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPlace) {
     shouldBeActive ? The<Scenes>().Activate(*this) : The<Scenes>().Deactivate(*this);
   }
   The<Scenes>().orderChanged = true;
+  ++The<Scenes>().moves;
 }
 
 void SceneObject::SurviveSceneLoads() {

@@ -60,7 +60,8 @@ class SceneObject {
   RectTransform& Rect() const;  // throws for an object of the world
   RectTransform* FindRect() const { return rect; }
 
-  SceneObject* Parent() const;  // none at the top of a scene
+  // None at the top of a scene.
+  SceneObject* Parent() const { return parent && parent->parent ? parent : nullptr; }
   // Keeps the place in the world, or the one relative to the parent.
   void SetParent(SceneObject* newParent, bool keepWorldPlace = true);
   // To the top level of the group of objects that survive the loading of scenes.

@@ -79,6 +79,8 @@ class Scenes {
   }
   SceneObject* FindTagged(std::string_view tag) const;
   SceneObject* FindPath(std::string_view path) const;
+  // How often an object has come below another one.
+  std::uint64_t Moves() const { return moves; }
 
   // The steps of a frame, called by the frame loop.
   void RunStartHooks();
@@ -135,6 +137,7 @@ class Scenes {
   // What has such a hook, in the order of the hooks. Who comes or goes does so alone; when something moved,
   // all is numbered anew.
   bool orderChanged = true;
+  std::uint64_t moves = 0;
   std::vector<Component*> frameHooks;
   std::vector<Component*> lateFrameHooks;
   std::vector<Component*> fixedStepHooks;

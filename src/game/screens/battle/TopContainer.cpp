@@ -51,9 +51,9 @@ void TopContainer::OnStart() {
   for (const auto& button : buttons) button->Init();
 }
 
-// A look goes through all that is on the screen, so it is not taken in each frame.
+// A look goes through all that is on the screen, so it is taken seldom, and only as long as it matters.
 void TopContainer::OnFrame() {
-  if (!bossHpController->ActiveSelf() || !camera) return;
+  if (!bossHpController->ActiveSelf() || !camera || coveredTime > kGlance) return;
   timeSinceLook += Engine::The<Engine::Clock>().FrameTime();
   if (timeSinceLook < kBetweenLooks) return;
   if (camera->IsFightCovered()) coveredTime += timeSinceLook;
