@@ -10,6 +10,7 @@
 #include "game/model/artefacts/ArtefactsManager.h"
 #include "game/model/configuration/ModificatorType.h"
 #include "game/model/configuration/UnitData.h"
+#include "game/model/guidance/BossAdvice.h"
 #include "game/model/tower/TowerState.h"
 
 namespace Quenvale::Emberfield {
@@ -107,9 +108,8 @@ class Player {
   double bossTime = 0;        // that the present boss has stood
   double neededStrength = 0;  // to beat the boss who fled
   double nextFight = 0;       // of whoever is stubborn
-  double bossHealth = 0;      // that the boss who fled had left, from 0 to 1
-  std::int32_t lostFights = 0;
-  std::int32_t lostAt = 0;    // stage
+  std::vector<Model::Told> told;   // against bosses, in this run
+  bool isToldToBeginAnew = false;  // after the last fight
   bool isChestForAd = false;  // every other one is
 };
 

@@ -271,48 +271,89 @@ TEST_F(HudTest, AHeroesLevelIsNewsForABeginnerAndLaterIfItChangesMuch) {
   EXPECT_EQ(badge(), "");
   pay(1, wren.GetNextPowerUpLevel(1));
   EXPECT_EQ(badge(), "1");
+  const auto look = [&] {
+    Tap("Bar/Heroes");
+    game.Pass(1);
+    Tap("Bar/Heroes");
+  };
+  look();
+  EXPECT_EQ(badge(), "") << "a look was enough";
+  game.Get().CurrencyManager().AddCurrency(CurrencyType::Gold, 1000);
+  look();
+  EXPECT_NE(badge(), "") << "nobody wants to do without a hero";
 }
 
 TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   using enum Model::Help;
   auto& tower = game.Get().TowerManager();
-  const auto advises = [](Model::Help help, double healthLeft = 0.2, std::int32_t lostFights = 1) {
-    return Model::AdviseAgainstBoss(healthLeft, lostFights).help == help;
+  auto& purse = game.Get().CurrencyManager();
+  const auto advises = [this](Model::Help help, double healthLeft = 0.2,
+                              const std::vector<Model::Help>& before = {}) {
+    std::vector<Model::Told> told;
+    for (const Model::Help each : before) told.push_back({game.Get().BattleManager().StageNumber(), each});
+    return Model::AdviseAgainstBoss(healthLeft, told).help == help;
   };
+  const double tokens = purse.GetCurrencyAmount(CurrencyType::BoosterTokens);
+  EXPECT_TRUE(advises(Gold)) << "for the first hero";
+  EXPECT_TRUE(advises(Strike, 0.2, {Gold}));
+  purse.TakeCurrency(CurrencyType::BoosterTokens, tokens);
   EXPECT_TRUE(advises(Boost));
-  EXPECT_TRUE(advises(Strike, 0.2, 2));
   game.Get().MegaBoostManager().SetMegaBoostActive();
   EXPECT_TRUE(advises(Saving));
   tower.UpgradeUnit(0, tower.GetUnitData(tower.GetUnit(0).Id).evolutionLevel - 5);
   EXPECT_TRUE(advises(Evolution));
-  EXPECT_EQ(Model::AdviseAgainstBoss(0.2).levels, 5);
-  game.Get().CurrencyManager().AddCurrency(CurrencyType::BoosterTokens, 50);
-  EXPECT_TRUE(advises(Strike));
+  std::vector<Model::Told> nothingTold;
+  EXPECT_EQ(Model::AdviseAgainstBoss(0.2, nothingTold).levels, 5);
+  purse.AddCurrency(CurrencyType::BoosterTokens, tokens);
   game.Get().BattleManager().Stage().Number = 50;
   EXPECT_TRUE(advises(Prestige)) << "which he has never done";
   game.Get().StatisticManager().AddAchievementData(Model::AchievementType::PrestigeCleared, 1);
-  game.Get().CurrencyManager().AddCurrency(CurrencyType::AmuletShards, 100);
-  EXPECT_TRUE(advises(Stone));
+  purse.AddCurrency(CurrencyType::AmuletShards, 100);
+  EXPECT_TRUE(advises(Stone, 0.7, {Prestige, Gold, Strike}));
   tower.UpgradeAbility(Model::SkillType::SuperStrike1, 1);
-  EXPECT_TRUE(advises(Stone)) << "it does more against so strong a boss";
+  EXPECT_TRUE(advises(Stone, 0.7, {Prestige, Gold, Strike})) << "it does more against so strong a boss";
   game.Get().BattleManager().Stage().Number = 1;
-  EXPECT_TRUE(advises(Skill));
+  EXPECT_TRUE(advises(Skill, 0.2, {Gold, Strike}));
   game.Get().BattleManager().Stage().Number = 50;
-  game.Get().CurrencyManager().AddCurrency(CurrencyType::Gold, 1e9);
-  EXPECT_TRUE(advises(Hire));
   EXPECT_TRUE(advises(Prestige, 0.6));
-  EXPECT_TRUE(advises(Prestige, 0.2, 3));
-  game.Get().CurrencyManager().AddCurrency(CurrencyType::Module1, 10);
+  EXPECT_TRUE(advises(Prestige, 0.2, {Gold, Strike}));
+  purse.AddCurrency(CurrencyType::Module1, 10);
   EXPECT_TRUE(advises(Build, 0.6));
+  purse.AddCurrency(CurrencyType::Gold, 1e9);
+  EXPECT_TRUE(advises(Hire, 0.6));
+  std::vector<Model::Told> told;
+  Model::AdviseAgainstBoss(0.2, told);
+  game.Get().BattleManager().Stage().Number = 51;
+  EXPECT_EQ(Model::AdviseAgainstBoss(0.2, told).help, Build) << "he has let the hero be at the last boss";
+  tower.UpgradeUnit(1, 1);
+  game.Get().BattleManager().Stage().Number = 52;
+  EXPECT_EQ(Model::AdviseAgainstBoss(0.2, told).help, Hire) << "another one";
+}
+
+TEST_F(HudTest, WhoLosesToABossAgainHearsSomethingElseUntilThereIsNothing) {
+  std::vector<Model::Told> told;
+  std::set<Model::Help> heard;
+  for (;;) {
+    const Model::Help help = Model::AdviseAgainstBoss(0.2, told).help;
+    ASSERT_TRUE(heard.insert(help).second) << static_cast<int>(help);
+    if (help == Model::Help::None) break;
+  }
+  EXPECT_GE(heard.size(), 4u);
+  EXPECT_NE(Model::AdviseAgainstBoss(0.2, told).help, Model::Help::None) << "it begins again";
 }
 
 TEST_F(HudTest, AfterALostFightThePlayerIsLedToWhatHelps) {
+  auto& purse = game.Get().CurrencyManager();
+  purse.TakeCurrency(CurrencyType::BoosterTokens, purse.GetCurrencyAmount(CurrencyType::BoosterTokens));
   game.Get().BattleManager().GoToBossWave();
   game.Pass(33);
+  game.Get().BattleManager().Stage().Number = 30;
+  purse.AddCurrency(CurrencyType::Module1, 10);
   EXPECT_TRUE(Shows("Bar/Tower/Glow"));
   EXPECT_FALSE(Shows("Bar/Heroes/Glow"));
   Tap("BossWonAlert");
   EXPECT_EQ(game.Get().RouterService().CurrentKey(), ::Emberfield::Services::Router::RoutKeys::Tower::main);
+  EXPECT_TRUE(Shows("TowerPage/List")) << "although a module can be had";
   EXPECT_FALSE(Shows("Bar/Tower/Glow"));
 }
 

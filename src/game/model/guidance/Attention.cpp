@@ -9,6 +9,7 @@
 #include "game/model/artefacts/ArtefactsManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/guidance/Worth.h"
 #include "game/model/relics/RelicsManager.h"
 #include "game/model/statistics/StatisticManager.h"
 #include "game/model/store/StoreItemManager.h"
@@ -33,8 +34,6 @@ Engine::Task<> Attention::Initialize() {
   gameMediator.AmuletManager().OnAmuletPartActivated.Add(*this, changed(Amulet));
   gameMediator.AmuletManager().OnAmuletPartDeactivated.Add(*this, changed(Amulet));
   gameMediator.TowerManager().OnResetState.Add(*this, [this] { ForgetWhatWasSeen(); });
-  // Stars don't come while the game is closed: he has seen what can be had for these.
-  seen[Relics] = CountWaiting(Relics);
   co_return;
 }
 
@@ -74,8 +73,14 @@ std::int32_t Attention::CountUnseen(TabType tab, bool isOpen) {
 bool Attention::IsLookEnough(TabType tab) const {
   // What costs nothing waits until it is taken; anything else the player may not want.
   if (tab == TabType::Store || tab == TabType::Achievement) return false;
-  // A beginner has yet to learn that gold makes heroes stronger, so they call him as long as he has enough.
-  return tab != TabType::Heroes || gameMediator.StatisticManager().HasPrestiged();
+  if (tab != TabType::Heroes) return true;
+  // Nobody wants to do without a hero, and in a new run they come one soon after the other. A beginner has
+  // yet to learn that gold makes heroes stronger, so they call him as long as he has enough.
+  const auto canHire = [this](const TowerUnitSaveData& hero) {
+    return hero.Level == 0 && IsWorthItsPrice(hero, gameMediator);
+  };
+  return gameMediator.StatisticManager().HasPrestiged() &&
+         std::ranges::none_of(gameMediator.TowerManager().Units(), canHire);
 }
 
 // Artefacts grow out of what the forge makes, so he is there already. They call him once more after he has

@@ -45,6 +45,8 @@ Words WordsFor(Help help) {
       return {"BOSS_ADVICE_MODULE", RoutKeys::Tower::main};
     case Help::Hire:
       return {"BOSS_ADVICE_HIRE", RoutKeys::Heroes::main};
+    case Help::Gold:
+      return {"BOSS_ADVICE_GOLD", RoutKeys::Store::main};
     case Help::Skill:
       return {"BOSS_ADVICE_SKILL", RoutKeys::back};
     case Help::Stone:
@@ -74,7 +76,7 @@ void BattleAlertsContainer::Init() {
   TheGame().BattleManager().WaveChanged.Add(*this, [this](std::int32_t) { OnWaveChanged(); });
   TheGame().TowerManager().OnResetState.Add(*this, [this] {
     PointAt(RoutKeys::back, {});
-    lostAtStage = 0;  // in a new run the same boss is met anew
+    told.clear();  // in a new run the same boss is met anew
   });
 }
 
@@ -106,8 +108,7 @@ void BattleAlertsContainer::OnWaveChanged() {
 
   // A prestige may have ended the fight, or the player could not see it.
   if (battle.IsBossFled()) {
-    lostFights = stageBefore == std::exchange(lostAtStage, stageBefore) ? lostFights + 1 : 1;
-    Advise(Model::AdviseAgainstBoss(bossHealth, lostFights));
+    Advise(Model::AdviseAgainstBoss(bossHealth, told));
     hastyAt = Engine::The<Engine::Clock>().RealTime();
     Show(*bossWonAlert, kAdviceTime);
     Engine::The<Engine::Sound>().Play(bossWonSound);
@@ -119,7 +120,7 @@ void BattleAlertsContainer::OnWaveChanged() {
 void BattleAlertsContainer::Advise(const Model::BossAdvice& help) {
   const Words words = WordsFor(help.help);
   const std::string name = help.subject.empty() ? "" : Texts().Get(help.subject);
-  advice->SetText(Engine::Format(Texts().Get(words.text), name, help.levels));
+  advice->SetText(Engine::Format(Texts().Get(words.text, help.levels), name));
   PointAt(words.screen, help.subject);
 }
 

@@ -6,7 +6,10 @@
 #include "entities/World.h"
 #include "game/battle/components/Taps.h"
 #include "game/model/IGameMediator.h"
+#include "game/model/alerts/Hint.h"
 #include "game/model/battle/BattleManager.h"
+#include "game/model/configuration/AchievementType.h"
+#include "game/model/statistics/StatisticManager.h"
 #include "scene/ComponentType.h"
 
 namespace Quenvale::Emberfield::UI::Battle {
@@ -15,6 +18,11 @@ namespace {
 const Engine::ComponentType<TapChargeSlider> tapChargeSliderType;
 
 constexpr float kSteps = 20;
+constexpr double kNewcomersTaps = 40;  // in which the row fills twice
+
+bool IsNewcomer() {
+  return TheGame().StatisticManager().GetAhievementData(Model::AchievementType::TapsCount) < kNewcomersTaps;
+}
 
 }  // namespace
 
@@ -31,6 +39,8 @@ void TapChargeSlider::OnFrame() {
 
 void TapChargeSlider::SetValue(float value) {
   if (value == shown) return;
+  // Nobody guesses what the row is for.
+  if (value < shown && IsNewcomer()) ShowNote(Texts().Get("TAP_CHARGED"));
   shown = value;
   // Halves go to the even number.
   const auto full = std::lrint(value * kSteps);

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "game/screens/View.h"
 #include "game/screens/battle/ChargeCounterPoint.h"
 #include "widgets/Text.h"
 
@@ -12,7 +13,7 @@ class BattleManager;
 namespace Quenvale::Emberfield::UI::Battle {
 
 // How soon the next charged tap comes.
-class TapChargeSlider final : public Engine::Component {
+class TapChargeSlider final : public View {
  public:
   void SetValue(float value);  // from 0 to 1
 

@@ -1,11 +1,17 @@
 #include "game/screens/tower/TitleButtonController.h"
 
+#include <algorithm>
+
+#include "application/Application.h"
 #include "game/model/IGameMediator.h"
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/tower/TowerManager.h"
+#include "game/screens/battle/BattleAlertsContainer.h"
+#include "game/screens/upgrades/BaseItem.h"
 #include "pictures/Sprite.h"
 #include "scene/ComponentType.h"
+#include "scene/Scenes.h"
 
 namespace Quenvale::Emberfield::UI::Tower {
 namespace {
@@ -23,7 +29,16 @@ void TitleButtonController::OnCreated() {
 
 void TitleButtonController::OnEnabled() {
   CheckCounters();
-  TheGame().TowerManager().CheckCountModules() > 0 ? OnModulesButtonClicked() : OnTowerButtonClicked();
+  const bool hasModule = TheGame().TowerManager().CheckCountModules() > 0;
+  hasModule && !IsTowerPageAdvised() ? OnModulesButtonClicked() : OnTowerButtonClicked();
+}
+
+bool TitleButtonController::IsTowerPageAdvised() const {
+  const auto alerts = Engine::The<Engine::Scenes>().FindFirst<Battle::BattleAlertsContainer>();
+  if (!alerts || alerts->AdvisedSubject().empty()) return false;
+  const auto rows = tower.screen->AllBelow<BaseItem>(true);
+  return std::ranges::any_of(rows,
+                             [&](const auto& row) { return row->NameKey() == alerts->AdvisedSubject(); });
 }
 
 void TitleButtonController::OnDisabled() {

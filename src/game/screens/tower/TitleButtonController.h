@@ -21,7 +21,8 @@ class TitleButtonController final : public Engine::Component {
 
  protected:
   void OnCreated() override;
-  void OnEnabled() override;  // the screen opens on the tower's page, unless a module can be had
+  // The screen opens on the tower's page, unless a module can be had and no advice leads to that page.
+  void OnEnabled() override;
   void OnDisabled() override;
 
  private:
@@ -33,6 +34,7 @@ class TitleButtonController final : public Engine::Component {
     std::vector<Model::CurrencyType> currencyTypes;
     Engine::Ref<Engine::SceneObject> screen;
   };
+  bool IsTowerPageAdvised() const;
   void Show(const Page& selected, const Page& other);
   static void ShowCount(const Page& page, int count);
 

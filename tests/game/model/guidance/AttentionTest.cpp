@@ -37,5 +37,11 @@ TEST_F(AttentionTest, WhatGrowsInTheForgeCallsOnceMoreAfterThePlayerHasLeft) {
   EXPECT_EQ(badge(false), 0) << "which he has seen and does not want";
 }
 
+TEST_F(AttentionTest, StarsThatWereLeftCallAtTheNextStart) {
+  managers.currencies.AddCurrency(CurrencyType::PrestigePoints, managers.relics.GetPurchasePrice());
+  attention.Initialize();
+  EXPECT_EQ(attention.CountUnseen(TabType::Relics, false), 1);
+}
+
 }  // namespace
 }  // namespace Quenvale::Emberfield::Model
