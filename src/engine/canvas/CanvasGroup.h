@@ -11,7 +11,7 @@ class CanvasGroup final : public Component {
   void SetAlpha(float newAlpha) { alpha = newAlpha; }
   // Off, buttons below look and act disabled.
   bool Interactable() const { return interactable; }
-  void SetInteractable(bool value) { interactable = value; }
+  void SetInteractable(bool value);
   // Off, presses go through to what lies behind.
   bool CatchesInput() const { return catchesInput; }
   void SetCatchesInput(bool value) { catchesInput = value; }
@@ -25,8 +25,14 @@ class CanvasGroup final : public Component {
     bool catchesInput = true;
   };
   static Effect On(const SceneObject& object);
+  // Another number once a group may have locked or unlocked something, or an object has come below others.
+  static std::uint64_t LockRevision();
   // What those above make, together with this one.
   Effect AddTo(Effect above) const;
+
+ protected:
+  void OnEnabled() override;
+  void OnDisabled() override;
 
  private:
   float alpha = 1;

@@ -29,7 +29,7 @@ struct Look {
 Look LookAt(const SceneObject& object, Look look) {
   look.placement = look.placement * object.GetTransform().LocalPlacement();
   for (const auto& component : object.Components()) {
-    const auto* group = dynamic_cast<const CanvasGroup*>(component.get());
+    const auto* group = component->As<CanvasGroup>();
     if (!group || !group->IsRunning() || group->IsDestroyed()) continue;
     const CanvasGroup::Effect effect =
         group->AddTo({.alpha = look.alpha, .interactable = true, .catchesInput = look.catchesInput});
@@ -42,7 +42,7 @@ Look LookAt(const SceneObject& object, Look look) {
 // Masks hold for what is below their object.
 Look LookBelow(const SceneObject& object, Look look) {
   for (const auto& component : object.Components()) {
-    const auto* mask = dynamic_cast<const RectMask*>(component.get());
+    const auto* mask = component->As<RectMask>();
     if (!mask || !mask->IsRunning() || mask->IsDestroyed() || !object.FindRect()) continue;
     look.clip = look.clip.Common(AreaAround(object.Rect().LocalRect(), look.placement));
     look.isMasked = true;
@@ -54,7 +54,7 @@ Look LookBelow(const SceneObject& object, Look look) {
 bool IsShownInside(const SceneObject& object) {
   if (!object.IsActive() || object.IsDestroyed()) return false;
   for (const auto& component : object.Components()) {
-    const auto* canvas = dynamic_cast<const Canvas*>(component.get());
+    const auto* canvas = component->As<Canvas>();
     if (canvas && !canvas->IsDestroyed() && (!canvas->IsRunning() || canvas->OverridesSorting()))
       return false;
   }
@@ -105,7 +105,7 @@ class Candidates {
 
 Graphic* ShownGraphic(Component& component) {
   if (!component.IsRunning() || !component.HasStarted() || component.IsDestroyed()) return nullptr;
-  return dynamic_cast<Graphic*>(&component);
+  return component.As<Graphic>();
 }
 
 // What is to be drawn, from back to front.
@@ -171,7 +171,7 @@ class Picture {
 bool PassesFilters(const SceneObject& object, Vector2 screenPoint) {
   for (const SceneObject* above = &object; above; above = above->Parent()) {
     for (const auto& component : above->Components()) {
-      const auto* filter = dynamic_cast<const PressFilter*>(component.get());
+      const auto* filter = component->As<PressFilter>();
       if (!filter || !component->IsRunning() || component->IsDestroyed()) continue;
       if (!filter->TakesPressAt(screenPoint)) return false;
     }

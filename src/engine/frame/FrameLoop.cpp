@@ -78,7 +78,10 @@ void FrameLoop::CountStandstillAsPause() {
 }
 
 bool FrameLoop::SimulateFrame(double seconds) {
-  const bool isWaiting = The<Network>().HasWork() || The<FileWorker>().HasWork();
+  const bool awaitsFiles = The<FileWorker>().HasWork();
+  const bool isWaiting = The<Network>().HasWork() || awaitsFiles;
+  // One frame brings all answers: a battle moves on with each, and their number must not hang on the disk.
+  if (awaitsFiles) The<FileWorker>().Finish();
   if (isWaiting) The<Network>().WaitForWork(1);
   Frame(isWaiting ? 0 : seconds);
   return !isWaiting;

@@ -282,11 +282,11 @@ void Motions::Stop(const Lifetime::Watch& owner) {
 void Motions::Update() {
   const std::size_t count = running.size();  // what starts meanwhile has its turn in the next frame
   for (std::size_t i = 0; i < count; ++i) {
-    const auto state = running[i];
-    if (!state->owner.Alive()) {
-      state->End(false);
-    } else if (!state->ended) {
-      state->Advance(state->Now() - state->startTime);
+    Motion::State& state = *running[i];
+    if (!state.owner.Alive()) {
+      state.End(false);
+    } else if (!state.ended) {
+      state.Advance(state.Now() - state.startTime);
     }
   }
   std::erase_if(running, [](const auto& state) { return state->ended; });

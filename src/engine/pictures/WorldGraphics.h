@@ -32,7 +32,7 @@ class WorldGraphics {
     SortingLayer layer;
     int order;
     float depth;
-    std::uint32_t treeOrder;
+    std::uint64_t treeOrder;
     WorldGraphic* graphic;
   };
   void ListVisible();

@@ -8,6 +8,7 @@
 #include "events/Lifetime.h"
 #include "frame/Routine.h"
 #include "frame/Task.h"
+#include "scene/ComponentKind.h"
 #include "scene/Ref.h"
 
 namespace Engine {
@@ -40,7 +41,13 @@ class Component : public KeptByTasks {
   // Its start hook ran. Nothing is drawn before.
   bool HasStarted() const { return started; }
   // Grows along the tree, and along the components of an object; as it was when the last hooks ran.
-  std::uint32_t TreeOrder() const { return sequence; }
+  std::uint64_t TreeOrder() const { return sequence; }
+
+  // This component as a T: its type, one of its bases, or an interface. Null if it is none.
+  template <class T>
+  T* As() {
+    return kind->Cast<T>(*this);
+  }
 
   // Its opinion on the size of its object; none if it has no say in that, or not now.
   const LayoutSizes* FindLayoutSizes() const { return enabled && !IsDestroyed() ? layoutSizes : nullptr; }
@@ -77,21 +84,18 @@ class Component : public KeptByTasks {
 
   // The hooks of each frame. They are private so that an override never calls the one here, which only tells
   // the engine that this type of component has no such hook.
-  virtual void OnFrame() { *hooks &= ~FrameHook; }
-  virtual void OnLateFrame() { *hooks &= ~LateFrameHook; }
-  virtual void OnFixedStep() { *hooks &= ~FixedStepHook; }
-
-  enum : std::uint8_t { FrameHook = 1, LateFrameHook = 2, FixedStepHook = 4, AllHooks = 7 };
+  virtual void OnFrame() { kind->hooks &= ~ComponentKind::FrameHook; }
+  virtual void OnLateFrame() { kind->hooks &= ~ComponentKind::LateFrameHook; }
+  virtual void OnFixedStep() { kind->hooks &= ~ComponentKind::FixedStepHook; }
 
   void UpdateRunning();
   void End();
 
   SceneObject* object = nullptr;
+  ComponentKind* kind = nullptr;
   const LayoutSizes* layoutSizes = nullptr;
   RoutineList routines;
-  std::int32_t order = 0;
-  std::uint32_t sequence = 0;     // its place among all components, renewed when the tree changed
-  std::uint8_t* hooks = nullptr;  // those of its type, as far as they are known
+  std::uint64_t sequence = 0;  // its place among all components
   bool enabled = true;
   bool created = false;
   bool running = false;

@@ -3,8 +3,6 @@
 #include <algorithm>
 #include <charconv>
 #include <stdexcept>
-#include <typeindex>
-#include <unordered_map>
 
 #include "application/Application.h"
 #include "canvas/LayoutSizes.h"
@@ -12,21 +10,6 @@
 #include "scene/Scenes.h"
 
 namespace Engine {
-namespace {
-
-// By type, of the components that were added so far: the register would be searched for each of them.
-struct ComponentOrders {
-  std::unordered_map<std::type_index, int> known;
-};
-
-int OrderOf(const Component& component) {
-  const auto [order, isNew] = The<ComponentOrders>().known.try_emplace(typeid(component), 0);
-  if (!isNew) return order->second;
-  if (const auto* type = TypeRegister<Component>::Find(typeid(component))) order->second = type->order;
-  return order->second;
-}
-
-}  // namespace
 
 void ThrowLostReference(const std::type_info& type) {
   throw std::runtime_error("Followed an empty reference to " + ReadableName(type));
@@ -105,6 +88,7 @@ void SceneObject::SetParent(SceneObject* newParent, bool keepWorldPlace) {
     shouldBeActive ? The<Scenes>().Activate(*this) : The<Scenes>().Deactivate(*this);
   }
   The<Scenes>().orderChanged = true;
+  ++The<Scenes>().moves;
 }
 
 void SceneObject::SurviveSceneLoads() {
@@ -190,10 +174,10 @@ Component& SceneObject::Add(std::unique_ptr<Component> component) {
 void SceneObject::Insert(std::unique_ptr<Component> component) {
   Component& added = *component;
   added.object = this;
-  added.layoutSizes = dynamic_cast<const LayoutSizes*>(&added);
-  added.order = OrderOf(added);
-  The<Scenes>().Enter(added);
+  added.kind = &The<Scenes>().KindOf(added);
+  added.layoutSizes = added.As<LayoutSizes>();
   components.push_back(std::move(component));
+  The<Scenes>().Enter(added);
   MarkListsChanged();
   if (IsDestroyed()) return added.End();
   if (active) The<Scenes>().Wake(added);

@@ -163,7 +163,7 @@ class SceneObject {
 
   template <class T>
   static T* As(Component& component) {
-    return component.IsDestroyed() ? nullptr : dynamic_cast<T*>(&component);
+    return component.IsDestroyed() ? nullptr : component.As<T>();
   }
   template <class T>
   T& Need(const Ref<T>& found, std::string_view where) const {

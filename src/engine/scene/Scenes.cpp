@@ -5,6 +5,7 @@
 
 #include "application/Application.h"
 #include "application/Log.h"
+#include "data/TypeRegister.h"
 #include "frame/Wait.h"
 #include "scene/SceneFile.h"
 
@@ -20,6 +21,10 @@ bool IsKept(const SceneObject& object) {
   }
   return false;
 }
+
+// Between two neighbours, as far as there is room. It is enough for a hundred thousand missiles.
+constexpr std::uint64_t kRoom = std::uint64_t{1} << 32;
+constexpr std::uint64_t kStep = std::uint64_t{1} << 12;
 
 }  // namespace
 
@@ -58,7 +63,7 @@ class Scenes::Batch {
   // Order numbers first, otherwise as collected.
   void SortByOrder() {
     for (std::size_t i = 1; i < list.size(); ++i) {
-      for (std::size_t k = i; k > 0 && list[k]->order < list[k - 1]->order; --k)
+      for (std::size_t k = i; k > 0 && list[k]->kind->Order() < list[k - 1]->kind->Order(); --k)
         std::swap(list[k], list[k - 1]);
     }
   }
@@ -161,9 +166,34 @@ SceneObject* Scenes::FindTagged(std::string_view tag) const {
   return nullptr;
 }
 
+ComponentKind& Scenes::KindOf(const Component& component) {
+  const auto known = kinds.find(typeid(component));
+  if (known != kinds.end()) return known->second;
+  const auto* entered = TypeRegister<Component>::Find(typeid(component));
+  return kinds.emplace(typeid(component), ComponentKind(entered ? entered->order : 0)).first->second;
+}
+
+// The last component of its object takes a number between its neighbours in the tree, so that all others keep
+// theirs: each missile brings some.
 void Scenes::Enter(Component& component) {
-  component.hooks = &hooksOfTypes.try_emplace(typeid(component), Component::AllHooks).first->second;
-  orderChanged = true;
+  if (orderChanged) return;
+  const auto& own = component.object->components;
+  const std::uint64_t before =
+      own.size() > 1 ? own[own.size() - 2]->sequence : NumberBefore(*component.object);
+  const std::uint64_t after = NumberAfter(*component.object);
+  orderChanged = before + 1 >= after;
+  if (orderChanged) return;
+  component.sequence = before + std::min((after - before) / 2, kStep);
+  arrived.push_back(&component);
+}
+
+void Scenes::Leave(Component& component) {
+  if (orderChanged) return;
+  std::erase(arrived, &component);
+  ForEachListOf(component, [&](std::vector<Component*>& list) {
+    const auto place = std::lower_bound(list.begin(), list.end(), &component, IsEarlier);
+    if (place != list.end() && *place == &component) list.erase(place);
+  });
 }
 
 void Scenes::Activate(SceneObject& top) {
@@ -194,33 +224,94 @@ void Scenes::Deactivate(SceneObject& top) {
 }
 
 bool Scenes::IsEarlier(const Component* a, const Component* b) {
-  return a->order != b->order ? a->order < b->order : a->sequence < b->sequence;
+  const std::int32_t orderOfA = a->kind->Order();
+  const std::int32_t orderOfB = b->kind->Order();
+  return orderOfA != orderOfB ? orderOfA < orderOfB : a->sequence < b->sequence;
 }
 
-// With all that is switched off: objects come and go on the screen far more often than in the tree.
-void Scenes::Number(SceneObject& object) {
-  if (object.IsDestroyed()) return;
-  for (const auto& component : object.components) {
-    component->sequence = nextSequence++;
-    const std::uint8_t hooks = *component->hooks;
-    if (hooks & Component::FrameHook) frameHooks.push_back(component.get());
-    if (hooks & Component::LateFrameHook) lateFrameHooks.push_back(component.get());
-    if (hooks & Component::FixedStepHook) fixedStepHooks.push_back(component.get());
-  }
-  for (const auto& child : object.children) Number(*child);
+template <class Visit>
+void Scenes::ForEachListOf(const Component& component, Visit&& visit) {
+  const std::uint8_t hooks = component.kind->hooks;
+  if (hooks & ComponentKind::FrameHook) visit(frameHooks);
+  if (hooks & ComponentKind::LateFrameHook) visit(lateFrameHooks);
+  if (hooks & ComponentKind::FixedStepHook) visit(fixedStepHooks);
 }
 
 void Scenes::SortHooks() {
-  if (!orderChanged) return;
+  if (orderChanged) return NumberAll();
+  for (Component* component : arrived) {
+    ForEachListOf(*component, [component](std::vector<Component*>& list) {
+      list.insert(std::upper_bound(list.begin(), list.end(), component, IsEarlier), component);
+    });
+  }
+  arrived.clear();
+}
+
+// With all that is switched off: objects come and go on the screen far more often than in the tree.
+void Scenes::Number(SceneObject& object, std::uint64_t& last) {
+  for (const auto& component : object.components) {
+    component->sequence = last += kRoom;
+    ForEachListOf(*component, [&](std::vector<Component*>& list) { list.push_back(component.get()); });
+  }
+  for (const auto& child : object.children) Number(*child, last);
+}
+
+void Scenes::NumberAll() {
   orderChanged = false;
-  nextSequence = 0;
+  arrived.clear();
   for (auto* hooks : {&frameHooks, &lateFrameHooks, &fixedStepHooks}) hooks->clear();
-  for (const auto& scene : scenes) Number(*scene->root);
+  std::uint64_t last = 0;
+  for (const auto& scene : scenes) {
+    scene->firstNumber = last;
+    Number(*scene->root, last);
+    scene->lastNumber = last += kRoom;
+  }
   for (auto* hooks : {&frameHooks, &lateFrameHooks, &fixedStepHooks}) {
-    const auto hasOrder = [](const Component* component) { return component->order != 0; };
+    const auto hasOrder = [](const Component* component) { return component->kind->Order() != 0; };
     if (std::any_of(hooks->begin(), hooks->end(), hasOrder))
       std::sort(hooks->begin(), hooks->end(), IsEarlier);
   }
+}
+
+// None has the number 0.
+std::uint64_t Scenes::FirstNumberIn(const SceneObject& object) {
+  if (!object.components.empty()) return object.components.front()->sequence;
+  for (const auto& child : object.children) {
+    if (const std::uint64_t number = FirstNumberIn(*child)) return number;
+  }
+  return 0;
+}
+
+std::uint64_t Scenes::LastNumberIn(const SceneObject& object) {
+  for (std::size_t i = object.children.size(); i-- > 0;) {
+    if (const std::uint64_t number = LastNumberIn(*object.children[i])) return number;
+  }
+  return object.components.empty() ? 0 : object.components.back()->sequence;
+}
+
+// That of the nearest component in front of the object.
+std::uint64_t Scenes::NumberBefore(const SceneObject& object) {
+  const SceneObject* parent = object.parent;
+  if (!parent) return object.scene->firstNumber;
+  for (std::size_t i = object.SiblingIndex(); i-- > 0;) {
+    if (const std::uint64_t number = LastNumberIn(*parent->children[i])) return number;
+  }
+  return parent->components.empty() ? NumberBefore(*parent) : parent->components.back()->sequence;
+}
+
+// That of the nearest component behind those of the object itself.
+std::uint64_t Scenes::NumberAfter(const SceneObject& object) {
+  for (const auto& child : object.children) {
+    if (const std::uint64_t number = FirstNumberIn(*child)) return number;
+  }
+  const SceneObject* below = &object;
+  for (; below->parent; below = below->parent) {
+    const auto& siblings = below->parent->children;
+    for (std::size_t i = below->SiblingIndex() + 1; i < siblings.size(); ++i) {
+      if (const std::uint64_t number = FirstNumberIn(*siblings[i])) return number;
+    }
+  }
+  return below->scene->lastNumber;
 }
 
 void Scenes::RunHooks(std::vector<Component*>& list, std::uint8_t flag, Hook hook, std::string_view name) {
@@ -232,25 +323,25 @@ void Scenes::RunHooks(std::vector<Component*>& list, std::uint8_t flag, Hook hoo
     } catch (...) {
       Log::CaughtError(name);
     }
-    hasOthers = hasOthers || !(*component->hooks & flag);
+    hasOthers = hasOthers || !(component->kind->hooks & flag);
   }
   if (hasOthers)
-    std::erase_if(list, [flag](const Component* component) { return !(*component->hooks & flag); });
+    std::erase_if(list, [flag](const Component* component) { return !(component->kind->hooks & flag); });
 }
 
 void Scenes::RunFrameHooks() {
   SortHooks();
-  RunHooks(frameHooks, Component::FrameHook, &Component::OnFrame, "OnFrame");
+  RunHooks(frameHooks, ComponentKind::FrameHook, &Component::OnFrame, "OnFrame");
 }
 
 void Scenes::RunLateFrameHooks() {
   SortHooks();
-  RunHooks(lateFrameHooks, Component::LateFrameHook, &Component::OnLateFrame, "OnLateFrame");
+  RunHooks(lateFrameHooks, ComponentKind::LateFrameHook, &Component::OnLateFrame, "OnLateFrame");
 }
 
 void Scenes::RunFixedSteps() {
   SortHooks();
-  RunHooks(fixedStepHooks, Component::FixedStepHook, &Component::OnFixedStep, "OnFixedStep");
+  RunHooks(fixedStepHooks, ComponentKind::FixedStepHook, &Component::OnFixedStep, "OnFixedStep");
 }
 
 void Scenes::RunStartHooks() {
@@ -293,7 +384,6 @@ void Scenes::TellQuit() {
 
 void Scenes::DestroyMarked() {
   while (!markedObjects.empty() || !markedComponents.empty()) {
-    orderChanged = true;
     if (!markedComponents.empty()) {
       Component* component = markedComponents.back();
       markedComponents.pop_back();
@@ -313,6 +403,7 @@ void Scenes::Bury(Component& component) {
   component.UpdateRunning();
   Guarded("OnDestroyed", [&] { component.OnDestroyed(); });
   component.lifetime.Leave();
+  Leave(component);
   std::erase(waitingForStart, &component);
 
   auto& all = component.object->components;
@@ -334,6 +425,7 @@ void Scenes::Bury(SceneObject& object) {
     }
     for (Component* component : batch.list) {
       component->lifetime.Leave();
+      Leave(*component);
       std::erase(waitingForStart, component);
       std::erase(markedComponents, component);
     }

@@ -31,6 +31,9 @@ class Scene {
 
   std::string name;
   std::unique_ptr<SceneObject> root;
+  // All numbers of its components lie between these.
+  std::uint64_t firstNumber = 0;
+  std::uint64_t lastNumber = 0;
 };
 
 // The scenes that are loaded, and the hooks of everything in them.
@@ -76,6 +79,8 @@ class Scenes {
   }
   SceneObject* FindTagged(std::string_view tag) const;
   SceneObject* FindPath(std::string_view path) const;
+  // How often an object has come below another one.
+  std::uint64_t Moves() const { return moves; }
 
   // The steps of a frame, called by the frame loop.
   void RunStartHooks();
@@ -102,10 +107,19 @@ class Scenes {
   void RunHooks(std::vector<Component*>& list, std::uint8_t flag, Hook hook, std::string_view name);
   void TellAll(const std::function<void(Component&)>& tell);
   void SortHooks();
-  void Number(SceneObject& object);
+  void NumberAll();
+  void Number(SceneObject& object, std::uint64_t& last);
+  static std::uint64_t FirstNumberIn(const SceneObject& object);
+  static std::uint64_t LastNumberIn(const SceneObject& object);
+  static std::uint64_t NumberBefore(const SceneObject& object);
+  static std::uint64_t NumberAfter(const SceneObject& object);
   static bool IsEarlier(const Component* a, const Component* b);  // in the order of the hooks
+  template <class Visit>
+  void ForEachListOf(const Component& component, Visit&& visit);
 
+  ComponentKind& KindOf(const Component& component);
   void Enter(Component& component);
+  void Leave(Component& component);
   void Activate(SceneObject& top);
   void Deactivate(SceneObject& top);
   void Wake(Component& component);
@@ -119,13 +133,15 @@ class Scenes {
   Scene* active = nullptr;
   Scene* surviving = nullptr;
 
-  // What has such a hook, in the order of the hooks; made anew when the tree changed.
+  std::unordered_map<std::type_index, ComponentKind> kinds;
+  // What has such a hook, in the order of the hooks. Who comes or goes does so alone; when something moved,
+  // all is numbered anew.
   bool orderChanged = true;
-  std::uint32_t nextSequence = 0;
+  std::uint64_t moves = 0;
   std::vector<Component*> frameHooks;
   std::vector<Component*> lateFrameHooks;
   std::vector<Component*> fixedStepHooks;
-  std::unordered_map<std::type_index, std::uint8_t> hooksOfTypes;
+  std::vector<Component*> arrived;  // not yet in the lists: hooks may run now
   std::vector<Component*> waitingForStart;
   std::vector<std::vector<Component*>> spareLists;
 

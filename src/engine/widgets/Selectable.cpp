@@ -1,6 +1,7 @@
 #include "widgets/Selectable.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "canvas/CanvasGroup.h"
 #include "scene/SceneObject.h"
@@ -54,7 +55,8 @@ void Selectable::OnDisabled() {
 }
 
 void Selectable::OnLateFrame() {
-  UpdateLook();
+  const std::uint64_t revision = CanvasGroup::LockRevision();
+  if (std::exchange(lockRevision, revision) != revision) UpdateLook();
 }
 
 void Selectable::UpdateLook() {

@@ -39,7 +39,7 @@ class Selectable : public Component,
   void OnCreated() override;
   void OnEnabled() override;
   void OnDisabled() override;
-  void OnLateFrame() override;  // groups lock and unlock without telling
+  void OnLateFrame() override;  // groups lock and unlock what is below them
 
   // Runs at each change of the look.
   virtual void ShowLook(Look newLook);
@@ -79,6 +79,7 @@ class Selectable : public Component,
   Look look = Look::Normal;
   int fingersOver = 0;
   int fingersDown = 0;
+  std::uint64_t lockRevision = 0;  // of the groups, when it last looked at them
   Replaced<Color> color;
   Replaced<SpriteHandle> sprite;
 };

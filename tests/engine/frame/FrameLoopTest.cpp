@@ -1,6 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <chrono>
+#include <thread>
+
 #include "application/Application.h"
+#include "data/FileWorker.h"
 #include "frame/Clock.h"
 #include "frame/FrameLoop.h"
 
@@ -20,6 +24,20 @@ TEST(FrameLoopTest, MakesAsManyFramesAsWantedButNeverMoreThanSixtyASecond) {
     loop.Run();
     EXPECT_FLOAT_EQ(Engine::The<Engine::Clock>().FrameTime(), 1.0f / static_cast<float>(made));
   }
+}
+
+// A battle moves on with each frame, even one that takes no time.
+TEST(FrameLoopTest, ASimulatedFrameWaitsForFiles) {
+  const Engine::Application application{Engine::Options{.headless = true}};
+  bool isAnswered = false;
+  Engine::The<Engine::FileWorker>().Ask(
+      [] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        return std::string();
+      },
+      [&](const Engine::FileAnswer&) { isAnswered = true; });
+  EXPECT_FALSE(Engine::The<Engine::FrameLoop>().SimulateFrame(1));
+  EXPECT_TRUE(isAnswered);
 }
 
 }  // namespace

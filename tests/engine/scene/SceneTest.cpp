@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <random>
 #include <string>
 
 #include "application/Application.h"
@@ -69,6 +70,40 @@ TEST_F(SceneTest, HooksFollowOrderNumbersThenTheTree) {
   root.Find<Witness>()->SetEnabled(false);
   Frame();
   EXPECT_EQ(Heard(), "root.off b.frame a.frame ");
+}
+
+TEST_F(SceneTest, HooksFollowTheTreeHoweverItChanges) {
+  std::minstd_rand chance;
+  const auto any = [&]() -> SceneObject& {
+    SceneObject* object = &root;
+    while (object->ChildCount() > 0 && chance() % 3 > 0)
+      object = &object->Child(chance() % object->ChildCount());
+    return *object;
+  };
+  const auto framesBelow = [](const auto& self, const SceneObject& object) -> std::string {
+    std::string frames;
+    for (std::size_t i = 0; i < object.All<Witness>().size(); ++i) frames += object.Name() + ".frame ";
+    for (std::size_t i = 0; i < object.ChildCount(); ++i) frames += self(self, object.Child(i));
+    return frames;
+  };
+  for (int i = 0; i < 300; ++i) {
+    SceneObject& object = any();
+    const auto change = chance() % 8;
+    if (change == 0 && &object != &root) {
+      Engine::Destroy(object);
+    } else if (change == 1) {
+      object.SetAsFirstSibling();
+    } else if (change < 4) {
+      object.Add<Witness>();
+    } else {
+      object.AddChild(std::to_string(i)).AddChild("below").Add<Witness>();
+    }
+    if (i % 3 > 0) continue;  // several changes in one frame
+    Frame();
+    Heard();
+    Frame();
+    ASSERT_EQ(Heard(), framesBelow(framesBelow, root));
+  }
 }
 
 TEST_F(SceneTest, TheDestroyedCanBeReachedUntilTheFrameEnds) {

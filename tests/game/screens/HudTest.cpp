@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "canvas/ScreenPoints.h"
+#include "core/clock/TimeModule.h"
 #include "entities/World.h"
 #include "game/battle/components/Enemies.h"
 #include "game/battle/views/FlyingBonusSpawner.h"
@@ -137,6 +138,9 @@ TEST_F(HudTest, ABossWhoOutlivesHisTimeFleesUntilHeIsCalledBack) {
   EXPECT_TRUE(Shows("FledBar"));
   EXPECT_TRUE(Shows("BossWonAlert/Advice"));
 
+  // His time is counted in whole seconds: he comes at the beginning of one.
+  using GameCore::Features::Chronometer::TimeModule;
+  for (const auto second = TimeModule::TotalTime(); TimeModule::TotalTime() == second;) game.Pass(0.1);
   Tap("Bottom/Summon");
   EXPECT_TRUE(battle.IsNowBossWave());
   EXPECT_EQ(TextOf("BossBar/Timer/Seconds"), "30");

@@ -37,10 +37,10 @@ void HpController::OnStart() {
 }
 
 void HpController::UpdateView(const Model::HealthSaveData& health) {
+  if (!isShown) return;  // three of the four bars
   const double hp = health.Hp < 1 ? 0 : health.Hp;
   shownHp = hp;
   ShowHp();
-  if (!isShown) return slider->SetValue(1);
   if (hp == 0) {  // the bar of who has fallen is empty at once, as its number says
     Engine::StopMotions(*this);
     return slider->SetValue(0);

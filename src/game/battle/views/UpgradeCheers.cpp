@@ -1,10 +1,12 @@
 #include "game/battle/views/UpgradeCheers.h"
 
 #include "application/Application.h"
-#include "game/battle/views/ITowerController.h"
+#include "entities/World.h"
+#include "game/battle/components/Towers.h"
+#include "game/battle/views/ITowerUnitController.h"
 #include "game/battle/views/TapController.h"
-#include "game/battle/views/TowerUnitController.h"
 #include "game/model/IGameMediator.h"
+#include "game/model/battle/BattleManager.h"
 #include "game/model/tower/TowerManager.h"
 #include "motion/Motion.h"
 #include "scene/ComponentType.h"
@@ -16,6 +18,17 @@ namespace {
 const Engine::ComponentType<UpgradeCheers> upgradeCheersType;
 
 constexpr float kLargest = 1.45f;
+
+// Null if he has not come to the tower yet.
+Engine::SceneObject* FindHero(std::int32_t slot) {
+  Engine::SceneObject* hero = nullptr;
+  Engine::World* world = TheGame().BattleManager().World();
+  if (!world) return nullptr;
+  world->Filter<TowerUnit>().Each([&](Engine::Entity, TowerUnit& unit) {
+    if (unit.SlotId == slot) hero = &unit.Provider->Object();
+  });
+  return hero;
+}
 
 }  // namespace
 
@@ -32,33 +45,29 @@ void UpgradeCheers::Remember() {
 }
 
 void UpgradeCheers::OnFrame() {
-  if (!hasNews || !camera || camera->IsFightCovered()) return;
-  hasNews = false;
+  if (!hasNews || !camera) return;
+  bool isToCome = false;
   for (const auto& unit : TheGame().TowerManager().Units()) {
     const Growth now{unit.Id, unit.Level};
     if (now == shown[unit.SlotId]) continue;
-    if (Cheer(unit)) {
-      shown[unit.SlotId] = now;
-    } else {
-      hasNews = true;
-    }
+    Engine::SceneObject* hero = FindHero(unit.SlotId);
+    isToCome = isToCome || !hero;
+    if (!hero) continue;
+    if (camera->IsFightCovered()) return;
+    Cheer(*hero);
+    shown[unit.SlotId] = now;
   }
+  hasNews = isToCome;
 }
 
-bool UpgradeCheers::Cheer(const Model::TowerUnitSaveData& unit) const {
-  const auto tower = Engine::The<Engine::Scenes>().FindFirst<ITowerController>();
-  const Engine::SceneObject* place = tower ? tower->GetSlotBone(unit.SlotId, SlotType::Unit) : nullptr;
-  const auto hero = place ? place->FindBelow<TowerUnitController>() : Engine::Ref<TowerUnitController>();
-  if (!hero) return false;
-
+void UpgradeCheers::Cheer(Engine::SceneObject& hero) const {
   auto& burst = effect.Create(Object().Scene().Root()).Get<TapController>();
-  burst.Object().GetTransform().SetPosition(place->GetTransform().Position());
+  burst.Object().GetTransform().SetPosition(hero.Parent()->GetTransform().Position());
   burst.Play();
-  Engine::Animate(*hero)
-      .Scale(hero->Object(), kLargest, 0.15f)
-      .Scale(hero->Object(), 1, 0.35f)
+  Engine::Animate(hero.Get<ITowerUnitController>())
+      .Scale(hero, kLargest, 0.15f)
+      .Scale(hero, 1, 0.35f)
       .With(Engine::Ease::OutBack);
-  return true;
 }
 
 }  // namespace Quenvale::Emberfield::ECS

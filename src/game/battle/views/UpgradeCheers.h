@@ -6,10 +6,6 @@
 #include "game/battle/views/WorldCameraController.h"
 #include "scene/Template.h"
 
-namespace Quenvale::Emberfield::Model {
-struct TowerUnitSaveData;
-}
-
 namespace Quenvale::Emberfield::ECS {
 
 // Heroes who have grown show it on the tower. What was bought on a screen that covers them is shown when the
@@ -30,8 +26,7 @@ class UpgradeCheers final : public Engine::Component {
 
   void OnFrame() override;
   void Remember();
-  // False if he has not come to the tower yet.
-  bool Cheer(const Model::TowerUnitSaveData& unit) const;
+  void Cheer(Engine::SceneObject& hero) const;
 
   Engine::Template effect;
   Engine::Ref<WorldCameraController> camera;

@@ -1,6 +1,7 @@
 #include "game/screens/upgrades/BaseUpgradeItem.h"
 
 #include <cmath>
+#include <utility>
 
 #include "game/model/alerts/Hint.h"
 #include "game/model/configuration/ColorViewConfig.h"
@@ -27,9 +28,20 @@ void BaseUpgradeItem::Init() {
   upgradeButton->Clicked().Add(*this, [this](auto&) { OnUpgradeButtonClicked(); });
   TheGame().TowerManager().OnResetState.Add(*this, [this] { UpdateView(); });
   TheGame().CurrencyManager().CurrencyAmountChanged.Add(*this, [this](CurrencyType changed) {
-    if (changed == Currency()) UpdateView();
+    if (changed == Currency()) UpdateOffer();
   });
   UpdateView();
+}
+
+// Each coin of the battle comes here, most of them while the list is closed.
+void BaseUpgradeItem::UpdateOffer() {
+  if (IsRunning()) return UpdateView();
+  AdditionalLevel = LevelsToBuy(multiplier ? multiplier->CurrentMultiplier() : 1);
+  isOutdated = true;
+}
+
+void BaseUpgradeItem::OnEnabled() {
+  if (std::exchange(isOutdated, false)) UpdateView();
 }
 
 void BaseUpgradeItem::UpdateView() {

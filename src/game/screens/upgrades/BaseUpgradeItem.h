@@ -50,12 +50,14 @@ class BaseUpgradeItem : public BaseItem {
   // "LVL 3 > 4", or only the present one where nothing more is for sale.
   std::string LevelText(std::int32_t target) const;
 
+  void OnEnabled() override;
   void UpdateView() final;
 
   std::int32_t AdditionalLevel = 1;
 
  private:
   void OnUpgradeButtonClicked();
+  void UpdateOffer();
   std::int32_t LevelsToBuy(std::int32_t chosen) const;
   double WholePriceOf(std::int32_t levels) const;
   bool CanPay(std::int32_t levels) const;
@@ -65,6 +67,7 @@ class BaseUpgradeItem : public BaseItem {
   Engine::Ref<Engine::Text> upgradeCostText;
   Engine::Ref<Engine::Image> upgradeCostBackground;
   Engine::Ref<MultiplierButton> multiplier;  // of the screen; may be none
+  bool isOutdated = false;                   // since the player has paid or earned something elsewhere
 };
 
 }  // namespace Quenvale::Emberfield::UI
