@@ -51,6 +51,15 @@ Vector2 EdgeAt(Vector2 from, float degrees) {
 
 }  // namespace
 
+void Image::SetSprite(SpriteHandle newSprite) {
+  sprite = std::move(newSprite);
+  ReadShown();
+}
+
+void Image::ReadShown() const {
+  if (IsRunning() && HasStarted()) ReadAhead(sprite);
+}
+
 void Image::SetFillAmount(float amount) {
   fillAmount = std::clamp(amount, 0.0f, 1.0f);
 }

@@ -20,7 +20,7 @@ class Image : public Graphic, public LayoutSizes {
   enum class FillOrigin { Left, Right, Bottom, Top, BottomLeft, BottomRight, TopLeft, TopRight };
 
   const SpriteHandle& GetSprite() const { return sprite; }
-  void SetSprite(SpriteHandle newSprite) { sprite = std::move(newSprite); }
+  void SetSprite(SpriteHandle newSprite);
   Mode GetMode() const { return mode; }
   void SetMode(Mode newMode) { mode = newMode; }
 
@@ -40,6 +40,11 @@ class Image : public Graphic, public LayoutSizes {
   void Describe(Fields& field) override;
 
  private:
+  // Not before: its parents' start hooks hide much of what a template shows.
+  void OnStart() override { ReadAhead(sprite); }
+  void OnEnabled() override { ReadShown(); }
+  void ReadShown() const;
+
   Rectangle DrawnArea() const;
   void DrawSprite(Painter& painter, const Rectangle& area) const;
   // A part of the picture, in shares of the whole from the lower left.
