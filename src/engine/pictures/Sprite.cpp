@@ -30,20 +30,20 @@ struct Pictures::Store {
   struct Held {
     std::shared_ptr<const Atlas> atlas;  // none: there is no such atlas
     double lastUse = 0;
+    double awaitedUntil = 0;  // it was read ahead, and stays until somebody can have shown it
   };
 
   int scale = ChooseScale();
   std::unordered_map<std::string, Held> atlases;
 
-  // None if there is no such atlas.
-  std::shared_ptr<const Atlas> FindAtlas(const std::string& name) {
+  Held& Use(const std::string& name) {
     auto found = atlases.find(name);
     if (found == atlases.end()) found = atlases.emplace(name, Held{Atlas::Read(name, scale)}).first;
     found->second.lastUse = The<Clock>().RealTime();
-    return found->second.atlas;
+    return found->second;
   }
   SpriteHandle Find(const std::string& address) {
-    const auto atlas = FindAtlas(address.substr(0, address.find('/')));
+    const auto& atlas = Use(address.substr(0, address.find('/'))).atlas;
     const Sprite* sprite = atlas ? atlas->Find(address) : nullptr;
     return sprite ? SpriteHandle(atlas, sprite) : nullptr;
   }
@@ -64,17 +64,19 @@ SpriteHandle Pictures::Get(const std::string& address) {
 
 Task<SpriteHandle> Pictures::Load(std::string address) {
   SpriteHandle sprite = Get(address);
+  Engine::ReadAhead(sprite);
   // Without a window nothing may ever be drawn.
-  if (!sprite || Application::Current().GetOptions().headless) co_return sprite;
-  sprite->texture->ReadAhead();
-  co_await Until([texture = sprite->texture] { return texture->IsRead(); });
+  const bool isWaitedFor = sprite && !Application::Current().GetOptions().headless;
+  if (isWaitedFor && !sprite->texture->IsRead())
+    co_await Until([texture = sprite->texture] { return texture->IsRead(); });
   co_return sprite;
 }
 
 void Pictures::ReadAhead(const std::string& name) {
-  const auto atlas = store->FindAtlas(name);
-  if (!atlas) throw std::runtime_error("There is no atlas \"" + name + "\"");
-  for (const Sprite& sprite : atlas->Sprites()) Engine::ReadAhead(SpriteHandle(atlas, &sprite));
+  Store::Held& held = store->Use(name);
+  if (!held.atlas) throw std::runtime_error("There is no atlas \"" + name + "\"");
+  held.awaitedUntil = held.lastUse + kKeptUnused;
+  for (const Sprite& sprite : held.atlas->Sprites()) Engine::ReadAhead(SpriteHandle(held.atlas, &sprite));
 }
 
 std::vector<std::string> Pictures::DrawnFiles() const {
@@ -105,7 +107,7 @@ void Pictures::ReleaseUnused(double keptFor) {
   }
   std::erase_if(store->atlases, [&](const auto& entry) {
     const Store::Held& held = entry.second;
-    return held.atlas.use_count() <= 1 && now - held.lastUse >= keptFor;
+    return held.atlas.use_count() <= 1 && now - held.lastUse >= keptFor && now >= held.awaitedUntil;
   });
 }
 
