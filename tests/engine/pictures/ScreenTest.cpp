@@ -8,6 +8,7 @@
 #include "pictures/Sprite.h"
 #include "pictures/SpriteView.h"
 #include "scene/Scenes.h"
+#include "scene/Template.h"
 
 namespace {
 
@@ -119,15 +120,33 @@ TEST_F(WindowTest, AStillPictureIsDrawnOnlyWhenTheWindowNeedsIt) {
   EXPECT_TRUE(IsDrawnAnew()) << "a screenshot";
 }
 
-TEST_F(WindowTest, PixelsCanBeReadAhead) {
-  SpriteHandle coin;
-  Engine::Detach(LoadInto(coin));
-  for (int i = 0; i < 1000 && !coin; ++i) {
+bool IsSoonRead(const SpriteHandle& picture) {
+  for (int i = 0; i < 1000 && !picture->texture->IsRead(); ++i) {
     The<Engine::FrameLoop>().Frame();
     SDL_Delay(1);
   }
-  ASSERT_TRUE(coin);
-  EXPECT_TRUE(coin->texture->IsRead());
+  return picture->texture->IsRead();
+}
+
+TEST_F(WindowTest, PixelsAreReadOnceAComponentShowsThem) {
+  const SpriteHandle coin = The<Engine::Pictures>().Get("test/coin");
+  Engine::SceneObject& object = The<Engine::Scenes>().Active().AddObject("coin");
+  object.SetActive(false);
+  object.Add<Engine::SpriteView>().SetSprite(coin);
+  The<Engine::FrameLoop>().Frame();
+  EXPECT_FALSE(coin->texture->IsRead());
+  object.SetActive(true);
+  EXPECT_TRUE(IsSoonRead(coin));
+}
+
+TEST_F(WindowTest, PixelsCanBeReadAhead) {
+  Engine::Template("test/PicturesAhead").Create(The<Engine::Scenes>().Active().Root());
+  The<Engine::Pictures>().ReleaseUnusedNow();  // as between two scenes
+  EXPECT_TRUE(IsSoonRead(The<Engine::Pictures>().Get("test/coin")));
+
+  SpriteHandle tile;
+  Engine::Detach(LoadInto(tile));
+  EXPECT_TRUE(tile) << "nobody waits for what is there";
 }
 
 }  // namespace
