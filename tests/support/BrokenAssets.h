@@ -1,6 +1,7 @@
 #pragma once
 
 #include <SDL.h>
+#include <SDL_mixer.h>
 
 #include <exception>
 #include <functional>
@@ -40,6 +41,19 @@ inline std::set<std::string> UsedTemplates() {
   return used;
 }
 
+// Reads sounds as the game does, and needs no sound card.
+struct SilentMixer {
+  SilentMixer() {
+    SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
+    SDL_InitSubSystem(SDL_INIT_AUDIO);
+    Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024);
+  }
+  ~SilentMixer() {
+    Mix_CloseAudio();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  }
+};
+
 // Loads everything in the asset folder of the present application and tells what is wrong, each with its
 // file. Nothing of it comes to life.
 inline std::string FindBrokenAssets() {
@@ -69,14 +83,16 @@ inline std::string FindBrokenAssets() {
         [&](const std::string& name) { Engine::ReadScene(name, stage.AddChild("scene")); });
   check("pictures", ".png",
         [](const std::string& name) { Engine::ReadPng(Engine::AssetPath("pictures/" + name + ".png")); });
-  check("sounds", ".wav", [](const std::string& name) {
-    SDL_AudioSpec form;
-    Uint8* samples = nullptr;
-    Uint32 size = 0;
-    const std::string file = Engine::AssetPath("sounds/" + name + ".wav");
-    if (!SDL_LoadWAV(file.c_str(), &form, &samples, &size))
-      throw std::runtime_error(file + ": " + SDL_GetError());
-    SDL_FreeWAV(samples);
-  });
+  const SilentMixer mixer;
+  for (const std::string ending : {".wav", ".ogg"}) {
+    check("sounds", ending, [&](const std::string& name) {
+      const std::string file = Engine::AssetPath("sounds/" + name + ending);
+      SDL_RWops* stream = SDL_RWFromFile(file.c_str(), "rb");  // which the mixer would leak if it is broken
+      Mix_Chunk* sound = Mix_LoadWAV_RW(stream, 0);
+      SDL_RWclose(stream);
+      if (!sound) throw std::runtime_error(file + ": " + Mix_GetError());
+      Mix_FreeChunk(sound);
+    });
+  }
   return problems;
 }

@@ -25,6 +25,7 @@ TEST(Assets, ThatAreBrokenAreNamed) {
       {"settings/odd.json", R"({"NoSuchSettings": {}})"},
       {"skeletons/odd.json", R"({"slots": ["arm"]})"},
       {"sounds/noise.wav", "noise"},
+      {"sounds/tune.ogg", "noise"},
       {"templates/odd.json", R"({"components": [{"Text": {"size": "large"}}]})"},
   };
   for (const auto& [file, content] : cases) {
