@@ -1,5 +1,6 @@
-// What a game needs at least: opens a window like the game's, reads the pictures whose files it is given, draws
-// them all, and says "[]" as the game's script does. Then it waits, so that somebody can look at its memory.
+// What a game needs at least: opens a window like the game's, reads the pictures whose files it is given,
+// draws them all, and says "[]" as the game's script does. Then it waits, so that somebody can look at its
+// memory.
 
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_image.h>
