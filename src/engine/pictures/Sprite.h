@@ -34,7 +34,7 @@ class Pictures {
   // Reads the pixels on a worker thread.
   Task<SpriteHandle> Load(std::string address);
 
-  // A whole atlas, before something shows it: worker threads read the pixels. Throws if there is no such atlas.
+  // A whole atlas, before something shows it: worker threads read the pixels. Throws if there is none.
   void ReadAhead(const std::string& atlas);
   // The files whose pictures were drawn, as far as they are still in memory.
   std::vector<std::string> DrawnFiles() const;
