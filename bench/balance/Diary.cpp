@@ -25,7 +25,8 @@ constexpr double kNearlyAll = 0.75;
 
 }  // namespace
 
-Diary::Diary(Model::IGameMediator& game) : game(game) {
+Diary::Diary(Model::IGameMediator& game)
+    : game(game), bestOfEarlierRuns(game.BattleManager().StageNumber()) {
   enemy = Engine::The<Engine::Scenes>().FindFirst<ECS::SilentEnemy>().Find();
   game.CurrencyManager().CurrencyAmountChanged.Add(enemy->Object(), [this](CurrencyType type) {
     if (type == CurrencyType::Crystals) CountCrystals();

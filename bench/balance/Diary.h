@@ -46,7 +46,7 @@ class Diary {
   double Time() const { return time; }               // seconds that were played
   double Income() const { return minutes.front(); }  // gold of the last whole minute
   const RunRecord& Run() const { return run; }       // the present one
-  std::int32_t BestOfEarlierRuns() const { return bestOfEarlierRuns; }  // stage; 0 in the first one
+  std::int32_t BestOfEarlierRuns() const { return bestOfEarlierRuns; }  // stage
   Engine::Json Pages() const;
 
  private:
@@ -71,7 +71,7 @@ class Diary {
 
   RunRecord run;
   std::int32_t lastStage = 0;  // of the run before
-  std::int32_t bestOfEarlierRuns = 0;
+  std::int32_t bestOfEarlierRuns;  // at first where the game was begun or gone on with
   Engine::Json runs = Engine::Json::Array();
   Engine::Json days = Engine::Json::Array();
 

@@ -81,8 +81,9 @@ inline std::string FindBrokenAssets() {
   });
   check("scenes", ".json",
         [&](const std::string& name) { Engine::ReadScene(name, stage.AddChild("scene")); });
-  check("pictures", ".png",
-        [](const std::string& name) { Engine::ReadPng(Engine::AssetPath("pictures/" + name + ".png")); });
+  check("pictures", ".pixels", [](const std::string& name) {
+    Engine::ReadPicture(Engine::AssetPath("pictures/" + name + ".pixels"));
+  });
   const SilentMixer mixer;
   for (const std::string ending : {".wav", ".ogg"}) {
     check("sounds", ending, [&](const std::string& name) {

@@ -174,8 +174,8 @@ std::vector<fs::path> BuildAtlas(std::vector<Sprite> sprites, int scale, const f
       {"scale", scale}, {"pages", nlohmann::json::array()}, {"sprites", nlohmann::json::array()}};
   for (const Picture& page : pages) {
     fs::path file = jsonFile;
-    file.replace_extension(files.size() == 1 ? ".png" : fmt::format(".{}.png", files.size()));
-    WritePng(page, file);
+    file.replace_extension(files.size() == 1 ? ".pixels" : fmt::format(".{}.pixels", files.size()));
+    WritePixels(page, file);
     json["pages"].push_back(file.filename().string());
     files.push_back(file);
   }

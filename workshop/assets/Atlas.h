@@ -19,7 +19,7 @@ struct Sprite {
 // Packs sprites into one picture, or several if they need more than the largest that every device can show,
 // and writes these beside a JSON file that tells where each sprite stands:
 //
-//   { "scale": 3, "pages": ["icons@x3.png"],
+//   { "scale": 3, "pages": ["icons@x3.pixels"],
 //     "sprites": [{ "address": "icons/lock", "page": 0, "rectangle": [left, top, width, height],
 //                   "size": [width, height], "border": [left, bottom, right, top], "pivot": [x, y] }] }
 //

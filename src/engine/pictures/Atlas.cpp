@@ -56,7 +56,7 @@ std::shared_ptr<const Atlas> Atlas::Make(const Json& description, const std::fil
   std::vector<std::shared_ptr<const Texture>> pages;
   for (const std::filesystem::path page : record.pages) {
     // The description may come from outside, and must not lead anywhere else.
-    pages.push_back(Texture::FromPngWhenDrawn((file.parent_path() / page.filename()).string()));
+    pages.push_back(Texture::FromFileWhenDrawn((file.parent_path() / page.filename()).string()));
   }
 
   auto atlas = std::make_shared<Atlas>();

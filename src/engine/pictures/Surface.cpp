@@ -10,14 +10,20 @@
 #include <stdexcept>
 #include <string>
 
+#include "pictures/AtlasPage.h"
+
 namespace Engine {
 namespace {
 
-// A picture in a few kilobytes can unpack to gigabytes. Four times the largest atlas of the game.
+// Four times the largest atlas of the game.
 constexpr std::uint64_t kMostPixels = 6144 * 6144;
 
 [[noreturn]] void Throw(const std::filesystem::path& file, const std::string& problem) {
   throw std::runtime_error(file.string() + ": " + problem);
+}
+
+bool IsAtlasPage(const std::filesystem::path& file) {
+  return file.extension() == ".pixels";
 }
 
 }  // namespace
@@ -50,8 +56,20 @@ Vector2 ReadPngSize(const std::filesystem::path& file) {
   std::copy_n(start.data() + 16, sizeof size, reinterpret_cast<char*>(size.data()));
   const std::uint32_t width = SDL_SwapBE32(size[0]);
   const std::uint32_t height = SDL_SwapBE32(size[1]);
-  if (std::uint64_t{width} * height > kMostPixels) Throw(file, "has too many pixels");
+  CheckPictureSize(width, height, file);
   return {static_cast<float>(width), static_cast<float>(height)};
+}
+
+Surface ReadPicture(const std::filesystem::path& file) {
+  return IsAtlasPage(file) ? ReadAtlasPage(file) : ReadPng(file);
+}
+
+Vector2 ReadPictureSize(const std::filesystem::path& file) {
+  return IsAtlasPage(file) ? ReadAtlasPageSize(file) : ReadPngSize(file);
+}
+
+void CheckPictureSize(std::uint32_t width, std::uint32_t height, const std::filesystem::path& file) {
+  if (std::uint64_t{width} * height > kMostPixels) Throw(file, "has too many pixels");
 }
 
 void WritePng(SDL_Surface& surface, const std::filesystem::path& file) {

@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL_surface.h>
 
+#include <cstdint>
 #include <filesystem>
 #include <memory>
 
@@ -21,6 +22,11 @@ Surface MakeSurface(int width, int height);  // transparent
 Surface ReadPng(const std::filesystem::path& file);
 // Looks only at the beginning of the file.
 Vector2 ReadPngSize(const std::filesystem::path& file);
+// The same for a PNG or the page of an atlas, see AtlasPage.h.
+Surface ReadPicture(const std::filesystem::path& file);
+Vector2 ReadPictureSize(const std::filesystem::path& file);
+// Throws if one would fill the memory: a file of a few kilobytes can claim gigabytes.
+void CheckPictureSize(std::uint32_t width, std::uint32_t height, const std::filesystem::path& file);
 void WritePng(SDL_Surface& surface, const std::filesystem::path& file);
 
 }  // namespace Engine

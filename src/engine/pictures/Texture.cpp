@@ -76,7 +76,7 @@ struct Texture::Content {
   SDL_Surface& Pixels(int width, int height) {
     if (pixels) return *pixels;
     // A broken file was found too late to tell whoever asked for it: it stays invisible.
-    Guarded("Pictures", [&] { pixels = coming.valid() ? coming.get() : ReadPng(file); });
+    Guarded("Pictures", [&] { pixels = coming.valid() ? coming.get() : ReadPicture(file); });
     if (!pixels) pixels = MakeSurface(width, height);
     return *pixels;
   }
@@ -113,8 +113,8 @@ std::shared_ptr<Texture> Texture::FromPng(const std::string& path) {
   return std::shared_ptr<Texture>(new Texture(width, height, std::move(content)));
 }
 
-std::shared_ptr<Texture> Texture::FromPngWhenDrawn(const std::string& path) {
-  const Vector2 size = ReadPngSize(path);
+std::shared_ptr<Texture> Texture::FromFileWhenDrawn(const std::string& path) {
+  const Vector2 size = ReadPictureSize(path);
   auto content = std::make_unique<Content>();
   content->file = path;
   return std::shared_ptr<Texture>(
@@ -138,7 +138,7 @@ void Texture::Update(int x, int y, int partWidth, int partHeight, std::span<cons
 
 void Texture::ReadAhead() const {
   if (IsRead() || content->coming.valid()) return;
-  content->coming = std::async(std::launch::async, ReadPng, content->file);
+  content->coming = std::async(std::launch::async, ReadPicture, content->file);
 }
 
 bool Texture::IsRead() const {

@@ -19,8 +19,9 @@ class Texture {
  public:
   Texture(int width, int height);                                    // transparent
   static std::shared_ptr<Texture> FromPng(const std::string& path);  // throws with the file's name
-  // Knows its size now; the pixels are read when it is first drawn, or on a worker thread from ReadAhead on.
-  static std::shared_ptr<Texture> FromPngWhenDrawn(const std::string& path);
+  // From a PNG or the page of an atlas. Knows its size now; the pixels are read when it is first drawn, or on
+  // a worker thread from ReadAhead on.
+  static std::shared_ptr<Texture> FromFileWhenDrawn(const std::string& path);
   ~Texture();
   Texture(const Texture&) = delete;
   Texture& operator=(const Texture&) = delete;

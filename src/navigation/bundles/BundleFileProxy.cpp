@@ -18,6 +18,10 @@ bool BelongsToAtlas(const fs::path& file) {
   return file.filename().string().find("@x") != std::string::npos;
 }
 
+bool IsAtlasPage(const fs::path& file) {
+  return BelongsToAtlas(file) && !Engine::EqualsIgnoringCase(file.extension().string(), ".json");
+}
+
 bool IsPicture(const fs::path& file) {
   return Engine::EqualsIgnoringCase(file.extension().string(), ".png");
 }
@@ -33,7 +37,7 @@ std::vector<BundleAsset> ReadAtlas(const fs::path& file) {
 
 // A picture of its own measures a unit a pixel.
 BundleAsset ReadSprite(const fs::path& file) {
-  const auto texture = Engine::Texture::FromPngWhenDrawn(file.string());
+  const auto texture = Engine::Texture::FromFileWhenDrawn(file.string());
   Engine::Sprite sprite;
   sprite.name = file.stem().string();
   sprite.texture = texture;
@@ -59,7 +63,7 @@ std::vector<BundleAsset> Read(const fs::path& file) {
 BundleFileProxy::BundleFileProxy(const fs::path& folder) {
   for (const auto& entry : fs::recursive_directory_iterator(folder)) {
     const fs::path& file = entry.path();
-    if (!entry.is_regular_file() || (BelongsToAtlas(file) && IsPicture(file))) continue;
+    if (!entry.is_regular_file() || IsAtlasPage(file)) continue;
     files[Engine::ToLower(file.lexically_relative(folder).generic_string())] = file;
   }
 }

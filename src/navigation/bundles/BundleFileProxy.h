@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "navigation/bundles/IBundleProxy.h"
+#include "pictures/Texture.h"
 
 namespace Quenvale::Bundler {
 

@@ -20,6 +20,7 @@ TEST(Assets, ThatAreBrokenAreNamed) {
     const char* file;
     const char* content;
   } cases[] = {
+      {"pictures/odd.pixels", "pixels"},
       {"scenes/cut.json", R"({"objects": [)"},
       {"scenes/lost.json", R"({"objects": [{"name": "A", "use": "nothing"}]})"},
       {"settings/odd.json", R"({"NoSuchSettings": {}})"},

@@ -59,6 +59,39 @@ TEST(PictureFileTest, OneThatWouldFillTheMemoryIsNotRead) {
   }
 }
 
+// They may come from outside, in a bundle.
+TEST(AtlasPageTest, OneThatIsDamagedIsNamed) {
+  const std::string page = Engine::ReadFile(TEST_ASSETS "/pictures/test@x3.pixels");
+  const auto with = [&](std::size_t place, char byte) {
+    std::string bytes = page;
+    bytes[place] = byte;
+    return bytes;
+  };
+  const struct {
+    std::string bytes;
+    const char* problem;
+  } cases[] = {
+      {"", "is no page of an atlas"},
+      {with(0, 'p'), "is no page of an atlas"},
+      {with(10, 0x7F), "has too many pixels"},  // the width
+      {with(18, 0x7F), "has too many colours"},
+      {with(13, 0x7F), "is damaged"},  // more rows than there are
+      {with(20, 0), "is damaged"},     // where the packed content begins
+      {page.substr(0, page.size() / 2), "is damaged"},
+  };
+  const ScratchFolder folder;
+  const auto file = folder.path / "test.pixels";
+  for (const auto& [bytes, problem] : cases) {
+    Engine::WriteFile(file, bytes);
+    try {
+      Engine::ReadPicture(file);
+      ADD_FAILURE() << problem;
+    } catch (const std::exception& error) {
+      EXPECT_EQ(error.what(), file.string() + ": " + problem);
+    }
+  }
+}
+
 TEST_F(PicturesTest, AnAtlasGoesSomeTimeAfterItsLastSprite) {
   SpriteHandle panel = The<Pictures>().Get("test/panel");
   const std::weak_ptr<const Engine::Texture> texture = panel->texture;

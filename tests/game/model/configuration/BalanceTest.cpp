@@ -141,6 +141,7 @@ TEST_F(BalanceTest, Heroes) {
       EXPECT_NO_THROW(unit.viewData.GetIcon(stage.level)) << "hero " << unit.id;
     }
     expect(skins == std::set<std::string>{"1", "2", "3"}, "skins");
+    expect(unit.viewData.stages.back().level < unit.evolutionLevel, "evolves before his last skin");
 
     const auto* ability = Get<UnitAbilitiesConfig>().Get(unit.abilityId).first;
     expect(ability, "abilityId");

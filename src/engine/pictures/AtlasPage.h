@@ -1,0 +1,14 @@
+#pragma once
+
+#include <filesystem>
+
+#include "pictures/Surface.h"
+
+namespace Engine {
+
+// The pages of atlases, "NAME.pixels": workshop/assets/Picture.h describes their form. Errors name the file.
+Surface ReadAtlasPage(const std::filesystem::path& file);
+// Looks only at the beginning of the file.
+Vector2 ReadAtlasPageSize(const std::filesystem::path& file);
+
+}  // namespace Engine
