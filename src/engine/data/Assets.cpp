@@ -1,11 +1,10 @@
 #include "data/Assets.h"
 
 #include <algorithm>
-#include <fstream>
-#include <sstream>
 #include <stdexcept>
 
 #include "application/Application.h"
+#include "data/Files.h"
 
 namespace Engine {
 
@@ -18,11 +17,8 @@ bool AssetExists(std::string_view path) {
 }
 
 std::string ReadAsset(std::string_view path) {
-  std::ifstream file(AssetPath(path), std::ios::binary);
-  if (!file) throw std::runtime_error("There is no asset " + std::string(path));
-  std::ostringstream content;
-  content << file.rdbuf();
-  return std::move(content).str();
+  if (auto content = TryReadFile(AssetPath(path))) return *std::move(content);
+  throw std::runtime_error("There is no asset " + std::string(path));
 }
 
 Json ReadJsonAsset(std::string_view path) {

@@ -70,7 +70,9 @@ EmojiSpritesConfig::Match EmojiSpritesConfig::FindAt(std::u32string_view text, s
 
 SpriteHandle EmojiSpritesConfig::GetSpriteByName(std::string_view name) const {
   if (!std::ranges::binary_search(names, name)) return nullptr;
-  return The<Pictures>().Get("emoji/" + std::string(name));
+  SpriteHandle sprite = The<Pictures>().Get("emoji/" + std::string(name));
+  ReadAhead(sprite);
+  return sprite;
 }
 
 }  // namespace Engine

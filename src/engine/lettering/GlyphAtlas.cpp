@@ -7,8 +7,8 @@ namespace Engine {
 
 namespace {
 
-constexpr int kPageSize = 1024;
-constexpr std::size_t kMostPages = 6;
+constexpr int kPageSize = 512;
+constexpr std::size_t kMostPages = 24;
 // Around each glyph, so that nothing of its neighbours shows when it is stretched.
 constexpr int kMargin = 1;
 

@@ -85,6 +85,7 @@ void ParticleSystem::PlayAlone() {
 }
 
 void ParticleSystem::BeginShown() {
+  std::ranges::for_each(settings.sprites, ReadAhead);
   if (settings.playsAtOnce) PlayAlone();
 }
 

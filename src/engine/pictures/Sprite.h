@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "frame/Task.h"
 #include "pictures/SpriteHandle.h"
@@ -32,6 +33,11 @@ class Pictures {
   SpriteHandle Get(const std::string& address);
   // Reads the pixels on a worker thread.
   Task<SpriteHandle> Load(std::string address);
+
+  // A whole atlas, before something shows it: worker threads read the pixels. Throws if there is none.
+  void ReadAhead(const std::string& atlas);
+  // The files whose pictures were drawn, as far as they are still in memory.
+  std::vector<std::string> DrawnFiles() const;
 
   int Scale() const;  // pixels a unit
   // For all that is asked for from now on.

@@ -11,4 +11,8 @@ struct Sprite;
 using SpriteHandle = std::shared_ptr<const Sprite>;
 void DescribeValue(Field& field, SpriteHandle& sprite);
 
+// Reads its pixels on a worker thread, unless they are there, so that whoever draws it soon need not wait.
+// Without a window nothing may ever be drawn, and nothing is read.
+void ReadAhead(const SpriteHandle& sprite);
+
 }  // namespace Engine

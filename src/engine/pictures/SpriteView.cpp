@@ -12,6 +12,15 @@ const ComponentType<SpriteView> spriteViewType;
 
 }  // namespace
 
+void SpriteView::SetSprite(SpriteHandle newSprite) {
+  sprite = std::move(newSprite);
+  ReadShown();
+}
+
+void SpriteView::ReadShown() const {
+  if (IsRunning() && HasStarted()) ReadAhead(sprite);
+}
+
 Vector2 SpriteView::Size() const {
   if (mode != Mode::Simple) return size;
   return sprite ? sprite->size : Vector2{};

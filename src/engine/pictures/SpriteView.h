@@ -11,7 +11,7 @@ class SpriteView final : public WorldGraphic {
   enum class Mode { Simple, Sliced, Tiled };
 
   const SpriteHandle& GetSprite() const { return sprite; }
-  void SetSprite(SpriteHandle newSprite) { sprite = std::move(newSprite); }
+  void SetSprite(SpriteHandle newSprite);
   void SetFlipX(bool flip) { flipX = flip; }
   void SetFlipY(bool flip) { flipY = flip; }
 
@@ -25,6 +25,11 @@ class SpriteView final : public WorldGraphic {
   void Describe(Fields& field) override;
 
  private:
+  // Not before: its parents' start hooks hide much of what a template shows.
+  void OnStart() override { ReadAhead(sprite); }
+  void OnEnabled() override { ReadShown(); }
+  void ReadShown() const;
+
   SpriteHandle sprite;
   bool flipX = false;
   bool flipY = false;

@@ -147,6 +147,10 @@ bool Texture::IsRead() const {
           content->coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready);
 }
 
+std::string Texture::DrawnFile() const {
+  return content->colored.IsMade() || content->grey.IsMade() ? content->file : std::string();
+}
+
 void Texture::Forget() const {
   if (content->file.empty()) return;
   content->coming = {};

@@ -32,6 +32,8 @@ class Texture {
 
   void ReadAhead() const;
   bool IsRead() const;
+  // The file of what a window shows; empty unless it was drawn, and read from a file.
+  std::string DrawnFile() const;
   // Frees the pixels that came from a file; they are read again when it is drawn again.
   void Forget() const;
 

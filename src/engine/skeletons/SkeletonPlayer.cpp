@@ -79,6 +79,7 @@ void SkeletonPlayer::LoadPictures(const Skeleton::Skin& newSkin) {
   attachments.clear();
   for (const Skeleton::Attachment& each : newSkin.attachments) {
     pictures.push_back(each.picture.empty() ? nullptr : The<Pictures>().Get(each.picture));
+    ReadAhead(pictures.back());
     attachments.push_back(PlacementOf(each.at, each.turn, each.scale));
   }
 }

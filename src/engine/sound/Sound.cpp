@@ -62,8 +62,8 @@ Sound::Sound() {
     return;
   }
   if (Mix_OpenAudio(kSamplesPerSecond, AUDIO_S16SYS, 2, kBufferedSamples) != 0) {
+    // The subsystem ends with the game: it would take a tenth of a second now.
     Log::Info("Sound", fmt::format("No device, so nothing is heard: {}", Mix_GetError()));
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
     return;
   }
   hasDevice = true;
@@ -73,12 +73,13 @@ Sound::Sound() {
 }
 
 Sound::~Sound() {
-  if (!hasDevice) return;
-  Mix_HaltMusic();  // music that fades out would be waited for
-  stream.reset();
-  effects.clear();
-  Mix_CloseAudio();
-  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  if (hasDevice) {
+    Mix_HaltMusic();  // music that fades out would be waited for
+    stream.reset();
+    effects.clear();
+    Mix_CloseAudio();
+  }
+  if (SDL_WasInit(SDL_INIT_AUDIO)) SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 void Sound::Play(std::string_view name, float volume) {

@@ -55,12 +55,17 @@ void Image::SetSprite(SpriteHandle newSprite) {
   if (sprite == newSprite) return;
   sprite = std::move(newSprite);
   MarkTreeChanged();
+  ReadShown();
 }
 
 void Image::SetMode(Mode newMode) {
   if (mode == newMode) return;
   mode = newMode;
   MarkTreeChanged();
+}
+
+void Image::ReadShown() const {
+  if (IsRunning() && HasStarted()) ReadAhead(sprite);
 }
 
 void Image::SetFillAmount(float amount) {

@@ -41,6 +41,11 @@ class Image : public Graphic, public LayoutSizes {
   void Describe(Fields& field) override;
 
  private:
+  // Not before: its parents' start hooks hide much of what a template shows.
+  void OnStart() override { ReadAhead(sprite); }
+  void OnEnabled() override { ReadShown(); }
+  void ReadShown() const;
+
   Rectangle DrawnArea() const;
   void DrawSprite(Painter& painter, const Rectangle& area) const;
   // A part of the picture, in shares of the whole from the lower left.

@@ -8,6 +8,7 @@
 #include "pictures/Sprite.h"
 #include "pictures/SpriteView.h"
 #include "scene/Scenes.h"
+#include "scene/Template.h"
 
 namespace {
 
@@ -119,6 +120,25 @@ TEST_F(WindowTest, AStillPictureIsDrawnOnlyWhenTheWindowNeedsIt) {
   EXPECT_TRUE(IsDrawnAnew()) << "a screenshot";
 }
 
+bool IsSoonRead(const SpriteHandle& picture) {
+  for (int i = 0; i < 1000 && !picture->texture->IsRead(); ++i) {
+    The<Engine::FrameLoop>().Frame();
+    SDL_Delay(1);
+  }
+  return picture->texture->IsRead();
+}
+
+TEST_F(WindowTest, PixelsAreReadOnceAComponentShowsThem) {
+  const SpriteHandle coin = The<Engine::Pictures>().Get("test/coin");
+  Engine::SceneObject& object = The<Engine::Scenes>().Active().AddObject("coin");
+  object.SetActive(false);
+  object.Add<Engine::SpriteView>().SetSprite(coin);
+  The<Engine::FrameLoop>().Frame();
+  EXPECT_FALSE(coin->texture->IsRead());
+  object.SetActive(true);
+  EXPECT_TRUE(IsSoonRead(coin));
+}
+
 TEST_F(WindowTest, PixelsCanBeReadAhead) {
   SpriteHandle coin;
   Engine::Detach(LoadInto(coin));
@@ -128,6 +148,12 @@ TEST_F(WindowTest, PixelsCanBeReadAhead) {
   }
   ASSERT_TRUE(coin);
   EXPECT_TRUE(coin->texture->IsRead());
+}
+
+TEST_F(WindowTest, AnAtlasThatWasReadAheadOutlivesTheChangeOfScenes) {
+  Engine::Template("test/PicturesAhead").Create(The<Engine::Scenes>().Active().Root());
+  The<Engine::Pictures>().ReleaseUnusedNow();
+  EXPECT_TRUE(IsSoonRead(The<Engine::Pictures>().Get("test/coin")));
 }
 
 }  // namespace

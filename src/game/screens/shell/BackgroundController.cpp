@@ -47,6 +47,7 @@ void BackgroundController::OnCreated() {
   seenPlace = spriteRendererFirst->Object().GetTransform().LocalPosition();
   waitingPlace = spriteRendererSecond->Object().GetTransform().LocalPosition();
   Engine::Detach(SetBackground(spriteRendererFirst, currentIndex));
+  ReadNextAhead();
 }
 
 void BackgroundController::OnStart() {
@@ -69,14 +70,23 @@ std::int32_t BackgroundController::IndexNow() const {
 
 void BackgroundController::ChangeStage() {
   const std::int32_t index = IndexNow();
-  if (index == currentIndex) return;
+  if (index == currentIndex) return ReadNextAhead();
   currentIndex = index;
 
   // A prestige may come while the last valley still slides in.
   EndSlide();
   std::swap(spriteRendererFirst, spriteRendererSecond);
   Engine::Detach(SetBackground(spriteRendererFirst, index));
+  ReadNextAhead();
   SlideBackground();
+}
+
+// The next valley has to be there when it slides in.
+void BackgroundController::ReadNextAhead() {
+  const std::int32_t stage = battleManager->ValleyStage(battleManager->StageNumber() + 1);
+  const std::int32_t index = IndexOf(stage, *backgroundViewConfig);
+  next = index == currentIndex ? nullptr : Engine::SpriteHandle(backgroundViewConfig->sprites.at(index));
+  Engine::ReadAhead(next);
 }
 
 Engine::Task<> BackgroundController::SetBackground(Engine::Ref<Engine::SpriteView> renderer,

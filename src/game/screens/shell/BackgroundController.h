@@ -34,6 +34,7 @@ class BackgroundController final : public Engine::Component {
   std::int32_t IndexNow() const;
   void ChangeStage();
   Engine::Task<> SetBackground(Engine::Ref<Engine::SpriteView> renderer, std::int32_t index);
+  void ReadNextAhead();
   void SlideBackground();
   void EndSlide();  // both pictures are where they belong, at once
 
@@ -46,6 +47,7 @@ class BackgroundController final : public Engine::Component {
   Model::Battle::BattleManager* battleManager = nullptr;
   const Model::BackgroundViewConfig* backgroundViewConfig = nullptr;
   std::int32_t currentIndex = 0;
+  Engine::SpriteHandle next;  // while the last stage of this valley is fought
 };
 
 }  // namespace Quenvale::Emberfield::UI
