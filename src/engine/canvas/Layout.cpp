@@ -37,6 +37,7 @@ std::uint64_t LayoutController::SumOfInputs() {
 }
 
 bool LayoutController::HasNews() {
+  if (!IsRunning() || IsDestroyed()) return false;
   if (changed) return true;
   // The own size follows from both.
   const std::uint32_t revision = Object().TreeRevision();
@@ -104,7 +105,6 @@ void Layout::Settle(std::vector<Entry>& entries) {
 }
 
 bool Layout::Refresh(LayoutController& controller) {
-  if (!controller.IsRunning() || controller.IsDestroyed()) return false;
   try {
     if (!controller.HasNews()) return false;
     // As they were before: if the layout changes them itself, it has to look at the result once more.
