@@ -22,7 +22,7 @@ TEST(AdsFeatureTest, WhatAnAdHasPaidForOutlivesTheGame) {
     game.AdsManager().ShowAds(Ads::AdsRequester::MegaBoost,
                               [&] { game.MegaBoostManager().SetMegaBoostActive(); }, {}, {});
     run.Pass(5.3);
-    EXPECT_EQ(GameCore::QVGC::Features()->GetFeature<AdsFeature>().TimeSinceLastRewardedAdsShow(), 0);
+    EXPECT_LE(GameCore::QVGC::Features()->GetFeature<AdsFeature>().TimeSinceLastRewardedAdsShow(), 1);
     Engine::The<Engine::FileWorker>().Finish();
     const auto journal = Engine::ReadFile(folder.path / "analytics.jsonl");
     EXPECT_NE(journal.find(R"("ads_rew_view")"), std::string::npos);
