@@ -34,10 +34,18 @@ Engine::Task<> Attention::Initialize() {
   gameMediator.AmuletManager().OnAmuletPartActivated.Add(*this, changed(Amulet));
   gameMediator.AmuletManager().OnAmuletPartDeactivated.Add(*this, changed(Amulet));
   gameMediator.TowerManager().OnResetState.Add(*this, [this] { ForgetWhatWasSeen(); });
+  gameMediator.BattleManager().WaveChanged.Add(*this, [this](std::int32_t) { FollowBoss(); });
   co_return;
 }
 
-// In a new run all is news again.
+// Whoever has lost to a boss needs what he has let be until then, or did not see further down in a list.
+void Attention::FollowBoss() {
+  const auto& battle = gameMediator.BattleManager();
+  const bool wasThere = std::exchange(isBossThere, battle.IsNowBossWave());
+  if (wasThere && !isBossThere && battle.IsBossFled()) ForgetWhatWasSeen();
+}
+
+// All is news again.
 void Attention::ForgetWhatWasSeen() {
   seen.clear();
   for (const TabType tab : Engine::AllOf<TabType>()) Changed.Raise(tab);

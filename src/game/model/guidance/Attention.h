@@ -25,18 +25,20 @@ class Attention final : public IManager {
 
   std::int32_t CountWaiting(TabType tab) const;
   // What the tab's badge tells. While the tab is open the player sees what waits there, and where a look is
-  // enough, it calls him again only once there is more.
+  // enough, it calls him again only once there is more, or a boss was too strong.
   std::int32_t CountUnseen(TabType tab, bool isOpen);
 
  private:
   bool IsLookEnough(TabType tab) const;
   std::int32_t CountUnseenArtefacts(bool isForgeOpen);
+  void FollowBoss();
   void ForgetWhatWasSeen();
 
   IGameMediator& gameMediator;
   std::map<TabType, std::int32_t> seen;
   std::int32_t seenArtefacts = 0;  // that could grow the last time he opened the forge
   bool wasForgeOpen = false;
+  bool isBossThere = false;
 };
 
 }  // namespace Quenvale::Emberfield::Model

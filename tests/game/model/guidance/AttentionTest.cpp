@@ -3,6 +3,8 @@
 #include "application/Random.h"
 #include "core/clock/GameClockTest.h"
 #include "game/model/TestManagers.h"
+#include "game/model/store/StoreItemManager.h"
+#include "game/model/wheel/LuckyWheelManager.h"
 
 namespace Quenvale::Emberfield::Model {
 namespace {
@@ -12,6 +14,9 @@ class AttentionTest : public GameClockTest {
   AttentionTest() {
     Start();
     managers.StartAll();
+    mediator.luckyWheelManager = &wheel;
+    mediator.storeItemManager = &gifts;
+    Model::Start(attention);
   }
   void ForgeOneKind(int copies) {
     for (; copies > 0; --copies) {
@@ -23,6 +28,8 @@ class AttentionTest : public GameClockTest {
 
   TestGameMediator mediator;
   TestManagers managers{mediator};
+  LuckyWheel::LuckyWheelManager wheel{mediator};
+  StoreItemManager gifts{mediator};
   Attention attention{mediator};
 };
 
@@ -39,7 +46,17 @@ TEST_F(AttentionTest, WhatGrowsInTheForgeCallsOnceMoreAfterThePlayerHasLeft) {
 
 TEST_F(AttentionTest, StarsThatWereLeftCallAtTheNextStart) {
   managers.currencies.AddCurrency(CurrencyType::PrestigePoints, managers.relics.GetPurchasePrice());
-  attention.Initialize();
+  Attention next(mediator);
+  Model::Start(next);
+  EXPECT_EQ(next.CountUnseen(TabType::Relics, false), 1);
+}
+
+TEST_F(AttentionTest, WhatWasLetBeCallsOnceMoreAfterALostFight) {
+  managers.currencies.AddCurrency(CurrencyType::PrestigePoints, managers.relics.GetPurchasePrice());
+  EXPECT_EQ(attention.CountUnseen(TabType::Relics, true), 0);
+  managers.battle.GoToBossWave();
+  EXPECT_EQ(attention.CountUnseen(TabType::Relics, false), 0);
+  managers.battle.ResetStage(true);
   EXPECT_EQ(attention.CountUnseen(TabType::Relics, false), 1);
 }
 
