@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <atomic>
+
 #include "Player.h"
 #include "application/Application.h"
 #include "clans/modules/stickers/StickersStorage.h"
@@ -9,9 +11,11 @@
 #include "clans/ui/kit/MenuController.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "input/Input.h"
+#include "network/Network.h"
 #include "scene/Scenes.h"
 #include "script/ScreenReport.h"
 #include "support/ScratchFolder.h"
+#include "support/TestServer.h"
 
 // The chat of a clan, as its members read and write it.
 namespace Quenvale::Emberfield {
@@ -265,6 +269,24 @@ TEST_F(ClanChatTest, AServerThatContradictsItselfIsNotAskedForEver) {
   EXPECT_EQ(player.Read("Write/Begun"), "two") << "it was asked first whether he is a member";
   Write(player, "", 3);
   EXPECT_EQ(Words(), (std::vector<std::string>{"one", "two"}));
+}
+
+TEST_F(ClanChatTest, AServerThatSendsTheSamePageAgainIsNotAskedForEver) {
+  constexpr int kPatience = 20;
+  Player player(wren.path, 0, &server);
+  Found(player);
+  Write(player, "one", 4);
+  player.PutBadgesAside();
+  TestServer other;
+  std::atomic<int> pages = 0;
+  other.On(kTimeline, [&](const auto&) {
+    const std::string entries = ++pages < kPatience ? "{}" : "";
+    return TestServer::Reply{.body = R"({"error_code": 0, "response": {"timeline": [)" + entries + "]}}"};
+  });
+  Engine::The<Engine::Network>().SetHomeServer(other.Url(""));
+  PullUp(player, 3);
+  EXPECT_GT(pages, 0);
+  EXPECT_LT(pages, kPatience);
 }
 
 TEST_F(ClanChatTest, AStickerIsSentOnceAndLeavesTheBegunTextAlone) {

@@ -83,7 +83,9 @@ Surface ReadAtlasPage(const std::filesystem::path& file) {
 
 Vector2 ReadAtlasPageSize(const std::filesystem::path& file) {
   std::array<char, sizeof(Start)> bytes{};
-  std::ifstream(file, std::ios::binary).read(bytes.data(), bytes.size());
+  std::ifstream stream(file, std::ios::binary);
+  if (!stream) throw std::runtime_error(file.string() + ": there is no such file");
+  stream.read(bytes.data(), bytes.size());
   const Start start = ReadStart({bytes.data(), bytes.size()}, file);
   return {static_cast<float>(start.width), static_cast<float>(start.height)};
 }

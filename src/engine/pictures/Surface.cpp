@@ -69,6 +69,7 @@ Vector2 ReadPictureSize(const std::filesystem::path& file) {
 }
 
 void CheckPictureSize(std::uint32_t width, std::uint32_t height, const std::filesystem::path& file) {
+  if (width == 0 || height == 0) Throw(file, "has no pixels");
   if (std::uint64_t{width} * height > kMostPixels) Throw(file, "has too many pixels");
 }
 

@@ -137,14 +137,14 @@ void Texture::Update(int x, int y, int partWidth, int partHeight, std::span<cons
 }
 
 void Texture::ReadAhead() const {
-  if (IsRead() || content->coming.valid()) return;
+  if (content->pixels || content->colored.IsMade() || content->coming.valid()) return;
   content->coming = std::async(std::launch::async, ReadPicture, content->file);
 }
 
 bool Texture::IsRead() const {
-  return content->pixels || content->colored.IsMade() ||
-         (content->coming.valid() &&
-          content->coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready);
+  if (content->coming.valid())
+    return content->coming.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+  return content->pixels || content->colored.IsMade() || content->grey.IsMade();
 }
 
 std::string Texture::DrawnFile() const {

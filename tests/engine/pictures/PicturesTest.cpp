@@ -73,6 +73,7 @@ TEST(AtlasPageTest, OneThatIsDamagedIsNamed) {
   } cases[] = {
       {"", "is no page of an atlas"},
       {with(0, 'p'), "is no page of an atlas"},
+      {page.substr(0, 8) + std::string(4, 0) + page.substr(12), "has no pixels"},
       {with(10, 0x7F), "has too many pixels"},  // the width
       {with(18, 0x7F), "has too many colours"},
       {with(13, 0x7F), "is damaged"},  // more rows than there are

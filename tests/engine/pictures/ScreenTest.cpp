@@ -3,12 +3,14 @@
 #include <stdlib.h>
 
 #include "Shot.h"
+#include "canvas/Canvas.h"
 #include "frame/FrameLoop.h"
 #include "pictures/Camera.h"
 #include "pictures/Sprite.h"
 #include "pictures/SpriteView.h"
 #include "scene/Scenes.h"
 #include "scene/Template.h"
+#include "widgets/Image.h"
 
 namespace {
 
@@ -148,6 +150,19 @@ TEST_F(WindowTest, PixelsCanBeReadAhead) {
   }
   ASSERT_TRUE(coin);
   EXPECT_TRUE(coin->texture->IsRead());
+}
+
+// Grey pixels are all that is kept then. Who waits for the picture would wait for ever.
+TEST_F(WindowTest, APictureThatWasDrawnInGreyIsRead) {
+  Engine::SceneObject& canvas =
+      The<Engine::Scenes>().Active().Root().AddChild("canvas", Engine::SceneObject::Kind::Rect);
+  canvas.Add<Engine::Canvas>();
+  Engine::Image& image = canvas.AddChild("coin").Add<Engine::Image>();
+  image.SetGrey(true);
+  image.SetSprite(The<Engine::Pictures>().Get("test/coin"));
+  The<Engine::FrameLoop>().Frame();
+  The<Engine::Screen>().Draw();
+  EXPECT_TRUE(image.GetSprite()->texture->IsRead());
 }
 
 TEST_F(WindowTest, AnAtlasThatWasReadAheadOutlivesTheChangeOfScenes) {

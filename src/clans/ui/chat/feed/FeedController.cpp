@@ -26,6 +26,7 @@ using GameCore::Features::Notifications::NotificationsFeatureExtensions;
 
 constexpr std::string_view kFeedTag = "FeedController";
 constexpr std::size_t kMinReloadMessagesCount = 10;
+constexpr int kMostRepeatedPages = 3;
 constexpr double kNextUpdateInterval = 60;
 constexpr double kPauseAfterFailure = 5;
 constexpr float kNearOldestEnd = 0.98f;
@@ -190,21 +191,24 @@ template <class T>
 void FeedController<T>::UpdateFeed(Items items, const FeedPageRequest& request) {
   page = request.page;
   if (request.clearOld) ReturnMessages();
-  if (items.empty()) {
-    pagesEnded = true;
+  const bool isPastLast = items.empty();
+  // Whatever was written meanwhile has pushed older entries onto the next page. A server that sends the same
+  // ones for each page would be asked for ever.
+  std::erase_if(items, [this](const SharedItem& item) { return !knownIds.insert(item->id).second; });
+  const int repeated = items.empty() ? request.repeated + 1 : 0;
+  pagesEnded = isPastLast || repeated > kMostRepeatedPages;
+  if (pagesEnded) {
     UpdateFirst(request);
   } else {
-    pagesEnded = false;
     FilterItems(items);
-    // Whatever was written meanwhile has pushed older entries onto the next page.
-    std::erase_if(items, [this](const SharedItem& item) { return !knownIds.insert(item->id).second; });
     const std::size_t added = Append(items);
     const bool isEnough = request.reloading ? showedMessages.size() >= kMinReloadMessagesCount : added > 0;
     if (!isEnough) {
       return LoadFeed({.page = page + 1,
                        .showLoader = request.reloading,
                        .reloading = request.reloading,
-                       .reload = request.reload});
+                       .reload = request.reload,
+                       .repeated = repeated});
     }
     AfterUpdate();
     Engine::LayOutNow(feedScroll->Content().Object());  // or the list would seem to be at its oldest end

@@ -29,6 +29,7 @@ struct FeedPageRequest {
   bool showLoader = false;
   bool reloading = false;   // further pages follow until the screen is full
   int reload = 0;           // the one to which it belongs; answers to an earlier one are not wanted any more
+  int repeated = 0;         // pages just before it that had only what was known
 };
 
 // A chat: a list with the newest entry at its lower end, which loads older ones as the player scrolls up. The
