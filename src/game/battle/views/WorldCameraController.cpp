@@ -36,6 +36,7 @@ constexpr float kRangePerSecond = 1;    // for a tower that grows while a list i
 constexpr float kBelowGround = 100;  // that is seen between it and the list
 constexpr float kMakeRoomTime = 0.25f;
 constexpr float kTimeToChangeLists = 0.1f;
+constexpr double kBetweenLooks = 0.1;
 
 constexpr float kShakeTime = 0.4f;
 constexpr float kShakeHeight = 22;
@@ -89,9 +90,14 @@ void WorldCameraController::Place() {
   transform.SetPosition({position.x, height + shaking, position.z});
 }
 
-bool WorldCameraController::IsFightCovered() const {
+// A look goes through all that is on the screen, and some ask in each frame.
+bool WorldCameraController::IsFightCovered() {
+  const double now = Engine::The<Engine::Clock>().RealTime();
+  if (now < nextLook) return isFightCovered;
+  nextLook = now + kBetweenLooks;
   const Engine::Vector2 place = worldCamera->ToScreen({0, kGround});  // between tower and enemy
-  return Engine::The<Engine::Canvases>().FindHit(place).Find() != nullptr;
+  isFightCovered = Engine::The<Engine::Canvases>().FindHit(place).Find() != nullptr;
+  return isFightCovered;
 }
 
 void WorldCameraController::Shake() {

@@ -39,7 +39,6 @@ class TopContainer final : public Engine::Component {
   std::vector<Engine::Ref<Input::RoutButton>> buttons;
   Engine::Ref<ECS::WorldCameraController> camera;
   float coveredTime = 0;  // of the fight with this boss, in which a screen hid him
-  float timeSinceLook = 0;
 };
 
 }  // namespace Quenvale::Emberfield::UI::Battle
