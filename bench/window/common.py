@@ -62,10 +62,13 @@ def measure(process, counter):
 def playground():
     """A folder to play in, and a display. Whatever is printed after it is the table."""
     server = None if os.environ.get("DISPLAY") else open_display()
-    with tempfile.TemporaryDirectory() as name:
-        folder = pathlib.Path(name)
-        subprocess.run(["cc", "-shared", "-fPIC", "-O2", "-o", folder / "frames.so", HERE / "frames.c"], check=True)
-        yield folder
-    if server:
-        server.terminate()
+    try:
+        with tempfile.TemporaryDirectory() as name:
+            folder = pathlib.Path(name)
+            subprocess.run(["cc", "-shared", "-fPIC", "-O2", "-o", folder / "frames.so", HERE / "frames.c"],
+                           check=True)
+            yield folder
+    finally:
+        if server:
+            server.terminate()
     print(f"medians of {ROUNDS} runs, load of the machine {os.getloadavg()[0]:.1f}")
