@@ -116,12 +116,6 @@ std::int64_t DailyLoginFeature::Today() const {
   return (Now() + ahead + state.AddedDays * kDay) / kDay;
 }
 
-bool DailyLoginFeature::CanDailyLoginTrigger() const {
-  const std::int64_t lastDay =
-      std::int64_t{state.FinishedDay} - (state.OverrideCurrentDay == -1 ? 0 : state.AddedDays);
-  return lastDay < Today();
-}
-
 bool DailyLoginFeature::IsDailyLoginActive() const {
   const auto* element = CurrentElementConfig();
   return element && state.TakedRewards.size() < element->RewardsList.size() && SecondsToEnd() > 0;
