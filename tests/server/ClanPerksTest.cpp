@@ -62,7 +62,6 @@ TEST_F(ClanPerksTest, CountsSpheresWhereTheyWereGained) {
   Tell(bob, clan, 51);
   EXPECT_EQ(Numbers(bob), "2 3") << "what he gained elsewhere stays there";
   EXPECT_EQ(News(ada, clan),
-            "304 {}\n"
             "320 {\"points\":2}\n"
             "312 {}\n"
             "304 {}\n");
