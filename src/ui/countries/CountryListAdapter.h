@@ -28,13 +28,12 @@ class CountryListAdapter final : public InfiniteAdapter {
   // Also for flags that come into the strip later.
   void SetItemsOpacity(OpacitySelector newSelector);
 
+  int Count() const { return static_cast<int>(countries.size()); }
   bool IsValidIndex(int index) const override { return index >= 0 && index < Count(); }
   void BindItem(Engine::SceneObject& item, int index, int type) override;
   void UnbindItem(Engine::SceneObject& item, int index, int type) override;
 
  private:
-  int Count() const { return static_cast<int>(countries.size()); }
-
   std::string defaultCountry;
   CountriesContainer::Flags countries;
   Block<int> onFlagClicked;
