@@ -214,13 +214,15 @@ TEST_F(ResidentsTest, AnswerWhatAPlayerAsks) {
     return std::ranges::any_of(lines.Items(), [&](const Json& known) { return known.ToString() == line; });
   };
   // The first of the words by which the file knows the answer; none is a word to anything.
-  const std::pair<const char*, const char*> talks[] = {{"Which relic do you upgrade first?", "relic*?"},
-                                                       {"how do you beat the Boss", "boss?"},
-                                                       {"I have beaten the boss", ""},
-                                                       {"Hello!", "hello"},
-                                                       {"Hello! What should I buy first?", "buy?"},
-                                                       {"All relics found! What comes after that?", "comes after?"},
-                                                       {"Is there cake?", "?"}};
+  const std::pair<const char*, const char*> talks[] = {
+      {"Which relic do you upgrade first?", "relic*?"},
+      {"how do you beat the Boss", "boss?"},
+      {"I have beaten the boss", ""},
+      {"Hello!", "hello"},
+      {"Hello! What should I buy first?", "buy?"},
+      {"All relics found! What comes after that?", "comes after?"},
+      {"How many valleys are there?", "how many valleys?"},
+      {"Is there cake?", "?"}};
   for (const auto& [message, word] : talks) {
     ASSERT_TRUE(Say(player, message));
     Pass(241);
