@@ -267,9 +267,14 @@ TEST_F(StrengthTest, Heroes) {
 }
 
 // What heroes learn when they evolve, as the text of each form says it: "10% harder", "two hits more",
-// "twice the gold" or "three times as much".
+// "twice the gold", "three times as much" or "15 seconds longer".
 TEST_F(StrengthTest, Evolutions) {
   HireHeroes();
+  const auto durationOf = [this](ModificatorType longer) {
+    const int skill = static_cast<int>(longer) - static_cast<int>(ModificatorType::Skill2Duration) + 2;
+    const auto& skills = *Game().Configuration().GetConfig<Model::AbilitiesConfig>();
+    return static_cast<double>(skills.Get(static_cast<SkillType>(skill)).duration);
+  };
   for (const Model::AbilityData& ability :
        Game().Configuration().GetConfig<Model::UnitAbilitiesConfig>()->abilities) {
     const std::string key = "Evolutions/" + ability.Key;
@@ -277,7 +282,8 @@ TEST_F(StrengthTest, Evolutions) {
     const double number = Promised(key).at(0);
     const auto says = [&text](const char* word) { return text.find(word) != std::string::npos; };
     const bool isFactor = says("wice ") || says(" times as ");
-    const double promised = says("%") ? number : 100 * (isFactor ? number - 1 : number);
+    const double share = says("seconds") ? number / durationOf(ability.Type) : isFactor ? number - 1 : number;
+    const double promised = says("%") ? number : 100 * share;
     const Engine::Entity hero = Battle().Create();
     const double gain =
         Gain(ability.Type, [&] { ECS::StoreModificator(Battle(), hero, ability.Type, ability.Value); });
