@@ -229,6 +229,8 @@ TEST_F(KitTest, APinnedTextThatIsTooLongIsCutUntilItIsTapped) {
   tap();
   bar.SetData(whole + "!");
   EXPECT_EQ(label.GetText(), start + "...") << "another text comes rolled up";
+  bar.SetData("今天天气很好我们一起去打怪兽吧大家都准备好了吗我已经准备好了快来");
+  EXPECT_EQ(label.GetText(), "今天天气很好我们一起去打怪兽吧大家都准备好了吗我已经准备...") << "wide letters";
 }
 
 }  // namespace

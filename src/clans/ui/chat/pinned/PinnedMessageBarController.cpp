@@ -12,6 +12,21 @@ namespace {
 
 const Engine::ComponentType<PinnedMessageBarController> pinnedMessageBarControllerType;
 
+// How many of the symbols have room where so many ordinary ones have. Those of Chinese, Japanese and Korean
+// are as wide as two.
+std::size_t CountFitting(std::u32string_view text, std::size_t room) {
+  constexpr char32_t kFirstWide = 0x2E80;
+  constexpr char32_t kLastWide = 0xFAFF;
+  std::size_t count = 0;
+  for (const char32_t symbol : text) {
+    const std::size_t width = symbol >= kFirstWide && symbol <= kLastWide ? 2 : 1;
+    if (width > room) break;
+    room -= width;
+    ++count;
+  }
+  return count;
+}
+
 }  // namespace
 
 void PinnedMessageBarController::Describe(Engine::Fields& field) {
@@ -55,7 +70,8 @@ std::size_t PinnedMessageBarController::MaxSymbols() const {
 }
 
 bool PinnedMessageBarController::CanRolldown() const {
-  return Engine::CodePoints(messageText).size() > MaxSymbols();
+  const std::u32string text = Engine::CodePoints(messageText);
+  return CountFitting(text, MaxSymbols()) < text.size();
 }
 
 void PinnedMessageBarController::ShowText(bool isRestricted) {
@@ -65,7 +81,7 @@ void PinnedMessageBarController::ShowText(bool isRestricted) {
   if (moreSign) moreSign->SetActive(isCut);
   if (!isCut) return;
   const Engine::StyledText& written = messageLabel->Text().Layout().Styled();
-  std::size_t end = MaxSymbols() - kCutEnd.size();
+  std::size_t end = CountFitting(written.characters, MaxSymbols() - kCutEnd.size());
   while (written.IsWithinInline(end)) --end;  // no emoji is cut in two
   messageLabel->SetText(Engine::FromCodePoints(written.characters.substr(0, end)) + std::string(kCutEnd));
 }
