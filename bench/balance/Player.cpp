@@ -310,7 +310,7 @@ void Player::BuySkills() {
     const Model::SkillData& data = tower.GetAbilityData(skill.Type);
     const double price =
         tower.CalculateUpgradePrice(data.basePrice, data.upgradePriceData, skill.Level, skill.Level + 1);
-    if (skill.Level >= std::ssize(data.powerUpData) || price > kShareForSkills * Reach()) continue;
+    if (skill.Level >= tower.LastLevelOf(skill.Type) || price > kShareForSkills * Reach()) continue;
     if (!game.CurrencyManager().TakeCurrency(CurrencyType::Gold, price)) continue;
     tower.UpgradeAbility(skill.Type, 1);
     Bought("skill", static_cast<std::int32_t>(skill.Type));

@@ -147,6 +147,11 @@ TEST(ValuesByLevelTest, OfAllOthers) {
   const SkillData skill{.baseValue = 9, .powerUpData = {{1, 2}, {5, 3}}};
   const std::pair<int, double> values[] = {{-1, 9}, {0, 1}, {4, 2}, {5, 3}};
   for (const auto& [level, value] : values) EXPECT_EQ(skill.GetAbilityValue(level), value);
+  const std::pair<ByLevel<AbilityPowerUpData>, int> lastLevels[] = {
+      {{}, 1}, {{{1, 2}, {2, 2}, {3, 3}, {4, 3}}, 3}, {{{1, 2}, {5, 3}, {6, 1}}, 5}};
+  for (const auto& [powerUps, last] : lastLevels) {
+    EXPECT_EQ(SkillData{.powerUpData = powerUps}.LastLevel(), last) << "beyond it nobody gains anything";
+  }
 
   EXPECT_FLOAT_EQ(AbilityData{.Value = 0.05f}.GetValue(10), 1.5f);
   EXPECT_EQ(TutorialQuestsConfig().Get(0), nullptr);
