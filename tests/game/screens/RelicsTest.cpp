@@ -59,7 +59,7 @@ TEST_F(RelicsTest, OneIsFoundAndRaisedToItsLastLevel) {
   const Model::RelicData& data = relics.Config().Get(found->Id);
   Game().CurrencyManager().AddCurrency(CurrencyType::PrestigePoints, 1e100);
   Tap(Shown("Content/Info"));
-  while (!data.IsMaxed(found->Level)) {
+  while (found->Level < data.LastLevel()) {
     const std::int32_t before = found->Level;
     Tap(Shown("RelicInfo/Dim/Panel/Buttons/Buy"));
     ASSERT_EQ(found->Level, before + 1);

@@ -18,10 +18,6 @@ float RelicData::GetSpecialModificatorValue(std::int32_t level) const {
   return level < 1 ? 0 : ValueAt(specialModificatorValues, level - 1);
 }
 
-bool RelicData::IsMaxed(std::int32_t level) const {
-  return level >= std::ssize(totalDamageModificatorValues);
-}
-
 void RelicData::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, id, totalDamageModificatorValues);
   if (field.IsReading()) field("bonusType", specialType);  // its former name

@@ -24,7 +24,7 @@ struct RelicData {
   // 0 for a relic that is not created yet.
   float GetTotalModificatorValue(std::int32_t level) const;
   float GetSpecialModificatorValue(std::int32_t level) const;
-  bool IsMaxed(std::int32_t level) const;
+  std::int32_t LastLevel() const { return static_cast<std::int32_t>(totalDamageModificatorValues.size()); }
 
   void Describe(Engine::Fields& field);
 };

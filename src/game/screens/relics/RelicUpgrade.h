@@ -28,7 +28,7 @@ class RelicUpgrade : public BaseUpgradeItem {
   Model::CurrencyType Currency() const override { return Model::CurrencyType::PrestigePoints; }
   const char* Purpose() const override;
   void Upgrade(std::int32_t levels) override;
-  bool IsLastLevel() const override { return relicData->IsMaxed(Level()); }
+  std::int32_t LastLevel() const override { return relicData->LastLevel(); }
 
   const Model::RelicData* relicData = nullptr;
 

@@ -134,8 +134,8 @@ TEST(ValuesByLevelTest, OfAllOthers) {
   for (int level = 0; level <= 4; ++level) {
     EXPECT_EQ(module.GetModuleAttack(level), attacks[level]);
     EXPECT_EQ(relic.GetTotalModificatorValue(level), bonuses[level]);
-    EXPECT_EQ(relic.IsMaxed(level), level >= 3);
   }
+  EXPECT_EQ(relic.LastLevel(), 3);
   EXPECT_EQ(module.GetModulePrice(0), 10);
   EXPECT_EQ(module.GetModulePrice(3), 30);
 
