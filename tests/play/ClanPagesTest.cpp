@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "Player.h"
+#include "canvas/ScreenPoints.h"
 #include "clans/modules/badges/PlayerBadgesStorage.h"
 #include "clans/service/core/ClansFeature.h"
 #include "clans/ui/kit/ClanBlockView.h"
@@ -10,6 +11,7 @@
 #include "game/model/currency/CurrencyManager.h"
 #include "input/Input.h"
 #include "scene/Scenes.h"
+#include "script/ScreenReport.h"
 #include "support/ScratchFolder.h"
 
 // The clans' pages, as players turn them.
@@ -65,6 +67,17 @@ TEST_F(ClanPagesTest, ANewcomerJoinsARecommendedClanAndFindsHimselfAmongItsMembe
   EXPECT_EQ(player.Read("Marks/Below/Name"), "Wren") << "he is the last of them";
   EXPECT_TRUE(player.CanTap("Actions/Member/Leave"));
   EXPECT_EQ(player.Errors(), "");
+}
+
+TEST_F(ClanPagesTest, TheWayBackUpLeavesOnesOwnScoreInView) {
+  LetResidentsIn();
+  Player player(wren.path, 0, &server);
+  Register(player, "Wren");
+  player.Press("Targets/PlayersTab", 3);
+  player.ScrollDown();
+  player.Wait(1);
+  const auto areaOf = [](const char* name) { return Engine::AreaOnScreen(*Engine::FindShown(name).at(0)); };
+  EXPECT_TRUE(areaOf("PlayersBelow/Score").Common(areaOf("Container/ScrollToTop")).IsEmpty());
 }
 
 TEST_F(ClanPagesTest, AnswersThatAreLateOrFailLeaveTheListAsThePlayerWantsIt) {
