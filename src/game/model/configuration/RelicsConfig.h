@@ -25,6 +25,7 @@ struct RelicData {
   float GetTotalModificatorValue(std::int32_t level) const;
   float GetSpecialModificatorValue(std::int32_t level) const;
   std::int32_t LastLevel() const { return static_cast<std::int32_t>(totalDamageModificatorValues.size()); }
+  bool IsMaxed(std::int32_t level) const { return level >= LastLevel(); }
 
   void Describe(Engine::Fields& field);
 };

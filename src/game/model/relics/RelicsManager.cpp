@@ -75,8 +75,7 @@ std::int32_t RelicsManager::CheckCount(TabType) {
   const bool canFind = RelicsCount() < config->TotalCount() && canPay(GetPurchasePrice());
   return canFind + std::ranges::count_if(state.Relics, [&](const RelicSaveData& relic) {
            const RelicData& data = config->Get(relic.Id);
-           return relic.Level > 0 && relic.Level < data.LastLevel() &&
-                  canPay(GetUpgradePrice(data, relic.Level));
+           return relic.Level > 0 && !data.IsMaxed(relic.Level) && canPay(GetUpgradePrice(data, relic.Level));
          });
 }
 
