@@ -49,6 +49,7 @@ TEST_F(CoreDefaultsFeatureTest, CountsSessionsByTheTimeBetweenThem) {
   PauseAfterSaving(301);
   HearServer();
   EXPECT_EQ(defaults->SessionsCount(), 1) << "no answer that counts";
+  clock->GenerateSaveData();  // he plays on until the server answers
   answer = [](const auto& request) {
     return Answer(std::to_string(kServerTime + 1000), request.query.substr(request.query.find('=') + 1));
   };

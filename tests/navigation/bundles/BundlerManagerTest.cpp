@@ -114,10 +114,13 @@ TEST_F(BundlerManagerTest, LoadsOnceForAllAndLetsGoWithTheLast) {
   manager.LoadBundle(info, Note("D"));
   Finish();
   EXPECT_EQ(server.Received().size(), 1u);
+  const BundleProxyRef older = bundle;
   server.On("/pack", TestServer::Reply{.body = PackZip({{"config.txt", "second"}})});
   manager.LoadBundle(Remote("/pack", 2), Note("E"));
   Finish();
   EXPECT_EQ(bundle->LoadAsset<TextAsset>("config")->text, "second");
+  const auto text = older->LoadAsset<TextAsset>("config");
+  EXPECT_EQ(text ? text->text : "gone", "first") << "somebody still shows it";
 }
 
 TEST_F(BundlerManagerTest, AnswersWhoAsksAgainFromWithinAFailure) {

@@ -309,6 +309,22 @@ TEST_F(ClanCoreTest, WhoCannotPayForHisClanYetOwesIt) {
   }
 }
 
+// He has the money again when he wants the next one.
+TEST_F(ClanCoreTest, AnUnpaidChangeIsPaidBeforeTheNext) {
+  Play();
+  ASSERT_EQ(Found(), "done");
+  Emberfield::Model::SetMoney(CurrencyType::Crystals, 150);
+  server.Get().misbehaviours.Begin({NoJson});
+  EXPECT_EQ(Rename("Cinders"), "-1");
+  server.Get().misbehaviours.End();
+  Emberfield::Model::SetMoney(CurrencyType::Crystals, 0);
+  Validate();
+  EXPECT_EQ(Account(), "in Cinders, 0");
+  Emberfield::Model::SetMoney(CurrencyType::Crystals, 150);
+  EXPECT_EQ(Rename("Sparks"), "done");
+  EXPECT_EQ(Account(), "in Sparks, 110");
+}
+
 // As who closes the page before the answer comes, and opens it again.
 TEST_F(ClanCoreTest, WhoSendsAChangeTwicePaysOnce) {
   Play();
@@ -652,12 +668,17 @@ TEST_F(ClanCoreTest, BadgesAreBoughtForGoodAndWornWithPro) {
   StartedGame::Get().PlayerManager().SetSubscriptionId("pro");
   run->Pass(2);
   EXPECT_TRUE(badges.FindBadgeById("player_subscription_badge"));
+  server.Get().misbehaviours.Begin({HttpStatus, 500}, "/game/player/update");
   badges.SetActiveBadge("clover", 1);
   run->Pass(6);
+  server.Get().misbehaviours.End();
+  const std::size_t lost = server.Visits("/game/player/update").size();
+  run->Pass(70);
+  EXPECT_GT(server.Visits("/game/player/update").size(), lost);
   const auto shown = server.Visits("/game/player/update").back().fields;
   EXPECT_TRUE(std::ranges::any_of(shown, [](const auto& field) {
     return field.second.find(R"("active_badge":{"id":"clover","level":1})") != std::string::npos;
-  })) << "to the others, without a new start";
+  })) << "to the others, without a new start, also if the first request was lost";
   badges.UpdateBadgeProgress("player_total_messages", 100, false);
   badges.SetActiveBadge("player_total_messages", 1);
   badges.UpdateBadgeProgress("player_total_messages", 1000, false);

@@ -79,12 +79,18 @@ TEST_F(BoostersTest, RunsOnInTheNextBattleWithTheTimeThatIsLeft) {
   EXPECT_EQ(booster.Data->Time, 12.5f) << "the battle still reads it for a frame";
 }
 
-TEST_F(BoostersTest, TheDestroyBoosterKillsWhoStillLives) {
-  EnemySaveData enemy{.Health = {50, 100}};
+// Who leaves between two waves has his strike still to come.
+TEST_F(BoostersTest, TheDestroyBoosterIsUsedOnWhoStillLives) {
+  Restore(Engine::Json::Object({{"strikes", 1}}), boosters);
+  EnemySaveData enemy{.Health = {0, 100}};
   world.Create(Components::Enemy{.Data = &enemy}, Components::Health{&enemy.Health});
   managers.battle.SetWorld(&world);
-  boosters.ApplyDestroyBooster();
+  EXPECT_FALSE(boosters.ApplyDestroyBooster());
+  EXPECT_EQ(boosters.StrikesToCome(), 1);
+  enemy.Health.Hp = 50;
+  EXPECT_TRUE(boosters.ApplyDestroyBooster());
   EXPECT_EQ(enemy.Health.Hp, 0);
+  EXPECT_EQ(boosters.StrikesToCome(), 0);
 }
 
 TEST_F(BoostersTest, TheMegaBoostAlsoRunsOutWhileTheGameIsClosed) {
