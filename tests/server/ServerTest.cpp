@@ -154,6 +154,7 @@ TEST_F(ServerTest, KeepsThePlayersKeysFromOtherUsersOfTheMachine) {
 }
 
 TEST_F(ServerTest, MisbehavesAsItIsToldAndNoLonger) {
+  network.SetPatience(1);  // it has its own
   const Player player = Create();
   const struct {
     Misbehaviour misbehaviour;

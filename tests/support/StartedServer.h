@@ -62,8 +62,13 @@ class StartedServer {
     WriteAsset("files/" + name, file.Text());
   }
 
-  // From now on it is the home server of the present application.
-  void Connect() const { Engine::The<Engine::Network>().SetHomeServer(server->Address()); }
+  // From now on it is the home server of the present application, which waits for it as long as a machine with
+  // other work may need.
+  void Connect() const {
+    auto& network = Engine::The<Engine::Network>();
+    network.SetHomeServer(server->Address());
+    network.SetPatience(30);
+  }
 
   Quenvale::HomeServer::Server& Get() const { return *server; }
 

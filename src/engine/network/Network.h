@@ -35,6 +35,9 @@ class Network {
   // Whether others can meet him there.
   bool IsHomeServerShared() const { return isHomeServerShared; }
 
+  // How many times as long as they say requests wait from now on. Tests run on machines with other work.
+  void SetPatience(double newPatience) { patience = newPatience; }
+
   HttpTransfer Get(const HttpRequest& request, HttpHandler handler);
   HttpTransfer PostForm(const HttpRequest& request, const HttpFields& fields, HttpHandler handler);
   HttpTransfer PostBody(const HttpRequest& request, const std::string& body, const std::string& contentType,
@@ -60,6 +63,7 @@ class Network {
 
   std::string homeServer;
   bool isHomeServerShared = true;
+  double patience = 1;
   void* multi = nullptr;  // libcurl's handle for them all, made for the first request
   std::vector<std::shared_ptr<HttpExchange>> exchanges;  // in the order of their start
 };
