@@ -14,6 +14,7 @@
 #include "core/clock/TimeModule.h"
 #include "data/Files.h"
 #include "persistence/save/GameRun.h"
+#include "persistence/save/document/SaveState.h"
 #include "support/BrokenDisk.h"
 #include "support/ScratchFolder.h"
 #include "support/SlowDisk.h"
@@ -23,6 +24,7 @@ namespace {
 using Quenvale::GameCore::Features::Chronometer::TimeModule;
 using Quenvale::GameCore::Features::Save::EncodedSave;
 using Quenvale::GameCore::Features::Save::SaveOptions;
+using Quenvale::GameCore::Features::Save::SaveState;
 using Quenvale::GameCore::Features::Save::SaveStatus;
 
 // The paths at which two documents are not the same.
@@ -247,7 +249,7 @@ TEST(SaveSurvival, ASaveOfANewerVersionIsCopiedBeforeItIsReplaced) {
     GameRun run(folder.path);
     const auto save = run.feature->GenerateSave();
     Engine::Json document = save.Data();
-    document.Member("gm").Set("version", "2");
+    document.Member("gm").Set("version", std::to_string(SaveState::SaveVersion + 1));
     document.Member("gm").Set("wings", 2);
     run.feature->Save(SaveOptions().WithSaveOverride({std::move(document), save.SaveMetaInfo()}));
     run.Settle();
