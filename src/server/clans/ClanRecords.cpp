@@ -27,13 +27,19 @@ constexpr std::string_view kClanRecords = R"(
     created, join_requirement, country, tag, is_deleted, icon
   FROM wanted AS own JOIN clans ON clans.id = own.id ORDER BY turn)";
 
+// Strangers can ask without end to come in, and everybody who looks at the clan loads them. So the answer has
+// room for a full clan and a hundred who ask. Who has waited longest comes first: whoever was sent away and
+// asks again stands behind the others.
+constexpr int kMostUsers = kClanCapacity + 100;
+
 constexpr std::string_view kUserRecords = R"(
   SELECT player_id, clan_id, role, coalesce(min(visits.time, ?3), players.time) AS last_online_date,
     date_clan_join, players.score, accept_pushes, group_id AS battle_id, start AS battle_start_score,
     battle_members.score AS battle_score
   FROM clan_users JOIN players USING (player_id) LEFT JOIN visits USING (player_id)
     LEFT JOIN battle_members USING (player_id, clan_id)
-  WHERE clan_id = ?1 AND player_id = coalesce(?2, player_id) ORDER BY players.score DESC, player_id)";
+  WHERE clan_id = ?1 AND player_id = coalesce(?2, player_id)
+  ORDER BY role > 0 DESC, iif(role > 0, 0, date_clan_join), players.score DESC, player_id LIMIT ?4)";
 
 template <class Record>
 std::vector<std::shared_ptr<Record>> ReadRows(const std::vector<Engine::Json>& rows) {
@@ -83,7 +89,8 @@ std::shared_ptr<Clans::Clan> FindClan(const Request& request, const std::string&
 }
 
 Clans::ClanUserList UsersOf(const Request& request, const std::string& clanId, const Engine::Json& playerId) {
-  return ReadRows<Clans::ClanUser>(request.database.Rows(kUserRecords, {clanId, playerId, request.time}));
+  return ReadRows<Clans::ClanUser>(
+      request.database.Rows(kUserRecords, {clanId, playerId, request.time, kMostUsers}));
 }
 
 }  // namespace Quenvale::HomeServer
