@@ -326,6 +326,35 @@ TEST_F(ClanChatTest, AServerThatNeverComesToAnEndIsNotAskedForEver) {
   }
 }
 
+TEST_F(ClanChatTest, HeReadsOnBeyondManyPagesThatHisGameDoesNotKnow) {
+  constexpr int kOldest = 25;
+  Player player(wren.path, 0, &server);
+  Found(player);
+  Write(player, "one", 4);
+  player.PutBadgesAside();
+  TestServer other;
+  std::atomic<int> newest = 0;  // the first page with words
+  other.On(kTimeline, [&](const TestServer::Request& request) {
+    const int page = std::stoi(request.body.substr(request.body.find("page=") + 5));
+    const bool hasWords = page == newest || page == kOldest;
+    const std::string entry = R"({"player_id": "1", "id": )" + std::to_string(100 - page) + R"(, "type": )" +
+                              (hasWords ? R"(311, "info": {"message": "Hello"}})" : "319}");
+    return TestServer::Reply{.body = R"({"error_code": 0, "response": {"timeline": [)" +
+                                     (page > kOldest ? "" : entry) + "]}}"};
+  });
+  Engine::The<Engine::Network>().SetHomeServer(other.Url(""));
+  for (const std::size_t words : {1, 0}) {
+    newest = words == 1 ? 1 : kOldest;
+    PullUp(player, 6);
+    EXPECT_EQ(Words().size(), words);
+    for (int i = 0; i < 2; ++i) {
+      Drag(player, 1300, 700);
+      player.Wait(6);
+    }
+    EXPECT_EQ(Words().size(), words + 1);
+  }
+}
+
 TEST_F(ClanChatTest, AStickerIsSentOnceAndLeavesTheBegunTextAlone) {
   constexpr const char* kSend = "/clans/clan-user/send-sticker";
   auto& misbehaviours = server.Get().misbehaviours;

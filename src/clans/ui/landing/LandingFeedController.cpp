@@ -217,8 +217,7 @@ void LandingFeedController::AfterUpdate() {
   FeedController::AfterUpdate();
 }
 
-void LandingFeedController::UpdateFirst(const FeedPageRequest& request) {
-  if (HasMessages()) return AfterUpdate();
+void LandingFeedController::UpdateFirst(const FeedPageRequest&) {
   FeedContainer().SetActive(false);
   SetActiveScroll(emptyFeedScroll);
   ShowAgain();

@@ -90,10 +90,10 @@ class FeedController : public Engine::Component {
   virtual bool CheckCustomPlayerGroup(const FeedItem<T>&, const std::string&) const { return false; }
   // Whether his game has written it for him: that doesn't say that he has been here.
   virtual bool IsWrittenByGame(const FeedItem<T>&) const { return false; }
-  virtual void AfterUpdate();                             // a page has been laid out
-  virtual void UpdateFirst(const FeedPageRequest& request);  // there are no older entries
-  virtual void ShowAgain();                               // what was hidden for a reload that has failed
-  virtual void OfferRetry() {}                            // there is nothing to show
+  virtual void AfterUpdate();                                // a page has been laid out
+  virtual void UpdateFirst(const FeedPageRequest& request);  // and there is nothing to show yet
+  virtual void ShowAgain();                                  // what was hidden for a reload that has failed
+  virtual void OfferRetry() {}                               // nothing has come at all
   virtual void ClanChanged();
 
   const Engine::Ref<Engine::ScrollView>& ActiveScroll() const { return activeScroll; }
