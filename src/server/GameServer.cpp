@@ -45,9 +45,9 @@ constexpr std::string_view kOwnStanding = R"(
     AND score >= own.score AND (score > own.score OR player_id <= ?4)) AS place
   FROM standings AS own WHERE player_id = ?4 AND top = ?1 AND day = ?2 AND (?3 IS NULL OR country = ?3))";
 
-// Each player once, however often he is asked for.
+// Each player once, however often he is asked for. No page shows more than the 500 friends of an invite.
 constexpr std::string_view kPlayersByIds =
-    "SELECT * FROM players WHERE player_id IN (SELECT value FROM json_each(?))";
+    "SELECT * FROM players WHERE player_id IN (SELECT value FROM json_each(?)) LIMIT 500";
 constexpr std::string_view kPlayersBySocialIds = R"(
   SELECT * FROM players WHERE player_id IN (
     SELECT player_id FROM social_ids WHERE network = ? AND soc_id IN (SELECT value FROM json_each(?))))";
@@ -99,8 +99,10 @@ void SaveSocialIds(const Request& request, const Commands::UpdatePlayer& player)
   }
 }
 
+// With all badges it takes less than 1 kB. Others get it for hundreds of players at once, and everybody waits
+// for such an answer.
 void CheckGameData(const std::string& data) {
-  constexpr std::size_t kMost = 8 << 10;
+  constexpr std::size_t kMost = 4 << 10;
   if (data.size() > kMost) throw Refusal(ErrorCode::WrongField, "The field \"Player[data]\" is too long");
   // Within an answer it stands deeper, and who reads that has to bear it.
   const bool isReadable = !Json::TryParse("[[[[[" + data + "]]]]]").IsMissing();

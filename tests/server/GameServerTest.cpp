@@ -96,7 +96,7 @@ TEST_F(GameServerTest, BelievesOnlyWhoCanSign) {
       {"a large picture", Update(player, "6", {{"Player[icon]", std::string(201, 'x')}}),
        ErrorCode::WrongField},
       {"no country", Update(player, "6", {{"Player[country]", "Portugal"}}), ErrorCode::WrongField},
-      {"much data", Update(player, "6", {{"Player[data]", R"({"a":")" + std::string(9000, 'x') + "\"}"}}),
+      {"much data", Update(player, "6", {{"Player[data]", R"({"a":")" + std::string(4096, 'x') + "\"}"}}),
        ErrorCode::WrongField},
   };
   for (const auto& [name, answer, code] : refused) {
