@@ -46,6 +46,7 @@ void GlobalChatChatingControl::OnCreated() {
 }
 
 void GlobalChatChatingControl::OnFrame() {
+  ChatingControl::OnFrame();
   if (timerButton->Object().ActiveSelf()) CheckTimerToNextMessage();
   // He can subscribe on other pages too, and the store may take its time.
   for (const auto& object : messageCountObjects) object->SetActive(!FindGlobalChat()->HasSubscription());

@@ -38,6 +38,7 @@ class ChatingControl : public Engine::Component {
 
  protected:
   void OnCreated() override;
+  void OnFrame() override;
 
   virtual void OnWriteMessageRequest();
   virtual void OnInputFieldLostFocus(const std::string& text);
@@ -80,6 +81,7 @@ class ChatingControl : public Engine::Component {
   Engine::Ref<FeedController<T>> feed;
   std::optional<MentionedPlayer> mentionedPlayer;
   bool isSending = false;
+  bool writesOn = false;  // once his message has gone out
   bool hasLookedForUnsent = false;
 };
 
