@@ -10,7 +10,7 @@ namespace {
 
 constexpr const char* kHelp = R"(Emberfield, a tap game.
 
-  --headless       play without a window, as fast as the machine can
+  --headless       play without a window, as fast as the machine can; --script says what
   --script FILE    play the commands in the file, or from standard input for "-"
   --data DIR       where saves and preferences live
   --seed N         the same chances in each run
