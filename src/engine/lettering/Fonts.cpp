@@ -64,11 +64,7 @@ const Fonts::Faces& Fonts::OtherFaces() const {
   if (otherFaces) return *otherFaces;
   otherFaces.emplace();
   for (const char* file : kOthers) {
-    try {
-      otherFaces->push_back(Open(file));
-    } catch (const std::exception& error) {
-      Log::Error("Fonts", error.what());
-    }
+    Guarded("Fonts", [&] { otherFaces->push_back(Open(file)); });
   }
   return *otherFaces;
 }
