@@ -2,9 +2,11 @@
 
 #include <utility>
 
+#include "application/Application.h"
 #include "core/host/QVGC.h"
 #include "core/results/DelegateUtils.h"
 #include "frame/Wait.h"
+#include "input/Input.h"
 #include "scene/SceneObject.h"
 #include "ui/alerts/AlertsFeature.h"
 
@@ -46,6 +48,7 @@ Engine::Task<> AlertController::ShowAfterFirstFrame() {
 }
 
 void AlertController::ProcessShow() {
+  Engine::The<Engine::Input>().SetFocus(nullptr);  // or the keys would go on writing in a field behind it
   SubscribeBackPress();
   if (dialog) dialog->Show();
 }
