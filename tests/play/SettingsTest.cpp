@@ -182,7 +182,7 @@ TEST_F(SettingsTest, ACopiedCodeIsSentWithOneTap) {
   EXPECT_EQ(Player::Read("Input/Area/Text"), "") << "that was no code";
   EXPECT_FALSE(Player::IsShown("Field/Error"));
   player.Tap("Card/Paste");
-  EXPECT_TRUE(Player::IsShown("Field/Error"));
+  const std::string unknown = Player::Read("Field/Error");
 
   // Whatever goes wrong, the player can try again at once.
   using HomeServer::Misbehaviour;
@@ -201,6 +201,9 @@ TEST_F(SettingsTest, ACopiedCodeIsSentWithOneTap) {
   }
   server.Get().misbehaviours.End();
   const std::string failed = Player::Read("Field/Error");
+  sendPasted("EMBER-NO-SPARK");
+  EXPECT_EQ(Player::Read("Field/Error"), unknown);
+  EXPECT_NE(failed, unknown) << "the code may have been right";
   sendPasted("ember-first-spark");
   EXPECT_NE(Player::Read("Field/Error"), failed) << "he has had it";
   sendPasted("emberfield://bonus?code=EMBER-SECOND-SPARK");

@@ -22,12 +22,24 @@ namespace {
 const Engine::ComponentType<CouponPanel> couponPanelType;
 
 constexpr float kSpinTime = 1;
+constexpr const char* kUnknownCode = "QVGC_COUPON_UNKNOWN";
 
 // Copied codes often have a blank with them.
 std::string ReadClipboard() {
   std::string text;
   Engine::Guarded("clipboard", [&] { text = Engine::Trim(Engine::The<Engine::Device>().Clipboard()); });
   return text;
+}
+
+const char* ReasonFor(std::int64_t failure) {
+  switch (static_cast<HomeServer::ErrorCode>(failure)) {
+    case HomeServer::ErrorCode::UsedBonusCode:
+      return "QVGC_COUPON_USED";
+    case HomeServer::ErrorCode::UnknownBonusCode:
+      return kUnknownCode;
+    default:
+      return "QVGC_COUPON_ERROR";
+  }
 }
 
 // The code for the server; empty if the text is neither a code nor a link with one.
@@ -74,20 +86,17 @@ void CouponPanel::InsertCode(bool onStart) {
   const bool isValid = FindCode(text).has_value();
   inputField->SetText(isValid || !onStart ? text : "");
   inputField->Activate();
-  if (!isValid && !onStart) OnCouponFail();
+  if (!isValid && !onStart) OnCouponFail(kUnknownCode);
 }
 
 void CouponPanel::OnApplyButtonPressed() {
   if (loaderActive) return;
   const auto code = FindCode(std::string(Engine::Trim(inputField->GetText())));
-  if (!code) return OnCouponFail();
+  if (!code) return OnCouponFail(kUnknownCode);
   loaderActive = true;
   inputField->SetInteractable(false);
   StartButtonAnimations(AnimationType::Loading);
-  const auto fail = [this](std::int64_t failure, const std::string&) {
-    const bool isUsed = failure == static_cast<std::int64_t>(HomeServer::ErrorCode::UsedBonusCode);
-    OnCouponFail(isUsed ? "QVGC_COUPON_USED" : "QVGC_COUPON_ERROR");
-  };
+  const auto fail = [this](std::int64_t failure, const std::string&) { OnCouponFail(ReasonFor(failure)); };
   VORN::RequestCode(*code, Engine::Bound(*this, [this] { OnCouponSuccess(); }), Engine::Bound(*this, fail));
 }
 

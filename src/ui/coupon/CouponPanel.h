@@ -23,7 +23,7 @@ class CouponPanel final : public Screens::Panels::CorePanel {
   void InsertCode(bool onStart);
   void OnApplyButtonPressed();
   void OnCouponSuccess();
-  void OnCouponFail(const char* messageKey = "QVGC_COUPON_ERROR");
+  void OnCouponFail(const char* messageKey);
   void StartButtonAnimations(AnimationType type);
 
   void OnHeightRatioChanged(float heightRatio);
