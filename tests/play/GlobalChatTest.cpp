@@ -8,6 +8,7 @@
 #include "clans/ui/global/GlobalChatMessage.h"
 #include "core/host/QVGC.h"
 #include "libs/text/DateUtils.h"
+#include "network/Network.h"
 #include "scene/Scenes.h"
 #include "script/ScreenReport.h"
 #include "support/ScratchFolder.h"
@@ -51,9 +52,12 @@ TEST_F(GlobalChatTest, WhoAgreesWritesAndKeepsHisTextUntilItIsSent) {
   Player player(wren.path, 0, &server);
   Open(player);
   ASSERT_TRUE(player.IsShown("IntroductionPage"));
+  const std::string rules = Player::Read("IntroductionPage/Container/Camp/Rules");
+  Engine::The<Engine::Network>().SetHomeServer(server.Get().Address(), false);  // as if it were his own
   player.Press("Controls/Close");
   Write(player, "one");
   ASSERT_TRUE(player.IsShown("IntroductionPage")) << "he has not agreed, and so has nothing to buy";
+  EXPECT_NE(Player::Read("IntroductionPage/Container/Camp/Rules"), rules) << "nobody else is there";
   player.Press("Agree");
   FindGlobalChat()->SetIntroduced();
   EXPECT_EQ(FindGlobalChat()->MessagesCount(), 30) << "once";
