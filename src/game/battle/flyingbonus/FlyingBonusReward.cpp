@@ -1,10 +1,12 @@
 #include "game/battle/flyingbonus/FlyingBonusReward.h"
 
+#include <cmath>
 #include <stdexcept>
 
 #include "game/battle/components/Enemies.h"
 #include "game/battle/components/Modificators.h"
 #include "game/battle/components/Rewards.h"
+#include "game/battle/kills/GoldFactor.h"
 #include "game/battle/world/ValuesOf.h"
 #include "game/model/amulet/AmuletManager.h"
 #include "game/model/battle/BattleManager.h"
@@ -14,12 +16,28 @@
 #include "game/model/statistics/StatisticManager.h"
 
 namespace Quenvale::Emberfield::ECS {
+namespace {
+
+// What the chest pays; gold grows once more on its way to the player.
+double AmountOf(Model::IGameMediator& game, Engine::World& world, const Model::Currency& drawn) {
+  const double amount = drawn.Amount() * ProductOf(ValuesOf<FlyingBonussRewardModificator>(world));
+  return drawn.Type() == Model::CurrencyType::Gold
+             ? amount * game.BattleManager().CalculateRewardForNearBoss()
+             : amount;
+}
+
+}  // namespace
 
 const Model::FlyingBonusRewardData& RewardsOf(const Model::IGameMediator& game, FlyingBonusType type) {
   const Model::GameCollections& collections = *game.Configuration().GameConfig().Collections;
   if (type == FlyingBonusType::Free) return collections.FreeFlyingRewards;
   if (type == FlyingBonusType::Ads) return collections.AdsFlyingRewards;
   throw std::out_of_range("There is no flying bonus of the type " + Engine::NameOf(type));
+}
+
+double ExpectedOf(Model::IGameMediator& game, Engine::World& world, const Model::Currency& drawn) {
+  const double amount = AmountOf(game, world, drawn);
+  return std::floor(drawn.Type() == Model::CurrencyType::Gold ? amount * GoldFactor(world) : amount);
 }
 
 void PayFlyingBonus(Model::IGameMediator& game, Engine::World& world, Engine::Entity bonus,
@@ -31,9 +49,7 @@ void PayFlyingBonus(Model::IGameMediator& game, Engine::World& world, Engine::En
     world.Create(WaveReward{Model::CurrencyType::AmuletShards, position, 1, 1, 1});
   }
 
-  double amount = drawn.Amount() * ProductOf(ValuesOf<FlyingBonussRewardModificator>(world));
-  if (drawn.Type() == Model::CurrencyType::Gold) amount *= game.BattleManager().CalculateRewardForNearBoss();
-  world.Add<WaveReward>(bonus, {drawn.Type(), position, amount, 5, 10});
+  world.Add<WaveReward>(bonus, {drawn.Type(), position, AmountOf(game, world, drawn), 5, 10});
   // The open chest is seen until the battle removes its entity.
   world.Add<DeathAnimation>(bonus, {duration});
 }

@@ -12,6 +12,9 @@ ENGINE_NAMES(FlyingBonusType, Free, Ads)
 // What can be in a chest of that type.
 const Model::FlyingBonusRewardData& RewardsOf(const Model::IGameMediator& game, FlyingBonusType type);
 
+// What the player gets for what was drawn, with all that makes it more.
+double ExpectedOf(Model::IGameMediator& game, Engine::World& world, const Model::Currency& drawn);
+
 // The chest pays what was drawn, and sometimes a shard for the amulet. Its entity leaves the battle after so
 // many seconds.
 void PayFlyingBonus(Model::IGameMediator& game, Engine::World& world, Engine::Entity bonus,

@@ -3,11 +3,10 @@
 #include "core/host/QVGC.h"
 #include "core/results/Logger.h"
 #include "entities/World.h"
-#include "game/battle/components/Boosters.h"
 #include "game/battle/components/FlyingBonuses.h"
-#include "game/battle/components/Modificators.h"
 #include "game/battle/components/Rewards.h"
 #include "game/battle/components/Waves.h"
+#include "game/battle/kills/GoldFactor.h"
 #include "game/battle/views/WorldCameraController.h"
 #include "game/battle/world/SystemBuilder.h"
 #include "game/model/currency/CurrencyManager.h"
@@ -18,15 +17,6 @@ namespace Quenvale::Emberfield::ECS {
 namespace {
 
 using GameCore::DropItems::DropItemSystemFeature;
-
-double GoldFactor(Engine::World& world) {
-  double factor = 1;
-  world.Filter<OnlineGoldModificator>().Each(
-      [&](Engine::Entity, OnlineGoldModificator& modificator) { factor *= modificator.Value; });
-  world.Filter<GoldIncresase>().Each(
-      [&](Engine::Entity, GoldIncresase& booster) { factor *= booster.Percentage; });
-  return factor;
-}
 
 // Pays what was won, and lets it fly to its counter. While no wave runs, rewards wait.
 class RewardAnimationSystem final : public Engine::System {

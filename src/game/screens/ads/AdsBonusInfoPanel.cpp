@@ -51,12 +51,8 @@ void AdsBonusInfoPanel::ShowReward() {
   bigIcon->SetSprite(views.Get(currency.Type()).bigIcon);
   icon->SetSprite(views.Get(currency.Type()).icon);
 
-  // The bonus multiplies gold itself when it pays.
-  double shown = currency.Amount();
-  if (currency.Type() == Model::CurrencyType::Gold) {
-    shown *= TheGame().BattleManager().CalculateRewardForNearBoss();
-  }
-  currencyText->SetText(Model::FormatExtensions::ToBigNumberFormat(shown));
+  const double amount = ECS::ExpectedOf(TheGame(), *TheGame().BattleManager().World(), currency);
+  currencyText->SetText(Model::FormatExtensions::ToBigNumberFormat(amount));
 
   amuletItem->SetActive(TheGame().BattleManager().StageNumber() >= Model::FirstStageWithShards() &&
                         !TheGame().AmuletManager().IsGainedMaxShardsToday());

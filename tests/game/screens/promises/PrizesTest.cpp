@@ -1,6 +1,11 @@
 #include <algorithm>
+#include <set>
 
 #include "core/host/QVGC.h"
+#include "game/battle/components/FlyingBonuses.h"
+#include "game/battle/components/Modificators.h"
+#include "game/battle/views/FlyingBonusSpawner.h"
+#include "game/model/amulet/AmuletManager.h"
 #include "game/model/battle/BattleManager.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/model/quests/TutorialQuestsManager.h"
@@ -194,6 +199,32 @@ TEST_F(PrizesTest, NightAway) {
     run.Pass(6);
     EXPECT_NEAR(Money(CurrencyType::Gold) - before, times * gold, 0.01 * gold);
   }
+}
+
+TEST_F(PrizesTest, FlyingChestForAnAd) {
+  ReachStage(60);
+  SetEnemysHealth(1e12);
+  Game().AmuletManager().AddShards(1000, 1);  // which are all for today
+  Battle().Create(ECS::FlyingBonussRewardModificator{2.55f}, ECS::OnlineGoldModificator{5});
+  auto& spawner = *Engine::The<Engine::Scenes>().FindFirst<ECS::FlyingBonusSpawner>();
+  std::set<bool> wereGold;
+  for (int chest = 0; chest < 60 && wereGold.size() < 2; ++chest) {
+    spawner.Spawn(Battle());
+    auto& bonus = *spawner.ControllerInstance();
+    if (bonus.Type() == ECS::FlyingBonusType::Free) continue;
+    Battle().Create(ECS::FlyingBonus{bonus});
+    bonus.Object().GetBelow<TapHandler>().OnClickCallback();
+    run.Pass(4);
+    const double shown = Read("AdsBonus/Panel/Rewards/Amount").at(0);
+    const double gold = Money(CurrencyType::Gold);
+    const double gained = Gained([this] {
+      Tap(Shown("AdsBonus/Panel/Take"));
+      run.Pass(8);
+    });
+    EXPECT_NEAR(gained, shown, 0.01 * shown);
+    wereGold.insert(Money(CurrencyType::Gold) > gold);
+  }
+  EXPECT_EQ(wereGold.size(), 2u);
 }
 
 // Each sector: on the wheel, in the alert and in the purse.
