@@ -1,3 +1,5 @@
+#include "entities/World.h"
+#include "game/battle/components/Abilities.h"
 #include "game/model/currency/FormatExtensions.h"
 #include "game/screens/GameScreenTest.h"
 #include "game/screens/chests/OpenChestPanel.h"
@@ -172,6 +174,26 @@ TEST_F(StoreTest, ACleanSweepIsSoldForBossesAndCallsBackWhoHasFled) {
   EXPECT_GT(buy(), 0);
   run.Pass(6);
   EXPECT_EQ(battle.StageNumber(), 2);
+}
+
+TEST_F(StoreTest, NobodyPaysForABoosterThatWouldChangeNothing) {
+  SetMoney(CurrencyType::BoosterTokens, 100);
+  const auto buys = [this](const std::string& booster) {
+    const double before = Money(CurrencyType::BoosterTokens);
+    ScrollTo(Item(booster));
+    Tap(Item(booster).GetPath("WaysToPay/Currency"));
+    Tap(Panel("BuyBooster").GetPath("Dim/Panel/Buttons/Buy"));
+    if (Panel("BuyBooster").IsActive()) Tap(Panel("BuyBooster").GetPath("Dim/Panel/Top/Close"));
+    run.Pass(1);
+    return Money(CurrencyType::BoosterTokens) < before;
+  };
+  EXPECT_FALSE(buys("BoosterShelf/ManaPotion")) << "all skills are ready";
+  Game().BattleManager().World()->Create(ECS::AbilityCooldown{Model::SkillType::WarCry3, 100});
+  EXPECT_TRUE(buys("BoosterShelf/ManaPotion"));
+  EXPECT_TRUE(buys("LongBoosterShelf/TimeWarp"));
+  EXPECT_FALSE(buys("LongBoosterShelf/TimeWarp")) << "time runs no faster with two of them";
+  EXPECT_TRUE(buys("LongBoosterShelf/LuckyClover"));
+  EXPECT_TRUE(buys("LongBoosterShelf/LuckyClover")) << "which both count";
 }
 
 TEST_F(StoreTest, NobodyPaysForWhatAPrestigeTakesAtOnce) {

@@ -130,6 +130,11 @@ bool AbilitiesManager::IsReady(SkillType type) const {
   return isReady;
 }
 
+bool AbilitiesManager::IsAnyResting() const {
+  Engine::World* world = gameMediator.BattleManager().World();
+  return world && !world->Filter<Components::AbilityCooldown>().IsEmpty();
+}
+
 void AbilitiesManager::ResetCooldowns() {
   Engine::World* world = gameMediator.BattleManager().World();
   if (!world) return;

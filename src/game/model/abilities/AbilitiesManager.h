@@ -39,6 +39,7 @@ class AbilitiesManager final : public BaseSavableManager {
   void ApplySixthAbility();
   void ResetCooldowns();  // all skills are ready at once
   bool IsReady(SkillType type) const;  // the player knows it, and it neither runs nor rests
+  bool IsAnyResting() const;
 
   struct Times {
     float duration = 0;  // seconds

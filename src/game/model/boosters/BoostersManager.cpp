@@ -1,5 +1,6 @@
 #include "game/model/boosters/BoostersManager.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "entities/World.h"
@@ -93,6 +94,14 @@ bool BoostersManager::ApplyDestroyBooster() {
   });
   if (hasKilled && state.Strikes > 0) --state.Strikes;
   return hasKilled;
+}
+
+float BoostersManager::TimeLeft(BoosterType type) const {
+  float longest = 0;
+  for (const auto& booster : state.Boosters) {
+    if (booster->Type == type) longest = std::max(longest, booster->Time);
+  }
+  return longest;
 }
 
 void BoostersManager::SpawnBoostersFromStateToWorld(Engine::World& world) {

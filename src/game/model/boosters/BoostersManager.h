@@ -31,6 +31,8 @@ class BoostersManager final : public BaseSavableManager {
   void ApplyBooster(BoosterType type);
   bool ApplyDestroyBooster();  // kills every enemy; whether one was alive
   std::int32_t StrikesToCome() const { return state.Strikes; }
+  // Seconds until the last one of them ends, which can be several at once; 0 if none runs.
+  float TimeLeft(BoosterType type) const;
 
   // For the battle, which runs them.
   void SpawnBoostersFromStateToWorld(Engine::World& world);

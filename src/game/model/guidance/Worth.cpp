@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "game/battle/components/Towers.h"
+#include "game/model/abilities/AbilitiesManager.h"
 #include "game/model/battle/BattleManager.h"
+#include "game/model/boosters/BoostersManager.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
 #include "game/model/statistics/StatisticManager.h"
@@ -84,8 +86,14 @@ bool IsWorthItsPrice(const TapModuleSaveData& taps, IGameMediator& game) {
 // looks at.
 bool IsWorthItsPrice(const ShopItem& booster, IGameMediator& game) {
   constexpr double kMany = 6;
-  return game.CurrencyManager().HasEnoughCurrency(booster.data.currencyType,
+  return !IsBoosterLost(static_cast<BoosterType>(booster.data.amount), game) &&
+         game.CurrencyManager().HasEnoughCurrency(booster.data.currencyType,
                                                   kMany * booster.data.defaultPrice);
+}
+
+bool IsBoosterLost(BoosterType type, IGameMediator& game) {
+  if (type == BoosterType::CooldownRestore) return !game.AbilitiesManager().IsAnyResting();
+  return type == BoosterType::SpeedUpTime && game.BoostersManager().TimeLeft(type) > 0;
 }
 
 bool IsModuleOpen(const ModuleSaveData& module, IGameMediator& game) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/model/IGameMediator.h"
+#include "game/model/configuration/BoostersConfig.h"
 #include "game/model/tower/TowerState.h"
 
 namespace Quenvale::Emberfield::Model {
@@ -16,6 +17,9 @@ bool IsWorthItsPrice(const ModuleSaveData& module, IGameMediator& game = TheGame
 bool IsWorthItsPrice(const AbilitySaveData& skill, IGameMediator& game = TheGame());
 bool IsWorthItsPrice(const TapModuleSaveData& taps, IGameMediator& game = TheGame());
 bool IsWorthItsPrice(const ShopItem& booster, IGameMediator& game = TheGame());
+
+// Whether the booster would change nothing now: no skill rests, or time runs faster already.
+bool IsBoosterLost(BoosterType type, IGameMediator& game = TheGame());
 
 // Whether its stage was reached. Nobody can buy it before.
 bool IsModuleOpen(const ModuleSaveData& module, IGameMediator& game = TheGame());

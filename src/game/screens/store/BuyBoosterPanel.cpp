@@ -5,6 +5,7 @@
 #include "game/model/configuration/BoostersConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/StoreItemViewConfig.h"
+#include "game/model/guidance/Worth.h"
 #include "game/model/store/StoreManager.h"
 #include "game/screens/store/Purchase.h"
 #include "game/screens/widgets/ModalScreen.h"
@@ -16,8 +17,12 @@ namespace {
 
 const Engine::ComponentType<BuyBoosterPanel> buyBoosterPanelType;
 
+Model::BoosterType TypeOf(const Model::ShopItem& item) {
+  return static_cast<Model::BoosterType>(item.data.amount);
+}
+
 bool IsStrike(const Model::ShopItem& item) {
-  return static_cast<Model::BoosterType>(item.data.amount) == Model::BoosterType::Destroy;
+  return TypeOf(item) == Model::BoosterType::Destroy;
 }
 
 }  // namespace
@@ -56,7 +61,7 @@ void BuyBoosterPanel::UpdateView() {
   currencyButton->Object().SetActive(isAvailable);
   adsViewButton->Object().SetActive(!isAvailable);
   price->Show(item->data.currencyType, item->data.defaultPrice);
-  price->SetResting(IsKeptForBoss());
+  price->SetResting(WhyUseless());
 }
 
 // Only one of them pays gold, as much as the text says.
@@ -73,8 +78,15 @@ bool BuyBoosterPanel::IsKeptForBoss() const {
   return IsStrike(*item) && !battle.IsNowBossWave() && !battle.IsBossFled();
 }
 
+// The key of what the player reads instead of paying for nothing.
+const char* BuyBoosterPanel::WhyUseless() const {
+  if (IsKeptForBoss()) return "Store/KEEP_FOR_BOSS";
+  if (!Model::IsBoosterLost(TypeOf(*item))) return nullptr;
+  return TypeOf(*item) == Model::BoosterType::SpeedUpTime ? "Store/ALREADY_FASTER" : "Store/NO_SKILL_RESTS";
+}
+
 void BuyBoosterPanel::Buy() {
-  if (IsKeptForBoss()) return ShowHint(Texts().Get("Store/KEEP_FOR_BOSS"));
+  if (const char* reason = WhyUseless()) return ShowHint(Texts().Get(reason));
   if (!PurchaseForCurrency(*item)) return;
   // The boss who was too strong comes back for it.
   auto& battle = TheGame().BattleManager();

@@ -23,6 +23,7 @@ class BuyBoosterPanel final : public View {
   void Buy();
   std::string Effect() const;
   bool IsKeptForBoss() const;
+  const char* WhyUseless() const;
 
   Engine::Ref<Engine::Text> title;
   Engine::Ref<Engine::Text> description;
