@@ -14,11 +14,13 @@ const Engine::ComponentType<BoosterEffectItem> boosterEffectItemType;
 void BoosterEffectItem::Init() {
   auto& boosters = TheGame().BoostersManager();
   boosters.OnResetState.Add(*this, [this] { timer->Hide(); });
-  boosters.OnBoosterDeactivated.Add(*this, [this](Model::BoosterType ended) {
-    if (ended == type) timer->Hide();
+  boosters.OnBoosterDeactivated.Add(*this, [this, &boosters](Model::BoosterType ended) {
+    if (ended == type && boosters.TimeLeft(type) == 0) timer->Hide();
   });
-  boosters.OnBoosterTimerUpdated.Add(*this, [this](Model::TimerData data) {
-    if (static_cast<Model::BoosterType>(data.Type) == type) timer->UpdateView(data.Time);
+  // Of several at once, the one that lasts longest: otherwise the time would jump between them.
+  boosters.OnBoosterTimerUpdated.Add(*this, [this, &boosters](Model::TimerData data) {
+    if (static_cast<Model::BoosterType>(data.Type) != type) return;
+    timer->UpdateView(static_cast<std::int64_t>(boosters.TimeLeft(type)));
   });
   timer->Hide();
 }

@@ -2,6 +2,7 @@
 
 #include "game/model/alerts/Hint.h"
 #include "game/model/battle/BattleManager.h"
+#include "game/model/boosters/BoostersManager.h"
 #include "game/model/configuration/BoostersConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/configuration/StoreItemViewConfig.h"
@@ -67,9 +68,12 @@ void BuyBoosterPanel::UpdateView() {
 // Only one of them pays gold, as much as the text says.
 std::string BuyBoosterPanel::Effect() const {
   const auto& view = TheGame().Configuration().GetViewConfig<Model::StoreItemViewConfig>()->Get(item->Id);
-  const auto& booster = TheGame().Configuration().GetConfig<Model::BoostersConfig>()->Get(
-      static_cast<Model::BoosterType>(item->data.amount));
-  return Engine::Format(Texts().Get("Store/" + view.titleKey + "_DESCRIPTION"), GoldOfWaves(booster.value));
+  const auto& booster = TheGame().Configuration().GetConfig<Model::BoostersConfig>()->Get(TypeOf(*item));
+  const std::string effect =
+      Engine::Format(Texts().Get("Store/" + view.titleKey + "_DESCRIPTION"), GoldOfWaves(booster.value));
+  // A second one does not make the first one's time longer.
+  const bool joinsAnother = TheGame().BoostersManager().TimeLeft(booster.type) > 0 && !WhyUseless();
+  return joinsAnother ? effect + "\n\n" + Texts().Get("Store/BOTH_AT_ONCE") : effect;
 }
 
 // One strike fells anybody: it would be lost on those who fall by themselves.

@@ -208,6 +208,24 @@ TEST_F(StrengthTest, Boosters) {
   EXPECT_EQ(Paid(100), 100);
 }
 
+// Two of a kind work at once, and the clock is that of the later one.
+TEST_F(StrengthTest, ClockOfTwoBoosters) {
+  const auto clock = [this] {
+    const std::vector time = Read("Boosts/GoldIncrease/Text");
+    return 60 * time.at(0) + time.at(1);
+  };
+  Game().BoostersManager().ApplyBooster(BoosterType::GoldIncrease);
+  run.Pass(100.5);
+  Game().BoostersManager().ApplyBooster(BoosterType::GoldIncrease);
+  double left = 180;
+  for (int moment = 0; moment < 9; ++moment) {  // the first one ends meanwhile
+    run.Pass(10.3);
+    EXPECT_NEAR(clock(), left -= 10.4, 1.5);
+  }
+  run.Pass(left + 1);
+  EXPECT_TRUE(Engine::FindShown("Boosts/GoldIncrease").empty());
+}
+
 // The heroes do as much as their screen says, and with the boost as many times that as its row says.
 TEST_F(StrengthTest, MegaBoost) {
   HireHeroes();
