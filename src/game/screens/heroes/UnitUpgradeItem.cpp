@@ -106,8 +106,8 @@ void UnitUpgradeItem::ShowValues(std::int32_t nextLevel) {
   const bool changes = IsHired() && target > Level();
   descText->SetText(changes ? FromTo(DamageAt(0), DamageAt(target), perSecond)
                             : ToBigNumberFormat(DamageAt(IsHired() ? 0 : target)) + perSecond);
-  levelText->Object().SetActive(IsHired());
-  levelText->SetText(IsHired() ? LevelText(target) : "");
+  levelText->Object().SetActive(IsHired() || target > 1);
+  levelText->SetText(IsHired() ? LevelText(target) : FirstLevelText(target));
   bar.SetTexts(InCapitals("LVL") + ' ' + std::to_string(nextLevel), NextStep(nextLevel));
 }
 

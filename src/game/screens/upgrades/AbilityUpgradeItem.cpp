@@ -66,12 +66,12 @@ void AbilityUpgradeItem::Upgrade(std::int32_t levels) {
 void AbilityUpgradeItem::UpdateDescription() {
   const bool isOpened = Level() >= 1;
   const std::int32_t target = Level() + AdditionalLevel;
-  levelText->Object().SetActive(isOpened);
-  levelText->SetText(isOpened ? LevelText(target) : "");
+  levelText->Object().SetActive(isOpened || target > 1);
+  levelText->SetText(isOpened ? LevelText(target) : FirstLevelText(target));
   damageText->Object().SetActive(isOpened);
   const char* reason = WhyUseless();
   damageText->SetText(reason ? Texts().Get(reason) : EffectText(target));
-  descriptionText->SetActive(!isOpened);
+  descriptionText->SetActive(!levelText->Object().ActiveSelf());  // there is room for one of them
   timesText->SetText(TimesText());
   buttonLabel->SetText(InCapitals(isOpened ? "UPGRADE" : "OPEN"));
 }

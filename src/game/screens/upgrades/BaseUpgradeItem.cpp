@@ -106,6 +106,10 @@ std::string BaseUpgradeItem::LevelText(std::int32_t target) const {
   return target <= Level() ? now : FromTo(now, std::to_string(target));
 }
 
+std::string BaseUpgradeItem::FirstLevelText(std::int32_t target) const {
+  return target > 1 ? InCapitals("LVL") + ' ' + std::to_string(target) : "";
+}
+
 void BaseUpgradeItem::OnUpgradeButtonClicked() {
   if (IsLastLevel()) return ShowHint(Texts().Get("LAST_LEVEL"));
   if (const char* reason = WhyUseless()) return ShowHint(Texts().Get(reason));

@@ -50,6 +50,8 @@ class BaseUpgradeItem : public BaseItem {
 
   // "LVL 3 > 4", or only the present one where nothing more is for sale.
   std::string LevelText(std::int32_t target) const;
+  // "LVL 4" where he would get what he has not yet had with so many levels; nothing if it is one.
+  std::string FirstLevelText(std::int32_t target) const;
 
   void OnEnabled() override;
   void UpdateView() final;

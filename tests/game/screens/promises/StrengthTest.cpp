@@ -284,6 +284,17 @@ TEST_F(StrengthTest, Heroes) {
   EXPECT_NEAR((1e9 - Game().BattleManager().Enemy().Health.Hp) / 30, promised, 0.1 * promised);
 }
 
+// Who buys ten levels at once gets a new hero with all of them.
+TEST_F(StrengthTest, LevelOfANewHero) {
+  Game().CurrencyManager().AddCurrency(CurrencyType::Gold, 1e4);
+  Open<UI::Heroes::UnitsScreenController>(RoutKeys::Heroes::main);
+  EXPECT_TRUE(Engine::FindShown("Hero1/Texts/Level").empty());
+  Tap(Shown("Multiplier"));
+  const double promised = Read("Hero1/Texts/Level").at(0);
+  Tap(Shown("Hero1/Buy"));
+  EXPECT_EQ(Game().TowerManager().GetUnit(0).Level, promised);
+}
+
 // What heroes learn when they evolve, as the text of each form says it: "10% harder", "two hits more",
 // "twice the gold", "three times as much" or "15 seconds longer".
 TEST_F(StrengthTest, Evolutions) {
