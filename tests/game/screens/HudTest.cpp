@@ -9,6 +9,7 @@
 #include "core/clock/TimeModule.h"
 #include "entities/World.h"
 #include "game/battle/components/Enemies.h"
+#include "game/battle/components/Modificators.h"
 #include "game/battle/views/FlyingBonusSpawner.h"
 #include "game/battle/views/MegaBoostAura.h"
 #include "game/battle/views/TowerUnitController.h"
@@ -332,6 +333,28 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   tower.UpgradeUnit(1, 1);
   game.Get().BattleManager().Stage().Number = 52;
   EXPECT_EQ(Model::AdviseAgainstBoss(0.2, told).help, Hire) << "another one";
+}
+
+TEST_F(HudTest, TheAdviceAgainstABossNamesNoHeroWhoWouldDoNothing) {
+  auto& purse = game.Get().CurrencyManager();
+  game.Get().TowerManager().UpgradeUnit(0, 10);
+  game.Get().StatisticManager().AddAchievementData(Model::AchievementType::PrestigeCleared, 1);
+  const auto hears = [] {
+    std::set<Model::Help> heard;
+    std::vector<Model::Told> told;
+    while (heard.insert(Model::AdviseAgainstBoss(0.2, told).help).second) {
+    }
+    return heard;
+  };
+  EXPECT_TRUE(hears().contains(Model::Help::Gold)) << "for the next hero";
+  purse.AddCurrency(CurrencyType::Gold, 1e5);
+  EXPECT_TRUE(hears().contains(Model::Help::Hire));
+  EXPECT_FALSE(hears().contains(Model::Help::Gold)) << "he has it";
+  // Wren has come far, and the others have not yet begun.
+  game.Get().BattleManager().World()->Create(Emberfield::ECS::UnitDamageModificator{0, 1e9f});
+  for (const Model::Help help : {Model::Help::Hire, Model::Help::Gold, Model::Help::Saving}) {
+    EXPECT_FALSE(hears().contains(help)) << static_cast<int>(help);
+  }
 }
 
 TEST_F(HudTest, WhoLosesToABossAgainHearsSomethingElseUntilThereIsNothing) {
