@@ -68,6 +68,7 @@ TEST_F(ForgeTest, OnePriceIsOneAttemptHoweverFastThePlayerPressesAndWheneverHeLe
     SetMoney(CurrencyType::ForgeTokens, tokens);
     run.Pass(0.1);
     EXPECT_TRUE(Shows(shown)) << tokens;
+    EXPECT_FALSE(Shows("FreeWaits")) << tokens;
     const double before = Attempts();
     TapFast(shown);
     Close();
@@ -84,6 +85,12 @@ TEST_F(ForgeTest, OnePriceIsOneAttemptHoweverFastThePlayerPressesAndWheneverHeLe
   SetMoney(CurrencyType::ForgeTokens, 3);
   Engine::The<Engine::FrameLoop>().PauseFor(Data().ForgeFreeArtefactPeriod);
   run.Pass(1);
+  SetMoney(CurrencyType::ForgeTokens, 10);
+  run.Pass(0.1);
+  EXPECT_TRUE(Shows("FreeWaits")) << "many tokens hide it, and don't take it away either";
+  SetMoney(CurrencyType::ForgeTokens, 3);
+  run.Pass(0.1);
+  EXPECT_FALSE(Shows("FreeWaits"));
   const double before = Attempts();
   TapFast("Ways/Free");
   EXPECT_EQ(Attempts(), before + 1);

@@ -6,7 +6,6 @@
 #include "game/model/IGameMediator.h"
 #include "game/model/analytics/AnalyticsKey.h"
 #include "game/model/configuration/Configuration.h"
-#include "game/model/currency/CurrencyManager.h"
 #include "game/model/guidance/Attention.h"
 #include "game/model/sound/SoundManager.h"
 #include "game/model/store/StoreManager.h"
@@ -45,9 +44,7 @@ void ForgeButtonsContainer::Init() {
   proForgeButton->Clicked().Add(*this, [this](auto&) { OnProForgeButtonClicked(); });
   freeTimerContainer->OnComplete.Add(*this, [this] { UpdateView(); });
   proTimerContainer->OnComplete.Add(*this, [this] { UpdateView(); });
-  TheGame().CurrencyManager().CurrencyAmountChanged.Add(*this, [this](CurrencyType changed) {
-    if (changed == CurrencyType::ForgeTokens) UpdateView();
-  });
+  artefactsManager->OnActiveCounter.Add(*this, [this] { UpdateView(); });
   artefactsManager->TimersUpdated.Add(*this, [this] { UpdateTimers(); });
   forgeEffect->Finished.Add(*this, [this] { ShowResult(); });
   UpdateTimers();
@@ -85,9 +82,11 @@ void ForgeButtonsContainer::UpdateView() {
   ShowChances();
   const bool isFirst = artefactsManager->IsFirstAttempt();
   const bool paysTokens = !isFirst && artefactsManager->HasTokens();
-  const bool isFree = isFirst || (!paysTokens && IsOver(artefactsManager->FreeForgeEnd()));
+  const bool isFreeReady = IsOver(artefactsManager->FreeForgeEnd());
+  const bool isFree = isFirst || (!paysTokens && isFreeReady);
   forgeButton->Object().SetActive(paysTokens);
   freeForgeButton->Object().SetActive(isFree);
+  freeWaits->SetActive(paysTokens && isFreeReady);
   freeTimerContainer->Object().SetActive(!paysTokens && !isFree);
   proTimerContainer->Object().SetActive(!IsOver(artefactsManager->ProForgeEnd()));
 }
@@ -135,8 +134,8 @@ void ForgeButtonsContainer::ShowResult() {
 void ForgeButtonsContainer::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, forgeButton, freeForgeButton, hardForgeButton, proForgeButton, forgePrice,
                 forgeHardPrice, tokenChance, hardChance, freeChance, attemptPicture, freeTimerContainer,
-                proTimerContainer, forgeEffect, forgeSuccessPanel, forgeFailurePanel, spendHardConfirmPanel,
-                proInfoPanel);
+                freeWaits, proTimerContainer, forgeEffect, forgeSuccessPanel, forgeFailurePanel,
+                spendHardConfirmPanel, proInfoPanel);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Forge

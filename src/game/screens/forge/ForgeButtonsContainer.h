@@ -54,6 +54,7 @@ class ForgeButtonsContainer final : public BaseItem {
   Engine::Ref<Engine::Text> freeChance;
   Engine::SpriteHandle attemptPicture;
   Engine::Ref<Utils::TimerContainer> freeTimerContainer;
+  Engine::Ref<Engine::SceneObject> freeWaits;  // says so where tokens take the free attempt's place
   Engine::Ref<Utils::TimerContainer> proTimerContainer;
   Engine::Ref<ForgeEffect> forgeEffect;
   Engine::Ref<ForgeSuccessPanel> forgeSuccessPanel;
