@@ -88,6 +88,25 @@ double Strength::SuperStrikeAttack(std::int32_t level) const {
                         game.TowerManager().CalculateAbilityValue(SkillType::SuperStrike1, level));
 }
 
+double Strength::GainOfHero(const TowerUnitSaveData& hero, double share) const {
+  const Damage attack = Attack(hero, 0);
+  return attack.Amount == 0 ? share : share * attack.Amount / Strengthened(attack);
+}
+
+double Strength::GainOfHeroes(double share) const {
+  double attacks = 0;
+  for (const TowerUnitSaveData& hero : game.TowerManager().Units()) attacks += Attack(hero, 0).Amount;
+  return attacks == 0 ? share : share * attacks / OfHeroes();
+}
+
+double Strength::GainOfModules(double share) const {
+  double attacks = 0;
+  for (const ModuleSaveData& module : game.TowerManager().Modules()) {
+    if (module.Active) attacks += Attack(module, 0).Amount;
+  }
+  return attacks == 0 ? share : share * attacks / OfModules();
+}
+
 double Strength::TapJump(const TapProgressData& jump) const {
   const Damage after = Tap(jump.Level);
   Damage before = after;

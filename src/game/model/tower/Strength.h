@@ -30,6 +30,12 @@ class Strength {
   // Of the first or the sixth skill, or of a tap while the fourth runs.
   double OfSkill(SkillType type, std::int32_t level = 0) const;
 
+  // By which share they deal more once a share is added to their damage, as an artefact or a stone of the
+  // amulet does. All shares add up: to whoever has gathered many, one more is little.
+  double GainOfHero(const TowerUnitSaveData& hero, double share) const;
+  double GainOfHeroes(double share) const;
+  double GainOfModules(double share) const;
+
   double TapJump(const TapProgressData& jump) const;       // by which share a tap grows with it
   double SuperStrikeAttack(std::int32_t level = 0) const;  // what the battle is yet to strengthen
   double AgainstBoss(double tapsPerSecond) const;          // of everybody, a second, mega boost and all

@@ -7,9 +7,12 @@
 #include "game/model/configuration/ColorViewConfig.h"
 #include "game/model/configuration/Configuration.h"
 #include "game/model/currency/CurrencyManager.h"
+#include "game/model/tower/Strength.h"
+#include "game/screens/upgrades/FromTo.h"
 #include "game/screens/upgrades/Pay.h"
 #include "scene/ComponentType.h"
 #include "text/Format.h"
+#include "text/NumberFormat.h"
 #include "text/Numbers.h"
 
 namespace Quenvale::Emberfield::UI::Amulet {
@@ -38,6 +41,17 @@ const char* PurposeOf(AmuletPartType type) {
   return "";
 }
 
+double GainOf(AmuletPartType type, double share) {
+  switch (type) {
+    case AmuletPartType::Green:
+      return Model::Strength().GainOfHeroes(share);
+    case AmuletPartType::Blue:
+      return Model::Strength().GainOfModules(share);
+    default:
+      return share;
+  }
+}
+
 }  // namespace
 
 void AmuletPartContainer::Init() {
@@ -61,6 +75,20 @@ void AmuletPartContainer::UpdateView() {
   const auto& colors = *TheGame().Configuration().GetViewConfig<Model::ColorViewConfig>();
   value->SetText(isActive ? colors.GetStringColor(Model::ColorType::Green, gain) : gain);
   ShowLight(isActive);
+  ShowGain(isActive);
+}
+
+// Heroes and relics may have grown since.
+void AmuletPartContainer::OnEnabled() {
+  ShowGain(TheGame().AmuletManager().GetAmulet(type).Activated);
+}
+
+void AmuletPartContainer::ShowGain(bool isActive) {
+  if (!inAll) return;
+  const double promised = TheGame().AmuletManager().GetValue(type);
+  const double gain = GainOf(type, promised);
+  inAll->Object().SetActive(!isActive && gain < promised / 2);
+  inAll->SetText(kDamageSign + Engine::Format("+{0}%", Engine::FormatNumber(gain * 100, "0.##")));
 }
 
 void AmuletPartContainer::ShowLight(bool isActive) {
@@ -83,7 +111,7 @@ void AmuletPartContainer::OnActivateButtonClicked() {
 }
 
 void AmuletPartContainer::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, type, activateButton, activatePrice, level, progressSlider, value, activeGlow,
+  ENGINE_FIELDS(field, type, activateButton, activatePrice, level, progressSlider, value, inAll, activeGlow,
                 activeTube, activePart);
 }
 

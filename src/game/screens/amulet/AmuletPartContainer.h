@@ -16,10 +16,12 @@ class AmuletPartContainer final : public View {
   void Describe(Engine::Fields& field) override;
 
  protected:
+  void OnEnabled() override;
   void UpdateView() override;
 
  private:
   void ShowLight(bool isActive);
+  void ShowGain(bool isActive);
   void OnActivateButtonClicked();
 
   Model::AmuletPartType type{};
@@ -30,6 +32,7 @@ class AmuletPartContainer final : public View {
   Engine::Ref<Engine::Text> level;
   Engine::Ref<Engine::Slider> progressSlider;  // to the next level
   Engine::Ref<Engine::Text> value;
+  Engine::OptionalRef<Engine::Text> inAll;  // what it really adds to the damage, where that is far less
   // Seen while it burns. The centre has no tube.
   Engine::Ref<Engine::SceneObject> activeGlow;
   Engine::OptionalRef<Engine::SceneObject> activeTube;

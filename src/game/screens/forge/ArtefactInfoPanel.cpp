@@ -1,7 +1,9 @@
 #include "game/screens/forge/ArtefactInfoPanel.h"
 
 #include "game/model/artefacts/ArtefactsManager.h"
+#include "game/model/tower/Strength.h"
 #include "game/screens/forge/ArtefactBonus.h"
+#include "game/screens/upgrades/DamageText.h"
 #include "game/screens/upgrades/FromTo.h"
 #include "game/screens/widgets/ModalScreen.h"
 #include "scene/ComponentType.h"
@@ -53,11 +55,22 @@ void ArtefactInfoPanel::UpdateView() {
   };
   bonus->SetText(withNext([&](float at) { return ArtefactBonus(data, at); }));
   level->SetText(withNext([](float at) { return Engine::NumberText(at); }));
+  ShowDamage(isFull ? data.additionalMultiplier : 0);
+}
+
+void ArtefactInfoPanel::ShowDamage(double moreShare) {
+  const auto& tower = TheGame().TowerManager();
+  const Model::TowerUnitSaveData& unit = tower.GetUnit(shownUnit);
+  ofHero->SetActive(unit.Level > 0 && TheGame().ArtefactsManager().Get(shownUnit, shownSlot));
+  const double now =
+      ShownDamage(tower.CalculateUnitDamage(unit, 0) / tower.GetUnitData(unit.Id).attackCooldown);
+  const double gain = Model::Strength().GainOfHero(unit, moreShare);
+  damage->SetText(FromTo(now, now * (1 + gain), '/' + InCapitals("SEC")));
 }
 
 void ArtefactInfoPanel::Describe(Engine::Fields& field) {
-  ENGINE_FIELDS(field, okButton, upgradeButton, icon, title, amount, fullSlider, hero, bonus, level,
-                shownIfOwned, missing);
+  ENGINE_FIELDS(field, okButton, upgradeButton, icon, title, amount, fullSlider, hero, bonus, level, ofHero,
+                damage, shownIfOwned, missing);
 }
 
 }  // namespace Quenvale::Emberfield::UI::Forge

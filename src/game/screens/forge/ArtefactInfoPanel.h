@@ -20,6 +20,8 @@ class ArtefactInfoPanel final : public View {
   void UpdateView() override;
 
  private:
+  void ShowDamage(double moreShare);
+
   Engine::Ref<InputHandler> okButton;
   Engine::Ref<InputHandler> upgradeButton;
   Engine::Ref<Engine::Image> icon;
@@ -29,6 +31,8 @@ class ArtefactInfoPanel final : public View {
   Engine::Ref<Engine::Text> hero;
   Engine::Ref<Engine::Text> bonus;
   Engine::Ref<Engine::Text> level;
+  Engine::Ref<Engine::SceneObject> ofHero;  // once he is hired: what he deals, with everything else he has
+  Engine::Ref<Engine::Text> damage;
   std::vector<Engine::Ref<Engine::SceneObject>> shownIfOwned;
   Engine::Ref<Engine::SceneObject> missing;  // in their place
   std::int32_t shownUnit = 0;

@@ -435,6 +435,40 @@ TEST_F(StrengthTest, Artefacts) {
   EXPECT_NEAR(more, bonus.at(1) - bonus.at(0), 0.01);
 }
 
+// All shares add up, so to somebody with strong relics a stone or an artefact changes far less than its own
+// share. The screens say how much.
+TEST_F(StrengthTest, WhatRelicsLeaveToOthers) {
+  HireHeroes();
+  Game().CurrencyManager().AddCurrency(CurrencyType::AmuletShards, 100);
+  Open<UI::Amulet::AmuletScreenController>(RoutKeys::Amulet::main);
+  EXPECT_TRUE(Engine::FindShown("Content/Green/InAll").empty()) << "it is the stone's own share";
+  Game().RouterService().Close(RoutKeys::Amulet::main);
+  Battle().Create(ECS::TotalDamageModificator{19});
+  const auto& hero = Game().TowerManager().GetUnit(0);
+  const auto damage = [&] { return Game().TowerManager().CalculateUnitDamage(hero, 0); };
+  Open<UI::Amulet::AmuletScreenController>(RoutKeys::Amulet::main);
+  const double promised = Read("Content/Green/InAll").at(0);
+  const double before = damage();
+  Tap(Shown("Content/Green/Light"));
+  run.Pass(1);
+  EXPECT_NEAR(100 * (damage() / before - 1), promised, 0.01);
+  EXPECT_TRUE(Engine::FindShown("Content/Green/InAll").empty()) << "its time stands there";
+
+  auto& artefacts = Game().ArtefactsManager();
+  do {
+    artefacts.Forge(Model::Artefacts::ArtefactSource::Hard);
+  } while (artefacts.Get(0, 2)->Amount < artefacts.GetMaxAmount(artefacts.Get(0, 2)->Level));
+  Open<UI::Forge::ForgeScreenController>(RoutKeys::Forge::main)
+      .Object()
+      .GetBelow<UI::Forge::ArtefactInfoPanel>(true)
+      .Show(0, 2);
+  const std::vector shown = Read("ArtefactInfo/Dim/Panel/Damage/Value");
+  const double cooldown = Game().TowerManager().GetUnitData(hero.Id).attackCooldown;
+  EXPECT_NEAR(damage() / cooldown, shown.at(0), 0.01 * shown.at(0));
+  Press(Shown("ArtefactInfo/Dim/Panel/Buttons/Upgrade"));
+  EXPECT_NEAR(damage() / cooldown, shown.at(1), 0.01 * shown.at(1));
+}
+
 // What a row of the tower says of a skill: its effect, how long it lasts, and how long it rests.
 TEST_F(StrengthTest, Skills) {
   auto& skills = Game().AbilitiesManager();
