@@ -172,6 +172,9 @@ TEST_F(TabsTest, AHeroIsHiredAndUpgradedUpToTheLastLevel) {
   for (int tap = 0; tap < 3; ++tap) Tap(row.GetPath("Buy"));
   EXPECT_EQ(hero.Level, tower.LevelCap());
   EXPECT_EQ(TextOf(row, "Buy/Price"), "MAX");
+  EXPECT_FALSE(row.GetPath("Texts/Step").IsActive()) << "there is no further form";
+  hero.Level = tower.GetUnitData(hero.Id).evolutionLevel + 1;  // as where the makers allow more levels
+  EXPECT_FALSE(tower.CanEvolve(hero.SlotId, tower.GetUnitData(hero.Id)));
 
   hero.Level = 1;
   SetMoney(CurrencyType::Gold, 1e60);

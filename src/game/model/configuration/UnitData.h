@@ -54,6 +54,7 @@ struct UnitData {
   std::int32_t abilityId = 0;
   UnitViewData viewData;
 
+  bool EvolvesAt(std::int32_t level) const { return !evolutions.empty() && level >= evolutionLevel; }
   double GetUnitAttack(std::int32_t level) const;
   std::int32_t GetNextPowerUpLevel(std::int32_t level) const;  // the evolution's after the last one
   std::int32_t GetPreviousPowerUpLevel(std::int32_t level) const;

@@ -44,7 +44,7 @@ bool IsWorthItsPrice(const TowerUnitSaveData& hero, IGameMediator& game) {
   if (!CanPayLevelsTo(next, hero, game)) return false;
   const Strength strength(game);
   const double gain = strength.OfHero(hero, next) - strength.OfHero(hero);
-  return next == data.evolutionLevel || gain >= kNoticed * strength.OfHeroes();
+  return data.EvolvesAt(next) || gain >= kNoticed * strength.OfHeroes();
 }
 
 bool IsWorthItsPrice(const ModuleSaveData& module, IGameMediator& game) {

@@ -49,7 +49,8 @@ bool UnitUpgradeItem::CanEvolve() const {
 
 // He starts anew where he evolves, however many levels are bought.
 std::int32_t UnitUpgradeItem::LevelAfter(std::int32_t purchased) const {
-  return std::max(Level(), std::min(Level() + purchased, Data().evolutionLevel));
+  const std::int32_t target = Level() + purchased;
+  return Data().EvolvesAt(target) ? std::max(Level(), Data().evolutionLevel) : target;
 }
 
 // To evolve costs nothing.
@@ -78,12 +79,12 @@ void UnitUpgradeItem::UpdateDescription() {
   nameText->SetText(InCapitals("Heroes/" + Data().viewData.nameKey));
   ShowButton();
 
-  const std::int32_t next = std::min(Data().GetNextPowerUpLevel(Level()), Data().evolutionLevel);
+  const std::int32_t powerUp = Data().GetNextPowerUpLevel(Level());
+  const std::int32_t next = Data().EvolvesAt(powerUp) ? Data().evolutionLevel : powerUp;
   if (previousNextLevel > 0 && previousNextLevel < next) {
     Tower::PowerUpBar::LightUp(*descText, *colorViewConfig);
   }
   previousNextLevel = next;
-  bar.SetVisible(IsHired());
   bar.Show(*this, Level(), Data().GetPreviousPowerUpLevel(Level()), next);
   ShowValues(next);
   ShowStars();
@@ -97,9 +98,8 @@ void UnitUpgradeItem::ShowButton() {
 }
 
 void UnitUpgradeItem::ShowValues(std::int32_t nextLevel) {
-  const std::int32_t evolution = Data().evolutionLevel;
-  const bool evolves = IsHired() && !CanEvolve() && evolution <= TheGame().TowerManager().LevelCap();
-  desc->SetText(evolves ? Engine::Format(Texts().Get("EVOLVES_AT"), evolution) : "");
+  const bool evolves = IsHired() && !CanEvolve() && Data().EvolvesAt(TheGame().TowerManager().LevelCap());
+  desc->SetText(evolves ? Engine::Format(Texts().Get("EVOLVES_AT"), Data().evolutionLevel) : "");
 
   const std::int32_t target = LevelAfter(AdditionalLevel);
   const std::string perSecond = '/' + InCapitals("SEC");
@@ -108,13 +108,16 @@ void UnitUpgradeItem::ShowValues(std::int32_t nextLevel) {
                             : ToBigNumberFormat(DamageAt(IsHired() ? 0 : target)) + perSecond);
   levelText->Object().SetActive(IsHired() || target > 1);
   levelText->SetText(IsHired() ? LevelText(target) : FirstLevelText(target));
-  bar.SetTexts(InCapitals("LVL") + ' ' + std::to_string(nextLevel), NextStep(nextLevel));
+  const std::string step = NextStep(nextLevel);
+  bar.SetVisible(IsHired() && !step.empty());
+  bar.SetTexts(InCapitals("LVL") + ' ' + std::to_string(nextLevel), step);
 }
 
+// Empty once he has had the last one.
 std::string UnitUpgradeItem::NextStep(std::int32_t nextLevel) const {
-  if (nextLevel == Data().evolutionLevel) return InCapitals("EVOLUTION");
+  if (Data().EvolvesAt(nextLevel)) return InCapitals("EVOLUTION");
   const float bonus = Data().GetNextPowerUpBonus(Level());
-  return kDamageSign + Engine::Format("+{0}%", (bonus - 1) * 100);
+  return bonus < 0 ? "" : kDamageSign + Engine::Format("+{0}%", (bonus - 1) * 100);
 }
 
 // A second, though he strikes more seldom.
