@@ -50,7 +50,7 @@ void DailyLoginAlertController::TakeWhatIsLeft() {
 }
 
 void DailyLoginAlertController::CheckTrigger() {
-  if (dailyLoginFeature->IsDailyLoginActive() || !dailyLoginFeature->CanDailyLoginTrigger()) return;
+  if (!dailyLoginFeature->CanDailyLoginTrigger()) return;
   dailyLoginFeature->TriggerDailyLogin(TheGame().Configuration().GameConfig().Data.DailyLoginRepeatId);
 }
 
