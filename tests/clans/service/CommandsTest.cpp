@@ -109,7 +109,7 @@ TEST(CommandsTest, SendWhatTheServersKnow) {
       {ToClans(CreateClan{edit, more}),
        "clan/create more=1&clan[player_id]=5&clan[title]=Embers&clan[description]=&clan[is_public]=1&clan[icon]={\"t\":0,\"id\":3}"
        "&clan[country]=pt&clan[join_requirement]=100&SIGNED&COMMON | 5*PS"},
-      {ToClans(UpdateClan{"c7", edit}),
+      {ToClans(UpdateClan{"c7", edit, ""}),
        "clan/update admin_id=5&clan[id]=c7&clan[title]=Embers&clan[is_public]=1&clan[icon]={\"t\":0,\"id\":3}&clan[country]=pt"
        "&clan[join_requirement]=100&SIGNED&COMMON | c75*PS"},
       {ToClans(UpdateClan{"c7", {.adminId = "5", .Title = "Embers", .Country = "pt"}, "u"}),

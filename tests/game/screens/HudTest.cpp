@@ -295,7 +295,7 @@ TEST_F(HudTest, TheAdviceAgainstABossNamesWhatHelpsMost) {
   const auto advises = [this](Model::Help help, double healthLeft = 0.2,
                               const std::vector<Model::Help>& before = {}) {
     std::vector<Model::Told> told;
-    for (const Model::Help each : before) told.push_back({game.Get().BattleManager().StageNumber(), each});
+    for (const Model::Help each : before) told.push_back({game.Get().BattleManager().StageNumber(), each, ""});
     return Model::AdviseAgainstBoss(healthLeft, told).help == help;
   };
   const double tokens = purse.GetCurrencyAmount(CurrencyType::BoosterTokens);
