@@ -84,7 +84,9 @@ TEST_F(ClanServerTest, FollowsAPlayerThroughAClosedClan) {
   EXPECT_TRUE(Act<PromoteUser>(ada, bob, clan, true)) << "the first answer was lost";
   EXPECT_FALSE(Act<KickFromClan>(ada, bob, clan, true)) << "declining is no kick";
   EXPECT_EQ(Users(clan), "ada 3 bob 1");
-  EXPECT_EQ(MainInfo(bob)["unread"].ToInt(), 1) << "that he was accepted; not what was there before";
+  EXPECT_TRUE(Join(eve, clan, 30));
+  EXPECT_EQ(MainInfo(bob)["unread"].ToInt(), 1) << "that he was accepted; not what was there before, nor her";
+  EXPECT_TRUE(Act<KickFromClan>(ada, eve, clan, true));
 
   EXPECT_TRUE(Act<PromoteUser>(ada, bob, clan));
   EXPECT_TRUE(Say(bob, "Привет 🔥"));
@@ -93,7 +95,7 @@ TEST_F(ClanServerTest, FollowsAPlayerThroughAClosedClan) {
   EXPECT_TRUE(Act<KickFromClan>(ada, bob, clan));
   EXPECT_EQ(Standing(bob), "1 Огни долины ada");
   EXPECT_EQ(Told(Feed(ada, clan)),
-            "303 bob, 303 eve, 313 bob by ada, 309 bob by ada, 311 bob: Привет 🔥, 310 bob by ada, "
+            "303 bob, 313 bob by ada, 303 eve, 309 bob by ada, 311 bob: Привет 🔥, 310 bob by ada, "
             "302 bob by ada");
   EXPECT_EQ(MainInfo(ada)["unread"].ToInt(), 0);
   EXPECT_EQ(AskClans(SendMessage{{.Message = "And me?", .SenderId = bob.id}}, bob.key)["error_code"].ToInt(),

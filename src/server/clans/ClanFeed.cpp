@@ -33,8 +33,8 @@ constexpr std::string_view kForgetOldEntries = R"(
 constexpr std::string_view kUnread = R"(
   SELECT last_entry, (
     SELECT count(*) FROM clan_feed AS feed WHERE feed.clan_id = reader.clan_id AND id > last_entry
-    AND coalesce(actor_id, player_id) != reader.player_id) AS unread
-  FROM clan_users AS reader WHERE player_id = ?)";
+    AND type != ?2 AND coalesce(actor_id, player_id) != reader.player_id) AS unread
+  FROM clan_users AS reader WHERE player_id = ?1)";
 
 void CheckFeedOf(const Request& request, const Membership& reader, const std::string& clanId) {
   if (!reader.IsMember() || reader.clanId != clanId) {
@@ -179,7 +179,9 @@ Clans::PlayerMainInfo GetUserMainInfo(const Clans::Commands::GetUserMainInfo& as
   const Membership reader = MembershipOf(request, asked.PlayerId);
   if (!reader.IsMember()) return info;
   CheckFeedOf(request, reader, reader.clanId);
-  Engine::ReadTolerantly(request.database.Row(kUnread, {reader.playerId}), info);
+  // The chat doesn't show who asks to join. The count only tells those who can let him in.
+  const auto notCounted = reader.IsModerator() ? FeedEntry::Type{} : FeedEntry::Type::JoinRequest;
+  Engine::ReadTolerantly(request.database.Row(kUnread, {reader.playerId, static_cast<int>(notCounted)}), info);
   TellOfBattle(request, reader.playerId, info);
   TellOfVersus(request, info);
   info.activePerks = PerksOf(request, reader.clanId);
