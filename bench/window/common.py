@@ -65,7 +65,7 @@ def playground():
     try:
         with tempfile.TemporaryDirectory() as name:
             folder = pathlib.Path(name)
-            subprocess.run(["cc", "-shared", "-fPIC", "-O2", "-o", folder / "frames.so", HERE / "frames.c"],
+            subprocess.run(["clang-19", "-shared", "-fPIC", "-O2", "-o", folder / "frames.so", HERE / "frames.c"],
                            check=True)
             yield folder
     finally:
