@@ -46,7 +46,6 @@ void GlobalChatChatingControl::OnCreated() {
 }
 
 void GlobalChatChatingControl::OnFrame() {
-  ChatingControl::OnFrame();
   if (timerButton->Object().ActiveSelf()) CheckTimerToNextMessage();
   // He can subscribe on other pages too, and the store may take its time.
   for (const auto& object : messageCountObjects) object->SetActive(!FindGlobalChat()->HasSubscription());
@@ -92,12 +91,9 @@ void GlobalChatChatingControl::TrySendByButton() {
   }
   if (!FindGlobalChat()->HasMessages()) return buyController->OpenPanel([this] { UpdateMessagesCount(); });
   if (Engine::Trim(CurrentText()).empty()) return;
-  BeginSending();
-  if (clanSendToggle->IsOn()) {
-    globalFeed->SendClanRequest(CurrentText());
-  } else {
-    globalFeed->SendMessageRequest({.Message = CurrentText()});
-  }
+  const std::string text = BeginSending();
+  clanSendToggle->IsOn() ? globalFeed->SendClanRequest(text)
+                         : globalFeed->SendMessageRequest({.Message = text});
 }
 
 void GlobalChatChatingControl::MessageSendingSuccess() {

@@ -1,6 +1,7 @@
 #include "clans/ui/chat/input/ChatingControl.h"
 
 #include <algorithm>
+#include <ranges>
 #include <utility>
 
 #include "application/Application.h"
@@ -8,7 +9,6 @@
 #include "clans/ui/chat/feed/FeedController.h"
 #include "clans/ui/kit/PlayerTexts.h"
 #include "device/Device.h"
-#include "input/Input.h"
 #include "libs/platform/KeyboardUtility.h"
 #include "motion/Motion.h"
 #include "sound/Sound.h"
@@ -37,15 +37,13 @@ void ChatingControl<T>::OnCreated() {
 
 template <class T>
 void ChatingControl<T>::Rest() {
-  isSending = false;
-  messageInputField->SetInteractable(true);
   buttonsContainer->SetActive(true);
   inputContainer->SetActive(false);
 }
 
 template <class T>
 void ChatingControl<T>::OnWriteMessageRequest() {
-  if (isSending) return;
+  if (!messageInputField->Interactable()) return;
   messageInputField->SetText(currentText);
   if (mentionedPlayer) SetAnswerContainerActive();
   buttonsContainer->SetActive(false);
@@ -56,6 +54,7 @@ void ChatingControl<T>::OnWriteMessageRequest() {
 template <class T>
 void ChatingControl<T>::OnMessageInputFieldValueChanged(const std::string& text) {
   currentText = text;
+  if (!returned.empty() && !text.starts_with(returned.front().text + " ")) returned.clear();
   const bool isWritten = !Engine::Trim(text).empty();
   messageText->SetText(text);
   messageText->Object().SetActive(isWritten);
@@ -66,39 +65,65 @@ template <class T>
 void ChatingControl<T>::AnswerToPlayer(std::int64_t messageId, const std::string& playerId,
                                        const std::string& playerMessage,
                                        const GameServer::IPlayerProfile& profile) {
-  if (!answerContainer || isSending) return;
+  if (!answerContainer || !messageInputField->Interactable()) return;
   mentionedPlayer = {playerId, messageId, PlayerTexts::NameOf(profile)};
   if (useAnswers) answerController->SetData(mentionedPlayer->Nickname, playerMessage);
   OnWriteMessageRequest();
 }
 
 template <class T>
-void ChatingControl<T>::BeginSending() {
-  isSending = true;
-  messageInputField->SetInteractable(false);
-  writesOn = Engine::The<Engine::Device>().HasKeyboard();  // the one on the screen goes with the message
-}
-
-// Who presses something while his message goes out may be elsewhere when it has.
-template <class T>
-void ChatingControl<T>::OnFrame() {
-  if (Engine::The<Engine::Input>().HasTouchBegun()) writesOn = false;
+void ChatingControl<T>::OnInputFieldLostFocus(const std::string&) {
+  IsSubmitNow() ? Send() : CloseWriting();
 }
 
 template <class T>
-void ChatingControl<T>::OnInputFieldLostFocus(const std::string& text) {
-  IsSubmitNow() ? Send(text) : CloseWriting();
+void ChatingControl<T>::Send() {
+  const auto hasText = [this] { return !Engine::Trim(currentText).empty(); };
+  if (!hasText()) return Rest();
+  const bool isFirst = !IsSending();
+  while (hasText() && messageInputField->Interactable()) BeginSending();
+  if (isFirst) SendFirst();
 }
 
 template <class T>
-void ChatingControl<T>::Send(const std::string& text) {
-  BeginSending();
+std::string ChatingControl<T>::BeginSending() {
+  if (Engine::The<Engine::Device>().HasKeyboard()) {
+    outgoing.push_back(TakeFirst());
+    if (answerContainer) answerContainer->SetActive(false);
+    OnWriteMessageRequest();
+  } else {
+    outgoing.push_back({currentText, mentionedPlayer});
+    messageInputField->SetInteractable(false);
+  }
+  return outgoing.back().text;
+}
+
+template <class T>
+void ChatingControl<T>::SendFirst() {
+  const auto& [text, answered] = outgoing.front();
   ChatMessage message{.Message = text};
-  if (mentionedPlayer) {
-    message.MentionedPlayerId = mentionedPlayer->Id;
-    message.MentionedMessageId = mentionedPlayer->MessageId;
+  if (answered) {
+    message.MentionedPlayerId = answered->Id;
+    message.MentionedMessageId = answered->MessageId;
   }
   feed->SendMessageRequest(message);
+}
+
+// Each message that has come back is still one of its own: if it has arrived all the same, it must not be
+// said again together with others.
+template <class T>
+typename ChatingControl<T>::Written ChatingControl<T>::TakeFirst() {
+  Written first;
+  std::string rest;
+  if (returned.empty()) {
+    first = {currentText, std::exchange(mentionedPlayer, {})};
+  } else {
+    first = returned.front();
+    returned.pop_front();
+    rest = currentText.substr(first.text.size() + 1);
+  }
+  messageInputField->SetText(rest);
+  return first;
 }
 
 // It is in the bar until it shows that it has come, also if the game has ended meanwhile. Who erases it has
@@ -106,11 +131,18 @@ void ChatingControl<T>::Send(const std::string& text) {
 template <class T>
 bool ChatingControl<T>::SettleUnsent(const std::string& unsent, bool hasCome) {
   const bool isFirstLook = !std::exchange(hasLookedForUnsent, true);
-  if (isSending || unsent.empty()) return false;
-  const std::string written = messageInputField->GetText();
-  if (hasCome && written == unsent) messageInputField->SetText("");
-  if (!hasCome && written.empty() && isFirstLook) messageInputField->SetText(unsent);
-  return hasCome || messageInputField->GetText().empty();
+  if (IsSending() || unsent.empty()) return false;
+  const std::string& first = returned.empty() ? currentText : returned.front().text;
+  if (hasCome && first == unsent) TakeFirst();
+  if (!hasCome && currentText.empty() && isFirstLook) messageInputField->SetText(unsent);
+  return hasCome || currentText.empty();
+}
+
+template <class T>
+void ChatingControl<T>::ForgetAnswer() {
+  mentionedPlayer.reset();
+  returned.clear();
+  if (IsSending()) outgoing.resize(1);
 }
 
 template <class T>
@@ -122,9 +154,36 @@ void ChatingControl<T>::CloseWriting() {
 template <class T>
 void ChatingControl<T>::MessageSendingSuccess() {
   Engine::The<Engine::Sound>().Play(sentSound);
-  messageInputField->SetText("");
-  CloseWriting();
-  if (writesOn) OnWriteMessageRequest();
+  outgoing.pop_front();
+  if (!messageInputField->Interactable()) {
+    messageInputField->SetInteractable(true);
+    messageInputField->SetText("");
+    CloseWriting();
+  }
+  if (IsSending()) SendFirst();
+}
+
+// What waits behind it comes back too: nobody would understand it without that.
+template <class T>
+void ChatingControl<T>::MessageSendingFailed() {
+  if (!messageInputField->Interactable()) {
+    outgoing.clear();
+    messageInputField->SetInteractable(true);
+    return Rest();
+  }
+  std::string text = currentText;
+  if (text.empty() && !mentionedPlayer) {
+    text = outgoing.back().text;
+    mentionedPlayer = outgoing.back().answered;
+    outgoing.pop_back();
+  }
+  for (const Written& earlier : outgoing | std::views::reverse) text = earlier.text + " " + text;
+  messageInputField->SetText(text);
+  if (currentText != text) {
+    messageInputField->SetCharacterLimit(0);  // which is that of a single message
+    messageInputField->SetText(text);
+  }
+  returned = std::exchange(outgoing, {});
 }
 
 template <class T>

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <optional>
 #include <string>
 
@@ -17,7 +18,8 @@ template <class T>
 class FeedController;
 
 // Below a chat: a button to write, which gives way to a field while he does. What he has typed stays until it
-// is sent.
+// is sent: on a phone in the field, which is locked as long as the message is under way. Who has a keyboard
+// writes on meanwhile, and what fails comes back into the field.
 template <class T>
 class ChatingControl : public Engine::Component {
  public:
@@ -25,11 +27,11 @@ class ChatingControl : public Engine::Component {
 
   void AnswerToPlayer(std::int64_t messageId, const std::string& playerId, const std::string& playerMessage,
                       const GameServer::IPlayerProfile& profile);
-  void ForgetAnswer() { mentionedPlayer.reset(); }
+  void ForgetAnswer();  // and what waits to be said, in a clan that he has left
   void CloseWriting();
   // What has become of a message. After a failure it is the same answer still.
   virtual void MessageSendingSuccess();
-  void MessageSendingFailed() { Rest(); }
+  void MessageSendingFailed();
   // The newest page shows whether his last message without an answer has come. True if there is nothing more
   // to wait for.
   bool SettleUnsent(const std::string& unsent, bool hasCome);
@@ -38,21 +40,26 @@ class ChatingControl : public Engine::Component {
 
  protected:
   void OnCreated() override;
-  void OnFrame() override;
 
   virtual void OnWriteMessageRequest();
   virtual void OnInputFieldLostFocus(const std::string& text);
   virtual void Rest();  // he doesn't write
   virtual void OnMessageInputFieldValueChanged(const std::string& text);
-  void Send(const std::string& text);  // with what it answers
+  void Send();  // as soon as what he has sent before has gone out
   bool IsSubmitNow() const { return messageInputField->IsSubmitNow(); }
   FeedController<T>& Feed() const { return *feed; }
   const std::string& CurrentText() const { return currentText; }
-  // Until the message has gone out or failed, nobody changes it.
-  void BeginSending();
-  bool IsSending() const { return isSending; }
+  std::string BeginSending();  // gives the text that is to go out
+  bool IsSending() const { return !outgoing.empty(); }
 
  private:
+  struct Written {
+    std::string text;
+    std::optional<MentionedPlayer> answered;
+  };
+
+  void SendFirst();
+  Written TakeFirst();
   void OnHeightRatioChanged(float heightRatio);
   void SetAnswerContainerActive();
   void KillAnswerTween();
@@ -80,8 +87,8 @@ class ChatingControl : public Engine::Component {
 
   Engine::Ref<FeedController<T>> feed;
   std::optional<MentionedPlayer> mentionedPlayer;
-  bool isSending = false;
-  bool writesOn = false;  // once his message has gone out
+  std::deque<Written> outgoing;  // the first is under way, the others wait for it
+  std::deque<Written> returned;  // after a failure: the field begins with them, unless he changes that
   bool hasLookedForUnsent = false;
 };
 

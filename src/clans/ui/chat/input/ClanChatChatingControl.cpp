@@ -17,9 +17,7 @@ const Engine::ComponentType<ClanChatChatingControl> clanChatChatingControlType;
 void ClanChatChatingControl::OnCreated() {
   ChatingControl::OnCreated();
   sendButton->Object().SetActive(false);
-  sendButton->Clicked.Add(*this, [this] {
-    if (!IsSending()) Send(CurrentText());
-  });
+  sendButton->Clicked.Add(*this, [this] { Send(); });
   openStickerPanelButton->Object().SetActive(FindStickers());
   openStickerPanelButton->Clicked.Add(*this, [this] { stickerPanelController->OpenPanel({}); });
   stickerPanelController->OnStickerMessageSent.Add(*this,
