@@ -121,7 +121,7 @@ std::int64_t FeedController<T>::LastReadItemId() const {
 
 template <class T>
 void FeedController<T>::LoadFeed(const FeedPageRequest& request) {
-  if (request.showLoader) loader->ShowIfSlow(this);
+  if (request.showLoader) ShowLoader();
   onPageLoading = true;
 }
 
@@ -365,7 +365,13 @@ void FeedController<T>::Send(const char* what, const SendRequest& request) {
 
 template <class T>
 void FeedController<T>::ShowSending(bool isSending) {
-  isSending ? loader->ShowIfSlow(this) : loader->Hide(this);
+  isSending ? ShowLoader() : loader->Hide(this);
+}
+
+// It would cover the field too.
+template <class T>
+void FeedController<T>::ShowLoader() {
+  if (!chatingControl->IsWriting()) loader->ShowIfSlow(this);
 }
 
 template <class T>

@@ -107,6 +107,7 @@ class FeedController : public Engine::Component {
   void ReloadIfOld();
   void UpdateFeed(Items items, const FeedPageRequest& request);
   void StandAtNewestEnd();
+  void ShowLoader();
   void FinishLoading();
   void ReturnMessages();
   std::size_t Append(const Items& items);

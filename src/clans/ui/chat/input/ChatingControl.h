@@ -29,6 +29,7 @@ class ChatingControl : public Engine::Component {
                       const GameServer::IPlayerProfile& profile);
   void ForgetAnswer();  // and what waits to be said, in a clan that he has left
   void CloseWriting();
+  bool IsWriting() const { return messageInputField->IsFocused(); }
   // What has become of a message. After a failure it is the same answer still.
   virtual void MessageSendingSuccess();
   void MessageSendingFailed();
