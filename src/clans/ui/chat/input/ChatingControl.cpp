@@ -89,7 +89,6 @@ template <class T>
 std::string ChatingControl<T>::BeginSending() {
   if (Engine::The<Engine::Device>().HasKeyboard()) {
     outgoing.push_back(TakeFirst());
-    if (answerContainer) answerContainer->SetActive(false);
     OnWriteMessageRequest();
   } else {
     outgoing.push_back({currentText, mentionedPlayer});
@@ -123,6 +122,7 @@ typename ChatingControl<T>::Written ChatingControl<T>::TakeFirst() {
     rest = currentText.substr(first.text.size() + 1);
   }
   messageInputField->SetText(rest);
+  if (answerContainer && !mentionedPlayer) answerContainer->SetActive(false);
   return first;
 }
 
@@ -184,6 +184,7 @@ void ChatingControl<T>::MessageSendingFailed() {
     messageInputField->SetText(text);
   }
   returned = std::exchange(outgoing, {});
+  if (mentionedPlayer && IsWriting()) SetAnswerContainerActive();
 }
 
 template <class T>
