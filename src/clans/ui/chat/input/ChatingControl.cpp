@@ -29,6 +29,7 @@ void ChatingControl<T>::OnCreated() {
   if (auto* heightRatioChanged = GameCore::KeyboardUtility::OnKeyboardHeightRatioChanged()) {
     heightRatioChanged->Add(*this, &ChatingControl::OnHeightRatioChanged);
   }
+  longestMessage = messageInputField->CharacterLimit();
   writeMessageButton->Clicked.Add(*this, [this] { OnWriteMessageRequest(); });
   messageInputField->ValueChanged.Add(*this, &ChatingControl::OnMessageInputFieldValueChanged);
   messageInputField->EditEnded.Add(*this, [this](const std::string& text) { OnInputFieldLostFocus(text); });
@@ -122,6 +123,7 @@ typename ChatingControl<T>::Written ChatingControl<T>::TakeFirst() {
     rest = currentText.substr(first.text.size() + 1);
   }
   messageInputField->SetText(rest);
+  if (rest.empty()) messageInputField->SetCharacterLimit(longestMessage);
   if (answerContainer && !mentionedPlayer) answerContainer->SetActive(false);
   return first;
 }
@@ -180,7 +182,7 @@ void ChatingControl<T>::MessageSendingFailed() {
   for (const Written& earlier : outgoing | std::views::reverse) text = earlier.text + " " + text;
   messageInputField->SetText(text);
   if (currentText != text) {
-    messageInputField->SetCharacterLimit(0);  // which is that of a single message
+    messageInputField->SetCharacterLimit(0);  // until they are sent: it is that of a single message
     messageInputField->SetText(text);
   }
   returned = std::exchange(outgoing, {});

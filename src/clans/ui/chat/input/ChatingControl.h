@@ -88,6 +88,7 @@ class ChatingControl : public Engine::Component {
 
   Engine::Ref<FeedController<T>> feed;
   std::optional<MentionedPlayer> mentionedPlayer;
+  std::size_t longestMessage = 0;
   std::deque<Written> outgoing;  // the first is under way, the others wait for it
   std::deque<Written> returned;  // after a failure: the field begins with them, unless he changes that
   bool hasLookedForUnsent = false;
