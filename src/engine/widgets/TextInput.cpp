@@ -28,11 +28,6 @@ void TextInput::SetTextWithoutNotice(std::string_view newText) {
   Edited(false);
 }
 
-void TextInput::SetCharacterLimit(std::size_t limit) {
-  edit.limit = limit;
-  SetText(text);
-}
-
 void TextInput::Activate() {
   activatesWhenShown = !IsRunning();
   if (TakesInput()) The<Input>().SetFocus(&Object());
