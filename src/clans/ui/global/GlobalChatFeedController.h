@@ -46,7 +46,6 @@ class GlobalChatFeedController final : public FeedController<GlobalChatFeedItemT
  private:
   Engine::OptionalRef<Engine::SceneObject> emptyFeedCap;  // nobody has written anything yet
   Engine::Ref<GlobalChatPanel> panel;
-  Engine::Ref<ChatingControl<GlobalChatFeedItemType>> chating;
   Engine::Ref<CountryButtonController> countryButton;
   bool asksForState = false;  // the panel sees to what has failed
 };

@@ -17,7 +17,7 @@ class ClanChatChatingControl final : public ChatingControl<ClanChatFeedItemType>
  protected:
   void OnCreated() override;
   void OnWriteMessageRequest() override;
-  void OnMessageInputFieldValueChanged(const std::string& text) override;
+  void ShowText() override;
   void OnInputFieldLostFocus(const std::string& text) override;
   void Rest() override;
 
