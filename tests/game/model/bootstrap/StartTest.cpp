@@ -356,10 +356,11 @@ TEST(GameMediatorTest, CountsEachAbsenceOnceAndOnOneClock) {
        [&] {
          clock.SetServerTime(behaviour, 1000);
          game.OnPaused();
+         pass(40);
          game.OnResumed();
          clock.SetServerTime(behaviour, 900);
        },
-       0},
+       40},
       {"away again before the server has answered",
        [&] {
          clock.SetServerTime(behaviour, 1000);
