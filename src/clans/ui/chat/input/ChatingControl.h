@@ -30,7 +30,7 @@ class ChatingControl : public Engine::Component {
 
   void AnswerToPlayer(std::int64_t messageId, const std::string& playerId, const std::string& playerMessage,
                       const GameServer::IPlayerProfile& profile);
-  void ForgetAnswer() { mentionedPlayer.reset(); }
+  void ForgetAnswer();
   void CloseWriting();
   bool IsWriting() const { return messageInputField->IsFocused(); }
   // What has become of a message. After a failure it is the same answer still.
