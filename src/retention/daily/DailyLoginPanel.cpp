@@ -7,6 +7,7 @@
 #include "core/host/QVGC.h"
 #include "retention/daily/DailyLoginFeature.h"
 #include "scene/ComponentType.h"
+#include "text/Format.h"
 #include "ui/localization/LocalizationFeature.h"
 #include "ui/localization/TimeLeft.h"
 
@@ -68,7 +69,10 @@ void DailyLoginPanel::HidePushSwitch() {
 
 void DailyLoginPanel::ShowTexts() {
   titleText->SetText(TheTexts().Get("DAILY_LOGIN_TITLE", Modificator::ToUpper));
-  descriptionText->SetText(TheTexts().Get("DAILY_LOGIN_DESCRIPTION", Modificator::ToUpperFirst));
+  const auto* element = feature->CurrentElementConfig();
+  descriptionText->SetText(
+      Engine::Format(TheTexts().Get("DAILY_LOGIN_DESCRIPTION", Modificator::ToUpperFirst),
+                     element ? element->DayTimeDuration : 0));
   pushText->SetText(TheTexts().Get("DAILY_LOGIN_PUSH", Modificator::ToUpper));
   ShowTimer();
 }
