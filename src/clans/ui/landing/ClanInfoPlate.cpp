@@ -31,7 +31,7 @@ class JoinRequestsGlareController final : public Engine::Component {
     Engine::StopMotions(*this);
     Object().Rect().SetAnchoredPosition(from);
     Engine::Animate(*this)
-        .Pause(period)
+        .Pause(period - animateTime)
         .MoveAnchored(Object(), to, animateTime)
         .Call([this] { Object().Rect().SetAnchoredPosition(from); })
         .Repeat(Engine::Motion::kEndless);
