@@ -29,7 +29,6 @@ struct FilesVersion {
   }
 };
 
-// What is kept of the files module.
 struct FilesState {
   bool IsActive = true;
   std::string AppVersion;  // of the program that wrote this
