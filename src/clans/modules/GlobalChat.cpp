@@ -57,7 +57,7 @@ bool GlobalChat::HasSubscription() const {
   return core.State().Game()->HasSubscription();
 }
 
-// The clock may have been ahead when he wrote last.
+// Even if the clock was set back, the player waits for one interval at most.
 std::int64_t GlobalChat::TimeTillNextMessage() {
   const std::int64_t now = TimeModule::ActualTime();
   const std::int64_t latest = now + Config().sendMessageInterval;

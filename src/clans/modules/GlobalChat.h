@@ -9,14 +9,14 @@ namespace Quenvale::Clans {
 
 struct GlobalChatConfig {
   std::int32_t sendMessageInterval = 0;    // seconds between two messages
-  std::int32_t introduceFreeMessages = 0;  // for who agrees to the rules
+  std::int32_t introduceFreeMessages = 0;  // for agreeing to the rules of the chat
   std::int32_t buyMessagesCount = 0;
-  std::int32_t buyMessagesPrice = 0;  // of all of them, in hard currency
+  std::int32_t buyMessagesPrice = 0;  // for buyMessagesCount messages, in hard currency
 
   void Describe(Engine::Fields& field);
 };
 
-// What the player has left of his messages.
+// How much the player may still write, and when.
 class GlobalChatState {
  public:
   explicit GlobalChatState(const GlobalChatConfig& config) : Config(config) {}
@@ -29,7 +29,7 @@ class GlobalChatState {
   std::int32_t MessagesCount() const { return messagesCount; }
   std::int64_t NextMessageTime() const { return nextMessageTime; }  // Unix seconds
 
-  // What follows is for the module alone.
+  // Only GlobalChat uses the members below.
   void SetIntroduced() { introduced = true; }
   void AddMessages(std::int32_t count);
   void SetNextMessageTime(std::int64_t time);
@@ -46,8 +46,8 @@ class GlobalChatState {
 
 using IGlobalChatState = const GlobalChatState;
 
-// How much the player may write in the chat of all players. He gets some messages when he agrees to its
-// rules, and can buy more. Subscribers have as many as they like, but have to pause too.
+// Limits how much the player may write in the chat of all players. He gets some messages when he agrees to
+// its rules, and can buy more. Subscribers only have to wait between two messages.
 class GlobalChat final : public ClanModule {
  public:
   explicit GlobalChat(ClanCore& core);
@@ -58,15 +58,15 @@ class GlobalChat final : public ClanModule {
   std::int64_t MessagesCount() const { return state.MessagesCount(); }
   bool HasSubscription() const;
   bool HasMessages() const { return HasSubscription() || MessagesCount() > 0; }
-  std::int64_t TimeTillNextMessage();  // seconds; from 0 on down he may write
+  std::int64_t TimeTillNextMessage();  // seconds; 0 or less if the player may write now
 
-  void SetIntroduced();  // once
-  // The server has taken a message.
+  void SetIntroduced();  // called when the player agrees to the rules
+  // Called for each sent message. Clan messages advertise a clan.
   void DecreaseMessagesCount();
   void IncrementSentTextMessages();
   void IncrementSentClanMessages();
 
-  // Asks the player first, if he wants to be asked. Fails with a PaymentError.
+  // The player has to confirm if the parameters say so. onFail gets one of the PaymentErrorCodes.
   void TryBuyMessages(GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
 
   std::string SaveKey() const override { return "glbcht"; }
@@ -81,7 +81,7 @@ class GlobalChat final : public ClanModule {
   GlobalChatState state;
 };
 
-// That of the running game; null if its clans have none.
+// Null if the clans of this game have no such chat.
 GlobalChat* FindGlobalChat();
 
 }  // namespace Quenvale::Clans

@@ -65,7 +65,7 @@ void PingManager::PingPlayer(const GameServer::IPlayerProfile& profile, const Cl
   core.PingPlayer(ping, note, std::move(onFail));
 }
 
-// Who can be called again is as good as never called.
+// Pings are only saved as long as their cooldown lasts.
 Engine::Json PingManager::ToJson() {
   ClearObsoletePings();
   return Engine::Json::Object({{"player_pings", Engine::ToJson(playerPings)}});

@@ -14,7 +14,7 @@ namespace Quenvale::Clans {
 
 struct PingParams {
   bool Enabled = false;
-  std::int64_t PingCooldown = 0;  // seconds until the same player can be called again
+  std::int64_t PingCooldown = 0;  // seconds until the same player can be pinged again
 
   void Describe(Engine::Fields& field) {
     field("enabled", Enabled);
@@ -24,7 +24,7 @@ struct PingParams {
 
 struct PlayerPing {
   std::string PlayerId;
-  std::int64_t PingTime = 0;  // in the game's lifetime
+  std::int64_t PingTime = 0;  // in seconds of TimeModule::TotalTime
 
   void Describe(Engine::Fields& field) {
     field("player_id", PlayerId);
@@ -43,10 +43,10 @@ struct PingToSend {
 
 struct PingAvailability {
   bool Available = false;
-  std::optional<std::int64_t> TimeLeft;  // seconds until he can be called again
+  std::optional<std::int64_t> TimeLeft;  // seconds until the player can be pinged again
 };
 
-// Lets the player call a member of his clan, but nobody too often.
+// Lets the player ask clan mates to come and play, but each only once per PingCooldown.
 class PingManager final : public ClanModule {
  public:
   static constexpr std::string_view NotAvailableMessage = "Ping is not available";
@@ -66,7 +66,7 @@ class PingManager final : public ClanModule {
 
   ClanCore& core;
   const PingParams pingParams;
-  std::vector<PlayerPing> playerPings;  // one for each player
+  std::vector<PlayerPing> playerPings;  // the last ping to each player
 };
 
 }  // namespace Quenvale::Clans

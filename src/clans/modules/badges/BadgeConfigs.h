@@ -9,14 +9,14 @@
 #include "core/adapters/IBadgeConfiguration.h"
 #include "data/Settings.h"
 
-// The badges as designers write them down. The first entry of a badge's levels is the step to level 1.
+// The badges as designers describe them in the settings. The first entry of levelData is level 1.
 namespace Quenvale::Clans {
 
 struct BadgeConfigData final : GameCore::IBadgeConfiguration {
   std::string id;
   std::string description;        // the key of a text, in which "{0}" is what the level demands
-  bool multiBadges = false;       // each level stands on the pages as a badge of its own
-  bool dontSendOnServer = false;  // clan mates are not told
+  bool multiBadges = false;       // pages show each level as a badge of its own
+  bool dontSendOnServer = false;  // clan mates don't hear of new levels
   std::vector<std::shared_ptr<GameCore::BadgeLevelData>> levelData;
   GameCore::BadgeType badgeType = GameCore::BadgeType::Hidden;
 
@@ -46,7 +46,7 @@ struct CoreBadgesConfig final : GameCore::IBadgeConfigurationRepository {
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, badgesConfig); }
 };
 
-// Those of players. The groups of modules that a game doesn't have stay empty.
+// The list of a module that the game doesn't have is ignored.
 struct UserBadgePackConfig final : Engine::SettingsObject {
   CoreBadgesConfig playerBadgesConfig;
   CoreBadgesConfig eventsBadgesConfig;
@@ -60,7 +60,6 @@ struct UserBadgePackConfig final : Engine::SettingsObject {
   }
 };
 
-// Those of clans.
 struct ClanBadgePackConfig final : Engine::SettingsObject {
   CoreBadgesConfig clanBadgesConfig;
   CoreBadgesConfig clanEventsBadgesConfig;
@@ -71,8 +70,8 @@ struct ClanBadgePackConfig final : Engine::SettingsObject {
   }
 };
 
-// What each level demands, by the badge's id: so the clans' server goes by the same settings as the game. It
-// takes them as they are written, since it has no display for which their pictures could be looked up.
+// The upgradeValue of each level, by the badge's id, for the clan server. It reads the settings as JSON,
+// since it can't load their pictures.
 using BadgeDemands = std::map<std::string, std::vector<double>>;
 BadgeDemands DemandsOf(const Engine::Json& players, const Engine::Json& clans);
 

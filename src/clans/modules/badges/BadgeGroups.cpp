@@ -37,7 +37,7 @@ void CoreBadges::UpdateClanCreatedBadgeProgress() {
   storage.UpdateBadgeProgress(ClanCreatedKey, 1, false);
 }
 
-// He may have founded it on another device.
+// The player may have founded his clan on another device.
 void CoreBadges::CheckClanCreatedBadge() {
   if (core.State().Registered() && core.State().IsAdministrator()) UpdateClanCreatedBadgeProgress();
 }

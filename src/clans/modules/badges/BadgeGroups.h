@@ -7,8 +7,7 @@
 
 #include "clans/modules/badges/BadgeConfigs.h"
 
-// What brings a player nearer to his badges. Whoever knows of something that counts tells the group, and that
-// tells the storage:
+// Groups of badges. When something counts for a badge, call its group, which tells PlayerBadgesStorage:
 //
 //   if (auto* badges = modules.Find<PlayerBadgesStorage>()) badges->CoreBadges().UpdateTotalMessagesBadgeProgress();
 namespace Quenvale::Clans {
@@ -22,7 +21,7 @@ class BaseAdditionalBadges {
   virtual ~BaseAdditionalBadges() = default;
 
   virtual const CoreBadgesConfig& BadgesConfig() const = 0;
-  virtual void CheckProgress() {}       // now and then
+  virtual void CheckProgress() {}       // regularly, see BadgeParams::UpdateInterval
   virtual void ProcessFirstLaunch() {}  // once for each save
 
  protected:
@@ -32,7 +31,6 @@ class BaseAdditionalBadges {
   PlayerBadgesStorage& storage;
 };
 
-// For whoever stays, writes and leads.
 class CoreBadges final : public BaseAdditionalBadges {
  public:
   using BaseAdditionalBadges::BaseAdditionalBadges;
@@ -45,7 +43,7 @@ class CoreBadges final : public BaseAdditionalBadges {
   void CheckProgress() override;
 
   void UpdateLifeTimeBadgeProgress();
-  void UpdateTotalMessagesBadgeProgress();  // one more
+  void UpdateTotalMessagesBadgeProgress();  // counts one more message
   void UpdateBecameModeratorBadgeProgress();
   void UpdateClanCreatedBadgeProgress();
 
@@ -53,18 +51,18 @@ class CoreBadges final : public BaseAdditionalBadges {
   void CheckClanCreatedBadge();
 };
 
-// Those that are bought, and that of Pro.
 class StoreAdditionalBadges final : public BaseAdditionalBadges {
  public:
   using BaseAdditionalBadges::BaseAdditionalBadges;
   static constexpr const char* SubscriptionBadgeKey = "player_subscription_badge";
 
   const CoreBadgesConfig& BadgesConfig() const override { return Pack().buyAbleBadgesConfig; }
-  void UpdateSubscriptionBadgeProgress(bool activeSub);  // it goes with the subscription
+  // Without a subscription, the badge is lost.
+  void UpdateSubscriptionBadgeProgress(bool activeSub);
   std::shared_ptr<GameCore::CatalogSprite> GetSubscriptionIcon() const;
 };
 
-// For clan mates who share.
+// Badges for asking for resources, and for giving them.
 class WarehouseAdditionalBadges final : public BaseAdditionalBadges {
  public:
   using BaseAdditionalBadges::BaseAdditionalBadges;
@@ -72,7 +70,8 @@ class WarehouseAdditionalBadges final : public BaseAdditionalBadges {
   static constexpr const char* WarehouseResourceRequestAnswerKey = "player_warehouse_resource_request_answer";
 
   const CoreBadgesConfig& BadgesConfig() const override { return Pack().warehouseBadgesConfig; }
-  void UpdateRequestBadgeProgress(std::int64_t progress);  // so many more
+  // Both add `progress` to the old value.
+  void UpdateRequestBadgeProgress(std::int64_t progress);
   void UpdateRequestAnswerBadgeProgress(std::int64_t progress);
 };
 
@@ -83,7 +82,8 @@ class EventsAdditionalBadges final : public BaseAdditionalBadges {
   static constexpr const char* EventsEnterKey = "player_events_enter";
 
   const CoreBadgesConfig& BadgesConfig() const override { return Pack().eventsBadgesConfig; }
-  void UpdateEventTopProgress(std::int64_t progress);  // as many in all
+  // The Update functions set the value to `progress`.
+  void UpdateEventTopProgress(std::int64_t progress);
   void IncrementEventTopProgress();
   void UpdateEventsEnterProgress(std::int64_t progress);
   void IncrementEventsEnterProgress();
@@ -95,12 +95,12 @@ class PerksAdditionalBadges final : public BaseAdditionalBadges {
   static constexpr const char* PerksXpGainKey = "player_perks_xp_gain";
 
   const CoreBadgesConfig& BadgesConfig() const override { return Pack().perksBadgesConfig; }
-  // What a member has gathered before there was the badge counts too.
+  // Counts the spheres that a clan member gathered before the game had this badge.
   void ProcessFirstLaunch() override;
   void UpdatePerksXpGainProgress(std::int64_t progress);
 };
 
-// For the leagues of an arena. The game itself has to define these badges.
+// Badges for an arena. Each game defines them itself.
 class PVPArenaBadges final {
  public:
   explicit PVPArenaBadges(PlayerBadgesStorage& storage) : storage(storage) {}

@@ -9,11 +9,11 @@ namespace Quenvale::Clans {
 
 // "player_badges" in the parameter file of the clans.
 struct BadgeParams {
-  // What levels demand and cost in place of what the designers say: {"ID": {"0": {"upgrade_value": 5}}}. A
-  // number that is left out is 0.
+  // Replaces the designers' demands and prices: {"ID": {"0": {"upgrade_value": 5}}} is for level 1. A number
+  // that is left out becomes 0.
   std::map<std::string, Engine::Json> BadgesData;
   bool StartWithBlockedPeriodicCheck = false;
-  float UpdateInterval = 1;  // seconds between two looks at the progress
+  float UpdateInterval = 1;  // seconds between two checks of the progress
   bool StoreEnabled = false;
 
   void Describe(Engine::Fields& field) {

@@ -57,13 +57,13 @@ void ClanBadgesStorage::UpdateBadges() {
   const auto* panels = ClanPanels();
   if (!panels || !panels->IsShowed() || !core.State().Initialized()) return;
   for (const ClanBadge& badge : SaveNewBadges()) {
-    const GameBadge known = FindGameBadgeById(badge.Id());  // a newer game may have more of them, and levels
+    const GameBadge known = FindGameBadgeById(badge.Id());  // newer versions may have more badges and levels
     if (known && badge.Level() <= known->MaxLevel()) ShowBadge(badge.Id(), badge.Level(), true);
   }
   OnBadgesUpdate.Raise();
 }
 
-// Lists of clans leave the badges out, so those of a clan that was never loaded would seem new later.
+// Returns nothing until the clan's badges are loaded. Otherwise, all of them would seem new later.
 std::vector<ClanBadge> ClanBadgesStorage::SaveNewBadges() {
   const bool isInClan = core.State().IsUserInClan();
   if (isInClan && !core.State().Clan()->LastSyncTime) return {};

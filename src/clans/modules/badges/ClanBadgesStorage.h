@@ -8,15 +8,15 @@
 
 namespace Quenvale::Clans {
 
-// The badges of the player's clan, which the clans' server awards. Each new level is announced once, when he
-// next looks at the clans. What his clan had before he came is no news.
+// The badges of the player's clan, which the clan server awards. New levels are announced once, when the
+// player next opens the clan's screens, but not those from before he joined.
 class ClanBadgesStorage final : public IBadgesStorage {
  public:
   explicit ClanBadgesStorage(ClanCore& core) : IBadgesStorage(core) {}
 
-  const std::vector<GameCore::ClanBadge>& BadgeList() const;  // empty if he is in no clan
+  const std::vector<GameCore::ClanBadge>& BadgeList() const;  // empty if the player is in no clan
   const GameCore::IBadge* FindBadgeById(const std::string& id) const override;
-  // Announces what is new, if he looks.
+  // Announces new levels if the clan's screens are open.
   void UpdateBadges() override;
 
   std::string SaveKey() const override { return "clnbdgs"; }
@@ -25,7 +25,7 @@ class ClanBadgesStorage final : public IBadgesStorage {
   void FromJson(const Engine::Json& node) override;
 
  private:
-  // What he has seen of which clan.
+  // The levels that the player has seen, and of which clan.
   struct State {
     std::string clanId;
     std::map<std::string, std::int32_t> levels;
@@ -40,7 +40,7 @@ class ClanBadgesStorage final : public IBadgesStorage {
   State state;
 };
 
-// Those of the running program. Null in a game whose clans have no badges.
+// Null if the clans of this game have no badges.
 ClanBadgesStorage* FindClanBadges();
 
 }  // namespace Quenvale::Clans

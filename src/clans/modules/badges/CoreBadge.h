@@ -8,8 +8,7 @@
 
 namespace Quenvale::Clans {
 
-// A badge by which the game goes: what its levels demand and cost may come from the server. The designers'
-// record stays as it is.
+// A badge whose demands and prices BadgeParams can change. The designers' record stays as it is.
 class CoreBadge final : public GameCore::IGameBadgeConfiguration {
  public:
   explicit CoreBadge(const GameCore::IBadgeConfiguration& config);
@@ -21,9 +20,9 @@ class CoreBadge final : public GameCore::IGameBadgeConfiguration {
   GameCore::BadgeType BadgeType() const override { return badgeType; }
   double GetUpgradeValue(std::int32_t level) const override;
   std::optional<std::int32_t> GetPrice(std::int32_t level) const override;
-  // Replaces the numbers of a level, or adds one behind the last. None can be left out.
+  // Replaces the numbers of a level, or adds the next level. Other levels are ignored.
   void AddLevelConfiguration(std::int32_t level, const GameCore::IBadgeLevelConfiguration& config) override;
-  // Leaves out what is no level.
+  // Ignores entries whose key is not a level.
   void FromJson(const Engine::Json& data) override;
 
  private:
@@ -33,7 +32,7 @@ class CoreBadge final : public GameCore::IGameBadgeConfiguration {
   const std::string id;
   const bool shouldSplitLevels;
   const bool hasSynchronization;
-  const std::int32_t maxLevel;  // as designed: what was added has no picture
+  const std::int32_t maxLevel;  // as designed: added levels have no picture
   const GameCore::BadgeType badgeType;
 };
 

@@ -22,7 +22,7 @@ void CoreBadgeDataContainer::AddConfig(const GameCore::IBadgeConfigurationReposi
   }
 }
 
-// Of a badge that the player doesn't have yet, the first.
+// A badge that the player doesn't have yet has a negative level here, and looks like level 1.
 CoreBadgeDataContainer::Level CoreBadgeDataContainer::FindLevelData(const std::string& id,
                                                                     std::int32_t level) const {
   const auto found = badgeConfigs.find(id);

@@ -8,19 +8,19 @@
 
 namespace Quenvale::Clans {
 
-// Pictures and texts of badges, always as designers made them.
+// The pictures and texts of badges, as designers made them.
 class CoreBadgeDataContainer final : public GameCore::IBadgeDataContainer {
  public:
   using Icon = std::shared_ptr<GameCore::CatalogSprite>;
 
   void AddConfig(const GameCore::IBadgeConfigurationRepository& config) override;
 
-  // A badge without the smaller picture has the next larger one.
+  // Without a smaller picture, the next larger one is used. badgeOffset is a BadgeOffsetType.
   Icon GetLargeIcon(const std::string& id, std::int32_t level, std::int32_t badgeOffset) const override;
   Icon GetMediumIcon(const std::string& id, std::int32_t level, std::int32_t badgeOffset) const override;
   Icon GetSmallIcon(const std::string& id, std::int32_t level, std::int32_t badgeOffset) const override;
   std::string GetDescriptionKey(const std::string& id) const override;
-  // Of what the level counts, as days; empty for plain numbers.
+  // The key of a text for the level's unit, such as days. Empty for plain numbers.
   std::string GetValueUnitKey(const std::string& id, std::int32_t level) const;
 
  private:

@@ -25,7 +25,7 @@ void IBadgesStorage::AddBadges(const GameCore::IBadgeConfigurationRepository& co
   for (const auto& badge : config.BadgeConfigurations()) gameBadges.push_back(badge->AsGameBadge());
 }
 
-// Whatever level is asked for, the words are those of one that there is.
+// If there is no such level, this gives the text of the nearest one.
 std::string IBadgesStorage::GetLocalizedDescription(const std::string& id, std::int32_t levelOffset,
                                                     std::int32_t badgeLevel) const {
   const GameBadge badge = FindGameBadgeById(id);

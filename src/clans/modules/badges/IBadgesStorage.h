@@ -14,8 +14,7 @@ struct BadgeAlert;
 
 namespace Quenvale::Clans {
 
-// The badges that there are, and who has which: those of the player, or those of his clan. Pages need no more
-// than this.
+// All badges for players (PlayerBadgesStorage) or clans (ClanBadgesStorage), and the levels reached so far.
 class IBadgesStorage : public ClanModule {
  public:
   using GameBadge = std::shared_ptr<GameCore::IGameBadgeConfiguration>;
@@ -24,19 +23,19 @@ class IBadgesStorage : public ClanModule {
   Engine::Event<> OnBadgesUpdate;
   virtual void UpdateBadges() = 0;
 
-  // In the order of the pages; none before there is a game.
+  // In the order of the pages. Empty until the game is connected.
   const std::vector<GameBadge>& GameBadges() const { return gameBadges; }
-  GameBadge FindGameBadgeById(const std::string& id) const;                        // or none
-  virtual const GameCore::IBadge* FindBadgeById(const std::string& id) const = 0;  // null if nobody has it
+  GameBadge FindGameBadgeById(const std::string& id) const;  // null if it doesn't exist
+  // May be null below level 1.
+  virtual const GameCore::IBadge* FindBadgeById(const std::string& id) const = 0;
   const CoreBadgeDataContainer& BadgeDataContainer() const { return container; }
 
-  // Only who has Pro shows a badge beside his name.
+  // Only subscribers can show a badge beside their name.
   bool CanSetActiveBadge() const;
 
-  // What the level demands, in words. Empty if there is no such badge.
+  // What a level demands, in words. Empty if there is no such badge. levelOffset is a BadgeOffsetType.
   std::string GetLocalizedDescription(const std::string& id, std::int32_t levelOffset,
                                       std::int32_t badgeLevel) const;
-  // Opens the alert that tells of a badge.
   void ShowBadge(const std::string& id, std::int32_t level, bool isNew = false) const;
 
   Engine::Lifetime lifetime;

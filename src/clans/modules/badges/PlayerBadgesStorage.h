@@ -18,36 +18,35 @@ namespace Quenvale::Clans {
 //
 //   "core": { "replace": { "badge_list": [{ "id": "first_spark", "progress": 1 }] } }
 //
-// It stays as long as the program runs.
+// It never unsubscribes, so it has to exist until the program ends.
 class PlayerBadgesCodeAdapter final : public GameCore::ICodesAdapter {
  public:
   explicit PlayerBadgesCodeAdapter(PlayerBadgesStorage& storage);
 
-  static constexpr std::string_view kBadgeListKey = "badge_list";  // of the rewards, too
+  static constexpr std::string_view kBadgeListKey = "badge_list";  // also the key of ApplyCode's rewards
 
   bool Knows(const GameCore::BonusCode& code) override { return !BadgesOf(code).empty(); }
   GameCore::BonusData ApplyCode(const GameCore::BonusCode& code) override;
   bool RequiresRestart(const GameCore::BonusCode&) override { return false; }
 
  private:
-  std::vector<Engine::Json> BadgesOf(const GameCore::BonusCode& code) const;  // that there are
+  std::vector<Engine::Json> BadgesOf(const GameCore::BonusCode& code) const;  // only those that this game has
 
   PlayerBadgesStorage& storage;
 };
 
-// The player's badges: how far he has come with each, which he shows beside his name, and what his clan has
-// yet to hear of them. The game keeps the first two in its record of him.
+// The player's badges: his progress, the badge beside his name, and new levels that his clan doesn't know
+// yet. The game saves the first two in its own record of the player.
 class PlayerBadgesStorage final : public IBadgesStorage {
  public:
   explicit PlayerBadgesStorage(ClanCore& core);
 
-  // With delta, it comes on top of what he has.
   void UpdateBadgeProgress(const std::string& id, double progress, bool isDeltaProgress);
-  void ResetBadge(const std::string& id);  // he doesn't have it any more
-  // The next level, for crystals. Who declines or can't pay has been told what there is to tell.
+  void ResetBadge(const std::string& id);  // takes the badge away from the player
+  // Buys the next level for crystals, and tells the player if the payment fails.
   void BuyBadge(const std::string& id, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
 
-  // None if the id is empty.
+  // An empty id removes the badge.
   void SetActiveBadge(const std::string& badgeId, std::int32_t level);
   GameCore::ActiveBadge ActiveBadge() const;
 
@@ -56,7 +55,7 @@ class PlayerBadgesStorage final : public IBadgesStorage {
   void UpdateBadges() override { OnBadgesUpdate.Raise(); }
   const BadgeParams& Params() const { return badgeParams; }
 
-  // Null if the game doesn't have their module.
+  // A group is null if the game doesn't have its module.
   Clans::CoreBadges& CoreBadges() { return coreBadges; }
   StoreAdditionalBadges& StoreBadges() { return storeBadges; }
   WarehouseAdditionalBadges* WarehouseBadges() const { return warehouseBadges.get(); }
@@ -64,7 +63,7 @@ class PlayerBadgesStorage final : public IBadgesStorage {
   PerksAdditionalBadges* PerksBadges() const { return perksBadges.get(); }
   Clans::PVPArenaBadges& PVPArenaBadges() { return arenaBadges; }
 
-  // If the parameters have held back the looks at his progress.
+  // Starts the checks that StartWithBlockedPeriodicCheck has held back.
   void UnblockPeriodicCheck();
 
   std::string SaveKey() const override { return "plrbdgs"; }
@@ -74,7 +73,7 @@ class PlayerBadgesStorage final : public IBadgesStorage {
   void FromJson(const Engine::Json& node) override;
 
  private:
-  // A level that he has reached and the clan's server has not taken yet.
+  // A level that the clan server has not accepted yet.
   struct NotAppliedPlayerBadge {
     std::string id;
     std::int32_t level = 0;
@@ -117,19 +116,19 @@ class PlayerBadgesStorage final : public IBadgesStorage {
   std::unique_ptr<WarehouseAdditionalBadges> warehouseBadges;
   std::unique_ptr<EventsAdditionalBadges> eventsBadges;
   std::unique_ptr<PerksAdditionalBadges> perksBadges;
-  std::optional<PlayerBadgesCodeAdapter> codeAdapter;  // once there is a game
+  std::optional<PlayerBadgesCodeAdapter> codeAdapter;  // empty until the game is connected
 
   std::vector<GameCore::PlayerBadge> badgeList;
   State state;
   bool periodicCheckBlocked;
   bool gameConnected = false;
   Engine::Motion nextCheck;
-  std::optional<std::string> checkedSubscription;  // its id, when last looked at
+  std::optional<std::string> checkedSubscription;  // the subscription's id at the last check
   Engine::Motion nextShowing;
-  bool isShowingDue = false;  // the others don't know yet what has changed
+  bool isShowingDue = false;  // other players don't see the latest change yet
 };
 
-// Those of the running program. Null in a game without badges.
+// Null if the players of this game have no badges.
 PlayerBadgesStorage* FindPlayerBadges();
 
 }  // namespace Quenvale::Clans

@@ -8,7 +8,7 @@
 
 #include "scene/Template.h"
 
-// What a perk does, costs and looks like. The clans know only its id: all of this comes from the game.
+// What a perk does, costs and looks like, which the game provides.
 namespace Quenvale::Clans {
 
 class IClanPerkDescriptionProvider {
@@ -23,7 +23,7 @@ class IClanPerkLevelDataProvider {
   virtual ~IClanPerkLevelDataProvider() = default;
   virtual double GetLevelUpPrice(std::int32_t level) const = 0;  // in points, for this level alone
   virtual std::string GetLevelBonus(std::int32_t level) const = 0;
-  virtual std::int64_t GetTotalPointsToLevel(std::int32_t level) const = 0;  // for all up to this one
+  virtual std::int64_t GetTotalPointsToLevel(std::int32_t level) const = 0;  // for all levels up to this one
 };
 
 struct PerkData {

@@ -6,7 +6,6 @@
 
 namespace Quenvale::Clans {
 
-// The pictures of perks, and of what raises them.
 struct PerksConfig final : Engine::SettingsObject {
   Engine::Settings<GameCore::PredefinedIconsContainer> perkIcons;  // a perk's id is its place in the list
   GameCore::SpritePack spherePack;

@@ -34,7 +34,7 @@ const ClanModuleBuilder perksBuilder(ClanModuleKind::Perks,
 
 }  // namespace
 
-// Points and spheres stay with their clan.
+// Points and spheres are forgotten when the player leaves his clan.
 PerksStorage::PerksStorage(ClanCore& core)
     : core(core), state(core.Params().Of<PerksStorageConfig>("perks")) {
   core.State().OnClanChanged.Add(*this, [this](const std::shared_ptr<Clan>& clan) {
@@ -81,7 +81,7 @@ void PerksStorage::LoadPerksAndSpheres() {
   Report(LoadNumbers(), {}, {});
 }
 
-// What is still asked for the clan that he has left says nothing of the next one.
+// Ignores the answer if the player has left the clan by then.
 Engine::Task<> PerksStorage::LoadNumbers() {
   const std::string clanId = state.ClanId();
   const GetPerksAndSpheresAnswer answer = co_await core.GetPerksAndSpheres();
@@ -140,10 +140,11 @@ void PerksStorage::ResetPerks() {
   });
 }
 
-// The server does a reset with the same id once, and tells the id of the last one.
+// The server does a reset with the same id only once. So the player pays once, even if an answer is lost.
 Engine::Task<> PerksStorage::Reset() {
   auto& owed = state.owedForReset;
-  if (owed.IsOwed()) co_await LoadNumbers();  // which may show that the last one is still to be paid
+  // Takes the price of the last reset if the server has done it after all.
+  if (owed.IsOwed()) co_await LoadNumbers();
   const double price = PerksResetPrice();
   co_await core.PrepareHardCurrencySpending(price, false);
   const std::string id = owed.IsOpen() ? owed.Id() : Engine::NewGuid();
@@ -151,12 +152,12 @@ Engine::Task<> PerksStorage::Reset() {
 
   const auto end = co_await OutcomeOf(core.ResetPerks(id));
   if (end.failure) {
-    co_await LoadNumbers();  // it may have been done all the same
+    co_await LoadNumbers();  // the reset may have worked nevertheless
   } else {
     owed.Settle(true, *core.State().Game());
   }
   if (owed.IsOpen()) throw *end.failure;
-  ValidateWithServer();  // one that is under way may have begun before the reset
+  ValidateWithServer();  // even if a validation is running: it may be older than the reset
   OnReset.Raise();
 }
 

@@ -11,34 +11,34 @@ namespace Quenvale::Clans {
 
 class PerksAdditionalBadges;
 
-// What a clan's members raise together. They gather spheres, so many of them make a point, and the leaders of
-// the clan spend it on a level of a perk. What a perk brings is up to the game.
+// The perks of the player's clan. Its members gather spheres, which add up to points, and its leaders spend
+// the points to raise perks. What a perk does is up to the game.
 class PerksStorage final : public ClanModule {
  public:
   static constexpr const char* ResetErrorKey = "CLANS_PERKS_RESET_ERROR";
 
   explicit PerksStorage(ClanCore& core);
 
-  Engine::Event<> OnOpenUpgrades;  // a leader wants to spend points: the game shows him its screen for that
+  Engine::Event<> OnOpenUpgrades;  // asks the game to open its screen for raising perks
   Engine::Event<> OnReset;
   Engine::Event<> OnValidate;
-  Engine::Event<bool> OnLevelUpPerk;  // and whether it has worked
+  Engine::Event<bool> OnLevelUpPerk;  // true if the perk was raised
   Engine::Event<> OnTryLevelUpPerk;
   Engine::Event<std::int64_t, std::int64_t> OnPerksAndSpheresLoaded;  // points and spheres
 
   IPerksStorageState& State() const { return state; }
   double PerksResetPrice() const { return state.Config.perksResetCost; }
-  PerksAdditionalBadges* PerksBadges() const;  // null without badges
+  PerksAdditionalBadges* PerksBadges() const;  // null if the game has no badges
   void SetPerkCache(PerkCache cache) { state.SetPerkCache(std::move(cache)); }
-  // The server has told how far they are raised now.
+  // Called by ClanCore when perks were raised or reset.
   void UpdateActivePerks(std::vector<GamePerk> perks) { state.UpdateActivePerks(std::move(perks)); }
 
-  // Scores are sent in any case. Whoever counts on what the clan knows hears when it may be out of date.
+  // These functions only set a flag, State().IsScoreValidated(). ClanCore sends the score in any case.
   Engine::Task<bool> ValidateScoreAsync();
   void ValidateScore(GameCore::Block<bool> onComplete);
   void InvalidateScore() { state.SetScoreValidated(false); }
 
-  // Looks at the server if it is time to, or by force. Only one look at a time.
+  // Loads the clan's perks if the last time is long enough ago or `force` is set, unless a load is running.
   void TryToValidateWithServer(bool force);
   void LoadPerksAndSpheres();
 
@@ -47,10 +47,10 @@ class PerksStorage final : public ClanModule {
   bool CanSpendAnyPerk(const Clan* clan) const;
   bool IsUserInClan(const Clan* clan) const;
 
-  std::int64_t GetResetPointsCount() const;  // that a reset gives back
+  std::int64_t GetResetPointsCount() const;  // the points that a reset gives back
   void ResetPerks();
 
-  void SpheresGain(std::int64_t deltaSpheres);  // counts for his badge
+  void SpheresGain(std::int64_t deltaSpheres);  // counts for the badge in PerksBadges()
 
   std::string SaveKey() const override { return "prksstrg"; }
   void OnMainInfo(const PlayerMainInfo& info) override;
@@ -70,7 +70,7 @@ class PerksStorage final : public ClanModule {
   bool activeValidation = false;
 };
 
-// That of the running game; null if its clans have none.
+// Null if the clans of this game have no perks.
 PerksStorage* FindPerks();
 
 }  // namespace Quenvale::Clans

@@ -12,9 +12,9 @@
 namespace Quenvale::Clans {
 
 struct PerksStorageConfig {
-  std::int64_t validateInterval = 0;   // seconds between two looks at the server
+  std::int64_t validateInterval = 0;   // seconds between two requests to the server
   double perksResetCost = 0;           // in hard currency
-  std::int64_t defaultMaxSpheres = 0;  // that make a point
+  std::int64_t defaultMaxSpheres = 0;  // needed for one point
 
   void Describe(Engine::Fields& field);
 };
@@ -22,14 +22,14 @@ struct PerksStorageConfig {
 struct GetPerksAndSpheresAnswer {
   std::int32_t availablePerksCount = 0;  // points to spend
   std::int32_t maxPerkLevel = 0;
-  std::int64_t spheresCount = 0;     // on the way to the next point
-  std::int64_t maxSpheresCount = 0;  // that make it
-  std::string resetId;               // of the last reset by the player himself
+  std::int64_t spheresCount = 0;     // gathered for the next point
+  std::int64_t maxSpheresCount = 0;  // needed for one point
+  std::string resetId;               // of the player's own last reset
 
   void Describe(Engine::Fields& field);
 };
 
-// What the player's clan has of perks, as far as this device knows.
+// The perks of the player's clan, as the server last described them.
 class PerksStorageState {
  public:
   explicit PerksStorageState(const PerksStorageConfig& config) : Config(config) {}
@@ -40,7 +40,7 @@ class PerksStorageState {
 
   bool IsNeedValidate() const;
   std::int64_t ValidationDelay() const { return Config.validateInterval; }
-  const Clans::PerkCache& PerkCache() const { return perkCache; }  // empty until the game brings its perks
+  const Clans::PerkCache& PerkCache() const { return perkCache; }  // empty until the game sets it
   std::int64_t Perks() const { return perks; }                     // points to spend
   std::int64_t MaxPerkLevel() const { return maxPerkLevel; }
   std::int64_t Spheres() const { return spheres; }
@@ -49,14 +49,14 @@ class PerksStorageState {
   const std::vector<GamePerk>& ActivePerks() const { return activePerks; }
   GamePerk ActivePerk(std::int64_t id) const;  // at level 0 if nobody has raised it
 
-  // What follows is for the module alone.
+  // Only PerksStorage uses the functions below.
   void SetPerkCache(Clans::PerkCache cache) { perkCache = std::move(cache); }
   void UpdateActivePerks(std::vector<GamePerk> perks);
   void UpdatePerksAndSpheres(const GetPerksAndSpheresAnswer& answer);
   void SetScoreValidated(bool validated);
   void WaitForNextValidation();
 
-  // All that it knows is of this clan; empty for who is in none.
+  // Empty if the player is in no clan.
   const std::string& ClanId() const { return clanId; }
   void EnterClan(const std::string& id);
 
@@ -70,9 +70,9 @@ class PerksStorageState {
   std::int64_t perks = 0;
   std::int64_t maxPerkLevel = 0;
   std::int64_t spheres = 0;
-  std::int64_t maxSpheres = 0;      // 0 as long as the server hasn't told
+  std::int64_t maxSpheres = 0;      // 0 if unknown
   std::int64_t invalidateTime = 0;  // Unix seconds
-  std::string lastScoredToken;      // of other versions, which go on with it
+  std::string lastScoredToken;      // for other versions of the game, which share the save
   bool scoreValidated = false;
   std::string clanId;
 };

@@ -5,7 +5,7 @@
 
 namespace Quenvale::Clans {
 
-// Ticks in every frame, whatever scene there is.
+// Raises TickBlock in every frame, even when the scene changes.
 class PerksSyncBehaviour final : public Engine::Component {
  public:
   static constexpr const char* Name = "perksSyncBehaviour";
@@ -17,8 +17,8 @@ class PerksSyncBehaviour final : public Engine::Component {
   void OnFrame() override { TickBlock.Raise(); }
 };
 
-// Looks at the server now and then as long as it exists, for games in which clan mates see at once what the
-// others have raised. Others hear of it when the player comes back to his clan.
+// As long as it exists, regularly loads the clan's perks, so that players soon see what clan mates have
+// raised. Otherwise, perks come with the other news of the clan.
 class PerksSync final {
  public:
   explicit PerksSync(PerksStorage& storage) : storage(storage) {

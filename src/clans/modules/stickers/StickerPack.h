@@ -12,7 +12,7 @@ namespace Quenvale::Clans {
 
 enum class StickerType : std::int32_t {
   Buyable = 0,
-  Hided = 1,  // nobody sees it among his stickers before he has it
+  Hided = 1,  // not listed for players who lack it
 };
 
 // A sticker as its pack describes it.
@@ -30,7 +30,7 @@ struct StickerConfig {
   }
 };
 
-// What the text "config" of a pack says.
+// The file config.json of a pack.
 struct StickerPackConfig {
   std::string Id;
   std::vector<StickerConfig> Stickers;
@@ -52,7 +52,7 @@ struct StickerPack {
   std::string Id;
   std::vector<StickerData> Stickers;  // in the order of the file
 
-  // None if the bundle is no pack. The log says why.
+  // Empty if the bundle is not a valid pack, which is logged.
   static std::optional<StickerPack> Parse(const Bundler::BundleLoadInfo& loadInfo);
 };
 

@@ -51,7 +51,7 @@ void StickersCache::SetData(std::vector<Bundler::BundleInfoRef> bundlesInfo) {
 void StickersCache::LoadStickerBundles() {
   if (!bundler || awaited > 0 || !loadedBundles.empty()) return;
   loadedStickerPacks.clear();
-  awaited = cachedBundlesInfo.size();  // first: some may answer at once
+  awaited = cachedBundlesInfo.size();  // before the loop, since bundles may answer at once
   for (const auto& info : cachedBundlesInfo) {
     bundler->LoadBundle(info,
                         Engine::Bound(*this, [this](const auto& loadInfo) { OnBundleLoaded(loadInfo); }));
@@ -67,7 +67,7 @@ void StickersCache::OnBundleLoaded(const Bundler::BundleLoadInfo& loadInfo) {
   if (--awaited == 0 && !loadedStickerPacks.empty()) OnStickerPacksLoaded.Raise(loadedStickerPacks);
 }
 
-// A bundle that brings nothing is let go, so that the next one who takes the packs tries anew.
+// Unloads a bundle without a usable pack. If no bundle is left, the next LoadStickerBundles tries again.
 void StickersCache::AddPack(const Bundler::BundleLoadInfo& loadInfo) {
   auto pack = StickerPack::Parse(loadInfo);
   const auto hasItsId = [&](const StickerPack& other) { return other.Id == pack->Id; };

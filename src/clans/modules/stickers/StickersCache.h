@@ -9,16 +9,15 @@
 
 namespace Quenvale::Clans {
 
-// Loads the packs of stickers, and lets them go. What has been loaded can be loaded again at any time.
 class StickersCache {
  public:
   static constexpr std::string_view LogTag = "[StickersCache]";
 
-  Engine::Event<const std::vector<StickerPack>&> OnStickerPacksLoaded;  // at least one
+  Engine::Event<const std::vector<StickerPack>&> OnStickerPacksLoaded;  // always has at least one pack
 
-  // Which packs there are. They are loaded at once.
+  // Also starts to load the packs.
   void SetData(std::vector<Bundler::BundleInfoRef> bundlesInfo);
-  // Nothing if they are there or on their way.
+  // Does nothing if the packs are loaded or being loaded.
   void LoadStickerBundles();
   void UnloadStickerBundles();
 
@@ -28,7 +27,7 @@ class StickersCache {
   void OnBundleLoaded(const Bundler::BundleLoadInfo& loadInfo);
   void AddPack(const Bundler::BundleLoadInfo& loadInfo);
 
-  Engine::Ref<Bundler::BundlerManager> bundler;  // apart from the game's own; none without packs
+  Engine::Ref<Bundler::BundlerManager> bundler;  // not shared with the game; null without packs
   std::vector<Bundler::BundleInfoRef> cachedBundlesInfo;
   std::vector<Bundler::BundleProxyRef> loadedBundles;
   std::vector<StickerPack> loadedStickerPacks;

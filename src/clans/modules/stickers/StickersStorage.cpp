@@ -36,7 +36,7 @@ const ClanModuleBuilder stickersBuilder(ClanModuleKind::Stickers, [](ClanCore& c
 });
 
 constexpr const char* kUsageCountKey = "sgcntk";
-constexpr std::int32_t kMostUses = 1'000'000;  // the save may be changed
+constexpr std::int32_t kMostUses = 1'000'000;  // an edited save may have more
 
 }  // namespace
 
@@ -55,8 +55,7 @@ void StickersStorage::OnBundlesLoaded(const std::vector<StickerPack>& packs) {
   OnStickersUpdated.Raise({.OnInitializing = true});
 }
 
-// The packs are loaded once the game starts, whoever holds them. If that has failed, each who takes them
-// tries again.
+// Loads the packs again if that has failed at the start of the game, or if they were unloaded since.
 void StickersStorage::LoadStickersFromCache() {
   ++stickersCacheLoadLevel;
   stickersCache.LoadStickerBundles();
@@ -82,7 +81,7 @@ void StickersStorage::Changed() {
   if (saves) saves->Save();
 }
 
-// How the player comes to them.
+// How the player gets stickers.
 
 void StickersStorage::TryBuySticker(const std::string& stickerId, GameCore::Block<std::string> onSuccess,
                                     GameCore::FailBlock onFail) {
@@ -98,7 +97,7 @@ void StickersStorage::TryBuySticker(const std::string& stickerId, GameCore::Bloc
   if (CheckStickerOwned(stickerId)) return refuse("Sticker already bought!");
 
   const auto buy = [this, sticker = *found, onSuccess, onFail] {
-    if (CheckStickerOwned(sticker.Id)) return SafeInvoke(onFail);  // he has been asked twice
+    if (CheckStickerOwned(sticker.Id)) return SafeInvoke(onFail);  // the player may have confirmed two alerts
     Buy(sticker);
     onSuccess(sticker.Id);
   };
@@ -153,8 +152,6 @@ void StickersStorage::AddStickerUsage(const std::string& stickerId) {
   AnalyticsExtension::AddStickerMessageCountToUserProfile(core.State().Analytics(), total);
   Changed();
 }
-
-// The save.
 
 Engine::Json StickersStorage::ToJson() {
   Engine::Json json = Engine::Json::Object();

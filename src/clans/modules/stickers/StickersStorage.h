@@ -10,19 +10,17 @@
 
 namespace Quenvale::Clans {
 
-// A sticker that the player has.
 struct OwnedSticker {
   std::string Id;
-  std::int32_t UsageCount = 0;  // how often he has sent it
+  std::int32_t UsageCount = 0;  // how often the player has sent it
 };
 
-// What has changed in the stickers.
+// The argument of OnStickersUpdated.
 struct SaveEventArgs {
-  bool OnInitializing;  // the packs have been loaded: there is nothing to save
+  bool OnInitializing;  // true: packs were loaded; false: the player's stickers have changed
 };
 
-// The stickers for the clan's chat: those that there are, those that the player has, and what the others
-// cost.
+// The stickers for the clan's chat: all that the game has, and those that the player has.
 class StickersStorage final : public ClanModule {
  public:
   static constexpr std::string_view LogTag = "[Stickers]";
@@ -34,25 +32,24 @@ class StickersStorage final : public ClanModule {
 
   Engine::Event<const SaveEventArgs&> OnStickersUpdated;
 
-  // Whoever shows stickers holds their packs, see StickersUse.
+  // Use a StickersUse instead.
   void LoadStickersFromCache();
   void UnloadCachedStickers();
 
-  // In the order of the packs; none before one has been loaded.
+  // In the order of the packs. Empty until they are loaded.
   const std::vector<StickerData>& StickersDictionary() const { return stickersDictionary; }
-  const StickerData* GetStickerData(const std::string& stickerId) const;    // null if there is none
-  const OwnedSticker* GetOwnedSticker(const std::string& stickerId) const;  // null if he hasn't got it
+  const StickerData* GetStickerData(const std::string& stickerId) const;    // null if it doesn't exist
+  const OwnedSticker* GetOwnedSticker(const std::string& stickerId) const;  // null if the player lacks it
   bool CheckStickerOwned(const std::string& stickerId) const { return GetOwnedSticker(stickerId) != nullptr; }
   bool CheckStickerToShow(const StickerData& sticker) const {
     return sticker.StickerType != StickerType::Hided || CheckStickerOwned(sticker.Id);
   }
 
-  // For crystals. Who declines or can't pay has been told what there is to tell.
+  // Buys the sticker for crystals, and tells the player if the payment fails.
   void TryBuySticker(const std::string& stickerId, GameCore::Block<std::string> onSuccess,
                      GameCore::FailBlock onFail);
-  // Without payment.
   void AddStickerToPlayer(const std::string& stickerId, bool showNewStickerAlert);
-  void AddFreeStickers();  // those that cost nothing
+  void AddFreeStickers();
   void SetStickerBought(const std::string& stickerId);
   void AddStickerUsage(const std::string& stickerId);
 
@@ -71,7 +68,7 @@ class StickersStorage final : public ClanModule {
   StickersCache stickersCache;
   std::vector<StickerData> stickersDictionary;
   std::vector<OwnedSticker> ownedStickers;
-  int stickersCacheLoadLevel = 0;  // how many hold the packs
+  int stickersCacheLoadLevel = 0;  // number of StickersUse objects
 };
 
 // Keeps the packs loaded for as long as it lives.
@@ -85,10 +82,10 @@ class StickersUse {
   StickersUse& operator=(const StickersUse&) = delete;
 
  private:
-  Engine::Ref<StickersStorage> storage;  // gone before its users when the program ends
+  Engine::Ref<StickersStorage> storage;  // null if the storage is destroyed first, when the program ends
 };
 
-// Those of the running program. Null in a game without stickers.
+// Null if the game has no stickers.
 StickersStorage* FindStickers();
 
 }  // namespace Quenvale::Clans

@@ -9,21 +9,21 @@
 
 #include "data/Fields.h"
 
-// What clan mates ask each other for, and give.
+// Resources that clan mates ask for and give each other.
 namespace Quenvale::Clans {
 
 struct WarehouseConfig {
   // Times are in seconds.
-  std::int64_t blockRequestInterval = 0;          // after a request, until the next one
-  double resourceRequestCommonMultiplier = 0;     // the share of a request that one player can give in all
-  double resourceRequestRewardCPSMultiplier = 0;  // a gift earns what the donor's coins bring in that time
+  std::int64_t blockRequestInterval = 0;          // between two requests of the player
+  double resourceRequestCommonMultiplier = 0;     // the share of a request that one player can give in total
+  double resourceRequestRewardCPSMultiplier = 0;  // a gift earns this many times the donor's coins per second
   std::int32_t resourceDonationMaxCount = 0;      // gifts of one player to one request
-  std::int64_t donateInfoLifeTime = 0;            // that his last gift to a request is remembered
-  std::int64_t incomeDonationOldTime = 0;         // until a gift is no news any more
-  std::int64_t incomeDonationForgetTime = 0;      // until one that nobody takes is gone
-  std::int64_t invalidateInterval = 0;            // between two questions to the server
+  std::int64_t donateInfoLifeTime = 0;            // how long gifts to others are remembered
+  std::int64_t incomeDonationOldTime = 0;         // until a gift is no longer shown as new
+  std::int64_t incomeDonationForgetTime = 0;      // until a gift that the player doesn't take is deleted
+  std::int64_t invalidateInterval = 0;            // between two requests to the server
 
-  // How much one gift to a request of that size is.
+  // The size of one gift to a request for this amount.
   double GiftFor(double requested) const {
     const double gifts = std::max(resourceDonationMaxCount, 1);
     return std::max(std::floor(requested * resourceRequestCommonMultiplier / gifts), 1.0);
@@ -39,7 +39,7 @@ struct IncomingDonation {
   double value = 0;
   std::int32_t resourceType = 0;
   std::int64_t resourceId = 0;
-  std::int64_t grabTime = 0;  // when it came to this device, in Unix seconds
+  std::int64_t grabTime = 0;  // when the gift came to this device, in Unix seconds
 
   void Describe(Engine::Fields& field);
 };
@@ -58,21 +58,21 @@ struct ClanResourceRequest {
   void Describe(Engine::Fields& field);
 };
 
-// The player's open requests, those whose gifts he may not have yet, and how often he has given to others.
+// The player's requests that are open or whose gifts may not have arrived yet, and his gifts to others.
 struct CheckedResources {
   std::vector<ClanResourceRequest> Requests;
-  std::map<std::string, std::int32_t> Given;  // by the request's id
+  std::map<std::string, std::int32_t> Given;  // number of gifts, by the request's id
   bool IsThere = false;
 
   bool IsComplete() const { return IsThere; }
   void Describe(Engine::Fields& field);
 };
 
-// What a gift has made of the request.
+// The state of a request after a gift.
 struct ResourceTransition {
   std::string requestId;
   double resourceCollected = 0;
-  std::int32_t transitionPart = 0;  // how often this donor has given to it by now
+  std::int32_t transitionPart = 0;  // how often this donor has given to the request
 
   void Describe(Engine::Fields& field) {
     field("resource_collected", resourceCollected);

@@ -99,7 +99,7 @@ void Warehouse::FromJson(const Engine::Json& node) {
   CheckOutcomeDonationsForRemoving();
 }
 
-// What he may ask for.
+// What the player may ask for.
 
 std::vector<GameResource> Warehouse::GenerateAvailableResourcesList() const {
   std::vector<GameResource> available;
@@ -132,7 +132,7 @@ bool Warehouse::IsRequestAvailableByTime() const {
   return IsRequestAvailableByTime(TimeModule::ActualTime());
 }
 
-// If a clock was set back since his last request, he doesn't wait for longer than after one of now.
+// If more than a whole interval remains, the clock was set back. Then the player needn't wait.
 bool Warehouse::IsRequestAvailableByTime(std::int64_t actualTime) const {
   const std::int64_t remaining = state.RequestBlockingTime() - actualTime;
   return remaining <= 0 || remaining > state.Config.blockRequestInterval;
@@ -154,7 +154,7 @@ void Warehouse::RequestResource(const GameResource& resource, double amount, Blo
   core.RequestResource(resource.type, resource.id, amount, finish, std::move(onFail));
 }
 
-// What he gives.
+// What the player gives to others.
 
 bool Warehouse::CanDonate(const std::string& requestId) const {
   const auto found = state.outcomingDonations.find(requestId);
@@ -182,8 +182,8 @@ void Warehouse::SendResource(const std::shared_ptr<ClanChatFeedItem>& feedItem,
   GameCore::Report(Give(info, std::move(onCurrencyAdded)), std::move(onSuccess), std::move(onFail));
 }
 
-// He owes the gift before the server hears of it. So he pays for it once, also if the answer got lost or the
-// game ended before it came.
+// The debt is saved before the server is asked. So the player pays once, even if the answer is lost or the
+// game ends before it.
 Engine::Task<ResourceTransition> Warehouse::Give(ClanChatFeedInfo info, Block<double> onCurrencyAdded) {
   const double amount = CalculateGiveDonationAmount(info);
   OutcomingDonation& donation = GetOutcomingDonation(info.requestId);
@@ -203,12 +203,12 @@ Engine::Task<ResourceTransition> Warehouse::Give(ClanChatFeedInfo info, Block<do
       ended.Set(state.Config.resourceDonationMaxCount, TimeModule::ActualTime());
       ended.Owed = {};
     }
-    state.invalidateTime = 0;  // the server may have taken it all the same
+    state.invalidateTime = 0;  // the server may have taken the gift, so it is asked soon
     throw;
   }
 }
 
-// Who has spent it meanwhile pays as soon as he has that much again.
+// If the player has spent the resource by now, he pays once he has enough again.
 void Warehouse::PayForGift(OutcomingDonation& donation, std::int32_t giftsAtServer,
                            const Block<double>& onCurrencyAdded) {
   if (!donation.Owed || giftsAtServer <= donation.Count) return;
@@ -232,7 +232,7 @@ void Warehouse::CheckOutcomeDonationsForRemoving() {
   });
 }
 
-// What he is given.
+// What others give to the player.
 
 void Warehouse::TryToValidateWithServer(Block<> onSuccess, FailBlock onFail) {
   if (!state.IsNeedValidation()) return SafeInvoke(onFail);
@@ -252,7 +252,7 @@ Engine::Task<> Warehouse::Validate() {
   OnValidate.Raise();
 }
 
-// In batches, which are sent at once. Each counts for itself.
+// Fetches the gifts in batches, all at once. If one batch fails, the others still arrive.
 Engine::Task<> Warehouse::FetchGifts() {
   const auto checked = co_await OutcomeOf(core.CheckIncomingDonations());
   if (checked.failure) {
@@ -273,7 +273,8 @@ Engine::Task<> Warehouse::FetchGifts() {
   if (!areAllGrabbed) throw Failure(GameCore::kUnknownError, "");
 }
 
-// The server tells again of what has come to this device lately, since the answer to that may have been lost.
+// Returns the gifts that are new here: the server repeats gifts, since its answer may have been lost. Also
+// pays for the player's own gifts that the server has accepted.
 Warehouse::Donations Warehouse::FindNew(const CheckedResources& checked) {
   for (auto& [id, donation] : state.outcomingDonations) {
     const auto given = checked.Given.find(id);

@@ -17,7 +17,8 @@
 
 namespace Quenvale::Clans {
 
-// Why a gift was not taken. The last three come from the clan server, and end all giving to that request.
+// Why a gift failed. The last three errors come from the clan server: after them, the player can't give to
+// that request any more.
 enum class GiveResourceRequestError : std::int32_t {
   NotEnoughResource = -2,
   Other = -1,
@@ -26,7 +27,7 @@ enum class GiveResourceRequestError : std::int32_t {
   DonationLimit = 13,
 };
 
-// A gift that the server was asked to take. The player pays for it once he knows that it did.
+// A gift that the player hasn't paid for yet. He pays once it is certain that the server has accepted it.
 struct OwedGift {
   std::int32_t resourceType = 0;
   std::int64_t resourceId = 0;
@@ -51,7 +52,7 @@ struct OutcomingDonation {
 
 using SharedDonation = std::shared_ptr<IncomingDonation>;
 
-// What the player may ask for, what he has given, and what he was given.
+// The gifts from and to the player, and when he may make the next request.
 class WarehouseState {
  public:
   explicit WarehouseState(const WarehouseConfig& config) : Config(config) {}
@@ -68,18 +69,18 @@ class WarehouseState {
  private:
   friend class Warehouse;
 
-  std::vector<SharedDonation> incomingDonations;  // those that the game hasn't got yet, the oldest first
-  GameCore::Features::Save::GivenOnce received;   // all that the server may still tell of
+  std::vector<SharedDonation> incomingDonations;  // gifts that the player hasn't taken yet, the oldest first
+  GameCore::Features::Save::GivenOnce received;   // ids of gifts that the server may send again
   std::map<std::string, OutcomingDonation> outcomingDonations;  // by the request's id
   std::int64_t requestBlockingTime = 0;
-  std::int32_t requestsCount = 0;   // that he has made in all
-  std::int64_t invalidateTime = 0;  // not saved, so each run begins with a look
+  std::int32_t requestsCount = 0;
+  std::int64_t invalidateTime = 0;  // not saved, so that each start asks the server
 };
 
 using IWarehouseState = const WarehouseState;
 
 // Lets the player ask his clan for resources of the game, give to others who ask, and take what they have
-// given him. Which resources there are, the game says.
+// given him. The game decides which resources there are.
 class Warehouse final : public ClanModule {
  public:
   static constexpr std::size_t MaxIncomeDonationGrab = 90;
@@ -87,16 +88,15 @@ class Warehouse final : public ClanModule {
   explicit Warehouse(ClanCore& core);
 
   Engine::Event<> OnResourceRequested;
-  Engine::Event<> OnValidate;                // gifts may have come, also if not all went well
-  Engine::Event<> OnIncomingDonationsEmpty;  // he has taken all
+  Engine::Event<> OnValidate;                // after each ValidateWithServer, even a failed one
+  Engine::Event<> OnIncomingDonationsEmpty;  // the player has taken all gifts
 
   IWarehouseState& State() const { return state; }
-  WarehouseAdditionalBadges* WarehouseBadges() const;  // null if the game has none
+  WarehouseAdditionalBadges* WarehouseBadges() const;  // null if the game has no badges
 
-  // Those that he could ask for now.
   std::vector<GameCore::GameResource> GenerateAvailableResourcesList() const;
   const GameCore::GameResource* GetResourceWithTypeById(std::int32_t resourceType,
-                                                        std::int64_t resourceId) const;  // or null
+                                                        std::int64_t resourceId) const;  // null if unknown
   bool IsAvailableResource(std::int32_t resourceType, std::int64_t resourceId) const;
   double GetRequestingAmountOfResources(const GameCore::GameResource& resource) const;
   double GetCurrentAmountOfResources(const GameCore::GameResource& resource) const;
@@ -106,7 +106,7 @@ class Warehouse final : public ClanModule {
   void RequestResource(const GameCore::GameResource& resource, double amount, GameCore::Block<> onSuccess,
                        GameCore::FailBlock onFail);
 
-  // Gives to the request of that entry in the chat. The donor earns some soft currency.
+  // Gives to the request that feedItem shows, which earns the player soft currency.
   void SendResource(const std::shared_ptr<ClanChatFeedItem>& feedItem,
                     GameCore::Block<ResourceTransition> onSuccess, GameCore::FailBlock onFail,
                     GameCore::Block<double> onCurrencyAdded);
@@ -116,14 +116,14 @@ class Warehouse final : public ClanModule {
   }
   OutcomingDonation& GetOutcomingDonation(const std::string& requestId);
 
-  // Fetches what others have given. Whoever asks while that is under way is answered with it. The first fails
-  // if the last time was not long enough ago.
+  // Both fetch gifts from others. TryToValidateWithServer fails if that was done recently. ValidateWithServer
+  // shares the answer of a running request.
   void TryToValidateWithServer(GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   void ValidateWithServer(GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
-  void ValidateIncomingDonations();  // forgets what has waited for too long
+  void ValidateIncomingDonations();  // deletes gifts that have waited for too long
 
   bool HasIncomingDonation(const SharedDonation& donation) const;
-  // What the game has no room for stays here.
+  // A gift for which the game has no room stays here.
   bool SendIncomingDonationToGame(const SharedDonation& donation);
   void SendAllIncomingDonationsToGame();
 
@@ -151,12 +151,12 @@ class Warehouse final : public ClanModule {
 
   ClanCore& core;
   WarehouseState state;
-  GameCore::IGameAdapter* game = nullptr;  // comes with the game, and so do its resources
+  GameCore::IGameAdapter* game = nullptr;  // null until the game is connected
   std::vector<GameCore::GameResource> resourceCache;
   GameCore::SharedAnswer<> validation;
 };
 
-// That of the running game; null if its clans have none.
+// Null if the clans of this game have no warehouse.
 Warehouse* FindWarehouse();
 
 }  // namespace Quenvale::Clans

@@ -8,8 +8,8 @@
 namespace Quenvale::Clans {
 namespace {
 
-// Who came to a score earlier stands before the other. Behind that only chance decides, and it has to be the
-// same on all devices.
+// The highest score comes first; of equal scores, the older one. After that the clans' ids decide, so that
+// all devices show the same order.
 bool ComesBefore(const BattleClanData& one, const BattleClanData& other) {
   const auto chance = [](const BattleClanData& clan) {
     std::uint64_t mixed = 0;

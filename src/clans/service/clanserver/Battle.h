@@ -13,7 +13,7 @@ namespace Quenvale::Clans {
 struct BattleClanData {
   std::string id;
   double Score = 0;
-  std::int64_t UpdateTime = 0;  // when it came to that score, in Unix seconds
+  std::int64_t UpdateTime = 0;  // when the clan reached this score, in Unix seconds
 
   void Describe(Engine::Fields& field) {
     field("id", id);
@@ -22,9 +22,9 @@ struct BattleClanData {
   }
 };
 
-// A battle between some clans, as their server describes it.
+// A battle between some clans, as the clan server describes it.
 struct Battle {
-  std::int64_t id = 0;  // a later battle has a higher one
+  std::int64_t id = 0;  // later battles have higher ids
   std::int64_t StartDate = 0;
   std::int64_t EndDate = 0;
   std::vector<BattleClanData> ClansData;  // the best first
@@ -33,8 +33,8 @@ struct Battle {
   bool IsOnProcess(std::int64_t actualTime) const { return StartDate <= actualTime && actualTime <= EndDate; }
   // The clan's place, from 1 on; -1 if it takes no part.
   std::int32_t PlaceOf(std::string_view clanId) const;
-  // Takes what a newer answer about the same battle says. Answers may come late: a clan's score never goes
-  // back behind a newer one.
+  // Updates the battle from another answer. Answers may arrive in the wrong order, so a clan keeps its newest
+  // score.
   void Synchronize(const Battle& answer);
 
   bool IsComplete() const { return id > 0; }

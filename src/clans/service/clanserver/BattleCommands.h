@@ -8,7 +8,6 @@
 #include "clans/service/clanserver/CommandParts.h"
 #include "clans/service/members/ClanUser.h"
 
-// Commands to the clan server about battles between clans.
 namespace Quenvale::Clans::Commands {
 
 struct BattleQuestion {
@@ -29,7 +28,7 @@ struct GetBattleTopUsers : BattleQuestion {
   using Answer = ClanUserList;
 };
 
-// The player's own reward, for his place among them.
+// Asks whether the player gets a reward for his place among the top users. Can be repeated.
 struct GrabBattleReward {
   static constexpr std::string_view kName = "clan-user/grab-battle-reward";
   static constexpr std::string_view kAnswer = "success";

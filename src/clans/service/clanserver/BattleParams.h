@@ -10,8 +10,8 @@ namespace Quenvale::Clans {
 
 // What the clans' parameter file says about battles, under "events", "battle".
 struct BattleParams {
-  float timeToAlert = 0;                    // seconds before a battle from which it is announced
-  std::int32_t numberOfPersonalPrizes = 0;  // places of members that are rewarded
+  float timeToAlert = 0;                    // a battle is announced this many seconds before it begins
+  std::int32_t numberOfPersonalPrizes = 0;  // how many of the best members get a reward
   Engine::Json additionalInfo;              // texts and numbers for the screens of a game, by their keys
 
   std::string GetAdditionalString(const std::string& key, const std::string& defaultValue) const;
@@ -19,7 +19,7 @@ struct BattleParams {
   void Describe(Engine::Fields& field);
 };
 
-// The part "events" of that file.
+// The part "events" of the clans' parameter file.
 struct EventsParams {
   BattleParams battle;
 

@@ -8,7 +8,7 @@
 #include "clans/service/feed/ChatMessage.h"
 #include "clans/service/feed/GlobalChatFeed.h"
 
-// What the clan server can be asked about the chat of all players.
+// Commands about the chat of all players.
 namespace Quenvale::Clans::Commands {
 
 struct SendGlobalMessage {
@@ -28,7 +28,7 @@ struct SendGlobalMessage {
   }
 };
 
-// The player's clan looks for members.
+// Advertises the player's clan to new members.
 struct SendClan {
   static constexpr std::string_view kName = "chat/send-clan";
   static constexpr std::string_view kAnswer = "successful";

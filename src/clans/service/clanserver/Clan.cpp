@@ -26,7 +26,7 @@ struct SentBadge {
   }
 };
 
-// The game keeps what is left out. So a clan in which nobody is left says so.
+// Writes an empty member list, too: without one, the game would keep the old members.
 void WriteWithMembers(Engine::Fields& field, const Clan& clan) {
   Engine::Json record = Engine::ToJson(clan);
   if (clan.Users.empty()) record.Set("clan_members", Engine::Json::Array());

@@ -18,56 +18,56 @@ namespace Quenvale::Clans {
 
 struct UpdateScoreAnswer;
 
-// A clan as the clan server describes it. Read again, it keeps what the answer leaves out.
+// A clan as the clan server describes it. What a later answer leaves out keeps its value, except Icon and
+// IsDeleted.
 struct Clan {
   static constexpr std::int64_t ValidTime = 120;  // seconds
 
   std::string Id;
   std::string Title;
   std::string Description;
-  std::int32_t Amount = 0;  // of its members
+  std::int32_t Amount = 0;  // number of members
   std::int32_t Capacity = 0;
   bool IsPublic = false;
   double Score = 0;
-  std::int64_t WorldPlace = 0;  // in the top, from 1 on; 0: none
+  std::int64_t WorldPlace = 0;  // place among all clans, from 1; 0 if unknown
   std::int64_t OldPlace = 0;
-  std::int64_t LocalPlace = 0;  // in its country
+  std::int64_t LocalPlace = 0;  // place among the clans of the country
   std::int64_t CreateUtcDate = 0;
-  double JoinRequirement = 0;  // the score of who may join
+  double JoinRequirement = 0;  // the score that a player needs to join
   std::string Country;
   std::string Tag;
   bool IsDeleted = false;
   std::shared_ptr<GameCore::Icon> Icon;
-  ClanUserList
-      Users;  // who has the highest score first, among them who asks to join; empty in lists of clans
+  ClanUserList Users;  // the highest score first, with players who ask to join; empty in lists of clans
 
-  std::vector<GamePerk> Perks;              // that it has raised; empty in lists of clans
-  std::vector<GameCore::ClanBadge> Badges;  // that it has reached; empty in lists of clans
+  std::vector<GamePerk> Perks;              // raised by the clan; empty in lists of clans
+  std::vector<GameCore::ClanBadge> Badges;  // reached by the clan; empty in lists of clans
 
-  // In the top of a day or a week.
+  // Only set by a TimeTopResponse.
   double TimeTopScore = 0;
   std::int64_t TimeTopPlace = 0;
 
-  std::int32_t JoinRequests = 0;             // how many of the users only ask to join
+  std::int32_t JoinRequests = 0;             // number of Users who only ask to join
   std::optional<std::int64_t> LastSyncTime;  // Unix seconds
 
-  Engine::Event<> OnUpdated;  // it was read again
+  Engine::Event<> OnUpdated;  // an answer of the server was read
   Engine::Event<> OnJoinRequestsCountChanged;
 
-  std::shared_ptr<ClanUser> GetUser(std::string_view userId) const;  // or none
+  std::shared_ptr<ClanUser> GetUser(std::string_view userId) const;  // null if not found
   ClanRole GetUserClanRole(std::string_view userId) const;
-  std::int32_t GetUserPlace(std::string_view userId) const;  // by score, from 1 on; -1 for others
-  // Takes the place of an older record of the same member. Ignores who is in another clan.
+  std::int32_t GetUserPlace(std::string_view userId) const;  // by score, from 1; -1 if not found
+  // Adds the user, or replaces his older record. Ignores users of other clans.
   void AddClanUser(const std::shared_ptr<ClanUser>& user);
   void RemoveUser(std::string_view playerId);
-  // After somebody's role has changed: members, and who asks to join.
+  // Call it after a user's role has changed.
   void CountUsersAgain();
   void RecalculateJoinRequests();
   void UpdateScore(const UpdateScoreAnswer& answer);
 
   bool IsRideHigherInTop() const { return OldPlace != 0 && WorldPlace != 0 && WorldPlace < OldPlace; }
 
-  // Whether what it says is recent.
+  // Whether the clan was loaded recently.
   bool IsValid(std::int64_t currentTime) const {
     return LastSyncTime && currentTime - *LastSyncTime <= ValidTime;
   }
@@ -79,8 +79,8 @@ struct Clan {
 
 using ClanList = std::vector<std::shared_ptr<Clan>>;
 
-// A clan as its page shows it. The server sends the badges beside it; without them it keeps those that it
-// has.
+// The answer to GetClan. The clan's badges have a field of their own; without it, the clan keeps its old
+// ones.
 struct ViewedClan {
   std::shared_ptr<Clan> Record;
 
@@ -90,17 +90,17 @@ struct ViewedClan {
 
 // The fields that a player fills in when he founds or edits a clan.
 struct ClanEdit {
-  std::string adminId;  // who does
+  std::string adminId;  // the player's id
   std::string Title;
-  std::optional<std::string> Description;  // none leaves a clan the one that it has
+  std::optional<std::string> Description;  // nullopt: the clan keeps its description
   std::shared_ptr<GameCore::Icon> Icon = GameCore::Icon::CreateDefaultIcon();
   std::string Country;
   double JoinRequirement = 0;
   bool IsPublic = true;
 
   static ClanEdit Of(std::string adminId, const Clan& clan);
-  ClanEdit Clone() const;  // with an icon of its own
-  // Whether both write the same, whoever does.
+  ClanEdit Clone() const;  // also copies the icon
+  // Compares everything except adminId.
   static bool Equals(const ClanEdit& one, const ClanEdit& other);
 };
 

@@ -10,7 +10,7 @@
 
 namespace Quenvale::Clans {
 
-// The sums of all clans of a country.
+// The total score of all clans of a country.
 struct CountryTopEntry {
   std::string name;
   double total = 0;
@@ -23,8 +23,8 @@ struct CountryTopEntry {
 
 struct TopResponse {
   ClanList Clans;
-  std::shared_ptr<Clan> UserClan;          // the player's own; null if he has none
-  std::vector<CountryTopEntry> Countries;  // only with clans of the whole world
+  std::shared_ptr<Clan> UserClan;          // null if the player is in no clan
+  std::vector<CountryTopEntry> Countries;  // the highest total first
 
   void Describe(Engine::Fields& field) {
     field("clans", Clans);
@@ -33,12 +33,13 @@ struct TopResponse {
   }
 };
 
-// A page of the clans' top of all time, a week or a day. Of the clans it says only id, score and place.
+// A page of the clans' top of all time, a week or a day. The server only sends the clans' ids, scores and
+// places; ClanCore loads the rest.
 struct TimeTopResponse {
-  std::string PlayerClanId;  // known before the answer; empty if the player is in no clan
+  std::string PlayerClanId;  // set before the answer is read; empty if the player is in no clan
   ClanList Clans;
-  std::shared_ptr<Clan> UserClan;          // the player's own, wherever it stands
-  std::vector<CountryTopEntry> Countries;  // only on the first page of the whole world
+  std::shared_ptr<Clan> UserClan;          // the player's clan, even from another page
+  std::vector<CountryTopEntry> Countries;  // only on the first page of the top of the world
 
   void Describe(Engine::Fields& field);
 };

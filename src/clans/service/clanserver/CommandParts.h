@@ -15,16 +15,16 @@ using GameCore::Networking::Signature;
 using GameCore::Networking::UnlessEmpty;
 using GameCore::Networking::Unsigned;
 
-// The player himself has to ask.
+// For commands that only the player himself may send.
 inline Signature ByPlayer(const std::string& playerId, std::string text) {
   return {.beforeRandomKey = std::move(text), .player = playerId};
 }
-// Any copy of the game may ask.
+// For commands that any copy of the game may send.
 inline Signature ByGame(std::string text) {
   return {.beforeRandomKey = std::move(text)};
 }
 
-// What commands about events say to that.
+// The Problem() of an event command without a player's id.
 inline constexpr std::string_view kNoPlayer = "Player's ID is 'null'";
 
 inline std::string_view NeedsAll(std::initializer_list<std::string_view> texts,

@@ -38,12 +38,11 @@ struct EventRewardCommand {
     GameCore::Networking::CommonFieldsHere(field);
   }
 };
-// Whether he has it already.
 struct CheckEventsReward : EventRewardCommand {
   static constexpr std::string_view kName = "events/check-reward";
   static constexpr std::string_view kAnswer = "got_reward";
 };
-// He has it now.
+// Tells the server that the player has got the reward.
 struct SubmitEventsReward : EventRewardCommand {
   static constexpr std::string_view kName = "events/event-reward";
   static constexpr std::string_view kAnswer = "successful";

@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::Features::Events {
 
 void EventsItemData::Describe(Engine::Fields& field) {
-  bool gotReward = !canTakeReward;  // also if nobody says so
+  bool gotReward = !canTakeReward;  // stays true if the answer leaves it out
   field("event_type", eventType);
   field("event_id", eventId);
   field("got_reward", gotReward);

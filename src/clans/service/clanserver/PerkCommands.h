@@ -10,7 +10,6 @@
 #include "clans/service/clanserver/CommandParts.h"
 #include "clans/service/members/ClanAnswers.h"
 
-// Commands to the clan server about what a clan's members raise together.
 namespace Quenvale::Clans::Commands {
 
 struct GetPerksAndSpheres {
@@ -30,8 +29,8 @@ struct LevelUpPerk {
 
   std::string PlayerId;
   std::int64_t PerkId = 0;
-  // To which he wants to raise it: one that is there already costs nothing. So a second press costs nothing
-  // either, nor does one after a lost answer.
+  // The level that the perk is to reach. If it has this level already, nothing happens. So a second press or
+  // a retry after a lost answer costs nothing.
   std::optional<std::int32_t> Level;
 
   std::string_view Problem() const { return PerkId < 0 ? "No required data" : NeedsAll({PlayerId}); }
@@ -43,7 +42,7 @@ struct LevelUpPerk {
   }
 };
 
-// Gives all points back. One that has been done is not done again.
+// Gives back all points spent on perks, but only once for the same ResetId.
 struct ResetPerks {
   static constexpr std::string_view kName = "clan/reset-perks";
   static constexpr std::string_view kAnswer = "successful";

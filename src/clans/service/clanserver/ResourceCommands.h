@@ -8,10 +8,8 @@
 #include "clans/modules/warehouse/ResourceRequests.h"
 #include "clans/service/clanserver/CommandParts.h"
 
-// Commands to the clan server about what clan mates ask each other for.
 namespace Quenvale::Clans::Commands {
 
-// A member asks his clan.
 struct RequestResource {
   static constexpr std::string_view kName = "clan-user/request-resource";
   static constexpr std::string_view kAnswer = "requested";
@@ -32,7 +30,8 @@ struct RequestResource {
   }
 };
 
-// A clan mate gives. The number of the gift, from 1 on, lets him ask again if the answer got lost.
+// Gives a resource to a clan mate. Part counts the player's gifts to this request, from 1, so that a
+// repetition after a lost answer gives nothing twice.
 struct SendResource {
   static constexpr std::string_view kName = "clan-user/give-resource";
   using Answer = ResourceTransition;
@@ -67,7 +66,7 @@ struct CheckResources {
   void Describe(Engine::Fields& field) { field("player_id", PlayerId); }
 };
 
-// These gifts have come to the player.
+// Tells the server that the game fetches these gifts.
 struct GrabIncomingDonations {
   static constexpr std::string_view kName = "clan-user/grab-resources";
   static constexpr std::string_view kAnswer = "grabbed";

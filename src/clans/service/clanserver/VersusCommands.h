@@ -10,7 +10,6 @@
 #include "clans/service/clanserver/CommandParts.h"
 #include "clans/service/clanserver/VersusEventData.h"
 
-// Commands to the clan server about the versus event.
 namespace Quenvale::Clans::Commands {
 
 struct VersusCommand {
@@ -24,7 +23,6 @@ struct VersusCommand {
   }
 };
 
-// How the event stands.
 struct GetVersusEventInfo : VersusCommand {
   static constexpr std::string_view kName = "battle/get-info";
   static constexpr std::string_view kAnswer = "info";
@@ -32,7 +30,6 @@ struct GetVersusEventInfo : VersusCommand {
   using Answer = VersusEventData;
 };
 
-// A battle begins, and takes energy if it may.
 struct VersusEventBattleStart : VersusCommand {
   static constexpr std::string_view kName = "battle/start";
   static constexpr std::string_view kAnswer = "energy";
@@ -52,7 +49,7 @@ struct VersusEventBattleFinish : VersusCommand {
   using Answer = VersusEventEnergyData;
 
   bool Win = false;
-  std::int32_t PointId = 1;  // as the game counts; the server begins with 0
+  std::int32_t PointId = 1;  // counted from 1; the server gets it counted from 0
   std::optional<std::int32_t> Score;
 
   void Describe(Engine::Fields& field) {
@@ -74,7 +71,7 @@ struct VersusEventBuyEnergy : VersusCommand {
   using Answer = VersusEventEnergyData;
 };
 
-// Books the chest for the clan's place at the end.
+// Claims the player's reward for his clan's final place.
 struct VersusEventGrabReward : VersusCommand {
   static constexpr std::string_view kName = "battle/grab-reward";
   static constexpr std::string_view kAnswer = "successful";

@@ -10,7 +10,7 @@
 #include "clans/service/player/ServerPlayer.h"
 #include "data/Fields.h"
 
-// What the clan server tells of the versus event.
+// The versus event: clans fight for the points of a map, and get stars for won battles.
 namespace Quenvale::Clans {
 
 enum class EventRewardStatus : std::int32_t {
@@ -19,15 +19,15 @@ enum class EventRewardStatus : std::int32_t {
   RewardNotAvailable = 2,
 };
 
-// The player's energy: each battle takes some, and it comes back by itself.
+// The player's energy: battles take it, and it comes back by itself.
 struct VersusEventEnergyData {
   std::int32_t CurrentEnergy = 0;
   std::int32_t MaxEnergy = 0;
-  std::int64_t EnergyRegenDate = 0;  // when the next point comes, in Unix seconds; negative if none does
-  std::int32_t BuysLeft = -1;        // -1: nobody knows
-  std::int64_t FullRegenTime = 0;    // when it is full; negative if it is
+  std::int64_t EnergyRegenDate = 0;  // when the next point comes, in Unix seconds; negative with full energy
+  std::int32_t BuysLeft = -1;        // -1 if unknown
+  std::int64_t FullRegenTime = 0;    // when all energy is back; negative with full energy
 
-  // A moment later than the server says, so that whoever asks then finds it there.
+  // Adds ten seconds, so that the energy is surely there when the game asks for it.
   static std::int64_t ConvertTimeStamp(std::int64_t time) { return time < 0 ? time : time + 10; }
 
   void Describe(Engine::Fields& field);
@@ -39,14 +39,14 @@ struct VersusEventPointsData {
   std::map<std::string, std::int32_t> ClansTotalPoints;
   std::map<std::string, std::int32_t> ClansPlaces;
   std::vector<std::int32_t> EndPointList;  // the points that the player's clan holds
-  std::vector<std::int32_t> PointBonus;    // the stars for who holds a point
+  std::vector<std::int32_t> PointBonus;    // the extra stars for holding each point
 
   void Describe(Engine::Fields& field);
 };
 
 struct VersusEventData {
-  std::optional<Clans::VersusEventPointsData> VersusEventPointsData;         // without the bonus
-  std::optional<Clans::VersusEventPointsData> VersusEventPointsResultsData;  // with it
+  std::optional<Clans::VersusEventPointsData> VersusEventPointsData;         // totals without PointBonus
+  std::optional<Clans::VersusEventPointsData> VersusEventPointsResultsData;  // totals with PointBonus
   std::optional<Clans::VersusEventEnergyData> VersusEventEnergyData;
   std::map<std::string, std::vector<std::int32_t>> UserPoints;  // the stars of each player on each point
   std::map<std::string, std::int32_t> UserTotalPoints;
@@ -58,10 +58,10 @@ struct VersusEventData {
   std::int32_t MinStarsCount = 0;  // that a player needs for a reward
   std::int32_t CurrentBossId = 0;
 
-  // Who takes part. The game asks for them separately.
+  // The game loads these participants separately.
   std::vector<GameServer::ServerPlayer> PlayerList;
   Clans::ClanList ClanList;
-  std::map<std::string, std::int32_t> ClanColorIds;  // 1 is the player's own clan
+  std::map<std::string, std::int32_t> ClanColorIds;  // by the clan's id; 1 for the player's own clan
 
   void Describe(Engine::Fields& field);
 };

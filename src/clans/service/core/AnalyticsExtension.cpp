@@ -3,7 +3,7 @@
 namespace Quenvale::Clans::AnalyticsExtension {
 namespace {
 
-// Not known to the type itself, which servers know by its numbers.
+// No ENGINE_NAMES: with them, servers would get the name instead of the number.
 std::string NameOfType(ClanChatFeedItemType type) {
   switch (type) {
     using enum ClanChatFeedItemType;

@@ -6,7 +6,7 @@
 #include "clans/service/feed/ClanChatFeed.h"
 #include "core/adapters/IAnalyticsAdapter.h"
 
-// What the clans tell the analytics, if there are any.
+// Reports to the analytics, if there is an adapter.
 namespace Quenvale::Clans::AnalyticsExtension {
 
 inline void PostEvent(GameCore::IAnalyticsAdapter* adapter, const std::string& name,
@@ -21,7 +21,7 @@ inline void PostClanEvent(GameCore::IAnalyticsAdapter* adapter, const std::strin
             Engine::Json::Object({{"clan_id", clan.Id}, {"clan_name", clan.Title}}));
 }
 
-// Counters are told as a whole, and not by how much they have grown.
+// `count` is always the new total.
 inline void AddClansMessageCountToUserProfile(GameCore::IAnalyticsAdapter* adapter, double count) {
   if (adapter) adapter->AddNumberToUserProfile("clan_chat_messages", count);
 }
@@ -48,7 +48,6 @@ inline void OnClanPerkUpgraded(GameCore::IAnalyticsAdapter* adapter, const std::
             Engine::Json::Object({{"clan_id", clanId}, {"id_perk", perkId}}));
 }
 
-// Somebody's name in the clan's chat, on an entry of that type.
 void ReportChatNickTapped(GameCore::IAnalyticsAdapter* adapter, ClanChatFeedItemType itemType);
 
 }  // namespace Quenvale::Clans::AnalyticsExtension

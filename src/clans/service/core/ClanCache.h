@@ -12,17 +12,16 @@ namespace Quenvale::Clans {
 
 class ClanCore;
 
-// One object for each clan that anybody has looked at. A clan that is two minutes old is loaded anew, into
-// the same object.
+// Keeps one object for each clan. After two minutes, the next request reloads the clan into it.
 class ClanCache {
  public:
   explicit ClanCache(ClanCore& core) : core(core) {}
 
-  // As the clan is now, without asking the server; one that nobody has loaded has only its id.
+  // The clan as it was last loaded. A clan that was never loaded only has its id.
   const std::shared_ptr<Clan>& GetClan(const std::string& clanId);
-  // The same object with what somebody else knows of the clan.
+  // Copies `record` into the clan's object, and returns this object.
   std::shared_ptr<Clan> Keep(const Clan& record);
-  // A clan that is recent comes at once, unless it has to be loaded.
+  // Loads the clan only if it wasn't loaded recently, or if `force` is set.
   void LoadClanAsync(const std::string& clanId, bool force, GameCore::Block<std::shared_ptr<Clan>> onSuccess,
                      GameCore::FailBlock onFail);
 

@@ -1,4 +1,4 @@
-// The part of ClanCore that raises what the members of a clan have together.
+// The part of ClanCore that raises and resets the clan's perks.
 
 #include "clans/modules/perks/PerksStorage.h"
 #include "clans/service/clanserver/PerkCommands.h"

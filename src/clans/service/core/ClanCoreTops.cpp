@@ -21,8 +21,8 @@ void ClanCore::GetTimeTop(std::int32_t page, const std::string& timeType, const 
   Report(LoadTop(page, timeType, country), std::move(onSuccess), std::move(onFail));
 }
 
-// The top names clans by their ids, so each of them is loaded. Which can't be had leaves the page; if none can,
-// the page can't either.
+// The server's top lacks the clans' names, so each clan is loaded, or left out if that fails. Fails if no
+// clan can be loaded.
 Engine::Task<TimeTopResponse> ClanCore::LoadTop(std::int32_t page, std::string timeType,
                                                 std::string country) {
   const std::string ownId = state.Clan() ? state.Clan()->Id : "";

@@ -6,12 +6,12 @@
 
 namespace Quenvale::Clans {
 
-// Which events the clans of this game hold, and how the landing shows each.
+// Which events the clans of this game have, and how the landing page shows them.
 struct ClanEventsSettings {
   bool battleEventEnabled = false;
   Engine::Template battleEventCard;
   bool versusEventEnabled = false;
-  Engine::Settings<Engine::SettingsObject> eventViewConfig;  // a VersusEventViewConfig, if there is such an event
+  Engine::Settings<Engine::SettingsObject> eventViewConfig;  // a VersusEventViewConfig for the versus event
   Engine::Template versusEventCard;
 
   void Describe(Engine::Fields& field) {

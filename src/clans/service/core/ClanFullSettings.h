@@ -8,7 +8,6 @@
 
 namespace Quenvale::Clans {
 
-// All that the clans, their modules and their screens are set up with.
 struct ClanFullSettings {
   const ClansConfiguration& configuration;
   ClanParams parameters;

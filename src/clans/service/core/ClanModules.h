@@ -16,7 +16,7 @@ namespace Quenvale::Clans {
 class ClanCore;
 struct PlayerMainInfo;
 
-// In this order modules are made, told that there is a game, and saved.
+// Modules are created, connected to the game and saved in this order.
 enum class ClanModuleKind : std::int32_t {
   ClanBadges,
   UserBadges,
@@ -29,20 +29,20 @@ enum class ClanModuleKind : std::int32_t {
 };
 ENGINE_NAMES(ClanModuleKind, ClanBadges, UserBadges, Stickers, Warehouse, GlobalChat, Perks, Ping, Events)
 
-// A part of the clans that a game can do without. It keeps its own state, also in the save.
+// An optional part of the clans, with its own state in the save.
 class ClanModule {
  public:
   virtual ~ClanModule() = default;
   virtual std::string SaveKey() const = 0;
   virtual void OnGameConnected() {}
-  // The clan server has told how the player stands and what is new for him: nothing if he has no clan. Who
-  // has to ask it more does so now. Whoever has to know that he has left listens to OnClanChanged.
+  // Called with news from the clan server: almost none if the player is in no clan. A module that needs more
+  // asks for it now. To notice that the player leaves his clan, use OnClanChanged.
   virtual void OnMainInfo(const PlayerMainInfo&) {}
   virtual Engine::Json ToJson() = 0;
   virtual void FromJson(const Engine::Json& node) = 0;
 };
 
-// How a module comes in. It enters itself in its own .cpp, and is made if the configuration enables it:
+// Registers a module, in the module's own .cpp. The module is created if the configuration enables it:
 //
 //   const ClanModuleBuilder pingBuilder(ClanModuleKind::Ping,
 //                                       [](ClanCore& core) { return std::make_unique<PingManager>(core); });
@@ -77,7 +77,7 @@ class ClanModules {
 
   void OnGameConnected();
   void OnMainInfo(const PlayerMainInfo& info);
-  // Each module has a record under its own key. One without a record stays as it is.
+  // Each module has a record under its own key. A module without a record stays as it is.
   void FromJson(const Engine::Json& data);
   void ToJson(Engine::Json& json) const;
 

@@ -9,16 +9,16 @@ namespace Quenvale::Clans {
 
 // What the parameter file of the clans says. Prices are in hard currency, delays in seconds.
 struct ClanParams {
-  std::string server;                             // its address, without a slash at the end
+  std::string server;                             // the clan server's address, without a slash at the end
   bool purchaseConfirmationAlertEnabled = false;  // whether the player is asked before he pays
   double updatePlayerCost = 0;
   double createClanCost = 0;
   double updateClanCost = 0;
-  float updateRequestDelay = 0;  // between two scores that are sent
+  float updateRequestDelay = 0;  // between two updates of the score
   float updateRequestImportantDelay = 0;
   bool pushToggleEnabled = false;
 
-  // What the file says of one module, as "ping".
+  // The parameters of one module, such as "ping".
   template <class Params>
   Params Of(std::string_view module) const {
     Params params;

@@ -34,33 +34,33 @@ struct ClanModulesConfig {
   }
 };
 
-// What designers decide about the clans. Panels and pages enter themselves, see FragmentOpener.
+// What designers decide about the clans. Panels and pages are not listed here, see FragmentOpener.
 struct ClansConfiguration {
   std::string serverApiVersion = "1.0.0";
   Engine::Settings<GameCore::PredefinedIconsContainer> clanIcons;
-  // Among which scores a clan chooses what it asks of newcomers.
+  // The scores that a clan can demand from new members.
   double minScoreInviteRequirement = 0;
   double maxScoreInviteRequirement = 0;
   double stepScoreInviteRequirement = 0;
-  bool gplayEnabled = false;  // the landing page leads to achievements and leaders
+  bool gplayEnabled = false;  // shows achievements and leaderboards on the landing page
   bool appStoreEnabled = false;
-  // A tap on a player leads on at once, without asking what to do with him.
+  // On a clan's page, a tap on a member opens his profile, never a menu.
   bool clanInfoFragmentNotOpenContext = false;
   Engine::Settings<UserBadgePackConfig> playerBadgesConfig;
   Engine::Settings<ClanBadgePackConfig> clanBadgesConfig;
   Engine::Settings<PerksConfig> perksConfig;
   ClanModulesConfig modulesConfig;
   ClanEventsSettings clanEvents;
-  Engine::Template landigGameSection;  // none: the landing shows nothing of the game
-  // The clan's chat.
+  Engine::Template landigGameSection;  // an optional GameSection
+  // The chats.
   Engine::Settings<ClanChatMessageViewsContainer> clanChatMessages;
   Engine::Settings<GlobalChatMessageViewsContainer> globalChatMessages;
   Engine::Settings<GlobalChatConfiguration> globalChatConfiguration;
   Engine::Settings<ChatRoleParams> chatRoleConfiguration;
   Engine::Settings<FeedFiltersConfiguration> feedFilterConfiguration;
   Engine::Settings<PushConfig> pushConfiguration;
-  // Under it stand the ways to resources, and what the game adds there: a RequestController with a
-  // FeedCustomActionButtonController, and a FeedCustomActionController. Most games have neither.
+  // Optional buttons below the clan's chat. feedActionBar needs a RequestController and a
+  // FeedCustomActionButtonController, which shows the game's own buttons from feedCustomActionController.
   Engine::Template feedActionBar;
   Engine::Template feedCustomActionController;
 

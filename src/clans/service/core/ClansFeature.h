@@ -18,7 +18,6 @@ struct ClansFeatureConfig final : GameCore::FeatureConfig {
   void Describe(Engine::Fields& field) override;
 };
 
-// Brings the clans into the game, and what the player keeps of them into the save.
 class ClansFeature final : public GameCore::Feature, public GameCore::ICoreSaveable {
  public:
   explicit ClansFeature(const ClansFeatureConfig& config);

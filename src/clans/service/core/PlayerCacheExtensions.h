@@ -8,13 +8,12 @@ namespace Quenvale::GameServer {
 class PlayerProfileCache;
 }
 
-// Loads the profiles of those who are in a clan.
 namespace Quenvale::Clans::PlayerCacheExtensions {
 
 Engine::Task<> LoadPlayersAsync(GameServer::PlayerProfileCache& cache, const ClanUserList& users);
 void LoadPlayersAsync(GameServer::PlayerProfileCache& cache, const ClanUserList& users,
                       GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
-// Of the members alone, or also of those who ask to join.
+// With onlyClanMembers, players who ask to join are left out.
 Engine::Task<> LoadPlayersForClanAsync(GameServer::PlayerProfileCache& cache,
                                        std::shared_ptr<const Clan> clan, bool onlyClanMembers);
 void LoadPlayersForClanAsync(GameServer::PlayerProfileCache& cache, const std::shared_ptr<const Clan>& clan,

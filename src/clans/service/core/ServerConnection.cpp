@@ -5,7 +5,7 @@
 
 namespace Quenvale::Clans {
 
-// A player who began without a server gets his key later, so it is asked for each time.
+// The player's key is read each time, since a player who starts without a connection gets it later.
 GameCore::Networking::ServerAccess ServerConnection::Access() const {
   return {.address = settings.parameters.server,
           .secret = GameCore::ServerKeys::Default().clanSecret,

@@ -10,16 +10,17 @@ namespace Quenvale::Clans {
 
 class State;
 
-// The one way to the clan server. Each of its commands is a record, see service/clanserver/:
+// Sends commands to the clan server. Each command is a record, see service/clanserver/:
 //
 //   co_await connection.Ask(Commands::LeaveClan{playerId, clanId})
 //
-// gives the answer, or throws a GameCore::Failure. It ends with the clans: whoever waits then never goes on.
+// gives the answer, or throws a GameCore::Failure. If the connection is destroyed first, the waiting task
+// never goes on.
 class ServerConnection {
  public:
   ServerConnection(const ClanFullSettings& settings, const State& state) : settings(settings), state(state) {}
 
-  // An answer to begin with keeps what the server leaves out.
+  // What the server leaves out keeps its value from `answer`.
   template <GameCore::Networking::ServerCommand Command>
   Engine::Task<typename Command::Answer> Ask(Command command, typename Command::Answer answer = {}) const {
     return GameCore::Answer(*this,

@@ -25,22 +25,23 @@ namespace Quenvale::Clans {
 class ClanCache;
 class ClanModules;
 
-// How the player stands with the clans, as far as this device knows. Everybody else sees it as an IState.
+// The player's state in the clans, as far as this device knows it. All code except ClanCore uses an IState.
 class State {
  public:
   State(GameServer::PlayerCore& playerCore, Clans::ClanModules& clanModules);
   ~State();
 
   bool Registered() const;
-  bool Initialized() const { return initialized; }  // the clan server has answered once
-  bool Validated() const { return validated; }      // nothing has shown since that it knows better
+  bool Initialized() const { return initialized; }  // the state has been loaded
+  bool Validated() const { return validated; }      // the state seems to be up to date
   bool ClansIntroduced() const { return saved.clansIntroduced; }
 
-  // His clan. Who asks to join one has it already, but no role there.
+  // The player's clan. A player who only asks to join also has it here, with ClanRole::None.
   Clans::UserStatus UserStatus() const { return member.Status; }
-  const std::shared_ptr<ClanUser>& User() const { return user; }     // or none
-  const std::shared_ptr<Clans::Clan>& Clan() const { return clan; }  // or none
-  const std::string& KickerId() const { return member.KickerId; }    // of the clan in which he was
+  const std::shared_ptr<ClanUser>& User() const { return user; }     // null without a clan
+  const std::shared_ptr<Clans::Clan>& Clan() const { return clan; }  // null without a clan
+  // About the player's last clan.
+  const std::string& KickerId() const { return member.KickerId; }
   const std::string& ClanTitle() const { return member.ClanTitle; }
   const std::shared_ptr<GameCore::Icon>& ClanIcon() const { return member.ClanIcon; }
   bool IsUserInClan() const { return member.Status == Clans::UserStatus::InClan && user && clan; }
@@ -50,10 +51,10 @@ class State {
   bool IsUserClan(const Clans::Clan* other) const { return other && IsUserClan(other->Id); }
   bool IsUserClan(std::string_view clanId) const { return clan && clan->Id == clanId; }
   bool IsCurrentUser(const ClanUser* other) const { return other && user && other->Id == user->Id; }
-  // Whether the clan has a place for him: he has come far enough, and it is not full.
+  // Whether the player can join: his score is high enough, and the clan is not full.
   bool HasPlaceIn(const Clans::Clan& other) const;
 
-  // What is new. Only moderators hear of requests.
+  // News for the player. Only moderators see join requests.
   std::int32_t JoinRequestsCount() const { return IsModerator() ? clan->JoinRequests : 0; }
   std::int64_t UnreadedMessageCount() const { return unreadedMessages; }
   std::int64_t GlobalChatUnreadedMessageCount() const { return saved.globalChatUnreaded; }
@@ -61,22 +62,22 @@ class State {
   std::int64_t GlobalChatLastFeedItemId() const { return saved.globalChatLastItem; }
   const Engine::Json& Events() const { return events; }  // of the clan
 
-  // These come with the game.
+  // Null until the game is connected.
   GameCore::IGameAdapter* Game() const { return game; }
   GameCore::IAnalyticsAdapter* Analytics() const { return analytics; }
   GameServer::PlayerProfileCache* ProfileCache() const;
   Clans::ClanCache* ClanCache() const { return clanCache.get(); }
   Clans::ClanModules& ClanModules() const { return clanModules; }
 
-  mutable Engine::Event<const std::shared_ptr<Clans::Clan>&> OnClanChanged;  // also to none
+  mutable Engine::Event<const std::shared_ptr<Clans::Clan>&> OnClanChanged;  // null if the player has no clan
   mutable Engine::Event<> OnNewMessagesCountChanged;
   mutable Engine::Event<> OnGlobalChatNewMessagesCountChanged;
   mutable Engine::Event<> OnJoinRequestsCountChanged;
-  mutable Engine::Event<> OnUserPerformImportantAction;  // the clan's chat has to be loaded anew
+  mutable Engine::Event<> OnUserPerformImportantAction;  // the clan's chat has to be loaded again
   mutable Engine::Event<const Engine::Json&> OnEventsUpdated;
   Engine::Event<>& OnUserRegistered() const;
 
-  // What follows is for the core alone.
+  // Only ClanCore changes the state.
   void ConnectWithGame(GameCore::IGameAdapter& newGame, GameCore::IAnalyticsAdapter* newAnalytics,
                        std::unique_ptr<Clans::ClanCache> newClanCache);
   void SetValidated() { initialized = validated = true; }
@@ -89,13 +90,13 @@ class State {
   void SawFeedItem(std::int64_t id) { lastFeedItemId = std::max(lastFeedItemId, id); }
   void SawGlobalChatItem(std::int64_t id) { saved.globalChatLastItem = id; }
 
-  PushType PushesStatus() const { return saved.pushes; }  // as he wants it on this device
+  PushType PushesStatus() const { return saved.pushes; }  // as chosen on this device
   void SetPushesStatus(PushType pushes);
-  std::int32_t AddClanChatMessage() { return ++saved.clanChatMessages; }  // how many he has sent by now
+  std::int32_t AddClanChatMessage() { return ++saved.clanChatMessages; }  // returns the new total
 
   using OwedPayment = GameCore::Features::Save::OwedPayment;
   OwedPayment& OwedForFounding() { return saved.owedForFounding; }
-  OwedPayment& OwedForChange() { return saved.owedForChange; }  // of his clan
+  OwedPayment& OwedForChange() { return saved.owedForChange; }  // for editing the clan
 
   void FromJson(const Engine::Json& save);
   Engine::Json ToJson() const;

@@ -12,7 +12,7 @@ struct ChatMessage {
   std::string Message;
   std::string SenderId;
   std::string SenderNickname;
-  // The message that it answers, if any.
+  // The message that this one answers, if any.
   std::string MentionedPlayerId;
   std::int64_t MentionedMessageId = 0;
 
@@ -20,18 +20,17 @@ struct ChatMessage {
   bool HasMention() const { return !MentionedPlayerId.empty(); }
 };
 
-// Whom a message answers that is still being written.
+// The writer of the message that the player is answering.
 struct MentionedPlayer {
   std::string Id;
   std::int64_t MessageId = 0;
   std::string Nickname;
 };
 
-// Who sends a message. Each gives the same message back.
 namespace ChatMessageExtensions {
 
 ChatMessage& WithSenderId(ChatMessage& message, const std::string& senderId);
-// With a name made from his id if he has none.
+// A sender without a nickname gets one that is made from his id.
 ChatMessage& WithSender(ChatMessage& message, const GameServer::IPlayerProfile& senderProfile);
 
 }  // namespace ChatMessageExtensions

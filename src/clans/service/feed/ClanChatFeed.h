@@ -51,15 +51,15 @@ struct ClanChatFeedInfo {
   std::string moderatorId;  // who has kicked, accepted, promoted or demoted the player
   // The message that this one answers.
   std::string mentionedPlayerId;
-  std::int64_t mentionedMessageId = -1;  // 0: it was deleted
+  std::int64_t mentionedMessageId = -1;  // 0 if the message was deleted
   std::string mentionedMessage;
-  // A member asks for a resource.
+  // Only for requests for resources.
   std::string requestId;
   std::int32_t resourceType = 0;
   std::int64_t resourceId = 0;
   double value = 0;
-  double CurrentValue = 0;  // what he has got so far
-  // Tops.
+  double CurrentValue = 0;  // what the member has got so far
+  // Only for news about tops.
   std::int64_t place = 0;
   std::int64_t daysRemain = 0;
   std::vector<PlayerScore> playerScores;
@@ -71,7 +71,7 @@ struct ClanChatFeedInfo {
   std::string badgeId;
   std::int32_t badgeLevel = 0;
 
-  // Somebody has given; nothing changes if that was for another request.
+  // Updates CurrentValue after a gift. Ignores gifts to other requests.
   void ApplyTransition(const ResourceTransition& transition);
   void Describe(Engine::Fields& field);
 };
@@ -89,15 +89,15 @@ struct ClanChatFeedItem final : FeedItem<ClanChatFeedItemType> {
   void Describe(Engine::Fields& field);
 };
 
-// A page of what the members of a clan write, and of what happens in it.
+// A page of the clan's feed: messages of its members, and what has happened in the clan.
 struct ClanChatFeed final : Feed<ClanChatFeedItem> {
   std::int32_t NewMessages = 0;
-  std::shared_ptr<ClanChatFeedItem> PinnedItem;  // on top of the feed; none in most clans
+  std::shared_ptr<ClanChatFeedItem> PinnedItem;  // null if no entry is pinned
 
   void Describe(Engine::Fields& field);
 };
 
-// Which entries of a type the player wants to see.
+// Which entries of a type the player sees. Status is a BasicFilterEnum or an ExtendedFilterEnum.
 struct FeedFilter {
   ClanChatFeedItemType ItemType;
   std::int32_t Status;

@@ -10,11 +10,11 @@
 
 namespace Quenvale::Clans {
 
-// One entry of a chat. Each chat has types of its own.
+// One entry of a chat. Each chat has its own Type.
 template <class Type>
 struct FeedItem {
   std::int64_t id = 0;
-  std::string playerId;   // who wrote it, or whom it is about
+  std::string playerId;   // the player who wrote the entry, or whom it is about
   std::int64_t date = 0;  // Unix seconds
   Type feedType{};
 
@@ -22,7 +22,7 @@ struct FeedItem {
   virtual bool IsTextMessage() const { return true; }
   virtual bool IsCanAnswerOnMessage() const { return false; }
   virtual bool IsAnswerMessage() const { return false; }
-  virtual bool IsAnswerMessageDeleted() const { return false; }  // the message that it answers is gone
+  virtual bool IsAnswerMessageDeleted() const { return false; }  // the answered message was deleted
 
   void Describe(Engine::Fields& field) {
     field("id", id);

@@ -3,8 +3,8 @@
 namespace Quenvale::Clans {
 
 void GlobalChatFeedInfo::Describe(Engine::Fields& field) {
-  field("message", message);  // a player's
-  field("text", message);     // a clan's, with what follows
+  field("message", message);  // in a player's message
+  field("text", message);     // in a clan's message, like the fields below
   field("clan_id", clanId);
   field("title", clanTitle);
   field("icon", clanIcon);

@@ -13,12 +13,12 @@ enum class GlobalChatFeedItemType : std::int32_t {
   ClanMessage = 302,    // a clan looks for members
 };
 
-// A player's message has a text alone.
+// A player's message only has a text, a clan's has all fields.
 struct GlobalChatFeedInfo {
   std::string message;
   std::int64_t clanId = -1;
   std::string clanTitle;
-  std::string clanIcon;  // as JSON text, everywhere here
+  std::string clanIcon;  // as JSON text, also in GlobalChatFeedItem
   std::string clanCountry;
   std::int32_t clanAmountUsers = -1;
   std::int32_t clanLocalPlace = -1;
@@ -28,7 +28,7 @@ struct GlobalChatFeedInfo {
 };
 
 struct GlobalChatFeedItem final : FeedItem<GlobalChatFeedItemType> {
-  std::int64_t clanId = -1;  // of the player who wrote it; -1: he is in none
+  std::int64_t clanId = -1;  // the writer's clan; -1 if he is in no clan
   std::string clanTitle;
   std::string clanIcon;
   GlobalChatFeedInfo feedInfo;
@@ -41,7 +41,7 @@ struct GlobalChatFeedItem final : FeedItem<GlobalChatFeedItemType> {
   void Describe(Engine::Fields& field);
 };
 
-// A page of what all players write.
+// A page of the chat of all players.
 struct GlobalChatFeed final : Feed<GlobalChatFeedItem> {
   void Describe(Engine::Fields& field) {
     field("messages", FeedItems);

@@ -11,7 +11,6 @@
 #include "libs/network/ServerCommand.h"
 #include "text/Numbers.h"
 
-// What the game server can be asked.
 namespace Quenvale::GameServer::Commands {
 
 using GameCore::Networking::Signature;
@@ -26,7 +25,8 @@ struct CreatePlayer {
   static constexpr std::string_view kName = "player/create";
   using Answer = PlayerIdentity;
 
-  PlayerIdentity Known;  // from before, or from another server; he keeps it unless somebody else here has the id
+  // The player's old identity. He keeps it unless another player on this server has the id.
+  PlayerIdentity Known;
 
   Signature Signed() const { return {}; }
   void Describe(Engine::Fields& field) {
@@ -48,7 +48,7 @@ struct UpdatePlayer {
   double Score = 0;
   std::string GameData;  // as JSON text, see PlayerGameData
   std::vector<SocialNetworkData> Networks;
-  std::string RecalcId;  // the answer repeats it
+  std::string RecalcId;  // any id, which the answer repeats
   std::string UpdateId;
 
   std::string_view Problem() const { return PlayerId.empty() ? "Player is 'null'" : ""; }
@@ -75,7 +75,7 @@ struct GetPlayersByIds {
   static constexpr std::string_view kAnswer = "players";
   using Answer = std::vector<ServerPlayer>;
 
-  std::string CurrentUserId;  // who asks; he may say so
+  std::string CurrentUserId;  // the player who asks; optional
   std::vector<std::string> PlayerIds;
 
   bool AsksNothing() const { return PlayerIds.empty(); }

@@ -20,13 +20,13 @@ namespace Quenvale::GameServer {
 struct GameServerFeatureConfig final : GameCore::FeatureConfig {
   std::string paramsFileName;
   GameServer::ProfileConfiguration profileConfiguration;
-  Engine::Template registerPanel;  // in which the player registers; without one he can't
+  Engine::Template registerPanel;  // without this panel, the player can't register
 
   void Describe(Engine::Fields& field) override;
 };
 
-// Connects the game with the game server, where players are known to each other. Without it the game runs as
-// if that server were away.
+// Connects the game with the game server, which shows players to each other. Leave it out only together with
+// the clans. Then the game runs as if the server could not be reached.
 class GameServerFeature final : public GameCore::Feature, public GameCore::ICoreSaveable {
  public:
   explicit GameServerFeature(const GameServerFeatureConfig& config);
@@ -52,7 +52,7 @@ class GameServerFeature final : public GameCore::Feature, public GameCore::ICore
 
   const GameServerFeatureConfig& config;
   std::unique_ptr<const ServerConnection> connection;
-  GameServer::PlayerCore playerCore;  // also before the start: its save may be read earlier
+  GameServer::PlayerCore playerCore;  // exists before the start, since its save may be read earlier
 };
 
 struct GameServerFeatureExtensions {

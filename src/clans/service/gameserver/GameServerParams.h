@@ -8,9 +8,9 @@ namespace Quenvale::GameServer {
 
 // What the parameter file of the game server says.
 struct GameServerParams {
-  std::string Server;                        // its address, without a slash at the end
+  std::string Server;                        // the server's address, without a slash at the end
   double UpdatePlayerCost = 0;               // of a new name, icon or country, in hard currency
-  bool PurchaseConfirmationEnabled = false;  // whether the player is asked before he pays it
+  bool PurchaseConfirmationEnabled = false;  // whether the player is asked before he pays
 
   void Describe(Engine::Fields& field) {
     field("server", Server);

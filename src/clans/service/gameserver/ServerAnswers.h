@@ -9,10 +9,10 @@
 
 namespace Quenvale::GameServer {
 
-// What makes a player known to the game server.
+// The id and the key by which the game server knows a player.
 struct PlayerIdentity {
   std::string Id;
-  std::string PrivateKey;  // signs what he sends; never logged
+  std::string PrivateKey;  // signs the player's commands; never logged
 
   void Describe(Engine::Fields& field) {
     field("player_id", Id);
@@ -30,7 +30,7 @@ struct UpdatePlayerData {
   }
 };
 
-// The places of a league that lead to another one, or stay.
+// The places in a league whose players move to another league, or stay. Our server sends none.
 struct LeagueBoundaries {
   std::int32_t LeagueType = 0;
   std::int32_t StartBound = 0;

@@ -15,35 +15,35 @@ namespace Quenvale::GameServer {
 
 class LocalPlayer;
 
-// The one way to the game server, which keeps the players: it gives a new one his identity, shows each to the
-// others, and knows who is the best. Each of its commands is a record, see Commands.h:
+// Sends commands to the game server, which knows all players and their scores. Each command is a record, see
+// Commands.h:
 //
 //   co_await Answer(*this, connection.Ask(Commands::GetLeague{playerId}))
 //
-// gives the answer, or throws a Failure. The other operations are the same with callbacks. What lacks
-// something fails with -1 and sends nothing.
+// gives the answer, or throws a Failure. The other functions do the same with callbacks. An incomplete
+// command fails with -1 and is not sent.
 class ServerConnection {
  public:
   // Without sessions, the server can't tell which requests belong to one run.
   ServerConnection(std::string server, const GameCore::ISessionInfoProvider* sessions)
       : server(std::move(server)), sessions(sessions) {}
 
-  // The player's key signs what only he may ask.
+  // playerKey is only for commands that the player has to sign.
   template <GameCore::Networking::ServerCommand Command>
   Engine::Task<typename Command::Answer> Ask(Command command, std::string playerKey = {}) const {
     return GameCore::Networking::AskServer(Access(std::move(playerKey)), std::move(command));
   }
 
-  // Who has an id and a key from before, or from another server, keeps them if nobody else here has the id.
+  // For `known`, see Commands::CreatePlayer.
   void CreatePlayer(const PlayerIdentity& known, GameCore::Block<PlayerIdentity> onSuccess,
                     GameCore::FailBlock onFail) const;
-  // The answer repeats the recalc id. Without an update id, a new one is made.
+  // Without an updateId, a new one is made.
   Engine::Task<UpdatePlayerData> UpdatePlayer(const LocalPlayer& player, const std::string& recalcId,
                                               const std::string& updateId) const;
   void UpdatePlayer(const LocalPlayer& player, const std::string& recalcId, const std::string& updateId,
                     GameCore::Block<UpdatePlayerData> onSuccess, GameCore::FailBlock onFail) const;
 
-  // Whom the server doesn't know is not in the list. Who asks may say who he is.
+  // Leaves out players whom the server doesn't know.
   void GetPlayersByIds(const std::vector<std::string>& playerIds,
                        GameCore::Block<std::vector<ServerPlayer>> onSuccess, GameCore::FailBlock onFail,
                        const std::string& currentUserId = {}) const;

@@ -16,9 +16,9 @@ class PlayerProfileCache;
 // A player's place in the top.
 struct UserTopInfo {
   std::string PlayerId;
-  std::int64_t Place = 0;  // 0: he is not in the top
+  std::int64_t Place = 0;  // 0 if the player is not in the top
   double Score = 0;
-  std::shared_ptr<const IPlayerProfile> Profile;  // comes later, see LoadProfiles
+  std::shared_ptr<const IPlayerProfile> Profile;  // null until LoadProfiles sets it
 
   void Describe(Engine::Fields& field) {
     field("player_id", PlayerId);
@@ -27,7 +27,7 @@ struct UserTopInfo {
   }
 };
 
-// One page of the top, and where the asking player himself stands.
+// One page of the top, and the place of the player who asks.
 struct UserTopResponse {
   std::vector<UserTopInfo> PlayersList;
   UserTopInfo LocalUserInfo;
@@ -38,7 +38,7 @@ struct UserTopResponse {
   }
 };
 
-// Gives every player of the page his profile. Whose profile can't be had leaves the page.
+// Adds the players' profiles, and leaves out players whose profile can't be loaded.
 Engine::Task<UserTopResponse> LoadProfiles(UserTopResponse page, PlayerProfileCache& profiles);
 
 }  // namespace Quenvale::GameServer

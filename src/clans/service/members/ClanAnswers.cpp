@@ -21,7 +21,7 @@ void ClanData::Describe(Engine::Fields& field) {
   GameCore::Icon::Describe(field, "icon", icon);
 }
 
-// An answer replaces all of the one before.
+// A new answer replaces all older data.
 void PlayersClanDataUnion::Describe(Engine::Fields& field) {
   if (field.IsReading()) Reset();
   field("clans", clansData);
@@ -31,7 +31,7 @@ void PlayersClanDataUnion::Describe(Engine::Fields& field) {
 const ClanData* PlayersClanDataUnion::GetClanDataByPlayerId(const std::string& playerId) const {
   const auto found = indexByPlayerId.find(playerId);
   if (found == indexByPlayerId.end()) return nullptr;
-  const auto index = static_cast<std::size_t>(found->second);  // a negative one is too large
+  const auto index = static_cast<std::size_t>(found->second);  // a negative index becomes too large
   return index < clansData.size() ? &clansData[index] : nullptr;
 }
 

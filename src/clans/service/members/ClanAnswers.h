@@ -12,7 +12,7 @@
 
 namespace Quenvale::Clans {
 
-// A reward for the clan's place in the top that waits for the player.
+// A reward for the clan's place in the top, which the player can still take.
 struct ClanTop {
   std::int64_t rewardDate = 0;
   std::int32_t rewardPlace = 0;
@@ -73,7 +73,6 @@ struct ClanData {
   void Describe(Engine::Fields& field);
 };
 
-// In which clan each of several players is.
 struct PlayersClanDataUnion {
   std::vector<ClanData> clansData;
   std::map<std::string, std::int32_t> indexByPlayerId;

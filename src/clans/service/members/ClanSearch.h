@@ -9,7 +9,7 @@ namespace Quenvale::Clans {
 
 // The wishes of a player who looks for a clan.
 struct ClanSearch {
-  std::string search;  // a part of its name
+  std::string search;  // a part of the clan's name, or its tag
   std::string country;
   bool publicOnly = false;
   bool canJoin = false;

@@ -49,8 +49,8 @@ void ReadAgain(ClanUserList& users, const Engine::Json& records) {
   for (const auto& [id, record] : records.Members()) read(record);
 }
 
-// Scores are rounded, since what was added up in another order differs a little. Comparing differences
-// instead would be no order: 1 = 1.0007 = 1.0014, but not 1 = 1.0014.
+// Scores are rounded, because sums differ a little if they are added up in another order. Close scores can't
+// count as equal instead: 1 = 1.0007 = 1.0014, but not 1 = 1.0014.
 bool SortByBattleScore(const ClanUser& x, const ClanUser& y) {
   const double xScore = std::round(x.BattleScore * 1000);
   const double yScore = std::round(y.BattleScore * 1000);

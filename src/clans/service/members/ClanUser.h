@@ -11,16 +11,16 @@
 
 namespace Quenvale::Clans {
 
-// Of which messages of the clan a member wants to be told when the game is closed.
+// For which messages in the clan a member gets notifications.
 enum class PushType : std::int32_t { Disabled = 0, Enabled = 1, OnlyAnswers = 2 };
 
-// A member of a clan, or a player who asks to join it. Read again, it keeps what the answer leaves out, but
-// for the battle: without one there, the member is in none.
+// A member of a clan, or a player who asks to join it. Fields that are missing in a later answer keep their
+// values. Only the battle is reset if it is missing.
 struct ClanUser {
   std::string Id;
   std::string ClanId;
   ClanRole Role = ClanRole::None;
-  std::int64_t OnlineDate = 0;  // Unix seconds, as JoinDate
+  std::int64_t OnlineDate = 0;  // Unix seconds, like JoinDate
   std::int64_t JoinDate = 0;
   double Score = 0;
   std::uint64_t DonationCount = 0;
@@ -37,15 +37,15 @@ struct ClanUser {
   void Describe(Engine::Fields& field);
 };
 
-// The orders of member lists: whether the first comes before the other.
+// The orders of member lists: whether x comes before y.
 bool SortById(const ClanUser& x, const ClanUser& y);
 bool SortByScore(const ClanUser& x, const ClanUser& y);        // the highest first
-bool SortByBattleScore(const ClanUser& x, const ClanUser& y);  // the same, and by id where both have as much
+bool SortByBattleScore(const ClanUser& x, const ClanUser& y);  // the highest first; equal scores by id
 
 using ClanUserList = std::vector<std::shared_ptr<ClanUser>>;
 
-// Fills the list from the records of an answer, in their order. Whoever was in it stays the same object, so
-// that all who show him see what is new.
+// Fills the list from the records of an answer, in their order. Users who are already in it keep their
+// objects, so that screens show their new data.
 void ReadAgain(ClanUserList& users, const Engine::Json& records);
 
 // How a player stands with his clan.
@@ -54,12 +54,12 @@ enum class UserStatus : std::int32_t { InClan = 0, Kicked = 1, Left = 2, NoClan 
 // The clan server's answer about a player.
 struct ClanUserAnswer {
   UserStatus Status = UserStatus::InClan;
-  ClanUser User;  // as long as he is in a clan
-  // Of the clan in which he was; who kicked him is a player's id.
+  ClanUser User;  // empty if the player is in no clan
+  // About the player's last clan. KickerId is the player who kicked him or disbanded the clan.
   std::string ClanTitle;
   std::string KickerId;
   std::shared_ptr<GameCore::Icon> ClanIcon;
-  std::string LastChangeId;  // of his last change of any clan
+  std::string LastChangeId;  // ChangeId of the player's last UpdateClan
 
   void Describe(Engine::Fields& field);
 };

@@ -10,13 +10,13 @@
 
 namespace Quenvale::GameServer {
 
-// The data of a player that screens show, be it the own one or another.
+// What screens show of any player.
 class IPlayerProfile {
  public:
   virtual ~IPlayerProfile() = default;
 
   virtual std::string Id() const = 0;
-  virtual bool IsLocal() const = 0;  // the player of this game
+  virtual bool IsLocal() const = 0;  // true for the player of this game
   virtual std::string Nickname() const = 0;
   virtual std::int64_t RegisterDate() const = 0;  // Unix seconds; -1: not known
   virtual double Score() const = 0;

@@ -21,12 +21,12 @@ struct SocialNetworkData {
   }
 };
 
-// The player of this game, as the game keeps and saves him and as it describes him to the game server.
+// The player of this game, as he is saved and sent to the game server.
 class LocalPlayer {
  public:
-  std::string Id;          // empty until the game server has given him one
-  std::string PrivateKey;  // comes with the id and signs what he sends; never logged
-  std::string Nick;        // empty until he registers
+  std::string Id;          // empty until the game server has given one
+  std::string PrivateKey;  // comes with the id; signs the player's commands; never logged
+  std::string Nick;        // empty until the player registers
   std::string Country;
   std::string Icon;  // as JSON text
   std::string Token;
@@ -44,15 +44,13 @@ class LocalPlayer {
 
   double WeeklyScore() const { return week.ScoreGain(); }
   std::int64_t WeeklySpheres() const { return week.SpheresGain(); }
-  // Takes the present score and spheres as those of the day.
   void UpdateWeeklyScore(std::int64_t currentTimestamp) { week.Update(currentTimestamp, {Score, Spheres}); }
   void ResetWeeklyScore(std::int64_t timestamp) { week.Reset(timestamp, {Score, Spheres}); }
   void ResetSpheres();
 
-  // The part of him that other players see.
   PlayerGameData GameData() const;
 
-  // Of the save.
+  // For the save.
   void Describe(Engine::Fields& field);
 
  private:

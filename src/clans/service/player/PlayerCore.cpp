@@ -24,7 +24,7 @@ std::string ToText(const Icon* icon) {
 void PlayerCore::ConnectWithGame(GameCore::IGameAdapter& newGame, const ServerConnection& connection) {
   game = &newGame;
   profileCache = std::make_unique<PlayerProfileCache>(newGame, connection);
-  owed.End(false, newGame);  // the game ended before the answer, and he has his old profile
+  owed.End(false, newGame);  // if the last run ended before the answer, the player has his old profile
 }
 
 void PlayerCore::Describe(Engine::Fields& field) {
@@ -67,7 +67,7 @@ Engine::Task<> PlayerCore::Update(std::string nickname, std::string icon, std::s
   if (!update.expired()) throw Failure(GameCore::kUnknownError, "The last change is still on its way");
   const auto running = std::make_shared<int>();
   update = running;
-  owed.Settle(false, ConnectedGame());  // what he couldn't pay before comes first
+  owed.Settle(false, ConnectedGame());  // first takes a price that the player couldn't pay before
   if (!isFree) {
     co_await PreparePayment(params.UpdatePlayerCost, params.PurchaseConfirmationEnabled);
     co_await owed.Owe(params.UpdatePlayerCost);

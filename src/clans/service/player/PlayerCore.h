@@ -17,14 +17,13 @@ namespace Quenvale::GameServer {
 
 class ServerConnection;
 
-// Why a payment can't be prepared. Who meets them knows already, so no screen speaks of an error.
+// The player has declined a payment or can't afford it. Screens don't report this as an error.
 namespace PaymentErrorCodes {
 inline constexpr std::int64_t Declined = -199;
 inline constexpr std::int64_t NotEnough = -200;
 }  // namespace PaymentErrorCodes
 
-// Lets the player show himself to the others: he registers with a name, an icon and a country, and can change
-// them later, for hard currency where the screen wants that.
+// Registers the player with a name, an icon and a country, which other players see, and lets him change them.
 class PlayerCore {
  public:
   explicit PlayerCore(const GameServer::ProfileConfiguration& configuration) : configuration(configuration) {}
@@ -33,23 +32,24 @@ class PlayerCore {
   // A player who has registered with the clans counts as registered here too.
   void SynchronizeRegistration(bool registeredInClans) { registered |= registeredInClans; }
 
-  // Both fail with -1 if he is already registered, or not yet, and before there is a game. Without an icon
-  // he gets the first one.
+  // Both fail with -1 before a game is connected, RegisterPlayer also if the player is already registered,
+  // UpdatePlayerRequest if he isn't. Without an icon, he gets the first one.
   void RegisterPlayer(const std::string& nickname, const GameCore::Icon* icon, const std::string& country,
                       GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
-  // He pays once the server has taken the change.
+  // Unless isFree is set, the player pays after success.
   Engine::Task<> UpdatePlayerRequest(const std::string& nickname, const GameCore::Icon* icon,
                                      const std::string& country, bool isFree);
   void UpdatePlayerRequest(const std::string& nickname, const GameCore::Icon* icon,
                            const std::string& country, bool isFree, GameCore::Block<> onSuccess,
                            GameCore::FailBlock onFail);
 
-  // Succeeds if the player has that much and, where he is asked first, agrees. Nothing is taken yet.
+  // Checks that the player can pay, but takes nothing yet. With isAsked, he has to confirm; with
+  // preferConfirmation, only if the parameters demand it.
   void PrepareHardCurrencySpending(double amount, bool preferConfirmation, GameCore::Block<> onSuccess,
                                    GameCore::FailBlock onFail);
   Engine::Task<> PreparePayment(double amount, bool isAsked);
 
-  // These come with the game.
+  // Game() and ProfileCache() are null before this.
   void ConnectWithGame(GameCore::IGameAdapter& newGame, const ServerConnection& connection);
   GameCore::IGameAdapter* Game() const { return game; }
   PlayerProfileCache* ProfileCache() const { return profileCache.get(); }
@@ -66,13 +66,13 @@ class PlayerCore {
  private:
   Engine::Task<> Register(std::string nickname, std::string icon, std::string country);
   Engine::Task<> Update(std::string nickname, std::string icon, std::string country, bool isFree);
-  GameCore::IGameAdapter& ConnectedGame() const;  // throws if there is none yet
+  GameCore::IGameAdapter& ConnectedGame() const;  // throws if no game is connected yet
 
   GameServerParams params;
   const GameServer::ProfileConfiguration& configuration;
   bool registered = false;
   GameCore::Features::Save::OwedPayment owed{GameCore::PlaceOfSpendResources::UpdatePlayer};
-  std::weak_ptr<const int> update;  // is held as long as the player's last change is under way
+  std::weak_ptr<const int> update;  // expires when the player's last change has ended
   GameCore::IGameAdapter* game = nullptr;
   std::unique_ptr<PlayerProfileCache> profileCache;
 };

@@ -7,19 +7,19 @@
 
 namespace Quenvale::GameServer {
 
-// Another player, as the game server last described him. Until it has, all but his id is empty.
+// Another player, as the game server last described him. Before that, only his id is known.
 class PlayerProfile final : public IPlayerProfile {
  public:
   static constexpr std::int64_t ValidTime = 600;  // seconds
 
   explicit PlayerProfile(std::string playerId) { player.Id = std::move(playerId); }
 
-  // Whether what it says is recent.
+  // Whether the profile was loaded recently.
   bool IsValid(std::int64_t actualTime) const {
     return lastSyncTime && actualTime - *lastSyncTime <= ValidTime;
   }
   void Invalidate() { lastSyncTime.reset(); }
-  // Ignores any other player.
+  // Ignores the data of any other player.
   void Apply(const ServerPlayer& gamePlayer, std::int64_t currentTime);
 
   std::string Id() const override { return player.Id; }

@@ -15,8 +15,7 @@ namespace Quenvale::GameServer {
 
 class ServerConnection;
 
-// One profile for each player whom anybody has asked for. A profile that is ten minutes old is loaded anew,
-// into the same object.
+// Keeps one profile for each player. After ten minutes, the next request reloads it into the same object.
 class PlayerProfileCache {
  public:
   using Profile = std::shared_ptr<const IPlayerProfile>;
@@ -27,24 +26,24 @@ class PlayerProfileCache {
   Profile LocalPlayer() const { return localPlayer; }
   bool IsLocalPlayer(const std::string& playerId) const { return playerId == localPlayer->Id(); }
 
-  // A profile that is recent comes at once. One whom the server doesn't know has no nickname.
+  // Loads the profile unless that was done recently. A player whom the server doesn't know has no nickname.
   void GetPlayerAsync(const std::string& playerId, GameCore::Block<Profile> onSuccess,
                       GameCore::FailBlock onFail);
-  // Ends when all are as recent as the server can make them; then GetCachedPlayer gives them.
+  // Loads the profiles that weren't loaded recently. After that, GetCachedPlayer gives them.
   Engine::Task<> LoadPlayersAsync(std::vector<std::string> playerIds);
   void LoadPlayersAsync(const std::vector<std::string>& playerIds, GameCore::Block<> onSuccess,
                         GameCore::FailBlock onFail);
   bool IsRecent(const std::string& playerId);
-  // As the profile is now, without asking the server.
+  // The profile as it was last loaded.
   Profile GetCachedPlayer(const std::string& playerId);
 
-  // The player of this game, as the others see him.
+  // The player of this game, as other players see him.
   void GetCurrentServerPlayerAsync(GameCore::Block<Profile> onSuccess, GameCore::FailBlock onFail) const;
 
   Engine::Lifetime lifetime;
 
  private:
-  // For any other player than the local one.
+  // Not for the local player.
   const std::shared_ptr<PlayerProfile>& GetPlayerProfile(const std::string& playerId);
 
   const ServerConnection& connection;

@@ -6,7 +6,6 @@
 
 namespace Quenvale::GameServer {
 
-// Among what players choose their icon and their country.
 struct ProfileConfiguration {
   Engine::Settings<GameCore::PredefinedIconsContainer> profileIcons;
   Engine::Settings<GameCore::CountriesContainer> countries;

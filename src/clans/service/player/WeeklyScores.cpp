@@ -30,7 +30,7 @@ void WeeklyScores::ResetSpheres() {
   for (Day& day : days) day.spheres = 0;
 }
 
-// In documents there are always seven days, of which the later ones may be empty.
+// A save always has seven days, of which the last ones may be empty.
 void WeeklyScores::Describe(Engine::Fields& field) {
   std::vector<double> scores;
   std::vector<std::int64_t> spheres;
@@ -40,7 +40,7 @@ void WeeklyScores::Describe(Engine::Fields& field) {
   }
   scores.resize(DaysInWeek);
   spheres.resize(DaysInWeek);
-  constexpr Engine::Between kTime{-1e12, 1e12};  // Unix seconds that are good to calculate with
+  constexpr Engine::Between kTime{-1e12, 1e12};  // Unix seconds, limited so that no calculation overflows
   field("lp_first_day_ts", firstDay, kTime);
   field("lp_last_day_ts", lastDay, kTime);
   field("lp_days_score", scores);

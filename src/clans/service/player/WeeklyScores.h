@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameServer {
 
-// The scores of a player at the end of each of the last seven days, and so his gains in them.
+// The player's scores at the end of each of the last seven days.
 class WeeklyScores {
  public:
   struct Day {
@@ -15,11 +15,10 @@ class WeeklyScores {
     std::int64_t spheres = 0;
   };
 
-  // Of the day in which this moment lies. Days that were left out since the last one repeat that; after a
-  // week without any, the player starts anew.
+  // Records the scores for the day of `timestamp`. Days without scores get those of the day before. After a
+  // week without scores, the list starts again.
   void Update(std::int64_t timestamp, Day current);
   void Reset(std::int64_t timestamp, Day current);
-  // The spheres of all days are gone.
   void ResetSpheres();
 
   double ScoreGain() const { return days.empty() ? 0 : days.back().score - days.front().score; }
@@ -28,7 +27,7 @@ class WeeklyScores {
   void Describe(Engine::Fields& field);
 
  private:
-  std::int64_t firstDay = -1;  // 00:00 in UTC; -1: there is none
+  std::int64_t firstDay = -1;  // Unix time of 00:00 UTC; -1 if there are no days
   std::int64_t lastDay = -1;
   std::vector<Day> days;  // at most seven
 };
