@@ -11,11 +11,10 @@
 
 namespace Quenvale::Clans {
 
-// A badge at one of its levels, in a list of badges. Pressed, it tells of itself; one that is yet to be
-// reached is grey, and has said all already.
+// A badge at one of its levels, in a list. A press tells more about it. A level that isn't owned yet is grey,
+// and ignores presses.
 class BaseBadgeController : public Engine::Component {
  public:
-  // A level that is owned has been reached.
   void SetData(const IBadgesStorage& newStorage, IBadgesStorage::GameBadge badge, std::int32_t newLevel,
                bool newIsOwned);
   void Clear();  // lets go of its picture

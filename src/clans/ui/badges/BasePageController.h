@@ -7,7 +7,7 @@
 
 namespace Quenvale::Clans {
 
-// A list of badges, filled anew whenever they change. It begins when it is first seen.
+// A list of badges, filled when it is first seen and whenever the badges change.
 class BasePageController : public Engine::Component {
  public:
   void UpdateBadges();
@@ -19,22 +19,22 @@ class BasePageController : public Engine::Component {
 
   void OnCreated() override;
   virtual IBadgesStorage& Storage() const = 0;
-  // The level that somebody has reached; 0: none.
+  // The level that the player or the clan has reached; 0 if none.
   virtual std::int32_t LevelOf(const GameBadge& badge) const;
   virtual void SpawnBadges() = 0;
 
   BaseBadgeController& SpawnBadge(Engine::SceneObject& root, const GameBadge& badge, std::int32_t level,
                                   bool isOwned);
-  // Each level that was reached, or only the last: as the badge wants it.
+  // Adds each level that was reached, or only the last one: ShouldSplitLevels decides.
   void SpawnOwnedBadge(Engine::SceneObject& root, const GameBadge& badge);
 
  private:
   Engine::Template badgeElement;
-  std::vector<Engine::Ref<BaseBadgeController>> cells;  // those that nobody needs now come last
+  std::vector<Engine::Ref<BaseBadgeController>> cells;  // the unused ones come last
   std::size_t spawnedCells = 0;
 };
 
-// What can still be reached, and below it what somebody has. A list can also have the second part alone.
+// The badges that can still be earned or bought, and below them those already owned.
 class BadgeListsController : public BasePageController {
  public:
   void Describe(Engine::Fields& field) override;

@@ -1,5 +1,4 @@
-// The alert that celebrates a new badge of the player, and lets him wear it. Who has no Pro is not taken to
-// the store unless he asks for it.
+// The alert that celebrates a new badge of the player. He can wear the badge at once, or buy Pro first.
 
 #include <cmath>
 
@@ -25,7 +24,7 @@ namespace {
 
 using GameCore::Features::Alerts::NewPlayerBadgeAlert;
 
-// It makes way for the store's dialog, and comes back unless the player has bought Pro there.
+// Makes way for the store's dialog, and comes back unless the player has bought Pro there.
 class NewPlayerBadgeAlertController final
     : public GameCore::Features::Alerts::ClosableAlertController<NewPlayerBadgeAlert> {
  public:
@@ -51,14 +50,14 @@ class NewPlayerBadgeAlertController final
   Engine::Ref<Engine::Text> titleText;
   Engine::Ref<Engine::Text> descriptionText;
   Engine::Ref<Engine::Button> confirmButton;
-  Engine::Ref<Engine::Button> proButton;  // the same for who has to buy Pro first
+  Engine::Ref<Engine::Button> proButton;  // replaces confirmButton for players without Pro
   std::vector<Engine::Ref<Engine::Button>> closeButtons;
   Engine::Ref<GameCore::Features::Alerts::BadgeAlertAnimator> badgeAlertAnimator;
   Engine::Ref<PlayerInfoController> infoController;
-  Engine::Ref<Engine::SceneObject> withPro;  // the buttons
+  Engine::Ref<Engine::SceneObject> withPro;  // the buttons for players with Pro
   Engine::Ref<Engine::SceneObject> withoutPro;
   bool isHidden = false;
-  Engine::Motion patience;  // with the store
+  Engine::Motion patience;  // ends the wait for the store
 };
 
 const GameCore::Features::Alerts::AlertView<NewPlayerBadgeAlertController> newBadgeView(
@@ -98,7 +97,7 @@ void NewPlayerBadgeAlertController::ShowButtons() {
 }
 
 void NewPlayerBadgeAlertController::OnConfirmButtonClick() {
-  if (!Showed()) return;  // it is going already
+  if (!Showed()) return;  // the alert is already closing
   if (FindPlayerBadges()->CanSetActiveBadge()) return ProcessSetActiveBadge();
   Run(BuyPro());
 }
@@ -125,7 +124,7 @@ Engine::Task<> NewPlayerBadgeAlertController::BuyPro() {
   ProcessSetActiveBadge();
 }
 
-// It keeps its place among the alerts.
+// The invisible alert keeps its place among the others.
 void NewPlayerBadgeAlertController::HideTemporarily() {
   isHidden = true;
   UnsubscribeBackPress();
@@ -155,7 +154,6 @@ const GameCore::Features::DebugMode::DebugEntry newBadgeEntry("new badge", [] {
       std::make_shared<NewPlayerBadgeAlert>(CoreBadges::TotalMessagesKey, 1, -1, true));
 });
 
-// Brings every badge to its next level.
 const GameCore::Features::DebugMode::DebugEntry nextLevelsEntry("next level of all badges", [] {
   PlayerBadgesStorage& storage = *FindPlayerBadges();
   for (const auto& badge : storage.GameBadges()) {

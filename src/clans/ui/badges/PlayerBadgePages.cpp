@@ -1,4 +1,4 @@
-// What the player's badges page has on its tabs: those that he owns, can earn and can buy.
+// The tabs of the player's badges page: badges that he owns, can earn and can buy.
 
 #include "clans/modules/badges/PlayerBadgesStorage.h"
 #include "clans/service/core/ClansFeature.h"
@@ -12,12 +12,12 @@ namespace {
 
 using GameCore::BadgeType;
 
-// From then on he can wear one.
+// With Pro, the player can wear badges: the lists have to show that.
 void BuyProForBadges() {
   TheClans().State().Game()->PurchaseSubscription([] { FindPlayerBadges()->UpdateBadges(); }, {});
 }
 
-// One that the player can wear, by pressing it.
+// A badge that the player puts on or takes off by pressing it.
 class ActiveBadgeController final : public BaseBadgeController {
  public:
   void Describe(Engine::Fields& field) override {
@@ -40,7 +40,7 @@ class ActiveBadgeController final : public BaseBadgeController {
   }
 
   Engine::Ref<Engine::SceneObject> activeImage;
-  Engine::Ref<Engine::SceneObject> proMark;  // it leads to the store
+  Engine::Ref<Engine::SceneObject> proMark;
 };
 
 void ActiveBadgeController::OnPressed() {
@@ -70,7 +70,7 @@ class ActiveBadgePageController final : public BasePageController {
 
  private:
   Engine::Ref<Engine::SceneObject> badgesRoot;
-  Engine::Ref<Engine::SceneObject> proContainer;  // offers to wear them
+  Engine::Ref<Engine::SceneObject> proContainer;
   Engine::Ref<GameCore::Views::CatalogSpriteView> subscriptionImage;
   Engine::Ref<Engine::Button> subscribeButton;
 };

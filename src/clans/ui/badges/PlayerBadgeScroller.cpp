@@ -32,7 +32,7 @@ const Engine::ComponentType<PlayerBadgeScroller> playerBadgeScrollerType;
 
 }  // namespace
 
-// Who has no badge has a page full of placeholders.
+// A player's badges, or a page full of placeholders if he has none.
 class PlayerBadgeCollectionAdapter final : public GameCore::InfiniteAdapter {
  public:
   PlayerBadgeCollectionAdapter(const PlayerBadgesStorage& storage, const GameServer::IPlayerProfile& profile,
@@ -40,8 +40,8 @@ class PlayerBadgeCollectionAdapter final : public GameCore::InfiniteAdapter {
 
   int Count() const { return static_cast<int>(items.size()); }
   const FakeBadge& At(int index) const { return items[static_cast<std::size_t>(index)]; }
-  int IndexOfActive() const;  // 0 if he shows none
-  // Of the items from "first" on, so many, and of all others.
+  int IndexOfActive() const;  // 0 if none
+  // Sets the opacity of `newCount` badges from `newFirst` on, and of all others.
   void SetFocus(int newFirst, int newCount, float newFocused, float newUnfocused);
 
   bool IsValidIndex(int index) const override {
@@ -135,7 +135,7 @@ void PlayerBadgeScroller::UpdateBadges(const GameServer::IPlayerProfile& profile
   paginator->StartAt(start);
 }
 
-// The last ones stay in focus together.
+// At the end, the last badges stay in focus together.
 void PlayerBadgeScroller::Focus(int index) const {
   const int first = std::clamp(index, 0, std::max(BadgeCount() - focusedItemCount, 0));
   adapter->SetFocus(first, focusedItemCount, focusedItemOpacity, unfocusedItemOpacity);

@@ -18,7 +18,7 @@ class PlayerBadgeScroller final : public Engine::Component {
   // The player has moved the strip to this badge.
   Engine::Event<const GameCore::FakeBadge&> OnBadgeSelected;
 
-  // Begins with the first badge, or with the one that he shows.
+  // Starts at the first badge, or at the worn one if `startsAtActive` is set.
   void UpdateBadges(const GameServer::IPlayerProfile& profile);
   int BadgeCount() const;
 
@@ -36,7 +36,7 @@ class PlayerBadgeScroller final : public Engine::Component {
   float focusedItemOpacity = 1;
   float unfocusedItemOpacity = 0.5f;
   bool startsAtActive = false;
-  std::shared_ptr<PlayerBadgeCollectionAdapter> adapter;  // none before there was a player
+  std::shared_ptr<PlayerBadgeCollectionAdapter> adapter;  // null until UpdateBadges is called
 };
 
 }  // namespace Quenvale::Clans

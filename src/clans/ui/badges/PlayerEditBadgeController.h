@@ -6,13 +6,13 @@
 
 namespace Quenvale::Clans {
 
-// Lets the player choose, where he changes his profile, which badge he wears. It is there once he has any.
+// Lets the player who edits his profile choose which badge he wears. Hidden if he has none.
 class PlayerEditBadgeController final : public Engine::Component {
  public:
   Engine::Event<> OnBadgeSelected;
 
   void Initiate(const GameServer::IPlayerProfile& profile);
-  // He has chosen another one than he wears, and may.
+  // Whether the player has chosen another badge, and may wear it.
   bool IsChanged() const;
   void WearSelected() const;
 
@@ -20,7 +20,7 @@ class PlayerEditBadgeController final : public Engine::Component {
 
  private:
   Engine::Ref<PlayerBadgeScroller> scroller;
-  Engine::Ref<Engine::SceneObject> subscriptionPlaceholder;  // tells that it takes Pro
+  Engine::Ref<Engine::SceneObject> subscriptionPlaceholder;  // says that wearing a badge takes Pro
   std::optional<GameCore::FakeBadge> selectedBadge;
 };
 

@@ -7,7 +7,7 @@
 
 namespace Quenvale::Clans {
 
-// The badges of a player on his page. His own lead to the page where he chooses among them.
+// The badges of a player, on his profile page. The local player gets a button to his badges page.
 class ProfileBadgesController final : public Engine::Component {
  public:
   void Inject(const GameCore::Features::Screens::Fragments::FragmentsSystem& system);

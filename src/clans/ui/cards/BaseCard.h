@@ -9,7 +9,7 @@
 
 namespace Quenvale::Clans {
 
-// Counts on a card what waits behind it.
+// Marks a card, and shows how many new things it leads to.
 class CardActivityMark final : public Engine::Component {
  public:
   Engine::Event<> onActivityChange;
@@ -32,12 +32,12 @@ class CardActivityMark final : public Engine::Component {
   int eventsCount = 0;
 };
 
-// A card that leads to another part of the game, in the strip of a CardsListController.
+// A card that leads elsewhere, in the strip of a CardsListController.
 class BaseCard : public Engine::Component {
  public:
   void Inject(const FragmentsSystem& newSystem) { system.emplace(newSystem); }
   virtual void CheckForUpdates() {}
-  Engine::Ref<CardActivityMark> Mark() const { return Object().Find<CardActivityMark>(); }  // may be none
+  Engine::Ref<CardActivityMark> Mark() const { return Object().Find<CardActivityMark>(); }  // may be null
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, button); }
 

@@ -44,7 +44,7 @@ float CardsListController::LeftEdge(const CardActivityMark& mark) const {
   return rect.AnchoredPosition().x + scroll->Content().AnchoredPosition().x - rect.Pivot().x * rect.Size().x;
 }
 
-// The last one that is out of view on the left, and the first on the right.
+// The arrows lead to the last mark out of view on the left, and to the first one on the right.
 void CardsListController::UpdateArrows() {
   previous = next = nullptr;
   const float viewWidth = scroll->Object().Rect().Size().x;

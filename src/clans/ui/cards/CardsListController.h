@@ -9,10 +9,10 @@
 
 namespace Quenvale::Clans {
 
-// A strip of cards. If something waits behind one that is out of view, an arrow leads there.
+// A strip of cards. If a marked card is out of view, an arrow leads there.
 class CardsListController final : public Engine::Component {
  public:
-  void Inject(const FragmentsSystem& newSystem) { system.emplace(newSystem); }  // before it starts
+  void Inject(const FragmentsSystem& newSystem) { system.emplace(newSystem); }  // call it before OnStart
   void OnCardAdded(const std::vector<Engine::Ref<BaseCard>>& newCards);
   void UpdateCards();
 
@@ -40,8 +40,8 @@ class CardsListController final : public Engine::Component {
 
   std::optional<FragmentsSystem> system;
   std::vector<Engine::Ref<BaseCard>> cards;
-  std::vector<MarkRef> marks;  // as their cards stand in the strip
-  MarkRef previous;            // to which the arrows lead; none if there is no arrow
+  std::vector<MarkRef> marks;  // in the order of the cards
+  MarkRef previous;            // the arrows' targets; null if there is no arrow
   MarkRef next;
 };
 

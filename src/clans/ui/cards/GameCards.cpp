@@ -56,7 +56,7 @@ class GameCard final : public BaseCard {
   BannerData* bannerData = nullptr;
 };
 
-// Stands in the strip where the games come, and goes once they are there.
+// A placeholder in the strip: adds the cards of the games there, and then removes itself.
 class GamesCardsSetup final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override {

@@ -1,4 +1,4 @@
-// The cards that lead to other parts of the game.
+// The cards that lead to other pages, or to the store.
 
 #include "clans/service/core/ClansFeature.h"
 #include "clans/ui/cards/BaseCard.h"
@@ -13,7 +13,7 @@
 namespace Quenvale::Clans {
 namespace {
 
-// Calls who has no clan to the tops.
+// Leads to the tops of clans. Marked while the player has no clan.
 class ClansCard final : public BaseCard {
  protected:
   void OnStart() override {
@@ -30,7 +30,7 @@ class ClansCard final : public BaseCard {
   }
 };
 
-// Counts the rewards for invited friends that still wait.
+// Counts the waiting rewards for invited friends.
 class FriendsCard final : public BaseCard {
  public:
   void CheckForUpdates() override {
@@ -62,7 +62,7 @@ class AppStoreCard final : public BaseCard {
   }
 };
 
-// What no platform of this game offers.
+// Leads nowhere yet.
 class UnsupportedCard : public BaseCard {
  protected:
   void OnCreated() override { Object().SetActive(false); }

@@ -11,7 +11,7 @@ namespace Quenvale::Clans {
 enum class ClanDropItemType : std::int32_t { SoftCurrency = 0, HardCurrency = 1, VersusEventStar = 2 };
 ENGINE_NAMES(ClanDropItemType, SoftCurrency, HardCurrency, VersusEventStar)
 
-// What flies over the pages of the clans. Its icons come from the ClanDropItemViewBuilder.
+// Icons that fly over the pages of the clans. ClanDropItemViewBuilder makes them.
 class ClanDropItemData : public GameCore::DropItems::DropItemData {
  public:
   static constexpr const char* kDropTag = GameCore::DropItems::CoreDropItemData::kDropTag;
@@ -27,7 +27,6 @@ class ClanDropItemData : public GameCore::DropItems::DropItemData {
   ClanDropItemType dropType;
 };
 
-// A handful of the player's money.
 template <ClanDropItemType currency>
 class CurrencyClanDropItemData final : public ClanDropItemData {
  public:

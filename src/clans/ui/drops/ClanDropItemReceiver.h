@@ -7,7 +7,7 @@
 
 namespace Quenvale::Clans {
 
-// Where one kind of the clans' drops is counted.
+// Where the icons of one `dropType` arrive.
 class ClanDropItemReceiver final : public GameCore::DropItems::DropItemReceiver {
  public:
   std::string DropTag() const override { return dropTag; }

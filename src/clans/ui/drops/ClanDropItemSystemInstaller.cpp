@@ -7,7 +7,7 @@
 namespace Quenvale::Clans {
 namespace {
 
-// Brings the drop system together with the icons of the clans, which wait until there are clans.
+// Sets up the drops for the pages of the clans, once the clans are initialized.
 class ClanDropItemSystemInstaller final : public GameCore::DropItems::DropItemSystemInstaller {
  public:
   void PostInstall() override;
@@ -23,7 +23,7 @@ class ClanDropItemSystemInstaller final : public GameCore::DropItems::DropItemSy
     DropItemSystemInstaller::PostInstall();
   }
 
-  Engine::Ref<ClanDropItemViewBuilder> viewBuilder;  // its object is switched off
+  Engine::Ref<ClanDropItemViewBuilder> viewBuilder;  // inactive until Finish is called
 };
 
 const Engine::ComponentType<ClanDropItemSystemInstaller> clanDropItemSystemInstallerType;

@@ -28,7 +28,7 @@ class ClanDropItemViewBuilder final : public GameCore::DropItems::DropItemViewBu
 
   Engine::OptionalRef<Engine::SceneObject> parent;
   Engine::Template dropItemTemplate;  // with an Image and a CanvasGroup
-  Engine::SpriteHandle starIcon;      // the stars belong to an event, and the currencies to the game
+  Engine::SpriteHandle starIcon;      // the other icons come from CoreDefaultsFeature
   GameCore::SpritePack softCurrencyIconPack;
   GameCore::SpritePack hardCurrencyIconPack;
 };

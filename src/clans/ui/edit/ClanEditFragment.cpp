@@ -148,12 +148,12 @@ class ClanEditFragment final : public ClanFragment {
   Engine::Ref<Engine::Button> disbandClanButton;
   Engine::Ref<ScoreRequirementEditController> scoreEdit;
   Engine::Ref<SpritePackView> scoreImage;
-  float fullSettingsOffset = 0;  // by which the list moves up once the clan has a name
+  float fullSettingsOffset = 0;  // how far ShowFurtherSettings scrolls
 
   ClanRole role = ClanRole::None;  // of the player, when the page opened
   ClanEdit edit;
-  std::optional<ClanEdit> oldEdit;  // none while he founds a clan
-  bool canShowErrors = false;       // he has written something
+  std::optional<ClanEdit> oldEdit;  // empty for a new clan
+  bool canShowErrors = false;       // the player has entered a name
   bool isFinished = false;
 };
 
@@ -230,7 +230,7 @@ void ClanEditFragment::ShowOldEdit() {
     iconEdit->SetIcon(edit.Icon);
   }
   countrySelector->Initiate(edit.Country);
-  edit.Country = countrySelector->Selected();  // an unknown one has a flag too
+  edit.Country = countrySelector->Selected();  // the selector replaces an unknown country
   if (oldEdit) oldEdit->Country = edit.Country;
   nameInput->SetText(edit.Title);
   descInput->SetText(edit.Description.value_or(""));
@@ -252,14 +252,13 @@ void ClanEditFragment::ShowForRole() {
   disbandClanContainer->SetActive(ClanRoleUtils::IsAdministrator(role));
 }
 
-// Blanks at the ends of a text don't count.
 void ClanEditFragment::ListenToInput() {
   nameInput->ValueChanged.Add(*this, [this](const std::string&) { nameError->SetIsError(false); });
   nameInput->EditEnded.Add(*this, [this](const std::string& text) {
     edit.Title = Engine::Trim(text);
     canShowErrors |= !text.empty();
     CheckEditValidity();
-    // A press that ends the edit must find what it was meant for.
+    // Scrolls only after the enter key: a button that is being pressed must not move away.
     if (nameInput->IsSubmitting() && submitControl->ButtonActive()) ShowFurtherSettings();
   });
   descInput->EditEnded.Add(*this, [this](const std::string& text) {
@@ -292,7 +291,7 @@ void ClanEditFragment::ListenToInput() {
   disbandClanButton->Clicked.Add(*this, [this] { OnDisbandClick(); });
 }
 
-// Who is in a clan all of a sudden can't found another one, and who has lost his can't change it.
+// Closes the page if the player gets into a clan while he founds one, or loses the clan that he edits.
 void ClanEditFragment::FollowClan() {
   State().OnClanChanged.Add(*this, [this](const std::shared_ptr<Clan>& clan) {
     if (IsCreating() && clan) Finish(&ClanEditOptions::OnClanCreateOrUpdate);
@@ -305,14 +304,14 @@ void ClanEditFragment::OnStart() {
   descInput->UpdateVisualState();
 }
 
-// The keyboard comes once the page stands: a press before that would only put it away again.
+// Opens the keyboard only once the page has slid in: a press before that would close it again.
 void ClanEditFragment::Show() {
   Frame().SlideIn([this] {
     if (IsCreating() && edit.Title.empty()) nameInput->Activate();
   });
 }
 
-// Leads on from the name, to the description.
+// Scrolls from the name to the description.
 void ClanEditFragment::ShowFurtherSettings() {
   const Engine::ScrollView& scroll = *Frame().Scroll();
   auto& content = scroll.Content().Object();
@@ -373,7 +372,7 @@ void ClanEditFragment::DisbandClan() {
   });
 }
 
-// Who closes the page before that has sent nothing.
+// If the player closes the page before the loader is visible, nothing is sent.
 void ClanEditFragment::Send(std::function<void()> request) {
   ShowLoader();
   Engine::AfterRealTime(*this, kLoaderTime, [this, request] {
@@ -381,14 +380,14 @@ void ClanEditFragment::Send(std::function<void()> request) {
   });
 }
 
-// The clan's change can be heard of before the answer comes.
+// Finishes only once: OnClanChanged can come before the server's answer.
 void ClanEditFragment::Finish(const Block<> ClanEditOptions::* told) {
   if (Disposed() || std::exchange(isFinished, true)) return;
   if (const auto options = OptionsAs<ClanEditOptions>()) SafeInvoke((*options).*told);
   CloseRequest();
 }
 
-// Who leads the clan no longer sees its page, as a member.
+// Also closes the page if the player no longer leads the clan.
 FailBlock ClanEditFragment::Failure(const char* action, const char* textKey,
                                     void (ClanEditFragment::*repeat)()) {
   return Engine::Bound(*this, [=, this](std::int64_t code, const std::string& message) {

@@ -20,7 +20,7 @@ void CountryButtonController::OnCreated() {
   });
 }
 
-// He can move to another country on a page above the chat.
+// The player can change his country on a page above the chat.
 void CountryButtonController::OnFrame() {
   const std::string now = TheClans().State().Game()->Country();
   if (now == country) return;

@@ -12,7 +12,7 @@ namespace Quenvale::Clans {
 // Switches the chat of all players to the player's country and back.
 class CountryButtonController final : public Engine::Component {
  public:
-  Engine::Event<> OnCountryChanged;  // another chat is wanted than before
+  Engine::Event<> OnCountryChanged;  // WantedCountry() has changed
 
   const std::string& OwnCountry() const { return country; }
   std::string WantedCountry() const { return toggle->IsOn() ? country : ""; }  // empty: the whole world

@@ -28,7 +28,7 @@ void GlobalChatBuyController::OnCreated() {
   subscriptionButton->Clicked.Add(*this, [this] { OnSubscriptionButtonClicked(); });
 }
 
-// The store may never have answered the last time.
+// Enables the buttons: the store may never have answered the last time.
 void GlobalChatBuyController::OpenPanel(GameCore::Block<> onClose) {
   if (panel->PanelIsOpen()) return;
   SetInteractable(true);

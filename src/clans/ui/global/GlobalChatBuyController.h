@@ -6,7 +6,7 @@
 
 namespace Quenvale::Clans {
 
-// Comes up in the chat of all players when one has no messages left: he can buy some, or subscribe.
+// Comes up in the chat of all players if the player has no messages left: he can buy some, or subscribe.
 class GlobalChatBuyController final : public Engine::Component {
  public:
   void OpenPanel(GameCore::Block<> onClose);

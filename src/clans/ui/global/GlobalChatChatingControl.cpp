@@ -46,7 +46,7 @@ void GlobalChatChatingControl::OnCreated() {
 
 void GlobalChatChatingControl::OnFrame() {
   if (timerButton->Object().ActiveSelf()) CheckTimerToNextMessage();
-  // He can subscribe on other pages too, and the store may take its time.
+  // The player can subscribe on other pages too, and the store may take its time.
   for (const auto& object : messageCountObjects) object->SetActive(!FindGlobalChat()->HasSubscription());
 }
 
@@ -61,7 +61,7 @@ void GlobalChatChatingControl::UpdateMessagesCount() {
   messagesCountText->SetText(std::to_string(FindGlobalChat()->MessagesCount()));
 }
 
-// Who only waits to be let into a clan can't speak for it.
+// A player who still waits to be let into a clan can't advertise it.
 void GlobalChatChatingControl::CheckClan() {
   const IState& state = TheClans().State();
   const bool isMember = state.IsMember();

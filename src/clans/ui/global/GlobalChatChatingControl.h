@@ -14,8 +14,8 @@ namespace Quenvale::Clans {
 
 class GlobalChatFeedController;
 
-// The input bar of the chat of all players. Only its button sends. It counts what the player may still write,
-// and lets members advertise their clan.
+// The input bar of the chat of all players. Only its button sends. It shows how many messages the player has
+// left, and lets members advertise their clan.
 class GlobalChatChatingControl final : public ChatingControl<GlobalChatFeedItemType> {
  public:
   void Inject(GlobalChatFeedController& newFeed, GlobalChatBuyController& newBuyController,
@@ -39,7 +39,7 @@ class GlobalChatChatingControl final : public ChatingControl<GlobalChatFeedItemT
   void OnSendClanToggleValueChanged(bool sendClan);
 
   Engine::Ref<Engine::Button> submitButton;
-  Engine::Ref<Engine::Button> timerButton;  // in its place until he may write again
+  Engine::Ref<Engine::Button> timerButton;  // replaces submitButton until the player may write again
   Engine::Ref<Engine::Text> messagesCountText;
   Engine::Ref<Engine::Text> timerText;
   std::vector<Engine::Ref<Engine::SceneObject>> messageCountObjects;  // not for subscribers

@@ -46,7 +46,7 @@ void GlobalChatClanCell::ClearViews() {
   joinButtonNoAmountGraphics->SetActive(false);
 }
 
-// The message is newer than what is known of the clan since it was last looked at.
+// Shows what the message says about the clan, since the loaded clan may be older.
 void GlobalChatClanCell::ClanLoaded(const std::shared_ptr<Clan>& newClan) {
   clan = newClan;
   const auto shown = std::make_shared<Clan>(*clan);

@@ -34,7 +34,6 @@ class GlobalChatClanCell final : public Engine::Component {
 
   Engine::Ref<ClanBlockViewController> row;
   Engine::Ref<Engine::Button> joinClanButton;
-  // Of the two looks of the button, one tells how far one has to be first.
   Engine::Ref<Engine::SceneObject> joinButtonRequirementAmountGraphics;
   Engine::Ref<Engine::Text> joinButtonRequirementAmountText;
   Engine::Ref<GameCore::Views::SpritePackView> joinButtonRequirementScoreImage;
@@ -42,7 +41,7 @@ class GlobalChatClanCell final : public Engine::Component {
 
   ChatCommandHandler<GlobalChatFeedItemType>* commandHandler = nullptr;
   GlobalChatFeedInfo info;
-  std::shared_ptr<Clan> clan;  // none until it is loaded
+  std::shared_ptr<Clan> clan;  // null until it is loaded
   int request = 0;             // answers to earlier ones are not wanted any more
 };
 

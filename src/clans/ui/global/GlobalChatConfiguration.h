@@ -15,7 +15,7 @@ class GlobalChatConfiguration final : public Engine::SettingsObject {
 
  private:
   Engine::SpriteHandle landscapeBackground;
-  float aspectRatio = 1;  // its width by its height
+  float aspectRatio = 1;  // width divided by height
 };
 
 }  // namespace Quenvale::Clans

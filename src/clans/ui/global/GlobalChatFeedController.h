@@ -9,13 +9,13 @@ namespace Quenvale::Clans {
 
 class GlobalChatPanel;
 
-// What all players write, or those of the player's country.
+// The chat of all players, or only of those in the player's country.
 class GlobalChatFeedController final : public FeedController<GlobalChatFeedItemType> {
  public:
-  Engine::Event<> FeedLoadStarted;  // anew; older pages don't count, here and below
+  Engine::Event<> FeedLoadStarted;  // both events are only for reloads, not for older pages
   Engine::Event<> FeedLoadFailed;
 
-  // Before it is first shown.
+  // Call it before the chat is first shown.
   void Inject(GlobalChatPanel& newPanel, ChatingControl<GlobalChatFeedItemType>& newChating,
               CountryButtonController& newCountryButton, ContextController& context,
               const FragmentsSystem& fragments, LoaderController& newLoader);
@@ -39,7 +39,7 @@ class GlobalChatFeedController final : public FeedController<GlobalChatFeedItemT
                         const std::string& message) override;
   void FilterItems(Items& items) override;
   void AfterUpdate() override;
-  void ShowSending(bool) override {}  // he can read on meanwhile
+  void ShowSending(bool) override {}  // no loader: the player can read on
   void CheckStateForValidity() override;
   std::int64_t LastReadItemId() const override;
 
@@ -47,7 +47,7 @@ class GlobalChatFeedController final : public FeedController<GlobalChatFeedItemT
   Engine::OptionalRef<Engine::SceneObject> emptyFeedCap;  // nobody has written anything yet
   Engine::Ref<GlobalChatPanel> panel;
   Engine::Ref<CountryButtonController> countryButton;
-  bool asksForState = false;  // the panel sees to what has failed
+  bool asksForState = false;  // whether a failure made the panel check the state
 };
 
 }  // namespace Quenvale::Clans

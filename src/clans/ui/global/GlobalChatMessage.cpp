@@ -13,7 +13,7 @@ bool IsPortrait() {
   return !GameCore::InLandscapeOrientation();
 }
 
-// One in which a member advertises his clan.
+// A message in which a member advertises his clan.
 class GlobalClanMessage final : public GlobalMessage {
  public:
   GlobalChatFeedItemType MessageType() const override { return GlobalChatFeedItemType::ClanMessage; }
@@ -36,7 +36,7 @@ class GlobalClanMessage final : public GlobalMessage {
   Engine::Ref<GlobalChatClanCell> clanView;
 };
 
-// Beside a message: a tap there offers its author and his clan.
+// A tap on the message opens a menu, or the author's profile.
 class GlobalMessageWithContextMenu final : public Engine::Component, public Engine::PointerClickHandler {
  public:
   void OnPointerClick(const Engine::PointerEvent& event) override {

@@ -10,7 +10,6 @@
 
 namespace Quenvale::Clans {
 
-// The view of an entry in the chat of all players.
 class GlobalChatMessage : public Message<GlobalChatFeedItemType> {
  public:
   std::shared_ptr<GlobalChatFeedItem> FeedItem() const {

@@ -16,7 +16,7 @@ namespace Quenvale::Clans {
 // The chat of all players, above the landing.
 class GlobalChatPanel final : public ClanPanel {
  public:
-  // Asks the server how the player stands with the clans, if something has shown that it knows better.
+  // Asks the server again which clan the player is in, if the game may be wrong about it.
   void CheckStateForValidity();
 
   void Describe(Engine::Fields& field) override;

@@ -6,8 +6,7 @@
 #include "core/results/Callbacks.h"
 #include "ui/alerts/YesNoAlert.h"
 
-// The questions that several clan screens ask. They are handed to the AlertsFeature; each answer may be
-// empty.
+// Questions that clan screens ask. AlertsFeature shows them. Both callbacks may be empty.
 namespace Quenvale::Clans::AlertsBuilder {
 
 using SharedAlert = std::shared_ptr<GameCore::Features::Alerts::YesNoAlert>;

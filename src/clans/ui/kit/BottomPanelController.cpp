@@ -37,7 +37,7 @@ void BottomPanelController::ClosePanel() {
   GameCore::DelegateUtils::SafeInvoke(std::exchange(onClose, {}));
 }
 
-// One that is still on its way out turns round where it is.
+// Only for a hidden panel: one that is sliding out turns round where it is.
 void BottomPanelController::StartBelow() {
   panelRoot->SetActive(true);
   panelContent->Rect().SetAnchoredPosition(PositionUnderScreen());
@@ -45,7 +45,6 @@ void BottomPanelController::StartBelow() {
   if (backgroundGroup) backgroundGroup->SetAlpha(0);
 }
 
-// Whatever was under way ends with it.
 void BottomPanelController::Slide() {
   const float alpha = panelIsOpen ? 1 : 0;
   Engine::StopMotions(*this);

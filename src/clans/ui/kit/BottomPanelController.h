@@ -11,12 +11,12 @@
 
 namespace Quenvale::Clans {
 
-// A panel that slides up from the lower edge of a screen. Whoever overrides a hook that does something here
-// calls it too.
+// A panel that slides up from the lower edge of a screen. Overrides of non-empty functions have to call the
+// base class.
 class BottomPanelController : public Engine::Component {
  public:
   bool PanelIsOpen() const { return panelIsOpen; }
-  // Is called once the panel closes, before it moves.
+  // `onClose` is called when the panel starts to close.
   virtual void OpenPanel(GameCore::Block<> onClose);
   virtual void ClosePanel();
 
@@ -37,7 +37,7 @@ class BottomPanelController : public Engine::Component {
   Engine::OptionalRef<Engine::CanvasGroup> backgroundGroup;
   Engine::Ref<Engine::CanvasGroup> contentGroup;
   Engine::Ref<Engine::SceneObject> panelContent;  // the part that slides
-  // What lies above can make room for it.
+  // `sizeElement` can make room for the panel.
   bool animateSize = false;
   Engine::OptionalRef<Engine::LayoutElement> sizeElement;
   float closedHeight = 0;

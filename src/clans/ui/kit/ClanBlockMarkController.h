@@ -5,12 +5,12 @@
 
 namespace Quenvale::Clans {
 
-// The marks on the right of a clan's row: that it is the player's own, or that he may join it. Those that
-// slide rest behind the right edge.
+// The marks at the right end of a clan's row: for the player's own clan, and for clans that he may join.
+// Sliding marks wait behind the right edge.
 class ClanBlockMarkController final : public Engine::Component {
  public:
   void SetData(bool newIsUserClan, bool newCanJoinClan, bool canShowUserMark);
-  // Puts the sliding marks out at once.
+  // Updates the fixed marks, and hides the sliding ones at once.
   void UpdateViews();
 
   void ShowUserClanMoveMark() { MoveUserClanMark(true); }
@@ -28,7 +28,7 @@ class ClanBlockMarkController final : public Engine::Component {
   Engine::OptionalRef<Engine::SceneObject> userCanJoinClanMoveMark;
   Engine::OptionalRef<Engine::SceneObject> playerClanMarker;
   Engine::OptionalRef<Engine::SceneObject> playerMark;
-  bool movingMarker = false;  // the mark of a clan that he may join slides too
+  bool movingMarker = false;  // whether userCanJoinClanMoveMark slides
   bool isUserClan = false;
   bool canJoinClan = false;
 };

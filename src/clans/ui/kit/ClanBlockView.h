@@ -19,7 +19,7 @@ class ClanBlockView : public Engine::Component {
   virtual void Inject(Clans::ClanCache& newCache, const GameCore::PredefinedIconsContainer* newIcons,
                       const GameCore::SpritePack& newScorePack);
 
-  void Clear();  // nothing is known of the clan yet
+  void Clear();  // shows "-" until the clan is loaded
 
   // May be missing.
   const Engine::Ref<ClanBlockMarkController>& Marks() const { return clanBlockMarkController; }
@@ -36,7 +36,7 @@ class ClanBlockView : public Engine::Component {
   Engine::Ref<Engine::Text> placeText;
   Engine::Ref<Engine::Text> scoreText;
   Engine::Ref<Engine::Text> userAmountText;
-  Engine::Ref<Engine::SceneObject> privacyMarker;  // for a clan that chooses who comes
+  Engine::Ref<Engine::SceneObject> privacyMarker;
   Engine::OptionalRef<Engine::Text> countryText;
   Engine::Ref<PredefinedIconView> iconView;
   Engine::Ref<GameCore::Views::SpritePackView> scoreImage;
@@ -45,7 +45,7 @@ class ClanBlockView : public Engine::Component {
   GameCore::SpritePack scorePack;
 };
 
-// One that is told its clan. The template clans/ClanBlock has one.
+// A row that is given its clan. The template clans/ClanBlock has one.
 class ClanBlockViewController final : public ClanBlockView {
  public:
   void SetData(const std::shared_ptr<const Clan>& clan, std::int64_t place, double score);

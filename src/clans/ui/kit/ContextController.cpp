@@ -45,7 +45,7 @@ void ContextController::ShowContextMenu(std::shared_ptr<const Menu> menu, Engine
   Place(screenPoint);
 }
 
-// From the finger towards the middle of the screen, and whole.
+// Opens the menu from the finger towards the middle of the screen. All of it stays visible.
 void ContextController::Place(Engine::Vector2 screenPoint) {
   const auto& host = Object().Rect();
   auto& panel = menuController->Object().Rect();

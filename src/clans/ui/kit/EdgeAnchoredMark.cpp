@@ -28,7 +28,6 @@ void EdgeAnchoredMark::Hide(bool force) {
   Slide({rect.AnchoredPosition().x, anchoredToTop ? height : -height}, force, 0);
 }
 
-// Ends the slide that was under way.
 void EdgeAnchoredMark::Slide(Engine::Vector2 place, bool atOnce, float endOfForce) {
   Engine::StopMotions(*this);
   if (atOnce) {

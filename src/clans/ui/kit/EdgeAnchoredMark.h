@@ -9,11 +9,11 @@ namespace Quenvale::Clans {
 // A bar at the upper or lower edge of a list, which slides out of view and back.
 class EdgeAnchoredMark final : public Engine::Component {
  public:
-  Engine::Event<bool> OnObjectToggle;      // there is something of it to see
-  Engine::Event<float> OnAnimationUpdate;  // how far the slide is, from 0 to 1
+  Engine::Event<bool> OnObjectToggle;      // whether any part of the bar is visible
+  Engine::Event<float> OnAnimationUpdate;  // from 0 to 1 during each slide, in or out
 
   bool Showed() const { return showed; }
-  // By force means at once.
+  // `force` skips the slide.
   void Show(bool force = false);
   void Hide(bool force = false);
 
@@ -35,7 +35,7 @@ struct EdgeMarks {
   Engine::OptionalRef<EdgeAnchoredMark> top;
   Engine::OptionalRef<EdgeAnchoredMark> bottom;
 
-  // Without a row it can still be said to lie further down, where nothing was loaded yet.
+  // If `row` is null, `isFurtherDown` says whether it is below the loaded rows.
   void PointTo(const Engine::SceneObject* row, const Engine::ScrollView& scroll, bool isFurtherDown) const;
   void HideAtOnce() const;
 };

@@ -18,7 +18,7 @@ class HintController final : public Engine::Component {
   void Describe(Engine::Fields& field) override;
 
  private:
-  bool inverseHint = true;  // the text for "disabled" belongs to the status true
+  bool inverseHint = true;  // if true, ShowHint(true, ...) shows the text of `disabledKey`
   Engine::Ref<Engine::Text> hintText;
   Engine::Ref<Engine::CanvasGroup> group;
   Engine::Ref<Engine::SceneObject> hintRoot;

@@ -9,7 +9,7 @@ namespace {
 
 const Engine::ComponentType<IconEditController> iconEditControllerType;
 
-constexpr int kDraws = 3;  // for another picture than the present one
+constexpr int kDraws = 3;  // attempts to draw another picture
 
 }  // namespace
 

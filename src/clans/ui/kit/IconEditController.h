@@ -11,16 +11,15 @@
 
 namespace Quenvale::Clans {
 
-// Lets the player choose a picture for himself or for his clan: the one before, the next, or any. Who has
-// none yet gets one by chance.
+// Lets the player choose a picture for himself or for his clan. Without SetIcon, it starts with a random one.
 class IconEditController final : public Engine::Component {
  public:
   Engine::Event<> OnIconChange;
 
   void Inject(const GameCore::PredefinedIconsContainer& newIcons) { icons = &newIcons; }
 
-  const std::shared_ptr<GameCore::PredefinedIcon>& Icon() const { return icon; }  // or none
-  // Ignores icons of other kinds. The icon is changed from now on, so it takes a copy.
+  const std::shared_ptr<GameCore::PredefinedIcon>& Icon() const { return icon; }  // may be null
+  // Ignores icons that aren't predefined. Pass a copy: the player's choices change `newIcon`.
   void SetIcon(const std::shared_ptr<GameCore::Icon>& newIcon);
 
   void SelectNext();

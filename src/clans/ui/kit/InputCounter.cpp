@@ -10,8 +10,7 @@
 namespace Quenvale::Clans {
 namespace {
 
-// Counts the letters that are written once there is little room left, also those of an earlier edit. It is no
-// mistake to write that much, so the field keeps its looks.
+// Shows the length of the text in an input field once there is little room left.
 class InputCounter final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, input, counter, lettersLeft); }
@@ -37,8 +36,8 @@ class InputCounter final : public Engine::Component {
 
   Engine::Ref<Engine::TextInput> input;
   Engine::Ref<Engine::Text> counter;
-  std::size_t lettersLeft = 10;  // from which on it counts
-  bool isFocused = false;        // when it was last seen
+  std::size_t lettersLeft = 10;  // room at which the counter appears
+  bool isFocused = false;        // in the last frame
 };
 
 const Engine::ComponentType<InputCounter> inputCounterType;

@@ -38,7 +38,7 @@ struct IconTextMenuItem final : MenuItem {
   const Engine::Color TextColor;
 };
 
-// The head of a menu: the player of whom it speaks.
+// The head of a menu: the player whom it is about.
 struct ProfileMenuItem final : MenuItem {
   ProfileMenuItem(std::string playerId, GameCore::Block<> onSelect)
       : MenuItem(std::move(onSelect)), playerId(std::move(playerId)) {}
@@ -46,7 +46,7 @@ struct ProfileMenuItem final : MenuItem {
   const std::string playerId;
 };
 
-// What opens over a message or a member. ContextController shows it.
+// A context menu for a message or a member. ContextController shows it.
 class Menu {
  public:
   using ItemList = std::vector<std::shared_ptr<const MenuItem>>;
@@ -59,7 +59,7 @@ class Menu {
   ItemList items;
 };
 
-// Whoever shows menus keeps one of these:
+// Builds context menus, one after another:
 //
 //   builder.Reset();
 //   builder.AddPlayerMenuItem(playerId, openProfile, true);
@@ -71,7 +71,7 @@ class Menu::Builder {
 
   bool HasItems() const { return !items.empty(); }
 
-  // The head, in place of an earlier one. The default item is a row that does the same.
+  // Adds the head, or replaces it. `withDefaultItem` also adds a row that does the same.
   void AddPlayerMenuItem(const std::string& playerId, const GameCore::Block<>& onSelect,
                          bool withDefaultItem);
   void AddProfileItem(GameCore::Block<> onSelect);

@@ -17,10 +17,10 @@ struct IMenuItemPreferences {
   virtual const std::string& Text() const = 0;
   virtual Engine::Color IconColor() const = 0;
   virtual Engine::Color TextColor() const = 0;
-  virtual std::shared_ptr<GameCore::CatalogSprite> Icon() const = 0;  // another reference each time
+  virtual std::shared_ptr<GameCore::CatalogSprite> Icon() const = 0;  // a new instance, for one load
 };
 
-// With a picture of its own.
+// The look of a row with a picture of its own.
 class MenuItemPreferences final : public IMenuItemPreferences {
  public:
   const std::string& Text() const override { return text; }
@@ -37,7 +37,7 @@ class MenuItemPreferences final : public IMenuItemPreferences {
   Engine::Color iconColor;
 };
 
-// With one of the atlas "core", by its name there.
+// The look of a row with a picture from the atlas "core".
 class ScaledMenuItemPreferences final : public IMenuItemPreferences {
  public:
   const std::string& Text() const override { return text; }

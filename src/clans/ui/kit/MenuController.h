@@ -15,14 +15,14 @@ class ContextController;
 class IconTextMenuItemController;
 class ProfileMenuItemController;
 
-// Makes rows of what a context menu says.
+// Shows the items of a context menu as rows.
 class MenuController final : public Engine::Component {
  public:
   void Inject(GameServer::PlayerProfileCache* profileCache,
               const GameCore::PredefinedIconsContainer* profileIcons);
   void SetContext(ContextController& newContext);
 
-  // Without one, the rows stay as they are until the next menu.
+  // After SetMenu(nullptr), the rows stay until the next menu.
   const std::shared_ptr<const Clans::Menu>& Menu() const { return menu; }
   void SetMenu(std::shared_ptr<const Clans::Menu> newMenu);
 

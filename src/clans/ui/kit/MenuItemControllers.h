@@ -15,7 +15,7 @@ namespace Quenvale::Clans {
 
 class MenuController;
 
-// A row of a context menu. A press on it does not reach the host, which would close the menu.
+// A row of a context menu. It catches presses, or ContextController would close the menu.
 class MenuItemController : public Engine::Component,
                            public Engine::PointerDownHandler,
                            public Engine::PointerUpHandler,
@@ -50,7 +50,7 @@ class IconTextMenuItemController final : public MenuItemController {
   std::shared_ptr<const IconTextMenuItem> iconTextItem;
 };
 
-// The head, with what is known of the player by now.
+// The head of a context menu, with what is already known about the player.
 class ProfileMenuItemController final : public MenuItemController {
  public:
   void Inject(GameServer::PlayerProfileCache* newCache, const GameCore::PredefinedIconsContainer* newIcons);

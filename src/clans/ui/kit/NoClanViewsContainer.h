@@ -8,7 +8,7 @@
 
 namespace Quenvale::Clans {
 
-// What the landing fills in for who was sent away from his clan, or whose clan is no more.
+// What the landing shows to a player who was removed from his clan, or whose clan was disbanded.
 class NoClanViewsContainer final : public Engine::Component {
  public:
   Engine::OptionalRef<Engine::Text> playerName;
@@ -21,7 +21,7 @@ class NoClanViewsContainer final : public Engine::Component {
   }
 };
 
-// The same for who waits until a clan has read his request.
+// What the landing shows to a player who waits for a clan to answer his request.
 class RequestClanViewsContainer final : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> clanName;

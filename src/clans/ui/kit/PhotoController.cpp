@@ -21,9 +21,9 @@ const Engine::ComponentType<PhotoController> photoControllerType;
 
 constexpr float kPhotoFadeTime = 0.2f;
 constexpr float kDoubleTapTime = 0.2f;
-// Of the way up or down, in units.
+// Distances of a pull up or down, in units.
 constexpr float kReactDelta = 100;  // from here on letting go closes it
-constexpr float kCloseDelta = 150;  // here the ground behind it has vanished
+constexpr float kCloseDelta = 150;  // here, the background has vanished
 // Shares of the scale at which the picture fits.
 constexpr float kSmallestPinch = 0.5f;
 constexpr float kClosingPinch = 0.65f;
@@ -70,7 +70,7 @@ float PhotoController::Scale() const {
   return image->Object().GetTransform().LocalScale().x;
 }
 
-// Its natural size, unless it is so small that it fits at more.
+// The picture's natural size, or the scale at which it fits the screen if that is larger.
 float PhotoController::LargestScale() const {
   return std::max(1.0f, minScale);
 }
@@ -170,7 +170,7 @@ void PhotoController::OnPinchEnded() {
   if (scale <= kClosingPinch * minScale) Close();
 }
 
-// Its edges stay as far out as they are if it fits.
+// An enlarged picture still covers all that it covers when it fits the screen.
 void PhotoController::SetScale(float scale) {
   auto& rect = image->Object().Rect();
   rect.SetLocalScale({scale, scale, 1});

@@ -29,7 +29,7 @@ class PhotoController final : public Engine::Component,
   void ZoomIn() { ScaleTo(LargestScale()); }
   void ZoomOut() { ScaleTo(minScale); }
 
-  // Pixels a unit.
+  // Pixels per unit.
   float ScaleFactor() const;
 
   void OnDrag(const Engine::PointerEvent& event) override;

@@ -9,9 +9,8 @@
 
 namespace Quenvale::Clans {
 
-// The badge that a player shows beside his name, in the picture view on the same object. A game without
-// badges has the mark of his subscription there, in chats with an outline. Who shows none has a placeholder,
-// or nothing.
+// Shows the badge that a player wears, in the picture view on the same object. A game without badges shows
+// the mark of his subscription, outlined in chats. Without either, the placeholder is shown, if any.
 class PlayerBadgeView final : public Engine::Component {
  public:
   void Show(const GameServer::IPlayerProfile& profile) { Show(profile, false); }

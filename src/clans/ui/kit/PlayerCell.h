@@ -15,8 +15,8 @@
 
 namespace Quenvale::Clans {
 
-// A row that stands for a player, in tops and among the members of a clan. That of the player of this game
-// has a mark at its right end, which slides in when the row is to be noticed.
+// A row that stands for a player, in tops and among the members of a clan. The local player's row has a mark
+// at its right end, which slides in to draw attention.
 class PlayerCell : public Engine::Component, public Engine::PointerClickHandler {
  public:
   using SharedProfile = std::shared_ptr<const GameServer::IPlayerProfile>;

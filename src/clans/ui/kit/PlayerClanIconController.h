@@ -10,7 +10,7 @@ namespace Quenvale::Clans {
 
 class ClanCore;
 
-// Keeps the icon view beside it at the shield of the player's clan, whatever becomes of that.
+// Always shows the shield of the player's clan, in the icon view on the same object.
 class PlayerClanIconController final : public Engine::Component {
  public:
   void Inject(const ClanCore& newCore, const GameCore::PredefinedIconsContainer* newIcons);

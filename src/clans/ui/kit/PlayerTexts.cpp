@@ -19,7 +19,7 @@ double SecondsSince(std::int64_t date) {
   return static_cast<double>(GameCore::Features::Chronometer::TimeModule::ActualTime() - date);
 }
 
-// Who has just come has been here for a minute, and not for no time at all.
+// Shows at least one minute, even for a player who has just joined.
 std::string StayText(std::int64_t since) {
   constexpr double kShortest = 60 * 1.01;
   return PlayerTexts::TimeText(std::max(SecondsSince(since), kShortest));
@@ -41,7 +41,7 @@ std::string InGameText(const GameServer::IPlayerProfile& profile) {
   return StayText(profile.RegisterDate());
 }
 
-// The server hears of the player himself only now and then.
+// The local player is always online: the server's date for him may be old.
 std::string OnlineText(const ClanUser& user) {
   const bool isPlayer = TheClans().State().IsCurrentUser(&user);
   const double away = isPlayer ? 0 : SecondsSince(user.OnlineDate);

@@ -12,7 +12,7 @@ namespace Quenvale::Clans {
 // Shows the picture of a player or a clan in the image on the same object.
 class PredefinedIconView final : public Engine::Component {
  public:
-  // Nothing can be seen without an icon, or if the icon is none of the set's kind.
+  // Hides the picture if `icon` isn't predefined, or if there is no set.
   void SetIcon(const std::shared_ptr<GameCore::Icon>& icon, const GameCore::PredefinedIconsContainer* set);
   void ClearIcon() { SetIcon(nullptr, nullptr); }
 

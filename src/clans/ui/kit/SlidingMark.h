@@ -4,7 +4,7 @@
 
 namespace Quenvale::Clans {
 
-// Moves a mark into the right end of its row, or out behind it.
+// Slides a mark in at the right end of its row, or out again.
 void SlideMark(Engine::SceneObject& mark, bool in, bool atOnce = false);
 
 }  // namespace Quenvale::Clans

@@ -7,8 +7,8 @@
 
 namespace Quenvale::Clans {
 
-// What a player has written, on the object of the text that shows it. Tags stay as they are written, and
-// emoji are pictures.
+// Shows what a player has written, in the Text on the same object. Tags appear as they are written, and emoji
+// as pictures.
 class EmojiText final : public Engine::Component {
  public:
   void SetText(const std::string& text);

@@ -28,7 +28,7 @@ using GameCore::Features::Notifications::NotificationType;
 
 namespace {
 
-// After a refusal the core knows again how the player stands; otherwise there is no connection.
+// After a failure, the core loads the player's state again. If that fails too, there is no connection.
 const char* ErrorKey(const char* refusedKey) {
   return TheClans().State().Validated() ? refusedKey : "CLANS_NOTIF_ERROR_NETWORK_CONNECTION";
 }
@@ -104,7 +104,6 @@ void ChatCommandHandler<T>::BuildChatContextMenu(Menu::Builder& menu, const Clan
   }
 }
 
-// What those who lead the clan can do with a member.
 template <class T>
 void ChatCommandHandler<T>::AddMemberItems(Menu::Builder& menu, const std::string& playerId) {
   const IState& state = TheClans().State();
@@ -143,7 +142,7 @@ void ChatCommandHandler<T>::TryShowGlobalContextMenu(const std::string& playerId
   context.ShowContextMenu(menu.Build(), screenPoint);
 }
 
-// The profile opens without a clan too.
+// If the clan can't be loaded, the profile opens without it.
 template <class T>
 void ChatCommandHandler<T>::OpenPlayerProfile(const std::string& playerId, const std::string& clanId) {
   if (clanId.empty()) return OpenPlayerProfile(playerId, std::shared_ptr<Clan>());

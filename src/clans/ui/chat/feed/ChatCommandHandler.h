@@ -46,11 +46,11 @@ class ChatCommandHandler final : public PinnedMessageMenu {
   void OpenStorage() { fragments.ShowFragment(ClanFragmentKind::ResourceTake); }
   void ReloadFeed();
 
-  // Gives to the clan mate who asks there, and tells the player what comes of it.
+  // Gives what a clan mate asks for, and tells the player the result.
   void SendResource(const std::shared_ptr<ClanChatFeedItem>& feedItem,
                     GameCore::Block<ResourceTransition> onSuccess, GameCore::FailBlock onFail);
 
-  // On the view of a request to join, which stands still meanwhile.
+  // `message` is a request to join. They disable its buttons.
   void PlayerAccept(ClanChatMessage& message);
   void PlayerDeny(ClanChatMessage& message);
 
@@ -72,7 +72,7 @@ class ChatCommandHandler final : public PinnedMessageMenu {
   void AskBeforeKick(const std::string& playerId, GameCore::Block<> onAccept,
                      GameCore::Block<> onCancel = {});
 
-  // How operations of the core end. The name is for the log; the view, if any, can be used again.
+  // Callbacks for the core's operations. `command` is for the log. A failure enables `message` again.
   GameCore::Block<> ContextCommandCompleted();
   GameCore::FailBlock OnCommandFailed(const char* command, const char* errorKey, MessageRef message = {});
   GameCore::FailBlock OnKickFailed(const char* command, MessageRef message = {});

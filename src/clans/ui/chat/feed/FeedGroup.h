@@ -7,7 +7,7 @@
 
 namespace Quenvale::Clans {
 
-// What one player has written in one go, the newest first. Before that, anything can have happened.
+// Text messages that one player wrote in a row, the newest first. The newest entry may be of another type.
 template <class T>
 struct FeedGroup {
   using SharedItem = std::shared_ptr<FeedItem<T>>;
@@ -26,7 +26,7 @@ struct FeedGroup {
     return true;
   }
 
-  // The last group goes on if it can.
+  // Continues the last group if possible.
   static void UpdateGroups(const std::vector<SharedItem>& newItems, std::vector<FeedGroup>& groups) {
     for (const SharedItem& item : newItems) {
       if (!groups.empty() && groups.back().TryAddItem(item)) continue;

@@ -6,7 +6,7 @@
 namespace Quenvale::Clans {
 namespace {
 
-// Leaves room on both sides of a chat in a window that is wider than the one for which it was made.
+// Leaves room on both sides of a chat if the window is wider in proportion than `referenceResolution`.
 class FeedSizeFitter final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override {

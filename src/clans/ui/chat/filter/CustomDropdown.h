@@ -9,7 +9,7 @@
 
 namespace Quenvale::Clans {
 
-// Hears what the player has chosen in a CustomDropdown, once it is in force and saved.
+// Gets each change in a CustomDropdown.
 class ICustomDropdown {
  public:
   virtual void OnDropdownValueChanged(std::int32_t itemId, std::int32_t status) = 0;
@@ -22,7 +22,7 @@ class DropdownItemGroup {
                     bool radioGroup);
 
   void AddItem(CustomDropdownItem& item);
-  void ShowStatus();  // by the marks of its rows
+  void ShowStatus();
 
   Engine::Lifetime lifetime;
 
@@ -38,7 +38,7 @@ class DropdownItemGroup {
   std::int32_t status;
 };
 
-// The list of all filters. What is chosen there holds at once.
+// The list of all filters. A choice takes effect at once.
 class CustomDropdown final : public DropdownView {
  public:
   void Inject(ICustomDropdown& owner, const std::vector<FilterData>& newFiltersData);
@@ -52,7 +52,7 @@ class CustomDropdown final : public DropdownView {
 
   ICustomDropdown* customDropdown = nullptr;
   const std::vector<FilterData>* filtersData = nullptr;
-  std::vector<std::unique_ptr<DropdownItemGroup>> itemGroups;  // by their number
+  std::vector<std::unique_ptr<DropdownItemGroup>> itemGroups;  // the index is the group's id
 };
 
 }  // namespace Quenvale::Clans

@@ -11,7 +11,7 @@
 
 namespace Quenvale::Clans {
 
-// A choice in one of the chat's small lists: alone with a box to tick, or one of several with a dot.
+// A row in one of the chat's small lists: a checkbox, or one of several radio buttons.
 class CustomDropdownItem final : public Engine::Component {
  public:
   Engine::Event<std::int32_t> OnClicked;
@@ -33,7 +33,7 @@ class CustomDropdownItem final : public Engine::Component {
   std::vector<Engine::Ref<Engine::SceneObject>> checkObjects;
   std::int32_t id = 0;
   bool radioButton = false;
-  bool isOn = false;  // one of several that can't be pressed
+  bool isOn = false;  // makes a radio button ignore clicks
 };
 
 }  // namespace Quenvale::Clans

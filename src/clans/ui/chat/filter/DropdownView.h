@@ -12,14 +12,13 @@
 
 namespace Quenvale::Clans {
 
-// A small list that fades in over the chat, and what belongs to it. It opens only once it is closed, and
-// closes only once it is open.
+// A small list that fades in over the chat, with the button that opens it. A fade can't be interrupted.
 class DropdownView : public Engine::Component {
  public:
   void OpenDropDown();
   void CloseDropDown();
 
-  // The text can itself be the key of one.
+  // `text` is the text itself, or its key.
   CustomDropdownItem& AddItem(std::int32_t id, const std::string& text, bool isRadio);
   void AddDivider();
   void HideLastDivider();
@@ -29,7 +28,7 @@ class DropdownView : public Engine::Component {
  protected:
   void OnCreated() override;
 
-  Engine::Ref<Engine::Button> dropdownButton;  // opens it
+  Engine::Ref<Engine::Button> dropdownButton;
 
  private:
   enum class State { Closed, Moving, Open };
@@ -39,7 +38,7 @@ class DropdownView : public Engine::Component {
   Engine::Ref<Engine::Button> blockerButton;  // lies behind the open list, over all else; closes it
   Engine::Template dropdownItem;
   Engine::Ref<Engine::SceneObject> root;           // of rows and dividers
-  Engine::Ref<Engine::SceneObject> containerRoot;  // of the closed list
+  Engine::Ref<Engine::SceneObject> containerRoot;  // parent of the closed list
   Engine::Ref<Engine::SceneObject> container;      // the list
   Engine::Template divider;
   Engine::Ref<Engine::Image> icon;  // of the opening button

@@ -24,7 +24,6 @@ void FeedFilterController::OnStart() {
   customDropdown->BuildMenu();
 }
 
-// What the player has chosen in earlier runs.
 void FeedFilterController::Initialize() {
   if (std::exchange(initialized, true)) return;
   for (const FilterData& filter : config->FiltersData()) {

@@ -11,11 +11,11 @@ namespace Quenvale::Clans {
 // Knows what the player wants to see in the clan's chat, and lets him choose.
 class FeedFilterController final : public Engine::Component, public ICustomDropdown {
  public:
-  Engine::Event<> FilterToggleValueChanged;  // the chat has to be loaded anew
+  Engine::Event<> FilterToggleValueChanged;  // the chat has to be loaded again
 
   void Inject(const FeedFiltersConfiguration& newConfig, ClanCore& core);
 
-  // The filters that leave something out, in their order.
+  // The filters that leave something out.
   std::vector<const FilterData*> FilteredItemTypes();
   std::vector<std::pair<const FilterData*, std::int32_t>> FilteredItems();  // with their status
 

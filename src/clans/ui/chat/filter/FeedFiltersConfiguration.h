@@ -7,7 +7,7 @@
 
 namespace Quenvale::Clans {
 
-// A choice's text, whose "{0}", "{1}" ... other texts fill. All of them are keys.
+// The text of a choice, and the texts that replace "{0}", "{1}" ... in it. All of them are keys.
 struct FilterOptionsData {
   std::string optionString;
   std::vector<std::string> additionalOptionStrings;
@@ -16,12 +16,12 @@ struct FilterOptionsData {
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, optionString, additionalOptionStrings); }
 };
 
-// What the player can choose about one type of entries.
+// A filter for one type of chat entries.
 struct FilterData {
   ClanChatFeedItemType feedItemType{};
   Engine::Settings<BaseTimelineFilterHandler> filterChecker;
-  std::vector<FilterOptionsData> options;  // by their number; two of them are one box to tick
-  bool isLocal = false;                    // the server sends them all the same
+  std::vector<FilterOptionsData> options;  // the index is the filter's status; two options make one checkbox
+  bool isLocal = false;                    // filtered by the game, not by the server
   std::string savingKey;                   // of the choice, in the preferences
 
   BaseTimelineFilter& Filter() const { return filterChecker->Filter(); }

@@ -11,7 +11,7 @@ namespace Quenvale::Clans {
 class ClanCore;
 struct FilterData;
 
-// Which entries of one type the player sees. Saves and the server know these by their numbers.
+// Which entries of one type the player sees. The numbers are saved, and sent to the server.
 enum class BasicFilterEnum : std::int32_t { Hide = 0, Show = 1 };
 enum class ExtendedFilterEnum : std::int32_t { Hide = 0, ShowMyMessages = 1, ShowAll = 2 };
 ENGINE_NAMES(BasicFilterEnum, Hide, Show)
@@ -25,7 +25,7 @@ class BaseTimelineFilter {
 
   virtual std::int32_t Status() const = 0;
   virtual void SetStatus(std::int32_t status) = 0;
-  // Something is left out: the server has to know, or who counts the entries.
+  // Both say whether the filter leaves anything out.
   virtual bool NeedsToEnableFilteredMessagesCountNotify() const { return NeedsToBeFiltered(); }
   virtual bool NeedsToBeFiltered() const = 0;
   // Whether the entry is left out.
@@ -35,7 +35,7 @@ class BaseTimelineFilter {
   const ClanCore* core = nullptr;
 };
 
-// All of them or none.
+// Shows all entries of a type, or none.
 class BasicTimelineFilter final : public BaseTimelineFilter {
  public:
   std::int32_t Status() const override { return static_cast<std::int32_t>(filterStatus); }
@@ -47,7 +47,7 @@ class BasicTimelineFilter final : public BaseTimelineFilter {
   BasicFilterEnum filterStatus = BasicFilterEnum::Hide;
 };
 
-// Or those alone that are about the player.
+// Shows all entries of a type, none, or only the player's own.
 class ExtendedTimelineFilter final : public BaseTimelineFilter {
  public:
   std::int32_t Status() const override { return static_cast<std::int32_t>(filterStatus); }
@@ -59,12 +59,12 @@ class ExtendedTimelineFilter final : public BaseTimelineFilter {
   ExtendedFilterEnum filterStatus = ExtendedFilterEnum::Hide;
 };
 
-// Holds a filter as long as the program runs, so that every screen goes by the same.
+// Keeps a filter while the program runs, so that all screens share its status.
 class BaseTimelineFilterHandler : public Engine::SettingsObject {
  public:
   virtual std::int32_t DefaultFilterStatus() const { return 0; }
   virtual void Inject(const ClanCore& core) = 0;
-  BaseTimelineFilter& Filter() const { return *filter; }  // once it was given the core
+  BaseTimelineFilter& Filter() const { return *filter; }  // call Inject first
 
  protected:
   template <class T>

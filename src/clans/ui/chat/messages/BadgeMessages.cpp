@@ -1,4 +1,4 @@
-// A member has a new badge, or the clan has. A tap on it tells more.
+// New badges of members and of the clan. A tap tells more.
 
 #include "clans/modules/badges/ClanBadgesStorage.h"
 #include "clans/modules/badges/PlayerBadgesStorage.h"
@@ -13,7 +13,7 @@ namespace {
 
 constexpr int kLevelOffset = -1;  // levels count from 1, their pictures and texts from 0
 
-// Clan mates with a newer game may have badges and levels that this one doesn't know. Says whether it does.
+// Returns false for a badge or level that this game doesn't know: clan mates may have a newer version.
 bool ShowBadgeOf(const ClanChatFeedInfo& info, const IBadgesStorage& badges,
                  GameCore::Views::CatalogSpriteView& image) {
   const auto icon = badges.BadgeDataContainer().GetMediumIcon(info.badgeId, info.badgeLevel, kLevelOffset);

@@ -18,10 +18,9 @@ struct MessagePlayerViews {
   Engine::OptionalRef<PlayerBadgeView> badge;
 
   void ShowUnknown(const std::string& playerId) const;
-  void ShowProfile(const GameServer::IPlayerProfile& profile) const;  // nothing if he has no name
+  void ShowProfile(const GameServer::IPlayerProfile& profile) const;  // does nothing if he has no name
 };
 
-// The view of an entry in the clan's chat.
 class ClanChatMessage : public Message<ClanChatFeedItemType> {
  public:
   std::shared_ptr<ClanChatFeedItem> FeedItem() const {
@@ -29,19 +28,19 @@ class ClanChatMessage : public Message<ClanChatFeedItemType> {
   }
 
  protected:
-  // By a name made from his id until his profile comes.
+  // Shows a name made from the player's id until his profile is loaded.
   void ShowPlayer(const std::string& playerId, const MessagePlayerViews& views,
                   std::function<void()> whenKnown = {});
 };
 
-// An entry about a player, and maybe about who has done something to him. Their names can be tapped.
+// An entry about a player, and maybe about the leader who did something to him. Both names can be tapped.
 class AdminPlayerMessage : public ClanChatMessage {
  public:
   void OpenPlayerProfile() { OpenProfile(FeedItem()->playerId); }
   void OpenAdminProfile() { OpenProfile(FeedItem()->info.moderatorId); }
 };
 
-// The first entry of a group has a head. Each says when it was written.
+// An entry with its date, and with a header if IsGroupHead().
 class MessageWithHeader : public AdminPlayerMessage {
  public:
   void Describe(Engine::Fields& field) override {

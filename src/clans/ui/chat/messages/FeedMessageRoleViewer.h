@@ -12,19 +12,19 @@
 
 namespace Quenvale::Clans {
 
-// Where a message shows who its author is.
+// Where a message shows its author's rank or subscription.
 struct FeedMessageRoleData {
-  bool onlySubscription = false;  // no ranks
+  bool onlySubscription = false;  // no clan ranks
   Engine::OptionalRef<Engine::Text> nicknameText;
   Engine::OptionalRef<Engine::Image> roleIcon;
 
   void SetNicknameColor(Engine::Color color) const;
-  void SetRoleSprite(Engine::SpriteHandle sprite) const;  // none hides the icon
+  void SetRoleSprite(Engine::SpriteHandle sprite) const;  // null hides the icon
 
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, onlySubscription, nicknameText, roleIcon); }
 };
 
-// Colours an author's name by what he is in the player's clan, and shows his rank.
+// Colours an author's name, and shows his rank in the player's clan.
 template <class T>
 class FeedMessageRoleViewer {
  public:
@@ -43,7 +43,7 @@ class FeedMessageRoleViewer {
   const FeedMessageRoleData& data;
   const Engine::Color defaultNickColor;
   std::shared_ptr<const FeedItem<T>> feedItem;
-  std::shared_ptr<const int> latest;  // whatever was asked for before it comes too late
+  std::shared_ptr<const int> latest;  // replacing it cancels all earlier requests
 };
 
 }  // namespace Quenvale::Clans

@@ -35,7 +35,7 @@ void Message<T>::Prepare() {
   layoutGroup->SetPadding(padding);
 }
 
-// An answer begins anew, in the middle of a group too.
+// An answer has a head even in the middle of a group.
 template <class T>
 void Message<T>::SetData(SharedItem item, bool isGroupHead, bool isPlayerMessage) {
   feedItem = std::move(item);

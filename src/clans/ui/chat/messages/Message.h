@@ -17,7 +17,7 @@ namespace Quenvale::Clans {
 template <class T>
 class ChatCommandHandler;
 
-// The view of an entry in a chat, whose entries are of the types T. It is used again for others of its type.
+// The view of a chat entry, reused for others of the same type. T is the enumeration of types.
 template <class T>
 class Message : public Engine::Component {
  public:
@@ -25,18 +25,18 @@ class Message : public Engine::Component {
 
   virtual T MessageType() const = 0;
 
-  // Before it gets its data.
+  // Call it before SetData.
   virtual void Inject(ChatCommandHandler<T>& newCommandHandler);
-  // What was still to come for the last entry doesn't reach this one.
+  // Profiles that were requested for the previous entry are ignored from now on.
   virtual void SetData(SharedItem item, bool isGroupHead, bool isPlayerMessage);
   virtual void Clear() { feedItem = nullptr; }
 
-  const SharedItem& Item() const { return feedItem; }  // none while it waits for its next use
+  const SharedItem& Item() const { return feedItem; }  // null while the view is unused
   ChatCommandHandler<T>& CommandHandler() const { return *commandHandler; }
   bool IsGroupHead() const { return isHead; }
   bool IsPlayerMessage() const { return isOwn; }
-  bool InputBlocked() const { return answerInputBlocked; }  // a finger pushes it aside
-  // Off while what its buttons have begun is under way.
+  bool InputBlocked() const { return answerInputBlocked; }  // while the player drags the message
+  // Whether a join request can still be answered.
   bool Interactable() const { return interactable; }
   void SetInteractable(bool value);
 
@@ -56,7 +56,7 @@ class Message : public Engine::Component {
   void SetInputBlocked(bool blocked) { answerInputBlocked = blocked; }
   std::string DateText() const;  // when it was written, by the reader's clock
 
-  // Gives what is known if the server doesn't answer, and nothing once another entry is shown.
+  // Gives the cached profile if the server doesn't answer, and nothing once another entry is shown.
   void GetProfile(const std::string& playerId, std::function<void(const Profile&)> callback);
   void OpenProfile(const std::string& playerId);
 
@@ -70,7 +70,7 @@ class Message : public Engine::Component {
   std::int32_t landscapeRightPadding = 0;
   bool answerInputBlocked = false;
 
-  Engine::Ref<Engine::LayoutGroup> layoutGroup;  // may be none
+  Engine::Ref<Engine::LayoutGroup> layoutGroup;  // may be null
   std::int32_t withHeadPadding = 0;
 
   ChatCommandHandler<T>* commandHandler = nullptr;

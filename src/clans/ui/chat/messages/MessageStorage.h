@@ -17,16 +17,15 @@ class MessageStorage {
   MessageStorage(const MessageViewsContainer<T>& views, Engine::SceneObject& parent)
       : views(views), parent(parent) {}
 
-  // Switched off. None for an entry that is not shown.
+  // Returns an inactive view; null if such entries aren't shown.
   MessageRef PrepareMessageForFeedItem(const FeedItem<T>& item);
   void ReturnMessage(const MessageRef& message);
-  // Destroys those that wait.
   void ClearCache();
 
  private:
   const MessageViewsContainer<T>& views;
   Engine::SceneObject& parent;
-  std::map<T, std::vector<MessageRef>> messageByType;  // the last that came back goes first
+  std::map<T, std::vector<MessageRef>> messageByType;  // the unused views
 };
 
 }  // namespace Quenvale::Clans

@@ -1,4 +1,4 @@
-// What messages put on their parts, so that a tap there opens a menu.
+// Components for parts of a chat message: a tap there opens a menu.
 
 #include "clans/service/core/AnalyticsExtension.h"
 #include "clans/service/core/ClansFeature.h"
@@ -10,7 +10,7 @@
 namespace Quenvale::Clans {
 namespace {
 
-// Beside the message.
+// Opens the menu of the message on the same object.
 class MessageWithContextMenu final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, contextMenuButton); }
@@ -30,7 +30,7 @@ class MessageWithContextMenu final : public Engine::Component {
   Engine::Ref<ButtonWithEventData> contextMenuButton;
 };
 
-// On a player's name. The own one leads straight to the profile.
+// Opens a menu when a player's name is tapped; for the local player, his profile.
 class NicknameClickHandler final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, adminNick, button); }
@@ -44,7 +44,7 @@ class NicknameClickHandler final : public Engine::Component {
  private:
   void OnButtonClicked(const Engine::PointerEvent& event);
 
-  bool adminNick = false;  // of who has done it, and not of whom it is about
+  bool adminNick = false;  // whether the name is that of the leader who acted
   Engine::OptionalRef<ButtonWithEventData> button;
 };
 

@@ -15,7 +15,7 @@ const Engine::SettingsType<ClanChatMessageViewsContainer> clanChatMessageViewsCo
 const Engine::SettingsType<GlobalChatMessageViewsContainer> globalChatMessageViewsContainerType;
 const Engine::SettingsType<ChatRoleParams> chatRoleParamsType;
 
-// Clan mates may have modules that this game leaves out.
+// Clan mates may have modules that this game doesn't have.
 Engine::Template If(bool hasModule, const Engine::Template& view) {
   return hasModule ? view : Engine::Template();
 }
@@ -34,7 +34,7 @@ void ClanChatMessageViewsContainer::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, playerBadge, clanBadge);
 }
 
-// Requests to join, risen ratings and photos never stand in the chat, though they could have views.
+// Never shows JoinRequest, RatingRise and PhotoMessage, even if they have templates.
 Engine::Template ClanChatMessageViewsContainer::TemplateFor(ClanChatFeedItemType itemType) const {
   switch (itemType) {
     using enum ClanChatFeedItemType;

@@ -118,7 +118,7 @@ class UserPromotedMessage final : public TwoPlayersMessage<Type::UserPromoted> {
   }
 
  protected:
-  // Its distance to the entry above stays as designed.
+  // Leaves out the base class, which would change the distance to the entry above.
   void UpdateViews() override {
     if (Item()) ShowPlayers();
   }

@@ -1,4 +1,4 @@
-// The clan has points for its perks, or a leader has raised one.
+// Points for the clan's perks, and raised perks.
 
 #include "clans/modules/perks/PerksStorage.h"
 #include "clans/service/core/ClansFeature.h"
@@ -33,7 +33,7 @@ class SpendPerkMessage final : public ClanChatMessage {
   Engine::Ref<Engine::Text> pointsCountText;
   Engine::Ref<GameCore::Views::SpritePackView> perkPointIcon;
   Engine::Ref<Engine::Button> button;
-  Engine::Ref<Engine::SceneObject> buttonContainer;  // only for who can spend them
+  Engine::Ref<Engine::SceneObject> buttonContainer;  // for leaders, who can spend the points
 };
 
 class SpentPerkMessage final : public TextMessage {

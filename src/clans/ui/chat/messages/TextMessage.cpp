@@ -34,7 +34,7 @@ void TextMessage::SetData(SharedItem item, bool isGroupHead, bool isPlayerMessag
   MessageWithHeader::SetData(std::move(item), isGroupHead, isPlayerMessage);
 }
 
-// A push that was under way would answer whatever is shown next.
+// Also ends a drag, which would otherwise answer the message that is shown next.
 void TextMessage::Clear() {
   MessageWithHeader::Clear();
   isDragged = false;
@@ -110,7 +110,7 @@ void TextMessage::OnDrag(const Engine::PointerEvent& event) {
   answerIcon->SetAlpha(dragPercent);
 }
 
-// What moves out on the left comes in on the right, so that no line breaks anew.
+// Moves the content to the left. Its width stays the same, so the text keeps its line breaks.
 void TextMessage::PushContent(float way) {
   auto padding = contentLayoutGroup->GetPadding();
   const int whole = padding.left + padding.right;

@@ -7,7 +7,7 @@
 
 namespace Quenvale::Clans {
 
-// What a player has written. Pushed to the left, it is answered.
+// What a player has written. Dragging it to the left answers it.
 class TextMessage : public MessageWithHeader, public GameCore::INestedDragHelper {
  public:
   static constexpr const char* MessageDeletedKey = "CLAN_CHAT_ANSWER_DELETED";

@@ -6,7 +6,7 @@
 
 namespace Quenvale::Clans {
 
-// Tells of its clicks where they were, so that a menu can open there.
+// A button that tells where it was clicked, so that a menu can open there.
 class ButtonWithEventData final : public Engine::Component, public Engine::PointerClickHandler {
  public:
   Engine::Event<const Engine::PointerEvent&> OnClick;

@@ -12,8 +12,8 @@ namespace {
 
 const Engine::ComponentType<PinnedMessageBarController> pinnedMessageBarControllerType;
 
-// How many of the symbols have room where so many ordinary ones have. Those of Chinese, Japanese and Korean
-// are as wide as two.
+// How many characters of `text` take no more room than `room` ordinary ones. Chinese, Japanese and Korean
+// characters count twice.
 std::size_t CountFitting(std::u32string_view text, std::size_t room) {
   constexpr char32_t kFirstWide = 0x2E80;
   constexpr char32_t kLastWide = 0xFAFF;
@@ -86,7 +86,7 @@ void PinnedMessageBarController::ShowText(bool isRestricted) {
   messageLabel->SetText(Engine::FromCodePoints(written.characters.substr(0, end)) + std::string(kCutEnd));
 }
 
-// There and back. By force it only rolls up.
+// Unrolls the text, or rolls it up. With `force`, it only rolls up, and at once.
 void PinnedMessageBarController::RollDown(bool force) {
   const bool isOpen = contentRolldown->Opened();
   if (force ? !isOpen : !CanRolldown()) return;

@@ -13,13 +13,12 @@
 
 namespace Quenvale::Clans {
 
-// What the leaders of a clan have pinned above its chat. Of a long text it shows the beginning, until the
-// player unrolls it.
+// Shows the message that the clan's leaders have pinned above the chat. The player can unroll a long text.
 class PinnedMessageBarController final : public Engine::Component {
  public:
   void Inject(PinnedMessageMenu& newCommandHandler);
-  void SetData(const std::string& text);  // another text slides in anew
-  // By force means at once.
+  void SetData(const std::string& text);  // another text makes the bar slide in again
+  // `force` skips the slide.
   void Show(bool force = false) { edgeMark->Show(force); }
   void Hide(bool force = false) { edgeMark->Hide(force); }
 
@@ -45,10 +44,10 @@ class PinnedMessageBarController final : public Engine::Component {
   bool shadowFadeAnimation = false;                       // the shadows come and go with the bar's slide
   Engine::Ref<SimpleContentRolldown> contentRolldown;
   Engine::Ref<EdgeAnchoredMark> edgeMark;
-  std::size_t maxSymbols = 0;  // while it is rolled up, in a window as narrow as a phone
+  std::size_t maxSymbols = 0;  // of a rolled-up text, in a window as narrow as a phone
   Engine::OptionalRef<Engine::SceneObject> moreSign;  // there is more to read
   Engine::Ref<EmojiText> messageLabel;
-  Engine::Ref<Engine::CanvasGroup> backArrowFade;  // can be seen while it is unrolled
+  Engine::Ref<Engine::CanvasGroup> backArrowFade;
   std::string messageText;
   PinnedMessageMenu* commandHandler = nullptr;
 };

@@ -5,10 +5,9 @@
 
 namespace Quenvale::Clans {
 
-// What the bar of the pinned message asks of whoever acts in the chat.
 class PinnedMessageMenu {
  public:
-  // The point is in pixels of the screen. False for who can't change what is pinned: he gets no menu.
+  // `screenPoint` is in pixels of the screen. Returns false, and opens no menu, if the player may not unpin.
   virtual bool TryShowPinnedMessageContextMenu(Engine::Vector2 screenPoint, bool canRollOut,
                                                GameCore::Block<> onExpand) = 0;
 

@@ -9,7 +9,7 @@ namespace Quenvale::Clans {
 
 class ClanCore;
 
-// The player's own choice, which the clan server keeps.
+// Sends the player's choice to the clan server.
 class PushesCheckHandler final : public BaseCheckHandler {
  public:
   std::int32_t Status() const override;

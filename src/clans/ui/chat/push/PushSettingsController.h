@@ -4,8 +4,8 @@
 
 namespace Quenvale::Clans {
 
-// Where the player chooses which messages from his clan come to his phone. A second pop-up tells him that the
-// phone lets none through; the two are never open together. Games without such messages don't show it.
+// Lets the player choose which push messages he gets from his clan. ShowButton opens a second pop-up, which
+// says that his phone blocks them. Hidden in games without push messages.
 class PushSettingsController final : public Engine::Component, public ICustomDropdownCheck {
  public:
   void Inject(const PushConfig& pushConfig);

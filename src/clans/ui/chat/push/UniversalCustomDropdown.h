@@ -10,14 +10,14 @@
 
 namespace Quenvale::Clans {
 
-// Where the choice of a list is kept, and changed.
+// Keeps the option that is chosen in a list.
 class BaseCheckHandler : public Engine::SettingsObject {
  public:
-  Engine::Event<std::int32_t> OnStatusUpdated;  // after every attempt to change it, with what holds now
+  Engine::Event<std::int32_t> OnStatusUpdated;  // raised by overrides of SetStatus, even after a failure
 
   virtual std::int32_t Status() const { return storedStatus; }
   virtual void SetStatus(std::int32_t status) { storedStatus = status; }
-  virtual bool CheckOption(std::int32_t) const { return false; }  // it is the one that holds
+  virtual bool CheckOption(std::int32_t) const { return false; }  // whether the option is chosen
 
  private:
   std::int32_t storedStatus = 0;
@@ -29,7 +29,7 @@ class ICustomDropdownCheck {
   virtual bool CheckDropDownButton() const = 0;
 };
 
-// The view of a list.
+// The view of a UniversalCustomDropdown.
 class UniversalCustomDropdownSettings final : public DropdownView {
  public:
   Engine::Button& DropdownButton() const { return *dropdownButton; }
