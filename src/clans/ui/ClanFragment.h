@@ -16,8 +16,8 @@ class ClanFragment : public GameCore::Features::Screens::Fragments::Fragment {
   }
 
  protected:
-  // The loader stays for a moment after the answer, so that it doesn't flicker, and goes on if the page
-  // begins to load again meanwhile. Then comes the next step, if any.
+  // FinishLoading hides the loader a moment later, so that it doesn't flicker, and then calls `next`. Another
+  // StartLoading before that cancels both.
   void StartLoading(Engine::Color background, const std::string& title = {});
   void FinishLoading(GameCore::Block<> next = {});
 

@@ -13,7 +13,7 @@
 #include "ui/fragments/FragmentsSystem.h"
 #include "widgets/Button.h"
 
-// How the pages of the clans are opened, each with what it has to be told:
+// Functions that open the pages of the clans, and their options:
 //
 //   ShowClanTop(System(), TopTargetType::Clans, TopType::Recommendations);
 namespace Quenvale::Clans {
@@ -42,7 +42,7 @@ class ClanInfoOptions final : public FragmentOptions {
   InfoType Tab = InfoType::Info;
 };
 
-// For a player's page. Who he is in his clan may be known already.
+// For a player's page. User and ShownClan may be null.
 class ProfileOptions final : public FragmentOptions {
  public:
   std::string PlayerId;
@@ -50,14 +50,14 @@ class ProfileOptions final : public FragmentOptions {
   std::shared_ptr<Clan> ShownClan;
 };
 
-// Whoever opened the page is told what has become of the clan, before the page closes.
+// After a success, the page that founds or edits a clan calls one of these and closes.
 class ClanEditOptions final : public FragmentOptions {
  public:
   GameCore::Block<> OnClanCreateOrUpdate;
   GameCore::Block<> OnClanDelete;
 };
 
-// Each says whether the page came.
+// These return whether the page was opened.
 bool ShowClanTop(const FragmentsSystem& system, TopTargetType target, TopType type);
 bool ShowClanInfo(const FragmentsSystem& system, std::shared_ptr<Clan> clan, InfoType tab = InfoType::Info);
 bool ShowPlayerInfo(const FragmentsSystem& system, std::string playerId, std::shared_ptr<ClanUser> user = {},
@@ -68,7 +68,7 @@ bool ShowClanEdit(const FragmentsSystem& system, GameCore::Block<> onClanCreateO
 // Whether players can invite others into this game.
 bool HasInvites();
 
-// Lets a button open a page. As long as the page does not exist there is no button either.
+// Lets a button open a page. Removes the button if the game doesn't have this page.
 template <class Kind, class Owner>
 void LetOpen(const Engine::Ref<Engine::Button>& button, Kind page, const Owner& owner,
              std::function<void()> open) {
@@ -80,7 +80,7 @@ void LetOpen(const Engine::Ref<Engine::Button>& button, Kind page, const Owner& 
   }
 }
 
-// The same for the page of invites.
+// LetOpen for the page of invites, which also needs HasInvites.
 template <class Owner>
 void LetInvite(const Engine::Ref<Engine::Button>& button, const Owner& owner, std::function<void()> open) {
   if (button && !HasInvites()) return Engine::Destroy(button->Object());

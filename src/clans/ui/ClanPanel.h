@@ -5,14 +5,13 @@
 
 namespace Quenvale::Clans {
 
-// A panel on the clans' layer.
 class ClanPanel : public GameCore::Features::Screens::Panels::CorePanel {
  protected:
   ClanCore& Core() const { return TheClans(); }
   IState& State() const { return Core().State(); }
 
-  // Lifts the content above the keyboard, which may cover a part of it. Pages see to the keyboard themselves.
-  // Gives by how much.
+  // Moves `content` up for a keyboard that takes `heightRatio` of the height and may cover `coverable`.
+  // Returns how far: 0 while a page lies over the panel.
   float MakeRoomForKeyboard(Engine::SceneObject& content, const Engine::Ref<Engine::SceneObject>& coverable,
                             float heightRatio) const;
 };

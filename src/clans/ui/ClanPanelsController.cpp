@@ -21,7 +21,7 @@ void ClanPanelsController::ShowLanding() {
 }
 
 void ClanPanelsController::SwitchClansToGlobalChat() {
-  if (dynamic_cast<GlobalChatPanel*>(CurrentPanel())) return;  // somebody has pressed twice
+  if (dynamic_cast<GlobalChatPanel*>(CurrentPanel())) return;  // the button was pressed twice
   OpenPanel(Engine::Template("clans/global/GlobalChatPanel"), Mark::None);
 }
 

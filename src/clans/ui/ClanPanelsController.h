@@ -6,19 +6,18 @@
 
 namespace Quenvale::Clans {
 
-// The layer of the clans. Who has not registered yet is asked to first.
+// The panels of the clans. Players have to register first.
 class ClanPanelsController final : public GameCore::Features::Screens::Controllers::PanelsController {
  public:
   ClanPanelsController(IState& state, GameCore::Features::Screens::ICoreScreensSystem& screens)
       : state(state), screens(screens) {}
 
   void Open() override;
-  void SwitchRegisterToClans();  // nothing if he has not registered after all
+  void SwitchRegisterToClans();  // does nothing unless the player is registered now
   void SwitchClansToGlobalChat();
-  // Only panels of this type stay.
   template <class Panel>
   void CloseAllBesides() {
-    const auto opened = OpenedPanels();  // each takes itself off the list
+    const auto opened = OpenedPanels();  // a copy, since panels leave the list when they close
     for (const auto& panel : opened) {
       if (panel && !dynamic_cast<Panel*>(panel.Find())) panel->Close();
     }
@@ -31,14 +30,13 @@ class ClanPanelsController final : public GameCore::Features::Screens::Controlle
   GameCore::Features::Screens::ICoreScreensSystem& screens;
 };
 
-// The same for whoever is on that layer.
+// Null if the game has no clans.
 ClanPanelsController* FindClanPanels();
 template <class Panel>
 void CloseAllBesides() {
   if (auto* panels = FindClanPanels()) panels->CloseAllBesides<Panel>();
 }
 
-// Above the landing.
 inline void ShowGlobalChat() {
   if (auto* panels = FindClanPanels()) panels->SwitchClansToGlobalChat();
 }

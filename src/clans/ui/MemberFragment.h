@@ -8,7 +8,7 @@
 
 namespace Quenvale::Clans {
 
-// A page on which a leader of the clan meets its members. Each act ends with the clan loaded anew.
+// A page on which leaders promote, demote or kick members. It then calls ReloadClan.
 class MemberFragment : public ClanFragment {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, background); }
@@ -20,10 +20,10 @@ class MemberFragment : public ClanFragment {
 
   void PromoteUserRequest(const SharedUser& user);
   void DemoteUserRequest(const SharedUser& user);
-  void KickUserRequest(const SharedUser& user);  // asks first
+  void KickUserRequest(const SharedUser& user);  // asks the player first
 
-  // After a failure. Who was refused sees how the clan is now; who has no connection can try again. Without a
-  // way to do that, the page is as it was.
+  // Call it after a failure. If the server has refused the request, reloads the clan; without a connection,
+  // offers `repeat`, unless it is empty.
   void ShowOutcome(GameCore::Block<> repeat);
 
   void StartLoading() { ClanFragment::StartLoading(background->GetColor()); }

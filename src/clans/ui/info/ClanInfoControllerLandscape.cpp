@@ -30,7 +30,7 @@ void JoinButtonController::Describe(Engine::Fields& field) {
 }
 
 void JoinButtonController::SetDataFromClan(const Clan& clan) {
-  // It may have been hidden while it was loading.
+  // Hiding the button ends its loading, but leaves it locked.
   if (!loaderAnimator->LoadingStarted()) button->SetInteractable(true);
   title->SetText(TheTexts().Get(clan.IsPublic ? "CLANS_JOIN" : "CLANS_APPLY", Modificator::ToUpper));
   subtitle->SetText(TheTexts().Get(clan.IsPublic ? "CLANS_TO_CLAN" : "CLANS_APPLY_REQUEST"));
@@ -97,7 +97,7 @@ void ClanInfoControllerLandscape::ShowTexts() {
   privacyMarker->SetActive(!clan->IsPublic);
 }
 
-// At most one of them. Nothing can be done about a clan that is no more.
+// At most one group of buttons is shown. Nobody can join a disbanded clan.
 void ClanInfoControllerLandscape::ShowButtons() {
   const IState& state = TheClans().State();
   const bool isUserClan = state.IsUserInClan() && state.IsUserClan(clan.get());

@@ -14,14 +14,14 @@
 
 namespace Quenvale::Clans {
 
-// Joins a clan that is open, and applies to one that chooses. It spins meanwhile.
+// The button to join a clan, or to apply to a private one. It spins until the server has answered.
 class JoinButtonController final : public Engine::Component {
  public:
   void SetDataFromClan(const Clan& clan);
   const Engine::Ref<Engine::Button>& Button() const { return button; }
 
   void ShowLoader(GameCore::Block<> onShowed);
-  void HideLoader(bool success);  // nothing unless it spins
+  void HideLoader(bool success);  // does nothing unless the loader is shown
 
   void Describe(Engine::Fields& field) override;
 
@@ -51,8 +51,7 @@ class EngagedButtonController final : public Engine::Component {
   Engine::Ref<Engine::Text> scoreText;
 };
 
-// The head of a clan's page: what the clan is like, and the one thing that the player can do about it. Both
-// layouts have it.
+// The head of a clan's page: facts about the clan, and buttons for the player. Upright windows have it, too.
 class ClanInfoControllerLandscape final : public Engine::Component {
  public:
   void SetClan(std::shared_ptr<const Clan> newClan);

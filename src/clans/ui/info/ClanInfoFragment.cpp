@@ -1,4 +1,4 @@
-// The page of a clan: what it is like, who is in it, and for those who lead it who wants to be.
+// The page of a clan: its description, members and badges. Leaders also see who asks to join.
 
 #include "clans/modules/badges/ClanBadgesStorage.h"
 #include "clans/service/core/ValidateHelper.h"
@@ -33,7 +33,7 @@ using GameCore::Features::Screens::Fragments::FragmentOpener;
 using GameCore::Features::Screens::Fragments::FragmentToOpen;
 using GameCore::Views::SpritePackView;
 
-// The tabs. That of the requests comes and goes with them.
+// The tabs. The one for requests is hidden if there are none.
 class SwitchController final : public Engine::Component {
  public:
   Engine::Event<InfoType> OnTopTypeChanged;
@@ -104,8 +104,8 @@ class ClanInfoFragment final : public MemberFragment {
   Engine::Ref<SwitchController> switchController;
   Engine::Ref<JoinRequestsList> requestsList;
   Engine::Ref<ContextController> contextController;
-  Engine::Ref<ClanBadgesController> infoBadgesController;  // those that it has
-  Engine::Ref<ClanBadgesController> badgesController;      // all
+  Engine::Ref<ClanBadgesController> infoBadgesController;  // the clan's badges
+  Engine::Ref<ClanBadgesController> badgesController;      // also badges that it can still get
 
   std::shared_ptr<Clan> clan;
   std::optional<Menu::Builder> menuBuilder;
@@ -150,7 +150,7 @@ void ClanInfoFragment::Describe(Engine::Fields& field) {
                 switchController, requestsList, contextController, infoBadgesController, badgesController);
 }
 
-// The player's own clan is the one of the state, whoever has another record of it.
+// The caller's copy of the player's own clan may miss its changes.
 void ClanInfoFragment::OnCreated() {
   const auto options = OptionsAs<ClanInfoOptions>();
   const bool isOwn = State().IsUserClan(options->ShownClan.get());
@@ -201,7 +201,7 @@ void ClanInfoFragment::ReloadClan() {
   const auto fail = [this, offerRetry](std::int64_t code, const std::string& message) {
     Log("OnClanReloadFailed", code, message);
     StopJoining();
-    // A server that has lost his clan knows him as somebody without one. That shows the page before.
+    // The server doesn't know the player's clan any more. So the page updates his membership and closes.
     const bool isUnknown = code == static_cast<std::int64_t>(HomeServer::ErrorCode::WrongField);
     if (!isUnknown || !State().IsUserClan(clan.get())) return offerRetry();
     Core().Validate(Engine::Bound(*this, [this] { CloseRequest(); }), Engine::Bound(*this, offerRetry));
@@ -232,7 +232,8 @@ void ClanInfoFragment::UpdateViews() {
   ShowRequestsTab();
 }
 
-// The tab goes with the last request. Who stands there first sees that it was answered, and then the members.
+// Hides the tab of the requests once none are left. If it is open, the player first sees the result of his
+// last answer.
 void ClanInfoFragment::ShowRequestsTab() {
   if (HasRequests() || !requestsRoot->ActiveSelf()) return requestsButton->SetActive(HasRequests());
   constexpr float kTimeToSee = 2.5f;
@@ -256,7 +257,6 @@ void ClanInfoFragment::LoadRequests() {
   requestsList->Load(System(), Engine::Bound(*this, [this] { FinishLoading(); }), Engine::Bound(*this, fail));
 }
 
-// Who leads the clan is asked what to do with the member.
 void ClanInfoFragment::OnUserSelected(const SharedUser& user, Engine::Vector2 screenPoint) {
   const bool hasMenu = State().IsUserClan(clan.get()) && State().IsModerator() &&
                        !State().IsCurrentUser(user.get()) &&
@@ -282,7 +282,7 @@ void ClanInfoFragment::ShowContextMenuForUser(const SharedUser& user, Engine::Ve
   contextController->ShowContextMenu(menuBuilder->Build(), screenPoint);
 }
 
-// An administrator doesn't leave his clan: it ends with him.
+// When an administrator leaves, his clan is disbanded.
 void ClanInfoFragment::AskBeforeLeaving(Block<> onAccept, Block<> onCancel) {
   const auto create =
       State().IsAdministrator() ? AlertsBuilder::CreateDestroyClanAlert : AlertsBuilder::CreateLeaveClanAlert;
@@ -291,7 +291,7 @@ void ClanInfoFragment::AskBeforeLeaving(Block<> onAccept, Block<> onCancel) {
       create(Engine::Bound(*this, std::move(onAccept)), Engine::Bound(*this, std::move(onCancel))));
 }
 
-// Also out of another clan, on the way to this one.
+// During ChangeClan, the player's clan isn't the one on this page.
 void ClanInfoFragment::Exit(const Block<>& onSuccess) {
   StartLoading();
   const auto fail = [this, onSuccess, left = State().Clan()](std::int64_t code, const std::string& message) {
@@ -317,7 +317,7 @@ void ClanInfoFragment::Join() {
   Core().JoinClan(clan, Engine::Bound(*this, showChat), Engine::Bound(*this, fail));
 }
 
-// The other clan may have filled up since it was loaded, or not take the player any more. Then he keeps his.
+// The player only leaves his old clan if the new one still has a place for him.
 void ClanInfoFragment::ChangeClan() {
   StartLoading();
   const auto change = [this](auto&&...) {

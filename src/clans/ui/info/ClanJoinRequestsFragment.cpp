@@ -1,4 +1,4 @@
-// A page with nothing but the requests to join. In Emberfield they stand on the clan's own page.
+// A page with nothing but the requests to join. Emberfield shows them in ClanInfoFragment instead.
 
 #include "clans/ui/ClanFragment.h"
 #include "clans/ui/ClanPages.h"

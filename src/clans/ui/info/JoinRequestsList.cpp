@@ -68,7 +68,7 @@ const Engine::ComponentType<JoinRequestCell> joinRequestCellType;
 const Engine::ComponentType<JoinRequestsList> joinRequestsListType;
 
 constexpr std::string_view kJoinRequestsTag = "JoinRequestCell";
-constexpr float kAnswerTime = 1;  // for which the button spins once it has worked
+constexpr float kAnswerTime = 1;  // seconds that the button spins after the answer
 constexpr float kResultFadeTime = 0.4f;
 
 void JoinRequestCell::Describe(Engine::Fields& field) {
@@ -135,7 +135,7 @@ void JoinRequestCell::ShowResult(bool accepted) {
   });
 }
 
-// Whoever has closed the page meanwhile still learns that nobody was answered.
+// The warning isn't bound to the cell: it is shown even if the page has closed by then.
 FailBlock JoinRequestCell::Failure(std::function<const char*(std::int64_t code)> textKey) {
   const Block<> tryAgain = Engine::Bound(*this, [this] { TryAgain(); });
   return [tryAgain, textKey = std::move(textKey)](std::int64_t code, const std::string& message) {

@@ -10,13 +10,13 @@
 
 namespace Quenvale::Clans {
 
-// All who ask to join the player's clan, each in a row in which they are answered. A row stays with what has
-// become of the request until the list is loaded again.
+// The players who ask to join the player's clan, each in a row with buttons to accept or decline him. An
+// answered row shows the result until the list is loaded again.
 class JoinRequestsList final : public Engine::Component {
  public:
-  // Loads them, and their profiles. Succeeds when they are shown.
+  // Calls `onSuccess` once the requests are shown.
   void Load(const FragmentsSystem& system, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
-  Engine::Event<> OnRefused;  // a row was out of date: the list is empty until it is loaded again
+  Engine::Event<> OnRefused;  // the server refused Accept or Decline: the list is empty until Load is called
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, cellTemplate, cellsRoot); }
 

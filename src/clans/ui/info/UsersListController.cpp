@@ -16,7 +16,6 @@
 
 namespace Quenvale::Clans {
 
-// A member of the clan.
 class UserCellController final : public PlayerCell {
  public:
   void SetData(const std::shared_ptr<ClanUser>& newUser, std::int64_t place, bool isPlayer);
@@ -36,7 +35,7 @@ class UserCellController final : public PlayerCell {
   Engine::Ref<Engine::Text> weeklyScoreText;
   Engine::OptionalRef<Engine::Text> onlineDateText;
   Engine::OptionalRef<Engine::Text> joinDateText;
-  Engine::OptionalRef<Engine::SceneObject> selectHighlight;  // in a wide window
+  Engine::OptionalRef<Engine::SceneObject> selectHighlight;  // only in wide windows
   Engine::Ref<Engine::Image> roleMark;
   std::string roleAdminSpriteName;  // in the atlas "core"
   std::string roleModeratorSpriteName;
@@ -45,7 +44,7 @@ class UserCellController final : public PlayerCell {
   std::shared_ptr<ClanUser> user;
 };
 
-// In a mark at the edge of the list: the player, his place and his score.
+// A mark at the edge of the list, shown while the player's own row is out of view.
 class UserMarkController final : public Engine::Component {
  public:
   void SetUser(const GameServer::IPlayerProfile& profile, std::int64_t place, double score) {
@@ -152,7 +151,7 @@ void UsersListController::UpdateViews() {
   CheckMarksAnew();
 }
 
-// They tell why somebody with a higher score can stand further down.
+// The headings explain why a member can stand below a leader with a lower score.
 void UsersListController::ShowHeadings() {
   const auto leaders = static_cast<std::size_t>(
       std::ranges::count_if(users, [](const auto& user) { return ClanRoleUtils::IsModerator(user->Role); }));

@@ -14,7 +14,7 @@ namespace Quenvale::Clans {
 class UserCellController;
 class UserMarkController;
 
-// The members of a clan: its leaders first, then those who have come furthest. Who only asks to join is none.
+// The members of a clan, sorted by role and then by score. Players who have only asked to join are left out.
 class UsersListController final : public Engine::Component {
  public:
   // Somebody was tapped, at this point of the screen.
@@ -42,11 +42,11 @@ class UsersListController final : public Engine::Component {
   Engine::Ref<Engine::ScrollView> scroll;
   Engine::Ref<Engine::SceneObject> cellRoot;
   Engine::Template cellTemplate;
-  Engine::Ref<Engine::SceneObject> leadersHeading;  // among the rows, as the next one
+  Engine::Ref<Engine::SceneObject> leadersHeading;  // both headings stand among the rows
   Engine::Ref<Engine::SceneObject> membersHeading;
   EdgeMarks marks;
   std::vector<Engine::Ref<UserMarkController>> markControllers;
-  std::vector<Engine::Ref<UserCellController>> items;  // one for each user, in their order
+  std::vector<Engine::Ref<UserCellController>> items;  // one for each of `users`, in the same order
   ClanUserList users;
   Engine::Ref<UserCellController> userItem;  // of the player himself
 };

@@ -11,7 +11,7 @@ namespace {
 using GameCore::Features::Screens::ClanFragmentKind;
 using GameCore::Features::Screens::Fragments::FragmentOpener;
 
-// The maker's other games, which stand in the page's template, and the way to all of them.
+// A list of the developer's other games, which is part of the template, and a button to all of them.
 class GamesFragment final : public ClanFragment {
  public:
   ClanFragmentKind Kind() const override { return ClanFragmentKind::Games; }

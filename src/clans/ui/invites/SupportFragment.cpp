@@ -1,4 +1,4 @@
-// How to reach us, with all that a request for help should say.
+// The support page: where to write, and what to mention there.
 
 #include "clans/service/player/PlayerValidationHelper.h"
 #include "clans/ui/ClanFragment.h"

@@ -18,7 +18,7 @@ using GameCore::Features::Localization::TheTexts;
 
 constexpr const char* kNoPlace = "-";
 constexpr std::int64_t kMostMessagesCounted = 100;
-constexpr std::int32_t kOwnPage = -1;  // of a top: the one on which he stands
+constexpr std::int32_t kOwnPage = -1;  // lets the server choose: any page comes with the player's own place
 constexpr float kAnswerDelay = 0.25f;  // so that a number does not jump while the landing still moves
 
 // Lets a glare run over the badge of new requests now and then.
@@ -45,14 +45,14 @@ class JoinRequestsGlareController final : public Engine::Component {
   Engine::Vector2 to{0, 55};
 };
 
-// Buttons whose pages don't exist yet are gone.
+// Buttons whose pages don't exist were removed.
 void Show(const std::vector<Engine::Ref<Engine::SceneObject>>& objects, bool isShown) {
   for (const auto& object : objects) {
     if (object) object->SetActive(isShown);
   }
 }
 
-// The upright plate has less on it.
+// An upright plate lacks some objects.
 void Show(const Engine::OptionalRef<Engine::SceneObject>& object, bool isShown) {
   if (object) object->SetActive(isShown);
 }
@@ -67,7 +67,6 @@ std::string GetPlaceString(std::int64_t place) {
 std::string GetClanTitleString(const std::string& title) {
   return InLandscapeOrientation() ? Engine::ToUpper(title) : title;
 }
-// How many members there are; upright also, which place the player has among them.
 std::string GetPlayerPlaceString(std::int32_t place, std::int32_t clanAmount) {
   if (InLandscapeOrientation()) return std::to_string(clanAmount);
   return Engine::Format(TheTexts().Get("CLANS_LOCAL_FROM_TOTAL_PLACE"), place, clanAmount);
@@ -92,7 +91,6 @@ void ClanInfoPlate::OnCreated() {
   ShowMembership(false);
 }
 
-// Upright there is a plate for members only.
 void ClanInfoPlate::ShowMembership(bool isMember) {
   Object().SetActive(isMember || InLandscapeOrientation());
   Show(noClanObjects, !isMember);
@@ -131,7 +129,7 @@ void ClanInfoPlate::ShowNewMessages() {
         count > kMostMessagesCounted ? Engine::Format("{0}+", kMostMessagesCounted) : std::to_string(count));
 }
 
-// Of a top that can't be loaded, the last place stays.
+// If the top can't be loaded, the label stays as it is.
 void ClanInfoPlate::LoadPlayerTop() {
   const auto show = [this](const GameServer::UserTopResponse& top) {
     ShowPlace(playerTopText, top.LocalUserInfo.Place);

@@ -12,8 +12,8 @@
 
 namespace Quenvale::Clans {
 
-// The player's clan at the edge of a landing in a wide window, where others have their tabs. Who is no member
-// finds other buttons there. An upright one is a strip with less on it, and for members only.
+// The player's clan on a wide landing, in place of the tabs; without a clan, buttons to the tops. An upright
+// screen can have a smaller plate, for members only.
 class ClanInfoPlate final : public Engine::Component {
  public:
   void Validate();
@@ -36,8 +36,8 @@ class ClanInfoPlate final : public Engine::Component {
 
   Engine::Ref<Engine::Text> nameText;
   Label scoreText;
-  Label placeText;                            // of the clan, in the top
-  Engine::Ref<Engine::Text> playerPlaceText;  // among the members, and how many these are
+  Label placeText;                            // the clan's place among all clans
+  Engine::Ref<Engine::Text> playerPlaceText;  // number of members; when upright, also the player's place
   Label playerTopText;                        // the player's place among all players
   Label requestCountText;
   Label chatNewMessagesText;
@@ -46,7 +46,7 @@ class ClanInfoPlate final : public Engine::Component {
   Engine::OptionalRef<ClanRequestController> clanRequestController;
   View placeChangeIcon;  // the clan has risen in the top
 
-  // Of each two, one is shown.
+  // Only one of each pair is shown.
   View placeView;
   View joinRequestView;
   View chatView;

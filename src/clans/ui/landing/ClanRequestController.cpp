@@ -30,7 +30,6 @@ void ClanRequestController::SetRequests(int count, bool canShow) {
   Engine::AfterRealTime(*this, kRequestsDelay, [this] { UpdateView(); });
 }
 
-// Who may no longer see requests finds the button covered again.
 void ClanRequestController::UpdateView() {
   if (moved != CanShowRequests()) {
     moved = CanShowRequests();

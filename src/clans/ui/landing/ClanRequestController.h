@@ -7,11 +7,11 @@
 
 namespace Quenvale::Clans {
 
-// The button to those who want to join. What lies over it slides aside while somebody does.
+// The button to requests to join. `clanInfoRect` covers it, and slides aside while there are any.
 class ClanRequestController final : public Engine::Component {
  public:
   bool CanShowRequests() const { return canShowRequests && requestsCount > 0; }
-  // Shown after a moment, so that it is seen when the landing stands.
+  // Moves `clanInfoRect` a moment later, so that the player sees it happen.
   void SetRequests(int count, bool canShow);
   void UpdateView();
 
@@ -30,7 +30,7 @@ class ClanRequestController final : public Engine::Component {
   int buttonHorizontalShift = 0;
   Engine::Color noRequestsColor;
   Engine::Color hasRequestsColor;
-  bool moved = false;  // aside
+  bool moved = false;  // clanInfoRect has slid aside
   bool canShowRequests = false;
   int requestsCount = 0;
 };

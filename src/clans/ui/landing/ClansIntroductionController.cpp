@@ -28,7 +28,7 @@ bool ClansIntroductionController::IsDue() const {
   return state.Registered() && state.UserStatus() == UserStatus::NoClan && !state.ClansIntroduced();
 }
 
-// He may have opened another page by now. The landing asks again once that has closed.
+// If another page is open by now, the landing calls CheckIntroduction again when it closes.
 void ClansIntroductionController::OpenRecommendations() {
   if (!IsDue() || stack->FragmentsCount() > 0) return;
   if (ShowClanTop(*system, TopTargetType::Clans, introductionTop)) TheClans().IntroduceClans();

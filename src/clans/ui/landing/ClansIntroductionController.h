@@ -6,10 +6,10 @@
 
 namespace Quenvale::Clans {
 
-// Shows a newcomer once which clans he could join.
+// Shows each new player once which clans he could join.
 class ClansIntroductionController final : public Engine::Component {
  public:
-  // Pages open on this stack, and this one only while there is no other.
+  // The page opens through `newSystem`, but only while `newStack` is empty.
   void Inject(const FragmentsSystem& newSystem,
               const GameCore::Features::Screens::Fragments::FragmentsController& newStack);
   void CheckIntroduction();

@@ -38,7 +38,7 @@ void ErrorController::RunHideTransition() {
   LandingBaseController::RunHideTransition();
 }
 
-// A second press starts no second try. The first one hides this as it begins.
+// Locks the buttons, so that a second press doesn't start a second try.
 void ErrorController::Repeat() {
   SetInteractable(false);
   const auto repeat = repeatBlock;

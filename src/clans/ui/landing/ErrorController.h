@@ -9,13 +9,13 @@
 
 namespace Quenvale::Clans {
 
-// Covers the middle of the landing if something went wrong. It stays until whoever tries again hides it.
+// Covers what couldn't be loaded. `repeat` has to hide it.
 class ErrorController final : public LandingBaseController {
  public:
-  // Without a way to repeat it there is no button for that.
+  // Hides the button to try again if `repeat` is empty.
   void Show(const std::string& message, GameCore::Block<> repeat);
   void Hide() { RunHideTransition(); }
-  // In place of what the close button did before.
+  // Replaces what the close button did before.
   void OnCloseButtonClick(GameCore::Block<> onClick);
 
   void RunShowTransition() override;

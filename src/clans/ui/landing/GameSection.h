@@ -7,16 +7,16 @@ namespace Quenvale::Clans {
 
 class LandingClanPanel;
 
-// What a game shows above the middle of the landing, as how an event stands. Its template is named by the
-// clans' configuration ("landigGameSection"). It comes and goes by itself, and begins hidden.
+// A game's own block above the middle of the landing, for example for an event. The clans' configuration
+// names its template ("landigGameSection"). It begins hidden, and decides itself when to show.
 class GameSection : public Engine::Component {
  public:
-  // They cover and uncover what the landing has in its place.
+  // Raised by the section itself: it takes the place of other objects.
   Engine::Event<> OnShow;
   Engine::Event<> OnHide;
 
-  virtual void SetData(LandingClanPanel& landing) = 0;  // once, before anything else
-  virtual void UpdateInfo() = 0;                        // the player has come back, or asks what is new
+  virtual void SetData(LandingClanPanel& landing) = 0;  // called once, before UpdateInfo
+  virtual void UpdateInfo() = 0;                        // called when the landing or its chat is updated
 };
 
 }  // namespace Quenvale::Clans

@@ -5,10 +5,10 @@
 
 namespace Quenvale::Clans {
 
-// While the player writes, the button that closes the landing gives way to one that puts the keyboard away.
+// While the keyboard pushes a panel up, the panel's close button gives way to one that closes the keyboard.
 class HeaderController final : public Engine::Component {
  public:
-  // By how much the landing has made room for the keyboard.
+  // `verticalOffset`: how far the panel has moved up.
   void UpdateActualButton(float verticalOffset) { CloseButtonSetActive(verticalOffset <= 0); }
   void CloseButtonSetActive(bool active);
 
@@ -16,7 +16,7 @@ class HeaderController final : public Engine::Component {
 
  private:
   Engine::Ref<Engine::SceneObject> closeButton;
-  Engine::Ref<Engine::SceneObject> closeChatButton;  // any press ends an edit, and so does one here
+  Engine::Ref<Engine::SceneObject> closeChatButton;  // needs no handler: any press closes the keyboard
 };
 
 }  // namespace Quenvale::Clans

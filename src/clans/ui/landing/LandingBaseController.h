@@ -4,8 +4,8 @@
 
 namespace Quenvale::Clans {
 
-// A part of the landing that comes and goes: what covers its middle, and the camp of who has no clan. Its
-// template is switched off, with a CanvasGroup beside it.
+// A part of a panel that fades in and out, such as the loader. Its object is inactive in the template and has
+// a CanvasGroup.
 class LandingBaseController : public Engine::Component {
  public:
   virtual void RunShowTransition();

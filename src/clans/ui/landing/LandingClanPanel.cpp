@@ -58,7 +58,7 @@ void LandingClanPanel::OnCreated() {
   LeadToTops();
   AddGameSection();
 
-  // Also if a page that has changed his clan was closed before the answer came.
+  // A change may come after the page that asked for it has closed.
   State().OnClanChanged.Add(*this, [this](const auto&) {
     ShowClanActualState();
     TellOfAnswers();
@@ -150,7 +150,6 @@ void LandingClanPanel::ShowClanActualState() {
   SoundTheHorn();
 }
 
-// For who founds a clan or comes to one, and not for who only asks to.
 void LandingClanPanel::SoundTheHorn() {
   const bool isWithoutClan = !State().IsMember();
   if (std::exchange(wasWithoutClan, isWithoutClan) && !isWithoutClan) {
@@ -158,7 +157,7 @@ void LandingClanPanel::SoundTheHorn() {
   }
 }
 
-// How one answers in the chat, once on this device.
+// Explains, once on each device, how to answer in the chat.
 void LandingClanPanel::TellOfAnswers() {
   constexpr std::string_view kMentionAlertShowedKey = "mention_showed";
   auto& preferences = Engine::The<Engine::Preferences>();
@@ -172,7 +171,7 @@ void LandingClanPanel::OnKeyboardChanged(float heightRatio) {
   headerController->UpdateActualButton(MakeRoomForKeyboard(*content, keyboardOffsetRect, heightRatio));
 }
 
-// Nothing opens any more.
+// The introduction would still open a page.
 void LandingClanPanel::Hide() {
   Engine::StopMotions(*introductionController);
   ClanPanel::Hide();
@@ -220,7 +219,7 @@ void LandingClanPanel::OfferRetry(Block<> retry) {
   });
 }
 
-// The tabs lead on all the same.
+// The player can still use the tabs.
 void LandingClanPanel::ShowErrorNoInternet(Block<> retry) {
   if (tabBarController) tabBarController->Validate();
   error->Show(GameCore::Features::Localization::TheTexts().Get("CLANS_ERROR_COMMON_DESCRIPTION"),

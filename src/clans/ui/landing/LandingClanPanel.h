@@ -18,25 +18,25 @@
 
 namespace Quenvale::Clans {
 
-// What opens when the player goes to the clans: his own clan, or the camp in which he finds one.
+// The first panel of the clans: the chat of the player's clan, or ways to find a clan.
 class LandingClanPanel final : public ClanPanel {
  public:
   void ShowClanActualState();
-  // Asks the server how he stands with the clans, and shows that. Who fails is offered to try again.
+  // Asks the server for the player's clan, and shows the answer. After a failure, the player can try again.
   void RevalidateClan(bool showLoader, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
   void ReloadClanInfo(GameCore::Block<> onSuccess, GameCore::FailBlock onFail) {
     RevalidateClan(false, std::move(onSuccess), std::move(onFail));
   }
-  // The same if something has shown that the server knows better.
+  // Calls RevalidateClan if the state may be out of date.
   void CheckStateForValidity();
-  // Something in the middle of the landing could not be loaded, and there is nothing else to show.
+  // For content of the landing that couldn't be loaded at all.
   void OfferRetry(GameCore::Block<> retry);
-  void HideError() { error->Hide(); }  // it is tried again, by that offer or otherwise
+  void HideError() { error->Hide(); }  // called when the content is loaded again
   // These are for the game section.
   void RefreshGameSection();
   void ShowLoader(const void* requester) { loader->ShowIfSlow(requester); }
   void HideLoader(const void* requester) { loader->Hide(requester); }
-  // Takes back what he has asked a clan.
+  // Takes back the player's request to join a clan.
   void CancelClanRequest(GameCore::Block<> onSuccess);
 
   void Describe(Engine::Fields& field) override;
@@ -69,12 +69,12 @@ class LandingClanPanel final : public ClanPanel {
   Engine::Ref<LandingFeedController> feed;
   Engine::Ref<ErrorController> error;
   Engine::Ref<LoaderController> loader;
-  Engine::OptionalRef<TabBarController> tabBarController;  // upright
-  Engine::OptionalRef<ClanInfoPlate> clanPlate;            // in a wide window
+  Engine::OptionalRef<TabBarController> tabBarController;  // only in upright windows
+  Engine::OptionalRef<ClanInfoPlate> clanPlate;            // only in wide windows
 
   Engine::OptionalRef<Engine::SceneObject> gameSectionRoot;
-  std::vector<Engine::Ref<Engine::SceneObject>> underGameSectionObjects;  // hidden while it shows
-  Engine::Ref<GameSection> gameSection;                                   // or none
+  std::vector<Engine::Ref<Engine::SceneObject>> underGameSectionObjects;  // hidden while gameSection is shown
+  Engine::Ref<GameSection> gameSection;                                   // null if the game has none
 
   Engine::OptionalRef<Engine::Button> profileButton;
   Engine::OptionalRef<Engine::Button> profileEditButton;
@@ -91,8 +91,8 @@ class LandingClanPanel final : public ClanPanel {
   Buttons playerTopButtons;
   Buttons clanRecommendationButtons;
 
-  Engine::SoundName foundedSound;  // a clan of his own
-  bool wasWithoutClan = false;     // when it was shown last
+  Engine::SoundName foundedSound;  // played when the player becomes a member
+  bool wasWithoutClan = false;     // at the last ShowClanActualState
 };
 
 }  // namespace Quenvale::Clans

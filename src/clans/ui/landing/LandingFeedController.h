@@ -18,12 +18,12 @@ namespace Quenvale::Clans {
 
 class LandingClanPanel;
 
-// What a member sees in the middle of the landing: the chat of his clan, with what its leaders have pinned.
+// The chat of the player's clan on the landing, with the message that its leaders have pinned.
 class LandingFeedController final : public FeedController<ClanChatFeedItemType> {
  public:
   Engine::Event<> OnOpenInvitesRequest;
 
-  // Before it is first shown.
+  // Call it before the chat is first shown.
   void Inject(LandingClanPanel& newLanding, ContextController& context, const FragmentsSystem& fragments,
               LoaderController& newLoader);
 
@@ -66,7 +66,7 @@ class LandingFeedController final : public FeedController<ClanChatFeedItemType> 
   void OnFixedMessageLoaded(std::shared_ptr<ClanChatFeedItem> item);
 
   Engine::Ref<ClanChatChatingControl> chating;
-  Engine::Ref<Engine::SceneObject> emptyFeedCap;  // nobody has written anything yet
+  Engine::Ref<Engine::SceneObject> emptyFeedCap;  // shown instead of an empty chat
   Engine::Ref<Engine::ScrollView> emptyFeedScroll;
   Engine::OptionalRef<Engine::Button> inviteButton;
   Engine::Ref<Engine::Text> clanNameText;
@@ -80,8 +80,8 @@ class LandingFeedController final : public FeedController<ClanChatFeedItemType> 
   std::shared_ptr<Clan> clan;
   std::vector<std::pair<const FilterData*, std::int32_t>> filterTypes;  // as they were at the last reload
   std::shared_ptr<ClanChatFeedItem> currentPinnedMessage;
-  std::optional<StickersUse> stickers;  // while it is shown
-  bool lacksStickers = false;           // some of those that were sent are not there yet
+  std::optional<StickersUse> stickers;  // only while the chat is shown
+  bool lacksStickers = false;           // some messages are left out until their stickers are loaded
 };
 
 }  // namespace Quenvale::Clans

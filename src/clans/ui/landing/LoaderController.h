@@ -6,14 +6,14 @@
 
 namespace Quenvale::Clans {
 
-// Covers the middle of the landing as long as anybody waits for something.
+// Covers the middle of its panel as long as anybody waits for something.
 class LoaderController final : public LandingBaseController {
  public:
-  void Show(const void* requester);  // who is there already changes nothing
+  void Show(const void* requester);  // does nothing if this requester is waiting already
   void Hide(const void* requester);
-  // Not at all if somebody shows or hides it meanwhile.
+  // Any other call during the delay cancels this one.
   void ShowAfterDelay(const void* requester, float seconds);
-  // So that the screen doesn't go dark for a moment only.
+  // Doesn't darken the screen for a quick answer.
   void ShowIfSlow(const void* requester) { ShowAfterDelay(requester, 0.5f); }
 
  private:

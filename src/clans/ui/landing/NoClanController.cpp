@@ -52,7 +52,7 @@ void NoClanController::SwitchStatusPanels() {
   newbiePanel->SetActive(status == UserStatus::NoClan || status == UserStatus::Left);
   kickedPanel->SetActive(status == UserStatus::Kicked);
   disbandedPanel->SetActive(status == UserStatus::ClanDisbanded);
-  clanRequestPanel->SetActive(status == UserStatus::InClan);  // but no member
+  clanRequestPanel->SetActive(status == UserStatus::InClan);  // he has only asked to join
   searchButtonsContainer->SetActive(status != UserStatus::InClan);
 
   if (status == UserStatus::Kicked) SetDataToNoClanViews(*kickedViews);
@@ -80,7 +80,7 @@ void NoClanController::ShowKicker(Engine::Ref<Engine::Text> label) {
   TheClans().State().ProfileCache()->GetPlayerAsync(kicker, Engine::Bound(*this, showName), logFailure);
 }
 
-// What is new shows the landing.
+// The landing itself shows what is new.
 void NoClanController::RefreshClanInfoRequest() {
   const auto finish = [this] { requestClanViews->pullToRefresh->FinishRefresh(); };
   panel->ReloadClanInfo(Engine::Bound(*this, finish),

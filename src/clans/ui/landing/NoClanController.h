@@ -8,12 +8,11 @@ namespace Quenvale::Clans {
 
 class LandingClanPanel;
 
-// The camp, for who is no member of a clan. It has a face for the newcomer, for who was sent away, for who
-// has seen his clan end, and for who waits until a clan takes him.
+// The part of the landing for players without a clan, and for those who wait for a clan's answer.
 class NoClanController final : public LandingBaseController {
  public:
   void Inject(LandingClanPanel& newPanel, const FragmentsSystem& newSystem);
-  // Finds the face anew each time.
+  // Also switches to the panel for the player's status.
   void Show();
   void Hide() { RunHideTransition(); }
 

@@ -13,7 +13,7 @@ namespace Quenvale::Clans {
 class PlayerInfoController final : public Engine::Component {
  public:
   void UpdateView();
-  // As if he showed this badge.
+  // Shows this badge in place of the player's own.
   void TryBadge(const GameCore::ActiveBadge& badge);
 
   void Describe(Engine::Fields& field) override {

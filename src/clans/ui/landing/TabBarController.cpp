@@ -19,7 +19,7 @@ using GameCore::Features::QVGames::QVGamesFeature;
 
 constexpr int kMostCounted = 9;
 
-// The own clan, with the requests that wait for a moderator.
+// The tab of the player's clan. Moderators see the number of requests on it.
 class ClanTabButton final : public BaseTabButton {
  public:
   void Validate() override {
@@ -41,7 +41,7 @@ class ClanTabButton final : public BaseTabButton {
   Engine::OptionalRef<PlayerClanIconController> playerClanIcon;
 };
 
-// The tops, to which it calls who has no clan yet.
+// The tab of the tops, marked while the player has no clan.
 class ClanTopTabButton final : public BaseTabButton {
  public:
   void Validate() override {
@@ -58,7 +58,7 @@ class InvitesTabButton final : public BaseTabButton {
   }
 };
 
-// Comes with the list of the maker's other games, if there are any.
+// The tab of the developer's other games. It appears if there are any.
 class GamesTabButton final : public BaseTabButton {
  public:
   void Validate() override {
@@ -72,7 +72,7 @@ class GamesTabButton final : public BaseTabButton {
   bool isWaiting = false;
 };
 
-// The leagues of clans, which there are not yet.
+// The tab for leagues of clans, which don't exist yet.
 class LeaguesTabButton final : public BaseTabButton {
  public:
   void Validate() override { Object().SetActive(false); }
@@ -105,7 +105,7 @@ void TabButtonMark::UpdateViews() {
   if (counter) counter->SetText(eventsCount > kMostCounted ? "!" : std::to_string(eventsCount));
 }
 
-// Tabs whose pages don't exist yet are gone.
+// Tabs whose pages don't exist were removed.
 void TabBarController::Validate() {
   std::erase_if(tabButtons, [](const auto& tab) { return !tab; });
   for (const auto& tab : tabButtons) tab->Validate();

@@ -9,7 +9,7 @@
 
 namespace Quenvale::Clans {
 
-// Counts at a tab's button what waits behind it.
+// Shows on a tab's button how many new things wait behind it.
 class TabButtonMark final : public Engine::Component {
  public:
   int EventsCount() const { return eventsCount; }
@@ -45,7 +45,7 @@ class BaseTabButton : public Engine::Component {
   Engine::OptionalRef<TabButtonMark> mark;
 };
 
-// The tabs below the landing. Without any there is no bar.
+// The tabs below the landing. The bar hides if none is shown.
 class TabBarController final : public Engine::Component {
  public:
   void Validate();

@@ -27,7 +27,7 @@ void PerkIconView::ShowBlocked() {
   SetBlockedState();
 }
 
-// Most perks share one template, so the icon is only made anew for one that has another.
+// Most perks share one icon template, so the old icon can often stay.
 PerkIconView* PerkIconPlace::Prepare(Engine::SceneObject& root, const GamePerk& gamePerk,
                                      const PerkData& perkData,
                                      const GameCore::PredefinedIconsContainer& icons,

@@ -12,8 +12,7 @@
 
 namespace Quenvale::Clans {
 
-// The sign of a perk. Each game has its own on the templates of its perks, and shows there what it likes, as
-// what a locked one waits for.
+// The icon of a perk. Each game derives its own, which can show more, for example what unlocks the perk.
 class PerkIconView : public Engine::Component {
  public:
   void Inject(const GameCore::PredefinedIconsContainer& newIconsContainer, GameCore::IGameAdapter& newGame);
@@ -44,7 +43,7 @@ class PerkIconView : public Engine::Component {
   Clans::PerkData perkData;
 };
 
-// Where a view shows the icons of perks, one after the other.
+// The place for the icon of one perk. The next perk's icon replaces it.
 class PerkIconPlace {
  public:
   // Null if the perk has no icon.

@@ -23,7 +23,7 @@ class PerkView final : public Engine::Component {
   Engine::Ref<Engine::Text> levelText;
   Engine::OptionalRef<Engine::Text> descriptionText;
   Engine::OptionalRef<Engine::Text> bonusText;
-  bool useFullData = false;  // also what it does
+  bool useFullData = false;  // also shows what the perk does
   const GameCore::PredefinedIconsContainer* iconsContainer = nullptr;
   GameCore::IGameAdapter* game = nullptr;
   PerkIconPlace iconPlace;

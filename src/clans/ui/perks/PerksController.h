@@ -10,7 +10,8 @@
 
 namespace Quenvale::Clans {
 
-// Such a page finds by these types where its rows go, and in a row the sign of a perk that can be raised.
+// Markers for templates: the parent of the rows, and in a row the object that is shown if the perk can be
+// raised.
 class PerkSpawnController final : public Engine::Component {};
 class PerkMarkController final : public Engine::Component {};
 
@@ -18,7 +19,7 @@ class PerkMarkController final : public Engine::Component {};
 // game: it derives its own page from this one.
 class PerksController : public Engine::Component {
  public:
-  static constexpr const char* PerksCountPlural = "CLANS_PERKS_RESET_PLURAL";  // what a reset takes back
+  static constexpr const char* PerksCountPlural = "CLANS_PERKS_RESET_PLURAL";  // "3 perks return to level 0"
 
   Engine::Event<std::int64_t> OnPointsCountUpdated;
   Engine::Event<std::int64_t> OnSphereCountUpdated;
@@ -30,7 +31,7 @@ class PerksController : public Engine::Component {
   }
 
  protected:
-  // The perks come with the first numbers.
+  // Derived pages show the perks once their levels are known.
   void OnStart() override { currentPerksRoot->SetActive(false); }
 
   Engine::Ref<PerksScreenController> screenController;

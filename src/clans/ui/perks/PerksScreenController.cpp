@@ -36,7 +36,7 @@ void PerksScreenController::UpdateViews() {
   currentBonusText->SetText(perkData.LevelDataProvider->GetLevelBonus(gamePerk.level));
 }
 
-// One that is still on its way out turns round where it is.
+// A panel that is still sliding out turns back from where it is.
 void PerksScreenController::Show(const PerkData& newPerkData, const GamePerk& newGamePerk) {
   SetData(newPerkData, newGamePerk);
   if (!Object().ActiveSelf()) {

@@ -10,14 +10,14 @@
 
 namespace Quenvale::Clans {
 
-// One perk with all that it does, on a panel that comes up from below. It stands on an object that is active
-// as long as something of the panel can be seen.
+// Details of one perk, on a panel that slides up from below. The component's object is active as long as
+// something of the panel can be seen.
 class PerksScreenController final : public Engine::Component {
  public:
   void Inject(const GameCore::PredefinedIconsContainer& newPerkIconsContainer,
               GameCore::IGameAdapter& newGame);
   void Show(const PerkData& newPerkData, const GamePerk& newGamePerk);
-  void SetData(const PerkData& newPerkData, const GamePerk& newGamePerk);  // while it is open
+  void SetData(const PerkData& newPerkData, const GamePerk& newGamePerk);  // updates the open panel
   void Hide();
 
   void Describe(Engine::Fields& field) override {
@@ -34,7 +34,7 @@ class PerksScreenController final : public Engine::Component {
   Engine::Vector2 PositionBelow() const;
 
   Engine::Ref<Engine::SceneObject> content;
-  Engine::Ref<Engine::CanvasGroup> fade;  // the dark behind it
+  Engine::Ref<Engine::CanvasGroup> fade;  // the dark background
   Engine::Ref<Engine::SceneObject> iconViewRoot;
   Engine::Ref<Engine::Text> descriptionText;
   Engine::Ref<Engine::Text> currentLevelText;

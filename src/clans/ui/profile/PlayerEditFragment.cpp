@@ -19,7 +19,7 @@ namespace {
 using GameCore::Features::Screens::PlayerFragmentKind;
 using GameCore::Features::Screens::Fragments::FragmentToOpen;
 
-// Here the player changes his name, his picture and his country, for crystals, and the badge that he wears.
+// Here the player changes the badge that he wears and, for crystals, his name, his picture and his country.
 class PlayerEditFragment final : public PlayerFragment {
  public:
   PlayerFragmentKind Kind() const override { return PlayerFragmentKind::PlayerEdit; }
@@ -43,12 +43,12 @@ class PlayerEditFragment final : public PlayerFragment {
   Engine::Ref<GameCore::CountrySelection::CountrySelector> countrySelector;
   Engine::Ref<ProfileCompleteEditSubmitControl> submitControl;
   Engine::Ref<PlayerEditBadgeController> profileBadgesController;
-  std::string oldCountry;  // as the strip has it
+  std::string oldCountry;  // selected when the page opened
 };
 
 const Engine::ComponentType<PlayerEditFragment> playerEditFragmentType;
 
-// Who has not registered yet has nothing to change.
+// Only registered players have a profile to change.
 const GameCore::Features::Screens::Fragments::FragmentOpener playerEditOpener(
     PlayerFragmentKind::PlayerEdit, [](const auto&) {
       auto* feature = GameServer::GameServerFeatureExtensions::GameServer(*GameCore::QVGC::Features());
@@ -91,8 +91,7 @@ void PlayerEditFragment::CheckChanges() {
                                  (isChanged || profileBadgesController->IsChanged()));
 }
 
-// The badge costs nothing, and is his at once. The rest is sent once the loader has come: who closes the page
-// before that has changed nothing.
+// The badge is free and changes at once. The rest is sent a moment later, unless the page has closed by then.
 void PlayerEditFragment::Submit() {
   constexpr float kLoaderDelay = 0.25f;
   ShowLoader();

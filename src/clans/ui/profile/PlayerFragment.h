@@ -16,7 +16,7 @@ class PlayerFragment : public GameCore::Features::Screens::Fragments::Fragment {
   }
 };
 
-// For the page PlayerFragmentKind::Player. Without these it shows the player of this game.
+// Without options, the page PlayerFragmentKind::Player shows the player of this game.
 class PlayerInfoOptions final : public GameCore::Features::Screens::Options::FragmentOptions {
  public:
   explicit PlayerInfoOptions(std::string playerId) : PlayerId(std::move(playerId)) {}
@@ -24,7 +24,7 @@ class PlayerInfoOptions final : public GameCore::Features::Screens::Options::Fra
   std::string PlayerId;
 };
 
-// The players of the running program. Throws without the game server's feature.
+// Throws if the game has no GameServerFeature.
 GameServer::PlayerCore& ThePlayers();
 
 }  // namespace Quenvale::Clans

@@ -21,7 +21,7 @@ namespace {
 
 using GameCore::Features::Screens::PlayerFragmentKind;
 
-// Shows a player to everybody. His own page leads him on to the editor.
+// The page of any player. On his own page, a button opens the editor.
 class PlayerInfoFragment final : public PlayerFragment {
  public:
   PlayerFragmentKind Kind() const override { return PlayerFragmentKind::Player; }

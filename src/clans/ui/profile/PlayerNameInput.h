@@ -9,9 +9,8 @@
 
 namespace Quenvale::Clans {
 
-// The field in which a player writes his name. While he writes it counts the
-// letters near the limit, and after the edit it
-// says what is wrong. The template clans/PlayerName has one.
+// The field in which a player writes his name. The template clans/PlayerName also shows a counter near the
+// limit.
 class PlayerNameInput final : public Engine::Component {
  public:
   Engine::Event<> EditEnded;

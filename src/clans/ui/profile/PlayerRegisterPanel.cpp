@@ -30,15 +30,15 @@ using GameCore::Block;
 using GameCore::DelegateUtils::SafeInvoke;
 using GameCore::Features::Screens::Panels::PlayerRegisterPanelOptions;
 
-// What somebody had chosen when he closed the panel, for the next time that it opens in this run.
+// The choices of a player who has closed the panel. They aren't saved.
 struct RegistrationDraft {
   std::string name;
   std::shared_ptr<GameCore::PredefinedIcon> icon;
   std::string country;
 };
 
-// Here the player shows himself to the others for the first time: first he writes his name, then he chooses a
-// picture and a country. The same button leads on each time, unless something is wrong with the name.
+// The panel on which a player registers. First he only writes his name. Once it is valid, he can also choose
+// a picture and a country.
 class PlayerRegisterPanel final
     : public GameCore::Features::Screens::Panels::CorePanelWithOptions<PlayerRegisterPanelOptions> {
  public:
@@ -65,27 +65,27 @@ class PlayerRegisterPanel final
   void Answer(const Block<>& handler);
 
   Engine::Ref<Engine::SceneObject> settingsRoot;
-  // How much lower than the keyboard the settings may stand: at first, and with the picture.
+  // The keyboard lifts the settings by its height minus one of these: the first while only the name is shown.
   float nickSettingKeyboardOffset = 0;
   float fullSettingsKeyboardOffset = 0;
   Engine::Ref<Engine::SceneObject> logo;
-  float fullSettingsOffset = 0;  // by which it makes room for the picture
-  Engine::Ref<Engine::SceneObject> invitation;  // what clans are for; it has been read by then
+  float fullSettingsOffset = 0;                 // how far the logo rises to make room for all settings
+  Engine::Ref<Engine::SceneObject> invitation;  // a text about clans, hidden once all settings are shown
   Engine::Ref<PlayerNameInput> nameInput;
   Engine::Ref<Engine::CanvasGroup> otherSettingsGroup;  // picture and country
   Engine::Ref<IconEditController> iconEdit;
   Engine::Ref<GameCore::CountrySelection::CountrySelector> countrySelector;
 
-  // Stands on the keyboard, and puts it away.
+  // The button above the keyboard that closes it.
   Engine::Ref<Engine::CanvasGroup> nextContainer;
   float nextContainerFadeStep = 0.1f;
-  // Stands at the lower edge.
+  // Holds saveButton, at the lower edge.
   Engine::Ref<Engine::CanvasGroup> nextButtonContainer;
   Engine::Pace nextButtonEaseType = Engine::Ease::OutQuad;
   Engine::Ref<Engine::Button> saveButton;
   Engine::Ref<GameCore::Views::CircleLoader> loader;
 
-  bool onRegister = false;  // the server has not answered yet
+  bool onRegister = false;  // since the request was sent, unless it has failed
   bool isAnswered = false;
 };
 
@@ -119,7 +119,7 @@ void PlayerRegisterPanel::Show() {
   SlideNextButton(true, Frame().TransitionStep());
 }
 
-// The keyboard comes once the panel stands: the second of two quick presses would only put it away again.
+// Opens the keyboard a moment later: the second of two quick presses would close it again.
 void PlayerRegisterPanel::Showed() {
   using GameCore::Features::Screens::GroupFading::kSettleTime;
   Engine::AfterRealTime(*this, kSettleTime, [this] { nameInput->Write(); });
@@ -174,7 +174,7 @@ void PlayerRegisterPanel::OnRegisterFailed(std::int64_t code, const std::string&
       "CLANS_NOTIF_ERROR_CREATE_PLAYER");
 }
 
-// What he has chosen stays, but nothing can be changed meanwhile.
+// Nothing can be changed until the server has answered.
 void PlayerRegisterPanel::SetOnRegister(bool isRegistering) {
   onRegister = isRegistering;
   settingsRoot->Get<Engine::CanvasGroup>().SetCatchesInput(!isRegistering);
@@ -225,12 +225,12 @@ void PlayerRegisterPanel::OnKeyboardChanged(float heightRatio) {
 bool PlayerRegisterPanel::CloseRequest() {
   if (onRegister || !CorePanelWithOptions::CloseRequest()) return false;
   nameInput->StopWriting();
-  nameInput->HideError();  // he has only looked
+  nameInput->HideError();  // StopWriting may have shown an error
   Answer(Options().RegistrationCancelHandler);
   return true;
 }
 
-// Somebody waits for exactly one.
+// The code that opened the panel expects exactly one answer.
 void PlayerRegisterPanel::Answer(const Block<>& handler) {
   if (!std::exchange(isAnswered, true)) SafeInvoke(handler);
 }

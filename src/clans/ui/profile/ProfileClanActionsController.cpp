@@ -26,7 +26,7 @@ void ProfileClanActionButtonController::Describe(Engine::Fields& field) {
                 normalColor, lockedColor);
 }
 
-// With a time, it is seen in place of the words.
+// Shows `time` in place of the button's text, unless it is empty.
 void ProfileClanActionButtonController::Show(bool isOpen, const std::string& time) {
   button->SetInteractable(isOpen);
   icon->SetColor(isOpen ? normalColor : lockedColor);

@@ -12,7 +12,7 @@
 
 namespace Quenvale::Clans {
 
-// One thing to do with a clan mate. It is locked while the player may not, or not yet.
+// A button on a clan mate's page. It is locked if the player may not use it, or has to wait.
 class ProfileClanActionButtonController final : public Engine::Component {
  public:
   Engine::Event<>& OnButtonClicked() const { return button->Clicked; }
@@ -36,14 +36,14 @@ class ProfileClanActionButtonController final : public Engine::Component {
   Engine::Color lockedColor;
 };
 
-// What the player may do with a member of his clan: everybody calls, leaders do more.
+// The buttons on a clan mate's page. Every member can ping him; leaders can do more.
 class ProfileClanActionsController final : public Engine::Component {
  public:
   Engine::Event<> OnPromote;
   Engine::Event<> OnDemote;
   Engine::Event<> OnKick;
 
-  // Clan, member or profile may be missing. Without the clan there is nothing to do.
+  // Each of these may be null. Without a clan or a user, there are no buttons.
   void SetData(std::shared_ptr<Clan> newClan, std::shared_ptr<ClanUser> newUser,
                std::shared_ptr<const GameServer::IPlayerProfile> newProfile);
 
@@ -69,7 +69,7 @@ class ProfileClanActionsController final : public Engine::Component {
   std::shared_ptr<Clan> clan;
   std::shared_ptr<ClanUser> otherUser;
   std::shared_ptr<const GameServer::IPlayerProfile> profile;
-  std::optional<float> timer;  // seconds until he can be called again
+  std::optional<float> timer;  // seconds until the next ping is allowed
 };
 
 }  // namespace Quenvale::Clans

@@ -1,4 +1,4 @@
-// The page of a player as the clans see him: what he has done, and what his clan mates may do with him.
+// A player's page in the clans: his scores and badges, and buttons for his clan mates.
 
 #include "clans/modules/badges/PlayerBadgesStorage.h"
 #include "clans/service/player/PlayerProfileCache.h"
@@ -61,9 +61,9 @@ class ProfileFragment final : public MemberFragment {
   Engine::Ref<ProfileBadgesController> badgesController;
 
   std::string playerId;
-  std::shared_ptr<ClanUser> user;  // none if it isn't known what he is in his clan
+  std::shared_ptr<ClanUser> user;  // null if his role in the clan isn't known
   std::shared_ptr<Clan> clan;
-  GameServer::PlayerProfileCache::Profile profile;  // once it has come
+  GameServer::PlayerProfileCache::Profile profile;  // null until it is loaded
 };
 
 const Engine::ComponentType<ProfileFragment> profileFragmentType;
@@ -77,7 +77,7 @@ void ProfileFragment::Describe(Engine::Fields& field) {
                 submitControl, actionsController, badgeView, badgesController);
 }
 
-// Without options it is the player of this game.
+// Without options, the page shows the player of this game.
 void ProfileFragment::OnCreated() {
   const auto options = OptionsAs<ProfileOptions>();
   playerId = options ? options->PlayerId : State().Game()->PlayerId();
@@ -115,7 +115,7 @@ void ProfileFragment::LoadPlayer() {
   State().ProfileCache()->GetPlayerAsync(playerId, Engine::Bound(*this, show), Engine::Bound(*this, fail));
 }
 
-// Whoever has been sent away is no clan mate any more.
+// A player who was kicked is missing in the reloaded clan: his page no longer shows it.
 void ProfileFragment::ReloadClan() {
   if (Disposed()) return;
   StartLoading();

@@ -12,7 +12,7 @@
 
 namespace Quenvale::Clans {
 
-// A button that calls a clan mate, for any screen. It says when he can be called again.
+// A button that pings a clan mate, for any screen. It says when he can be pinged again.
 class ProfilePingController final : public Engine::Component {
  public:
   void Inject(PingManager& newPingManager) { pingManager = &newPingManager; }
@@ -38,7 +38,7 @@ class ProfilePingController final : public Engine::Component {
   PingManager* pingManager = nullptr;
   std::shared_ptr<const GameServer::IPlayerProfile> profile;
   std::shared_ptr<const Clan> clan;
-  std::optional<float> timer;  // seconds until he can be called again
+  std::optional<float> timer;  // seconds until the next ping is allowed
 };
 
 }  // namespace Quenvale::Clans

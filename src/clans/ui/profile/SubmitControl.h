@@ -5,7 +5,7 @@
 
 namespace Quenvale::Clans {
 
-// A button that slides in from the lower edge of its page when there is something to do.
+// A button that slides in from the lower edge of its page.
 class SubmitControl final : public Engine::Component {
  public:
   void Show();

@@ -31,7 +31,7 @@ void FeedCustomActionButtonController::OnCreated() {
   UpdateButtons(provider->Buttons());
 }
 
-// Those that are shown already stay as they are.
+// Buttons that are shown already stay as they are.
 void FeedCustomActionButtonController::UpdateButtons(const FeedCustomActionButtons& wanted) {
   for (const auto& button : FeedCustomActionButtons(buttons)) {
     if (!HasId(wanted, button->Id())) RemoveButton(button);

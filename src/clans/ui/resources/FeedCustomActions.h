@@ -9,7 +9,7 @@
 #include "scene/Template.h"
 #include "ui/fragments/FragmentsSystem.h"
 
-// Buttons of the game's own beside those for resources, under the chat of the clan.
+// A game's own buttons below the chat of the clan, beside those for resources.
 namespace Quenvale::Clans {
 
 using GameCore::Features::Screens::Fragments::FragmentsSystem;
@@ -27,8 +27,8 @@ struct FeedCustomActionButtonsUpdatedEventArgs {
   FeedCustomActionButtons actionButtons;
 };
 
-// Says which buttons there are: none, unless a game derives its own. It is made anew for each chat, and its
-// object is switched off.
+// Provides the game's own buttons. This class has none. The object of a derived class stays inactive, so its
+// OnCreated is never called.
 class FeedCustomActionController : public Engine::Component {
  public:
   Engine::Event<const FeedCustomActionButtonsUpdatedEventArgs&> ButtonsUpdated;
@@ -65,7 +65,7 @@ class SimpleFeedCustomActionController : public FeedCustomActionController {
   FeedCustomActionButtons preparedButtons;
 };
 
-// Shows them.
+// Shows the buttons of the provider.
 class FeedCustomActionButtonController final : public Engine::Component {
  public:
   void Inject(IFeedCustomActionProvider& newProvider) { provider = newProvider; }

@@ -8,8 +8,8 @@
 
 namespace Quenvale::Clans {
 
-// The way to resources, under the chat of the clan: the player asks for some, waits until he may ask again,
-// or takes what others have given him. It makes itself small if the game has buttons of its own there.
+// The button for resources below the chat of the clan. The player asks for some, waits until he may ask
+// again, or takes what others have given him. The button is smaller if the game has its own buttons there.
 class RequestController final : public Engine::Component {
  public:
   // Without a warehouse nothing is shown.
@@ -40,7 +40,7 @@ class RequestController final : public Engine::Component {
 
   Layout fullSize;
   Layout compact;
-  Engine::Ref<Engine::Text> timerText;  // until he may ask again, in the full size
+  Engine::Ref<Engine::Text> timerText;  // time until the player may ask again; only in fullSize
 
   Warehouse* warehouse = nullptr;
   ChatCommandHandler<ClanChatFeedItemType>* commandHandler = nullptr;

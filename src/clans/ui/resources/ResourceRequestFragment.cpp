@@ -25,7 +25,7 @@ using GameCore::Features::Localization::TheTexts;
 using GameCore::Features::Screens::ClanFragmentKind;
 using GameCore::Features::Screens::Fragments::FragmentOpener;
 
-// A resource, how much of it the player has, and how much he would have.
+// A resource, how much of it the player has, and how much he would have after the gift.
 class GameResourceItem final : public Engine::Component {
  public:
   using OnClick = std::function<void(const GameResourceItem&)>;
@@ -75,7 +75,7 @@ class RequestResourceInfiniteAdapter final : public GameCore::InfiniteAdapter {
   const GameResourceItem::OnClick onResourceSelected;
 };
 
-// What the player can ask his clan for. One press does it.
+// Here the player asks his clan for a resource, with a single press.
 class ResourceRequestFragment final : public ClanFragment {
  public:
   ClanFragmentKind Kind() const override { return ClanFragmentKind::ResourceRequest; }
@@ -117,8 +117,8 @@ void ResourceRequestFragment::OnStart() {
   controller->Initiate();
 }
 
-// The server may have the request, though its answer got lost. So after a failure the list stays grey until
-// the page is opened again, with what is known then.
+// After a failure the list stays locked until the page is opened again: the server may have received the
+// request, even if its answer was lost.
 void ResourceRequestFragment::OnResourceSelected(const GameResourceItem& row) {
   constexpr float kLockedAlpha = 0.5f;
   listGroup->SetInteractable(false);

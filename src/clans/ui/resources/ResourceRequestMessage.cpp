@@ -37,7 +37,7 @@ class DetailIconController final : public Engine::Component {
   Engine::Ref<Engine::Image> icon;
 };
 
-// The two looks of the button to give: a warning tells that the resource has to be made of others.
+// A look of the button that gives a resource. `warningLook` is for resources with ingredients.
 struct GiveButtonLook {
   Engine::SpriteHandle sprite;
   Engine::Color textColor;
@@ -83,7 +83,7 @@ class ResourceRequestMessage final : public AdminPlayerMessage {
 
   std::vector<Engine::Ref<Engine::Text>> giveTexts;
   Engine::Ref<Engine::Button> activeButton;         // with a CanvasGroup
-  Engine::Ref<Engine::CanvasGroup> inactiveButton;  // in its place if he can't give
+  Engine::Ref<Engine::CanvasGroup> inactiveButton;  // shown if the player can't give
   Engine::Ref<Engine::LayoutElement> dataContainerLayout;
   float minDataContainerHeight = 0;  // of the player's own request
   float maxDataContainerHeight = 0;  // with room for the button
@@ -119,7 +119,7 @@ void ResourceRequestMessage::OnCreated() {
   activeButton->Clicked.Add(*this, [this] { SendResource(); });
 }
 
-// What was under way for the last entry says nothing about this one.
+// Ends what was under way for the last entry, since views are used again.
 void ResourceRequestMessage::SetData(SharedItem item, bool isGroupHead, bool isPlayerMessage) {
   if (item != Item()) {
     Engine::StopMotions(*this);
@@ -173,7 +173,7 @@ void ResourceRequestMessage::UpdateButtons() {
               warehouse.IsAvailableResource(Info().resourceType, Info().resourceId) && !IsFull());
 }
 
-// Before the reader's eyes, one gives way to the other.
+// If the button to give is visible and has to go, it fades into the inactive one.
 void ResourceRequestMessage::ShowButtons(bool canGive) {
   constexpr float kFade = 0.2f;
   auto& give = activeButton->Object();

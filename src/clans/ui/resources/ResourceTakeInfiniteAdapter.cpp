@@ -55,7 +55,7 @@ void ResourceTakeInfiniteAdapter::BindItem(Engine::SceneObject& item, int index,
   auto& row = item.Get<ResourceTakeItem>();
   row.SetData(DonationAt(index), TimeModule::ActualTime());
   items.emplace_back(row);
-  // It gets its place only after this call.
+  // The row gets its place after this call, and Collect needs it.
   if (onTaking) Engine::Animate(row).Pause(0).Call([this, &row] { Collect(row); });
 }
 

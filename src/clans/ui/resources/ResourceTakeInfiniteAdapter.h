@@ -35,14 +35,14 @@ class ResourceTakeInfiniteAdapter final : public GameCore::InfiniteAdapter {
 
   Warehouse& warehouse;
   std::vector<SharedDonation> donations;
-  int newMessageIndex = -1;  // of the line; none if all are new, or none is
+  int newMessageIndex = -1;  // where the line is; -1 if there is none
   std::vector<Engine::Ref<ResourceTakeItem>> items;
   Engine::Ref<Engine::SceneObject> newMessage;
 
   bool onTaking = false;
   GameCore::Block<> onComplete;
-  float currentTakePosition = 0;  // where rows leave, or stay
-  int lockedItemsCount = 0;       // that are still taking on their other look
+  float currentTakePosition = 0;  // where the next row leaves, or stays if it was refused
+  int lockedItemsCount = 0;       // refused rows whose animation isn't over
 };
 
 }  // namespace Quenvale::Clans

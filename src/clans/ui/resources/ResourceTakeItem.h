@@ -12,7 +12,7 @@ class ResourceTakeItem final : public Engine::Component {
  public:
   void SetData(const SharedDonation& newDonation, std::int64_t actualTime);
   const SharedDonation& Donation() const { return donation; }
-  void UpdateTimer(std::int64_t actualTime);  // hides it when it is gone
+  void UpdateTimer(std::int64_t actualTime);  // hides the row once the gift has expired
   void Lock(GameCore::Block<> onComplete);
 
   void Describe(Engine::Fields& field) override;

@@ -36,7 +36,7 @@ class StickerButton final : public Engine::Component {
  private:
   Engine::Ref<Engine::Image> stickerImage;
   Engine::Ref<Engine::Button> sendStickerButton;
-  Engine::Ref<Engine::SceneObject> stickerAddGraphics;  // he can buy it
+  Engine::Ref<Engine::SceneObject> stickerAddGraphics;  // shown if the sticker is locked
   Engine::Color lockedLook;
   Engine::Color unlockedLook;
   std::string stickerId;

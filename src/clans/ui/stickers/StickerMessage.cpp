@@ -5,7 +5,6 @@
 namespace Quenvale::Clans {
 namespace {
 
-// A member has sent a sticker.
 class StickerMessage final : public MessageWithHeader {
  public:
   ClanChatFeedItemType MessageType() const override { return ClanChatFeedItemType::StickerMessage; }

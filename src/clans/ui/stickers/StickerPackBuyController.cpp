@@ -12,7 +12,7 @@ const Engine::ComponentType<StickerPackBuyController> stickerPackBuyControllerTy
 void StickerPackBuyController::OnCreated() {
   BottomPanelController::OnCreated();
   buyButton->Clicked.Add(*this, [this] {
-    buyButton->SetInteractable(false);  // a second press would ask him twice
+    buyButton->SetInteractable(false);  // a second press would ask the player again
     OnBuyButtonClicked.Raise(stickerId);
   });
 }

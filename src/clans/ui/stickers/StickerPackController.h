@@ -13,9 +13,9 @@ class StickerPackController final : public Engine::Component {
  public:
   Engine::Event<const StickerPressEventArgs&> OnStickerClicked;
 
-  // Also adds what is new.
+  // Also adds buttons for new stickers.
   void UpdateView();
-  // As they stand in the row.
+  // In the order of the row.
   const std::vector<Engine::Ref<StickerButton>>& StickerButtons() const { return stickerButtons; }
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, stickerButton); }

@@ -6,7 +6,7 @@
 
 namespace Quenvale::Clans {
 
-// The arrow that leads to the first sticker to buy, while that lies beyond the end of what is seen.
+// The arrow that scrolls to the first locked sticker, shown while the sticker ends beyond the right edge.
 class NewStickerIconController final : public Engine::Component {
  public:
   void Open() { Animate(true); }
@@ -31,7 +31,7 @@ class NewStickerIconController final : public Engine::Component {
   bool isOpen = false;
 };
 
-// Closes the panel. It grows out of the panel over the button that has opened it.
+// The button that closes the sticker panel. It grows over the one that has opened it.
 class StickerPanelSlidingButtonController final : public Engine::Component {
  public:
   void Open() { DoAnimation(openedHeight); }

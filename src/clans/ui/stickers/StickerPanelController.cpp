@@ -25,7 +25,7 @@ void StickerPanelController::Describe(Engine::Fields& field) {
 void StickerPanelController::OnCreated() {
   BottomPanelController::OnCreated();
   StickersStorage* storage = FindStickers();
-  if (!storage) return;  // nobody opens it
+  if (!storage) return;  // the panel never opens
   storage->OnStickersUpdated.Add(*this, [this](const auto&) { UpdateView(); });
   stickersController->OnStickerClicked.Add(*this, &StickerPanelController::OnStickerClicked);
   stickersBuyController->OnBuyButtonClicked.Add(*this, &StickerPanelController::BuyButtonClicked);
@@ -56,7 +56,7 @@ void StickerPanelController::UpdateView() {
   if (PanelIsOpen()) NewStickerIconCheck();
 }
 
-// One at a time. Until it has gone out or failed, the row is pale.
+// Until the server has answered, the row is pale and sends nothing else.
 void StickerPanelController::OnStickerClicked(const StickerPressEventArgs& args) {
   if (!args.StickerIsOwned) return stickersBuyController->TryOpenBuyPanel(args.StickerId);
   if (std::exchange(isSending, true)) return;
@@ -77,7 +77,7 @@ void StickerPanelController::BuyButtonClicked(const std::string& stickerId) {
   FindStickers()->TryBuySticker(stickerId, Engine::Bound(*this, close), Engine::Bound(*this, close));
 }
 
-// Where it ends in the row; none if he has them all.
+// Where the first locked sticker ends in the row; empty if the player has them all.
 std::optional<float> StickerPanelController::GetFirstLockedSticker() const {
   const auto& buttons = stickersController->StickerButtons();
   const auto isLocked = [](const auto& button) { return !button->StickerIsOwned(); };
@@ -94,7 +94,7 @@ void StickerPanelController::NewStickerIconCheck() {
   isBeyond ? newStickerController->Open() : newStickerController->Close();
 }
 
-// Nobody moves the row meanwhile.
+// Locks the row while it scrolls by itself.
 void StickerPanelController::ScrollToFirstLockedSticker() {
   const auto end = GetFirstLockedSticker();
   if (!end) return;

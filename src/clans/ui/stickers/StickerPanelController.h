@@ -10,14 +10,14 @@
 
 namespace Quenvale::Clans {
 
-// Above the input bar of the clan's chat: all stickers in a row. A tap sends one, or offers to sell it.
+// The stickers above the input bar of the clan's chat. A tap sends one, or leads to its purchase.
 class StickerPanelController final : public BottomPanelController {
  public:
   Engine::Event<bool> OnStickerMessageSent;  // false: it has failed
 
   void OpenPanel(GameCore::Block<> onClose) override;
   void ClosePanel() override;
-  // It gives way while he writes.
+  // The panel is invisible while the player writes.
   void ShowGraphics() { SetGraphics(true); }
   void HideGraphics() { SetGraphics(false); }
 
@@ -42,7 +42,7 @@ class StickerPanelController final : public BottomPanelController {
   Engine::Ref<Engine::CanvasGroup> stickersFade;
   Engine::Ref<StickerPanelSlidingButtonController> closeButtonController;
   Engine::Ref<Engine::ScrollView> scroll;
-  float autoScrollOffset = 0;  // what stays free beside the sticker to which it scrolls
+  float autoScrollOffset = 0;  // space beside the sticker after ScrollToFirstLockedSticker
   float autoScrollTime = 1;
   Engine::Vector2 scrollStartPos{0, 1};
   Engine::Ref<NewStickerIconController> newStickerController;

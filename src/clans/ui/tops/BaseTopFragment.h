@@ -27,8 +27,7 @@ class TopSwitchController final : public Engine::Component {
   int index = 0;
 };
 
-// A page with several tops among which the player switches. What they show, and where it comes from, is up to
-// whoever derives from it.
+// A page with several tops, between which the player switches. Derived classes load and show the tops.
 class BaseTopFragment : public GameCore::Features::Screens::Fragments::Fragment {
  public:
   bool IsCircleLoaderWork() const { return circleLoader->IsWork(); }
@@ -43,7 +42,7 @@ class BaseTopFragment : public GameCore::Features::Screens::Fragments::Fragment 
   void HideCircleLoader() { circleLoader->Hide(); }
 
   virtual void OnCircleLoaderShowed() {}  // the moment to load the next page
-  // The first is switched to by force, when the page starts.
+  // `force` is only true for the first top, which is shown when the page starts.
   virtual void SwitchTop(int index, bool force) = 0;
 
  private:

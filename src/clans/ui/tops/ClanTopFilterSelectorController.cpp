@@ -48,7 +48,7 @@ void ClanTopFilterSelectorController::SetTarget(TopTargetType target) {
   UpdateRegionOptions();
 }
 
-// Recommendations are the same at any time.
+// Recommendations have no period.
 void ClanTopFilterSelectorController::ResetTopType(TopType type) {
   topType = type;
   dateSelector->Object().SetActive(type != TopType::Recommendations);
@@ -58,7 +58,7 @@ void ClanTopFilterSelectorController::ResetTopType(TopType type) {
   }
 }
 
-// A value that has to change with the options is no choice of the player's.
+// While `offeredTypes` is empty, a new value isn't taken for the player's choice.
 void ClanTopFilterSelectorController::UpdateRegionOptions() {
   if (!countries) return;
   std::vector<Engine::Dropdown::Option> options;

@@ -9,17 +9,17 @@
 
 namespace Quenvale::Clans {
 
-// Region and period of both tops.
+// Selects the region and the period of the tops.
 class ClanTopFilterSelectorController final : public Engine::Component {
  public:
   Engine::Event<TopType> TopTypeChanged;  // by the player
   Engine::Event<DateType> DateTypeChanged;
 
-  // The clan's country is empty for who has no clan.
+  // `newClanCountry` is empty if the player has no clan.
   void SetCountries(const GameCore::CountriesContainer& newCountries, std::string newPlayerCountry,
                     std::string newClanCountry);
-  void ResetTopType(TopType type);  // without telling anybody
-  // Players have their own country, and no recommendations.
+  void ResetTopType(TopType type);  // raises no event
+  // The top of players uses the player's own country, and has no recommendations.
   void SetTarget(TopTargetType target);
 
   void Describe(Engine::Fields& field) override;
@@ -30,7 +30,7 @@ class ClanTopFilterSelectorController final : public Engine::Component {
  private:
   struct Place {
     TopType placeType = TopType::Local;
-    std::string textLabel;  // a key; countries have their own names and flags
+    std::string textLabel;  // a text's key; TopType::Local shows a country instead
     Engine::SpriteHandle picture;
     void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, placeType, textLabel, picture); }
   };

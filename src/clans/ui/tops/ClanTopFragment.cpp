@@ -22,8 +22,8 @@ using GameCore::Features::Localization::Modificator;
 using GameCore::Features::Localization::TheTexts;
 using GameCore::Features::Screens::Fragments::FragmentOpener;
 
-// What stands above the lists, besides region and period: the countries with the strongest clans, as long as
-// the world is shown, and the way to a clan of one's own.
+// The head of the page, above the lists: its title, a button to found a clan, and the strongest countries if
+// the clans of the whole world are shown.
 class ClanTopHeaderController final : public Engine::Component {
  public:
   Engine::Ref<Engine::Button> createClanButton;
@@ -55,7 +55,6 @@ class ClanTopHeaderController final : public Engine::Component {
   bool searchStarted = false;
 };
 
-// Clans or players.
 class TopTargetSwitchController final : public Engine::Component {
  public:
   Engine::Event<TopTargetType> TopTargetTypeChanged;
@@ -131,7 +130,7 @@ class ClanTopFragment final : public ClanFragment, public TopListHost {
   std::string clanId;  // of the player
 };
 
-constexpr float kTitleHeight = 56;  // overlays leave it free by themselves
+constexpr float kTitleHeight = 56;  // the loader and the error leave this much free at the top
 
 const Engine::ComponentType<ClanTopHeaderController> clanTopHeaderControllerType;
 const Engine::ComponentType<TopTargetSwitchController> topTargetSwitchControllerType;
@@ -169,7 +168,7 @@ void ClanTopHeaderController::UpdateView() {
   UpdateTitle();
 }
 
-// In a wide window it makes room for the search, and says what is there for who has no clan.
+// In a wide window, the title makes room for the search.
 void ClanTopHeaderController::UpdateTitle() {
   if (!GameCore::InLandscapeOrientation()) return;
   titleText->Object().SetActive(!searchStarted);
@@ -241,8 +240,7 @@ void ClanTopFragment::ShowCountries() {
   topFilterSelector->SetCountries(countries, own, ofClan);
 }
 
-// The player's country counts again once he has left a clan of another one. The clans also tell when they have
-// only made sure that nothing has changed.
+// State().OnClanChanged is also raised if the clan is still the same.
 void ClanTopFragment::OnClanChanged() {
   const std::string newId = ClanId();
   if (std::exchange(clanId, newId) == newId) return;
@@ -281,7 +279,7 @@ void ClanTopFragment::OnTypeShown(TopType type) {
   headerController->SwitchTop(type, topTargetType);
 }
 
-// Also while a list loads, or has failed, the player can ask for another.
+// Keeps the loader and the error below the page's head, which the player can still use.
 void ClanTopFragment::KeepHeadFree() {
   const Engine::RectTransform& page = Frame().Container().Rect();
   const Engine::Rectangle area = page.WorldRect();

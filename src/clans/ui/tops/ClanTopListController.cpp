@@ -10,7 +10,6 @@
 namespace Quenvale::Clans {
 namespace {
 
-// A clan in the list.
 class ClanCellController final : public Engine::Component {
  public:
   Engine::Event<const std::shared_ptr<Clan>&> onClanCellClicked;
@@ -64,7 +63,7 @@ void ClanTopListController::OnFinishSearching() {
   SwitchToType(std::exchange(typeBeforeSearch, {}).value_or(CurrentTopType()), true, true);
 }
 
-// Recommendations are one page.
+// All recommendations come with the first page.
 void ClanTopListController::LoadTop(std::int32_t page) {
   ClanCore& core = TheClans();
   if (search) {
@@ -101,7 +100,7 @@ void ClanTopListController::ShowRecommendations(const TopResponse& response) {
   SetAllLoaded(true);
 }
 
-// Who finds nothing gets recommendations instead.
+// Shows recommendations if the search has found nothing.
 void ClanTopListController::ShowFound(const ClanList& found, std::int32_t page) {
   userClan = nullptr;
   hasFoundNothing = page == 1 && found.empty();

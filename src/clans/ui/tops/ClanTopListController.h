@@ -8,14 +8,13 @@
 
 namespace Quenvale::Clans {
 
-// The clans of a country or of the world by their score, those that would take the player, or those for which
-// he searches.
+// A list of clans: the top of a country or of the world, recommendations, or the results of a search.
 class ClanTopListController final : public TopListController {
  public:
   Engine::Event<const std::shared_ptr<Clan>&> OnSelected;
   Engine::Event<const std::vector<CountryTopEntry>&> OnCountriesTopCome;  // with the top of the world
 
-  // While he searches, recommendations stand there until he has said for what.
+  // Shows recommendations until OnSearchParamsChanged is called.
   void OnStartSearching();
   void OnSearchParamsChanged(const ClanSearch& newSearch);
   void OnFinishSearching();  // back to the top from before
@@ -37,7 +36,7 @@ class ClanTopListController final : public TopListController {
   void ShowTitles();
 
   Engine::Ref<Engine::SceneObject> noLocalClansFoundedContainer;
-  Engine::Ref<Engine::SceneObject> noClansContainer;  // nor in the world, nor for him
+  Engine::Ref<Engine::SceneObject> noClansContainer;  // for the world and for recommendations
   Engine::Ref<Engine::SceneObject> notFoundedAlert;
   Engine::Ref<Engine::Text> notFoundedText;
   Engine::Ref<Engine::SceneObject> recomendationsTitle;
@@ -45,9 +44,9 @@ class ClanTopListController final : public TopListController {
   Engine::Ref<Engine::SceneObject> marksLegend;  // what the colours beside the clans mean
 
   std::shared_ptr<Clan> userClan;
-  std::optional<TopResponse> recommendations;  // as long as the player stays in his clan
+  std::optional<TopResponse> recommendations;  // kept until the player's clan changes
   std::optional<ClanSearch> search;
-  std::optional<TopType> typeBeforeSearch;  // none unless he searches
+  std::optional<TopType> typeBeforeSearch;  // empty unless he searches
   bool hasFoundNothing = false;
 };
 

@@ -35,7 +35,7 @@ void ClanTopRollable::SwitchTop(TopType newType) {
   Run(RollDownLater());
 }
 
-// Its content has to have its size first.
+// The content's size is only known at the end of the frame.
 Engine::Task<> ClanTopRollable::RollDownLater() {
   co_await Engine::EndOfFrame();
   RollDown();

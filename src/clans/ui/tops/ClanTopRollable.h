@@ -12,7 +12,7 @@
 
 namespace Quenvale::Clans {
 
-// A head for tops that needs less room: while the player searches, it rolls up.
+// A head for tops that rolls up during a search. Emberfield uses ClanTopHeaderController instead.
 class ClanTopRollable final : public RollableItem {
  public:
   void Inject(SearchingController& searching, const std::string& currentCountry);

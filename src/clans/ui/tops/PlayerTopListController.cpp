@@ -22,7 +22,7 @@ void PlayerTopListController::LoadTop(std::int32_t page) {
                          Shown<GameServer::UserTopResponse>(page, show), Failed(page));
 }
 
-// The server says who has which place: somebody whose profile is missing leaves a gap.
+// A player whose profile can't be loaded is missing in the list, and leaves a gap in the places.
 void PlayerTopListController::ShowTop(const GameServer::UserTopResponse& top, std::int32_t page) {
   userObject = top.LocalUserInfo;
   if (userObject.Profile) {

@@ -50,7 +50,7 @@ void SearchingController::EnableSearch() {
   Run(ShowCountry());
 }
 
-// The strip has to have its size first.
+// The strip of countries gets its size at the end of the frame.
 Engine::Task<> SearchingController::ShowCountry() {
   co_await Engine::EndOfFrame();
   if (std::exchange(countrySelectorInitiated, true)) {
@@ -69,7 +69,7 @@ void SearchingController::SearchNotify() {
                                .canJoin = !canJoinToggle->IsOn()});
 }
 
-// Who rules nothing out has to say a name.
+// Without any other limit, the player has to enter a name.
 void SearchingController::CheckSearchButtonActivity() {
   if (!isSearchEnabled) return;
   const bool needsName = publicClanToggle->IsOn() && canJoinToggle->IsOn() && IsAnyCountry();

@@ -27,7 +27,7 @@ class SearchingController final : public Engine::Component {
   bool IsSearchEnabled() const { return isSearchEnabled; }
   void EnableSearch();
   void CloseSearch();
-  void SetSearchButtonsActive(bool areActive);  // only clans can be searched for
+  void SetSearchButtonsActive(bool areActive);  // false for players: only clans can be searched for
 
   void Describe(Engine::Fields& field) override;
 
@@ -40,11 +40,11 @@ class SearchingController final : public Engine::Component {
   void CheckSearchButtonActivity();
   bool IsAnyCountry() const { return countries->IsAnyCountryFlag(countrySelector->Selected()); }
 
-  std::vector<Engine::Ref<Engine::Button>> searchButton;  // open it
+  std::vector<Engine::Ref<Engine::Button>> searchButton;  // open the search
   Engine::Ref<Engine::Button> startSearchButton;
   Engine::Ref<GameCore::Views::StateExtendedInputField> clanNameInputField;
-  Engine::Ref<Engine::Toggle> publicClanToggle;  // on: closed ones too
-  Engine::Ref<Engine::Toggle> canJoinToggle;     // on: also those for which he has not come far enough
+  Engine::Ref<Engine::Toggle> publicClanToggle;  // on: also finds private clans
+  Engine::Ref<Engine::Toggle> canJoinToggle;     // on: also finds clans that he can't join yet
   Engine::Ref<GameCore::CountrySelection::SearchCountrySelector> countrySelector;
   const GameCore::CountriesContainer* countries = nullptr;
   std::string baseCountry;

@@ -51,7 +51,7 @@ void TopListController::ShowRoot() {
   SwitchToType(currentTopType, true, true);
 }
 
-// One that was never shown doesn't count as idle.
+// A list that was never shown stays `onLoad`: the player can't switch before the first list has loaded.
 void TopListController::HideRoot() {
   if (reloads++ > 0) onLoad = false;
   loader->Hide();
@@ -126,7 +126,7 @@ void TopListController::ShowPage(std::int32_t page, const std::function<void()>&
   const int number = reloads;
   const std::size_t before = listItemCurrentIndex;
   show();
-  if (number != reloads) return;  // it has found out that something else has to be shown
+  if (number != reloads) return;  // `show` has started another reload
 
   if (listItemCurrentIndex == before) SetAllLoaded(true);
   while (cells.size() > listItemCurrentIndex) {
@@ -151,7 +151,7 @@ Engine::Task<> TopListController::LookAgain() {
   OnScroll();
 }
 
-// What counts is whether the end of the rows is in view: a short list can't be scrolled.
+// A short list can't be scrolled, so the scroll position doesn't tell whether its end is in view.
 void TopListController::OnScroll() {
   if (!ListEnabled() || currentPage == 0) return;
   marks.PointTo(targetCell.Find(), *scroll, HasPlaceFurtherDown());

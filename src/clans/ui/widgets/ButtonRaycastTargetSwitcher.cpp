@@ -9,7 +9,7 @@
 namespace Quenvale::Clans {
 namespace {
 
-// Lets presses through the button beside it as long as that can't be used.
+// Lets presses through while the button of its object is locked.
 class ButtonRaycastTargetSwitcher final : public Engine::Component {
  private:
   void OnFrame() override;

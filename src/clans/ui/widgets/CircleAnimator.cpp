@@ -9,7 +9,7 @@
 namespace Quenvale::Clans {
 namespace {
 
-// Lets a circle draw together and light up, again and again.
+// Lets a circle shrink and light up, again and again.
 class CircleAnimator final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override {

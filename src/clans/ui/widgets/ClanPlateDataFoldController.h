@@ -5,7 +5,7 @@
 
 namespace Quenvale::Clans {
 
-// Lets what stands on a clan's plate be pushed out to the right, as far as a finger or a switch says.
+// Moves the content of a clan's plate out to the right.
 class ClanPlateDataFoldController final : public Engine::Component {
  public:
   void MoveToOrigin(float origin);  // from 0, where it stands, to 1, where it is gone

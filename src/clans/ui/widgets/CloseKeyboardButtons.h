@@ -5,8 +5,8 @@
 
 namespace Quenvale::Clans {
 
-// A button that puts the keyboard away, and stands in place of the one that closes the screen while the
-// player writes. Screens that move for the keyboard have a HeaderController instead.
+// While the player writes, replaces the button that closes the screen by one that closes the keyboard. If the
+// keyboard pushes the screen up, use a HeaderController instead.
 class FixedCloseKeyboardButton final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, closeKeyboardButton, closeButton); }
@@ -23,7 +23,7 @@ class FixedCloseKeyboardButton final : public Engine::Component {
   bool keyboardOpened = false;
 };
 
-// One that stays in view on a screen that the keyboard pushes up.
+// A button that closes the keyboard, and stays in view on a screen that the keyboard pushes up.
 class FloatingCloseKeyboardButton final : public Engine::Component {
  public:
   void UpdatePosition(float verticalOffset);  // by how much the screen was pushed up

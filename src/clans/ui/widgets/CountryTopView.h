@@ -8,13 +8,13 @@
 
 namespace Quenvale::Clans {
 
-// A country among those that have a top of their own.
+// A country in the top of countries.
 class CountryTopView final : public Engine::Component {
  public:
   const Engine::SpriteHandle& FlagSprite() const { return image->GetSprite(); }
   void SetFlagSprite(Engine::SpriteHandle flag) { image->SetSprite(std::move(flag)); }
 
-  // An empty name leaves the one that is there.
+  // Keeps the old name if `countryName` is empty.
   void SetView(Engine::SpriteHandle flag, const std::string& countryName);
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, image, countryNameText); }

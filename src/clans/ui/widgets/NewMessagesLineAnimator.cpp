@@ -12,7 +12,7 @@
 namespace Quenvale::Clans {
 namespace {
 
-// One label of the band.
+// One label of a NewMessagesLineAnimator.
 class NewMessageLineItem final : public Engine::Component {
  public:
   // Makes it as wide as its text.
@@ -36,7 +36,7 @@ class NewMessagesLineAnimator final : public Engine::Component {
   Engine::Template itemTemplate;
   int itemsCount = 6;
   float spacing = 12;
-  float overflow = 1;  // how many times its own width a label goes on behind the left edge
+  float overflow = 1;  // how far a label goes on behind the left edge, in widths of the band
   float speed = 100;   // units a second
   std::vector<Engine::Ref<Engine::SceneObject>> items;
 };

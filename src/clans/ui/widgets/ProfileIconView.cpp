@@ -31,7 +31,6 @@ class ProfileIconView final : public Engine::Component {
 
 const Engine::ComponentType<ProfileIconView> profileIconViewType;
 
-// Each step ends before the next pause does.
 void ProfileIconView::OnStart() {
   gearTime = std::min(gearTime, pauseTime);
   switchTime = std::min(switchTime, pauseTime);

@@ -21,7 +21,7 @@ class RollableItem : public Engine::Component {
   void Describe(Engine::Fields& field) override;
 
  protected:
-  // Whoever overrides these calls them.
+  // Overrides have to call these, too.
   void OnCreated() override;
   void OnDisabled() override { CancelTweenAnimations(); }
   virtual void CancelTweenAnimations();
@@ -33,10 +33,10 @@ class RollableItem : public Engine::Component {
   Engine::OptionalRef<Engine::Button> rolldownButton;
   Engine::Ref<Engine::CanvasGroup> rolldownGroup;
   Engine::OptionalRef<Engine::Button> rollupButton;
-  float unrolledHeight = 0;  // while it is rolled up
+  float unrolledHeight = 0;  // the height while rolled up, in spite of its name
   Engine::Ref<Engine::LayoutGroup> content;
   float rollDownAlpha = 0;
-  bool switchButton = false;  // the two buttons take each other's place
+  bool switchButton = false;  // hides rollupButton while the block is rolled up
   bool isRolledUp = true;
 };
 

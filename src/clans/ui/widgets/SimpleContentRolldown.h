@@ -10,7 +10,7 @@ namespace Quenvale::Clans {
 // A block that shows all of its content or, closed, only as much as its layout element's smallest height.
 class SimpleContentRolldown final : public Engine::Component {
  public:
-  Engine::Event<bool> OnRollEnds;  // and whether it is open now
+  Engine::Event<bool> OnRollEnds;  // true: the block is open now
 
   bool Opened() const { return opened; }
   // By force means at once.
@@ -23,7 +23,7 @@ class SimpleContentRolldown final : public Engine::Component {
 
   Engine::Ref<Engine::SceneObject> contentRect;
   Engine::Ref<Engine::LayoutElement> contentRootLayoutElement;
-  Engine::OptionalRef<Engine::CanvasGroup> contentCanvasGroup;  // as visible as the share that is shown
+  Engine::OptionalRef<Engine::CanvasGroup> contentCanvasGroup;  // alpha: the visible share of the content
   bool opened = false;
 };
 

@@ -8,7 +8,7 @@
 namespace Quenvale::Clans {
 namespace {
 
-// Shows objects while a switch is on. How they stand at first is up to their template.
+// Shows objects while a switch is on. Their template decides whether they are shown at first.
 class ToggledObjectsGroup final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, toggle, toggledObjects); }
