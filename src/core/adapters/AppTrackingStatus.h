@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore {
 
-// The player's answer to being tracked for advertising.
+// Whether the player allows tracking for advertising.
 enum class AppTrackingStatus : std::int32_t { Undefined = 0, Restricted = 1, Denied = 2, Authorized = 3 };
 ENGINE_NAMES(AppTrackingStatus, Undefined, Restricted, Denied, Authorized)
 
@@ -28,7 +28,7 @@ inline bool CanLoadAds(AppTrackingStatus status) {
 
 namespace AppTrackingStatusUtils {
 
-// By its name in any letter case; undefined for a text that names none.
+// Reads a status's name, in any letter case. Undefined if it is unknown.
 AppTrackingStatus FromString(std::string_view text);
 
 }  // namespace AppTrackingStatusUtils

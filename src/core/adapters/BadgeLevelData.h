@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore {
 
-// A level as designers make it, or as the server changes it.
+// A level of a badge, from the settings or the server.
 class BadgeLevelData : public IBadgeLevelConfiguration {
  public:
   BadgeLevelData() = default;
@@ -21,7 +21,7 @@ class BadgeLevelData : public IBadgeLevelConfiguration {
   double UpgradeValue() const override { return upgradeValue; }
   std::int32_t Price() const override { return price; }
 
-  // Values that the record does not name stay.
+  // Values that `node` lacks stay unchanged.
   void ApplyJson(const Engine::Json& node) override;
   void Describe(Engine::Fields& field);
 
@@ -34,7 +34,7 @@ class BadgeLevelData : public IBadgeLevelConfiguration {
   std::int32_t price = 0;
 };
 
-// A level whose numbers were replaced, for good.
+// A level whose numbers were replaced, and can't be changed again.
 class BadgeLevelConfiguration final : public BadgeLevelData {
  public:
   explicit BadgeLevelConfiguration(const IBadgeLevelConfiguration& other) : BadgeLevelData(other) {}

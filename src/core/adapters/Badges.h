@@ -12,7 +12,7 @@ namespace Quenvale::GameCore {
 enum class BadgeType : std::int32_t { Hidden = 0, Achievable = 1, Purchasable = 2 };
 ENGINE_NAMES(BadgeType, Hidden, Achievable, Purchasable)
 
-// A badge and how far its owner has come with it. Owners keep the records under the ids.
+// A badge and its owner's progress. ToJson leaves out the id, which is the record's key.
 class IBadge {
  public:
   virtual ~IBadge() = default;
@@ -43,10 +43,10 @@ class PlayerBadge final : public IBadge {
   Engine::Json ToJson() const override;
 };
 
-// A player's badges as a field of a record: each stands under its id.
+// Reads or writes the badges as an object with their ids as keys.
 void DescribeValue(Engine::Field& field, std::vector<PlayerBadge>& badges);
 
-// Its progress is not kept.
+// A clan's badge. Its progress is not saved.
 class ClanBadge final : public IBadge {
  public:
   explicit ClanBadge(std::string id, std::int32_t level = 0);
@@ -55,13 +55,13 @@ class ClanBadge final : public IBadge {
 
 // The badge that a player shows next to the name.
 struct ActiveBadge {
-  std::string Id;  // empty: none
+  std::string Id;  // empty without a badge
   std::int32_t Level = 0;
 
   void Describe(Engine::Fields& field);
 };
 
-// A place in a list of badges, for display only.
+// An entry in a list of badges, for display only.
 struct FakeBadge {
   std::string Id;
   std::int32_t Level = 0;

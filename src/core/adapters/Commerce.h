@@ -8,7 +8,7 @@
 // The goods that a player looks at and buys in the store, as the analytics report them.
 namespace Quenvale::GameCore {
 
-// Texts that go along with a product, an order or a screen, by their keys.
+// Further texts about a product, an order or a screen, with their keys.
 using IPurchasePayload = std::vector<std::pair<std::string, std::string>>;
 
 struct CommercePrice {
@@ -21,7 +21,7 @@ struct CommercePrice {
 struct CommerceProduct {
   explicit CommerceProduct(std::string iap) : InAppName(std::move(iap)) {}
 
-  std::string InAppName;  // its id in the store
+  std::string InAppName;  // PurchaseVORNItem::IapName
   std::string Name;
   std::optional<CommercePrice> ActualPrice;
   std::optional<CommercePrice> OriginalPrice;
@@ -49,7 +49,7 @@ struct CommerceScreenView {
   CommerceScreenView& WithPayload(IPurchasePayload payload);
 };
 
-// The reason for the order.
+// What led the player to a product or an order.
 struct CommerceReferrer {
   std::string Identifier;
   std::string Type;

@@ -16,7 +16,7 @@ struct GameResource {
   std::string nameKey;
 };
 
-// The purpose of a requested resource, as the request shows it.
+// The ingredients of a requested resource, as the request shows them.
 struct ResourceDependInfo {
   std::string text;
   std::vector<Engine::SpriteHandle> sprites;

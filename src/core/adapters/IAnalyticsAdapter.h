@@ -8,16 +8,15 @@ namespace Quenvale::GameCore {
 
 // Properties that the analytics add to an event by themselves.
 struct AdditionalProps {
-  bool day = false;             // "day": whole days of the game's lifetime
-  bool currentSession = false;  // "session": how many there were
-  bool country = false;         // "country": the device's
+  bool day = false;             // "day": whole days since the first launch
+  bool currentSession = false;  // "session": the number of sessions
+  bool country = false;         // "country": the device's region
 };
 
-// Takes what is worth counting: events, and what is known of the player.
 class IAnalyticsAdapter {
  public:
   virtual ~IAnalyticsAdapter() = default;
-  // The data is an object: a member for each parameter.
+  // `data` is an object with the event's parameters.
   virtual void PostEvent(const std::string& eventName, const Engine::Json& data,
                          const AdditionalProps& additionalProps = {}) = 0;
   virtual void AddUserProfileCounter(const std::string& attributeKey, double delta) = 0;

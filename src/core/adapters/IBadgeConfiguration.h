@@ -10,17 +10,17 @@
 #include "data/Json.h"
 #include "libs/catalog/CatalogSprite.h"
 
-// The badges that there are, and the demands of their levels.
+// Settings of badges: which ones exist, and what each level demands.
 namespace Quenvale::GameCore {
 
-// Added to a badge's level it gives the entry with the wanted look.
+// The icon of a badge at `level` is in Levels()[level + offset].
 enum class BadgeOffsetType : std::int32_t { CurrentIcon = -1, NextIcon = 0 };
 
-// The step to one level of a badge.
+// One level of a badge, and what it takes to reach it.
 class IBadgeLevelConfiguration {
  public:
   virtual ~IBadgeLevelConfiguration() = default;
-  // References that stay unloaded; users take a transient instance. There may be none.
+  // Each icon may be null. Don't load it: load its TransientInstance() instead.
   virtual std::shared_ptr<CatalogSprite> LargeIcon() const = 0;
   virtual std::shared_ptr<CatalogSprite> MediumIcon() const = 0;
   virtual std::shared_ptr<CatalogSprite> SmallIcon() const = 0;
@@ -38,14 +38,15 @@ class IGameBadgeConfiguration {
   virtual bool HasSynchronization() const = 0;
   virtual std::int32_t MaxLevel() const = 0;
   virtual GameCore::BadgeType BadgeType() const = 0;
-  virtual double GetUpgradeValue(std::int32_t currentLevel) const = 0;  // past the last: infinity
-  virtual std::optional<std::int32_t> GetPrice(std::int32_t currentLevel) const = 0;  // past the last: none
+  virtual double GetUpgradeValue(std::int32_t currentLevel) const = 0;  // infinity after the last level
+  // Empty after the last level.
+  virtual std::optional<std::int32_t> GetPrice(std::int32_t currentLevel) const = 0;
   virtual void AddLevelConfiguration(std::int32_t level, const IBadgeLevelConfiguration& levelData) = 0;
-  // An object with the levels' numbers as keys, {"3": {"upgrade_value": 10, "price": 5}}.
+  // Changes or adds levels. The keys are their indexes: {"3": {"upgrade_value": 10, "price": 5}}.
   virtual void FromJson(const Engine::Json& node) = 0;
 };
 
-// One badge as it was designed.
+// One badge as it was designed, without changes by the server.
 class IBadgeConfiguration {
  public:
   virtual ~IBadgeConfiguration() = default;
@@ -54,7 +55,7 @@ class IBadgeConfiguration {
   virtual GameCore::BadgeType BadgeType() const = 0;
   virtual std::int32_t MaxLevel() const = 0;
   virtual bool ShouldSplitLevels() const = 0;
-  virtual bool HasSynchronization() const = 0;  // the server knows the progress too
+  virtual bool HasSynchronization() const = 0;  // whether new levels are sent to the clan server
   virtual std::vector<std::shared_ptr<IBadgeLevelConfiguration>> Levels() const = 0;
   virtual std::shared_ptr<IGameBadgeConfiguration> AsGameBadge() const = 0;
 };
@@ -65,7 +66,7 @@ class IBadgeConfigurationRepository {
   virtual std::vector<std::shared_ptr<IBadgeConfiguration>> BadgeConfigurations() const = 0;
 };
 
-// Finds the looks of badges. Each icon belongs to the caller; null if badge or level are unknown.
+// The icons belong to the caller, and are null if the badge or level is unknown.
 class IBadgeDataContainer {
  public:
   virtual ~IBadgeDataContainer() = default;

@@ -15,7 +15,7 @@
 namespace Quenvale::GameCore {
 
 class IBadgeConfigurationRepository;
-struct VORNPurchaseResult;  // backend: the result of a purchase in the shop
+struct VORNPurchaseResult;
 
 // The purpose for which hard currency was spent.
 enum class PlaceOfSpendResources : std::int32_t {
@@ -43,10 +43,9 @@ struct AdsShowResult {
   std::string Source;
 };
 
-// A reward of the daily login, as the game has to pay it.
 struct DailyLoginRewardInfo {
-  std::int32_t Id = 0;    // its day in the calendar
-  std::int32_t Type = 0;  // of the day's main reward, or of the one in its place
+  std::int32_t Id = 0;    // the reward's day; TakenDay may be later
+  std::int32_t Type = 0;  // chooses its look; AdditionalInfo says what to pay
   std::int32_t DailyLoginId = 0;
   std::int32_t TakenDay = 0;
   bool ForAds = false;
@@ -62,11 +61,11 @@ class IGameAdapter {
   virtual void ShowRewarded(Block<AdsShowResult> onSuccess, FailBlock onFail) = 0;
   virtual void ShowInterstitial(Block<AdsShowResult> onSuccess, FailBlock onFail) = 0;
 
-  // Objects of the game's own making, which go to the clan server beside its own data.
+  // JSON objects with the game's own data for the clan server.
   virtual Engine::Json GenerateAdditionalScoreData() = 0;
   virtual Engine::Json GenerateAdditionalDataForCreateClan() = 0;
 
-  virtual std::int64_t Spheres() const = 0;  // the second score, in profiles and tops
+  virtual std::int64_t Spheres() const = 0;  // a second score, shown in profiles and tops
   virtual std::int64_t WeeklySpheres() const = 0;
   virtual std::string ClanJoinToken() const = 0;
   virtual void UpdateClanJoinToken(const std::string& token) = 0;
@@ -88,11 +87,11 @@ class IGameAdapter {
   virtual double GetCurrentAmountOfResources(const GameResource& resource) const = 0;
   virtual double GetRequestingAmountOfResources(const GameResource& resource) const = 0;
   virtual bool CanSpendResource(std::int32_t resourceType, std::int64_t resourceId, double amount) const = 0;
-  // Whether it was added, or taken.
+  // True on success.
   virtual bool AddResource(std::int32_t resourceType, std::int64_t resourceId, double value) = 0;
   virtual bool SpendResource(std::int32_t resourceType, std::int64_t resourceId, double amount) = 0;
 
-  // Rewards for places and leagues.
+  // Rewards for ranks and leagues.
   virtual void GiveClanBattleReward(std::int32_t battlePosition) = 0;
   virtual void GiveClanTopReward(std::int32_t topPosition) = 0;
   virtual void LeagueTakeReward(std::int32_t playerLeague) = 0;
@@ -104,7 +103,7 @@ class IGameAdapter {
   virtual std::string Icon() const = 0;      // as JSON text
   virtual std::string Nickname() const = 0;
   virtual std::string Country() const = 0;
-  virtual std::string ConfigVersion() const = 0;  // of the game's balance
+  virtual std::string ConfigVersion() const = 0;  // of the game's balance settings
   virtual std::string PlayerKey() const = 0;      // signs requests; never logged
   virtual std::int64_t League() const = 0;
   virtual std::int64_t StartGameDate() const = 0;  // Unix seconds
@@ -120,7 +119,7 @@ class IGameAdapter {
   virtual std::string AmountToPrettyString(double amount) const = 0;
   virtual std::string CurrencyAmount() const = 0;  // hard currency, for display
   virtual double CoinsPerSecond() const = 0;       // soft currency
-  // Whether there is enough. Only then it may be spent.
+  // Calls onSuccess if the player has enough. Only then call SpendHardCurrency.
   virtual void PrepareForSpendHardCurrency(double currency, Block<> onSuccess, FailBlock onFail) = 0;
   virtual void AddHardCurrency(double currency) = 0;
   virtual void SpendHardCurrency(double currency, PlaceOfSpendResources place) = 0;
@@ -131,14 +130,14 @@ class IGameAdapter {
   virtual std::string SubscriptionId() const = 0;
   virtual void PurchaseSubscription(Block<> onSuccess, FailBlock onFail) = 0;
 
-  // Events: for those that nobody else opens or pays for.
+  // For calendar events that no feature handles. CheckCanBattle is called for the others, too.
   virtual bool ShowEventScreen(std::int32_t eventId) = 0;  // false if there is nothing to show
   virtual void TakeEventReward(std::int32_t eventType, std::int32_t place,
                                const Engine::Json& additionalData = {}, Block<> onSuccess = {}) = 0;
   virtual bool CheckCanBattle(std::int32_t eventId, std::int64_t endData,
                               const Engine::Json& additionalData = {}) const = 0;
 
-  // The daily login. If the day's main reward can't be taken, there is another one in its place.
+  // The daily login. A player who can't take the day's main reward gets an alternative one.
   virtual bool CanTakeDailyLoginMainReward(std::int32_t day) const = 0;
   virtual void TakeDailyLoginReward(const DailyLoginRewardInfo& rewardInfo) = 0;
   virtual void ShowAds(Block<> onSuccess, FailBlock onFail) = 0;

@@ -8,7 +8,7 @@ namespace {
 constexpr std::string_view kIconTypeKey = "t";
 constexpr std::string_view IdKey = "id";
 
-// Missing for a text that is no JSON, the empty one among them.
+// The source, parsed if it is a text; missing if that text isn't JSON.
 Engine::Json RecordOf(const Engine::Json& source) {
   return source.IsString() ? Engine::Json::TryParse(source.ToString()) : source;
 }
@@ -52,7 +52,7 @@ bool Icon::Equals(const Icon* one, const Icon* other) {
   return one && other ? *one == *other : one == other;
 }
 
-// Each caller gets one of its own: who updates it later must not change it for all.
+// Returns a new icon each time, since callers may change it.
 std::shared_ptr<PredefinedIcon> PredefinedIcon::DefaultIcon() {
   return std::make_shared<PredefinedIcon>(-1);
 }

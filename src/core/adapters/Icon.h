@@ -11,23 +11,23 @@ namespace Quenvale::GameCore {
 
 enum class IconType : std::int32_t { PredefinedIcon = 0, CustomIcon = 1 };
 
-// The picture of a player or a clan. Profiles keep it as {"t": type, "id": number}, or as the text of that,
-// and the functions here take it in both forms.
+// The picture of a player or a clan. Its record is {"t": type, "id": number}. Build and UpdateIcon also
+// accept the record as a text.
 class Icon {
  public:
   virtual ~Icon() = default;
 
-  // Gives the predefined icon 0 if the source can't be read.
+  // Gives the predefined icon 0, like CreateDefaultIcon, if the source can't be read.
   static std::shared_ptr<Icon> Build(const Engine::Json& source);
   static std::shared_ptr<Icon> CreateDefaultIcon();
-  // As a field of a record; a record without it gets the predefined icon 0.
+  // A missing field is read as the predefined icon 0.
   static void Describe(Engine::Fields& field, std::string_view name, std::shared_ptr<Icon>& icon);
-  // The original with its new picture, if it is of that type; otherwise another icon. Nothing gives the
-  // icon of those who have not chosen yet.
+  // Updates `original` if the source has the same type; otherwise returns a new icon. Without a readable
+  // source, returns PredefinedIcon::DefaultIcon().
   static std::shared_ptr<Icon> UpdateIcon(std::shared_ptr<Icon> original, const Engine::Json& source);
 
   virtual IconType Type() const = 0;
-  // False, and nothing changes, if the record is of another type.
+  // Returns false and changes nothing unless the record has this icon's type.
   virtual bool Update(const Engine::Json& node);
   virtual std::shared_ptr<Icon> Clone() const = 0;
   Engine::Json ToJson() const;
@@ -45,11 +45,11 @@ class PredefinedIcon final : public Icon {
  public:
   explicit PredefinedIcon(std::int32_t id = 0) : id(id) {}
 
-  // Of those who have not chosen yet; its id is -1.
+  // The icon of players who have not chosen one. Its id is -1.
   static std::shared_ptr<PredefinedIcon> DefaultIcon();
 
   std::int32_t Id() const { return id; }
-  void SetId(std::int32_t newId);  // ignores negative ones
+  void SetId(std::int32_t newId);  // ignores negative ids
 
   IconType Type() const override { return IconType::PredefinedIcon; }
   bool Update(const Engine::Json& node) override;

@@ -11,7 +11,7 @@ struct ScreenSettings {
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, targetOrientation); }
 };
 
-// How the application itself behaves: the record "applicationSettings" of the game core's settings.
+// Settings of the whole application, from features/applicationSettings.json.
 class ApplicationSettings {
  public:
   const ScreenSettings& Screen() const { return screenSettings; }

@@ -10,7 +10,7 @@ namespace Quenvale::GameCore {
 
 struct FlagConfigData {
   std::string languageCode;
-  std::vector<std::string> associationCodes;  // locales and countries whose language it is
+  std::vector<std::string> associationCodes;  // locales and countries that use the language
 
   void Describe(Engine::Fields& field);
 };
@@ -20,7 +20,7 @@ struct LanguagesContainer final : Engine::SettingsObject {
   std::vector<FlagConfigData> languages;
 
   const std::vector<FlagConfigData>& Flags() const { return languages; }
-  // Of a locale or country; a code that no language claims comes back in small letters.
+  // The language for a locale or country, or just the code if no language lists it.
   std::string GetLanguageCode(std::string_view code) const;
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, languages); }

@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore {
 
-// The pictures among which players and clans choose theirs. An icon's id is its place in the list.
+// The pictures that players and clans can choose. An icon's id is its index in `icons`.
 struct PredefinedIconsContainer final : Engine::SettingsObject {
   SpritePack defaultIcon;
   std::vector<SpritePack> icons;

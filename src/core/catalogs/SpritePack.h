@@ -4,7 +4,6 @@
 
 namespace Quenvale::GameCore {
 
-// One icon in its two sizes.
 struct SpritePack {
   Engine::SpriteHandle bigIcon;
   Engine::SpriteHandle smallIcon;

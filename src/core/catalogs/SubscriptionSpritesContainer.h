@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore {
 
-// The marks of a subscription's owner, in lists and profiles.
+// The icons that mark a subscriber in lists and profiles.
 struct SubscriptionSpritePack {
   std::string subscriptionId;
   Engine::SpriteHandle simpleSprite;
@@ -20,7 +20,7 @@ struct SubscriptionSpritePack {
 struct SubscriptionSpritesContainer {
   std::vector<SubscriptionSpritePack> sprites;
 
-  const SubscriptionSpritePack* GetPackBySubscriptionId(std::string_view subId) const;  // or none
+  const SubscriptionSpritePack* GetPackBySubscriptionId(std::string_view subId) const;  // null if unknown
   const SubscriptionSpritePack* operator[](std::string_view subscriptionId) const {
     return GetPackBySubscriptionId(subscriptionId);
   }

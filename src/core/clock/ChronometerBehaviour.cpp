@@ -26,8 +26,7 @@ const Engine::ComponentType<ChronometerBehaviour> chronometerBehaviourType;
 
 constexpr double kAnswerLimit = 5;  // seconds
 
-// The server's time, if the answer proves that it comes from the game's own server and to this very
-// question.
+// The server's time. Empty unless the answer proves that the game's own server sent it for this very request.
 std::optional<std::int64_t> ReadServerTime(const std::string& body, const std::string& salt,
                                            const std::string& apiKey) {
   const Engine::Json answer = Engine::Json::TryParse(body);
@@ -54,7 +53,7 @@ void ChronometerBehaviour::OnFrame() {
   const auto& frame = Engine::The<Engine::Clock>();
   double seconds = frame.RealFrameTime();
   if (afterPause) {
-    // Real time could hold the pause once more.
+    // The real frame time may include the pause, which Resume has already counted.
     seconds = frame.TimeScale() > 0 ? frame.FrameTime() / frame.TimeScale() : 0;
     afterPause = false;
   }

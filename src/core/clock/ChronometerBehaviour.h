@@ -17,14 +17,13 @@ struct TimeModuleParams;
 // Drives the game clock: tells it of frames and pauses, and asks the server for the time.
 class ChronometerBehaviour final : public Engine::Component {
  public:
-  // Counts once, and only before the object wakes. Otherwise the default settings hold.
+  // Only the first call counts, and only before OnCreated. Without it, TimeModuleParams::Default() is used.
   void RegisterParams(const TimeModuleParams& params);
 
-  // The host tells of pauses through the callback that this gives; the engine's own word no longer counts.
+  // Returns a callback that reports pauses. From then on, the engine's OnPause is ignored.
   std::function<void(bool paused)> TakeOverPauses();
   bool PauseFromExternal() const { return pauseFromExternal; }
 
-  // The clock hears of the outcome in a later frame.
   void RequestServerTime();
 
  protected:
@@ -40,7 +39,7 @@ class ChronometerBehaviour final : public Engine::Component {
   bool awakeCalled = false;
   bool pauseFromExternal = false;
   bool afterPause = false;     // the next frame is the first after a pause
-  std::int64_t pauseTime = 0;  // the boot clock when it began
+  std::int64_t pauseTime = 0;  // the boot clock when the pause began
 };
 
 }  // namespace Quenvale::GameCore::Features::Chronometer

@@ -14,14 +14,12 @@ enum class ChronometerEventType : std::int32_t {
   Validated = 2,
   ServerNotAvailable = 3,
   ServerAnswerNotCorrect = 4,
-  ValidatedOffline = 5,  // no server's time, and the game may run without
+  ValidatedOffline = 5,  // the settings let the game run without the server's time
 };
 ENGINE_NAMES(ChronometerEventType, InternalError, Invalidated, Validated, ServerNotAvailable,
              ServerAnswerNotCorrect, ValidatedOffline)
 
-// The clock became valid or invalid.
 struct ChronometerEventArgs {
-  // Without a message it is the type's name.
   explicit ChronometerEventArgs(ChronometerEventType eventType, std::string message = {})
       : eventType(eventType), message(message.empty() ? Engine::NameOf(eventType) : std::move(message)) {}
 
@@ -33,8 +31,8 @@ struct ChronometerEventArgs {
 struct ChronometerTickEventArgs {
   std::int64_t DeltaSeconds;
   std::int64_t ActualTime;  // Unix seconds
-  std::int64_t TotalTime;   // these seconds included
-  bool OfflineTick;         // they were a pause, not frames
+  std::int64_t TotalTime;   // including DeltaSeconds
+  bool OfflineTick;         // whether the seconds passed during a pause
 };
 
 }  // namespace Quenvale::GameCore::Features::Chronometer

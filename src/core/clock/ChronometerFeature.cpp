@@ -30,7 +30,7 @@ ChronometerFeature::~ChronometerFeature() {
 
 Engine::Task<> ChronometerFeature::InitProcess(FeaturesInitOptions, IFeatureStorage&) {
   if (!TimeModule::IsInitiated()) TimeModule::Init(config.timeModuleParams.Find());
-  // A start that failed has left its handler behind.
+  // An earlier start that failed may have added the handler already.
   if (!ticks.IsActive()) {
     ticks = TimeModule::Ticked().Add(
         *this, [this](TimeModule&, const TickEventArgs& tick) { Ticked.Raise(*this, tick); });

@@ -7,17 +7,17 @@
 
 namespace Quenvale::GameCore::Features::Chronometer {
 
-// Where the game clock gets the server's time, and how far it goes without.
+// Settings of the game clock.
 struct TimeModuleParams final : Engine::SettingsObject {
-  std::string url;  // of the endpoint; empty where there is no server
+  std::string url;  // gives the server's time; empty if there is no server
   std::string saltKey = "rand_key";
-  std::string apiKey;                      // proves the answer; never sent and never logged
+  std::string apiKey;                      // proves that the answer is genuine; never sent and never logged
   std::int64_t maxOfflinePauseTime = 120;  // seconds; a shorter pause leaves the clock valid
-  std::int64_t maxOfflineTime = 172800;    // seconds that may be played without the server's time; 0: any
+  std::int64_t maxOfflineTime = 172800;    // seconds without the server's time; 0: no limit
   bool workWithoutInternet = true;
   std::int64_t serverTimeDelay = 10;  // seconds added to the server's time
 
-  // The settings named "Chronometer", for a clock that was given none. Throws without them.
+  // The settings named "Chronometer". Throws if there are none.
   static const TimeModuleParams& Default();
 
   void Describe(Engine::Fields& field) override;

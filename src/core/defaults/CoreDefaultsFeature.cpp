@@ -51,7 +51,7 @@ Engine::Task<> CoreDefaultsFeature::InitProcess(FeaturesInitOptions, IFeatureSto
   co_return;
 }
 
-// Without them everything stays empty, and the game runs all the same.
+// The game also runs without the file: all parameters then stay empty.
 void CoreDefaultsFeature::ReadParams(const IFeatureStorage& featureStorage) {
   const Engine::Json file =
       VORNFiles::VORNFilesFeatureExtensions::Parameters(featureStorage, config.configName);
@@ -91,7 +91,7 @@ void CoreDefaultsFeature::PrepareFromSave(const Engine::Json& saveData) {
 void CoreDefaultsFeature::OnAppResumed() {
   if (!gameConnected || !chronometer) return;
   const std::int64_t lastSaveTime = chronometer->LastSaveTime();
-  // Where the server's time has to be compared, it has to come first.
+  // The time of the last save came from the server. To compare it, the clock has to be valid.
   if (chronometer->IsValid() || lastSaveTime == 0) return CheckSession(lastSaveTime);
 
   state.saveTime = lastSaveTime;
@@ -104,7 +104,7 @@ void CoreDefaultsFeature::OnAppResumed() {
       });
 }
 
-// An unknown time of the last save is 0. Then the clock knows how long ago it was.
+// `lastSaveTime` is 0 if it is unknown. The clock can still tell how long ago the save was.
 void CoreDefaultsFeature::CheckSession(std::int64_t lastSaveTime) {
   const std::int64_t gap =
       lastSaveTime != 0 ? chronometer->ActualTime() - lastSaveTime : chronometer->TimeFromLastSave();

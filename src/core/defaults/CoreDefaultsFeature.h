@@ -30,8 +30,8 @@ struct CoreDefaultsFeatureConfig {
   void Describe(Engine::Fields& field);
 };
 
-// Holds the data that all features share: links and times, the icons of the currencies, the count of
-// sessions, and the way to the game itself, once there is one.
+// Holds the data that all features share: links and times, the icons of the currencies, the number of
+// sessions, and the adapter to the game.
 class CoreDefaultsFeature final : public Feature,
                                   public IAppResumeListener,
                                   public ICoreSaveable,
@@ -52,7 +52,7 @@ class CoreDefaultsFeature final : public Feature,
   const std::string& SupportMail() const { return coreParams.supportMail; }
   const std::string& SupportMailSubject() const { return coreParams.supportMailSubject; }
   const std::string& DiscordLink() const { return coreParams.discordLink; }
-  const std::string& ShareLink() const;  // in Russia another one
+  const std::string& ShareLink() const;  // Russia has its own link
   std::int64_t CloudSaveTime() const { return coreParams.cloudSaveTime; }
   std::int64_t QvGamesTimeToLive() const { return coreParams.qvGamesTimeToLive; }
   const std::vector<std::string>& Countries() const { return coreParams.countries; }
@@ -65,14 +65,14 @@ class CoreDefaultsFeature final : public Feature,
   std::int64_t SessionsCount() const { return state.sessionCount; }
   const std::string& StartVersion() const { return state.startVersion; }
 
-  // The game comes after all features. Who needs it looks at GameConnected, and otherwise waits for the
-  // event, which comes once.
+  // The game connects after all features have started. Check GameConnected before you wait for
+  // OnGameConnectedToCore, which is raised only once.
   void ConnectWithGame(IGameAdapter* gameAdapter, IAnalyticsAdapter* analyticsAdapter) override;
   bool GameConnected() const { return gameConnected; }
   Engine::Event<> OnGameConnectedToCore;
   IGameAdapter* GameAdapter() const { return gameAdapter; }
   IAnalyticsAdapter* AnalyticsAdapter() const { return analyticsAdapter; }
-  std::string PlayerId() const;  // empty before there is a game
+  std::string PlayerId() const;  // empty until the game is connected and the player registered
 
   std::int32_t Priority() const override { return AppEventPriority::CoreDefaults; }
   void OnAppResumed() override;

@@ -18,7 +18,8 @@ void CoreParams::Describe(Engine::Fields& field) {
   field("share_url_ru", shareLinkRu);
   field("cloud_save_time", cloudSaveTime, Engine::AtLeast(0));
   if (field.IsReading()) qvGamesTimeToLive = kWeek;
-  field("time_between_qvgames_icon_updates", qvGamesTimeToLive, Engine::AtLeast(0));  // its older name
+  // The older name of the field below.
+  field("time_between_qvgames_icon_updates", qvGamesTimeToLive, Engine::AtLeast(0));
   field("qvgames_time_to_live", qvGamesTimeToLive, Engine::AtLeast(0));
   field("session_offline_time", sessionOfflineTime, Engine::AtLeast(0));
   field("included_countries", countries);

@@ -21,7 +21,7 @@ struct CoreParams {
   std::string discordLink;
   std::string shareLink;
   std::string shareLinkRu;
-  std::int64_t cloudSaveTime = 0;       // seconds between two
+  std::int64_t cloudSaveTime = 0;       // seconds between two saves to the cloud
   std::int64_t qvGamesTimeToLive = 0;   // seconds that banners and icons of other games are kept
   std::int64_t sessionOfflineTime = 0;  // a longer gap begins a new session
   std::vector<std::string> countries;   // in which the player has to consent to data being kept

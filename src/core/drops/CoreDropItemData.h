@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::DropItems {
 
-// A drop of the framework's own panels. Each kind says what its icons show.
+// A drop in a panel such as the daily login. Subclasses choose the icon.
 class CoreDropItemData : public DropItemData {
  public:
   static constexpr const char* kDropTag = "core";
@@ -14,7 +14,7 @@ class CoreDropItemData : public DropItemData {
                             float separationRadius = 0, float pauseBetweenItems = kAsConfigured)
       : DropItemData(kDropTag, globalPos, std::move(targetCamera), separationRadius, pauseBetweenItems) {}
 
-  virtual Engine::SpriteHandle Icon() const = 0;  // none: nothing flies
+  virtual Engine::SpriteHandle Icon() const = 0;  // null if nothing should fly
 };
 
 }  // namespace Quenvale::GameCore::DropItems

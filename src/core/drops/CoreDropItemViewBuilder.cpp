@@ -10,7 +10,7 @@ const Engine::ComponentType<CoreDropItemViewBuilder> coreDropItemViewBuilderType
 
 }  // namespace
 
-// Others use the same tag for drops of their own, which have their own icons.
+// Drops of the clans have the same tag, but another view builder makes their icons.
 std::shared_ptr<DropItemView> CoreDropItemViewBuilder::TakeItem(const DropItemData& itemData,
                                                                 Engine::Ref<Engine::SceneObject> parent) {
   const auto* coreItem = dynamic_cast<const CoreDropItemData*>(&itemData);

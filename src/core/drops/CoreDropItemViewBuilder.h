@@ -6,7 +6,7 @@
 
 namespace Quenvale::GameCore::DropItems {
 
-// Makes the flying icons of the framework's panels. Each panel that pays rewards brings one, on its root.
+// Makes the flying icons for CoreDropItemData. A panel with such drops needs this component on its root.
 class CoreDropItemViewBuilder final : public DropItemViewBuilder {
  public:
   std::string DropTag() const override { return CoreDropItemData::kDropTag; }

@@ -12,14 +12,14 @@
 
 namespace Quenvale::GameCore::DropItems {
 
-// Describes one drop: icons that burst out of a place and fly to whatever counts them. Each kind of reward
-// has its own type, with its number of icons.
+// One drop: icons that burst out of a place and fly to a receiver, which counts them. Each kind of reward has
+// its own subclass with its number of icons.
 class DropItemData {
  public:
   static constexpr float kAsConfigured = -1;
 
-  // The tag chooses who makes the icons and who receives them. The place is one of the world that the camera
-  // sees, or, without a camera, of the drop system's canvas: there, a pixel of the screen.
+  // The tag selects the view builder and the receiver. `globalPos` is a position in the world that
+  // `targetCamera` sees, or, without a camera, on the drop system's canvas, in pixels of the screen.
   explicit DropItemData(std::string itemTag, Engine::Vector3 globalPos,
                         Engine::Ref<Engine::Camera> targetCamera = {}, float separationRadius = 0,
                         float pauseBetweenItems = kAsConfigured)
@@ -37,7 +37,7 @@ class DropItemData {
   float PauseBetweenItems() const { return pauseBetweenItems; }  // seconds
 
   virtual std::int32_t MinItemsCount() const = 0;
-  virtual std::int32_t MaxItemsCount() const = 0;  // comes up only if both are the same
+  virtual std::int32_t MaxItemsCount() const = 0;  // exclusive, unless it equals MinItemsCount
   virtual std::int32_t RandomItemsCount() const {
     return Engine::The<Engine::Random>().Whole(MinItemsCount(), MaxItemsCount());
   }

@@ -7,15 +7,15 @@
 
 namespace Quenvale::GameCore::DropItems {
 
-// Where icons of rewards arrive: a counter, a chest. It reports to the drop system by itself.
+// The target of flying reward icons, such as a counter. Registers itself with the drop system.
 class DropItemReceiver : public Engine::Component {
  public:
   Engine::Event<> OnItemDelivered;  // for each icon
 
   virtual std::string DropTag() const = 0;
-  virtual bool TypeEquals(const DropItemData& itemData) const = 0;  // whether it counts such drops
+  virtual bool TypeEquals(const DropItemData& itemData) const = 0;  // whether it receives such drops
 
-  // A point of the screen.
+  // In pixels of the screen.
   Engine::Vector2 DropPosition() const;
   void ItemDelivered() { OnItemDelivered.Raise(); }
 
@@ -29,7 +29,7 @@ class DropItemReceiver : public Engine::Component {
  private:
   bool unregisterOnDisable = false;
   bool autoregister = true;
-  Engine::OptionalRef<Engine::Camera> targetCamera;  // that sees it, if it stands in the world
+  Engine::OptionalRef<Engine::Camera> targetCamera;  // the camera that sees a receiver in the world
   Engine::Ref<DropItemSystem> system;
   bool registered = false;
 };

@@ -124,7 +124,7 @@ void DropItemSystem::Deliver(const std::shared_ptr<DropItemView>& view,
     view->viewObject->SetActive(false);
     builder->AddItem(view);
   } else {
-    Engine::Destroy(*view->viewObject);  // whoever made it has gone meanwhile
+    Engine::Destroy(*view->viewObject);  // the builder is gone, so nobody can reuse the view
   }
   if (receiver) receiver->ItemDelivered();
 }

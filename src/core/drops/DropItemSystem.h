@@ -32,9 +32,9 @@ class DropItemSystem final : public Engine::Component {
 
   void SetConfig(const DropItemSystemConfiguration& newConfig) { config = newConfig; }
 
-  // Of those who make icons for the drop's tag, the latest is asked first, and whoever makes none passes it
-  // on. Nothing flies if nobody does, or too many are in the air. Without a receiver for it they fly to the
-  // middle of the parent. An overriding count knows no limit.
+  // Asks the view builders with the drop's tag for icons, the last registered one first, until one of them
+  // makes some. Without a receiver for the drop, the icons fly to the middle of their parent. At most
+  // `maxItemsAmount` icons are in the air, unless `overrideItemsCount` sets their number.
   void DropItem(const DropItemData& dropItem, Engine::Ref<DropItemReceiver> receiver = {},
                 Engine::Ref<Engine::SceneObject> parent = {}, std::int32_t maxItemsAmount = kAsConfigured,
                 std::int32_t overrideItemsCount = 0);

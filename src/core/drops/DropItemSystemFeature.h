@@ -18,22 +18,21 @@ struct DropItemSystemFeatureConfig final : FeatureConfig {
   void Describe(Engine::Fields& field) override;
 };
 
-// Puts the drop system on the screen and hands it to everybody.
 class DropItemSystemFeature final : public Feature {
  public:
   explicit DropItemSystemFeature(const DropItemSystemFeatureConfig& config);
 
-  Engine::Ref<DropItemSystem> System() const { return system; }  // none while there is none
+  Engine::Ref<DropItemSystem> System() const { return system; }  // null if there is none
   bool IsActive() const { return static_cast<bool>(system); }
   const Engine::Ref<Engine::SceneObject>& DropItemSystemRoot() const { return dropItemSystemRoot; }
 
   // Looks for the system again: scenes may bring one, or take it away.
   void UpdateSystems();
 
-  // The system of the registry's feature; null if there is none.
+  // The system of the feature in QVGC::Features(); null if there is none.
   static Engine::Ref<DropItemSystem> ActiveSystem();
-  // Many icons at once, to the first of these receivers that counts such drops, or else to any that does.
-  // They fly above all panels. What lies above those, like an alert, has to say that it wants them itself.
+  // Lets up to 50 icons fly above all panels, to the first of `receivers` that counts such drops, or else to
+  // any other receiver that does. To let them fly above an alert, pass the alert's object as `above`.
   static void DropAbovePanels(const DropItemData& dropItem,
                               const std::vector<Engine::Ref<DropItemReceiver>>& receivers,
                               Engine::Ref<Engine::SceneObject> above = {});

@@ -2,7 +2,7 @@
 
 namespace Quenvale::GameCore::DropItems {
 
-// Rewards of panels fly while the game stands still, so all of it runs on real time.
+// Rewards also fly while the game is paused, so all motions run in real time.
 
 Engine::Motion DropItemView::MoveAnimationSequence(const Engine::Component& owner,
                                                    const AnimationSettings& settings, float waitDelta,
@@ -26,7 +26,7 @@ Engine::Motion DropItemView::ScaleAnimationSequence(const Engine::Component& own
       .Scale(*viewObject, 1, settings.HalfAppearTime());
 }
 
-// It has faded when it arrives.
+// The icon has faded out when it arrives.
 Engine::Motion DropItemView::AlphaAnimationSequence(const Engine::Component& owner,
                                                     const AnimationSettings& settings,
                                                     const DropItemData&) const {

@@ -8,19 +8,19 @@ namespace Quenvale::GameCore::DropItems {
 
 class DropItemData;
 
-// The course of one icon's flight, in seconds.
+// The parts of one icon's flight, in seconds.
 struct AnimationSettings {
-  float appearPause = 0;  // until it comes out
-  float appearTime = 0;   // to where it scatters
+  float appearPause = 0;  // until the icon appears
+  float appearTime = 0;   // for the way to startOffsetPos
   Engine::Vector2 startOffsetPos;
-  float waitNextPauseTime = 0;  // that it hovers there, until all are out
-  float disappearTime = 0;      // to the receiver
+  float waitNextPauseTime = 0;  // for hovering there until all icons have appeared
+  float disappearTime = 0;      // for the way to the receiver
 
   float HalfAppearTime() const { return appearTime * 0.5f; }
   float AlphaDisappearTime() const { return disappearTime * 0.05f; }
 };
 
-// One icon. It is used again and again. Its motions belong to the owner, and end with it.
+// One flying icon, which is reused for later drops. Its motions end with their `owner`.
 class DropItemView {
  public:
   DropItemView(Engine::SceneObject& viewObject, Engine::Image& mainImage, Engine::CanvasGroup& viewGroup)
@@ -31,7 +31,8 @@ class DropItemView {
   Engine::Ref<Engine::Image> mainImage;
   Engine::Ref<Engine::CanvasGroup> viewGroup;
 
-  // Ends at the receiver, whose position is one of the view's parent. Waiting, it drifts down by the delta.
+  // Moves the icon to `receiverPos`, a position in its parent. While the icon hovers, it drifts down by
+  // `waitDelta`.
   virtual Engine::Motion MoveAnimationSequence(const Engine::Component& owner,
                                                const AnimationSettings& settings, float waitDelta,
                                                Engine::Vector2 receiverPos) const;

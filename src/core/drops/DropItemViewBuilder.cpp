@@ -22,7 +22,7 @@ std::shared_ptr<DropItemView> DropItemViewBuilder::TakePooled() {
   while (!viewPool.empty()) {
     const auto view = viewPool.front();
     viewPool.pop_front();
-    if (view->viewObject) return view;  // its parent may have gone with a screen
+    if (view->viewObject) return view;  // the object may have been destroyed with its parent
   }
   return nullptr;
 }
@@ -40,7 +40,7 @@ void DropItemViewBuilder::OnDisabled() {
   registered = false;
 }
 
-// Its icons may lie elsewhere, and nobody else would use them.
+// Pooled icons may lie under another object, where nobody would use them.
 void DropItemViewBuilder::OnDestroyed() {
   while (const auto view = TakePooled()) Engine::Destroy(*view->viewObject);
 }

@@ -10,17 +10,18 @@
 
 namespace Quenvale::GameCore::DropItems {
 
-// Makes the icons of all drops with its tag, and keeps those that have arrived for the next ones. It reports
-// to the drop system by itself.
+// Makes icons for drops with its tag, and reuses those that have arrived. Registers itself with the drop
+// system.
 class DropItemViewBuilder : public Engine::Component {
  public:
   virtual std::string DropTag() const = 0;
-  virtual Engine::SceneObject& Parent() const = 0;  // a rectangle, under which the icons fly
-  // An icon that is ready to fly, from the pool or new. Null for a drop of others with the same tag.
+  virtual Engine::SceneObject& Parent() const = 0;  // the icons' default parent, a rectangle
+  // An icon that is ready to fly, from the pool or new. Null if the builder has no icon for this drop.
   virtual std::shared_ptr<DropItemView> TakeItem(const DropItemData& itemData,
                                                  Engine::Ref<Engine::SceneObject> parent) = 0;
 
-  // As many as the drop wants and the range allows; an overriding count is taken as it is.
+  // As many icons as the drop wants, but at most `itemsRange`. If `overrideItemsCount` isn't 0, it replaces
+  // both.
   std::vector<std::shared_ptr<DropItemView>> TakeItemsArray(const DropItemData& itemData,
                                                             std::int32_t itemsRange,
                                                             const Engine::Ref<Engine::SceneObject>& parent,

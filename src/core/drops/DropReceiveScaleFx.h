@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::DropItems {
 
-// Lets a receiver pulse whenever an icon arrives.
+// Lets its object pulse whenever an icon arrives at `receiver`.
 class DropReceiveScaleFx final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override;

@@ -16,7 +16,7 @@ void DropReceiveSound::OnStart() {
   receiver->OnItemDelivered.Add(*this, [this] { Play(); });
 }
 
-// Icons that keep coming prolong the pause: a stream of coins is heard when it begins.
+// Each icon restarts the pause, so a stream of coins plays the sound only at its start.
 void DropReceiveSound::Play() {
   const double now = Engine::The<Engine::Clock>().RealTime();
   if (now - lastTime >= pause) Engine::The<Engine::Sound>().Play(sound);

@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::DropItems {
 
-// Makes heard that icons arrive: once for all that come together, however many they are.
+// Plays a sound when icons arrive: one for all that come together.
 class DropReceiveSound final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override;
@@ -18,7 +18,7 @@ class DropReceiveSound final : public Engine::Component {
 
   Engine::Ref<DropItemReceiver> receiver;
   Engine::SoundName sound;
-  float pause = 0.5f;  // seconds of silence at least, between one sound and the next
+  float pause = 0.5f;  // seconds without an icon before the sound plays again
   double lastTime = -1000;
 };
 

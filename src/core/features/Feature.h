@@ -23,8 +23,7 @@ class FeatureNotConnectedException : public std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
-// One of the optional services of the game core. The registry starts it once all that it waits for has
-// started.
+// An optional service of the game core. The registry starts it once all features that it needs have started.
 class Feature {
  public:
   virtual ~Feature() = default;
@@ -32,22 +31,22 @@ class Feature {
   Engine::Lifetime lifetime;
   Engine::Event<> FeatureInitialized;
 
-  const std::string& Name() const;  // that of the class if none was given
+  const std::string& Name() const;  // the name of the class if none was given
   FeatureDependencyType Kind() const { return kind; }
   InitializeState InitState() const { return initState; }
-  // The features that have to be there before this one starts. Kinds that were not built don't count.
+  // The features that must have started before this one. Features that the settings leave out don't count.
   virtual std::vector<FeatureDependencyType> DependencyMask() const { return {}; }
   virtual std::string LogTag() const { return Name(); }
 
-  // Called by the registry. While a start is under way, a further call changes nothing and calls neither.
+  // Called by the registry. A call during an earlier start does nothing, and calls neither callback.
   void Initialize(const FeaturesInitOptions& initOptions, IFeatureStorage& featureStorage, Block<> onSuccess,
                   FailBlock onFail);
 
  protected:
   explicit Feature(FeatureDependencyType kind, std::string name = {}) : kind(kind), name(std::move(name)) {}
 
-  // The feature's own start. It has started when the task ends, and can be started again if that ends with
-  // an error. The feature may be gone after a wait that is not bound to it: see core/results/Answer.h.
+  // The feature's own start. The feature has started when the task ends. After an error, the start can be
+  // repeated. Wait with Answer(*this, ...) (core/results/Answer.h): it never goes on in a destroyed feature.
   virtual Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage);
 
  private:
@@ -59,13 +58,12 @@ class Feature {
   InitializeState initState = InitializeState::NotInitialized;
 };
 
-// Finds features by their type.
 class IFeatureStorage {
  public:
   virtual ~IFeatureStorage() = default;
   virtual const std::vector<std::unique_ptr<Feature>>& AllFeatures() const = 0;
 
-  // The first in the registry's order; null if the settings leave it out.
+  // The first T in the registry's order; null if the settings leave it out.
   template <class T>
   T* FindFeature() const {
     for (const auto& feature : AllFeatures()) {
@@ -73,7 +71,7 @@ class IFeatureStorage {
     }
     return nullptr;
   }
-  // For what the caller can't do without: throws an error that names what is missing.
+  // Throws an error that names the feature if it is missing.
   template <class T>
   T& GetFeature() const {
     if (T* found = FindFeature<T>()) return *found;

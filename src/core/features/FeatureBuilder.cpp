@@ -9,8 +9,8 @@ namespace {
 
 using enum FeatureDependencyType;
 
-// The order of the registry. Features are found, started and saved in it; it says nothing of who waits for
-// whom.
+// The registry's order: FindFeature searches in it, and features start and save in it. Their DependencyMask
+// can delay a start.
 constexpr FeatureDependencyType kOrder[] = {Analytics,
                                             Localization,
                                             Alerts,

@@ -12,8 +12,7 @@ namespace Quenvale::GameCore {
 
 class IAppEvents;
 
-// How a feature comes into the registry. It enters itself in its own .cpp, and takes its fixed place in the
-// order:
+// Adds a feature to the registry, at its fixed place in the order. Each feature does this in its own .cpp:
 //
 //   const FeatureBuilder builder(FeatureDependencyType::Ads, [](const GCConfig& config, IAppEvents& events) {
 //     return BuildWhenEnabled<AdsFeature, AdsFeatureConfig>(config, "ads", events);
@@ -33,7 +32,7 @@ class FeatureBuilder {
   std::source_location place;
 };
 
-// The feature gets its record first, then whatever else its constructor takes.
+// Null unless the settings enable the feature.
 template <class T, class Config, class... Rest>
 std::unique_ptr<Feature> BuildWhenEnabled(const GCConfig& config, const std::string& record, Rest&... rest) {
   const Config* found = config.Find<Config>(record);

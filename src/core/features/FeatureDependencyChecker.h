@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore::FeatureDependencyChecker {
 
-// Whether all that the mask names has started. What was not built holds nobody up.
+// Whether all features in the mask have started. Features that the settings leave out don't count.
 bool CheckDependencies(const IFeatureStorage& features, const std::vector<FeatureDependencyType>& mask);
 bool CheckFeatureInitialized(const IFeatureStorage& features, FeatureDependencyType kind);
 

@@ -6,7 +6,7 @@
 
 namespace Quenvale::GameCore {
 
-// The kind of a feature, by which others say that they wait for it.
+// The kinds of features. A feature waits for those in its DependencyMask.
 enum class FeatureDependencyType : std::int32_t {
   None = -1,
   Localization = 1,

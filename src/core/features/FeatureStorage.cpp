@@ -28,7 +28,7 @@ Engine::Task<> FeatureStorage::Start(std::shared_ptr<Attempt> attempt) {
   co_await Engine::NextFrame();
   if (FeatureDependencyChecker::CheckCyclicDependencies(features)) co_return;
 
-  // A feature that an earlier attempt left in the middle of its start counts as soon as it is through.
+  // This also waits for features that an earlier attempt has begun to start.
   while (!AreAllInitialized()) {
     for (const auto& feature : features) {
       if (feature->InitState() != InitializeState::NotInitialized) continue;
@@ -51,7 +51,7 @@ void FeatureStorage::StartFeature(Feature& feature, const std::shared_ptr<Attemp
   feature.Initialize(attempt->initOptions, *this, {}, Engine::Bound(feature, fail));
 }
 
-// The feature's own reason is in the log; the caller learns only that the start has failed.
+// The log already names the reason, so onFail gets none.
 void FeatureStorage::Fail(Attempt& attempt) {
   attempt.failed = true;
   start.Stop();

@@ -9,7 +9,7 @@
 
 namespace Quenvale::GameCore {
 
-// The registry: holds the features, and starts each as soon as those that it waits for have started.
+// The registry: holds the features, and starts each one as soon as the features that it needs have started.
 class FeatureStorage final : public IFeatureStorage {
  public:
   explicit FeatureStorage(std::vector<std::unique_ptr<Feature>> features) : features(std::move(features)) {}
@@ -17,13 +17,13 @@ class FeatureStorage final : public IFeatureStorage {
 
   const std::vector<std::unique_ptr<Feature>>& AllFeatures() const override { return features; }
 
-  // Runs on the host. The first failure ends the attempt; then it can be called again, and starts what is
-  // missing. Ignored while a start is under way, and after a successful one.
+  // Starts the features, as a routine of `host`. The first failure ends the attempt; another call then starts
+  // the missing ones. Ignored while a start is running, and after a successful one.
   void Initialize(FeaturesInitOptions initOptions, Block<> onSuccess, FailBlock onFail,
                   Engine::Component& host);
 
  private:
-  // One call of Initialize, as long as nothing has failed.
+  // One call of Initialize.
   struct Attempt {
     FeaturesInitOptions initOptions;
     Block<> onSuccess;

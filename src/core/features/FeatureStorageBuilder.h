@@ -15,7 +15,7 @@ class NoGameCoreConfigException : public std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
-// Makes the registry of all features that the settings want.
+// Makes the registry of all features that the settings enable.
 class FeatureStorageBuilder {
  public:
   FeatureStorageBuilder(const GCConfig* config, IAppEvents& appEvents)

@@ -9,17 +9,16 @@
 
 namespace Quenvale::GameCore {
 
-class ISaveService;             // persistence: a further place for saves
-class IAlertControllerFactory;  // ui: makes the views of the game's own alerts
+class ISaveService;             // a place for saves
+class IAlertControllerFactory;  // makes the views of the game's own alerts
 
-// Whom a feature asks to restart the program.
 class IAppRestartController {
  public:
   virtual ~IAppRestartController() = default;
   virtual void TryToRestartGame() = 0;
 };
 
-// A panel's rectangle, and the group that fades it.
+// The parent of a layer's panels, and the group that fades them.
 struct PanelRootData {
   Engine::Ref<Engine::SceneObject> root;
   Engine::Ref<Engine::CanvasGroup> canvasGroup;
@@ -31,7 +30,7 @@ struct ScreensFeatureInitOptions {
   PanelRootData GameRootData;
 };
 
-// The host's help for the start of every feature.
+// What AppController gives every feature for its start.
 struct FeaturesInitOptions {
   std::vector<std::shared_ptr<ISaveService>> SaveServices;
   std::vector<std::shared_ptr<IAlertControllerFactory>> AlertControllerFactories;
@@ -39,7 +38,7 @@ struct FeaturesInitOptions {
   Engine::Ref<Engine::SceneObject> AlertsRoot;
   Engine::Ref<Engine::SceneObject> DropItemSystemsRoot;
   IAppRestartController* AppRestartController = nullptr;
-  FailBlock OnError;  // told of each failed start
+  FailBlock OnError;  // called after each failed start
 
   FeaturesInitOptions& WithSaveServices(std::vector<std::shared_ptr<ISaveService>> services);
   FeaturesInitOptions& WithAlertControllerFactories(

@@ -9,21 +9,21 @@
 
 namespace Quenvale::GameCore {
 
-// The settings of one feature, as most of them have it.
+// The base of most features' settings.
 struct FeatureConfig {
   bool enabled = false;
   virtual ~FeatureConfig() = default;
   virtual void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, enabled); }
 };
 
-// The settings of the game core: a record for each feature, "features/NAME.json" of the assets. Each feature
-// knows its own record, so nobody meets in one file when features are added.
+// The settings of the game core. A feature's record is an asset of its own, "features/NAME.json", so that
+// nobody has to edit a common file to add a feature.
 class GCConfig final : public Engine::SettingsObject {
  public:
-  // "records" stand in for the files.
+  // If set, `records` is used in place of these files.
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, records); }
 
-  // The feature's record; null if there is none. A wrong one throws with its place.
+  // Null if there is no record. Throws an error with file and place if it is invalid.
   template <class Record>
   const Record* Find(const std::string& name) const {
     if (const auto found = read.find(name); found != read.end()) {

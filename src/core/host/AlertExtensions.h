@@ -10,7 +10,7 @@ class IHostAlerts;
 
 namespace AlertExtensions {
 
-// Says that the start has failed, in the player's language; the one button tries again.
+// Shows an alert that the start has failed. Its only button, "try again", calls `onAccept`.
 void AddInitErrorAlert(IHostAlerts& alerts, Block<> onAccept, std::int64_t code = 0);
 
 }  // namespace AlertExtensions

@@ -70,7 +70,7 @@ Engine::Task<> AppController::StartUp(AppInitializationOptions options) {
   LaunchGame();
 }
 
-// The game starts without them too.
+// The game also starts without cloud services.
 Engine::Task<> AppController::CheckCloudServices() {
   const auto& services = Engine::The<CloudServices>();
   const std::string problem = services.FindProblem ? co_await services.FindProblem() : "";
@@ -83,7 +83,7 @@ Engine::Task<> AppController::CheckCloudServices() {
   }
 }
 
-// A failure shows its alert and tries again by itself.
+// QVGC::Initialize handles failures itself.
 Engine::Task<> AppController::StartCore(AppInitializationOptions options) {
   const auto onError = [this](std::int64_t code, const std::string& message) {
     OnErrorInitializeCore(code, message);
@@ -176,7 +176,7 @@ Engine::Task<> AppController::AskForTracking() {
     co_await tracking->TryToStartInitRequest();
     if (!co_await tracking->CanLoadAds()) co_return;
   }
-  Run(PreloadRewardedAds());  // beside the launch
+  Run(PreloadRewardedAds());  // while the game launches
 }
 
 Engine::Task<> AppController::PreloadRewardedAds() {
@@ -251,7 +251,7 @@ void AppController::OnQuit() {
   SaveOnExit();
 }
 
-// Before the game runs there is nothing to save yet, and what was loaded must not be written over.
+// Before the game runs there is nothing to save, and the loaded save must not be overwritten.
 void AppController::SaveOnExit() {
   if (isInitialized && saveFeature) saveFeature->SaveOnExit();
 }

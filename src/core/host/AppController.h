@@ -14,9 +14,9 @@
 
 namespace Quenvale::GameCore {
 
-// Leads from the first frame to the running game, and saves whenever the player leaves. Each step that can
-// fail says so in an alert, whose button tries it again. The game derives from it to create itself and to
-// begin.
+// Runs all steps from the first frame to the running game, and saves whenever the player leaves. If a
+// necessary step fails, an alert lets the player try again. The game's own subclass creates and launches the
+// game.
 class AppController : public Engine::Component,
                       public IAppRestartController,
                       public IAppPauseListener,
@@ -54,9 +54,9 @@ class AppController : public Engine::Component,
   void OnQuit() override;
   void OnDestroyed() override;
 
-  // Ends with the game's adapter, or with the reason why there is no game.
+  // Creates the game, and then calls one of the callbacks.
   virtual void InitGame(Block<IGameAdapter*> onSuccess, FailBlock onFail) = 0;
-  // Enters the game; nothing comes after it.
+  // The last step of the start.
   virtual void LaunchGame() = 0;
 
   virtual void OnErrorInitializeCore(std::int64_t code, const std::string& message) {}
@@ -82,12 +82,12 @@ class AppController : public Engine::Component,
   void SubscribeToAppEvents();
   void ReportStartAnalytics();
 
-  std::string PlayerId() const;  // empty before the game has one
+  std::string PlayerId() const;  // empty until the player is registered
   void ReportFirstTouch();
   void SaveOnExit();
 
   int frameRate = 60;
-  bool useRefreshRateAsTargetFrameRate = false;  // the screen's, in place of the above
+  bool useRefreshRateAsTargetFrameRate = false;
   std::vector<Engine::Ref<Engine::SceneObject>> dontDestroyOnLoadList;
   bool initOnStart = true;
   Engine::OptionalRef<IBundlerManager> bundler;
@@ -97,7 +97,7 @@ class AppController : public Engine::Component,
   bool isInitialized = false;
   bool cloudServicesInitialized = false;
   bool cloudServicesInitializeError = false;
-  IHostSave* saveFeature = nullptr;  // from the moment the core is ready
+  IHostSave* saveFeature = nullptr;  // null until the core has started
   IHostAnalytics* analytics = nullptr;
   IGameAdapter* gameAdapter = nullptr;
 };

@@ -9,8 +9,8 @@
 
 namespace Quenvale::GameCore {
 
-// Tells its listeners in the order of their priorities. One that fails is logged, and the next one hears of
-// it all the same: the save that comes later must not be lost with it.
+// Calls its listeners in the order of their priorities. An error in one of them is only logged, since a later
+// one may have to write the save.
 template <class Listener>
 class PriorityListeners {
  public:
@@ -23,7 +23,7 @@ class PriorityListeners {
   bool Remove(Listener& listener) { return std::erase(listeners, &listener) > 0; }
 
   void Tell(void (Listener::*what)(), std::string_view name) {
-    const auto told = listeners;  // they may come and go meanwhile
+    const auto told = listeners;  // the list may change during the calls
     for (Listener* listener : told) {
       if (Has(listener)) Engine::Guarded(name, [&] { (listener->*what)(); });
     }
@@ -37,7 +37,6 @@ class PriorityListeners {
   std::vector<Listener*> listeners;
 };
 
-// Listeners who hear that the program is sent to the background, comes back or ends.
 class AppEventListeners final : public IAppEvents {
  public:
   bool AddAppResumeListener(IAppResumeListener& listener) override { return resume.Add(listener); }

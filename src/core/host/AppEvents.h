@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore {
 
-// In which order listeners hear of a pause, a resume or the end: lower is earlier.
+// The order in which listeners are called: lower is earlier.
 struct AppEventPriority {
   static constexpr std::int32_t Chronometer = -10;
   static constexpr std::int32_t Save = -9;
@@ -21,7 +21,6 @@ class IAppEventPriority {
   virtual std::int32_t Priority() const = 0;
 };
 
-// The order in which two listeners hear.
 template <class Listener>
 struct AppEventPriorityComparer {
   bool operator()(const Listener* x, const Listener* y) const { return x->Priority() < y->Priority(); }
@@ -42,7 +41,7 @@ class IAppQuitListener : public virtual IAppEventPriority {
   virtual void OnAppQuit() = 0;
 };
 
-// The host, as features see it. A listener is taken once; it leaves before it ends.
+// Each listener is added only once. Remove it before it is destroyed.
 class IAppEvents {
  public:
   virtual ~IAppEvents() = default;

@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore {
 
-// The game's part in the start of the core.
+// The game's options for the start of the core.
 struct AppInitializationOptions {
   std::vector<std::shared_ptr<ISaveService>> SaveServices;
   std::vector<std::shared_ptr<IAlertControllerFactory>> AlertControllerFactories;

@@ -7,10 +7,10 @@
 
 namespace Quenvale::GameCore {
 
-// The outside services for crash reports and analytics. None is connected, so nothing that they need is
-// missing; one that is puts its own check here.
+// External services for crash reports and analytics. There are none yet. A service that needs something from
+// the device adds its check here.
 struct CloudServices {
-  std::function<Engine::Task<std::string>()> FindProblem;  // an empty text: all is available
+  std::function<Engine::Task<std::string>()> FindProblem;  // gives an empty text if all is available
 };
 
 }  // namespace Quenvale::GameCore

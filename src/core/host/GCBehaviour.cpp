@@ -11,7 +11,7 @@
 namespace Quenvale::GameCore {
 namespace {
 
-// First of all: whatever else is created with the boot scene finds the features.
+// Created early, so that other components of the boot scene find the features.
 const Engine::ComponentType<GCBehaviour> gcBehaviourType(-200);
 
 }  // namespace

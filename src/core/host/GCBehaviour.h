@@ -10,14 +10,14 @@
 
 namespace Quenvale::GameCore {
 
-// Brings the game core to life from the boot scene, and tells it of pause, resume and end. Survives all
+// Creates the game core, and reports the program's pause, resume and end to the features. Survives all
 // scenes.
 class GCBehaviour final : public Engine::Component {
  public:
-  // Loaded when the program ends, in place of all others; may be missing.
+  // The scene that QVGC::Quit loads first; may be empty.
   const std::string& QuitScene() const { return quitScene; }
 
-  // Starts every cache that is not ready, failed ones too.
+  // Loads every cache that isn't ready, including failed ones.
   void LoadCache();
   bool IsCacheReady() const;
   bool IsAllCacheProcessed() const;  // ready or failed
@@ -33,7 +33,7 @@ class GCBehaviour final : public Engine::Component {
 
  private:
   std::vector<CacheState> CacheStates() const;
-  // One that comes with a later scene changes nothing.
+  // False for another GCBehaviour in a later scene, which does nothing.
   bool IsHost() const;
 
   Engine::Settings<GCConfig> config;

@@ -9,8 +9,8 @@
 #include "frame/Task.h"
 #include "scene/SceneObject.h"
 
-// The services that the host itself needs while it starts the game, and later. Features implement them beside
-// those for others, and the host finds them as FindFeature<IHostAlerts>(). Each of them may be missing.
+// The interfaces through which the core uses features. It finds them with calls such as
+// FindFeature<IHostAlerts>(), and each of them may be missing.
 namespace Quenvale::GameCore {
 
 class IAnalyticsAdapter;
@@ -19,9 +19,10 @@ class IGameAdapter;
 class IHostAlerts {
  public:
   virtual ~IHostAlerts() = default;
-  // Comes before the feature is started: what goes wrong until then has to be shown as well.
+  // Called before the feature is started, so that earlier errors can be shown as well.
   virtual void SetRoot(Engine::Ref<Engine::SceneObject> root) = 0;
-  // Blocks everything until its one button is pressed. A code other than 0 is shown with the description.
+  // The alert blocks everything until its only button is pressed. A code other than 0 is shown with the
+  // description.
   virtual void AddErrorAlert(const std::string& title, const std::string& desc, const std::string& button,
                              Block<> onAccept, std::int64_t code) = 0;
 };
@@ -29,8 +30,8 @@ class IHostAlerts {
 class IHostBackend {
  public:
   virtual ~IHostBackend() = default;
-  // Before a failed start is tried again: what has stopped it may be mended there. Ends in any case; before
-  // the feature has started there is nothing to renew.
+  // Downloads newer files before a failed start is repeated, since they may solve the problem. Never throws.
+  // Does nothing before the feature has started.
   virtual Engine::Task<> RenewFiles() = 0;
 };
 
@@ -67,7 +68,7 @@ class IHostScreens {
 class IHostChronometer {
  public:
   virtual ~IHostChronometer() = default;
-  // Holds the player back as long as the game has run without a verified time for too long.
+  // Calls `onSuccess`. If the game has run too long without the server's time, first waits for the server.
   virtual void CheckOffline(Block<> onSuccess) = 0;
 };
 
@@ -88,7 +89,7 @@ class IHostSave {
   virtual ~IHostSave() = default;
   virtual void PostInit() = 0;
   virtual void Tick(float dt) = 0;
-  // On leaving the program: all is written when it returns, since the program may end right after.
+  // Writes the whole save before it returns, since the program may end right after.
   virtual void SaveOnExit() = 0;
   virtual bool IsFirstLaunch() const = 0;
   virtual bool FirstTouched() const = 0;
@@ -99,7 +100,7 @@ class IHostAppTracking {
  public:
   virtual ~IHostAppTracking() = default;
   virtual Engine::Task<> TryToStartInitRequest() = 0;
-  // Whether the player has decided, one way or the other: ads may be loaded from then on.
+  // Whether the player has decided if he may be tracked. Ads may be loaded even if he has refused.
   virtual Engine::Task<bool> CanLoadAds() = 0;
 };
 
@@ -117,7 +118,7 @@ class IHostAnalytics {
   virtual void ReportHardware() = 0;
   virtual void ReportPostInstall() = 0;
   virtual void ReportFirstTouch(const std::string& playerId) = 0;
-  // Has sent it when it returns, since the program ends right after.
+  // Sends the report before it returns, since the program ends right after.
   virtual void ReportQuit(const std::string& stackTrace) = 0;
 };
 

@@ -14,16 +14,16 @@ struct BundlerEventArgs {
   bool HasError() const { return !error.empty(); }
 };
 
-// Fetches packed assets, as the host sees it; a component of the boot scene.
+// Downloads bundles of assets before the game starts.
 class IBundlerManager {
  public:
   virtual ~IBundlerManager() = default;
 
   Engine::Event<const BundlerEventArgs&> OnCachingStateChanged;
 
-  // Without one there is nothing to prepare.
+  // Without a configuration, there is nothing to prepare.
   virtual bool ConfigurationExists() const = 0;
-  // Tells how it goes; after an error it can be called again.
+  // Reports its progress by OnCachingStateChanged. Can be called again after an error.
   virtual void PrepareCache() = 0;
 };
 

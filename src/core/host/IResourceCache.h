@@ -15,12 +15,12 @@ enum class CacheState : std::int32_t {
 };
 ENGINE_NAMES(CacheState, InitializeFailed, NotInitiated, Initialising, Initialized)
 
-// Pictures that have to be there before any feature starts; a component of the boot scene.
+// Loads pictures before any feature starts. Implemented by components of the boot scene.
 class IResourceCache {
  public:
   virtual ~IResourceCache() = default;
   virtual CacheState State() const = 0;
-  // Also after a failure, to try again.
+  // Can be called again after a failure.
   virtual void Initialize() = 0;
   virtual const std::string& ErrorMessage() const = 0;  // of the last failure
 };

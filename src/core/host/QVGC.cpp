@@ -52,7 +52,7 @@ Engine::Task<> InitializeAsync(FeaturesInitOptions initOptions, Block<> onInitCo
   instance.features->Initialize(initOptions, onInitComplete, onFail, *instance.behaviour);
 }
 
-// The quit scene is the last that the player sees, not a game that stands still.
+// Loads the quit scene first, so that the player doesn't see a frozen game.
 Engine::Task<> QuitAsync(std::string stackTrace) {
   if (const QVGCInstance* instance = FindInstance()) {
     try {

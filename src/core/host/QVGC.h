@@ -11,11 +11,11 @@ class ApplicationSettings;
 class GCBehaviour;
 class GCConfig;
 
-// The one entry to the game core from anywhere: QVGC::Features()->FindFeature<...>(). Before the host exists,
-// the look-ups warn and answer none.
+// Gives access to the game core from anywhere: QVGC::Features()->FindFeature<...>(). Before InternalInit, the
+// getters log a warning and return null.
 class QVGC {
  public:
-  // The host's part: builds the registry, once.
+  // Called by the host. Builds the registry, unless there is one.
   static void InternalInit(const GCConfig* config, GCBehaviour& behaviour);
   static bool IsInternalInitiated();
 
@@ -27,9 +27,9 @@ class QVGC {
   // again.
   static void Initialize(FeaturesInitOptions initOptions, Block<> onInitComplete);
 
-  // The place tells the analytics who wanted it.
+  // `place` tells the analytics which code has ended the program.
   static void Quit(std::source_location place = std::source_location::current());
-  // The next host begins anew. What still runs keeps its features until the program ends.
+  // Lets the next host build a new registry. The old features stay, since objects may still use them.
   static void Dispose();
   static void ResetStaticState() { Dispose(); }
 };

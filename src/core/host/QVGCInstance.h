@@ -10,12 +10,12 @@
 
 namespace Quenvale::GameCore {
 
-// The state behind QVGC. It exists once there are features; tests put their own here.
+// The state behind QVGC. Tests put their own features here.
 struct QVGCInstance {
   AppEventListeners appEvents;  // outlives the features that listen
   std::unique_ptr<FeatureStorage> features;
-  std::vector<std::unique_ptr<FeatureStorage>> disposedFeatures;  // of earlier hosts, whose objects hold them
-  bool isDisposed = false;                                        // the next host may build its own
+  std::vector<std::unique_ptr<FeatureStorage>> disposedFeatures;  // of earlier hosts: objects may use them
+  bool isDisposed = false;                                        // the next host may replace the features
   Engine::Ref<GCBehaviour> behaviour;
   ApplicationSettings appSettings;
 };

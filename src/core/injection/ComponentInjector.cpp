@@ -6,8 +6,7 @@
 namespace Quenvale::GameCore {
 namespace {
 
-// Early: the game creates its container when its own first component of the boot scene is created, and
-// injectors that come later than that miss it.
+// Created early: an injector can't fill a container that was created before it.
 const Engine::ComponentType<ComponentInjector> componentInjectorType(-100);
 
 }  // namespace

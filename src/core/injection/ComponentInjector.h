@@ -9,7 +9,7 @@
 
 namespace Quenvale::GameCore {
 
-// Puts what stands in a scene into the container of its tag, as soon as that is created.
+// Adds components and settings of a scene to the container with its tag, as soon as that is created.
 class ComponentInjector final : public Engine::Component {
  public:
   const std::string& InjectTag() const { return injectTag; }

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore {
 
-// A mark in scenes and templates for those who make them; it is gone as soon as its object is created.
+// Marks an object for the designers of scenes and templates. Removes itself as soon as the object is created.
 class ComponentTag final : public Engine::Component {
  protected:
   void OnCreated() override { Engine::Destroy(*this); }

@@ -10,7 +10,7 @@
 
 namespace Quenvale::GameCore {
 
-// Asks its parent for what it lacks itself.
+// A container that asks its parent for objects that it lacks.
 class CompositionRoot final : public ICompositionRoot {
  public:
   explicit CompositionRoot(std::string tag) : tag(std::move(tag)) {}
@@ -20,10 +20,10 @@ class CompositionRoot final : public ICompositionRoot {
 
   const std::string& Tag() const override { return tag; }
 
-  // Refused, with a warning, for what can't be a parent.
+  // Sets the parent. Only logs a warning if it is null, disposed, or would make a cycle.
   void SetDependency(CompositionRoot* dependencyRoot);
 
-  // From now on the container is empty and stays so.
+  // Empties the container; nothing can be added any more.
   void Dispose();
   bool Disposed() const { return disposed; }
 

@@ -12,7 +12,7 @@ namespace Quenvale::GameCore {
 namespace {
 
 struct Containers {
-  std::vector<std::unique_ptr<CompositionRoot>> all;  // disposed ones stay, since others may hold them
+  std::vector<std::unique_ptr<CompositionRoot>> all;  // disposed containers stay, since others may hold them
   Engine::Event<CompositionRoot&> created;
 
   CompositionRoot* Find(std::string_view tag) const {

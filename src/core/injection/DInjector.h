@@ -7,23 +7,23 @@
 
 namespace Quenvale::GameCore {
 
-// The containers by their tags: DInjector::GetCompositionRoot(CompositionTag::Root).Get<IGameMediator>()
+// Finds containers by their tags: DInjector::GetCompositionRoot(CompositionTag::Root).Get<IGameMediator>()
 class DInjector {
  public:
   // Null, with an error in the log, if the tag is taken.
   static CompositionRoot* CreateCompositionRoot(std::string_view compositionTag);
-  // Throws if there is none.
+  // Throws if the tag is unknown.
   static CompositionRoot& GetCompositionRoot(std::string_view compositionTag);
   static bool HasRootWithTag(std::string_view compositionTag);
-  // The container is empty then, if somebody still holds it.
+  // Empties the container, but keeps it, since others may still hold it.
   static void DestroyCompositionRoot(CompositionRoot& root);
 
   static void SetRootDependency(CompositionRoot& root, std::string_view dependencyTag);
 
-  // Tells of each new container before whoever created it gets it.
+  // Raised for each new container, before CreateCompositionRoot returns it.
   static Engine::Event<CompositionRoot&>& OnRootCreated();
 
-  // As at the start of the program: no containers, and nobody who hears of new ones.
+  // Removes all containers, and all listeners of OnRootCreated.
   static void ResetStaticState();
 };
 

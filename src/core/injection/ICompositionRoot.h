@@ -10,20 +10,20 @@
 
 namespace Quenvale::GameCore {
 
-// Holds shared objects by their type, one of each. The objects belong to others; a scene component, or any
-// object with a lifetime, is not handed out any more once it was destroyed.
+// Holds one shared object of each type, but doesn't own it. A scene component, or any object with a lifetime,
+// is no longer handed out once it is destroyed.
 class ICompositionRoot {
  public:
   virtual ~ICompositionRoot() = default;
 
   virtual const std::string& Tag() const = 0;
 
-  // Takes the place of an earlier one. None is ignored.
+  // Replaces an earlier object of the same type. Ignores null.
   template <class T>
   void Add(T* object) {
     if (object) Store(typeid(T), {object, WatchOf(object)});
   }
-  // The same under the object's own type, whatever the type of the pointer is.
+  // Like Add, but under the object's own type, even if the pointer has another one.
   template <class T>
   void AddByOwnType(T* object) {
     if (object) Store(typeid(*object), {dynamic_cast<void*>(object), WatchOf(object)});
@@ -38,7 +38,7 @@ class ICompositionRoot {
  protected:
   struct Entry {
     void* object;
-    std::optional<Engine::Lifetime::Watch> watch;  // if it has a lifetime
+    std::optional<Engine::Lifetime::Watch> watch;  // empty if the object has no lifetime
   };
   virtual void Store(std::type_index type, Entry entry) = 0;
   virtual void* Find(std::type_index type) const = 0;

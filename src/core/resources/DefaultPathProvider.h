@@ -6,8 +6,8 @@
 
 namespace Quenvale::GameCore {
 
-// Where the tools of those who make the game keep their files: "settings/DefaultPathProvider.json". The game
-// ships without it.
+// Folders for saves and for the developers' tools, from "settings/DefaultPathProvider.json". The game ships
+// without this file.
 struct DefaultPathProvider final : Engine::SettingsObject {
   std::string gameTempPath = "GameTemp";
   std::string editorPath = "Editor";

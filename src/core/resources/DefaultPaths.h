@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore {
 
-// The folders of downloads under way and, for tools, those that their settings name.
+// The folders for running downloads, for saves (GameTempPath) and for the developers' tools.
 class DefaultPaths {
  public:
   static std::filesystem::path TemporaryDirectory() { return Engine::TemporaryFolder(); }

@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore {
 
-// Notes beside an image where its picture comes from.
+// Stores where the picture of Image() comes from, but doesn't set it.
 class QVImage final : public Engine::Component {
  public:
   std::string folderName;
@@ -21,7 +21,7 @@ class QVImage final : public Engine::Component {
   void Describe(Engine::Fields& field) override;
 
  private:
-  Engine::Ref<Engine::Image> image;  // from the first use on
+  Engine::Ref<Engine::Image> image;  // null until the first call of Image()
 };
 
 }  // namespace Quenvale::GameCore

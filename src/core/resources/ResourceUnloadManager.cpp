@@ -35,7 +35,7 @@ void ResourceUnloadManager::RequestUnload() {
 
 void ResourceUnloadManager::BlockUnload(const Engine::Lifetime& blocker) {
   auto& unloading = Engine::The<Unloading>();
-  unloading.Unblock(blocker);  // the same one counts once
+  unloading.Unblock(blocker);  // each blocker counts only once
   unloading.blockers.push_back(blocker.GetWatch());
 }
 

@@ -5,15 +5,16 @@
 
 namespace Quenvale::GameCore {
 
-// Screens and lists ask here that what they have used be let go, loaders that it stay while they are at work.
+// Releases unused pictures. Screens and lists request it when they are done, and loaders block it while they
+// work.
 class ResourceUnloadManager {
  public:
   static void RequestUnload();
-  // Until the blocker unblocks, or ends.
+  // The block lasts until UnblockUnload is called, or `blocker` ends.
   static void BlockUnload(const Engine::Lifetime& blocker);
   static void UnblockUnload(const Engine::Lifetime& blocker);
 
-  // Caches that keep what nobody uses any more let go of it now; then the pictures go that nobody holds.
+  // Raised before unused pictures are released, so that caches drop theirs first.
   static Engine::Event<>& Unload();
 };
 

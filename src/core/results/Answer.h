@@ -12,10 +12,10 @@
 #include "frame/Task.h"
 #include "frame/TaskSource.h"
 
-// The two bridges between operations that answer by callbacks and tasks.
+// Connects tasks with operations that answer by callbacks.
 namespace Quenvale::GameCore {
 
-// The error of a task that says more than its text: callbacks are told this code.
+// An error with a code, which a FailBlock gets together with the text.
 class Failure : public std::runtime_error {
  public:
   Failure(std::int64_t code, const std::string& message) : std::runtime_error(message), code(code) {}
@@ -36,14 +36,14 @@ struct SuccessBlockOf<void> {
 template <class T>
 using SuccessBlock = typename SuccessBlockOf<T>::Type;
 
-// Waits for an operation that answers by callbacks: gives what it succeeded with, or throws its Failure. Only
-// the first answer counts. If the owner ends before it, the waiting task never goes on.
+// Waits for an operation that answers by callbacks. Returns its result, or throws a Failure. Only the first
+// answer counts. If the owner is destroyed first, the waiting task never goes on.
 //
 //   const Json answer = co_await Answer<Json>(*this, [&](auto onSuccess, auto onFail) {
 //     backend.Ask(command, onSuccess, onFail);
 //   });
 //
-// An operation that can't fail takes one callback.
+// An operation that can't fail takes only `onSuccess`.
 template <class T = void, class Owner, class Operation>
 Engine::Task<T> Answer(Owner& owner, Operation operation) {
   constexpr bool hasValue = !std::is_void_v<T>;
@@ -66,8 +66,8 @@ Engine::Task<T> Answer(Owner& owner, Operation operation) {
   }
 }
 
-// How a task has ended, for who goes on either way: nobody can wait for something else where he catches an
-// error.
+// How a task has ended. Lets a coroutine wait for something else after an error: a catch block can't
+// co_await.
 template <class T>
 struct Outcome {
   std::optional<Failure> failure;
@@ -108,7 +108,7 @@ Engine::Task<> ReportEnd(Engine::Task<T> task, SuccessBlock<T> onSuccess, FailBl
   }
 }
 
-// Lets a task run and reports how it ended, exactly once.
+// Lets a task run, and calls one of the callbacks when it ends.
 //
 //   void Backend::Start(Block<> onSuccess, FailBlock onFail) { Report(StartAsync(), onSuccess, onFail); }
 template <class T>
@@ -116,14 +116,14 @@ void Report(Engine::Task<T> task, std::type_identity_t<SuccessBlock<T>> onSucces
   Engine::Detach(ReportEnd(std::move(task), std::move(onSuccess), std::move(onFail)));
 }
 
-// Waits for a task that outlives its owner: whoever waits here ends with him.
+// Waits for a task that may outlive the owner. If the owner is destroyed first, the wait never ends.
 //
 //   const bool hasLeft = co_await Answer(*this, AskServer(access, LeaveClan{playerId, clanId}));
 template <class T, class Owner>
 Engine::Task<T> Answer(Owner& owner, Engine::Task<T> task) {
   const Engine::Lifetime::Watch watch = owner.lifetime.GetWatch();
   Outcome<T> outcome = co_await OutcomeOf(std::move(task));
-  if (!watch.Alive()) co_await Engine::TaskSource<Engine::Done>();  // which nobody ends
+  if (!watch.Alive()) co_await Engine::TaskSource<Engine::Done>();  // waits forever
   co_return outcome.Take();
 }
 

@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore::DelegateUtils {
 
-// Each calls its callback if there is one.
+// Call the callback unless it is empty.
 template <class... Values>
 void SafeInvoke(const Block<Values...>& block, std::type_identity_t<Values>... values) {
   if (block) block(std::forward<Values>(values)...);
@@ -19,7 +19,7 @@ inline void SafeInvoke(const FailBlock& block, std::int64_t errorCode = kUnknown
   if (block) block(errorCode, message);
 }
 
-// For the failure path: the result's code is passed on as it is, 0 if there is none.
+// Passes on the error of a failed result, with the code 0 if it has none.
 template <class T>
 void SafeInvoke(const FailBlock& block, const AsyncResult<T>& result) {
   if (block) block(result.ErrorCodeOrDefault(), result.ErrorMessage);

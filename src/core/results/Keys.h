@@ -5,10 +5,9 @@
 namespace Quenvale::GameCore {
 
 struct CommonKeys {
-  static constexpr std::string_view osName = "and";  // the operating system's code in requests to our servers
+  static constexpr std::string_view osName = "and";  // sent as the operating system, on all devices
 };
 
-// Names by which screen fitting and reward drops find what belongs to them.
 struct Keys {
   static constexpr std::string_view SafeAreaCoreDataKey = "core";
   static constexpr std::string_view SafeAreaGameDataKey = "game";

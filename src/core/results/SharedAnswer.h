@@ -11,13 +11,13 @@
 
 namespace Quenvale::GameCore {
 
-// The answer to a request that is made once for all who ask while it is under way.
+// Lets all callers who ask for the same thing at the same time share one request.
 //
 //   Engine::Task<Json> Shop::GetOffers() { return offers.Get([this] { return AskForOffers(); }); }
 //
 //   Engine::Task<> Shop::AskForOffers() {
 //     offers.Give(co_await OutcomeOf(connection.Ask(GetOffers{})));
-//     // All of them have gone on by now.
+//     // Here, all waiting callers have gone on.
 //   }
 template <class T = void>
 class SharedAnswer {
@@ -26,7 +26,7 @@ class SharedAnswer {
  public:
   bool IsAwaited() const { return source.has_value(); }
 
-  // The request is a task that ends in Give.
+  // `request` makes a task that calls Give at its end.
   template <class Request>
   Engine::Task<T> Get(Request request) {
     const bool isFirst = !source;
@@ -40,7 +40,7 @@ class SharedAnswer {
     }
   }
 
-  // Whoever asks from now on begins a new request.
+  // Answers all waiting callers. The next Get begins a new request.
   void Give(Outcome<T> outcome) {
     Engine::TaskSource<Value> answer = *std::exchange(source, std::nullopt);
     if (outcome.failure) return answer.SetError(std::make_exception_ptr(*outcome.failure));

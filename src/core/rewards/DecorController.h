@@ -6,7 +6,6 @@
 
 namespace Quenvale::GameCore::Features::Rewards {
 
-// Shows and hides what decorates a reward.
 class DecorController : public Engine::Component {
  public:
   virtual void SetDecorationsActive(bool active);

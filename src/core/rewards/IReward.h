@@ -7,7 +7,7 @@
 
 #include "data/Json.h"
 
-// Rewards, as the core hands them on without knowing the game's kinds of them.
+// The core passes rewards on without knowing the game's own kinds.
 namespace Quenvale::GameCore::Features::Rewards {
 
 class IReward {
@@ -22,7 +22,7 @@ class IRewardWithAmount : public virtual IReward {
   virtual double Multiplier() const = 0;
 };
 
-// One of a fixed set of pictures.
+// A reward shown as one of a fixed set of pictures.
 class IRewardWithId : public virtual IReward {
  public:
   virtual std::int32_t Id() const = 0;
@@ -42,7 +42,7 @@ struct RewardSet {
   std::vector<std::shared_ptr<const IReward>> Rewards;
 };
 
-// Implemented by the game: makes a reward of its record, and pays it.
+// Implemented by the game: makes rewards from their records.
 class IRewardsFactory {
  public:
   virtual ~IRewardsFactory() = default;

@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::Features::Rewards {
 
-// Shows how much of it there is.
+// Shows the amount of a reward.
 class NumericRewardController : public BaseRewardController {
  public:
   void Describe(Engine::Fields& field) override;

@@ -21,15 +21,16 @@ class RewardsFeature final : public Feature {
 
   std::vector<FeatureDependencyType> DependencyMask() const override;
 
-  // The game's part. Before it, rewards can be neither made nor paid, and both throw.
+  // Called by the game. Until then, making or paying rewards throws.
   void InitializeServices(IRewardsAdapter& rewardsAdapter, IRewardsFactory& rewardsFactory);
 
-  // From a list or an object of records, or from the text of one. What the game does not know is left out.
+  // `data` is a list or an object of records, or its JSON text. Leaves out rewards that the game doesn't
+  // know.
   RewardSet GenerateRewardsFromJson(const Engine::Json& data, const RewardContext& context) const;
   void TakeRewards(const RewardSet& rewardSet) const;
 
-  // The default look of the reward's type if no view type is given. None, and an error in the log, if
-  // there is no such look.
+  // How to show the reward; without a `viewType`, the default view. Null, with an error in the log, if there
+  // is no such view.
   const RewardViewConfig* GetRewardViewConfig(const IReward& reward, std::string_view viewType = {}) const;
 
  protected:

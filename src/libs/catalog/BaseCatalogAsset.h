@@ -12,12 +12,12 @@
 
 namespace Quenvale::GameCore {
 
-// For assets that are there as long as somebody holds them.
+// For assets that are released by themselves when nobody holds them any more.
 template <class TAsset>
 void LetGo(const TAsset&) {}
 
-// A reference to an asset that is loaded on demand, once for all who ask, and released again. Copies share
-// what is loaded.
+// A reference to an asset that is loaded on demand, once for all callers, and released again. Copies of a
+// loaded reference share its asset.
 template <class TAsset, void (*DoRelease)(const TAsset&) = &LetGo<TAsset>>
 class BaseCatalogAsset : public ICatalogAsset {
  public:
@@ -28,8 +28,8 @@ class BaseCatalogAsset : public ICatalogAsset {
   bool RuntimeKeyIsValid() const { return !address.empty(); }
   Engine::Task<bool> Exists() const { return CatalogUtils::AssetExists(address); }
 
-  // Nothing without an address, and if it was cancelled. The error of a failed load is thrown to everyone
-  // who waits for it; the next call tries again.
+  // The asset; empty if there is no address, or if the wait was cancelled. A failed load throws its error to
+  // all who wait for it; the next call tries again.
   Engine::Task<TAsset> LoadAsync(Engine::Wait::MayCancel cancellation = {}) {
     if (!AssetExist() && !IsUnderWay() && RuntimeKeyIsValid()) {
       disposed = released = false;
@@ -60,7 +60,7 @@ class BaseCatalogAsset : public ICatalogAsset {
   void SetAddress(std::string newAddress) { address = std::move(newAddress); }
 
  private:
-  // One load. It goes on if nobody waits any more, and if the reference is gone.
+  // One load. It goes on even if nobody waits any more, or if the reference is destroyed.
   struct Handle {
     TAsset asset{};
     std::exception_ptr error;

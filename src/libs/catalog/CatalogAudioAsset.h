@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore {
 
-// A sound. What loading gives is the name by which Engine::Sound plays it, then without any delay.
+// A sound. Loading returns its name, by which Engine::Sound can then play it without delay.
 class CatalogAudioAsset final : public BaseCatalogAsset<std::string> {
  public:
   using BaseCatalogAsset::BaseCatalogAsset;

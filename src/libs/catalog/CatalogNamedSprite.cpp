@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore {
 namespace {
 
-// The reference may be gone before the picture comes.
+// `sprite` is shared, since its owner may be destroyed during the load.
 Engine::Task<Engine::SpriteHandle> LoadInto(std::shared_ptr<Engine::SpriteHandle> sprite,
                                             std::string address) {
   *sprite = co_await Engine::The<Engine::Pictures>().Load(std::move(address));

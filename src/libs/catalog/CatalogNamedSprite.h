@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore {
 
-// The picture at an address. In documents it is that address.
+// The picture at an address. Documents contain only the address.
 class CatalogNamedSprite : public CatalogSprite {
  public:
   CatalogNamedSprite() = default;
@@ -29,7 +29,7 @@ class CatalogNamedSprite : public CatalogSprite {
   std::shared_ptr<Engine::SpriteHandle> sprite;  // shared with a load that is under way
 };
 
-// The pictures that designers pick: one of its own, or one inside of an atlas. All have addresses.
+// Single pictures and those in atlases all have addresses, so these types are the same.
 using CatalogSingleSprite = CatalogNamedSprite;
 using CatalogReferenceSprite = CatalogNamedSprite;
 using CatalogAtlasSprite = CatalogNamedSprite;

@@ -8,16 +8,16 @@
 
 namespace Quenvale::GameCore {
 
-// A template. Loading it makes an object, releasing it destroys that.
+// A template. Loading it creates an object, which is destroyed by releasing it.
 class CatalogObjectAsset final
     : public BaseCatalogAsset<Engine::Ref<Engine::SceneObject>, &Engine::Destroy<Engine::SceneObject>> {
  public:
   CatalogObjectAsset() = default;
   CatalogObjectAsset(const Engine::Template& reference) : BaseCatalogAsset(reference.Name()) {}
 
-  // Below what the next object is made; without a parent, at the top of the active scene.
+  // Where the next object is created: without a parent, at the top of the active scene.
   void SetParent(Engine::Ref<Engine::SceneObject> newParent);
-  // Also where it stands in the world. Turns are degrees about the view axis.
+  // Also sets the object's place in the world. `rotation` is in degrees about the view axis.
   void SetParent(Engine::Vector3 position, float rotation, Engine::Ref<Engine::SceneObject> newParent);
 
   friend void DescribeValue(Engine::Field& field, CatalogObjectAsset& value);

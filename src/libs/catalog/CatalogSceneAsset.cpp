@@ -7,7 +7,7 @@ namespace Quenvale::GameCore {
 void UnloadScene(const SceneInstance& instance) {
   const Engine::Scene* scene = instance.Find();
   auto& scenes = Engine::The<Engine::Scenes>();
-  // Another scene may have taken its place, and its name.
+  // Scenes are unloaded by name, and another scene may have this name by now.
   if (scene && scenes.Find(scene->Name()) == scene) scenes.Unload(scene->Name());
 }
 

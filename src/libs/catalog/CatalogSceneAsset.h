@@ -6,11 +6,11 @@
 
 namespace Quenvale::GameCore {
 
-// A scene that was loaded, by its root: names can exist twice.
+// A loaded scene, identified by its root, since scene names can repeat.
 struct SceneInstance {
   Engine::Ref<Engine::SceneObject> root;
 
-  // Null once it is unloaded, by whomever.
+  // Null once the scene is unloaded.
   Engine::Scene* Find() const { return root ? &root->Scene() : nullptr; }
   bool operator==(const SceneInstance&) const = default;
 };
@@ -22,7 +22,7 @@ class CatalogSceneAsset final : public BaseCatalogAsset<SceneInstance, &UnloadSc
  public:
   using BaseCatalogAsset::BaseCatalogAsset;
 
-  // Whether it is to receive what is created without a parent.
+  // Whether objects without a parent are to be created in this scene.
   bool IsActiveScene() const { return isActiveScene; }
   Engine::Scenes::Mode SceneMode() const { return sceneMode; }
   void SetLoadSceneMode(Engine::Scenes::Mode mode) { sceneMode = mode; }

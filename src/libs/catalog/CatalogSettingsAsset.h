@@ -10,7 +10,7 @@
 
 namespace Quenvale::GameCore {
 
-// A settings document that is read on demand. Once read, it stays, and all have the same.
+// A settings document that is read on demand. It is read only once, and all users share it.
 template <class T>
 class CatalogSettingsAsset final : public BaseCatalogAsset<T*> {
  public:

@@ -8,9 +8,9 @@
 
 namespace Quenvale::GameCore {
 
-// A picture that is loaded when somebody needs it, wherever it comes from. The references in settings and
-// templates are never loaded themselves: each user takes a transient instance, loads it, and disposes of it
-// with its view. An instance serves for one load.
+// A picture that is loaded on demand, from any source. The references in settings and templates are never
+// loaded themselves: each view takes a TransientInstance(), loads it once, and disposes of it when the view
+// ends.
 class CatalogSprite {
  public:
   virtual ~CatalogSprite() = default;

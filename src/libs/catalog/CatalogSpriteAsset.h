@@ -6,7 +6,7 @@
 
 namespace Quenvale::GameCore {
 
-// A picture, on its own or in an atlas. In documents it is its address.
+// Like CatalogNamedSprite, but for code that handles assets of any kind (ICatalogAsset).
 class CatalogSpriteAsset final : public BaseCatalogAsset<Engine::SpriteHandle> {
  public:
   using BaseCatalogAsset::BaseCatalogAsset;

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore {
 
-// A picture that is picked by its name out of an atlas. It is known to exist as soon as its atlas does.
+// A picture in an atlas, found by its name. Exists() only checks whether the atlas exists.
 class CatalogSpriteFromNamedAtlas final : public CatalogNamedSprite {
  public:
   CatalogSpriteFromNamedAtlas(std::string atlasAddress, std::string spriteName);

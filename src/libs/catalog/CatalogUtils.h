@@ -13,8 +13,7 @@ namespace Quenvale::GameCore::CatalogUtils {
 
 Engine::Task<bool> AssetExists(std::string key);
 
-// Puts another asset in the place of the one that is held, which is let go. If both have one address, the
-// held one stays with what it has loaded.
+// Replaces `held` and disposes of the old asset. If both have the same address, `held` stays as it is.
 template <std::derived_from<ICatalogAsset> T>
 void UpdateAsset(T& held, T newAsset) {
   if (held.AssetGUID() == newAsset.AssetGUID()) return;

@@ -10,8 +10,8 @@
 
 namespace Quenvale::GameCore {
 
-// A template that carries a TComponent. Each call makes an object of its own and gives that component; if
-// there is none, the object goes again and the call throws.
+// A template with a TComponent. InstantiateAsync creates an object and returns this component. If there is
+// none, it destroys the object and throws.
 template <class TComponent>
 class ComponentCatalogReference {
  public:
@@ -20,7 +20,7 @@ class ComponentCatalogReference {
 
   const std::string& AssetGUID() const { return address; }
 
-  // Below the parent; in world space it keeps the place that the template gives it in the world.
+  // With `instantiateInWorldSpace`, the object keeps the template's position in the world.
   Engine::Task<Engine::Ref<TComponent>> InstantiateAsync(Engine::Ref<Engine::SceneObject> parent = {},
                                                          bool instantiateInWorldSpace = false) const {
     CatalogObjectAsset asset = Engine::Template(address);
@@ -38,7 +38,7 @@ class ComponentCatalogReference {
     co_return LoadedComponent<TComponent>(asset);
   }
 
-  // A sample that is never active, to ask how the template is set up.
+  // Creates an inactive object, to look up how the template is set up. ReleaseInstance destroys it.
   Engine::Task<Engine::Ref<TComponent>> LoadAssetAsync() const {
     Engine::SceneObject& shelf = Engine::The<Engine::Scenes>().Surviving().Root();
     Engine::SceneObject& sample = Engine::Template(address).CreateInactive(shelf);
@@ -47,7 +47,7 @@ class ComponentCatalogReference {
   }
 
   static bool ValidateAsset(const Engine::SceneObject& object) { return bool(object.Find<TComponent>()); }
-  static bool ValidateAsset(std::string_view) { return false; }  // a path doesn't say what is on a template
+  static bool ValidateAsset(std::string_view) { return false; }  // a path says nothing about components
   static void ReleaseInstance(const Engine::Ref<TComponent>& instance) {
     if (instance) Engine::Destroy(instance->Object());
   }

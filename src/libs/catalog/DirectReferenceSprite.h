@@ -4,7 +4,8 @@
 
 namespace Quenvale::GameCore {
 
-// A picture that is there already. Made with std::make_shared: it is its own transient instance.
+// A picture that is already loaded. Create it with std::make_shared, since TransientInstance() returns the
+// same object.
 class DirectReferenceSprite final : public CatalogSprite,
                                     public std::enable_shared_from_this<DirectReferenceSprite> {
  public:

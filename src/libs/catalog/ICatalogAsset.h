@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore {
 
-// A reference to something that is loaded on demand, whatever it is.
+// A reference to an asset of any kind that is loaded on demand.
 class ICatalogAsset {
  public:
   virtual ~ICatalogAsset() = default;

@@ -7,8 +7,7 @@
 
 namespace Quenvale::GameCore {
 
-// The component for which a template was loaded. If it, or one that it needs beside it, is missing, the
-// object goes again and this throws.
+// The component T of a loaded template. If T or one of `Beside` is missing, destroys the object and throws.
 template <class T, class... Beside>
 Engine::Ref<T> LoadedComponent(CatalogObjectAsset& asset) {
   const auto object = asset.Asset();

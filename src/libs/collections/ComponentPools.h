@@ -8,8 +8,8 @@
 
 namespace Quenvale::GameCore {
 
-// For views, each a template with a T on its root. Idle ones wait switched off under one object, and end with
-// the pool; those that are out stay.
+// A pool of views, made from a template with a T on its root. Idle views are inactive, lie under one object,
+// and are destroyed with the pool. Views in use stay.
 template <class T>
 class ComponentBehaviourPool : public Pool<Engine::Ref<T>, Engine::Template> {
  public:
@@ -26,9 +26,9 @@ class ComponentBehaviourPool : public Pool<Engine::Ref<T>, Engine::Template> {
     }
   }
 
-  // Switched on. With a new parent it keeps its place in the world.
+  // Activates the item. With a new parent, it keeps its place in the world.
   Engine::Ref<T> TakeItem(Engine::Ref<Engine::SceneObject> parent = {}) {
-    // The root may have gone with its scene, and what waited there with it.
+    // The root may have been destroyed with its scene, and the idle items with it.
     std::erase_if(this->IdleItems(), [](const auto& item) { return !item; });
     const Engine::Ref<T> item = Pool<Engine::Ref<T>, Engine::Template>::TakeItem();
     if (parent) item->Object().SetParent(parent.Find());
@@ -67,7 +67,7 @@ class IPoolActivityItem {
   virtual void Deactivate() = 0;
 };
 
-// The same for views that want to know when they are taken and returned.
+// Calls Activate() and Deactivate() when views are taken and returned.
 template <class T>
 class ComponentActivityPool final : public ComponentBehaviourPool<T> {
  public:

@@ -5,8 +5,7 @@
 
 namespace Quenvale::GameCore {
 
-// The first record whose member has this value: FindFirstWith(units, &UnitData::id, 57). None if there is
-// none.
+// The first record whose member has this value, or null: FindFirstWith(units, &UnitData::id, 57).
 template <class Records, class Record, class Member>
 auto* FindFirstWith(Records& records, Member Record::*member, const std::type_identity_t<Member>& value) {
   const auto found = std::ranges::find(records, value, member);

@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore {
 
-// A list to read, while its owner goes on changing it. The owner outlives the view.
+// A read-only view of a list, which its owner can still change. The list must outlive the view.
 template <class T>
 class ImmutableList {
  public:
@@ -15,7 +15,7 @@ class ImmutableList {
 
   std::size_t Count() const { return list->size(); }
   const T& operator[](std::size_t index) const { return list->at(index); }
-  // -1 if it is not there.
+  // -1 if the item is not in the list.
   int IndexOf(const T& item) const {
     const auto found = std::find(begin(), end(), item);
     return found == end() ? -1 : static_cast<int>(found - begin());
@@ -28,7 +28,7 @@ class ImmutableList {
   const std::vector<T>* list;
 };
 
-// The same for a map.
+// Like ImmutableList, for a map.
 template <class TKey, class TValue>
 class ImmutableDictionary {
  public:

@@ -14,7 +14,7 @@ class IPoolItem {
   virtual void Disable() = 0;
 };
 
-// For plain objects. Each is made empty and then told to become like the prototype.
+// A pool of plain objects. New ones are made empty, and then copy the prototype.
 template <class T>
 class ItemPool final : public Pool<std::unique_ptr<T>, std::unique_ptr<T>> {
  public:

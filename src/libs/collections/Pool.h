@@ -6,8 +6,8 @@
 
 namespace Quenvale::GameCore {
 
-// Keeps what is not needed now, for the next time; what came back last goes out first. An item is held by
-// `Item`, and new ones are made from the prototype. The caller puts back only what it took here.
+// Keeps unused items for later use; the last one returned is taken first. New items are made from the
+// prototype. `Item` is a kind of pointer. Only return items that this pool has given out.
 template <class Item, class Prototype>
 class Pool {
  public:
@@ -21,7 +21,7 @@ class Pool {
     items.pop_back();
     return item;
   }
-  // None is ignored.
+  // Ignores null.
   void PutItem(Item item) {
     if (!item) return;
     DisableItem(item);
@@ -34,7 +34,7 @@ class Pool {
  protected:
   explicit Pool(Prototype prototype) : prototype(std::move(prototype)) {}
 
-  // For the constructors of pools that can create: so many are ready at once.
+  // Creates `count` items in advance. Subclasses call it in their constructors.
   void Fill(std::size_t count) {
     while (items.size() < count) items.push_back(CreateItem(prototype));
   }

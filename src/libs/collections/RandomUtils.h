@@ -8,11 +8,11 @@
 #include <span>
 #include <vector>
 
-// Draws by weight: what has twice the weight comes up twice as often, and what has none never does, unless
-// nothing has any; then it is the first.
+// Draws by weight: an entry with twice the weight is drawn twice as often, and one without weight never. If
+// no entry has a weight, the first one is drawn.
 namespace Quenvale::GameCore::RandomUtils {
 
-// Where the sum of the weights passes what was drawn.
+// The first index at which the sum of the weights exceeds `drawn`.
 template <class Number>
 std::size_t FindDrawnIndex(std::span<const Number> weights, Number drawn) {
   Number sum{};
@@ -20,7 +20,7 @@ std::size_t FindDrawnIndex(std::span<const Number> weights, Number drawn) {
     sum += weights[i];
     if (drawn < sum) return i;
   }
-  // The draw hit the very end, or nothing has a weight.
+  // `drawn` is exactly the sum of all weights, or no entry has a weight.
   const auto first = std::find_if(weights.begin(), weights.end(), [](Number weight) { return weight > 0; });
   return first == weights.end() ? 0 : static_cast<std::size_t>(first - weights.begin());
 }
@@ -29,7 +29,7 @@ std::size_t FindDrawnIndex(std::span<const Number> weights, Number drawn) {
 int GetRandomIndexFromProbabilityArray(std::span<const float> probabilities);
 std::int32_t GetRandomKeyFromProbabilityMap(const std::map<std::int32_t, float>& probabilities);
 
-// From 0, never, to 1, always.
+// From 0 (never true) to 1 (always true).
 bool GetBoolFromProbability(float probability);
 
 // Null if the list is empty.

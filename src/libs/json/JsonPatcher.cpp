@@ -22,7 +22,7 @@ struct PatchOperation {
   PatchOperationType type;
   JsonPointer path;
   JsonPointer from;  // of copy and move
-  Json value;        // of the others, but for remove
+  Json value;        // of add, replace and test
 };
 
 // Reading a patch. Empty if something is missing or unknown.
@@ -57,15 +57,15 @@ std::optional<std::vector<PatchOperation>> ReadPatch(const Json& patch) {
   return operations;
 }
 
-// Carrying it out. What fails throws its reason.
+// Executing a patch. Failed operations throw the reason.
 
 [[noreturn]] void Fail(std::string_view reason, const std::string& detail = {}) {
   throw std::runtime_error(Engine::Format(reason, detail));
 }
 
-// The container of the value to which the pointer leads, or that would hold it.
+// The array or object that holds the value at `path`, or that would hold it.
 Json* FindContainer(Json& tree, const JsonPointer& path) {
-  return const_cast<Json*>(path.Parent().Traverse(tree));  // the tree is ours
+  return const_cast<Json*>(path.Parent().Traverse(tree));  // `tree` isn't const
 }
 
 struct InsertReasons {
@@ -121,7 +121,7 @@ constexpr std::string_view kNothingToMove = "Node to move not found";
 constexpr ChangeReasons kTakeReasons{kNothingToMove, kNothingToMove, kNothingToMove,
                                      kNothingToMove, kNothingToMove, kNothingToMove};
 
-// The container of a value that has to be there.
+// Like FindContainer, but throws if the value doesn't exist.
 Json& GetContainer(Json& tree, const JsonPointer& path, const ChangeReasons& reasons) {
   Json* container = FindContainer(tree, path);
   const std::string& node = path.LastNode();

@@ -10,8 +10,8 @@ namespace Quenvale::GameCore {
 
 enum class JsonPatchError : std::int32_t {
   None = 0,
-  InvalidPatch = 1,   // nothing of it was carried out
-  OperationFail = 2,  // all before this operation was
+  InvalidPatch = 1,   // no operation was carried out
+  OperationFail = 2,  // Result is patched in part
 };
 ENGINE_NAMES(JsonPatchError, None, InvalidPatch, OperationFail)
 
@@ -24,17 +24,17 @@ struct JsonPatchResult {
   std::string StringResult() const { return Result.Text(); }
 };
 
-// Changes a copy of a JSON document as a patch says:
+// Applies a patch to a copy of a JSON document:
 //
 //   [{ "op": "add", "path": "/heroes/-", "value": "Odo" }, { "op": "remove", "path": "/towers/2" }]
 //
-// The operations are add, remove, replace, copy, move and test. None but replace writes over a member that
-// exists, and none takes the place of the whole document. Values are tested as texts: 5 equals "5", and any
-// object another.
+// The operations are add, remove, replace, copy, move and test. Only replace overwrites an existing member,
+// and no operation can replace the whole document. Test compares values as texts: 5 equals "5", and all
+// objects and arrays are equal.
 namespace JsonPatcher {
 
 JsonPatchResult ApplyTo(const Engine::Json& target, const Engine::Json& patch);
-// Throws a JsonError for texts that are no JSON.
+// Throws a JsonError if a text isn't JSON.
 JsonPatchResult ApplyTo(const std::string& target, const std::string& patch);
 
 }  // namespace JsonPatcher

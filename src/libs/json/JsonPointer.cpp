@@ -26,7 +26,7 @@ std::string JsonPointer::ToString() const {
 const Json* JsonPointer::Traverse(const Json& target) const {
   const Json* found = &target;
   for (const std::string& node : nodes) {
-    // The slash in front may be missing.
+    // An optional slash at the beginning makes the first node empty.
     if (&node == &nodes.front() && node.empty()) continue;
     if (found->IsArray()) {
       if (!JsonPointerNode::IsValidIndex(node)) return nullptr;

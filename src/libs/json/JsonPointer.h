@@ -10,7 +10,7 @@
 
 namespace Quenvale::GameCore {
 
-// The way to a value in a JSON document, as "/heroes/2/name". Names stand as they are: nothing is escaped.
+// The path to a value in a JSON document, such as "/heroes/2/name". Names in it are not escaped.
 class JsonPointer {
  public:
   explicit JsonPointer(std::string_view text);
@@ -20,21 +20,21 @@ class JsonPointer {
   JsonPointer Parent() const;
   std::string ToString() const;
 
-  // Null if it leads nowhere. A value that holds no others is the end of the way.
+  // Null if there is no such value. The path ends at a text or a number, even if more names follow.
   const Engine::Json* Traverse(const Engine::Json& target) const;
 
  private:
   std::vector<std::string> nodes;
 };
 
-// A place in an array as a pointer names it. "-" stands behind the last one.
+// A node of a path can be an index in an array. "-" is the place after the last element.
 namespace JsonPointerNode {
 
 inline bool IsEndOfArray(std::string_view node) {
   return node == "-";
 }
 bool IsValidIndex(std::string_view node);
-std::size_t AsIndex(std::string_view node);  // 0 for what is none
+std::size_t AsIndex(std::string_view node);  // 0 if the node is no index
 
 }  // namespace JsonPointerNode
 }  // namespace Quenvale::GameCore

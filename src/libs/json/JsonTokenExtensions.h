@@ -5,7 +5,7 @@
 #include "data/Names.h"
 #include "text/Unicode.h"
 
-// Optional members of a document: what is missing, or can't be read as the wanted type, is the default.
+// Read optional members of a document. A missing member, or one of the wrong type, gives the default value.
 namespace Quenvale::GameCore::JsonTokenExtensions {
 
 template <class T>
@@ -14,7 +14,7 @@ T ValueOrDefault(const Engine::Json& token, T defaultValue = T{}) {
   return defaultValue;
 }
 
-// By the value's name, in any letter case.
+// Reads the value's name, in any letter case.
 template <Engine::Named Enum>
 Enum EnumValueOrDefault(const Engine::Json& token, Enum defaultValue = Enum{}) {
   const std::string text = token.ToString();

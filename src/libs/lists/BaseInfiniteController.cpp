@@ -16,7 +16,7 @@ void BaseInfiniteController::OnStart() {
 
 void BaseInfiniteController::SetAdapter(std::shared_ptr<InfiniteAdapter> newAdapter) {
   if (adapter == newAdapter) return;
-  DestroyViews();  // while the adapter that has filled them is there
+  DestroyViews();  // first, since the old adapter has to unbind them
   adapter = std::move(newAdapter);
   if (adapter) adapter->SetController(this);
   if (initiated) Reset();
@@ -125,7 +125,7 @@ void BaseInfiniteController::FillWindow() {
   }
 }
 
-// One stays in any case, for the others to be placed by.
+// At least one item stays, since new items are placed next to it.
 void BaseInfiniteController::DropBeforeWindow() {
   const float view = Along(axis, Scroll().Viewport().Size());
   while (items.size() > 1 && EndOf(items.front()) + Shift() < view - view * reactSizeValue) RemoveFirst();
@@ -135,7 +135,8 @@ void BaseInfiniteController::DropAfterWindow() {
   while (items.size() > 1 && StartOf(items.back()) + Shift() > view * reactSizeValue) RemoveLast();
 }
 
-// Drops rows that the data have no more. If those are all, the list goes on at the data left before them.
+// Drops items that the data no longer has. If none is left, the list goes on at the last valid index before
+// them.
 void BaseInfiniteController::DropVanished() {
   while (!items.empty() && !IsValidIndex(items.back().index)) RemoveLast();
   while (!items.empty() && !IsValidIndex(items.front().index)) RemoveFirst();
@@ -144,7 +145,7 @@ void BaseInfiniteController::DropVanished() {
   maxIndex = minIndex - 1;
 }
 
-// Whether the content had to be put back in place.
+// True if the content had to be moved back.
 bool BaseInfiniteController::StopAtEnds() {
   const float shift = Shift();
   float allowed = shift;
@@ -170,7 +171,7 @@ bool BaseInfiniteController::StopAtEnds() {
   return true;
 }
 
-// ---- Its items
+// ---- The items
 
 void BaseInfiniteController::AddToEnd() {
   const Item item = TakeItem(maxIndex + 1);
@@ -236,7 +237,7 @@ void BaseInfiniteController::Unload(const Item& item) {
   idleViews[static_cast<std::size_t>(item.type)].push_back(item.view);
 }
 
-// Only now: most were taken again at once, and switching them off and on costs more than filling them.
+// Called last: most idle views are reused at once, and hiding and showing a view costs more than filling it.
 void BaseInfiniteController::HideIdleViews() {
   for (const auto& idle : idleViews) {
     for (const auto& view : idle) view->SetActive(false);

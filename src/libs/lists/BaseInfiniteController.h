@@ -10,32 +10,32 @@
 
 namespace Quenvale::GameCore {
 
-// An endless list in the scroll view on the same object. Only the items in and around the view exist: what
-// leaves this window at one end is used again at the other. Items may differ in size and lie edge to edge.
+// An endless list in the scroll view on the same object. Only the items in and around the view exist: views
+// that leave this window at one end are reused at the other. Items may differ in size and lie edge to edge.
 //
-// The content is as large as the view, or as the part of it in which the last item comes to rest, and an item
-// hangs on its start edge: by anchors and pivot at the left of a horizontal list, at the top of a vertical
-// one.
+// The scroll view's content must not be larger than the view. If it is smaller, a gap stays behind the last
+// item. The anchors and the pivot of an item must be at its start: at the left in a horizontal list, at the
+// top in a vertical one.
 class BaseInfiniteController : public Engine::Component {
  public:
-  // Given to a list that was initiated, another one begins it anew.
+  // A new adapter resets a list that was already initiated.
   const std::shared_ptr<InfiniteAdapter>& Adapter() const { return adapter; }
   void SetAdapter(std::shared_ptr<InfiniteAdapter> newAdapter);
 
-  // Shows the list for the first time, with this index at the start of the view. Later calls do nothing.
+  // Shows the list for the first time, at this index. Later calls do nothing.
   void Initiate(int index = 0);
   bool Initiated() const { return initiated; }
 
-  // Jumps; nothing happens if there is no such index.
+  // Jumps to the index if it is valid.
   void ToIndex(int index);
   void ToTop() { ToIndex(0); }
-  // To the top, with new views.
+  // Jumps to the top with new views.
   void Reset();
-  // After the data have changed or something was moved: the ends of the window are looked at anew.
+  // Call it after the data has changed or items were moved: adds and removes items at both ends.
   void ForceUpdateElements();
 
-  // For lists that play with their items. The next one comes also if it would be far from the view; false
-  // if there is none. One that is returned leaves its place empty.
+  // For lists that move their items themselves. ForceAddNext adds at least the next item, even far from the
+  // view; false if there is none. ForceReturnItem removes an item and leaves its place empty.
   bool ForceAddNext();
   void ForceReturnItem(Engine::SceneObject& view);
   void ForceUnloadItems();
@@ -61,7 +61,7 @@ class BaseInfiniteController : public Engine::Component {
   };
   bool IsValidIndex(int index) const { return adapter && adapter->IsValidIndex(index); }
 
-  // Places and lengths count along the list, from the start of the content.
+  // Positions and lengths are measured along the list, from the start of the content.
   float Sign() const { return axis == Engine::Axis::Horizontal ? 1.0f : -1.0f; }
   float StartOf(const Item& item) const;
   float EndOf(const Item& item) const;
@@ -87,11 +87,11 @@ class BaseInfiniteController : public Engine::Component {
   void DestroyViews();
 
   Engine::Axis axis;
-  std::vector<Engine::Template> templates;  // one a type
+  std::vector<Engine::Template> templates;  // one for each type of item
   bool initOnStart = false;
-  float reactSizeValue = 2;   // how far the window reaches, in views from the start of the view
+  float reactSizeValue = 2;   // where the window ends: this many view lengths from the start of the view
   float startOverscroll = 0;  // how far from the start of the view the first item may rest
-  bool unloadOnReset = true;  // asks to let go of pictures that are not needed any more
+  bool unloadOnReset = true;  // Reset also releases unused pictures
 
   std::shared_ptr<InfiniteAdapter> adapter;
   bool initiated = false;

@@ -7,20 +7,20 @@ namespace Quenvale::GameCore {
 
 class BaseInfiniteController;
 
-// The data side of an endless list: which indices there are, and how the view of one is filled. The type of
-// an index is the number of its template in the list.
+// The data of an endless list: which indices exist, and how the view of an item is filled. The type of an
+// item is the index of its template in the list.
 class InfiniteAdapter {
  public:
   virtual ~InfiniteAdapter() = default;
 
-  // The list that it serves; none before.
+  // Null until a list uses this adapter.
   BaseInfiniteController* Controller() const { return controller; }
   void SetController(BaseInfiniteController* list) { controller = list; }
 
   virtual bool IsValidIndex(int index) const = 0;
   virtual int GetTypeByIndex(int) const { return 0; }
 
-  // Views are used again for other indices of their type.
+  // Views are reused for other items of the same type.
   virtual void BindItem(Engine::SceneObject&, int /*index*/, int /*type*/) {}
   virtual void UnbindItem(Engine::SceneObject&, int /*index*/, int /*type*/) {}
 

@@ -13,7 +13,7 @@ class VerticalInfiniteController : public BaseInfiniteController {
   VerticalInfiniteController() : BaseInfiniteController(Engine::Axis::Vertical) {}
 };
 
-// Fifteen items that take turns with the list's templates: to try a list out before there are data.
+// Fifteen items that use the list's templates in turn, to try out a list before it has data.
 class SimpleAdapter final : public InfiniteAdapter {
  public:
   bool IsValidIndex(int index) const override { return index >= 0 && index < 15; }

@@ -10,7 +10,7 @@
 
 namespace CustomEditor::Models {
 
-// A text that names something of one kind. Keys are equal if their texts are, also across the kinds.
+// A text that names something. Keys with the same text are equal, even if their classes differ.
 class BaseKey {
  public:
   BaseKey() = default;

@@ -9,14 +9,13 @@
 
 namespace CustomEditor::Models::CustomObservableExtensions {
 
-// A callback that wants no value, as one that gets it; none stays none.
+// An empty callback stays empty.
 template <class T>
 std::function<void(const T&)> WithoutValue(std::function<void()> onNext) {
   if (!onNext) return {};
   return [onNext = std::move(onNext)](const T&) { onNext(); };
 }
 
-// For callbacks that want no value.
 template <class T, class Owner>
 Engine::Subscription Subscribe(Engine::Stream<T>& source, const Owner& owner, std::function<void()> onNext,
                                std::function<void(std::exception_ptr)> onError = {},
@@ -25,7 +24,7 @@ Engine::Subscription Subscribe(Engine::Stream<T>& source, const Owner& owner, st
                           std::move(onCompleted));
 }
 
-// Leaves out the first value: of a property, the present one.
+// Leaves out the first value. For a property, that is its current value.
 template <class T, class Owner>
 Engine::Subscription SilentSubscribe(Engine::Stream<T>& source, const Owner& owner,
                                      std::function<void(const std::type_identity_t<T>&)> onNext,

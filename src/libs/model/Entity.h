@@ -15,7 +15,7 @@ class Entity : public IEntity {
   virtual void Describe(Engine::Fields& field) { DescribeIdentity(field); }
 
   using IEntity::Create;
-  // Of a type that has entered itself as an EntityType. Throws for others, and if it is no T.
+  // Throws if `type` isn't a registered EntityType, or isn't a T.
   template <class T = Entity>
   static std::unique_ptr<T> Create(std::type_index type) {
     const auto* entry = Engine::TypeRegister<Entity>::Find(type);
@@ -31,7 +31,7 @@ class Entity : public IEntity {
   std::string_view KindName() const override { return "Entity"; }
 };
 
-// const EntityType<Episode> type;
+// Registers T for Create: const EntityType<Episode> type;
 template <class T>
 using EntityType = Engine::Entered<Entity, T>;
 

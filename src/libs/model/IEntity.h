@@ -24,7 +24,7 @@ class IEntity {
   const std::string& Title() const { return title; }  // for designers
   void SetTitle(std::string newTitle) { title = std::move(newTitle); }
 
-  // Keeps an id that is there, unless it is forced.
+  // Keeps an existing id, unless `force` is true.
   void GenerateId(bool force = false);
 
   virtual void MarkAsClone();

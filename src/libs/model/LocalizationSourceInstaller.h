@@ -8,7 +8,7 @@
 
 namespace CustomEditor::Models {
 
-// The language sources that hold for the whole program. Whoever reads texts from them reloads on each change.
+// The folders in assets/texts that are searched first for a text.
 struct GlobalLanguageSources {
   std::vector<std::string> names;
   Engine::Event<> Changed;

@@ -7,7 +7,7 @@
 
 namespace CustomEditor::Models {
 
-// The names of the sources from which texts and languages come.
+// The folders in assets/texts that are searched first for a text.
 class LocalizationSourcesConfig final : public BaseConfig {
  public:
   const std::vector<std::string>& Sources() const { return sources; }

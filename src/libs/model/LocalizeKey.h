@@ -4,7 +4,7 @@
 
 namespace CustomEditor::Models {
 
-// Names a text that is translated.
+// The key of a translated text.
 class LocalizeKey final : public BaseKey {
  public:
   LocalizeKey() = default;

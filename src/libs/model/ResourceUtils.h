@@ -4,7 +4,7 @@
 
 namespace CustomEditor::Models::ResourceUtils {
 
-// Frees what nothing refers to any more, a moment later: what closes now may open again at once.
+// Releases unused pictures, but only after a moment: a screen that has just closed may open again.
 Engine::Task<> UnloadUnusedAssets();
 
 }  // namespace CustomEditor::Models::ResourceUtils

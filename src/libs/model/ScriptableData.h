@@ -24,7 +24,7 @@ class ScriptableData : public Engine::SettingsObject {
   static std::unique_ptr<T> Create() {
     return std::make_unique<T>();
   }
-  // A new record of a type that settings can name; none if it is no T.
+  // Null if `type` isn't a T. Throws if it isn't a registered settings type.
   template <class T = ScriptableData>
   static std::unique_ptr<T> Create(std::type_index type) {
     const auto* entry = Engine::TypeRegister<Engine::SettingsObject>::Find(type);

@@ -20,7 +20,7 @@ class ScriptableEntity : public ScriptableData, public IEntity {
   }
 
   using IEntity::Create;
-  // Of a type that settings can name. Throws if it is no T.
+  // Throws if `type` isn't a registered settings type, or isn't a T.
   template <class T = ScriptableEntity>
   static std::unique_ptr<T> Create(std::type_index type) {
     auto made = ScriptableData::Create<T>(type);

@@ -9,7 +9,7 @@
 
 namespace CustomEditor::Models {
 
-// Tells that something happened, and no more.
+// A stream that only tells that something has happened.
 class IObservable : public Engine::Stream<Quenvale::GameCore::Null> {
  public:
   template <class Owner>
@@ -22,13 +22,13 @@ class IObservable : public Engine::Stream<Quenvale::GameCore::Null> {
   }
 };
 
-// The side on which it happens. Its subscriptions end with it.
+// All subscriptions end with the Subject.
 class Subject final : public IObservable {
  public:
   void OnNext() { Tell({}); }
   void OnError(std::exception_ptr error) { Finish(std::move(error)); }
   void OnCompleted() { Finish(nullptr); }
-  // Nobody hears of anything any more, the end included.
+  // Ends all subscriptions without calling the subscribers.
   void Dispose() { Close(); }
 };
 

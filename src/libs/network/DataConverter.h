@@ -29,7 +29,7 @@ class DataConverter {
   }
 
  protected:
-  // Fills or replaces the instance; false if the data does not hold what it needs.
+  // Fills or replaces `instance`; false if necessary data is missing.
   virtual bool Convert(T& instance, const Engine::Json& data) = 0;
 
  private:
@@ -38,8 +38,7 @@ class DataConverter {
   T instance;
 };
 
-// For every record that names its fields. What the answer leaves out, or gives in a wrong form, keeps its
-// default.
+// Converts into any record with a Describe function. Missing or malformed fields keep their defaults.
 template <Engine::Described Record>
 class RecordConverter final : public DataConverter<Record> {
  public:

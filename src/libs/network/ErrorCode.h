@@ -2,26 +2,26 @@
 
 namespace Quenvale::HomeServer {
 
-// Why the game's own server refused a request; the game finds it as the code of its failure. Those below 100
-// are the clans'.
+// Why the game's own server refused a request: the code of the Failure that the game gets. Codes below 100
+// are only for clans, and the meaning of 9 depends on the request.
 enum class ErrorCode {
-  NotInThisClan = 9,  // whose chat he wants to read, or to write in
+  NotInThisClan = 9,  // so the player can't use its chat or advertise it
   TooManyKicks = 9,   // on one day
-  RequestGone = 9,    // for a resource, or it is full
+  RequestGone = 9,    // the request for a resource is gone or full
   ClanIsFull = 10,
-  RequestEnded = 12,  // for a resource
-  TooManyGifts = 13,  // of one player to one request
-  InNoClan = 99,  // or only asks to join one
-  Fault = 100,    // of the server
+  RequestEnded = 12,  // after a day, or once the player has asked again
+  TooManyGifts = 13,  // from one player for one request
+  InNoClan = 99,  // even if the player has asked to join one
+  Fault = 100,    // an error in the server
   UnknownCommand,
   WrongApiKey,
   WrongSignature,
   WrongField,
   UnknownBonusCode,
-  UsedBonusCode,  // says the game itself, since its save knows
-  UnknownPlayer,  // the server has no key of his, or another one: he introduces himself anew
-  HasClan,        // and wants to found one
-  PerkStays,      // since he leads no clan, it has no points, or the perk is at its highest level
+  UsedBonusCode,  // not from the server: the save knows which codes were used
+  UnknownPlayer,  // the server has no key of the player, or another one: the game registers him again
+  HasClan,        // or has asked to join one, so the player can't found another
+  PerkStays,      // the player is no leader, the clan has no points, or the perk is at its highest level
 };
 
 }  // namespace Quenvale::HomeServer

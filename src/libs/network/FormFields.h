@@ -10,7 +10,7 @@
 
 namespace Quenvale::GameCore::Networking {
 
-// A later value takes the place of the earlier one with the same name.
+// Adds a field, or replaces the field with the same name.
 template <class Value>
 void SetField(std::vector<std::pair<std::string, Value>>& fields, std::string name, Value value) {
   const auto found = std::ranges::find(fields, name, &std::pair<std::string, Value>::first);
@@ -21,13 +21,13 @@ void SetField(std::vector<std::pair<std::string, Value>>& fields, std::string na
   }
 }
 
-// Texts by their names. An empty place in a list has no text.
+// The names and texts of a form's fields. A null in a list has no text.
 using FormFields = std::vector<std::pair<std::string, std::optional<std::string>>>;
 
 // The members of an object, as servers read them from a form: lists as "ids[0]", "ids[1]", objects as JSON.
 FormFields ToFormFields(const Engine::Json& data);
 
-// A value as text, outside of JSON: booleans are "True" and "False".
+// A value as text in a form or an address: booleans are "True" and "False".
 std::string PlainText(const Engine::Json& value);
 
 }  // namespace Quenvale::GameCore::Networking

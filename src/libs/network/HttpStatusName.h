@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Networking {
 
-// The standard name of a status that is no success, like "NotFound"; its number if it has none.
+// The standard name of an HTTP error, such as "NotFound"; its number if it has no name.
 std::string HttpStatusName(int status);
 
 }  // namespace Quenvale::GameCore::Networking

@@ -112,7 +112,7 @@ void NetworkApiRequest::ProcessReply(const std::string& body, bool needsResponse
   ProcessError(code, reply[reply.Has("error_msg") ? "error_msg" : "error_message"].ToString());
 }
 
-// For reports, so without values: a player's tokens can be among them.
+// Leaves out the values: crash reports must not contain a player's secrets.
 std::string NetworkApiRequest::Description() const {
   std::string fields;
   for (const auto& [name, value] : Data().Members()) fields += " " + name;

@@ -17,13 +17,13 @@ class NetworkApiRequest : public NetworkRequest {
 
   Engine::Task<> Start() override;
 
-  // Sends the form as a general HTTP client does: each status but success is an error, by its standard name.
+  // Like Start, but the text of an HTTP error is its standard name, and an answer needs no "response".
   Engine::Task<> PostAsync();
 
  protected:
   void Prepare() override;
 
-  // Lets Start send with PostAsync, and end at once.
+  // If true, Start sends with PostAsync and doesn't wait for the answer.
   bool useNetHttpClient = false;
 
  private:

@@ -5,7 +5,6 @@
 
 namespace Quenvale::GameCore::Networking {
 
-// A file that goes along with a request.
 class NetworkFileData {
  public:
   NetworkFileData(std::string data, std::string name, std::string mime)

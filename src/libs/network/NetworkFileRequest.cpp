@@ -16,7 +16,7 @@ namespace Quenvale::GameCore::Networking {
 
 namespace {
 
-// The names that requests have taken, and by whom.
+// The temporary files in use, and the requests that own them.
 struct ReservedFiles {
   std::map<std::string, Engine::Lifetime::Watch> owners;
 };
@@ -33,7 +33,7 @@ std::string NetworkFileRequest::GenerateFileName() {
   return Engine::Format(fileNameTemplate, ++tempFileNumber);
 }
 
-// Downloads of the same template can run side by side.
+// Several downloads can have the same template.
 std::string NetworkFileRequest::ReserveFile() {
   auto& owners = Engine::The<ReservedFiles>().owners;
   std::erase_if(owners, [](const auto& reserved) { return !reserved.second.Alive(); });
@@ -81,7 +81,7 @@ Engine::Task<> NetworkFileRequest::Start() {
 }
 
 void NetworkFileRequest::ProcessError(std::int64_t code, const std::string& message) {
-  // The caller hears of the failure whatever becomes of the file.
+  // The caller must learn of the failure even if the file can't be deleted.
   Engine::Guarded("download", [this] {
     if (!tempFileName.empty()) Engine::DeleteFile(tempFileName);
   });

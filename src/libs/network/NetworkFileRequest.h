@@ -5,10 +5,10 @@
 
 namespace Quenvale::GameCore::Networking {
 
-// Downloads into a temporary file, which belongs to the caller from the success on.
+// Downloads into a temporary file. After a success, the file belongs to the caller.
 class NetworkFileRequest : public NetworkRequest {
  public:
-  // The template names the file, with "{0}" for a number.
+  // `fileNameTemplate` is the file's name, with "{0}" for a number.
   NetworkFileRequest(std::string fileNameTemplate, std::string url, Block<const std::string&> onSuccess,
                      FailBlock onFail);
 
@@ -30,7 +30,7 @@ class NetworkFileRequest : public NetworkRequest {
   std::string fileNameTemplate;
   int tempFileNumber = 0;
   std::string tempFileName;
-  Engine::Lifetime lifetime;  // as long as it lasts, no other request takes that name
+  Engine::Lifetime lifetime;  // while it lasts, no other request uses tempFileName
 };
 
 }  // namespace Quenvale::GameCore::Networking

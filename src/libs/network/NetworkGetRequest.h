@@ -4,8 +4,8 @@
 
 namespace Quenvale::GameCore::Networking {
 
-// Sends its fields in the address. In the answer's envelope the error's text is "error_message", and a
-// success needs no "response".
+// Sends its fields in the address. The text of an error is the answer's "error_message", and a successful
+// answer needs no "response".
 class NetworkGetRequest : public NetworkRequest {
  public:
   NetworkGetRequest(std::string url, Engine::Json data, Block<const Engine::Json&> onSuccess,

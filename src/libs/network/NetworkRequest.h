@@ -16,8 +16,8 @@
 
 namespace Quenvale::GameCore::Networking {
 
-// What all requests to servers have in common: fields, files and headers, one send, and one callback at its
-// end. A request is made with std::make_shared; its routine keeps it.
+// The base of requests to servers. A request is sent once and calls one callback at its end. Create it with
+// std::make_shared: it then stays alive while Start() runs.
 //
 //   const auto request = std::make_shared<NetworkApiRequest>(url, Json(), onSuccess, onFail);
 //   request->AddRequestValue("player_id", playerId);
@@ -28,7 +28,7 @@ class NetworkRequest : public std::enable_shared_from_this<NetworkRequest> {
 
   virtual Engine::Task<> Start() = 0;
 
-  // A later value for the same key takes the place of the earlier one. Missing values and null are left out.
+  // Replaces an earlier value for the same key; a key may be empty. Ignores missing values and null.
   void AddRequestValue(const std::string& key, Engine::Json value);
   void AddRequestValue(Engine::Json value) { AddRequestValue("", std::move(value)); }
   void AddRequestValue(const std::string& key, std::string fileData, std::string name, std::string mime);
@@ -40,14 +40,12 @@ class NetworkRequest : public std::enable_shared_from_this<NetworkRequest> {
  protected:
   using FileParts = std::vector<std::pair<std::string, NetworkFileData>>;
 
-  // The request as it goes out.
   struct WebRequest {
     Engine::HttpRequest head;
     std::function<Engine::HttpTransfer(const Engine::HttpRequest&, Engine::HttpHandler)> send;
     Engine::HttpTransfer transfer;
   };
 
-  // Without data the request starts with no fields.
   NetworkRequest(std::string url, Engine::Json data, FailBlock onFail);
 
   bool Prepared() const { return prepared; }
@@ -55,14 +53,13 @@ class NetworkRequest : public std::enable_shared_from_this<NetworkRequest> {
   const FileParts& FilesData() const { return filesData; }
   const Engine::HttpFields& Headers() const { return headers; }
 
-  // Makes the web request out of what was added.
+  // Creates `request` from the fields, files and headers.
   virtual void Prepare() { prepared = true; }
   void SetupHeaders();
-  // Waits for the answer to the web request.
   Engine::Task<Engine::HttpAnswer> Send();
 
   virtual void ProcessError(std::int64_t code, const std::string& message);
-  // Also ends a send that is under way.
+  // Also aborts a request that is still running.
   virtual void DisposeRequest();
 
   std::string url;

@@ -10,25 +10,25 @@
 
 namespace Quenvale::GameCore::Networking {
 
-// With what a server is asked. Empty texts are not sent, and secrets never.
+// Data for commands to a server. Secrets and empty texts are never sent.
 struct ServerAccess {
   std::string address;  // without a slash at its end
   std::string secret;
-  std::string playerKey;  // signs what only the player himself may ask
+  std::string playerKey;  // signs commands that only the player himself may send
   std::string apiVersion;
   std::string sessionId;  // lets the server tell which commands belong to one run
 };
 
-// The command's fields, its signature and what all commands carry.
+// The command's fields, its signature, and the fields that all commands have.
 Engine::Json FormOf(const ServerAccess& access, const Engine::Json& fields, const Signature& signature);
 
-// The "response" of the server, or a Failure with its code and message.
+// Returns the server's "response", or throws a Failure with its code and message.
 Engine::Task<Engine::Json> SendCommand(ServerAccess access, std::string name, Engine::Json form,
                                        int timeLimit);
 
-// Asks a server, and gives the answer or throws a Failure. It runs to its end, also if a page that waits for
-// it is closed. An answer to begin with keeps what the server leaves out; if it holds the caller's object,
-// that one is filled anew.
+// Sends a command and returns the answer, or throws a Failure. Runs to its end even if the page that waits
+// for it is closed. `answer` holds the values for fields that the server leaves out. If it is a pointer, its
+// object is updated.
 template <ServerCommand Command>
 Engine::Task<typename Command::Answer> AskServer(ServerAccess access, Command command,
                                                  typename Command::Answer answer = {}) {

@@ -23,7 +23,7 @@ std::string_view TakeIndex(std::string_view& name) {
   return index;
 }
 
-// Items come in their order. Anything else is no list of ours, and left out.
+// Forms list items in order, so any other index is ignored.
 void AddItem(Json& record, std::string_view list, std::size_t index, std::string_view member,
              const Json& text) {
   Json& items = record.Member(list);

@@ -10,13 +10,13 @@
 #include "data/Json.h"
 #include "network/HttpRequest.h"
 
-// A command to a server is a record that the game and the server share, so that neither can call a field,
-// sign a text or read an answer in a way of its own:
+// The game and the server share one record for each command to the server. So both use the same field names,
+// the same signature and the same form of the answer:
 //
 //   struct LeaveClan {
 //     static constexpr std::string_view kName = "clan-user/leave-clan";
 //     using Answer = bool;
-//     // The member of the response that is the answer; without it, the whole response is.
+//     // The member of the response that is the answer. Without kAnswer, the whole response is the answer.
 //     static constexpr std::string_view kAnswer = "successful";
 //
 //     std::string PlayerId;
@@ -33,16 +33,16 @@
 // The game asks with AskServer (ServerAccess.h), the server answers with a function that takes the record
 // (server/SharedCommand.h). A command may also have:
 //
-//   Problem()       why it can't be sent, or be done; empty if it can
-//   AsksNothing()   whether the answer is known to be empty, as for a list of no players: nothing is sent
+//   Problem()       why the command can't be sent or carried out; empty if it can
+//   AsksNothing()   true if the answer is known to be empty, as for a list of no players: nothing is sent
 //   kTimeLimit      in seconds; 10 without it
 //
-// and an answer IsComplete(), if something has to be in it. Fields go in the order in which they are
-// described; an optional one without a value is not sent, nor is an empty list.
+// An answer may have IsComplete(), which tells whether all necessary fields are there. Fields are sent in the
+// order in which they are described. Empty lists, and optional fields without a value, are not sent.
 namespace Quenvale::GameCore::Networking {
 
-// Shows that the sender knows some secrets. What is sent is a digest over these texts around a random key,
-// the private key of the player, if one is named, and the server's secret.
+// Proves that the sender knows the secrets: a command carries a digest of Text(). If `player` is set, Text()
+// contains his private key.
 struct Signature {
   std::string beforeRandomKey;
   std::string afterRandomKey;
@@ -55,7 +55,7 @@ struct Signature {
   }
 };
 
-// Of commands that everybody may ask.
+// For commands that everybody may send.
 inline Signature Unsigned() {
   return {.isNeeded = false};
 }
@@ -67,15 +67,17 @@ concept ServerCommand = Engine::Described<Record> && requires(const Record& reco
   { record.Signed() } -> std::same_as<Signature>;
 };
 
-// Only for Describe: a text that is sent unless it is empty.
+// These functions are for Describe. This one sends a text unless it is empty.
 void UnlessEmpty(Engine::Fields& field, std::string_view name, std::string& text);
-// Whatever else a game wants to tell, by the names that it gives.
+// Sends each member of the object as a field of its own.
 void AllMembers(Engine::Fields& field, const Engine::Json& object);
-// The signature and what all commands carry follow the command's own fields, unless it says where they go.
+// Put the signature, or the fields that all commands have, here. Otherwise they follow the command's own
+// fields.
 void SignatureHere(Engine::Fields& field);
 void CommonFieldsHere(Engine::Fields& field);
 
-// A record's fields as a form has them, and back: yes and no are 1 and 0, lists of records "name[0][field]".
+// Convert a record's fields to those of a form, and back to texts: booleans become 1 and 0, lists of records
+// become "name[0][field]".
 Engine::Json ToForm(const Engine::Json& record);
 Engine::Json FromForm(const Engine::HttpFields& form);
 
@@ -85,13 +87,13 @@ std::string_view ProblemOf(const Command& command) {
   return {};
 }
 
-// False if the response is of another form, or lacks what has to be there. What it leaves out keeps what the
-// answer had before.
+// False if the response has a wrong form, or lacks necessary fields. Fields that it leaves out keep their
+// values in `answer`.
 template <ServerCommand Command>
 bool ReadAnswer(const Engine::Json& response, typename Command::Answer& answer) {
   using Answer = typename Command::Answer;
   if constexpr (std::same_as<Answer, bool>) {
-    answer = response[Command::kAnswer].ToBool();  // what is no yes is a no
+    answer = response[Command::kAnswer].ToBool();  // everything but a yes counts as a no
     return true;
   } else {
     if (!response.IsObject()) return false;

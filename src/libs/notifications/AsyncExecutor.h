@@ -21,18 +21,17 @@ class ITimerProvider {
   virtual std::shared_ptr<ITimer> StartTimer(float seconds) = 0;
 };
 
-// Lets code without a scene object of its own run routines, wait and count down. A hidden object does the
-// work, which stays when scenes change.
+// Runs routines, delayed callbacks and timers for code without a scene object of its own. Uses a hidden
+// object that survives all scenes.
 class AsyncExecutor final : public ITimerProvider {
  public:
   static AsyncExecutor& Instance();
-  // Ends all that it runs, and the next call of Instance starts afresh. Until then it ignores what it is
-  // given.
+  // Ends all routines, delayed callbacks and timers. New ones are ignored until the next call of Instance.
   static void DisposeInstance();
 
   void ExecuteAsync(Engine::Task<> routine);
   void ExecuteDelayed(std::function<void()> callback, float seconds);  // of real time
-  std::shared_ptr<ITimer> StartTimer(float seconds) override;          // none once it is disposed
+  std::shared_ptr<ITimer> StartTimer(float seconds) override;          // null after DisposeInstance
 
  private:
   Engine::Ref<class AsyncExecutorBehaviour> behaviour;

@@ -8,25 +8,25 @@
 
 namespace Quenvale::GameCore {
 
-// Whether the player allows push notifications. Here they always are; a platform that asks the player has a
-// service of its own.
+// Tells whether the player allows push notifications. This class always says yes; a platform that asks the
+// player needs a subclass.
 class NotificationAuthorizationService {
  public:
   virtual ~NotificationAuthorizationService() = default;
 
   static NotificationAuthorizationService& Instance();
-  static void DisposeInstance();  // the next call makes a new one
+  static void DisposeInstance();  // the next call of Instance makes a new one
 
   virtual bool IsAuthorized() const { return true; }
   virtual void RequestAuthorization(bool openPlatformSettings, const Block<>& onSuccess,
                                     const FailBlock& onFail);
-  // An empty one where there are no push messages.
+  // Gives an empty token if there are no push messages.
   virtual void GetToken(const Block<std::string>& onSuccess, const FailBlock& onFail);
 
   BoolValueEvent& OnAuthorizationChanged() { return onAuthorizationChanged; }
   StringValueEvent& OnTokenChanged() { return onTokenChanged; }
 
-  // With what ToJson gave the last time.
+  // `node` is the last result of ToJson.
   void Initialize(const Engine::Json& node);
   bool Initialized() const { return initialized; }
   bool PreviouslyAuthorized() const { return previouslyAuthorized; }

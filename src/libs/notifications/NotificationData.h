@@ -8,7 +8,7 @@ namespace Quenvale::GameCore {
 // The data that a push message carries besides its text.
 class NotificationUserData {
  public:
-  // From a JSON object; of anything else nothing is read, and the log says so.
+  // Reads a JSON object. Any other text gives no data; text that isn't JSON is also logged.
   explicit NotificationUserData(const std::string& text);
   explicit NotificationUserData(std::map<std::string, std::string> data) : userData(std::move(data)) {}
 
@@ -21,7 +21,7 @@ class NotificationUserData {
 
 class NotificationData {
  public:
-  // Without an id it gets a new one.
+  // An empty `id` is replaced by a new one.
   explicit NotificationData(NotificationUserData data, std::string id = {});
 
   const std::string& Id() const { return id; }

@@ -5,8 +5,8 @@
 
 namespace Quenvale::GameCore {
 
-// Watches the height of the on-screen keyboard, as a share of the screen's height. The first one stays for
-// the whole run; those of later scenes remove themselves.
+// Watches the height of the on-screen keyboard, as a share of the screen's height. The first instance stays
+// until the program ends; later ones remove themselves.
 class KeyboardUtility final : public Engine::Component {
  public:
   // 0 without a keyboard, and without an instance.

@@ -19,7 +19,7 @@ void OpenApplicationWithAppId(const std::string& appId) {
   device.OpenLink(device.CanOpenLink(link) ? link : links.applicationPage + id);
 }
 
-// Nobody sees what is in a clipboard.
+// Copying is invisible, so the player gets a hint.
 void TellOfClipboard() {
   Features::Notifications::NotificationsFeatureExtensions::ShowHint("QVGC_COPIED");
 }
@@ -84,7 +84,7 @@ std::string GetLocaleRegion() {
   const auto& device = The<Engine::Device>();
   const std::string region = device.Region();
   if (!region.empty()) return region;
-  // A language alone often names its country.
+  // A language's code, such as "de", is often that of its country.
   const std::string locale = device.Locale();
   return locale.size() == 2 ? Engine::ToUpper(locale) : std::string(DefaultRegion);
 }

@@ -23,7 +23,7 @@ std::size_t PaddingOf(std::string_view base64) {
   return base64.ends_with("==") ? 2 : base64.ends_with('=') ? 1 : 0;
 }
 
-// The decoder below also takes blanks, and padding anywhere.
+// The decoder below also accepts blanks, and padding anywhere.
 bool IsBase64(std::string_view text) {
   constexpr std::string_view digits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
   const std::string_view content = text.substr(0, text.size() - PaddingOf(text));

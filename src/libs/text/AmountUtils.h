@@ -11,7 +11,7 @@ struct AmountMultipliers {
   AmountMultipliers();
 
   std::vector<std::string> standard;
-  std::vector<std::string> custom;  // in the player's language; empty until there are any
+  std::vector<std::string> custom;  // in the player's language; empty until they are set
 };
 
 // Large numbers as short texts: "1.5k", "12.3M".
@@ -22,12 +22,12 @@ inline constexpr std::string_view BaseMultipliers =
 // The amount and its suffix.
 inline constexpr std::string_view DefaultFormat = "{0:0.##}{1}";
 
-// The suffixes, apart by "|", from the one for numbers below a thousand (mostly empty) on. An empty text
-// changes nothing.
+// Sets the suffixes, separated by "|". The first one is for numbers below a thousand, and isn't shown. An
+// empty text changes nothing.
 void SetupMultipliersFromString(std::string_view multipliersStr);
 
-// Below a thousand, and for all negative amounts, a whole number without a suffix. Truncate drops the
-// fraction of the full amount, before it is shortened.
+// Amounts below a thousand, and all negative ones, are written as whole numbers without a suffix. `truncate`
+// drops the fraction of the full amount before it is shortened.
 std::string ToPrettyString(double amount, bool truncate = false, std::string_view format = DefaultFormat,
                            bool useDefaultMultipliers = false);
 

@@ -23,11 +23,11 @@ int SecondsOfZone(const std::string& sign, int hours, int minutes) {
   return (sign == "-" ? -1 : 1) * (hours * 3600 + minutes * 60);
 }
 
-// The time on the wall is read as if the clock hung in Greenwich, and then put right.
+// Takes the local time as if it were UTC, and then subtracts the zone's offset.
 std::int64_t FromLocalTime(std::int64_t shown) {
   const auto& clock = Engine::The<Engine::Clock>();
   const std::int64_t nearly = shown - clock.ZoneOffset(static_cast<double>(shown));
-  return shown - clock.ZoneOffset(static_cast<double>(nearly));  // summer time may begin in between
+  return shown - clock.ZoneOffset(static_cast<double>(nearly));  // the offset at `shown` may differ
 }
 
 }  // namespace

@@ -27,10 +27,10 @@ inline constexpr int DaysInYear = 365;
 std::int64_t UnixTimestamp(DateTime utc);
 DateTime FromUnixTimestamp(std::int64_t timestamp);
 
-// 00:00 of the timestamp's day, and of a day before or after it.
+// 00:00 of the timestamp's day, or of the day that is `offset` days later.
 std::int64_t GetDayStartTimestamp(std::int64_t timestamp);
 std::int64_t AddDays(std::int64_t timestamp, int offset);
-// Whole days from the first to the next; negative if the next is earlier.
+// Full periods of 24 hours from `first` to `next`; negative if `next` is earlier.
 int GetDaysCount(std::int64_t first, std::int64_t next);
 
 int SecondsToFullMinutes(double seconds);
@@ -39,21 +39,22 @@ int SecondsToFullDays(double seconds);
 
 std::string SecondsToHHMMSS(TimeSpan time);  // all hours: "25:01:01"
 std::string SecondsToMMSS(TimeSpan time);    // whole hours are left out
-// The same, but zero for a time that is over.
+// A negative time is written as zero.
 std::string BuildHHMMSS(float time);
 std::string BuildMMSS(float time);
 
-// Formats to be filled with the words for days, and for hours: "1{0} 01:01:01", "2{0} 03{1}". Without a whole
-// day they are just "01:01:01".
+// Texts with placeholders for the words for days and hours: "1{0} 01:01:01", "2{0} 03{1}". Below one day,
+// they are just "01:01:01".
 std::string BuildDDHHMMSSWithDaysPlaceholderFlexible(float time);
 std::string BuildDDHHWithPlaceholderFlexible(float time);
 
-// In the largest unit of which there is a whole one; below a minute "just now", or the seconds.
+// The time in its largest suitable unit. Below a minute it is "just now", or the seconds if `withSeconds` is
+// true.
 TimedMessage SecondsToTimedMessage(TimeSpan time, bool withSeconds = false);
 inline TimedMessage ToTimedMessage(TimeSpan time) {
   return SecondsToTimedMessage(time);
 }
-// As a duration, in days at most.
+// Such as "for three days". Days are the largest unit.
 TimedMessage SecondsToTimedMessageWithPrefix(TimeSpan time);
 TimedMessage SecondsToHourTimedMessage(TimeSpan time);
 TimedMessage SecondsToSecondsTimedMessage(TimeSpan time);

@@ -23,14 +23,14 @@ class TimeSpan {
   TimeSpan(std::chrono::duration<Rep, Period> time)
       : milliseconds(std::chrono::duration_cast<std::chrono::milliseconds>(time).count()) {}
 
-  // Whole ones, the rest cut off.
+  // Whole units; the rest is cut off.
   std::int64_t TotalDays() const { return TotalHours() / 24; }
   std::int64_t TotalHours() const { return TotalMinutes() / 60; }
   std::int64_t TotalMinutes() const { return TotalSeconds() / 60; }
   std::int64_t TotalSeconds() const { return milliseconds / 1000; }
   std::int64_t TotalMilliseconds() const { return milliseconds; }
 
-  // As a clock shows them.
+  // The parts that a clock shows.
   std::int64_t Hours() const { return TotalHours() % 24; }
   std::int64_t Minutes() const { return TotalMinutes() % 60; }
   std::int64_t Seconds() const { return TotalSeconds() % 60; }

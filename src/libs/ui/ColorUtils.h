@@ -16,8 +16,8 @@ inline Engine::Color FromHex(std::uint32_t color) {
   return {part(24), part(16), part(8), part(0)};
 }
 
-// "#RRGGBB" or "#RRGGBBAA", also without the sign. Throws for what is no such number; a shorter one is read
-// as it stands.
+// Reads "#RRGGBB" or "#RRGGBBAA"; the "#" is optional. Throws if the rest is no hexadecimal number. A shorter
+// number is read as it is.
 inline std::uint32_t ParseHex(std::string_view text) {
   std::string digits(text.starts_with('#') ? text.substr(1) : text);
   if (digits.size() == 6) digits += "FF";

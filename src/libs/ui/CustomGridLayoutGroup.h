@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore {
 
-// A grid whose last line is aligned on its own: in a centred grid, a single cell stands in the middle of it.
+// A grid whose last line is aligned on its own: in a centred grid, a single cell in the last line is centred.
 class CustomGridLayoutGroup final : public Engine::GridLayout {
  protected:
   Cells AreaOf(std::size_t child) const override;

@@ -11,7 +11,7 @@ namespace {
 
 const Engine::ComponentType<DragCorrector> dragCorrectorType;
 
-// Each scene may have a corrector, but the threshold is one.
+// The threshold before any correction: every scene's DragCorrector starts from it.
 struct ChosenThreshold {
   int pixels = Engine::The<Engine::Input>().DragThreshold();
 };

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore {
 
-// Lets a finger move equally far on every screen before it drags, then removes itself.
+// Adapts the drag threshold to the density of the screen, and then removes itself.
 class DragCorrector final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, basePPI); }

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::FakePointerEventData {
 
-// An event at the first finger that is down, to pass a touch on to somebody else.
+// Makes an event at the first finger that is down, to pass its touch on to another component.
 Engine::PointerEvent Generate();
 
 }  // namespace Quenvale::GameCore::FakePointerEventData

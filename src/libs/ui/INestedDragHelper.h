@@ -4,12 +4,12 @@
 
 namespace Quenvale::GameCore {
 
-// Takes the drags that a NestedScrollDrag has for it.
+// Receives drags from a NestedScrollDrag.
 class INestedDragHelper {
  public:
   virtual ~INestedDragHelper() = default;
 
-  // Whether it wants the drag that may begin.
+  // Whether the helper wants a drag that may begin now.
   virtual bool CanInteract() = 0;
   virtual void OnInitializePotentialDrag(const Engine::PointerEvent& event) = 0;
   virtual void OnBeginDrag(const Engine::PointerEvent& event) = 0;

@@ -4,8 +4,8 @@
 
 namespace Quenvale::GameCore {
 
-// Lets the on-screen keyboard correct what is written in the field on the same object, if the player sees the
-// corrections: in the keyboard's own line.
+// Turns on auto-correction for the text field on the same object, unless the field hides the line in which an
+// on-screen keyboard shows the text.
 class InputFieldConfigurator final : public Engine::Component {
  protected:
   void OnStart() override;

@@ -4,11 +4,11 @@
 
 namespace Quenvale::GameCore {
 
-// Lets the last button that was clicked have its field, however quickly one click follows the other.
+// Activates the field of a clicked InputFieldButton, and remembers the button for a frame.
 class InputFieldDelayController {
  public:
   static void OnInputFieldClicked(InputFieldButton& button);
-  // The button whose field gets the focus in this frame; mostly none.
+  // The button that was clicked in this frame; usually null.
   static InputFieldButton* Current();
 };
 

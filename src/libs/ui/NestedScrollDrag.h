@@ -9,7 +9,7 @@
 
 namespace Quenvale::GameCore {
 
-// Something that can be dragged inside of a scroll view: a drag that it has no use for moves the scroll view.
+// Lets an object in a scroll view be dragged. Drags that the object can't use move the scroll view.
 class NestedScrollDrag final : public Engine::Component,
                                public Engine::PotentialDragHandler,
                                public Engine::BeginDragHandler,
@@ -32,10 +32,10 @@ class NestedScrollDrag final : public Engine::Component,
 
   bool IsForParent(const Engine::PointerEvent& event) const;
   void TellParent(const Engine::PointerEvent& event, ScrollCall scroll, HelperCall help);
-  // Tells the one that has the drag.
+  // Passes the event to the object or the scroll view.
   void Tell(const Engine::PointerEvent& event, ScrollCall scroll, HelperCall help);
 
-  // In which directions it can be dragged itself.
+  // The directions in which the object itself can be dragged.
   bool vertical = false;
   bool horizontal = false;
 

@@ -10,7 +10,7 @@
 
 namespace Quenvale::GameCore {
 
-// Tells of two fingers that move apart or together. Fingers after the second change nothing.
+// Detects that two fingers move apart or together. Ignores all further fingers.
 class PinchZoomUI final : public Engine::Component,
                           public Engine::PointerDownHandler,
                           public Engine::PointerUpHandler,
@@ -18,12 +18,12 @@ class PinchZoomUI final : public Engine::Component,
  public:
   Engine::Event<> OnPinchStarted;
   Engine::Event<> OnPinchEnded;
-  FloatValueEvent OnScaleDiffChanged;  // negative while they move apart
+  FloatValueEvent OnScaleDiffChanged;  // negative while the fingers move apart
 
   bool InPinch() const { return inPinch; }
   float ScaleDiff() const { return scaleDiff; }
   bool DetectEnabled() const { return detectEnabled; }
-  // Off, the fingers that are down are forgotten; no end is told.
+  // Turning it off forgets the fingers that are down, without raising OnPinchEnded.
   void SetDetectEnabled(bool enabled);
 
   void OnPointerDown(const Engine::PointerEvent& event) override;
@@ -45,9 +45,9 @@ class PinchZoomUI final : public Engine::Component,
 
   void EndPinch();
 
-  float scaleSpeed = 0.001f;      // from pixels to the change that is told
-  std::vector<int> pointers;      // that are down, in the order in which they came
-  std::array<Finger, 2> fingers;  // the first two of them
+  float scaleSpeed = 0.001f;      // the scale difference for each pixel
+  std::vector<int> pointers;      // fingers that are down, in the order in which they came
+  std::array<Finger, 2> fingers;  // the first two of `pointers`
   bool needRecalc = false;
   bool detectEnabled = true;
   bool inPinch = false;

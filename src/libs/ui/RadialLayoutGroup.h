@@ -4,8 +4,8 @@
 
 namespace Quenvale::GameCore {
 
-// Children on a circle about the object's pivot, the inactive ones too. Angles are degrees, against the clock
-// from the right.
+// Arranges all children, even inactive ones, on a circle around the object's pivot. Angles are degrees,
+// counterclockwise from the right.
 class RadialLayoutGroup final : public Engine::LayoutGroup {
  public:
   void ResetChildRotation();
@@ -21,12 +21,12 @@ class RadialLayoutGroup final : public Engine::LayoutGroup {
  private:
   std::vector<Engine::RectTransform*> AllChildren() const;
 
-  // The children share this range, the first stands at the start angle.
+  // Children are spread over maxAngle - minAngle degrees, beginning at startAngle.
   float minAngle = 0;
   float maxAngle = 360;
   float startAngle = 0;
   float fDistance = 0;
-  bool autoRotateChild = false;  // each is turned by its own angle and this one
+  bool autoRotateChild = false;  // turns each child by its angle plus startElementAngle
   float startElementAngle = 0;
 };
 

@@ -13,14 +13,14 @@ using TextAnchor = Engine::LayoutGroup::Alignment;
 
 Vector2 ToViewportCoords(TextAnchor preset);
 
-// These change what the rectangle hangs on; it stays where it is, or at least as large as it is.
+// A new pivot keeps the rectangle's place and size, new anchors only its size.
 void SetPivot(RectTransform& rect, Vector2 pivot);
 void SetPivot(RectTransform& rect, TextAnchor preset);
 void SetAnchors(RectTransform& rect, Vector2 anchorMin, Vector2 anchorMax);
 void AnchorToPoint(RectTransform& rect, Vector2 point);
 void AnchorAndPivotToPoint(RectTransform& rect, Vector2 point);
 
-// Of the rectangle as its own points see it, or in the world.
+// In the rectangle's own coordinates, or in those of the world.
 float LeftEdgeX(const RectTransform& rect, bool inWorldCoordinates = false);
 float RightEdgeX(const RectTransform& rect, bool inWorldCoordinates = false);
 float LowerEdgeY(const RectTransform& rect, bool inWorldCoordinates = false);
@@ -44,7 +44,7 @@ void PositionRelativeToParent(RectTransform& rect, TextAnchor preset);
 
 void ApplyAnchorPreset(RectTransform& rect, TextAnchor preset, bool alsoSetPivot = false,
                        bool alsoSetPosition = false);
-// The same for everything below it.
+// Also changes all rectangles below this one.
 void ApplyAnchorPresetRecursively(RectTransform& rect, TextAnchor preset, bool alsoSetPivot = false,
                                   bool alsoSetPosition = false);
 

@@ -19,8 +19,8 @@ inline bool IsLandscape(Engine::ScreenOrientation orientation) {
 
 }  // namespace ScreenOrientationExtensions
 
-// Which of their two layouts screens have: the wide one, or else the upright one. The settings say so, and
-// not the window, so it holds as long as the program runs.
+// Whether screens use their wide layout, not the upright one. This depends on the settings, not on the
+// window, so it doesn't change while the program runs.
 inline bool InLandscapeOrientation() {
   return ScreenOrientationExtensions::IsLandscape(QVGC::AppSettings()->Screen().targetOrientation);
 }
