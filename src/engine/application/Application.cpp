@@ -8,7 +8,6 @@
 namespace Engine {
 namespace {
 
-// The only mutable global of the program: where the application of this run is.
 Application* current = nullptr;
 
 }  // namespace

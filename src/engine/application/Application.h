@@ -12,8 +12,8 @@ namespace Engine {
 
 class Log;
 
-// One run of the program. It holds everything that is needed from anywhere and exists once: the clock, the
-// scenes, the input, the game's own registries. Nothing of that outlives it, so each test starts afresh.
+// One run of the program. It holds its services: objects that exist once, such as the clock, the scenes and
+// the input. They end with the application, so each test starts afresh.
 class Application {
  public:
   explicit Application(Options options = {});
@@ -27,7 +27,7 @@ class Application {
 
   const Options& GetOptions() const { return options; }
 
-  // The one T of this run, made when it is first asked for. They end in the opposite order.
+  // The service T, made by the first call. Services are destroyed in the opposite order.
   template <class T>
   T& Get() {
     const std::size_t number = NumberOf<T>();
@@ -37,16 +37,16 @@ class Application {
     return *static_cast<T*>(services[number]);
   }
 
-  // Whether a T exists: for code that runs while the application ends.
+  // Whether the service T exists. While services are destroyed, Get can't make new ones.
   template <class T>
   bool Has() const {
     const std::size_t number = NumberOf<T>();
     return number < services.size() && services[number];
   }
 
-  // Runs before the first of them ends, while all can still be reached; the last one given runs first.
+  // Calls `last` before any service is destroyed. The last function added runs first.
   void BeforeEnd(std::function<void()> last) { beforeEnd.push_back(std::move(last)); }
-  // Runs when all of them have ended and what they had to write is written.
+  // Calls `next` when all services are destroyed and have saved their data.
   void AfterEnd(std::function<void()> next) { afterEnd = std::move(next); }
 
  private:
@@ -65,18 +65,18 @@ class Application {
 
   Options options;
   std::unique_ptr<Log> log;
-  std::vector<void*> services;  // by the number of their type
+  std::vector<void*> services;  // by NumberOf<T>()
   std::vector<Made> order;
   std::vector<std::function<void()>> beforeEnd;
   std::function<void()> afterEnd;
   bool ending = false;
 };
 
-// The log is there from the first moment to the last, and the only service that every thread may use.
+// The log exists as long as the application. It is the only service that every thread may use.
 template <>
 Log& Application::Get<Log>();
 
-// The short way to what exists once: The<Clock>().Now().
+// Short for Application::Current().Get<T>(): The<Clock>().Time().
 template <class T>
 T& The() {
   return Application::Current().Get<T>();

@@ -9,7 +9,7 @@ namespace Engine {
 
 std::string NewGuidDigits() {
   auto& random = The<Random>();
-  // Version 4, variant 1: marked as random.
+  // Marks the id as random: version 4, variant 1.
   const std::uint64_t high = (random.Bits() & ~std::uint64_t{0xF000}) | 0x4000;
   const std::uint64_t low = random.Bits() >> 2 | std::uint64_t{1} << 63;
   return fmt::format("{:016x}{:016x}", high, low);

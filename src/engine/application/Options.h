@@ -7,14 +7,14 @@
 
 namespace Engine {
 
-// What the person who starts the program decides. Empty values mean: as the platform says.
+// How the program was started. An empty option means a default.
 struct Options {
   bool headless = false;
   std::string script{};                 // a file of script commands; "-" is standard input
   std::filesystem::path dataFolder{};   // saves and preferences
-  std::filesystem::path assetFolder{};  // scenes, templates, settings, pictures as the build left them
+  std::filesystem::path assetFolder{};  // scenes, templates, settings and pictures, from the build
   std::optional<std::uint64_t> seed{};
-  std::optional<double> now{};  // Unix seconds at which a simulated run starts
+  std::optional<double> now{};  // Unix seconds at which a run without a window starts
   int screenWidth = 1080;
   int screenHeight = 1920;
   std::string locale{};  // "en-US"

@@ -20,7 +20,7 @@ Random::State StateFrom(std::uint64_t seed) {
   return state;
 }
 
-// All of the state comes from the system, so that ids made from it never meet those of another player.
+// Fills the whole state, so that two players never get the same ids.
 Random::State StateFromSystem() {
   std::random_device system;
   Random::State state;

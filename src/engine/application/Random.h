@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// The one source of chance. The option --seed makes a run repeat itself; a test can say what comes next.
+// Random numbers. With the option --seed, The<Random>() gives the same ones in each run.
 class Random {
  public:
   using State = std::array<std::uint64_t, 4>;
@@ -14,18 +14,18 @@ class Random {
   Random();
   explicit Random(std::uint64_t seed);
 
-  // Both ends can come up.
+  // Both ends are included.
   float Decimal(float from = 0, float to = 1);
   double Double(double from = 0, double to = 1);
-  // The upper end never comes up; an empty range gives `from`.
+  // `to` is excluded. An empty range gives `from`.
   int Whole(int from, int to);
-  // 64 bits of chance; never taken from the queue.
+  // 64 random bits. Queue has no effect on them.
   std::uint64_t Bits();
 
   const State& GetState() const { return state; }
   void SetState(const State& newState) { state = newState; }
 
-  // Given out as it is by the next call, whatever range that asks for, and before anything random.
+  // For tests: the next Decimal, Double or Whole returns `value`, even if it is out of range.
   void Queue(double value) { queue.push_back(value); }
 
  private:

@@ -11,8 +11,8 @@ class AspectFitter final : public LayoutController {
     None,
     WidthControlsHeight,
     HeightControlsWidth,
-    FitInParent,    // as large as the parent has room for
-    EnvelopeParent  // as small as still covers the parent
+    FitInParent,    // the largest size that fits
+    EnvelopeParent  // the smallest size that covers the parent
   };
 
   Mode GetMode() const { return mode; }

@@ -9,7 +9,7 @@
 namespace Engine {
 namespace {
 
-// Before all others: their first hooks already find the canvas in its place.
+// Canvas hooks run first, since other components may ask for sizes in theirs.
 const ComponentType<Canvas> canvasType(-1000);
 
 }  // namespace

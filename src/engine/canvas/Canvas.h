@@ -13,10 +13,9 @@ class Graphic;
 class Painter;
 class WorldGraphics;
 
-// Puts the rectangles below its object on the screen. On an overlay canvas world positions are screen pixels,
-// and sizes inside are pixels divided by the scale factor. One for the camera fills what its camera sees, by
-// itself the main one, and one in the world stands there like anything else; both are drawn behind the
-// overlays.
+// Shows the UI objects below its own object. On an overlay canvas, world positions are screen pixels, and
+// sizes are pixels divided by the scale factor. A camera canvas fills what its camera sees, by default the
+// main camera. A world canvas has its own place in the world. Overlays are in front of all others.
 class Canvas final : public Component {
  public:
   enum class Mode { Overlay, Camera, World };
@@ -26,7 +25,7 @@ class Canvas final : public Component {
   void SetCamera(Ref<Camera> newCamera);
   int SortingOrder() const { return sortingOrder; }
   void SetSortingOrder(int order) { sortingOrder = order; }
-  // On a canvas within a canvas: draws by its own order instead of its parent's.
+  // Whether a canvas inside another one is drawn by its own order, not as a part of the outer one.
   bool OverridesSorting() const { return overridesSorting; }
   void SetOverridesSorting(bool overrides) { overridesSorting = overrides; }
   float ScaleFactor() const { return scaleFactor; }
@@ -34,7 +33,7 @@ class Canvas final : public Component {
 
   // The outermost canvas on or above an object.
   static Ref<Canvas> RootOf(const SceneObject& object);
-  // From the world's points to the screen's pixels, for what is on this canvas.
+  // Converts world points on this canvas to screen pixels.
   Placement View() const;
 
   void Describe(Fields& field) override;
@@ -48,7 +47,7 @@ class Canvas final : public Component {
   friend class Canvases;
 
   bool IsRoot() const;
-  // Whether it is drawn in its own place and not within the canvas above.
+  // Whether the canvas is drawn by itself, not as a part of an outer one.
   bool IsLayer() const { return overridesSorting || IsRoot(); }
   void FitToScreen();
 
@@ -60,29 +59,29 @@ class Canvas final : public Component {
 };
 ENGINE_NAMES(Canvas::Mode, Overlay, Camera, World)
 
-// All canvases together, from back to front.
+// Draws all canvases and finds what a press hits.
 class Canvases {
  public:
-  // Behind them the world, if there is one. What a full page hides is left out.
+  // Draws `world`, if given, behind the canvases. Leaves out what a graphic that fills the screen hides.
   void Draw(Painter& painter, WorldGraphics* world = nullptr);
-  // The topmost graphic that takes a press at this screen point; none where a press reaches the world.
+  // The topmost graphic that takes a press at this screen point; null if no graphic does.
   Ref<Graphic> FindHit(Vector2 screenPoint) const;
-  // Whether a press on the object would reach it: visible, not covered, not locked by a group.
+  // Whether presses reach the object: it is visible, not covered, and not locked by a CanvasGroup.
   bool IsReachable(const SceneObject& object) const { return FindPressPoint(object).has_value(); }
-  // The screen point for such a press, in the middle of what is visible of the object.
+  // The middle of the object's visible part, in screen pixels; empty if it can't be pressed there.
   std::optional<Vector2> FindPressPoint(const SceneObject& object) const;
 
-  // Canvases that hang on the camera follow it; a part of the layout step.
+  // Moves camera canvases with their cameras, in the layout step.
   void FollowCamera();
 
  private:
   friend class Canvas;
 
-  // Those with a place of their own, from back to front.
+  // The canvases with IsLayer(), from back to front.
   const std::vector<Canvas*>& Layers() const;
 
-  std::vector<Canvas*> canvases;        // all that run
-  mutable std::vector<Canvas*> layers;  // kept for its memory
+  std::vector<Canvas*> canvases;        // all that are enabled
+  mutable std::vector<Canvas*> layers;  // kept to reuse its memory
 };
 
 }  // namespace Engine

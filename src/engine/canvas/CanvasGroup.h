@@ -4,30 +4,30 @@
 
 namespace Engine {
 
-// Fades and locks everything below its object. Groups within groups multiply.
+// Fades and locks its object and everything below. Nested alpha values are multiplied.
 class CanvasGroup final : public Component {
  public:
   float Alpha() const { return alpha; }
   void SetAlpha(float newAlpha) { alpha = newAlpha; }
-  // Off, buttons below look and act disabled.
+  // If false, buttons below look and act disabled.
   bool Interactable() const { return interactable; }
   void SetInteractable(bool value);
-  // Off, presses go through to what lies behind.
+  // If false, presses go through to what lies behind.
   bool CatchesInput() const { return catchesInput; }
   void SetCatchesInput(bool value) { catchesInput = value; }
 
   void Describe(Fields& field) override;
 
-  // What all groups from this object upwards make together.
+  // The combined effect of all groups on an object and above it.
   struct Effect {
     float alpha = 1;
     bool interactable = true;
     bool catchesInput = true;
   };
   static Effect On(const SceneObject& object);
-  // Another number once a group may have locked or unlocked something, or an object has come below others.
+  // Changes when a group may have locked or unlocked something, or an object has got a new parent.
   static std::uint64_t LockRevision();
-  // What those above make, together with this one.
+  // Adds this group's effect to that of the groups above.
   Effect AddTo(Effect above) const;
 
  protected:
@@ -38,7 +38,7 @@ class CanvasGroup final : public Component {
   float alpha = 1;
   bool interactable = true;
   bool catchesInput = true;
-  bool ignoresGroupsAbove = false;  // these don't count for this one
+  bool ignoresGroupsAbove = false;
 };
 
 }  // namespace Engine

@@ -12,7 +12,7 @@
 namespace Engine {
 namespace {
 
-// Right after the canvas, and before everybody who asks for sizes.
+// CanvasScaler hooks run right after Canvas hooks, before others ask for sizes.
 const ComponentType<CanvasScaler> canvasScalerType(-999);
 
 }  // namespace
@@ -48,7 +48,7 @@ float CanvasScaler::Choose() const {
   const float height = screen.y / referenceResolution.y;
   if (match == Match::Expand) return std::min(width, height);
   if (match == Match::Shrink) return std::max(width, height);
-  // Half way between twice and half as large is the same size, so the powers are mixed and not the ratios.
+  // Mixes logarithms, so that half way between double and half size is the normal size.
   return std::exp2(Lerp(std::log2(width), std::log2(height), std::clamp(widthOrHeight, 0.0f, 1.0f)));
 }
 

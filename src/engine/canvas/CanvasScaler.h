@@ -9,10 +9,11 @@ namespace Engine {
 class CanvasScaler final : public Component {
  public:
   enum class Mode { ConstantFactor, ScreenSize };
-  // How the ratios of the screen's width and height to those of the reference resolution combine.
+  // Of the ratios of screen to reference width and height, Expand takes the smaller one, Shrink the larger
+  // one, and WidthOrHeight a mix.
   enum class Match { WidthOrHeight, Expand, Shrink };
 
-  // The factor that the canvas has now. Setting it counts in the mode with a constant factor.
+  // SetScaleFactor only has an effect in Mode::ConstantFactor.
   float ScaleFactor() const;
   void SetScaleFactor(float factor);
   void SetMode(Mode newMode);

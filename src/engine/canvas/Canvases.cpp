@@ -17,7 +17,7 @@
 namespace Engine {
 namespace {
 
-// What holds for an object, gathered on the way down to it.
+// How an object is shown, which depends on all objects above it.
 struct Look {
   Placement placement;
   Rectangle clip;
@@ -39,7 +39,7 @@ Look LookAt(const SceneObject& object, Look look) {
   return look;
 }
 
-// Masks hold for what is below their object.
+// Masks only affect what is below their object.
 Look LookBelow(const SceneObject& object, Look look) {
   for (const auto& component : object.Components()) {
     const auto* mask = component->As<RectMask>();
@@ -50,7 +50,8 @@ Look LookBelow(const SceneObject& object, Look look) {
   return look;
 }
 
-// Whether the canvas above shows this object: not if it is a canvas that has its own place, or is off.
+// Whether the canvas above draws the object. Not if it is inactive, or a canvas that is disabled or has its
+// own order.
 bool IsShownInside(const SceneObject& object) {
   if (!object.IsActive() || object.IsDestroyed()) return false;
   for (const auto& component : object.Components()) {
@@ -69,7 +70,7 @@ bool IsInsideHiddenCanvas(const Canvas& canvas) {
   return false;
 }
 
-// What holds where a canvas begins. Groups reach into a nested canvas with a place of its own; masks don't.
+// The Look that a canvas starts with. Groups above it count, masks above it don't.
 Look LookAtLayer(const Canvas& canvas, const Rectangle& screen) {
   Look look{.placement = canvas.View(), .clip = screen};
   const SceneObject* parent = canvas.Object().Parent();
@@ -81,8 +82,8 @@ Look LookAtLayer(const Canvas& canvas, const Rectangle& screen) {
   return look;
 }
 
-// Those of an object's children that may have something in a part of the screen. Of a long list, most rows
-// lie out of view. Where nothing is masked, finding out is not worth the while.
+// Finds the children that may be visible in a part of the screen: most rows of a long list are out of view.
+// Without a mask all children count, since a search would cost more than it saves.
 class Candidates {
  public:
   Candidates(const SceneObject& parent, const Look& look, const Rectangle& part)
@@ -108,7 +109,7 @@ Graphic* ShownGraphic(Component& component) {
   return component.As<Graphic>();
 }
 
-// What is to be drawn, from back to front.
+// The graphics to draw, from back to front.
 class Picture {
  public:
   explicit Picture(const Rectangle& screen) : screen(screen) {}
@@ -127,7 +128,7 @@ class Picture {
     }
   }
 
-  // Whether nothing can be seen of what lies behind the canvases.
+  // Whether a graphic hides everything behind the canvases.
   bool FillsScreen() const { return fillsScreen; }
 
   void Draw(Painter& painter) const {
@@ -156,7 +157,7 @@ class Picture {
     const Rectangle area = graphic.Object().Rect().LocalRect();
     const Placement toLocal = look.placement.Inverse();
     const auto covers = [&](float x, float y) { return area.Contains(toLocal.Apply({x, y})); };
-    // A pixel is covered where its middle is.
+    // A pixel counts as covered if its middle is.
     const Vector2 first = screen.min + Vector2{0.5f, 0.5f};
     const Vector2 last = screen.max - Vector2{0.5f, 0.5f};
     return covers(first.x, first.y) && covers(last.x, first.y) && covers(first.x, last.y) &&
@@ -187,7 +188,7 @@ bool IsHit(const Graphic& graphic, const Look& look, Vector2 screenPoint) {
          PassesFilters(graphic.Object(), screenPoint);
 }
 
-// The opposite way of drawing: the last one drawn is the first one asked.
+// Searches in the opposite order of drawing, so that the topmost graphic comes first.
 Graphic* FindHitInTree(const SceneObject& object, const Look& above, Vector2 screenPoint) {
   const Look look = LookAt(object, above);
   const Look below = LookBelow(object, look);
@@ -207,7 +208,7 @@ Graphic* FindHitInTree(const SceneObject& object, const Look& above, Vector2 scr
   return nullptr;
 }
 
-// The part of the object that no mask and no edge of the screen hides.
+// The part of the object inside the screen and all masks, in pixels.
 Rectangle VisibleArea(const SceneObject& object) {
   Rectangle area = AreaOnScreen(object).Common({{0, 0}, The<Screen>().Size()});
   for (const SceneObject* above = &object; above; above = above->Parent()) {

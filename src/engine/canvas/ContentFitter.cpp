@@ -29,7 +29,7 @@ void ContentFitter::FitAlong(Axis axis, Fit fit) {
   const LayoutSize wanted = WantedSize(Object(), axis);
   const float length = fit == Fit::Minimum ? wanted.minimum : wanted.preferred;
   Vector2 size = Object().Rect().Size();
-  // Rounding errors of a stretched rectangle are no reason to try again.
+  // Ignores rounding errors, which would start the layout again each time.
   if (std::abs(Along(axis, size) - length) < 0.001f) return;
   Along(axis, size) = length;
   Object().Rect().SetSize(size);

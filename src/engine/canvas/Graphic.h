@@ -22,20 +22,21 @@ class Graphic : public Component {
   // Whether presses end here or go through to what lies behind.
   bool CatchesInput() const { return catchesInput; }
   void SetCatchesInput(bool catches) { catchesInput = catches; }
-  // The point lies in the rectangle; a graphic can be choosier.
+  // For points in the rectangle. Graphics of other shapes override this.
   virtual bool IsHit(Vector2 localPoint) const { return true; }
 
-  // Whether it hides all that lies behind its rectangle.
+  // Whether the graphic hides everything behind its rectangle.
   virtual bool IsOpaque() const { return false; }
 
-  // The area outside of which it draws nothing, in local points; none if nobody can tell. Whatever lies out
-  // of sight with all of it is not drawn. If it grows, the graphic says so by MarkTreeChanged.
+  // An area, in local points, outside of which the graphic draws nothing; empty if unknown. While the area is
+  // out of view, the graphic may be left out. If the area changes but the rectangle doesn't, call
+  // MarkTreeChanged.
   virtual std::optional<Rectangle> Reach() const { return std::nullopt; }
-  // In local points: the rectangle is Object().Rect().LocalRect().
+  // Draws in local points, like Object().Rect().LocalRect().
   virtual void Draw(Painter& painter) = 0;
 
-  // Looks like another one of its type from now on. What its fields say is copied; a graphic that shows more
-  // than that overrides this.
+  // Makes this graphic look like `original`, which has the same type. Only copies the fields of Describe:
+  // graphics that show more override this.
   virtual void CopyLooks(const Graphic& original);
 
   void Describe(Fields& field) override { ENGINE_FIELDS(field, color, catchesInput); }

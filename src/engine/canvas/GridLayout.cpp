@@ -83,7 +83,7 @@ void GridLayout::MeasureVertically() {
   SetWanted(Axis::Vertical, {height, height, -1});
 }
 
-// The places depend on both directions, so only the vertical step knows them.
+// Only sets the sizes: places depend on both directions, so ArrangeVertically sets them.
 void GridLayout::ArrangeHorizontally() {
   for (RectTransform* child : Children()) {
     Place(*child, Axis::Horizontal, 0, cellSize.x);

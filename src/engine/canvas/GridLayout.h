@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Children in cells of one size, line by line.
+// Arranges children in cells of the same size, line by line.
 class GridLayout : public LayoutGroup {
  public:
   enum class Corner { UpperLeft, UpperRight, LowerLeft, LowerRight };
@@ -23,12 +23,11 @@ class GridLayout : public LayoutGroup {
     int rows = 0;
   };
 
-  // How many cells there are and, along the start axis, in each line.
+  // CellsPerLine counts along the start axis.
   Cells CountCells() const;
   int CellsPerLine() const;
   Axis StartAxis() const { return startAxis; }
-  // The cells among which a child has its place, and which are aligned together: for all alike, the whole
-  // grid.
+  // The grid size by which this child is aligned. An override can align an incomplete last line by itself.
   virtual Cells AreaOf(std::size_t child) const { return CountCells(); }
 
   void MeasureHorizontally() override;
@@ -37,7 +36,7 @@ class GridLayout : public LayoutGroup {
   void ArrangeVertically() override;
 
  private:
-  // By padding and alignment.
+  // The start after padding and alignment.
   Vector2 StartOfArea(Cells area) const;
   int Fitting(Axis axis) const;
   int Lines(int perLine) const;  // that the children fill

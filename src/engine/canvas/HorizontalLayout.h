@@ -4,7 +4,6 @@
 
 namespace Engine {
 
-// Children side by side.
 class HorizontalLayout : public LineLayout {
  public:
   HorizontalLayout() : LineLayout(Axis::Horizontal) {}

@@ -39,7 +39,7 @@ std::uint64_t LayoutController::SumOfInputs() {
 bool LayoutController::HasNews() {
   if (!IsRunning() || IsDestroyed()) return false;
   if (changed) return true;
-  // The own size follows from both.
+  // Inputs only change with the revision or the parent's size, which are faster to compare.
   const std::uint32_t revision = Object().TreeRevision();
   const RectTransform* parent = Object().Parent() ? Object().Parent()->FindRect() : nullptr;
   const Vector2 size = parent ? parent->Size() : Vector2{};
@@ -56,7 +56,7 @@ bool LayoutController::HasNews() {
 void Layout::Update() {
   The<Canvases>().FollowCamera();
   if (!HasNews()) return;
-  // Out of the member: a layout may ask for another one with LayOutNow.
+  // Reuses the memory of the last list.
   std::vector<Entry> entries = std::exchange(spare, {});
   entries.clear();
   for (LayoutController* controller : controllers) {
@@ -67,7 +67,7 @@ void Layout::Update() {
 }
 
 bool Layout::HasNews() const {
-  bool hasNews = true;  // also if somebody fails to tell
+  bool hasNews = true;  // stays true if a controller throws
   Guarded("layout", [&] {
     hasNews = std::ranges::any_of(controllers, [](LayoutController* each) { return each->HasNews(); });
   });
@@ -107,7 +107,7 @@ void Layout::Settle(std::vector<Entry>& entries) {
 bool Layout::Refresh(LayoutController& controller) {
   try {
     if (!controller.HasNews()) return false;
-    // As they were before: if the layout changes them itself, it has to look at the result once more.
+    // The inputs from before the layout: if it changes them itself, it has to run once more.
     controller.inputs = controller.SumOfInputs();
     controller.changed = false;
     controller.LayOutHorizontally();

@@ -16,7 +16,7 @@ class Layout {
  public:
   // Called by the frame loop, after all hooks and before drawing.
   void Update();
-  // What LayOutNow does.
+  // See LayOutNow.
   void UpdateBelow(const SceneObject& object);
 
  private:
@@ -24,7 +24,7 @@ class Layout {
 
   struct Entry {
     int depth;
-    std::size_t place;  // among all that run
+    std::size_t place;  // sorts controllers of equal depth
     LayoutController* controller;
   };
 
@@ -32,12 +32,12 @@ class Layout {
   void Settle(std::vector<Entry>& entries);
   static bool Refresh(LayoutController& controller);
 
-  std::vector<LayoutController*> controllers;  // all that run
+  std::vector<LayoutController*> controllers;  // all that are enabled
   std::vector<Entry> spare;
 };
 
-// Settles the sizes of the object and of everything below it at once. What was moved by hand goes back to its
-// place.
+// Lays out the object and everything below it at once. Children that code has moved go back to their places
+// in the layout.
 void LayOutNow(const SceneObject& object);
 
 }  // namespace Engine

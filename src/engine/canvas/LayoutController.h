@@ -7,19 +7,19 @@
 
 namespace Engine {
 
-// Sets sizes and places, those of its own object or of its children, in the layout step of each frame in
-// which something that it depends on has changed.
+// Sets the size and place of its object or of the object's children. It runs in the layout step of each frame
+// in which something that it depends on has changed.
 class LayoutController : public Component {
  public:
-  // At once and in one direction, for code that needs a size in the middle of a frame.
+  // Called in this order.
   virtual void LayOutHorizontally() = 0;
   virtual void LayOutVertically() = 0;
 
  protected:
-  // For setters of fields: what they set counts from the next layout on.
+  // Called by setters, so that the next layout step uses the new values.
   void MarkChanged() { changed = true; }
-  // Everything besides the own fields that changes the result: sizes of the object and of its parent, and what
-  // is below it.
+  // Adds what the result depends on, except for the component's fields: sizes of the object and its parent,
+  // and what is below the object.
   virtual void AddInputs(LayoutInputs& inputs) = 0;
 
   void OnEnabled() final;
@@ -28,13 +28,13 @@ class LayoutController : public Component {
  private:
   friend class Layout;
 
-  // Whether the inputs differ from those of the last layout.
+  // Whether fields or inputs have changed since the last layout.
   bool HasNews();
   std::uint64_t SumOfInputs();
 
   std::uint64_t inputs = 0;  // of the last layout
   bool changed = true;
-  // As they were when the inputs were found to be the same.
+  // While these stay the same, so do the inputs.
   std::uint32_t treeRevision = 0;
   Vector2 parentSize;
 };

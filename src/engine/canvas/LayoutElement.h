@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// States by hand what its object wants to measure. What is negative is left to the other components.
+// Sets by hand which size its object wants. A negative value leaves that to the object's other components.
 class LayoutElement final : public Component, public LayoutSizes {
  public:
   LayoutSize SizeAlong(Axis axis) const override { return axis == Axis::Horizontal ? width : height; }

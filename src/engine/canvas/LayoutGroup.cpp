@@ -15,7 +15,7 @@ bool TakesPart(const SceneObject& child) {
   });
 }
 
-// Offsets are simple only from the upper left corner. The rectangle stays where it is.
+// Anchors the child to the upper left corner, from which offsets count. The child doesn't move.
 void HangOnUpperLeft(RectTransform& child) {
   constexpr Vector2 upperLeft{0, 1};
   if (child.AnchorMin() == upperLeft && child.AnchorMax() == upperLeft) return;

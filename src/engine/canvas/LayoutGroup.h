@@ -11,7 +11,7 @@ namespace Engine {
 
 // Arranges the children of its object, and wants the object to be as large as they need.
 //
-// A layout of one's own overrides the measuring and arranging steps. Offsets count from the left and upper
+// A new kind of layout overrides the measuring and arranging steps. Offsets count from the left and upper
 // edge of the object.
 class LayoutGroup : public LayoutController, public LayoutSizes {
  public:
@@ -40,11 +40,11 @@ class LayoutGroup : public LayoutController, public LayoutSizes {
 
   const Padding& GetPadding() const { return padding; }
   void SetPadding(Padding newPadding);
-  // The last child comes first.
+  // Whether the last child comes first.
   bool IsReversed() const { return isReversed; }
   void SetReversed(bool reversed);
 
-  // What the last layout found out.
+  // What the children needed in the last layout.
   LayoutSize SizeAlong(Axis axis) const override { return wanted[static_cast<std::size_t>(axis)]; }
 
   void LayOutHorizontally() override;
@@ -53,20 +53,20 @@ class LayoutGroup : public LayoutController, public LayoutSizes {
   void Describe(Fields& field) override;
 
  protected:
-  // Measuring calls SetWanted, arranging calls Place. Widths are complete before heights are measured.
+  // Measuring steps call SetWanted, arranging steps call Place. Both horizontal steps run first.
   virtual void MeasureHorizontally() = 0;
   virtual void MeasureVertically() = 0;
   virtual void ArrangeHorizontally() = 0;
   virtual void ArrangeVertically() = 0;
 
-  // The active children that take part, in the order in which they are arranged.
+  // The active children that don't ignore the layout, in the order in which they are arranged.
   std::vector<RectTransform*>& Children() { return children; }
   const std::vector<RectTransform*>& Children() const { return children; }
   void SetWanted(Axis axis, LayoutSize size);
 
-  // 0 at the left or upper edge, 1 at the other one.
+  // 0 is the left or upper edge, 1 the right or lower one.
   float AlignmentAlong(Axis axis) const;
-  // Where content of this length starts, by padding and alignment.
+  // Where content of this length starts, after padding and alignment.
   float StartOffset(Axis axis, float length) const;
   static void Place(RectTransform& child, Axis axis, float offset);
   static void Place(RectTransform& child, Axis axis, float offset, float length);

@@ -7,7 +7,7 @@
 namespace Engine {
 
 void WatchedSizes::Watch(const SceneObject& object) {
-  // Any other revision than the present one: its opinions are still to be found.
+  // An outdated revision, so that AddTo calls FindOpinions.
   objects.push_back({&object, &object.Rect(), object.Revision() - 1, 0});
 }
 

@@ -10,11 +10,11 @@ namespace Engine {
 
 class RectTransform;
 
-// A sum over everything that a layout depends on. As long as it is the same, there is nothing to do.
+// A sum over everything that a layout depends on. While it stays the same, the layout needn't run.
 class LayoutInputs {
  public:
   void Add(std::uint64_t value) {
-    factor += 0x9E3779B97F4A7C16u;  // even, so that the factor stays odd
+    factor += 0x9E3779B97F4A7C16u;  // even, so that `factor` stays odd: no bits of a value get lost
     sum += (value ^ value >> 29) * factor;
   }
   void Add(float a, float b) {
@@ -25,13 +25,13 @@ class LayoutInputs {
   std::uint64_t Sum() const { return sum; }
 
  private:
-  // Each value has a factor of its own, by its place: the processor can work on several at a time.
+  // A new factor for each value, so that no multiplication has to wait for the one before.
   std::uint64_t factor = 1;
   std::uint64_t sum = 0;
 };
 
-// The sizes of some objects and what their components want them to be. Remembers which components have an
-// opinion, since searching for them every frame would cost more than all the rest.
+// Adds the sizes of some objects to the inputs, and the sizes that their components want. Remembers these
+// components: searching for them in every frame would cost more than all the rest.
 class WatchedSizes {
  public:
   bool IsEmpty() const { return objects.empty(); }
@@ -49,7 +49,7 @@ class WatchedSizes {
   void FindOpinions();
 
   std::vector<Watched> objects;
-  std::vector<const LayoutSizes*> opinions;  // of all, one after the other
+  std::vector<const LayoutSizes*> opinions;  // of all `objects`, in their order
 };
 
 }  // namespace Engine

@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-// The opinion that counts so far.
+// The size with the highest priority so far.
 struct Strongest {
   float value = 0;
   int priority = std::numeric_limits<int>::min();

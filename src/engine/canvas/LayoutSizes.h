@@ -19,31 +19,31 @@ inline float Along(Axis axis, const Vector2& vector) {
   return axis == Axis::Horizontal ? vector.x : vector.y;
 }
 
-// What somebody wants an object to measure in one direction. Negative means: no opinion.
+// The size that a component wants for its object in one direction. Negative means: no opinion.
 struct LayoutSize {
   float minimum = -1;
   float preferred = -1;
-  float flexible = -1;  // its share of what is left over
+  float flexible = -1;  // its share of the room left over
 
   bool operator==(const LayoutSize&) const = default;
 };
 
-// What components implement that have an opinion on the size of their object: texts, pictures, layouts.
+// Implemented by components that have an opinion on the size of their object: texts, pictures, layouts.
 class LayoutSizes {
  public:
   virtual ~LayoutSizes() = default;
 
-  // Asked in each frame in which something around has changed, so what takes long to find out has to be kept.
-  // Another answer has to be announced by Component::MarkTreeChanged. Widths are settled before heights are
-  // asked for: a text can wrap at Object().Rect().Size().x.
+  // Called in each frame in which something near the object has changed, so keep results that take long to
+  // compute. If the result changes, call Component::MarkTreeChanged. Layouts set widths before they use
+  // heights: a text can wrap at Object().Rect().Size().x.
   virtual LayoutSize SizeAlong(Axis axis) const = 0;
-  // The highest one with an opinion counts; among equals, the largest size does.
+  // The highest priority with an opinion decides; among equals, the largest size does.
   virtual int LayoutPriority() const { return 0; }
-  // The object goes its own way: layouts above leave it out.
+  // Whether layouts above leave the object out.
   virtual bool IgnoresLayout() const { return false; }
 };
 
-// What the components of an object make together: never negative, and the preferred size is at least the
+// What all components of an object want together: never negative, and the preferred size at least the
 // minimum.
 LayoutSize WantedSize(const SceneObject& object, Axis axis);
 

@@ -64,8 +64,8 @@ void LineLayout::Arrange(Axis axis) {
   axis == direction ? ArrangeInLine(axis) : ArrangeAcross(axis);
 }
 
-// Too little room: all shrink alike from their preferred towards their minimum size. Too much: the flexible
-// ones share it, or else the whole line is aligned.
+// With too little room, all children shrink from their preferred towards their minimum size. Flexible
+// children share what is left over; without any, the whole line is aligned.
 void LineLayout::ArrangeInLine(Axis axis) {
   const LayoutSize wanted = SizeAlong(axis);
   const float length = Along(axis, Object().Rect().Size());

@@ -4,14 +4,14 @@
 
 namespace Engine {
 
-// What rows and columns have in common: children one after the other.
+// Arranges children one after the other, in a row or a column.
 class LineLayout : public LayoutGroup {
  public:
   float Spacing() const { return spacing; }
   void SetSpacing(float newSpacing);
   // Whether the children get the sizes that they want; otherwise they keep theirs.
   void SetControlsChildren(bool width, bool height);
-  // Whether the children share what is left over, even if none is flexible.
+  // Whether the children share the room left over, even if none is flexible.
   void SetExpandsChildren(bool width, bool height);
 
   void Describe(Fields& field) override;

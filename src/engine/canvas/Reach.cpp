@@ -13,7 +13,7 @@ void Include(Reach::Area& whole, const Reach::Area& part) {
   whole = whole && part ? Reach::Area(whole->Around(*part)) : std::nullopt;
 }
 
-// In the points of its parent. One that is off counts as soon as it is on, which changes the tree.
+// The reach of an active child, in its parent's points.
 Reach::Area ReachOfChild(const SceneObject& child) {
   if (!child.FindRect()) return std::nullopt;
   const Reach::Area& own = ReachOf(child).whole;

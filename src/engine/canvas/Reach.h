@@ -10,20 +10,20 @@ namespace Engine {
 
 class SceneObject;
 
-// How far a UI object reaches, with all that is below it: nothing of it can be seen or pressed outside of
-// these areas. They are in the object's points. Where there is none, nobody can tell.
+// How far a UI object reaches, with everything below it: outside of these areas, nothing of it can be seen or
+// pressed. They are in the object's local points, and empty if the reach isn't known.
 struct Reach {
   using Area = std::optional<Rectangle>;
 
   Area whole;
-  std::vector<Area> children;  // of each, in their order
+  std::vector<Area> children;  // in their order
 
-  // For which it holds.
+  // The object's state when they were computed.
   std::uint32_t treeRevision = 0;
   Vector2 size;
 };
 
-// Of an active object with a rectangle. It is found anew only if something in it has changed.
+// The object must be active and have a rectangle. Its reach is only computed again after a change.
 const Reach& ReachOf(const SceneObject& object);
 
 }  // namespace Engine

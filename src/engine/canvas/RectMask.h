@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Hides what reaches beyond its object's rectangle, of everything below the object, and keeps presses off it.
+// Clips everything below its object to the object's rectangle: what lies outside can't be seen or pressed.
 class RectMask final : public Component {};
 
 }  // namespace Engine

@@ -6,16 +6,17 @@ namespace Engine {
 
 class SceneObject;
 
-// Between the screen's pixels, the world, and an object's own points, on canvases of all modes. What is on no
-// canvas is seen by the main camera. (Between the world and own points: Transform::ToWorld and ToLocal.)
+// Convert points between the screen's pixels, the world and an object's local points, on canvases of all
+// modes. An object on no canvas is seen by the main camera. (Between the world and local points:
+// Transform::ToWorld and ToLocal.)
 Vector2 WorldToScreen(const SceneObject& object, Vector2 worldPoint);
 Vector2 ScreenToWorld(const SceneObject& object, Vector2 screenPoint);
 Vector2 LocalToScreen(const SceneObject& object, Vector2 localPoint);
 Vector2 ScreenToLocal(const SceneObject& object, Vector2 screenPoint);
 
-// The upright rectangle around an area after it was placed.
+// The upright rectangle around an area after `placement` is applied.
 Rectangle AreaAround(const Rectangle& area, const Placement& placement);
-// The one around the object's own rectangle, in pixels.
+// The upright rectangle around the object, in screen pixels.
 Rectangle AreaOnScreen(const SceneObject& object);
 
 }  // namespace Engine

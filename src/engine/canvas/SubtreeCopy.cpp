@@ -19,7 +19,7 @@ void CopyGraphic(const Graphic& original, SceneObject& copy) {
   graphic.CopyLooks(original);
 }
 
-// Locks stay behind: the copy is there to be pressed.
+// Leaves out locks: the copy is there to be pressed.
 void CopyComponents(const SceneObject& original, SceneObject& copy) {
   for (const auto& component : original.Components()) {
     if (!component->IsRunning() || component->IsDestroyed()) continue;

@@ -4,9 +4,9 @@
 
 namespace Engine {
 
-// Makes a picture of an object as it looks now, with all that is visible below it, and puts it exactly over
-// the original. It takes presses where the original does, but has no behaviour of its own: whoever makes it
-// adds what should happen. It hangs on the lower left corner of its new parent.
+// Copies how an object looks now, with everything visible below it, and puts the copy exactly over the
+// original. The copy takes presses, but the caller has to add what they do. It is anchored to the lower left
+// corner of `parent`.
 SceneObject& CopySubtree(const SceneObject& original, SceneObject& parent);
 
 }  // namespace Engine

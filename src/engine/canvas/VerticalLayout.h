@@ -4,7 +4,6 @@
 
 namespace Engine {
 
-// Children one below the other.
 class VerticalLayout : public LineLayout {
  public:
   VerticalLayout() : LineLayout(Axis::Vertical) {}

@@ -9,13 +9,12 @@
 
 namespace Engine {
 
-// Files of the asset folder, by their path below it. Errors name the file.
+// Files of the asset folder, by their path inside it. Errors name the file.
 std::filesystem::path AssetPath(std::string_view path);
 bool AssetExists(std::string_view path);
 std::string ReadAsset(std::string_view path);
 Json ReadJsonAsset(std::string_view path);
-// Everything below a folder with that ending, without folder and ending: "icons/lock" of "templates" and
-// ".json".
+// Finds files such as "templates/icons/lock.json" and returns "icons/lock", without `folder` and `ending`.
 std::vector<std::string> ListAssets(std::string_view folder, std::string_view ending);
 
 }  // namespace Engine

@@ -1,7 +1,7 @@
 #pragma once
 
-// Names the fields of a record that are called in documents as they are in the code. Stands where Describe
-// would otherwise say each name twice, and keeps their order:
+// Lists the fields of a record that have the same names in documents as in the code, so that Describe needn't
+// say each name twice:
 //
 //   void Describe(Engine::Fields& field) {
 //     ENGINE_FIELDS(field, level, lastTime);

@@ -53,7 +53,7 @@ std::string Field::Place() const {
 }
 
 void Field::AddWrongKind(std::string_view expected) const {
-  // A member that is null says nothing, as if it were not there.
+  // A member that is null counts as missing, which is no problem.
   const bool isMember = above && above->source && above->source->IsObject();
   if (!context.IsStrict() || (isMember && source->IsNull())) return;
   AddProblem("is " + std::string(NameOfKind(*source)) + ", but should be " + std::string(expected));

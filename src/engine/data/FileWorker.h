@@ -15,13 +15,12 @@
 namespace Engine {
 
 struct FileAnswer {
-  std::string bytes;               // what was read
-  std::optional<FileError> error;  // none if all went well
+  std::string bytes;               // what the work returned, such as the file's content
+  std::optional<FileError> error;  // empty if all went well
 };
 
-// Reads and writes files on a thread of its own, one after the other in the order asked for. The answers wait
-// for the main thread, on which everything here is called. Writes under way are finished when the program
-// ends.
+// Reads and writes files on a thread of its own, in the order of the calls. Call it on the main thread, which
+// also runs the callbacks. All work is finished before the program ends.
 class FileWorker {
  public:
   using Callback = std::function<void(const FileAnswer&)>;
@@ -32,23 +31,23 @@ class FileWorker {
   void Read(std::filesystem::path path, Callback callback);
   // Replaces the file atomically.
   void Write(std::filesystem::path path, std::string bytes, Callback callback = {});
-  // Any other work with files; what it gives is the answer's bytes.
+  // Any other work with files.
   void Ask(std::function<std::string()> work, Callback callback = {});
-  // The same for work that makes older work of that name needless: at most one waits, the newest. Who asked
-  // for an older one hears how the newest went.
+  // Like Ask, but takes the place of waiting work with the same name, such as an older save. Callbacks of the
+  // older work get the new answer.
   void AskForNewest(const std::string& name, std::function<std::string()> work, Callback callback = {});
 
-  // Comes back when all that was asked for is done; the answers still wait for the next frame.
+  // Waits until all work is done. The callbacks only run in the next DeliverAnswers().
   void Finish();
 
-  // The frame calls this; answers to what the callbacks ask for come with a later one.
+  // Runs the callbacks of all finished work. Called once in each frame.
   void DeliverAnswers();
-  // Whether somebody still waits for an answer.
+  // Whether any callback still has to run.
   bool HasWork() const { return underWay > 0; }
 
  private:
   struct Job {
-    std::string name;  // empty if others don't replace it
+    std::string name;  // empty if newer work can't replace it
     std::function<std::string()> work;
     std::vector<Callback> callbacks;
     FileAnswer answer;
@@ -56,7 +55,7 @@ class FileWorker {
 
   void WorkUntilStopped();
 
-  std::size_t underWay = 0;  // callbacks that were not called; of the main thread alone
+  std::size_t underWay = 0;  // callbacks that haven't run yet; only the main thread uses it
 
   std::mutex mutex;  // guards what follows
   std::condition_variable changed;

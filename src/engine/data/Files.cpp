@@ -57,15 +57,15 @@ fs::path FolderOf(const fs::path& path) {
   return path.has_parent_path() ? path.parent_path() : fs::path(".");
 }
 
-// Only now does the folder itself know of the new name after a power cut.
+// Without this, a power cut could undo the last renaming in the folder.
 void SyncFolder(const fs::path& folder) {
   const OpenFile opened(::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
   if (!opened.IsOpen()) Throw("open", folder);
-  // EINVAL: a file system that has nothing to write back for a folder.
+  // EINVAL means that this file system has nothing to write for a folder.
   if (::fsync(opened.Handle()) != 0 && errno != EINVAL) Throw("write", folder);
 }
 
-// The bytes go to the open file beside the path, which then takes its place.
+// Writes the bytes to `file`, which is open at `beside`, and renames it to `path`.
 void ReplaceBy(OpenFile& file, const fs::path& beside, const fs::path& path, std::string_view bytes) {
   if (!file.IsOpen()) Throw("write beside", path);
 
@@ -110,7 +110,7 @@ std::optional<std::string> TryReadFile(const fs::path& path) {
 
   struct stat status {};
   if (::fstat(file.Handle(), &status) != 0) Throw("read", path);
-  // One byte more than the file should have: so the end shows without another round.
+  // One byte more, so that the buffer isn't full at the end and needn't grow.
   std::string bytes(static_cast<std::size_t>(std::max<off_t>(status.st_size, 0)) + 1, '\0');
   std::size_t length = 0;
   while (true) {

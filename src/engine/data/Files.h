@@ -17,35 +17,35 @@ class FileError : public std::runtime_error {
 
 bool FileExists(const std::filesystem::path& path);
 std::string ReadFile(const std::filesystem::path& path);
-// None if there is no such file; one that can't be read is an error all the same.
+// Empty if there is no such file; throws if it exists but can't be read.
 std::optional<std::string> TryReadFile(const std::filesystem::path& path);
 
-// For files that can be made again: an error or a power cut may leave half of one.
+// Only for files that can be made again: an error or a power cut may leave half a file.
 void WriteFile(const std::filesystem::path& path, std::string_view bytes);
-// For all that matters: whatever happens, the path holds the old bytes or the new ones, whole. A folder that
-// somebody has removed is made again.
+// For files that matter: after an error or a power cut, the file has either all its old bytes or all new
+// ones. Creates the folder if it is missing.
 void ReplaceAtomically(const std::filesystem::path& path, std::string_view bytes);
-// The same for a file that is replaced again and again: the new bytes go through the one path beside it, so a
-// program that is killed leaves no more than that.
+// Writes to `beside` first, not to a new random path. So a program that is killed again and again leaves only
+// one unfinished file.
 void ReplaceAtomically(const std::filesystem::path& path, std::string_view bytes,
                        const std::filesystem::path& beside);
 
-// Where a file that must not be lost is kept, for whoever wants to look: "FILE.damaged1", or the next number
-// that nothing has yet.
+// A free path for putting aside a file that must not be lost: "FILE.damaged1" for the reason "damaged", or
+// "FILE.damaged2" if that exists.
 std::filesystem::path PathAside(const std::filesystem::path& path, std::string_view reason);
 
-// Whether there was one.
+// Returns whether it existed.
 bool DeleteFile(const std::filesystem::path& path);
-// With all that it holds.
+// Deletes its content, too. Returns whether it existed.
 bool DeleteFolder(const std::filesystem::path& folder);
-// With its parents; one that exists stays as it is.
+// Creates missing parents, too. Does nothing if it exists.
 void CreateFolder(const std::filesystem::path& folder);
-// The paths of the files and folders right inside, by name.
+// The files and folders directly in `folder`, sorted by name.
 std::vector<std::filesystem::path> ListFolder(const std::filesystem::path& folder);
 
-// Where this user's saves and preferences live; made if it is missing.
+// Holds this user's saves and preferences. Created if it is missing.
 std::filesystem::path DataFolder();
-// For downloads under way and the like; nothing in it has to last.
+// For unfinished downloads and other files that needn't last.
 std::filesystem::path TemporaryFolder();
 
 }  // namespace Engine

@@ -14,7 +14,7 @@
 namespace Engine {
 namespace {
 
-// Deep enough for every true document, and shallow enough for the stack of whoever walks through one.
+// How deep arrays and objects may be nested: otherwise, recursive functions could run out of stack.
 constexpr std::size_t kDeepest = 256;
 
 std::string_view NameOf(Json::Kind kind) {
@@ -23,7 +23,7 @@ std::string_view NameOf(Json::Kind kind) {
   return names[static_cast<std::size_t>(kind)];
 }
 
-// Of members that are named twice the last value counts; it stands where the first did.
+// If several members have the same name, keeps the last value, in the place of the first.
 void DropRepeated(Json::MemberList& members) {
   std::vector<std::size_t> byName(members.size());
   std::iota(byName.begin(), byName.end(), 0);
@@ -77,7 +77,7 @@ void AppendQuoted(std::string& text, std::string_view characters) {
   text += '"';
 }
 
-// The shortest digits that read back as the same double, and always the look of one.
+// Appends the shortest digits that read back as the same double, with ".0" for whole numbers.
 void AppendDouble(std::string& text, double number) {
   if (!std::isfinite(number)) {
     text += "null";
@@ -88,7 +88,7 @@ void AppendDouble(std::string& text, double number) {
   if (digits.find_first_of(".e") == std::string::npos) text += ".0";
 }
 
-// The member list or item list of a value that is about to change.
+// The members or items of a value. Makes an empty list of a missing value.
 template <class List, class Value>
 List& Changing(Value& value, std::string_view wanted) {
   if (std::holds_alternative<std::monostate>(value)) value = List();
@@ -201,7 +201,7 @@ class Json::Builder {
 
   Json root;
 
-  // What the parser calls, by its own names.
+  // The parser calls these functions by name.
   bool null() { return Put(nullptr); }
   bool boolean(bool value) { return Put(value); }
   bool number_integer(std::int64_t value) { return Put(value); }
@@ -227,7 +227,7 @@ class Json::Builder {
     return true;
   }
   bool parse_error(std::size_t position, const std::string&, const nlohmann::json::exception& error) {
-    // The parser names itself and the place before it comes to the reason.
+    // Keeps only the reason: the parser's message begins with its name and the place.
     std::string_view reason = error.what();
     reason.remove_prefix(reason.find("] ") + 2);
     if (reason.starts_with("parse error")) reason.remove_prefix(reason.find(": ") + 2);
@@ -263,7 +263,7 @@ class Json::Builder {
   }
 
   std::string_view text;
-  std::vector<Json*> open;  // a container stays where it is as long as what it holds is being read
+  std::vector<Json*> open;  // arrays and objects being read, which don't move until they are complete
 };
 
 Json Json::Parse(std::string_view text) {

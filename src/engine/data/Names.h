@@ -8,8 +8,8 @@
 #include <string_view>
 #include <type_traits>
 
-// Gives the values of an enumeration their names in texts: settings, templates, saves, logs. Stands behind
-// the enumeration, in its namespace:
+// Gives the values of an enumeration their names in settings, templates, saves and logs. Stands below the
+// enumeration, in the same namespace:
 //
 //   enum class Scale { Undefined = 0, x2 = 2, x3 = 3 };
 //   ENGINE_NAMES(Scale, Undefined, x2, x3)
@@ -24,7 +24,7 @@ namespace Engine {
 
 template <class Enum>
 struct NameTable {
-  std::string_view names;  // as the source has them: "Undefined, x2, x3"
+  std::string_view names;  // one text, such as "Undefined, x2, x3"
   std::span<const Enum> values;
 };
 
@@ -33,7 +33,7 @@ concept Named = std::is_enum_v<Enum> && requires(Enum value) {
   EngineNames(value);
 };
 
-// The name at the front of a list, which is shortened by it.
+// Takes the first name off a list such as "Undefined, x2, x3".
 std::string_view TakeName(std::string_view& names);
 
 // A value without a name is written as its number.

@@ -16,7 +16,7 @@ Json ParseValues(const std::string& text) {
   return values;
 }
 
-// What can't be read is kept for whoever wants to look, out of the way of the next save.
+// Renames a damaged file, so that the next save doesn't overwrite it.
 void PutAside(const std::filesystem::path& path) {
   std::filesystem::path aside = path;
   aside += ".damaged";
@@ -44,7 +44,7 @@ void Preferences::Read() const {
   if (!text) return;
   try {
     Json read = ParseValues(*text);
-    // What was set in the meantime is newer.
+    // Values set already are newer than those in the file.
     for (const auto& [key, value] : values.Members()) read.Set(key, value);
     values = std::move(read);
   } catch (const JsonError& error) {

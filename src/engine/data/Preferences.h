@@ -9,15 +9,15 @@
 
 namespace Engine {
 
-// Small values that outlast the program and belong to no save: what was shown once, ids, choices. They lie in
-// "preferences.json" in the data folder, written by Save and when the program ends. While the file can't be
-// read, there are none but the new ones, and it is not written over.
+// Small values that last longer than a run but belong to no save: hints already shown, ids, choices. Save
+// writes them to "preferences.json" in the data folder, also when the program ends. While that file can't be
+// read, it isn't overwritten, and only new values are known.
 class Preferences {
  public:
   Preferences();
   ~Preferences();
 
-  // The default also stands for a value of another type.
+  // Return `otherwise` if the value is missing or has another type.
   std::int32_t GetInt(std::string_view key, std::int32_t otherwise = 0) const;
   float GetFloat(std::string_view key, float otherwise = 0) const;
   std::string GetText(std::string_view key, std::string_view otherwise = {}) const;
@@ -30,7 +30,7 @@ class Preferences {
   void Delete(std::string_view key);
   void DeleteAll();
 
-  // Throws a FileError if the values can't be written; the file then holds those of the last time.
+  // Throws a FileError if the values can't be written. The file then keeps its old values.
   void Save();
 
  private:

@@ -20,7 +20,7 @@ SettingsObject& SettingsLibrary::Get(const std::string& name) {
       throw std::runtime_error(file + ": " + error.what());
     }
   }();
-  // Entered before its fields are read: settings may refer to each other.
+  // Added before its fields are read, since two settings may refer to each other.
   SettingsObject& object = *loaded.emplace(name, std::move(made)).first->second;
   object.name = name;
   try {

@@ -9,14 +9,14 @@
 
 namespace Engine {
 
-// An object that designers fill in: "settings/NAME.json" of the assets holds {"TYPE": {fields}}. It is loaded
-// once and shared by all who refer to it.
+// An object whose fields designers set in the asset "settings/NAME.json", which holds {"TYPE": {fields}}. It
+// is loaded once and shared by all references.
 class SettingsObject {
  public:
   virtual ~SettingsObject() = default;
   virtual void Describe(Fields&) {}
 
-  // Its file; empty for what code has made.
+  // The NAME of its file; empty if code has made the object.
   const std::string& Name() const { return name; }
 
  private:
@@ -24,7 +24,7 @@ class SettingsObject {
   std::string name;
 };
 
-// const Engine::SettingsType<AlertParams> type;
+// Registers a type: const Engine::SettingsType<CoreAlertsParams> type;
 template <class T>
 using SettingsType = Entered<SettingsObject, T>;
 

@@ -10,14 +10,14 @@
 
 namespace Engine {
 
-std::string ReadableName(std::type_index type);  // "Quenvale.Emberfield.TabButtonLock"
-// "Buttons.TapHandler" is short for "Quenvale.Emberfield.Buttons.TapHandler", "Handler" is not.
+std::string ReadableName(std::type_index type);  // "Quenvale.Emberfield.TapHandler"
+// "Emberfield.TapHandler" is short for "Quenvale.Emberfield.TapHandler", "Handler" is not.
 bool IsShortFor(std::string_view name, std::string_view fullName);
 [[noreturn]] void StopForDoubleEntry(const std::string& name, const std::source_location& first,
                                      const std::source_location& second);
 
-// The types of one family that documents can name: components, settings, alerts. Each enters itself in its
-// own .cpp before main begins, so that there is no list in which everybody has to write:
+// The types of one family that documents can name, such as all components or all settings. Each type
+// registers itself in its own .cpp before main begins, so there is no common list to maintain:
 //
 //   const Engine::Entered<Engine::Component, TabButtonLock> entered;
 template <class Base>
@@ -31,8 +31,8 @@ class TypeRegister {
     std::unique_ptr<Base> (*make)();
   };
 
-  // By the short name, or with as much in front of it as it needs to be the only one. Throws if there is
-  // none, or more than one.
+  // Finds a type by its short name, such as "TapHandler", or "Emberfield.TapHandler" if there are several.
+  // Throws unless exactly one type fits.
   static const Entry& Get(std::string_view name) {
     const Entry* found = nullptr;
     for (const Entry& entry : Entries()) {
@@ -73,7 +73,7 @@ class TypeRegister {
   }
 };
 
-// The order number is for families whose members have one; lower comes first.
+// For components, a lower `order` means that their hooks run earlier.
 template <class Base, class T>
 class Entered {
  public:

@@ -14,7 +14,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-constexpr zip_uint16_t kFirstDay = 0x21;  // 1980-01-01: when a file was packed must not change the archive
+constexpr zip_uint16_t kFirstDay = 0x21;  // 1980-01-01: the time of packing must not change the bytes
 
 std::string ReasonOf(zip_error_t& error) {
   std::string reason = zip_error_strerror(&error);
@@ -22,7 +22,7 @@ std::string ReasonOf(zip_error_t& error) {
   return reason;
 }
 
-// Where the entry lands, which is below the folder in every case.
+// Where the entry is unpacked. Throws if that lies outside the folder.
 fs::path PlaceIn(const fs::path& folder, const std::string& name) {
   const fs::path relative(name);
   const bool leaves = std::find(relative.begin(), relative.end(), "..") != relative.end();
@@ -64,7 +64,7 @@ ZipArchive ZipArchive::OpenFile(const fs::path& path, const std::string& passwor
 }
 
 ZipArchive ZipArchive::FromBytes(std::string bytes, const std::string& password) {
-  // The library would take nothing at all for an archive without entries.
+  // The library would take an empty text for an archive without entries.
   if (bytes.empty()) throw ZipError("No zip archive: it is empty");
   auto opened = std::make_unique<Opened>();
   opened->bytes = std::move(bytes);
@@ -137,14 +137,14 @@ void ZipArchive::Unpack(const fs::path& folder, std::size_t largest) const {
 
 std::string PackZip(const std::vector<ZipFile>& files) {
   using namespace std::string_literals;
-  if (files.empty()) return "PK\5\6"s + std::string(18, '\0');  // the library would delete such an archive
+  if (files.empty()) return "PK\5\6"s + std::string(18, '\0');  // the library wouldn't write an empty archive
 
   zip_error_t error;
   zip_error_init(&error);
   const std::unique_ptr<zip_source_t, void (*)(zip_source_t*)> target(
       zip_source_buffer_create(nullptr, 0, 0, &error), zip_source_free);
   if (!target) throw ZipError("Can't pack: " + ReasonOf(error));
-  zip_source_keep(target.get());  // closing the archive gives up one hold on it
+  zip_source_keep(target.get());  // zip_close would free it
   zip_t* opened = zip_open_from_source(target.get(), ZIP_CREATE | ZIP_TRUNCATE, &error);
   if (!opened) {
     zip_source_free(target.get());

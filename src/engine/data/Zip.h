@@ -11,7 +11,7 @@
 
 namespace Engine {
 
-// Bytes that are no zip archive, or an archive that holds what it should not.
+// Thrown if an archive can't be read or packed, or holds something forbidden.
 class ZipError : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;
@@ -26,7 +26,7 @@ class ZipArchive {
     bool isFolder;
   };
 
-  // A small archive can unpack to anything. These hold unless the caller knows better.
+  // Limits for unpacking: even a small archive could fill the memory and the disk. Sizes are in bytes.
   static constexpr std::size_t kLargestEntry = 64 << 20;
   static constexpr std::size_t kLargestFolder = 256 << 20;
   static constexpr std::size_t kMostFiles = 4'000;
@@ -41,8 +41,8 @@ class ZipArchive {
   const std::vector<Entry>& Entries() const { return entries; }
   std::string Read(std::string_view name, std::size_t largest = kLargestEntry) const;
 
-  // Writes all files below the folder. An archive with too many, or with an entry that is a link or would
-  // land elsewhere, is refused before anything is written; one that turns out too large in the middle.
+  // Writes all files to the folder. Throws before anything is written if there are too many files, or if an
+  // entry is a link or would land outside the folder. Throws in the middle if the files become too large.
   void Unpack(const std::filesystem::path& folder, std::size_t largest = kLargestFolder) const;
 
  private:
@@ -60,7 +60,7 @@ struct ZipFile {
   std::string bytes;
 };
 
-// The bytes of an archive with these files, which are always the same for the same files.
+// The same files always give the same bytes.
 std::string PackZip(const std::vector<ZipFile>& files);
 
 }  // namespace Engine

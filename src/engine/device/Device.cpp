@@ -33,7 +33,7 @@ bool HasScheme(std::string_view link, std::string_view scheme) {
   return link.size() > scheme.size() && strncasecmp(link.data(), scheme.data(), scheme.size()) == 0;
 }
 
-// One value of the system's description of itself: NAME="Debian GNU/Linux".
+// Reads a value of /etc/os-release, such as NAME="Debian GNU/Linux".
 std::string ReleaseValue(std::string_view key, std::string otherwise) {
   std::ifstream file("/etc/os-release");
   for (std::string line; std::getline(file, line);) {
@@ -51,7 +51,7 @@ utsname Kernel() {
   return names;
 }
 
-// Addresses of the home server are given without it, as those of requests are.
+// Puts the address of the home server before a path such as "/terms".
 std::string Completed(const std::string& link) {
   return link.starts_with('/') ? The<Network>().HomeServer() + link : link;
 }
@@ -63,7 +63,7 @@ std::string Cleaned(std::string locale) {
   return locale;
 }
 
-// Connecting a datagram socket sends nothing: the system only looks for a way there.
+// Connecting a datagram socket sends nothing: the system only looks for a route.
 template <class Address>
 bool HasRoute(const Address& address) {
   const auto& plain = reinterpret_cast<const sockaddr&>(address);
@@ -79,12 +79,12 @@ void ReplaceProgram(bool isLinkDone) {
   std::string line{std::istreambuf_iterator<char>(file), {}};
   std::vector<char*> arguments;
   for (std::size_t i = 0; i < line.size(); i = line.find('\0', i) + 1) arguments.push_back(&line[i]);
-  // What the link asked for must not be done again.
+  // A link that was handled must not be handled again.
   const auto link = std::ranges::find(arguments, std::string_view("--link"));
   if (isLinkDone && link != arguments.end()) arguments.erase(link, link + 2);
   arguments.push_back(nullptr);
 
-  // Only standard input, output and error go on.
+  // The new program only gets standard input, output and error.
   close_range(3, ~0U, CLOSE_RANGE_CLOEXEC);
   execv(std::filesystem::read_symlink("/proc/self/exe").c_str(), arguments.data());
   throw std::runtime_error(std::string("The program can't be restarted: ") + std::strerror(errno));
@@ -148,8 +148,7 @@ void Device::CancelVibration() {
 
 void Device::Restart() {
   Log::Info("device", "Restarts the program");
-  // Preferences and files are written on the way out, so the next run begins when nothing is left of this
-  // one.
+  // The program saves its data while it ends, so the next run only begins after that.
   const auto replace = [isLinkDone = pendingLink.empty()] { ReplaceProgram(isLinkDone); };
   Application::Current().AfterEnd(restarter ? restarter : replace);
   The<FrameLoop>().Quit();
@@ -159,7 +158,7 @@ const std::string& Device::Id() {
   if (!id.empty()) return id;
 
   id = NewGuidDigits();
-  // Where nothing can be kept, the id lasts for this run.
+  // If the id can't be saved, it is only used for this run.
   Guarded("device id", [this] {
     const auto file = DataFolder() / "device-id";
     const std::string kept = FileExists(file) ? ReadFile(file) : "";
@@ -190,7 +189,7 @@ std::string Device::SystemVersion() const {
 std::string Device::Locale() const {
   const Options& options = Application::Current().GetOptions();
   if (!options.locale.empty()) return Cleaned(options.locale);
-  if (options.headless) return "en-US";  // a run without a window is the same on every machine
+  if (options.headless) return "en-US";  // the same on every machine, for tests and scripts
 
   const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> preferred(SDL_GetPreferredLocales(), SDL_free);
   if (!preferred || !preferred->language || preferred->language == std::string_view("C")) return "en-US";
@@ -219,7 +218,7 @@ int Device::RefreshRate() const {
 }
 
 bool Device::IsNetworkReachable() const {
-  if (!The<Network>().HomeServer().empty()) return true;  // perhaps on this very machine
+  if (!The<Network>().HomeServer().empty()) return true;  // a home server on this machine needs no route
 
   sockaddr_in outside{};
   outside.sin_family = AF_INET;

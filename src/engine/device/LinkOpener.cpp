@@ -11,10 +11,10 @@
 namespace Engine {
 namespace {
 
-constexpr float kLook = 0.1f;  // seconds between two looks at the opener
-constexpr float kSearch = 10;  // later it is the program itself that has failed
+constexpr float kLook = 0.1f;  // seconds between two looks at xdg-open
+constexpr float kSearch = 10;  // seconds that xdg-open searches at most; later errors are the program's
 
-// The link is one argument, which no shell reads. None if there is no opener.
+// Starts xdg-open without a shell, so that no link can run commands. Empty if it is missing.
 std::optional<pid_t> StartOpener(std::string link) {
   char name[] = "xdg-open";
   char* arguments[] = {name, link.data(), nullptr};

@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// Hands a link to the desktop's opener, which looks for the program that the player has chosen. Calls back if
-// there is none. Ends with the opener, which on some desktops runs as long as the program that it has found.
+// Opens the link with xdg-open, in the player's program for it. Calls `onNoProgram` if there is none. The
+// task ends with xdg-open: on some desktops, only when that program is closed.
 Task<> OpenOnDesktop(std::string link, std::function<void()> onNoProgram);
 
 }  // namespace Engine

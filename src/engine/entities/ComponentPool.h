@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// Components of entities whose indexes lie within the same page lie side by side.
+// How many components a page of memory holds, side by side in the order of their entities' indexes.
 constexpr std::size_t kComponentPageSize = 128;
 
 class AnyComponentPool {
@@ -24,7 +24,7 @@ class ComponentPool final : public AnyComponentPool {
  public:
   T& At(std::uint32_t index) { return *PlaceOf(index); }
 
-  // Where the component of that entity is or would be.
+  // Where the component of the entity `index` is or would be.
   T* PlaceOf(std::uint32_t index) {
     return reinterpret_cast<T*>(&pages[index / kComponentPageSize][index % kComponentPageSize]);
   }

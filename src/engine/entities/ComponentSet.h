@@ -48,15 +48,15 @@ class ComponentSet {
 
 std::size_t NextComponentNumber();
 
-// Each component type has one number for the whole run; worlds and filters use it as an index. This way to it
-// works at any time, also before `main`, when the filters are registered.
+// The number of a component type, which worlds and filters use as an index. Also works before `main`, when
+// the filters are registered.
 template <class T>
 std::size_t FindComponentNumber() {
   static const std::size_t number = NextComponentNumber();
   return number;
 }
-// The short way, for everything that runs after the start of `main`: looking up a component costs a third
-// with it.
+// FindComponentNumber<T>() for code that runs after the start of `main`: makes looking up a component three
+// times as fast.
 template <class T>
 inline const std::size_t componentNumber = FindComponentNumber<T>();
 

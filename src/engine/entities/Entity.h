@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// A thing of a world: a number, and how often that number was given out, so that a stale one is noticed.
+// Refers to an entity of a World. Indexes of deleted entities are used again, with another `generation`.
 struct Entity {
   std::uint32_t index = 0;
   std::uint32_t generation = 0;  // 0: no entity

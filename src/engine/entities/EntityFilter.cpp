@@ -35,7 +35,7 @@ void EntityFilter::Abandon::operator()(EntityFilter* filter) const {
     delete filter;
     return;
   }
-  // The last walk deletes it.
+  // The last walk deletes the filter.
   filter->abandoned = true;
   filter->disturbed = true;
   filter->entities.clear();
@@ -60,7 +60,7 @@ void EntityFilter::Leave(Entity entity) {
   entities[position] = Entity();
   firstGap = gaps == 0 ? position : std::min(firstGap, position);
   ++gaps;
-  // A filter that nobody walks must not grow for ever.
+  // Otherwise, a filter that nobody walks over would grow for ever.
   if (gaps * 2 > entities.size()) CloseGaps();
 }
 

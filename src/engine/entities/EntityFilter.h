@@ -13,9 +13,9 @@
 
 namespace Engine {
 
-// The entities of a world that have all of some component types and none of others, in the order in which
-// they came to match. While it is walked the list stands still: who comes and goes is noted and takes effect
-// when the last walk ends. A walk may outlive the world; it then ends at its next step.
+// The entities of a world that have all `included` component types and none of the `excluded` ones, in the
+// order in which they came to match. The list doesn't change during a walk: changes wait until the last walk
+// ends. If the world is destroyed, a walk ends at its next step.
 class EntityFilter {
  public:
   class Walk;
@@ -58,17 +58,17 @@ class EntityFilter {
 
   ComponentSet included;
   ComponentSet excluded;
-  std::vector<Entity> entities;          // who left in the middle leaves a gap until the next walk
+  std::vector<Entity> entities;          // an entity that has left is a gap until CloseGaps
   std::vector<std::uint32_t> positions;  // in `entities`, by the index of the entity
   std::size_t gaps = 0;
   std::size_t firstGap = 0;
-  std::vector<Change> changes;  // those made during walks
+  std::vector<Change> changes;  // noted during walks
   int walks = 0;
   bool disturbed = false;  // there are changes, or the world has gone
   bool abandoned = false;
 };
 
-// One pass over a filter; the filter stands still as long as it lives.
+// One walk over a filter, whose list doesn't change as long as the Walk exists.
 class EntityFilter::Walk {
  public:
   struct End {};
@@ -85,11 +85,12 @@ class EntityFilter::Walk {
   }
   bool operator!=(End) const { return position < filter.entities.size(); }
 
-  // Another way through the list: as many entities at a time as have their components side by side, none at
-  // the end. Those made one after the other do, and a walk over them is a loop over plain arrays.
+  // Faster than going on one by one: returns the next entities whose components lie side by side in memory,
+  // so that the caller can loop over plain arrays. Empty at the end.
   std::span<const Entity> NextRun();
 
-  // Whether anything in the list has changed since the walk began, and whether the world has gone.
+  // Disturbed: the list has changes to make after the walk, or the world is destroyed. Abandoned: the world
+  // is destroyed.
   bool IsDisturbed() const { return filter.disturbed; }
   bool IsAbandoned() const { return filter.abandoned; }
 
@@ -111,15 +112,15 @@ inline std::span<const Entity> EntityFilter::Walk::NextRun() {
   return rest.first(length);
 }
 
-// The filters that the program's code uses. They are all known before `main`, so that every world keeps them
-// from its first entity on; only thus is the order of matching right whenever a filter is first walked.
+// A filter that the program uses. All filters are registered before `main`, so that every world can keep
+// their lists from its first entity on. A list made later would have the wrong order.
 struct KnownFilter {
   ComponentSet included;
   ComponentSet excluded;
 };
 const std::vector<KnownFilter>& KnownFilters();
 
-// The filter's place in the list above, the same for the same types in any order.
+// Returns the filter's index in KnownFilters(), to which it is added if it is new.
 std::size_t RegisterFilter(const ComponentSet& included, const ComponentSet& excluded);
 
 }  // namespace Engine

@@ -4,14 +4,14 @@ namespace Engine {
 
 class World;
 
-// One rule of a world: walks the entities it is about and changes them.
+// One rule of a world, for example: enemies without health die.
 class System {
  public:
   virtual ~System() = default;
 
-  // Once, before any system of the group runs.
+  // Called once, before any system of the group runs.
   virtual void Init(World& world) {}
-  // Every frame.
+  // Called in every frame.
   virtual void Run(World& world) {}
 };
 

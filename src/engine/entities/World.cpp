@@ -49,7 +49,7 @@ void World::Delete(Entity entity) {
     }
   });
 
-  // What a component owns may use the world as it goes; the index is given out again only after that.
+  // Destructors of components may use the world, so the entity's index is only free after them.
   components.ForEach([&](std::size_t type) { types[type].pool->Destroy(entity.index); });
   freeIndexes.push_back(entity.index);
 }

@@ -21,13 +21,14 @@ struct ComponentTypes {};
 template <class Included, class Excluded = ComponentTypes<>>
 class Selection;
 
-// Entities and their components. An entity is what components it has; it leaves the world with its last one.
+// Entities and their components. An entity is nothing but its components: it is deleted with the last one.
 //
 //   const Entity hit = world.Create(Damage{.amount = 5});
 //   for (Entity enemy : world.Filter<Health, Enemy>().Without<Dead>()) world.Get<Health>(enemy).value -= 5;
 //
-// A reference to a component stays valid until that component is removed. What is gone stays gone: deleting
-// an entity again, or removing a component that is not there, does nothing; `Get` and `Add` throw then.
+// A reference to a component stays valid until that component is removed. `Delete` and `Remove` do nothing if
+// the entity or component is gone already. `Get` and `Add` throw for a deleted entity, `Get` also for a
+// missing component.
 class World {
  public:
   World();
@@ -46,7 +47,7 @@ class World {
     return entity.index < records.size() && records[entity.index].generation == entity.generation;
   }
 
-  // A component that is there already takes the new value; the entity keeps its place in the filters.
+  // If the entity has a T already, only its value changes, and the entity keeps its place in the filters.
   template <class T>
   T& Add(Entity entity, T value = {}) {
     if (!IsAlive(entity)) ThrowMissing(entity, typeid(T));
@@ -94,10 +95,10 @@ class World {
     std::unique_ptr<AnyComponentPool> pool;
     std::vector<EntityFilter*> including;
     std::vector<EntityFilter*> excluding;
-    std::vector<EntityFilter*> led;  // those whose first included type this is
+    std::vector<EntityFilter*> led;  // filters whose first included type this is
   };
 
-  // There is one as soon as an entity has had such a component.
+  // The pool of T, which exists as soon as any entity has had a T.
   template <class T>
   ComponentPool<T>& PoolOf() {
     return static_cast<ComponentPool<T>&>(*types[componentNumber<T>].pool);
@@ -111,28 +112,28 @@ class World {
   std::vector<Record> records;  // by the index of the entity
   std::vector<std::uint32_t> freeIndexes;
   std::vector<ComponentType> types;
-  std::vector<EntityFilter::Owner> filters;  // as in KnownFilters()
+  std::vector<EntityFilter::Owner> filters;  // in the order of KnownFilters()
 };
 
-// What a filter of the world lists, together with the types asked for.
+// The entities that World::Filter finds, and the component types for Each.
 template <class... Included, class... Excluded>
 class Selection<ComponentTypes<Included...>, ComponentTypes<Excluded...>> {
  public:
   explicit Selection(World& world) : world(world) {}
 
-  // The same, but for the entities that have any of these.
+  // Leaves out entities that have any of the components T.
   template <class... T>
   Selection<ComponentTypes<Included...>, ComponentTypes<Excluded..., T...>> Without() const {
     return Selection<ComponentTypes<Included...>, ComponentTypes<Excluded..., T...>>(world);
   }
 
-  // Changes to the filter wait until the walk is over, so a walk also comes to entities that were deleted or
-  // changed on its way.
+  // The list doesn't change during a loop over it, so the loop also visits entities that have been deleted or
+  // changed since it began.
   EntityFilter::Walk begin() const { return EntityFilter::Walk(Filter()); }
   EntityFilter::Walk::End end() const { return {}; }
 
-  // The fast walk: calls body(entity, component, ...) with the included components in the order asked for. An
-  // entity that lost one of them on the way is left out.
+  // Faster than a loop: calls body(entity, component, ...) with the components in the order of Filter<...>.
+  // Leaves out entities that have lost one of them since the walk began.
   template <class Body>
   void Each(Body&& body) const {
     EntityFilter::Walk walk(Filter());
@@ -150,8 +151,8 @@ class Selection<ComponentTypes<Included...>, ComponentTypes<Excluded...>> {
   static inline const std::size_t number =
       RegisterFilter(ComponentSetOf<Included...>(), ComponentSetOf<Excluded...>());
 
-  // The plain loop goes on as long as nothing has changed; after that each entity is asked for its
-  // components.
+  // The fast first loop is only right until something changes. From then on, the second one checks each
+  // entity's components.
   template <class Body>
   void EachOf(std::span<const Entity> run, const EntityFilter::Walk& walk, Body& body,
               Included*... components) const {

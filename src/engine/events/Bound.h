@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// A callback for others to keep: it does nothing once its owner is destroyed.
+// Wraps a callback, so that it does nothing once the lifetime of `owner` has ended:
 //
 //   files.Load(name, Engine::Bound(*this, [this](const Json& answer) { Show(answer); }));
 template <class Owner, class Callable>

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Lets others see whether the owner of this member still lives. Callbacks that are kept name an owner and
-// fall silent when its lifetime ends; references to scene objects look here before they are followed.
+// A member that lets others see whether its owner still lives. Events and timers stop calling the owner's
+// callbacks when its lifetime ends, and references to scene objects then read as empty.
 //
 //   class Shop {
 //    public:
@@ -21,7 +21,7 @@ class Lifetime {
   };
 
  public:
-  // Outlives the lifetime that it watches.
+  // May outlive the owner that it watches.
   class Watch {
    public:
     Watch() = default;
@@ -38,7 +38,7 @@ class Lifetime {
     }
 
     bool Alive() const { return record && record->state == State::Alive; }
-    // Ended, but still there to be asked.
+    // Whether the owner can still be used, even if its lifetime has ended.
     bool Reachable() const { return record && record->state != State::Gone; }
     bool SameAs(const Watch& other) const { return record == other.record; }
 
@@ -63,11 +63,11 @@ class Lifetime {
   Watch GetWatch() const { return Watch(&GetRecord()); }
   bool Alive() const { return !record || record->state == State::Alive; }
 
-  // From now on nothing is called for the owner any more.
+  // From now on, the owner's callbacks aren't called any more.
   void End() {
     if (Alive()) GetRecord().state = State::Ended;
   }
-  // From now on it can't be reached either, though its memory may still be there.
+  // From now on, following a Ref to the owner throws, even if its memory is still there.
   void Leave() {
     if (record) record->state = State::Gone;
   }
@@ -78,7 +78,7 @@ class Lifetime {
     return *record;
   }
 
-  mutable Record* record = nullptr;  // made for the first watch
+  mutable Record* record = nullptr;  // made when it is first needed
 };
 
 }  // namespace Engine

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// A value that can be watched: a new subscriber is told the present value at once, all are told each change.
+// A value that others can watch. A new subscriber gets the present value at once, and then each change.
 template <class T>
 class Property : public Stream<T> {
  public:
@@ -18,7 +18,7 @@ class Property : public Stream<T> {
   void SetValue(T next) {
     if (!(value == next)) SetAndNotify(std::move(next));
   }
-  // Tells also a value that is the same as before.
+  // Notifies even if the value is the same as before.
   void SetAndNotify(T next) {
     value = std::move(next);
     const T told = value;  // a subscriber may set the next value, or destroy the property

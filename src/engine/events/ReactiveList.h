@@ -11,14 +11,14 @@
 
 namespace Engine {
 
-// A list that tells its changes. Each event carries the index, and the value as it was added or taken out.
+// A list with events for its changes. They carry the index and the value, Replaced the new value.
 template <class T>
 class ReactiveList {
  public:
   Event<std::size_t, const T&> Added;
   Event<std::size_t, const T&> Removed;
   Event<std::size_t, const T&> Replaced;
-  Event<std::size_t, std::size_t> Moved;  // from one place to the other
+  Event<std::size_t, std::size_t> Moved;  // the old and the new index
   Event<> Cleared;
 
   std::size_t Count() const { return items.size(); }
@@ -54,7 +54,7 @@ class ReactiveList {
     items.erase(items.begin() + static_cast<std::ptrdiff_t>(index));
     Removed.Raise(index, told);
   }
-  // Whether the item was there.
+  // Returns whether the item was there.
   bool Remove(const T& item) {
     for (std::size_t i = 0; i < items.size(); ++i) {
       if (items[i] == item) {

@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// What can be subscribed to: values, and at most one end, which is a completion or an error. Delivery follows
-// the rules of Event. Subject and Property are the streams there are; readers get them as a Stream.
+// Sends values to its subscribers, until it ends with a completion or an error. Subscribers are called like
+// the handlers of an Event. Code that may only subscribe gets a Subject or a Property as a Stream&.
 template <class T>
 class Stream {
  public:
@@ -39,7 +39,7 @@ class Stream {
   };
   using Handler = std::function<void(const Signal&)>;
 
-  // What a new subscriber is told at once; nothing here.
+  // Gives a new subscriber a first value. A plain stream has none.
   virtual void Greet(const Handler&) const {}
 
   void Tell(const T& value) {
@@ -50,7 +50,7 @@ class Stream {
     error = reason;
     signals.Raise({nullptr, reason});
   }
-  // Without a word to those who listen.
+  // Ends the stream without telling its subscribers.
   void Close() {
     ended = true;
     signals.Clear();

@@ -5,16 +5,16 @@
 
 namespace Engine {
 
-// The one source of time. In a window it follows the machine; without one, time is simulated: it passes as
-// fast as the frames do, and a run goes on where the last one with the same data folder ended.
+// The game's time. With a window it is the machine's, without one it is simulated: it passes with the frames,
+// and App::SimulatedClock lets it go on where the last run with the same data folder ended.
 class Clock {
  public:
   Clock();
 
-  // How long this frame lasts. Scaled time obeys the time scale and is at most 0.1 s a frame.
+  // The seconds that this frame lasts. FrameTime is multiplied by the time scale, and at most 0.1.
   float FrameTime() const { return isInFixedStep ? kFixedStep : frameTime; }
   float RealFrameTime() const { return realFrameTime; }
-  // Seconds since the program's start.
+  // The sums of FrameTime and RealFrameTime, so without pauses.
   double Time() const { return time; }
   double RealTime() const { return realTime; }
   std::int64_t FrameCount() const { return frameCount; }
@@ -22,35 +22,35 @@ class Clock {
   float TimeScale() const { return timeScale; }
   void SetTimeScale(float scale) { timeScale = scale; }
 
-  // What runs in constant steps finds this as the frame time.
+  // The seconds of a fixed step, during which FrameTime returns them.
   static constexpr float kFixedStep = 0.02f;
   void SetInFixedStep(bool isIn) { isInFixedStep = isIn; }
 
-  // Both stand still within a frame, and while the program is paused.
+  // UnixTime and BootTime don't change within a frame.
   double UnixTime() const { return now.unixTime; }  // the wall clock, in seconds since 1970 in UTC
   double BootTime() const { return now.bootTime; }  // seconds since the device started, its sleep included
   int ZoneOffset(double unixTime) const;  // seconds that the local zone is ahead of UTC at that moment
 
   bool IsSimulated() const { return simulated; }
-  // Sets both clocks of simulated time, as when somebody changes the device's clock or starts it anew.
+  // Sets both clocks of simulated time, as if somebody had set the device's clock or restarted the device.
   void Simulate(double unixTime, double bootTime);
-  // Time that passes without frames, as when the program sleeps in the background; simulated time only.
+  // Lets simulated time pass without frames, as if the program slept in the background.
   void Skip(double seconds);
 
-  // Begins the next frame. Simulated time takes the given length, real time measures.
+  // Simulated time moves on by `simulatedSeconds`, real time is measured.
   void BeginFrame(double simulatedSeconds = 1.0 / 60);
-  // Real time goes on counting from now: what passed since the last frame belongs to none.
+  // Leaves out the time since the last frame, such as a pause: the next frame is measured from now on.
   void ForgetElapsed();
   // How long ago the last frame began, the machine's sleep included; 0 in simulated time.
   double SecondsSinceFrame() const;
 
   // What the machine's clocks show.
   struct Reading {
-    double steady;  // never set, and stands still while the machine sleeps
+    double steady;  // can't be set; stops while the machine sleeps
     double unixTime;
     double bootTime;
   };
-  std::function<Reading()> readMachine;  // tests bring their own
+  std::function<Reading()> readMachine;  // tests replace it
 
  private:
   bool simulated;

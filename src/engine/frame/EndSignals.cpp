@@ -6,7 +6,7 @@
 namespace Engine::EndSignals {
 namespace {
 
-// A signal finds nothing else than a global.
+// A signal handler can only reach global variables.
 volatile std::sig_atomic_t came = 0;
 
 }  // namespace
@@ -16,7 +16,7 @@ void Hear() {
   onSignal.sa_handler = [](int) { came = 1; };
   onSignal.sa_flags = static_cast<int>(SA_RESETHAND);
   for (const int signal : {SIGTERM, SIGINT, SIGHUP}) sigaction(signal, &onSignal, nullptr);
-  // Whoever read what the program prints may be gone already.
+  // Printing must not end the program if the reader of its output has ended.
   std::signal(SIGPIPE, SIG_IGN);
 }
 

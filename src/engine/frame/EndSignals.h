@@ -2,8 +2,8 @@
 
 namespace Engine::EndSignals {
 
-// From now on the program ends as by its window's close button, and so saves first, when the system shuts
-// down, somebody interrupts it or its terminal is closed. Whoever asks a second time need not wait for that.
+// From now on, the program saves before it ends if the system shuts down, somebody interrupts it or its
+// terminal is closed. A second signal of the same kind ends it at once.
 void Hear();
 bool Came();
 

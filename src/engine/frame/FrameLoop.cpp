@@ -69,7 +69,8 @@ void FrameLoop::Run() {
   }
 }
 
-// The machine slept with the window open, or somebody stopped the program. The clock still shows when.
+// Treats a very long frame as a pause: the machine may have slept. In OnPause(true), the clock still shows
+// the time before that.
 void FrameLoop::CountStandstillAsPause() {
   constexpr double kLongestFrame = 5;
   if (The<Clock>().SecondsSinceFrame() < kLongestFrame) return;
@@ -80,7 +81,8 @@ void FrameLoop::CountStandstillAsPause() {
 bool FrameLoop::SimulateFrame(double seconds) {
   const bool awaitsFiles = The<FileWorker>().HasWork();
   const bool isWaiting = The<Network>().HasWork() || awaitsFiles;
-  // One frame brings all answers: a battle moves on with each, and their number must not hang on the disk.
+  // Delivers all files in one frame: each frame moves the battle on, and their number must not depend on the
+  // disk.
   if (awaitsFiles) The<FileWorker>().Finish();
   if (isWaiting) The<Network>().WaitForWork(1);
   Frame(isWaiting ? 0 : seconds);
@@ -91,7 +93,7 @@ double FrameLoop::FrameLength() const {
   return std::max(kShortestFrame, 1.0 / std::max(targetFrameRate, 1));
 }
 
-// Until there is something to press, frames only carry the loading on.
+// Until there is something to press, frames follow each other without a pause.
 bool FrameLoop::IsLoading() {
   constexpr double kLongest = 5;
   if (!isLoading) return false;
@@ -100,7 +102,7 @@ bool FrameLoop::IsLoading() {
   return isLoading;
 }
 
-// A window takes a sixtieth of a second for each frame that it shows.
+// Shows few frames while the game loads, since each shown frame takes a sixtieth of a second.
 bool FrameLoop::IsToBeShown() {
   constexpr std::chrono::milliseconds kPause{50};
   const auto now = std::chrono::steady_clock::now();

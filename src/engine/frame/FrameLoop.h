@@ -6,33 +6,33 @@
 
 namespace Engine {
 
-// Runs the program frame by frame. The order of the steps is a guarantee to all code above.
+// Runs the program frame by frame. Other code relies on the order: input, hooks of components, tasks,
+// motions, late hooks, layout, drawing.
 class FrameLoop {
  public:
-  // Before the hooks of the frame.
+  // Raised before the hooks of components.
   Event<> PreUpdate;
 
-  // One frame; simulated time passes by this much.
   void Frame(double simulatedSeconds = kShortestFrame);
-  // One frame of simulated time, which stands still while an answer from outside is under way: what takes the
-  // answer a moment must not cost minutes of the game's. Says whether time has passed.
+  // Runs one frame of simulated time, which stands still while the network or the disk owes an answer:
+  // otherwise minutes of the game could pass until it comes. Returns whether time has passed.
   bool SimulateFrame(double seconds);
-  // Frames until the program quits.
+  // Runs frames until the program quits.
   void Run();
 
-  // Frames a second. Above 60 there are still 60: some rules of the battle count frames.
+  // Frames per second. Values above 60 have no effect, since some rules of the battle count frames.
   int TargetFrameRate() const { return targetFrameRate; }
   void SetTargetFrameRate(int framesASecond) { targetFrameRate = framesASecond; }
 
-  // Ends the program after this frame; what runs hears of it first.
+  // Calls OnQuit of all running components, and ends the program after this frame.
   void Quit(int exitStatus = 0);
   bool IsQuitting() const { return quitting; }
   int ExitStatus() const { return status; }
 
-  // In the background there are no frames.
+  // The program is paused in the background. No frames run then.
   void SetPaused(bool paused);
   bool IsPaused() const { return paused; }
-  // To the background and back, as when somebody takes a call.
+  // Blocks for `seconds`, or skips them in simulated time.
   void PauseFor(double seconds);
 
   static constexpr double kShortestFrame = 1.0 / 60;

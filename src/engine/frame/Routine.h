@@ -11,14 +11,14 @@ namespace Engine {
 
 class RoutineList;
 
-// A task that ends with the object that runs it; shared by its handles and the component.
+// The state of a routine (see Task.h), shared by its component and the Routine handles.
 class RoutineState {
  public:
   explicit RoutineState(Task<> task);
-  // An error that nobody awaited is logged here.
+  // Logs the routine's error if nobody has awaited it.
   ~RoutineState();
 
-  // Ends it in the wait in which it is. A routine that stops itself from inside ends at its next wait.
+  // Ends a waiting routine at once. A routine that stops itself goes on until its next wait.
   void Stop();
   bool HasEnded() const { return ended; }
   void ThrowError();
@@ -36,7 +36,7 @@ class RoutineState {
   bool ended = false;
 };
 
-// The handle of a routine. Who awaits it goes on when the routine has ended, also if it was stopped.
+// The handle of a routine. A task that awaits it goes on when the routine has ended, even if it was stopped.
 class Routine {
  public:
   Routine() = default;

@@ -43,7 +43,7 @@ void TaskState::LetGo(std::coroutine_handle<> self) {
 }
 
 void Detach(Task<> task) {
-  if (!task.IsDone()) return;  // the end of `task` lets it go
+  if (!task.IsDone()) return;  // the destructor of `task` lets it run on
   try {
     task.operator co_await().await_resume();
   } catch (...) {
@@ -108,7 +108,7 @@ Routine RoutineList::Start(Task<> task) {
 }
 
 void RoutineList::StopAll() {
-  // A stopped routine leaves the list, unless it is on the stack: then it does so at its next wait.
+  // A copy, since stopped routines leave `routines`: at once if they wait, otherwise at their next wait.
   const auto stopped = routines;
   for (const auto& routine : stopped) routine->Stop();
 }

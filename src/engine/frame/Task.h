@@ -16,21 +16,25 @@
 //   Task<> Chest::Open() {
 //     opened = true;
 //     co_await Seconds(0.3f);
-//     if (IsDestroyed()) co_return;  // the chest's memory is there as long as this task, the chest may not
-//     be lid->SetActive(false);
+//     if (IsDestroyed()) co_return;  // the memory of the chest stays until the task ends
+//     lid->SetActive(false);
 //   }
 //
-// Whoever starts a task awaits it, and gets its result or its error; or hands it to Detach(), which logs an
-// error; or, in a component, to Run(), which makes it a routine that ends with the component's object.
-// Anything but a routine runs to its end, also if the routine that awaits it was stopped: a step that is to
-// end with its routine is run as one too, `co_await Run(Step())`.
+// There are three ways to start a task:
+// - `co_await` gives its result or throws its error.
+// - Detach() lets it run by itself and logs its error.
+// - Run() of a component makes it a routine, which ends when the component's object is deactivated or
+//   destroyed.
 //
-// Parameters are taken by value, since the task outlives the call; a lambda is never a task, since its
-// captures don't.
+// A task that a routine awaits goes on even if the routine is stopped. To end it with the object, run it as a
+// routine, too: `co_await Run(Step())`.
+//
+// Take parameters by value, since a task outlives the call. Don't use a lambda as a task: its captures are
+// gone after the call.
 
 namespace Engine {
 
-// The memory of these stays while a task that is one of their member functions lives.
+// Counts the object's member functions that run as tasks. Its memory stays until they have ended.
 class KeptByTasks {
  public:
   bool IsKept() const { return tasks > 0; }
@@ -42,7 +46,7 @@ class KeptByTasks {
 
 class RoutineState;
 
-// What every task has, whatever its result is.
+// The part of a task that doesn't depend on its result type.
 class TaskState {
  public:
   TaskState() = default;
@@ -80,17 +84,17 @@ class TaskState {
   friend class RoutineState;
   friend class Tasks;
 
-  // Frees what nobody holds any more and tells who goes on.
+  // Called when the task ends. Returns the task that awaits it, or frees it if nobody holds it.
   std::coroutine_handle<> Finish(std::coroutine_handle<> self) noexcept;
-  // Nobody holds the task any more: it runs on by itself.
+  // Called when nobody holds the task any more: it runs on by itself.
   void LetGo(std::coroutine_handle<> self);
 
   KeptByTasks* keeper = nullptr;
   WaitList awaiter;  // at most one task
-  WaitNode alone;    // among the tasks that nobody holds
+  WaitNode alone;    // in the list of tasks that nobody holds
   std::exception_ptr error;
   RoutineState* routine = nullptr;
-  bool onStack = true;   // it runs, between two waits
+  bool onStack = true;   // the task runs now and doesn't wait
   bool stopped = false;  // a routine that ends at its next wait
 };
 
@@ -175,7 +179,7 @@ class [[nodiscard]] Task {
 // Lets a task run to its end by itself; its error is logged.
 void Detach(Task<> task);
 
-// One wait of a task. It notes when the task is on the stack, and ends a routine that was stopped meanwhile.
+// One wait of a task. It keeps `onStack` up to date, and ends a routine that was stopped before this wait.
 template <class Awaitable>
 class Suspension {
   static decltype(auto) AwaiterOf(Awaitable& awaitable) {
@@ -192,7 +196,7 @@ class Suspension {
   bool await_ready() { return !task.stopped && awaiter.await_ready(); }
   std::coroutine_handle<> await_suspend(std::coroutine_handle<> handle) {
     if (task.stopped) return task.Finish(handle);
-    awaiter.await_suspend(handle);  // what it throws, the task catches as it runs on
+    awaiter.await_suspend(handle);  // if this throws, the task gets the error and goes on
     task.onStack = false;
     return std::noop_coroutine();
   }

@@ -11,7 +11,7 @@
 
 namespace Engine {
 
-// Lets a callback end a task's wait. Copies belong together; only the first result or error counts.
+// Lets a callback end a task's wait. All copies share one result: only the first result or error counts.
 //
 //   TaskSource<Json> answer;
 //   backend.Ask(command, [answer](Json json) mutable { answer.SetResult(std::move(json)); });
@@ -62,14 +62,14 @@ class TaskSource {
 
  private:
   void Wake() {
-    const auto held = state;  // who wakes may drop this source
+    const auto held = state;  // a woken task may destroy this source
     held->waiting.WakeAll();
   }
 
   std::shared_ptr<State> state = std::make_shared<State>();
 };
 
-// For waits that only end.
+// An empty result: something has ended.
 struct Done {};
 
 }  // namespace Engine

@@ -71,7 +71,7 @@ Tasks::Tasks() {
 
 void Tasks::WakeDue() {
   WakeAll(soon);
-  // A condition can end other waits, and its own too.
+  // A plain loop isn't safe: a condition may end any wait, even its own.
   WaitList asked;
   WaitList woken;
   asked.TakeOver(waits);

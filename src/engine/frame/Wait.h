@@ -13,7 +13,7 @@
 
 namespace Engine {
 
-// Ends waits early. Copies belong together: whoever holds one can cancel.
+// Ends waits early. Cancelling one copy cancels all.
 class Cancellation {
  public:
   void Cancel() { *cancelled = true; }
@@ -23,8 +23,8 @@ class Cancellation {
   std::shared_ptr<bool> cancelled = std::make_shared<bool>(false);
 };
 
-// What a task waits for in the course of frames. Awaiting says whether it waited to the end: a cancelled wait
-// ends quietly in the next frame, and says false.
+// A task's wait for a frame, a time or a condition. `co_await` returns true when the wait is over, or false
+// soon after it was cancelled.
 class Wait : private WaitNode {
  public:
   enum class Kind { NextFrame, EndOfFrame, FixedStep, ScaledTime, RealTime, Condition };
@@ -45,41 +45,41 @@ class Wait : private WaitNode {
   bool IsDue();
 
   Kind kind;
-  double due = 0;          // first a number of seconds, then the time at which they are over
+  double due = 0;          // the seconds to wait; once the wait begins, the time at which it ends
   std::int64_t frame = 0;  // in which the wait began
   std::function<bool()> condition;
-  std::exception_ptr error;  // the condition's
+  std::exception_ptr error;  // thrown by `condition`
   MayCancel cancellation;
 };
 
 inline Wait NextFrame(Wait::MayCancel cancellation = {}) {
   return {Wait::Kind::NextFrame, 0, std::move(cancellation)};
 }
-// After this frame was drawn.
+// Waits until this frame is drawn.
 inline Wait EndOfFrame(Wait::MayCancel cancellation = {}) {
   return {Wait::Kind::EndOfFrame, 0, std::move(cancellation)};
 }
 inline Wait NextFixedStep(Wait::MayCancel cancellation = {}) {
   return {Wait::Kind::FixedStep, 0, std::move(cancellation)};
 }
-// Also 0 seconds end in a later frame.
+// Even 0 seconds end in a later frame.
 inline Wait Seconds(float seconds, Wait::MayCancel cancellation = {}) {
   return {Wait::Kind::ScaledTime, seconds, std::move(cancellation)};
 }
-// Real time passes also while the time scale is 0.
+// Real time passes even while the time scale is 0.
 inline Wait RealSeconds(float seconds, Wait::MayCancel cancellation = {}) {
   return {Wait::Kind::RealTime, seconds, std::move(cancellation)};
 }
-// Asked in every frame, first in the present one if its tasks have not had their turn. The condition's error
-// is thrown.
+// Checks the condition in every frame, even in this one if WakeDue hasn't run yet. If it throws, so does
+// `co_await`.
 inline Wait Until(std::function<bool()> condition, Wait::MayCancel cancellation = {}) {
   return {std::move(condition), std::move(cancellation)};
 }
 
-// Goes on when all have ended; then throws the first error among them.
+// Waits until all tasks have ended, and then throws the first of their errors.
 Task<> All(std::vector<Task<>> tasks);
 
-// The tasks that wait, and those that nobody holds.
+// The tasks that are in a Wait, and those that nobody holds.
 class Tasks {
  public:
   Tasks();
@@ -89,10 +89,10 @@ class Tasks {
   void WakeFixedStep() { WakeAll(fixedStep); }
   void WakeEndOfFrame() { WakeAll(endOfFrame); }
 
-  // Wakes all of the list in the next step of this frame or the next that wakes tasks.
+  // Wakes all tasks of the list in the next WakeDue().
   void WakeSoon(WaitList& list) { soon.TakeOver(list); }
 
-  // Drops every task where it waits.
+  // Ends the tasks that nobody holds.
   void Clear();
 
  private:

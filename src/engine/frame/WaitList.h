@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// A task that waits for something. It lives in that task and leaves its list by itself when the task goes
-// away, so nobody ever wakes what is no longer there. Waiting allocates nothing.
+// The place of a waiting task in a WaitList. It is stored in the task and leaves the list when the task is
+// destroyed, so no destroyed task is ever woken. Waiting allocates no memory.
 class WaitNode {
  public:
   WaitNode() = default;
@@ -38,20 +38,19 @@ class WaitList {
 
   bool IsEmpty() const { return !ends.IsLinked(); }
   void Add(WaitNode& node) { AddBefore(ends, node); }
-  // None if it is empty.
   WaitNode* First() { return IsEmpty() ? nullptr : ends.next; }
   WaitNode* TakeFirst() {
     WaitNode* first = First();
     if (first) first->Unlink();
     return first;
   }
-  // Wakes everyone who waits now, in their order. Who waits again meanwhile waits for the next time.
+  // Wakes all tasks that wait now, in their order. A task that waits again is only woken by the next call.
   void WakeAll() {
     WaitList woken;
     woken.TakeOver(*this);
     while (WaitNode* node = woken.TakeFirst()) node->task.resume();
   }
-  // Appends all of the other list.
+  // Moves all nodes of `other` to the end.
   void TakeOver(WaitList& other) {
     while (WaitNode* node = other.TakeFirst()) Add(*node);
   }
@@ -64,7 +63,7 @@ class WaitList {
     place.previous = &node;
   }
 
-  WaitNode ends;  // before the first and behind the last
+  WaitNode ends;  // before the first node and behind the last
 };
 
 }  // namespace Engine
