@@ -1,7 +1,7 @@
 #pragma once
 
-// What most sources of the program include, compiled once for all of them. Nobody includes this file: each source
-// still names what it uses.
+// Headers that most source files need, compiled once for all of them. The build adds this file by itself.
+// Each source file still includes what it uses.
 
 #include <fmt/format.h>
 

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// F1 to F12: for whoever makes the game, since phones have none.
+// F1 to F12, for the game's developers: phones have no such keys.
 struct FunctionKeys {
   Event<int> Pressed;  // with the number of the key
 };

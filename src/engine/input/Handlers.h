@@ -11,11 +11,12 @@
 
 namespace Engine {
 
-// The components that take part in something which has an end, like a press. Those that are switched off
-// meanwhile are still owed that end; those that are destroyed are not.
+// Components that take part in a press, a drag or the edit of a text. They get its last event even if they
+// were switched off before, but not if they were destroyed.
 using Handlers = std::vector<Ref<Component>>;
 
-// On the nearest object upwards that has a component for any of these: all of them there.
+// All running components with one of these interfaces, on the nearest object that has any, from `object`
+// upwards.
 template <class... Handler>
 Handlers FindHandlers(const SceneObject* object) {
   Handlers found;
@@ -28,7 +29,7 @@ Handlers FindHandlers(const SceneObject* object) {
   return found;
 }
 
-// Each call is a boundary: an error is logged, and the others hear of the event all the same.
+// Errors are logged, so that other components still get the event.
 template <class Handler, class... Args>
 void Tell(Component& component, void (Handler::*call)(Args...), const std::type_identity_t<Args>&... args) {
   auto* handler = dynamic_cast<Handler*>(&component);
@@ -49,7 +50,7 @@ void TellRunning(const Handlers& handlers, void (Handler::*call)(Args...),
   }
 }
 
-// The end of it all.
+// Empties the list, and sends its components their last event.
 template <class Handler, class... Args>
 void TellEnd(Handlers& handlers, void (Handler::*call)(Args...), const std::type_identity_t<Args>&... args) {
   const Handlers ending = std::exchange(handlers, {});
@@ -58,7 +59,7 @@ void TellEnd(Handlers& handlers, void (Handler::*call)(Args...), const std::type
   }
 }
 
-// The same for those alone that were switched off.
+// Like TellEnd, but only for components that were switched off.
 template <class Handler, class... Args>
 void TellEndToStopped(Handlers& handlers, void (Handler::*call)(Args...),
                       const std::type_identity_t<Args>&... args) {

@@ -16,7 +16,7 @@
 namespace Engine {
 namespace {
 
-// Phones cover about so much of an upright screen.
+// Roughly the share of an upright screen that a phone's keyboard covers.
 constexpr float kKeyboardShare = 0.4f;
 
 }  // namespace
@@ -28,15 +28,15 @@ struct Input::State {
   }
 
   WindowEvents window;
-  std::vector<std::function<void()>> waiting;  // what came since the last update
+  std::vector<std::function<void()>> waiting;  // events since the last update
   std::map<int, Pointer> pointers;
   int dragThreshold = 20;
   bool backPressed = false;
   bool hasTouchBegun = false;
   bool hasTouchEnded = false;
   Ref<SceneObject> focus;
-  Handlers writers;            // on the object with the focus
-  bool keyboardStays = false;  // though nothing has the focus any more
+  Handlers writers;            // text handlers of the focused object
+  bool keyboardStays = false;  // until the finger is lifted, even without a focus
 };
 
 Input::Input() : state(std::make_unique<State>()) {}
@@ -50,10 +50,10 @@ void Input::Update() {
   TellEndToStopped(state->writers, &TextHandler::OnTextFocus, false);
   if (state->writers.empty()) state->focus = {};
   for (auto& [number, pointer] : state->pointers) pointer.LeaveStopped();
-  // What a handler presses comes in the next frame.
+  // Input that a handler causes is passed on in the next frame.
   for (const auto& event : std::exchange(state->waiting, {})) Guarded("input", event);
-  // The press that ends an edit may be on a button that stands on the keyboard: it must not slip away from
-  // under the finger.
+  // Buttons above the keyboard move when it closes. A press on one of them may have ended the edit of a text,
+  // so the keyboard stays until the finger is lifted.
   state->keyboardStays = wasKeyboardUp && state->IsAnyFingerDown();
   WindowEvents::ShowKeyboard(KeyboardHeight() > 0);
 }
@@ -85,7 +85,7 @@ void Input::Wheel(Vector2 screenPoint, Vector2 scroll) {
   state->waiting.push_back([=, this] { state->At(0).Wheel(screenPoint, scroll); });
 }
 
-// While somebody writes, the key only puts the keyboard away, as on a phone.
+// While a text is being edited, the back key only closes the keyboard, as on a phone.
 void Input::PressBack() {
   state->waiting.push_back([this] {
     const bool wasWriting = Focus();
@@ -144,7 +144,7 @@ void Input::SetFocus(SceneObject* object) {
   if (state->focus == object && !state->writers.empty()) return;
   state->focus = {};
   TellEnd(state->writers, &TextHandler::OnTextFocus, false);
-  // Who lost it may have passed it on already.
+  // The component that lost the focus may have passed it on already.
   if (!object || state->focus) return;
   state->focus = object;
   state->writers = FindHandlers<TextHandler>(object);

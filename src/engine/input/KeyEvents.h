@@ -21,13 +21,12 @@ enum class EditKey {
   Paste
 };
 
-// What components implement to receive typed text while their object has the focus.
+// Interface of components that receive typed text while their object has the focus.
 class TextHandler {
  public:
-  // The focus came or went.
   virtual void OnTextFocus(bool hasFocus) = 0;
   virtual void OnText(std::string_view text) = 0;
-  // Selecting: the shift key is held.
+  // `selecting`: the shift key is held.
   virtual void OnEditKey(EditKey key, bool selecting) = 0;
 };
 

@@ -9,7 +9,7 @@
 namespace Engine {
 namespace {
 
-// Canvases lie before the world.
+// Canvases lie in front of the world.
 SceneObject* FindHit(Vector2 point) {
   if (const auto graphic = The<Canvases>().FindHit(point)) return &graphic->Object();
   if (const auto graphic = The<WorldGraphics>().FindHit(point)) return &graphic->Object();
@@ -21,7 +21,7 @@ bool AreOnSameObject(const Handlers& some, const Handlers& others) {
          &some.front()->Object() == &others.front()->Object();
 }
 
-// A press elsewhere ends an edit before the button there hears of it.
+// A press elsewhere ends the edit of a text, before the pressed button reacts.
 void TakeFocusFromOthers(const SceneObject* hit) {
   Input& input = The<Input>();
   const SceneObject* focus = input.Focus();
@@ -62,7 +62,7 @@ void Pointer::Release(Vector2 point) {
   const Handlers clicks = AreOnSameObject(clicked, released) ? clicked : Handlers{};
   held = false;
 
-  // The press ends before the drag: whoever takes both knows at the end of the press whether it was a drag.
+  // The press ends before the drag, so that OnPointerUp still sees in `isDragging` whether it was one.
   TellEnd(pressed, &PointerUpHandler::OnPointerUp, event);
   TellRunning(clicks, &PointerClickHandler::OnPointerClick, event);
   LetGo();
@@ -105,11 +105,11 @@ void Pointer::BeginDrag() {
   event.isDragging = true;
   clicked.clear();
   TellRunning(dragged, &BeginDragHandler::OnBeginDrag, event);
-  // A button in a list that is dragged is no longer pressed; a slider that is dragged still is.
+  // Dragging a list ends the press of a button in it. A slider is dragged itself and stays pressed.
   if (!AreOnSameObject(pressed, dragged)) TellEnd(pressed, &PointerUpHandler::OnPointerUp, event);
 }
 
-// Without a click.
+// Ends the press and the drag, without a click.
 void Pointer::LetGo() {
   held = false;
   clicked.clear();

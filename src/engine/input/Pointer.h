@@ -14,7 +14,7 @@ class Pointer {
   void Move(Vector2 point);
   void Release(Vector2 point);
   void Wheel(Vector2 point, Vector2 scroll);
-  // Ends what concerns components that were switched off since the last frame.
+  // Ends the press, drag or hover of components that were switched off.
   void LeaveStopped();
 
   bool IsHeld() const { return held; }
@@ -26,12 +26,12 @@ class Pointer {
   void BeginDrag();
   void LetGo();
 
-  PointerEvent event;  // as the next handler is told
+  PointerEvent event;  // what the next handler gets
   bool held = false;
   Handlers hovered;
   Handlers pressed;
-  Handlers clicked;  // when it is released there
-  Handlers dragged;  // from the press on, in case it moves
+  Handlers clicked;  // get a click if the pointer is released on their object
+  Handlers dragged;  // set at the press, in case the pointer moves
 };
 
 }  // namespace Engine

@@ -12,13 +12,14 @@ struct PointerEvent {
   Vector2 pressPosition;
   Vector2 delta;             // since the last event of this pointer
   Vector2 scroll;            // of the wheel
-  bool isDragging = false;   // it drags what takes drags there: no click follows
-  Ref<SceneObject> pressed;  // what was under the press
+  bool isDragging = false;   // a component is being dragged: no click follows
+  Ref<SceneObject> pressed;  // the object on which the press began
 };
 
-// What components implement to hear of the pointer. An event goes to the nearest object upwards, from what
-// was hit, that has a component for it; there all components that implement it hear of it. Down, up and click
-// belong together: the click comes only where the press began.
+// Interfaces of components that react to fingers or the mouse. An event goes to all components with its
+// interface on the nearest object that has any, from the one that was hit upwards. Down and Up count as one
+// interface in this search, and so do Enter and Exit, and the four of a drag. A click follows only if the
+// pointer is released on the object where it was pressed.
 class PointerDownHandler {
  public:
   virtual void OnPointerDown(const PointerEvent& event) = 0;
@@ -39,7 +40,7 @@ class PointerExitHandler {
  public:
   virtual void OnPointerExit(const PointerEvent& event) = 0;
 };
-// At the press, before anything moved: for lists that stop their coasting.
+// Called at the press, before the pointer moves: a list that still coasts stops then.
 class PotentialDragHandler {
  public:
   virtual void OnPotentialDrag(const PointerEvent& event) = 0;
@@ -61,8 +62,8 @@ class ScrollHandler {
   virtual void OnScroll(const PointerEvent& event) = 0;
 };
 
-// What components implement to be pressed only on a part of their rectangle, with all that is below their
-// object. Elsewhere a press goes through to what lies behind.
+// Lets a component on a canvas take presses only in some places, on its object and all objects below it.
+// Elsewhere a press goes through to what lies behind.
 class PressFilter {
  public:
   virtual bool TakesPressAt(Vector2 screenPoint) const = 0;

@@ -11,25 +11,25 @@
 
 namespace Engine {
 
-// The emoji that texts of players show as pictures, by their code points: "1f336-fe0f". Each is a sprite in
-// the atlas "emoji", which is first read when there is something to show.
+// The emoji that are shown as pictures in players' texts. Each is named by its code points, such as
+// "1f336-fe0f", and is a sprite in the atlas "emoji", which is read for the first one.
 //
-// Selectors and skin tones make no other picture of a character. Joiners do; if several characters make none
-// together, each is shown alone.
+// Selectors and skin tones don't change the picture. Joined characters are shown as one picture if the list
+// has it, otherwise each alone.
 class EmojiSpritesConfig final : public SettingsObject {
  public:
   static constexpr std::string_view kSettings = "emoji";
 
   struct Match {
-    std::size_t length = 0;  // of the text that it stands for; 0: none
+    std::size_t length = 0;  // in characters; 0 if there is no emoji
     std::string_view name;
   };
-  // The longest that begins there, with all marks behind it.
+  // The longest emoji that begins at `start`, with all selectors, skin tones and joiners after it.
   Match FindAt(std::u32string_view text, std::size_t start) const;
-  SpriteHandle GetSpriteByName(std::string_view name) const;  // null for another name
+  SpriteHandle GetSpriteByName(std::string_view name) const;  // null if there is no such emoji
 
   static bool IsSkinTone(char32_t character) { return character >= 0x1F3FB && character <= 0x1F3FF; }
-  // False for most letters, so that texts without emoji need no list.
+  // False for the letters of most alphabets, so that few texts need the list.
   static bool MayBelongToEmoji(char32_t character) {
     return character >= 0x203C || character == U'©' || character == U'®';
   }
@@ -38,7 +38,7 @@ class EmojiSpritesConfig final : public SettingsObject {
 
  private:
   struct Emoji {
-    std::u32string characters;  // without their marks
+    std::u32string characters;  // without selectors and skin tones
     std::string name;
   };
 

@@ -41,7 +41,7 @@ hb_font_t* OpenShaper(const std::string& file, int unitsPerSize) {
   return font;
 }
 
-// Replaces the glyph by its shape with a rim around it.
+// Replaces the glyph by a shape that is larger by `rim` on all sides.
 void Grow(FT_Library library, OwnedGlyph& glyph, float rim) {
   FT_Stroker stroker = nullptr;
   if (FT_Stroker_New(library, &stroker) != 0) return;
@@ -51,7 +51,7 @@ void Grow(FT_Library library, OwnedGlyph& glyph, float rim) {
   FT_Stroker_Done(stroker);
 }
 
-// A point between digits keeps its whole width: drawn close to a 7, an outline would swallow it.
+// Switches kerning off around the point in a number: close to a 7 with an outline, it could hardly be seen.
 std::vector<hb_feature_t> PointsInNumbers(std::u32string_view text, std::size_t start, std::size_t count) {
   const auto isDigit = [](char32_t character) { return character >= U'0' && character <= U'9'; };
   std::vector<hb_feature_t> features;

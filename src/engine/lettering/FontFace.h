@@ -31,12 +31,13 @@ class FontFace {
   struct Glyph {
     const FontFace* face;
     std::uint32_t number;     // in the font file
-    std::uint32_t character;  // the first of those that it stands for
+    std::uint32_t character;  // index of the first character that the glyph shows
     float advance;
     Vector2 offset;
   };
 
-  // Throws if the file is no font. The number tells faces apart in the glyph atlas.
+  // Throws, with `name`, if `file` isn't the content of a font file. `number` tells faces apart in the glyph
+  // atlas.
   FontFace(FT_LibraryRec_* library, std::string file, std::string_view name, std::uint32_t number);
   ~FontFace();
   FontFace(const FontFace&) = delete;
@@ -46,25 +47,25 @@ class FontFace {
   float Ascent() const { return ascent; }
   float Descent() const { return descent; }        // below the baseline, positive
   float LineDistance() const { return distance; }  // from baseline to baseline
-  // Holds each of its glyphs, measured from the pen.
+  // Every glyph of the font fits into this rectangle around the pen.
   const Rectangle& GlyphArea() const { return glyphArea; }
   bool Has(char32_t character) const;
 
-  // Adds the glyphs of a stretch of one script and one direction, from left to right. Letters join with what
-  // stands around the stretch.
+  // Appends the glyphs of `count` characters of one script and direction, from left to right. The text around
+  // them decides how the letters at both ends are joined.
   void Shape(hb_buffer_t* buffer, std::u32string_view text, std::size_t start, std::size_t count,
              bool rightToLeft, std::vector<Glyph>& glyphs) const;
 
-  // In pixels; with an outline, the glyph grown by it on all sides.
+  // Sizes are in pixels. The glyph is larger by `outline` on all sides.
   GlyphPicture Paint(std::uint32_t glyph, float size, float outline) const;
 
  private:
-  std::string file;  // the libraries read from it as long as the face lives
+  std::string file;  // the libraries go on reading these bytes
   std::uint32_t number;
   FT_LibraryRec_* library;
   std::unique_ptr<FT_FaceRec_, void (*)(FT_FaceRec_*)> face;
   std::unique_ptr<hb_font_t, void (*)(hb_font_t*)> shaper;
-  float unit;  // one unit of the font file
+  float unit;  // of the font file, as a share of the letter's size
   float ascent;
   float descent;
   float distance;

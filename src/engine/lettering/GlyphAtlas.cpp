@@ -9,10 +9,10 @@ namespace {
 
 constexpr int kPageSize = 512;
 constexpr std::size_t kMostPages = 24;
-// Around each glyph, so that nothing of its neighbours shows when it is stretched.
+// Empty pixels around each glyph, so that its neighbours don't show when it is stretched.
 constexpr int kMargin = 1;
 
-// Sizes and outlines count in quarters of a pixel; finer differences can't be seen.
+// Sizes and outlines are rounded to quarters of a pixel; finer differences can't be seen.
 std::uint64_t Quarters(float pixels) {
   return static_cast<std::uint64_t>(std::lround(pixels * 4));
 }
@@ -68,13 +68,13 @@ GlyphAtlas::Entry GlyphAtlas::Add(const GlyphPicture& picture) {
 
 GlyphAtlas::Page& GlyphAtlas::PageFor(int width, int height) {
   if (!pages.empty() && pages.back()->Reserve(width, height)) return *pages.back();
-  // A glyph that is larger than a page gets one of its own.
+  // A glyph that is larger than a page gets a larger page.
   pages.push_back(std::make_unique<Page>(std::max({kPageSize, width, height})));
   pages.back()->Reserve(width, height);
   return *pages.back();
 }
 
-// Rows from the top, each as high as its highest glyph.
+// False if the page is full. Glyphs stand in rows, each as high as its highest glyph.
 bool GlyphAtlas::Page::Reserve(int width, int height) {
   if (left + width > texture.Width()) {
     left = 0;

@@ -10,12 +10,12 @@
 
 namespace Engine {
 
-// Keeps the pictures of the glyphs that are shown, in the sizes in which they are shown. When it has grown
-// too large it starts over, and texts ask again for what they still need.
+// Keeps the pictures of all glyphs that were shown, one for each size. When it has grown too large, it is
+// emptied, and texts ask for their glyphs again.
 class GlyphAtlas {
  public:
   struct Entry {
-    const Texture* texture = nullptr;  // none for a glyph without a picture, like a blank
+    const Texture* texture = nullptr;  // null for a glyph without a picture, such as a blank
     Rectangle source;                  // in the texture's pixels, y downwards
     Vector2 corner;                    // from the pen to the lower left corner, in pixels, y upwards
   };
@@ -23,8 +23,8 @@ class GlyphAtlas {
   // Size and outline in pixels.
   const Entry& Get(const FontFace& face, std::uint32_t glyph, float size, float outline);
 
-  // To be called before a text takes its glyphs: they all stay until the next call. Entries of an older
-  // generation lead nowhere.
+  // Call it before a text gets its glyphs, which then stay until the next call. Returns Generation(): once
+  // that has changed, older entries are invalid.
   std::uint32_t BeginText();
   std::uint32_t Generation() const { return generation; }
 

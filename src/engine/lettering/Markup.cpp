@@ -11,7 +11,7 @@ namespace {
 
 constexpr float kLargestPlace = 100;
 
-// Takes the front off a text if it is there.
+// Removes `front` from the text; false if the text doesn't begin with it.
 bool Take(std::string_view& text, std::string_view front) {
   if (!text.starts_with(front)) return false;
   text.remove_prefix(front.size());
@@ -38,13 +38,13 @@ class MarkupReader {
   }
 
   void AddCharacter(char32_t character) {
-    if (character == U'\r') return;  // of a line end in two characters
+    if (character == U'\r') return;  // part of a Windows line end
     const bool isControl = character < U' ' && character != U'\n';
     result.characters.push_back(isControl ? U' ' : character);
   }
 
  private:
-  // Takes the tag off the text, unless it is none.
+  // Applies and removes the tag at the beginning; false if it isn't valid.
   bool ReadTag(std::string_view& text) {
     const std::size_t end = text.find('>');
     if (end == std::string_view::npos) return false;

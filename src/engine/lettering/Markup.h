@@ -13,21 +13,21 @@ namespace Engine {
 
 // A text as it is shown: its characters without the tags, and what the tags said about them.
 struct StyledText {
-  // Stands among the characters where something else than a letter is shown.
+  // The character that stands in `characters` for a sprite or a quad.
   static constexpr char32_t kPlaceholder = 0xFFFC;
 
-  // Holds from its first character to the next run.
+  // The style of all characters from `start` to the next run.
   struct Run {
     std::size_t start = 0;
     bool isBold = false;
-    std::optional<Color> color;  // the text's own if there is none
+    std::optional<Color> color;  // empty: the colour of the text itself
   };
   struct Inline {
     std::size_t position = 0;
-    std::size_t length = 1;                  // of the characters in whose place it stands
-    std::optional<std::size_t> sprite = {};  // of those that belong to the text's style
-    std::string_view emoji = {};             // or the name of one
-    Vector2 size = {};  // without a picture: an empty place, in shares of the letter's size
+    std::size_t length = 1;                  // how many characters it replaces
+    std::optional<std::size_t> sprite = {};  // index in the style's sprites
+    std::string_view emoji = {};             // or the name of an emoji
+    Vector2 size = {};                       // of an empty place, in shares of the letter's size
   };
 
   std::u32string characters;
@@ -38,10 +38,10 @@ struct StyledText {
   bool IsWithinInline(std::size_t place) const;
 };
 
-// Knows <color=#RRGGBB>, <color=#RRGGBBAA>, </color>, <b>, </b>, <sprite=N> and <quad width=W height=H>. A
-// tag need not be closed; what is no tag stays as it is written.
+// Reads the tags <color=#RRGGBB>, <color=#RRGGBBAA>, </color>, <b>, </b>, <sprite=N> and <quad width=W
+// height=H>, an empty place in letter sizes. Tags need not be closed. Other tags are kept as text.
 void ReadMarkup(std::string_view text, StyledText& result);
-// Everything as it is written: for texts of players.
+// Keeps tags as they are written, for texts of players.
 void ReadPlain(std::string_view text, StyledText& result);
 
 }  // namespace Engine

@@ -36,13 +36,13 @@ bool FollowsLetter(char32_t character) {
   }
 }
 
-// None for what all scripts share.
+// HB_SCRIPT_INVALID for characters of no particular script, such as digits.
 hb_script_t ScriptOf(char32_t character) {
   const hb_script_t script = hb_unicode_script(hb_unicode_funcs_get_default(), character);
   return script == HB_SCRIPT_COMMON || script == HB_SCRIPT_INHERITED ? HB_SCRIPT_INVALID : script;
 }
 
-// One paragraph. An empty one, or one without letters, runs from left to right.
+// `text` is one paragraph. Without letters it runs from left to right.
 void FindParagraphLevels(std::u32string_view text, std::uint8_t* levels, std::uint8_t* paragraphLevels) {
   if (text.empty()) return;
   const auto length = static_cast<FriBidiStrIndex>(text.size());
@@ -63,17 +63,17 @@ void FindParagraphLevels(std::u32string_view text, std::uint8_t* levels, std::ui
 
 }  // namespace
 
-// Characters that one face draws in one direction.
+// Characters that are shaped together: they have the same face, script and direction.
 struct ShapedText::Stretch {
   std::size_t start = 0;
   std::size_t end = 0;
-  const FontFace* face = nullptr;  // none before the first
+  const FontFace* face = nullptr;  // null if the stretch is empty
   hb_script_t script = HB_SCRIPT_INVALID;
   std::uint8_t level = 0;
 
   bool IsRightToLeft() const { return level % 2 != 0; }
 
-  // Grows by what follows, if that is of the same kind.
+  // Appends the next stretch; false if it has another face, script or direction.
   bool Take(const Stretch& next) {
     const bool sameScript =
         script == next.script || script == HB_SCRIPT_INVALID || next.script == HB_SCRIPT_INVALID;
@@ -130,7 +130,7 @@ void ShapedText::FindLevels() {
   hasRightToLeft = std::any_of(levels.begin(), levels.end(), [](std::uint8_t level) { return level != 0; });
 }
 
-// Players write them as characters. A skin tone that belongs to none of them would show as an empty box.
+// Finds the emoji in a player's text. A skin tone without an emoji is hidden: it would show as an empty box.
 void ShapedText::FindEmoji(const Fonts& fonts) {
   const std::u32string& text = styled.characters;
   if (std::ranges::none_of(text, EmojiSpritesConfig::MayBelongToEmoji)) return;
@@ -198,7 +198,7 @@ void ShapedText::ShapeStretch(const Fonts& fonts, const Stretch& stretch) {
   AddClusters(stretch, firstGlyph);
 }
 
-// Glyphs come from left to right, clusters go as the text is read.
+// Glyphs are ordered from left to right, clusters as the text is read.
 void ShapedText::AddClusters(const Stretch& stretch, std::size_t firstGlyph) {
   const std::size_t firstCluster = clusters.size();
   for (std::size_t i = firstGlyph; i < glyphs.size(); ++i) {
@@ -237,7 +237,7 @@ ShapedText::Cluster& ShapedText::AddCluster(std::size_t firstCharacter, std::siz
   cluster.level = hasRightToLeft ? levels[firstCharacter] : 0;
   cluster.paragraphLevel = hasRightToLeft ? paragraphLevels[firstCharacter] : 0;
   cluster.isBlank = IsLineBlank(text[firstCharacter]);
-  // A hyphen within a word, but no minus before a number.
+  // A line may end after a hyphen in a word, but not after the minus before a number.
   const bool isHyphen =
       text[firstCharacter] == U'-' && firstCharacter > 0 && !IsLineBlank(text[firstCharacter - 1]);
   cluster.mayEndLine = cluster.isBlank || isHyphen;

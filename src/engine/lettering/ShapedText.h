@@ -14,22 +14,23 @@ namespace Engine {
 class Fonts;
 class InlineSprites;
 
-// A text as glyphs of known width, before it is known where its lines end. Lengths are shares of the letter's
-// size.
+// The glyphs of a text and their widths, before the text is broken into lines. Lengths are shares of the
+// letter's size.
 class ShapedText {
  public:
-  // What is never taken apart: a character with its marks, several that share a glyph, or a picture.
+  // A part that is never divided: a character with its marks, several characters that share a glyph, or a
+  // picture.
   struct Cluster {
     std::uint32_t firstCharacter = 0;
     std::uint32_t characterCount = 1;
     std::uint32_t firstGlyph = 0;
     std::uint32_t glyphCount = 0;
-    std::int32_t inlinePlace = -1;  // which of the pictures and empty places it is
+    std::int32_t inlinePlace = -1;  // index in inlinePictures; -1 for text
     float width = 0;
-    std::uint8_t level = 0;  // odd ones run from right to left
+    std::uint8_t level = 0;  // odd: runs from right to left
     std::uint8_t paragraphLevel = 0;
     bool isBlank = false;
-    bool mayEndLine = false;  // the next one may begin a new line
+    bool mayEndLine = false;  // the next cluster may begin a new line
     bool endsParagraph = false;
   };
 
@@ -40,7 +41,7 @@ class ShapedText {
 
   void Shape(const Fonts& fonts, std::string_view text, bool isRich, bool isBold,
              const InlineSprites* sprites);
-  // Stands where a text is cut off, and for none of its characters.
+  // The "…" at the end of a text that is cut off. It belongs to no character of the text.
   const Cluster& ShapeEllipsis(const Fonts& fonts, bool isBold);
 
   const StyledText& Styled() const { return styled; }
@@ -65,8 +66,8 @@ class ShapedText {
   std::vector<Cluster> clusters;
   std::vector<FontFace::Glyph> glyphs;
   std::vector<InlinePicture> inlinePictures;
-  std::vector<std::uint8_t> levels;           // of each character, if some run from right to left
-  std::vector<std::uint8_t> paragraphLevels;  // the same for their paragraphs
+  std::vector<std::uint8_t> levels;           // of each character, valid only if hasRightToLeft
+  std::vector<std::uint8_t> paragraphLevels;  // of each character's paragraph
   bool hasRightToLeft = false;
   Cluster ellipsis;
   bool hasEllipsis = false;

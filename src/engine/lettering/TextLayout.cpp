@@ -10,10 +10,10 @@ namespace Engine {
 
 namespace {
 
-// A box that was made to measure must not break its text for a rounding error.
+// A rounding error must not break a text in a box of its PreferredSize.
 constexpr float kTolerance = 0.001f;
 
-constexpr float kSpriteBottom = -0.15f;  // centres a picture on the capitals, in shares of the size
+constexpr float kSpriteBottom = -0.15f;  // in shares of the size; centres pictures on capital letters
 
 Vector2 ShareOf(TextAlignment alignment) {
   const int number = static_cast<int>(alignment);
@@ -67,7 +67,7 @@ Rectangle TextLayout::Reach() const {
   return area;
 }
 
-// Whether all words stayed whole.
+// Breaks the text into `lines`; false if a word is wider than a line.
 bool TextLayout::BreakLines(float width) {
   const auto& clusters = shaped.Clusters();
   lines.clear();
@@ -157,7 +157,7 @@ void TextLayout::CutLine(Line& line, float width) {
 
 void TextLayout::PlaceLine(const Line& line, float left, float baseline) {
   OrderLine(line);
-  // Blanks at the end hang over the edge at which the line ends.
+  // Blanks at the end of a line don't count for its alignment.
   float all = 0;
   for (const auto& cluster : ordered) all += cluster.width;
   const bool isRightToLeft = line.end > line.first && shaped.Clusters()[line.first].paragraphLevel % 2 != 0;
@@ -173,7 +173,7 @@ void TextLayout::OrderLine(const Line& line) {
   const auto at = [&](std::size_t index) { return clusters.begin() + static_cast<std::ptrdiff_t>(index); };
   ordered.assign(at(line.first), at(line.end));
   if (line.isCut) {
-    // It takes on the looks of the letter before it.
+    // The ellipsis gets the colour of the letter before it.
     ShapedText::Cluster ellipsis = shaped.ShapeEllipsis(The<Fonts>(), style.isBold);
     const ShapedText::Cluster& before = clusters[line.end > line.first ? line.end - 1 : line.first];
     ellipsis.firstCharacter = before.firstCharacter;
@@ -186,7 +186,7 @@ void TextLayout::OrderLine(const Line& line) {
     ordered[i].level = ordered[i].paragraphLevel;
   std::uint8_t highest = 0;
   for (const auto& cluster : ordered) highest = std::max(highest, cluster.level);
-  // From the innermost out, whatever runs against its surroundings is turned round.
+  // Reverses each part that runs against the text around it, the innermost parts first.
   for (std::uint8_t level = highest; level > 0; --level) {
     const auto isInside = [level](const auto& cluster) { return cluster.level >= level; };
     for (auto from = ordered.begin(); from != ordered.end();) {
@@ -219,7 +219,7 @@ void TextLayout::PlaceCluster(const ShapedText::Cluster& cluster, Vector2 pen) {
   }
 }
 
-// Characters that share a glyph share its width.
+// Characters that share a glyph get equal parts of its width.
 void TextLayout::PlaceCharacters(const ShapedText::Cluster& cluster, Vector2 pen) {
   if (cluster.characterCount == 0) return;
   const float width = cluster.width * size / static_cast<float>(cluster.characterCount);

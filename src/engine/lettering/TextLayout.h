@@ -24,7 +24,7 @@ class TextLayout {
   struct PlacedGlyph {
     const FontFace* face;
     std::uint32_t number;
-    std::uint32_t run;  // of the styled text, which knows the colour
+    std::uint32_t run;  // index in StyledText::runs, for its colour
     Vector2 position;   // of the pen, on the baseline
   };
   struct PlacedSprite {
@@ -34,7 +34,7 @@ class TextLayout {
   };
 
   void SetText(std::string_view text, const TextStyle& style);
-  // What it would take up in a box of this width.
+  // The size that the text needs in a box of this width.
   Vector2 PreferredSize(float width = kUnlimited);
   void Arrange(Vector2 box);
 
@@ -43,9 +43,10 @@ class TextLayout {
   std::size_t LineCount() const { return lineCount; }
   const std::vector<PlacedGlyph>& Glyphs() const { return placedGlyphs; }
   const std::vector<PlacedSprite>& Sprites() const { return placedSprites; }
-  // Holds all letters and pictures; an empty text has none.
+  // A rectangle that holds all letters and pictures; empty for an empty text.
   Rectangle Reach() const;
-  // The place of each character, as the text is read and without tags; empty for those that were cut off.
+  // The area of each character, without tags, in the order of reading; empty for line breaks and for
+  // characters that were cut off.
   const std::vector<Rectangle>& CharacterAreas() const { return characterAreas; }
 
   const StyledText& Styled() const { return shaped.Styled(); }
@@ -53,7 +54,7 @@ class TextLayout {
 
  private:
   struct Line {
-    std::size_t first;  // clusters
+    std::size_t first;  // index of the first cluster
     std::size_t end;
     float width;  // without the blanks at its end
     bool isCut = false;
@@ -73,10 +74,10 @@ class TextLayout {
 
   TextStyle style;
   ShapedText shaped;
-  const FontFace* font = nullptr;  // whose lines count
+  const FontFace* font = nullptr;  // decides the height of lines
   float size = 0;
   std::size_t lineCount = 0;
-  std::vector<Line> lines;                   // as they were last measured
+  std::vector<Line> lines;                   // result of the last BreakLines
   std::vector<ShapedText::Cluster> ordered;  // of one line, from left to right
   std::vector<PlacedGlyph> placedGlyphs;
   std::vector<PlacedSprite> placedSprites;

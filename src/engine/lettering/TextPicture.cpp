@@ -40,7 +40,7 @@ void TextPicture::Draw(Painter& painter, const TextLayout& layout, const TextLoo
   state.placement = before.placement * Placement{{1 / scale, 0}, {0, 1 / scale}, corner};
   const bool isExact = state.placement.IsUpright() && std::abs(state.placement.right.x - 1) < 0.001f &&
                        std::abs(state.placement.up.y - 1) < 0.001f;
-  // Pixel on pixel nothing is blurred.
+  // Letters in their painted size are moved to whole pixels, so that they aren't blurred.
   if (isExact) state.placement = {{1, 0}, {0, 1}, Round(state.placement.origin)};
   painter.SetState(state);
   for (std::size_t i = 0; i < batches.size(); ++i) {
@@ -52,13 +52,13 @@ void TextPicture::Draw(Painter& painter, const TextLayout& layout, const TextLoo
   painter.SetState(before);
 }
 
-// A text at rest gets letters of exactly its size. One that grows or shrinks would fill the atlas with a new
-// size each frame: it takes the next larger of a few.
+// A text that keeps its size gets letters of exactly this size. One that grows or shrinks takes the next
+// larger of a few sizes: otherwise each frame would add new letters to the atlas.
 float TextPicture::ChooseScale(float drawnScale, float size) {
   const bool isAtRest = lastScale == 0 || std::abs(drawnScale - lastScale) <= 0.0001f * drawnScale;
   lastScale = drawnScale;
   const float wanted = isAtRest ? drawnScale : std::exp2(std::ceil(std::log2(drawnScale) * 2) / 2);
-  // What is as good as the same keeps its letters.
+  // A rounding error is no reason for new letters.
   const float chosen = std::abs(wanted - scale) <= 0.0001f * wanted ? scale : wanted;
   return std::min(chosen, kLargestLetter / size);
 }
@@ -79,7 +79,7 @@ void TextPicture::Make(const TextLayout& layout) {
   }
 }
 
-// With a colour for all of them, or each in its own.
+// `color` is for all letters; null if each has its own.
 void TextPicture::AddLetters(const TextLayout& layout, Vector2 offset, float outline, const Color* color) {
   GlyphAtlas& atlas = The<GlyphAtlas>();
   const auto& runs = layout.Styled().runs;

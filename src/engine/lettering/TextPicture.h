@@ -10,12 +10,12 @@
 
 namespace Engine {
 
-// How the letters of a text are painted, wherever they stand.
+// How the letters of a text are painted. TextStyle says where they stand.
 struct TextLook {
   Color color;
   float outlineWidth = 0;
   Color outlineColor{0, 0, 0, 1};
-  Vector2 shadowOffset;  // none without one
+  Vector2 shadowOffset;  // 0, 0: no shadow
   Color shadowColor{0, 0, 0, 0.5f};
 
   void Describe(Fields& field) {
@@ -24,15 +24,15 @@ struct TextLook {
   bool operator==(const TextLook&) const = default;
 };
 
-// A text that was laid out, as the painter takes it. It is made anew only if something changed.
+// Draws a text that was laid out. The vertices are kept until something changes.
 class TextPicture {
  public:
   void LayoutChanged() { generation = 0; }
-  // The box of the layout has its lower left corner at this local point.
+  // `corner` is the lower left corner of the layout's box, as a local point.
   void Draw(Painter& painter, const TextLayout& layout, const TextLook& look, Vector2 corner);
 
  private:
-  // Neighbours with the same texture; four corners each.
+  // Consecutive letters or pictures with the same texture; four vertices each.
   struct Batch {
     const Texture* texture;
     std::size_t firstVertex;
@@ -45,8 +45,8 @@ class TextPicture {
   void AddQuad(const Texture& texture, const Rectangle& source, const Rectangle& target, Color color);
 
   TextLook look;
-  float scale = 0;      // pixels a unit, in which the letters are painted
-  float lastScale = 0;  // at which it was last drawn
+  float scale = 0;      // pixels per unit when the letters were painted
+  float lastScale = 0;  // pixels per unit when the text was last drawn
   std::uint32_t generation = 0;
   std::vector<Batch> batches;
   std::vector<Vertex> vertices;  // in pixels

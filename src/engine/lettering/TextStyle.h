@@ -9,15 +9,16 @@ namespace Engine {
 enum class TextAlignment { TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight };
 ENGINE_NAMES(TextAlignment, TopLeft, Top, TopRight, Left, Center, Right, BottomLeft, Bottom, BottomRight)
 
-// All that decides where the letters of a text come to stand.
+// Everything that decides where the letters of a text stand.
 struct TextStyle {
   float size = 32;
   bool isBold = false;
-  bool isRich = true;  // off, tags are shown as they are written: for texts of players
+  bool isRich = true;  // false: shows tags as they are written, for texts of players
   TextAlignment alignment = TextAlignment::Center;
   bool wraps = true;
   float lineSpacing = 1;
-  // Best fit: the largest size, in whole steps above the smallest, at which the text fits its rectangle.
+  // Instead of `size`, uses the largest size at which the text fits its rectangle, in whole steps above
+  // smallestSize.
   bool fitsSize = false;
   float smallestSize = 10;
   float largestSize = 40;

@@ -7,10 +7,10 @@
 namespace Engine {
 namespace {
 
-constexpr float kBackStrength = 1.70158f;  // 10 % beyond the end
+constexpr float kBackStrength = 1.70158f;  // OutBack goes 10 % beyond the end
 constexpr int kFlashes = 2;
 
-// The gentle beginning of each family; its Out and InOut forms are mirrored from it.
+// The In forms, such as InQuad; the Out and InOut forms are mirrored from them.
 float In(Ease family, float share) {
   switch (family) {
     case Ease::InSine:
@@ -32,7 +32,7 @@ float In(Ease family, float share) {
   }
 }
 
-// Up and down again, evenly.
+// From 0 to 1 and back, kFlashes times, at an even speed.
 float FlashAt(float share) {
   const float place = share * kFlashes - std::floor(share * kFlashes);
   return share >= 1 ? 0 : 1 - std::abs(2 * place - 1);

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// How a motion spends its time. In begins gently, Out ends gently, InOut does both.
+// How the speed of a motion changes. In begins gently, Out ends gently, InOut does both.
 enum class Ease {
   Linear,
   InSine,
@@ -40,7 +40,7 @@ ENGINE_NAMES(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQua
              InOutCubic, InQuart, OutQuart, InOutQuart, InQuint, OutQuint, InOutQuint, InExpo, OutExpo,
              InOutExpo, InBack, OutBack, InOutBack, Flash, InFlash, OutFlash, InOutFlash)
 
-// The share of the way at a share of the time, both from 0 to 1.
+// How far the motion is at this share of its time. 0 is the start, 1 the goal.
 float Eased(Ease ease, float share);
 
 // A curve that a designer draws: keys in the order of their times, joined smoothly by their slopes.
@@ -57,7 +57,7 @@ class Curve {
   Curve() = default;
   explicit Curve(std::vector<Key> keys) : keys(std::move(keys)) {}
 
-  // Before the first key and behind the last it stays as there; a curve without keys is 0.
+  // Constant before the first and after the last key; 0 without keys.
   float At(float time) const;
   float Duration() const { return keys.empty() ? 0 : keys.back().time; }
   const std::vector<Key>& Keys() const { return keys; }

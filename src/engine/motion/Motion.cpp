@@ -14,11 +14,11 @@ namespace Engine {
 
 struct Motion::State {
   struct Step {
-    double start = 0;  // since the motion's beginning
+    double start = 0;  // since the round's beginning
     double seconds = 0;
     Change change;
     Pace pace;
-    bool hasValue = false;  // it has read the value from which it starts
+    bool hasValue = false;  // the step has read its start value
     bool done = false;      // in this round
   };
 
@@ -59,7 +59,7 @@ void Motion::State::Advance(double elapsed) {
     ++round;
     if (rounds != kEndless && round >= rounds) return End(true);
     for (Step& step : steps) step.done = false;
-    if (length <= 0) return;  // endless and without length: one round a frame
+    if (length <= 0) return;  // a motion without length plays one round a frame
   }
 }
 
@@ -110,7 +110,7 @@ Motion& Motion::Together() {
 
 namespace {
 
-// A step that leads a value of an object from where it is to a goal.
+// For steps that change a value of an object to `to`.
 template <class Value, class Get, class Set>
 Motion::Change Towards(SceneObject& object, Value to, Get get, Set set) {
   return
@@ -280,7 +280,7 @@ void Motions::Stop(const Lifetime::Watch& owner) {
 }
 
 void Motions::Update() {
-  const std::size_t count = running.size();  // what starts meanwhile has its turn in the next frame
+  const std::size_t count = running.size();  // motions that start in this loop first move in the next frame
   for (std::size_t i = 0; i < count; ++i) {
     Motion::State& state = *running[i];
     if (!state.owner.Alive()) {

@@ -24,10 +24,10 @@ class Graphic;
 //       .Pause(0.5f)
 //       .Call([this] { ShowReward(); });
 //
-// It belongs to its owner: StopMotions(owner) ends it without completing it, and it ends silently with the
-// owner. While objects are inactive it goes on; what it moves may be destroyed meanwhile. A step reads the
-// value from which it starts when it begins. Motions don't stop each other: the newest has the last word in a
-// frame.
+// A motion stops where it is, without WhenDone, when its owner is destroyed or StopMotions(owner) is called.
+// It goes on while objects are inactive, and the objects that it moves may be destroyed. A step reads its
+// start value when it begins. Motions don't stop each other: if two change the same value, the newer one wins
+// in each frame.
 class Motion {
  public:
   // The next step begins together with the one before instead of after it.
@@ -40,9 +40,9 @@ class Motion {
   Motion& Scale(SceneObject& object, float to, float seconds);
   Motion& Scale(SceneObject& object, Vector3 to, float seconds);
   Motion& Rotate(SceneObject& object, float toDegrees,
-                 float seconds);  // about the view axis, the shortest way
+                 float seconds);  // about the z axis, the shortest way
   Motion& Turn(SceneObject& object, Vector3 byDegrees,
-               float seconds);  // as far as it says, also several turns
+               float seconds);  // by these angles, even by several full turns
   Motion& Fade(CanvasGroup& group, float to, float seconds);
   Motion& Fade(Graphic& graphic, float to, float seconds);
   Motion& Tint(Graphic& graphic, Color to, float seconds);
@@ -57,31 +57,32 @@ class Motion {
       std::invoke(set, *found, Lerp(from, to, share));
     });
   }
-  // A number on its way, told to the function.
+  // Calls `tell` in each frame with the current number.
   Motion& Number(float from, float to, float seconds, std::function<void(float)> tell);
 
   Motion& Pause(float seconds);
   Motion& Call(std::function<void()> callback);
 
-  // For the last step: its ease or curve; none stated: quadratic out.
+  // The ease or curve of the last step. The default is Ease::OutQuad.
   Motion& With(Pace pace);
 
   // For the whole motion.
-  Motion& InRealTime();  // also while the time scale is 0
+  Motion& InRealTime();  // ignores the time scale
   Motion& Delay(float seconds);
   static constexpr int kEndless = -1;
-  Motion& Repeat(int times);              // plays it so often, each time from where it first started
-  Motion& RepeatThereAndBack(int times);  // every second time backwards
+  Motion& Repeat(int times);              // `times` rounds in all, each from the same start values
+  Motion& RepeatThereAndBack(int times);  // every second round plays backwards
   Motion& WhenDone(std::function<void()> callback);
 
-  void Stop();      // where it is; what waits for it goes on
-  void Complete();  // jumps to the end, with all calls on the way
+  void Stop();      // ends it where it is; tasks that await it go on
+  void Complete();  // jumps to the end, with all calls on the way; stops an endless motion
   bool IsRunning() const;
 
   class Awaiter;
   Awaiter operator co_await() const;
 
-  // Called with the share of the way, and whether the step begins just now.
+  // `share` is how far the value is: 0 at the start, 1 at the goal. `begins` is true at the first call, but
+  // not in later rounds.
   using Change = std::function<void(float share, bool begins)>;
   Motion& Step(float seconds, Change change);
 
@@ -116,7 +117,7 @@ class Motions {
  public:
   Motion Start(Lifetime::Watch owner);
   void Stop(const Lifetime::Watch& owner);
-  // A step of each frame.
+  // Called once a frame.
   void Update();
 
  private:
@@ -134,7 +135,7 @@ void StopMotions(const Owner& owner) {
   StopMotions(owner.lifetime.GetWatch());
 }
 
-// Calls later, unless the owner is gone by then or its motions were stopped.
+// Calls the function later, unless its owner is destroyed or its motions are stopped before.
 template <class Owner>
 Motion After(const Owner& owner, float seconds, std::function<void()> callback) {
   return Animate(owner).Pause(seconds).Call(std::move(callback));

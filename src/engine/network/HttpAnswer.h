@@ -10,7 +10,7 @@ namespace Engine {
 
 enum class HttpFailure {
   None,
-  Status,      // the server answered, with 400 or above; for a download, with anything but success
+  Status,      // status 400 or above; for downloads, 300 or above
   Connection,  // no server, or the connection broke
   TimedOut,
   Aborted,
@@ -20,14 +20,14 @@ enum class HttpFailure {
 // How a request ended.
 struct HttpAnswer {
   HttpFailure failure = HttpFailure::None;
-  std::string error;  // what failed, for people; empty on success
+  std::string error;  // describes what failed; empty on success
   int status = 0;     // 0: no answer came
   HttpFields headers;
   std::string body;  // empty for downloads
 
   bool IsSuccess() const { return failure == HttpFailure::None; }
 
-  // The header's value, whatever the case of its name.
+  // Null if there is no such header. The case of `name` doesn't matter.
   const std::string* FindHeader(std::string_view name) const;
 };
 

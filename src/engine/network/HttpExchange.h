@@ -17,7 +17,7 @@
 
 namespace Engine {
 
-// One request and the answer that it gathers: how libcurl sees it. Network moves it on.
+// One request and its answer, in the form that libcurl needs. Network runs it.
 class HttpExchange {
  public:
   HttpExchange(const HttpRequest& request, HttpHandler handler);
@@ -25,8 +25,8 @@ class HttpExchange {
   HttpExchange(const HttpExchange&) = delete;
   HttpExchange& operator=(const HttpExchange&) = delete;
 
-  // At most one of these, before the start. None is a plain GET. What is posted goes out once: whoever wants
-  // something done twice has to ask twice.
+  // Call at most one of these, before the start. Without a post, the request is a GET. A post isn't repeated
+  // if its answer is lost: the server might do the same thing twice.
   void Post(const std::string& body, const std::string& contentType);
   void PostParts(const std::vector<HttpPart>& parts);
   void SaveTo(const std::filesystem::path& file, const std::filesystem::path& partialFile);
@@ -39,7 +39,7 @@ class HttpExchange {
   bool WritesTo(const std::filesystem::path& file) const { return partial == file; }
 
   void AskToAbort() { abortAsked = true; }
-  // Asked for, and not yet what the answer says.
+  // Whether AskToAbort was called, and FinishAborted not yet.
   bool WaitsToAbort() const { return abortAsked && answer.failure != HttpFailure::Aborted; }
 
   // Calls the handler; its error is logged.
@@ -72,23 +72,23 @@ class HttpExchange {
   bool finished = false;
   bool abortAsked = false;
 
-  std::size_t taken = 0;  // bytes of headers and body
-  std::optional<long> postedBefore;  // bytes of headers, when libcurl last wanted to post
+  std::size_t taken = 0;             // received bytes of headers and body
+  std::optional<long> postedBefore;  // bytes of headers sent until the last call of MayPost
   std::size_t takenBefore = 0;
   bool wouldPostAgain = false;
   std::size_t mostTaken;
-  std::size_t moved = 0;  // bytes in both directions, when there last were new ones
+  std::size_t moved = 0;  // bytes in both directions, at lastMove
   std::chrono::steady_clock::time_point lastMove = std::chrono::steady_clock::now();
   double silenceLimit;
 
   std::filesystem::path target;   // of a download
-  std::filesystem::path partial;  // takes the body until all is there
+  std::filesystem::path partial;  // holds the body until it is complete
   std::unique_ptr<std::FILE, Cleanup> file;
 
   std::array<char, CURL_ERROR_SIZE> errorText{};
   std::unique_ptr<curl_slist, Cleanup> headers;
   std::unique_ptr<curl_mime, Cleanup> parts;
-  std::unique_ptr<CURL, Cleanup> easy;  // the last, since it uses the others to its end
+  std::unique_ptr<CURL, Cleanup> easy;  // declared last: it must be destroyed before the members above
 };
 
 }  // namespace Engine

@@ -9,7 +9,7 @@ namespace Engine {
 // Headers or form fields, in the order in which they are sent.
 using HttpFields = std::vector<std::pair<std::string, std::string>>;
 
-// What all kinds of requests have in common. Limits are real seconds; 0 is none.
+// What all requests have in common. Limits are real seconds; 0 means no limit, but 300 for `connectLimit`.
 struct HttpRequest {
   std::string url;
   HttpFields headers = {};

@@ -7,21 +7,21 @@ namespace Engine {
 
 class HttpExchange;
 
-// The hold that a caller has on a request under way. It may be copied, dropped, and kept for longer than the
-// request.
+// Watches or aborts a request that is under way. It may be copied, destroyed early, or kept for longer than
+// the request.
 class HttpTransfer {
  public:
   HttpTransfer() = default;
   explicit HttpTransfer(std::weak_ptr<HttpExchange> exchange) : exchange(std::move(exchange)) {}
 
-  // False as soon as the answer was delivered.
+  // Stays true until DeliverAnswers, which calls the handler, has ended.
   bool IsUnderWay() const { return !exchange.expired(); }
 
-  // Of the answer's body, 0 to 1. It stays 0 while the server tells no length, and is 1 after the end.
+  // The share of the answer's body that has arrived; 0 while its length is unknown, 1 after the end.
   double Progress() const;
   std::int64_t BytesReceived() const;  // 0 after the end
 
-  // The request still gets its one answer, in a later frame: that it was aborted.
+  // The request's handler is still called once, in a later frame, with HttpFailure::Aborted.
   void Abort();
 
  private:

@@ -46,7 +46,8 @@ HttpTransfer Network::PostMultipart(const HttpRequest& request, const std::vecto
 
 HttpTransfer Network::Download(const HttpRequest& request, const std::filesystem::path& file,
                                HttpHandler handler) {
-  // Mostly "<file>.part", so that what a killed run left behind is written over.
+  // "<file>.part" overwrites what is left of a killed run. If another download of the same file is under way,
+  // the name gets longer.
   std::filesystem::path partial = file;
   do {
     partial += ".part";
@@ -95,7 +96,7 @@ void Network::DeliverAnswers() {
   std::erase_if(exchanges, isFinished);
 
   for (const auto& exchange : finished) {
-    // A handler before this one may have aborted it: then that is its answer, next time.
+    // Another request's handler may have aborted this one just now. Then it ends in the next frame.
     if (exchange->WaitsToAbort()) {
       exchanges.push_back(exchange);
     } else {
@@ -109,7 +110,7 @@ void Network::TakeResults() {
   while (const CURLMsg* message = curl_multi_info_read(multi, &left)) {
     if (message->msg != CURLMSG_DONE) continue;
     CURL* const easy = message->easy_handle;
-    const CURLcode result = message->data.result;  // gone with the handle
+    const CURLcode result = message->data.result;  // `message` is invalid once the handle is removed
     const auto exchange = std::find_if(exchanges.begin(), exchanges.end(),
                                        [easy](const auto& exchange) { return exchange->Easy() == easy; });
     curl_multi_remove_handle(multi, easy);

@@ -13,8 +13,9 @@ namespace Engine {
 
 class HttpExchange;
 
-// Talks to servers over http and https. Any number of requests may be under way; each gets exactly one
-// answer, whatever happens, in a later frame on the main thread. A handler that is kept names its owner:
+// Talks to servers over http and https. Any number of requests may be under way. Each handler is called once,
+// even if the request fails, in a later frame on the main thread. With Bound, it does nothing once its owner
+// is destroyed:
 //
 //   The<Network>().Get({.url = address, .timeLimit = 5},
 //                      Bound(*this, [this](const HttpAnswer& answer) { Show(answer.body); }));
@@ -25,17 +26,17 @@ class Network {
   Network(const Network&) = delete;
   Network& operator=(const Network&) = delete;
 
-  // Where addresses that begin with "/" lead, as "http://127.0.0.1:8080". Without one they get the answer of
-  // a device without a connection. In a simulated run such requests also say what time it is.
+  // The server, such as "http://127.0.0.1:8080", for requests whose address begins with "/". Without it, they
+  // fail as if the device were offline. With a simulated clock, they also tell the server the time.
   void SetHomeServer(std::string address, bool isShared = true) {
     homeServer = std::move(address);
     isHomeServerShared = isShared;
   }
   const std::string& HomeServer() const { return homeServer; }
-  // Whether others can meet him there.
+  // Whether other players can use it, too.
   bool IsHomeServerShared() const { return isHomeServerShared; }
 
-  // How many times as long as they say requests wait from now on. Tests run on machines with other work.
+  // Multiplies the time limits of later requests, for tests on a busy machine.
   void SetPatience(double newPatience) { patience = newPatience; }
 
   HttpTransfer Get(const HttpRequest& request, HttpHandler handler);
@@ -45,7 +46,7 @@ class Network {
   HttpTransfer PostMultipart(const HttpRequest& request, const std::vector<HttpPart>& parts,
                              HttpHandler handler);
 
-  // Writes the answer's body to the file. What was there before stays until all has arrived.
+  // Writes the answer's body to the file. An older file stays there until the download is complete.
   HttpTransfer Download(const HttpRequest& request, const std::filesystem::path& file, HttpHandler handler);
 
   // Once a frame: moves all requests on without waiting, and calls the handlers of those that have ended.
@@ -53,7 +54,8 @@ class Network {
 
   // Whether an answer is still to come.
   bool HasWork() const { return !exchanges.empty(); }
-  // Sleeps until DeliverAnswers has something to do, at most so long.
+  // Sleeps until DeliverAnswers has something to do, or this time has passed. Without requests, returns at
+  // once.
   void WaitForWork(int milliseconds);
 
  private:
@@ -64,8 +66,8 @@ class Network {
   std::string homeServer;
   bool isHomeServerShared = true;
   double patience = 1;
-  void* multi = nullptr;  // libcurl's handle for them all, made for the first request
-  std::vector<std::shared_ptr<HttpExchange>> exchanges;  // in the order of their start
+  void* multi = nullptr;  // libcurl's handle for all requests, made for the first one
+  std::vector<std::shared_ptr<HttpExchange>> exchanges;
 };
 
 }  // namespace Engine

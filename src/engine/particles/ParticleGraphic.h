@@ -5,8 +5,7 @@
 
 namespace Engine {
 
-// Particles on a canvas, around the pivot of the object's rectangle, which doesn't cut them. Presses go
-// through.
+// Particles on a canvas. They start around the pivot of the object's rectangle and may fly beyond its edges.
 class ParticleGraphic final : public Graphic, public ParticleSystem {
  public:
   SceneObject& Object() const override { return Graphic::Object(); }

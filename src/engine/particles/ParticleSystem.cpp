@@ -13,7 +13,7 @@
 namespace Engine {
 namespace {
 
-// Particles have a source of their own: what is only looked at must not change the chances of the game.
+// Particles have random numbers of their own, since what is drawn must not change the chances of the game.
 struct ParticleChances {
   Random random{1};
 };
@@ -22,7 +22,7 @@ float Any(const NumberRange& range) {
   return The<ParticleChances>().random.Decimal(range.from, range.to);
 }
 
-// From values that are spread evenly between 0 and 1.
+// The value at `share`, with `values` spread evenly from 0 to 1.
 template <class Value>
 Value At(const std::vector<Value>& values, float share, Value otherwise) {
   if (values.empty()) return otherwise;
@@ -36,7 +36,7 @@ Vector2 Towards(float degrees) {
   return {std::cos(ToRadians(degrees)), std::sin(ToRadians(degrees))};
 }
 
-// Stops and answers true as soon as the call does.
+// Calls `call` for the particle systems on the object and below it, until it returns true.
 template <class Call>
 bool ForSystems(const SceneObject& object, Call call) {
   for (const auto& component : object.Components()) {
@@ -160,7 +160,7 @@ ParticleSystem::Particle ParticleSystem::Throw() const {
   Vector2 way = Towards(90 + Any({-settings.spread, settings.spread}));
   if (settings.shape == Point || settings.shape == Circle) {
     way = Towards(Any({0, 360}));
-    // The root spreads them evenly over the disc.
+    // Without the square root, particles would crowd at the centre.
     if (settings.shape == Circle) position = way * extent.x * std::sqrt(Any({0, 1}));
   } else if (settings.shape != Cone) {
     position = {Any({-extent.x / 2, extent.x / 2}), 0};

@@ -11,8 +11,8 @@ namespace Engine {
 class Painter;
 class SceneObject;
 
-// Sparks, smoke, coins: what ParticleView and ParticleGraphic have in common. Scripts and documents can refer
-// to either as a ParticleSystem.
+// Particles such as sparks, smoke or coins. A Ref<ParticleSystem> can point at a ParticleView or a
+// ParticleGraphic.
 class ParticleSystem {
  public:
   virtual ~ParticleSystem() = default;
@@ -20,19 +20,18 @@ class ParticleSystem {
 
   ParticleSettings settings;  // may change at any time
 
-  // Each of these also reaches the systems on the objects below. Play starts from the beginning; what still
-  // flies goes on. After Stop no new particles come.
+  // These functions reach all particle systems on the object and below it. Play starts from the beginning,
+  // but keeps the particles that still fly. After Stop no new ones are made.
   void Play();
   void Stop();
   void Clear();
-  // Whether particles fly or will come.
+  // Whether any of them has particles, or will make some.
   bool IsAlive() const;
 
-  // Without the systems below.
+  // Plays only this system.
   void PlayAlone();
 
   std::size_t Count() const { return particles.size(); }
-  // What happens in every frame.
   void Advance(float seconds);
 
  protected:
@@ -51,22 +50,23 @@ class ParticleSystem {
     float size = 1;
     float turn = 0;
     float spin = 0;
-    int sprite = 0;  // its number in the settings
+    int sprite = 0;  // index in settings.sprites
   };
 
   void Move(float seconds);
   void MakeNew(float seconds);
-  // What comes between two moments of a round.
+  // `from` and `to` are times of a round.
   void MakeBetween(float from, float to);
-  // Scattered over a way that starts where they would all come from.
+  // Makes particles, each moved by a random part of `way`.
   void Make(int count, Vector2 way);
   Particle Throw() const;
 
   std::vector<Particle> particles;
   bool isPlaying = false;
-  float time = 0;  // in the round; before the first one less than 0
-  float due = 0;   // of the next particle, the share that has come together
-  // Where the object was in the frame before, and the way back there: what flies fast leaves no gaps.
+  float time = 0;  // in the current round; negative during the delay
+  float due = 0;   // the fraction of the next particle that is due already
+  // With `inWorld`, where the object was in the last frame, and the way back there. Particles of `rate` are
+  // spread over this way, so that a fast object leaves no gaps.
   std::optional<Vector2> lastPlace;
   Vector2 wayBack;
 };

@@ -55,7 +55,7 @@ std::shared_ptr<const Atlas> Atlas::Make(const Json& description, const std::fil
 
   std::vector<std::shared_ptr<const Texture>> pages;
   for (const std::filesystem::path page : record.pages) {
-    // The description may come from outside, and must not lead anywhere else.
+    // A description from outside must not lead to other folders.
     pages.push_back(Texture::FromFileWhenDrawn((file.parent_path() / page.filename()).string()));
   }
 

@@ -14,17 +14,17 @@ namespace Engine {
 // The sprites that the build packed together at one scale: "pictures/NAME@x3.json" of the assets.
 class Atlas {
  public:
-  // At the scale asked for, or the nearest that was built, a larger one first. None if there is no such
-  // atlas.
+  // Reads the atlas in this scale, else in the next larger, else in the next smaller one. Null if there is
+  // none.
   static std::shared_ptr<const Atlas> Read(std::string_view name, int scale);
-  // From what such a file says, wherever it stands; the pages stand beside it.
+  // Makes an atlas from the content of its file, which need not be an asset. The pages lie beside it.
   static std::shared_ptr<const Atlas> Make(const Json& description, const std::filesystem::path& file);
 
   const Sprite* Find(std::string_view address) const;
   const std::vector<Sprite>& Sprites() const { return sprites; }
 
  private:
-  std::vector<Sprite> sprites;  // by address
+  std::vector<Sprite> sprites;  // sorted by address
 };
 
 }  // namespace Engine

@@ -31,7 +31,7 @@ Start ReadStart(std::string_view bytes, const std::filesystem::path& file) {
   return start;
 }
 
-// Unpacks as much as is asked for, so that a large page needs no second place in memory.
+// Unpacks only what is asked for: the pixels of a large page are never in memory twice.
 class Unpacker {
  public:
   explicit Unpacker(std::string_view packed) : packed{packed.data(), packed.size(), 0} {}
@@ -51,7 +51,7 @@ class Unpacker {
 };
 
 void ReadColors(Unpacker& from, std::uint32_t count, SDL_Surface& to) {
-  std::vector<std::uint32_t> colors(0x10000);  // as many as a damaged page can name
+  std::vector<std::uint32_t> colors(0x10000);  // one for every 16-bit number, in case the page is damaged
   if (count > colors.size()) throw std::runtime_error("has too many colours");
   from.Read(colors.data(), count * sizeof colors[0]);
   std::vector<std::uint16_t> row(to.w);

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// The pages of atlases, "NAME.pixels": workshop/assets/Picture.h describes their form. Errors name the file.
+// Reads a page of an atlas, "NAME.pixels"; workshop/assets/Picture.h has the format. Errors name the file.
 Surface ReadAtlasPage(const std::filesystem::path& file);
 // Looks only at the beginning of the file.
 Vector2 ReadAtlasPageSize(const std::filesystem::path& file);

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// An invisible rectangle in the world that takes presses. Its place in the drawing order says what covers it.
+// An invisible rectangle in the world that takes presses. Graphics that are drawn later can take them first.
 class BoxArea final : public WorldGraphic {
  public:
   // In local points.

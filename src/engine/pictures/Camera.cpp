@@ -18,7 +18,7 @@ Camera::Camera() {
 }
 
 Camera::~Camera() {
-  // The last ones may end after the world did.
+  // At the program's end, WorldGraphics may be gone already.
   if (Application::Current().Has<WorldGraphics>()) The<WorldGraphics>().Leave(*this);
 }
 

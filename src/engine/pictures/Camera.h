@@ -12,16 +12,16 @@ class Camera final : public Component {
   Camera();
   ~Camera() override;
 
-  // The one that draws first; none if no camera is active.
+  // The active camera that draws first; empty if no camera is active.
   static Ref<Camera> Main();
 
-  // Half the height of what it shows, in units of the world.
+  // Half the height of what the camera shows, in units of the world.
   float OrthographicSize() const { return orthographicSize; }
   void SetOrthographicSize(float size) { orthographicSize = size; }
-  // Lower ones draw first.
+  // Cameras with a lower order draw first.
   int Order() const { return order; }
   void SetOrder(int newOrder) { order = newOrder; }
-  // Covers what was drawn before; a clear one leaves it.
+  // Covers what was drawn before, unless the colour is transparent.
   Color ClearColor() const { return clearColor; }
   void SetClearColor(Color color) { clearColor = color; }
 

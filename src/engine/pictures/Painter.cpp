@@ -15,7 +15,7 @@ SDL_Color ToBytes(Color color) {
   return {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
 }
 
-// The renderer counts in shares of the texture.
+// SDL wants places in a texture as shares of its size, not in pixels.
 SDL_FPoint ToShare(Vector2 source, const Texture* texture) {
   if (!texture) return {};
   return {source.x / static_cast<float>(texture->Width()), source.y / static_cast<float>(texture->Height())};

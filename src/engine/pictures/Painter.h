@@ -16,15 +16,15 @@ struct Vertex {
   Color color;
 };
 
-// Draws onto the screen. Positions are local points: the placement leads from there to screen pixels, y
-// upwards. Whoever walks a tree saves the state before it goes down and restores it afterwards.
+// Draws onto the screen. Positions are local points, which the state's placement turns into screen pixels, y
+// upwards.
 class Painter {
  public:
   struct State {
     Placement placement;
     float alpha = 1;
-    Rectangle clip;       // screen pixels; nothing outside is drawn
-    bool isGrey = false;  // the locked look
+    Rectangle clip;  // screen pixels; nothing outside is drawn
+    bool isGrey = false;
   };
 
   const State& GetState() const { return state; }
@@ -35,7 +35,7 @@ class Painter {
   void Draw(const Sprite& sprite, const Rectangle& target, Color color) {
     Draw(*sprite.texture, sprite.source, target, color);
   }
-  // Three indices a triangle; without a texture, plain colours.
+  // Each three indices are a triangle. Without a texture, the colours of its vertices fill it.
   void Draw(const Texture* texture, std::span<const Vertex> vertices, std::span<const int> indices);
 
   Painter();
@@ -46,11 +46,10 @@ class Painter {
   class Output;
 
   void DrawQuad(const Texture* texture, const Rectangle& source, const Rectangle& target, Color color);
-  // With the state's alpha and greyness.
   Color Shade(Color color) const;
 
   State state;
-  std::unique_ptr<Output> output;  // none: all that is drawn goes nowhere
+  std::unique_ptr<Output> output;  // null: nothing is drawn
 };
 
 }  // namespace Engine

@@ -13,7 +13,7 @@ SDL_Rect ToWholePoints(Vector2 a, Vector2 b) {
   return {left, top, right - left, bottom - top};
 }
 
-// The pixels of the source that come to lie on a part of the target; at least one.
+// The pixels of `source` that are drawn on `part`, a part of the target; at least one.
 SDL_Rect FindPart(const Rectangle& source, const SDL_Rect& target, const SDL_Rect& part) {
   const Vector2 scale{source.Width() / static_cast<float>(target.w),
                       source.Height() / static_cast<float>(target.h)};
@@ -34,8 +34,8 @@ SDL_Vertex Middle(const SDL_Vertex& a, const SDL_Vertex& b) {
           {half(a.tex_coord.x, b.tex_coord.x), half(a.tex_coord.y, b.tex_coord.y)}};
 }
 
-// In square pixels. Without a graphics card, SDL multiplies eight times the area by places in the texture, in
-// 32 bits. Beyond them it draws nonsense, or reads outside of the texture.
+// In square pixels. Without a graphics card, SDL multiplies eight times a triangle's area by places in the
+// texture, in 32 bits. If that overflows, it draws nonsense or reads outside of the texture.
 float LargestTriangle(SDL_Texture* texture) {
   int width = 1;
   int height = 1;
@@ -47,7 +47,7 @@ float AreaOf(const SDL_FPoint& a, const SDL_FPoint& b, const SDL_FPoint& c) {
   return std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)) / 2;
 }
 
-// Cuts the triangle across its longest side until no piece is larger than that, but not endlessly.
+// Halves the triangle across its longest side until no piece is larger than `largest` or `cutsLeft` is 0.
 void AddPieces(std::vector<SDL_Vertex>& pieces, const SDL_Vertex& a, const SDL_Vertex& b, const SDL_Vertex& c,
                float largest, int cutsLeft = 10) {
   if (cutsLeft == 0 || AreaOf(a.position, b.position, c.position) <= largest) {
@@ -71,8 +71,8 @@ void AddPieces(std::vector<SDL_Vertex>& pieces, const SDL_Vertex& a, const SDL_V
 Painter::Output::Output(std::shared_ptr<Engine::Renderer> renderer, const Placement& fromScreen)
     : renderer(std::move(renderer)), fromScreen(fromScreen) {}
 
-// Without a graphics card, SDL takes a picture that is turned by a quarter for an upright one and squeezes
-// it: such a picture is tilted, by less than anybody sees.
+// Without a graphics card, SDL takes a picture that is turned by 90 degrees for an upright one and distorts
+// it. So it is tilted a little, by less than anybody sees.
 Placement Painter::Output::Place(const Placement& onScreen) const {
   constexpr float kTilt = 0.0005f;
   Placement place = fromScreen * onScreen;
@@ -135,10 +135,10 @@ void Painter::Output::DrawQuad(SDL_Texture* texture, const Rectangle& source,
 
 void Painter::Output::DrawUpright(SDL_Texture* texture, const Rectangle& source, const SDL_FRect& target,
                                   SDL_Color color) {
-  // Rounded at the edges, so that neighbours meet without a gap.
+  // Rounded to whole pixels, so that neighbours meet without a gap.
   const SDL_Rect whole = ToWholePoints({target.x, target.y}, {target.x + target.w, target.y + target.h});
   if (!texture) return renderer->AddRectangle(nullptr, {}, whole, color);
-  // SDL would cut it to the clip too, but round the few pixels of a stretched part to none.
+  // SDL would cut the picture to the clip, too, but could round the source of a small part to no pixels.
   SDL_Rect visible;
   if (!SDL_IntersectRect(&whole, &clip, &visible)) return;
   renderer->AddRectangle(texture, FindPart(source, whole, visible), visible, color);

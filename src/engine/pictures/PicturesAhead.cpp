@@ -7,8 +7,8 @@
 namespace Engine {
 namespace {
 
-// Has atlases read before anything shows them: as soon as its object is active or, on a button, as a finger
-// goes down, so that the page is there when the finger leaves.
+// Reads atlases before anything shows them: when its object becomes active or, with `whenPressed`, when a
+// finger presses its button, so that the pictures are there when the finger is lifted.
 //
 //   { "PicturesAhead": { "atlases": ["camp", "clans"], "whenPressed": true } }
 class PicturesAhead final : public Component, public PointerDownHandler {

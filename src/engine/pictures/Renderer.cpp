@@ -52,7 +52,7 @@ bool Renderer::EndFrame(bool isNeeded) {
   if (isDrawn) DrawCollected();
   std::swap(frame, shown);
   frame.Clear();
-  // Only the end is known of a frame that was drawn in parts, so the next one is drawn in any case.
+  // Of a frame that was drawn in parts, only the last part is known. So the next frame is drawn in any case.
   haveTexturesChanged = !isWhole;
   return isDrawn;
 }

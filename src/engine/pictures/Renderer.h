@@ -20,15 +20,15 @@ class Renderer {
   bool IsSoftware() const { return isSoftware; }
 
   void BeginFrame();
-  // Holds for what is added next.
+  // Applies to all that is added afterwards.
   void SetClip(const SDL_Rect& newClip) { clip = newClip; }
-  // Without indices, each three vertices are a triangle. Without a texture, plain colours.
+  // Without indices, each three vertices are a triangle. Without a texture, their colours fill it.
   void AddTriangles(SDL_Texture* texture, std::span<const SDL_Vertex> vertices, std::span<const int> indices);
   void AddRectangle(SDL_Texture* texture, const SDL_Rect& source, const SDL_Rect& target, SDL_Color color);
-  // False if the last frame was the same, and so nothing had to be drawn.
+  // Draws the frame if it has changed or `isNeeded`; false if it wasn't drawn.
   bool EndFrame(bool isNeeded);
 
-  // Whoever changes or destroys a texture says so before: what was added until then is drawn as it was.
+  // Call it before a texture is changed or destroyed: what was added until then is drawn with the old one.
   void BeforeTextureChange();
 
  private:
@@ -38,7 +38,7 @@ class Renderer {
     SDL_Rect source, target;  // of a rectangle, which has no vertices
     SDL_Color color;
     int vertexCount, indexCount;
-    int noGap;  // fills it up: strokes are compared by their bytes
+    int noGap;  // leaves no unused bytes, since strokes are compared byte by byte
   };
   struct Frame {
     std::vector<Stroke> strokes;

@@ -10,8 +10,8 @@ namespace Engine {
 
 class Painter;
 
-// The phone screen on which the game is played: always of the size that the options give, drawn into whatever
-// window there is, or into none. Pixels count from the lower left corner.
+// The phone screen on which the game is played. The options give its size; a window shows it larger or
+// smaller. Pixels count from the lower left corner.
 class Screen {
  public:
   Screen();
@@ -19,21 +19,20 @@ class Screen {
 
   int Width() const;
   int Height() const;
-  // How many pixels of the window it really takes up.
+  // The size in which the window shows this screen, in pixels of the display.
   Vector2 DrawnSize() const;
   Vector2 Size() const { return {static_cast<float>(Width()), static_cast<float>(Height())}; }
 
-  // Draws the frame: the world, then the canvases. Without a window nothing is drawn until a picture is asked
-  // for.
+  // Draws the frame: the world, then the canvases. Without a window, only Save draws.
   void Draw();
   // Writes the screen as it is now as a PNG; throws if the file can't be written.
   void Save(const std::string& file);
 
-  // What draws: "opengl" or "software" and the like, and its version as it names itself.
+  // The system that draws, such as "opengl" or "software", and its version.
   std::string GraphicsType() const;
   std::string GraphicsVersion() const;
 
-  // From the window's points, y downwards, to the screen's.
+  // Turns a point of the window, y downwards, into one of this screen.
   Vector2 FromWindow(Vector2 point) const;
 
  private:

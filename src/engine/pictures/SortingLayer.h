@@ -9,12 +9,12 @@
 
 namespace Engine {
 
-// Groups what the world draws: a whole layer comes before the next. "sorting_layers.json" of the assets lists
-// their names from back to front; what names none is on the layer "Default".
+// A group of graphics in the world: a whole layer is drawn before the next one. "sorting_layers.json" in the
+// assets lists the layers from back to front. Graphics without a layer are on "Default".
 struct SortingLayer {
-  int number = 0;  // seen from the layer "Default"
+  int number = 0;  // counted from "Default", which is 0
 
-  // Throws if there is none of that name.
+  // Throws if there is no layer of that name.
   static SortingLayer FromName(std::string_view name);
   std::string Name() const;
   auto operator<=>(const SortingLayer&) const = default;

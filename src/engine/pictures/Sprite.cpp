@@ -16,8 +16,8 @@
 namespace Engine {
 namespace {
 
-// On the narrowest phone the screen is 320 units wide and 568 high. What counts are the pixels that are
-// really drawn: larger pictures would take more memory and flicker when they move.
+// The smallest phone shows 320 by 568 units. What counts are the pixels that are really drawn: larger
+// pictures would take more memory, and flicker when they move.
 int ChooseScale() {
   const Vector2 drawn = The<Screen>().DrawnSize();
   const float fits = std::min(drawn.x / 320, drawn.y / 568);
@@ -28,9 +28,9 @@ int ChooseScale() {
 
 struct Pictures::Store {
   struct Held {
-    std::shared_ptr<const Atlas> atlas;  // none: there is no such atlas
+    std::shared_ptr<const Atlas> atlas;  // null if there is no such atlas
     double lastUse = 0;
-    double awaitedUntil = 0;  // it was read ahead, and stays until somebody can have shown it
+    double awaitedUntil = 0;  // until then an atlas that was read ahead stays, even if it is unused
   };
 
   int scale = ChooseScale();
@@ -65,7 +65,7 @@ SpriteHandle Pictures::Get(const std::string& address) {
 Task<SpriteHandle> Pictures::Load(std::string address) {
   SpriteHandle sprite = Get(address);
   Engine::ReadAhead(sprite);
-  // Without a window nothing may ever be drawn.
+  // Without a window, pixels are read only for screenshots, so the task could wait forever.
   const bool isWaitedFor = sprite && !Application::Current().GetOptions().headless;
   if (isWaitedFor && !sprite->texture->IsRead())
     co_await Until([texture = sprite->texture] { return texture->IsRead(); });

@@ -15,7 +15,7 @@ struct Sprite {
   std::string name;  // its address: the path below "pictures", as in "icons/lock"
   std::shared_ptr<const Texture> texture;
   Rectangle source;  // in the texture's pixels, y downwards
-  Vector2 size;      // in units: what it measures at its natural size
+  Vector2 size;      // the natural size, in units
   Vector2 pivot{0.5f, 0.5f};
   struct Border {
     float left = 0, bottom = 0, right = 0, top = 0;
@@ -24,30 +24,31 @@ struct Sprite {
 };
 
 // The pictures of the asset folder, in the scale that suits the screen. The first part of an address names
-// the atlas, which is there as long as somebody holds one of its sprites, and a while longer, so that what
-// opens again soon does not wait for it.
+// the atlas. An atlas stays in memory while one of its sprites is in use, and for a while after, in case it
+// is soon shown again.
 class Pictures {
  public:
   bool Exists(const std::string& address) const;
-  // None, and a warning, if there is no such picture. Its pixels are read when they are first drawn.
+  // Null if there is no such picture, which is logged. The pixels are read when it is first drawn.
   SpriteHandle Get(const std::string& address);
-  // Reads the pixels on a worker thread.
+  // Like Get, but a worker thread reads the pixels. The task ends when they are there, or at once without a
+  // window.
   Task<SpriteHandle> Load(std::string address);
 
-  // A whole atlas, before something shows it: worker threads read the pixels. Throws if there is none.
+  // Lets worker threads read a whole atlas. Throws if there is no such atlas.
   void ReadAhead(const std::string& atlas);
   // The files whose pictures were drawn, as far as they are still in memory.
   std::vector<std::string> DrawnFiles() const;
 
   int Scale() const;  // pixels a unit
-  // For all that is asked for from now on.
+  // Applies to all pictures that are asked for from now on.
   void SetScale(int scale);
   static constexpr int kSmallestScale = 2;
   static constexpr int kLargestScale = 5;
 
-  // The screen calls this in every frame.
+  // Screen::Draw calls this.
   void ReleaseUnused() { ReleaseUnused(kKeptUnused); }
-  // All that nobody holds now, also what was used a moment ago.
+  // Releases even atlases that were in use a moment ago, but none that was just read ahead.
   void ReleaseUnusedNow() { ReleaseUnused(0); }
 
   Pictures();

@@ -7,12 +7,12 @@ namespace Engine {
 class Field;
 struct Sprite;
 
-// Keeps a picture loaded as long as somebody holds it. Documents give its address.
+// A picture, which stays in memory as long as there is a handle to it. Documents give its address.
 using SpriteHandle = std::shared_ptr<const Sprite>;
 void DescribeValue(Field& field, SpriteHandle& sprite);
 
-// Reads its pixels on a worker thread, unless they are there, so that whoever draws it soon need not wait.
-// Without a window nothing may ever be drawn, and nothing is read.
+// Lets a worker thread read the pixels, so that they are there when the sprite is drawn. Does nothing without
+// a window, where it may never be drawn.
 void ReadAhead(const SpriteHandle& sprite);
 
 }  // namespace Engine

@@ -6,7 +6,8 @@
 namespace Engine {
 namespace {
 
-// Where the first border ends and the second begins. What is too small for both keeps their proportion.
+// The four ends of border, middle and border between `from` and `to`. If there is too little room, the
+// borders shrink in proportion.
 std::array<float, 4> Slice(float from, float to, float first, float second) {
   const float share = first + second > 0 ? std::min(1.0f, std::abs(to - from) / (first + second)) : 1.0f;
   const float direction = to < from ? -1.0f : 1.0f;
@@ -41,7 +42,7 @@ void DrawTiled(Painter& painter, const Sprite& sprite, const Rectangle& target, 
   const Vector2 size = sprite.size;
   for (float y = target.min.y; y < target.max.y; y += size.y) {
     for (float x = target.min.x; x < target.max.x; x += size.x) {
-      // The last ones are cut.
+      // Sprites at the right and the upper edge are cut.
       const Vector2 share{std::min(1.0f, (target.max.x - x) / size.x),
                           std::min(1.0f, (target.max.y - y) / size.y)};
       const Rectangle& whole = sprite.source;

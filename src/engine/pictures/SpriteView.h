@@ -17,7 +17,7 @@ class SpriteView final : public WorldGraphic {
 
   Mode GetMode() const { return mode; }
   void SetMode(Mode newMode) { mode = newMode; }
-  // In units. A simple one always has its natural size.
+  // In units. With Mode::Simple, always the sprite's natural size.
   Vector2 Size() const;
   void SetSize(Vector2 newSize) { size = newSize; }
 
@@ -25,7 +25,7 @@ class SpriteView final : public WorldGraphic {
   void Describe(Fields& field) override;
 
  private:
-  // Not before: its parents' start hooks hide much of what a template shows.
+  // Until OnStart, ReadShown does nothing: a parent's OnStart may hide this object first.
   void OnStart() override { ReadAhead(sprite); }
   void OnEnabled() override { ReadShown(); }
   void ReadShown() const;

@@ -15,7 +15,7 @@
 namespace Engine {
 namespace {
 
-// Four times the largest atlas of the game.
+// More than two atlas pages of the largest size, 4096 x 4096.
 constexpr std::uint64_t kMostPixels = 6144 * 6144;
 
 [[noreturn]] void Throw(const std::filesystem::path& file, const std::string& problem) {
@@ -35,7 +35,7 @@ Surface MakeSurface(int width, int height) {
 }
 
 Surface ReadPng(const std::filesystem::path& file) {
-  ReadPngSize(file);  // throws for what is no PNG, or too large
+  ReadPngSize(file);  // throws if the file is no PNG, or too large
   Surface read(IMG_LoadTyped_RW(SDL_RWFromFile(file.c_str(), "rb"), 1, "PNG"));
   if (!read) Throw(file, std::string("can't be read as a picture: ") + SDL_GetError());
   if (read->format->format == SDL_PIXELFORMAT_RGBA32) return read;
@@ -45,7 +45,8 @@ Surface ReadPng(const std::filesystem::path& file) {
 }
 
 Vector2 ReadPngSize(const std::filesystem::path& file) {
-  // The signature, then the first chunk: its length, its name, and the size in big-endian numbers.
+  // A PNG begins with its signature, a chunk's length and name, and the picture's width and height,
+  // big-endian.
   std::array<char, 24> start{};
   std::ifstream stream(file, std::ios::binary);
   if (!stream) Throw(file, "there is no such file");

@@ -65,17 +65,17 @@ class Copy {
 }  // namespace
 
 struct Texture::Content {
-  std::string file;             // from which the pixels are still to be read
+  std::string file;             // to read the pixels from again; empty if there is none
   std::future<Surface> coming;  // from the worker thread
   Surface pixels;
   Copy colored;
   Surface greyPixels;
   Copy grey;
 
-  // Waits if it must.
+  // Reads the pixels, or waits for the worker thread that does.
   SDL_Surface& Pixels(int width, int height) {
     if (pixels) return *pixels;
-    // A broken file was found too late to tell whoever asked for it: it stays invisible.
+    // A broken file is found too late to throw an error: the texture stays invisible.
     Guarded("Pictures", [&] { pixels = coming.valid() ? coming.get() : ReadPicture(file); });
     if (!pixels) pixels = MakeSurface(width, height);
     return *pixels;

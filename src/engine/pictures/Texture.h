@@ -13,14 +13,13 @@ namespace Engine {
 
 class Renderer;
 
-// Pixels that can be drawn: rows from the top, 4 bytes a pixel (red, green, blue, straight alpha). Without a
-// display they are kept all the same, and drawn when a screenshot is asked for.
+// Pixels that can be drawn: rows from the top, 4 bytes a pixel (red, green, blue, straight alpha).
 class Texture {
  public:
   Texture(int width, int height);                                    // transparent
   static std::shared_ptr<Texture> FromPng(const std::string& path);  // throws with the file's name
-  // From a PNG or the page of an atlas. Knows its size now; the pixels are read when it is first drawn, or on
-  // a worker thread from ReadAhead on.
+  // Reads the size of a PNG or an atlas page now, the pixels when the texture is first drawn, or on a worker
+  // thread after ReadAhead.
   static std::shared_ptr<Texture> FromFileWhenDrawn(const std::string& path);
   ~Texture();
   Texture(const Texture&) = delete;
@@ -32,9 +31,9 @@ class Texture {
 
   void ReadAhead() const;
   bool IsRead() const;
-  // The file of what a window shows; empty unless it was drawn, and read from a file.
+  // The texture's file; empty if there is none, or if no renderer has a copy.
   std::string DrawnFile() const;
-  // Frees the pixels that came from a file; they are read again when it is drawn again.
+  // Frees the pixels if FromFileWhenDrawn made the texture. They are read again when it is drawn again.
   void Forget() const;
 
  private:
@@ -42,7 +41,7 @@ class Texture {
   struct Content;
 
   Texture(int width, int height, std::unique_ptr<Content> content);
-  // What this renderer draws, in colour or in grey; made when it is first asked for.
+  // This renderer's copy, in colour or in grey, made when it is first asked for.
   SDL_Texture* For(const std::shared_ptr<Renderer>& renderer, bool grey) const;
 
   int width;

@@ -10,7 +10,7 @@ WorldGraphic::WorldGraphic() {
 }
 
 WorldGraphic::~WorldGraphic() {
-  // The last ones may end after the world did.
+  // At the program's end, WorldGraphics may be gone already.
   if (Application::Current().Has<WorldGraphics>()) The<WorldGraphics>().Leave(*this);
 }
 

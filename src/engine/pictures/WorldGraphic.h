@@ -9,9 +9,9 @@ namespace Engine {
 
 class Painter;
 
-// What cameras show: a component that draws in the world, at its object's place. It is drawn in the order of
-// the sorting layers, on a layer by the sorting order, among equals the nearer one (with the smaller z) and
-// then the later one in the tree over the others.
+// A component that cameras show in the world, at its object's place. Graphics are drawn in the order of their
+// sorting layers, then of their sorting orders. If both are equal, the one with the smaller z is in front,
+// then the later one in the tree.
 class WorldGraphic : public Component {
  public:
   WorldGraphic();
@@ -27,9 +27,9 @@ class WorldGraphic : public Component {
   int SortingOrder() const { return sortingOrder; }
   void SetSortingOrder(int order) { sortingOrder = order; }
 
-  // In local points. The painter's state may be left changed.
+  // Draws in local points, and need not restore the painter's state.
   virtual void Draw(Painter& painter) = 0;
-  // Whether a press there ends here; most graphics let all presses through.
+  // Whether it takes a press at this point. Most graphics let all presses through.
   virtual bool IsHit(Vector2 localPoint) const { return false; }
 
   void Describe(Fields& field) override;

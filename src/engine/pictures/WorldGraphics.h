@@ -11,7 +11,7 @@ namespace Engine {
 class Camera;
 class Painter;
 
-// Everything that cameras show, from back to front.
+// Everything that cameras show.
 class WorldGraphics {
  public:
   void Draw(Painter& painter);
@@ -39,7 +39,7 @@ class WorldGraphics {
 
   std::vector<WorldGraphic*> graphics;
   std::vector<Camera*> cameras;
-  // Made anew for each use, from back to front.
+  // ListVisible fills both lists before each use, from back to front.
   std::vector<Visible> visible;
   std::vector<Camera*> visibleCameras;
 };

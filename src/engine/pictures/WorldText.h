@@ -9,15 +9,15 @@
 
 namespace Engine {
 
-// A short text in the world, as the number that rises from a hit. The alignment says which of its points
-// stands at the object's place. Made for pools: a new text takes the memory of the one before.
+// A short text in the world, such as the number that rises from a hit. Its alignment says which point of the
+// text is at the object's place. A new text uses the memory of the old one, which suits pools.
 class WorldText final : public WorldGraphic {
  public:
   const std::string& GetText() const { return text; }
   void SetText(std::string_view newText);
   const TextStyle& Style() const { return style; }
   void SetStyle(const TextStyle& newStyle);
-  // Outline and shadow; the colour is the graphic's.
+  // Outline and shadow. The colour comes from SetColor.
   const TextLook& Look() const { return look; }
   void SetLook(const TextLook& newLook) { look = newLook; }
   float Width();  // in local points
