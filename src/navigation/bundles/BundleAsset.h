@@ -14,7 +14,7 @@ struct TextAsset {
   std::string text;
 };
 
-// One thing out of a bundle, or nothing. It stays as long as somebody holds it.
+// Empty if there is no such asset.
 using BundleAsset = std::variant<std::monostate, Engine::SpriteHandle, std::shared_ptr<const TextAsset>>;
 
 enum class AssetType { Any, Sprite, Text };
@@ -27,7 +27,7 @@ inline constexpr AssetType kAssetTypeOf<Engine::Sprite> = AssetType::Sprite;
 template <>
 inline constexpr AssetType kAssetTypeOf<TextAsset> = AssetType::Text;
 
-// None for anything else than a T.
+// Null if the asset isn't a T.
 template <class T>
 std::shared_ptr<const T> AssetAs(const BundleAsset& asset) {
   const auto* held = std::get_if<std::shared_ptr<const T>>(&asset);

@@ -12,13 +12,14 @@ class BundleConfiguration final : public Engine::SettingsObject {
  public:
   const std::vector<BundleInfoRef>& AllBundleInfo() const { return allBundleInfo; }
 
-  // Throws if there is none; of several with the same id, the last one counts.
+  // Throws if no bundle has this id. If several have it, the last one counts.
   BundleInfo& operator[](std::int32_t id) const;
   BundleInfoRef TryGetBundle(std::int32_t id) const;
-  // The first with the name, in whatever case.
+  // The first bundle with this name, ignoring case.
   BundleInfoRef TryGetBundle(const std::string& name) const;
 
-  // {"data": [records]}: a known id replaces what the entry says, a new one is added.
+  // Takes {"data": [records]}. A record replaces the bundle with its id, or is added; ids below 1 are
+  // ignored.
   void ApplyPatch(const Engine::Json& node);
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, allBundleInfo); }

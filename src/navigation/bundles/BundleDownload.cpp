@@ -16,19 +16,19 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// What this run has asked for. Pictures may still be read from there, so it outlives newer versions.
+// Cached versions that this run has used. They stay when newer ones come: their pictures may still be read.
 struct VersionsInUse {
   std::set<fs::path> folders;
 };
 
-// For all versions of what comes from an address.
+// Has a folder for each cached version of the bundle.
 fs::path CacheFolder(const BundleInfo& info) {
   return Engine::DataFolder() / "bundles" / Engine::Sha256(info.Address());
 }
 
-// Whole or not at all: the folder gets its name when all is in it. Runs on the worker thread.
+// Unpacks elsewhere first, so that `folder` never holds half a bundle. Runs on the worker thread.
 void Unpack(const fs::path& archive, const fs::path& unpacked, const fs::path& folder) {
-  if (fs::exists(folder)) return;  // somebody else was quicker
+  if (fs::exists(folder)) return;  // another download has unpacked it already
   Engine::CreateFolder(unpacked);
   Engine::ZipArchive::OpenFile(archive).Unpack(unpacked);
   Engine::CreateFolder(folder.parent_path());

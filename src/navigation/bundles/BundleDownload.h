@@ -12,10 +12,9 @@
 
 namespace Quenvale::Bundler {
 
-// Brings one bundle in: out of the cache in the data folder, or, if that has another version or none, from
-// its address and into the cache. One that comes with the program is another version whenever it has changed.
-// A bundle travels as a zip archive of its files. Asked in every frame how far it is; when it is dropped, the
-// transfer ends.
+// Loads a bundle from the cache in the data folder. If this version isn't there, its zip archive is fetched
+// and unpacked first. The version of a packaged bundle changes with its content. Check IsDone in every frame;
+// destroying the object ends the transfer.
 class BundleDownload {
  public:
   Engine::Lifetime lifetime;
@@ -27,10 +26,10 @@ class BundleDownload {
 
   bool IsDone() const { return bundle || !error.empty(); }
   float Progress() const { return IsDone() ? 1 : static_cast<float>(transfer.Progress()); }
-  const std::string& Error() const { return error; }  // empty if all went well
+  const std::string& Error() const { return error; }  // empty unless it has failed
   const std::shared_ptr<BundleFileProxy>& Bundle() const { return bundle; }
 
-  // Every version in the cache.
+  // Deletes all cached versions of the bundle.
   static void ClearCache(const BundleInfo& info);
 
  private:
@@ -38,7 +37,7 @@ class BundleDownload {
   void Fetch(const std::string& address);
   void Store(const std::filesystem::path& archive, bool isTemporary);
   void OpenStored();
-  // Its error becomes that of the download.
+  // If `step` throws, the download has failed.
   void Try(const std::function<void()>& step);
 
   std::filesystem::path folder;  // of this version in the cache

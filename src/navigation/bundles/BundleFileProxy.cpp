@@ -35,7 +35,7 @@ std::vector<BundleAsset> ReadAtlas(const fs::path& file) {
   return sprites;
 }
 
-// A picture of its own measures a unit a pixel.
+// One pixel of the picture is one unit.
 BundleAsset ReadSprite(const fs::path& file) {
   const auto texture = Engine::Texture::FromFileWhenDrawn(file.string());
   Engine::Sprite sprite;
@@ -51,7 +51,7 @@ bool IsOfType(const fs::path& file, AssetType type) {
   return type == AssetType::Any || isSprite == (type == AssetType::Sprite);
 }
 
-// With all that is in it.
+// All assets in the file: an atlas holds several.
 std::vector<BundleAsset> Read(const fs::path& file) {
   if (BelongsToAtlas(file)) return ReadAtlas(file);
   if (IsPicture(file)) return {ReadSprite(file)};
@@ -91,7 +91,7 @@ std::vector<BundleAsset> BundleFileProxy::LoadAssetsWithSubAssets(const std::str
   std::vector<BundleAsset> assets;
   const fs::path file = FindFile(name, type);
   if (file.empty()) return assets;
-  // A broken file is as good as none; the log says which one it is.
+  // A broken file counts as a missing one, and is logged.
   Engine::Guarded("Bundle", [&] { assets = Read(file); });
   for (const BundleAsset& asset : assets) {
     if (const auto sprite = AssetAs<Engine::Sprite>(asset)) loadedPictures.push_back(sprite->texture);

@@ -11,8 +11,8 @@
 
 namespace Quenvale::Bundler {
 
-// The files of an unpacked bundle. A PNG is a sprite, everything else a text, but for the atlases as the
-// build makes them: "icons@x3.json" is one asset, and the pages beside it are none of their own.
+// An unpacked bundle. PNG files are sprites, other files are texts. An atlas such as "icons@x3.json" is one
+// asset together with its pictures.
 class BundleFileProxy final : public IBundleProxy {
  public:
   explicit BundleFileProxy(const std::filesystem::path& folder);
@@ -32,7 +32,7 @@ class BundleFileProxy final : public IBundleProxy {
   void Unload(bool unloadAllLoadedObjects) override;
 
  private:
-  std::filesystem::path FindFile(const std::string& name, AssetType type) const;  // empty for none
+  std::filesystem::path FindFile(const std::string& name, AssetType type) const;  // empty if not found
 
   std::map<std::string, std::filesystem::path> files;  // by the asset's name
   std::vector<std::weak_ptr<const Engine::Texture>> loadedPictures;

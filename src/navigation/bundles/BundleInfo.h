@@ -8,8 +8,8 @@
 
 namespace Quenvale::Bundler {
 
-// Where a bundle is found, as settings and servers describe it. Each record stands for a bundle of its own,
-// also if two say the same: it is passed on as a BundleInfoRef, never copied.
+// Where a bundle is found, as settings and servers describe it. BundlerManager recognises a bundle by its
+// BundleInfoRef: pass that on, and don't copy the record.
 class BundleInfo {
  public:
   BundleInfo() = default;
@@ -19,12 +19,12 @@ class BundleInfo {
   std::int32_t Id() const { return id; }
   const std::string& Name() const { return name; }
   std::uint32_t Version() const { return version; }
-  // Packaged with the program, below "bundles" of the assets.
+  // Whether it is packaged with the program, in the folder "bundles" of the assets.
   bool IsLocal() const { return isLocal; }
   const std::string& LocalPath() const { return localPath; }
   const std::string& RemotePathIOS() const { return remotePathIOS; }
   const std::string& RemotePathAndroid() const { return remotePathAndroid; }
-  // Belongs to those that are fetched while the game starts.
+  // Whether to fetch the bundle while the game starts.
   bool IsForceCached() const { return isForceCached; }
 
   const std::string& Path() const { return isLocal && !localPath.empty() ? localPath : remotePathAndroid; }
@@ -32,7 +32,7 @@ class BundleInfo {
   // the folder of packaged bundles, and for other kinds of addresses: servers can set both.
   std::string Address() const;
 
-  // Takes over everything that a record with the same id says, also what it leaves out.
+  // Replaces this record if `patch` has the same id. What the patch leaves out gets its default value.
   void ApplyPatch(const BundleInfo& patch);
 
   void Describe(Engine::Fields& field);
@@ -50,7 +50,7 @@ class BundleInfo {
 
 using BundleInfoRef = std::shared_ptr<BundleInfo>;
 
-// In documents, the record itself.
+// Documents hold the whole record.
 void DescribeValue(Engine::Field& field, BundleInfoRef& info);
 
 }  // namespace Quenvale::Bundler

@@ -10,14 +10,13 @@ namespace Quenvale::Bundler {
 
 // How the loading of a bundle ended.
 struct BundleLoadInfo {
-  BundleProxyRef bundle;  // none after a failure
+  BundleProxyRef bundle;  // null after a failure
   BundleInfoRef info;
 
   bool Success() const { return bundle != nullptr; }
 };
 using BundleLoadCallback = std::function<void(const BundleLoadInfo&)>;
 
-// The same for an asset out of a loaded bundle.
 template <class T>
 struct AssetLoadInfo {
   std::shared_ptr<const T> asset;

@@ -6,11 +6,11 @@
 
 namespace Quenvale::Bundler {
 
-// What the bundle manager knows of a game's bundles. Each game that has some derives its own kind.
+// A game with bundles derives its own class for the BundlerManager.
 class BundleMetaConfiguration : public Engine::SettingsObject {
  public:
   virtual std::vector<BundleInfoRef> GenerateAllBundleInfoList() = 0;
-  // Those to be fetched while the game starts.
+  // The bundles to fetch while the game starts.
   virtual std::vector<BundleInfoRef> GenerateBundleInfoToCacheList() = 0;
   virtual void ApplyPatch(const Engine::Json& node) = 0;
 

@@ -8,7 +8,7 @@
 namespace Quenvale::Bundler {
 namespace {
 
-// Without a window nothing may ever be drawn.
+// Without a window, pictures may never be drawn, so nobody waits for them.
 bool AreDrawn() {
   return !Engine::Application::Current().GetOptions().headless;
 }

@@ -8,11 +8,11 @@
 
 namespace Quenvale::Bundler {
 
-// Assets on their way out of a bundle; a task awaits it. Nothing in it is done at once.
+// Assets that are being loaded; tasks can await them. Without assets, it is done at once.
 class BundleRequestProxy {
  public:
   BundleRequestProxy() = default;
-  // Begins to read their pictures.
+  // Begins to read the assets' pictures.
   explicit BundleRequestProxy(std::vector<BundleAsset> assets);
 
   bool IsDone() const;

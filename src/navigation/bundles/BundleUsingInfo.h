@@ -9,16 +9,16 @@
 
 namespace Quenvale::Bundler {
 
-// Who uses a bundle, and who still waits for it.
+// `counter` is the number of the bundle's users.
 struct BundleUsingInfo {
   BundleInfoRef bundleInfo;
-  BundleProxyRef bundle;  // none until it is loaded
+  BundleProxyRef bundle;  // null until it is loaded
   std::int32_t counter = 0;
   std::vector<BundleLoadCallback> requesters;
 
   bool Loaded() const { return bundle != nullptr; }
 
-  // Each is called once. It may ask for bundles itself.
+  // Calls each waiting callback once. A callback may load bundles itself.
   void InvokeAndClean() {
     const BundleLoadInfo answer{bundle, bundleInfo};
     for (const auto& requester : std::exchange(requesters, {})) {

@@ -40,7 +40,7 @@ Engine::Task<> BundlerManager::Prepare() {
   cachePrepared = request->IsSuccess();
   onCachePreparing = false;
   CleanCacheObservables();
-  // The last step: whoever hears of a failure may try again at once.
+  // This comes last, since a listener may try again at once after a failure.
   OnCachingStateChanged.Raise({false, cachePrepared ? "" : "Caching failed"});
 }
 
@@ -86,7 +86,7 @@ Engine::Task<> BundlerManager::LoadFor(UsingInfo user) {
   const auto loading = LoadBundleAsync(user->bundleInfo);
   co_await loading->Load();
   user->bundle = loading->ProxyBundle();
-  if (!user->Loaded()) std::erase(usingInfos, user);  // before the answers: whoever asks again starts anew
+  if (!user->Loaded()) std::erase(usingInfos, user);  // first, since a callback may load it again
   user->InvokeAndClean();
 }
 

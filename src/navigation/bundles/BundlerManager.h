@@ -20,14 +20,14 @@ namespace Quenvale::Bundler {
 
 using GameCore::BundlerEventArgs;
 
-// How far the fetching at the start is.
+// The progress of PrepareCache.
 struct CachingStatusEventArgs {
   std::int32_t ItemIndex = 0;
   float ItemProgress = 0;
 };
 
-// Loads each bundle once, however many use it, and lets it go with the last of them. Fetches the bundles that
-// the game needs from its start on. Survives all scenes.
+// Loads each bundle once for all its users, and unloads it when the last one has given it back. Also fetches
+// the bundles that the game needs from its start on. Stays when scenes change.
 class BundlerManager final : public Engine::Component, public GameCore::IBundlerManager {
  public:
   Engine::Event<const CachingStatusEventArgs&> OnCachingItemStatusChanged;
@@ -41,14 +41,14 @@ class BundlerManager final : public Engine::Component, public GameCore::IBundler
   bool CachePrepared() const { return cachePrepared; }
   std::int32_t CacheItemCount() const { return cacheItemCount; }
   void CleanCacheObservables();
-  // Drops every version of the bundle from the player's disk.
+  // Deletes all cached versions of the bundle.
   void ClearBundleCache(const BundleInfo& info);
 
-  // Counts a user of the bundle and answers when it is loaded: at once, if it is already. Every success is to
-  // be given back with UnloadBundle.
+  // Calls `onFinish` when the bundle is loaded or has failed; at once if it is loaded already. After each
+  // success, the caller has to call UnloadBundle.
   void LoadBundle(BundleInfoRef info, BundleLoadCallback onFinish);
   void UnloadBundle(const BundleProxyRef& bundle);
-  // A request that counts nobody, still to be started.
+  // The caller has to start this request, which doesn't count as a user of the bundle.
   std::shared_ptr<LoadBundleRequest> LoadBundleAsync(BundleInfoRef info);
 
   template <class T>

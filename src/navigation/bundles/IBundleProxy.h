@@ -9,9 +9,9 @@
 
 namespace Quenvale::Bundler {
 
-// A loaded bundle. Assets are asked for by their path in it or by their file's name, with or without its
-// ending and in whatever case; what is not there, or of another type, is none. An atlas is one asset, whose
-// sprites are its sub-assets.
+// A loaded bundle. An asset's `name` is its path in the bundle, or its file name with or without the
+// extension; case is ignored. Missing assets, and those of another type, come back empty. An atlas is one
+// asset, whose sprites are its sub-assets.
 class IBundleProxy {
  public:
   virtual ~IBundleProxy() = default;
@@ -26,7 +26,7 @@ class IBundleProxy {
   virtual BundleRequestProxy LoadAssetWithSubAssetsAsync(const std::string& name,
                                                          AssetType type = AssetType::Any) = 0;
 
-  // With the flag, also frees the pictures that came out of it, whoever holds them.
+  // `unloadAllLoadedObjects` also frees the pixels of the bundle's pictures until they are drawn again.
   virtual void Unload(bool unloadAllLoadedObjects) = 0;
 
   template <class T>

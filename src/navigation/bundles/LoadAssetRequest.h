@@ -10,10 +10,10 @@
 
 namespace Quenvale::Bundler {
 
-// Loads a bundle for the sake of one asset, which stays when the bundle goes. Made with std::make_shared.
+// Loads one asset, which stays when its bundle is unloaded again. Made with std::make_shared.
 class LoadAssetRequest final : public std::enable_shared_from_this<LoadAssetRequest> {
  public:
-  // The work is a routine of the behaviour.
+  // The loading stops if the object of `behaviour` is deactivated.
   LoadAssetRequest(Engine::Component& behaviour, BundleInfoRef bundleInfo, std::string assetPath,
                    AssetType assetType)
       : behaviour(behaviour),
@@ -21,10 +21,10 @@ class LoadAssetRequest final : public std::enable_shared_from_this<LoadAssetRequ
         assetPath(std::move(assetPath)),
         assetType(assetType) {}
 
-  // Starts at the first call. Tasks await what it gives.
+  // Only the first call starts the loading.
   Engine::Routine Load();
 
-  const BundleAsset& Asset() const { return asset; }  // nothing if the bundle has none of that name
+  const BundleAsset& Asset() const { return asset; }  // empty if the bundle has no such asset
   bool IsLoaded() const { return isLoaded; }
   bool IsFailed() const { return isFailed; }
 

@@ -11,7 +11,7 @@ Engine::Routine LoadBundleRequest::Load() {
   return *operation;
 }
 
-// Never ends in the frame in which it began: who asks again after a failure must not go round in circles.
+// Takes at least one frame: otherwise a caller that always tries again after a failure would never return.
 Engine::Task<> LoadBundleRequest::Download(std::shared_ptr<LoadBundleRequest> self) {
   const BundleDownload download(*self->bundleInfo);
   do {

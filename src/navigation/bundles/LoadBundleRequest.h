@@ -9,21 +9,21 @@
 
 namespace Quenvale::Bundler {
 
-// Loads one bundle for whoever made the request; nobody counts its users. Made with std::make_shared.
+// Loads one bundle for the caller alone, who has to unload it. Made with std::make_shared.
 class LoadBundleRequest final : public std::enable_shared_from_this<LoadBundleRequest> {
  public:
-  // The work is a routine of the behaviour.
+  // The loading stops if the object of `behaviour` is deactivated.
   LoadBundleRequest(Engine::Component& behaviour, BundleInfoRef bundleInfo)
       : behaviour(behaviour), bundleInfo(std::move(bundleInfo)) {}
 
-  // Starts at the first call. Tasks await what it gives.
+  // Only the first call starts the loading.
   Engine::Routine Load();
 
   float Progress() const { return progress; }
   bool IsSuccess() const { return isSuccess; }
   bool IsFailed() const { return isFailed; }
   bool IsFinished() const { return isSuccess || isFailed; }
-  const BundleProxyRef& ProxyBundle() const { return proxy; }  // none unless it succeeded
+  const BundleProxyRef& ProxyBundle() const { return proxy; }  // null unless it succeeded
 
  private:
   static Engine::Task<> Download(std::shared_ptr<LoadBundleRequest> self);

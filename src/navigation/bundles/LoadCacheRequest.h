@@ -14,17 +14,17 @@ namespace Quenvale::Bundler {
 // std::make_shared.
 class LoadCacheRequest final : public std::enable_shared_from_this<LoadCacheRequest> {
  public:
-  // The work is a routine of the behaviour.
+  // The loading stops if the object of `behaviour` is deactivated.
   LoadCacheRequest(Engine::Component& behaviour, std::vector<BundleInfoRef> infoList)
       : behaviour(behaviour), infoList(std::move(infoList)) {}
 
-  // Starts at the first call; after Dispose it gives nothing to wait for.
+  // Only the first call starts the loading. After Dispose, nothing starts.
   Engine::Routine Load();
   void Dispose();
 
   std::int32_t Count() const { return static_cast<std::int32_t>(infoList.size()); }
-  std::int32_t Current() const { return current; }           // the entry in work
-  float CurrentProgress() const { return currentProgress; }  // of that entry
+  std::int32_t Current() const { return current; }           // index of the bundle that is loading
+  float CurrentProgress() const { return currentProgress; }  // of that bundle
   bool IsSuccess() const { return isSuccess; }
   bool IsFailed() const { return isFailed; }
   bool IsFinished() const { return isSuccess || isFailed; }

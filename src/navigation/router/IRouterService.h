@@ -16,8 +16,8 @@
 
 namespace Emberfield::Services::Router {
 
-// Opens and closes the game's screens and panels, which are its routes, and loads its scenes. Where a loading
-// screen is named, it covers the game meanwhile, and is gone at the end, however that was.
+// Opens and closes the game's screens and panels, which are its routes, and loads its scenes. A loading
+// screen whose key is given covers the game until the work is done or has failed.
 class IRouterService {
  public:
   using Mode = Engine::Scenes::Mode;
@@ -25,27 +25,26 @@ class IRouterService {
   virtual ~IRouterService() = default;
 
   virtual Engine::Stream<RoutData>& OnStartLoadRout() = 0;    // as soon as a route begins to open or reappear
-  virtual CustomEditor::Models::IObservable& OnGoBack() = 0;  // after each attempt to close something
+  virtual CustomEditor::Models::IObservable& OnGoBack() = 0;  // after an attempt to close a route
   // The route that was opened or uncovered last.
   virtual Engine::Property<Engine::Ref<RoutContainer>>& CurrentRout() = 0;
   virtual Engine::ReactiveList<Engine::Ref<RoutContainer>>& CurrentRouts() = 0;  // the visible, topmost first
 
-  // Nothing happens if it is the current route.
+  // Opens a route, unless it is the current one.
   virtual void GoTo(RoutKey routKey, LoadingScreenKey loadingScreenKey = {}, bool isFirstRout = false,
                     std::vector<ArgData> routArgs = {}) = 0;
-  // Gives none if there is no such route. The error of a screen that can't be opened is thrown; the game is
-  // as before then.
+  // Null if there is no such route. With `isFirstRout`, the route replaces the whole stack. If its screen
+  // can't be opened, this throws, and the other routes stay open.
   virtual Engine::Task<Engine::Ref<RoutContainer>> GoToAsync(RoutKey routKey,
                                                              LoadingScreenKey loadingScreenKey = {},
                                                              bool isFirstRout = false,
                                                              std::vector<ArgData> routArgs = {}) = 0;
-  // Closes what is on top, whatever that is; screens that mean themselves use Close. Whether something
-  // closed: the main route never does.
+  // Closes the topmost route. False if it stays open. To close itself, a screen calls Close instead.
   virtual bool GoBack() = 0;
-  // Closes this route and no other, also below others. Nothing happens if it is not open.
+  // Closes only this route, even if others lie above it. False if it isn't open, or stays open.
   virtual bool Close(const RoutKey& routKey) = 0;
 
-  // With its start route, or another one. Whether it was loaded now.
+  // Also opens the scene's start route, or `routKey`. False if the scene doesn't exist, or is loaded already.
   virtual Engine::Task<bool> LoadScene(SceneKey sceneKey, LoadingScreenKey loadingScreenKey = {},
                                        Mode mode = Mode::Beside) = 0;
   virtual Engine::Task<bool> LoadScene(SceneKey sceneKey, RoutKey routKey,
@@ -54,21 +53,21 @@ class IRouterService {
                                      Mode mode = Mode::Beside) = 0;
   virtual Engine::Task<> UnloadScene(SceneKey sceneKey, LoadingScreenKey loadingScreenKey = {}) = 0;
 
-  // Nothing without a key, or while one is up.
+  // Does nothing without a key, or while a loading screen is shown.
   virtual Engine::Task<> ShowLoadingScreen(LoadingScreenKey screenKey) = 0;
   virtual Engine::Task<> HideLoadingScreen() = 0;
 
-  // What a route was opened with; the default if it was opened without. Throws if it is no T.
+  // `defaultData` if no open route has this argument. Throws if it isn't a T.
   template <class T>
   T GetRoutArgData(const RoutArgKey& argKey, T defaultData = {}) const;
 
-  // The back key is up to the screens: these change nothing.
+  // These two do nothing, since each screen handles the back key itself.
   bool BackPressOn() const { return false; }
   void SetBackPressState(bool) {}
 
-  // Off, no route takes input.
+  // While the state is false, no route takes input. Opening a route makes it true.
   virtual void SetUserControlState(bool state) = 0;
-  // Show or hide the routes that lie openly above the first one that covers all below it.
+  // Show or hide the routes above the topmost one with HidePrevRout.
   virtual void SetRoutsViewState(bool state) = 0;
   virtual void SetGlobalRoutsViewState(bool state) = 0;
 

@@ -18,7 +18,6 @@ class LoadedController {
     controller = Quenvale::GameCore::LoadedComponent<Controller>(asset);
     controller->Object().SetName("--- Router Controller ---");
   }
-  // Destroys all screens, or the controller with them.
   Engine::Task<> UnloadRouts(bool disposeController) {
     if (disposeController) {
       Dispose();

@@ -14,7 +14,7 @@ namespace Emberfield::Services::Router {
 // sees one picture until the game is there.
 class LoadingScreensController final : public Engine::Component {
  public:
-  // None without a record, unless the screen is there already.
+  // Null if `screenData` is null and the screen doesn't exist yet.
   Engine::Task<Engine::Ref<LoadingScreenContainer>> GetOrCreateScreen(std::string screenKey,
                                                                       const LoadingScreenData* screenData);
   Engine::Ref<LoadingScreenContainer> GetScreen(const std::string& screenKey) const;
@@ -29,7 +29,7 @@ class LoadingScreensController final : public Engine::Component {
  private:
   struct Loaded {
     Engine::Ref<LoadingScreenContainer> screen;
-    Quenvale::GameCore::CatalogObjectAsset asset;  // none for the one of the boot scene
+    Quenvale::GameCore::CatalogObjectAsset asset;  // empty for the boot scene's screen
   };
 
   void TakeOver(LoadingScreenContainer& screen);

@@ -20,7 +20,7 @@ Engine::Task<> LoadingScreensModule::Show(std::string screenKey) {
   co_await screen->Fade(1);
 }
 
-// A screen that can't be shown leaves the way free for the next one.
+// Clears `currentKey` if the screen can't be shown: otherwise none could be shown later.
 Engine::Task<Engine::Ref<LoadingScreenContainer>> LoadingScreensModule::Prepare(std::string screenKey) {
   Engine::Ref<LoadingScreenContainer> screen;
   try {

@@ -16,9 +16,7 @@ class ILoadingScreensModule {
  public:
   virtual ~ILoadingScreensModule() = default;
 
-  // Nothing without a key, or while a screen is up.
   virtual Engine::Task<> Show(std::string screenKey) = 0;
-  // Whichever is up.
   virtual Engine::Task<> Hide() = 0;
 };
 
@@ -34,8 +32,8 @@ class LoadingScreensModule final : public ILoadingScreensModule {
   Engine::Task<> Hide() override;
   void Dispose();
 
-  // Takes the screen away when the operation has ended, also with an error. It may be another one that was up
-  // already; without a key, it stays.
+  // Hides the shown loading screen after `operation`, even after an error. Without a `screenKey`, it hides
+  // nothing.
   template <class T>
   Engine::Task<T> HideAfter(Engine::Task<T> operation, std::string screenKey);
 
@@ -45,7 +43,7 @@ class LoadingScreensModule final : public ILoadingScreensModule {
   Quenvale::GameCore::CatalogObjectAsset controllerAsset;
   FindRecord findRecord;
   Engine::Ref<LoadingScreensController> controller;
-  std::string currentKey;  // of the screen that is up or on its way
+  std::string currentKey;  // of the screen that is shown or loading
 };
 
 template <class T>

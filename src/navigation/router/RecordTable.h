@@ -11,13 +11,12 @@
 
 namespace Emberfield::Services::Router {
 
-// The records of one kind by their ids. They belong to settings, which stay where they are as long as the
-// program runs.
+// Holds pointers to the settings, which stay in memory until the program ends.
 template <class Record>
 class RecordTable {
  public:
   bool IsFilled() const { return records.has_value(); }
-  // Throws if two have one id.
+  // Throws if two records have the same id.
   void Fill(const std::vector<const Record*>& all) {
     std::unordered_map<std::string, const Record*> byId;
     for (const Record* record : all) {
@@ -38,7 +37,7 @@ class RecordTable {
     return found == records->end() ? nullptr : found->second;
   }
 
-  // How messages call a record: a document of its own by its file.
+  // A record's name in messages: that of its own file, or its title if it has none.
   static const std::string& NameOf(const Record& record) {
     if constexpr (std::derived_from<Record, CustomEditor::Models::ScriptableData>) {
       return record.Engine::SettingsObject::Name();

@@ -8,17 +8,16 @@
 
 namespace Emberfield::Services::Router {
 
-// Something that a route is to know when it is opened.
 struct ArgData {
   RoutArgKey Key;
   std::any Data;
 };
 
-// Keeps what routes were opened with, as long as they are open. Every screen may read all of it: two routes
-// with the same argument share it.
+// Keeps the arguments of all open routes, for every screen to read. Two routes with the same argument share
+// its value until one of them closes.
 class RoutArgsModule {
  public:
-  // In place of what the route had before.
+  // Replaces the arguments that the route had before.
   void AddArgData(const RoutKey& routKey, const std::vector<ArgData>& routArgs);
   void RemoveArgData(const RoutKey& routKey);
   void Dispose();  // forgets all

@@ -17,7 +17,8 @@ void RoutContainer::SetVisible(bool visible) {
 
 void RoutContainer::SetActive(bool state) {
   if (state) {
-    // First the object: a view that was never active is created by this, and hides itself.
+    // Activates the object before Show(): if it was never active, this calls OnCreated, which hides the
+    // screen.
     Object().SetActive(true);
     Show();
     ResetDeactiveTime();

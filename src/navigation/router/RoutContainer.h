@@ -19,15 +19,15 @@ class RoutContainer : public Engine::Component {
  public:
   CustomEditor::Models::Subject OnBack;  // the screen was closed
 
-  // While the screen can't be seen yet, with its route's arguments at hand. At later openings its object is
-  // not active yet either.
+  // Called at each opening, before the screen is shown. The route's arguments are set. If the screen was
+  // closed before, its object is still inactive.
   virtual Engine::Task<> Init() { co_return; }
-  // When it can.
+  // Called at each opening, once the screen can be seen.
   virtual Engine::Task<> PostInit() { co_return; }
-  // Whether it agrees to be closed.
+  // Whether the screen agrees to be closed.
   virtual bool TryBack() { return true; }
 
-  const RoutData* Data() const { return data; }  // none before it is opened for the first time
+  const RoutData* Data() const { return data; }  // null before it is opened for the first time
   RoutKey Key() const { return data ? data->Key() : RoutKey(); }
   Engine::Canvas& Canvas() const { return Object().Get<Engine::Canvas>(); }
   Engine::CanvasGroup& CanvasGroup() const { return Object().Get<Engine::CanvasGroup>(); }
@@ -49,7 +49,7 @@ class RoutContainer : public Engine::Component {
   struct Opening {
     Engine::Lifetime lifetime;
   };
-  // Owns what Init subscribes: it lasts until the next opening or the view's end.
+  // The owner for subscriptions in Init: they end at the next opening, or with the screen.
   //   battle.StageChanged.Add(Disp(), [this](int stage) { ShowStage(stage); });
   const Opening& Disp() const { return *disp; }
 

@@ -13,7 +13,7 @@
 
 namespace Emberfield::Services::Router {
 
-// Tells designers what a route wants to know when it is opened.
+// Tells designers which argument a route needs when it is opened.
 class RoutArgData final : public CustomEditor::Models::Entity {};
 
 // A screen or panel that the router opens. Its template carries a RoutContainer, a canvas and a canvas group.
@@ -25,12 +25,12 @@ class RoutData : public CustomEditor::Models::ScriptableEntity {
  public:
   RoutKey Key() const { return Id(); }
   Quenvale::GameCore::CatalogObjectAsset Asset() const { return asset; }
-  bool HidePrevRout() const { return hidePrevRout; }  // whether it covers the one below
+  bool HidePrevRout() const { return hidePrevRout; }  // whether it hides the route below
   Engine::Canvas::Mode RenderMode() const { return renderMode; }
   bool OverrideSortOrder() const { return overrideSortOrder; }
   std::int32_t SortOrder() const { return sortOrder; }
-  bool StaysOnTop() const { return staysOnTop; }  // what opens later comes below it
-  bool StaysOpen() const { return staysOpen; }    // nobody can close it: the others lie above it
+  bool StaysOnTop() const { return staysOnTop; }  // routes without this flag open below it
+  bool StaysOpen() const { return staysOpen; }    // GoBack and Close don't close it
 
   void Describe(Engine::Fields& field) override;
 
@@ -48,10 +48,10 @@ class RoutData : public CustomEditor::Models::ScriptableEntity {
 class BaseRoutData final : public RoutData {};
 class AlertRoutData final : public RoutData {};
 
-// Stays open beside the others, which come and go: a bar of tabs.
+// Stays open while other routes come and go, such as a bar of tabs.
 class GlobalRoutData final : public RoutData {};
 
-// The routes of one folder below "settings/". Documents give its name.
+// All routes of one folder in "settings/". Documents only name the folder.
 class RoutGroupData final {
  public:
   const std::vector<Engine::Settings<RoutData>>& Routs() const { return routs; }

@@ -25,13 +25,13 @@ class SceneData final : public SceneRecord {
 struct RoutBufferData {
   std::int64_t checkTimer = 20;
   std::int64_t maxLifeTime = 120;
-  std::int32_t releaseCount = 2;       // at most so many go at a time
-  std::int32_t maxContainerCount = 6;  // and only while there are more than this
+  std::int32_t releaseCount = 2;       // at most this many are deleted at a time
+  std::int32_t maxContainerCount = 6;  // if there are no more than this, all are kept
 
   void Describe(Engine::Fields& field);
 };
 
-// Where routes of one kind are drawn, unless they say otherwise. For tools: the game reads each route's own.
+// Nothing uses this: the game reads the sort order of each route.
 struct RoutSortOrderData {
   explicit RoutSortOrderData(std::string routDataTypeName) : routDataTypeName(std::move(routDataTypeName)) {}
 
@@ -39,7 +39,7 @@ struct RoutSortOrderData {
   std::int32_t defaultSortOrder = 0;
 };
 
-// All that can be opened. The records stand in "settings/", and refer to templates and scenes by name:
+// All scenes, routes and loading screens. Their records are in "settings/":
 //
 //   { "RouterConfig": {
 //     "scenes": [ { "id": "...", "sceneAsset": "main", "isMain": true, "startRoutKey": "..." } ],
@@ -49,13 +49,13 @@ struct RoutSortOrderData {
 //     "loadingScreenControllerAsset": "loading/Controller", "routerControllerAsset": "RouterController" } }
 class RouterConfig final : public CustomEditor::Models::BaseConfig {
  public:
-  // None, and an error in the log, if there is no such record. The first look-up of each kind takes the
-  // records of its configuration for the whole run.
+  // These return null and log an error if there is no such record. Each function reads its records only once,
+  // even if there is another RouterConfig later.
   const SceneData* GetScene(const SceneKey& key) const;
   const RoutData* GetRout(const RoutKey& key) const;
-  const LoadingScreenData* GetLoadingScreen(const LoadingScreenKey& key) const;  // silent without a key
+  const LoadingScreenData* GetLoadingScreen(const LoadingScreenKey& key) const;  // no error for an empty key
 
-  // For messages: its file, or the id where there is no such route.
+  // The name of a route in messages: its file, or its id if there is no such route.
   static std::string RoutName(const RoutKey& key);
 
   static std::int32_t GetRoutSortOrder(const RoutData& data) {

@@ -12,17 +12,16 @@
 
 namespace Emberfield::Services::Router {
 
-// Holds the screens of all routes: makes them from their templates, keeps closed ones for the next opening,
-// and lets go of those that nobody came back to.
+// Makes the screens of all routes from their templates, keeps closed ones for the next opening, and deletes
+// those that stay closed for long.
 class RouterController final : public Engine::Component {
  public:
   void SetBufferData(const RoutBufferData& data) { routBuffer = data; }
 
   Engine::Task<Engine::Ref<RoutContainer>> GetOrCreateContainer(const RoutData& routData, int sortOrder);
   Engine::Task<> UnloadRouts() { return screens.ReleaseAll(); }
-  void Dispose() { Engine::Detach(UnloadRouts()); }  // the same without waiting
+  void Dispose() { Engine::Detach(UnloadRouts()); }  // without waiting
 
-  // Off, nothing below the blocker takes a press.
   void SetUserControlState(bool state) { lockUserControlArea->SetActive(!state); }
   Engine::Ref<Engine::Camera> UICamera();
 
@@ -36,8 +35,8 @@ class RouterController final : public Engine::Component {
   Engine::Task<Engine::Ref<RoutContainer>> CreateContainer(const RoutData& routData);
 
   Engine::Ref<Engine::SceneObject> lockUserControlArea;  // covers the screen and takes every press
-  Engine::Ref<Engine::SceneObject> routTransform;        // above the screens that are stacked
-  Engine::Ref<Engine::SceneObject> globalRoutTransform;  // above those that stay beside them
+  Engine::Ref<Engine::SceneObject> routTransform;        // parent of the screens on the stack
+  Engine::Ref<Engine::SceneObject> globalRoutTransform;  // parent of the screens of global routes
   std::string uiCameraTag = "UI Camera";
 
   ScreenCache<RoutContainer> screens;

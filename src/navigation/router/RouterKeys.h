@@ -7,8 +7,8 @@
 
 namespace Emberfield::Services::Router {
 
-// Names one record of the router's settings: its text is the record's id. The kinds of keys are types of
-// their own, so that none is taken for another.
+// The id of a record in the router's settings. Each kind of record has its own type, so that keys can't be
+// mixed up.
 template <class Record>
 class RouterKey final : public CustomEditor::Models::BaseKey {
  public:
@@ -29,10 +29,10 @@ using SceneKey = RouterKey<SceneData>;
 using LoadingScreenKey = RouterKey<LoadingScreenData>;
 using RoutArgKey = RouterKey<RoutArgData>;
 
-// What the game's code calls by name.
+// The records that the game's code uses by name.
 
 struct RoutKeys {
-  static inline const RoutKey back;  // leads nowhere
+  static inline const RoutKey back;  // empty: stands for "no route"
 
   struct Main {
     static inline const RoutKey bottomBar = "caca01deb0e441e0ab78573ef5e8f699";

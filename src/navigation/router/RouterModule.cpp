@@ -19,7 +19,7 @@ Rout RouterModule::FindOpen(const RoutKey& routKey) const {
   return found == routs.end() ? Rout() : *found;
 }
 
-// The player can't open a second route meanwhile.
+// Blocks input until the route is open, so that the player can't open a second one.
 Engine::Task<Rout> RouterModule::GoToAsync(RoutKey routKey, bool isFirstRout) {
   if (!routKey.IsValid()) co_return Rout();
   SetUserControlState(false);
@@ -58,7 +58,7 @@ Engine::Task<> RouterModule::Prepare(Rout container, const RoutData& routData) {
     container->SetActive(true);
     co_await container->PostInit();
   } catch (...) {
-    // Half open and on no stack, nothing could ever close it.
+    // Hides the half-open screen: without a place on the stack, nothing could close it later.
     const bool isOpen = std::ranges::count(routs, container) + std::ranges::count(globalRouts, container) > 0;
     if (container && !isOpen) container->SetActive(false);
     throw;
@@ -75,7 +75,7 @@ void RouterModule::Add(const Rout& container) {
   UpdateVisible(routs, CurrentRouts);
 }
 
-// Where a route comes that opens now: on top, or right below those that stay there.
+// On top of the stack, or right below the routes that stay there.
 std::ptrdiff_t RouterModule::PlaceFor(const RoutData& routData) const {
   if (routData.StaysOnTop()) return 0;
   const auto staysOnTop = [](const Rout& rout) { return rout && rout->Data()->StaysOnTop(); };
@@ -124,7 +124,7 @@ void RouterModule::ForgetRouts() {
 
 Engine::Task<> RouterModule::CheckController() {
   if (controller) co_return;
-  ForgetRouts();  // a scene that went has taken the controller along, and all screens with it
+  ForgetRouts();  // the screens of an earlier controller were destroyed with it
   co_await controller.Load(config.RouterControllerAsset());
   controller->SetBufferData(config.RoutBuffer());
 }

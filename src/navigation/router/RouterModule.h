@@ -17,26 +17,25 @@ class RouterModule {
  public:
   explicit RouterModule(const RouterConfig& config) : config(config) {}
 
-  Engine::Subject<RoutData> OnStartLoadRout;                      // opened, or uncovered by a step back
+  Engine::Subject<RoutData> OnStartLoadRout;                      // a route is opening, or visible again
   Engine::ReactiveList<Engine::Ref<RoutContainer>> CurrentRouts;  // the visible ones, topmost first
 
   Engine::Ref<RoutContainer> CurrentRout() const;  // the top of the stack
   std::size_t RoutsCount() const { return routs.size(); }
   Engine::Ref<RoutContainer> FindOpen(const RoutKey& routKey) const;
 
-  // Gives none if there is no such route. As the first route it takes the place of all on the stack, once
-  // it is ready: if it fails, they are still there.
+  // See IRouterService::GoToAsync.
   Engine::Task<Engine::Ref<RoutContainer>> GoToAsync(RoutKey routKey, bool isFirstRout);
-  // Closes a route wherever it stands, unless it refuses. If it was in front, the one below it is current.
+  // Closes a route anywhere on the stack, unless it refuses or StaysOpen. If it was in front, `current`
+  // becomes the one below it.
   bool TryClose(Engine::Ref<RoutContainer> rout, Engine::Ref<RoutContainer>& current);
 
   void ClearRouts();
-  // Destroys all screens; with the controller, the next route loads a new one.
+  // Destroys all screens. With `disposeController`, the next route loads a new controller.
   Engine::Task<> UnloadRouts(bool disposeController = false);
   void DisposeController() { controller.Dispose(); }
 
   void SetUserControlState(bool state) { controller.SetUserControlState(state); }
-  // Shows or hides the routes that lie openly above the first one that covers all below it.
   void SetRoutsViewState(bool state);
   void SetGlobalRoutsViewState(bool state);
 

@@ -14,7 +14,7 @@ using Rout = Engine::Ref<RoutContainer>;
 
 namespace {
 
-// A route whose container nobody waits for.
+// Drops the result, since Engine::Detach only takes tasks without one.
 Engine::Task<> ForItself(Engine::Task<Rout> opening) {
   co_await opening;
 }

@@ -16,9 +16,9 @@ namespace Emberfield::Services::Router {
 class RouterService final : public IRouterService,
                             public Quenvale::GameCore::Features::BackPress::IBackPressListener {
  public:
-  // Until the game is launched, the back key is off.
+  // Disables the back key until the host launches the game.
   explicit RouterService(const RouterConfig& config);
-  // Puts up the loading screen of the start, which the first scene takes away.
+  // Shows the loading screen of the game's start. Loading the first scene hides it again.
   Engine::Task<> Init();
   void Dispose();
 
@@ -37,7 +37,7 @@ class RouterService final : public IRouterService,
                                                      std::vector<ArgData> routArgs = {}) override;
   bool GoBack() override { return CloseRout(routerModule.CurrentRout()); }
   bool Close(const RoutKey& routKey) override;
-  // For whoever registers it: the game's screens listen for themselves.
+  // The game doesn't register this listener: its screens handle the back key themselves.
   bool OnBackPress() override;
 
   Engine::Task<bool> LoadScene(SceneKey sceneKey, LoadingScreenKey loadingScreenKey = {},

@@ -13,7 +13,7 @@ class SceneRecord : public CustomEditor::Models::Entity {
   Quenvale::GameCore::CatalogSceneAsset Asset() const {
     return Quenvale::GameCore::CatalogSceneAsset(sceneAsset);
   }
-  bool IsMain() const { return isMain; }  // it receives what is created without a parent
+  bool IsMain() const { return isMain; }  // new objects without a parent go into this scene
 
   void Describe(Engine::Fields& field) override {
     Entity::Describe(field);

@@ -9,7 +9,7 @@ namespace Emberfield::Services::Router {
 bool ScenesModule::CanLoad(const SceneRecord* scene) const {
   if (!scene) return false;
   const auto known = loadedScenes.find(scene->Id());
-  // Another scene may have taken its place.
+  // A known scene may have been replaced by another one.
   return known == loadedScenes.end() || !(known->second.AssetExist() || known->second.Loading());
 }
 

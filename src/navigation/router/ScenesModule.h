@@ -13,9 +13,9 @@ class ScenesModule {
  public:
   using Mode = Engine::Scenes::Mode;
 
-  // Not without a record, nor if it is there already or on its way.
+  // False if `scene` is null, loaded already, or loading.
   bool CanLoad(const SceneRecord* scene) const;
-  // Whether it was loaded now.
+  // False if CanLoad is false.
   Engine::Task<bool> LoadScene(const SceneRecord* scene, Mode mode = Mode::Beside);
   Engine::Task<> UnloadScene(std::string sceneKey);
   void Dispose();  // unloads them all

@@ -13,12 +13,11 @@
 
 namespace Emberfield::Services::Router {
 
-// The screens that a router has made, by the ids of their routes. Closed ones are kept for the next opening,
-// until nobody has come back to them for long.
+// The screens that a router has made, by the ids of their routes. Closed screens are kept for a while.
 template <class Container>
 class ScreenCache {
  public:
-  // None if it was never made, or is gone.
+  // Null if there is no such screen.
   Engine::Ref<Container> Find(const std::string& routId) const {
     const auto found = screens.find(routId);
     return found == screens.end() ? Engine::Ref<Container>() : found->second.container;
@@ -34,8 +33,8 @@ class ScreenCache {
     return Engine::All(std::move(releases));
   }
 
-  // Of those that were closed long ago, the last ones go first. The buffer says how long that is, how many go
-  // at a time, and how many may stay anyway.
+  // Deletes screens that were closed at least `maxLifeTime` ago, the most recently closed first, but at most
+  // `releaseCount`. Does nothing if there are no more than `maxContainerCount` screens.
   template <class Buffer, class Time>
   void ReleaseOld(const Buffer& buffer, Time now) {
     if (std::ssize(screens) <= buffer.maxContainerCount) return;

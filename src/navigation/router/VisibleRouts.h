@@ -6,10 +6,10 @@
 #include "events/ReactiveList.h"
 #include "scene/Ref.h"
 
-// What can be seen of a stack of open routes, whose first is the top.
+// Functions for a stack of routes, whose first element is the top.
 namespace Emberfield::Services::Router {
 
-// A route hides the one right below it, if it says so.
+// A route with HidePrevRout hides the one right below it.
 template <class Rout>
 void UpdateVisible(const std::vector<Engine::Ref<Rout>>& routs,
                    Engine::ReactiveList<Engine::Ref<Rout>>& shown) {
@@ -32,7 +32,6 @@ void UpdateVisible(const std::vector<Engine::Ref<Rout>>& routs,
   if (!visible.empty()) visible.front()->Show();  // it may have been hidden with SetViewState
 }
 
-// Shows or hides the routes that lie openly above the first one that covers all below it.
 template <class Rout>
 void SetViewState(const std::vector<Engine::Ref<Rout>>& routs, bool state) {
   for (const Engine::Ref<Rout>& rout : routs) {

@@ -6,7 +6,7 @@
 
 namespace Emberfield::Services::Router {
 
-// Subscriptions that end together, before the one who made them does:
+// Subscriptions that Clear ends together, such as when a view is hidden:
 //
 //   name.Subscribe(disp.Owner(), [this](const std::string& name) { label->SetText(name); });
 class Subscriptions {

@@ -7,17 +7,17 @@
 
 namespace Emberfield::Services::Router {
 
-// On the root of each template that a scroller shows.
+// A component on the root of each template that a UIScroller shows.
 class UIScrollerCell : public Engine::Component {
  public:
   virtual float ViewSize() const;  // its height
 };
 
-// Says what the recycled list on the same object shows. An item is a cell of its own, or several share one as
-// a row.
+// Tells the recycled list on the same object what to show. Each item has its own cell, or several items share
+// one as a row.
 class UIScroller : public Engine::Component, public Engine::RecycledListSource {
  public:
-  // A soft one keeps the place, a hard one returns to the top.
+  // A soft reload keeps the scroll position, a hard one returns to the top.
   void ReloadData(bool isSoft = false);
 
   void Describe(Engine::Fields& field) override;
@@ -30,7 +30,7 @@ class UIScroller : public Engine::Component, public Engine::RecycledListSource {
   virtual int GetNumberOfCells() const;
   virtual float GetCellViewSize(int dataIndex);
   virtual Engine::Template GetCellTemplate(int dataIndex) = 0;
-  // The cell's index differs from that of its data only in lists that show something twice.
+  // `cellIndex` is the same as `dataIndex`.
   virtual void SetData(UIScrollerCell& cell, int dataIndex, int cellIndex) = 0;
 
  private:
@@ -41,7 +41,7 @@ class UIScroller : public Engine::Component, public Engine::RecycledListSource {
 
   int countPerRow = 1;
   Engine::Ref<Engine::RecycledList> scroller;
-  std::unordered_map<std::string, float> sizes;  // of the templates
+  std::unordered_map<std::string, float> sizes;  // heights of cells, by template
 };
 
 }  // namespace Emberfield::Services::Router

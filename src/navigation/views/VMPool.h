@@ -12,34 +12,34 @@
 
 namespace Emberfield::Services::Router {
 
-// The view models of a list, each with a lifetime: who shows one finds it gone when its data are.
+// References to a view model become null when its item is removed, moved or replaced.
 template <class TViewModel>
 class IVMPool {
  public:
   virtual ~IVMPool() = default;
   Engine::Lifetime lifetime;
 
-  // Lets go of all view models, and follows nothing any more.
+  // Deletes all view models, and no longer follows the list.
   virtual void Dispose() = 0;
 
-  // None past the end.
+  // Null past the end.
   virtual Engine::Ref<TViewModel> operator[](int index) = 0;
   virtual int Count() const = 0;
   virtual CustomEditor::Models::IObservable& OnChanged() = 0;
 };
 
-// Makes a view model when somebody first asks for it, and follows the changes of a reactive list, which
-// outlives the pool.
+// Makes a view model when somebody first asks for it, and follows the changes of a reactive list, which has
+// to outlive the pool.
 template <class TViewModel, class TData>
 class VMPool final : public IVMPool<TViewModel> {
  public:
-  // Makes a view model of the data; the pool's is the only pointer that keeps it.
+  // Only the pool may keep the pointer.
   using Make = std::function<std::shared_ptr<TViewModel>(const TData&)>;
   static std::shared_ptr<TViewModel> Construct(const TData& data) {
     return std::make_shared<TViewModel>(data);
   }
 
-  // Of data that stay as they are.
+  // For data that don't change.
   explicit VMPool(const std::vector<TData>& data, Make make = &Construct)
       : VMPool(std::make_unique<Engine::ReactiveList<TData>>(), std::move(make)) {
     for (const TData& item : data) own->Add(item);
@@ -97,7 +97,7 @@ class VMPool final : public IVMPool<TViewModel> {
   Make make;
   std::unique_ptr<Engine::ReactiveList<TData>> own;
   Engine::ReactiveList<TData>& values;
-  std::vector<std::shared_ptr<TViewModel>> viewModels;  // none where nobody has asked yet
+  std::vector<std::shared_ptr<TViewModel>> viewModels;  // null until they are needed
   CustomEditor::Models::Subject onChanged;
 };
 

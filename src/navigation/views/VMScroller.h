@@ -4,8 +4,8 @@
 
 namespace Emberfield::Services::Router {
 
-// A recycled list of view models. It needs a pool of them, a template for each, and on that template a cell
-// or a row for such view models:
+// A recycled list of view models. It needs a pool of them, and templates with a VMScrollerCell or a
+// VMScrollerRow on the root:
 //
 //   class FriendsList final : public VMScroller<FriendVM> {
 //     Engine::Template GetCellTemplate(FriendVM&) override { return Engine::Template("friends/Row"); }
@@ -13,7 +13,7 @@ namespace Emberfield::Services::Router {
 template <class TViewModel>
 class VMScroller : public UIScroller {
  public:
-  // Nothing happens without a pool, or with the present one. The pool belongs to the caller.
+  // `next` belongs to the caller. Does nothing if it is null, or shown already.
   void Init(const Engine::Ref<IVMPool<TViewModel>>& next) {
     if (!next || next == pool) return;
     disp.Clear();
@@ -39,7 +39,7 @@ class VMScroller : public UIScroller {
 
   void OnEnabled() override {
     if (!pool) return;
-    ReloadData(true);  // it may have changed while nobody followed it
+    ReloadData(true);  // the pool may have changed while the list was disabled
     disp.Clear();
     InitRx(disp);
   }

@@ -29,13 +29,14 @@ class VMScrollerCell : public UIScrollerCell {
     if (IsRunning()) InitRx(disp);
   }
 
-  // The one it shows, or showed last.
+  // The view model that the cell shows, or has shown last.
   const Engine::Ref<TViewModel>& ViewModel() const { return viewModel; }
 
  protected:
   // Shows what stays as long as the view model is the same.
   virtual void InitStatic() {}
-  // Follows what changes; ResetRx is told when the cell is hidden, and its subscriptions have ended.
+  // Subscribes to the parts that can change. When the cell is hidden, these subscriptions end, then ResetRx
+  // is called.
   virtual void InitRx(Subscriptions&) {}
   virtual void ResetRx() {}
 
@@ -63,7 +64,7 @@ class VMScrollerCell : public UIScrollerCell {
   bool isGiven = false;
 };
 
-// Several in a row, which share one cell of the list. Those past the end of the data are hidden.
+// Several VMScrollerCells that share one cell of the list. Those past the end of the data are hidden.
 template <class TViewModel>
 class VMScrollerRow : public UIScrollerCell {
  public:

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Alerts {
 
-// By which alerts can be held back for a while; an alert can be of several kinds.
+// What AlertsFeature::AddBlocker holds back. An alert can be of several kinds. Badge and Prize are one kind.
 enum class AlertKinds : std::int32_t { None = 0, Default = 1, Badge = 2, Prize = 2 };
 constexpr AlertKinds operator|(AlertKinds a, AlertKinds b) {
   return static_cast<AlertKinds>(static_cast<std::int32_t>(a) | static_cast<std::int32_t>(b));
@@ -13,15 +13,15 @@ constexpr bool Overlap(AlertKinds a, AlertKinds b) {
   return (static_cast<std::int32_t>(a) & static_cast<std::int32_t>(b)) != 0;
 }
 
-// The texts of a dialog, and the handlers of its answers. To show one, fill it in and hand it to
-// AlertsFeature::AddAlert. The handlers are kept, so they are bound to their owner.
+// The texts of a dialog, and the handlers of its answers. To show one, pass it to AlertsFeature::AddAlert.
+// Handlers are called later, so wrap them in Engine::Bound.
 class Alert {
  public:
   virtual ~Alert() = default;
   virtual AlertKinds Kind() const { return AlertKinds::Default; }
 };
 
-// One of the game's own, whose view comes from a factory (IAlertControllerFactory).
+// An alert of the game itself, whose view comes from an IAlertControllerFactory.
 class GameAlert : public Alert {};
 
 }  // namespace Quenvale::GameCore::Features::Alerts

@@ -40,21 +40,21 @@ void AlertController::OnStart() {
   if (showed) Engine::Detach(ShowAfterFirstFrame());
 }
 
-// The sizes of the new view are known from then on. No routine: who hides all alerts for a while in this very
-// frame would end it.
+// Waits until the sizes of the new view are known. Not started with Run(): that would end the task if
+// HideAlerts deactivated the view.
 Engine::Task<> AlertController::ShowAfterFirstFrame() {
   co_await Engine::EndOfFrame();
   if (showed && !IsDestroyed()) ProcessShow();
 }
 
 void AlertController::ProcessShow() {
-  Engine::The<Engine::Input>().SetFocus(nullptr);  // or the keys would go on writing in a field behind it
+  Engine::The<Engine::Input>().SetFocus(nullptr);  // otherwise a text field behind the alert gets the keys
   SubscribeBackPress();
   if (dialog) dialog->Show();
 }
 
 void AlertController::AddAnswer(Engine::Button& button, Block<> handler) {
-  button.Clicked.Remove(*this);  // the one to an earlier alert
+  button.Clicked.Remove(*this);  // the answer to an earlier alert
   button.Clicked.Add(*this, [this, handler = std::move(handler)] { Answer(handler); });
 }
 
@@ -62,7 +62,6 @@ void AlertController::ProcessClose() {
   if (closeAnswer) Answer(*closeAnswer);
 }
 
-// The handler comes first: an alert that it adds comes out as soon as this one makes room.
 void AlertController::Answer(const Block<>& handler) {
   if (!showed) return;
   DelegateUtils::SafeInvoke(handler);

@@ -14,9 +14,8 @@ namespace Quenvale::GameCore::Features::Alerts {
 
 class AlertsFeature;
 
-// The view of an alert, on the root of its template, beside a Dialog. It shows the dialog, and once the
-// player has answered it gives the alert back to the queue and is gone. While it can be seen the back key is
-// its own.
+// The view of an alert, on the root of its template, beside a Dialog. When the player has answered, it
+// returns the alert to the queue and disappears. While it is visible, it handles the back key.
 //
 // Views derive from ClosableAlertController. In UpdateView they fill their texts and name their answers:
 //
@@ -27,12 +26,13 @@ class AlertsFeature;
 //     SetCloseAnswer(alert->RatePostponedHandler);
 //   }
 //
-// A view that overrides one of the other hooks calls the one here too.
+// Overrides of OnCreated, OnStart, OnDestroyed, ProcessShow and ProcessHide must also call the function of
+// this class.
 class AlertController : public Engine::Component, public BackPress::IBackPressListener {
  public:
   // The queue binds a view to its alert, then shows it.
   void Inject(AlertsFeature& alertsFeature, std::shared_ptr<Alert> newAlert);
-  void Show(bool force = false);  // forced, also if it is shown already
+  void Show(bool force = false);  // with `force`, even if it is shown already
 
   void Hide();
   bool Showed() const { return showed; }
@@ -45,12 +45,12 @@ class AlertController : public Engine::Component, public BackPress::IBackPressLi
   void OnStart() override;
   void OnDestroyed() override;
 
-  // The view has just got its alert.
+  // Called when the view has got its alert.
   virtual void UpdateView() {}
 
   // The first answer counts: its handler runs, then the view hides.
   void AddAnswer(Engine::Button& button, Block<> handler = {});
-  // That of the close button and the back key. Without it the alert stays until a button is pressed.
+  // The answer for the close button and the back key. Without it, these two do nothing.
   void SetCloseAnswer(Block<> handler = {}) { closeAnswer = std::move(handler); }
   void Answer(const Block<>& handler);
 
@@ -58,9 +58,9 @@ class AlertController : public Engine::Component, public BackPress::IBackPressLi
   virtual void ProcessHide();
   virtual void ProcessBackPress() { ProcessClose(); }
   virtual void ProcessClose();
-  // Somebody has taken the view away before the player could answer. Who waits for an answer gets one here.
+  // Called if the view is destroyed before the player has answered. Overrides can still call a handler here.
   virtual void OnClosedFromOutside() {}
-  // Nothing of it can be seen any more.
+  // Called when the view has disappeared. Destroys it, and returns the alert.
   virtual void OnHidden();
 
   void SubscribeBackPress();
@@ -77,7 +77,7 @@ class AlertController : public Engine::Component, public BackPress::IBackPressLi
 
   Engine::Ref<Dialog> dialog;  // may be missing in views that a factory makes
   Engine::Ref<AlertsFeature> alerts;
-  std::shared_ptr<Alert> alert;  // none once it was returned
+  std::shared_ptr<Alert> alert;  // null once it was returned
   std::optional<Block<>> closeAnswer;
   Engine::Ref<BackPress::BackPressFeature> backPress;
   bool showed = false;

@@ -11,8 +11,8 @@
 
 namespace Quenvale::GameCore::Features::Alerts {
 
-// Which template shows which alert. Each view enters itself in its own .cpp, also as a component, with the
-// field by which the settings (CoreAlertsParams) can name another template:
+// Says which template shows an alert. Each view registers itself as a component in its .cpp, and names a
+// field of the settings (CoreAlertsParams) that can choose another template:
 //
 //   const AlertView<ErrorAlertController> view("errorAlertTemplate", "core/ErrorAlert");
 class AnyAlertView {
@@ -24,8 +24,7 @@ class AnyAlertView {
   };
 
   static const std::vector<const AnyAlertView*>& All();
-  // For the alert's own type, or else for one from which it derives. None for alerts that only a factory
-  // knows.
+  // The view for the alert's type, or else for a type from which it derives. Null if only a factory has one.
   static const AnyAlertView* Find(const Alert& alert);
 
   std::type_index AlertType() const { return alertType; }
@@ -41,7 +40,7 @@ class AnyAlertView {
 
  private:
   std::type_index alertType;
-  std::vector<std::string> settingsFields;  // the other one last
+  std::vector<std::string> settingsFields;  // that of OtherField comes last
   bool (*isForOther)(const Alert&);
   Engine::Template viewTemplate;
   std::source_location place;

@@ -67,7 +67,7 @@ Engine::Ref<AlertController> AlertsFeature::GetController(const std::shared_ptr<
   const Alert& shown = *alert;
   const AnyAlertView* view = AnyAlertView::Find(shown);
   if (!view) {
-    // None of its handlers runs: to cancel can mean a lot.
+    // Calls no handler: even cancelling can have consequences.
     Logger::Error(Name(), "There is no view for " + Engine::ReadableName(typeid(shown)) + "; it is dropped");
     return {};
   }

@@ -31,15 +31,15 @@ class AlertsFeature final : public Feature, public IHostAlerts {
   explicit AlertsFeature(AlertsFeatureConfig config);
   ~AlertsFeature() override;
 
-  // Both ignore none. A foreground alert is shown at once, on top of all others.
+  // These two ignore null. A foreground alert is shown at once, on top of all others.
   void AddAlert(std::shared_ptr<Alert> alert);
   void AddForegroundAlert(std::shared_ptr<Alert> alert);
   void AddErrorAlert(const std::string& title, const std::string& desc, const std::string& button,
                      Block<> onAccept, std::int64_t code) override;
 
-  // Frees the place of an alert that is through; its view sees to itself.
+  // For the alert's view, which hides itself: makes room for the next alert.
   void HideAlert(const std::shared_ptr<Alert>& alert);
-  // These take the views away at once, and call no handler.
+  // These destroy the views at once. That doesn't count as an answer, but calls OnClosedFromOutside.
   void HideLastAlert();
   void CloseAllAlerts();
 
@@ -49,17 +49,17 @@ class AlertsFeature final : public Feature, public IHostAlerts {
   bool HasBlockers(AlertKinds kinds) const;
 
   bool IsHasAnyAlert() const { return !activeAlerts.empty(); }
-  // For a while: they keep their places.
+  // Hide the shown alerts, and show them again. The queue still waits for them.
   void HideAlerts();
   void ShowAlerts();
 
-  // Under which the views stand. Without it alerts wait.
+  // The parent of the alerts' views. The queue waits until there is one.
   const Engine::Ref<Engine::SceneObject>& Root() const { return root; }
   void SetRoot(Engine::Ref<Engine::SceneObject> newRoot) override;
   const AlertsFeatureConfig& Config() const { return config; }
 
   void AddFactory(std::shared_ptr<IAlertControllerFactory> factory);
-  // Takes a view that can be used again, switched off.
+  // Keeps an inactive view for a later alert.
   void ReturnController(AlertController& controller);
 
  protected:

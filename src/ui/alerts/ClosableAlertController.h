@@ -16,7 +16,7 @@ class ClosableAlertController : public AlertController {
   }
 
  protected:
-  // Null once it was returned.
+  // Null once it was returned to the queue.
   std::shared_ptr<T> GetAlert() const { return std::static_pointer_cast<T>(BoundAlert()); }
 };
 

@@ -21,23 +21,22 @@ struct YesNoAlertViewData {
   Engine::Color backgroundColor;
   std::string buttonSpriteName;  // in the atlas "core"
   Engine::Color buttonColor;     // on that sprite
-  bool leadsToPro = false;       // which the button shows
+  bool leadsToPro = false;       // shows the mark of Pro on the button
 
   void Describe(Engine::Fields& field);
 };
 
-// The look of the alerts that everybody uses.
 class CoreAlertsParams final : public Engine::SettingsObject {
  public:
-  // The first one if there is none for this type; none at all if nothing is given.
+  // The first look if there is none for this type; null if the settings have none.
   const YesNoAlertViewData* ViewDataByType(AlertType type) const;
-  // In place of the view's own; empty if nothing is given.
+  // Replaces the view's own template; empty if the settings name none.
   Engine::Template TemplateIn(const std::string& settingsField) const;
 
   void Describe(Engine::Fields& field) override;
 
  private:
-  std::unordered_map<std::string, Engine::Template> templates;  // by their fields
+  std::unordered_map<std::string, Engine::Template> templates;  // by settings field
   std::vector<YesNoAlertViewData> viewsData;
 };
 

@@ -10,8 +10,8 @@ namespace Quenvale::GameCore::Features::Alerts {
 
 inline constexpr float kAlertFadeTime = 0.2f;
 
-// How an alert looks as it comes and goes: the screen behind grows dark, and the content fades in or slides
-// up from below. The template core/DialogFrame has one, on which those of the alerts are built.
+// Lets an alert come and go: the screen behind it grows dark, and the content fades in or slides up from
+// below. It is part of core/DialogFrame, on which most alerts' templates are built.
 class Dialog final : public Engine::Component {
  public:
   void Show();
@@ -31,8 +31,8 @@ class Dialog final : public Engine::Component {
   Engine::Ref<Engine::CanvasGroup> bgCanvas;
   Engine::Ref<Engine::CanvasGroup> content;
   Engine::OptionalRef<Engine::Button> closeButton;
-  float slideTime = 0;                      // none: it fades
-  bool nextComesAtOnce = false;             // the next alert, while this one still goes
+  float slideTime = 0;                      // 0: the content fades instead
+  bool nextComesAtOnce = false;             // the next alert doesn't wait until this one is gone
 };
 
 }  // namespace Quenvale::GameCore::Features::Alerts

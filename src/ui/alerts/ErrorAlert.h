@@ -10,8 +10,8 @@
 
 namespace Quenvale::GameCore::Features::Alerts {
 
-// Says what went wrong, and stays until its one button is pressed: for good if nothing handles that. The
-// texts are shown as they are.
+// Says what went wrong, and stays until its button is pressed. Without an AcceptHandler there is no button.
+// Its texts aren't keys of translations.
 struct ErrorAlert final : Alert {
   static constexpr auto DescWithCodeFormat = "{0}\n\n(Error: {1})";
 

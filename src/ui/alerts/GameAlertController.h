@@ -4,8 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Alerts {
 
-// The view of one of the game's own alerts, as a factory makes it. The back key is its own exactly while it
-// is active.
+// The view of a GameAlert. It handles the back key while its object is active.
 template <std::derived_from<GameAlert> T>
 class GameAlertController : public ClosableAlertController<T> {
  protected:

@@ -6,12 +6,12 @@
 
 namespace Quenvale::GameCore {
 
-// Makes the views of the game's own alerts, and can replace those of all others.
+// Makes the views of GameAlerts, and can replace the views of all others.
 class IAlertControllerFactory {
  public:
   virtual ~IAlertControllerFactory() = default;
-  // Gives the view with its alert injected, wherever it stands: it is moved to the other alerts. None for an
-  // alert that is not the factory's.
+  // The view, with the alert injected; null if the factory has none for it. The view can have any parent: it
+  // is moved to the other alerts.
   virtual Engine::Ref<Features::Alerts::AlertController> GetController(
       const std::shared_ptr<Features::Alerts::Alert>& alert) = 0;
 };

@@ -13,7 +13,7 @@ namespace Quenvale::GameCore::Features::Alerts {
 enum class AlertType : std::int32_t { Positive = 0, Negative = 1, Destructive = 2, UserBuyBadge = 3 };
 ENGINE_NAMES(AlertType, Positive, Negative, Destructive, UserBuyBadge)
 
-// A question with two answers. The texts are keys.
+// A question with two answers. The texts are keys of translations.
 struct YesNoAlert final : Alert {
   YesNoAlert(AlertType type, std::string header, std::string message, std::string actionButtonText,
              std::string cancelButtonText, Block<> actionHandler, Block<> cancelHandler)

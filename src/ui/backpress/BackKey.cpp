@@ -8,8 +8,8 @@
 namespace Quenvale::GameCore::Features::BackPress {
 namespace {
 
-// Closes with the back key what can be closed with a tap beside it, and nothing that lies below. It stands on
-// an object that is active as long as that is open.
+// Lets the back key close a pop-up that also closes with a tap beside it. Its object has to be active exactly
+// while the pop-up is open.
 class BackKey final : public Engine::Component, public IBackPressListener {
  public:
   bool OnBackPress() override {
@@ -34,7 +34,7 @@ class BackKey final : public Engine::Component, public IBackPressListener {
     return above->Get<Engine::Dropdown>();
   }
 
-  Engine::OptionalRef<Engine::Button> button;  // that closes it; without one it is the list of a Dropdown
+  Engine::OptionalRef<Engine::Button> button;  // closes the pop-up; empty for the list of a Dropdown
 };
 
 const Engine::ComponentType<BackKey> backKeyType;

@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::Features::BackPress {
 
-// Watches the key in every frame, as long as it is enabled.
+// Checks the back key in every frame while it is enabled.
 class BackPressBehaviour final : public Engine::Component {
  public:
   void Inject(BackPressFeature& backPressFeature) { feature = backPressFeature; }

@@ -21,8 +21,8 @@ const FeatureBuilder backPressBuilder(FeatureDependencyType::BackPress, [](const
   return std::make_unique<BackPressFeature>();
 });
 
-// Something may open below what the player sees: the income of the time away under a panel, and that under an
-// alert. Alerts share their canvas with the panels.
+// The newest view isn't always the topmost: the offline income may open under a panel, and a panel under an
+// alert. Alerts share a canvas with panels, so their root tells them apart.
 std::pair<int, bool> LayerOf(const Engine::Ref<IBackPressListener>& listener) {
   const auto* view = dynamic_cast<const Engine::Component*>(listener.Find());
   const auto canvas = view ? Engine::Canvas::RootOf(view->Object()) : Engine::Ref<Engine::Canvas>();
@@ -60,7 +60,7 @@ bool BackPressFeature::RemoveListener(const IBackPressListener& listener) {
 
 void BackPressFeature::ProcessBackPress() {
   std::erase_if(listeners, [](const auto& entry) { return !entry; });
-  auto asked = listeners;  // most leave the list when the key closes them
+  auto asked = listeners;  // a copy: most leave the list when the key closes them
   std::ranges::stable_sort(asked, {}, LayerOf);
   for (auto listener = asked.rbegin(); listener != asked.rend(); ++listener) {
     if (*listener && (*listener)->OnBackPress()) return;

@@ -11,19 +11,19 @@ namespace Quenvale::GameCore::Features::BackPress {
 
 class BackPressBehaviour;
 
-// Gives the back key to the uppermost listener that takes it, which is the newest in the highest layer. If
-// nobody does, it asks whether to leave the game.
+// Offers the back key to its listeners, from the highest layer down and the newest first, until one uses it.
+// If none does, it asks the player whether to leave the game.
 class BackPressFeature final : public Feature, public IHostBackPress {
  public:
   BackPressFeature() : Feature(FeatureDependencyType::BackPress, "BackPress Feature") {}
 
   Engine::Event<> OnCancel;  // the player stays after all; see also OnExit of IHostBackPress
 
-  // Off from the start until the host launches the game. Off, the key does nothing.
+  // While disabled, the back key does nothing. The host enables it when it launches the game.
   void Enable() override;
   void Disable();
 
-  // Works before the start too. A listener that is there already keeps its place.
+  // Also works before InitProcess. A listener that is there already keeps its place.
   template <class Listener>
   bool AddListener(Listener& listener) {
     return AddListener(Engine::Ref<IBackPressListener>(listener, listener.lifetime.GetWatch()));

@@ -12,7 +12,7 @@
 
 namespace Quenvale::GameCore::CountrySelection {
 
-// A strip of flags, endless to the finger. The one in the middle is the chosen country; its name stands
+// A strip of flags that the player can drag. The flag in the middle is the chosen country, whose name stands
 // below.
 class BaseCountrySelector : public Engine::Component {
  public:
@@ -22,10 +22,10 @@ class BaseCountrySelector : public Engine::Component {
   void Initiate(const std::string& country);
   // Jumps to the country.
   void Select(const std::string& country);
-  // Goes there. The index is that of the strip.
+  // Scrolls to the flag with this index in the strip.
   void SelectSmooth(int index);
 
-  const std::string& Selected() const { return selected; }  // its code, in small letters
+  const std::string& Selected() const { return selected; }  // the country's code, in small letters
 
   void Describe(Engine::Fields& field) override;
 

@@ -17,15 +17,15 @@ class CountryListAdapter final : public InfiniteAdapter {
  public:
   using OpacitySelector = std::function<float(int index)>;
 
-  // The flags are the container's, in the order of the strip.
+  // `flags` come from the container, in the order of the strip.
   CountryListAdapter(const CountriesContainer& container, CountriesContainer::Flags flags,
                      Block<int> onFlagClicked);
 
-  // The unknown country's if there is no such flag.
+  // The unknown country's index if the country has no flag.
   int GetCountryIndex(std::string_view country) const;
-  // Of the nearest flag if there is no such index.
+  // The nearest flag's country if there is no such index.
   std::string GetCountryByIndex(int index) const;
-  // Also for flags that come into the strip later.
+  // Also applies to flags that come into the strip later.
   void SetItemsOpacity(OpacitySelector newSelector);
 
   int Count() const { return static_cast<int>(countries.size()); }

@@ -15,7 +15,7 @@ class CountrySelector final : public BaseCountrySelector {
   }
 };
 
-// Offers those first that matter to the player.
+// Offers all countries, but first those that matter to the player.
 class SearchCountrySelector final : public BaseCountrySelector {
  public:
   void Inject(const CountriesContainer& container, const std::vector<std::string>& countries) {

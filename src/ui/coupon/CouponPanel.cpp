@@ -80,7 +80,7 @@ void CouponPanel::OnCreated() {
   InsertCode(true);
 }
 
-// The press on the button has ended the edit.
+// Activates the field again: the press on the button has ended the editing.
 void CouponPanel::InsertCode(bool onStart) {
   const std::string text = ReadClipboard();
   const bool isValid = FindCode(text).has_value();
@@ -100,7 +100,7 @@ void CouponPanel::OnApplyButtonPressed() {
   VORN::RequestCode(*code, Engine::Bound(*this, [this] { OnCouponSuccess(); }), Engine::Bound(*this, fail));
 }
 
-// Also while the panel still comes in.
+// Close() also works while the panel still slides in; CloseRequest() doesn't.
 void CouponPanel::OnCouponSuccess() {
   StartButtonAnimations(AnimationType::Success);
   Close();

@@ -8,8 +8,8 @@
 
 namespace Quenvale::GameCore::Features::Settings::Panels {
 
-// Redeems a bonus code, or a link with one. What the player has copied stands in the field if it is a code.
-// The gifts for it come from those who know the code, not from here.
+// Redeems a bonus code, or a link with one. A code that the player has copied is already in the field. Each
+// ICodesAdapter gives its part of the goods.
 class CouponPanel final : public Screens::Panels::CorePanel {
  public:
   void Describe(Engine::Fields& field) override;
@@ -36,7 +36,7 @@ class CouponPanel final : public Screens::Panels::CorePanel {
   Engine::Ref<Engine::Text> bufferButtonText;
   Engine::Ref<Engine::Graphic> bufferButtonTextUnderline;
   Engine::Ref<Engine::Button> applyButton;
-  Engine::Ref<Engine::Graphic> textFade;  // on that button, one at a time
+  Engine::Ref<Engine::Graphic> textFade;  // applyButton shows one of these three at a time
   Engine::Ref<Engine::Graphic> loaderFade;
   Engine::Ref<Engine::Graphic> successFade;
   Engine::Color textNormalColor;
@@ -45,16 +45,16 @@ class CouponPanel final : public Screens::Panels::CorePanel {
   Engine::Color bufferLoadingColor;
   float fadeTime = 0.2f;
 
-  // The button to send with stands on the keyboard, and is there only with it.
+  // The button that sends the code sits on the phone's keyboard, and is hidden without it.
   Engine::Ref<Engine::SceneObject> couponFieldRoot;
   float keyboardOffset = 0;
   Engine::Ref<Engine::SceneObject> activateButtonContainer;
   Engine::Ref<Engine::CanvasGroup> activateButtonCanvasGroup;
   float activateButtonFadeStep = 0.1f;
-  // Where the game lies on its side, everything moves up instead.
+  // In landscape orientation, everything moves up for the keyboard.
   Engine::Ref<Engine::VerticalLayout> couponContainerGroup;
 
-  bool loaderActive = false;  // the server has not answered yet
+  bool loaderActive = false;  // a code was sent and has not failed
   float currentHeightRatio = 0;
 };
 

@@ -17,7 +17,7 @@ class ICustomFragmentProvider {
 // The pages that a game adds in its settings.
 class ExternalFragments : public ICustomFragmentProvider {
  public:
-  // Of a key that stands there twice, the later one.
+  // If the settings have a key twice, the later entry counts.
   Engine::Template GetCustomFragment(const std::string& fragmentKey) const override;
 
   void Describe(Engine::Fields& field);

@@ -9,7 +9,7 @@
 
 namespace Quenvale::GameCore::Features::Screens::Fragments {
 
-// The newest listener is asked first, and each page comes after its panel and the pages below it.
+// Also registers for the back key. The newest listener gets it first, which is the page on top.
 void Fragment::Enter(FragmentsController& newStack, const FragmentsSystem& newSystem,
                      SharedOptions newOptions) {
   stack = newStack;

@@ -17,22 +17,22 @@
 
 namespace Quenvale::GameCore::Features::Screens::Fragments {
 
-// A page in a panel. It stands on the root of its template, which is built on core/Page or has a frame of its
-// own. Pages lie above each other on a stack, slide in from the right, and out again.
+// A page in a panel. It stands on the root of its template, which is built on core/PlainPage. Pages lie above
+// each other on a stack, slide in from the right, and out again.
 //
-// No override has to call the hook here, nor those of Component. In OnCreated the page already knows who has
-// opened it, and with which options.
+// Overrides of Component's functions needn't call the base class. In OnCreated, the page already has its
+// stack and its options.
 class Fragment : public Engine::Component, public BackPress::IBackPressListener {
  public:
-  virtual std::int32_t FragmentId() const = 0;  // a stack holds at most one of each
+  virtual std::int32_t FragmentId() const = 0;  // a stack holds at most one page with each id
 
-  // It has left the stack, and can only be seen going. All requests are ignored then.
+  // True once the page has left the stack, even while it still slides out. It ignores all requests then.
   bool Disposed() const { return !stack; }
 
   void CloseRequest();
   void CloseAllRequest();
 
-  // A finger pulls it to the right: further than half its width, and it closes.
+  // The page closes if the player drags it to the right by more than half its width.
   void OnDrag(float way) { Frame().Drag(way); }
   void OnEndDrag(float way);
 
@@ -41,38 +41,39 @@ class Fragment : public Engine::Component, public BackPress::IBackPressListener 
  protected:
   // Opens further pages on the same stack.
   const FragmentsSystem& System() const { return system.value(); }
-  // The options with which it was opened; null if there were none, or others.
+  // Null if the page was opened without options, or if they aren't a T.
   template <class T>
   std::shared_ptr<const T> OptionsAs() const {
     return std::dynamic_pointer_cast<const T>(options);
   }
   FragmentFrame& Frame() const { return *frame; }
 
-  // Another page covers it; it is on top again.
+  // Called when another page covers this one, and when this one is on top again.
   virtual void LostFocus() {}
   virtual void GotFocus() {}
 
-  // The back key. A page that has something smaller to close does that first.
+  // True if the page uses the back key. Override this and BackRequest to close something smaller first.
   virtual bool ProcessBackPress();
-  // The same for the button back: true if nothing else has to be closed.
+  // Called for the back button. True if the page has closed something smaller, and so stays open.
   virtual bool BackRequest() { return false; }
 
   virtual void Show() { Frame().SlideIn(); }
   virtual void Hide(Block<> onHide) { Frame().SlideOut(std::move(onHide)); }
-  // Once it is gone: lets go of the pictures that only it has used.
+  // Frees the pictures that only this page has used, once it is gone.
   virtual void RequestUnload();
 
-  // The frame's button to the top. It follows the frame's scroll view; a page with a list of its own says
-  // itself if there is a way back.
+  // Called for the ScrollToTopButton, which appears when the frame's scroll view is scrolled down. A page
+  // with its own list overrides this, and calls SetCanScrollToTop.
   virtual void ScrollToTopRequest() { Frame().ScrollToTop(); }
   void SetCanScrollToTop(bool canScroll);
 
-  // They cover the page while it waits, or if something went wrong: "repeat" is what the button there does.
+  // The loader covers the page while it waits, the error if something went wrong. The error's button calls
+  // `repeat`.
   void ShowLoader(const LoaderLook& look = {});
   void HideLoader();
   void ShowError(Block<> repeat, const std::string& titleKey = LocalizationKeys::ErrorCommonTitle,
                  const std::string& messageKey = LocalizationKeys::ErrorCommonDescription);
-  void HideError();  // something else is under way by now
+  void HideError();  // call it when the page tries something else
 
  private:
   friend class FragmentsController;
@@ -82,7 +83,7 @@ class Fragment : public Engine::Component, public BackPress::IBackPressListener 
   template <class Overlay>
   Overlay* GetOverlay(Engine::Ref<Overlay>& overlay, Engine::Template FragmentsController::*overlayTemplate);
 
-  Engine::Ref<FragmentsController> stack;  // as long as it lies there
+  Engine::Ref<FragmentsController> stack;  // null once the page has left it
   std::optional<FragmentsSystem> system;
   SharedOptions options;
   Engine::Ref<FragmentFrame> frame;
@@ -90,7 +91,7 @@ class Fragment : public Engine::Component, public BackPress::IBackPressListener 
   Engine::Ref<FragmentErrorController> error;
 };
 
-// A page of the game core. Those of players and clans tell their ids in the same way.
+// A page of the game core. Pages of players and of clans have their own base classes.
 class CoreFragment : public Fragment {
  public:
   virtual CoreFragmentKind Kind() const = 0;

@@ -75,7 +75,7 @@ void FragmentControls::OnDrag(const Engine::PointerEvent& event) {
   if (dragged && dragged == controller->CurrentFragment()) dragged->OnDrag(WayToTheRight(event));
 }
 
-// Another page may have come over it meanwhile: then it goes back.
+// The page slides back if another one has covered it by now.
 void FragmentControls::OnEndDrag(const Engine::PointerEvent& event) {
   const bool isOnTop = dragged == controller->CurrentFragment();
   if (dragged && !dragged->Disposed()) dragged->OnEndDrag(isOnTop ? WayToTheRight(event) : 0);

@@ -13,8 +13,8 @@ namespace Quenvale::GameCore::Features::Screens::Fragments {
 class Fragment;
 class FragmentsController;
 
-// The strip above all pages of a stack: buttons that close the pages, and a handle by which the one on top is
-// pulled away to the right. While the player writes, a button that puts the keyboard away takes their place.
+// The strip above all pages of a stack: buttons that close pages, and a handle to drag the top page away to
+// the right. While the player writes, a button that closes the keyboard takes their place.
 class FragmentControls final : public Engine::Component,
                                public Engine::BeginDragHandler,
                                public Engine::DragHandler,
@@ -26,7 +26,7 @@ class FragmentControls final : public Engine::Component,
   void Hide();
   void SetDefaultMode() { SetMode(true); }
   void SetKeyboardMode() { SetMode(false); }
-  // The button back shows only if it is wanted here, until the next page comes or goes.
+  // The back button only shows after SetButtonsActive(true), until a page or the keyboard opens or closes.
   void SetButtonsActive(bool active);
   void SetOpaqueBackground();
 

@@ -38,7 +38,7 @@ void FragmentErrorController::Hide() {
 
 void FragmentErrorController::Repeat() {
   const auto repeat = repeatBlock;
-  if (!repeat) return;  // it fades away already
+  if (!repeat) return;  // the error is fading out already
   Hide();
   repeat();
 }

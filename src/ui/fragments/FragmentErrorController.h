@@ -18,7 +18,7 @@ struct LocalizationKeys {
 // Covers a page on which something went wrong, until the player tries again.
 class FragmentErrorController final : public Engine::Component {
  public:
-  // Ignored without a way to repeat it, and while another error is shown.
+  // Does nothing if `repeat` is empty, or while another error is shown.
   void Show(Block<> repeat, const std::string& titleKey, const std::string& messageKey);
   void Hide();
 
@@ -36,7 +36,7 @@ class FragmentErrorController final : public Engine::Component {
   Engine::Ref<Engine::Text> messageText;
   Engine::Ref<Engine::Button> repeatButton;
   Engine::Ref<Engine::CanvasGroup> canvasGroup;
-  Block<> repeatBlock;  // none while no error is shown
+  Block<> repeatBlock;  // empty while no error is shown
 };
 
 }  // namespace Quenvale::GameCore::Features::Screens::Fragments

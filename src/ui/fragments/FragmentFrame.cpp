@@ -11,7 +11,7 @@ namespace {
 
 const Engine::ComponentType<FragmentFrame> fragmentFrameType;
 
-constexpr float kMinScroll = 200;              // units; from there it pays to offer the way back to the top
+constexpr float kMinScroll = 200;              // in units; further down, the button to the top shows
 constexpr float kCloseDragCoefficient = 0.5f;  // of the page's width
 constexpr float kScrollToTopTime = 0.2f;
 
@@ -21,7 +21,7 @@ float FragmentFrame::Width() const {
   return container->Rect().Size().x;
 }
 
-// As panels do, it takes no presses at first.
+// At first the page takes no presses: they may still be meant for what was there before.
 void FragmentFrame::SlideIn(Block<> onSettled) {
   container->Rect().SetAnchoredPosition({Width(), container->Rect().AnchoredPosition().y});
   SetCatchesInput(false);
@@ -62,7 +62,7 @@ bool FragmentFrame::IsScrolledDown() const {
   return scroll && scroll->Content().AnchoredPosition().y > kMinScroll;
 }
 
-// Fingers stay out of it on the way.
+// The scroll view is disabled on the way, so that a finger can't stop it.
 void FragmentFrame::ScrollToTop() {
   if (!scroll || !scroll->Enabled()) return;
   scroll->StopMovement();

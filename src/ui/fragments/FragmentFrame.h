@@ -8,22 +8,22 @@
 
 namespace Quenvale::GameCore::Features::Screens::Fragments {
 
-// How a page moves: in from the right, out again, along with a finger, and back to its top. The template
-// core/Page has one, on which those of the pages are built.
+// Moves a page: in from the right, out again, along with a finger, and back to its top. It is part of
+// core/PlainPage, on which the pages' templates are built.
 class FragmentFrame final : public Engine::Component {
  public:
   // The part that slides.
   Engine::SceneObject& Container() const { return *container; }
-  // What overlays cover: all of it, unless the page says less.
+  // What loaders and errors cover: the whole container, unless the template says otherwise.
   Engine::SceneObject& Covered() const { return covered ? *covered : *container; }
-  // These two may be missing.
+  // These two may be null.
   const Engine::Ref<Engine::ScrollView>& Scroll() const { return scroll; }
   const Engine::Ref<Engine::Button>& ScrollToTopButton() const { return scrollToTopButton; }
 
   void SlideIn(Block<> onSettled = {});
   void SlideOut(Block<> onGone);
 
-  // The finger has moved so far to the right since the press.
+  // `way` is the distance to the right since the press.
   void Drag(float way);
   bool IsDraggedOut(float way) const;  // far enough to be closed
   void SlideBack() { SlideTo(0); }     // after a shorter drag

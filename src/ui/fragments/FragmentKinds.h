@@ -6,8 +6,8 @@
 
 namespace Quenvale::GameCore::Features::Screens {
 
-// The screens inside of panels, by the part of the game to which they belong. FragmentsCount is no kind, but
-// how many there are.
+// The pages inside of panels, by the part of the game to which they belong. FragmentsCount isn't a kind, but
+// their number.
 
 enum class CoreFragmentKind : std::int32_t {
   Settings,
@@ -43,7 +43,7 @@ enum class ClanFragmentKind : std::int32_t {
   FragmentsCount
 };
 
-// Gives all kinds one row of ids: a stack holds at most one fragment of each.
+// Gives each kind its own id, since a stack holds at most one page with each id.
 namespace Utils::FragmentKindUtils {
 
 constexpr std::int32_t GetCoreFragmentsCount() {
@@ -59,7 +59,7 @@ constexpr std::int32_t GetMatch3FragmentsCount() {
   return 0;
 }
 
-// Kinds that others add come behind these.
+// Other enumerations get ids after those of the three above.
 template <class Kind>
   requires std::is_enum_v<Kind>
 constexpr std::int32_t GetFragmentId(Kind kind) {

@@ -19,13 +19,13 @@ struct LoaderLook {
   std::optional<Engine::Color> background;
   std::optional<Engine::Color> textColor;
   bool force = false;  // there at once, without fading in
-  Block<> onShown;     // once it has faded in
+  Block<> onShown;     // when it has faded in; never without a fade
 };
 
-// Covers a page while something is under way, as long as anybody wants that.
+// Covers a page as long as any requester wants that.
 class FragmentLoaderController final : public Engine::Component {
  public:
-  // A requester that is there already changes nothing.
+  // Another request by the same requester changes nothing.
   void ShowRequest(const void* requester, const LoaderLook& look);
   void HideRequest(const void* requester);
 

@@ -9,13 +9,13 @@
 
 namespace Quenvale::GameCore::Features::Screens::Options {
 
-// How a fragment is to be opened. Fragments that can be told more derive their own.
+// Fragments with further options derive their own class.
 class FragmentOptions {
  public:
   virtual ~FragmentOptions() = default;
 
   bool OpaqueControls = false;
-  bool ReturnIfAlreadyShown = true;  // otherwise it opens anew
+  bool ReturnIfAlreadyShown = true;  // if false, OpenCustomFragment also opens it over others
 
   FragmentOptions& WithOpaqueControls() {
     OpaqueControls = true;

@@ -18,7 +18,7 @@ std::vector<const FragmentOpener*>& Openers() {
 
 }  // namespace
 
-// An object that turns out to be no page leaves nothing behind.
+// If the template turns out not to be a page, the new object is destroyed again.
 Engine::SceneObject& FragmentToOpen::Create(Engine::SceneObject& parent) const {
   Engine::SceneObject& object = page.CreateInactive(parent);
   try {

@@ -12,8 +12,8 @@
 
 namespace Quenvale::GameCore::Features::Screens::Fragments {
 
-// A page that can be opened: its template, and who hands it what it needs before it is seen. An empty one
-// opens nothing.
+// The template of a page, and a function that gives the page its data before it is shown. Without a template,
+// nothing opens.
 //
 //   return FragmentToOpen::Of<ClanInfoFragment>(template, [clan](auto& page) { page.Inject(clan); });
 class FragmentToOpen {
@@ -29,7 +29,7 @@ class FragmentToOpen {
   }
 
   explicit operator bool() const { return static_cast<bool>(page); }
-  // Still switched off: whoever puts it in its place activates it.
+  // The new page is inactive. The caller activates it when it is in its place.
   Engine::SceneObject& Create(Engine::SceneObject& parent) const;
 
  private:
@@ -37,12 +37,11 @@ class FragmentToOpen {
   std::function<void(Engine::SceneObject&)> inject;
 };
 
-// The page that opens for one kind of player or clan page. The subsystem that has it enters it in the page's
-// .cpp:
+// Says which page opens for one kind of player or clan page. It stands in the .cpp of that page:
 //
 //   const FragmentOpener opener(ClanFragmentKind::Games, "clans/invites/GamesPage");
 //
-// A page that has to be given something, or that can't always be opened, has a function instead:
+// A page that needs data, or that can't always be opened, has a function instead:
 //
 //   const FragmentOpener opener(PlayerFragmentKind::PlayerEdit, [](const auto& options) { ... });
 class FragmentOpener {
@@ -64,7 +63,7 @@ class FragmentOpener {
     return Knows(Utils::FragmentKindUtils::GetFragmentId(kind));
   }
 
-  // Empty if nobody has entered the kind.
+  // Empty if the kind has no opener, or if that opens nothing now.
   template <class Kind>
   static FragmentToOpen FindFor(Kind kind, const std::shared_ptr<const Options::FragmentOptions>& options) {
     return FindFor(Utils::FragmentKindUtils::GetFragmentId(kind), options);

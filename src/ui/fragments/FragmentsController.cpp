@@ -62,7 +62,7 @@ void FragmentsController::Close(const Fragment& fragment) {
   FragmentsCountChanged.Raise(FragmentsCount());
 }
 
-// It is off the stack before it hears of that: what it does then may open other pages.
+// Takes the page off the stack before it calls Leave(), which may open other pages.
 void FragmentsController::Remove(Engine::Ref<Fragment> fragment) {
   std::erase(fragments, fragment);
   fragment->Leave();
@@ -73,7 +73,7 @@ void FragmentsController::CloseAll() {
   const auto closed = std::exchange(fragments, {});
   for (auto fragment = closed.rbegin(); fragment != closed.rend(); ++fragment) (*fragment)->Leave();
   FragmentsCountChanged.Raise(FragmentsCount());
-  if (fragments.empty()) Hide();  // whoever heard of it may have opened another page
+  if (fragments.empty()) Hide();  // a listener may have opened another page
 }
 
 void FragmentsController::BackRequest() {
@@ -82,7 +82,7 @@ void FragmentsController::BackRequest() {
 }
 
 void FragmentsController::Show() {
-  closing.Stop();  // the last page has just gone, and here comes another
+  closing.Stop();  // the stack may be about to close, after its last page
   if (std::exchange(showed, true)) return;
   Object().SetActive(true);
   controls->Show();

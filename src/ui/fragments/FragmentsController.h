@@ -14,26 +14,26 @@ namespace Quenvale::GameCore::Features::Screens::Fragments {
 
 class FragmentControls;
 
-// The pages of a panel, lying above each other. The one on top has the focus and the back key. In its
-// template the stack is switched off: it comes with the first page.
+// The stack of a panel's pages. The page on top has the focus and gets the back key. The stack's object is
+// inactive until the first page is added.
 class FragmentsController final : public Engine::Component {
  public:
   Engine::Event<std::int32_t> FragmentsCountChanged;  // how many there are now
   Engine::Event<> Closed;                             // the last page went, and the controls after it
 
-  // A page that was just created, and is still switched off. It takes the place of one with the same id.
+  // Puts a new page on top, whose object is still inactive. It replaces a page with the same id.
   void AddFragment(Fragment& fragment, const FragmentsSystem& system, const SharedOptions& options = {});
 
-  bool CloseCurrent();  // whether there was one
+  bool CloseCurrent();  // false if there is no page
   void Close(const Fragment& fragment);
   void CloseAll();
-  // Answers the back button: the page on top may have something smaller to close.
+  // Handles the back button: closes the page on top, unless that has something smaller to close.
   void BackRequest();
 
   std::int32_t FragmentsCount() const { return static_cast<std::int32_t>(fragments.size()); }
   Fragment* CurrentFragment() const { return fragments.empty() ? nullptr : fragments.back().Find(); }
   bool Showed() const { return showed; }
-  Engine::SceneObject& Pages() const { return *pages; }  // below which they stand
+  Engine::SceneObject& Pages() const { return *pages; }  // the parent of all pages
 
   void Describe(Engine::Fields& field) override;
 

@@ -17,14 +17,14 @@ namespace Fragments {
 class FragmentsController;
 using SharedOptions = std::shared_ptr<const Options::FragmentOptions>;
 
-// Knows which page opens for what: those of the game core from the settings, those of players and clans from
-// their openers, and those with a key from whoever has them.
+// Pages of the game core come from the settings, pages of players and clans from their FragmentOpener, and
+// pages with a key from an ICustomFragmentProvider.
 class FragmentCatalog {
  public:
   FragmentCatalog(const CoreFragments& coreFragments, const ExternalFragments& externalFragments)
       : coreFragments(coreFragments), customFragmentProviders{&externalFragments} {}
 
-  // Empty if nothing opens.
+  // Empty if there is no such page, or if it can't open now.
   FragmentToOpen Find(CoreFragmentKind kind, const SharedOptions& options) const;
   FragmentToOpen Find(PlayerFragmentKind kind, const SharedOptions& options) const {
     return FragmentOpener::FindFor(kind, options);
@@ -34,7 +34,7 @@ class FragmentCatalog {
   }
   FragmentToOpen Find(const std::string& fragmentKey, const SharedOptions& options) const;
 
-  // Asked in the order in which they were added.
+  // Providers are asked in the order in which they were added.
   void AddCustomFragmentProvider(const ICustomFragmentProvider& provider);
   void RemoveCustomFragmentProvider(const ICustomFragmentProvider& provider);
 
@@ -43,24 +43,24 @@ class FragmentCatalog {
   std::vector<const ICustomFragmentProvider*> customFragmentProviders;
 };
 
-// Opens pages on one stack. Each operation says whether a page came.
+// Opens pages on one stack. ShowFragment and Show return whether one has opened.
 //
 //   System().ShowFragment(CoreFragmentKind::Languages);
 //
-// Operations that take the types of another subsystem, like ShowClanInfo(system, clan), are functions of that
-// subsystem on Show.
+// Functions that need types of another subsystem, such as ShowClanInfo(system, clan), belong to that
+// subsystem and call Show.
 class FragmentsSystem {
  public:
   FragmentsSystem(FragmentsController& stack, const FragmentCatalog& catalog);
 
-  // Kind: one of the three enumerations, or the key of a custom page.
+  // `kind` is a value of the enumerations in FragmentKinds.h, or the key of a custom page.
   template <class Kind>
   bool ShowFragment(const Kind& kind, const SharedOptions& options = {}) const {
     return Show(catalog->Find(kind, options), options);
   }
   // Creates the page, hands it what it needs, and puts it on top.
   bool Show(const FragmentToOpen& fragment, const SharedOptions& options = {}) const;
-  // The last step alone.
+  // Puts an existing page on top.
   void Push(Engine::SceneObject& page, const SharedOptions& options = {}) const;
 
   bool CloseCurrentFragment() const;

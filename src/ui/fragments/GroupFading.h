@@ -3,11 +3,11 @@
 #include "canvas/CanvasGroup.h"
 #include "core/results/Callbacks.h"
 
-// How layers, controls and overlays come and go. What is faded out is switched off, and takes no input.
+// After fading out, a group is inactive and takes no input.
 namespace Quenvale::GameCore::Features::Screens::GroupFading {
 
 inline constexpr float kFadeTime = 0.2f;
-// How much later than what came before a press may still be meant for that.
+// Seconds in which a press may still be meant for what was on the screen before.
 inline constexpr float kSettleTime = 0.15f;
 
 void FadeIn(Engine::CanvasGroup& group, Block<> onShown = {}, float seconds = kFadeTime);

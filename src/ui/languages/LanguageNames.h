@@ -2,12 +2,11 @@
 
 #include <string>
 
-// The languages of the game, as the player reads of them.
 namespace Quenvale::GameCore::Features::Settings::LanguageNames {
 
-// The code of the one that is chosen, as the catalogue of languages has it.
+// The code of the current language, as LanguagesContainer spells it.
 std::string CurrentCode();
-// Written in the language itself, whatever the present one is.
+// The name, written in the language itself.
 std::string Of(const std::string& code);
 
 }  // namespace Quenvale::GameCore::Features::Settings::LanguageNames

@@ -22,13 +22,13 @@ class LanguageFlagController final : public Engine::Component {
   Engine::Event<> OnButtonClicked;
 
   void SetData(const std::string& code);
-  void SetSelected(bool selected);  // the player reads it now
+  void SetSelected(bool selected);  // it is the current language
 
-  // Ready to be chosen: a button over it confirms the choice.
+  // The player has tapped this language once: a button over it now confirms the choice.
   void SetSelectionState() { ShowChoice(true); }
   void SetDefaultState() { ShowChoice(false); }
 
-  // The area of that button, and the picture that shows that it is pressed.
+  // The area of the confirming button, and the picture that shows when it is pressed.
   const Engine::SceneObject& SelectRect() const { return *selectRect; }
   const Engine::Ref<Engine::Graphic>& SelectGraphics() const { return selectGraphics; }
 
@@ -49,8 +49,8 @@ class LanguageFlagController final : public Engine::Component {
   Engine::Ref<Engine::Graphic> selectGraphics;
 };
 
-// The page on which the player chooses his language. A tap on a language makes it ready, a second one
-// confirms it, and one elsewhere takes it back.
+// The player taps a language once to select it, and again to confirm it. A tap elsewhere cancels the
+// selection.
 class LanguagesFragment final : public Screens::Fragments::CoreFragment {
  public:
   Screens::CoreFragmentKind Kind() const override { return Screens::CoreFragmentKind::Languages; }
@@ -74,10 +74,10 @@ class LanguagesFragment final : public Screens::Fragments::CoreFragment {
   Engine::Ref<Engine::SceneObject> flagsRoot;
   Engine::Template flagTemplate;
   Engine::Ref<Engine::Button> inputBlockerButton;  // takes the taps that nothing else takes
-  Engine::Ref<Engine::Button> selectButton;        // lies over the language that is ready
+  Engine::Ref<Engine::Button> selectButton;        // lies over the selected language
 
   std::map<std::string, Engine::Ref<LanguageFlagController>> flagsList;  // by the language's code
-  std::string lastClickedFlag;  // the one that is ready; empty for none
+  std::string lastClickedFlag;  // the selected language; empty if there is none
 };
 
 void LanguageFlagController::Describe(Engine::Fields& field) {
@@ -158,7 +158,7 @@ void LanguagesFragment::Cancel() {
   selectButton->Object().SetActive(false);
 }
 
-// The list may be moving.
+// Keeps the button over its language while the list moves.
 void LanguagesFragment::OnLateFrame() {
   if (!lastClickedFlag.empty()) CoverFlag();
 }
@@ -170,7 +170,7 @@ void LanguagesFragment::CoverFlag() {
   button.SetSize(covered.Rect().Size());
 }
 
-// The opener of the page waits for that, as the start of the game does.
+// Calls OnCloseAction in any case, since the game's start waits for it.
 void LanguagesFragment::Hide(Block<> onHide) {
   Cancel();
   CoreFragment::Hide(std::move(onHide));

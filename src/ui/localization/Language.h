@@ -6,9 +6,9 @@
 
 namespace Quenvale::Localization {
 
-// One of those in "texts/languages.json"; the first is shown to players whose own is not among them.
+// A language in "texts/languages.json". Players whose own language isn't offered get the first one that is.
 struct Language {
-  std::string code;  // "en", as the files of its texts are named
+  std::string code;  // "en", also the name of its text files
   std::string name;  // "English"
   bool isRightToLeft = false;
 

@@ -17,10 +17,10 @@ void LocalizationController::OnCreated() {
   LocalizationFeature::OnLocalizeEvent().Add(*this, &LocalizationController::Refresh);
 }
 
-// In the boot scene texts can be there before the features are; their start comes after. What is no key was
-// written by code, maybe before anybody saw it, and is left alone.
+// OnStart calls this again, since texts of the boot scene can exist before the features do. A text that isn't
+// a key was written by code, and stays.
 void LocalizationController::Refresh() {
-  const std::string translated = TheTexts().Get(baseText, modificator);  // the log names a key without text
+  const std::string translated = TheTexts().Get(baseText, modificator);  // also logs a key without a text
   if (TheTexts().HasTranslation(baseText)) text->SetText(translated);
 }
 

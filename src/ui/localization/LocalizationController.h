@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore::Features::Localization {
 
-// Keeps the text beside it in the player's language. What the text says at first is its key.
+// Keeps the text on the same object in the player's language. The text in the template is the key.
 class LocalizationController final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, modificator); }

@@ -25,7 +25,7 @@ const FeatureBuilder localizationBuilder(FeatureDependencyType::Localization,
 const ParameterReader localizationReader("localization_defaults.json",
                                          ParameterReader::Into<LocalizationFeatureDefaultsConfig>);
 
-// Texts that are shown follow it, whichever feature raises it.
+// Not a member, so that texts can subscribe before the feature exists.
 struct LocalizeEvent {
   Engine::Event<> event;
 };
@@ -56,7 +56,7 @@ LocalizationFeature::LocalizationFeature(const LocalizationFeatureConfig& config
     });
 }
 
-// Their suffixes are texts too.
+// The suffixes of large numbers, such as "K", are texts too.
 void LocalizationFeature::NameLargeNumbers() const {
   if (HasTranslation("MULTIPLIERS")) AmountUtils::SetupMultipliersFromString(Get("MULTIPLIERS"));
 }
@@ -75,7 +75,7 @@ Engine::Task<> LocalizationFeature::InitProcess(FeaturesInitOptions, IFeatureSto
   });
 }
 
-// The game starts without them too.
+// Without the file, the default parameters are used.
 LocalizationFeatureDefaultsConfig LocalizationFeature::ReadParameters(const IFeatureStorage& features) const {
   LocalizationFeatureDefaultsConfig parameters;
   const Engine::Json given =

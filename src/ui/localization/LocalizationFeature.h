@@ -22,7 +22,7 @@ class LocalizationFeature final : public Feature, public ICoreSaveable, public I
     return {FeatureDependencyType::VORN, FeatureDependencyType::VORNFiles};
   }
 
-  // Every text that is shown has to be asked for again: the language has changed, or newer texts have come.
+  // Raised when the language has changed or newer texts have come: all shown texts have to be updated.
   static Engine::Event<>& OnLocalizeEvent();
 
   //   Get("QVGC_EXIT_HEADER", Modificator::ToUpper)
@@ -51,10 +51,10 @@ class LocalizationFeature final : public Feature, public ICoreSaveable, public I
   const { return Translate(key, modificator, {}, {TextParameter(parameters).text...}); }
   bool HasTranslation(const std::string& key) const;
 
-  // The name of a language; empty without a back end.
+  // The name of the language that suits the device; empty without a localizator.
   std::string AvailableSystemLanguage() const;
 
-  // These need a back end, and throw if the settings name none.
+  // These throw without a localizator in the settings.
   std::string GetApplicationName(const LanguageName& language = {}) const {
     return config.localizator->GetApplicationName(language.name);
   }
@@ -98,8 +98,8 @@ class LocalizationFeature final : public Feature, public ICoreSaveable, public I
   std::vector<std::string> onStartSelectionRegions;
 };
 
-// The texts of the running program. Without the feature, each text is its key. A part of the game's screens
-// has Texts() instead, see game/screens/View.h.
+// The texts of the running program. Without the feature, each text is its key. Views of the game's screens
+// call Texts() instead, see game/screens/View.h.
 const LocalizationFeature& TheTexts();
 
 struct LocalizationFeatureExtensions {

@@ -20,7 +20,7 @@ enum class LocalizationUpdateFrequency : std::int32_t {
 };
 ENGINE_NAMES(LocalizationUpdateFrequency, Always, Never, Daily, Weekly, Monthly, OnlyOnce, EveryOtherDay)
 
-// The parameter file, which a server can replace.
+// The content of "localization_defaults.json", which a server can replace.
 struct LocalizationFeatureDefaultsConfig {
   bool EnableLanguageButtonInSettings = false;
   bool UpdateLocalizationOnStartup = false;

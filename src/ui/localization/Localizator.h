@@ -11,15 +11,15 @@
 
 namespace Quenvale::GameCore::Features::Localization {
 
-// Where the texts come from, as the feature sees it. Languages are named ("English"); an empty name is the
+// Has the texts for the LocalizationFeature. A `language` is a name such as "English", or empty for the
 // current one.
 class Localizator : public Engine::SettingsObject {
  public:
-  Engine::Event<> OnLocalizeEvent;  // every text that is shown has to be asked for again
+  Engine::Event<> OnLocalizeEvent;  // all shown texts have to be updated
 
   virtual std::string CurrentLanguageCode() const = 0;
   virtual void SetCurrentLanguageCode(const std::string& code) = 0;
-  // The device's, if it is offered, otherwise the first one.
+  // The device's language if the game offers it, otherwise the first that it offers.
   virtual std::string AvailableSystemLanguage() const = 0;
 
   // The key itself if it has no text.
@@ -28,10 +28,10 @@ class Localizator : public Engine::SettingsObject {
   virtual std::string GetApplicationName(const std::string& language) const = 0;
   virtual bool HasTranslation(const std::string& key) const = 0;
 
-  // Leaves a language that only a part of the texts has.
+  // Switches to another language if only some of the text sources offer the current one.
   virtual void FixCurrentLanguage() = 0;
   virtual std::vector<std::string> GetActiveLanguageCodeList() const = 0;
-  // Looks for newer texts. Without any it is a success as well.
+  // Looks for newer texts. Calls `onSuccess` even if there are none, or after an error.
   virtual void UpdateLanguages(const LocalizationFeatureDefaultsConfig& config, Block<> onSuccess) = 0;
 };
 

@@ -18,7 +18,7 @@ enum class Modificator : std::int32_t {
 };
 ENGINE_NAMES(Modificator, DontModify, ToUpper, ToLower, ToUpperFirst, ToTitle)
 
-// By the rules of the language, which is a code such as "tr".
+// Changes `text` by the rules of `language`, a code such as "tr".
 std::string ChangeCase(std::string_view text, Modificator modificator, std::string_view language);
 
 }  // namespace Quenvale::GameCore::Features::Localization

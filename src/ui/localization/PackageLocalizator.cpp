@@ -31,8 +31,8 @@ const Engine::SettingsType<PackageLocalizator> packageLocalizatorType;
 constexpr const char* kLanguagePreference = "language";
 constexpr const char* kApplicationNameKey = "APPLICATION_NAME";
 
-// "{[0]}" and so on. What a parameter brings along is never taken for a placeholder, since players write
-// some.
+// Replaces "{[0]}", "{[1]}" and so on. Placeholders within a parameter stay, since players can write such
+// texts.
 std::string FillIn(std::string_view text, const std::vector<std::string>& parameters) {
   constexpr std::size_t kLength = 5;
   std::string filled;
@@ -55,8 +55,8 @@ bool SeemsLeftToRight(std::string_view line) {
   return fribidi_get_par_direction(types.data(), length) == FRIBIDI_PAR_LTR;
 }
 
-// The direction of a drawn text follows from its first letter. If that is a foreign one, as of a player's
-// name, an invisible mark in front says that the line still runs from right to left.
+// The first letter of a line decides its direction. If that letter is foreign, such as in a player's name, an
+// invisible mark before it keeps the line running from right to left.
 std::string MarkRightToLeft(std::string_view text) {
   constexpr std::string_view kMark = "\u200F";
   std::string marked;
@@ -83,7 +83,7 @@ bool CheckCanUpdateSource(const TextSource& source, PackageLocalizator::UpdateFr
       return *days >= 31;
     case OnlyOnce:
       return false;
-    default:  // whether to look at all is a parameter of its own, so "Never" forbids nothing here
+    default:  // "Never" too: UpdateLocalizationOnStartup decides whether to look for texts at all
       return true;
   }
 }

@@ -12,9 +12,9 @@
 
 namespace Quenvale::Localization {
 
-// Finds texts in the folders of "texts", each of them a source. A text that several have is the first one's:
-// those that the program's global list names come first, then those of the settings, which can also say where
-// newer texts come from, then all others by their names.
+// Finds texts in the folders of "texts". If several of these sources have a text, the first one counts: first
+// come those in GlobalLanguageSources, then those in the settings, then all others by name. The settings can
+// also say where newer texts come from.
 class PackageLocalizator final : public GameCore::Features::Localization::Localizator {
  public:
   using Modificator = GameCore::Features::Localization::Modificator;
@@ -42,17 +42,17 @@ class PackageLocalizator final : public GameCore::Features::Localization::Locali
   void LoadSources(std::vector<TextSourceConfig> configs);
   void PutGlobalSourcesFirst();
   bool IsOffered(const Language& language) const;
-  // By its name or code.
+  // `wanted` is a name or a code.
   const Language* FindLanguage(std::string_view wanted) const;
   const Language& LanguageOrCurrent(const std::string& name) const;
   const Language& SystemLanguage() const;
   void SwitchTo(const Language& language);
-  // Empty if there is none.
+  // Empty if there is no such text.
   std::string FindText(const std::string& key, const Language& language, std::string_view form = {}) const;
-  void NameMissing(const std::string& key) const;  // in the log, once
+  void NameMissing(const std::string& key) const;  // logs each missing key once
 
   std::vector<Language> languages;
-  std::list<TextSource> sources;  // they change places, but never move in memory
+  std::list<TextSource> sources;  // a list, since sorting must not move them in memory
   Language current;
   mutable std::set<std::string> missing;
 };

@@ -5,8 +5,8 @@
 
 namespace Quenvale::Localization {
 
-// The form that a text takes beside a number: "zero", "one", "two", "few", "many" or "other". Texts need only
-// name those that differ from "other". Languages without a rule of their own here go by the English one.
+// The form that a text takes beside a number: "zero", "one", "two", "few", "many" or "other". Texts only need
+// the forms that differ from "other". Languages without a rule here use the English one.
 std::string_view PluralForm(std::string_view language, std::int64_t number);
 
 }  // namespace Quenvale::Localization

@@ -17,7 +17,7 @@ struct TextParameter {
   std::string text;
 };
 
-// The language in which a text is wanted, as "Russian"; without a name it is the current one.
+// A name such as "Russian", or empty for the current language.
 struct LanguageName {
   std::string name;
 };

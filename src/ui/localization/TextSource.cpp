@@ -83,7 +83,7 @@ std::string TextSource::Find(const std::string& language, const std::string& key
   return text[text.Has(form) ? form : "other"].ToString();
 }
 
-// They are read when the first of them is asked for.
+// The texts of a language are read when they are first needed.
 const TextSource::Texts& TextSource::TextsIn(const std::string& language) const {
   const auto [place, isNew] = texts.try_emplace(language);
   Texts& known = place->second;
@@ -113,7 +113,7 @@ void TextSource::Refresh(bool isForced, std::function<void(bool)> onFinish) {
                                      Engine::Bound(*this, onAnswer));
 }
 
-// The texts that there are stay if the table can't be had or read.
+// If the table can't be read, the present texts stay.
 bool TextSource::TryToTake(const std::function<std::string()>& readTable, bool isForced) {
   try {
     const bool hasNewTexts = Take(Engine::Json::Parse(readTable()), isForced);

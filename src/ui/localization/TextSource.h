@@ -15,20 +15,20 @@ namespace Quenvale::Localization {
 struct TextSourceConfig {
   std::string name;                            // of its folder in "texts"
   std::string table;                           // where newer texts come from: an address, or a file
-  std::vector<std::string> disabledLanguages;  // there, but not offered yet
-  double timeLimit = 5;                        // seconds for an address; the game's start waits too
+  std::vector<std::string> disabledLanguages;  // have texts, but players can't choose them yet
+  double timeLimit = 5;                        // seconds to wait for an address; the game's start waits too
 
   void Describe(Engine::Fields& field);
 };
 
-// One folder of texts, with a file for each language, and a table elsewhere that can bring newer ones. A file
-// names each text by its key; one that depends on a number has several forms:
+// One folder of texts, with a file for each language. A table elsewhere can bring newer texts. A file has
+// each text under its key. A text that depends on a number has several forms:
 //
 //   "YES": "Yes",
 //   "PLURAL_DAYS": { "one": "{[0]} day", "other": "{[0]} days" }
 //
-// The table holds such files by their language: { "en": {...}, "ru": {...} }. What it brought is kept in the
-// data folder and holds in later runs too.
+// The table holds such files by language: { "en": {...}, "ru": {...} }. It is kept in the data folder, so
+// that later runs have its texts too.
 class TextSource {
  public:
   explicit TextSource(TextSourceConfig config);
@@ -39,11 +39,11 @@ class TextSource {
   bool HasTable() const { return !config.table.empty(); }
   bool Offers(const std::string& language) const;
 
-  // In that plural form, if there is one; empty if the key has no text.
+  // The text in the plural form `form`, or else in "other"; empty if the key has no text.
   std::string Find(const std::string& language, const std::string& key, std::string_view form) const;
 
-  // Looks at the table. The answer comes in any case, and within seconds: whether there was anything new.
-  // Texts that are not new are taken only if that is forced.
+  // Reads the table. Calls `onFinish` within seconds, even if that fails. An unchanged table is ignored,
+  // unless `isForced` is true.
   void Refresh(bool isForced, std::function<void(bool hasNewTexts)> onFinish);
   // Since the table was last read; empty if it never was.
   std::optional<double> DaysSinceRefresh() const;

@@ -10,9 +10,9 @@ namespace {
 const Engine::ComponentType<NotificationAnimator> notificationAnimatorType;
 
 constexpr float kSlideTime = 0.2f;
-constexpr float kShownTime = 2;      // with the way in
-constexpr float kPause = 0.4f;       // with the way out
-constexpr float kShortPause = 0.2f;  // if the next toast is in a hurry
+constexpr float kShownTime = 2;      // including the slide in
+constexpr float kPause = 0.4f;       // including the slide out
+constexpr float kShortPause = 0.2f;  // if the next toast replaces this one
 constexpr float kMargin = 14;        // between the hidden toast and the edge
 
 }  // namespace

@@ -6,12 +6,12 @@
 
 namespace Quenvale::GameCore::Features::Notifications {
 
-// Lets a toast slide in from above, stay for a while and slide out again, whatever the game's time does.
+// Moves a toast in from above and out again, even while the game is paused.
 class NotificationAnimator final : public Engine::Component {
  public:
   Engine::Event<> onHide;
 
-  // From the first moment until the next toast can come.
+  // True from the start of a toast until the next one can come.
   bool Animating() const { return animating; }
   void Animate();
   void FinishAnimateForced();

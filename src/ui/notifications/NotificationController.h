@@ -16,7 +16,7 @@ class NotificationController final : public Engine::Component {
   Engine::Event<> onFree;  // a toast has left
 
   bool IsBusy() const;
-  void ShowNotification(NotificationType type, const std::string& message);  // nothing while it is busy
+  void ShowNotification(NotificationType type, const std::string& message);  // does nothing while busy
   void ForceFinishNotification();
 
   void Describe(Engine::Fields& field) override;

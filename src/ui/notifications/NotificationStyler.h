@@ -6,7 +6,7 @@
 
 namespace Quenvale::GameCore::Features::Notifications {
 
-// Shows by an icon of what type a toast is.
+// Shows the type of a toast by an icon.
 class NotificationStyler final : public Engine::Component {
  public:
   void SetType(NotificationType newType);

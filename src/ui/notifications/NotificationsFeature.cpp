@@ -15,7 +15,7 @@ const FeatureBuilder notificationsBuilder(FeatureDependencyType::Notifications,
                                             return std::make_unique<NotificationsFeature>();
                                           });
 
-// None before there is a host.
+// Null until the features exist.
 NotificationsFeature* FindToasts() {
   const IFeatureStorage* features = QVGC::Features();
   return features ? features->FindFeature<NotificationsFeature>() : nullptr;

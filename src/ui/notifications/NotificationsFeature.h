@@ -15,14 +15,14 @@ class NotificationsFeature final : public Feature, public IHostNotifications {
  public:
   NotificationsFeature() : Feature(FeatureDependencyType::Notifications, "Notifications Feature") {}
 
-  // A toast that repeats the one on screen makes it start again; one that repeats the last that waits is no
-  // further toast.
+  // If the toast equals the one on the screen and none waits, that one starts again. If it equals the last
+  // waiting one, it isn't added twice.
   void ShowNotification(Notification notification);
   void ShowNotification(NotificationType type, std::string message) {
     ShowNotification({type, std::move(message)});
   }
 
-  // The answer to a press, as what opens a locked button. It takes the place of an earlier hint.
+  // Answers a press with a hint, such as how to unlock a button. It replaces earlier hints.
   void ShowHint(std::string message);
 
   void Inject(Engine::Ref<NotificationController> newController);
@@ -44,7 +44,7 @@ struct NotificationsFeatureExtensions {
   static NotificationsFeature* Notifications(const IFeatureStorage& storage) {
     return storage.FindFeature<NotificationsFeature>();
   }
-  // Where there are toasts; the key is that of a text.
+  // Without the feature, these do nothing.
   static void ShowWarning(const std::string& textKey);
   static void ShowHint(const std::string& textKey);
 };

@@ -5,7 +5,7 @@
 
 #include "core/features/GCConfig.h"
 
-// The settings of features that speak to the player while the game is closed. The game has none of them yet.
+// Settings for messages to the player while the game is closed. No feature uses them yet.
 namespace Quenvale::GameCore::Features::Notifications {
 
 struct LocalNotificationsFeatureConfig final : FeatureConfig {

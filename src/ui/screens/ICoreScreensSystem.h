@@ -13,8 +13,8 @@ namespace Quenvale::GameCore::Features::Screens {
 //   auto* screens = ScreensFeatureExtensions::Screens(*QVGC::Features());
 //   if (screens) screens->CoreScreensSystem().OpenFragment(CoreFragmentKind::Settings);
 //
-// Each operation that opens something says whether it did. It does not if the template or the subsystem for
-// it is missing. Pages of the game core don't open either while one of them, or a panel, is there already.
+// Functions that open something return false if its template or its subsystem is missing. No CoreFragmentKind
+// opens while PanelsController::IsShowed() is true.
 class ICoreScreensSystem {
  public:
   virtual ~ICoreScreensSystem() = default;
@@ -22,11 +22,11 @@ class ICoreScreensSystem {
   virtual bool OpenFragment(CoreFragmentKind kind, const Fragments::SharedOptions& options = {}) = 0;
   virtual bool OpenFragment(PlayerFragmentKind kind, const Fragments::SharedOptions& options = {}) = 0;
   virtual bool OpenFragment(ClanFragmentKind kind, const Fragments::SharedOptions& options = {}) = 0;
-  // Options that say so open it over others too.
+  // Returns false while IsShowed() is true, unless ReturnIfAlreadyShown is off.
   virtual bool OpenCustomFragment(const std::string& fragmentKey,
                                   std::shared_ptr<const Options::CustomFragmentOptions> options = {}) = 0;
 
-  // Asks the player to register, unless he has. If nothing opens, that counts as if he had cancelled it.
+  // Asks the player to register. Calls RegistrationCancelHandler if he has already, or the panel can't open.
   virtual void OpenRegistration(std::shared_ptr<const Panels::PlayerRegisterPanelOptions> options) = 0;
 
   virtual bool OpenCouponPanel() = 0;
@@ -36,20 +36,19 @@ class ICoreScreensSystem {
   virtual bool OpenPVPArenaLeaguesPanel(const Panels::SharedPanelOptions& options) = 0;
 
   virtual void CloseCurrentFragment() = 0;
-  virtual void CloseCurrentPanel() = 0;  // at once
+  virtual void CloseCurrentPanel() = 0;  // without an animation
 
-  // The layer of the game core, with whatever lies on it.
+  // Show or hide the layer of the game core, with everything on it.
   virtual void ShowFragments() = 0;
   virtual void HideFragments() = 0;
   virtual Engine::Event<bool>& CorePanelsShowStateChanged() = 0;
   virtual bool HasOpenedPanels() const = 0;  // on any layer
 
-  // The parts of other subsystems; these calls work before the screens have started too.
+  // Other subsystems add their parts here. This also works before the screens have started.
   virtual void ConnectPlayers(std::function<bool()> isRegistered, Engine::Template registerPanel) = 0;
   virtual void ConnectPanels(ScreenType layer, std::unique_ptr<Controllers::PanelsController> panels) = 0;
-  virtual Fragments::FragmentCatalog& Catalog() = 0;  // of pages, also those with a key
-  // For operations that take their types, like OpenPlayerInfo(screens, playerId): these end on OpenFragment
-  // or OpenPanel of a layer. Null if nobody has connected the layer.
+  virtual Fragments::FragmentCatalog& Catalog() = 0;  // of all pages, including those with a key
+  // Null if no subsystem has connected the layer.
   virtual Controllers::PanelsController* FindPanels(ScreenType layer) = 0;
 };
 

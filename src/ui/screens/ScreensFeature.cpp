@@ -29,7 +29,7 @@ void ScreensFeature::HideClans() {
   if (auto* clans = screensController.FindPanels(ScreenType::Clans)) clans->HideRoot();
 }
 
-// The start of the game waits for it.
+// Always calls `onCloseAction`, since the game's start waits for it.
 void ScreensFeature::OpenLanguages(Block<> onCloseAction) {
   auto options = std::make_shared<Options::LanguagesFragmentOptions>();
   options->OnCloseAction = onCloseAction;

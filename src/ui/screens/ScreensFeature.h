@@ -6,7 +6,7 @@
 
 namespace Quenvale::GameCore::Features::Screens {
 
-// Hosts every window of the game core that is no alert: panels, and the pages within them.
+// Shows the panels of the game core, and the pages within them.
 class ScreensFeature final : public Feature, public IHostScreens {
  public:
   explicit ScreensFeature(const ScreensFeatureConfig& config)

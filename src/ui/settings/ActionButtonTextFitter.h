@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Settings {
 
-// Gives the text on the same object room at its sides, so that its button is as wide as it needs.
+// Sets the width of the text on the same object, with some room at its sides.
 class ActionButtonTextFitter final : public Engine::Component {
  public:
   void FitText();

@@ -11,11 +11,11 @@
 
 namespace Quenvale::GameCore::Features::Settings {
 
-// The button that whoever opens the settings can add to them. Its object is switched off in the template, and
-// comes when there is something to show.
+// The button that SettingsFragmentOptions add to the settings. Its object is inactive until there is
+// something to show.
 class SettingsActionButton final : public Engine::Component {
  public:
-  // Again when the language has changed.
+  // Has to be called again when the language has changed.
   void Show(std::shared_ptr<const SettingsFragmentOptions> newOptions);
 
   void Describe(Engine::Fields& field) override;

@@ -8,15 +8,14 @@
 
 namespace Quenvale::GameCore::Features::Settings {
 
-// Says whether the debug page may be opened. Whoever has the page offers this as a feature; until then nobody
-// gets there.
+// The feature with the debug page implements this. Without such a feature, the page can't be opened.
 class IDebugScreenAccess {
  public:
   virtual ~IDebugScreenAccess() = default;
   virtual bool CanOpenDebugScreen() const = 0;
 };
 
-// Several quick taps on a place that looks like nothing open the debug page.
+// Opens the debug page after several quick taps on `devModeButton`, which doesn't look like a button.
 class SettingsDevModeController final : public Engine::Component {
  public:
   void Inject(const Screens::Fragments::FragmentsSystem& pages) { fragmentsSystem = &pages; }

@@ -41,7 +41,7 @@ void SettingsFeature::SetVibrationEnabled(bool enabled) {
   OnVibrationChanged.Raise(enabled);
 }
 
-// Buttons click before the game's own scene is there to be silent.
+// Mutes the sounds here, since buttons can already click before the game's scene is loaded.
 void SettingsFeature::StoreSfx(bool enabled) {
   state.SfxEnabled = enabled;
   Engine::The<Engine::Sound>().SetEffectsMuted(!enabled);
@@ -66,7 +66,7 @@ void SettingsFeature::PrepareFromSave(const Engine::Json& saveData) {
   StoreVibration(saveData["svibr"].ToBool());
 }
 
-// The vibration has a record of its own, and may have found it.
+// VibrationFeature has its own record in the save, which may exist even without this one.
 void SettingsFeature::SaveableSaveNotFound() {
   if (const auto* vibration = FindVibration()) state.VibrationEnabled = vibration->Enable();
 }

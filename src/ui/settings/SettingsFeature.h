@@ -18,7 +18,7 @@ class SettingsFeature final : public Feature, public ICoreSaveable {
  public:
   SettingsFeature();
 
-  // Raised by each setting, also if it changes nothing.
+  // Raised by the Set functions below, even if nothing changes.
   Engine::Event<bool> OnSfxChanged;
   Engine::Event<bool> OnMusicChanged;
   Engine::Event<bool> OnVibrationChanged;
@@ -40,8 +40,8 @@ class SettingsFeature final : public Feature, public ICoreSaveable {
   Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
-  void StoreSfx(bool enabled);        // the sounds themselves obey it
-  void StoreVibration(bool enabled);  // the vibration itself obeys it
+  void StoreSfx(bool enabled);        // also mutes or unmutes the sounds
+  void StoreVibration(bool enabled);  // also switches the vibration on or off
 
   SettingsState state;
 };

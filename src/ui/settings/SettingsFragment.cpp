@@ -30,7 +30,7 @@ CoreDefaultsFeature& Defaults() {
   return QVGC::Features()->GetFeature<CoreDefaultsFeature>();
 }
 
-// As long as he has no name of his own.
+// The name that is shown until the player has chosen one.
 std::string GetPlaceholderNickname(const std::string& playerId) {
   const std::string name = Localization::TheTexts().Get("CLANS_DEFAULT_NICK");
   return playerId.empty() ? name : name + "#" + playerId;
@@ -85,7 +85,7 @@ void SettingsFragment::BindPages() {
   openLanguagesPanel->Clicked.Add(*this,
                                   [this] { System().ShowFragment(Screens::CoreFragmentKind::Languages); });
 
-  // Nobody opens the editor for a player who has no profile yet.
+  // There is no editor for a player who has no profile yet.
   const auto editor = Screens::Fragments::FragmentOpener::FindFor(PlayerFragmentKind::PlayerEdit, {});
   profileEdit->Object().SetActive(static_cast<bool>(editor));
   profileEdit->Clicked.Add(*this, [this] { System().ShowFragment(PlayerFragmentKind::PlayerEdit); });

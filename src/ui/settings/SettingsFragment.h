@@ -14,8 +14,7 @@ class CoreDefaultsFeature;
 
 namespace Quenvale::GameCore::Features::Settings {
 
-// The settings: who the player is, his switches, and the ways to his language, to bonus codes and to the
-// makers of the game. What leads nowhere is not shown.
+// Buttons that would lead nowhere are hidden.
 class SettingsFragment final : public Screens::Fragments::CoreFragment {
  public:
   Screens::CoreFragmentKind Kind() const override { return Screens::CoreFragmentKind::Settings; }
@@ -60,7 +59,7 @@ class SettingsFragment final : public Screens::Fragments::CoreFragment {
   Engine::Ref<Engine::Text> versionText;
   Engine::Ref<SettingsDevModeController> devModeController;
 
-  // Only where the game lies on its side.
+  // Only for landscape orientation.
   Engine::OptionalRef<Engine::SceneObject> promoCodeTargetParent;
   Engine::OptionalRef<Engine::LayoutElement> rightContainerLayout;
   float heightWithoutSaves = 0;

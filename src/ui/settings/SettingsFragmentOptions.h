@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore::Features::Settings {
 
-// Adds a button of the caller's own to the settings. It shows its icon, or without one its text.
+// Adds a button to the settings. It shows the icon, or the text if there is no icon.
 class SettingsFragmentOptions final : public Screens::Options::FragmentOptions {
  public:
   std::string ActionButtonLocalisationKey;

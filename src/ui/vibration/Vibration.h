@@ -13,7 +13,8 @@ class Vibration {
 
   static void Vibrate();  // one short pulse
   static void Vibrate(std::int64_t milliseconds);
-  // By turns off and on, beginning with a pause; again from that index on, or once for -1.
+  // `pattern` has pauses and pulses by turns, first a pause. It repeats from index `repeat` on, or never for
+  // -1.
   static void Vibrate(std::vector<std::int64_t> pattern, int repeat);
   static void Cancel();
 };

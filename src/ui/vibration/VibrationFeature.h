@@ -22,7 +22,7 @@ class VibrationFeature final : public Feature, public ICoreSaveable {
   void SimpleVibrate(std::int64_t time) { Vibrate(time); }
   void FewVibrates() { Vibrate({0, 40, 60, 40, 60, 40}, -1); }
   void Vibrate(std::int64_t milliseconds);
-  // By turns off and on, beginning with a pause; again from that index on, or once for -1.
+  // See Vibration::Vibrate.
   void Vibrate(std::vector<std::int64_t> pattern, int repeat);
   void Cancel();
 

@@ -9,15 +9,16 @@
 
 namespace Quenvale::GameCore::Views {
 
-// Gives an image pictures of the atlas "core", each as soon as it is loaded. Of several, the last one counts,
-// whichever comes first.
+// Shows pictures of the atlas "core" in an image. The last call of Show counts, even if an earlier picture
+// arrives later.
 class AtlasImage {
  public:
   AtlasImage() = default;
   explicit AtlasImage(Engine::Ref<Engine::Image> image);
 
   const Engine::Ref<Engine::Image>& Image() const { return image; }
-  // Without a name, the picture that the image has of its own. Done when it is shown, or not wanted any more.
+  // Without a name, it shows the image's original picture. The task ends when the picture is shown, or isn't
+  // wanted any more.
   Engine::Task<> Show(std::string name);
 
  private:

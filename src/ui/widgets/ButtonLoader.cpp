@@ -11,12 +11,12 @@ namespace {
 using Engine::Ease;
 using GameCore::DelegateUtils::SafeInvoke;
 
-constexpr float kLeaveTime = 0.6f;  // until the content is gone, and until the spinner is there
+constexpr float kLeaveTime = 0.6f;  // seconds until the content is gone, and then until the spinner is there
 constexpr float kFadeTime = 0.3f;
 constexpr float kQuarterTurn = 0.15f;
 
-// Each fade belongs to what it fades. So it goes on if the steps that follow it are dropped, and ends where
-// another one begins.
+// The fade belongs to `shown`, so it goes on when the loader's steps are stopped, and ends when another fade
+// begins.
 template <class T>
 void FadeTo(const Engine::Ref<T>& shown, float alpha, float seconds, Ease ease = Ease::OutQuad) {
   if (!shown) return;
@@ -47,7 +47,7 @@ void ButtonLoader::StartLoadingAnimation(GameCore::Block<> onStarted) {
       .Call([onStarted] { SafeInvoke(onStarted); });
 }
 
-// Once begun, it turns until the next reset, seen or not.
+// The spinner turns until the next Reset(), even while it can't be seen.
 void ButtonLoader::Spin() {
   if (spin.IsRunning()) return;
   const auto turnBy = [](float quarters) { return Engine::Vector3{0, 0, -90 * quarters}; };

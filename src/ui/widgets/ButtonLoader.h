@@ -14,19 +14,20 @@ namespace Quenvale::Views::Components {
 // The fate of a button when its loading has ended and the result was shown.
 enum class OnStoppedBehaviour { Hide, ShowIndicator, Reset };
 
-// Makes a button its own progress indicator: its content gives way to a spinner, and that to a mark for the
-// result. This is what the two kinds of it share.
+// Shows progress on a button: a spinner replaces the content, then a mark for the result replaces the
+// spinner.
 class ButtonLoader : public Engine::Component {
  public:
-  // Once per loading. The callback runs when the spinner is fully shown, so never if the answer is faster.
+  // Does nothing while it is loading. `onStarted` is called when the spinner is fully shown, if the loading
+  // takes that long.
   void StartLoadingAnimation(GameCore::Block<> onStarted = {});
   bool LoadingStarted() const { return loadingStarted; }
 
  protected:
-  // Nothing unless it is loading and not stopping yet. Without a mark for the result the button comes back,
-  // whatever else was asked for.
+  // Does nothing unless it is loading. If there is no mark for this result, the button's content comes back,
+  // whatever `behaviour` says.
   void Stop(float pauseTime, bool success, OnStoppedBehaviour behaviour, GameCore::Block<> onStopped);
-  // The idle look at once. Who waits for an end of the loading is forgotten.
+  // Shows the button's normal look at once. Callbacks that still wait are never called.
   void Reset();
 
   void OnStart() override;
@@ -47,7 +48,7 @@ class ButtonLoader : public Engine::Component {
   Engine::Motion spin;
   bool loadingStarted = false;
   bool loadingStopping = false;
-  bool isButtonHidden = false;  // else its colour is left to whatever else the button shows
+  bool isButtonHidden = false;  // by OnStoppedBehaviour::Hide
 };
 
 }  // namespace Quenvale::Views::Components

@@ -9,7 +9,7 @@ namespace Quenvale::GameCore::Views {
 // Sends a glare across a button from time to time.
 class ButtonShineAnimationController final : public Engine::Component {
  public:
-  // A sweep now, from the place at which the glare was made. It is over when the glare is back there.
+  // Starts a sweep at once. Without `autoStart`, the motion ends when the glare is back where it began.
   Engine::Motion StartAnimate();
   void CancelAnimations();
 

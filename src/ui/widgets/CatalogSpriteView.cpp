@@ -15,7 +15,6 @@ namespace {
 const Engine::ComponentType<CatalogSpriteView> catalogSpriteViewType;
 const Engine::ComponentType<AutoCatalogSingleSpriteView> autoType;
 
-// Counts the loads of all views, however they end.
 struct ActiveLoads {
   int count = 0;
 };
@@ -27,7 +26,7 @@ class ActiveLoad {
   ActiveLoad& operator=(const ActiveLoad&) = delete;
 };
 
-// None also if it can't be read.
+// Null if the picture doesn't exist or can't be read.
 Engine::Task<Engine::SpriteHandle> Load(std::shared_ptr<CatalogSprite> sprite) {
   const ActiveLoad active;
   try {

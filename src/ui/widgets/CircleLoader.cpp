@@ -59,7 +59,7 @@ void CircleLoader::EndTurn() {
     state = LoaderState::Showed;
     OnShow.Raise();
   }
-  if (state != LoaderState::Showed) return;  // somebody who heard of it has hidden it
+  if (state != LoaderState::Showed) return;  // a listener of OnShow has hidden it
   isWanted ? Spin() : StartHide();
 }
 

@@ -6,8 +6,8 @@
 
 namespace Quenvale::GameCore::Views {
 
-// A circle that spins while something loads: the image on the same object. It comes and goes in whole turns;
-// of the wishes that come meanwhile, the last one counts.
+// Spins the image on the same object while something loads. The image appears and disappears in whole turns.
+// The last call of Show or Hide during a turn counts.
 class CircleLoader final : public Engine::Component {
  public:
   enum class LoaderState { Hided, Showing, Showed, Hiding };
@@ -20,7 +20,7 @@ class CircleLoader final : public Engine::Component {
   LoaderState State() const { return state; }
   bool IsWork() const { return state != LoaderState::Hided; }
 
-  // At once, whatever it is doing.
+  // These two begin at once, even during a turn.
   void StartShow();
   void StartHide();
 
@@ -30,7 +30,7 @@ class CircleLoader final : public Engine::Component {
   void EndHide();
   Engine::Image& Image();
 
-  Engine::Ref<Engine::Image> image;  // from the first use on
+  Engine::Ref<Engine::Image> image;  // null before its first use
   LoaderState state = LoaderState::Hided;
   bool isWanted = false;
 };

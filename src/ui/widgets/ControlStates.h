@@ -10,7 +10,8 @@
 namespace Quenvale::GameCore::Views {
 
 // The state of a control and of the work behind it. Flags say how the work stands, at most one at a time:
-// raising one lowers the others. A look that has to stay whatever they say is set as the state itself.
+// raising one lowers the others. Functions such as SetNormalState set a state without a flag, until the flags
+// change.
 class ControlStates {
  public:
   enum class State { Undefined = -1, Normal, Loading, Success, Error, Disabled };
@@ -27,7 +28,7 @@ class ControlStates {
   void SetSuccessState() { ChangeTo(State::Success); }
   void SetErrorState() { ChangeTo(State::Error); }
   void SetDisabledState() { ChangeTo(State::Disabled); }
-  // Shows it also if it is there already.
+  // Shows the state even if it is the current one.
   void SetState(State state) {
     currentState = state;
     ShowState(state);

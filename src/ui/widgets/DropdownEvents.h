@@ -7,8 +7,7 @@
 
 namespace Quenvale::GameCore::Views {
 
-// Tells when the dropdown on the same object opens and closes. An open one has its list as a further child
-// beside the one that it always has.
+// Tells when the dropdown on the same object opens and closes. An open dropdown has a second child: its list.
 class DropdownEvents final : public Engine::Component {
  public:
   Engine::Event<bool> OnDropdownStateChanged;  // also in the first frame

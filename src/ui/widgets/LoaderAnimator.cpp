@@ -13,7 +13,7 @@ const Engine::ComponentType<LoaderAnimator> loaderAnimatorType;
 
 constexpr float kHopTime = 0.3f;
 constexpr float kGlareTime = 0.4f;
-constexpr float kRest = 0.5f;  // from the landing's beginning to the next hop
+constexpr float kRest = 0.5f;  // between the start of the fall and the next hop
 
 }  // namespace
 

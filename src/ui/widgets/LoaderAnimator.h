@@ -6,10 +6,11 @@
 
 namespace Quenvale::GameCore::Views {
 
-// A loader that hops while a glare runs across it, again and again. It fades with the group on its object.
+// A loader that hops again and again, while a glare runs across it. It fades with the CanvasGroup on its
+// object.
 class LoaderAnimator final : public Engine::Component {
  public:
-  // By force means at once.
+  // With `force`, there is no fading.
   void Show(bool force);
   void Hide(bool force);
 

@@ -11,8 +11,7 @@
 
 namespace Quenvale::GameCore::Views {
 
-// Gives any number of graphics a colour, and of images a picture, for each state of the control that they
-// make up.
+// Gives the graphics of a control a colour for each of its states, and images a picture too.
 class SimpleGraphicsStateExtender final : public Engine::Component, public ControlStates {
  public:
   bool IsDisabled() const { return HasFlag(State::Disabled); }

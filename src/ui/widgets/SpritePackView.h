@@ -16,7 +16,7 @@ class SpritePackView final : public Engine::Component {
 
  private:
   bool bigImage = false;
-  Engine::Ref<Engine::Image> image;  // from the first use on
+  Engine::Ref<Engine::Image> image;  // null before its first use
 };
 
 }  // namespace Quenvale::GameCore::Views

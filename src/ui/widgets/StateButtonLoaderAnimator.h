@@ -4,7 +4,7 @@
 
 namespace Quenvale::Views::Components {
 
-// Has a mark for failure too, and says what becomes of the button then.
+// Has marks for success and failure. The caller says what happens to the button then.
 class StateButtonLoaderAnimator final : public ButtonLoader {
  public:
   void StopLoadingAnimation(float pauseTime, bool success, OnStoppedBehaviour behaviour,

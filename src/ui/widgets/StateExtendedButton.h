@@ -11,12 +11,13 @@
 
 namespace Quenvale::GameCore::Views {
 
-// A button that shows what it has set going: its text, icon and background have a look for each state. With
-// an icon the text is hidden, unless both are always shown. It is disabled as long as it takes no input.
+// Shows the state of the work that it has started: its text, icon and background have a look for each state.
+// An icon hides the text, unless `textAlwaysShow` is true. Without a flag, it looks disabled while it takes
+// no input.
 class StateExtendedButton final : public Engine::Button, public ControlStates {
  public:
-  // A look of its own, until the state changes. The key names a picture of the atlas "core"; an empty one
-  // means the icon that the button was made with. Done when the icon is there.
+  // Sets another look until the state changes. `iconKey` names a picture of the atlas "core"; if it is empty,
+  // the button gets its original icon. The task ends when the icon is shown.
   Engine::Task<> SetViewState(Engine::Color graphicsColor, std::string iconKey,
                               Engine::Color backgroundColor);
 

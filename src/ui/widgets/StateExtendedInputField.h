@@ -8,8 +8,7 @@
 
 namespace Quenvale::GameCore::Views {
 
-// A field to write in that looks different while it is empty, filled, being edited, or wrong. Its background
-// is what the field targets.
+// A text field that looks different while it is empty, filled, edited or wrong. Its Target is the background.
 class StateExtendedInputField final : public Engine::TextInput {
  public:
   enum class State { Undefined = -1, Empty, Filled, Error, Active };
@@ -17,7 +16,7 @@ class StateExtendedInputField final : public Engine::TextInput {
   bool IsOnError() const { return isOnError; }
   void SetIsOnError(bool value);
 
-  // Finds the look anew: the field does so itself whenever it is touched, but not when code sets its text.
+  // Updates the look. It has to be called after code has set the text: the field only reacts to the player.
   void UpdateVisualState();
   void SetEmptyState() { ShowState(State::Empty); }
   void SetFilledState() { ShowState(State::Filled); }

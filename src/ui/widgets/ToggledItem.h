@@ -7,13 +7,14 @@
 
 namespace Quenvale::GameCore::Views {
 
-// Shows an item while a toggle is on, or while it is off if it is inverse. That is its activity.
+// Shows an item while a toggle is on, or while it is off if `isInverse`. "Activity" means that the item is
+// shown.
 class ToggledItem final : public Engine::Component {
  public:
   Engine::Event<bool> OnValueChanged;  // the activity
 
   bool GetActivity() const { return IsOn() != isInverse; }
-  // Listeners hear of it also if nothing changes.
+  // Raises OnValueChanged even if nothing changes, and twice if something does.
   void SetActivity(bool isActive);
 
   bool IsOn() const { return toggle->IsOn(); }

@@ -12,7 +12,7 @@ namespace Quenvale::Resolutor {
 class Atlas {
  public:
   virtual ~Atlas() = default;
-  // None if there is no such picture.
+  // Null if there is no such picture.
   virtual Engine::Task<Engine::SpriteHandle> Get(std::string name) = 0;
   // A reference that the caller loads and disposes of.
   virtual std::shared_ptr<GameCore::CatalogSprite> GetCatalogSprite(const std::string& name) = 0;

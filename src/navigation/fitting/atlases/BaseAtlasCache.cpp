@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Scaling {
 namespace {
 
-// The atlas is there before anybody in the boot scene takes it.
+// Created before the components that take the atlas.
 const Engine::ComponentType<GameCache> gameCacheType(-150);
 
 }  // namespace

@@ -9,7 +9,7 @@
 
 namespace Quenvale::GameCore::Scaling {
 
-// Fills its atlas with all pictures that the bundle has in the folder of the device's scale.
+// Loads all pictures for the device's scale from a bundle into an atlas.
 class BaseAtlasCache : public Resolutor::ResourceCache {
  public:
   void Describe(Engine::Fields& field) override;
@@ -24,7 +24,7 @@ class BaseAtlasCache : public Resolutor::ResourceCache {
   void OnDestroyed() override;
 
  private:
-  std::string atlasPathTemplate = "Assets/Atlases/{0}";  // the scale's folder
+  std::string atlasPathTemplate = "Assets/Atlases/{0}";  // {0} is the scale, such as "x3"
   std::string atlasPath;
   std::shared_ptr<Resolutor::EditableAtlas> atlas;
 };

@@ -26,7 +26,7 @@ class CatalogAtlas final : public Atlas {
                                                  std::string address);
 
   std::string pathFormat;
-  // Every answer so far, also that there is no such picture. Shared with loads under way.
+  // Missing pictures are null. Loads under way share this table.
   std::shared_ptr<Sprites> sprites = std::make_shared<Sprites>();
 };
 

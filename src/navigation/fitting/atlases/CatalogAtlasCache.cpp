@@ -8,7 +8,7 @@
 namespace Quenvale::GameCore::Scaling {
 namespace {
 
-// The atlas is there before anybody in the boot scene takes it.
+// Created before the components that take the atlas.
 const Engine::ComponentType<CoreCache> coreCacheType(-150);
 
 }  // namespace

@@ -9,7 +9,7 @@
 
 namespace Quenvale::Resolutor {
 
-// Holds the pictures that code has put in, each under its own name. The later of two with one name counts.
+// Holds pictures that code has added. A new one replaces an older one with the same name.
 class EditableAtlas final : public Atlas {
  public:
   Engine::Task<Engine::SpriteHandle> Get(std::string name) override;
@@ -17,7 +17,7 @@ class EditableAtlas final : public Atlas {
 
   void AddSprite(Engine::SpriteHandle sprite);
   void AddSprites(const std::vector<Engine::SpriteHandle>& added);
-  void AddSprites(const std::vector<Bundler::BundleAsset>& assets);  // but not what is no sprite
+  void AddSprites(const std::vector<Bundler::BundleAsset>& assets);  // ignores other assets than sprites
 
  private:
   Engine::SpriteHandle Find(const std::string& name) const;

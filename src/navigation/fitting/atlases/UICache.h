@@ -10,19 +10,19 @@
 
 namespace Quenvale::GameCore::Scaling {
 
-// Where the interface finds its atlases and scale selectors, by key: "core" and "game". The later of two with
-// one key counts.
+// The atlases and scale selectors of the interface, by the keys "core" and "game". A new one replaces the old
+// one.
 class UICache {
  public:
   static UICache& Instance();
 
   void RegisterAtlas(const std::string& key, std::shared_ptr<Resolutor::Atlas> atlas);
   void UnregisterAtlas(const std::string& key);
-  static std::shared_ptr<Resolutor::Atlas> TakeAtlas(const std::string& key);  // may be none
+  static std::shared_ptr<Resolutor::Atlas> TakeAtlas(const std::string& key);  // may be null
 
   void RegisterSelector(const std::string& key, Engine::Ref<Resolutor::IScaleSelector> selector);
   void UnregisterSelector(const std::string& key);
-  // None also if its object is destroyed.
+  // Null if there is none, or if its object was destroyed.
   static Engine::Ref<Resolutor::IScaleSelector> TakeSelector(const std::string& key);
 
  private:

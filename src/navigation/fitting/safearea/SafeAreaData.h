@@ -12,16 +12,16 @@ namespace Quenvale::SafeArea {
 // pixels from the lower left.
 Engine::Rectangle ScreenSafeArea();
 
-// Tells the elements with its key of the safe area and of their canvas's scale.
+// Gives the safe area and the scale of the canvas to all SafeAreaElements with the same key.
 class SafeAreaData final : public Engine::Component {
  public:
   const std::string& Key() const { return key; }
   void SetKey(const std::string& newKey);
-  // As far from the left as from the right, so that what is centred stays so.
+  // The safe area with equal margins left and right, so that centred things stay centred.
   Engine::Rectangle Area() const;
   float ScaleFactor() const;
   float BottomSafeAreaFactor() const { return bottomSafeAreaFactor; }
-  Engine::Ref<Resolutor::IScaleSelector> ScaleSelector() const;  // may be none
+  Engine::Ref<Resolutor::IScaleSelector> ScaleSelector() const;  // may be null
 
   void Describe(Engine::Fields& field) override;
 
@@ -29,7 +29,7 @@ class SafeAreaData final : public Engine::Component {
   void OnStart() override;
 
  private:
-  Engine::OptionalRef<Resolutor::IScaleSelector> scaleSelector;  // otherwise the one on the object
+  Engine::OptionalRef<Resolutor::IScaleSelector> scaleSelector;  // if it isn't set, the one on the object
   std::string key;
   float bottomSafeAreaFactor = 1;
 };

@@ -6,13 +6,13 @@
 
 namespace Quenvale::SafeArea {
 
-// Where safe-area data are found by key. The later of two with one key counts.
+// Finds SafeAreaData by their keys. New data replace older ones with the same key.
 class SafeAreaDataContainer {
  public:
   static void Register(SafeAreaData& data);
-  // Whatever stands under the key of these data.
+  // Removes whichever data are registered with the key of `data`.
   static void Unregister(const SafeAreaData& data);
-  // None also if its object is destroyed.
+  // Null if there are none, or if their object was destroyed.
   static Engine::Ref<SafeAreaData> TryGetData(const std::string& key);
 };
 

@@ -12,7 +12,7 @@
 
 namespace Quenvale::SafeArea {
 
-// Makes room for the screen's cut-outs and bars on its object, once: each kind in its own way.
+// Adapts its object once to the screen's cut-outs and system bars.
 class SafeAreaElement : public Engine::Component {
  public:
   Engine::Event<> OnPaddingsUpdate;
@@ -38,8 +38,8 @@ class SafeAreaElement : public Engine::Component {
  private:
   void Apply();
 
-  bool inAwake = false;  // when it is created, otherwise when it starts
-  std::string dataKey;   // without such data, the device's own area counts, in pixels
+  bool inAwake = false;  // adapts the object in OnCreated instead of OnStart
+  std::string dataKey;   // without SafeAreaData of this key, the device's safe area is used, in pixels
   Engine::Rectangle safeArea;
   float scaleFactor = 1;
   float bottomSafeAreaFactor = 1;
@@ -57,13 +57,13 @@ struct Insets {
   Insets operator-() const { return {-left, -right, -top, -bottom}; }
 };
 
-// One that looks only at some sides of the screen.
+// Looks only at some sides of the screen.
 class SidedSafeAreaElement : public SafeAreaElement {
  public:
   void Describe(Engine::Fields& field) override;
 
  protected:
-  // 0 at the sides that do not count.
+  // 0 for sides that aren't selected.
   Insets SelectedInsets() const;
 
  private:

@@ -8,7 +8,7 @@
 namespace Quenvale::SafeArea {
 namespace {
 
-// Before those who use the key.
+// Created before the components that use the key.
 const Engine::ComponentType<SafeAreaCoreKey> safeAreaCoreKeyType(-950);
 const Engine::ComponentType<SafeAreaGameKey> safeAreaGameKeyType(-950);
 

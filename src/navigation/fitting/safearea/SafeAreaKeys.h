@@ -7,7 +7,8 @@
 
 namespace Quenvale::SafeArea {
 
-// Writes a key of the game into the safe-area elements beside it, or else into the safe-area data, and goes.
+// Writes its key into the SafeAreaElements on its object, or else into the SafeAreaData, then destroys
+// itself.
 class SafeAreaKey : public Engine::Component {
  protected:
   virtual std::string_view Key() const = 0;

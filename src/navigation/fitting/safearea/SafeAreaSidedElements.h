@@ -2,8 +2,8 @@
 
 #include "navigation/fitting/safearea/SafeAreaElement.h"
 
-// What makes room at the sides that it is set for. The negative kinds go the other way: out to the edges of
-// the screen, from within something that keeps clear of them.
+// Elements that keep clear of the selected sides of the screen. Within such an element, the "Negative" ones
+// reach out to the edges again.
 namespace Quenvale::SafeArea {
 
 // Moves the edges inwards.
@@ -14,7 +14,7 @@ class SafeAreaNegativeOffset final : public SidedSafeAreaElement {
   void UpdatePaddings() override;
 };
 
-// Moves the whole.
+// Moves the whole element.
 class SafeAreaPos final : public SidedSafeAreaElement {
   void UpdatePaddings() override;
 };
@@ -22,12 +22,11 @@ class SafeAreaNegativePos final : public SidedSafeAreaElement {
   void UpdatePaddings() override;
 };
 
-// Grows.
 class SafeAreaSize final : public SidedSafeAreaElement {
   void UpdatePaddings() override;
 };
 
-// Wants to be larger in the layout, by its LayoutElement.
+// Raises the minimum size of its LayoutElement.
 class SafeAreaLayoutElementSize final : public SidedSafeAreaElement {
   void UpdatePaddings() override;
 };

@@ -8,7 +8,7 @@
 namespace Quenvale::GameCore::Scaling {
 namespace {
 
-// Right after the canvas and the components that write its key, before everybody who asks for sizes.
+// Created after the canvas and the components that write the key, but before components that need sizes.
 const Engine::ComponentType<DpiCanvasScaler> dpiCanvasScalerType(-900);
 
 }  // namespace

@@ -9,12 +9,12 @@
 
 namespace Quenvale::GameCore::Scaling {
 
-// Announces the scale that settings choose.
+// Provides the scale that settings choose.
 class DpiPrefsScaler final : public Engine::Component, public Resolutor::IScaleSelector {
  public:
   Resolutor::Scale GraphicScale() const override { return selectorPrefs->CurrentScale(); }
   float CurrentScale() const override;
-  void DetectScale(bool force) override;  // once
+  void DetectScale(bool force) override;  // only the first call counts
 
   void Describe(Engine::Fields& field) override;
 

@@ -18,7 +18,7 @@ void ImageScaler::Describe(Engine::Fields& field) {
 void ImageScaler::OnStart() {
   auto& image = Object().Get<Engine::Image>();
   if (image.GetSprite()) return Engine::Destroy(*this);
-  // No routine: the picture also comes to what was hidden meanwhile.
+  // Not started with Run(), which would end the loading if the object were hidden.
   if (const auto atlas = UICache::TakeAtlas(key)) Engine::Detach(Fill(atlas, image));
 }
 

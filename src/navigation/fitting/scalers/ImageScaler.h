@@ -9,7 +9,7 @@
 
 namespace Quenvale::GameCore::Scaling {
 
-// Gives the image on its object a picture out of an atlas, and goes.
+// Gives the image on its object a picture from an atlas, then destroys itself.
 class ImageScaler final : public Engine::Component {
  public:
   void SetKey(std::string newKey) { key = std::move(newKey); }

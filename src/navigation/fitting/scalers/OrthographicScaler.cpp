@@ -80,7 +80,7 @@ void OrthographicScaler::HandleScaleWithScreenSize() {
   const Engine::Vector2 ratio = ScreenRatio(referenceResolution);
   switch (screenMatchMode) {
     case ScreenMatchMode::MatchWidthOrHeight: {
-      // Half way between twice and half as large is the same size, so the powers are mixed.
+      // Mixes the logarithms: half way between the factors 2 and 0.5 must be 1.
       const float match = std::clamp(matchWidthOrHeight, 0.0f, 1.0f);
       SetScale(std::exp2(Engine::Lerp(std::log2(ratio.x), std::log2(ratio.y), match)));
       break;

@@ -8,14 +8,13 @@
 
 namespace Quenvale::GameCore::Scaling {
 
-// Makes the camera on its object show as much of the world as a canvas of the same settings would show units.
+// Makes the camera on its object show as many units as a canvas with the same settings.
 class OrthographicScaler : public Engine::Component {
  public:
   enum class ScaleMode : std::int32_t { ConstantPixelSize, ScaleWithScreenSize, ConstantPhysicalSize };
   enum class ScreenMatchMode : std::int32_t { MatchWidthOrHeight, Expand, Shrink };
   enum class Unit : std::int32_t { Centimeters, Millimeters, Inches, Points, Picas };
 
-  // Pixels a unit of the world, and the screen in these units.
   float ScreenScale() const { return prevOrthographicSize * prevReferencePixelsPerUnit; }
   Engine::Vector2 ScreenSize() const;
 
@@ -41,11 +40,11 @@ class OrthographicScaler : public Engine::Component {
 
   ScaleMode uiScaleMode = ScaleMode::ConstantPixelSize;
   float referencePixelsPerUnit = 100;
-  float scaleFactor = 1;  // of the constant pixel size
+  float scaleFactor = 1;  // for ConstantPixelSize
   Engine::Vector2 referenceResolution{800, 600};
   ScreenMatchMode screenMatchMode = ScreenMatchMode::MatchWidthOrHeight;
   float matchWidthOrHeight = 0;
-  bool centerizePosition = true;  // puts the world's origin into the lower left corner of the screen
+  bool centerizePosition = true;  // moves the camera to ScreenSize() / 2 when it is created
   Unit physicalUnit = Unit::Points;
   float fallbackScreenDPI = 96;
   float defaultSpriteDPI = 96;

@@ -8,13 +8,12 @@
 
 namespace Quenvale::GameCore::Scaling {
 
-// Announces the factor at which the reference resolution fits the screen, and leaves the canvas as it is. The
-// game's start forces the detection before the resource caches ask for it.
+// Provides the factor at which the reference resolution fits the screen, but leaves the canvas as it is. The
+// game's start calls DetectScale(true) before the resource caches need the factor.
 class SafeAreaCanvasScaler final : public Engine::Component, public Resolutor::IScaleSelector {
  public:
   Resolutor::Scale GraphicScale() const override { return Resolutor::ScaleUtils::Fitting(currentScale); }
   float CurrentScale() const override { return currentScale; }
-  // Only if forced: it looks at the screen anew.
   void DetectScale(bool force) override {
     if (force) Detect();
   }

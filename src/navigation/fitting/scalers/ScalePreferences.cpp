@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Scaling {
 namespace {
 
-// Before those who copy the value.
+// Created before the components that copy the value.
 const Engine::ComponentType<ScalePreferences> scalePreferencesType(-960);
 
 struct SharedMatch {

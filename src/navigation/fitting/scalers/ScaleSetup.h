@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Scaling {
 
-// Lets the canvas or the camera on its object follow the screen as ScalePreferences has decided, and goes.
+// Copies the choice of ScalePreferences to the canvas or the camera on its object, then destroys itself.
 class ScaleSetup final : public Engine::Component {
  protected:
   void OnCreated() override;

@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::Scaling {
 namespace {
 
-// Before the scalers announce themselves.
+// Created before the scalers, which register themselves with the key.
 constexpr int kOrder = -950;
 const Engine::ComponentType<CoreScalerKey> coreScalerKeyType(kOrder);
 const Engine::ComponentType<CoreSafeAreaScalerKey> coreSafeAreaType(kOrder);

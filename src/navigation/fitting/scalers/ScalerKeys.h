@@ -8,8 +8,8 @@
 #include "navigation/fitting/scalers/SafeAreaCanvasScaler.h"
 #include "scene/SceneObject.h"
 
-// Components that write a key of the game into the scaler beside them, so that templates need not know it,
-// and go.
+// Components that write a key into the scaler on their object, so that templates needn't know it, and then
+// destroy themselves.
 namespace Quenvale::GameCore::Scaling {
 
 template <class Scaler>

@@ -7,13 +7,13 @@
 
 namespace Quenvale::GameCore::Scaling {
 
-// How many times larger the screen is than a reference, each way.
+// How many times wider and higher the screen is than the reference.
 inline Engine::Vector2 ScreenRatio(Engine::Vector2 reference) {
   const Engine::Vector2 screen = Engine::The<Engine::Screen>().Size();
   return {screen.x / reference.x, screen.y / reference.y};
 }
 
-// The factor at which all of the reference fits.
+// The largest factor at which the whole reference fits the screen.
 inline float SmallerScreenRatio(Engine::Vector2 reference) {
   const Engine::Vector2 ratio = ScreenRatio(reference);
   return std::min(ratio.x, ratio.y);

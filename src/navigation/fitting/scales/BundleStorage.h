@@ -8,10 +8,10 @@
 
 namespace Quenvale::Resolutor {
 
-// The same pictures in several scales, a bundle each.
+// The same pictures in several scales, each in its own bundle.
 class BundleStorage final : public Engine::SettingsObject {
  public:
-  // The first one stands in for scales that are not there; none if there is nothing at all.
+  // The first bundle if there is none for this scale; null if there are no bundles at all.
   Bundler::BundleInfoRef GetBundleInfoForScale(Scale scale) const;
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, items); }

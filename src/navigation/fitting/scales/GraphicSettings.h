@@ -23,7 +23,7 @@ class GraphicSettings final : public Engine::SettingsObject {
   };
 
   bool ShowSprites() const { return showSprites; }
-  const Entry* GetEntry(std::string_view key) const;  // none if there is none
+  const Entry* GetEntry(std::string_view key) const;  // null if there is none
 
   void Describe(Engine::Fields& field) override;
 

@@ -16,7 +16,7 @@ void ResourceCache::Initialize() {
   if (internalState < CacheState::Initialising) Run(TryToInitialize());
 }
 
-// The start waits for this cache, so it has to come to an end whatever happens.
+// The game's start waits for this, so it has to end whatever happens.
 Engine::Task<> ResourceCache::TryToInitialize() {
   SetState(CacheState::Initialising);
   try {

@@ -18,8 +18,8 @@ struct ResourceCacheEventArgs {
   CacheState state = CacheState::NotInitiated;
 };
 
-// Loads the pictures of the scale that suits the device, before any feature starts. Each kind says where it
-// keeps them. Survives all scenes.
+// Loads the pictures in the scale that suits the device, before any feature starts. Derived classes decide
+// where to keep them. Stays when scenes change.
 class ResourceCache : public Engine::Component, public GameCore::IResourceCache {
  public:
   Engine::Event<ResourceCache&, const ResourceCacheEventArgs&> OnCacheStateChanged;
@@ -27,7 +27,7 @@ class ResourceCache : public Engine::Component, public GameCore::IResourceCache 
   CacheState State() const override { return internalState; }
   bool Initialized() const { return internalState == CacheState::Initialized; }
   const std::string& ErrorMessage() const override { return errorMessage; }
-  // Does nothing while it is under way, or done.
+  // Does nothing if the loading has begun, unless it has failed.
   void Initialize() override;
 
   const BundleStorage* Storage() const { return storage.Find(); }
@@ -37,7 +37,7 @@ class ResourceCache : public Engine::Component, public GameCore::IResourceCache 
   void Describe(Engine::Fields& field) override;
 
  protected:
-  // Throws if there is none yet.
+  // Throws if no selector is registered yet.
   virtual IScaleSelector& Selector() const = 0;
   void OnCreated() override;
   virtual Engine::Task<> InitializeAsync();

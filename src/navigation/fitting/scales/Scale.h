@@ -8,7 +8,7 @@
 
 namespace Quenvale::Resolutor {
 
-// In how many pixels a unit pictures are drawn.
+// How many pixels a picture has for each unit of the interface.
 enum class Scale : std::int32_t { Undefined = 0, x2 = 2, x3 = 3, x4 = 4, x5 = 5 };
 ENGINE_NAMES(Scale, Undefined, x2, x3, x4, x5)
 
@@ -21,7 +21,7 @@ inline constexpr Scale maxScale = Scale::x5;
 inline std::string FolderName(Scale scale) {
   return Engine::NameOf(scale);
 }
-// The one below an interface's factor, within what there is.
+// Rounds the factor of an interface down, to x2 at least and x5 at most.
 inline Scale Fitting(float factor) {
   return static_cast<Scale>(
       std::clamp(static_cast<int>(factor), static_cast<int>(minScale), static_cast<int>(maxScale)));

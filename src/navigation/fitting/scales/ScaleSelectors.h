@@ -17,8 +17,8 @@ class ConstantScaleSelector final : public ScaleSelector {
   Scale scale = Scale::Undefined;
 };
 
-// By how much larger the screen is than a reference, in the direction in which that is more. The first rule
-// that holds decides, then the reserve, then the smallest scale.
+// Chooses by how much wider or higher the screen is than a reference, whichever is more. The first rule that
+// fits decides, or else `reserveSelector`; without that, the smallest scale is used.
 class DpiBasedScaleSelector final : public DetectingScaleSelector {
  public:
   enum class Rule : std::int32_t { Less = 1, Great = 2, Equal = 4, LessOrEqual = 5, GreatOrEqual = 6 };
@@ -53,7 +53,7 @@ class MemoryBasedSelector final : public DetectingScaleSelector {
 
  private:
   std::int32_t minMemoryMB = 512;
-  Engine::Settings<ScaleSelector> lessMemorySelector;  // also for exactly that much
+  Engine::Settings<ScaleSelector> lessMemorySelector;  // also for exactly `minMemoryMB`
   Engine::Settings<ScaleSelector> moreMemorySelector;
 };
 
@@ -66,7 +66,7 @@ class PlatformSelector final : public DetectingScaleSelector {
 
  private:
   Engine::Settings<ScaleSelector> androidSelector;
-  Engine::Settings<ScaleSelector> iOSSelector;  // for the other kind of phones
+  Engine::Settings<ScaleSelector> iOSSelector;  // for iPhones; this program never uses it
 };
 
 }  // namespace Quenvale::Resolutor

@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore::Features::PVPArena {
 
-// The ways to new energy for the arena. Whoever has an arena offers them.
+// Games with an arena implement this.
 class IPVPArenaEnergyRestorer {
  public:
   virtual ~IPVPArenaEnergyRestorer() = default;
@@ -17,7 +17,7 @@ class IPVPArenaEnergyRestorer {
   Engine::Event<> PriceUpdated;
 
   virtual bool CanRestoreWithAds() const = 0;
-  virtual bool AdsAvailable() const = 0;  // one is loaded
+  virtual bool AdsAvailable() const = 0;  // an ad is loaded
   virtual void ShowAds(Block<> onSuccess, FailBlock onFail) = 0;
   virtual void TryToLoadAds() = 0;
 

@@ -13,7 +13,7 @@ namespace {
 using Localization::Modificator;
 using Localization::TheTexts;
 
-// The part that all of them share: a text that names the league or the season.
+// The base of all views here.
 template <class T>
 class ArenaAlertController : public PlainAlertController<T> {
  public:
@@ -33,7 +33,6 @@ class ArenaAlertController : public PlainAlertController<T> {
   Engine::Ref<Engine::Text> descriptionText;
 };
 
-// Those that bring a badge show it.
 template <class T>
 class ArenaBadgeAlertController : public ArenaAlertController<T> {
  public:

@@ -21,7 +21,6 @@ struct PVPArenaBadgeAlert final : Alert {
   std::shared_ptr<CatalogSprite> Icon;
 };
 
-// The badge of the highest league.
 struct PVPArenaTopLeagueBadgeAlert final : Alert {
   PVPArenaTopLeagueBadgeAlert(std::int32_t league, std::shared_ptr<CatalogSprite> icon)
       : League(league), Icon(std::move(icon)) {}
@@ -50,7 +49,7 @@ struct PVPArenaLeagueChangedAlert final : Alert {
   bool CanTakeLeagueReward;
 };
 
-// Sells energy. Exactly one of the handlers runs, also if nobody answers.
+// Sells energy. Exactly one of the handlers runs, even if the player doesn't answer.
 struct PVPArenaEnergyPurchaseAlert final : Alert {
   PVPArenaEnergyPurchaseAlert(std::shared_ptr<PVPArena::IPVPArenaEnergyRestorer> restorer,
                               Block<> successHandler, FailBlock failHandler)

@@ -15,7 +15,7 @@ namespace {
 
 using PVPArena::IPVPArenaEnergyRestorer;
 
-// Offers the ways to new energy that there are. It stays open until one of them has led there.
+// Stays open until the player has got new energy, or closes it.
 class PVPArenaEnergyPurchaseAlertController final
     : public ClosableAlertController<PVPArenaEnergyPurchaseAlert> {
  public:
@@ -84,7 +84,7 @@ void PVPArenaEnergyPurchaseAlertController::PayHardCurrency(const Block<>& onSuc
 const AlertView<PVPArenaEnergyPurchaseAlertController> pvpArenaEnergyPurchaseAlertView(
     "pvpArenaEnergyPurchaseTemplate", "alerts/arena/EnergyPurchaseAlert");
 
-// Gives energy for nothing, and offers none for hard currency, which the game would really lose.
+// For the debug menu: gives energy for free. It doesn't accept hard currency, which would really be spent.
 class MadeUpRestorer final : public IPVPArenaEnergyRestorer {
  public:
   bool CanRestoreWithAds() const override { return true; }

@@ -15,8 +15,8 @@ struct BadgeAlert : Alert {
 
   AlertKinds Kind() const override { return AlertKinds::Default | AlertKinds::Badge; }
 
-  std::shared_ptr<CatalogSprite> BadgeIcon;  // none: that of the template
-  std::string Description;                   // ready text
+  std::shared_ptr<CatalogSprite> BadgeIcon;  // null for the template's own icon
+  std::string Description;                   // the text itself, not its key
   bool NewAward;
 };
 

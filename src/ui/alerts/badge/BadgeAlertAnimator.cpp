@@ -44,7 +44,7 @@ Engine::Motion BadgeAlertAnimator::Begin(float delay) {
   return startMotions.back();
 }
 
-// It grows in three beats while it flips over and spins a little too far.
+// The icon grows and shrinks twice, while it flips over and spins a little too far.
 void BadgeAlertAnimator::AnimateIcon() {
   auto& icon = *iconRect;
   auto& root = *iconRootRect;

@@ -11,12 +11,12 @@
 
 namespace Quenvale::GameCore::Features::Alerts {
 
-// Celebrates a badge: it flies in and spins, rays and sparks burst out behind it, then a glint runs across it
+// Celebrates a badge: it grows and spins, rays and sparks burst out behind it, then a glint runs across it
 // from time to time.
 class BadgeAlertAnimator final : public Engine::Component {
  public:
-  void StartAnimation(bool isNew);  // which can be heard
-  // Until all is in its place.
+  void StartAnimation(bool isNew);  // a new badge also plays a sound
+  // True until everything is in its place.
   bool IsAnimationsActive() const;
 
   void Describe(Engine::Fields& field) override;
@@ -30,7 +30,7 @@ class BadgeAlertAnimator final : public Engine::Component {
   void PlayParticles();
 
   Engine::Ref<Engine::SceneObject> iconRect;
-  Engine::Ref<Engine::SceneObject> iconRootRect;  // around it
+  Engine::Ref<Engine::SceneObject> iconRootRect;  // around the icon
   Engine::Ref<Engine::Image> reflectionImage;     // the glint
   Engine::Ref<Engine::Image> iconLightImage;      // flares up over the icon
   Engine::Ref<Engine::SceneObject> raysRect;

@@ -11,7 +11,7 @@
 namespace Quenvale::GameCore::Features::Alerts {
 namespace {
 
-// Serves players' badges and those of clans. It can't be closed before the badge has had its moment.
+// The alert can't be closed before the badge's animation has ended.
 class BadgeAlertController final : public ClosableAlertController<BadgeAlert> {
  public:
   void Describe(Engine::Fields& field) override {

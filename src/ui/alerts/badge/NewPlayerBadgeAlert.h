@@ -8,7 +8,7 @@
 namespace Quenvale::GameCore::Features::Alerts {
 
 // Presents a badge that the player has just earned or bought, and offers to show it beside his name. Its view
-// is that of the clans, who know the badges.
+// is in src/clans, which knows the badges.
 struct NewPlayerBadgeAlert final : Alert {
   NewPlayerBadgeAlert(std::string badgeId, std::int32_t badgeLevel, std::int32_t badgeOffset, bool isNewBadge)
       : BadgeId(std::move(badgeId)),
@@ -20,7 +20,7 @@ struct NewPlayerBadgeAlert final : Alert {
 
   std::string BadgeId;
   std::int32_t BadgeLevel;
-  std::int32_t BadgeOffset;  // the description is that of so many levels above
+  std::int32_t BadgeOffset;  // the text and icon are those of BadgeLevel + BadgeOffset
   bool IsNewBadge;
 };
 

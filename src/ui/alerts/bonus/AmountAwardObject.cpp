@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::Features::Alerts {
 namespace {
 
-// For rewards of which there is simply an amount. The picture is that of the template.
+// Shows a reward that is only an amount. Its picture is part of the template.
 class AmountAwardObject final : public BaseAwardObject {
  public:
   void SetData(const RewardDataContainer::RewardAdditionalData& data) override {

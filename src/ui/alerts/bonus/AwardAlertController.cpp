@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::Alerts {
 namespace {
 
-// Only its button closes it: nobody misses what he got.
+// Only the button closes this alert, so that the player sees what he got.
 class AwardAlertController final : public ClosableAlertController<BonusAlert> {
  public:
   void Describe(Engine::Fields& field) override {

@@ -19,8 +19,7 @@ struct AwardData {
   }
 };
 
-// How the award alert looks. The rewards stand in the order of this list; those that it doesn't know are not
-// shown.
+// Rewards are shown in the order of `awardsDataList`, and only if they are in it.
 struct AwardsConfig {
   CatalogSingleSprite backgroundImage;
   std::vector<AwardData> awardsDataList;

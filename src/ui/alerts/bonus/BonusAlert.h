@@ -10,13 +10,13 @@ class RewardDataContainer;  // of the bonus codes, in the backend client
 
 namespace Features::Alerts {
 
-// The gifts of a redeemed code.
+// The goods of a bonus code or a purchase.
 struct BonusAlertContent {
-  std::shared_ptr<const RewardDataContainer> dataContainer;  // null if it brings only currency
+  std::shared_ptr<const RewardDataContainer> dataContainer;  // may be null
   bool HasOtherStuff = false;                                // rewards besides currency
 };
 
-// Shows what the player got; it is his already.
+// Shows what the player got; he has it already.
 struct BonusAlert final : Alert {
   explicit BonusAlert(BonusAlertContent content) : Content(std::move(content)) {}
 

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Alerts {
 
-// A code was redeemed that takes effect at the next start.
+// Tells the player that his bonus code takes effect at the next start.
 struct BonusRestartAlert final : Alert {};
 
 }  // namespace Quenvale::GameCore::Features::Alerts

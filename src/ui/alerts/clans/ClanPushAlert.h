@@ -4,10 +4,10 @@
 
 namespace Quenvale::GameCore::Features::Alerts {
 
-// Asks the player to allow his phone to tell him what the clan writes.
+// Asks the player to allow push messages from his clan.
 struct ClanPushAlert final : Alert {};
 
-// Says what such messages are for.
+// Explains what push messages from the clan are for.
 struct ClanPushDescriptionAlert final : Alert {};
 
 }  // namespace Quenvale::GameCore::Features::Alerts

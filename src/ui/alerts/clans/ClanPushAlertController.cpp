@@ -10,7 +10,7 @@
 namespace Quenvale::GameCore::Features::Alerts {
 namespace {
 
-// The button leads to the phone's settings. Whoever comes back from there can press it again.
+// Pressing pushButton only switches pushToggle on. It is off again when the player comes back to the game.
 class ClanPushAlertController final : public ClosableAlertController<ClanPushAlert>,
                                       public IAppResumeListener {
  public:

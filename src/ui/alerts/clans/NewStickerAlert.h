@@ -12,7 +12,7 @@ struct NewStickerAlert final : Alert {
       : StickerId(std::move(stickerId)), Description(std::move(description)) {}
 
   std::string StickerId;
-  std::string Description;  // ready text
+  std::string Description;  // the text itself, not its key
 };
 
 }  // namespace Quenvale::GameCore::Features::Alerts

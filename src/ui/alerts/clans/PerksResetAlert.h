@@ -21,9 +21,9 @@ struct PerksResetAlert final : Alert {
 
   std::int64_t PointsCount;
   std::string UpgradesText;
-  std::string Price;  // both are ready texts
+  std::string Price;  // like UpgradesText, a text and not a key
   Block<> ClickHandler;
-  Engine::SpriteHandle PointIcon;  // the game's large one, if it has any
+  Engine::SpriteHandle PointIcon;  // the game's large icon; null if it has none
 };
 
 }  // namespace Quenvale::GameCore::Features::Alerts

@@ -39,7 +39,7 @@ class AdditionalInformationAlertController final
   Engine::Ref<Engine::Text> descriptionObject;
   Engine::Ref<Engine::Button> termsButton;
   Engine::Ref<Engine::Button> privacyButton;
-  Engine::Ref<Engine::Button> restorePurchasesButton;  // hidden, unless the template shows it
+  Engine::Ref<Engine::Button> restorePurchasesButton;  // inactive in the built-in template
   Engine::Ref<Quenvale::Views::Components::ButtonLoaderAnimator> signUpLoader;
 };
 

@@ -6,10 +6,9 @@
 
 namespace Quenvale::GameCore::Features::Alerts {
 
-// As which game the additional information introduces itself.
 struct AdditionalInformationAlertParams {
   CatalogReferenceSprite iconSprite;
-  std::string applicationNameKey;  // empty: the name that the texts have anyway
+  std::string applicationNameKey;  // empty: GetApplicationName() is used
 
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, iconSprite, applicationNameKey); }
 };

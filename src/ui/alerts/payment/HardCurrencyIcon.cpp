@@ -7,7 +7,8 @@
 namespace Quenvale::GameCore::Features::Alerts {
 namespace {
 
-// Lets the view beside it show the game's hard currency, which dialogs of the framework don't know.
+// Shows the icon of the game's hard currency in the SpritePackView on its object: the framework's templates
+// don't know it.
 class HardCurrencyIcon final : public Engine::Component {
  protected:
   void OnCreated() override {

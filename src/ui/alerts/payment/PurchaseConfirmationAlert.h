@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::Features::Alerts {
 
-// Asks before hard currency is spent. Exactly one of the handlers runs, also if nobody answers.
+// Asks before hard currency is spent. Exactly one of the handlers runs, even if the player doesn't answer.
 struct PurchaseConfirmationAlert final : Alert {
   PurchaseConfirmationAlert(double currencyAmount, Block<> successHandler, FailBlock failHandler)
       : CurrencyAmount(currencyAmount),

@@ -10,11 +10,11 @@
 namespace Quenvale::GameCore::Features::Alerts {
 namespace {
 
-// The button that has asked for the payment can lie right below the one that pays. Who presses it twice has
-// not said yes.
+// Seconds until the pay button works. It can lie over the button that has opened this alert, so a double
+// press there mustn't pay.
 constexpr float kTimeToRead = 0.4f;
 
-// The back key declines the payment, and so does whoever takes the view away.
+// The payment is also declined by the back key, or if the view is destroyed.
 class PurchaseConfirmationAlertController final : public ClosableAlertController<PurchaseConfirmationAlert> {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, amountText, payButton, cancelButton); }

@@ -82,7 +82,7 @@ void PanelsController::PanelClosed(Panels::CorePanel& panel) {
   } else if (wasCurrent) {
     CurrentPanel()->Refresh();
   }
-  // Pages have seen to that themselves.
+  // Pages request this themselves.
   if (!dynamic_cast<Panels::FragmentsPanel*>(&panel)) ResourceUnloadManager::RequestUnload();
 }
 

@@ -11,7 +11,7 @@
 
 namespace Quenvale::GameCore::Features::Screens {
 
-// Each has a layer of its own on the core canvas.
+// The layers of the core canvas, one for each part of the game.
 enum class ScreenType : std::int32_t { Core = 0, Clans = 1, Game = 2 };
 
 namespace Controllers {
@@ -21,32 +21,31 @@ class PanelsController {
  public:
   virtual ~PanelsController() = default;
 
-  // From then on panels can open. The template is that of the panel for pages.
+  // Has to be called before panels can open. `newFragmentsPanel` is the panel that holds pages.
   void Inject(PanelRootData newRootData, const Fragments::FragmentCatalog& newCatalog,
               Engine::Template newFragmentsPanel);
 
-  // Opens the layer's first page, if the layer is opened as a whole.
+  // Opens the layer's first page, if the layer has one.
   virtual void Open() {}
 
-  // Both open nothing, and say so, if the template is empty or wrong. Whoever marks the layer as showed
-  // keeps those away that would not lie over others; it is free again once all panels have closed.
+  // OpenPanel and OpenFragment return false if the template is empty or wrong. Mark::Showed makes IsShowed()
+  // true until all panels have closed, so that some pages don't open over them.
   enum class Mark { None, Showed };
   bool OpenPanel(const Engine::Template& panel, Mark mark, const Panels::SharedPanelOptions& options = {});
-  // In the layer's panel for pages.
   bool OpenFragment(const Fragments::FragmentToOpen& fragment, Mark mark,
                     const Fragments::SharedOptions& options = {});
 
   Panels::CorePanel* CurrentPanel() const { return panels.empty() ? nullptr : panels.back().Find(); }
   const std::vector<Engine::Ref<Panels::CorePanel>>& OpenedPanels() const { return panels; }
   void CloseCurrentPanel();
-  void DestroyCurrentPanel();  // at once
+  void DestroyCurrentPanel();  // without an animation
   bool CloseCurrentFragment();
   void PanelClosed(Panels::CorePanel& panel);
 
   bool IsShowed() const { return isShowed; }
   Engine::Event<bool> OnShowStateChanged;
 
-  // The whole layer, whatever lies on it.
+  // Show or hide the whole layer, with everything on it.
   void ShowRoot(bool instant);
   void HideRoot();
 

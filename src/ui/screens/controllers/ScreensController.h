@@ -7,12 +7,12 @@
 
 namespace Quenvale::GameCore::Features::Screens::Controllers {
 
-// Knows the layers, and what opens on that of the game core.
+// Holds the layers, and opens panels and pages on the layer of the game core.
 class ScreensController final : public ICoreScreensSystem {
  public:
   explicit ScreensController(const CoreScreensConfiguration& configuration);
 
-  // The layers are there. Until then nothing opens.
+  // Called when the layers exist. Nothing opens before that.
   void Start(const ScreensFeatureInitOptions& newRoots);
 
   bool OpenFragment(CoreFragmentKind kind, const Fragments::SharedOptions& options) override;

@@ -21,12 +21,12 @@ namespace Panels {
 // A window over the whole screen. It stands on the root of its template, which is built on core/PanelFrame.
 // The panels of a layer lie above each other.
 //
-// No override has to call the hook here, nor those of Component. In OnCreated the panel already knows its
-// layer, and the options with which it was opened.
+// Overrides of Component's functions needn't call the base class. In OnCreated, the panel already knows its
+// layer and its options.
 class CorePanel : public Engine::Component, public BackPress::IBackPressListener {
  public:
-  // Answers the close button and the back key. False if the panel doesn't go now: while it still comes in
-  // it stays, and it can go only once.
+  // Called for the close button and the back key. False while the panel still slides in, or is closing
+  // already.
   virtual bool CloseRequest();
   void Close();  // in any case
 
@@ -38,17 +38,17 @@ class CorePanel : public Engine::Component, public BackPress::IBackPressListener
  protected:
   Controllers::PanelsController& Controller() const { return *controller; }
   PanelFrame& Frame() const { return *frame; }
-  const PanelOptions* GivenOptions() const { return options.get(); }  // may be none
+  const PanelOptions* GivenOptions() const { return options.get(); }  // may be null
   // Opens pages within this panel.
   const Fragments::FragmentsSystem& FragmentsSystem() const { return fragmentsSystem.value(); }
 
-  virtual void Refresh() {}  // the panel that lay above it is gone
-  virtual void Showed() {}   // it has come in
+  virtual void Refresh() {}  // the panel above this one has closed
+  virtual void Showed() {}   // this panel has slid in
 
   virtual bool ProcessBackPress();
   virtual void Show();
   virtual void Hide();
-  void Hided();  // ends the panel: nothing of it can be seen any more
+  void Hided();  // destroys the panel at once
 
  private:
   friend class Controllers::PanelsController;
@@ -61,15 +61,14 @@ class CorePanel : public Engine::Component, public BackPress::IBackPressListener
   Engine::Ref<PanelFrame> frame;  // null if only the pages can be seen
   Engine::Ref<Fragments::FragmentsController> stack;
   std::optional<Fragments::FragmentsSystem> fragmentsSystem;
-  bool processing = false;  // it comes in
+  bool processing = false;  // while it slides in
   bool closing = false;
 };
 
-// A panel that has to be told something.
 template <class T>
 class CorePanelWithOptions : public CorePanel {
  protected:
-  // Those of a new T if it was opened without.
+  // The given options, or T's defaults if there are none.
   const T& Options() const {
     static const T none;
     const auto* given = dynamic_cast<const T*>(GivenOptions());

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Screens::Panels {
 
-// Holds the pages that are opened from anywhere. It shows nothing itself, and is gone when they are.
+// Holds the pages that are opened from anywhere. It shows nothing itself, and closes with its last page.
 class FragmentsPanel final : public CorePanel {
  public:
   bool CloseRequest() override { return Stack()->CloseCurrent(); }

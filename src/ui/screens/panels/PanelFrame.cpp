@@ -17,8 +17,8 @@ void PanelFrame::Describe(Engine::Fields& field) {
   ENGINE_FIELDS(field, backgroundGroup, contentGroup, contentRoot, closeButton, contentEase, transitionStep);
 }
 
-// What has just come under the finger takes no presses yet: the second of two quick ones is still meant for
-// the button that has opened the panel.
+// The content takes no presses at first: the second of two quick presses is still meant for the button that
+// has opened the panel.
 void PanelFrame::SlideIn(Block<> onShown) {
   contentGroup->SetCatchesInput(false);
   backgroundGroup->SetAlpha(0);
@@ -38,8 +38,8 @@ void PanelFrame::SlideIn(Block<> onShown) {
       .WhenDone([this] { contentGroup->SetCatchesInput(true); });
 }
 
-// Until the last moment the dark catches presses: the second of two quick ones on the close button is not
-// meant for what lies below.
+// The dark background catches presses until the panel is gone: the second of two quick presses on the close
+// button isn't meant for what lies below.
 void PanelFrame::SlideOut(Block<> onGone) {
   contentGroup->SetCatchesInput(false);
   Engine::StopMotions(*this);

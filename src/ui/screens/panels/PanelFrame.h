@@ -10,15 +10,15 @@
 
 namespace Quenvale::GameCore::Features::Screens::Panels {
 
-// How a panel comes and goes: the game behind it grows dark, and its content slides up from below. The
-// template core/PanelFrame has one, on which those of the panels are built.
+// Lets a panel come and go: the game behind it grows dark, and its content slides up from below. It is part
+// of core/PanelFrame, on which the panels' templates are built.
 class PanelFrame final : public Engine::Component {
  public:
   void SlideIn(Block<> onShown);
   void SlideOut(Block<> onGone);
 
-  const Engine::Ref<Engine::Button>& CloseButton() const { return closeButton; }  // may be none
-  float TransitionStep() const { return transitionStep; }  // seconds that each of these takes
+  const Engine::Ref<Engine::Button>& CloseButton() const { return closeButton; }  // may be null
+  float TransitionStep() const { return transitionStep; }  // seconds for sliding in or out
 
   void Describe(Engine::Fields& field) override;
 

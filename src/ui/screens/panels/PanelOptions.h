@@ -6,7 +6,7 @@
 
 namespace Quenvale::GameCore::Features::Screens::Panels {
 
-// The message to a panel that opens. Each panel that has to be told something derives its own.
+// Each panel that needs options derives its own class.
 class PanelOptions {
  public:
   virtual ~PanelOptions() = default;
@@ -14,7 +14,7 @@ class PanelOptions {
 
 using SharedPanelOptions = std::shared_ptr<const PanelOptions>;
 
-// How the player leaves the panel in which he registers. Exactly one of them is called.
+// Exactly one of the handlers is called when the player leaves the panel in which he registers.
 class PlayerRegisterPanelOptions final : public PanelOptions {
  public:
   Block<> RegistrationSuccessHandler;
