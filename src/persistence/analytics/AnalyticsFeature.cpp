@@ -103,7 +103,7 @@ Engine::Task<> AnalyticsFeature::InitProcess(FeaturesInitOptions, IFeatureStorag
   co_return;
 }
 
-// The game starts without a service that can't.
+// The game starts even if a service can't.
 void AnalyticsFeature::InitServices(const IFeatureStorage& featureStorage) {
   const Json params =
       VORNFiles::VORNFilesFeatureExtensions::Parameters(featureStorage, config.paramsFileName);
@@ -169,7 +169,7 @@ std::string AnalyticsFeature::Country() const {
   return Engine::ToLower(Engine::The<Engine::Device>().Region());
 }
 
-// Ways to the services.
+// Calls to the services.
 
 void AnalyticsFeature::CallActive(const Call& call) const {
   for (const auto& service : config.analytics) {
@@ -287,7 +287,8 @@ void AnalyticsFeature::Purchase(const std::string& productId, double amount,
                                    : PurchaseShopItemExtensions::ToCommerceOrder(shopItem));
 }
 
-// The metrics service counts the money itself, by the store's receipt.
+// The metrics service counts the money itself, by the store's receipt, even if MetricsAnalytics is switched
+// off.
 void AnalyticsFeature::ReportRevenue(const VORNShopItem& shopItem, const PurchaseAnswer& answer,
                                      double amount) {
   Engine::The<MetricsSdk>().ReportRevenue({.price = amount,

@@ -32,16 +32,15 @@ using AnalyticsServices = std::vector<Engine::Settings<AnalyticsService>>;
 
 struct AnalyticsFeatureConfig final : FeatureConfig {
   AnalyticsServices analytics;
-  std::string paramsFileName;  // each service finds its part of the file by its key
+  std::string paramsFileName;  // each service reads the part under its ConfigKey
 
   void Describe(Engine::Fields& field) override;
 };
 
-// Takes all that is worth counting, adds who plays which version, and passes it on to every service that is
-// enabled. Before its start it drops what it gets.
+// Passes events on to all analytics services that are enabled, most with the player's id and the version of
+// the balance. Drops most events until it has started.
 //
-// Parameters are an object with a member for each; the services see them in their order. Giving one twice is
-// an error.
+// Parameters are the members of an object. It is an error to repeat one that the feature adds, such as "day".
 class AnalyticsFeature final : public Feature,
                                public ICoreSaveable,
                                public IAnalyticsAdapter,
@@ -60,12 +59,12 @@ class AnalyticsFeature final : public Feature,
   Engine::Json CreateDictionaryParameters(bool addBasicParameters) const;
   void AddBasicParameters(Engine::Json& parameters) const;
 
-  // One service a frame, so that a burst of events costs no frame much; the first gets it at once.
+  // SendEvent calls one service per frame, to spread the work; SendEventSynchoniously calls all at once.
   void SendEvent(const std::string& message, const Engine::Json& parameters);
   void SendEvent(const std::string& message);
   void SendEventSynchoniously(const std::string& message, const Engine::Json& parameters);
 
-  // All services at once.
+  // These functions call all services at once.
   void PostEvent(const std::string& eventName, const Engine::Json& data,
                  const AdditionalProps& additionalProps = {}) override;
   void AddUserProfileCounter(const std::string& attributeKey, double delta) override;
@@ -76,14 +75,14 @@ class AnalyticsFeature final : public Feature,
   void SetUserProfileId(const std::string& id) override;
   void ReportUserProfile();
 
-  // The way through the store. These also reach the services before the start.
+  // The player's way through the store. These events are reported even before the feature has started.
   void ReportScreenViewEcommerce(const CommerceScreenView& screenView);
   void ReportProductCardViewEcommerce(const CommerceProduct& product, const CommerceScreenView& screenView);
   void ReportProductDetailsViewEcommerce(const CommerceProduct& product, const CommerceReferrer& referrer);
   void ReportBeginCheckoutEcommerce(const CommerceOrder& order);
   void ReportPurchaseEcommerce(const CommerceOrder& order);
 
-  // What the store sold. The two that tell of an outcome may come for a product that the shop does not know.
+  // Purchases. `shopItem` is null for a product that the shop doesn't know.
   void Purchase(const std::string& productId, double amount, const std::string& currentHardCurrency,
                 const std::string& typeOfPurchaser, const VORNPurchaseAdditionalData* additionalInformation,
                 const VORNShopItem& shopItem, const PurchaseAnswer& answer);
@@ -91,7 +90,7 @@ class AnalyticsFeature final : public Feature,
   void PurchaseFailed(const VORNShopItem* shopItem, std::int64_t errorCode, const std::string& errorMessage,
                       const std::string& receipt);
 
-  // Currencies, with their amounts as texts.
+  // Currencies.
   void DayHardCurrency(const std::string& day, const std::string& amount);
   void AddCurrency(const std::string& name, const std::string& currentAmountCurrency,
                    const std::string& addAmountCurrency, const Engine::Json& additionalInformation = {});
@@ -109,7 +108,7 @@ class AnalyticsFeature final : public Feature,
   void AdsRewNo5SecLonger();
   void AdsRewNoNotWait();
 
-  // Reports, once each, that the game is played again after so many days.
+  // Reports, once on each of kDaysToReportOn after the first launch, that the game is played.
   void CheckDefaultEvents();
 
   std::int32_t Priority() const override { return AppEventPriority::Analytics; }

@@ -13,15 +13,15 @@ class IGameAdapter;
 
 namespace Quenvale::GameCore::Features::Analytics {
 
-// Brings what is counted into the form of one outside service. The settings say whether it does. Each service
-// takes what it has a use for, and ignores the rest.
+// Passes events on to one outside analytics service, in the form that it needs. The settings can switch it
+// off.
 class AnalyticsService : public Engine::SettingsObject {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, enabled); }
   bool Enabled() const { return enabled; }
   void SetEnabled(bool newEnabled) { enabled = newEnabled; }
 
-  // None before the game has started.
+  // Null before the game has started.
   IGameAdapter* GameAdapter() const { return gameAdapter; }
   void SetGameAdapter(IGameAdapter* adapter) { gameAdapter = adapter; }
   IAnalyticsAdapter* AnalyticsAdapter() const { return analyticsAdapter; }

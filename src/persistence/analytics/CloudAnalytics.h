@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Analytics {
 
-// The cloud service for analytics. Its parameters are texts and numbers; it hears of purchases by other ways.
+// Sends all events except "purchase" to the cloud analytics service, with texts and numbers as parameters.
 class CloudAnalytics final : public AnalyticsService {
  public:
   void SendEvent(const std::string& name, const Engine::Json& parameters) override;

@@ -56,8 +56,7 @@ void MetricsAnalytics::AddCounterToUserProfile(const std::string& key, double de
   userProfile.Apply({std::string(UserProfile::kCounter), key, delta});
 }
 
-// What was set once is sent again with every later report, so that it can't get lost; counters would go up
-// twice.
+// Sends attributes again with every later report, so that none can get lost. Counters would be counted twice.
 void MetricsAnalytics::ReportUserProfile() {
   Metrics().ReportUserProfile(userProfile);
   UserProfile next;

@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::Features::Analytics {
 
-// The service for app metrics: events, the way through the store, and a profile of the player.
+// Sends events and a profile of the player to the app metrics service.
 class MetricsAnalytics final : public AnalyticsService {
  public:
   void Init(const Engine::Json& config) override;
@@ -21,7 +21,7 @@ class MetricsAnalytics final : public AnalyticsService {
   void ReportBeginCheckoutEcommerceEvent(const CommerceOrder& order) override;
   void ReportPurchaseEcommerceEvent(const CommerceOrder& order) override;
 
-  // Nothing of the profile is sent before it is reported.
+  // What the Add functions change is only sent by ReportUserProfile.
   void AddNumberToUserProfile(const std::string& key, double number) override;
   void AddStringToUserProfile(const std::string& key, const std::string& text) override;
   void AddBoolToUserProfile(const std::string& key, bool flag) override;

@@ -12,7 +12,7 @@ namespace {
 
 using Engine::Json;
 
-// The records leave out what is not known. A missing value is not written.
+// Missing if unknown: a missing Json is left out of the record.
 Json Known(const std::string& text) {
   return text.empty() ? Json() : Json(text);
 }
@@ -27,7 +27,7 @@ Json Known(const IPurchasePayload& payload) {
 
 Json PriceRecord(const std::optional<CommercePrice>& price) {
   if (!price) return {};
-  // A price such as 4.35 has no exact form; cut off as it is, it would lose a millionth.
+  // A double can't hold a price such as 4.35 exactly. Without rounding, it could lose a millionth.
   const double millionths = Engine::RoundHalfEven(price->Price * 1'000'000, 3);
   return Json::Object({{"amountMillionths", Engine::ToInt64Saturated(millionths)}, {"unit", price->Unit}});
 }

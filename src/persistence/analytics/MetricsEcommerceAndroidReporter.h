@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Analytics {
 
-// Builds the records that the service takes on phones: screens, products, and orders of one item.
+// Builds the records that the metrics service takes on phones.
 class MetricsEcommerceAndroidReporter final : public MetricsEcommerceReporter {
  public:
   using MetricsEcommerceReporter::MetricsEcommerceReporter;

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Analytics {
 
-// For builds in which the service takes no such reports: they go to the log.
+// Writes the reports to the log, for builds in which the metrics service takes none.
 class MetricsEcommerceDummyReporter final : public MetricsEcommerceReporter {
  public:
   using MetricsEcommerceReporter::MetricsEcommerceReporter;

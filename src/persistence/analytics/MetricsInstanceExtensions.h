@@ -5,8 +5,7 @@
 
 namespace Quenvale::GameCore::Features::Analytics {
 
-// Reports the way through the store to the metrics service. The first report makes the reporter, which all
-// that follow share.
+// Reports the player's way through the store to the metrics service.
 struct MetricsInstanceExtensions {
   static void ReportScreenViewEcommerceEvent(MetricsSdk& instance, const CommerceScreenView& screenView);
   static void ReportProductCardViewEcommerceEvent(MetricsSdk& instance, const CommerceProduct& product,

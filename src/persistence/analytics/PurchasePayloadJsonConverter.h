@@ -6,7 +6,6 @@
 namespace Quenvale::GameCore::Features::Analytics {
 
 struct PurchasePayloadJsonConverter {
-  // A flat object: a text for each key, in the payload's order.
   static Engine::Json WriteJson(const IPurchasePayload& payload) {
     Engine::Json object = Engine::Json::Object();
     for (const auto& [key, text] : payload) object.Set(key, text);

@@ -4,8 +4,8 @@
 
 namespace Quenvale::GameCore::Features::Analytics {
 
-// The social network's app events, by which it finds out whom to show ads. For some of ours it has events of
-// its own: it gets both.
+// Sends events to the social network, which uses them to choose who sees the game's ads. Some are also sent
+// as standard events of the network.
 class SocialNetworkAnalytics final : public AnalyticsService {
  public:
   void Init(const Engine::Json& config) override;

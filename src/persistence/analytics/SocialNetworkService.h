@@ -12,8 +12,8 @@ class SocialNetworkService {
   static SocialNetworkService& Instance();
 
   bool Initialized() const;
-  // Runs the callback at once if the SDK is ready; otherwise after its start, which this begins. The
-  // callbacks keep their order, and come also if the start has failed.
+  // Runs the callback at once if the SDK is ready. Otherwise starts the SDK and runs the callback afterwards,
+  // even if the start has failed. Callbacks keep their order.
   void InitAndRun(Block<> onInitFinish);
 
  private:

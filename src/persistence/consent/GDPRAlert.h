@@ -7,11 +7,11 @@
 
 namespace Quenvale::GameCore::Features::GDPR {
 
-// Asks the player to agree to the terms. There is no other way on than to agree.
+// Asks the player to agree to the terms. He can't go on without agreeing.
 struct GDPRAlert final : Alerts::Alert {
   explicit GDPRAlert(Block<Block<>, FailBlock> signInPostback) : SignInPostback(std::move(signInPostback)) {}
 
-  Block<Block<>, FailBlock> SignInPostback;  // makes his consent known; after a failure he can try again
+  Block<Block<>, FailBlock> SignInPostback;  // sends the consent; after a failure the player can try again
 };
 
 }  // namespace Quenvale::GameCore::Features::GDPR

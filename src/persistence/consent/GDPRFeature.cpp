@@ -22,8 +22,8 @@ namespace {
 
 constexpr float kLookupTime = 5;
 
-// Preferences: the last player who has agreed; the country of one who has agreed, but of whom the backend
-// does not know yet; and the country of one who needn't agree there.
+// Keys of preferences: the last player who has agreed; the country of a player who has agreed, until the
+// backend knows it; and the country of a player who needn't agree.
 constexpr std::string_view kShownKey = "QVGC_GDPR_SHOWED";
 constexpr std::string_view kAcceptedCountryKey = "QVGC_GDPR_ACCEPTED_COUNTRY";
 constexpr std::string_view kFreeCountryKey = "QVGC_GDPR_FREE_COUNTRY";
@@ -68,7 +68,7 @@ void GDPRFeature::CheckForGDPR(Block<> onComplete, const std::string& playerId) 
 Engine::Task<> GDPRFeature::Check(std::string playerId) {
   if (IsSettledFor(playerId)) co_return;
   if (const std::string accepted = Preferences().GetText(kAcceptedCountryKey); !accepted.empty()) {
-    if (!playerId.empty()) ApplyGDPR(playerId, accepted, {}, {});  // nobody waits for it
+    if (!playerId.empty()) ApplyGDPR(playerId, accepted, {}, {});  // the start doesn't wait for the answer
     co_return;
   }
 
@@ -110,8 +110,8 @@ bool GDPRFeature::IsGDPRCountry(const std::string& country) const {
   return core && std::ranges::count(core->Countries(), country) > 0;
 }
 
-// His consent counts from the moment he gives it: whatever becomes of the sign-up, no later start asks again.
-// If the backend can't be told, he can try once more. After that he plays, and a later start tells it.
+// The consent counts from the moment the player gives it, so no later start asks him again. If the backend
+// can't be reached, he can try once more. After that the game goes on, and a later start tells the backend.
 Engine::Task<> GDPRFeature::AskPlayer(std::string playerId, std::string country) {
   co_await Answer(*this, [&](Block<> onAccepted) {
     const auto signIn = [this, playerId, country, onAccepted](Block<> onSuccess, FailBlock onFail) {

@@ -19,10 +19,10 @@ struct GDPRFeatureConfig {
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, url, apiKey, workWithoutInternet); }
 };
 
-// Where the law wants it ("included_countries" of the core defaults), the player has to agree to the terms
-// before he plays. He is asked once: the preferences remember it, and the backend learns of it. Who agrees
-// without a connection is signed up at the first start at which the servers know him. Of all others the
-// preferences keep the country, which the list may name one day.
+// Asks the player to agree to the terms before he plays, if the law of his country requires it
+// ("included_countries" of the core defaults). He is asked once: the preferences keep his consent. The
+// backend gets it too, at a later start if there is no connection. For players in other countries, the
+// preferences keep the country, in case it is added to the list.
 class GDPRFeature final : public Feature, public IHostGDPR {
  public:
   explicit GDPRFeature(GDPRFeatureConfig config)
@@ -30,7 +30,7 @@ class GDPRFeature final : public Feature, public IHostGDPR {
 
   std::vector<FeatureDependencyType> DependencyMask() const override;
 
-  // Completes when the player may go on. He has no id before the servers know him.
+  // Calls `onComplete` when the player may go on. `playerId` is empty before the servers know him.
   void CheckForGDPR(Block<> onComplete, const std::string& playerId) override;
   bool IsGDPRCountry(const std::string& country) const;
 
@@ -39,7 +39,7 @@ class GDPRFeature final : public Feature, public IHostGDPR {
 
  private:
   Engine::Task<> Check(std::string playerId);
-  // The one that is kept, or else the service's answer. None if it doesn't say.
+  // The country in the preferences, or else from the lookup service; empty if unknown.
   Engine::Task<std::optional<std::string>> GetCountry();
   Engine::Task<> AskPlayer(std::string playerId, std::string country);
   void ApplyGDPR(const std::string& playerId, const std::string& country, Block<> onSuccess,

@@ -5,8 +5,7 @@
 namespace Quenvale::GameCore::Features::DebugMode {
 namespace {
 
-// The part of the debug page for ads. No outside service mediates between ads here, so there is only a line in
-// the log where its debugger would open.
+// The debug page's panel for ads. There is no ad mediation service yet, so its button only writes to the log.
 class AdsDebugModeController final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, openMediationDebugger); }

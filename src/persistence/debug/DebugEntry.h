@@ -15,9 +15,9 @@ class Alert;
 
 namespace DebugMode {
 
-// Something that is hard to reach in the running game: a dialog that few players ever see, a call that nobody
-// makes yet. Whoever makes the game raises it from the list on the debug page, or with the script command
-// "raise NAME". It enters itself in its own .cpp before main begins, that of an alert beside its view:
+// Something that is hard to reach in the running game, such as a dialog that few players ever see, or a
+// function that nothing calls yet. Developers start it from the list on the debug page, or with the script
+// command "raise NAME". Define a constant to add an entry to the list, for an alert next to its view:
 //
 //   const DebugEntry entry("payment", [] {
 //     RaiseAlert(std::make_shared<PurchaseConfirmationAlert>(50, Block<>(), FailBlock()));
@@ -28,7 +28,7 @@ class DebugEntry {
              std::source_location place = std::source_location::current());
   DebugEntry(const DebugEntry&) = delete;
 
-  static std::vector<const DebugEntry*> All();  // by their names
+  static std::vector<const DebugEntry*> All();  // sorted by name
   static const DebugEntry* Find(std::string_view name);
 
   std::string name;
@@ -36,9 +36,9 @@ class DebugEntry {
   std::source_location place;
 };
 
-// What entries do. An alert has made-up content, and its answers change nothing in the game.
+// For entries: shows an alert. Give it made-up content, and answers that change nothing in the game.
 void RaiseAlert(std::shared_ptr<Alerts::Alert> alert);
-// Tells in a toast what a call has led to.
+// For entries: shows the result of a call as a notification.
 void TellResult(const std::string& result);
 
 }  // namespace DebugMode

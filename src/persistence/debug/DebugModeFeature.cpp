@@ -25,7 +25,7 @@ const DebugEntry deactivate("debug mode off", [] {
                                           : "Debug mode is off, and this page can't be opened any more.");
 });
 
-// Versions that begin with no number belong to tests and tools.
+// Versions that don't begin with a number belong to tests and tools.
 bool IsReleased(const std::string& version) {
   return Engine::ParseInt(version.substr(0, version.find('.'))).value_or(0) >= 1;
 }
@@ -82,7 +82,7 @@ void DebugModeFeature::UpdateDebugConsole() {
   }
 }
 
-// What this run has switched on stays on: the save is from before.
+// If this run has switched debug mode on, it stays on: the save is older than that.
 void DebugModeFeature::PrepareFromSave(const Engine::Json& saveData) {
   const bool wasEnabled = state.Enabled;
   state = {};

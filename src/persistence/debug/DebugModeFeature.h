@@ -11,8 +11,8 @@ namespace Quenvale::GameCore::Features::DebugMode {
 
 enum class DebugModeActivationType : std::int32_t {
   Manual = 0,        // the debug page opens only while debug mode is on already, for example from a save
-  Initial = 1,       // it is on from the start
-  OnScreenOpen = 2,  // the debug page opens for everybody, and switches it on
+  Initial = 1,       // on from the start
+  OnScreenOpen = 2,  // the debug page opens for everybody, and switches debug mode on
 };
 ENGINE_NAMES(DebugModeActivationType, Manual, Initial, OnScreenOpen)
 
@@ -21,7 +21,7 @@ struct DebugModeFeatureConfig final : FeatureConfig {
   DebugModeActivationType activationType = DebugModeActivationType::Manual;
   bool fallbackToManualAfterRelease = true;  // from version 1 on
   bool enableInGameConsole = true;
-  Engine::Template inGameConsole;  // there while debug mode is on
+  Engine::Template inGameConsole;  // shown while debug mode is on
 
   void Describe(Engine::Fields& field) override {
     ENGINE_FIELDS(field, enabled, debugModePanel, activationType, fallbackToManualAfterRelease,
@@ -40,7 +40,7 @@ struct DebugModeState {
   }
 };
 
-// Decides who reaches the debug page, on which the game is tested: whoever makes it, and no player.
+// Decides who can open the debug page, on which the game is tested: developers, but not players.
 class DebugModeFeature final : public Feature, public ICoreSaveable, public Settings::IDebugScreenAccess {
  public:
   explicit DebugModeFeature(const DebugModeFeatureConfig& config);

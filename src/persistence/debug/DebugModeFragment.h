@@ -4,8 +4,8 @@
 
 namespace Quenvale::GameCore::Features::DebugMode {
 
-// The page on which the game is tested: the game's own panel, tools of single features, and the list of all
-// that is hard to reach (DebugEntry.h). To open it switches debug mode on.
+// The debug page, on which the game is tested. It shows the game's own panel, tools of single features, and a
+// list of all DebugEntries. Opening the page switches debug mode on.
 class DebugModeFragment final : public Screens::Fragments::CoreFragment {
  public:
   Screens::CoreFragmentKind Kind() const override { return Screens::CoreFragmentKind::DebugMode; }

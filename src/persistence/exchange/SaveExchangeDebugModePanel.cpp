@@ -21,8 +21,7 @@ void TellFailure(std::int64_t code, const std::string& message) {
   Tell(NotificationType::Warning, fmt::format("Operation failed with code {}: {}", code, message));
 }
 
-// The part of the debug page for saves: sends the present one, or plays on with another. Without the feature
-// it is not to be seen.
+// The debug page's panel for saves: sends the current one to the server, or loads another one from there.
 class SaveExchangeDebugModePanel final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override {

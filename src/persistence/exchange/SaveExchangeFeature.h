@@ -19,8 +19,8 @@ class SaveFeature;
 
 namespace Quenvale::GameCore::Features::SaveExchange {
 
-// Carries saves from one machine to another, over a server where they have names. Who makes the game sends
-// and fetches them on the debug page; and the server can ask for the save of a player who has a problem.
+// Carries saves from one machine to another through a server, where each has a name. Developers send and
+// fetch them on the debug page. The server can also ask for the save of a player who has a problem.
 class SaveExchangeFeature final : public Feature,
                                   public ISaveService,
                                   public Save::IRequiresLoadedDataSaving {
@@ -30,10 +30,10 @@ class SaveExchangeFeature final : public Feature,
 
   std::vector<FeatureDependencyType> DependencyMask() const override;
 
-  // Without a name, under that of the player; he has one as soon as the servers know him.
+  // If `saveName` is empty, makes a name from the player's id, or fails if he has none yet.
   void ExportCurrentSave(const std::string& saveName, Block<> onSuccess, FailBlock onFail);
-  // The save takes the place of the player's, and the program ends, to start with it. What is no save changes
-  // nothing.
+  // Replaces the player's save with the downloaded one, and quits the game: the next start loads it. An
+  // invalid download changes nothing.
   void ImportSave(const std::string& saveName, FailBlock onFail);
   void CheckFixCodes(const std::string& playerId, Block<FixCodeCollection> onSuccess, FailBlock onFail) const;
 
@@ -59,7 +59,7 @@ class SaveExchangeFeature final : public Feature,
   Engine::Task<> Write(Save::EncodedSave save);
 
   std::string BuildSaveName(const std::string& playerId) const;
-  std::string NameOrDefault(const std::string& saveName) const;  // throws if there is none
+  std::string NameOrDefault(const std::string& saveName) const;
   void Log(const std::string& message) const;
 
   const SaveExchangeFeatureConfig& config;
@@ -67,7 +67,7 @@ class SaveExchangeFeature final : public Feature,
   std::optional<ServerConnection> connection;
   Features::Save::SaveFeature* saveFeature = nullptr;
   std::unique_ptr<Features::Save::ISaveCodec> saveCodec;
-  std::optional<std::int64_t> recentExportCheckTime;  // in the game's lifetime; none before the first answer
+  std::optional<std::int64_t> recentExportCheckTime;  // TimeModule::TotalTime; empty before the first answer
 };
 
 struct SaveExchangeFeatureExtensions {

@@ -16,7 +16,7 @@ struct ConnectionConfiguration {
 struct SaveExchangeFeatureConfig final : FeatureConfig {
   ConnectionConfiguration connectionConfiguration;
   std::string paramsFileName = "save_exchange_defaults.json";
-  bool includeDateInName = false;  // each save has a name of its own then
+  bool includeDateInName = false;  // so that each sent save gets a new name
   bool verboseLogging = false;
 
   void Describe(Engine::Fields& field) override {
@@ -33,7 +33,7 @@ struct ConnectionParams {
 // What the parameter file says.
 struct SaveExchangeParams {
   Features::SaveExchange::ConnectionParams ConnectionParams;
-  std::string PackageName;               // the names of saves belong to it
+  std::string PackageName;               // the server keeps the saves of each package apart
   std::string ApplicationName;           // for the question whether a save is wanted
   std::int64_t ExportCheckInterval = 0;  // seconds between two such questions
 

@@ -37,8 +37,8 @@ struct FixCodeCollection {
   void Describe(Engine::Fields& field) { field("codes", Codes); }
 };
 
-// The way to the server that keeps saves under names. Two of its questions are not asked yet: they are
-// answered here, with no.
+// Talks to the server that keeps saves under names. CheckAwaitingSaveImport and RequestFixCodes don't ask it
+// yet, and give an empty answer.
 class ServerConnection {
  public:
   ServerConnection(const ConnectionConfiguration& configuration, const ConnectionParams& connectionParams,
@@ -52,8 +52,8 @@ class ServerConnection {
   void RequestFixCodes(const std::string& playerId, Block<FixCodeCollection> onSuccess,
                        FailBlock onFail) const;
 
-  // Archives, as the server gets and gives them. An unknown name gives no bytes. For a save that is its
-  // player's own, he signs with his private key too.
+  // ImportSave gives an archive, too; it is empty for an unknown name. `privateKey` is only needed for a
+  // player's own save.
   void ExportSave(const std::string& saveName, std::string archive, const std::string& packageName,
                   const std::string& privateKey, Block<ExportSaveResult> onSuccess, FailBlock onFail) const;
   void ImportSave(const std::string& saveName, const std::string& packageName, const std::string& privateKey,

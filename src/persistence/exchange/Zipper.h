@@ -10,7 +10,7 @@ namespace Quenvale::GameCore::Features::SaveExchange::Zipper {
 inline constexpr std::string_view fileName = "main.state";
 
 std::string Zip(const std::string& bytes);
-// None for what is no such archive, which is reported.
+// Empty if the archive can't be read, which is logged.
 std::optional<std::string> Unzip(std::string archive);
 
 }  // namespace Quenvale::GameCore::Features::SaveExchange::Zipper

@@ -13,9 +13,8 @@ struct EmulatorDetectResult {
   std::vector<std::string> DetectedProperties;  // that gave the emulator away
 };
 
-// Stands for the maker's plug-in on a phone, which finds out what the program itself can't ask the system. It
-// answers every question in a later frame. Here there is no advertising id, no update and no emulator; tests
-// say otherwise.
+// Stands for the plug-in that asks a phone's system what the game itself can't ask. Callbacks come in a later
+// frame. By default there is no advertising id, no update and no emulator; tests can change that.
 class PhonePlugin {
  public:
   enum class Answers { Well, Failing, Silent };
@@ -25,7 +24,7 @@ class PhonePlugin {
   bool hasUpdate = false;
   bool canStartUpdate = false;
   std::vector<std::string> emulatorProperties;
-  bool simulatesTracking = false;  // the game is to ask an AppTrackingEditorProvider instead
+  bool simulatesTracking = false;  // the game then uses an AppTrackingEditorProvider
 
   void GetAdvertisingId(Block<std::string> onSuccess, FailBlock onFail) const;
 
@@ -33,17 +32,17 @@ class PhonePlugin {
   bool CanStartImmediateUpdate() const { return canStartUpdate; }
   void UpdateImmediate(Block<> onStarted, FailBlock onFail) const;
 
-  // Has no answer for a failure: it throws.
+  // Throws at once if it fails, since it has no `onFail`.
   void DetectEmulator(Block<EmulatorDetectResult> onFinished) const;
 
  private:
   void Answer(Block<> answer, FailBlock onFail) const;
 };
 
-// The start of the game waits for the plug-in no longer than this. What it says later is ignored.
+// Seconds that the start of the game waits for the plug-in. Later answers are ignored.
 inline constexpr float kLongestPluginWait = 5;
 
-// Like Answer, but no answer in time is a Failure too.
+// Like Answer, but fails if there is no answer within kLongestPluginWait.
 template <class T, class Owner, class Operation>
 Engine::Task<T> AnswerInTime(Owner& owner, Operation operation) {
   return GameCore::Answer<T>(owner, [&owner, operation](SuccessBlock<T> onSuccess, FailBlock onFail) {

@@ -17,7 +17,7 @@ class DefaultRateRequester final : public IRateRequester {
   void Request() override;
 };
 
-// Would ask inside of the game. No service for that is connected, so it opens the store too.
+// Would ask for a review inside the game. No service for that is connected, so it opens the store, too.
 class AndroidInAppReviewRateRequester final : public IRateRequester {
  public:
   static constexpr const char* LogTag = "AndroidInAppReviewRateRequester";
@@ -25,7 +25,7 @@ class AndroidInAppReviewRateRequester final : public IRateRequester {
 };
 
 struct RateRequesterFactory {
-  // The one for the store, as long as there is no service for reviews in the game.
+  // Ignores `inAppReviewEnabled`, until a service for reviews inside the game is connected.
   static std::unique_ptr<IRateRequester> Create(bool inAppReviewEnabled) {
     return std::make_unique<DefaultRateRequester>();
   }

@@ -35,12 +35,11 @@ const RateFeatureConfig& Pictures() {
   return QVGC::Features()->GetFeature<RateFeature>().Config();
 }
 
-// The translation in capitals, the name in it as it is.
+// The translated text in capitals. `name` is inserted as it is.
 std::string TitleWith(const std::string& key, const std::string& name) {
   return Engine::Format(TheTexts().Get(key, Modificator::ToUpper), name);
 }
 
-// What three of them have: the game's picture before its background.
 template <class T>
 class GamePictureController : public ClosableAlertController<T> {
  public:
@@ -77,7 +76,7 @@ class RateAlertController final : public GamePictureController<RateAlert> {
   void ProcessShow() override { Engine::Detach(ShowWithPicture()); }
 
  private:
-  // It comes when the button has its picture.
+  // Shows the dialog only when the picture on its button is loaded.
   Engine::Task<> ShowWithPicture() {
     const std::string& picture = Pictures().likeButtonSprite.Address();
     co_await goodRateSprite->SetSprite(std::make_shared<CatalogSingleSprite>(picture));
@@ -86,7 +85,7 @@ class RateAlertController final : public GamePictureController<RateAlert> {
     ClosableAlertController::ProcessShow();
   }
 
-  // As high as its place on the button, in its own proportions.
+  // Makes the picture as high as its place on the button, and keeps its proportions.
   void FitPicture() {
     const Engine::SpriteHandle& sprite = goodRateSprite->Image().GetSprite();
     if (!sprite) return;

@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore::Features::Rate {
 
-// Does the player like the game?
+// Asks whether the player likes the game.
 struct RateAlert final : Alerts::Alert {
   RateAlert(Block<> onBadRate, Block<> onRateContinued, Block<> onRatePostponed)
       : BadRatedHandler(std::move(onBadRate)),
@@ -19,7 +19,7 @@ struct RateAlert final : Alerts::Alert {
   Block<> RatePostponedHandler;
 };
 
-// Thanks him with something.
+// Rewards a player who likes the game.
 struct RewardRateAlert final : Alerts::Alert {
   RewardRateAlert(Block<> rewardTaken, double rewardCount)
       : RewardTaken(std::move(rewardTaken)), RewardCount(rewardCount) {}
@@ -28,7 +28,7 @@ struct RewardRateAlert final : Alerts::Alert {
   double RewardCount;
 };
 
-// Invites him to say so in the store.
+// Invites the player to review the game in the store.
 struct ReviewRateAlert final : Alerts::Alert {
   ReviewRateAlert(Block<> onAppRated, Block<> onRatePostponed)
       : AppRatedHandler(std::move(onAppRated)), RatePostponedHandler(std::move(onRatePostponed)) {}
@@ -37,7 +37,7 @@ struct ReviewRateAlert final : Alerts::Alert {
   Block<> RatePostponedHandler;
 };
 
-// Invites who doesn't like it to write to us.
+// Invites a player who doesn't like the game to write to us.
 struct BadRateAlert final : Alerts::Alert {};
 
 }  // namespace Quenvale::GameCore::Features::Rate

@@ -102,7 +102,7 @@ bool RateFeature::GetCanTakeReward() const {
   return rateParams.EnableReward && (rateParams.IgnoreRewardedCheck || !state.Rewarded);
 }
 
-// The player likes the game.
+// Called when the player says that he likes the game.
 void RateFeature::TryReward() {
   if (!GetCanTakeReward()) return OfferReview();
   AddAlert(std::make_shared<RewardRateAlert>(Engine::Bound(*this, [this] { RewardTakeRequest(); }),
@@ -150,12 +150,12 @@ void RateFeature::ReportToAnalytics(bool goodReview) const {
 }
 
 void RateFeature::PrepareFromSave(const Engine::Json& saveData) {
-  state = {.RateDate = 0, .LateDate = 0};  // what the record leaves out
+  state = {.RateDate = 0, .LateDate = 0};  // a date that the record leaves out is 0, not kNever
   Engine::ReadTolerantly(saveData, state);
   CheckRatingReset();
 }
 
-// The maker wants to ask everybody anew who has rated before a certain day.
+// Players who have rated the game before VORN::DayXTimestamp are asked again.
 void RateFeature::CheckRatingReset() {
   const bool hasRated = state.RateDate >= 0 && state.LateDate < 0;
   if (!hasRated || state.RateDate >= VORN::DayXTimestamp()) return;

@@ -25,13 +25,13 @@ struct RateFeatureConfig {
   }
 };
 
-// When the player may be asked, in seconds and sessions, and what he gets.
+// When the player may be asked to rate the game, and what he gets for it. Times are seconds.
 struct RateParams {
   double RateRewardCount = 0;
-  std::int64_t MinSessionTime = 0;  // in the session, and since he came back to the game
+  std::int64_t MinSessionTime = 0;  // since the game was started, and since it was last resumed
   std::int64_t MinOnlineTime = 0;
   std::int64_t MinSessionsCount = 0;
-  std::int64_t LateMinSpan = 0;  // after "later"
+  std::int64_t LateMinSpan = 0;  // after the player has answered "later"
   bool EnableInAppReview = false;
   bool EnableReward = false;
   bool ForceShowRate = false;
@@ -70,8 +70,8 @@ ENGINE_NAMES(RateRequestStatus, GameNotConnected, DisabledInVorn, NotEnoughSessi
              NotEnoughTimeAfterResume, NotEnoughOnlineTime, NotEnoughSessionsCount,
              NotEnoughTimePassedAfterPreviousRate, AlreadyRated, ShowingAlert)
 
-// Asks the player whether he likes the game. Who does is sent to the store to say so there, and who doesn't
-// can write to us. A game calls TryToOpenRate at a good moment; this one has none yet.
+// Asks the player whether he likes the game. If he does, he is invited to review it in the store; if not, to
+// write to us. A game calls TryToOpenRate at a good moment; so far only the debug page does.
 class RateFeature final : public Feature, public ICoreSaveable {
  public:
   explicit RateFeature(RateFeatureConfig config)

@@ -4,8 +4,8 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// The game can't use what it finds in the save, and says what is wrong. It can ask for another save, see
-// SaveFeature::LoadAnotherSave.
+// Thrown when the game can't use what it finds in the save. SaveFeature::LoadAnotherSave then loads another
+// one.
 class DamagedSave : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;

@@ -10,24 +10,24 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// What a server or a store has given the player, each gift once, however often it is answered or delivered.
-// The save decides what he has received: it keeps the gift's id together with the goods. So whoever gives
-// something only has to give the same for the same id, and needn't know whether it has arrived.
+// Gives the player each gift of a server or a store only once, even if the gift arrives again. The save keeps
+// the ids of the gifts together with the goods. So a server only has to send the same id for the same gift,
+// and needn't know whether it has arrived.
 //
-//   codes.Give(code.Id(), saves, [&] { AddCurrency(code); }, [&] { Forget(code); });
+//   codes.Give(code.Id(), saves, [&] { AddCurrency(code); }, [code] { Forget(code); });
 class GivenOnce {
  public:
   bool Has(const std::string& id) const;
 
-  // Gives him the goods, unless he has them, and saves. If an error comes out of that, he has got nothing.
-  // What waits outside the save for this gift, as a confirmation, goes when it is on this device; so that
-  // comes for one that he had already, too. Returns whether he got it now.
+  // Calls `giveGoods` if the gift is new, and saves. If `giveGoods` throws, the gift stays new. `onSaved` is
+  // called after the save, even for an old gift: it can confirm the gift to the server. Returns true if the
+  // gift was new.
   bool Give(const std::string& id, ISaveProvider& saves, const Block<>& giveGoods, Block<> onSaved);
 
-  // Of others, the giver will never tell again.
+  // Forgets all ids but `stillTold`, the gifts that the server still sends.
   void KeepOnly(const std::set<std::string>& stillTold);
 
-  // For the record that keeps the ids. It has to be part of the same save as the goods.
+  // The record that contains the ids has to be part of the same save as the goods.
   void Describe(Engine::Fields& field, std::string_view name) { field(name, ids); }
 
  private:

@@ -12,7 +12,7 @@ namespace Quenvale::GameCore {
 namespace Features::Save {
 
 struct SaveLoadOptions {
-  std::string PlayerId;  // of the save on this device; empty if there is none to trust
+  std::string PlayerId;  // from the save on this device; empty if that can't be used
 };
 
 }  // namespace Features::Save
@@ -23,20 +23,20 @@ class ISaveService {
   virtual ~ISaveService() = default;
 
   virtual bool Active() const = 0;
-  // Its save counts even if the one on this device is fine.
+  // Whether the service's save is used even if the one on this device is fine.
   virtual bool PreferOverLocal() const = 0;
   virtual Features::Save::SaveLocationType LocationType() const = 0;
   virtual std::int32_t LoadPriority() const = 0;
-  // Saves reach it only from time to time.
+  // Whether the service gets a save only from time to time.
   virtual bool SaveOnTimerElapse() const = 0;
   virtual bool SkipSavingOnExit() const { return false; }
 
-  // The save may be none, if there is none after loading. It lives as long as the call.
+  // `save` is only valid during the call. An IRequiresLoadedDataSaving gets null if no save was loaded.
   virtual void Save(const Features::Save::Save* save, Block<> onSuccess, FailBlock onFail) = 0;
   virtual void Load(const Features::Save::SaveLoadOptions& loadOptions,
                     Block<Features::Save::Save> onSaveLoaded, FailBlock onFail) = 0;
 
-  // Below 0 if it is asked before the other.
+  // Below 0 if this service is asked first.
   std::int32_t CompareTo(const ISaveService* other) const {
     return other ? other->LoadPriority() - LoadPriority() : -1;
   }
@@ -44,7 +44,7 @@ class ISaveService {
 
 namespace Features::Save {
 
-// What a save service can be besides.
+// Further interfaces of save services.
 
 enum class SaveSelectionType : std::int32_t {
   None = 0,
@@ -56,7 +56,7 @@ constexpr bool IsUserSelection(SaveSelectionType type) {
   return type == SaveSelectionType::UserSelectedLocal || type == SaveSelectionType::UserSelectedService;
 }
 
-// Knows how to choose between its own save and the one on this device.
+// A service that can choose between its own save and the one on this device.
 class ISupportsResolution {
  public:
   virtual ~ISupportsResolution() = default;
@@ -64,13 +64,13 @@ class ISupportsResolution {
   virtual void Resolve(const Save* localSave, Block<SaveSelectionType> onSaveResolved) = 0;
 };
 
-// Its save replaces a damaged one only if the player wants that.
+// A service whose save replaces a damaged or missing one only if the player agrees.
 class ISupportsReset {
  public:
   virtual ~ISupportsReset() = default;
 };
 
-// Gets the save that was loaded, right after loading.
+// A service whose Save is also called right after loading.
 class IRequiresLoadedDataSaving {
  public:
   virtual ~IRequiresLoadedDataSaving() = default;

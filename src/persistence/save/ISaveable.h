@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// An object of the game that keeps a record in the save. It hands itself to ISaveProvider::AddSaveable.
+// An object of the game that keeps a record in the save. Add it with ISaveProvider::AddSaveable.
 class ISaveable {
  public:
   virtual ~ISaveable() = default;

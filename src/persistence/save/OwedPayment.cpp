@@ -49,7 +49,8 @@ void OwedPayment::Describe(Engine::Fields& field, std::string_view name) {
   if (!field.IsReading()) record = Engine::ToJson(*this);
   field(name, record);
   if (!field.IsReading()) return;
-  if (record.IsNumber()) record = Engine::Json::Object({{"price", record}});  // as older versions wrote it
+  // Older versions saved only the price.
+  if (record.IsNumber()) record = Engine::Json::Object({{"price", record}});
   Engine::ReadTolerantly(record, *this);
 }
 

@@ -1,4 +1,4 @@
-// What a script can ask about the save.
+// A script command that prints the save.
 
 #include <cstdio>
 #include <stdexcept>

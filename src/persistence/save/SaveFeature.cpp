@@ -27,7 +27,7 @@ namespace {
 constexpr std::string_view kGameKey = "gm";
 constexpr std::string_view kFeaturesKey = "ftrs";
 constexpr std::string_view kCloudSaveServiceStatusKey = "sch";  // a preference
-constexpr std::string_view kCloudSaveTimerKey = "cst";          // of older saves
+constexpr std::string_view kCloudSaveTimerKey = "cst";          // only in older saves
 
 const FeatureBuilder saveBuilder(FeatureDependencyType::Save, [](const GCConfig& config, IAppEvents& events) {
   const auto* record = config.Find<SaveFeatureConfig>("save");
@@ -63,7 +63,7 @@ std::vector<FeatureDependencyType> SaveFeature::DependencyMask() const {
       Settings,     VORN,      Vibration,    BattlePass,         Roulette};
 }
 
-// A start that has failed is repeated, so everything here can come twice.
+// If the start fails, this is called again, so every step has to work a second time.
 Engine::Task<> SaveFeature::InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) {
   core = &featureStorage.GetFeature<CoreDefaults::CoreDefaultsFeature>();
   chronometer = &featureStorage.GetFeature<Chronometer::ChronometerFeature>();
@@ -135,7 +135,7 @@ bool SaveFeature::CheckPlayerIdentifier() {
   return !isOther;
 }
 
-// Ends when the player starts over. Whoever does not want that leaves the game.
+// Asks the player to start over with the present account. If he refuses, the game quits.
 Engine::Task<> SaveFeature::AcceptNewAccount() {
   co_await Answer(*this, [this](Block<> onAccept) {
     AlertExtensions::AddWrongAccountAlert(*alerts, std::move(onAccept), [] { QVGC::Quit(); });
@@ -172,7 +172,7 @@ std::optional<Save> SaveFeature::LoadLocalSave() {
 Engine::Task<> SaveFeature::LoadAnotherSave(std::string problem) {
   Logger::Exception("The game can't use the save: " + problem);
   if (loadedFrom) {
-    // What others may still make something of is not written over in this run.
+    // This run no longer writes to that service: its save may still be repaired.
     std::erase(saveServices, loadedFrom);
   } else {
     localSaveService.Storage().RefuseLoaded();
@@ -188,12 +188,11 @@ void SaveFeature::ReadSave(const Features::Save::Save& save) {
       meta ? meta->CloudSaveTimer : static_cast<float>(save.Data()[kCloudSaveTimerKey].ToDouble());
 }
 
-// Without a save the features learn that there is none.
 void SaveFeature::ReadRecords(const Features::Save::Save* save) {
   const bool isAnother = std::exchange(recordsRead, true);
   for (ICoreSaveable* saveable : saveables) {
     if (isAnother && !saveable->FollowsGame()) continue;
-    // One feature that can't read its record must not cost the others theirs.
+    // If one feature can't read its record, the others still read theirs.
     Engine::Guarded(saveable->SaveKey(), [&] { ReadRecord(*saveable, save); });
   }
 }
@@ -215,7 +214,7 @@ void SaveFeature::ShareLoadedSave(const Features::Save::Save* save) {
 }
 
 void SaveFeature::BeginAnew() {
-  // Perhaps somebody can still make something of a save that can't be used here.
+  // The unusable save is renamed, not overwritten: it may still be repaired.
   Engine::Guarded(LogTag(), [this] { localSaveService.Storage().PutAside(); });
   ReadRecords(nullptr);
 }
@@ -224,7 +223,7 @@ Engine::Json SaveFeature::GetSave(bool clearSave) {
   return clearSave ? std::exchange(gameSave, {}) : gameSave;
 }
 
-// The game has taken the save.
+// Called when the game has accepted the loaded save.
 void SaveFeature::PostInit() {
   if (!loadedFrom) {
     localSaveService.Storage().AcceptLoaded(saveManager->IsOfNewerVersion());
@@ -298,7 +297,6 @@ void SaveFeature::Save(const SaveOptions& options) {
 
 void SaveFeature::SaveOnExit() {
   Save(SaveOptions().WithOnExit());
-  // Also for a save that was under way before.
   localSaveService.Storage().Finish();
 }
 
@@ -312,7 +310,7 @@ void SaveFeature::SaveTo(ISaveService& service, const Features::Save::Save& save
   Block<> onSuccess;
   FailBlock onFail;
   if (isLocal) {
-    // A save that takes the place of this run's state says nothing about that.
+    // `waitingForSave` waits for this run's state, which a save for the next start may not contain.
     std::vector<Block<>> waiting;
     if (!options.IsLastOfRun()) waiting.swap(waitingForSave);
     onSuccess = Engine::Bound(*this, [this, waiting] {
@@ -320,7 +318,7 @@ void SaveFeature::SaveTo(ISaveService& service, const Features::Save::Save& save
       for (const Block<>& callback : waiting) Engine::Guarded(LogTag(), callback);
     });
     onFail = Engine::Bound(*this, [this, waiting](std::int64_t code, const std::string& message) {
-      blockSaveInCurrentSession = false;  // nothing waits there for the next start
+      blockSaveInCurrentSession = false;  // no save for the next start was written
       waitingForSave.insert(waitingForSave.end(), waiting.begin(), waiting.end());
       SaveFailed.Raise(code, message);
     });

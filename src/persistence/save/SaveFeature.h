@@ -53,24 +53,25 @@ class SaveFeature final : public Feature, public IAppResumeListener, public IHos
   Engine::Event<> SaveLoadStarted;
   Engine::Event<> SaveLoadFinished;
 
-  // Loading. A service is asked, and gets its saves, in the order of the load priorities.
+  // Loading. The save on this device is read first. Then services with a higher load priority are asked
+  // first; they also get each save first.
   void AddSaveService(ISaveService& service);
   Features::Save::SaveStatus SaveStatus() const { return saveStatus; }
-  // None before the save is loaded.
+  // Null before the save is loaded.
   ISaveProvider* SaveManager() const { return saveManager.get(); }
-  // The game's block, until the save manager has taken it; missing if there is none.
+  // The game's own part of the loaded save; missing if there is none, or after a call with `clearSave`.
   Engine::Json GetSave(bool clearSave);
-  // The game can't use the save. It is put aside, and the last one that the game has taken is loaded in its
-  // place, or another service's; without any the game begins anew. There is a new SaveManager afterwards. The
-  // features keep what they have read, but for those that follow the game.
+  // Call it when the game can't use the loaded save. Loads the last save that the game has accepted, or one
+  // from another service; if there is none, the game starts from the beginning. There is a new SaveManager
+  // afterwards. Features only read their records again if they override FollowsGame.
   Engine::Task<> LoadAnotherSave(std::string problem);
 
-  // Saving. What is in the way of a save is told through SaveFailed, also later.
+  // Saving. SaveFailed reports errors on this device, some of them after Save has returned.
   void Save() { Save(SaveOptions()); }
   void Save(const SaveOptions& options);
   void WhenSaved(Block<> callback) { waitingForSave.push_back(std::move(callback)); }
   Features::Save::Save GenerateSave();
-  // Until the game has handed in its records, a save would replace everything with nothing.
+  // False until the game has added its objects: without them, a save would lose all progress.
   bool CanSave() const { return saveManager && saveManager->IsInitialized(); }
   const Features::Save::SaveCodecFactory& SaveCodecFactory() const { return codecFactory; }
   const SaveValidator& Validator() const { return saveValidator; }
@@ -97,7 +98,7 @@ class SaveFeature final : public Feature, public IAppResumeListener, public IHos
   Engine::Task<> InitProcess(FeaturesInitOptions initOptions, IFeatureStorage& featureStorage) override;
 
  private:
-  // Those that can wait, for the cloud or the player, go on only as long as the feature lives.
+  // These tasks wait for the cloud or the player. If the feature is destroyed, they don't go on.
   Engine::Task<> ConnectToCloud();
   Engine::Task<bool> InitializeCloud();
   Engine::Task<> AcceptNewAccount();
@@ -123,7 +124,7 @@ class SaveFeature final : public Feature, public IAppResumeListener, public IHos
   SaveLoader loader;
 
   std::vector<ISaveService*> saveServices;
-  std::vector<std::shared_ptr<ISaveService>> gameServices;  // keeps those that the game has brought along
+  std::vector<std::shared_ptr<ISaveService>> gameServices;  // keeps the game's own services alive
   std::vector<ICoreSaveable*> saveables;
   CoreDefaults::CoreDefaultsFeature* core = nullptr;
   Chronometer::ChronometerFeature* chronometer = nullptr;
@@ -133,13 +134,13 @@ class SaveFeature final : public Feature, public IAppResumeListener, public IHos
   SaveConnectionStatus connectionStatus = SaveConnectionStatus::Unknown;
   Features::Save::SaveStatus saveStatus = Features::Save::SaveStatus::NotFound;
   SaveSelectionType currentSaveSelectionType = SaveSelectionType::None;
-  ISaveService* loadedFrom = nullptr;  // none: this device
+  ISaveService* loadedFrom = nullptr;  // null: from this device
   bool recordsRead = false;            // by the features
   Engine::Json gameSave;
   std::unique_ptr<Features::Save::SaveManager> saveManager;
   float cloudSaveTimer = 0;                // seconds until the cloud may be written again
-  bool blockSaveInCurrentSession = false;  // what was saved last is for the next start
-  std::vector<Block<>> waitingForSave;     // that the next save on this device calls
+  bool blockSaveInCurrentSession = false;  // the last save is for the next start and must stay
+  std::vector<Block<>> waitingForSave;     // called after the next save on this device
   bool playerKnowsOfFailure = false;       // since the last save that succeeded
 };
 

@@ -10,11 +10,11 @@ namespace Quenvale::GameCore::Features::Save {
 // Nobody can read the saves of a player any more once the salts, the vector or the type have changed.
 struct SaveFeatureConfig {
   std::string salt;        // the cipher's key, 1 to 56 bytes
-  std::string tagSalt;     // goes before the salt into the tags of the older format
+  std::string tagSalt;     // only for the older format, which puts it into its tags
   std::string initVector;  // of the cipher, 16 hexadecimal digits
   SaveCodecType type = SaveCodecType::Blowfish;
   bool doNotReconnectToTheSaveCloud = false;
-  bool forwardSaveBlockers = false;  // who holds back the game's saves holds back all
+  bool forwardSaveBlockers = false;  // the game's save blockers hold back all saves
 
   void Describe(Engine::Fields& field) {
     ENGINE_FIELDS(field, salt, tagSalt, initVector, type, doNotReconnectToTheSaveCloud, forwardSaveBlockers);

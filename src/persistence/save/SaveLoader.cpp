@@ -6,7 +6,7 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// Every wait here ends with an answer that is bound to the loader, so none goes on without it.
+// All answers here are bound to the loader, so no task goes on once the loader is destroyed.
 
 Engine::Task<SaveLoadResult> SaveLoader::Load(std::optional<Save> localSave,
                                               std::vector<ISaveService*> services,
@@ -54,7 +54,7 @@ Engine::Task<std::optional<Save>> SaveLoader::LoadFrom(ISaveService* service, Sa
     });
     if (validator.Validate(&loaded)) co_return loaded;
   } catch (const Failure&) {
-    // The next service may have one.
+    // The next service may have a valid save.
   }
   co_return std::nullopt;
 }

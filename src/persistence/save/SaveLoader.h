@@ -26,7 +26,7 @@ struct SaveLoadResult {
   std::optional<Save> Save;
   SaveStatus Status = SaveStatus::NotFound;
   SaveSelectionType SelectionType = SaveSelectionType::None;
-  ISaveService* Service = nullptr;  // that had it; none: it lies on this device
+  ISaveService* Service = nullptr;  // where the save was found; null: on this device
 };
 
 // Finds the save to go on with: the one on this device, unless another save service has a better one.

@@ -6,7 +6,6 @@ namespace Quenvale::GameCore::Features::Save {
 
 enum class SaveLocationType : std::int32_t { Local = 0, Cloud = 1, Exchange = 2, External = 3 };
 
-// Any of the locations.
 enum class SaveLocationFilters : std::int32_t {
   None = 0,
   Local = 1,

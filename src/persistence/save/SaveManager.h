@@ -7,19 +7,19 @@ namespace Quenvale::GameCore::Features::Save {
 
 class SaveFeature;
 
-// The game's side of the save, and the autosave.
+// The game's access to the save. Also saves the game from time to time.
 class SaveManager final : public ISaveProvider {
  public:
   static constexpr std::int64_t MinResaveTime = 60;  // seconds
   static constexpr float AutoSaveTime = 300;         // seconds
 
-  // Takes the game's block of the loaded save over from the feature.
+  // Takes the game's own part of the loaded save out of `saveFeature`.
   explicit SaveManager(SaveFeature& saveFeature);
 
-  // Only now there is something to save.
+  // Allows saving. Call it once the game has added its objects.
   void PostInit();
   bool IsInitialized() const { return state.initialized; }
-  bool IsOfNewerVersion() const { return state.loadedVersion > SaveState::SaveVersion; }  // what was loaded
+  bool IsOfNewerVersion() const { return state.loadedVersion > SaveState::SaveVersion; }  // the loaded save
   void Tick(float dt);
 
   bool HasSaveBlockers() const { return !state.saveBlockers.empty(); }

@@ -6,8 +6,8 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// Ends once all is on disk. For what has to be there before a server is asked, see OwedPayment. Fails with
-// this code if that can't be.
+// Saves. Ends once everything is on disk, or fails with kNotSaved. OwedPayment needs this before a server is
+// asked.
 Engine::Task<> SaveNow();
 inline constexpr std::int64_t kNotSaved = -198;
 

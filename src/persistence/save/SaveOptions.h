@@ -8,12 +8,12 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// What is special about one save: feature.Save(SaveOptions().WithOnExit()).
+// Options for one save, such as feature.Save(SaveOptions().WithOnExit()).
 struct SaveOptions {
   std::optional<Save> SaveOverride;                // instead of the current state
-  std::optional<EncodedSave> EncodedSaveOverride;  // the same, for the file on this device
+  std::optional<EncodedSave> EncodedSaveOverride;  // written to this device instead of the current state
   SaveLocationFilters LocationFilters = SaveLocationFilters::All;
-  bool IgnoreSaveTimer = false;  // reaches the cloud although it was written a moment ago
+  bool IgnoreSaveTimer = false;  // saves to the cloud even if the last save there is recent
   bool ClearLocalSave = false;   // deletes the files on this device instead
   bool OnExit = false;           // the program is paused, restarted or ends: no time for servers
 
@@ -28,7 +28,7 @@ struct SaveOptions {
 
   bool SkipLocalSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Local); }
   bool SkipCloudSave() const { return !HasLocationFlag(LocationFilters, SaveLocationType::Cloud); }
-  // What was saved is to be loaded at the next start, so the state of this run must not replace it.
+  // Whether the next start has to load this save, so that the state of this run must not replace it.
   bool IsLastOfRun() const {
     return SkipLocalSave() || SkipCloudSave() || SaveOverride || EncodedSaveOverride;
   }

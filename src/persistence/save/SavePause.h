@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// What happens while it lives is saved as a whole or not at all.
+// Blocks the game's saves while it exists, so that changes made in that time are saved together.
 class SavePause {
  public:
   explicit SavePause(ISaveProvider& saves) : saves(saves) { saves.RegisterSaveBlocker(this); }

@@ -5,8 +5,8 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// Lets the player choose if the save in the cloud is newer than the one on this device. Cloud providers
-// that support resolution use it.
+// If the save in the cloud is newer than the one on this device, lets the player choose. For cloud providers
+// that support resolution.
 class SaveSelectionResolver {
  public:
   explicit SaveSelectionResolver(CloudSaveProvider& provider) : provider(provider) {}

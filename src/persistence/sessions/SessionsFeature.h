@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore::Features::Sessions {
 
-// Gives each run of the program an id of its own, by which servers tell what belongs together.
+// Gives each run of the program an id of its own, so that servers know which requests belong together.
 class SessionsFeature final : public Feature, public ISessionInfoProvider {
  public:
   SessionsFeature() : Feature(FeatureDependencyType::Sessions, "Sessions Feature") {}

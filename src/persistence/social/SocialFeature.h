@@ -9,17 +9,17 @@
 
 namespace Quenvale::GameCore::Features::Social {
 
-// The platform's own service for players, as they sign in to on a phone.
+// The platform's service that players sign in to on a phone.
 class ISocialPlatform {
  public:
   virtual ~ISocialPlatform() = default;
   virtual bool IsAuthenticated() const = 0;
-  // Tells whether it has succeeded, and in which state it is now.
+  // `onEnd` gets whether it has succeeded, and the new state as a text.
   virtual void Authenticate(Block<bool, const std::string&> onEnd) = 0;
 };
 
-// Signs the player in to the platform's service. Scores and achievements are not connected yet: the calls for
-// them are taken, and nothing comes of them. It is there if there is a record "social".
+// Signs the player in to the platform's service. Scores and achievements are not connected yet: the functions
+// for them do nothing.
 class SocialFeature final : public Feature {
  public:
   explicit SocialFeature(const SocialConfig& config, ISocialPlatform* platform = nullptr)
@@ -40,7 +40,7 @@ class SocialFeature final : public Feature {
 
  private:
   const SocialConfig& config;
-  ISocialPlatform* const platform;  // none on this machine
+  ISocialPlatform* const platform;  // null: none is connected yet
 };
 
 struct SocialFeatureExtensions {

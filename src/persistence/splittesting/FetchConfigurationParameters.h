@@ -6,7 +6,6 @@
 
 namespace Quenvale::GameCore::Features::SplitTesting {
 
-// How the remote configuration is fetched.
 struct FetchConfigurationParameters {
   std::int64_t CacheExpiration = 0;
   bool RetryOnExperimentChange = false;

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::SplitTesting {
 
-// Reads a value of the remote configuration, which are all texts.
+// Converts a value of the remote configuration.
 template <class T>
 class IConfigValueConverter {
  public:

@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore::Features::SplitTesting {
 
-// Both throw a JsonError for a text that is no JSON.
+// Both converters throw a JsonError if the text is not JSON.
 
 struct JsonValueConvert {
   static Engine::Json Convert(const std::string& value) { return Engine::Json::Parse(value); }

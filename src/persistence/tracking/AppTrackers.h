@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::Features::AppTracking {
 
-// An outside service that has to know whether the player allows to be tracked.
+// An outside service that has to know whether the player allows tracking.
 class IAppTracker {
  public:
   virtual ~IAppTracker() = default;

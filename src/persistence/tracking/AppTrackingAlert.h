@@ -11,13 +11,13 @@
 
 namespace Quenvale::GameCore::Features::AppTracking {
 
-// One time that the player is asked. The alert's answer leads to the end of it, which somebody waits for.
+// One request to allow tracking.
 struct AppTrackingAlertQuery {
   Engine::TaskSource<AppTrackingAlertRequestStatus> CompletionSource;
-  bool ShouldOpenSystemSettings = false;  // he has refused earlier: only there he can still allow it
+  bool ShouldOpenSystemSettings = false;  // the player has refused before, and can only change that there
 };
 
-// Explains why the system is about to ask.
+// Explains why the system will ask the player to allow tracking.
 struct AppTrackingAlert final : Alerts::Alert {
   AppTrackingAlert(AppTrackingAlertQuery query, Block<AppTrackingAlertQuery> approveHandler,
                    Block<AppTrackingAlertQuery> decisionDelayHandler)
@@ -38,9 +38,9 @@ struct AppTrackingAlert final : Alerts::Alert {
   Block<AppTrackingAlertQuery> decisionDelayHandler;
 };
 
-// What designers say of it.
+// Settings in the alert's template.
 struct AppTrackingAlertParams {
-  std::string appNameKey;  // none: the application's own name
+  std::string appNameKey;  // empty: the application's own name
   CatalogReferenceSprite iconSprite;
 
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, appNameKey, iconSprite); }

@@ -21,7 +21,7 @@ namespace {
 using Chronometer::TimeModule;
 using enum AppTrackingAlertRequestStatus;
 
-constexpr float kWayToSettings = 0.4f;  // seconds until the system has taken over
+constexpr float kWayToSettings = 0.4f;  // seconds until the system's settings have opened
 
 const FeatureBuilder appTrackingBuilder(FeatureDependencyType::AppTracking, [](const GCConfig& config,
                                                                                IAppEvents&) {
@@ -108,7 +108,7 @@ Engine::Task<bool> AppTrackingFeature::GetSettingsControlEnableStatus() {
   co_return parameters.Enabled&& co_await GetStatusAsync() == AppTrackingStatus::Denied;
 }
 
-// Asking him.
+// Asking the player.
 
 Engine::Task<> AppTrackingFeature::TryToStartInitRequest() {
   const auto status = co_await GetAppTrackingStatus();
@@ -219,13 +219,13 @@ AppTrackingAlertRequestStatus AppTrackingFeature::ProcessDecision(
   return isAllowed ? endings.Authorized : endings.Denied;
 }
 
-// Telling others.
+// Telling trackers and analytics.
 
 void AppTrackingFeature::UpdateTrackersStatus(bool isAllowed) const {
   for (const auto& tracker : trackers) tracker->SetTrackingStatus(isAllowed);
 }
 
-// Says whether there is an advertising id, if that is news.
+// Reports whether there is an advertising id, if that has changed.
 Engine::Task<> AppTrackingFeature::UpdateAppTrackingStatus() {
   const auto availability = co_await provider->GetAdvertisingIdAvailability();
   const bool hasId = availability.Success() && availability.Result;

@@ -19,13 +19,13 @@
 namespace Quenvale::GameCore::Features::AppTracking {
 
 struct AppTrackingFeatureConfig {
-  std::string patchName = "att_patch";  // of a patch for the parameters, where others give one
+  std::string patchName = "att_patch";  // of a patch for the parameters, which nothing loads yet
   std::string paramsFileName = "app_tracking_defaults.json";
 
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, patchName, paramsFileName); }
 };
 
-// When the player may be asked. Times are seconds.
+// When the player may be asked to allow tracking. Times are seconds.
 struct AppTrackingParameters {
   bool Enabled = false;
   std::string Version;  // of the alert, for the analytics
@@ -40,10 +40,9 @@ struct AppTrackingParameters {
   void Describe(Engine::Fields& field);
 };
 
-// Whether the player allows the game to use his device's advertising id. Some systems ask him only once, so
-// the game first explains what is to come, at a moment that suits; whoever refused is led to the system's
-// settings. All outside services that track learn of his decision. On this system nobody is asked: it is
-// always allowed.
+// Asks the player to allow the game to use his device's advertising id. Some systems ask only once, so the
+// game first explains the question, at a good moment. A player who has refused is led to the system's
+// settings. All trackers get his decision. The AppTrackingAndroidProvider asks nobody.
 class AppTrackingFeature final : public Feature,
                                  public ICoreSaveable,
                                  public IAppTrackingStatusProvider,
@@ -67,12 +66,12 @@ class AppTrackingFeature final : public Feature,
   bool AuthorizationRequestedEarlier() const override { return state.PreviousAlertTime > 0; }
   bool CanShowInTestMode() const { return !state.AllowedEarlierInAlert; }
 
-  // At the start the player has not played yet, so it doesn't count for how long.
+  // Requests at the start of the game ignore the minimum playing times.
   Engine::Task<> TryToStartInitRequest() override;
   Engine::Task<AppTrackingAlertRequestStatus> TryToRequestAppTrackingAuthorization(bool onInit = false);
   void OpenSystemSettings() { provider->RequestAppTrackingSystemSettings(); }
   void ResetRequestTimer();
-  // The parameters as the patch changes them. One that can't be applied changes nothing.
+  // Reads the parameters again and applies the patch to them. If that fails, nothing changes.
   bool ApplyConfigurationPatch(const Engine::Json& patch);
 
   std::string SaveKey() const override { return "app_trckng"; }
@@ -86,14 +85,14 @@ class AppTrackingFeature final : public Feature,
   using Status = AppTrackingAlertRequestStatus;
 
   Engine::Json ReadParameters() const;
-  // Undefined if nothing speaks against an attempt.
+  // Why the player can't be asked now; Undefined if he can.
   Status CheckRules(bool onInit) const;
   Engine::Task<Status> ShowAlert(bool shouldOpenSystemSettings);
   Engine::Task<> OnAppTrackingAllowed(AppTrackingAlertQuery query);
   void OnAppTrackingDecisionDelayed(AppTrackingAlertQuery query);
   Engine::Task<Status> RequestAppTrackingAuthorization();
   Engine::Task<Status> ShowSystemSettings();
-  // What the player has decided, and what an attempt ends with for that.
+  // The result of a request for each decision of the player.
   struct Endings {
     std::string Place;  // where he decided, for the analytics
     Status Failed;

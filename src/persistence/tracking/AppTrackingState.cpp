@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::AppTracking {
 namespace {
 
-// The first is in the save too.
+// Keys of preferences. The first one is also used in the save.
 constexpr const char* kPreviousAlertTimeKey = "prvs_alrt_tm";
 constexpr const char* kSystemAlertShownKey = "sstm_alrt_shwn";
 constexpr const char* kHasAdvertisingIdKey = "has_idfa";
@@ -17,7 +17,7 @@ constexpr const char* kHasAdvertisingIdKey = "has_idfa";
 constexpr const char* kAlertViewCountKey = "alrt_vw_cnt";
 constexpr const char* kAllowedEarlierKey = "allwd_earlr_in_alrt";
 
-constexpr std::int32_t kMostViews = 1'000'000;  // of a changed save
+constexpr std::int32_t kMostViews = 1'000'000;  // a limit, in case somebody has changed the save
 
 }  // namespace
 

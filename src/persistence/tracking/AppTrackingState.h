@@ -7,16 +7,17 @@
 
 namespace Quenvale::GameCore::Features::AppTracking {
 
-// What is known of earlier attempts. A part of it lies in the preferences, so that it outlasts the save.
+// What is known of earlier requests to the player. The preferences keep a part of it, in case the save is
+// lost.
 class AppTrackingState {
  public:
   AppTrackingState();
 
-  std::int64_t PreviousAlertTime = 0;  // in the game's lifetime; 0: never
+  std::int64_t PreviousAlertTime = 0;  // a TimeModule::TotalTime; 0: never
   std::int32_t AlertViewCount = 0;
   bool AllowedEarlierInAlert = false;
   bool SystemAlertShown = false;
-  std::optional<bool> HasAdvertisingId;  // none: nobody has asked yet
+  std::optional<bool> HasAdvertisingId;  // empty: not known yet
 
   void FromJson(const Engine::Json& record);
   Engine::Json ToJson() const;

@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore::Features::AppUpdate {
 
-// The game has to be updated: nothing leads past this alert but the store.
+// Tells the player to update the game. The alert can't be closed, and only leads to the store.
 struct AppUpdateAlert final : Alerts::Alert {
   static std::shared_ptr<AppUpdateAlert> Instance() {
     auto& instance = Engine::The<std::shared_ptr<AppUpdateAlert>>();

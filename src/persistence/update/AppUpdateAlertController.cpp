@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::AppUpdate {
 namespace {
 
-// Without an answer for the back key it takes that key and stays.
+// Sets no answer for the back key, so that this key doesn't close the alert.
 class AppUpdateAlertController final : public Alerts::ClosableAlertController<AppUpdateAlert> {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, storeButton); }

@@ -84,7 +84,7 @@ void AppUpdateFeature::OnUpdateDetected() {
   });
 }
 
-// Who leaves the game before he has taken the rewards reads the news again.
+// A player who leaves the game before taking the rewards sees the news again.
 Engine::Json AppUpdateFeature::GenerateSaveData() {
   const bool rewardsWait = news && news->CanTakeReward();
   return Engine::Json::Object({{kVersionKey, rewardsWait ? earlierBundleVersion : lastBundleVersion}});
@@ -94,7 +94,7 @@ void AppUpdateFeature::PrepareFromSave(const Engine::Json& saveData) {
   lastBundleVersion = saveData[kVersionKey].ToString("0");
 }
 
-// The save was read before. If the rewards can't be made, the news come with the next start.
+// If the rewards can't be generated, the player gets the news at the next start.
 void AppUpdateFeature::OnGameConnected() {
   Rewards::RewardSet rewards;
   if (!params.Rewards.IsNothing()) {

@@ -29,7 +29,7 @@ struct AppUpdateNewsView {
 };
 
 struct AppUpdateFeatureConfig final : FeatureConfig {
-  bool autoStartUpdate = false;  // as soon as there is a forced one
+  bool autoStartUpdate = false;  // as soon as there is a forced update
   AppUpdateNewsView appUpdateNewsViewConfig;
 
   void Describe(Engine::Fields& field) override {
@@ -37,7 +37,7 @@ struct AppUpdateFeatureConfig final : FeatureConfig {
   }
 };
 
-// What "app_update_defaults.json" says of the present version. The texts are keys.
+// The parameters in "app_update_defaults.json" for the present version.
 struct AppUpdateFeatureParams {
   bool ShowNewUpdateAlert = false;
   bool ShowNewUpdateAlertForNewUsers = false;
@@ -49,8 +49,8 @@ struct AppUpdateFeatureParams {
   void Describe(Engine::Fields& field);
 };
 
-// What follows an update of the game. A player who has played an earlier version reads once what is new. And
-// a version that the backend won't have any more does not start: the player can only update it.
+// Shows players of an earlier version once what is new in this one. If the backend no longer accepts this
+// version and there is an update, the game doesn't start: the player can only update it.
 class AppUpdateFeature final : public Feature, public ICoreSaveable {
  public:
   explicit AppUpdateFeature(const AppUpdateFeatureConfig& config)
@@ -78,7 +78,7 @@ class AppUpdateFeature final : public Feature, public ICoreSaveable {
   const AppUpdateFeatureConfig& config;
   AppUpdateFeatureParams params;
   AppUpdater appUpdater;
-  std::string lastBundleVersion;  // of which the player knows what is new
+  std::string lastBundleVersion;  // its news aren't shown again
   std::string earlierBundleVersion;
   std::shared_ptr<AppUpdateNewsAlert> news;
   bool isNewPlayer = false;

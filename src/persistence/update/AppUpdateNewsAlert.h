@@ -9,7 +9,7 @@
 
 namespace Quenvale::GameCore::Features::AppUpdate {
 
-// Says what the new version brings, and gives the rewards that may come with it. The texts are keys.
+// Says what is new in this version, and gives its rewards, if any.
 struct AppUpdateNewsAlert final : Alerts::Alert {
   AppUpdateNewsAlert(std::string headerKey, std::string descriptionKey,
                      std::vector<std::string> changeKeysList, Rewards::RewardSet rewardSet)
@@ -21,7 +21,7 @@ struct AppUpdateNewsAlert final : Alerts::Alert {
   std::string HeaderKey;
   std::string DescriptionKey;
   std::vector<std::string> ChangeKeysList;
-  Rewards::RewardSet RewardSet;  // empty once he has taken them
+  Rewards::RewardSet RewardSet;  // empty once the player has taken them
 
   bool CanTakeReward() const { return !RewardSet.Rewards.empty(); }
 };

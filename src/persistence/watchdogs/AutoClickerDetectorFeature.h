@@ -11,9 +11,9 @@ namespace Quenvale::GameCore::Features::AutoClickerDetector {
 
 struct AutoClickerDetectorConfig final : FeatureConfig {
   std::int32_t numberOfCheckedClicks = 70;
-  std::int32_t positionErrorTapsInUnits = 10;  // the side of a spot, in units of the world
-  std::int32_t numberOfMatchesToTrigger = 4;   // of one way over three spots
-  std::int32_t minTriggers = 3;                // until it is reported
+  std::int32_t positionErrorTapsInUnits = 10;  // taps in a square of this side count as one spot
+  std::int32_t numberOfMatchesToTrigger = 4;   // how often taps must follow the same three spots
+  std::int32_t minTriggers = 3;                // suspicious checks before a report
 
   void Describe(Engine::Fields& field) override {
     ENGINE_FIELDS(field, enabled, numberOfCheckedClicks, positionErrorTapsInUnits, numberOfMatchesToTrigger,
@@ -21,8 +21,8 @@ struct AutoClickerDetectorConfig final : FeatureConfig {
   }
 };
 
-// Reports who seems to let a program tap for him: taps that wander over the same few spots again and again.
-// The report is all; nothing changes for the player.
+// Reports players who seem to let a program tap for them: their taps follow the same few spots again and
+// again. Nothing changes for such a player.
 class AutoClickerDetectorFeature final : public Feature {
  public:
   explicit AutoClickerDetectorFeature(const AutoClickerDetectorConfig& config)
@@ -41,8 +41,8 @@ class AutoClickerDetectorFeature final : public Feature {
   bool CheckPosition(Engine::Vector2 tap, Engine::Vector2 spot) const;
 
   const AutoClickerDetectorConfig& config;
-  std::vector<Engine::Vector2> taps;  // of the present round
-  std::int32_t triggersCount = 0;     // rounds with a rhythm since the last report
+  std::vector<Engine::Vector2> taps;  // since the last check
+  std::int32_t triggersCount = 0;     // suspicious checks since the last report
 };
 
 }  // namespace Quenvale::GameCore::Features::AutoClickerDetector

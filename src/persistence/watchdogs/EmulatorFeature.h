@@ -17,7 +17,7 @@ class EmulatorFeature final : public Feature {
 
   std::vector<FeatureDependencyType> DependencyMask() const override;
 
-  // For a game that doesn't want to be played there: says so, for good.
+  // Shows an alert that can't be closed, for a game that must not be played on emulators.
   static void OnEmulatorDetected();
 
  protected:
@@ -27,7 +27,7 @@ class EmulatorFeature final : public Feature {
   void OnGameConnected();
 
   IAnalyticsAdapter* analytics = nullptr;
-  std::optional<EmulatorDetectResult> detectResult;  // none without an answer
+  std::optional<EmulatorDetectResult> detectResult;  // empty without an answer
 };
 
 struct AnalyticsExtensions {

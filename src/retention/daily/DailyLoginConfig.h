@@ -11,7 +11,7 @@ namespace Quenvale::GameCore::Features::DailyLogin {
 
 struct DailyLoginReward {
   std::int32_t Type = 0;        // chooses its look
-  Engine::Json AdditionalInfo;  // what the game makes the reward of
+  Engine::Json AdditionalInfo;  // the game makes the reward from this
 
   void Describe(Engine::Fields& field) {
     field("type", Type);
@@ -22,7 +22,7 @@ struct DailyLoginReward {
 struct DailyLoginRewardsConfig {
   std::int32_t Day = 0;  // from 1 on
   std::optional<DailyLoginReward> MainReward;
-  std::optional<DailyLoginReward> AlternativeReward;  // where the game refuses the main one
+  std::optional<DailyLoginReward> AlternativeReward;  // if the game refuses the main reward
 
   void Describe(Engine::Fields& field) {
     field("day", Day, Engine::AtLeast(1));
@@ -31,7 +31,7 @@ struct DailyLoginRewardsConfig {
   }
 };
 
-// One run of days.
+// One daily login: a run of days.
 struct DailyLoginElementConfig {
   std::int32_t Id = 0;
   std::int32_t DayTimeDuration = 0;  // in days

@@ -28,7 +28,7 @@ class DailyLoginDropItemData : public DropItems::CoreDropItemData {
   DailyLoginDropItemType DropType() const { return type; }
   std::int32_t MinItemsCount() const override { return 5; }
   std::int32_t MaxItemsCount() const override { return 10; }
-  Engine::SpriteHandle Icon() const override;  // only currencies have one that all features know
+  Engine::SpriteHandle Icon() const override;  // null except for currencies
 
  private:
   DailyLoginDropItemType type;

@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::Features::DailyLogin {
 
-// Where one kind of daily rewards is counted.
+// The counter to which the items of one kind of daily reward fly.
 class DailyLoginDropItemReceiver final : public DropItems::DropItemReceiver {
  public:
   std::string DropTag() const override { return DropItems::CoreDropItemData::kDropTag; }

@@ -33,7 +33,7 @@ std::int64_t Now() {
   return Chronometer::TimeModule::TotalTime();
 }
 
-// By so many seconds the game clock has to be ahead for its days to change at the player's midnight.
+// The seconds to add to the game clock, so that its days change at the player's midnight.
 std::int64_t SecondsAhead() {
   const std::int64_t time = Chronometer::TimeModule::ActualTime();
   const std::int64_t localTime = time + Engine::The<Engine::Clock>().ZoneOffset(static_cast<double>(time));
@@ -102,7 +102,7 @@ void DailyLoginFeature::PrepareFromSave(const Engine::Json& saveData) {
   if (state.Id != -1 && state.SubstractedSeconds == 0) MoveToMidnight();
 }
 
-// Older versions changed the day at the hour of the player's first start. Today stays the day that it was.
+// In older versions, days began at the hour of the player's first start. CurrentDay stays the same.
 void DailyLoginFeature::MoveToMidnight() {
   const std::int64_t before = Today();
   state.SubstractedSeconds = SecondsAhead();
@@ -139,7 +139,7 @@ std::int64_t DailyLoginFeature::SecondsToNextDay() const {
   return kDay - (Now() + state.SubstractedSeconds + state.AddedDays * kDay) % kDay;
 }
 
-// The clock goes along, so that the end is as far away as it would be on that day.
+// Moves the login's clock, too, so that the time left fits the chosen day.
 void DailyLoginFeature::OverrideCurrentDay(std::int32_t day) {
   const auto today = static_cast<std::int32_t>((Now() + state.SubstractedSeconds) / kDay);
   state.AddedDays = day == -1 ? 0 : day + state.StartDay - today - 1;

@@ -13,7 +13,7 @@ namespace Quenvale::GameCore::Features::DailyLogin {
 // The days of the daily login, one below the other; or side by side, if its template has a progress line.
 class DailyLoginPanel final : public Screens::Panels::CorePanel {
  public:
-  // Hidden while something else shows one of its rewards.
+  // The content is hidden while another view shows one of the rewards.
   void SetContentShown(bool shown);
 
   void Describe(Engine::Fields& field) override;

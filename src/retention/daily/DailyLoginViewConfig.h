@@ -24,7 +24,6 @@ struct RewardViewConfig {
 
   void Describe(Engine::Fields& field);
 };
-// What a cell was given of it.
 using RewardItemView = RewardViewConfig;
 
 class DailyLoginViewConfig final : public Engine::SettingsObject {

@@ -19,7 +19,7 @@ class ProgressController : public Engine::Component {
  protected:
   const DailyLoginFeature& Feature() const { return *feature; }
   virtual Engine::Task<> UpdateSlider() = 0;
-  void SlideTo(float share);  // from the start
+  void SlideTo(float share);  // starts at 0 each time
 
   float sizeOffset = 18;  // before the first day
   float elementSize = 72;

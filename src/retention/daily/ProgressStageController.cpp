@@ -16,7 +16,7 @@ const Engine::ComponentType<ProgressStageController> progressStageControllerType
 }  // namespace
 
 Engine::Task<> ProgressStageController::UpdateSlider() {
-  co_await Engine::NextFrame();  // then the list has its length
+  co_await Engine::NextFrame();  // until then the list has no length
   const Engine::Vector2 size = Object().Rect().Size();
   const bool isPortrait =
       ScreenOrientationExtensions::IsPortrait(QVGC::AppSettings()->Screen().targetOrientation);
@@ -24,7 +24,7 @@ Engine::Task<> ProgressStageController::UpdateSlider() {
   const float first = (elementSize * 0.5f + sizeOffset) / length;
   const float step = (elementSize + elementsSpacingSize) / length;
   SlideTo(first + step * (static_cast<float>(Feature().CurrentDay()) - 1));
-  animationTime = 0;  // only at first it shows the whole way
+  animationTime = 0;  // the line only grows slowly the first time
 }
 
 }  // namespace Quenvale::GameCore::Features::DailyLogin

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::DailyLogin {
 
-// A line that is as long as the list of days, and ends at the middle of today's.
+// A line that is as long as the list of days, and is filled up to the middle of today's cell.
 class ProgressStageController final : public ProgressController {
  private:
   Engine::Task<> UpdateSlider() override;

@@ -17,10 +17,10 @@ using SharedDropItem = std::shared_ptr<const DropItems::DropItemData>;
 class RewardViewController : public Engine::Component {
  public:
   virtual void Inject(const DailyLoginReward& reward, const RewardItemView& view) = 0;
-  // What flies to its counter when the reward is taken; none for nothing.
+  // The items that fly to a counter when the reward is taken; null if there are none.
   virtual SharedDropItem GetDropItemData() const = 0;
-  virtual void UpdateView(bool isShadowActive) {}  // the day is still to come, or its reward was taken
-  // The panel is hidden meanwhile. Whoever shows more of the reward calls back when he is done.
+  virtual void UpdateView(bool isShadowActive) {}  // a shadow covers rewards that can't be taken
+  // Called when the player taps the cell. The panel is hidden until `showPanel` is called.
   virtual void OnItemClick(Block<> showPanel) = 0;
 };
 

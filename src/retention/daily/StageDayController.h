@@ -12,7 +12,7 @@ namespace Quenvale::GameCore::Features::DailyLogin {
 
 class DailyLoginFeature;
 
-// The badge beside a day's cell: its number, or what became of the day.
+// The badge beside a day's cell: the day's number, or a mark if it was missed or its reward taken.
 class StageDayController final : public Engine::Component {
  public:
   void SetData(const DailyLoginFeature& feature, std::int32_t day);
@@ -24,8 +24,8 @@ class StageDayController final : public Engine::Component {
   void GreetToday();
 
   Engine::Ref<Engine::SceneObject> defaultView;       // the day is still to come
-  Engine::Ref<Engine::SceneObject> unlockedView;      // it has come
-  Engine::Ref<Engine::SceneObject> unlockedByAdView;  // it was missed
+  Engine::Ref<Engine::SceneObject> unlockedView;      // the day has come
+  Engine::Ref<Engine::SceneObject> unlockedByAdView;  // the day was missed
   Engine::Ref<Engine::SceneObject> takenMark;
   Engine::Ref<Engine::Text> dayText;
   Engine::Color defaultTextColor;

@@ -18,9 +18,9 @@ class DailyLoginPanel;
 // The cell of one day: its reward, and the buttons by which it is taken.
 class StageElementController final : public Engine::Component {
  public:
-  // With what flies to its counter, which may be none.
-  Engine::Event<SharedDropItem> OnTakeReward;     // it was taken
-  Engine::Event<SharedDropItem> OnAdsTakeReward;  // the player wants it for an ad
+  // Both give the items that fly to a counter; null if there are none.
+  Engine::Event<SharedDropItem> OnTakeReward;     // the reward was taken
+  Engine::Event<SharedDropItem> OnAdsTakeReward;  // the player wants the reward for an ad
 
   void SetData(DailyLoginPanel& panel, DailyLoginFeature& feature, const DailyLoginRewardsConfig& data);
   void UpdateView();
@@ -41,9 +41,9 @@ class StageElementController final : public Engine::Component {
 
   Engine::Ref<Engine::Graphic> background;
   Engine::Ref<Engine::SceneObject> shine;
-  Engine::Ref<Engine::SceneObject> shadowContainer;  // over what can't be taken
+  Engine::Ref<Engine::SceneObject> shadowContainer;  // over a reward that can't be taken
   Engine::Ref<Engine::CanvasGroup> shadowFader;
-  Engine::OptionalRef<Engine::ParticleSystem> particles;  // of what can be taken
+  Engine::OptionalRef<Engine::ParticleSystem> particles;  // of a reward that can be taken
   float takenAlpha = 0.5f;
   float futureAlpha = 0.5f;
   Engine::Ref<Engine::SceneObject> rewardContainer;
@@ -64,7 +64,7 @@ class StageElementController final : public Engine::Component {
   DailyLoginPanel* panel = nullptr;
   DailyLoginFeature* feature = nullptr;
   DailyLoginRewardsConfig data;
-  Engine::Ref<RewardViewController> rewardView;  // none for a reward without a look
+  Engine::Ref<RewardViewController> rewardView;  // null for a reward without a look
   bool isLoading = false;
 };
 

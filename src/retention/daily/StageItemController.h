@@ -11,7 +11,7 @@ namespace Quenvale::GameCore::Features::DailyLogin {
 // One day of the panel: its cell and its badge.
 class StageItemController final : public Engine::Component {
  public:
-  // With what flies to its counter, which may be none.
+  // Both as in StageElementController.
   Engine::Event<SharedDropItem> OnTakeReward;
   Engine::Event<StageItemController&, SharedDropItem> OnAdsTakeReward;
 

@@ -48,7 +48,7 @@ void StagesSpawnController::UpdateViews() {
   for (const auto& stage : stages) stage->UpdateView();
 }
 
-// The feature pays also if the panel is closed by then.
+// The feature pays the reward even if the panel is closed by then.
 void StagesSpawnController::TakeByAds(StageItemController& stage, const SharedDropItem& dropItem) {
   feature->TakeRewardForAds(
       stage.Day(),
@@ -58,7 +58,7 @@ void StagesSpawnController::TakeByAds(StageItemController& stage, const SharedDr
                       Drop(dropItem);
                     }),
       Engine::Bound(stage, [&stage](std::int64_t, const std::string&) { stage.TryLoadAds(); }));
-  if (!feature->CheckRewardTaken(stage.Day())) stage.TryLoadAds();  // it may take a while
+  if (!feature->CheckRewardTaken(stage.Day())) stage.TryLoadAds();  // no second tap until there is an ad
 }
 
 void StagesSpawnController::Drop(const SharedDropItem& dropItem) {
@@ -66,7 +66,7 @@ void StagesSpawnController::Drop(const SharedDropItem& dropItem) {
   if (dropItem) DropItems::DropItemSystemFeature::DropAbovePanels(*dropItem, receivers);
 }
 
-// Like cards on a string, that lean back against the wind.
+// The faster the list moves, the more its cells lean back, like cards on a string.
 void StagesSpawnController::Tilt() {
   Engine::StopMotions(*this);
   const Engine::Vector2 position = scrollView->Content().AnchoredPosition();

@@ -23,13 +23,12 @@ struct LuckyWheelFeatureConfig final : FeatureConfig {
   }
 };
 
-// A wheel of prizes, which the player spins for an ad or for hard currency. The game hands itself over with
-// Initialize; the screen is the page LuckyWheelFragment.
+// A wheel of prizes, which the player spins for an ad or for hard currency. LuckyWheelFragment is its screen.
 class LuckyWheelFeature final : public Feature, public ICoreSaveable {
  public:
   explicit LuckyWheelFeature(const LuckyWheelFeatureConfig& config);
 
-  void Initialize(ILuckyWheelAdapter& newAdapter);  // once the save was read
+  void Initialize(ILuckyWheelAdapter& newAdapter);  // call it after the save was read
   using Feature::Initialize;
 
   const LuckyWheelFeatureConfig& Config() const { return config; }
@@ -39,7 +38,8 @@ class LuckyWheelFeature final : public Feature, public ICoreSaveable {
   void TellWhatIsMissing(double price) { adapter->TellWhatIsMissing(price); }
   void AddManualSpin() { storage.AddManualRoll(); }
 
-  // What an ad has paid for counts also if the screen that asked is gone. One ad at a time.
+  // Both show an ad first, one at a time. The player gets the roll or the prize even if he has left the
+  // screen.
   void PrepareAdsRoll(Block<> onSuccess, FailBlock onFail);
   void TakeDoubleReward(Block<> onSuccess, FailBlock onFail);
   bool IsWaitingForAds() const { return isWaitingForAds; }

@@ -6,16 +6,16 @@
 
 namespace Quenvale::GameCore::Features::LuckyWheel {
 
-// A prize. What the numbers of the types mean is up to the game, but for the first.
+// A prize. The game decides what its Type means, except for kGold.
 struct ItemData {
-  static constexpr std::int32_t kGold = 1;  // its amounts are multiples of what the game thinks right
+  static constexpr std::int32_t kGold = 1;  // a gold prize: the game decides how much its value is worth
 
-  std::int32_t Priority = 0;  // the highest comes first, as long as draws are fixed
+  std::int32_t Priority = 0;  // in a player's first draws, the highest wins
   std::int32_t Id = 0;
   std::int32_t Type = 0;
-  float Prob = 0;  // against those of the others
+  float Prob = 0;  // the chance to win it, relative to the other prizes
   double Value = 0;
-  double baseValue = 0;  // as the parameters have it, and the wheel shows it
+  double baseValue = 0;  // from the parameters; the wheel shows it
 
   void SetValue(double multiplier) { Value = baseValue * multiplier; }
 

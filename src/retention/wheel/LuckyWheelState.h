@@ -27,23 +27,23 @@ class RollCounter {
   std::int32_t count = 0;
 };
 
-// What of the wheel is saved. Times are those of the game's lifetime, in seconds.
+// The wheel's record in the save. Times are from TimeModule::TotalTime.
 struct LuckyWheelState {
   LuckyWheel::RollCounter RollCounter;          // ad rolls in stock
-  LuckyWheel::RollCounter RolledCounter;        // rolls since the price began anew, which drive it up
+  LuckyWheel::RollCounter RolledCounter;        // rolls that have raised the price since its reset
   LuckyWheel::RollCounter RolledCounterManual;  // rolls that the game has given, in stock
   LuckyWheel::IncreaseReward IncreaseReward;
   std::vector<LuckyWheelItem> Items;
   std::int64_t EndTime = 0;  // when the next ad roll comes, while the timer runs
   bool TimerStarted = false;
-  std::int64_t ResetTime = 0;  // when all prizes come back, likewise
+  std::int64_t ResetTime = 0;  // when all prizes come back, while that timer runs
   bool ResetTimerStarted = false;
-  std::int32_t DesignedItemsCount = 0;  // prizes drawn, ever
+  std::int32_t DesignedItemsCount = 0;  // number of all draws so far
 
-  bool HaveActiveRoll = false;  // one is paid for and waits to be spun: for an ad, unless it says otherwise
+  bool HaveActiveRoll = false;  // a paid roll waits: paid with an ad, unless one of the next two is true
   bool IsActiveRollHardCurrency = false;
   bool IsActiveRollManual = false;
-  std::int32_t DrawnItem = kNone;  // what that roll will win, if its prize was drawn but never taken
+  std::int32_t DrawnItem = kNone;  // what the waiting roll will win, if its prize was drawn but not taken
   static constexpr std::int32_t kNone = -1;
 
   void Describe(Engine::Fields& field);

@@ -25,7 +25,8 @@ void LuckyWheelStorage::Initialize(const std::string& rawConfig, ILuckyWheelAdap
   FillItems();
   if (isNew) {
     state.RollCounter.IncreaseRollsCount(params.AdsStartRollsCount);
-    // In a game that is older than the wheel, it has been turning since the first day.
+    // The timer counts from the first launch. So a player whose game is older than the wheel gets ad rolls at
+    // once.
     state.TimerStarted = true;
     state.EndTime = params.RecoveryTime;
   }
@@ -34,7 +35,7 @@ void LuckyWheelStorage::Initialize(const std::string& rawConfig, ILuckyWheelAdap
   if (NoActiveItems() && !timer.IsResetActivated()) ResetProgress();
 }
 
-// What was won stays so, place by place.
+// Sectors that were won stay won.
 void LuckyWheelStorage::FillItems() {
   state.Items.resize(params.ItemData.size());
   for (std::size_t i = 0; i < state.Items.size(); ++i) {
@@ -162,7 +163,7 @@ std::size_t LuckyWheelStorage::GetItemIndex(bool byPriority) const {
     rest -= item->ItemData.Prob;
     if (rest < 0) return indexOf(item);
   }
-  return indexOf(active.back());  // the sum was rounded
+  return indexOf(active.back());  // the sum was rounded, or all chances are 0
 }
 
 void LuckyWheelStorage::RewardTaken() {

@@ -16,19 +16,19 @@ namespace Quenvale::GameCore::Features::LuckyWheel {
 
 enum class RollKind { Ads, HardCurrency, Manual };
 
-// The wheel itself, without its screen. Somebody pays for a roll (PrepareRoll), spins it (SpinActiveRoll) and
-// takes the prize. Until then the save holds the wheel as it was before the spin, together with the prize:
-// who leaves meanwhile loses nothing, and wins the same when he spins again.
+// The wheel itself, without its screen. The player pays for a roll (PrepareRoll), spins it (SpinActiveRoll)
+// and takes the prize. Until he takes it, the save holds the wheel as it was before the spin, together with
+// the prize. So a player who leaves the game loses nothing, and wins the same prize when he spins again.
 class LuckyWheelStorage {
  public:
-  explicit LuckyWheelStorage(std::function<void()> save);  // called when something has to last
+  explicit LuckyWheelStorage(std::function<void()> save);  // called after changes that must not get lost
   LuckyWheelStorage(const LuckyWheelStorage&) = delete;
 
   Engine::Event<> OnRollsCountChanged;
   Engine::Event<> OnApplyAllRewards;  // the player has his prize
   Engine::Event<> OnItemActivated;    // all prizes are back
 
-  // Also for a game that was made anew. Throws if there is something wrong with the parameters.
+  // Can be called again with a new adapter. Throws if the parameters are wrong.
   void Initialize(const std::string& rawConfig, ILuckyWheelAdapter& newAdapter);
 
   const LuckyWheelParams& Params() const { return params; }
@@ -37,22 +37,22 @@ class LuckyWheelStorage {
   std::int32_t RollPrice() const;
   bool NoActiveItems() const;
   bool IsDesignedItems() const { return state.DesignedItemsCount < params.FixedRewardCount; }
-  bool ManualRollMode = false;  // up to the game
+  bool ManualRollMode = false;  // if the game sets it, given rolls are used before paid ones
 
   void AddManualRoll();
-  bool TakeManualRoll();  // out of the stock; it waits then
+  bool TakeManualRoll();  // takes a roll from the stock; it then waits to be spun
 
-  void PrepareFreeRoll();  // if the player is owed one
-  // It is paid for, and waits until it is spun.
+  void PrepareFreeRoll();  // does nothing unless the next spin is free
+  // Call it once a roll is paid for. The roll then waits to be spun.
   void PrepareRoll(RollKind kind);
-  // None while no roll or no prize is there, or the last prize was not taken yet.
+  // Draws a prize. Empty if no roll waits, no prize is left, or the last prize was not taken yet.
   std::optional<LuckyWheelItem> SpinActiveRoll();
   const std::optional<LuckyWheelItem>& PrizeToTake() const { return prizeToTake; }
-  // Each prize is paid once: without one these do nothing.
+  // Both pay PrizeToTake once, and do nothing if it is empty.
   void RewardTaken();
   void TakeDoubleReward();
 
-  void UpdateItems();  // all prizes are back before their time; that runs on
+  void UpdateItems();  // brings all prizes back; the timer for that goes on
 
   Engine::Json ToJson() const { return Engine::ToJson(stateBeforeSpin ? *stateBeforeSpin : state); }
   void FromJson(const Engine::Json& node);

@@ -12,7 +12,7 @@ using Chronometer::TimeModule;
 void LuckyWheelTimer::StartTimer(const LuckyWheelParams& params) {
   recoveryTime = params.RecoveryTime;
   resetTime = params.ResetTime;
-  // A time that was shortened since then counts at once.
+  // Shorter times in the parameters also count for running timers.
   const std::int64_t now = TimeModule::TotalTime();
   state.EndTime = std::min(state.EndTime, now + recoveryTime);
   state.ResetTime = std::min(state.ResetTime, now + resetTime);

@@ -7,25 +7,25 @@
 
 namespace Quenvale::GameCore::Features::LuckyWheel {
 
-// Tells when the wheel gets something back: ad rolls, one after another, and all prizes when none is left. It
-// makes no difference whether the game ran meanwhile, rested or was closed.
+// Tells when the player gets the next ad roll, and when all prizes come back after the last one was won. The
+// time goes on while the game is paused or closed.
 class LuckyWheelTimer {
  public:
   explicit LuckyWheelTimer(LuckyWheelState& state) : state(state) {}
 
   Engine::Event<> OnTimerStart;
-  Engine::Event<std::int64_t> OnTimerEnd;  // so many rolls; the next one is on its way
+  Engine::Event<std::int64_t> OnTimerEnd;  // gives the number of new ad rolls
   Engine::Event<> OnResetTimerStart;
   Engine::Event<> OnResetTimerEnd;
 
-  // From now on it listens to the game clock, and first tells what has come due.
+  // Starts listening to the game clock, and raises the events that have come due.
   void StartTimer(const LuckyWheelParams& params);
 
   bool IsCooldownActivated() const { return state.TimerStarted; }
   bool IsResetActivated() const { return state.ResetTimerStarted; }
   std::int64_t TimeLeft() const;  // until the next ad roll
 
-  // These go on with the time that runs already.
+  // The first two start the timers for ad rolls and for prizes, unless they run already.
   void StartEnergyCooldown();
   void ResetCoolDown();
   void StopEnergyCooldown();

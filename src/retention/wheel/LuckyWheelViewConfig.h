@@ -23,7 +23,7 @@ struct LuckyWheelViewConfig final : Engine::SettingsObject {
   CatalogSingleSprite currency;
   std::vector<LuckyWheelViewConfiguration> itemsView;
 
-  // A plain one for a type that nobody has drawn; of several the first.
+  // The first look for this type; a plain one if there is none.
   LuckyWheelViewConfiguration Of(std::int32_t itemType) const;
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, background, currency, itemsView); }

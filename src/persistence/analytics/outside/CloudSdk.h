@@ -6,7 +6,8 @@
 
 namespace Quenvale::GameCore::Features::Analytics {
 
-// The calls of the service for cloud analytics. It is not connected: they go to the journal.
+// Stands for the SDK of the cloud analytics service, which isn't connected yet: all calls go to the
+// EventJournal.
 class CloudSdk {
  public:
   // Parameters of which the service itself knows the meaning.

@@ -15,7 +15,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// Runs on the file worker's thread, and has nothing to answer.
+// Runs on the file worker's thread. The empty result is only there for FileWorker::Ask.
 std::string AddLine(const fs::path& path, const std::string& line) {
   std::error_code missing;
   const std::uintmax_t size = fs::file_size(path, missing);

@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore::Features::Analytics {
 
-// What is to be changed in what the metrics service knows of a player.
+// Changes to the profile that the metrics service keeps of a player.
 class UserProfile {
  public:
   static constexpr std::string_view kCounter = "customCounter";
@@ -16,7 +16,7 @@ class UserProfile {
   struct Update {
     std::string attributeType;  // "customString", "customNumber", "customBool" or "customCounter"
     std::string key;
-    Engine::Json value;  // of a counter what it goes up by
+    Engine::Json value;  // for a counter: how much is added to it
   };
 
   // A later value of an attribute takes the place of the earlier one; counters add up.
@@ -27,7 +27,6 @@ class UserProfile {
   std::vector<Update> updates;
 };
 
-// Money that came in.
 struct MetricsRevenue {
   double price = 0;
   std::string currency;
@@ -38,7 +37,7 @@ struct MetricsRevenue {
   std::string payload;
 };
 
-// The calls of the service for app metrics. It is not connected: they go to the journal.
+// Stands for the SDK of the app metrics service, which isn't connected yet: all calls go to the EventJournal.
 class MetricsSdk {
  public:
   void ReportEvent(const std::string& name, const Engine::Json& parameters = {});

@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore::Features::Analytics {
 
-// The calls of the social network's service for app events. It is not connected: they go to the journal.
+// Stands for the social network's SDK, which isn't connected yet: all calls go to the EventJournal.
 class SocialNetworkSdk {
  public:
   // Events and parameters of which the network itself knows the meaning.
@@ -23,7 +23,7 @@ class SocialNetworkSdk {
   // Takes a moment; the callback comes when it has ended, well or not.
   void Initialize(Block<> onComplete);
 
-  // Whether it may use what it learns of the player for ads.
+  // Whether the network may use the player's data for ads.
   void SetAdvertiserTrackingEnabled(bool enabled);
   void ActivateApp();
   void LogAppEvent(const std::string& name, const Engine::Json& parameters = {});

@@ -8,10 +8,10 @@ class AlertsFeature;
 
 namespace Quenvale::GameCore::Features::Save::AlertExtensions {
 
-// The account in the cloud is not the one that made the save on this device: start over with it, or leave.
+// The save on this device belongs to another account: the player starts over with the present one, or quits.
 void AddWrongAccountAlert(Alerts::AlertsFeature& alerts, Block<> onAccept, Block<> onCancel);
 
-// The game is not the one that the player has left: it goes on from an older save, or begins anew.
+// The player's save was damaged: he continues with an older one, or starts from the beginning.
 void AddDamagedSaveAlert(Alerts::AlertsFeature& alerts, bool isOlderSaveLeft);
 
 }  // namespace Quenvale::GameCore::Features::Save::AlertExtensions

@@ -14,7 +14,7 @@ class SaveItem final : public Engine::Component {
   Engine::Event<>& Clicked() const { return Object().Get<Engine::Button>().Clicked; }
   void SetPlayingTime(std::int64_t seconds);
 
-  enum class State { Idle, Selected, Unselected };  // the last if the other one is chosen
+  enum class State { Idle, Selected, Unselected };  // Unselected: the other save is chosen
   void Show(State state);
 
   void Describe(Engine::Fields& field) override;

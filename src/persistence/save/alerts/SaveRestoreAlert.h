@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// The save on this device is damaged, and there is another one: restore it, or start over.
+// Shown if this device has no usable save: the player restores the one in the cloud, or starts over.
 struct SaveRestoreAlert final : Alerts::Alert {
   SaveRestoreAlert(Block<> onAccept, Block<> onCancel)
       : AcceptHandler(std::move(onAccept)), CancelHandler(std::move(onCancel)) {}

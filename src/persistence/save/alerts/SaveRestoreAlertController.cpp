@@ -7,8 +7,7 @@
 namespace Quenvale::GameCore::Features::Save {
 namespace {
 
-// Offers the save that was found in place of the damaged one. Who does not want it is asked once more, since
-// starting over can't be undone.
+// A player who doesn't want the save in the cloud is asked once more, since starting over can't be undone.
 class SaveRestoreAlertController final : public Alerts::ClosableAlertController<SaveRestoreAlert> {
  public:
   void Describe(Engine::Fields& field) override {

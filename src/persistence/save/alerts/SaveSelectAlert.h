@@ -7,8 +7,8 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// There is a newer save in the cloud: go on with that one, or with the one on this device. The times are how
-// long the game of each has lasted, in seconds.
+// Lets the player choose between a newer save in the cloud and the one on this device. The times are each
+// save's TimeModule::TotalTime.
 struct SaveSelectAlert final : Alerts::Alert {
   SaveSelectAlert(std::int64_t localSaveTime, std::int64_t cloudSaveTime, Block<> onLocalSelected,
                   Block<> onCloudSelected)

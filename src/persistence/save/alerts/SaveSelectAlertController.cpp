@@ -64,7 +64,7 @@ void SaveSelectAlertController::UpdateView() {
   });
 }
 
-// The answer comes when nothing is seen any more: what follows may take a while.
+// Calls the chosen handler only when the alert is hidden, because loading the save may take a while.
 void SaveSelectAlertController::OnHidden() {
   const auto alert = GetAlert();
   const auto& answer = onCloud == selected ? alert->CloudSelectedHandler : alert->LocalSelectedHandler;

@@ -29,7 +29,8 @@ class CloudSaveProvider {
                     FailBlock onFail) = 0;
   virtual void Load(const SaveLoadOptions& loadOptions, Block<EncodedSave> onSaveLoaded,
                     FailBlock onFail) = 0;
-  virtual void GetLastSaveTime(Block<std::int64_t> onComplete) = 0;  // the game's lifetime; -1: no save
+  // Gives the TimeModule::TotalTime of the last save; -1 if there is none.
+  virtual void GetLastSaveTime(Block<std::int64_t> onComplete) = 0;
   virtual void RestoreConnection(Block<bool> onComplete) = 0;
   virtual void DeleteSave(Block<> onSuccess) = 0;
 };

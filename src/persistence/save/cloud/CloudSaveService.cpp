@@ -11,7 +11,7 @@ namespace {
 
 constexpr std::string_view kPlayerIdKey = "plrId";
 
-// Whatever a provider or a codec throws is a failure like any other.
+// If `step` throws, `onFail` gets the error.
 template <class Step>
 void OrFail(const FailBlock& onFail, Step step) {
   std::string message;

@@ -6,7 +6,7 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// The save in the cloud, whichever provider there is.
+// Keeps the save in the cloud, through a provider.
 class CloudSaveService final : public ISaveService, public ISupportsResolution, public ISupportsReset {
  public:
   CloudSaveService(const ISaveCodec& codec, std::unique_ptr<CloudSaveProvider> provider)
@@ -29,7 +29,7 @@ class CloudSaveService final : public ISaveService, public ISupportsResolution, 
   bool CanResolve() const override;
   void Resolve(const Features::Save::Save* localSave, Block<SaveSelectionType> onSaveResolved) override;
 
-  // The account in the cloud that saved last. This device remembers it.
+  // The cloud account that this device last saved with.
   std::string GetSavedPlayerId() const;
   void SavePlayerId(const std::string& id);
 

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// Stands where a cloud could be. There is none here: it is never active, and keeps nothing.
+// Takes the place of a cloud on platforms without one. It is never active and keeps nothing.
 class EditorCloudSaveProvider final : public CloudSaveProvider {
  public:
   std::string PlayerId() const override { return ""; }

@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// Takes the answer of a platform's cloud to one query, and goes with its object.
+// Passes the answer of a platform's cloud on to one query, and destroys its own scene object.
 class SaveCloudBehaviour final : public Engine::Component {
  public:
   void Inject(LoadQuery newQuery) { query = std::move(newQuery); }

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Save::Codecs {
 
-// The older format: Base64 behind a tag that shows whether it was changed.
+// The older format: Base64 after a tag that shows whether the save was changed.
 class Base64SaveCodec final : public SaveCodec {
  public:
   Base64SaveCodec(std::string tagSalt, std::string configurableSalt)

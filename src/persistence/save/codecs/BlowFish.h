@@ -13,8 +13,8 @@ using Bytes = std::vector<std::uint8_t>;
 
 enum class CipherMode { CBC = 1, ECB = 2 };
 
-// The Blowfish block cipher. What does not fill the last block of 8 bytes is filled up with zeros. Texts are
-// enciphered into hexadecimal digits; the zeros at their end are taken off again.
+// The Blowfish block cipher. The last block of 8 bytes is filled up with zeros. Texts are encrypted into
+// hexadecimal digits; decrypting removes all zero bytes from them.
 class BlowFish {
  public:
   static constexpr std::size_t kBlockSize = 8;
@@ -33,16 +33,16 @@ class BlowFish {
   // Every call starts from the same vector, and throws if there is none.
   Bytes EncryptCBC(const Bytes& data) const;
   Bytes DecryptCBC(const Bytes& data) const;
-  // The vector stands before the text.
-  std::string EncryptCBC(std::string_view text);  // takes a random one if there is none
-  std::string DecryptCBC(std::string_view text);  // and keeps the one that it finds
+  // The encrypted text begins with the initialisation vector.
+  std::string EncryptCBC(std::string_view text);  // sets a random vector if there is none
+  std::string DecryptCBC(std::string_view text);  // sets the vector of `text`
 
   Bytes EncryptECB(const Bytes& data) const;
   Bytes DecryptECB(const Bytes& data) const;
   std::string EncryptECB(std::string_view text) const;
   std::string DecryptECB(std::string_view text) const;
 
-  // None for all other modes: they need more than the data.
+  // Empty for CBC: call DecryptCBC instead.
   std::optional<Bytes> Decrypt(const Bytes& data, CipherMode mode) const;
 
   // Anything that is no digit counts as 0.

@@ -5,14 +5,14 @@
 
 namespace Quenvale::GameCore::Features::Save::Codecs {
 
-// Enciphered, as Base64. It carries no tag: with a wrong key the text is no JSON.
+// Encrypts the save, as Base64. It needs no tag: with a wrong key, the text is not valid JSON.
 class BlowFishSaveCodec final : public SaveCodec {
  public:
-  // Throws for a key that is empty or longer than 56 bytes.
+  // Throws if the vector, or `configurableSalt` as the key, has a wrong length.
   BlowFishSaveCodec(std::string_view initVector, std::string_view configurableSalt);
 
   std::string EncodeState(std::string_view text) const override;
-  // Ends in up to seven zeros. Throws for what is no Base64.
+  // The result may end in up to seven zero bytes. Throws unless `bytes` are Base64.
   std::string DecodeState(std::string_view bytes) const override;
 
  private:

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Save::Codecs::Blowfish {
 
-// The fraction of pi, 32 bits a word: the start of every key.
+// The fractional digits of pi, 32 bits per word.
 // clang-format off
 inline constexpr std::uint32_t kDigitsOfPi[18 + 4 * 256] = {
     0x243f6a88, 0x85a308d3, 0x13198a2e, 0x03707344, 0xa4093822, 0x299f31d0, 0x082efa98, 0xec4e6c89,

@@ -10,7 +10,7 @@ class ISaveCodec {
  public:
   virtual ~ISaveCodec() = default;
   virtual EncodedSave EncodeSave(const Save& save) const = 0;
-  // Foreign bytes give a save that fails validation, or an error.
+  // Throws if the bytes have another format, or returns a save that fails validation.
   virtual Save DecodeSave(const EncodedSave& encodedSave) const = 0;
 };
 

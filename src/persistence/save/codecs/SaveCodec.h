@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore::Features::Save::Codecs {
 
-// A codec that works on the text of the document.
+// The base of codecs that encode the save's JSON text.
 class SaveCodec : public ISaveCodec {
  public:
   EncodedSave EncodeSave(const Features::Save::Save& save) const override {

@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// Makes codecs as the settings want them. Each caller gets one of its own.
+// Makes codecs as the settings want them.
 class SaveCodecFactory {
  public:
   explicit SaveCodecFactory(const SaveFeatureConfig& config) : config(config) {}

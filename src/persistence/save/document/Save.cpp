@@ -7,7 +7,8 @@
 namespace Quenvale::GameCore::Features::Save {
 namespace {
 
-// Only the place: behind it the error quotes the text, and that may be the player's private key.
+// Only the place of the error. The rest of the message quotes the save, which may contain the player's
+// private key.
 std::string_view PlaceOf(const Engine::JsonError& error) {
   const std::string_view message = error.what();
   return message.substr(0, message.find(':'));
@@ -16,7 +17,7 @@ std::string_view PlaceOf(const Engine::JsonError& error) {
 }  // namespace
 
 Save::Save(std::string_view text) {
-  // This is what codecs make of bytes that are not theirs. There is nothing in it to report.
+  // Base64SaveCodec returns an empty text for bytes of another format. That is not worth logging.
   if (text.empty()) {
     data = "";
     return;

@@ -16,7 +16,7 @@ namespace Quenvale::GameCore::Features::Save {
 //   "save_meta"     see SaveMetaInfo
 //   "service_meta"  whatever a save service wants to find again; often missing
 //
-// It never changes. The two meta blocks are put in when the document is written.
+// A Save never changes. The two meta blocks are added when the document is written.
 class Save {
  public:
   static constexpr std::string_view SaveMetaKey = "save_meta";
@@ -26,7 +26,7 @@ class Save {
       : data(std::move(data)),
         saveMetaInfo(std::move(saveMetaInfo)),
         serviceMetaInfo(std::move(serviceMetaInfo)) {}
-  // A text that can't be read gives a save that is not valid, and is reported.
+  // If the text can't be parsed, Valid is false and the error is logged. An empty text counts as valid.
   explicit Save(std::string_view text);
 
   bool Valid() const { return valid; }
@@ -34,7 +34,7 @@ class Save {
   const std::optional<Features::Save::SaveMetaInfo>& SaveMetaInfo() const { return saveMetaInfo; }
   const Engine::Json& ServiceMetaInfo() const { return serviceMetaInfo; }  // missing if there is none
 
-  // Older documents have no meta block, but say elsewhere when they were made.
+  // Finds the time of saving in older documents, which have no meta block.
   std::optional<Features::Save::SaveMetaInfo> RestoreMetaFromSave() const;
   std::optional<Features::Save::SaveMetaInfo> SaveMetaInfoOrFallback() const {
     return saveMetaInfo ? saveMetaInfo : RestoreMetaFromSave();

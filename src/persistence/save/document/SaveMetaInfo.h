@@ -7,9 +7,9 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// What save services read of a save without its content.
+// When a save was written, and for which player.
 struct SaveMetaInfo {
-  std::int64_t SaveTime = 0;  // the game's lifetime in seconds
+  std::int64_t SaveTime = 0;  // a TimeModule::TotalTime
   float CloudSaveTimer = 0;   // seconds until the cloud may be written again
   std::string PlayerId;
 

@@ -15,7 +15,7 @@ constexpr std::string_view kTimeKey = "time";
 constexpr std::string_view kVersionKey = "version";
 constexpr std::string_view kFirstLaunchTimeKey = "first_launch_time";
 constexpr std::string_view kFirstTouchKey = "firstTouch";
-constexpr std::string_view kDeviceIdKey = "deviceId";  // also of the preference with this device's own id
+constexpr std::string_view kDeviceIdKey = "deviceId";  // also the preference with this device's id
 constexpr std::string_view kSaveKey = "save";
 
 std::string IdOfThisDevice() {
@@ -31,7 +31,7 @@ void SaveState::FromJson(const Engine::Json& gm) {
   const Engine::Json& touched = gm[kFirstTouchKey];
   firstTouched = touched.ToBool(!touched.ToString().empty());
   firstLaunchTime = TimeModule::ReadTime(gm[kFirstLaunchTimeKey], TimeModule::ActualTime());
-  // Without it nobody knows how long the game was closed, and no time counts as passed.
+  // If the time is missing, no time counts as passed while the game was closed.
   prevSessionTime = TimeModule::ReadTime(gm[kTimeKey], TimeModule::TotalTime());
   for (const Engine::Json& record : gm[kSaveKey].Items()) {
     Engine::ReadTolerantly(record, loaded.emplace_back());
@@ -58,7 +58,7 @@ void SaveState::MakeDeviceIdKnown() {
   deviceId = Engine::NewGuid();
   auto& preferences = Engine::The<Engine::Preferences>();
   preferences.SetText(kDeviceIdKey, deviceId);
-  // Preferences that can't be written must not cost the save.
+  // If the preferences can't be written, the game is saved all the same.
   Engine::Guarded("device id", [&] { preferences.Save(); });
 }
 

@@ -10,10 +10,10 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// The game's block of the save, and what the save manager knows besides. In the document all numbers are
-// texts. Times are the game's lifetime in seconds.
+// The SaveManager's state. ToJson makes the game's own block of the save from it, and writes its numbers as
+// texts. Times are from TimeModule::TotalTime.
 struct SaveState {
-  // Grows with each change after which older versions of the game would lose something of the save.
+  // Increase it with each change that would make older versions of the game lose a part of the save.
   static constexpr std::int32_t SaveVersion = 1;
 
   std::set<const void*> saveBlockers;
@@ -22,7 +22,7 @@ struct SaveState {
   bool initialized = false;
   std::int32_t loadedVersion = SaveVersion;
   std::int64_t firstLaunchTime = -1;  // Unix seconds
-  std::int64_t prevSessionTime = -1;  // when the loaded document was written; -1: none was
+  std::int64_t prevSessionTime = -1;  // when the loaded save was written; -1: there was none
   std::int64_t saveTime = -1;         // of the last save in this run
   float autoSaveTimer = 0;
   bool newDevice = false;

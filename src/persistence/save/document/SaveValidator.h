@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// Tells whether a save can be used: it has all that it can't do without.
+// A save can be used if it is readable and contains all `checkKeys`.
 class SaveValidator {
  public:
   explicit SaveValidator(std::vector<std::string> checkKeys = {}) : checkKeys(std::move(checkKeys)) {}

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// For those who make the game: beside each save it writes the document as people can read it.
+// For developers: next to each save it also writes the document as readable JSON.
 class EditorLocalSaveStorage final : public LocalSaveStorage {
  public:
   explicit EditorLocalSaveStorage(const IEncodedSaveValidator& validator);
@@ -13,7 +13,7 @@ class EditorLocalSaveStorage final : public LocalSaveStorage {
   }
 
   using LocalSaveStorage::Save;
-  // Leaves out the keys by which servers know the player.
+  // Writes the readable copy, without the player's secret keys.
   void Save(const Features::Save::Save& decodedSave) override;
 };
 

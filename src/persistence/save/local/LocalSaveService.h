@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// Takes saves as they are stored, besides those that it encodes itself.
+// A save service that also takes saves that are encoded already.
 class ICanSaveEncodedData {
  public:
   virtual ~ICanSaveEncodedData() = default;
@@ -31,7 +31,7 @@ class LocalSaveService final : public ISaveService, public IEncodedSaveValidator
 
   void Save(const Features::Save::Save* save, Block<> onSuccess, FailBlock onFail) override;
   void Save(EncodedSave encodedSave, Block<> onSuccess, FailBlock onFail) override;
-  // Answers at once.
+  // Answers before it returns, or throws as LocalSaveStorage::Load does.
   void Load(const SaveLoadOptions& loadOptions, Block<Features::Save::Save> onSaveLoaded,
             FailBlock onFail) override;
 

@@ -86,7 +86,7 @@ void LocalSaveStorage::RefuseLoaded() {
 }
 
 void LocalSaveStorage::ClearSaves() {
-  Finish();  // a save under way would come back
+  Finish();  // or a save that is still being written would reappear
   for (const auto& path : {paths.FilePath, paths.LastValidatedPath, paths.BackupPath}) {
     Engine::DeleteFile(path);
   }

@@ -19,7 +19,7 @@ class IEncodedSaveValidator {
   virtual bool Validate(const EncodedSave& encodedSave) const = 0;
 };
 
-// Keeps the save in files, so that whatever happens the last one or the one before it can be read.
+// Keeps the save in files, and an earlier one in case the last can't be used.
 class LocalSaveStorage {
  public:
   explicit LocalSaveStorage(const IEncodedSaveValidator& validator, SavePathProvider paths = {})
@@ -29,31 +29,31 @@ class LocalSaveStorage {
     return std::make_unique<LocalSaveStorage>(validator);
   }
 
-  // Writes beside the frames, which bring the answer. A failed write leaves the last save as it was. While
-  // one is written, only the newest of the others waits.
+  // Writes on another thread and answers in a later frame. A failed write leaves the last save as it was. If
+  // several saves wait, only the newest is written, and all get its answer.
   void Save(EncodedSave encodedSave, Block<> onSuccess, FailBlock onFail);
-  // The same save once more, for storages that keep it in another form too.
+  // Gets the same save unencoded, for storages that keep it in another form, too.
   virtual void Save(const Features::Save::Save& decodedSave) {}
   // Comes back when all saves are written.
   void Finish();
 
-  // The save, or the last one that the game has taken. If neither can be used, the damaged save; none if
-  // there is none. Throws if a file is there but can't be read: it may be whole, and nothing may replace
-  // it.
+  // The last save, or else the last one that the game has accepted. If neither can be used, the damaged one;
+  // empty if there is no save. Throws if a file exists but can't be read: it may be intact, so nothing may
+  // replace it.
   std::optional<EncodedSave> Load();
-  // The game has taken the loaded save: from now on Load falls back to it. One of a newer version holds what
-  // this version will lose, so a copy of it stays.
+  // Call it when the game has accepted the loaded save: from now on Load falls back to it. With
+  // `isOfNewerVersion`, a copy stays, because this version will lose a part of it.
   void AcceptLoaded(bool isOfNewerVersion);
-  // The game can't use the loaded save: it is put aside, and Load looks for another.
+  // Call it when the game can't use the loaded save. The file is renamed, and Load looks for another one.
   void RefuseLoaded();
 
-  // A save could not be used in this run, so the game is not the one that the player has left.
+  // Whether a damaged save was found in this run, so that the player may have lost progress.
   bool HasFoundDamage() const { return hasFoundDamage; }
 
   void ClearSaves();
   // Renames what is there, so that the next save does not replace it.
   void PutAside();
-  // Spoils the copy that Load falls back to.
+  // Overwrites the copy that Load falls back to.
   void BreakBackupSave(std::string_view rewriteData);
 
  private:
@@ -67,8 +67,9 @@ class LocalSaveStorage {
   const IEncodedSaveValidator& validator;
   std::optional<LoadedSave> loaded;  // until the game has taken or refused it
   bool hasFoundDamage = false;
-  std::vector<std::filesystem::path> refused;  // not to be loaded again, also if they could not be renamed
-  // What the first save has to copy before it replaces it; then empty. Only the file worker's thread uses it.
+  std::vector<std::filesystem::path> refused;  // not to be loaded again, even if renaming them failed
+  // The loaded save of a newer version of the game, until it is copied to a file. After AcceptLoaded only the
+  // file worker's thread uses it.
   std::shared_ptr<std::string> ofNewerVersion = std::make_shared<std::string>();
 };
 

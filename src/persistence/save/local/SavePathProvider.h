@@ -15,7 +15,7 @@ struct SavePathProvider {
   std::filesystem::path FilePath;
   // The file that is being written, before it becomes the save. Nobody ever reads it.
   std::filesystem::path BackupPath;
-  // The last save that was loaded and found whole.
+  // The last loaded save that the game has accepted.
   std::filesystem::path LastValidatedPath;
 
  protected:
@@ -25,7 +25,7 @@ struct SavePathProvider {
         LastValidatedPath(folder / ("main.state.lastvalidated" + extension)) {}
 };
 
-// Keeps what is tried out while the game is made apart from the game's own save.
+// Keeps the saves of developers apart from those of players.
 struct EditorSavePathProvider final : SavePathProvider {
   EditorSavePathProvider() : SavePathProvider(Folder(), ".txt") {}
 

@@ -9,23 +9,23 @@
 // How outside services learn what has led the player to install the game.
 namespace Quenvale::GameCore::Features::AppTracking {
 
-// Makes the installation known to those who want to count it.
+// Reports the installation to a service that counts installations.
 class IAttributionRegistrar {
  public:
   virtual ~IAttributionRegistrar() = default;
   virtual void Register() = 0;
 };
 
-// Knows the links that have led to the installation, and that have opened the game.
+// Knows the link that led to the installation, and the one that opened the game.
 class IAttributionProvider {
  public:
   virtual ~IAttributionProvider() = default;
-  virtual bool UrlReceived() const = 0;  // they were asked for already
+  virtual bool UrlReceived() const = 0;  // if so, nobody asks for the links again
   virtual void GetAttributionUrl(Block<std::string> onSuccess, FailBlock onFail) = 0;
   virtual void GetOpenUrl(Block<std::string> onSuccess, FailBlock onFail) = 0;
 };
 
-// Gets these links.
+// Passes these links on to an outside service.
 class IInstallTrackingService {
  public:
   virtual ~IInstallTrackingService() = default;
@@ -49,7 +49,7 @@ class MetricsTrackingService final : public IInstallTrackingService {
   void SendOpenUrl(const std::string& url) override;
 };
 
-// Who takes part in this program. Nobody here knows such links yet.
+// The classes above that this program uses. It has no IAttributionProvider yet.
 struct AttributionRegistrarsFactory {
   static std::vector<std::unique_ptr<IAttributionRegistrar>> CreateRegistrars();
 };

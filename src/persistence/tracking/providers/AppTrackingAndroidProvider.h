@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::Features::AppTracking {
 
-// This system asks nobody: tracking is always authorized. The plug-in knows the id.
+// For a system that asks nobody: tracking is always authorized.
 class AppTrackingAndroidProvider final : public AppTrackingProvider {
  public:
   Engine::Lifetime lifetime;

@@ -6,10 +6,10 @@
 
 namespace Quenvale::GameCore::Features::AppTracking {
 
-// What a system gives whose player allows no tracking.
+// The advertising id that some systems return if the player doesn't allow tracking.
 inline constexpr std::string_view kNoAdvertisingId = "00000000-0000-0000-0000-000000000000";
 
-// The part of a provider for such systems that is the same on all of them. The game runs on none yet.
+// The base of providers for systems that return kNoAdvertisingId. There are none yet.
 class AppTrackingBaseIosProvider : public AppTrackingProvider {
  public:
   Engine::Task<AsyncResult<bool>> GetAdvertisingIdAvailability() override {

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::AppTracking {
 
-// Simulates a system that asks the player, who allows it the first time.
+// Simulates a system that asks the player, and a player who allows tracking at once.
 class AppTrackingEditorProvider final : public AppTrackingProvider {
  public:
   Engine::Task<AsyncResult<AppTrackingStatus>> GetAppTrackingStatusAsync() override;

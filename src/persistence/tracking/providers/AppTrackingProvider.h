@@ -22,7 +22,7 @@ class AppTrackingProvider {
 };
 
 struct AppTrackingProviderFactory {
-  // That of a phone, unless the phone's plug-in wants tracking to be simulated.
+  // The provider for phones, or a simulated one if the PhonePlugin wants that.
   static std::unique_ptr<AppTrackingProvider> Create();
 };
 

@@ -9,7 +9,8 @@
 
 namespace Quenvale::GameCore::Features::AppTracking {
 
-// Takes the one answer of native code that can only send messages to scene objects. Its object goes with it.
+// Receives one answer of native code, which can only send messages to scene objects, and then destroys its
+// own.
 class AppTrackingRequestBehaviour final : public Engine::Component {
  public:
   void SetSuccessHandler(Block<AppTrackingStatus> handler) { successHandler = std::move(handler); }

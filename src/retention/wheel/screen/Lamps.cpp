@@ -11,13 +11,13 @@ namespace {
 
 const Engine::ComponentType<Lamps> lampsType;
 
-constexpr int kRunningGap = 4;  // one of so many is lit while the light runs
+constexpr int kRunningGap = 4;  // distance between lit lamps while the light runs
 
 }  // namespace
 
 void Lamps::OnCreated() {
   for (int i = 0; i < lampCount; ++i) {
-    // The pointer hangs between two of them.
+    // Half a step further: the pointer hangs between two lamps.
     const float angle =
         Engine::ToRadians(360 * (static_cast<float>(i) + 0.5f) / static_cast<float>(lampCount));
     Engine::SceneObject& lamp = lampTemplate.Create(Object());

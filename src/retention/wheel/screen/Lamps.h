@@ -8,7 +8,6 @@
 
 namespace Quenvale::GameCore::Features::LuckyWheel {
 
-// The lamps around the wheel.
 class Lamps final : public Engine::Component {
  public:
   enum class Show {

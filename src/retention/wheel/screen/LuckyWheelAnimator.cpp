@@ -52,7 +52,7 @@ void LuckyWheelAnimator::StartIdleAnimation() {
 }
 
 void LuckyWheelAnimator::StopAllAnimations() {
-  idle.Stop();  // first: it would go on as soon as what it waits for ends
+  idle.Stop();  // comes first: it waits for the motions below, and would go on when they stop
   icons.Stop();
   pointer.Stop();
   wheel.Stop();
@@ -64,8 +64,8 @@ void LuckyWheelAnimator::ResetPointerAnimation() {
   pointer = Animate(*this).InRealTime().Rotate(*pointerRect, 0, 0.1f).With(InOutQuad);
 }
 
-// Each sector takes the colour of the next one. This begins anew with each change of the screen, as at the
-// end of a turn, so the colours rest first: otherwise they would jump.
+// Each sector takes the colour of the next one, again and again. Every change of the screen restarts this, so
+// it begins with a pause: otherwise the colours would jump.
 Engine::Task<> LuckyWheelAnimator::ChaseColors() {
   while (true) {
     co_await Engine::RealSeconds(preparedDelay);

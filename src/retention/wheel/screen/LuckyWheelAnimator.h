@@ -9,23 +9,23 @@
 
 namespace Quenvale::GameCore::Features::LuckyWheel {
 
-// Keeps the screen of the wheel in motion: colours wander while nobody plays, and once a roll is paid for,
-// everything invites to spin.
+// While nobody plays, colours move around the wheel. Once a roll is paid for, everything invites the player
+// to spin.
 class LuckyWheelAnimator final : public Engine::Component {
  public:
   void SetData(std::vector<Engine::Ref<Sector>> newSectors) { sectors = std::move(newSectors); }
-  void SetPrepared(bool isPrepared);  // a roll waits
+  void SetPrepared(bool isPrepared);  // whether a paid roll waits
 
   void StartTitleAnimation();
   void ResetTitleAnimation();
   void StartIdleAnimation();
   void StopAllAnimations();  // of pointer, wheel and sectors
   void ResetPointerAnimation();
-  // The pointer jumps over the edge of a sector. What comes while it still does is left out.
+  // The pointer jumps over the edge of a sector. Calls during the jump do nothing.
   void StartPointerCollideAnimation(bool clockwise, float time);
 
-  // A finger has pushed the wheel, but there is nothing to spin for: it coasts, and the buttons say what is
-  // missing.
+  // Lets the wheel coast after a finger has pushed it without a paid roll. The buttons for paying pulse a
+  // while longer.
   void StartHandAnimation(float deltaDistance, bool invertRotation);
   void StartButtonHandInAnimation();
   void StopAllButtonsAnimation();

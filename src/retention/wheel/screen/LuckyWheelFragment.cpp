@@ -32,7 +32,7 @@ void LuckyWheelFragment::OnCreated() {
   CreatePayWays();
   Subscribe();
   UpdateViews();
-  wheel->AnnouncePrize();  // one that nobody has taken
+  wheel->AnnouncePrize();  // a prize that was won earlier but not taken
 }
 
 void LuckyWheelFragment::CreateSectors() {
@@ -99,7 +99,7 @@ void LuckyWheelFragment::OnSpinEnd() {
   wheel->AnnouncePrize();
 }
 
-// The alert is shown all the same.
+// Ends a spin that still runs. The alert then shows the prize.
 void LuckyWheelFragment::Hide(Block<> onHide) {
   CoreFragment::Hide(std::move(onHide));
   spinCylinder->KillAnimation();

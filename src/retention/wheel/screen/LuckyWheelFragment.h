@@ -14,7 +14,7 @@
 namespace Quenvale::GameCore::Features::LuckyWheel {
 
 // The page of the wheel. The player pays for a roll in one of the ways that the parameters allow, then spins
-// it with a button or his finger. The prize comes as an alert, also if he leaves while the wheel turns.
+// it with a button or his finger. An alert gives him the prize, even if he leaves while the wheel turns.
 class LuckyWheelFragment final : public Screens::Fragments::CoreFragment {
  public:
   Screens::CoreFragmentKind Kind() const override { return Screens::CoreFragmentKind::LuckyWheel; }
@@ -54,15 +54,15 @@ class LuckyWheelFragment final : public Screens::Fragments::CoreFragment {
   Engine::Ref<LuckyWheelAnimator> animationController;
   Engine::Ref<Lamps> lamps;
 
-  // While no roll waits; those of them that the parameters allow.
+  // Buttons to pay for a roll, as far as the parameters allow. Hidden while a roll waits.
   Engine::Ref<Engine::SceneObject> payButtons;
   Engine::Ref<Engine::Button> adsSpin;
   Engine::Ref<Engine::Button> currencySpin;
   Engine::Ref<Engine::Button> manualSpin;
-  Engine::Ref<Engine::Button> activeSpin;  // while one does
+  Engine::Ref<Engine::Button> activeSpin;  // shown while a roll waits
 
   Engine::Ref<Views::CircleLoader> adsLoader;
-  Engine::Ref<Engine::SceneObject> adsIcon;  // in its place while nothing loads
+  Engine::Ref<Engine::SceneObject> adsIcon;  // shown in place of the loader while no ad loads
   Engine::Ref<Engine::Text> rollsCount;
   Engine::Ref<Engine::Text> recoveryTime;  // until the next ad roll
   Engine::Ref<Engine::Text> playerCurrency;

@@ -9,14 +9,14 @@ namespace Quenvale::GameCore::Features::LuckyWheel {
 // How one sector moves while the wheel rests.
 class LuckyWheelSectorAnimator final : public Engine::Component {
  public:
-  // That of its edge, which wanders around the wheel.
+  // The colour of the sector's edge.
   Engine::Color SectorColor() const { return currentSectorColor; }
   void SetSectorColor(Engine::Color color) { currentSectorColor = color; }
-  // A sector whose prize is still to be won keeps its light ground.
+  // Whether the prize can still be won. If not, the background takes the colour of the edge, too.
   void SetItemFilled(bool isFilled) { filled = isFilled; }
 
   void StartIdleSequence(float scaleSize, Engine::Color targetColor);
-  float StartPreparedIdleSequence(float scaleSize);  // gives the seconds until the next one's turn
+  float StartPreparedIdleSequence(float scaleSize);  // returns the seconds until the next sector's turn
   void StopAnimation();
 
   void Describe(Engine::Fields& field) override {

@@ -13,7 +13,7 @@
 namespace Quenvale::GameCore::Features::LuckyWheel {
 namespace {
 
-// Goes only when the prize is taken; the back key does nothing.
+// Closes only when the player takes the prize; the back key does nothing.
 class RewardAlertController final : public Alerts::ClosableAlertController<RewardAlert> {
  public:
   void Describe(Engine::Fields& field) override {
@@ -49,7 +49,7 @@ class RewardAlertController final : public Alerts::ClosableAlertController<Rewar
   }
 
  private:
-  // From the press on both rest, so that nothing is paid twice.
+  // Disables both buttons, so that the prize isn't taken before the ad ends.
   void TakeDoubleReward() {
     SetButtonsInteractable(false);
     wheel->TakeDoubleReward(

@@ -17,7 +17,7 @@ constexpr float kPale = 0.3f;
 
 }  // namespace
 
-// The empty half of the picture is filled first.
+// Half of each picture is empty, and is filled first: so 0.5 is added.
 void Sector::CalculateSectorSize(std::size_t prizeCount) {
   const float share = 1.0f / static_cast<float>(prizeCount);
   for (const auto& image : {border, fill, animationFill}) {

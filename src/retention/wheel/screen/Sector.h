@@ -8,17 +8,18 @@
 
 namespace Quenvale::GameCore::Features::LuckyWheel {
 
-// A prize on the wheel. Its object stands on the middle line of the sector, its pictures lie around the
-// middle of the wheel.
+// A sector of the wheel, with its prize. Its object lies at the prize, but its half discs around the middle
+// of the wheel.
 class Sector final : public Engine::Component {
  public:
   void CalculateSectorSize(std::size_t prizeCount);
   void SetIcon(CatalogSingleSprite sprite);
   void SetBorderColor(Engine::Color newColor);
-  void SetItem(const LuckyWheelItem& item);  // also if it was won, or is back
-  // Each prize has its own colour again, and those that were won are pale: one alone shines at the end.
+  void SetItem(const LuckyWheelItem& item);  // also shows whether the prize was won before
+  // Gives the sector its own colour back, and makes it pale if its prize was won before. So only the new
+  // prize shines at the end.
   void BeginSpin();
-  void StartFillAnimation();  // it has won
+  void StartFillAnimation();  // the wheel has stopped here
 
   LuckyWheelSectorAnimator& Animator() const { return *animator; }
 

@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::Features::LuckyWheel {
 
-// What a button of the wheel does: the first press pays for a roll, the second one spins it.
+// What a button of the wheel does: pays for a roll, or spins the one that waits.
 class ISpinButtonState {
  public:
   virtual ~ISpinButtonState() = default;
@@ -37,7 +37,7 @@ class AdsSpin : public PaidSpin {
   void Pay(Block<SpinState> onEnd) override;
 };
 
-// The same, as long as there are rolls in stock.
+// Like AdsSpin, but only while there are ad rolls in stock.
 class AdsRollsCountSpin final : public AdsSpin {
  public:
   using AdsSpin::AdsSpin;
@@ -53,7 +53,7 @@ class CurrencySpin final : public PaidSpin {
   void Pay(Block<SpinState> onEnd) override;
 };
 
-// With a roll that the game has given.
+// Uses a roll that the game has given.
 class ManualSpin final : public PaidSpin {
  public:
   using PaidSpin::PaidSpin;
@@ -62,7 +62,7 @@ class ManualSpin final : public PaidSpin {
   void Pay(Block<SpinState> onEnd) override;
 };
 
-// For nothing, and at once.
+// Costs nothing, and spins at the first press.
 class FreeSpin final : public PaidSpin {
  public:
   using PaidSpin::PaidSpin;

@@ -66,7 +66,7 @@ void SpinCylinder::Spin(const std::optional<LuckyWheelItem>& luckyWheelItem, Blo
   spin.Pause(kShowPrizeTime).Call([this] { End(); });
 }
 
-// Until the pointer stands somewhere on the sector.
+// The angle until the pointer stands somewhere on the item's sector.
 float SpinCylinder::WayTo(const LuckyWheelItem& item) const {
   const Engine::Vector2 middle = center->GetTransform().Position().Flat();
   const Engine::Vector2 toPointer = pointer->GetTransform().Position().Flat() - middle;

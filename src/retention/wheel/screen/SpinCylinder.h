@@ -13,14 +13,14 @@
 
 namespace Quenvale::GameCore::Features::LuckyWheel {
 
-// How a wish for a roll has ended.
+// The outcome of an attempt to spin.
 enum class SpinState {
   Error = 0,
-  Prepared = 1,  // it is paid for and waits
+  Prepared = 1,  // a roll is paid for and waits
   Ended = 2      // the wheel has stopped on a prize
 };
 
-// The wheel that turns. It speeds up, then runs out until a prize lies under the pointer.
+// The wheel that turns. It speeds up, then slows down until the prize lies under the pointer.
 class SpinCylinder final : public Engine::Component {
  public:
   Engine::Event<const LuckyWheelItem&> OnSpinEnd;
@@ -29,10 +29,10 @@ class SpinCylinder final : public Engine::Component {
   void ArrangeGifts();  // clockwise from the pointer
   const std::vector<Engine::Ref<Sector>>& Gifts() const { return gifts; }
 
-  // Inverted, it turns clockwise. Without a prize it ends at once with an error.
+  // With `invertRotation` the wheel turns clockwise. Without a prize, `onSpinEnd` gets an error at once.
   void Spin(const std::optional<LuckyWheelItem>& luckyWheelItem, Block<SpinState> onSpinEnd,
             bool invertRotation);
-  // Nobody looks any more: it stops where it is, and the prize is announced all the same.
+  // Called when the screen closes: the wheel stops where it is, and OnSpinEnd is raised at once.
   void KillAnimation();
   bool IsSpinning() const { return currentItem.has_value(); }
 
@@ -40,7 +40,7 @@ class SpinCylinder final : public Engine::Component {
 
  private:
   float WayTo(const LuckyWheelItem& item) const;
-  int SectorUnderPointer(float angle) const;  // counts on with each turn
+  int SectorUnderPointer(float angle) const;  // doesn't start again at 0 after a full turn
   void Turn(float angle);
   void CheckPointer(float angle);
   void End();
@@ -57,7 +57,7 @@ class SpinCylinder final : public Engine::Component {
   Engine::SoundName stopSound;
 
   std::vector<Engine::Ref<Sector>> gifts;
-  std::optional<LuckyWheelItem> currentItem;  // none: it rests
+  std::optional<LuckyWheelItem> currentItem;  // empty: the wheel rests
   Block<SpinState> spinEnded;
   Engine::Motion spin;
   bool clockwise = false;

@@ -7,15 +7,15 @@
 
 namespace Quenvale::GameCore::Features::LuckyWheel {
 
-// Lets a finger turn the wheel. If a roll waits, letting go spins it; otherwise the wheel only coasts. What
-// fingers do while it spins changes nothing.
+// Lets a finger turn the wheel. If a paid roll waits, letting go spins it; otherwise the wheel only coasts.
+// While the wheel spins, fingers do nothing.
 class WheelRotation final : public Engine::Component,
                             public Engine::BeginDragHandler,
                             public Engine::DragHandler,
                             public Engine::EndDragHandler {
  public:
   void SetState(Block<bool> newSpinBlock) { spinBlock = std::move(newSpinBlock); }
-  void SetCanRotateByTouch(bool canRotate) { canRotateByTouch = canRotate; }  // a roll waits
+  void SetCanRotateByTouch(bool canRotate) { canRotateByTouch = canRotate; }  // whether letting go spins it
 
   void OnBeginDrag(const Engine::PointerEvent& event) override;
   void OnDrag(const Engine::PointerEvent& event) override;
