@@ -2,5 +2,5 @@
 
 #include <cstddef>
 
-// How often this program has asked for memory until now.
+// How often this program has used `new` until now.
 std::size_t CountAllocations();

@@ -1,11 +1,11 @@
 // Gives the backend client broken answers, files and archives, as a server or a disk could. The first letter
 // says what the rest of the input is:
 //
-//   A  the answer to every request
+//   A  the answer to most requests
 //   S  the client's state file
 //   Z  the archive with parameter files, whose signature is right
 //
-// All goes over real connections and files. This is several times as fast as without the extras:
+// The client uses real connections and files. These options make that several times as fast:
 //   TMPDIR=/dev/shm fuzz/run answers -detect_leaks=0
 
 #include <cstdint>
@@ -47,7 +47,7 @@ struct Client {
     configuration.keys = keys;
   }
 
-  // Everything that is asked gets exactly one answer.
+  // Aborts unless the request gets exactly one answer.
   template <class Ask>
   void AskOnce(Ask ask) {
     int answers = 0;
@@ -71,7 +71,7 @@ struct Client {
     VORN::CoreSubscribeForBonusData(taker);
     AskOnce([](auto onSuccess, auto onFail) { VORN::RequestCode("EMBER", onSuccess, onFail); });
     AskOnce([](auto onSuccess, auto onFail) { VORN::SignUpPrivacyPolicy("1", "pt", onSuccess, onFail); });
-    VORN::UnsubscribeForBonusData();  // which also applies the codes that were kept
+    VORN::UnsubscribeForBonusData();  // also applies the codes that were kept
     Engine::The<Engine::FrameLoop>().SetPaused(true);
     Engine::The<Engine::FrameLoop>().SetPaused(false);
   }

@@ -1,8 +1,7 @@
-// Starts the game's model from saves and balance documents that somebody has changed, and plays for a moment.
-// An input names the changes, a line each: "save.save.1.data.battle.stage.number 1000000",
-// "features.lkywhl.rll_cntr 5", or "balance.data.unit_lvl_cap -" to take it out. The game may refuse the
-// save. What it takes it must be able to play with, and read again; the framework's features take whatever
-// there is.
+// Starts the game's model from changed saves and balance documents, and plays for a moment. Each line of an
+// input is a change: "save.save.1.data.battle.stage.number 1000000", "features.lkywhl.rll_cntr 5", or
+// "balance.data.unit_lvl_cap -" to take it out. The game may refuse the save. If it doesn't, it must be able
+// to play with it, and to read what it then saves. The framework's features must accept everything.
 
 #include <algorithm>
 #include <cstdio>
@@ -134,10 +133,10 @@ void Change(Json& document, std::string_view path, std::string_view value) {
       return;
     }
   }
-  *place = Json::TryParse(value);  // missing for what is none
+  *place = Json::TryParse(value);  // missing if it isn't JSON, such as "-"
 }
 
-// One of the documents with the changes that concern it; none if nothing does.
+// The document with the changes that concern it; empty if there are none.
 std::optional<Json> Changed(const std::string& name, std::string_view input) {
   std::optional<Json> document;
   for (const std::string_view line : Engine::Split(input, "\n")) {
@@ -149,7 +148,7 @@ std::optional<Json> Changed(const std::string& name, std::string_view input) {
   return document;
 }
 
-// The changed document where the game takes such a file, and otherwise the built-in one.
+// The changed document if the game accepts it, otherwise the built-in one.
 std::string BalanceText(const std::string& name, const std::string& file, std::string_view input) {
   const std::string builtIn = Documents()[name].Text();
   const auto changed = Changed(name, input);
@@ -176,7 +175,7 @@ const Model::Configuration& ReadBalance(std::string_view input) {
   return *configuration;
 }
 
-// Hears what goes wrong while it lives. Nobody wants to read the lines, so they go nowhere; the sanitizers
+// Keeps the last error of its lifetime. Nobody needs to read the log, so it goes to /dev/null; the sanitizers
 // don't write through this stream.
 class ErrorListener {
  public:
@@ -201,7 +200,7 @@ class ErrorListener {
   FILE* const former = stderr;
 };
 
-// As at a start: what a feature can't read costs no other its record.
+// As at a start: if a feature can't read its record, the others still get theirs.
 void ReadFeatures(const Json& records) {
   for (const auto& feature : GameCore::QVGC::Features()->AllFeatures()) {
     auto* saveable = dynamic_cast<GameCore::ICoreSaveable*>(feature.get());
@@ -213,7 +212,7 @@ void ReadFeatures(const Json& records) {
   }
 }
 
-// The player looks at what stands in their records.
+// Opens the panels that show what the features have read.
 void OpenPanels() {
   using namespace GameCore::Features;
   auto& screens = GameCore::QVGC::Features()->GetFeature<Screens::ScreensFeature>().CoreScreensSystem();
@@ -236,9 +235,9 @@ constexpr Temper kHasty{.name = "hasty",
                         .likes = Model::ModificatorType::TapDamage,
                         .visits = 1,
                         .visitLength = 60,
-                        .presses = 50};  // he may have millions to spend
+                        .presses = 50};  // he may have gold for millions of levels
 
-// Lets somebody play who buys all that he can, and gives what is to be saved then.
+// Plays as somebody who buys all that he can. Returns what the game would save then.
 Json Play(Model::GameMediator& game, bool opensPanels) {
   Root().Add<Model::IGameMediator>(&game);
   The<Engine::Scenes>().Replace("battle");
@@ -246,7 +245,7 @@ Json Play(Model::GameMediator& game, bool opensPanels) {
   ECS::AddSilentSpawners(game);
   The<Engine::Scenes>().Active().AddObject("Battle").Add<ECS::EcsStartup>();
   The<Engine::FrameLoop>().Frame();
-  Player player(game, kHasty);  // whose diary goes on as long as the battle does
+  Player player(game, kHasty);  // its diary must live as long as the battle
   player.Play(2);
   if (opensPanels) OpenPanels();
   Json left = game.ToSaveData().data;
@@ -259,7 +258,7 @@ Json Play(Model::GameMediator& game, bool opensPanels) {
 std::unique_ptr<Model::GameMediator> Restore(LoadedSave& save, const Model::Configuration& configuration) {
   auto game = std::make_unique<Model::GameMediator>(save, configuration);
   Engine::Task<> task = game->Restore();
-  task.operator co_await().await_resume();  // it has ended, and throws its error
+  task.operator co_await().await_resume();  // the task has ended; this throws its error
   return game;
 }
 
@@ -272,7 +271,7 @@ void Start(std::string_view input) {
   try {
     game = Restore(save, configuration);
   } catch (const DamagedSave&) {
-    return;  // the game falls back to another one
+    return;  // the game would load another save
   }
   Json left;
   std::string problem;
@@ -288,7 +287,7 @@ void Start(std::string_view input) {
   if (features) ReadFeatures(Documents()["features"]);
 }
 
-// Some value at some place, or one beside what is there.
+// Some value at a random place, or the number there changed by 1.
 std::string RandomChange(std::mt19937& random) {
   constexpr const char* kValues[] = {"-",
                                      "null",
@@ -314,8 +313,8 @@ std::string RandomChange(std::mt19937& random) {
                                      "-1.7e308",
                                      "1e-300"};
   const auto below = [&](std::size_t count) { return random() % count; };
-  // Most of it happens in the records of managers and features, which an even walk from the top would hardly
-  // ever reach.
+  // Often starts in the records of managers and features, which a random walk from the top would hardly ever
+  // reach.
   const std::pair<const char*, const Json*> starts[] = {
       {"", &Documents()},
       {"features", &Documents()["features"]},
@@ -347,7 +346,7 @@ extern "C" int LLVMFuzzerInitialize(int*, char***) {
   return 0;
 }
 
-// A few changes at a time, or every save would be refused.
+// Only a few changes at a time: with many, the game would refuse every save.
 extern "C" std::size_t LLVMFuzzerCustomMutator(std::uint8_t* data, std::size_t size, std::size_t maxSize,
                                                unsigned int seed) {
   std::mt19937 random(seed);

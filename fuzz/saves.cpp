@@ -1,4 +1,4 @@
-// Reads saves that are damaged in all possible ways.
+// Reads saves that are damaged in many ways.
 
 #include <cstdint>
 #include <filesystem>
@@ -21,7 +21,7 @@ SaveFeatureConfig Settings() {
   return settings;
 }
 
-// The first letter says how it is stored; without one of these it is the document itself.
+// The first letter is the encoding: B for Blowfish, T for Base64. Any other input is the plain document.
 Save Read(std::string_view input) {
   if (!input.starts_with('B') && !input.starts_with('T')) return Save(input);
   const SaveFeatureConfig settings = Settings();
@@ -30,7 +30,7 @@ Save Read(std::string_view input) {
   return codec->DecodeSave({std::string(input.substr(1))});
 }
 
-// As at a start of the game, and once more after it was written again.
+// Reads the save as the game does at its start, and again after writing it.
 void Use(const Save& save) {
   if (!SaveValidator({"gm"}).Validate(&save)) return;
   SaveState().FromJson(save.Data()["gm"]);
@@ -50,7 +50,7 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
   try {
     Use(Read({reinterpret_cast<const char*>(data), size}));
   } catch (const std::exception&) {
-    // An error is an answer too.
+    // Damaged saves may throw.
   }
   return 0;
 }

@@ -76,8 +76,8 @@ BACKGROUNDS = {
     "wren_sunfletch": "gold",
 }
 
-# What stands in the middle of the window: the hero's face, seen from his feet. A form with much around its head has an
-# entry of its own, with a smaller scale.
+# Where a hero's face is, seen from his feet: it comes to the middle of the window. A form can have an entry of its own,
+# with its scale as the third number.
 FACES = {
     "brannoc": (1, 37),
     "brannoc_brassthunder": (1, 38, 0.86),

@@ -80,7 +80,7 @@ void Diary::ReachStage(std::int32_t stage) {
   See("valley " + std::to_string(UI::BackgroundController::IndexOf(stage, valleys) + 1));
 }
 
-// Taps and all else since the last frame. What goes beyond the enemy's health counts for nothing.
+// Counts the damage since the last frame. What goes beyond an enemy's health doesn't count.
 void Diary::CountDamage() {
   const Share now{enemy->takenFromTaps, enemy->taken};
   const Share dealt{now.ofTaps - counted.ofTaps, now.all - counted.all};
@@ -122,7 +122,7 @@ void Diary::Sleep(double seconds) {
   Engine::The<Engine::FrameLoop>().PauseFor(seconds);
 }
 
-// The gold that waits for the player is worth so many minutes of what he did before he left.
+// Notes how many minutes of play the gold of an absence is worth, by the income before it.
 void Diary::CountNight() {
   const double farmed = game.OfflineFarmManager().FarmedGold();
   countedGold += farmed;

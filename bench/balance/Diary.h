@@ -17,7 +17,7 @@ namespace ECS {
 class SilentEnemy;
 }
 
-// What one run, from a new tower to its prestige, has come to. Times are seconds of play.
+// One run of the game, from a new tower to the prestige that ends it. Times are seconds of play.
 struct RunRecord {
   double start = 0;
   std::int32_t stage = 1;
@@ -36,17 +36,17 @@ class Diary {
   void Sleep(double seconds);
   void EndRun(double points);
   void Bought();
-  // A hero can be paid for the first time, and would bring such a share of all heroes' damage at level 1.
+  // Call it when a hero can first be paid for. `share` is his part of all heroes' damage at level 1.
   void Meet(std::int32_t slot, double share) { shares[slot] = share; }
   bool HasMet(std::int32_t slot) const { return shares.contains(slot); }
-  void CountHeroes(const std::vector<double>& strengths);  // each second, once there are several
-  void See(const std::string& what);                       // only the first time counts
+  void CountHeroes(const std::vector<double>& strengths);  // each second, if there are several
+  void See(const std::string& what);                       // notes only the first time
   bool HasSeen(const std::string& what) const { return seen.contains(what); }
 
   double Time() const { return time; }               // seconds that were played
   double Income() const { return minutes.front(); }  // gold of the last whole minute
-  const RunRecord& Run() const { return run; }       // the present one
-  std::int32_t BestOfEarlierRuns() const { return bestOfEarlierRuns; }  // stage
+  const RunRecord& Run() const { return run; }
+  std::int32_t BestOfEarlierRuns() const { return bestOfEarlierRuns; }  // the highest stage
   Engine::Json Pages() const;
 
  private:
@@ -67,11 +67,11 @@ class Diary {
   double time = 0;
   std::int32_t day = 1;
   std::int32_t bestStage = 1;
-  double firstBoss = 0;  // when he was beaten
+  double firstBoss = 0;  // when the first boss was beaten
 
   RunRecord run;
   std::int32_t lastStage = 0;  // of the run before
-  std::int32_t bestOfEarlierRuns;  // at first where the game was begun or gone on with
+  std::int32_t bestOfEarlierRuns;  // at first the stage at which the diary begins
   Engine::Json runs = Engine::Json::Array();
   Engine::Json days = Engine::Json::Array();
 
@@ -81,22 +81,22 @@ class Diary {
   double lastPurchase = 0;
   double longestWait = 0;  // for something to buy, in the first quarter of an hour
 
-  std::deque<double> minutes{0};  // gold of the last ones, the latest first
+  std::deque<double> minutes{0};  // gold of each of the last minutes, the latest first
   double countedGold = 0;
   double nextMinute = 60;
-  double incomeBefore = 0;  // the player left; gold a minute
+  double incomeBefore = 0;  // gold a minute before the player left
   Engine::Json nights = Engine::Json::Array();
   double crystalsEarned = 0;  // today
   double crystalsSpent = 0;
 
-  std::map<std::int32_t, double> shares;  // of each hero's first level, by his slot
-  std::int32_t secondsOfSeveral = 0;      // heroes
-  std::int32_t secondsOfOne = 0;          // of these, if one did nearly all
+  std::map<std::int32_t, double> shares;  // what Meet has noted, by the hero's slot
+  std::int32_t secondsOfSeveral = 0;      // seconds with several heroes
+  std::int32_t secondsOfOne = 0;          // of these, with one who does nearly all the damage
 
   ECS::SilentEnemy* enemy = nullptr;
-  Share counted;  // that the enemies have taken altogether
+  Share counted;  // damage until the last frame
   Share ofDay;
-  std::map<std::int32_t, Share> damage;  // at each stage, when it was new
+  std::map<std::int32_t, Share> damage;  // at each stage, while it was the best so far
 };
 
 }  // namespace Quenvale::Emberfield

@@ -21,25 +21,25 @@ struct Temper {
   double tapPeriod;              // seconds
   double tapsFor;                // the share of his time in which he taps at all
   double lookPeriod;             // seconds between two looks for something to buy
-  bool buysBest;                 // otherwise all that he can pay
-  Model::ModificatorType likes;  // in an evolved hero
+  bool buysBest;                 // what gains most for its price; otherwise all that he can pay for
+  Model::ModificatorType likes;  // the preferred ability of an evolved hero
   std::int32_t visits;           // a day
   double visitLength;            // seconds
-  std::int32_t presses = std::numeric_limits<std::int32_t>::max();  // at a look, for levels or artefacts
-  bool isStubborn = false;  // fights a boss each minute, until the game advises him to begin anew
+  // The most levels that he buys, or artefacts that he forges, in one look.
+  std::int32_t presses = std::numeric_limits<std::int32_t>::max();
+  bool isStubborn = false;  // fights a boss each minute, until the game advises a prestige
 };
 
 // Plays by the game's own rules: taps, buys, takes what flies by, fires skills as they get ready, calls a
-// boss back once he is strong enough, prestiges when the run has lost its pace. In the store he takes the
-// gifts and the rolls of the wheel that cost nothing or an ad; he pays no money. His crystals double what a
-// prestige pays and buy modules, and gold if a boss was too strong; only who is stubborn looks for no help
-// there.
+// boss back once he is strong enough, prestiges when the run gets slow. In the store he takes gifts, and
+// spins the wheel for free or for an ad; he pays no money. His crystals double a prestige's points and buy
+// modules. They also buy gold if a boss was too strong, unless the player is stubborn.
 class Player {
  public:
   Player(Model::IGameMediator& game, const Temper& temper) : game(game), temper(temper), diary(game) {}
 
   void Play(double seconds);
-  void Leave(double seconds);  // the game is left for that long
+  void Leave(double seconds);  // the player is away for that time
   void BeginDay(std::int32_t number) { diary.BeginDay(number); }
   void EndDay() { diary.EndDay(Strength()); }
 
@@ -50,7 +50,7 @@ class Player {
   struct Offer {
     double price;
     double gain;
-    std::int32_t slot;  // of the hero; the tap module below 0
+    std::int32_t slot;  // of the hero; below 0 for the tap module
     std::int32_t levels;
   };
 
@@ -94,7 +94,7 @@ class Player {
   double Gold() const;
   double Reach() const;  // the gold that he has or earns within a minute
   double PrestigePoints() const;
-  double Strength() const;  // damage a second that he counts on
+  double Strength() const;  // damage a second by taps, heroes and modules
   double StrengthOfTaps(std::int32_t level) const;
   double StrengthOfHero(const Model::TowerUnitSaveData& hero, std::int32_t level) const;
   double PriceOf(std::int32_t slot, std::int32_t level, std::int32_t levels) const;
@@ -104,13 +104,13 @@ class Player {
   Diary diary;
   double nextTap = 0;
   double nextLook = 0;
-  double nextCount = 0;       // of the heroes' shares
-  double bossTime = 0;        // that the present boss has stood
+  double nextCount = 0;       // when WatchHeroes looks again
+  double bossTime = 0;        // seconds since the present boss came
   double neededStrength = 0;  // to beat the boss who fled
-  double nextFight = 0;       // of whoever is stubborn
-  std::vector<Model::Told> told;   // against bosses, in this run
+  double nextFight = 0;       // against a boss, if he is stubborn
+  std::vector<Model::Told> told;   // the advice against bosses in this run
   bool isToldToBeginAnew = false;  // after the last fight
-  bool isChestForAd = false;  // every other one is
+  bool isChestForAd = false;  // every second flying chest costs an ad
 };
 
 }  // namespace Quenvale::Emberfield

@@ -1,5 +1,5 @@
-// Somebody plays the game for days, by its own rules and without pictures, and prints what he has noted as
-// JSON. bench/balance/run makes tables of it.
+// Plays the game for days, by its own rules but without drawing it, and prints a diary as JSON.
+// bench/balance/run makes tables of it.
 
 #include <fmt/format.h>
 #include <unistd.h>
@@ -48,20 +48,20 @@ std::filesystem::path ProgramFolder() {
 struct DataFolder {
   std::filesystem::path path = "/dev/shm/emberfield_balance" + std::to_string(getpid());
 
-  DataFolder() { std::filesystem::remove_all(path); }  // of one that was killed and had the same id
+  DataFolder() { std::filesystem::remove_all(path); }  // left by a killed run with the same process id
   ~DataFolder() { std::filesystem::remove_all(path); }
 };
 
-// A new game as the program starts it, but with a battle that nobody sees.
+// The game as the program starts it, but with a battle that nobody sees.
 Model::IGameMediator& StartGame() {
-  The<Engine::Log>().SetEnabled(false);  // each reward is a line
+  The<Engine::Log>().SetEnabled(false);  // each reward would be a line
   Engine::Detach(The<Engine::Scenes>().Load("boot"));
-  // Frames in which an answer is awaited take no time.
+  // Time stands still in frames that wait for an answer, so these don't count.
   for (int frames = 0; frames < 600;) frames += The<Engine::FrameLoop>().SimulateFrame(1.0 / 60);
   auto& root = GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root);
   auto* game = root.Get<Model::IGameMediator>();
   if (!game) throw std::runtime_error("The game did not start; ./play --headless says why");
-  // Nobody comes back to this game, and a save for each purchase would take most of the run.
+  // Nobody continues this game, and a save for each purchase would take most of the run.
   auto& features = *GameCore::QVGC::Features();
   GameCore::Features::Save::SaveFeatureExtensions::Save(features)->SaveManager()->RegisterSaveBlocker(game);
 
@@ -73,7 +73,7 @@ Model::IGameMediator& StartGame() {
   return *game;
 }
 
-// Comes back after so many seconds, and takes the gift of the day.
+// The player is away for `seconds`, and takes the gift of the day when he comes back.
 void ComeBackAfter(double seconds, Model::IGameMediator& game, Player& player) {
   player.Leave(seconds);
   auto* login = GameCore::QVGC::Features()->FindFeature<GameCore::Features::DailyLogin::DailyLoginFeature>();
@@ -84,7 +84,7 @@ void ComeBackAfter(double seconds, Model::IGameMediator& game, Player& player) {
   login->TakeReward(login->CurrentDay(), false);
 }
 
-// The visits of a day are as many hours apart as he is awake, and then he sleeps.
+// Seconds until the next visit. Visits are spread evenly over the hours in which the player is awake.
 double AwayAfter(std::int32_t visit, std::int32_t visits) {
   if (visits == 1) return kAwake + kNight;
   return visit < visits ? kAwake / (visits - 1) : kNight;

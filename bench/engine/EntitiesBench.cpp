@@ -1,5 +1,5 @@
-// Walks over entities, and their creation and deletion, next to the same work on plain arrays. "ratio" says
-// how many times the plain loop the world costs; both are timed in turns within one run.
+// Compares entities with plain arrays: walking over them, creating and deleting them. "ratio" is the time of
+// the world divided by that of the plain loop. Both are timed in turns within one run.
 
 #include <benchmark/benchmark.h>
 
@@ -156,8 +156,8 @@ void CreateAndDelete(benchmark::State& state) {
       });
 }
 
-// Every tenth entity goes and a new one comes, then the filter is walked: what closing the gaps costs. The
-// plain side erases from arrays that keep their order.
+// Replaces every tenth entity, then walks over the filter: this shows what closing the gaps costs. The plain
+// loop erases from arrays that keep their order.
 void ReplaceInTheMiddle(benchmark::State& state) {
   const std::int64_t count = state.range(0);
   Arrays arrays(count);

@@ -1,4 +1,4 @@
-// What a frame costs if nothing happens, and what motions cost, each beside the plain loop that does as
+// What a frame costs if nothing happens, and what motions cost, each compared with a plain loop that does as
 // much.
 
 #include <benchmark/benchmark.h>
@@ -32,7 +32,7 @@ class Counter final : public Engine::Component {
 };
 class Silent final : public Engine::Component {};
 
-// Ten rows of objects, as lists on a screen have them; every tenth object works in each frame.
+// Rows of ten objects, as lists on a screen have them. One object of each row works in each frame.
 void FillScene(int objects) {
   Engine::Scene& scene = The<Engine::Scenes>().Active();
   Engine::SceneObject* row = nullptr;
@@ -64,7 +64,7 @@ Engine::Options WithAssets() {
   return {.headless = true, .assetFolder = program.parent_path() / "../assets"};
 }
 
-// A list of buttons on a canvas, with fonts and layout. The text of the last one.
+// A list of buttons on a canvas, with fonts and layout. Returns the text of the last one.
 Engine::Text& FillScreen(std::int64_t rows) {
   Engine::SceneObject& list =
       The<Engine::Scenes>().Active().AddObject("list", Engine::SceneObject::Kind::Rect);
@@ -89,7 +89,7 @@ void IdleScreen(benchmark::State& state) {
 }
 BENCHMARK(IdleScreen)->Arg(100)->Unit(benchmark::kMicrosecond);
 
-// The same with one text that changes in each frame, as a counter does.
+// Like IdleScreen, but one text changes in each frame, as a counter does.
 void ScreenWithAChangedLabel(benchmark::State& state) {
   Engine::Application application(WithAssets());
   Engine::Text& label = FillScreen(state.range(0));
@@ -101,7 +101,7 @@ void ScreenWithAChangedLabel(benchmark::State& state) {
 }
 BENCHMARK(ScreenWithAChangedLabel)->Arg(100)->Unit(benchmark::kMicrosecond);
 
-// The same while something comes and goes, as damage numbers do.
+// Like IdleScreen, but an object comes or goes in each frame, as damage numbers do.
 void ScreenWithASwitchedObject(benchmark::State& state) {
   Engine::Application application(WithAssets());
   Engine::SceneObject& row = FillScreen(state.range(0)).Object();

@@ -1,4 +1,4 @@
-// The game's balance, read and written as Engine::Json and as the documents of the library below it.
+// Reads and writes the game's balance file, once with Engine::Json and once with the JSON library behind it.
 
 #include <benchmark/benchmark.h>
 

@@ -111,7 +111,7 @@ BENCHMARK_F(SkeletonsBench, MoveParticlesInPlainLoop)(benchmark::State& state) {
   }
 }
 
-// Each lives a second, so that about eight come and go in a frame.
+// Each particle lives for a second, so about eight come and go in a frame.
 BENCHMARK_F(SkeletonsBench, PlayParticles)(benchmark::State& state) {
   Engine::ParticleView& view = Add<Engine::ParticleView>();
   view.settings.rate = view.settings.most = kParticles;

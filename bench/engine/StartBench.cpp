@@ -1,5 +1,5 @@
-// From the program's start to its first frame, and out again, beside a program that does nothing. The window
-// opens only where there is a display.
+// How long the program takes to start, show its first frame and quit, compared with a program that does
+// nothing. Only StartInWindow needs a display.
 
 #include <benchmark/benchmark.h>
 
@@ -33,7 +33,7 @@ void StartWithoutWindow(benchmark::State& state) {
 }
 BENCHMARK(StartWithoutWindow)->UseRealTime()->Unit(benchmark::kMillisecond);
 
-// Until the battle can be played, with the game's own server and without any.
+// The next two run until the battle can be played.
 constexpr const char* kPlay = "until Stage 60\nquit";
 
 void StartToPlay(benchmark::State& state) {

@@ -8,8 +8,8 @@
 #include "lettering/Fonts.h"
 #include "lettering/TextLayout.h"
 
-// A label that shows another number, as counters do several times a second: reading it, finding its glyphs
-// and placing them. The plain loop only looks up a glyph for each character.
+// Shows a new number in a label, as counters do several times a second: reads the text, finds its glyphs and
+// places them. The plain loop only looks up a glyph for each character.
 
 namespace {
 

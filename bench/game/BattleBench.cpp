@@ -1,4 +1,4 @@
-// What the rules of the battle cost with the game's own balance, without anything to be seen.
+// What the rules of the battle cost with the game's own balance, without drawing anything.
 
 #include <benchmark/benchmark.h>
 
@@ -32,7 +32,7 @@ using Engine::The;
 std::filesystem::path ProgramFolder() {
   return std::filesystem::read_symlink("/proc/self/exe").parent_path();
 }
-// Each battle begins a new game.
+// Empty, so that each battle begins a new game.
 std::filesystem::path EmptyFolder() {
   const std::filesystem::path folder = ProgramFolder() / "battle_data";
   std::filesystem::remove_all(folder);
@@ -48,7 +48,7 @@ class Battle {
     Engine::Detach(The<Engine::Scenes>().Load("boot"));
     for (int i = 0; i < 600; ++i) The<Engine::FrameLoop>().Frame();
     auto& root = GameCore::DInjector::GetCompositionRoot(GameCore::CompositionTag::Root);
-    // Its own server answers late on a busy machine.
+    // On a busy machine, the game takes longer to start.
     while (!(game = root.Get<Model::IGameMediator>())) The<Engine::FrameLoop>().Frame();
     The<Engine::Scenes>().Replace("bench");
     The<Engine::FrameLoop>().Frame();
@@ -82,7 +82,7 @@ class Battle {
     skills.ApplySixthAbility();
     world.Filter<Ability>().Each([](Engine::Entity, Ability& ability) { ability.Time = 1e6; });
   }
-  // The first milestones count taps and show each of them.
+  // Completes the first milestones, which each tap would update.
   void LeaveTapMilestones() {
     auto& milestones = game->TutorialQuestsManager();
     while (milestones.CompletionData()->Type == Model::TutorialQuestType::TapsCount) {
@@ -111,7 +111,7 @@ class Battle {
   Engine::SystemGroup systems{world};
 };
 
-// With four taps in each frame.
+// One frame of a battle with all skills and four taps.
 void BattleFrame(benchmark::State& state) {
   Battle battle;
   battle.Frame(0);
@@ -128,7 +128,7 @@ void BattleFrame(benchmark::State& state) {
 }
 BENCHMARK(BattleFrame)->Unit(benchmark::kMicrosecond);
 
-// Five taps a second.
+// An hour of a battle with five taps a second.
 void HourOfBattle(benchmark::State& state) {
   for (auto _ : state) {
     Battle battle;

@@ -1,5 +1,5 @@
-// What the clans' server takes for a question, with a thousand clans of twenty players each. One thread
-// answers all; besides, each answer that has changed something waits for the disk.
+// How long the clans' server takes for a command, with a thousand clans of twenty players each. One thread
+// answers all. Answers that have changed something also wait for the disk.
 
 #include <benchmark/benchmark.h>
 
@@ -25,7 +25,7 @@ namespace Commands = Clans::Commands;
 constexpr std::int64_t kNow = 1700000000;
 const Commands::GetTimeTop kTop{"all_time", 1, "", ""};
 
-// The 7th of the players leads the 7th clan. All have gained something today.
+// Player 7 leads clan 7, and so on. The players have also gained something today and this week.
 constexpr const char* kCrowd = R"(
   CREATE TEMP TABLE numbers AS WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < 20000)
     SELECT i, i * 7919 % 20011 AS score, char(97 + i % 26) || char(97 + i % 11) AS country FROM n;
@@ -68,7 +68,7 @@ class CrowdedServer {
     transaction.Keep();
   }
 
-  const Engine::Application application{Engine::Options{.headless = true}};  // which the forms name
+  const Engine::Application application{Engine::Options{.headless = true}};  // FormOf asks it for its version
   Setup setup{.dataFolder = EmptyDataFolder()};
   Database database{setup.dataFolder / "server.db"};
 
@@ -104,7 +104,7 @@ const auto registerAll = [] {
   return 0;
 }();
 
-// Somebody plays alone, and meets residents.
+// A player is alone with residents. Measures his first command, or one that comes `days` later.
 template <class Command>
 void AskLonelyServer(benchmark::State& state, const Command& command, bool isFirst, int days,
                      const std::function<void(CrowdedServer&)>& prepare = {}) {
@@ -136,7 +136,7 @@ void ComeBackAfterADay(benchmark::State& state) {
 }
 BENCHMARK(ComeBackAfterADay)->Unit(benchmark::kMillisecond);
 
-// He has founded a clan, to which nobody had come yet.
+// The player has founded a clan, which nobody had joined yet.
 void ComeBackAfterAYear(benchmark::State& state) {
   AskLonelyServer(state, kTop, false, GameCore::DateUtils::DaysInYear, [](CrowdedServer& server) {
     FoundClan({{}, kNow, server.database, server.setup},
@@ -145,7 +145,7 @@ void ComeBackAfterAYear(benchmark::State& state) {
 }
 BENCHMARK(ComeBackAfterAYear)->Unit(benchmark::kMillisecond);
 
-// The largest of their clans.
+// Looks at the largest clan of the residents.
 void LookAtPeople(benchmark::State& state) {
   AskLonelyServer(state, Commands::GetClan{"4"}, false, 0);
 }

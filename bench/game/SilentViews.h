@@ -19,7 +19,7 @@
 #include "game/model/tower/TowerManager.h"
 #include "scene/Scenes.h"
 
-// Views that are nowhere to be seen, so that only the rules of the battle cost time.
+// Views that draw nothing, so that only the rules of the battle cost time.
 namespace Quenvale::Emberfield::ECS {
 
 constexpr Engine::Vector2 kTowerPlace{-400, 300};
@@ -43,9 +43,9 @@ class SilentEnemy final : public IEnemyController {
     if (isTap) takenFromTaps += lost;
     health = left;
   }
-  void Restart() { health = -1; }  // the next call says what the new enemy has
+  void Restart() { health = -1; }  // the next UpdateHealth has the new enemy's health
   void PlayDamageTextEffect(double, bool, bool) override {}
-  // As long as the animation of most of them, which is up to 35 times as fast for a strong player.
+  // Takes as long as most enemies' death animation, which is up to 35 times as fast for a strong player.
   float PlayDeathAnimation(bool) override {
     constexpr float kLength = 0.62f;
     Engine::World& world = *TheGame().BattleManager().World();
@@ -53,7 +53,7 @@ class SilentEnemy final : public IEnemyController {
   }
   void Destroy() override {}
 
-  double taken = 0;  // health, by all enemies so far
+  double taken = 0;  // health that all enemies have lost so far
   double takenFromTaps = 0;
 
  private:
@@ -72,7 +72,7 @@ class SilentEnemySpawner final : public IEnemySpawner {
   SilentEnemy& enemy = AddView<SilentEnemy>(kEnemyPlace);
 };
 
-// Has grown at once.
+// New floors are ready at once.
 class SilentTower final : public ITowerController {
  public:
   Model::IGameMediator* game = nullptr;
@@ -112,7 +112,7 @@ class SilentUnit final : public ITowerUnitController {
   const Model::MissileViewData* missile = nullptr;
 };
 
-// Gives its views the game's own settings, as missiles fly by them.
+// Gives its views the game's own settings, since these say how missiles fly.
 class SilentTowerSpawner final : public ITowerSpawner {
  public:
   Model::IGameMediator* game = nullptr;
@@ -144,7 +144,7 @@ class SilentEffect final : public ITapController {
   float Duration() const override { return 0; }
 };
 
-// Comes back for the next attack once it has hit.
+// A missile that is used again for a later attack once it has hit.
 class SilentMissile final : public IMissileController {
  public:
   void PlayEndAnimations() override {}
@@ -187,7 +187,7 @@ class SilentFlyingBonusSpawner final : public IFlyingBonusSpawner {
   SilentFlyingBonus& bonus = AddView<SilentFlyingBonus>({});
 };
 
-// Into the active scene, whose battle then finds them.
+// Adds the spawners to the active scene, where its battle finds them.
 inline void AddSilentSpawners(Model::IGameMediator& game) {
   AddView<SilentEnemySpawner>(kEnemyPlace);
   AddView<SilentTowerSpawner>(kTowerPlace).game = &game;

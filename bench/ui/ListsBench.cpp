@@ -1,5 +1,5 @@
-// What a frame costs while a list of 10,000 rows is flung, beside the same screen with rows that stand still,
-// and beside a list that has all its rows.
+// What a frame costs while a list of 10,000 rows is flung, compared with rows that stand still, and with a
+// list that has an object for each row.
 
 #include <benchmark/benchmark.h>
 
@@ -85,7 +85,7 @@ class Screen {
     content->Rect().SetHeight(kRowHeight * static_cast<float>(count));
   }
 
-  // Also what is drawn is found out, but no pixel filled.
+  // Also works out what would be drawn, but fills no pixels.
   void Frame() {
     The<Engine::FrameLoop>().Frame();
     Engine::Painter painter;
@@ -93,7 +93,7 @@ class Screen {
     The<Engine::Canvases>().Draw(painter);
   }
 
-  // Down and up again, at the speed of a quick finger.
+  // Scrolls down and up again at this speed.
   void Fling(benchmark::State& state, float speed) {
     for (int i = 0; i < 10; ++i) Frame();
     const std::size_t before = CountAllocations();

@@ -1,5 +1,5 @@
-// The tops of clans and players, in the game as it is played: how long the first page takes, and what a frame
-// costs with 300 rows, beside the same list with its first ten.
+// The tops of clans and players in the real game: how long the first page takes, and what a frame costs with
+// 300 rows, compared with ten.
 
 #include <benchmark/benchmark.h>
 
@@ -26,7 +26,7 @@ namespace {
 using namespace Quenvale;
 using Engine::The;
 
-// A newcomer, among the residents of the game's own server.
+// The page of a top, for a new player among the residents of the game's own server.
 class TopsPage {
  public:
   explicit TopsPage(Clans::TopTargetType target) {
@@ -55,7 +55,7 @@ class TopsPage {
     return Engine::FindShown(target == Clans::TopTargetType::Clans ? "Rows/ClanRow" : "Rows/TopPlayerRow")
         .size();
   }
-  // Also what is drawn is found out, but no pixel filled.
+  // Also works out what would be drawn, but fills no pixels.
   static void Frame() {
     The<Engine::FrameLoop>().Frame();
     Engine::Painter painter;
@@ -73,8 +73,8 @@ class TopsPage {
   Engine::Application application{WithNewData()};
 };
 
-// From the choice in the filter until the rows are there, a dozen requests later. The list waits for a quarter
-// of a second on purpose, which passes at once here.
+// From the choice in the filter until the rows are there, a dozen requests later. The list waits for a
+// quarter of a second on purpose, which takes no time here.
 void FirstPageOfClans(benchmark::State& state) {
   const TopsPage page(Clans::TopTargetType::Clans);
   const auto list = The<Engine::Scenes>().FindFirst<Clans::ClanTopListController>();

@@ -1,5 +1,5 @@
-// Counts the frames that a program shows, whatever its version: it is loaded before SDL and stands in its way.
-// The number lies at the beginning of the file that FRAME_COUNTER names.
+// Counts the frames that any version of the game shows: it is loaded before SDL and replaces one of its
+// functions. The number is at the beginning of the file that FRAME_COUNTER names.
 
 #define _GNU_SOURCE
 #include <dlfcn.h>

@@ -1,6 +1,6 @@
-// Draws what a program has drawn, without the program: that is the price of the picture alone. It is loaded
-// before SDL and stands in its way. Once the file that REPLAY names begins with "k", it keeps the next
-// frames. From then on the file says "r", and they are shown for ever, forwards and backwards.
+// Draws the game's frames again without the game, to measure the drawing alone. It is loaded before SDL and
+// replaces some of its functions. When the file that REPLAY names begins with "k", it keeps the next frames.
+// Then it writes "r" there, and shows these frames forever, forwards and backwards.
 
 #define _GNU_SOURCE
 #include <SDL2/SDL.h>
@@ -26,7 +26,7 @@ static struct {
   struct Call* calls;
   int count;
 } frames[kFrames];
-static int frame = -1;  // that is being kept
+static int frame = -1;  // the frame that is being kept; -1 before the first
 static volatile char* state;
 
 __attribute__((constructor)) static void open_state(void) {

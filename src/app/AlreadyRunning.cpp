@@ -11,8 +11,8 @@
 namespace App {
 namespace {
 
-// The window of a second game on one data folder: it says why there is none, and goes. The features of the
-// game never start here, so it finds the texts below it by itself.
+// Tells the player that another game already uses this data folder. The game's features never start here, so
+// this component translates the texts itself.
 class AlreadyRunning final : public Engine::Component {
  public:
   void Leave() { Engine::The<Engine::FrameLoop>().Quit(); }
@@ -29,7 +29,7 @@ class AlreadyRunning final : public Engine::Component {
   Engine::Settings<Quenvale::GameCore::Features::Localization::Localizator> localizator;
 };
 
-// After all others: texts that follow the game's language find none here, and are still keys.
+// 100: starts after the components that translate texts. Without the game's features, these change nothing.
 const Engine::ComponentType<AlreadyRunning> alreadyRunningType(100);
 const Engine::Operation leave("Leave", &AlreadyRunning::Leave);
 

@@ -8,18 +8,16 @@
 
 namespace App {
 
-// What the program was called with.
 struct CommandLine {
   Engine::Options options;
-  std::string server;  // the home server's address, or "none"; empty for the game's own
-  std::string link;    // that has opened the program, as on a phone
+  std::string server;  // the server's address, or "none"; empty for the game's own server
+  std::string link;    // the link that opened the program, as on a phone
   std::string appVersion = "1.0.0";
   int cutout = 0;      // pixels that a camera takes from the top of the screen
-  int servePort = 0;   // where the server stands that is started without a game; 0: there is a game
+  int servePort = 0;   // the port for a server without a game; 0 starts the game
 };
 
-// The first word is the program itself. Throws if something is wrong; none if it was only asked for help,
-// which is printed.
+// The first word is the program's name. Throws if an option is wrong. Empty after printing the help.
 std::optional<CommandLine> ReadCommandLine(const std::vector<std::string>& words);
 
 }  // namespace App

@@ -16,7 +16,7 @@
 namespace App {
 namespace {
 
-// Whoever closes the game and opens it again at once finds the old one still writing its save.
+// Waits a little: if a player restarts the game at once, the old one may still be writing its save.
 bool TryLock(int file) {
   constexpr std::chrono::milliseconds kPatience(2000), kPeriod(50);
   for (auto waited = kPeriod * 0; flock(file, LOCK_EX | LOCK_NB) != 0; waited += kPeriod) {
@@ -32,7 +32,7 @@ GameLock::GameLock() {
   const auto path = Engine::DataFolder() / "game.lock";
   file = open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
   if (file >= 0 && TryLock(file)) {
-    // Nobody else is at work here, so these are what killed games left of their downloads.
+    // No other game runs here, so killed games have left these downloads behind.
     Engine::Guarded("GameLock", [] { Engine::DeleteFolder(Engine::TemporaryFolder()); });
     return;
   }

@@ -2,8 +2,8 @@
 
 namespace App {
 
-// Held by the one game that plays in the data folder: two would write over each other's saves. The system
-// takes it back from a program that is killed.
+// Lets only one game at a time use the data folder: two would overwrite each other's saves. The system
+// releases the lock if the game is killed.
 class GameLock {
  public:
   GameLock();

@@ -16,7 +16,7 @@ namespace HomeServer = Quenvale::HomeServer;
 
 namespace {
 
-// A path and a player's id are whatever a stranger sends. Escaped, they can't pass for the rest of a line.
+// The path and the player's id may come from a stranger. Escaped, they can't pass for the rest of the line.
 std::string LineOf(const HomeServer::Visit& visit) {
   constexpr std::size_t kLongestId = 20;
   std::string line = Engine::ReplaceAll(Engine::EscapeUrl(visit.path), "%2F", "/");
@@ -33,7 +33,7 @@ void ConnectToServer(const std::string& address) {
 }
 
 int ServeAlone(int port) {
-  // Held back from all threads, so that the server can end in order.
+  // These signals are blocked, so that only sigwait receives them, and the server ends in order.
   sigset_t endings;
   sigemptyset(&endings);
   sigaddset(&endings, SIGINT);

@@ -4,12 +4,10 @@
 
 namespace App {
 
-// With the server at this address, with the game's own if it is empty, and for "none" as without a
-// connection.
+// An empty address starts the game's own server; with "none" the game runs as if it were offline.
 void ConnectToServer(const std::string& address);
 
-// The game's server without a game, until somebody ends it. It prints a line for each request. Gives the
-// program's exit status.
+// Runs only the game's server until the process is told to end. Logs each request. Returns the exit status.
 int ServeAlone(int port);
 
 }  // namespace App

@@ -20,7 +20,7 @@ SimulatedClock::SimulatedClock() {
   const double unixTime = last["unix"].ToDouble();
   const double bootTime = last["boot"].ToDouble();
   const auto now = Engine::Application::Current().GetOptions().now;
-  // Somebody may have named another time: the device was on in between, or the clock was set back.
+  // If --now names a later time, the device was on in between. If it is earlier, only the clock was set back.
   const double passed = now && *now > unixTime ? *now - unixTime : 0;
   clock.Simulate(now.value_or(unixTime), bootTime + passed);
 }

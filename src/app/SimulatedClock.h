@@ -4,8 +4,8 @@
 
 namespace App {
 
-// Lets simulated time go on where the last run with the same data folder ended, so that a player who is
-// played by a script gets older.
+// Lets simulated time go on where the last run with the same data folder ended, so that a game can be played
+// over several scripts.
 class SimulatedClock {
  public:
   SimulatedClock();

@@ -31,7 +31,7 @@ Answer TakeAppInfo(const Request& request) {
   return Json::Object();
 }
 
-// The same answer as often as it is asked: by the id the player's save knows what he has had.
+// A player can send a code again: his save knows which codes he has used.
 Answer UseCode(const Request& request) {
   request.CheckApiKey();
   const std::string typed = request["code"].ToString();

@@ -25,7 +25,7 @@ Answer ListGames(const Request& request) {
   return Json::Object({{"banners", std::move(games)}});
 }
 
-// Looks for the name among those that are there, so that no name leads out of the folder.
+// Compares the name with those of the files there, so that it can't lead out of the folder.
 Answer SendIcon(const Request& request) {
   const std::string name = request.PathEnd();
   for (const std::filesystem::path& file : request.AssetsIn(kFolder)) {

@@ -11,8 +11,8 @@
 namespace Quenvale::HomeServer {
 namespace {
 
-constexpr int kPatience = 1000;                           // milliseconds for another program that writes
-constexpr const char* kEndings[] = {"", "-wal", "-shm"};  // of its files
+constexpr int kPatience = 1000;                           // milliseconds to wait for another writer
+constexpr const char* kEndings[] = {"", "-wal", "-shm"};  // SQLite adds these to the file's name
 
 class DatabaseError : public std::runtime_error {
  public:
@@ -75,7 +75,7 @@ void KeepForItsUser(const std::filesystem::path& file) {
   if (Engine::FileExists(file)) permissions(file, perms::owner_read | perms::owner_write);
 }
 
-// With the files in which the last changes may still stand.
+// Renames the damaged file and those beside it, which may have the latest changes.
 void PutAside(const std::filesystem::path& file) {
   const std::filesystem::path aside = Engine::PathAside(file, "damaged");
   for (const char* ending : kEndings) {
@@ -116,7 +116,7 @@ void Database::Open(const std::filesystem::path& file) {
   }
   sqlite3_busy_timeout(made, kPatience);
   for (const char* ending : kEndings) KeepForItsUser(file.string() + ending);
-  // Each answer's changes are on disk before it goes out. The file grows up to 1 GB.
+  // Changes are on disk before their answer is sent. The file can grow to 1 GB.
   Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA max_page_count = 262144;");
   const std::string state = Row("PRAGMA quick_check(1)")["quick_check"].ToString();
   if (state != "ok") throw DatabaseError(SQLITE_CORRUPT, state);
@@ -137,7 +137,7 @@ sqlite3_stmt* Database::Prepare(std::string_view text) {
 
 std::vector<Engine::Json> Database::Rows(std::string_view text, Values values) {
   sqlite3_stmt* statement = Prepare(text);
-  // As long as a statement runs, so does its transaction.
+  // Resets the statement even after an error: otherwise it couldn't take new values.
   const std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)> run(statement, sqlite3_reset);
   sqlite3_clear_bindings(statement);
   int place = 0;

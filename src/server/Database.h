@@ -15,17 +15,17 @@ struct sqlite3_stmt;
 
 namespace Quenvale::HomeServer {
 
-// The server's memory, in one file. Values only ever reach a statement as its parameters.
+// The server's SQLite file. Values only ever reach a statement as its parameters.
 class Database {
  public:
   using Values = std::initializer_list<Engine::Json>;
 
-  // Begins anew if the file is damaged, which is kept beside it. Throws if there can't be any.
+  // Renames a damaged file and begins with an empty one. Throws if the database can't be opened.
   explicit Database(const std::filesystem::path& file);
 
   // The rows, as objects with a member for each column.
   std::vector<Engine::Json> Rows(std::string_view statement, Values values = {});
-  // The first of them; missing if there is none.
+  // The first row; missing if there is none.
   Engine::Json Row(std::string_view statement, Values values = {});
   // Statements without parameters, separated by ";".
   void Run(const std::string& statements);
@@ -41,17 +41,17 @@ class Database {
   using Statement = std::unique_ptr<sqlite3_stmt, Finish>;
 
   void Open(const std::filesystem::path& file);
-  // Ready to take its values. Each text is prepared once, since that takes longer than most of them run.
+  // Prepares each statement only once, since that takes longer than running most of them.
   sqlite3_stmt* Prepare(std::string_view text);
   bool IsInTransaction() const;
 
   std::unique_ptr<sqlite3, Close> opened;
   std::map<std::string, Statement, std::less<>> statements;
-  bool beginsTransaction = false;  // with the next row
+  bool beginsTransaction = false;  // a transaction waits for its first statement
 };
 
-// All that is written while it lives comes to be with Keep, or not at all. The first statement locks the file
-// against other programs' writing; a command without any never waits for them.
+// Everything written during a transaction takes effect with Keep, or not at all. The first statement waits
+// for other writers, and then keeps them out.
 class Transaction {
  public:
   explicit Transaction(Database& database);

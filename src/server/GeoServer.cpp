@@ -1,4 +1,4 @@
-// Says in which country an address is. All who ask are on this machine, so it is the server's own.
+// Tells a game in which country it is. It is always the server's own, even if friends play from elsewhere.
 
 #include "server/Module.h"
 #include "server/Request.h"
@@ -6,7 +6,7 @@
 namespace Quenvale::HomeServer {
 namespace {
 
-// Without an envelope, as such services answer.
+// Plain JSON, as public services of this kind answer.
 Answer FindCountry(const Request& request) {
   const auto country = Engine::Json::Object({{"countryCode", request.setup.region}});
   return Answer::File(country.Text(), "application/json");

@@ -6,8 +6,8 @@ namespace Quenvale::HomeServer {
 
 class Request;
 
-// Whoever becomes a player within a day after a click on an invite from the same address has followed it. Of
-// several clicks the latest counts, and each for one player only.
+// Credits a new player to the sender of the invite that was last opened from the same address, within a day.
+// Each opening counts for one new player.
 void CreditInvite(const Request& request, const std::string& newPlayer);
 
 }  // namespace Quenvale::HomeServer

@@ -13,7 +13,7 @@ struct CommandEntry {
   std::source_location place;
 };
 
-// Both are filled before main begins, and only read from then on.
+// Both lists are filled before main begins, and only read from then on.
 std::vector<const Module*>& Modules() {
   static std::vector<const Module*> modules;
   return modules;

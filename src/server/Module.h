@@ -13,7 +13,7 @@ namespace Quenvale::HomeServer {
 
 class Request;
 
-// The result of a command: the "response" of the envelope or, without an envelope, a file or a line of text.
+// The result of a command: the "response" of the usual JSON answer, or else a file or a line of text.
 struct Answer {
   Answer(Engine::Json response) : response(std::move(response)) {}
   static Answer File(std::string bytes, std::string_view type) {
@@ -35,17 +35,17 @@ struct Answer {
   int status = 200;
 };
 
-// One of the game's servers, or a part of one: the path where it stands, what it can be asked there, and its
-// tables. Several may share a path. It enters itself in its own .cpp before main begins:
+// One of the game's servers, or a part of one: its path, its commands and its database tables. Several may
+// share a path. A constant in a module's own .cpp adds it to the server before main begins:
 //
 //   const Module game("/game", kTables, {{"player/create", CreatePlayer}, {"player/update", UpdatePlayer}});
 //
-// A command without a name answers at the module's path itself. One named "*" takes whatever no other does,
-// and finds it in Request::PathEnd().
+// A command without a name answers at the module's path itself. One named "*" answers all names that no other
+// command has, see Request::PathEnd().
 //
 // Commands run on the server's thread, one after the other, and use nothing but their request and the log.
-// Their changes to the database count if they return, and not if they throw. They keep nothing in memory: the
-// next request may reach another process with the same database.
+// Their changes to the database are undone if they throw. They must not keep anything in memory: the next
+// request may reach another process with the same database.
 class Module {
  public:
   using Command = Answer (*)(const Request& request);

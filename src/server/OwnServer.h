@@ -6,14 +6,13 @@
 
 namespace Quenvale::HomeServer {
 
-// The server that the game brings along, for as long as the application runs.
+// The server that runs inside the game, as long as the application does.
 class OwnServer {
  public:
-  // From now on it is the game's home server. If it can't start, the log says so, and the game plays on as
-  // without a connection.
+  // Makes it the game's home server. If it can't start, this is logged, and the game runs as if offline.
   void Start();
 
-  // Throws if the game uses none of its own.
+  // Throws if it isn't running.
   Server& Get() const;
 
  private:

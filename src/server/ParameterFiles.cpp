@@ -34,13 +34,13 @@ std::string SignatureOf(const std::string& bytes, const std::string& secret) {
   return key + "-" + Engine::Md5(key + secret + digest);
 }
 
-// The file as the game keeps it.
+// The file as the game stores it: some are sealed.
 std::string KeptForm(const Engine::ZipFile& file, const Setup& setup) {
   using namespace GameCore::SealedText;
   return IsSealed(file.name, setup.sealedFiles) ? EncodeFile(file.bytes, setup.keys.filesSalt) : file.bytes;
 }
 
-// One more each time that the files are others than before; 0 if there never were any.
+// The files' version grows by 1 with each change, and is 0 if there have never been any.
 std::int64_t VersionOf(const std::string& archive, bool isEmpty, Database& database) {
   const Engine::Json last = database.Row("SELECT number, digest FROM file_versions ORDER BY number DESC");
   const std::string digest = Engine::Md5(archive);

@@ -6,9 +6,8 @@ namespace Quenvale::HomeServer {
 
 class Request;
 
-// Parameter files that take the place of those built into the game: all that lies in "files/". This tells the
-// game where they are, and by what it finds out whether its own are still whole. Missing as long as there
-// never were any.
+// Describes the files in "files/", which replace parameter files of the game: where to load them, and digests
+// by which the game checks its copies. Missing if there have never been any.
 Engine::Json DescribeParameterFiles(const Request& request);
 
 }  // namespace Quenvale::HomeServer

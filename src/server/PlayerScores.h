@@ -7,11 +7,10 @@ namespace Quenvale::HomeServer {
 
 class Request;
 
-// A player has one score, whichever server hears it, and stands with it in all tops: "all_time", "weekly" and
-// "daily".
+// Saves the player's score, and enters it into the tops "all_time", "weekly" and "daily".
 void SaveScore(const Request& request, const std::string& playerId, double score);
 
-// The day that a top has at this time. Refuses if there is no such top.
+// The "day" of the top in the table `standings`. Refuses the request if there is no such top.
 inline constexpr std::int64_t kForAllTime = 0;
 std::int64_t DayOfTop(const std::string& top, std::int64_t time);
 

@@ -82,10 +82,9 @@ std::string Request::PrivateKeyOf(const std::string& playerId) const {
   return *key;
 }
 
-// The note has the end of a minute that begins now. Who asks again within it needs no other, and still counts
-// as there for a minute after that.
+// Writes the end of a minute that begins now, so that further requests in this minute write nothing.
 void Request::KeepVisitOf(const std::string& playerId) const {
-  constexpr std::int64_t kRest = 59;  // seconds of a minute
+  constexpr std::int64_t kRest = 59;  // seconds until the last second of the minute
   const std::int64_t end = time + kRest;
   const Engine::Json noted = database.Row("SELECT 1 FROM visits WHERE player_id = ? AND time BETWEEN ? AND ?",
                                           {playerId, time, end});
@@ -93,7 +92,7 @@ void Request::KeepVisitOf(const std::string& playerId) const {
 }
 
 void CheckCountry(const std::string& country) {
-  constexpr std::size_t kLongest = 3;  // "unk"
+  constexpr std::size_t kLongest = 3;  // "unk" for an unknown country
   if (country.size() > kLongest) throw Refusal(ErrorCode::WrongField, "There is no such country");
 }
 

@@ -12,7 +12,7 @@
 namespace Quenvale::HomeServer {
 namespace {
 
-// "Late 3 /game/player/create", "Silent /vorn/code/use", "NoJson"
+// Arguments can be "Late 3 /game/player/create", "Silent /vorn/code/use" or "NoJson".
 Engine::Task<> Misbehave(std::string arguments) {
   Misbehaviours& misbehaviours = Engine::The<OwnServer>().Get().misbehaviours;
   if (arguments == "well") {

@@ -12,7 +12,7 @@ namespace {
 
 constexpr const char* kClans = "features/clans.json";
 
-// Those of the game's clans, if it has any.
+// What each level of a badge takes. Empty if the game has no clans.
 Clans::BadgeDemands ReadBadgeDemands() {
   if (!Engine::AssetExists(kClans)) return {};
   const Engine::Json configuration = Engine::ReadJsonAsset(kClans)["configuration"];

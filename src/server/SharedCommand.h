@@ -11,9 +11,8 @@
 #include "server/Request.h"
 #include "text/Numbers.h"
 
-// How a server answers the commands that it shares with the game (libs/network/ServerCommand.h). The function
-// takes the record, which is complete and signed by whom it says, and gives the record of the answer or any
-// other Answer:
+// How a server answers the commands that it shares with the game (libs/network/ServerCommand.h). A function
+// takes the command, which is already checked for completeness and signature, and returns its answer:
 //
 //   bool Leave(const LeaveClan& asked, const Request& request) { ... }
 //
@@ -22,7 +21,7 @@ namespace Quenvale::HomeServer {
 
 using GameCore::Networking::ServerCommand;
 
-// A form has only texts: each becomes what the record has in its place.
+// A form has only texts. Turns them into bools where the record has some, and refuses wrong numbers.
 inline Engine::Json WithKindsOf(const Engine::Json& record, Engine::Json form) {
   for (const auto& [name, value] : record.Members()) {
     const std::string text = form[name].ToString();
@@ -45,7 +44,7 @@ Command ReadFields(const Engine::HttpFields& fields) {
   return command;
 }
 
-// Refuses a command that lacks something, or isn't signed with this secret and its player's key.
+// Refuses the request if the command is incomplete or its signature is wrong.
 template <ServerCommand Command>
 Command ReadCommand(const Request& request, const std::string& secret) {
   const auto command = ReadFields<Command>(request.call.fields);
@@ -76,7 +75,7 @@ constexpr std::string_view NameOfCommand(Result (*)(const Command&, const Reques
   return Command::kName;
 }
 
-// For the list of a module's commands.
+// An entry for the list of a module's commands.
 template <auto answer, std::string GameCore::ServerKeys::* secret>
 constexpr std::pair<std::string_view, Module::Command> Shared() {
   return {NameOfCommand(answer),

@@ -16,10 +16,10 @@ namespace fs = std::filesystem;
 constexpr std::string_view kRealPlayers = R"(
   SELECT count(*) AS count FROM players WHERE player_id NOT IN (SELECT player_id FROM residents))";
 
-// It gets its name once it is whole; like all that the database writes, it is on disk then.
+// The copy gets its name once it is complete, so that a half-written one is never used.
 void Copy(Database& database, const fs::path& target) {
   const fs::path copy = target.string() + ".copy";
-  Engine::DeleteFile(copy);  // by a server that was killed
+  Engine::DeleteFile(copy);  // left by a server that was killed
   try {
     database.Rows("VACUUM INTO ?", {copy.string()});
   } catch (const std::exception& error) {
@@ -35,14 +35,14 @@ fs::path SharedFolder(const fs::path& dataFolder) {
   const fs::path folder = dataFolder / "shared";
   const fs::path shared = folder / "server.db";
   const fs::path alone = dataFolder / "server.db";
-  // Who can read a database can act as any of its players.
+  // With the keys in the database, anybody could act as any of its players.
   if (fs::create_directory(folder)) fs::permissions(folder, fs::perms::owner_all);
   if (Engine::FileExists(shared) || !Engine::FileExists(alone)) return folder;
 
   Database database(alone);
   for (const Module* module : Module::All()) database.Run(std::string(module->tables));
   const int players = database.Row(kRealPlayers)["count"].ToInt();
-  // Where the host's own game is kept too, one of them is he.
+  // If the host's own save is here too, he is one of these players.
   const bool hasFriends = players > (Engine::FileExists(dataFolder / "main.state") ? 1 : 0);
   if (!hasFriends) return folder;
   Copy(database, shared);

@@ -9,14 +9,14 @@ namespace {
 
 using Engine::Json;
 
-// Archives are kept as Base64.
+// The column "archive" is in Base64.
 constexpr const char* kExchangeTables = R"(
   CREATE TABLE IF NOT EXISTS exchanged_states (package TEXT, name TEXT, archive TEXT NOT NULL,
                                                time INTEGER NOT NULL, PRIMARY KEY (package, name));
 )";
 
-// The last hundred stay: of each player whose saves are wanted, and of all others together. So nobody can
-// push out what the maker waits for.
+// Keeps the last hundred saves of each player whose saves are wanted, and of all others together. So nobody
+// can push out the wanted ones.
 constexpr std::string_view kForgetOldStates = R"(
   DELETE FROM exchanged_states WHERE rowid IN (SELECT rowid FROM (
     SELECT rowid, row_number() OVER (PARTITION BY (
@@ -49,8 +49,8 @@ std::string SignedText(const Request& request, const std::string& names) {
   return request["rand_key"].ToString() + names + request.setup.keys.exchangeSecret;
 }
 
-// A player's own saves hold his private key, so they are for him alone, and nobody else may replace them.
-// None if he has no key here: then nobody can do either.
+// The key that has to sign requests for this save. A player's saves hold his private key, so only he may load
+// or replace them: nobody can if he is unknown here. Other saves need no key.
 std::optional<std::string> KeyFor(const Request& request, const std::string& name) {
   constexpr std::string_view kOwned = "save_id";
   if (!name.starts_with(kOwned)) return "";
@@ -71,7 +71,7 @@ Answer SaveState(const Request& request) {
   return Json::Object({{"status", kSaved}});
 }
 
-// The game takes any answer for an archive. So it gets no bytes, and no envelope, if there is none for it.
+// Sends an empty file if there is none for the player: the game would take an error for an archive.
 Answer GetStateByName(const Request& request) {
   const StateMeta meta(request);
   const auto key = KeyFor(request, meta.name);

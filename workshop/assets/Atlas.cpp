@@ -19,8 +19,8 @@ namespace fs = std::filesystem;
 
 constexpr int kLargestPage = 4096;
 
-// Around each sprite: its outermost pixels once more, so that neither filtering nor a sprite drawn at half
-// its size takes in colour from a neighbour, or from nothing where the shape touches the edge.
+// A margin around each sprite, which repeats its outermost pixels. Otherwise filtering, or drawing at half
+// the size, would mix in a neighbour's colours or empty space.
 constexpr int kGutter = 2;
 
 struct Place {
@@ -67,8 +67,8 @@ class RootAttributes {
   std::string tag;
 };
 
-// Filtering mixes the colour of a clear pixel into the visible ones beside it, so it takes on theirs; else
-// shapes get a dark rim.
+// Gives clear pixels the colour of the visible ones beside them: filtering mixes both, and would otherwise
+// give shapes a dark rim.
 void SpreadColourIntoClearPixels(Picture& picture) {
   const Picture drawn = picture;
   for (int y = 0; y < drawn.height; ++y) {
@@ -92,7 +92,7 @@ void SpreadColourIntoClearPixels(Picture& picture) {
   }
 }
 
-// Such that the sprites fill about a square, or one row if that is narrower.
+// A width with which the sprites fill about a square, or one row if that is narrower.
 int ChoosePageWidth(const std::vector<PackedSprite>& sprites) {
   double area = 0;
   int widest = 0, together = 0;

@@ -6,8 +6,8 @@
 
 namespace Workshop {
 
-// Writes an archive of these files, by their names in it. It is always the same for the same files, since
-// players unpack it anew when it changes.
+// Writes a ZIP archive of these files, by their names in it. The same files always give the same archive,
+// since the game unpacks it again when it changes.
 void PackBundle(const std::map<std::string, std::filesystem::path>& files, const std::filesystem::path& zip);
 
 }  // namespace Workshop

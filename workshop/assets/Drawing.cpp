@@ -22,7 +22,7 @@ using Drawing = std::unique_ptr<RsvgHandle, GiveBack<g_object_unref>>;
 using Surface = std::unique_ptr<cairo_surface_t, GiveBack<cairo_surface_destroy>>;
 using Brush = std::unique_ptr<cairo_t, GiveBack<cairo_destroy>>;
 
-// What the library says of its last step, which has failed.
+// Receives the error if a function of the library fails.
 class Problem {
  public:
   ~Problem() { g_clear_error(&error); }

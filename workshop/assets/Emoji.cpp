@@ -36,7 +36,7 @@ std::vector<std::uint32_t> CodePoints(const std::string& name) {
   return points;
 }
 
-// Each pixel is the mean of those that it stands for, whole or in part.
+// Each pixel of the smaller picture is the mean of those that it covers, whole or in part.
 class Shrinking {
  public:
   Shrinking(const FT_Bitmap& from, int width, int height)
@@ -100,7 +100,7 @@ class EmojiFont {
   }
 
  private:
-  // All its characters together make one.
+  // All characters of an emoji together make one glyph.
   unsigned FindGlyph(const std::string& name) const {
     const std::vector<std::uint32_t> points = CodePoints(name);
     hb_buffer_clear_contents(buffer.get());

@@ -21,21 +21,21 @@ namespace {
 constexpr int kEffort = 6;
 
 struct Colors {
-  std::vector<std::uint32_t> all;      // none if there are too many
-  std::vector<std::uint16_t> numbers;  // of each pixel
+  std::vector<std::uint32_t> all;      // empty if there are too many
+  std::vector<std::uint16_t> numbers;  // of each pixel's colour
 };
 
 Colors FindColors(const Picture& picture) {
   constexpr std::size_t kMost = 0x10000;
   Colors colors;
-  colors.numbers.reserve(picture.pixels.size() + 2 * kMost);  // room for the colours before them
+  colors.numbers.reserve(picture.pixels.size() + 2 * kMost);  // with room for WritePixels to add the colours
   std::unordered_map<std::uint32_t, std::uint16_t> known;
   for (std::size_t i = 0; i < picture.pixels.size(); ++i) {
     const auto color = std::bit_cast<std::uint32_t>(picture.pixels[i]);
     const auto isLike = [&](std::size_t back) {
       return i >= back && colors.all[colors.numbers[i - back]] == color;
     };
-    // Most are like the one on the left or above.
+    // Most pixels are like the one on their left or above them.
     if (const std::size_t back = isLike(1) ? 1 : picture.width; isLike(back)) {
       colors.numbers.push_back(colors.numbers[i - back]);
       continue;

@@ -23,16 +23,16 @@ struct Picture {
   const Pixel& At(int x, int y) const { return pixels[std::size_t(y) * width + x]; }
 };
 
-// Both throw if the file cannot be read or written.
+// ReadPng and WritePixels throw if the file cannot be read or written.
 Picture ReadPng(const std::filesystem::path& file);
-// In the program's own form, which it reads faster than a PNG, and which takes less room:
+// Writes the picture in the game's own format, which is smaller than a PNG and faster to read:
 //
 //   "PIXELS" and two bytes of 0, then width, height and the number of colours, four bytes each, little-endian
 //   the rest, compressed as one frame of Zstandard: the colours, each like a Pixel, then row by row the
 //   number of each pixel's colour, in two bytes
 //
-// If there are more colours than two bytes can count, their number is 0, and the rows hold the pixels
-// themselves.
+// If there are more colours than two bytes can count, the number of colours is 0, and the rows hold the
+// pixels themselves.
 void WritePixels(const Picture& picture, const std::filesystem::path& file);
 
 }  // namespace Workshop

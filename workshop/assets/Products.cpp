@@ -15,8 +15,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// Changes whenever one of the files does. This program counts too: a new version may make other things of
-// them.
+// Changes whenever one of the files does, or this program, which may then make other things of them.
 std::string Fingerprint(const std::vector<fs::path>& files) {
   std::string text;
   const auto add = [&](const fs::path& file) {

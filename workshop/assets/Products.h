@@ -39,7 +39,7 @@ class Products {
   std::filesystem::path memoryFile;
   std::map<std::string, Made> before;
   std::map<std::string, Made> now;
-  std::set<std::string> errors;  // one fault can spoil several products
+  std::set<std::string> errors;  // each only once, even if it spoils several products
 };
 
 }  // namespace Workshop

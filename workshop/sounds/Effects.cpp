@@ -8,7 +8,7 @@
 namespace Sounds {
 namespace {
 
-// A delay that feeds back into itself; the returns grow duller, as walls swallow the highs first.
+// A delay that feeds back into itself. Its echoes grow duller, since walls swallow high tones first.
 class Comb {
  public:
   Comb(int delay, double seconds) : line(delay), feedback(std::pow(0.001, delay / (seconds * kRate))) {}
@@ -28,7 +28,7 @@ class Comb {
   std::size_t at = 0;
 };
 
-// Blurs single returns into a cloud without colouring it.
+// Blurs single echoes into one sound, without changing its tone.
 class Diffuser {
  public:
   explicit Diffuser(int delay) : line(delay) {}
@@ -45,7 +45,7 @@ class Diffuser {
   std::size_t at = 0;
 };
 
-// One side of the hall. The delays share no factor, so that their returns never fall together.
+// One side of the hall. The delays differ, so that their echoes hardly ever fall together.
 class HallSide {
  public:
   HallSide(int shift, double seconds)
@@ -65,10 +65,10 @@ class HallSide {
   std::array<Diffuser, 3> diffusers;
 };
 
-// One of the two filters by which the measure hears as people do.
+// One of the two filters that weigh tones as people hear them.
 class EarFilter {
  public:
-  // The head makes highs louder.
+  // The head makes high tones louder.
   static EarFilter Head() {
     const double slope = Slope(1681.974), damping = slope / 0.7071752;
     const double high = std::pow(10, 3.999844 / 20), middle = std::pow(high, 0.4996668);
@@ -76,7 +76,7 @@ class EarFilter {
     return {(high + middle * damping + slope * slope) / scale, 2 * (slope * slope - high) / scale,
             (high - middle * damping + slope * slope) / scale, slope, damping};
   }
-  // Deep tones hardly count.
+  // People hardly hear deep tones.
   static EarFilter Deep() {
     const double slope = Slope(38.13547);
     return {1, -2, 1, slope, slope / 0.5003270};
@@ -104,7 +104,7 @@ class EarFilter {
   double older = 0;
 };
 
-// What of it reaches the ear, summed up to each sample.
+// The energy that the ear has received up to each sample.
 std::vector<double> HeardEnergy(const Samples& samples) {
   EarFilter leftHead = EarFilter::Head(), rightHead = EarFilter::Head();
   EarFilter leftDeep = EarFilter::Deep(), rightDeep = EarFilter::Deep();

@@ -17,18 +17,18 @@ class Filter {
   double low = 0;
 };
 
-// Each return is softer by `volume` and comes from the other side.
+// Each echo is softer by the factor `volume`, and comes from the other side.
 void AddEcho(Samples& samples, double seconds, double volume);
 
-// What a hall answers; `seconds` is the time in which it falls silent.
+// The echo of a hall, without the sound itself. It falls silent within `seconds`.
 Samples Reverb(const Samples& samples, double seconds);
 
-// Rounds the peaks off, as a warm amplifier does. Peaks stay at 1.
+// Rounds the peaks off, as a warm amplifier does, and brings the highest to 1. Does nothing if `amount` is 0.
 void Saturate(Samples& samples, double amount);
 
-// As broadcasters measure it (ITU-R BS.1770), in LUFS: that of the loudest 0.4 seconds.
+// The loudness of the loudest 0.4 seconds in LUFS, as broadcasters measure it (ITU-R BS.1770).
 double Loudness(const Samples& samples);
-// The same for music that goes on: that of all of it.
+// The mean loudness of all samples, for music that is repeated.
 double MeanLoudness(const Samples& samples);
 
 float Peak(const Samples& samples);

@@ -9,14 +9,14 @@
 
 namespace Sounds {
 
-// One value of a recipe together with where it stands, so that every complaint can say so.
+// One value of a recipe, together with its place in the file, which error messages name.
 class Place {
  public:
   Place(const nlohmann::json& value, std::string path) : value(value), path(std::move(path)) {}
 
   [[noreturn]] void Fail(std::string_view complaint) const;
 
-  // What an object holds. What is never asked for is a slip of the pen: call CheckNothingElse at the end.
+  // The members of an object. Call CheckNothingElse at the end: one that nobody asked for is a typing error.
   bool Has(const std::string& name) const;
   Place operator[](const std::string& name) const;
   double Number(const std::string& name, double otherwise, double least, double most) const;

@@ -17,7 +17,7 @@
 namespace Sounds {
 namespace {
 
-constexpr double kLongestSound = 600;  // seconds; beyond that it is a slip of the pen
+constexpr double kLongestSound = 600;  // seconds; a longer sound must be a typing error
 
 struct Pattern {
   std::string instrument;
@@ -76,7 +76,7 @@ Layer ReadLayer(const Place& place) {
   return layer;
 }
 
-// What an instrument of the music and a sound that is one instrument have in common.
+// Reads what a single sound and an instrument in a piece of music have in common.
 Instrument ReadInstrument(const Place& place) {
   Instrument instrument;
   for (const Place& layer : place["layers"].Items()) instrument.layers.push_back(ReadLayer(layer));
@@ -105,12 +105,12 @@ double ReadPitch(const Place& place, std::string_view name) {
   return 440 * std::exp2((semitone - 57) / 12.0);
 }
 
-// Notes stand in a text, one a step: "C4 . E4+G4 - | ..." with "." for silence, "-" for holding on.
+// Notes are a text with a word for each step: "C4 . E4+G4 - | ...". "." is silence, "-" holds the last notes.
 Pattern ReadPattern(const Place& place, double beat) {
   Pattern pattern{place["instrument"].Text(), 0, {}};
   const double step = place.Number("step", 1, 0.0625, 64) * beat;
   const double volume = place.Number("volume", 1, 0, 10);
-  std::size_t sounding = 0;  // how many notes of the last step a "-" holds on
+  std::size_t sounding = 0;  // the number of notes that a "-" would hold
   for (const Place& line : place["notes"].Items()) {
     std::istringstream words(line.Text());
     for (std::string word; words >> word;) {
@@ -142,7 +142,7 @@ void Loosen(std::vector<Note>& notes, double looseness) {
   }
 }
 
-// The patterns of a section sound together; shorter ones are repeated until the longest ends.
+// The patterns of a section sound together; shorter ones are repeated. Returns the length of the longest.
 double AddSection(const Place& section, const std::map<std::string, Pattern>& patterns, double start,
                   std::map<std::string, Instrument>& instruments) {
   double length = 0;

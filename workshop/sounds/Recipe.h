@@ -49,13 +49,13 @@ struct Instrument {
 
 struct Recipe {
   std::vector<Instrument> instruments;
-  double loopLength = 0;  // seconds; 0 for what sounds once
+  double loopLength = 0;  // seconds; 0 if the sound isn't repeated
   double hall = 1;
   double saturation = 0;
   double loudness = -20;
 };
 
-// Throws an error that names the place in the file.
+// Throws errors that name their place in the file.
 Recipe ReadRecipe(const std::filesystem::path& file);
 
 }  // namespace Sounds

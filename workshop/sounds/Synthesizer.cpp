@@ -27,20 +27,20 @@ class Noise {
   std::minstd_rand random;
 };
 
-// A plucked string: a burst of noise runs round and round in a line as long as one swing, and grows duller
+// A plucked string: noise runs round and round in a delay line as long as one oscillation, and grows duller
 // with each round.
 class PluckedString {
  public:
   PluckedString(double pitch, Noise noise) {
-    // The averaging of neighbours below delays by half a sample, the rest beyond whole samples is made up for
-    // by an all-pass.
+    // Next averages neighbours, which delays by half a sample. An all-pass filter adds the fraction that
+    // whole samples leave.
     const double length = kRate / pitch - 0.5;
     line.resize(static_cast<std::size_t>(std::max(2.0, length - 0.1)));
     const double rest = length - line.size();
     tuning = (1 - rest) / (1 + rest);
     double soft = 0;
-    for (double& value : line) value = soft += 0.35 * (noise.Next() - soft);  // a finger, no plectrum
-    // A string swings around its rest; an offset would stay in the line for long.
+    for (double& value : line) value = soft += 0.35 * (noise.Next() - soft);  // as plucked by a finger
+    // An offset would stay in the line for long, and a string swings around its resting place.
     const double offset = std::accumulate(line.begin(), line.end(), 0.0) / line.size();
     for (double& value : line) value -= offset;
   }
@@ -66,7 +66,7 @@ class PluckedString {
   double tunedLast = 0;
 };
 
-// Rounds the jump of a square or saw at the start of its swing, which would ring with false tones.
+// Rounds off the jump of a square or saw wave, which would add false tones.
 double Corner(double phase, double step) {
   if (phase < step) return -std::pow(1 - phase / step, 2);
   if (phase > 1 - step) return std::pow(1 - (1 - phase) / step, 2);
@@ -122,7 +122,7 @@ double Envelope(const Layer& layer, const Note& note, double seconds) {
   return layer.sustain + (1 - layer.sustain) * left * left * left;
 }
 
-// Adds one layer of one note, heard in the middle or, a little out of tune, on one side only.
+// Adds one layer of one note. A layer with `detune` needs two voices, one mostly on each side.
 void AddVoice(const Layer& layer, const Note& note, double cents, Sample sides, std::uint32_t seed,
               Samples& mix) {
   const double detuned = note.pitch * std::exp2(cents / 1200);
@@ -192,7 +192,7 @@ void Add(const Samples& samples, double volume, Samples& mix) {
   }
 }
 
-// What rings on beyond the end of a loop sounds into its start, so that nobody hears the seam.
+// Adds what rings on after the end of a loop to its start, so that nobody hears the seam.
 void WrapAround(Samples& samples, std::size_t length) {
   for (std::size_t i = length; i < samples.size(); ++i) {
     samples[i % length].left += samples[i].left;
@@ -201,7 +201,7 @@ void WrapAround(Samples& samples, std::size_t length) {
   samples.resize(length);
 }
 
-// Cuts what nobody hears any more off the end, and leaves silence behind without a click.
+// Cuts off the end that nobody can hear, and fades out the last moment, so that it doesn't click.
 void Trim(Samples& samples) {
   const float audible = Peak(samples) * 0.001f;
   while (!samples.empty() &&

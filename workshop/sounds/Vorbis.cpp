@@ -8,8 +8,8 @@
 namespace Sounds {
 namespace {
 
-constexpr float kQuality = 0.5F;  // of -0.1 to 1: nobody hears the difference from here on
-constexpr int kSerialNumber = 1;  // of the stream; others draw it by lot
+constexpr float kQuality = 0.5F;  // from -0.1 to 1; higher ones sound no better
+constexpr int kSerialNumber = 1;  // fixed, so that the same samples give the same bytes
 
 class Encoder {
  public:
@@ -49,7 +49,7 @@ class Encoder {
       }
       Write(static_cast<int>(count));
     }
-    Write(0);  // the end
+    Write(0);  // ends the stream
     return bytes;
   }
 
@@ -59,7 +59,7 @@ class Encoder {
     vorbis_analysis_headerout(&state, &comment, &packets[0], &packets[1], &packets[2]);
     for (ogg_packet& packet : packets) ogg_stream_packetin(&stream, &packet);
     ogg_page page;
-    while (ogg_stream_flush(&stream, &page) != 0) Append(page);  // the sound begins on a page of its own
+    while (ogg_stream_flush(&stream, &page) != 0) Append(page);  // the sound has to begin on a new page
   }
 
   void Write(int count) {
@@ -89,8 +89,8 @@ class Encoder {
 
 }  // namespace
 
-// Both ends of a file are a little off, which would be heard as a click. So a loop gets its last moments also
-// in front, and the player jumps from the middle of the one to the middle of the other.
+// Vorbis distorts both ends of a file a little, which would click in a loop. So a loop's last moments are
+// also put in front: at their middle, the player jumps back to the middle of this copy.
 std::string EncodeVorbis(const Samples& samples, bool isLoop) {
   Encoder encoder;
   constexpr std::size_t kLead = kRate / 5;

@@ -6,8 +6,8 @@
 
 namespace Sounds {
 
-// The bytes of an Ogg Vorbis file. The same samples always give the same. A loop says in its tags from where
-// to where it is repeated, which players go by.
+// The bytes of an Ogg Vorbis file. The same samples always give the same bytes. The tags of a loop tell
+// players which part to repeat.
 std::string EncodeVorbis(const Samples& samples, bool isLoop);
 
 }  // namespace Sounds

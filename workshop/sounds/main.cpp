@@ -32,7 +32,7 @@ std::string EncodeWav(const Sounds::Samples& samples) {
   Append(bytes, Sounds::kRate, 4);
   Append(bytes, Sounds::kRate * 4, 4);  // bytes a second
   Append(bytes, 4, 2);                  // bytes for both sides
-  Append(bytes, 16, 2);                 // bits for one
+  Append(bytes, 16, 2);                 // bits for one side
   bytes += "data";
   Append(bytes, size, 4);
   for (const Sounds::Sample& sample : samples) {

@@ -16,9 +16,9 @@ namespace {
 
 using Engine::Json;
 
-// clan_badges: the highest level that each clan has ever reached, also 0 from the first look at it on.
-// clan_messages: how many its members have written, since the feed forgets them.
-// told_badges: the highest level of which a player has told his clans.
+// clan_badges: the highest level that each clan has ever reached; 0 as a sign that BadgesOf has seen it.
+// clan_messages: how many its members have written, since the feed deletes old ones.
+// told_badges: the highest level of each player's badge that a feed has reported.
 constexpr const char* kBadgeTables = R"(
   CREATE TABLE IF NOT EXISTS clan_badges (clan_id INTEGER, badge_id TEXT, level INTEGER NOT NULL,
     PRIMARY KEY (clan_id, badge_id)) WITHOUT ROWID;
@@ -34,7 +34,7 @@ constexpr std::string_view kReachLevel = R"(
   INSERT INTO clan_badges VALUES (?, ?, ?)
   ON CONFLICT DO UPDATE SET level = excluded.level WHERE excluded.level > level RETURNING level)";
 
-// What was written before anybody counted is that which the feed still knows.
+// Begins with the messages that the feed still has: older ones weren't counted.
 constexpr std::string_view kBeginToCount = R"(
   INSERT INTO clan_messages SELECT ?1, count(*) FROM clan_feed WHERE clan_id = ?1 AND type = ?2
   RETURNING count)";
@@ -52,7 +52,7 @@ Json BadgeInfo(const std::string& badgeId, std::int32_t level) {
   return Json::Object({{"badge_id", badgeId}, {"level", level}});
 }
 
-// Its own place is the better the lower it is.
+// Like LevelOfBadge, but a lower place is better.
 std::int32_t LevelOfPlace(const Request& request, const std::string& badgeId, std::int64_t place) {
   const auto demands = request.setup.badges.find(badgeId);
   if (place <= 0 || demands == request.setup.badges.end()) return 0;
@@ -60,7 +60,7 @@ std::int32_t LevelOfPlace(const Request& request, const std::string& badgeId, st
       demands->second, [&](double demand) { return static_cast<double>(place) <= demand; }));
 }
 
-// A repeated level is no news.
+// Reports a badge in the clan's feed if its level is higher than any before.
 bool SendBadge(const Clans::Commands::SendBadge& asked, const Request& request) {
   const Membership member = MembershipOf(request, asked.PlayerId);
   if (!member.IsMember()) throw Refusal(ErrorCode::InNoClan, "The player is in no clan");
@@ -70,7 +70,7 @@ bool SendBadge(const Clans::Commands::SendBadge& asked, const Request& request) 
   }
   if (request.database.Row(kTellBadge, {asked.PlayerId, asked.BadgeId, asked.Level}).IsMissing()) return true;
   Json info = BadgeInfo(asked.BadgeId, asked.Level);
-  info.Set("message", "🏅");  // for who answers it; the game has words of its own
+  info.Set("message", "🏅");  // only shown when a member quotes this entry
   Write(request, {member.clanId, FeedEntry::Type::PlayerBadge, member.playerId, "", std::move(info)});
   return true;
 }
@@ -103,7 +103,7 @@ std::vector<GameCore::ClanBadge> BadgesOf(const Request& request, const Clans::C
     const bool isHigher = !database.Row(kReachLevel, {clan.Id, badgeId, level}).IsMissing();
     const bool isFirstLook = !levels.contains(badgeId);
     levels[badgeId] = std::max(levels[badgeId], level);
-    // What a clan has when somebody first looks is old.
+    // What a clan has at the first look is not new.
     if (!isHigher || isFirstLook) return;
     Write(request, {clan.Id, FeedEntry::Type::ClanBadge, "", "", BadgeInfo(badgeId, level)});
   };

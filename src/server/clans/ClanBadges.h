@@ -12,13 +12,13 @@ struct Clan;
 
 namespace Quenvale::HomeServer {
 
-// How many of the badge's levels somebody has reached who has come so far.
+// The highest level of the badge that `value` is enough for.
 std::int32_t LevelOfBadge(const Request& request, const std::string& badgeId, double value);
 
-// What the clan has reached by now. It keeps that, and its members read of each new level in their feed.
+// The clan's badges. Their levels never fall, and the clan's feed reports each new one.
 std::vector<GameCore::ClanBadge> BadgesOf(const Request& request, const Clans::Clan& clan);
 
-// A member has written something. The feed forgets it, the clan's badge doesn't.
+// Counts a message for the clan's badge, since the feed deletes old ones.
 void CountMessage(const Request& request, const std::string& clanId);
 
 }  // namespace Quenvale::HomeServer

@@ -10,8 +10,7 @@
 
 namespace Quenvale::HomeServer {
 
-// For the lists of the clans' commands: before anything is answered, the time that has passed leaves its
-// traces.
+// Like Shared, but brings battles, residents and yesterday's places up to date before each answer.
 template <auto answer>
 constexpr std::pair<std::string_view, Module::Command> clanCommand = {
     NameOfCommand(answer), [](const Request& request) {

@@ -21,7 +21,7 @@ namespace {
 
 using Engine::Json;
 
-// Asked for the clan, the types to leave out, those of which only the reader's own deeds stay, and him.
+// ?1 is the clan, ?2 the types to leave out, ?3 those with only the reader's own entries, ?4 the reader.
 constexpr std::string_view kWanted = R"(
   FROM clan_feed WHERE clan_id = ?1 AND type NOT IN (SELECT value FROM json_each(?2))
     AND (type NOT IN (SELECT value FROM json_each(?3)) OR coalesce(actor_id, player_id) = ?4) )";
@@ -59,7 +59,7 @@ struct HiddenEntries {
   Json typesOfOthers = Json::Array();
 };
 
-// The message that it quotes may be gone by now.
+// The quoted message may have been deleted: then its id is 0.
 Json EntryForReader(const Request& request, Json row) {
   if (row.IsMissing()) return nullptr;
   Json info = Json::Parse(row["info"].ToString());
@@ -108,8 +108,7 @@ Answer GetTimeline(const Clans::Commands::GetTimeline& asked, const Request& req
                        {"filtered_count", news["count"]}});
 }
 
-// What it answers has to be a message of this clan, or what somebody has reached there. Of one that is gone
-// nothing can be quoted.
+// Adds nothing if the quoted entry has been deleted or isn't from this clan.
 void Quote(const Request& request, const Clans::ChatMessage& message, FeedEntry& entry) {
   if (!message.HasMention()) return;
   const Json quoted = request.database.Row(
@@ -134,7 +133,7 @@ bool SendMessage(const Clans::Commands::SendMessage& asked, const Request& reque
   return true;
 }
 
-// Which stickers there are, only the game knows.
+// Accepts any id: only the game knows which stickers exist.
 bool SendSticker(const Clans::Commands::SendSticker& asked, const Request& request) {
   const Membership writer = MembershipOf(request, asked.PlayerId);
   CheckFeedOf(request, writer, writer.clanId);
@@ -162,7 +161,7 @@ bool UnpinMessage(const Clans::Commands::UnpinMessage& asked, const Request& req
   return Pin(request, asked.PlayerId, asked.ClanId, nullptr);
 }
 
-// Of the last day at most, or a newcomer would begin with hundreds.
+// Counts only the last day: a new player would otherwise begin with hundreds.
 std::int64_t CountUnreadOfWorld(const Request& request, const std::string& playerId, std::int64_t lastEntry) {
   return request.database
       .Row(
@@ -172,14 +171,14 @@ std::int64_t CountUnreadOfWorld(const Request& request, const std::string& playe
       .ToInt64();
 }
 
-// Of a clan's feed and all else that waits for a player who comes back.
+// What awaits a player who comes back: unread messages, the clan's events and its perks.
 Clans::PlayerMainInfo GetUserMainInfo(const Clans::Commands::GetUserMainInfo& asked, const Request& request) {
   Clans::PlayerMainInfo info;
   info.globalChatUnread = CountUnreadOfWorld(request, asked.PlayerId, asked.GlobalChatLastMessageId);
   const Membership reader = MembershipOf(request, asked.PlayerId);
   if (!reader.IsMember()) return info;
   CheckFeedOf(request, reader, reader.clanId);
-  // The chat doesn't show who asks to join. The count only tells those who can let him in.
+  // The chat doesn't show requests to join. They count as unread only for moderators, who can answer them.
   const auto notCounted = reader.IsModerator() ? FeedEntry::Type{} : FeedEntry::Type::JoinRequest;
   Engine::ReadTolerantly(request.database.Row(kUnread, {reader.playerId, static_cast<int>(notCounted)}), info);
   TellOfBattle(request, reader.playerId, info);

@@ -11,8 +11,7 @@
 
 namespace Quenvale::HomeServer {
 
-// The chat of all players stands among the feeds of the clans, so that the ids grow over all of them
-// together.
+// The chat of all players is stored as the feed of a clan with this id.
 inline constexpr const char* kWorldChat = "0";
 
 inline constexpr int kFeedPageLength = 20;
@@ -20,33 +19,33 @@ inline constexpr std::int64_t kFeedMemory =
     std::int64_t{GameCore::DateUtils::DaysInMonth} * GameCore::DateUtils::SecondsInDay;
 std::int64_t FirstOfFeedPage(int page);
 
-// What happens in a clan now, or is written there.
+// A new entry for a clan's feed: a message or an event.
 struct FeedEntry {
   using Type = Clans::ClanChatFeedItemType;
 
   std::string clanId;
   Type type;
-  std::string playerId;                        // who wrote it, or whom it is about
-  std::string actorId = {};                    // who has done that to him
+  std::string playerId;                        // the writer, or the player whom it is about
+  std::string actorId = {};                    // the moderator who did this to him, if any
   Engine::Json info = Engine::Json::Object();  // the rest, as ClanChatFeedInfo reads it
-  Engine::Json answered = {};                  // the id of the message that this one quotes
+  Engine::Json answered = {};                  // the id of the quoted message
 };
 
-// One for the chat of all players. Its types have numbers that mean something else in a clan.
+// An entry for the chat of all players. The numbers of its types mean something else in a clan's feed.
 FeedEntry WorldEntry(Clans::GlobalChatFeedItemType type, const std::string& playerId,
                      const std::string& country, const std::string& message);
 
-// Gives the entry's id.
+// Returns the entry's id.
 std::int64_t Write(const Request& request, const FeedEntry& entry);
 struct DatedEntry {
   std::int64_t time;
   FeedEntry entry;
 };
-// Who has come to the highest score in the clan since this was last asked. They are still to be written.
+// Entries about new leaders at each midnight since the last call. The caller has to write them.
 std::vector<DatedEntry> TakeNewLeaders(const Request& request, const std::string& clanId);
-// Those that are older than that, unless they are pinned.
+// Deletes entries that are older than kFeedMemory, except for the pinned one.
 void ForgetOldEntries(const Request& request, const std::string& clanId);
-// Refuses what is empty or too long.
+// Refuses the request if the text is empty, too long, or has too many lines.
 void CheckMessage(const std::string& text);
 
 }  // namespace Quenvale::HomeServer

@@ -1,4 +1,4 @@
-// Who has the highest score in a clan. It counts at the beginning of each day, whenever somebody looks.
+// Finds who has the highest score in a clan at the beginning of each day, even if somebody looks later.
 
 #include <algorithm>
 
@@ -12,7 +12,7 @@ namespace {
 using Engine::Json;
 namespace DateUtils = GameCore::DateUtils;
 
-// Until when it was told who leads.
+// The day up to which the leaders are known, and the last leader.
 constexpr std::string_view kToldLeader = R"(
   SELECT created, day, player_id FROM clans LEFT JOIN clan_leaders ON clan_id = id WHERE id = ?)";
 constexpr std::string_view kRivals = R"(
@@ -25,7 +25,7 @@ struct Rival {
   double score = 0;
 };
 
-// What players have now stands for what they had then.
+// Players' earlier scores aren't kept, so their present ones are used.
 std::vector<Rival> FirstThreeAt(std::int64_t time, const std::vector<Json>& members,
                                 const std::string& leader) {
   std::vector<Rival> rivals;
@@ -35,7 +35,7 @@ std::vector<Rival> FirstThreeAt(std::int64_t time, const std::vector<Json>& memb
     rivals.push_back(
         {row["player_id"].ToString(), isResident ? ScoreOfResident(row, time) : row["score"].ToDouble()});
   }
-  // Who has as much as the leader has not overtaken him.
+  // The leader stays in front of members with the same score.
   std::ranges::stable_sort(rivals, [&](const Rival& one, const Rival& other) {
     return one.score > other.score || (one.score == other.score && one.id == leader && other.id != leader);
   });

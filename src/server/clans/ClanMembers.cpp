@@ -12,7 +12,7 @@ constexpr std::string_view kEnterClan = R"(
   ON CONFLICT DO UPDATE SET clan_id = excluded.clan_id, role = excluded.role,
     date_clan_join = excluded.date_clan_join, last_entry = excluded.last_entry)";
 
-// All that stands on the right is from before.
+// `role` and the other values on the right are still the old ones.
 constexpr std::string_view kLeaveClan = R"(
   UPDATE clan_users SET clan_id = NULL, role = 0, state = iif(role > 0, ?3, state),
     clan_title = iif(role > 0, (SELECT title FROM clans WHERE id = ?1), clan_title),
@@ -52,7 +52,7 @@ void Disband(const Request& request, const Membership& administrator) {
   request.database.Rows("UPDATE clans SET is_deleted = 1 WHERE id = ?", {clan});
   request.database.Rows(
       kLeaveClan, {clan, {}, static_cast<int>(Clans::UserStatus::ClanDisbanded), administrator.playerId});
-  // What was done to others there still counts among the kicks of the day.
+  // Entries with an actor stay, since CheckForKick counts his kicks of the day.
   request.database.Rows("DELETE FROM clan_feed WHERE clan_id = ? AND actor_id IS NULL", {clan});
   SumUpClan(request, clan);
 }

@@ -5,18 +5,18 @@
 #include "clans/service/members/ClanUser.h"
 #include "server/Request.h"
 
-// Who is in which clan. All that changes it comes through here, since the clan's size and scores follow.
+// Memberships in clans. Change them only with these functions, which also update the clans' sizes and scores.
 //
-// Residents live through the past as players do, with a request of that time:
+// If a resident did something earlier, pass a request with that time:
 //   const Request then(request.call, time, request.database, request.setup);
 namespace Quenvale::HomeServer {
 
 inline constexpr int kClanCapacity = 30;
 
-// A player has one clan, or has asked one: then his role is None.
+// The clan that a player is in, or has asked to join: then his role is None.
 struct Membership {
   std::string playerId;
-  std::string clanId;  // empty: neither
+  std::string clanId;  // empty if there is none
   Clans::ClanRole role = Clans::ClanRole::None;
 
   bool IsMember() const { return Clans::ClanRoleUtils::IsClanMember(role); }
@@ -27,18 +27,18 @@ struct Membership {
 
 Membership MembershipOf(const Request& request, const std::string& playerId);
 
-// He comes to that clan, or asks it, from now on.
+// Lets the player join the clan, or ask to join it if his role is None.
 void Enter(const Request& request, const Membership& membership);
 void SetRole(const Request& request, const Membership& member, Clans::ClanRole role);
 
-// The player learns what has become of his membership. Who has only asked stands as before he did.
+// Also deletes an applicant's request. Only former members are told `how` they left.
 void Leave(const Request& request, const Membership& member, Clans::UserStatus how,
            const std::string& sentAwayBy = {});
-// With its administrator all others leave.
+// All members and applicants leave the administrator's clan, which is deleted.
 void Disband(const Request& request, const Membership& administrator);
 
 bool HasPlace(const Request& request, const std::string& clanId);
-// Refuses if the clan is full.
+// Refuses the request if the clan is full.
 void CheckForPlace(const Request& request, const std::string& clanId);
 
 }  // namespace Quenvale::HomeServer

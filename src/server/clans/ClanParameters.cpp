@@ -5,7 +5,7 @@
 
 namespace Quenvale::HomeServer {
 
-// The games say in their logs what is wrong with a file that they can't use.
+// Ignores a broken file silently, since the games log what is wrong with it.
 Clans::ClanParams ClanParametersOf(const Request& request) {
   constexpr const char* kName = "clans_defaults.json";
   const std::string& builtIn = request.setup.clanParameters;

@@ -5,8 +5,7 @@
 
 namespace Quenvale::HomeServer {
 
-// The numbers of the clans, by the same file by which the games go: the one that the maker has laid into
-// "files/", or the game's own.
+// The clans' settings, from the same file that games use: the maker's in "files/", or else the built-in one.
 //
 //   const auto perks = ClanParametersOf(request).Of<Clans::PerksStorageConfig>("perks");
 Clans::ClanParams ClanParametersOf(const Request& request);

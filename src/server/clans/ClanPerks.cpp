@@ -1,4 +1,4 @@
-// What the members of a clan raise together: they gather spheres, these make points, and leaders spend them.
+// A clan's perks. All members gather spheres, spheres make points, and leaders spend points to raise perks.
 
 #include "server/clans/ClanPerks.h"
 
@@ -18,12 +18,11 @@ namespace PerkCommands = Clans::Commands;
 
 constexpr std::int32_t kHighestPerkLevel = 10;
 
-// A level costs one point. So a clan has its points but for the levels of its perks, and nobody has to count
-// what was spent.
+// Each level of a perk costs one point, so a clan's free points are all its points minus these levels.
 //
-// clan_spheres: all that its members have gained there.
-// gatherers: the most spheres that a player has told since he came to his clan.
-// perk_resets: the last one of each player.
+// clan_spheres: all that members have gained for the clan.
+// gatherers: the most spheres that a player has reported since he joined his clan.
+// perk_resets: each player's last reset.
 constexpr const char* kPerkTables = R"(
   CREATE TABLE IF NOT EXISTS clan_perks (clan_id INTEGER, perk_id INTEGER, level INTEGER NOT NULL,
     PRIMARY KEY (clan_id, perk_id)) WITHOUT ROWID;
@@ -44,7 +43,7 @@ constexpr std::string_view kAddSpheres =
 constexpr std::string_view kRaise =
     "INSERT INTO clan_perks VALUES (?, ?, 1) ON CONFLICT DO UPDATE SET level = level + 1 RETURNING level";
 
-// Only the game knows how many spheres there are to gather, but nobody has that many.
+// Only the game knows how many spheres there are, but nobody can have more than this.
 std::int64_t Believable(std::int64_t spheres) {
   return std::clamp<std::int64_t>(spheres, 0, 1'000'000'000);
 }
@@ -79,7 +78,7 @@ Clans::GetPerksAndSpheresAnswer GetPerksAndSpheres(const PerkCommands::GetPerksA
   return numbers;
 }
 
-// Which perks there are, only the game knows.
+// Accepts any id: only the game knows which perks exist.
 Clans::LevelUpPerkAnswer LevelUpPerk(const PerkCommands::LevelUpPerk& asked, const Request& request) {
   const Membership member = MembershipOf(request, asked.PlayerId);
   if (!member.IsModerator()) throw Refusal(ErrorCode::PerkStays, "Only leaders raise perks");
@@ -94,7 +93,7 @@ Clans::LevelUpPerkAnswer LevelUpPerk(const PerkCommands::LevelUpPerk& asked, con
   const Json next = request.database.Row(kRaise, {member.clanId, asked.PerkId})["level"];
   const Json info = Json::Object({{"perk_id", asked.PerkId},
                                   {"level", next},
-                                  {"message", "💪"}});  // for who answers it; the game has words of its own
+                                  {"message", "💪"}});  // only shown when a member quotes this entry
   Write(request, {member.clanId, FeedEntry::Type::SpentPerk, member.playerId, "", info});
   return {PerksOf(request, member.clanId)};
 }
@@ -137,7 +136,7 @@ std::vector<Clans::GamePerk> PerksOf(const Request& request, const std::string& 
   return perks;
 }
 
-// What he had before he came is his own, and an older save of his doesn't count twice.
+// An older save, with fewer spheres, changes nothing.
 void CountSpheres(const Request& request, const Membership& member, std::int64_t told) {
   const Json last = request.database.Row(kLastTold, {member.playerId});
   const std::int64_t known = Believable(last["spheres"].ToInt64());

@@ -9,10 +9,9 @@
 
 namespace Quenvale::HomeServer {
 
-// What a clan has raised.
 std::vector<Clans::GamePerk> PerksOf(const Request& request, const std::string& clanId);
 
-// The member has so many spheres in all. What he has gained since he came to his clan counts there.
+// `spheres` is how many the member has in all. His clan gets those that he has gained since he joined it.
 void CountSpheres(const Request& request, const Membership& member, std::int64_t spheres);
 
 }  // namespace Quenvale::HomeServer

@@ -13,8 +13,7 @@ namespace {
 
 constexpr std::int64_t kTopPageLength = 10;
 
-// All clans of the world stand in each of its tops. First come those that have gained something, as their
-// index has them, and behind them the others.
+// Tops of the world begin with the clans that have gained something, sorted by score. All others follow.
 constexpr std::string_view kGainers = R"(
   SELECT clan_id AS id, score FROM clan_standings WHERE top = ? AND day = ? AND score > 0
   ORDER BY score DESC, clan_id LIMIT ? OFFSET ?)";
@@ -36,7 +35,7 @@ constexpr std::string_view kPlaceInWorld = R"(
       SELECT 1 FROM clan_standings WHERE clan_id = clans.id AND top = ?1 AND day = ?2 AND score > 0)) AS place
   FROM own)";
 
-// Those of one country are few: all are ranked.
+// A country has few clans, so ranking all of them is fast enough.
 constexpr std::string_view kTopOfCountry = R"(
   WITH ranking AS (
     SELECT id, coalesce(score, 0) AS score, row_number() OVER (ORDER BY coalesce(score, 0) DESC, id) AS place
@@ -44,7 +43,7 @@ constexpr std::string_view kTopOfCountry = R"(
     WHERE NOT is_deleted AND country = ?3)
   SELECT * FROM ranking WHERE id = ?4 OR (place > ?5 AND place <= ?6) ORDER BY place)";
 
-// The page that begins behind so many clans, and the own clan, wherever it stands.
+// The page that begins after `first` clans, and the player's own clan, wherever it is.
 std::vector<Engine::Json> TopOfWorld(Database& database, const std::string& top, std::int64_t day,
                                      const std::string& ownClan, std::int64_t first) {
   std::vector<Engine::Json> rows = database.Rows(kGainers, {top, day, kTopPageLength, first});

@@ -6,7 +6,7 @@
 namespace Quenvale::HomeServer {
 namespace {
 
-// First come the clans that are wanted, in their order. Only for these the places are counted.
+// The wanted clans in their order. Counting places is slow, so kClanRecords does it only for these.
 constexpr std::string_view kWantedClans = R"(
   WITH wanted AS MATERIALIZED (
     SELECT id, score, row_number() OVER () AS turn FROM (
@@ -27,9 +27,9 @@ constexpr std::string_view kClanRecords = R"(
     created, join_requirement, country, tag, is_deleted, icon
   FROM wanted AS own JOIN clans ON clans.id = own.id ORDER BY turn)";
 
-// Strangers can ask without end to come in, and everybody who looks at the clan loads them. So the answer has
-// room for a full clan and a hundred who ask. Who has waited longest comes first: whoever was sent away and
-// asks again stands behind the others.
+// Any number of players can ask to join, and everybody who looks at the clan loads them. So an answer has
+// room for a full clan and a hundred applicants. Those who have waited longest come first: a rejected player
+// who asks again goes to the end.
 constexpr int kMostUsers = kClanCapacity + 100;
 
 constexpr std::string_view kUserRecords = R"(
@@ -53,10 +53,10 @@ std::vector<std::shared_ptr<Record>> ReadRows(const std::vector<Engine::Json>& r
 
 }  // namespace
 
-// Each id has one of its own, and the next looks quite different.
+// Each id has a tag of its own, and the next id's tag looks quite different.
 std::string TagOf(std::int64_t clanId) {
   constexpr std::string_view kSigns = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";  // no two look alike
-  constexpr std::uint32_t kMix = 0x2C9277B5;  // odd: so none meets another below 32 to the sixth
+  constexpr std::uint32_t kMix = 0x2C9277B5;  // odd, so that the first 32^6 ids all get different tags
   std::uint32_t rest = static_cast<std::uint32_t>(clanId) * kMix;
   std::string tag;
   for (int i = 0; i < 6; ++i, rest /= kSigns.size()) tag += kSigns[rest % kSigns.size()];

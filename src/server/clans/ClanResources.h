@@ -6,7 +6,7 @@
 
 namespace Quenvale::HomeServer {
 
-// What clan mates have given to that request by now.
+// How much clan mates have given for this request so far.
 double CollectedFor(const Request& request, const std::string& requestId);
 
 }  // namespace Quenvale::HomeServer

@@ -62,7 +62,7 @@ void SumUpClanOf(const Request& request, const std::string& playerId) {
 void KeepPlacesOfYesterday(const Request& request) {
   const std::int64_t today = Today(request);
   Database& database = request.database;
-  // Another process may be a moment ahead, but not two days: then the clock was set back.
+  // `latest` can be tomorrow if another process is a moment ahead. If it is later, the clock was set back.
   const std::int64_t latest = database.Row("SELECT max(day) AS day FROM clan_days")["day"].ToInt64();
   if (latest >= today && latest <= today + GameCore::DateUtils::SecondsInDay) return;
   database.Rows("DELETE FROM clan_days");

@@ -8,17 +8,16 @@
 
 namespace Quenvale::HomeServer {
 
-// A clan's size and scores follow from its members: to be called whenever these have changed, or the score of
-// one of them.
+// These update clans' size and scores. Call one whenever a clan's members or their scores have changed.
 void SumUpClan(const Request& request, const std::string& clanId);
 void SumUpClans(const Request& request, const Engine::Json& clanIds);
 void SumUpClanOf(const Request& request, const std::string& playerId);
 
 double ScoreOfClan(const Request& request, const std::string& clanId);
-// The sums of all clans of each, the highest first.
+// The sum of the clans' scores in each country, the highest first.
 std::vector<Clans::CountryTopEntry> ScoresOfCountries(const Request& request);
 
-// The first request of a day keeps the places of all clans before anything changes them.
+// At the first call of a day, stores all clans' places as yesterday's. Call it before anything changes them.
 void KeepPlacesOfYesterday(const Request& request);
 
 }  // namespace Quenvale::HomeServer

@@ -1,4 +1,4 @@
-// The clans themselves: who founds them, what they say of themselves, and how they are found.
+// Players create, edit, disband and find clans.
 
 #include <algorithm>
 
@@ -18,7 +18,7 @@ namespace ClanCommands = Clans::Commands;
 
 constexpr int kClanPageLength = 10;
 
-// clan_changes: the last one by each player, who may have missed the answer.
+// clan_changes: each player's last change. His game asks for it if the answer got lost.
 constexpr const char* kChangeTable = R"(
   CREATE TABLE IF NOT EXISTS clan_changes (player_id TEXT PRIMARY KEY, last_change_id TEXT NOT NULL);
 )";
@@ -50,7 +50,7 @@ std::shared_ptr<Clans::Clan> CreateClan(const ClanCommands::CreateClan& asked, c
   return WithUsers(request, FindClan(request, FoundClan(request, asked.Edit)));
 }
 
-// A moderator changes only the icon, and what it takes to join.
+// A moderator can only change the icon, and the score needed to join.
 ClanCommands::UpdatedClan UpdateClan(const ClanCommands::UpdateClan& asked, const Request& request) {
   const Clans::ClanEdit& edit = asked.Edit;
   const Membership editor = MembershipOf(request, edit.adminId);
@@ -77,7 +77,7 @@ bool IsDisbanded(const Request& request, const std::string& clanId) {
 
 bool DeleteClan(const ClanCommands::DeleteClan& asked, const Request& request) {
   const Membership member = MembershipOf(request, asked.PlayerId);
-  // A yes for who has missed the first one.
+  // Also yes if the clan is disbanded already: the first answer may have got lost.
   if (!member.IsAdministrator() || member.clanId != asked.ClanId) return IsDisbanded(request, asked.ClanId);
   Disband(request, member);
   return true;
@@ -113,7 +113,7 @@ Clans::PlayersClanDataUnion GetClansOfPlayers(const ClanCommands::GetClanShortDa
   return clans;
 }
 
-// Only who can answer them learns who asks.
+// Empty unless a moderator of the clan asks: others can't answer.
 ClanCommands::IncomingPlayers GetIncomingPlayers(const ClanCommands::GetIncomingPlayers& asked,
                                                  const Request& request) {
   const Membership moderator = MembershipOf(request, asked.ModeratorId);
@@ -123,7 +123,7 @@ ClanCommands::IncomingPlayers GetIncomingPlayers(const ClanCommands::GetIncoming
   return incoming;
 }
 
-// A part of the title, or the whole tag of a clan in any country.
+// Finds a part of the title, or the whole tag of a clan in any country.
 Clans::ClanList SearchClan(const ClanCommands::SearchClan& asked, const Request& request) {
   const std::string_view words = Engine::Trim(asked.Search);
   const std::string_view tag = words.starts_with('#') ? words.substr(1) : words;

@@ -1,19 +1,18 @@
-// What the server keeps about the clans.
-
 #include "server/Module.h"
 
 namespace Quenvale::HomeServer {
 namespace {
 
-// A clan's number of members and its standings follow from its members, see SumUpClan. For all time, each has
-// one until it is disbanded.
+// clan_standings and clans.amount_users follow from the clans' members, see SumUpClan. Until it is disbanded,
+// every clan has a standing of all time.
 //
 // clans: "search" is the title in small letters, "pinned" an entry of the feed.
-// clan_users: whoever has a clan, has asked one, or was in one. The state and what follows it tell of the
-// last one that he was in; "last_entry" is the newest that he has read in his feed, or found when he came.
-// clan_ranking: what older databases have in place of clan_tops, for the top of all time alone.
-// clan_leaders: who had the highest score at the beginning of that day.
-// clan_feed: those of the clan 0 are the chat of all players. "actor_id" has done something to the player.
+// clan_users: players who are or were in a clan, or have asked to join one. "state" and the columns after it
+// tell of the last clan that a player was in. "last_entry" is the newest entry of the feed that he has read,
+// or found when he joined.
+// clan_ranking: an index of older databases, replaced by clan_tops.
+// clan_leaders: the member with the highest score at the beginning of "day".
+// clan_feed: the clan 0 is the chat of all players. "actor_id" has done something to "player_id".
 constexpr const char* kClanTables = R"(
   CREATE TABLE IF NOT EXISTS clans (id INTEGER PRIMARY KEY AUTOINCREMENT, tag TEXT UNIQUE,
     title TEXT NOT NULL, search TEXT NOT NULL, description TEXT NOT NULL, icon TEXT NOT NULL,

@@ -1,4 +1,4 @@
-// Which badges residents have by now. Some also have Pro, and wear one.
+// The badges of residents. Those with the Pro subscription also wear one of them.
 
 #include <vector>
 
@@ -14,7 +14,7 @@ namespace {
 using GameCore::BadgeType;
 using GameCore::PlayerBadge;
 
-constexpr const char* kPro = "emberfield.pro.month";  // as the store sells it
+constexpr const char* kPro = "emberfield.pro.month";  // the subscription's id in the store
 constexpr const char* kForSale[] = {"clover", "heart", "comet", "toadstool"};
 
 constexpr std::string_view kResident = R"(
@@ -33,7 +33,7 @@ struct Badges {
 
 }  // namespace
 
-// Each has his own way of writing, and of paying.
+// How often a resident writes and what he buys follow from his id, so they never change.
 void WearBadgesOfResident(const Request& request, const std::string& playerId, Engine::Json& data) {
   const Engine::Json resident = request.database.Row(kResident, {playerId});
   if (resident.IsMissing()) return;

@@ -1,4 +1,4 @@
-// Where residents come from, and which clans they have when a player first looks.
+// Creates residents, and the clans that they have when a player first looks.
 
 #include <algorithm>
 #include <cmath>
@@ -18,9 +18,9 @@ namespace {
 using Clans::ClanRole;
 using Engine::Json;
 
-// The server gives players nine digits. Whoever has brought along a resident's id keeps it.
+// Players' ids have nine digits. An older database may have given a resident's id to a player, who keeps it.
 constexpr std::int64_t kFirstId = 10'000'000;
-constexpr int kPictures = 16;  // of players, and of clans
+constexpr int kPictures = 16;  // for players, and as many for clans
 
 constexpr std::string_view kAddPlayer = R"(
   INSERT OR IGNORE INTO players (player_id, time, nick, country, icon) VALUES (?, ?, ?, ?, ?))";
@@ -35,7 +35,7 @@ constexpr std::string_view kAddClan = R"(
   INSERT INTO clans (id, tag, title, search, description, icon, country, is_public, join_requirement, created)
   VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?))";
 
-// Whose clans are missing: that of the world, and those of the players.
+// Countries whose residents are missing: those of all players, and '' for the clans of the world.
 constexpr std::string_view kNewCountries = R"(
   SELECT '' AS country UNION SELECT country FROM players
   WHERE length(country) = 2 AND player_id NOT IN (SELECT player_id FROM residents)
@@ -45,14 +45,14 @@ std::string PictureOf(std::int64_t number) {
   return GameCore::PredefinedIcon(static_cast<std::int32_t>(number % kPictures)).ToJson().Text();
 }
 
-// No two have the same name until all have been given.
+// No two residents have the same name until all combinations are used.
 std::string NameOf(const ResidentPlan::Language& language, std::size_t number) {
   const std::size_t first = number % language.firstNames.size();
   const std::size_t last = (first + number / language.firstNames.size()) % language.surnames.size();
   return language.firstNames[first] + " " + language.surnames[last];
 }
 
-// So many scores that lie evenly on a logarithmic scale, in no order.
+// `count` scores, spread evenly on a logarithmic scale, in random order.
 std::vector<double> ScoresFor(std::size_t count) {
   std::vector<double> scores;
   for (std::size_t i = 0; i < count; ++i) {
@@ -104,14 +104,15 @@ class Settlement {
   const Request& request;
   const ResidentPlan& plan;
   std::int64_t nextClan;
-  std::set<std::string> titles;  // that are taken
+  std::set<std::string> titles;  // of all existing clans
   std::vector<Settler> settlers;
 };
 
-// Its best has founded it on his second day and leads it, with the next ones. The others have come since.
+// The best member founded the clan on his second day and leads it; the next best are moderators. All others
+// joined later.
 void Settlement::Found(const ResidentPlan::Clan& kind, const std::string& country,
                        std::vector<double>& scores) {
-  constexpr int kYoungest = 60;  // days
+  constexpr int kYoungest = 60;  // days that the founder has played, at least
   const std::int64_t clan = nextClan++;
   std::int64_t created = 0;
   std::vector<double> scoresHere;

@@ -1,5 +1,5 @@
-// What goes on in the clans of players: residents come, answer who asks to join, and talk. Each event has a
-// time of its own, whenever somebody looks.
+// What residents do in the clans of players: they join, answer requests to join, and talk. It is worked out
+// when somebody looks, but each event has its own time.
 
 #include <algorithm>
 #include <cmath>
@@ -21,7 +21,7 @@ namespace DateUtils = GameCore::DateUtils;
 
 constexpr int kMinute = 60;
 
-// Clans with players in them, and the one to which one comes.
+// Clans with players in them, and the clan ?2 that the request names: a player may be joining it.
 constexpr std::string_view kLivelyClans = R"(
   SELECT clans.id, country, is_public, join_requirement, created, time AS told, player_id AS leader,
     player_id IN (SELECT player_id FROM residents) AS is_led_by_resident
@@ -39,7 +39,7 @@ constexpr std::string_view kLatestMessages = R"(
   FROM clan_feed
   WHERE clan_id = ? AND type = ? AND date > ? ORDER BY id)";
 
-// Whoever comes or speaks is there at that time.
+// A resident was in the game whenever he joined a clan or wrote something.
 constexpr std::string_view kVisitOfSpeakers = R"(
   INSERT INTO visits SELECT player_id, max(date) FROM clan_feed JOIN residents USING (player_id)
   WHERE clan_id = ? GROUP BY player_id
@@ -49,7 +49,7 @@ constexpr std::string_view kSpokenLine = R"(
   SELECT id, player_id, info->>'message' AS message FROM clan_feed
   WHERE clan_id = ? AND date = ? AND player_id IN (SELECT player_id FROM residents) ORDER BY id DESC LIMIT 1)";
 
-// What happens in one clan between two looks.
+// What has happened in one clan since somebody last looked.
 class ClanLife {
  public:
   ClanLife(const Request& request, const ResidentPlan& plan, const Json& clan)
@@ -69,7 +69,7 @@ class ClanLife {
   struct Event {
     std::int64_t time;
     FeedEntry entry;
-    std::int64_t answered = 0;  // when the line was said that it answers
+    std::int64_t answered = 0;  // the time of the line that this event answers, or 0
   };
 
   bool IsDue(std::int64_t time) const { return time > told && time <= request.time; }
@@ -95,7 +95,7 @@ class ClanLife {
   const std::string id;
   const std::int64_t number;
   const bool isLedByResident;
-  const std::int64_t told;  // until when all has been told
+  const std::int64_t told;  // everything up to this time is in the feed
   SaidLines said;
   std::vector<Json> members;
   std::vector<Event> events;
@@ -122,7 +122,7 @@ void ClanLife::GoOn() {
   request.database.Rows("INSERT OR REPLACE INTO clan_lives VALUES (?, ?)", {id, request.time});
 }
 
-// The oldest entry of its feed.
+// Writes a message by the leader as the feed's oldest entry.
 void ClanLife::Pin() {
   FeedEntry entry{id, FeedEntry::Type::Message, clan["leader"].ToString()};
   entry.info.Set("message", language.pinned[said.Choose(language.pinned, request.time, ChanceOf(number, 0))]);
@@ -156,7 +156,8 @@ void ClanLife::AnswerRequests() {
   }
 }
 
-// The first comes soon, then up to three a day, until the clan is half full. Some clans ask for too much.
+// The first newcomer comes minutes after the clan's founding, then up to three a day until it is half full.
+// Some clans require a higher score than any newcomer has.
 std::vector<std::int64_t> ClanLife::TimesOfNewcomers() const {
   constexpr int kPart = DateUtils::SecondsInDay / 3;
   if (!(clan["join_requirement"].ToDouble() < kHighestScore)) return {};
@@ -177,7 +178,7 @@ std::vector<std::int64_t> ClanLife::TimesOfNewcomers() const {
   return times;
 }
 
-// To a closed clan they come as others do: they ask.
+// If the clan isn't public, residents ask to join it, as players do.
 void ClanLife::Come() {
   const std::vector<std::int64_t> times = TimesOfNewcomers();
   const bool isOpen = clan["is_public"].ToInt() != 0;
@@ -200,7 +201,7 @@ void ClanLife::Come() {
   }
 }
 
-// Players who come are greeted. To the residents' own clans, all have come before anybody looked.
+// Greets players who have joined. In residents' own clans, also reports who joined before anybody looked.
 void ClanLife::Welcome() {
   for (const Json& member : members) {
     const std::int64_t joined = member["date_clan_join"].ToInt64();
@@ -216,7 +217,7 @@ void ClanLife::Welcome() {
   }
 }
 
-// Three or four times a day.
+// Residents have three or four conversations a day.
 void ClanLife::Talk() {
   constexpr int kMost = 5;
   constexpr int kPart = DateUtils::SecondsInDay / kMost;
@@ -228,7 +229,7 @@ void ClanLife::Talk() {
     const double chance = ChanceOf(-number, part);
     if (chance > kHowOften) continue;
     const std::int64_t start = part * kPart + static_cast<std::int64_t>(chance / kHowOften * kPart);
-    // One that has begun already may still go on.
+    // A conversation may have begun before the last look, and still go on.
     if (start <= told - DateUtils::SecondsInHour || ResidentsAt(start).empty()) continue;
     const std::size_t chosen =
         IsDue(start) ? said.Choose(openings, start, ChanceOf(part, number)) : said.SaidAt(openings, start);
@@ -236,7 +237,7 @@ void ClanLife::Talk() {
   }
 }
 
-// On most days one of them sends one.
+// On most days, one resident sends a sticker.
 void ClanLife::SendStickers() {
   constexpr double kHowOften = 0.7;
   if (plan.stickers.empty()) return;
@@ -253,11 +254,11 @@ void ClanLife::SendStickers() {
   }
 }
 
-// Somebody answers what a player has asked. To all else he says a word, unless somebody has spoken since then
-// anyway.
+// Residents reply to players. Without a fitting answer they say something general, unless a resident has
+// spoken since then.
 void ClanLife::Reply() {
   constexpr int kSlowest = 4 * kMinute;
-  std::vector<std::int64_t> spoken;  // when a resident has
+  std::vector<std::int64_t> spoken;  // when residents have spoken
   for (const Event& event : events) {
     if (event.entry.type == FeedEntry::Type::Message) spoken.push_back(event.time);
   }
@@ -289,8 +290,8 @@ void ClanLife::Reply() {
   }
 }
 
-// Each line is said by another resident who is a member by then. Some minutes lie between a line and its
-// answers, so somebody may look in the middle.
+// Each line is said by a different resident, minutes after the last one. Lines that are not due yet are left
+// to a later call.
 void ClanLife::Converse(std::int64_t start, const std::vector<std::string>& lines) {
   constexpr int kThinks = 7 * kMinute;
   const std::vector<std::string> speakers = ResidentsAt(start);
@@ -304,7 +305,6 @@ void ClanLife::Converse(std::int64_t start, const std::vector<std::string>& line
   }
 }
 
-// Those who are members by then.
 std::vector<std::string> ClanLife::ResidentsAt(std::int64_t time) const {
   std::vector<std::string> there;
   for (const Json& member : members) {
@@ -314,7 +314,7 @@ std::vector<std::string> ClanLife::ResidentsAt(std::int64_t time) const {
   return there;
 }
 
-// As many lines a day as Talk brings.
+// About as many lines as Talk writes, for a resident's clan that no player has joined yet.
 constexpr std::string_view kUnheardLines = R"(
   SELECT (?2 - created) / 86400 * 4 AS count
   FROM clans JOIN clan_users ON clan_id = clans.id AND role = 3 JOIN residents USING (player_id)

@@ -21,8 +21,8 @@ struct ResidentPlan {
     }
   };
 
-  // What is said to a message with one of the words, which may be several in a row. "relic*" is any word that
-  // begins so, "relic?" means it in a question only, and "?" is any question.
+  // `lines` answer a message with one of `words`, which can be several words in a row. "relic*" is any word
+  // that begins with "relic", "relic?" counts only in questions, and "?" is any question.
   struct Answer {
     std::vector<std::string> words;
     std::vector<std::string> lines;
@@ -34,18 +34,18 @@ struct ResidentPlan {
   };
 
   struct Language {
-    std::vector<std::string> countries;  // where it is spoken; the first language everywhere else
+    std::vector<std::string> countries;  // that speak this language; all others speak the first one
     std::vector<std::string> firstNames;
     std::vector<std::string> surnames;
     std::vector<ClanWords> clans;
     std::vector<std::string> welcomes;
-    std::vector<std::string> questionWords;      // with which questions begin that lack their sign
-    std::vector<Answer> answers;                 // to what a player has written; the first that fits
-    std::vector<std::string> replies;            // to all else
-    std::vector<std::string> pinned;             // by the leaders of their clans
-    std::vector<std::vector<std::string>> talk;  // a line each, and what others answer
-    std::vector<std::string> worldTalk;          // in the chat of all players
-    std::vector<std::string> adverts;            // the same, for their clans
+    std::vector<std::string> questionWords;      // first words of questions without a question mark
+    std::vector<Answer> answers;                 // to players' messages; the first that fits
+    std::vector<std::string> replies;            // to messages without a fitting answer
+    std::vector<std::string> pinned;             // by the leaders of residents' clans
+    std::vector<std::vector<std::string>> talk;  // conversations: a line, and what others answer
+    std::vector<std::string> worldTalk;          // lines for the chat of all players
+    std::vector<std::string> adverts;            // lines there that advertise the speaker's clan
 
     void Describe(Engine::Fields& field);
   };
@@ -62,65 +62,65 @@ struct ResidentPlan {
     }
   };
 
-  std::vector<std::string> countries;  // those of the world's clans, in turn
+  std::vector<std::string> countries;  // the clans of `world` get these in turn
   std::vector<Clan> world;
-  std::vector<Clan> country;  // the clans in the country of each player
+  std::vector<Clan> country;  // the clans that each player's country gets
   std::vector<Language> languages;
-  std::vector<std::string> stickers;  // that they send in their clans
+  std::vector<std::string> stickers;  // that residents send in their clans
 
-  // Only the countries of a language may be missing.
+  // False if a list is empty that residents can't do without.
   bool IsComplete() const;
   const Language& LanguageOf(const std::string& countryCode) const;
 
   void Describe(Engine::Fields& field);
 };
 
-// Somebody new, who is in his clan since "joined", or asks it since then.
+// A new resident. At `joined` he joins his clan, or asks to join it if his role is 0.
 struct Settler {
   std::string country;
   double score = 0;
-  std::int64_t since = 0;  // when he had that score
+  std::int64_t since = 0;  // when he had `score`
   std::string clanId;
   int role = 0;
   std::int64_t registered = 0;
   std::int64_t joined = 0;
 };
 
-// Gives their ids.
+// Adds the residents to the database. Returns their ids.
 std::vector<std::string> Settle(const Request& request, const ResidentPlan& plan,
                                 const std::vector<Settler>& settlers);
-// When somebody with such a score began to play.
+// When a resident with this score began to play. `chance` is from 0 to below 1.
 std::int64_t TimeOfFirstStage(double score, double chance, std::int64_t now);
 
-// The clans of the world, and of each country from which a player comes.
+// Creates missing clans of residents: those of the world, and of each country from which a player comes.
 void PeopleTheValleys(const Request& request, const ResidentPlan& plan);
-// What has happened in the clans of players, and in the one to which one comes.
+// Writes what residents have done since the last call, in players' clans and the one that the request names.
 void LetClansLive(const Request& request, const ResidentPlan& plan);
 
-// None if the message has none of the words.
+// Null if no answer fits the message.
 const std::vector<std::string>* FindAnswers(const ResidentPlan::Language& language,
                                             const std::string& message);
 
-// What they have said in the chat of all players.
+// Writes what residents have said in the chat of all players since the last call.
 void LetResidentsTalk(const Request& request, const ResidentPlan& plan);
-// Whoever has written something there was in the game then.
+// Notes that residents were in the game when they wrote into this feed.
 void NoteVisitsOfSpeakers(const Request& request, const std::string& clanId);
 
-// What they have cleared by now.
+// Updates the residents' scores.
 void LetResidentsGain(const Request& request);
-// The same, but only for the clans' places at the beginning of a day: all else follows with the next gains.
+// Updates only the clans' scores, for their places at the beginning of a day. LetResidentsGain does the rest.
 void LetClansGain(const Request& request);
 
-// From the beginning again after the last one.
+// After the last line, the first one comes again.
 template <class Line>
 const Line& LineOf(const std::vector<Line>& lines, std::int64_t number) {
   return lines.at(static_cast<std::size_t>(number) % lines.size());
 }
 
-// From 0 to below 1, and always the same for the same numbers.
+// From 0 to below 1, and always the same for the same arguments.
 double ChanceOf(std::int64_t whose, std::int64_t what);
 
-// The lowest and the highest score with which residents come.
+// The lowest and the highest score that a new resident can have.
 inline constexpr double kLowestScore = 3;
 inline constexpr double kHighestScore = 20'000;
 

@@ -1,5 +1,5 @@
-// What residents answer, and what they say to the whole world: in each country on most days, and sometimes
-// for their clan.
+// What residents answer, and what they say in the chat of all players: one in each country on most days,
+// sometimes to advertise his clan.
 
 #include <algorithm>
 
@@ -17,7 +17,7 @@ namespace {
 
 using Engine::Json;
 
-// Until when the talk of a country has been told.
+// world_talks: the time up to which a country's talk is written.
 constexpr const char* kTalkTables =
     "CREATE TABLE IF NOT EXISTS world_talks (country TEXT PRIMARY KEY, time INTEGER NOT NULL) WITHOUT ROWID;";
 
@@ -29,7 +29,7 @@ constexpr std::string_view kTalkingCountries = R"(
     UNION SELECT country FROM resident_countries WHERE country != '')
   LEFT JOIN world_talks USING (country) ORDER BY country)";
 
-// Those whose clans have room for whoever follows them.
+// Only residents whose clans aren't full, since players may want to join them.
 constexpr std::string_view kSpeakersOf = R"(
   SELECT player_id, clan_id, date_clan_join FROM residents JOIN players USING (player_id)
   JOIN clan_users AS speaker USING (player_id)
@@ -51,7 +51,7 @@ class WorldTalk {
     std::string country;
     Json speaker;
     bool isForClan;
-    double chance;  // which line
+    double chance;  // decides which line is said
   };
 
   std::int64_t NumberOf(const std::string& country) const;
@@ -62,7 +62,7 @@ class WorldTalk {
   const Request& request;
   const ResidentPlan& plan;
   std::int64_t countryNumber = 0;
-  std::vector<Json> speakers;  // of that country
+  std::vector<Json> speakers;  // of the present country
   std::vector<Talk> talks;
 };
 
@@ -84,7 +84,7 @@ void WorldTalk::GoOn() {
   NoteVisitsOfSpeakers(request, kWorldChat);
 }
 
-// The same whichever others there are.
+// Each country has a number of its own, even if the plan doesn't list it.
 std::int64_t WorldTalk::NumberOf(const std::string& country) const {
   const auto place = std::ranges::find(plan.countries, country) - plan.countries.begin();
   return place < std::ssize(plan.countries) ? place : place + country.front() * 32 + country.back();
@@ -123,7 +123,7 @@ void WorldTalk::Say(const Talk& talk, SaidLines& said) const {
   Write({request.call, talk.time, request.database, request.setup}, entry);
 }
 
-// In small letters, with a space before and after each.
+// The words in small letters, with a space before and after each.
 std::string WordsOf(const std::string& message) {
   constexpr std::string_view kSigns = " \t\n.,:;!?()\"'-";
   const std::string text = Engine::ToLower(message);

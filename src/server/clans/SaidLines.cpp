@@ -8,7 +8,7 @@
 namespace Quenvale::HomeServer {
 namespace {
 
-// What residents have said in clans that the player has left, as long as he could read it there.
+// heard_lines: residents' lines that a player could read in clans that he has left.
 constexpr const char* kHeardLines = R"(
   CREATE TABLE IF NOT EXISTS heard_lines (player_id TEXT, line TEXT, date INTEGER NOT NULL,
     PRIMARY KEY (player_id, line)) WITHOUT ROWID;
@@ -20,12 +20,12 @@ constexpr std::string_view kSaidByResidents = R"(
   SELECT info->>'message' AS line, max(date) AS date FROM clan_feed JOIN residents USING (player_id)
   WHERE clan_id = ? AND line IS NOT NULL GROUP BY line)";
 
-// By its members, and by who is just coming.
+// Lines that the clan's members, and the player ?2 who is just joining, know from other clans.
 constexpr std::string_view kHeardByReaders = R"(
   SELECT line, max(date) AS date FROM heard_lines
   WHERE player_id = ?2 OR player_id IN (SELECT player_id FROM clan_users WHERE clan_id = ?1) GROUP BY line)";
 
-// The pinned one is always to be seen.
+// A pinned message can be read until the player leaves, so it gets the present time.
 constexpr std::string_view kKeepHeardLines = R"(
   INSERT INTO heard_lines
   SELECT reader.player_id, info->>'message' AS line, max(iif(feed.id = pinned, ?3, date))
@@ -53,13 +53,14 @@ void SaidLines::Read() {
 
 std::size_t SaidLines::Choose(const std::vector<std::string>& lines, std::int64_t time, double chance) {
   Read();
-  // What the feed may have forgotten counts as never said: so it doesn't matter when somebody looks.
+  // Lines older than kFeedMemory count as never said, even if the feed still has them: the choice must not
+  // depend on when it deletes them.
   const auto saidIn = [time](const Latest& latest, const std::string& line) {
     const auto found = latest.find(line);
     return found == latest.end() || found->second <= time - kFeedMemory ? 0 : found->second;
   };
-  // There are not enough lines for two clans. So what readers know stands where they hardly look: far back in
-  // the time before they came.
+  // There are not enough lines for both a reader's last clan and his new one. So old entries, which hardly
+  // anybody reads, get those that he knows.
   constexpr std::int64_t kWhatIsRead = std::int64_t{2} * GameCore::DateUtils::SecondsInWeek;
   const bool isFarBack = time < lastHeard - kWhatIsRead;
   const auto saidAt = [&](std::size_t line) {

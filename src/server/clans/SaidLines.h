@@ -11,31 +11,31 @@
 
 namespace Quenvale::HomeServer {
 
-// What residents have said in one chat, so that they don't repeat themselves as long as anybody can read it.
-// Nor do they repeat, as far as the lines go, what its readers have heard in clans that they have left. Asks
-// for lines have to come in the order of their times.
+// Chooses what residents say in one chat. As far as there are enough lines, none is repeated while it can
+// still be read there, and the latest are also new to readers from other clans. Ask for lines in the order of
+// their times.
 class SaidLines {
  public:
   SaidLines(const Request& request, std::string clanId) : request(request), clanId(std::move(clanId)) {}
 
-  // One that nobody has said within the chat's memory, or else the one that was said longest ago. The chance
-  // says where the search begins, from 0 to below 1.
+  // The index of a line that nobody has said within kFeedMemory, or else of the one said longest ago. The
+  // search begins at `chance`, from 0 to below 1.
   std::size_t Choose(const std::vector<std::string>& lines, std::int64_t time, double chance);
-  // The line that was said then; the size of the list if there is none.
+  // The index of the line that was said at `time`; the size of the list if there is none.
   std::size_t SaidAt(const std::vector<std::string>& lines, std::int64_t time);
 
  private:
-  using Latest = std::map<std::string, std::int64_t>;  // when each was said
+  using Latest = std::map<std::string, std::int64_t>;  // when each line was last said
   void Read();
 
   const Request& request;
   std::string clanId;
-  std::optional<Latest> here;  // once somebody has asked
-  Latest elsewhere;            // where readers were before
-  std::int64_t lastHeard = 0;  // there
+  std::optional<Latest> here;  // in this chat; empty before the first call
+  Latest elsewhere;            // in clans that the readers have left
+  std::int64_t lastHeard = 0;  // the latest time in `elsewhere`
 };
 
-// Keeps what players can read in the clan that they are about to leave. Without a player it is all of them.
+// Call it before a player leaves the clan, or all do: stores which lines of residents they could read.
 void KeepHeardLines(const Request& request, const std::string& clanId, const std::string& playerId = {});
 
 }  // namespace Quenvale::HomeServer

@@ -1,4 +1,4 @@
-// The events' calendar: what runs, what comes, and what has ended with a reward.
+// The calendar of events: those that run, come, or have ended, with their rewards.
 
 #include "server/clans/events/Calendar.h"
 
@@ -16,9 +16,9 @@ using GameCore::Features::Events::EventsData;
 using GameCore::Features::Events::EventsItemData;
 namespace EventCommands = Clans::Commands;
 
-constexpr int kShown = 2;  // of each rule, before and after now
+constexpr int kShown = 2;  // events of each rule, before and after the present one
 
-// event_rewards: which players have taken theirs. No two events end in the same second.
+// event_rewards: players who have taken an event's reward. No two events end in the same second.
 constexpr const char* kCalendarTables = R"(
   CREATE TABLE IF NOT EXISTS event_rewards (player_id TEXT, event_end INTEGER,
     PRIMARY KEY (player_id, event_end)) WITHOUT ROWID;
@@ -42,7 +42,7 @@ std::vector<EventRule> CalendarRules(const Request& request) {
   return rules;
 }
 
-// An event's id is its end, counted from the beginning of all events.
+// An event's id is the time of its end, in seconds since BeginningOfEvents.
 EventsItemData ItemOf(const Request& request, const EventRule& rule, const HeldEvent& event,
                       const std::string& playerId) {
   EventsItemData item{.eventType = rule.eventType,
@@ -86,7 +86,7 @@ std::optional<HeldEvent> FindRewarded(const Request& request,
   return std::nullopt;
 }
 
-// Where there is nothing to take, there is nothing left to take.
+// True if the player has taken the reward, or has earned none.
 bool CheckEventsReward(const EventCommands::CheckEventsReward& asked, const Request& request) {
   const auto event = FindRewarded(request, asked);
   return !event || IsRewardTaken(request, *event, asked.PlayerId);

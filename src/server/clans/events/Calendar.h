@@ -5,16 +5,15 @@
 
 #include "server/clans/events/EventRules.h"
 
-// What players get for the events of the calendar, once they have ended.
+// Players' results and rewards in the events of the calendar that have ended.
 namespace Quenvale::HomeServer {
 
 struct EventResult {
-  std::int32_t place = 0;  // 0: none
+  std::int32_t place = 0;  // 0 if there is none
   bool hasReward = false;  // whether the player has earned one, taken or not
 };
 
-// Whoever holds a contest knows how each has done there. He enters himself in his own .cpp, before main
-// begins:
+// Tells the calendar how players did in one kind of event. A constant in the event's own .cpp registers it:
 //
 //   const Contest versus(EventKind::Versus, ResultInVersus);
 struct Contest {

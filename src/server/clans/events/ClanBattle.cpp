@@ -15,9 +15,9 @@ namespace {
 
 using Engine::Json;
 
-// clan_battle: the last one that has begun.
-// battle_members: who takes part in it. The group is the battle's id for its clans; "start" is the score with
-// which he came, "score" what he has gained since, and "time" when that changed.
+// clan_battle: the last battle that has begun.
+// battle_members: the players in it. "group_id" is the battle's id for games, "start" a player's score at its
+// beginning, "score" what he has gained since, and "time" when that last changed.
 constexpr const char* kBattleTables = R"(
   CREATE TABLE IF NOT EXISTS clan_battle (number INTEGER NOT NULL, start_date INTEGER NOT NULL,
     end_date INTEGER NOT NULL, is_over INTEGER NOT NULL DEFAULT 0);
@@ -36,7 +36,7 @@ constexpr std::string_view kTakePart = R"(
   FROM clan_groups JOIN clan_users USING (clan_id) JOIN players USING (player_id)
   WHERE kind = ?1 AND event = ?2 AND role > 0)";
 
-// Who has left his clan gains nothing more for it, and nobody loses what he has brought.
+// A player who leaves his clan gains nothing more for it, but the clan keeps what he has gained.
 constexpr std::string_view kKeepScores = R"(
   UPDATE battle_members SET score = now.score, time = ?2 FROM (
     SELECT player_id, max(0, players.score - start) AS score
@@ -50,7 +50,7 @@ constexpr std::string_view kFightingResidents = R"(
 constexpr std::string_view kClansOfBattle = R"(
   SELECT clan_id AS id, sum(score) AS score, max(time) AS time_upd FROM battle_members
   WHERE group_id = ? GROUP BY clan_id)";
-// In the order in which games sort them. Who has gained nothing is not in the top.
+// Sorted as the game sorts them. Players who have gained nothing are left out.
 constexpr std::string_view kBestMembers = R"(
   SELECT player_id, battle.clan_id, role, group_id AS battle_id, start AS battle_start_score,
     battle.score AS battle_score, players.score
@@ -58,15 +58,15 @@ constexpr std::string_view kBestMembers = R"(
   WHERE group_id = ? AND battle.score > 0 ORDER BY round(battle.score, 3) DESC, player_id LIMIT ?)";
 
 struct BattleDetails {
-  int clans = 5;             // that meet each other
-  double residentsGain = 0;  // of the most eager resident in a minute, if his stages don't bring him more
+  int clans = 5;             // that fight in one battle
+  double residentsGain = 0;  // the most that a resident gains in a minute, unless his stages bring more
 
   void Describe(Engine::Fields& field) {
     field("clans", clans, Engine::AtLeast(2));
     field("residentsGain", residentsGain, Engine::AtLeast(0));
   }
 
-  // What is missing or wrong there stays as it is here: all commands of the clans come by.
+  // Missing or wrong values stay as above: if this threw, all commands of the clans would fail.
   static BattleDetails Of(const EventRule& rule) {
     BattleDetails details;
     Engine::ReadTolerantly(rule.details, details);
@@ -94,7 +94,7 @@ Request At(const Request& request, std::int64_t time) {
   return {request.call, time, request.database, request.setup};
 }
 
-// Residents gain until the very end.
+// Before a battle ends, residents gain what is due to them until then.
 void EndBattleIfDue(const Request& request) {
   const Json battle = LastBattle(request);
   const std::int64_t end = battle["end_date"].ToInt64();
@@ -103,8 +103,7 @@ void EndBattleIfDue(const Request& request) {
   request.database.Rows("UPDATE clan_battle SET is_over = 1");
 }
 
-// Each has a pace of his own, so a battle of minutes has rivals too. What they have gained follows from the
-// time.
+// Each resident has a steady pace, since a battle of a few minutes may be too short for their stages.
 void LetResidentsFight(const Request& request, std::int64_t battleId) {
   const std::vector<EventRule> rules = EventRules(request);
   const EventRule* rule = FindRule(rules, EventKind::ClanBattle);
@@ -150,7 +149,7 @@ Clans::ClanUserList GetBattleTopUsers(const Clans::Commands::GetBattleTopUsers& 
   return BestMembers(request, asked.BattleId, kMost);
 }
 
-// The same however often he asks. A no would be for ever, so who asks too early is refused.
+// Answers the same until the next battle begins. Games take "no" as final, so asking too early fails.
 bool GrabBattleReward(const Clans::Commands::GrabBattleReward& asked, const Request& request) {
   if (LastBattle(request)["is_over"].ToInt() == 0) {
     throw Refusal(ErrorCode::WrongField, "The battle is not over");
@@ -175,7 +174,7 @@ void LetBattleGoOn(const Request& request) {
   const HeldEvent battle = LastStarted(request, *rule);
   const Json known = LastBattle(request);
   if (battle.number == 0 || battle.number == known["number"].ToInt64()) return;
-  if (known.IsMissing() && !battle.IsRunning(request.time)) return;  // it was before this server
+  if (known.IsMissing() && !battle.IsRunning(request.time)) return;  // it ended before this server was used
   const Request then = At(request, known.IsMissing() ? request.time : battle.start);
   LetResidentsLive(then);
   BeginBattle(then, battle, *rule);

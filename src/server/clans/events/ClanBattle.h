@@ -3,16 +3,16 @@
 #include "clans/service/members/ClanAnswers.h"
 #include "server/Request.h"
 
-// Battles between clans, if "events.json" has any. Whoever is a member at the start takes part, with what he
-// gains for his clan until the end.
+// Battles between clans, if "events.json" has any. All who are members at the start take part: what they gain
+// until the end counts for their clan.
 namespace Quenvale::HomeServer {
 
-// To be called before anything about clans is answered, or a score changes: one may have begun or ended
-// meanwhile.
+// Begins and ends battles when it is time. Call it before a command about clans is answered, and before a
+// score changes.
 void LetBattleGoOn(const Request& request);
 // To be called whenever members of these clans have gained something.
 void KeepBattleScores(const Request& request, const Engine::Json& clanIds);
-// For a member of a clan.
+// Tells a clan's member when the next battle begins, and whether he is in one.
 void TellOfBattle(const Request& request, const std::string& playerId, Clans::PlayerMainInfo& info);
 
 }  // namespace Quenvale::HomeServer

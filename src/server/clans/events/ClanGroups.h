@@ -7,20 +7,20 @@
 #include "server/Request.h"
 #include "server/clans/events/EventRules.h"
 
-// Who meets whom. A clan's opponents are near its score, and clans of residents are among them. A group stays
-// as it was made, and is forgotten some events later.
+// The groups of clans that meet in an event. A clan's opponents have the nearest scores, and can be clans of
+// residents. A group never changes, and is deleted some events later.
 namespace Quenvale::HomeServer {
 
 struct GroupedClan {
   std::string id;
-  double scoreAtStart = 0;  // the sum of its members' scores as the group was made
+  double scoreAtStart = 0;  // the sum of its members' scores when the group was made
 };
 
-// The clan's group in the event with that number, made when it is first asked for. Later events have higher
-// ids, also on a new server.
+// The id of the clan's group in this event. The first call makes the group. Later events have higher ids,
+// even on a new server.
 std::int64_t GroupIdOf(const Request& request, EventKind kind, const HeldEvent& event,
                        const std::string& clanId, int size);
-// 0 if it has none.
+// 0 if the clan has no group.
 std::int64_t FindGroupId(const Request& request, EventKind kind, const HeldEvent& event,
                          const std::string& clanId);
 std::vector<GroupedClan> ClansOfGroup(const Request& request, std::int64_t groupId);

@@ -11,7 +11,7 @@
 namespace Quenvale::HomeServer {
 namespace {
 
-// event_clock: when somebody first asked this server for its events. All rules count from there.
+// event_clock: when this server first looked for its events. All rules count from there.
 const Module eventClock("/clans", "CREATE TABLE IF NOT EXISTS event_clock (began INTEGER NOT NULL);", {});
 
 struct EventFile {
@@ -20,15 +20,15 @@ struct EventFile {
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, events); }
 };
 
-// Each comes again and again, so they meet sooner or later, unless both have their own part of the time that
-// measures the periods of both.
+// Whether events of the two rules ever overlap. The distance between their starts changes by multiples of
+// `measure`, so its smallest values decide.
 bool EverMeet(const EventRule& one, const EventRule& other) {
   const std::int64_t measure = std::gcd(one.period, other.period);
   const std::int64_t later = ((other.firstStart - one.firstStart) % measure + measure) % measure;
   return later < one.duration || measure - later < other.duration;
 }
 
-// The calendar has room for one that runs, and games know an event by its end.
+// The calendar shows one running event, and games know events by their ends, so they must not overlap.
 void CheckRules(const std::vector<EventRule>& rules) {
   const auto nameOf = [](const EventRule& rule) {
     return Engine::NameOf(rule.kind) + " " + std::to_string(rule.eventType);

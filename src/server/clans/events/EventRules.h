@@ -7,13 +7,13 @@
 #include "data/Fields.h"
 #include "server/Request.h"
 
-// What is held for the clans, and when. It stands in "events.json" in the server's folder; without that file
-// there is nothing.
+// The events for clans, and when they are held. They come from "events.json" in the server's folder; without
+// it there are none.
 namespace Quenvale::HomeServer {
 
 enum class EventKind : std::int32_t {
-  Calendar,    // without a contest on this server: the file says what everybody gets
-  ClanBattle,  // clans gain scores against each other; the calendar doesn't know it
+  Calendar,    // no contest on this server: everybody gets what the file says
+  ClanBattle,  // clans compete for the highest gain; not in the calendar
   Versus,      // clans fight for a map
 };
 ENGINE_NAMES(EventKind, Calendar, ClanBattle, Versus)
@@ -21,18 +21,18 @@ ENGINE_NAMES(EventKind, Calendar, ClanBattle, Versus)
 // An event that comes again and again.
 struct EventRule {
   EventKind kind = EventKind::Calendar;
-  std::int32_t eventType = 0;   // by which the calendar's players know it
-  std::int64_t firstStart = 0;  // seconds after the server's first start, or before it
+  std::int32_t eventType = 0;   // the number by which games know the event
+  std::int64_t firstStart = 0;  // seconds after BeginningOfEvents, or before it if negative
   std::int64_t period = 0;      // seconds from one start to the next
   std::int64_t duration = 0;    // seconds
-  std::int32_t place = 0;       // of everybody, and what the game gives for it: without a contest
+  std::int32_t place = 0;       // everybody's place and reward in an event without a contest
   Engine::Json reward;
-  Engine::Json details;  // what a contest needs besides
+  Engine::Json details;  // further settings of a contest
 
   void Describe(Engine::Fields& field);
 };
 
-// One time that it is held, in Unix seconds. They count from 1.
+// One event of a rule, in Unix seconds. The first has the number 1.
 struct HeldEvent {
   std::int64_t number = 0;
   std::int64_t start = 0;
@@ -42,14 +42,14 @@ struct HeldEvent {
   bool HasEnded(std::int64_t time) const { return number > 0 && end <= time; }
 };
 
-// None if the file is wrong, which the log tells. Of the calendar's events only one ever runs at a time.
+// Empty if the file is wrong, which is logged. Events in the calendar never overlap.
 std::vector<EventRule> EventRules(const Request& request);
 // The rule of that kind; null if there is none.
 const EventRule* FindRule(const std::vector<EventRule>& rules, EventKind kind);
 
-std::int64_t BeginningOfEvents(const Request& request);  // when the server first started, as far as events go
+std::int64_t BeginningOfEvents(const Request& request);  // when this server first looked for events
 HeldEvent EventOf(const Request& request, const EventRule& rule, std::int64_t number);
-// The last one that has begun, or number 0 if none has; and the one after it.
+// The last event that has begun, with the number 0 if none has; and the event after it.
 HeldEvent LastStarted(const Request& request, const EventRule& rule);
 HeldEvent NextOf(const Request& request, const EventRule& rule);
 

@@ -8,7 +8,7 @@
 namespace Quenvale::HomeServer {
 namespace {
 
-// versus_energy: of each player, as it was at the last change. It tells of the last event in which he was.
+// versus_energy: each player's energy at its last change, in the last event in which he fought.
 constexpr const char* kEnergyTable = R"(
   CREATE TABLE IF NOT EXISTS versus_energy (player_id TEXT PRIMARY KEY, event INTEGER NOT NULL,
     energy INTEGER NOT NULL, since INTEGER NOT NULL, refills INTEGER NOT NULL,
@@ -63,7 +63,7 @@ void VersusEnergy::EndBattle() {
   Save();
 }
 
-// It is full if the answer to the last refill got lost. That one was counted.
+// Does nothing if the energy is full: the player repeats a refill whose answer got lost.
 void VersusEnergy::Refill() {
   if (energy >= rules.energy) return;
   if (refills >= rules.refills) throw Refusal(ErrorCode::WrongField, "The player has had all refills");

@@ -17,11 +17,11 @@ class VersusEnergy {
 
   Clans::VersusEventEnergyData Data() const;
 
-  // Refuses if there is no energy. Whoever never told how his last battle ended goes on with that one: its
-  // beginning may have got lost on the way to him.
+  // Refuses if there is no energy. If the last battle was never finished, the player goes on with it for
+  // free: the answer to its beginning may have got lost.
   void BeginBattle(bool takesEnergy);
-  void EndBattle();  // refuses if there was none
-  void Refill();     // refuses if he has had all
+  void EndBattle();  // refuses if he has begun none
+  void Refill();     // refuses if he has used them all
 
  private:
   void Save() const;
@@ -32,7 +32,7 @@ class VersusEnergy {
   const std::string playerId;
 
   std::int32_t energy;
-  std::int64_t since;  // when the point that comes next began to grow
+  std::int64_t since;  // when the next point of energy began to grow
   std::int32_t refills = 0;
   bool isFighting = false;
 };

@@ -9,15 +9,15 @@
 
 namespace Quenvale::HomeServer {
 
-// The "details" of the versus event in events.json. The points of the map stand in the order of their ids.
+// The "details" of the versus event in events.json. `stars` and `bonus` are in the order of the points' ids.
 struct VersusRules {
   std::vector<std::int32_t> stars;  // for a battle won on each point
-  std::vector<std::int32_t> bonus;  // for the clan that holds it
-  std::int32_t clans = 3;           // that meet
-  std::int32_t minStars = 0;        // without which a player gets no chest
+  std::vector<std::int32_t> bonus;  // further stars for the clan that holds each point
+  std::int32_t clans = 3;           // that fight for one map
+  std::int32_t minStars = 0;        // that a player needs for a chest
   std::int32_t energy = 1;          // at most, and at the beginning
-  std::int64_t energySeconds = 1;   // until one more comes
-  std::int32_t refills = 0;         // that he can buy in one event
+  std::int64_t energySeconds = 1;   // until a point of energy comes back
+  std::int32_t refills = 0;         // that a player can buy in one event
   std::int32_t boss = 0;
 
   void Describe(Engine::Fields& field) {
@@ -29,7 +29,7 @@ struct VersusRules {
     ENGINE_FIELDS(field, refills, boss);
   }
 
-  // Throws if something is wrong there.
+  // Throws if the rule's details are wrong.
   static VersusRules Of(const EventRule& rule) {
     VersusRules rules;
     Engine::ReadStrictly(rule.details, rules, "events.json");

@@ -57,7 +57,8 @@ EventResult ResultInVersus(const Request& request, const EventRule& rule, const 
 }
 const Contest versusContest(EventKind::Versus, ResultInVersus);
 
-// Who has changed his clan since finds his chest in the calendar: here he sees the place of the new one.
+// Here the game sees only the place of the player's present clan. If he won his stars for another one, he
+// gets his chest from the calendar.
 EventRewardStatus StatusOf(const VersusTurn& turn) {
   if (!turn.event.HasEnded(turn.request.time)) return EventRewardStatus::RewardNotAvailable;
   if (IsRewardTaken(turn.request, turn.event, turn.playerId)) return EventRewardStatus::RewardTaken;
@@ -120,7 +121,7 @@ VersusEventEnergyData BuyEnergy(const VersusCommands::VersusEventBuyEnergy& aske
   return energy.Data();
 }
 
-// Also for who has it already: his save knows whether he got it.
+// Also yes if the reward is taken: the player's save knows whether he has had it.
 bool GrabReward(const VersusCommands::VersusEventGrabReward& asked, const Request& request) {
   const VersusTurn turn(request, asked.PlayerId);
   const EventRewardStatus status = StatusOf(turn);

@@ -7,7 +7,7 @@
 
 namespace Quenvale::HomeServer {
 
-// What a clan's member has to know of the versus event: when the one that runs ends, or the last one did.
+// Tells a clan's member when the running versus event ends, or when the last one ended.
 void TellOfVersus(const Request& request, Clans::PlayerMainInfo& info);
 
 }  // namespace Quenvale::HomeServer

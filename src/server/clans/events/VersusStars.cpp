@@ -12,7 +12,7 @@ namespace {
 
 using Engine::Json;
 
-// versus_lives: until when it has been told what the residents of a clan have won.
+// versus_lives: the time up to which the stars of a clan's residents are stored.
 constexpr const char* kStarsTables = R"(
   CREATE TABLE IF NOT EXISTS versus_stars (event INTEGER, clan_id INTEGER, player_id TEXT, point INTEGER,
     stars INTEGER NOT NULL, PRIMARY KEY (event, clan_id, player_id, point)) WITHOUT ROWID;
@@ -24,7 +24,7 @@ constexpr const char* kStarsTables = R"(
 
 const Module versusStars("/clans", kStarsTables, {});
 
-// Nobody wins a million in one event, and the sum over a clan has to stay a number that games can read.
+// Nobody really wins a million, and a clan's sum has to fit into the 32 bits that games read.
 constexpr std::string_view kAddStars = R"(
   INSERT INTO versus_stars VALUES (?, ?, ?, ?, ?)
   ON CONFLICT DO UPDATE SET stars = min(stars + excluded.stars, 1000000))";
@@ -33,7 +33,7 @@ constexpr std::string_view kAddDamage = R"(
 constexpr std::string_view kResidentsOfClan = R"(
   SELECT player_id FROM residents JOIN clan_users USING (player_id) WHERE clan_id = ? AND role > 0)";
 
-constexpr std::int64_t kRemembered = 10;  // so many events
+constexpr std::int64_t kRemembered = 10;  // events whose stars are kept
 
 void ForgetOldEvents(const Request& request, const HeldEvent& event) {
   for (const char* forget :
@@ -43,8 +43,8 @@ void ForgetOldEvents(const Request& request, const HeldEvent& event) {
   }
 }
 
-// Some of a clan's residents take part. Each fights a few times in the course of the event, always at the
-// same moments, and wins more often than not.
+// Some of a clan's residents take part. Each fights a few times during the event, at times that follow from
+// his id, and wins more often than not.
 class ResidentsInVersus {
  public:
   ResidentsInVersus(const Request& request, const VersusRules& rules, const HeldEvent& event,
@@ -95,7 +95,7 @@ class ResidentsInVersus {
   const std::string& clanId;
 };
 
-// Who has more stars there than all others; empty if nobody has.
+// The clan with more stars at this point than all others; empty if there is none.
 std::string HolderOf(const std::map<std::string, std::vector<std::int32_t>>& clans, std::size_t point) {
   std::string holder;
   std::int32_t most = 0;
@@ -107,7 +107,7 @@ std::string HolderOf(const std::map<std::string, std::vector<std::int32_t>>& cla
   return holder;
 }
 
-// Clans with as many stars share a place.
+// Clans with the same number of stars share a place.
 std::map<std::string, std::int32_t> PlacesBy(const std::map<std::string, std::int32_t>& totals) {
   std::map<std::string, std::int32_t> places;
   for (const auto& [id, total] : totals) {

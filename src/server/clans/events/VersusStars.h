@@ -19,18 +19,18 @@ void AddBossDamage(const Request& request, const HeldEvent& event, const std::st
                    std::int64_t damage);
 
 struct VersusStars {
-  // Of the clan's group as it is now. Residents have fought by then.
+  // The clan's group as it is now, with its residents' battles until now.
   VersusStars(const Request& request, const VersusRules& rules, const HeldEvent& event,
               const std::string& clanId);
 
   Clans::VersusEventPointsData points;
-  Clans::VersusEventPointsData results;  // with the bonus of those points that a clan holds
-  std::map<std::string, std::vector<std::int32_t>> playersPoints;  // of the clan's own members
+  Clans::VersusEventPointsData results;  // includes the bonus for the points that a clan holds
+  std::map<std::string, std::vector<std::int32_t>> playersPoints;  // of the clan's present and past members
   std::map<std::string, std::int32_t> playersTotals;
   std::map<std::string, std::int64_t> bossDamage;
 };
 
-// The clan for which the player has won most, and what he has won there; an empty id if he has won nothing.
+// The clan for which the player has won most stars, and how many; `clanId` is empty if he has won none.
 struct VersusMerit {
   std::string clanId;
   std::int32_t stars = 0;
