@@ -32,7 +32,7 @@ void StandInCard::End(const Block<>& outcome) {
   if (ended) return;
   ended = true;
   const Block<> last = outcome;
-  Engine::Destroy(Object());  // first, so that the next one can come
+  Engine::Destroy(Object());  // first, so that the outcome can show the next card
   DelegateUtils::SafeInvoke(last);
 }
 

@@ -6,8 +6,8 @@
 
 namespace Quenvale::GameCore::Features {
 
-// A card of our own that covers the game in place of something that comes from outside: an ad, the dialog of
-// the platform's store. It ends with exactly one outcome, and is gone before that is told.
+// A card of our own that covers the game in place of something from outside: an ad, or the dialog of the
+// platform's store. It ends with exactly one outcome, which is called when the card is gone.
 class StandInCard : public Engine::Component, public BackPress::IBackPressListener {
  public:
   bool OnBackPress() final;

@@ -5,11 +5,11 @@
 
 namespace Quenvale::Emberfield {
 
-// What a button, or anything else to touch, tells the game while it is enabled:
+// The events of a button, or of anything else that can be touched, while it is enabled:
 //
 //   button->Clicked().Add(*this, [this](auto&) { Buy(); });
 //
-// Whoever listens for taps or drags where they are switched off gets an error.
+// The functions for taps and for drags throw if those are switched off.
 class InputHandler final : public Engine::Component {
  public:
   using PointerSignal = Engine::Event<const Engine::PointerEvent&>;
@@ -23,16 +23,16 @@ class InputHandler final : public Engine::Component {
   PointerSignal& DragStarted() { return DragSignals().started; }
   PointerSignal& DragEnded() { return DragSignals().ended; }
 
-  // The handlers on the same object, which gets them when they are first needed. None where taps or drags are
-  // switched off.
+  // The handlers on the same object, to which they are added when needed. Null if taps or drags are switched
+  // off.
   Emberfield::TapHandler* TapHandler();
   Emberfield::DragHandler* DragHandler();
 
-  // Whether a SoundHandler beside it makes its clicks heard.
+  // Whether a SoundHandler on the same object makes clicks heard.
   bool SoundEnabled() const { return soundEnabled; }
   void SetSoundEnabled(bool enabled) { soundEnabled = enabled; }
 
-  // Screens raise it when what the button is for has succeeded, and the button shows it.
+  // Screens raise it when the button's action has succeeded. The button then plays its effects.
   Engine::Event<> onPlayEffects;
 
   void Describe(Engine::Fields& field) override;

@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield {
 
-// The sound of a button's clicks. It stands beside the button's InputHandler and needs nobody.
+// Plays the sound of a button's clicks. It only needs an InputHandler on the same object.
 class SoundHandler final : public Engine::Component {
  public:
   void SetPressed();
@@ -18,7 +18,7 @@ class SoundHandler final : public Engine::Component {
 
  private:
   Model::SoundType type{};
-  bool isPressable = false;  // a button that can be pressed in is silent at every second click
+  bool isPressable = false;  // for a switch: every second click is silent
   bool isPressed = false;
 };
 

@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield {
 
-// Makes the rectangle of its object round to the touch: only the ellipse that fills it is pressed.
+// Takes presses only inside the ellipse that fills the rectangle of its object.
 class TapCollider final : public Engine::Component, public Engine::PressFilter {
  public:
   bool TakesPressAt(Engine::Vector2 screenPoint) const override;

@@ -17,7 +17,7 @@ void TapHandler::OnClickCallback() {
   Clicked.Raise(event);
 }
 
-// The base hears of everything, also if the object can't be used: it counts the fingers.
+// The base class counts the fingers, so it gets every event, even if the object can't be used.
 void TapHandler::OnPointerDown(const Engine::PointerEvent& event) {
   Selectable::OnPointerDown(event);
   Tell(TapApplied, event);

@@ -5,8 +5,8 @@
 
 namespace Quenvale::Emberfield {
 
-// Tells what a finger does on its object, as long as that can be used. With a TapCollider beside it, only a
-// part of the rectangle is pressed.
+// Tells what a finger does on its object, as long as the object can be used. With a TapCollider, only a part
+// of the rectangle can be pressed.
 class TapHandler final : public Engine::Selectable, public Engine::PointerClickHandler {
  public:
   Engine::Event<const Engine::PointerEvent&> Clicked;
@@ -15,7 +15,7 @@ class TapHandler final : public Engine::Selectable, public Engine::PointerClickH
   Engine::Event<const Engine::PointerEvent&> TapEntered;
   Engine::Event<const Engine::PointerEvent&> TapExited;
 
-  // As if somebody had clicked here.
+  // Raises Clicked, even if the object can't be used.
   void OnClickCallback();
 
   void OnPointerDown(const Engine::PointerEvent& event) override;

@@ -6,13 +6,13 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// Turns clicks on the battle's tap area into taps of the battle's world. It stands behind the EcsStartup in
-// its scene.
+// Turns clicks on the battle's tap area into taps of the battle's world. In the scene it comes after the
+// EcsStartup, whose services it needs.
 class TapInput final : public Engine::Component {
  public:
   Emberfield::TapHandler* TapHandler() const { return tapRegister->TapHandler(); }
 
-  // Switched off, it lets one click pass and is able again.
+  // After SetAble(false), one click is ignored, and later clicks count again.
   bool IsAble() const { return isAble; }
   void SetAble(bool able) { isAble = able; }
 

@@ -16,17 +16,17 @@ class AdsDefaults {
  public:
   AdsDefaults(const Engine::Json& node, const AdsSettings& settings);
 
-  // Countries without one of their own have that of "default", if there is one.
+  // A country without its own distribution gets that of "default"; null if there is none.
   Distribution* GetRewardedDistribution(const std::string& country) { return Find(rewarded, country); }
   Distribution* GetInterstitialDistribution(const std::string& country) {
     return Find(interstitials, country);
   }
   Distribution* GetOfferWallDistribution(const std::string& country) { return Find(offerWalls, country); }
 
-  // Those that are enabled and wanted.
+  // The enabled networks that `distribution` allows.
   std::vector<AdsNetModule*> GetModulesForDistribution(const Distribution* distribution) const;
 
-  // After so many seconds away, a rewarded ad is loaded anew.
+  // Whether rewarded ads are loaded again after AfterResumeAdsReloadTimer seconds of absence.
   bool ReloadAdsOnResume;
   std::int64_t AfterResumeAdsReloadTimer;
 

@@ -31,22 +31,22 @@ struct AdsFeatureConfig final : FeatureConfig {
   }
 };
 
-// The only way to ads for everybody else. Keeps their manager in the save, and remembers when the last ad was
-// watched. The game's own ads manager asks through IRewardedAds.
+// Gives other code its ads, through interfaces such as IRewardedAds. Saves the AdsManager's state, and
+// remembers when the last ad was watched.
 class AdsFeature final : public Feature,
                          public IRewardedAds,
                          public ICoreSaveable,
                          public IAppPauseListener,
                          public IAppResumeListener {
  public:
-  static constexpr std::int64_t MaximumTimeBetweenAds = 7 * 86400;  // seconds
+  static constexpr std::int64_t MaximumTimeBetweenAds = 7 * 86400;  // seconds; TimeSince returns no more
 
   AdsFeature(const AdsFeatureConfig& config, IAppEvents& appEvents);
   ~AdsFeature() override;
 
   std::vector<FeatureDependencyType> DependencyMask() const override;
 
-  // Around a load that begins because the player was away for long.
+  // Raised before and after ads are loaded again because the player was away for long.
   Engine::Event<> OnAfterResumeAdsReloadStart;
   Engine::Event<> OnAfterResumeAdsReloadEnd;
 
@@ -76,7 +76,7 @@ class AdsFeature final : public Feature,
   double OfferWallCredits() const { return manager->OfferWallCredits(); }
   double TakeOfferWallCredits() { return manager->TakeOfferWallCredits(); }
 
-  // Seconds since the last ad in this run that was watched to its end.
+  // Seconds since such an ad was last watched in this run, or else since the first launch.
   std::int64_t TimeSinceLastRewardedAdsShow() const { return TimeSince(totalTimeLastRewardedAdsShow); }
   std::int64_t TimeSinceLastInterstitialAdsShow() const {
     return TimeSince(totalTimeLastInterstitialAdsShow);
@@ -101,7 +101,7 @@ class AdsFeature final : public Feature,
   IAppEvents& appEvents;
   Chronometer::ChronometerFeature* chronometer = nullptr;
   CoreDefaults::CoreDefaultsFeature* coreDefaults = nullptr;
-  std::unique_ptr<AdsManager> manager;  // there from the feature's start on
+  std::unique_ptr<AdsManager> manager;  // null before the feature has started
   std::int64_t totalTimeLastRewardedAdsShow = -1;
   std::int64_t totalTimeLastInterstitialAdsShow = -1;
 };

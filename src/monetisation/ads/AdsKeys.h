@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Ads {
 
-// The networks, by the names that the parameter file, callbacks and analytics give them.
+// The names of the networks in the parameter file, in callbacks and in analytics.
 struct AdsKeys {
   static constexpr std::string_view ApplovinAdsKey = "applovin";
   static constexpr std::string_view EngineAdsKey = "engine_ads";

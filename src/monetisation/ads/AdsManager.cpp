@@ -43,7 +43,7 @@ AdsManager::AdsManager(const AdsSettings& settings, const std::string& defaultsC
                     .noAdsEvent = "ads_int_no"},
       offerWalls{.distribution = defaults.GetOfferWallDistribution(country),
                  .isReady = &AdsNetModule::IsOfferWallAvailable} {
-  // Who shows no rewarded ads shows no others either.
+  // A network that shows no rewarded ads shows no other ads either.
   for (AdsNetModule* module : defaults.GetModulesForDistribution(rewarded.distribution)) {
     modulesByName[module->Name()] = module;
   }
@@ -98,7 +98,7 @@ void AdsManager::Load(const Kind& kind) {
   }
 }
 
-// All at once.
+// All networks load at the same time.
 Engine::Task<bool> AdsManager::LoadAsync(const Kind& kind) {
   if (!kind.distribution) co_return false;
   std::vector<Engine::Task<bool>> loads;
@@ -113,7 +113,7 @@ Engine::Task<bool> AdsManager::LoadAsync(const Kind& kind) {
   co_return isAnyLoaded;
 }
 
-// A show.
+// Showing ads.
 
 void AdsManager::ShowRewarded(Block<std::string> onPlatformSelected, Block<std::string> onSuccess,
                               Block<> onSkip, Block<> onClick, FailBlock onFail,
@@ -166,7 +166,7 @@ void AdsManager::ShowInterstitial(Block<std::string> onPlatformSelected, Block<s
       });
 }
 
-// None if there is no ad, and then the networks look for one.
+// Calls `onFail` and returns null if there is no ad.
 AdsNetModule* AdsManager::ChooseNetwork(const Kind& kind, const std::string& source,
                                         const FailBlock& onFail) {
   if (analytics) analytics->PostEvent(kind.events + "_request", Json::Object({{"source", source}}));
@@ -194,7 +194,7 @@ void AdsManager::ShowOfferWall(const std::string&, Block<std::string> onOpened, 
   module->ShowOfferWall([onOpened, name] { SafeInvoke(onOpened, name); }, std::move(onFail));
 }
 
-// What is counted.
+// The saved state, and analytics.
 
 void AdsManager::CountView() {
   ++state.ViewCounter;
@@ -225,7 +225,7 @@ void AdsManager::Post(const std::string& event, const Json& parameters) {
   if (analytics) analytics->PostEvent(event, parameters, {.country = true});
 }
 
-// What the application tells.
+// Passed on to all networks.
 
 void AdsManager::SetAnalyticsAdapter(IAnalyticsAdapter* adapter) {
   analytics = adapter;

@@ -17,11 +17,11 @@ namespace Quenvale::GameCore::Features::Ads {
 
 struct AdsFailCodes {
   static constexpr std::int64_t NoAds = -2;
-  static constexpr std::int64_t NoDistribution = -1;  // none for the player's country
+  static constexpr std::int64_t NoDistribution = -1;  // no networks for the player's country
 };
 
 struct AdsManagerState {
-  std::int64_t ViewCounter = 0;  // ads watched to the end, ever
+  std::int64_t ViewCounter = 0;  // ads watched, ever
   double ReceivedCredits = 0;    // of the offer wall, and not taken yet
 
   void Describe(Engine::Fields& field) {
@@ -30,8 +30,8 @@ struct AdsManagerState {
   }
 };
 
-// Asks the networks that the player's country allows, in an order that is drawn anew each time: the first
-// that has an ad shows it. Counts what was watched.
+// Shows ads of the networks that the player's country allows. Their order is drawn again each time; the first
+// network that has an ad shows it.
 class AdsManager final : public IAdsManager {
  public:
   // Without a provider the player counts as one who has agreed to be tracked.
@@ -59,7 +59,7 @@ class AdsManager final : public IAdsManager {
                         FailBlock onFail, const std::string& source) override;
   void ShowOfferWall(const std::string& source, Block<std::string> onOpened, FailBlock onFail);
 
-  // Whoever subscribes is told at once of credits that wait, and later of each new sum.
+  // Calls `handler` with the sum of the waiting credits: at once if there are any, and whenever more come.
   template <class Owner>
   void OnOfferWallCreditsReceived(const Owner& owner, Block<double> handler) {
     offerWallCreditsReceived.Add(owner, handler);
@@ -81,7 +81,7 @@ class AdsManager final : public IAdsManager {
  private:
   // What the kinds of ads differ in.
   struct Kind {
-    Distribution* distribution;  // none: the player sees no ads of this kind
+    Distribution* distribution;  // null: the player sees no ads of this kind
     bool (AdsNetModule::*isReady)() const;
     void (AdsNetModule::*load)() = nullptr;
     Engine::Task<bool> (ISupportsAsyncAdLoading::*loadAsync)() = nullptr;
@@ -110,7 +110,7 @@ class AdsManager final : public IAdsManager {
   Kind offerWalls;
   std::map<std::string, AdsNetModule*, std::less<>> modulesByName;
   AdsManagerState state;
-  IAnalyticsAdapter* analytics = nullptr;  // none before there is a game
+  IAnalyticsAdapter* analytics = nullptr;
   Engine::Event<double> offerWallCreditsReceived;
 };
 

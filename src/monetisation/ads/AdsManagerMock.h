@@ -6,7 +6,7 @@
 
 namespace Quenvale::GameCore::Features::Ads {
 
-// For games without ads: whoever asks for one gets his reward at once.
+// For games without ads: the player gets each reward at once.
 class AdsManagerMock final : public IAdsManager {
  public:
   IAnalyticsAdapter* AnalyticsAdapter() const override { return nullptr; }

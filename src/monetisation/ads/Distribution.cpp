@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::Ads {
 namespace {
 
-// Of networks that are wanted equally, the later one comes first.
+// If two networks draw the same weight, the later one in this list comes first.
 constexpr Distribution::Order kNames = {
     AdsKeys::ApplovinAdsKey, AdsKeys::EngineAdsKey,   AdsKeys::MetaAdsKey,   AdsKeys::IronSrcAdsKey,
     AdsKeys::GoogleAdsKey,   AdsKeys::ApplovinMaxKey, AdsKeys::HuaweiAdsKey,
@@ -44,7 +44,7 @@ bool Distribution::IsModuleAvailable(std::string_view name) const {
 }
 
 Distribution::Order Distribution::PrioritizeAds() {
-  std::array<std::pair<float, std::size_t>, MaxSupportedAdsCount> drawn;  // a weight, and whose it is
+  std::array<std::pair<float, std::size_t>, MaxSupportedAdsCount> drawn;  // a weight, and the network's index
   for (std::size_t i = 0; i < drawn.size(); ++i) {
     drawn[i] = {IsWeighted(priorities[i]) ? priorities[i] * random.Decimal() : priorities[i], i};
   }

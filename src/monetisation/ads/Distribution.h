@@ -21,7 +21,7 @@ class Distribution {
 
   bool IsModuleAvailable(std::string_view name) const;
 
-  // Drawn anew by each call. Names are empty in the places of networks that are off.
+  // Each call draws the order again. Networks that are off leave empty names.
   using Order = std::array<std::string_view, MaxSupportedAdsCount>;
   Order PrioritizeAds();
 
@@ -29,7 +29,7 @@ class Distribution {
   void Normalise();
 
   std::array<float, MaxSupportedAdsCount> priorities;
-  // Ad buttons ask in every frame, and must not shift the chances of the game.
+  // Ad buttons ask in every frame, which must not change the random numbers of the game.
   Engine::Random random;
 };
 

@@ -9,7 +9,7 @@
 
 namespace Quenvale::GameCore::Features::Ads {
 
-// Loads and shows ads, wherever they come from. Callbacks that take a text are told the network.
+// Loads and shows ads, wherever they come from. `onPlatformSelected` and `onSuccess` get the network's name.
 class IAdsManager {
  public:
   virtual ~IAdsManager() = default;
@@ -21,7 +21,7 @@ class IAdsManager {
   virtual bool IsInterstitialAdsAvailable() const = 0;
 
   virtual void TryToLoadRewardedAds() = 0;
-  virtual Engine::Task<bool> TryToLoadRewardedAdsAsync() = 0;  // whether a network has one now
+  virtual Engine::Task<bool> TryToLoadRewardedAdsAsync() = 0;  // whether a network has an ad now
   virtual void TryToLoadInterstitialAds() = 0;
   virtual Engine::Task<bool> TryToLoadInterstitialAdsAsync() = 0;
 

@@ -6,12 +6,12 @@
 
 namespace Quenvale::GameCore::Features::Ads {
 
-// Ads for whose end the player gets something. The ads feature implements it, and the game finds it as
-// FindFeature<IRewardedAds>().
+// Ads that reward the player if he watches them to the end. AdsFeature implements this interface, and the
+// game finds it as FindFeature<IRewardedAds>().
 class IRewardedAds : public IHostAds {
  public:
-  // The source names the place in the game that asks. The network that shows the ad is told first, and goes
-  // along with the success.
+  // `source` names the place in the game that asks. `onPlatformSelected` and `onSuccess` get the name of the
+  // network.
   virtual void ShowRewarded(Block<std::string> onPlatformSelected, Block<std::string> onSuccess,
                             Block<> onSkip, Block<> onClick, FailBlock onFail, const std::string& source) = 0;
 };

@@ -13,8 +13,8 @@ void BannerData::Describe(Engine::Fields& field) {
   field("url_shema", urlScheme);
 }
 
-// The preference bears the name that the server gives. None of our own looks like a link, so the server can't
-// write over them.
+// The server chooses urlScheme, which names a preference. It has to be a link, so that it can't overwrite
+// another preference.
 bool BannerData::HasKey() const {
   return urlScheme.find("://") != std::string::npos;
 }

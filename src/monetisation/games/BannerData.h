@@ -16,10 +16,10 @@ class BannerData {
   std::string name;
   std::string urlScheme;  // the link by which the game itself opens: "othergame://"
 
-  // Whether the player has looked at it already. That outlasts the program, and belongs to no save.
+  // Whether the player has already looked at the game. This is kept on the device, and not in the save.
   bool IsOld() const { return isOld; }
   void SetIsOld(bool value);
-  // Reads the answer anew.
+  // Reads IsOld from the device.
   void Validate();
 
   void Describe(Engine::Fields& field);

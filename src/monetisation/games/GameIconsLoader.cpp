@@ -17,7 +17,7 @@ std::filesystem::path FileOf(const BannerData& banner) {
   return Engine::DataFolder() / GameIconsLoader::IconsFolderName / (std::to_string(banner.bannerId) + ".png");
 }
 
-// None if there is no picture in it: who asks gets another one.
+// Null if the file is missing or has no picture in it.
 Icon TryRead(const std::filesystem::path& file) {
   Icon icon;
   if (Engine::FileExists(file))
@@ -25,7 +25,7 @@ Icon TryRead(const std::filesystem::path& file) {
   return icon;
 }
 
-// Without its file the icon is downloaded again in the next run, and that is all.
+// If this fails, the icon is only downloaded again in the next run.
 void Keep(const std::string& downloaded, const std::filesystem::path& file) {
   Engine::Guarded(kGameIconsLoaderTag, [&] {
     Engine::CreateFolder(file.parent_path());
@@ -65,7 +65,7 @@ void GameIconsLoader::Download(IconLoader& loader, const std::string& url,
 
 void GameIconsLoader::Finish(IconLoader& loader, Icon texture) {
   loader.texture = std::move(texture);
-  // Whoever asks again in his answer waits for a new download.
+  // If a callback asks again after a failure, a new download begins.
   const auto answered = std::exchange(loader.waiting, {});
   for (const Request& request : answered) {
     Engine::Guarded(kGameIconsLoaderTag, [&] {

@@ -15,15 +15,14 @@ namespace Quenvale::GameCore::Features::QVGames {
 
 using Icon = std::shared_ptr<const Engine::Texture>;
 
-// Gets the icons of other games: each address once a run, from the file of an earlier run or over the
-// network.
+// Loads the icons of other games, each once a run: from the file of an earlier run, or over the network.
 class GameIconsLoader {
  public:
   static constexpr const char* IconsFolderName = "QVGamesIcons";  // in the data folder
 
   Engine::Lifetime lifetime;
 
-  // Tells along with the icon whether it was downloaded for this request. By force means without the file.
+  // `onLoad` gets the icon, and whether it was downloaded for this request. `forceUpdate` ignores the file.
   void LoadIcon(const BannerData& banner, Block<Icon, bool> onLoad, FailBlock onFail, bool forceUpdate);
 
  private:
@@ -32,7 +31,7 @@ class GameIconsLoader {
     FailBlock onFail;
   };
   struct IconLoader {
-    Engine::Lifetime lifetime;  // keeps pictures from being let go meanwhile
+    Engine::Lifetime lifetime;  // blocks the unloading of pictures during a download
     Icon texture;
     std::vector<Request> waiting;  // for the download under way
   };

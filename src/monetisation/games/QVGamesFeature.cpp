@@ -23,7 +23,7 @@ std::int64_t Now() {
   return static_cast<std::int64_t>(Engine::The<Engine::Clock>().UnixTime());
 }
 
-// The "response" of the answer; missing if the server has not done what it was asked.
+// The "response" of the answer; missing if the request has failed.
 Engine::Json ResponseOf(const Engine::HttpAnswer& answer) {
   const Engine::Json reply = answer.IsSuccess() ? Engine::Json::TryParse(answer.body) : Engine::Json();
   if (!reply.IsObject() || reply["error_code"].ToInt() != 0) return {};

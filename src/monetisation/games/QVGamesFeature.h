@@ -24,10 +24,11 @@ struct QVGamesFeatureConfig final : FeatureConfig {
   void Describe(Engine::Fields& field) override;
 };
 
-// Knows the maker's other games. Their list is downloaded when somebody first wants it, and holds for the
-// run; an icon holds until its time to live has passed, over several runs.
+// Knows the maker's other games. Their list is downloaded when it is first needed, and kept for this run. An
+// icon is kept over several runs, until its time to live has passed.
 //
-// Who shows them looks at DataLoaded and TryCountLeft first, and waits for the event otherwise.
+// Before you wait for OnBannersLoaded, look at DataLoaded and TryCountLeft: the event comes only once, or
+// never.
 class QVGamesFeature final : public Feature, public ICoreSaveable {
  public:
   static constexpr int MaxTryCount = 3;
@@ -36,7 +37,7 @@ class QVGamesFeature final : public Feature, public ICoreSaveable {
 
   std::vector<FeatureDependencyType> DependencyMask() const override;
 
-  // Comes once. Whoever begins to wait starts the download.
+  // Calls `handler` once, when the list has come. Starts the download if needed.
   template <class Owner>
   void OnBannersLoaded(const Owner& owner, Block<> handler) {
     bannersLoaded.Add(owner, std::move(handler));

@@ -6,7 +6,7 @@
 
 namespace Quenvale::GameCore::Features::Referrals {
 
-// What needs no server: the rewards, and what is saved of the friends, whose count is told to the analytics.
+// The part of the referrals that needs no server: the rewards, and what is saved and reported about friends.
 class BaseReferralsModule : public IReferralsModule {
  public:
   const std::string& ConnectionLink() const override { return connectionLink; }
@@ -35,7 +35,7 @@ class BaseReferralsModule : public IReferralsModule {
   } saved;
 
  private:
-  IAnalyticsAdapter* analytics = nullptr;  // from the moment when there is a game
+  IAnalyticsAdapter* analytics = nullptr;
 };
 
 }  // namespace Quenvale::GameCore::Features::Referrals

@@ -18,7 +18,7 @@ using DelegateUtils::SafeInvoke;
 using Security::GetMD5Hash;
 using Security::MD5Format;
 
-// Believes only an answer with the right digest over what was granted.
+// Accepts an answer only if its digest fits the number of granted rewards.
 class RewardTakeAnswerConverter final : public DataConverter<RewardTakeAnswer> {
  public:
   RewardTakeAnswerConverter(Block<RewardTakeAnswer> onConvert, FailBlock onFail, std::string digestStart,

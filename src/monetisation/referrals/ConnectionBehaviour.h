@@ -13,14 +13,14 @@ class NetworkRequest;
 
 namespace Quenvale::GameCore::Features::Referrals {
 
-// The way to the referral server, which knows who has followed whose link. The server believes a player by
-// his own key, and the game what the server grants by a secret that both sides know.
+// Talks to the referral server, which knows who has followed whose link. The player's own key proves to the
+// server who he is. A shared secret proves to the game that a reward comes from the server.
 class ConnectionBehaviour {
  public:
   struct Keys {
     std::string secret;
-    std::string word;                     // stands in the digest of the server's answers alone
-    std::function<std::string()> player;  // his private one, if there is a player yet
+    std::string word;                     // only used in the digest of the server's answers
+    std::function<std::string()> player;  // his private key; empty if there is no player yet
   };
 
   ConnectionBehaviour(std::string server, Keys keys, const ISessionInfoProvider* sessionInfo)

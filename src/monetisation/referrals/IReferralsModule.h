@@ -10,7 +10,7 @@
 
 namespace Quenvale::GameCore::Features::Referrals {
 
-// The player's invites: his link, whom it has brought into the game, and what he gets for them.
+// The player's invites: his link, the friends who came through it, and his rewards for them.
 class IReferralsModule {
  public:
   virtual ~IReferralsModule() = default;
@@ -20,12 +20,12 @@ class IReferralsModule {
   virtual double InviteReward() const = 0;  // hard currency for each friend
 
   virtual void LoadLink(const std::string& playerId, Block<std::string> onSuccess, FailBlock onFail) = 0;
-  // Whoever marks a friend of the list as paid does so for all who get it later.
+  // Callers share the list: if one of them marks a friend as paid, the others see it, too.
   virtual void LoadRewardInformation(const std::string& playerId,
                                      Block<std::shared_ptr<RewardInformation>> onSuccess,
                                      FailBlock onFail) = 0;
-  // Whoever asks pays the player what CalculateReward says for the answer's count, before he returns. That
-  // lies in the same save as the record of who was paid for, so each friend pays once: later the count is 0.
+  // `onSuccess` has to pay the player CalculateReward(rewardCount) before it returns. The payment is then
+  // saved together with `installationId`, so each friend is paid for once: later his rewardCount is 0.
   virtual void TakeReward(const std::string& playerId, const std::string& installationId,
                           Block<RewardTakeAnswer> onSuccess, FailBlock onFail) = 0;
   virtual double CalculateReward(std::int32_t rewardCount) const = 0;

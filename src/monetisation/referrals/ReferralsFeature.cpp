@@ -43,7 +43,7 @@ Engine::Task<> ReferralsFeature::InitProcess(FeaturesInitOptions, IFeatureStorag
   co_return;
 }
 
-// Without its file there is no server to ask, and no reward.
+// Without the parameter file there is no server to ask, and no reward.
 std::unique_ptr<IReferralsModule> ReferralsFeature::MakeModule(const IFeatureStorage& featureStorage) const {
   const auto& files = featureStorage.GetFeature<VORNFiles::VORNFilesFeature>();
   ReferralsParameters parameters;

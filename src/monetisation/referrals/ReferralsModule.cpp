@@ -33,7 +33,7 @@ void ReferralsModule::LoadRewardInformation(const std::string& playerId,
                                             Block<std::shared_ptr<RewardInformation>> onSuccess,
                                             FailBlock onFail) {
   if (playerId.empty()) return SafeInvoke(onFail, kUnknownError, "Incorrect PlayerId");
-  // Also if a clock was set back since then, a list is not good for longer.
+  // The age is below 0 if a clock was set back. The list mustn't be kept for longer then.
   const std::int64_t age = std::abs(chronometer.ActualTime() - rewardInfoLoadTime);
   if (rewardInformation && age < parameters.reloadPeriod) return SafeInvoke(onSuccess, rewardInformation);
 
@@ -57,7 +57,7 @@ void ReferralsModule::TakeReward(const std::string& playerId, const std::string&
   connection.TakeReward(playerId, installationId, Engine::Bound(*this, pay), std::move(onFail));
 }
 
-// The server grants each install again and again: an answer can get lost, and so can what it had brought.
+// The server may grant the same installation again, because its answer or the player's save can get lost.
 void ReferralsModule::Pay(const std::string& installationId, RewardTakeAnswer answer,
                           const Block<RewardTakeAnswer>& onSuccess) {
   if (saved.paidInstalls.Has(installationId)) answer.rewardCount = 0;

@@ -32,7 +32,7 @@ class ReferralsModule final : public BaseReferralsModule {
 
   const ConnectionBehaviour connection;
   const Chronometer::ChronometerFeature& chronometer;
-  std::shared_ptr<RewardInformation> rewardInformation;  // the last list; none before the first
+  std::shared_ptr<RewardInformation> rewardInformation;  // the last list; null before the first
   std::int64_t rewardInfoLoadTime = 0;
 };
 

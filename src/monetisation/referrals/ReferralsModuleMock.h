@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Referrals {
 
-// Invites without a server, for those who build their screens: friends, clicks and rewards are made up.
+// Made-up friends, clicks and rewards, with which developers can build screens without a server.
 class ReferralsModuleMock final : public BaseReferralsModule {
  public:
   explicit ReferralsModuleMock(ReferralsParameters parameters) : BaseReferralsModule(std::move(parameters)) {}

@@ -17,20 +17,20 @@ struct RewardedItem {
   bool RewardTaken = false;
 
   void Take() { RewardTaken = true; }
-  // Takes over what the other knows of the same installation. What it doesn't know stays.
+  // Takes over what `other` knows of the same installation, and keeps the rest.
   void Validate(const RewardedItem& other);
 
   void Describe(Engine::Fields& field);
 };
 
 struct RewardTakeAnswer {
-  std::int32_t rewardCount = 0;  // 0: there was nothing to claim
+  std::int32_t rewardCount = 0;  // 0: there is nothing to pay
   std::vector<RewardedItem> rewards;
 
   void Describe(Engine::Fields& field);
 };
 
-// Whom the player has brought into the game, and who has only looked at his link.
+// The friends whom the player has brought into the game, and the clicks on his link that have brought nobody.
 struct RewardInformation {
   struct Click {
     std::int64_t timestamp = 0;

@@ -30,7 +30,7 @@ ENGINE_NAMES(PurchaseFailureReason, ProductUnavailable, ExistingPurchasePending,
 enum class StoreStart : std::int32_t { Well, Failing, Silent };
 ENGINE_NAMES(StoreStart, Well, Failing, Silent)
 
-// What the game wants to sell, and what the store calls it.
+// A product that the game sells, with its ids in the game and in the store.
 struct CatalogueEntry {
   std::string Id;
   std::string StoreId;
@@ -42,15 +42,16 @@ struct StoreProduct {
   bool AvailableToPurchase = false;
   ProductMetadata Metadata;
   std::string Details;  // of a subscription, as JSON text
-  std::int64_t SubscribedUntil = 0;  // Unix seconds; 0 unless the player is
-  // Of what was paid for and is not confirmed yet, or is still subscribed to; empty for everything else.
+  std::int64_t SubscribedUntil = 0;  // Unix seconds; 0 without a subscription
+  // Only set for a purchase that is not confirmed yet, and for a running subscription.
   std::string TransactionId;
   std::string Receipt;  // JSON text
 };
 
-// Stands for the platform's store, where players pay with money. Here they pay nothing, but all else is as
-// there: it may start late or never, answers in a later frame or not at all, and delivers what was paid for
-// again at each start until that is confirmed. It sells whatever has an "iap" in "store_defaults.json".
+// Stands for the platform's store, where players pay with money. Here they pay nothing, but everything else
+// is as in a real store: it may fail to start, answers in a later frame or not at all, and delivers a
+// purchase again at each start until it is confirmed. It sells the products of the catalogue that have an
+// "iap" in "store_defaults.json".
 class PlatformStore {
  public:
   Engine::Event<> Initialized;
@@ -61,7 +62,7 @@ class PlatformStore {
   StoreStart Start = StoreStart::Well;
 
   bool IsReachable() const;
-  bool IsAsking() const { return static_cast<bool>(dialog); }  // the player, for his money
+  bool IsAsking() const { return static_cast<bool>(dialog); }  // whether the dialog is open
   void Initialize(const std::vector<CatalogueEntry>& catalogue);
 
   // As things stand now, in the order of the catalogue.
@@ -73,11 +74,11 @@ class PlatformStore {
   void ReplaceSubscription(const std::string& oldId, const std::string& newId) { Ask(newId, oldId); }
   void ConfirmPendingPurchase(const std::string& transactionId) { books.Confirm(transactionId); }
 
-  // Whether the receipt is a subscription's. One whose developer payload is no object can't be read.
+  // Whether the receipt is for a subscription. False unless its developer payload is an object.
   static bool IsSubscription(const std::string& receipt);
 
  private:
-  // An entry of the document.
+  // An item of "store_defaults.json".
   struct Offer {
     std::string id;  // the game's
     std::string storeId;

@@ -26,7 +26,7 @@ StoreBooks::StoreBooks() : path(Engine::DataFolder() / "store.json") {
     const auto text = Engine::TryReadFile(path);
     if (text) Engine::ReadLasting(Engine::Json::Parse(*text), *this, path.filename());
   } catch (const std::exception& error) {
-    // The game starts all the same.
+    // The game has to start even if the file is damaged.
     Engine::Log::Error("Store", error.what());
     purchases.clear();
     Engine::Guarded("Store", [this] { std::filesystem::rename(path, Engine::PathAside(path, "damaged")); });

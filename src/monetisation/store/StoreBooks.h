@@ -10,8 +10,8 @@
 
 namespace Quenvale::GameCore::Features::Store {
 
-// What the platform's store knows of this player, in "store.json" in the data folder. It has nothing to do
-// with the save: who loses that keeps what he is subscribed to.
+// What the platform's store knows of this player, in "store.json" in the data folder. It is no part of the
+// save: a player who loses his save keeps his subscriptions.
 class StoreBooks {
  public:
   static constexpr std::int64_t kSubscriptionLength = 30 * 86400;  // seconds
@@ -28,11 +28,11 @@ class StoreBooks {
 
   StoreBooks();
 
-  // Not confirmed yet, or a subscription that still runs. None for everything else.
+  // An unconfirmed purchase or a running subscription; null if there is neither.
   const Purchase* Find(const std::string& product) const;
 
-  // These come back when the file is written, or throw a FileError and have changed nothing. A subscription
-  // can take the place of another.
+  // Both return when the file is written, or throw a FileError and change nothing. A new subscription can
+  // replace `replacedProduct`.
   void Sell(const std::string& product, bool isSubscription, const std::string& replacedProduct);
   void Confirm(const std::string& transaction);
 

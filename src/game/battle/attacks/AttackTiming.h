@@ -5,8 +5,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// How much faster heroes and modules get ready for their next attack. What would stop them altogether has no
-// effect.
+// The factor by which heroes and modules attack faster; 1 if the modificators would stop them altogether.
 inline float AttackSpeed(Engine::World& world) {
   float added = 0;
   world.Filter<AttackSpeedModificator>().Each(
@@ -14,7 +13,7 @@ inline float AttackSpeed(Engine::World& world) {
   return 1 + added > 0 ? 1 + added : 1;
 }
 
-// The share of its animation at which an attack lets go of its shot.
+// The share of the attack animation after which the shot leaves.
 constexpr float kShotMoment = 1 / 2.5f;
 
 }  // namespace Quenvale::Emberfield::ECS

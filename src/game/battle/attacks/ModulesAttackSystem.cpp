@@ -13,8 +13,8 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Modules attack on their own, with a share of what all heroes do. One that is ready before its last shot has
-// left loses that attack.
+// Modules attack with a share of all heroes' damage. A module that is ready before its last shot has left
+// skips an attack.
 class ModulesAttackSystem final : public Engine::System {
  public:
   explicit ModulesAttackSystem(const BattleContext& context)

@@ -14,7 +14,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Heroes attack on their own. Who is ready before his last shot has left keeps his attack until then.
+// A hero who is ready before his last shot has left attacks as soon as it has.
 class TowerUnitsAttackSystem final : public Engine::System {
  public:
   explicit TowerUnitsAttackSystem(const BattleContext& context)

@@ -8,10 +8,10 @@ struct AbilityEffect;
 
 namespace Quenvale::Emberfield::ECS {
 
-// A skill that the player fired. What it does stands beside it on the same entity.
+// A running skill. Its lasting effects are other components of the same entity.
 struct Ability {
   Model::SkillType Type{};
-  float Time = 0;          // seconds that it still runs
+  float Time = 0;          // seconds left, before SkillDurationFactor
   float CooldownTime = 0;  // seconds of the cooldown that follows
   const Model::AbilityEffect* Effect = nullptr;
 };
@@ -21,7 +21,7 @@ struct AbilityCooldown {
   float Time = 0;
 };
 
-// Every tap missile that lands pays gold too: the fifth skill.
+// The fifth skill: every tap missile that hits also pays gold.
 struct GoldForTapAbility {};
 
 }  // namespace Quenvale::Emberfield::ECS

@@ -20,7 +20,7 @@ enum class DamageSourceType : std::int32_t {
 };
 ENGINE_NAMES(DamageSourceType, Tap, Unit, SkillFirst, Module, SkillSixth)
 
-// Of a hero or a module.
+// How a hero or a module attacks.
 struct AttackStats {
   double Attack = 0;
   float AttackCooldown = 0;  // seconds between two attacks
@@ -30,7 +30,7 @@ struct AutoAttack {
   float Time = 0;  // seconds until the next attack
 };
 
-// A hero or module swings; when the time is up the shot leaves, as an AttackRequest on the same entity.
+// A hero or module is attacking. After `Time` seconds, the entity gets an AttackRequest.
 struct AttackAnimation {
   std::int32_t SlotId = 0;
   float Time = 0;

@@ -10,8 +10,7 @@ struct StoreItemState;
 
 namespace Quenvale::Emberfield::ECS {
 
-// A running booster. Its manager forgets its record one frame before the battle does, when the player
-// prestiges, so both own it.
+// A running booster. Data is shared, because a prestige clears the BoostersManager first.
 struct Booster {
   std::shared_ptr<Model::BoosterSaveData> Data;
 };
@@ -30,7 +29,7 @@ struct GoldIncresase {
   float Time = 0;
 };
 
-// Runs down the state of its manager, which keeps it in its place.
+// The running mega boost. Data belongs to the MegaBoostManager, and stays valid.
 struct MegaBoost {
   Model::MegaBoostState* Data = nullptr;
 };

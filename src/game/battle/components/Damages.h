@@ -6,7 +6,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// One hit on whoever is the enemy now.
+// One hit on the present enemy.
 struct Damage {
   double Amount = 0;
   DamageSourceType Source{};
@@ -14,15 +14,15 @@ struct Damage {
   bool IsCritical = false;
   bool IsCharged = false;
   bool IsVisible = false;
-  std::int32_t MegaBoostModificator = 0;  // a factor
+  std::int32_t MegaBoostModificator = 0;  // a factor of Amount
 };
 
-// What was dealt while there was no enemy; the next one takes it.
+// Damage that was dealt while there was no enemy. The next enemy takes it.
 struct DamageAccumulator {
   double Amount = 0;
 };
 
-// While there is one, every damage is shown as a number.
+// While an entity has this component, all damage is shown as numbers.
 struct AllDamageVisable {};
 
 }  // namespace Quenvale::Emberfield::ECS

@@ -11,7 +11,7 @@ namespace Quenvale::Emberfield::ECS {
 
 class IEnemyController;
 
-// There is one at a time. The records are those of the battle manager, which keeps them in their place.
+// There is one enemy besides those marked with Destroy. Data belongs to the BattleManager, and stays valid.
 struct Enemy {
   Engine::Ref<IEnemyController> Provider;
   Model::EnemySaveData* Data = nullptr;
@@ -30,7 +30,7 @@ struct DeathAnimation {
   float Time = 0;  // seconds until the entity is to be destroyed
 };
 
-// Removes the entity and its view at the end of the frame.
+// Removes an enemy or a flying bonus, with its view, at the end of the frame.
 struct Destroy {};
 
 }  // namespace Quenvale::Emberfield::ECS

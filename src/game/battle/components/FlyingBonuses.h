@@ -14,7 +14,7 @@ struct FlyingBonus {
 };
 
 struct FlyingBonusTimer {
-  // The view has a state of its own.
+  // FlyingBonusController has another FlyingBonusState.
   enum class FlyingBonusState : std::int32_t { Cooldown = 1, Active = 2 };
 
   float Time = 0;  // seconds left in the state

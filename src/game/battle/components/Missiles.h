@@ -14,12 +14,12 @@ class IMissileController;
 struct Missile {
   const Model::MissileViewData* Data = nullptr;
   Engine::Transform* ViewTransform = nullptr;  // of the Provider
-  Engine::Vector3 SpawnPosition;               // where the leg that it flies now began
-  std::array<Engine::Vector3, 2> Positions;    // the ends of its legs
+  Engine::Vector3 SpawnPosition;               // where the present leg of its flight began
+  std::array<Engine::Vector3, 2> Positions;    // where each leg ends
   std::int32_t PositionCount = 0;
   std::int32_t TargetPosIndex = 0;
   Engine::Vector3 LastPosition;      // before its last move
-  float StartXDistanceToTarget = 0;  // of this leg, with its sign
+  float StartXDistanceToTarget = 0;  // of the present leg; below 0 to the left
   Engine::Ref<IMissileController> Provider;
   double Damage = 0;
   DamageSourceType Source{};
@@ -29,7 +29,7 @@ struct Missile {
   bool IsDamageVisible = false;
   bool IsFromTap = false;
   float Rotation = 0;                   // degrees by which a tap's missile leans
-  Engine::Vector3 InvisibleProjectile;  // flies in place of the view of lightning
+  Engine::Vector3 InvisibleProjectile;  // where lightning is; its view stands still
   bool DamageDone = false;
 };
 

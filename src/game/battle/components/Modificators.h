@@ -12,11 +12,11 @@ struct AmuletPartSaveData;
 struct RelicSaveData;
 }  // namespace Quenvale::Emberfield::Model
 
-// What changes the battle's numbers. Each stands on the entity of what it comes from and goes with it;
-// whoever needs a kind sums it over all entities.
+// Modificators change the battle's numbers. Each one is on the entity of its source, such as a hero or a
+// relic, and goes with it. SumOf and ValuesOf collect them.
 namespace Quenvale::Emberfield::ECS {
 
-// What the id of a request means.
+// What UpdateModificator::Id means if it isn't the id of the source.
 enum class ModificatorSourceType : std::int32_t {
   Hero = 1,    // the hero's slot
   Module = 2,  // the module's slot
@@ -28,7 +28,7 @@ enum class ModificatorSourceType : std::int32_t {
 };
 ENGINE_NAMES(ModificatorSourceType, Hero, Module, Amulet, Relic, Skill, Booster, Artefact)
 
-// Asks for everything that one source changes; Values[i] belongs to Types[i].
+// Asks to set modificators of one source. Values[i] belongs to Types[i].
 struct UpdateModificator {
   ModificatorSourceType SourceType{};
   std::int32_t Id = 0;
@@ -36,7 +36,7 @@ struct UpdateModificator {
   std::vector<float> Values;
 };
 
-// Of damage, as shares that are added up: 0.5 is half as much again.
+// Added shares, down to TowerUnitsDamageModificator: 0.5 adds 50 % of the original damage.
 struct TapDamageModificator {
   float Value = 0;
 };
@@ -74,10 +74,10 @@ struct SkillDamageModificator {
   Model::SkillType Type{};
 };
 struct TapModuleDamageMultiplier {
-  double Value = 0;  // the fourth skill
+  double Value = 0;  // from the fourth skill
 };
 struct TowerUnitsDamageModificator {
-  double Value = 0;  // the third skill
+  double Value = 0;  // from the third skill
 };
 
 struct AttackSpeedModificator {
@@ -87,7 +87,7 @@ struct CritChanceModificator {
   double Value = 0;  // an added probability
 };
 struct CritDamageModificator {
-  double Value = 0;  // their sum is the whole factor of a critical hit
+  double Value = 0;  // the sum of all is the factor of a critical hit
 };
 
 // Factors.
@@ -102,7 +102,7 @@ struct FlyingBonussRewardModificator {
 };
 
 struct HpBossDecreaseModificator {
-  float Value = 0;  // the share of a boss's health that is missing
+  float Value = 0;  // the share by which a boss's health is reduced
 };
 struct ArtefactForgingChanceModificator {
   float Value = 0;  // an added probability
@@ -126,7 +126,7 @@ struct UpdateRelicModificator {
 };
 struct ArtefactModificator {};
 
-// The entity of an amulet part's charge. The record is the amulet manager's, which keeps it in its place.
+// Marks the entity of an active amulet part. Data belongs to the AmuletManager, and stays valid.
 struct AmuletModificator {
   Model::AmuletPartSaveData* Data = nullptr;
 };

@@ -2,10 +2,10 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// The player prestiges: the next frame clears the battle.
+// Created by a prestige, so that the systems in ResetChain.cpp clear the battle.
 struct PrestigeReset {};
 
-// The enemy went with the prestige and was not killed.
+// A prestige has removed the enemy, so he doesn't count as killed.
 struct EnemyReseted {};
 
 }  // namespace Quenvale::Emberfield::ECS

@@ -7,7 +7,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// To be paid, and to be shown flying to its counter.
+// A reward that RewardAnimationSystem pays, and shows flying to its counter.
 struct WaveReward {
   Model::CurrencyType Type{};
   Engine::Vector3 Position;  // in the world

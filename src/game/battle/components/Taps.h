@@ -4,18 +4,18 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// Waits to become an attack.
+// A tap that TapSystem will turn into an attack.
 struct Tap {
   Engine::Vector3 Position;
   bool IsCharged = false;
 };
 
-// The last one that attacked; one entity has it.
+// The last tap that attacked. Only one entity has it.
 struct LastTap {
   Engine::Vector3 Position;
 };
 
-// On the way to the next charged tap; one entity has it.
+// How close the next charged tap is. Only one entity has it.
 struct TapCharge {
   float ChargeValue = 0;  // 0 to 1
 };

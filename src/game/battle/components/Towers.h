@@ -14,8 +14,7 @@ struct ModuleSaveData;
 struct TowerUnitSaveData;
 }  // namespace Quenvale::Emberfield::Model
 
-// The tower and what stands on it. The records are those of the tower manager, which keeps them in their
-// places.
+// The tower and what stands on it. The save data belongs to the TowerManager, and stays valid.
 namespace Quenvale::Emberfield::ECS {
 
 class IModuleController;
@@ -27,7 +26,7 @@ struct Tower {
   Engine::Ref<ITowerController> Provider;
 };
 
-// Taps attack through it.
+// The module through which the player's taps attack.
 struct TapModule {
   Engine::Ref<ITapModuleController> Provider;
   Engine::Vector2 MissileOffset;
@@ -51,7 +50,7 @@ struct TowerUnitSlot {
   std::int32_t Slot = 0;
 };
 
-// Ask for a hero or a module on their entity, or for its end.
+// Requests to create a hero or a module on the same entity, or to remove it.
 struct CreateUnit {
   Engine::Ref<ITowerController> TowerProvider;
   Model::TowerUnitSaveData* Unit = nullptr;
@@ -63,17 +62,17 @@ struct CreateModule {
 };
 struct DestroyModule {};
 
-// The hero whom the sixth skill brought. The skill's own entity has it too.
+// Marks the hero whom the sixth skill has summoned, and also the entity of that skill.
 struct SummonUnit {};
-constexpr std::int32_t kSummonSlot = Model::kHeroes;  // where he stands, after all others
+constexpr std::int32_t kSummonSlot = Model::kHeroes;  // the summoned hero's slot, after all others
 
-// Asks for the attack values of another level.
+// Asks for the attack values of `Level`.
 struct UpdateStats {
   std::int32_t Id = 0;
   std::int32_t Level = 0;
 };
 
-// Asks for another look of the hero in that slot; without a skeleton or a missile those stay.
+// Asks for a new look of the hero in `SlotId`. He keeps his skeleton and missile if they are empty here.
 struct UpdateView {
   std::int32_t SlotId = 0;
   Model::SkeletonReference SkeletonData;

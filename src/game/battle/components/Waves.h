@@ -6,8 +6,7 @@ struct StageSaveData;
 
 namespace Quenvale::Emberfield::ECS {
 
-// The stage that is played; one entity has it. The record is the battle manager's, which keeps it in its
-// place.
+// The present stage; only one entity has it. Data belongs to the BattleManager, and stays valid.
 struct Stage {
   Model::StageSaveData* Data = nullptr;
 };

@@ -1,6 +1,6 @@
 #include "game/battle/world/SystemBuilder.h"
 
-// What heroes and modules are able to acts through their modificators alone, so there is nothing to do here.
+// These systems only fill their places in kOrder: the abilities of heroes and modules are modificators.
 namespace Quenvale::Emberfield::ECS {
 namespace {
 

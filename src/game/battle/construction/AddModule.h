@@ -10,8 +10,8 @@ struct ModuleSaveData;
 
 namespace Quenvale::Emberfield::ECS {
 
-// Puts a module into its place on the tower and makes the entity stand for it. Its attack values and what it
-// changes in the battle follow on request, in the next frame.
+// Puts a module into its place on the tower, and makes `entity` stand for it. Its attack values and
+// modificators follow in the next frame.
 void AddModule(Engine::World& world, Engine::Entity entity, Model::ModuleSaveData& module,
                const ITowerController& tower, const BattleContext& context);
 

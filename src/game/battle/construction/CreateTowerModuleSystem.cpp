@@ -7,7 +7,6 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Modules come when they are bought, and go with a prestige.
 class CreateTowerModuleSystem final : public Engine::System {
  public:
   explicit CreateTowerModuleSystem(const BattleContext& context) : context(context) {}

@@ -9,7 +9,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Heroes come when they are hired or summoned, and the summoned one goes again.
+// Puts heroes on the tower, and removes the summoned one again.
 class CreateTowerUnitsSystem final : public Engine::System {
  public:
   explicit CreateTowerUnitsSystem(const BattleContext& context)
@@ -34,8 +34,8 @@ class CreateTowerUnitsSystem final : public Engine::System {
     world.Add<UpdateStats>(entity, {unit.Id, unit.Level});
     world.Add<UpdateModificator>(entity, towerManager.ModificatorsOf(unit));
     world.Add<AutoAttack>(entity);
-    // Who stood here when the battle began may not have been told yet how to evolve. A new hero was asked
-    // when he was hired.
+    // Heroes from before this battle have a TowerUnitSlot, and may still have to evolve. TowerManager::Place
+    // checks new heroes.
     if (world.Has<TowerUnitSlot>(entity)) towerManager.TryEvolveUnit(unit);
   }
 

@@ -6,7 +6,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Heroes attack as their level says; the summoned one as hard as all of them together.
+// A hero's attack depends on his level; that of the summoned one on all heroes.
 class UpdateTowerUnitsStatsSystem final : public Engine::System {
  public:
   explicit UpdateTowerUnitsStatsSystem(const BattleContext& context)

@@ -6,7 +6,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// A hero who grew or evolved looks like it.
+// Heroes get a new look at some levels, and when they evolve.
 class UpdateTowerUnitsViewSystem final : public Engine::System {
  public:
   void Run(Engine::World& world) override {

@@ -22,7 +22,7 @@ double AllDamageModificators::SumWith(Key Modificator::*member, Key key) const {
   return world ? SumFor(*world, member, key) : 0;
 }
 
-// All shares are added up before they multiply.
+// All shares are added up, and don't multiply each other.
 double AllDamageModificators::Apply(const Damage& hit, std::int32_t skillLevel) const {
   if (hit.Source == DamageSourceType::SkillSixth) return hit.Amount * SummonFactor(skillLevel);
 
@@ -35,13 +35,12 @@ double AllDamageModificators::Apply(const Damage& hit, std::int32_t skillLevel) 
   return amount;
 }
 
-// Of the summoned hero, for whom nothing else counts.
+// For the summoned hero nothing else counts.
 double AllDamageModificators::SummonFactor(std::int32_t skillLevel) const {
   return SumWith(&SkillDamageModificator::Type, SkillType::Summon6) +
          gameMediator.TowerManager().CalculateAbilityValue(SkillType::Summon6, skillLevel);
 }
 
-// That depend on who hit.
 double AllDamageModificators::SharesOf(const Damage& hit) const {
   switch (hit.Source) {
     case DamageSourceType::Tap:
@@ -66,7 +65,7 @@ double AllDamageModificators::SharesOfAll() const {
   return total;
 }
 
-// A share of what all heroes do comes with every tap.
+// The part of all heroes' damage that is added to every tap.
 double AllDamageModificators::HeroesHelp() const {
   const double share = Sum<TapDamageFromUnitsDamageModificator>();
   return share == 0 ? 0 : gameMediator.TowerManager().CalculateUnitsTotalDamage() * share;

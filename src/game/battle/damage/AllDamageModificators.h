@@ -13,23 +13,21 @@ namespace Quenvale::Emberfield::ECS {
 
 struct Damage;
 
-// Some modificators count against bosses only, others against everybody else. What a screen promises is for
-// nobody in particular.
+// Some modificators count only against bosses, others only against ordinary enemies. `Unknown` omits both.
 enum class Opponent { Unknown, Boss, Ordinary };
 
-// What the player has gathered makes every hit stronger, and only this says how much. The battle asks it for
-// each hit that arrives, Model::Strength for what the screens promise.
+// Calculates how much stronger a hit gets by all that the player has gathered. The battle uses it for each
+// hit that arrives, Model::Strength for the damage that screens show.
 //
-// It keeps no sums: each answer adds up what is in the battle at that moment, so nothing has to be told that
-// an effect came or went.
+// Each call adds up what is in the battle at that moment, so no effect has to report that it came or went.
 class AllDamageModificators {
  public:
-  // Without a battle, only what the player owns counts.
+  // Without a battle, `world` is null, and its modificators don't count.
   AllDamageModificators(Model::IGameMediator& gameMediator, Engine::World* world, Opponent opponent)
       : gameMediator(gameMediator), world(world), opponent(opponent) {}
 
-  // What the hit deals, made of the amount that its attack is worth by itself; a mega boost comes on top. The
-  // level is that of the skill that sent the hit, and 0 stands for the present one.
+  // The damage of `hit` without the mega boost. `skillLevel` is only for the summoned hero: the level of his
+  // skill, or 0 for the present one.
   double Apply(const Damage& hit, std::int32_t skillLevel = 0) const;
 
  private:

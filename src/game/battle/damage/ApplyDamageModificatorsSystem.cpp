@@ -7,7 +7,6 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Makes each hit that has arrived as strong as all that the player has gathered makes it.
 class ApplyDamageModificatorsSystem final : public Engine::System {
  public:
   explicit ApplyDamageModificatorsSystem(const BattleContext& context)

@@ -10,7 +10,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Hits take health from the enemy, or are kept for the next one while there is none.
+// While there is no enemy, damage is kept for the next one.
 class ApplyDamageSystem final : public Engine::System {
  public:
   void Init(Engine::World& world) override { world.Create(DamageAccumulator{}); }
@@ -18,7 +18,7 @@ class ApplyDamageSystem final : public Engine::System {
   void Run(Engine::World& world) override {
     world.Filter<Damage>().Each([&](Engine::Entity entity, Damage& arrived) {
       const Damage damage = arrived;
-      // First: a hit that can't be shown would else be made stronger and dealt again in the next frame.
+      // Removed first: if Deal throws, the next frame would otherwise strengthen and deal the hit again.
       world.Remove<Damage>(entity);
       Deal(damage, world);
     });
@@ -27,7 +27,7 @@ class ApplyDamageSystem final : public Engine::System {
  private:
   void Deal(const Damage& damage, Engine::World& world) {
     const double dealt = damage.Amount * damage.MegaBoostModificator;
-    // Who is marked has been replaced in this very frame.
+    // An enemy marked with Destroy has been replaced in this frame.
     const Engine::Entity enemy = world.Filter<Enemy, Health>().Without<Destroy>().FindFirst();
     const bool isEnemyNew = std::exchange(isNextEnemyNew, !enemy);
     if (enemy) return Hit(world.Get<Enemy>(enemy), *world.Get<Health>(enemy).Data, damage, dealt, isEnemyNew);

@@ -18,7 +18,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// What the chest pays; gold grows once more on its way to the player.
+// What the chest pays. Gold is multiplied by GoldFactor later.
 double AmountOf(Model::IGameMediator& game, Engine::World& world, const Model::Currency& drawn) {
   const double amount = drawn.Amount() * ProductOf(ValuesOf<FlyingBonussRewardModificator>(world));
   return drawn.Type() == Model::CurrencyType::Gold

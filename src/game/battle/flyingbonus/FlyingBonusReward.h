@@ -12,11 +12,11 @@ ENGINE_NAMES(FlyingBonusType, Free, Ads)
 // What can be in a chest of that type.
 const Model::FlyingBonusRewardData& RewardsOf(const Model::IGameMediator& game, FlyingBonusType type);
 
-// What the player gets for what was drawn, with all that makes it more.
+// What the player gets for the `drawn` reward, with everything that increases it.
 double ExpectedOf(Model::IGameMediator& game, Engine::World& world, const Model::Currency& drawn);
 
-// The chest pays what was drawn, and sometimes a shard for the amulet. Its entity leaves the battle after so
-// many seconds.
+// Pays the `drawn` reward, and sometimes a shard for the amulet. `bonus`, the chest's entity, leaves the
+// battle after `duration` seconds.
 void PayFlyingBonus(Model::IGameMediator& game, Engine::World& world, Engine::Entity bonus,
                     Engine::Vector3 position, const Model::Currency& drawn, float duration);
 

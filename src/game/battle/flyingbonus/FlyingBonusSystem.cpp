@@ -10,7 +10,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Has a bonus come from time to time, and leave if nobody takes it.
+// Sends a bonus from time to time, and calls it back if the player doesn't take it.
 class FlyingBonusSystem final : public Engine::System {
  public:
   explicit FlyingBonusSystem(const BattleContext& context)
@@ -26,12 +26,12 @@ class FlyingBonusSystem final : public Engine::System {
 
   void Run(Engine::World& world) override {
     world.Filter<FlyingBonusTimer>().Each([&](Engine::Entity, FlyingBonusTimer& timer) {
-      // Taken, or it never came.
+      // The bonus was taken, or never came.
       if (timer.State == State::Active && world.Filter<FlyingBonus>().IsEmpty()) timer.Time = 0;
       timer.Time -= timeManager.DeltaTime();
       if (timer.Time >= 0) return;
       if (timer.State == State::Cooldown) {
-        // One that lies open until the player has answered keeps the next one away.
+        // No new bonus comes before the last one is gone.
         if (!world.Filter<FlyingBonus>().IsEmpty()) {
           timer.Time = cooldown;
           return;

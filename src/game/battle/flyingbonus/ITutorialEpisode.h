@@ -5,18 +5,18 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// What the flying bonus wants to know of the tutorial. A component of the scene tells it.
+// What the flying bonus has to know about the tutorial. TutorialController implements it.
 class ITutorialEpisode {
  public:
   virtual ~ITutorialEpisode() = default;
-  // None while no episode runs.
+  // Empty while no episode runs.
   virtual std::optional<std::int32_t> EpisodeIndex() const = 0;
 };
 
-// The one that explains the bonus; before it nobody knows what that is.
+// The episode that explains the flying bonus. No bonus comes before it.
 constexpr std::int32_t kEpisodeOfBonus = 2;
 
-// None also without a tutorial.
+// Empty without a running episode.
 std::optional<std::int32_t> FindTutorialEpisode();
 
 }  // namespace Quenvale::Emberfield::ECS

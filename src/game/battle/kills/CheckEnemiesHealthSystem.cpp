@@ -15,7 +15,6 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Who has no health left dies, and pays.
 class CheckEnemiesHealthSystem final : public Engine::System {
  public:
   explicit CheckEnemiesHealthSystem(const BattleContext& context)
@@ -31,7 +30,7 @@ class CheckEnemiesHealthSystem final : public Engine::System {
 
  private:
   void Kill(Engine::Entity entity, IEnemyController& view, Engine::World& world) {
-    // Hits from now on are for the next one.
+    // Without Health, the enemy takes no more hits.
     world.Remove<Health>(entity);
     world.Add<DeathAnimation>(entity, {view.PlayDeathAnimation(true)});
     world.Add<WaveReward>(entity, {.Type = Model::CurrencyType::Gold,
@@ -49,7 +48,7 @@ class CheckEnemiesHealthSystem final : public Engine::System {
     }
   }
 
-  // One of those that bosses of the next stage may carry; none if they carry nothing yet.
+  // Draws what a boss drops besides gold, from the rewards of the next stage; null if it has none.
   const Model::CurrencyData* DrawBossReward() const {
     if (!collections) return nullptr;
     const std::int32_t stage = battleManager.StageNumber() + 1;

@@ -8,7 +8,6 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Removes at the end of the frame what has come to its end, with its view.
 template <class Component>
 void DestroyMarked(Engine::World& world) {
   world.Filter<Destroy, Component>().Each([&](Engine::Entity entity, Destroy&, Component& marked) {

@@ -6,8 +6,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// How many times the gold that is won in the battle comes to the player, with his relics, heroes and
-// boosters.
+// The factor by which modificators and boosters increase the gold that is won in the battle.
 inline double GoldFactor(Engine::World& world) {
   double factor = 1;
   world.Filter<OnlineGoldModificator>().Each(

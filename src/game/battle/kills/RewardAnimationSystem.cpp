@@ -28,7 +28,7 @@ class RewardAnimationSystem final : public Engine::System {
     worldCamera = Engine::The<Engine::Scenes>().FindFirst<WorldCameraController>();
     const auto* features = GameCore::QVGC::Features();
     auto* drops = features ? features->FindFeature<DropItemSystemFeature>() : nullptr;
-    if (drops) drops->UpdateSystems();  // the scene may have brought another
+    if (drops) drops->UpdateSystems();  // the scene may have brought a new drop system
   }
 
   void Run(Engine::World& world) override {
@@ -39,7 +39,7 @@ class RewardAnimationSystem final : public Engine::System {
       GameCore::Logger::Log("RewardAnimationSystem", Engine::NameOf(reward.Type));
       const bool isGold = reward.Type == Model::CurrencyType::Gold;
       currencyManager.AddCurrency(reward.Type, isGold ? reward.Amount * GoldFactor(world) : reward.Amount);
-      if (world.Has<FlyingBonus>(entity)) game.Save(false);  // the player has caught it
+      if (world.Has<FlyingBonus>(entity)) game.Save(false);
       Show(reward);
     });
   }
@@ -49,7 +49,7 @@ class RewardAnimationSystem final : public Engine::System {
     const auto drops = DropItemSystemFeature::ActiveSystem();
     if (!drops || !worldCamera) return;
     const Engine::Vector2 start = worldCamera->Camera().ToScreen(reward.Position.Flat());
-    // Currencies fly under their own numbers.
+    // The drop's type has the same number as its currency.
     const auto type = static_cast<Model::GameDropItemType>(reward.Type);
     drops->DropItem(Model::GameDropItemData(type, start, reward.MinCoinCount, reward.MaxCoinCount));
   }

@@ -15,13 +15,13 @@ namespace {
 
 constexpr float kHitDistance = 50;
 
-// Where it is: lightning is seen in one place while something unseen flies.
+// The view of lightning stands still, so an invisible point flies in its place.
 Engine::Vector3 PositionOf(const Missile& missile) {
   const bool isLightning = missile.Data->trajectoryType == Model::MissileTrajectoryType::LightningZigZag;
   return isLightning ? missile.InvisibleProjectile : missile.ViewTransform->Position();
 }
 
-// Charged ones do at once.
+// Charged missiles arrive at once.
 bool HasArrived(const Missile& missile) {
   const Engine::Vector3 way = missile.Positions[missile.TargetPosIndex] - PositionOf(missile);
   return missile.IsCharged || way.Flat().Length() <= kHitDistance;

@@ -27,13 +27,13 @@ void Aim(Missile& missile, const AttackRequest& request, Engine::World& world) {
 
   switch (request.ViewData->trajectoryType) {
     case MissileTrajectoryType::LightningZigZag:
-      // From where the player tapped.
+      // Lightning is launched where the player tapped.
       if (const auto* tap = world.Find<LastTap>(world.Filter<LastTap>().FindFirst())) {
         missile.SpawnPosition = tap->Position + offset;
       }
       return;
     case MissileTrajectoryType::Point:
-      // Something that shows itself above the enemy.
+      // The missile appears above the enemy instead of flying to him.
       missile.Positions = {request.Position + Vector3(0, 200)};
       missile.SpawnPosition = missile.Positions[0] + offset;
       return;
@@ -46,7 +46,7 @@ void Aim(Missile& missile, const AttackRequest& request, Engine::World& world) {
   }
 }
 
-// Degrees by which a strike leans that seems to come from a place: it never lies flat.
+// The rotation, in degrees, of a strike that seems to come from `from`. The strike is never flat.
 float LeanOf(Vector3 from, Vector3 target) {
   const float dx = from.x - target.x;
   const float dy = from.y - target.y;
@@ -71,7 +71,7 @@ class CreateMissilesSystem final : public Engine::System {
   void Run(Engine::World& world) override {
     world.Filter<AttackRequest>().Each([&](Engine::Entity entity, AttackRequest& waiting) {
       const AttackRequest request = waiting;
-      // First, so that a missile that can't be made holds up nobody's attack for more than a frame.
+      // Removed first: a missile that can't be made would otherwise hold up all attacks in every frame.
       world.Remove<AttackRequest>(entity);
       Launch(request, world);
     });
@@ -106,7 +106,7 @@ class CreateMissilesSystem final : public Engine::System {
     if (isOrdinaryTap) ShowTap(launched, *request.ViewData, world);
   }
 
-  // The effect of the tap itself, above that of the fifth skill.
+  // The tap's own effect is drawn in front of that of the fifth skill.
   void ShowTap(Vector3 position, const Model::MissileViewData& look, Engine::World& world) {
     const Ability* midas = nullptr;
     world.Filter<Ability>().Each([&](Engine::Entity, Ability& ability) {

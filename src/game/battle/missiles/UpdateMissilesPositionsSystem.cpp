@@ -20,13 +20,12 @@ using Model::MissileTrajectoryType;
 constexpr float kLightningSpeed = 1500;
 constexpr float kPointSpeed = 800;
 
-// Missiles on a curve advance by this share of it every frame, however long that lasts.
+// The share of its curve by which a missile advances in each frame, however long the frame lasts.
 constexpr float kCurveStep = 0.05f;
 
-// Distances below this are none: the step of a curve would be lost in rounding.
+// Shorter distances count as 0, because the steps of a curve would be lost in rounding.
 constexpr float kNoDistance = 1;
 
-// However far a step leads, it ends at the target.
 Vector3 StepTowards(Vector3 target, Vector3 from, float step) {
   const Vector3 way = target - from;
   const float distance = way.Length();
@@ -37,16 +36,15 @@ bool IsUpright(const Missile& missile) {
   return std::abs(missile.StartXDistanceToTarget) < kNoDistance;
 }
 
-// The point between start and target that a curve is drawn to.
+// The point towards which the curve bends.
 Vector2 BendOf(const Missile& missile, Vector2 start, Vector2 target) {
   const Vector2 middle = Lerp(start, target, 0.5f);
-  // What flies straight up or down is where its height says, so it can't turn on its way.
+  // StepOnCurve measures a vertical flight by its height, which a bend would distort.
   if (missile.Data->trajectoryType == MissileTrajectoryType::Direct || IsUpright(missile)) return middle;
   const float rise = (start.y - target.y) * 0.25f + std::abs(missile.StartXDistanceToTarget) * 0.25f;
   return middle + Vector2{0, missile.Data->parabolaAngle + rise};
 }
 
-// The place on the curve that follows the one where the missile is now.
 Vector2 StepOnCurve(const Missile& missile, Vector2 here, Vector2 target) {
   const Vector2 start = missile.SpawnPosition.Flat();
   const float length = IsUpright(missile) ? target.y - start.y : missile.StartXDistanceToTarget;

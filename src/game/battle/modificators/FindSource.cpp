@@ -37,7 +37,7 @@ Engine::Entity FindSource(Engine::World& world, const UpdateModificator& request
     case ModificatorSourceType::Booster:
       return FindWith<Booster>(world, request.Id, [](const Booster& booster) { return booster.Data->Type; });
     case ModificatorSourceType::Artefact:
-      break;  // artefacts have no entity
+      break;  // the ArtefactsManager keeps these modificators
   }
   return {};
 }

@@ -5,8 +5,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// The entity of the hero, module, relic, ... whose modificators these are. None if that is not in the
-// battle.
+// The entity of the hero, relic or other source of these modificators; empty if it isn't in the battle.
 Engine::Entity FindSource(Engine::World& world, const UpdateModificator& request);
 
 }  // namespace Quenvale::Emberfield::ECS

@@ -4,7 +4,6 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Brings what the player's relics change into a new battle.
 class RelicModificatorsSystem final : public Engine::System {
  public:
   explicit RelicModificatorsSystem(const BattleContext& context)

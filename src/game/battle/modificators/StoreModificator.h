@@ -5,8 +5,8 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// Puts one value onto the entity that it comes from, in the place of the last one of its kind. False if
-// there is no such kind.
+// Sets a modificator on the entity of its source, where it replaces the last one of its kind. Returns false
+// if there is no such kind.
 bool StoreModificator(Engine::World& world, Engine::Entity source, Model::ModificatorType type, float value);
 
 }  // namespace Quenvale::Emberfield::ECS

@@ -9,7 +9,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Takes over what heroes, modules and relics change.
+// Stores requested modificators on the entities of their sources.
 class UpdateModificatorsSystem final : public Engine::System {
  public:
   explicit UpdateModificatorsSystem(const BattleContext& context)

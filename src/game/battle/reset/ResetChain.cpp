@@ -15,8 +15,8 @@
 #include "game/model/time/TimeManager.h"
 #include "game/model/tower/TowerManager.h"
 
-// When the player prestiges, the game has already forgotten the old run. These systems clear what still
-// stands for it in the battle, all in one frame, before the tower and the stage are built anew.
+// A prestige first resets the game's managers. These systems then clear what is left of the old run in the
+// battle, all in one frame.
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
@@ -29,7 +29,7 @@ void DeleteAll(Engine::World& world) {
   for (const Engine::Entity entity : world.Filter<Component>()) world.Delete(entity);
 }
 
-// Skills end without telling anybody: a summoned hero goes with the others.
+// The summoned hero needn't be removed here: ResetUnitsSystem removes all heroes.
 class ResetAbilitiesSystem final : public Engine::System {
   void Run(Engine::World& world) override {
     if (!IsReset(world)) return;
@@ -74,7 +74,7 @@ class ResetEnemySystem final : public Engine::System {
   }
 
  private:
-  // What the old heroes have dealt or sent on its way would kill the first enemies of the new run.
+  // Damage and missiles of the old heroes would kill the first enemies of the new run.
   static void ForgetDamage(Engine::World& world) {
     world.Filter<DamageAccumulator>().Each(
         [](Engine::Entity, DamageAccumulator& accumulator) { accumulator.Amount = 0; });
@@ -95,7 +95,7 @@ class ResetUnitsSystem final : public Engine::System {
   }
 };
 
-// What the dismissed heroes and the amulet had changed counts no more, and the screens show it.
+// Without the old heroes and the amulet, the modificators have changed, which screens have to show.
 class ResetEndSystem final : public Engine::System {
  public:
   explicit ResetEndSystem(const BattleContext& context) : towerManager(context.gameMediator.TowerManager()) {}

@@ -9,7 +9,8 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Every so many taps, one is charged.
+// A tap adds TapChargePercent to the charge in each frame until it attacks. The tap that fills the charge is
+// charged.
 class ChargeTapSystem final : public Engine::System {
  public:
   explicit ChargeTapSystem(const BattleContext& context)

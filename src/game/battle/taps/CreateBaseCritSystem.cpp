@@ -6,7 +6,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// What the player's critical hits are before anything improves them.
+// The chance and the factor of critical hits before anything improves them.
 class CreateBaseCritSystem final : public Engine::System {
  public:
   explicit CreateBaseCritSystem(const BattleContext& context)

@@ -27,7 +27,7 @@ double Round(double damage) {
   return std::nearbyint(damage);
 }
 
-// Every tap attacks the enemy through the tap module. Without an enemy it waits for one.
+// Every tap attacks the enemy through the tap module. If there is no enemy, the tap waits for the next one.
 class TapSystem final : public Engine::System {
  public:
   explicit TapSystem(const BattleContext& context)
@@ -76,7 +76,7 @@ class TapSystem final : public Engine::System {
     });
   }
 
-  // The missile of the second skill, as long as that runs.
+  // The missile of the second skill; null unless that skill runs.
   static const Model::MissileViewData* FindStrike(Engine::World& world) {
     const Model::MissileViewData* strike = nullptr;
     world.Filter<Ability>().Each([&](Engine::Entity, Ability& ability) {

@@ -9,7 +9,6 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Ends the charges of the amulet's parts.
 class AmuletModificatorsTimersSystem final : public Engine::System {
  public:
   explicit AmuletModificatorsTimersSystem(const BattleContext& context)

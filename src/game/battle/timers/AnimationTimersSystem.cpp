@@ -8,7 +8,8 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// What follows when an animation has come far enough: the dead are removed, and heroes and modules shoot.
+// Acts when an animation has come far enough: removes dead enemies and open chests, and lets heroes and
+// modules shoot.
 class AnimationTimersSystem final : public Engine::System {
  public:
   explicit AnimationTimersSystem(const BattleContext& context)

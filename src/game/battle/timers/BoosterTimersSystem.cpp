@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Brings the running boosters into a new battle, and ends them.
+// Brings running boosters into a new battle, and ends them when their time is over.
 class BoosterTimersSystem final : public Engine::System {
  public:
   explicit BoosterTimersSystem(const BattleContext& context)
@@ -20,7 +20,7 @@ class BoosterTimersSystem final : public Engine::System {
   void Run(Engine::World& world) override {
     world.Filter<Booster>().Each([&](Engine::Entity entity, Booster& booster) {
       Model::BoosterSaveData& data = *booster.Data;
-      // Faster time does not shorten itself.
+      // The speed-up booster runs in real seconds, or it would shorten itself.
       const bool isSpeedUp = data.Type == Model::BoosterType::SpeedUpTime;
       const float elapsed = isSpeedUp ? timeManager.UnscaledDeltaTime() : timeManager.DeltaTime();
       if (const auto seconds = CountDown(data.Time, elapsed)) {
@@ -35,7 +35,7 @@ class BoosterTimersSystem final : public Engine::System {
   }
 
  private:
-  // Whoever takes a second one before the first has ended has paid for all its time.
+  // The factor of another speed-up booster that still runs; 1 if there is none.
   static float FactorOfOthers(Engine::World& world) {
     const auto* other = world.Find<BattleTimeFactor>(world.Filter<BattleTimeFactor>().FindFirst());
     return other ? other->Factor : 1;

@@ -6,8 +6,8 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// Takes the elapsed time off a timer. Gives the whole seconds that are left if there are fewer of them than
-// before: what the player sees changes then. Whoever shows stretched seconds says by how much.
+// Subtracts `elapsed` from `time`. Returns the whole seconds that are left if their number has changed, so
+// that screens are only updated then. `stretch` is the factor from `time` to the seconds that are shown.
 template <std::floating_point T>
 std::optional<std::int64_t> CountDown(T& time, T elapsed, T stretch = 1) {
   const auto before = static_cast<std::int64_t>(stretch * time);

@@ -9,7 +9,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Until the store gives its free item again.
+// Waits until the store gives its free item again.
 class StoreItemTimerSystem final : public Engine::System {
  public:
   explicit StoreItemTimerSystem(const BattleContext& context)

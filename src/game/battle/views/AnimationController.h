@@ -9,16 +9,15 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// Moves one figure of the battle: it stands idle, does what it is told, and stands idle again, as fast as the
-// battle goes.
+// Plays the animations of one figure, as fast as the battle goes. After each animation the figure is idle.
 class AnimationController {
  public:
   void Init(Engine::SkeletonView& newSkeleton, const std::string& skin,
             const Engine::SkeletonHandle& skeletonData);
-  // Starts anew. The skeleton stays if there is none given.
+  // Starts with the idle animation. Without `skeletonData` the skeleton stays.
   void UpdateView(const std::string& skin, const Engine::SkeletonHandle& skeletonData);
 
-  // Nothing happens if the figure can't do that.
+  // Does nothing if the figure has no such animation.
   void SetAnimation(std::string_view animationName, bool loop);
   bool HasAnimation(std::string_view animationName) const { return skeleton->HasAnimation(animationName); }
   float GetAnimationTime(std::string_view animationName) const {

@@ -9,7 +9,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// A beam that swells and fades, with a glow around it. Its hit takes no time, so it is still seen after that.
+// A beam that swells and fades, with a glow around it. It hits at once, and stays visible for a while.
 class BeamMissileController final : public MissileController {
  public:
   void Play() override;
@@ -22,14 +22,13 @@ class BeamMissileController final : public MissileController {
   void OnCreated() override;
 
  private:
-  // The beam grows or shrinks to this height.
+  // The beam grows or shrinks to the height `scale`.
   struct Swell {
     float scale = 0;
     float duration = 0;
     Engine::Pace curve;
     void Describe(Engine::Fields& field);
   };
-  // A beam that swells step by step.
   struct Beam {
     Engine::Ref<Engine::SceneObject> object;
     float startHeight = 0;
@@ -44,7 +43,7 @@ class BeamMissileController final : public MissileController {
   Beam mainBeam;
   Beam fadeBeam;
   Engine::OptionalRef<Engine::ParticleSystem> beamParticle;  // along the beam
-  Engine::OptionalRef<Engine::ParticleSystem> moveParticle;  // travels to the target
+  Engine::OptionalRef<Engine::ParticleSystem> moveParticle;  // travels to positionForMissile
   ParticleSystems startParticles;
   ParticleSystems endParticles;
   Engine::OptionalRef<Engine::SkeletonPlayer> animator;
@@ -55,7 +54,7 @@ class BeamMissileController final : public MissileController {
   Swell mainScaleBaseIn{0.1f, 0.1f, {}};
   Swell mainScaleIn{0.15f, 0.06f, {}};
   Swell mainScaleOut{0, 0.02f, {}};
-  float moveDelay = 1;  // seconds of the way of the particle that travels
+  float moveDelay = 1;  // seconds that moveParticle travels
   float beamParticleStartDelay = 0.01f;
   float beamParticleDefaultRate = 150;
   float beamParticleEmissionDuration = 0.2f;

@@ -19,7 +19,7 @@ const Engine::ComponentType<DestroyEffectSpawner> destroyEffectSpawnerType;
 
 void DestroyEffectSpawner::OnStart() {
   TheGame().BoostersManager().OnActivateDestroyBooster.Add(*this, [this] { Run(Strike()); });
-  // Those that the player left before they came.
+  // Strikes that were bought earlier and haven't come yet.
   for (std::int32_t i = 0; i < TheGame().BoostersManager().StrikesToCome(); ++i) Run(Strike());
 }
 
@@ -34,7 +34,7 @@ Engine::Task<> DestroyEffectSpawner::Strike() {
   const float delay = feet.DelayDamage();
   const float rest = feet.Duration() - delay;
   co_await Engine::Seconds(delay);
-  // Between two enemies it waits for the next: the player has paid for one.
+  // Without an enemy, the strike waits for the next one: the player has paid for a kill.
   co_await Engine::Until([&game] { return game.BoostersManager().ApplyDestroyBooster(); });
   co_await Engine::Seconds(rest);
   feet.Destroy();

@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// Shows the booster that kills every enemy, and lets it act when it strikes.
+// Shows the Destroy booster, which kills the enemy when its effect strikes.
 class DestroyEffectSpawner final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, effect); }

@@ -23,7 +23,7 @@ const Engine::ComponentType<EnemyController> enemyControllerType;
 
 constexpr std::string_view kDeath = "death";
 constexpr std::string_view kArrive = "arrive";
-constexpr std::string_view kLands = "lands";  // the moment of it in which a boss reaches the ground
+constexpr std::string_view kLands = "lands";  // the event of kArrive at which a boss reaches the ground
 constexpr float kChargedScale = 2;
 constexpr float kCriticalScale = 1.2f;
 
@@ -67,7 +67,7 @@ void EnemyController::ShowFigures() {
   }
 }
 
-// What flies at him and what bursts out of him follows his size.
+// Also moves the places where missiles hit the enemy and where damage numbers appear.
 void EnemyController::Resize(float size) {
   for (const auto& skeleton : activeSkeletons) {
     Engine::Transform& transform = skeleton->Object().GetTransform();
@@ -78,7 +78,7 @@ void EnemyController::Resize(float size) {
   viewData.targetOffset = viewData.targetOffset * size;
 }
 
-// Hits don't stop him in the air: see UpdateHealth.
+// Hits don't interrupt this animation: see UpdateHealth.
 void EnemyController::Arrive() {
   AnimationController& boss = animationControllers.front();
   if (!boss.HasAnimation(kArrive)) return Land();
@@ -116,7 +116,7 @@ void EnemyController::UpdateHealth(const Model::HealthSaveData& health, bool isA
 }
 
 void EnemyController::PlayDamageTextEffect(double damage, bool isCritical, bool isCharged) {
-  if (IsDestroyed()) return;  // no texts can appear on what goes with this frame
+  if (IsDestroyed()) return;  // a destroyed enemy can't get new texts
   const float scale = isCharged ? kChargedScale : isCritical ? kCriticalScale : 1;
   FreeText().Show(Model::FormatExtensions::ToBigNumberFormat(damage),
                   isCritical || isCharged ? critDamageColor : damageColor, scale,

@@ -10,14 +10,14 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// Tells the health of the enemy after each change, and whether it is a new one.
+// Raised by UpdateHealth. The bool says whether the enemy is new.
 using EnemyHealthEvent = Engine::Event<const Model::HealthSaveData&, bool>;
 
-// The enemy as he is seen: one figure or three. The giants come crowned and from the sky if they are
-// bosses; on other waves only their young are seen.
+// Shows the enemy: a group of three, or one giant. As bosses, giants are crowned and fall from the sky; on
+// other waves they are still young and smaller.
 class EnemyController final : public IEnemyController {
  public:
-  // The event outlives the view. Only bosses have a stage.
+  // The event has to outlive the enemy. `bossOfStage` is 0 unless he is a boss.
   void Init(const Model::EnemyViewData& newViewData, Engine::Vector3 newPosition,
             EnemyHealthEvent& newOnEnemyHealthUpdated, std::int32_t bossOfStage = 0);
 
@@ -31,7 +31,6 @@ class EnemyController final : public IEnemyController {
   void Describe(Engine::Fields& field) override;
 
  private:
-  // Of one figure in a group of three.
   struct TrioPlace {
     Engine::Vector3 position;
     float scale = 1;
@@ -41,8 +40,8 @@ class EnemyController final : public IEnemyController {
   struct BossLook {
     std::int32_t stage = 1;
     float size = 1;
-    std::string skin;  // with his crown, where he has it
-    Engine::Color color = Engine::Color::White();  // stands out from the valley that is new on that stage
+    std::string skin;  // used if the skeleton has it
+    Engine::Color color = Engine::Color::White();  // stands out from the landscape, see ValleyStage
     void Describe(Engine::Fields& field);
   };
 
@@ -56,7 +55,7 @@ class EnemyController final : public IEnemyController {
 
   std::vector<Engine::Ref<Engine::SkeletonView>> skeletons;
   std::vector<TrioPlace> trioPlaces;
-  std::vector<BossLook> bossLooks;  // by their stages
+  std::vector<BossLook> bossLooks;  // sorted by stage
   float youngSize = 1;              // of a giant who is no boss
   Engine::Ref<Engine::SceneObject> bossAura;
   Engine::Template landingEffect;  // of a boss
@@ -66,12 +65,12 @@ class EnemyController final : public IEnemyController {
   Engine::Color critDamageColor;
   Engine::Template deathEffect;  // outlasts the enemy
 
-  Model::EnemyViewData viewData;  // as he is seen: grown, or still young
+  Model::EnemyViewData viewData;  // with this enemy's skin and size
   Engine::Vector3 position;
   EnemyHealthEvent* onEnemyHealthUpdated = nullptr;
   std::vector<Engine::Ref<Engine::SkeletonView>> activeSkeletons;
-  std::vector<AnimationController> animationControllers;  // one for each of them
-  std::vector<Engine::Ref<InGameText>> texts;             // shown again if they are hidden
+  std::vector<AnimationController> animationControllers;  // one for each active skeleton
+  std::vector<Engine::Ref<InGameText>> texts;             // hidden ones are used again
   bool isNextTextRight = false;
 };
 

@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// Has the next enemy come running to where it stands. Bosses come by themselves.
+// Creates the next enemy, who runs from spawnPoint to this object. Bosses land at bossPoint.
 class EnemySpawner final : public IEnemySpawner {
  public:
   EnemyHealthEvent OnEnemyHealthUpdated;
@@ -16,8 +16,8 @@ class EnemySpawner final : public IEnemySpawner {
 
  private:
   Engine::Template enemyTemplate;
-  Engine::Ref<Engine::SceneObject> spawnPoint;  // where he is first seen
-  Engine::Ref<Engine::SceneObject> bossPoint;   // where bosses land
+  Engine::Ref<Engine::SceneObject> spawnPoint;
+  Engine::Ref<Engine::SceneObject> bossPoint;
   Engine::Ref<EnemyController> currentEnemy;
 };
 

@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// Something huge that comes down on all enemies.
+// The effect of the Destroy booster: something huge comes down on the enemy.
 class FeetMissileController final : public MissileController {
  public:
   float DelayDamage() const { return trigerParticle->settings.delay; }  // seconds until it strikes

@@ -28,7 +28,7 @@ constexpr float kMaxIdleTime = 1;  // seconds between two flights
 constexpr float kNear = 10;
 constexpr float kSlowest = 250;  // units a second
 constexpr float kFastest = 500;
-constexpr float kReach = 130;  // by which a finger may miss it
+constexpr float kReach = 130;  // how far a finger may miss the bonus
 
 }  // namespace
 
@@ -76,8 +76,8 @@ void FlyingBonusController::Move() {
   }
   const float direction = distance < 0 ? -1 : 1;
   Object().GetTransform().SetLocalScale({direction, 1, 1});
-  adSign->GetTransform().SetLocalScale({direction, 1, 1});  // it never reads backwards
-  // It is in no hurry on the way to the left.
+  adSign->GetTransform().SetLocalScale({direction, 1, 1});  // mirrored twice, its text stays readable
+  // To the left, `distance` is below 0, so the bonus flies at its lowest speed.
   const float speed = std::clamp(distance, kSlowest, kFastest);
   SetX(x + direction * speed * TheGame().TimeManager().FixedDeltaTime());
 }
@@ -121,7 +121,7 @@ void FlyingBonusController::FlyToDestroyPoint() {
 }
 
 void FlyingBonusController::OnPressed() {
-  // While it is explained, it can be taken only if the game is stopped for that.
+  // While the tutorial explains the bonus, it can be taken only when the tutorial has stopped the game.
   if (FindTutorialEpisode() == kEpisodeOfBonus && Engine::The<Engine::Clock>().TimeScale() > 0) return;
   clickCollider->SetEnabled(false);
   adSign->SetActive(false);
@@ -142,13 +142,13 @@ Engine::Task<> FlyingBonusController::Crash() {
       .Move(Object(), {start.x, ground, start.z}, fallDuration)
       .With(fallCurve);
 
-  // It fell on its corner: the middle comes to lie beside that.
+  // The chest lands on a corner, and then stands upright beside it.
   const float halfWidth = clickCollider->Box().Width() / 2;
   SetX(start.x + std::sin(Engine::ToRadians(fallAngle)) * halfWidth * direction);
   transform.SetLocalRotation({});
 
   auto bonuses = world->Filter<FlyingBonus>().Without<DeathAnimation>();
-  // A prestige may have swept them away meanwhile.
+  // Without its entity, the chest has nothing to pay.
   if (bonuses.IsEmpty()) {
     Destroy();
     co_return;

@@ -37,11 +37,11 @@ void HpController::OnStart() {
 }
 
 void HpController::UpdateView(const Model::HealthSaveData& health) {
-  if (!isShown) return;  // three of the four bars
+  if (!isShown) return;
   const double hp = health.Hp < 1 ? 0 : health.Hp;
   shownHp = hp;
   ShowHp();
-  if (hp == 0) {  // the bar of who has fallen is empty at once, as its number says
+  if (hp == 0) {  // a dead enemy's bar is empty at once, as its number says
     Engine::StopMotions(*this);
     return slider->SetValue(0);
   }

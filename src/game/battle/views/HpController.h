@@ -27,7 +27,7 @@ class HpController final : public Engine::Component {
   Engine::Ref<Engine::Slider> slider;  // from 0 to 1
   Engine::Ref<Engine::Text> hpText;
   double shownHp = 0;
-  bool isShown = false;  // otherwise the bar stays full
+  bool isShown = false;  // while false, the bar stays full
 };
 
 }  // namespace Quenvale::Emberfield::ECS

@@ -9,8 +9,8 @@ struct HealthSaveData;
 
 namespace Quenvale::Emberfield::ECS {
 
-// The enemy as the battle's rules see it. Like all views it can still be asked until the end of the frame in
-// which it is destroyed.
+// The view of the enemy. Like all views, it can still be used until the end of the frame in which it is
+// destroyed.
 class IEnemyController : public Engine::Component {
  public:
   virtual const Model::EnemyViewData& ViewData() const = 0;
@@ -19,7 +19,7 @@ class IEnemyController : public Engine::Component {
 
   virtual void UpdateHealth(const Model::HealthSaveData& health, bool isAnimated, bool isNewEnemy) = 0;
   virtual void PlayDamageTextEffect(double damage, bool isCritical, bool isCharged) = 0;
-  // If asked to wait, gives the seconds that it takes.
+  // Returns the animation's seconds, or 0 without `isAwait`.
   virtual float PlayDeathAnimation(bool isAwait) = 0;
   virtual void Destroy() = 0;
 };

@@ -6,7 +6,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// Stands where the enemies stand.
+// Creates enemies, and stands where ordinary ones do.
 class IEnemySpawner : public Engine::Component {
  public:
   // The new enemy takes the place of the last one.

@@ -7,7 +7,7 @@ namespace Quenvale::Emberfield::ECS {
 class IMissileController : public Engine::Component {
  public:
   virtual void PlayEndAnimations() = 0;
-  virtual void Destroy() = 0;  // what still plays may linger
+  virtual void Destroy() = 0;  // may wait for effects that still play
 };
 
 }  // namespace Quenvale::Emberfield::ECS

@@ -9,7 +9,7 @@ namespace Quenvale::Emberfield::ECS {
 
 class ITowerController : public Engine::Component {
  public:
-  // None if the tower has no such place.
+  // Null if the tower has no such place.
   virtual Engine::SceneObject* GetSlotBone(std::int32_t idSlot, SlotType type) const = 0;
   // Grows floor by floor, then has the tower manager create the hero or module that waits for it.
   virtual void SpawnNewFloor(std::int32_t currentFloorAmount, std::int32_t newFloorAmount,

@@ -13,8 +13,8 @@ struct TowerUnitSaveData;
 
 namespace Quenvale::Emberfield::ECS {
 
-// Makes the tower and what stands on it: at a bone of the tower, or at the top of the scene if there is
-// none.
+// Creates the tower and what stands on it. Without a `slotBone`, a module or hero goes to the root of the
+// scene.
 class ITowerSpawner : public Engine::Component {
  public:
   virtual ITowerController& SpawnTower() = 0;

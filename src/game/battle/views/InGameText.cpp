@@ -13,7 +13,7 @@ namespace {
 
 const Engine::ComponentType<InGameText> inGameTextType;
 
-// So fast that the next number on the same side finds room below, however fast a hand taps.
+// Short, so that the next number on the same side finds room below this one.
 constexpr float kFlight = 0.85f;
 constexpr float kRise = 330;
 constexpr float kStart = 30;
@@ -37,7 +37,7 @@ void InGameText::Show(std::string_view text, Engine::Color color, float scale, b
       .Call([this] { Hide(); });
 }
 
-// How far a big number would run out of the screen, behind an enemy at its edge.
+// How far a big number would reach beyond the right edge of the screen.
 float InGameText::Overhang() const {
   const auto camera = Engine::Camera::Main();
   if (!camera) return 0;

@@ -7,10 +7,10 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// A number that jumps out of whoever was hit.
+// A damage number that jumps out of the enemy.
 class InGameText final : public Engine::Component {
  public:
-  // At one of two sides, on which quick hits take turns.
+  // The sides take turns, so that quick hits stay readable.
   void Show(std::string_view text, Engine::Color color, float scale, bool onRight);
   void Hide();
 

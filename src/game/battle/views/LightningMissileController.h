@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// A strike that plays by itself and ends when it hits.
+// A lightning strike, which plays by itself and vanishes when it hits.
 class LightningMissileController final : public MissileController {
  public:
   void SetAnimationSpeed(float value) override { speeds.Set(value); }

@@ -5,7 +5,6 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// Is seen on the battlefield as long as the mega boost runs.
 class MegaBoostAura final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, aura); }

@@ -12,9 +12,9 @@ class MissileController : public IMissileController {
   virtual void Init(const Engine::SpriteHandle& sprite, Model::MissileTrajectoryType newTrajectoryType,
                     bool isCharged);
   virtual void Play() {}
-  virtual void Stopped();  // from now on it is not seen, only what it leaves behind
+  virtual void Stopped();  // hides the missile, but not what it leaves behind
   void Destroy() override { Engine::Destroy(Object()); }
-  virtual void SetAnimationSpeed(float) {}  // a factor of the usual one
+  virtual void SetAnimationSpeed(float) {}  // a factor of the usual speed
   void PlayEndAnimations() override {}
 
   Model::MissileTrajectoryType TrajectoryType() const { return trajectoryType; }

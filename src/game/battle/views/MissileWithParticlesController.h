@@ -21,7 +21,7 @@ class MissileWithParticlesController final : public MissileController {
  private:
   ParticleSystems moveParticles;
   ParticleSystems endParticles;
-  float delayDestroy = 0;  // seconds that it lingers; without them, as long as the burst takes
+  float delayDestroy = 0;  // seconds after the hit; 0: until endParticles are over
   bool destroyTrailOnHit = true;
   ParticleSpeeds speeds;
 };

@@ -22,9 +22,9 @@ class ModuleController final : public IModuleController {
  private:
   Engine::Ref<Engine::SkeletonView> skeleton;
   AnimationController animationController;
-  const Model::ModuleViewData* viewData = nullptr;  // of the settings
+  const Model::ModuleViewData* viewData = nullptr;  // owned by the settings
   std::string attackAnimation;
-  // At the muzzle; both may be none.
+  // Effects at the muzzle. Both may be missing.
   Engine::Ref<PlayParticle> shotParticles;
   Engine::Ref<SkeletalEffect> skeletalEffect;
 };

@@ -9,7 +9,7 @@ namespace Quenvale::Emberfield::ECS {
 
 using ParticleSystems = std::vector<Engine::Ref<Engine::ParticleSystem>>;
 
-// Speeds up particle systems, always from the speeds that their designer gave them.
+// Speeds up particle systems. Each factor applies to their original speeds.
 class ParticleSpeeds {
  public:
   void Remember(const ParticleSystems& systems) {

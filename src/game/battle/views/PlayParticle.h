@@ -9,13 +9,13 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// An effect of all particle systems on its object and below it. Those whose names begin with "$" are for
-// others to start.
+// Plays all particle systems on its object and below it. Systems whose names begin with "$" are left for
+// other code to start.
 class PlayParticle final : public Engine::Component {
  public:
-  Engine::Event<> onStop;  // after the time for which it was played
+  Engine::Event<> onStop;  // raised when the time given to Play is over
 
-  // For so many seconds, or 0: until somebody stops it.
+  // Plays for `forTime` seconds; 0: until Stop is called.
   void Play(float forTime);
   void Stop();
   bool IsPlaying() const { return isPlaying; }
@@ -29,10 +29,10 @@ class PlayParticle final : public Engine::Component {
  private:
   Engine::Task<> StopAfter(float seconds);
 
-  bool playAnimations = false;  // of the skeletons too
+  bool playAnimations = false;  // whether skeletons play, too
   std::vector<Engine::Ref<Engine::ParticleSystem>> particleSystems;
   std::vector<Engine::Ref<Engine::SkeletonPlayer>> animations;
-  Engine::Ref<Engine::SpriteView> spriteRenderer;  // in place of particles
+  Engine::Ref<Engine::SpriteView> spriteRenderer;  // shown if there are no particles
   bool isPlaying = false;
 };
 

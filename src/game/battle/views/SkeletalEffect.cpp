@@ -21,7 +21,7 @@ void SkeletalEffect::Play(Engine::Vector3 targetPosition) {
   Engine::Transform& transform = Object().GetTransform();
   const Engine::Vector2 way = targetPosition.Flat() - transform.Position().Flat();
 
-  // The stretch goes by the squares: designers choose the width that fits their distance.
+  // The effect ends at the target only if the skeleton was drawn for this distance.
   Engine::Transform& drawn = skeleton->Object().GetTransform();
   const Engine::Vector3 scale = drawn.LocalScale();
   drawn.SetLocalScale({(way.x * way.x + way.y * way.y) / squareWidth, scale.y, scale.z});

@@ -20,7 +20,7 @@ class SkeletalEffect final : public Engine::Component {
  private:
   Engine::Ref<Engine::SkeletonView> skeleton;
   std::string attackAnimationName;
-  float squareWidth = 0;  // of the skeleton as it was drawn
+  float squareWidth = 0;  // the skeleton's original width, squared
 };
 
 }  // namespace Quenvale::Emberfield::ECS

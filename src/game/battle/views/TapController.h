@@ -6,7 +6,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// A burst of particles that is gone when they are.
+// A burst of particles.
 class TapController final : public ITapController {
  public:
   void Play();

@@ -5,7 +5,6 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// What the player's taps shoot with.
 class TapModuleController final : public ITapModuleController {
  public:
   void Init(const Model::TapModuleViewData& newViewData);
@@ -18,7 +17,7 @@ class TapModuleController final : public ITapModuleController {
  private:
   Engine::Ref<Engine::SkeletonView> skeleton;
   AnimationController animationController;
-  const Model::TapModuleViewData* viewData = nullptr;  // of the settings
+  const Model::TapModuleViewData* viewData = nullptr;  // owned by the settings
 };
 
 }  // namespace Quenvale::Emberfield::ECS

@@ -17,7 +17,7 @@ namespace {
 const Engine::ComponentType<TowerController> towerControllerType;
 
 constexpr std::string_view kSortingLayer = "Main";
-// Goes on beside all others: the fire and the flag.
+// Plays beside all other animations: the fire and the flag.
 constexpr std::string_view kAmbient = "fire";
 
 constexpr Engine::Color kDamageColor{1, 0.475f, 0, 1};

@@ -18,17 +18,17 @@ class TowerManager;
 
 namespace Quenvale::Emberfield::ECS {
 
-// The tower with its floors. It grows when somebody needs more room, and falls to one floor in a prestige.
+// The tower with its floors. It grows when a new hero or module needs room, and a prestige leaves one floor.
 class TowerController final : public ITowerController {
  public:
   Engine::SceneObject* GetSlotBone(std::int32_t idSlot, SlotType type) const override;
   void SpawnNewFloor(std::int32_t currentFloorAmount, std::int32_t newFloorAmount,
                      SlotType slotType) override;
 
-  // The callback follows when the animation is over, or at once if there is none of that name. It is lost
-  // if another animation comes before.
+  // Calls `onEndAnimation` when the animation is over, or at once if there is no such animation. A later
+  // animation cancels the call.
   void SetAnimation(std::string_view animationName, bool loop, std::function<void()> onEndAnimation = {});
-  void EndAnimation();  // the callback follows now
+  void EndAnimation();  // calls the callback now
   bool IsAnimationExist(std::string_view animationName) const {
     return skeleton->HasAnimation(animationName);
   }
@@ -38,7 +38,7 @@ class TowerController final : public ITowerController {
   void SetEmptyAnimation() { skeleton->Stop(0); }
   void SetTimeScale(float timeScale) { skeleton->SetTimeScale(timeScale); }
 
-  // Seconds from now, unless it is stopped or another one is started before.
+  // Calls `block` after `time` seconds, unless StopDelayCall or another StartDelayCall comes first.
   void StartDelayCall(std::function<void()> block, float time);
   void StopDelayCall() { delayCall.Stop(); }
 
@@ -67,7 +67,7 @@ class TowerController final : public ITowerController {
   struct Growth {
     std::int32_t floors;  // that stand by now
     std::int32_t wanted;
-    SlotType slotType;  // of who waits for them
+    SlotType slotType;  // of the hero or module that waits for them
   };
 
   void Grow();
@@ -82,7 +82,7 @@ class TowerController final : public ITowerController {
 
   Model::TowerManager* towerManager = nullptr;
   Engine::Motion ending;        // of the present animation
-  std::function<void()> onEnd;  // of it
+  std::function<void()> onEnd;  // of that animation
   Engine::Motion delayCall;
   std::deque<Growth> growths;  // one after the other
   bool isInPrestige = false;

@@ -34,7 +34,7 @@ Engine::SceneObject& PlaceOf(Engine::SceneObject* slotBone) {
   return slotBone ? *slotBone : Engine::The<Engine::Scenes>().Active().Root();
 }
 
-// The dearest skill shall be seen beside the widest boss.
+// The summoned hero is drawn in front of enemies, or a wide boss would hide him.
 constexpr std::int32_t kInFrontOfEnemies = 11;
 
 }  // namespace

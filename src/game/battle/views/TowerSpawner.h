@@ -27,7 +27,7 @@ class TowerSpawner final : public ITowerSpawner {
 
  private:
   Engine::Task<> PlayPrestige();
-  float PlayEffect(const Engine::Template& effect) const;  // gives its seconds
+  float PlayEffect(const Engine::Template& effect) const;  // returns its length in seconds
 
   Engine::Template towerTemplate;
   Engine::Template tapModuleTemplate;

@@ -8,8 +8,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// Heroes who have grown show it on the tower. What was bought on a screen that covers them is shown when the
-// player is back.
+// Shows on the tower that a hero has grown. If a screen covers the fight, this waits until it is gone.
 class UpgradeCheers final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, effect); }

@@ -21,19 +21,20 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// After the scaler, which gives the camera its size anew in each frame, and before all who look through it.
+// Runs after the OrthographicScaler, which resets the camera's size in each frame, and before everything that
+// uses the camera.
 const Engine::ComponentType<WorldCameraController> worldCameraControllerType(-890);
 
-// The battle is laid out for a camera of this size at this height. What a taller screen has more of is sky.
+// The battle is laid out for a camera of this size at this height. Taller screens show more sky.
 constexpr float kBaseSize = 1333;
 constexpr float kBaseYOffset = 1800;
 
 constexpr float kGround = 1260;      // on which everybody stands
-constexpr float kListRange = 1.5f;   // above a list, figures have two thirds of their size
-constexpr float kTallRange = 1.9f;   // and half of it if the tower's crown would leave the view
+constexpr float kListRange = 1.5f;   // while a list is open, figures have two thirds of their size
+constexpr float kTallRange = 1.9f;   // about half if the tower is too tall for that
 constexpr std::int32_t kTallTower = 4;  // floors
 constexpr float kRangePerSecond = 1;    // for a tower that grows while a list is open
-constexpr float kBelowGround = 100;  // that is seen between it and the list
+constexpr float kBelowGround = 100;  // what is seen between the ground and a list
 constexpr float kMakeRoomTime = 0.25f;
 constexpr float kTimeToChangeLists = 0.1f;
 constexpr double kBetweenLooks = 0.1;
@@ -90,7 +91,7 @@ void WorldCameraController::Place() {
   transform.SetPosition({position.x, height + shaking, position.z});
 }
 
-// A look goes through all that is on the screen, and some ask in each frame.
+// FindHit goes through the whole screen, so it isn't called in every frame.
 bool WorldCameraController::IsFightCovered() {
   const double now = Engine::The<Engine::Clock>().RealTime();
   if (now < nextLook) return isFightCovered;

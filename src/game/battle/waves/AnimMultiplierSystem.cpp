@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// How much faster an enemy dies who lived only for so many seconds. At 0 another one still dies.
+// How much faster an enemy dies `seconds` after the last death. While one is dying, `seconds` is 0.
 float MultiplierAfter(float seconds) {
   constexpr float kSlowest = 2;
   constexpr float kFastest = 35;
@@ -17,7 +17,7 @@ float MultiplierAfter(float seconds) {
   return std::max(kSlowest, (2.275f - seconds) * 1.575f);
 }
 
-// Lets enemies die the faster, the faster they are killed, so that a strong player need not wait for them.
+// Enemies who are killed quickly also die quickly, so that a strong player needn't wait for them.
 class AnimMultiplierSystem final : public Engine::System {
  public:
   explicit AnimMultiplierSystem(const BattleContext& context)

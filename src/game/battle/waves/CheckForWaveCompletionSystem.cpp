@@ -16,9 +16,9 @@ class CheckForWaveCompletionSystem final : public Engine::System {
 
   void Run(Engine::World& world) override {
     for (const Engine::Entity last : world.Filter<WaveCompleted>()) world.Remove<WaveCompleted>(last);
-    // An enemy who could not come was not beaten either; he is tried again.
+    // If the enemy couldn't be created, WaveStarted is still there, and CreateEnemiesSystem tries again.
     if (world.Filter<Enemy>().IsEmpty() && world.Filter<WaveStarted>().IsEmpty()) {
-      // An enemy who went with a prestige was not beaten.
+      // An enemy whom a prestige removed was not beaten.
       const bool isBeaten = world.Filter<EnemyReseted>().IsEmpty();
       if (isBeaten) battleManager.CompleteWave(battleManager.IsBossFled(), -1);
       world.Create(WaveCompleted{}, CreateWaveRequest{});

@@ -11,7 +11,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Brings the enemy whom the battle manager has drawn for the wave, with the health that he is saved with.
+// Creates the enemy whom the BattleManager has drawn for the wave, with his saved health.
 class CreateEnemiesSystem final : public Engine::System {
  public:
   explicit CreateEnemiesSystem(const BattleContext& context)
@@ -19,7 +19,7 @@ class CreateEnemiesSystem final : public Engine::System {
 
   void Run(Engine::World& world) override {
     for (const Engine::Entity stage : world.Filter<WaveStarted>()) {
-      // Whom the player killed and was paid for before he left stays dead, and his wave is beaten.
+      // An enemy who was killed before the player left the game stays dead, and his wave counts as beaten.
       if (!battleManager.Enemy().Health.IsDead()) CreateEnemy(world, battleManager.Enemy());
       world.Remove<WaveStarted>(stage);
     }
@@ -28,7 +28,7 @@ class CreateEnemiesSystem final : public Engine::System {
  private:
   void CreateEnemy(Engine::World& world, Model::EnemySaveData& enemy) {
     IEnemyController& view = spawnService.SpawnEnemy(enemy.Health, enemy.Id);
-    // Below 0 too: he then dies in this very frame.
+    // If this leaves no health, the enemy dies in the same frame.
     enemy.Health.Hp -= TakeAccumulatedDamage(world);
     world.Create(Enemy{view, &enemy}, Health{&enemy.Health}, AnimMultiplier{});
     view.UpdateHealth(enemy.Health, false, true);

@@ -6,7 +6,6 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// There is always a stage; a new one begins with a wave.
 class CreateStageSystem final : public Engine::System {
  public:
   explicit CreateStageSystem(const BattleContext& context)

@@ -6,7 +6,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// However many ask for a wave in one frame, one begins, and whoever was the enemy goes.
+// Starts one wave, however many requests a frame has, and removes the old enemy.
 class CreateWavesSystem final : public Engine::System {
  public:
   void Run(Engine::World& world) override {

@@ -6,7 +6,7 @@ namespace Quenvale::Emberfield::ECS {
 
 class SpawnService;
 
-// What the rules of a battle work with, beside its world. All of it outlives them.
+// What the battle's systems need besides its world. Both members outlive the systems.
 struct BattleContext {
   Model::IGameMediator& gameMediator;
   SpawnService& spawnService;

@@ -15,7 +15,7 @@ namespace {
 
 const Engine::ComponentType<EcsStartup> ecsStartupType;
 
-// Heard from one battle scene to the next.
+// Shared by all battle scenes: listeners subscribe only once.
 struct BattleSignals {
   Engine::Event<> initialized;
 };

@@ -14,13 +14,12 @@ class BattleManager;
 
 namespace Quenvale::Emberfield::ECS {
 
-// Runs the battle of its scene: builds the world with its rules when the scene starts, and lets every rule
-// act once a frame.
+// Runs the battle of its scene: creates the world and its systems, and runs every system once a frame.
 class EcsStartup final : public Engine::Component {
  public:
-  // Raised each time a battle world stands. The game's managers then put back into it what still runs.
+  // Raised when a new battle's world is ready. Managers then add the effects and timers that still run.
   static Engine::Event<>& Initialized();
-  static void ResetStatic();  // nobody hears of the next ones who does not ask again
+  static void ResetStatic();  // removes all listeners of Initialized
 
  protected:
   void OnStart() override;
@@ -35,7 +34,7 @@ class EcsStartup final : public Engine::Component {
   std::unique_ptr<Engine::World> world;
   std::unique_ptr<ServiceContainer> services;
   std::unique_ptr<Engine::SystemGroup> systems;
-  std::unique_ptr<Engine::SystemGroup> lateSystems;  // for rules that follow the views; there are none yet
+  std::unique_ptr<Engine::SystemGroup> lateSystems;  // for systems after the views; there are none yet
   Engine::Ref<Model::Battle::BattleManager> battleManager;
 };
 

@@ -9,10 +9,10 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// The services of one battle, by their type. The game's container hands it out as long as that battle lasts.
+// The services of one battle, by their type. Other code gets this container from the composition root.
 class ServiceContainer {
  public:
-  // None is ignored, and the first of a type stays.
+  // Ignores null, and a second service of the same type.
   template <class T>
   void Add(std::shared_ptr<T> service) {
     if (service) services.try_emplace(typeid(T), std::move(service));

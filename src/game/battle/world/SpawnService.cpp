@@ -6,7 +6,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Looks for it again if it went with its scene; throws if the scene has none.
+// Throws if the scene has no such spawner.
 template <class Spawner>
 Spawner& Found(Engine::Ref<Spawner>& spawner) {
   if (!spawner) spawner = Engine::The<Engine::Scenes>().FindFirst<Spawner>();

@@ -9,13 +9,13 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// Makes what the battle shows, through the spawners that stand in the scene. The tower comes first: the
-// others on it rely on its spawner.
+// Creates what the battle shows, through the spawners in the scene. Call SpawnTower first: modules and heroes
+// need its spawner.
 class SpawnService {
  public:
   explicit SpawnService(Engine::World& world) : world(world) {}
 
-  Engine::Vector3 EnemySpawnPosition() const;  // once there was an enemy
+  Engine::Vector3 EnemySpawnPosition() const;  // call it after SpawnEnemy
   IEnemyController& SpawnEnemy(Model::HealthSaveData& health, std::int32_t id);
 
   ITowerController& SpawnTower();

@@ -6,7 +6,6 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// What all sources of one kind of modificator add up to.
 template <class Modificator>
 auto SumOf(Engine::World& world) {
   decltype(Modificator::Value) sum = 0;
@@ -14,8 +13,8 @@ auto SumOf(Engine::World& world) {
   return sum;
 }
 
-// The sum of those that are about one hero, module or skill:
-// SumFor(world, &UnitDamageModificator::SlotId, 3)
+// The sum of the modificators for one hero, module or skill:
+//   SumFor(world, &UnitDamageModificator::SlotId, 3)
 template <class Modificator, class Key>
 float SumFor(Engine::World& world, Key Modificator::*member, std::type_identity_t<Key> key) {
   float sum = 0;

@@ -11,7 +11,7 @@ namespace {
 // The order is a rule of the game: what one system leaves behind is seen in the same frame by those after it,
 // and only in the next one by those before it.
 constexpr std::string_view kOrder[] = {
-    // What changes the numbers, and the end of a run.
+    // Modificators, and the reset after a prestige.
     "CreateBaseCritSystem",
     "RelicModificatorsSystem",
     "UpdateModificatorsSystem",
@@ -30,7 +30,7 @@ constexpr std::string_view kOrder[] = {
     "UpdateTowerUnitsStatsSystem",
     "UpdateTowerUnitsAbilitiesSystem",
     "UpdateTowerUnitsViewSystem",
-    // Who comes to it.
+    // Waves, enemies and the flying bonus.
     "RestartStageSystem",
     "CreateStageSystem",
     "CreateWavesSystem",
@@ -49,7 +49,7 @@ constexpr std::string_view kOrder[] = {
     "CreateMissilesSystem",
     "UpdateMissilesPositionsSystem",
     "CheckMissilesHitTargetSystem",
-    // What they do.
+    // Damage and rewards.
     "ApplyDamageModificatorsSystem",
     "ApplyDamageSystem",
     "CheckEnemiesHealthSystem",

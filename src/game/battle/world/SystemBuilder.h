@@ -13,13 +13,13 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// How a rule comes into the battle. It enters itself in its own .cpp, and takes the fixed place that its name
-// has in the order. Without one the program does not start:
+// Adds a system to every battle. The system needs a place in kOrder, or the program doesn't start. Each
+// system defines a builder in its own .cpp:
 //
-//   const SystemBuilder systemBuilder.hBuilder = SystemBuilder::For<TapSystem>();
+//   const SystemBuilder tapSystemBuilder = SystemBuilder::For<TapSystem>();
 class SystemBuilder {
  public:
-  // The system is made from the battle's context, or from nothing.
+  // The constructor of S takes a BattleContext or nothing.
   template <std::derived_from<Engine::System> S>
   static SystemBuilder For(std::source_location place = std::source_location::current()) {
     return SystemBuilder(Engine::ReadableName(typeid(S)), &Add<S>, place);

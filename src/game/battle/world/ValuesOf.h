@@ -8,7 +8,6 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// One kind of modificator, as each of its sources has it now.
 template <class Modificator>
 auto ValuesOf(Engine::World& world) {
   std::vector<decltype(Modificator::Value)> values;
@@ -16,7 +15,7 @@ auto ValuesOf(Engine::World& world) {
   return values;
 }
 
-// Of factors that stand side by side; 1 if there are none.
+// 1 if `factors` is empty.
 inline float ProductOf(const std::vector<float>& factors) {
   return std::accumulate(factors.begin(), factors.end(), 1.0f, std::multiplies());
 }

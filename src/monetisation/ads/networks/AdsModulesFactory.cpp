@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::Features::Ads {
 
-// They are started in this order.
+// The networks are started in this order.
 std::vector<std::unique_ptr<AdsNetModule>> AdsModulesFactory::CreateModules(const Engine::Json& node) const {
   std::vector<std::unique_ptr<AdsNetModule>> modules;
   modules.push_back(std::make_unique<EngineAdsNetModule>(node[AdsKeys::EngineAdsKey]));

@@ -21,7 +21,7 @@ class AdsNetModule {
 
   const std::string& Name() const { return name; }
   bool IsEnabled() const { return isEnabled; }
-  // Whether the first ad may be loaded only after the player has decided about being tracked.
+  // Whether Activate loads an ad only if the player was already asked about being tracked.
   bool ManualFirstAdLoading() const { return manualFirstAdLoading; }
 
   // Starts the network, once.
@@ -53,7 +53,7 @@ class AdsNetModule {
   bool isActivated = false;
 };
 
-// A network that tells when it has ads, and when no more.
+// A network that tells when it has ads, and when it has none.
 class IAdsAvailableObservable {
  public:
   virtual ~IAdsAvailableObservable() = default;
@@ -61,7 +61,7 @@ class IAdsAvailableObservable {
   Engine::Event<bool> OfferWallAvailabilityChanged;
 };
 
-// A network whose loads can be waited for. Each says whether there is an ad now.
+// A network that tells when a load is over, and whether there is an ad then.
 class ISupportsAsyncAdLoading {
  public:
   virtual ~ISupportsAsyncAdLoading() = default;

@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore::Features::Ads {
 
-// The network that mediates between many others, and the one from which all ads come.
+// Gets ads from many other networks. It is the only network that is connected so far.
 class ApplovinMAXModule final : public AdsNetModule,
                                 public ISupportsAsyncAdLoading,
                                 public IAdsAvailableObservable {

@@ -52,7 +52,7 @@ void ApplovinMAXProcessor::StartSdk() {
 void ApplovinMAXProcessor::OnSdkStarted() {
   patience.Stop();
   ResourceUnloadManager::UnblockUnload(lifetime);
-  if (std::exchange(isStarted, true)) return;  // both the first call and a later one were answered
+  if (std::exchange(isStarted, true)) return;  // the SDK may answer twice after a retry
   Interstitials.Start(maxInterstitialKey, loadAdsOnInit);
   Rewarded.Start(maxRewardedKey, loadAdsOnInit);
 }

@@ -10,7 +10,7 @@
 
 namespace Quenvale::GameCore::Features::Ads {
 
-// Works with the mediation SDK: starts it, shows its ads and tells how that ended, and loads the next ones.
+// Works with the mediation SDK: starts it, loads and shows ads, and tells how they ended.
 class ApplovinMAXProcessor {
  public:
   ApplovinMAXProcessor();
@@ -19,10 +19,10 @@ class ApplovinMAXProcessor {
   ApplovinMaxAdLoader Rewarded;
   ApplovinMaxAdLoader Interstitials;
 
-  // Without a key for them there are no interstitials.
+  // Without an `interstitialKey` there are no interstitials.
   void Init(const std::string& sdkKey, std::string rewardedKey, std::string interstitialKey,
             bool loadAdsOnInit);
-  // What failed before is reported then.
+  // Also reports earlier loads of rewarded ads that failed.
   void SetAnalyticsAdapter(IAnalyticsAdapter* adapter);
 
   void ShowRewardedAd(Block<> onSuccess, Block<> onSkip, Block<> onClick, FailBlock onFail);
@@ -33,7 +33,7 @@ class ApplovinMAXProcessor {
     std::string AdUnitId;
     std::int32_t ErrorCode;
   };
-  // Whoever wants to know how the ad on the screen ends.
+  // The callbacks for the ad that is on the screen.
   struct Handlers {
     Block<> success;
     Block<> skip;
@@ -54,13 +54,13 @@ class ApplovinMAXProcessor {
   std::string maxInterstitialKey;
   bool loadAdsOnInit = false;
   bool isStarted = false;
-  Engine::Motion patience;  // with the start
+  Engine::Motion patience;  // until the start is tried again
 
   Handlers rewarded;
-  bool isReward = false;  // the present ad has granted it
+  bool isReward = false;  // whether the present ad has granted its reward
   Handlers interstitial;
 
-  IAnalyticsAdapter* analyticsAdapter = nullptr;  // none before there is a game
+  IAnalyticsAdapter* analyticsAdapter = nullptr;
   std::vector<ApplovinMaxLoadError> errorsCache;
 };
 

@@ -32,7 +32,7 @@ void ApplovinMaxAdLoader::Load() {
 
 void ApplovinMaxAdLoader::EndLoad(bool isLoaded) {
   patience.Stop();
-  retry.Stop();  // one waits already if an answer has come too late
+  retry.Stop();  // after a late answer, a retry is already waiting
   if (!isLoaded) retry = Engine::AfterRealTime(*this, kRetryPause, [this] { Load(); });
   ResourceUnloadManager::UnblockUnload(lifetime);
   if (isLoaded) ReadyChanged.Raise(true);

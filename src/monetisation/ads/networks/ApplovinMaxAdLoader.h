@@ -8,8 +8,7 @@
 
 namespace Quenvale::GameCore::Features::Ads {
 
-// Keeps an ad of one kind at hand. A load that fails, or has no answer for too long, is tried again after a
-// moment.
+// Keeps one ad of its kind loaded. If a load fails, or isn't answered for too long, it is soon tried again.
 class ApplovinMaxAdLoader {
  public:
   explicit ApplovinMaxAdLoader(MediationSdk::Ads& ads);
@@ -17,11 +16,11 @@ class ApplovinMaxAdLoader {
   Engine::Lifetime lifetime;
   Engine::Event<bool> ReadyChanged;
 
-  // Before it is told the ad unit, there are no ads.
+  // Before this call there are no ads.
   void Start(const std::string& newUnit, bool loadNow);
 
   bool IsReady() const { return ads.IsReady(unit); }
-  void Load();  // unless one is there, or on its way
+  void Load();  // unless an ad is there or on its way
   Engine::Task<bool> LoadAsync();
   void Show() { ads.Show(unit); }
 

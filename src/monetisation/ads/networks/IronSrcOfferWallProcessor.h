@@ -6,11 +6,11 @@
 
 namespace Quenvale::GameCore::Features::Ads {
 
-// The network's offer wall, where players earn credits. Its module passes on what is told here. Nothing looks
-// at the timer before the network is connected.
+// The network's offer wall, where players earn credits. IronSrcAdsNetModule passes on its events. Nothing
+// uses the timer as long as the network isn't connected.
 class IronSrcOfferWallProcessor {
  public:
-  static constexpr float Delay = 300;  // seconds
+  static constexpr float Delay = 300;  // seconds that the timer runs
 
   Engine::Lifetime lifetime;
   Engine::Event<bool> OfferWallAvailabilityChanged;
@@ -23,7 +23,7 @@ class IronSrcOfferWallProcessor {
   void PauseTimer() { timerStarted = false; }
 
   bool TimerStarted() const { return timerStarted; }
-  double LastTriggeredTime() const { return lastTriggeredTime; }  // in real time, when the delay is over
+  double LastTriggeredTime() const { return lastTriggeredTime; }  // the real time when the delay is over
 
  private:
   bool timerStarted = false;

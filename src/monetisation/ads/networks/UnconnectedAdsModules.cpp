@@ -59,7 +59,7 @@ GoogleAdsNetModule::GoogleAdsNetModule(const Engine::Json& section)
 
 void GoogleAdsNetModule::OnAppResumed() {
   if (currentState == State::None) return;
-  // All is cleared first: who hears of the end may show the next ad.
+  // Everything is cleared first, because a callback may show the next ad.
   const State ended = std::exchange(currentState, State::None);
   const auto success = std::exchange(onSuccess, {});
   const auto skip = std::exchange(onSkip, {});

@@ -6,11 +6,10 @@
 #include "monetisation/ads/networks/AdsNetModule.h"
 #include "monetisation/ads/networks/IronSrcOfferWallProcessor.h"
 
-// Networks that the parameter file knows and nobody has connected yet. They keep what their sections say, and
-// pass on how an ad went once somebody shows one.
+// Networks that the parameter file knows, but that are not connected yet. Their modules already read their
+// settings, and some pass on events.
 namespace Quenvale::GameCore::Features::Ads {
 
-// It never has an ad.
 class UnconnectedAdsModule : public AdsNetModule {
  public:
   using AdsNetModule::AdsNetModule;
@@ -34,7 +33,7 @@ struct EngineAdsNetModule final : UnconnectedAdsModule {
   void OnAppPaused() override;
   const std::string advertiseId;
 
-  // Who leaves the game while its ad is on the screen has followed it.
+  // A player who leaves the game while the ad is on the screen has clicked on it.
   bool isSdsShowing = false;
   Block<> onClick;
 };
@@ -61,7 +60,7 @@ struct GoogleAdsNetModule final : UnconnectedAdsModule {
   const std::string rewardedAdUnitId;
   const std::string interstitialAdUnitId;
 
-  // How the last ad ended. It covers the game, which hears of it only when it is back.
+  // How the last ad ended. The ad covers the game, so callbacks wait until the game is resumed.
   State currentState = State::None;
   Block<> onSuccess;
   Block<> onSkip;

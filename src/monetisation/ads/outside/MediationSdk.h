@@ -10,12 +10,12 @@
 
 namespace Quenvale::GameCore::Features::Ads {
 
-// How the SDK answers from now on. Silent: no load is answered; SilentStart: nor is the start.
+// How the SDK answers from now on. Silent: loads get no answer. SilentStart: the start gets none either.
 enum class MediationAnswers : std::int32_t { Well, Failing, Silent, SilentStart };
 ENGINE_NAMES(MediationAnswers, Well, Failing, Silent, SilentStart)
 
-// Stands for the SDK that gets ads from many networks. There are none: each ad is a card of our own. All else
-// is as on a phone: an ad has to be loaded first, which takes a moment, and may fail or never be answered.
+// Stands for the SDK that gets ads from many networks. Here each ad is a RewardedAdCard. Everything else is
+// as on a phone: an ad has to be loaded first, which takes a moment, and may fail or never be answered.
 class MediationSdk {
  public:
   // The ads of one kind. All calls and notifications name an ad unit.

@@ -13,11 +13,11 @@
 namespace Quenvale::GameCore::Features::Settings::Games {
 
 // Shows another game by its icon and its name, and opens its page in the store. A loader spins until the icon
-// is there; without one, a picture takes its place.
+// is there; if loading fails, placeholderImage is shown.
 class BaseGameButton : public Engine::Component {
  public:
   void SetData(const QVGames::BannerData& banner, QVGames::QVGamesFeature& games);
-  // There is no game for this button.
+  // Call it if there is no game for this button.
   void SetAsPlaceholder() { EnableImagePlaceholder(false); }
 
   void Describe(Engine::Fields& field) override;
@@ -25,7 +25,7 @@ class BaseGameButton : public Engine::Component {
  protected:
   void OnCreated() override;
 
-  // Games are often called "Something: the game", which is too long here.
+  // Removes titleSubstringsToRemove: "Something: the game" becomes "Something".
   virtual std::string BeautifyName(const std::string& rawName) const;
   virtual void EnableImagePlaceholder(bool enableButton);
 

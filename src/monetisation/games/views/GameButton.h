@@ -16,7 +16,7 @@ class GameButton final : public BaseGameButton {
 
  private:
   Engine::OptionalRef<Engine::SceneObject> placeholderTextContainer;  // where there is no game
-  // The tile's size can go by how the game is held.
+  // Whether the tile's size depends on the screen's orientation.
   bool useOrientationSize = false;
   float portraitIconSize = 0;
   float landscapeIconSize = 0;

@@ -31,7 +31,7 @@ void GameButtonSpawnController::OnFrame() {
   if (!games->TryCountLeft()) Spawn();
 }
 
-// They follow this object in their order, so that several of its kind can share a row.
+// The buttons follow this object, so that several spawn controllers can share a row.
 BaseGameButton& GameButtonSpawnController::MakeButton(std::int32_t place) const {
   Engine::SceneObject& made = buttonTemplate.Create(*spawnRoot);
   made.SetSiblingIndex(Object().SiblingIndex() + 1 + static_cast<std::size_t>(place));

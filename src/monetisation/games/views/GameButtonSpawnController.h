@@ -9,8 +9,8 @@
 
 namespace Quenvale::GameCore::Features::Settings::Games {
 
-// Fills a row with buttons of the maker's other games, of either kind. Some stand there from the beginning,
-// and get their games when the list comes. When it has come, or won't come any more, this object goes.
+// Fills a row with buttons of the maker's other games. The first buttons are there from the start, and get
+// their games when the list has come. After that, or when loading has failed, this object destroys itself.
 class GameButtonSpawnController final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override;
@@ -28,7 +28,7 @@ class GameButtonSpawnController final : public Engine::Component {
   Engine::Ref<Engine::SceneObject> spawnRoot;
   Engine::Template buttonTemplate;
   Engine::OptionalRef<Engine::ScrollView> scrollRect;  // a row can be longer than the screen is wide
-  Engine::OptionalRef<Engine::SceneObject> section;    // only shown with a button in it, as the row's title
+  Engine::OptionalRef<Engine::SceneObject> section;    // such as the row's title; hidden if the row is empty
   std::int32_t startIndex = 0;
   std::int32_t count = -1;  // of the games; -1: all from the start index on
   std::int32_t placeholdersCount = 3;

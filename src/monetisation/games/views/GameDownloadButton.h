@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore::Features::Settings::Games {
 
-// Another game as a row of a list, whose height goes by how the game is held.
+// Another game as a row of a list. Its height depends on the screen's orientation.
 class GameDownloadButton final : public BaseGameButton {
  public:
   void Describe(Engine::Fields& field) override;

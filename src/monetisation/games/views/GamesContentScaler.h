@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore::Features::Settings::Games {
 
-// Makes the row larger where there is much room for it.
+// Makes a row of games larger where there is much room for it.
 class GamesContentScaler final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, scales); }
@@ -17,7 +17,7 @@ class GamesContentScaler final : public Engine::Component {
 
  private:
   struct ScaleByWidth {
-    float targetWidth = 0;  // the scale holds for what is wider
+    float targetWidth = 0;  // the scale is for wider rows
     float scale = 1;
     void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, targetWidth, scale); }
   };

@@ -7,8 +7,7 @@
 
 namespace Quenvale::GameCore::Features::QVGames {
 
-// Says in the player's language what the other games are, and where he gets them. Each store has its own
-// text.
+// Says in the player's language what the other games are, and where he gets them.
 class GamesDescriptionView final : public Engine::Component {
  public:
   const std::string& GetLocalizationKey() const { return googlePlayKey; }
