@@ -18,7 +18,7 @@ struct Color {
 
   static constexpr Color White() { return {}; }
   static constexpr Color Clear() { return {0, 0, 0, 0}; }
-  // "#RRGGBB" or "#RRGGBBAA", also without the sign.
+  // "#RRGGBB" or "#RRGGBBAA"; the "#" is optional.
   static std::optional<Color> FromHex(std::string_view text);
   std::string ToHex() const;  // "#RRGGBBAA"
 
@@ -32,8 +32,7 @@ inline Color Lerp(Color a, Color b, float share) {
   return {mix(a.r, b.r), mix(a.g, b.g), mix(a.b, b.b), mix(a.a, b.a)};
 }
 
-// In documents: the hexadecimal form, or a name from "palette.json" of the assets, also with an alpha:
-// "ember/0.5".
+// In documents: "#RRGGBB", "#RRGGBBAA", or a colour from "palette.json", maybe with an alpha: "ember/0.5".
 void DescribeValue(Field& field, Color& value);
 
 }  // namespace Engine

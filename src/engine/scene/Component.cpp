@@ -30,7 +30,7 @@ void Component::UpdateRunning() {
 
 Routine Component::Run(Task<> task) {
   Routine routine = routines.Start(std::move(task));
-  // It may have switched its own object off before its first wait.
+  // The task may have deactivated its object before its first wait.
   if (!object->IsActive() || IsDestroyed()) routine.Stop();
   return routine;
 }

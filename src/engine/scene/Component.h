@@ -16,8 +16,7 @@ namespace Engine {
 class LayoutSizes;
 class SceneObject;
 
-// What gives a scene object its looks and its behaviour. A component type stands in the engine's register, by
-// which scenes and templates make it:
+// Gives a scene object its looks or its behaviour. Scenes and templates can create types that are registered:
 //
 //   const Engine::ComponentType<TabButtonLock> type;  // in TabButtonLock.cpp
 class Component : public KeptByTasks {
@@ -27,53 +26,53 @@ class Component : public KeptByTasks {
   Component(const Component&) = delete;
   Component& operator=(const Component&) = delete;
 
-  // Ends with Destroy. References, callbacks and tasks look here.
+  // Ends when Destroy is called. References and callbacks check it.
   Engine::Lifetime lifetime;
 
   SceneObject& Object() const { return *object; }
   bool IsDestroyed() const { return !lifetime.Alive(); }
 
-  // Off, a component draws nothing, takes no input and gets no frame hooks.
+  // A disabled component draws nothing, takes no input and gets no frame hooks.
   bool Enabled() const { return enabled; }
   void SetEnabled(bool enabled);
-  // Enabled, on an object that is active.
+  // Whether it is enabled and its object is active.
   bool IsRunning() const { return running; }
-  // Its start hook ran. Nothing is drawn before.
+  // Whether OnStart was called. Nothing is drawn before.
   bool HasStarted() const { return started; }
-  // Grows along the tree, and along the components of an object; as it was when the last hooks ran.
+  // The place in the order of the tree, as it was when the last hooks ran.
   std::uint64_t TreeOrder() const { return sequence; }
 
-  // This component as a T: its type, one of its bases, or an interface. Null if it is none.
+  // This component as a T: its type, a base class or an interface. Null if it is no T.
   template <class T>
   T* As() {
     return kind->Cast<T>(*this);
   }
 
-  // Its opinion on the size of its object; none if it has no say in that, or not now.
+  // The size that the component wants for its object; null if it has no wish now.
   const LayoutSizes* FindLayoutSizes() const { return enabled && !IsDestroyed() ? layoutSizes : nullptr; }
 
   // Starts a routine: a task that ends when this component's object is deactivated or destroyed.
   Routine Run(Task<> task);
   void StopRoutines();
 
-  // For what it shows, and for how large it wants its object to be: see SceneObject::TreeRevision.
+  // Call it when the component covers another area, or wants another size: see SceneObject::TreeRevision.
   void MarkTreeChanged() const;
 
   // Names the fields that scenes and templates set.
   virtual void Describe(Fields&) {}
 
  protected:
-  // At the first activation of the object, with all fields set, inside the call that activates it.
+  // Called when the object is active for the first time. By then, its scene or template has set all fields.
   virtual void OnCreated() {}
-  // At each activation, at the first one right after OnCreated.
+  // Called whenever IsRunning becomes true, the first time after OnCreated.
   virtual void OnEnabled() {}
   virtual void OnDisabled() {}
-  // At the end of the frame in which it was destroyed, also if it was never active.
+  // Called at the end of the frame in which it was destroyed, even if it was never active.
   virtual void OnDestroyed() {}
-  // Once, before anything of the component is drawn; parents before children.
+  // Called once, before the component is first drawn; usually parents before children.
   virtual void OnStart() {}
 
-  virtual void OnPause(bool) {}  // the program went to the background, or came back
+  virtual void OnPause(bool) {}  // true: the program goes to the background; false: it comes back
   virtual void OnFocus(bool) {}
   virtual void OnQuit() {}
 
@@ -82,8 +81,8 @@ class Component : public KeptByTasks {
   friend class Scenes;
   friend void Destroy(Component& component);
 
-  // The hooks of each frame. They are private so that an override never calls the one here, which only tells
-  // the engine that this type of component has no such hook.
+  // In each frame: OnFixedStep for every Clock::kFixedStep, then OnFrame, then OnLateFrame. Overrides can't
+  // call these versions, which only note that the type has no such hook.
   virtual void OnFrame() { kind->hooks &= ~ComponentKind::FrameHook; }
   virtual void OnLateFrame() { kind->hooks &= ~ComponentKind::LateFrameHook; }
   virtual void OnFixedStep() { kind->hooks &= ~ComponentKind::FixedStepHook; }
@@ -95,7 +94,7 @@ class Component : public KeptByTasks {
   ComponentKind* kind = nullptr;
   const LayoutSizes* layoutSizes = nullptr;
   RoutineList routines;
-  std::uint64_t sequence = 0;  // its place among all components
+  std::uint64_t sequence = 0;  // see TreeOrder
   bool enabled = true;
   bool created = false;
   bool running = false;

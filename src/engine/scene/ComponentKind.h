@@ -11,20 +11,19 @@ class Component;
 
 std::size_t NextCastNumber();
 
-// What is the same for all components of one type, and thus has to be found out only once.
+// What all components of one type have in common, found out only once.
 class ComponentKind {
  public:
   explicit ComponentKind(std::int32_t order) : order(order) {}
 
-  // The hooks of all components follow it before the order of the tree.
+  // Hooks with lower numbers run first; then the order of the tree decides.
   std::int32_t Order() const { return order; }
 
-  // The hooks of each frame that its components have, as far as that is known.
+  // The hooks that this type may have. The first call of a missing one clears its bit.
   enum : std::uint8_t { FrameHook = 1, LateFrameHook = 2, FixedStepHook = 4, AllHooks = 7 };
   std::uint8_t hooks = AllHooks;
 
-  // The same as dynamic_cast, which compares names all along the family of the type: one of these components
-  // shows where the T lies in all of them.
+  // A faster dynamic_cast: the T lies at the same place in all components of a type, so one search is enough.
   template <class T>
   T* Cast(Component& component) {
     const std::size_t number = castNumber<T>;
@@ -46,7 +45,7 @@ class ComponentKind {
   static inline const std::size_t castNumber = NextCastNumber();
 
   std::int32_t order;
-  std::vector<std::ptrdiff_t> ways;  // from the start of a component, by the number of the wanted type
+  std::vector<std::ptrdiff_t> ways;  // where each wanted type lies in a component, by castNumber
 };
 
 }  // namespace Engine

@@ -5,8 +5,7 @@
 
 namespace Engine {
 
-// Makes a component known to scenes and templates. The order number comes before the order of the tree in all
-// hooks: lower is earlier.
+// Registers a component type for scenes and templates. The lower its order number, the earlier its hooks run.
 template <class T>
 using ComponentType = Entered<Component, T>;
 

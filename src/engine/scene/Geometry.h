@@ -23,8 +23,7 @@ struct Vector2 {
   float Length() const { return std::hypot(x, y); }
 };
 
-// Positions and turns keep a depth: the smaller z is drawn in front among equals, and cards flip about x and
-// y.
+// In a position, z is the depth: between WorldGraphics of equal sorting order, the smaller z is in front.
 struct Vector3 {
   float x = 0;
   float y = 0;
@@ -66,7 +65,7 @@ struct Rectangle {
   float Width() const { return max.x - min.x; }
   float Height() const { return max.y - min.y; }
   bool IsEmpty() const { return max.x <= min.x || max.y <= min.y; }
-  // The lower and left edges belong to it, the others to the neighbour.
+  // The lower and left edges belong to it, the upper and right edges don't.
   bool Contains(Vector2 point) const {
     return point.x >= min.x && point.y >= min.y && point.x < max.x && point.y < max.y;
   }
@@ -81,9 +80,9 @@ struct Rectangle {
   bool operator==(const Rectangle&) const = default;
 };
 
-// Where a local point comes to lie further up the tree: stretched, turned and moved.
+// Converts points of an object to points of its parent, or of the world.
 struct Placement {
-  Vector2 right{1, 0};  // where one unit to the right leads
+  Vector2 right{1, 0};  // what one unit to the right becomes
   Vector2 up{0, 1};
   Vector2 origin;
 
@@ -92,7 +91,7 @@ struct Placement {
   Placement operator*(const Placement& inner) const {
     return {ApplyToDirection(inner.right), ApplyToDirection(inner.up), Apply(inner.origin)};
   }
-  // A placement without extent (scale 0) has no inverse: every point leads back to 0, 0.
+  // With a scale of 0 there is no inverse: every point then becomes 0, 0.
   Placement Inverse() const {
     const float area = right.x * up.y - right.y * up.x;
     if (area == 0) return {{0, 0}, {0, 0}, {0, 0}};

@@ -18,7 +18,7 @@ namespace {
 constexpr std::array kKnownKeys = {"name", "tag", "active",     "rect",     "transform",
                                    "use",  "set", "components", "children", "under"};
 
-// What an object has besides its components.
+// An object's own fields: "Lock:Object.active" in "set".
 struct ObjectFields {
   SceneObject& object;
   void Describe(Fields& field) {
@@ -36,7 +36,7 @@ bool IsOfType(const Component& component, std::string_view name) {
   return IsShortFor(name, ReadableName(typeid(component)));
 }
 
-// What was found out about templates and holds for all objects that are made of them.
+// Facts about templates and component types, which are looked up only once.
 struct Findings {
   std::unordered_set<std::string> templatesWithoutEmptyReferences;
   std::unordered_map<std::string, const TypeRegister<Component>::Entry*> types;  // by the name in the files
@@ -49,7 +49,7 @@ const TypeRegister<Component>::Entry& TypeNamed(const std::string& name) {
   return *types.emplace(name, &TypeRegister<Component>::Get(name)).first->second;
 }
 
-// As the file says, or the template that it uses.
+// The node's "active", or else that of its template.
 bool StartsActive(const Json& node) {
   if (node.Has("active") || !node.Has("use")) return node["active"].ToBool(true);
   return StartsActive(The<TemplateFiles>().Get(node["use"].ToString()));
@@ -117,7 +117,7 @@ void ObjectBuilder::AddComponents(const Json& list, SceneObject& object) {
 }
 
 void ObjectBuilder::AddChildren(const Json& nodes, SceneObject& parent) {
-  // Looked up before anything is added: a new child may hold objects of the same names.
+  // All parents are found first, since a new child may hold objects of the same names.
   std::vector<SceneObject*> above;
   for (const Json& node : nodes.Items()) {
     above.push_back(context.Find(parent, node["under"].ToString(), parent.Path()));
@@ -127,7 +127,7 @@ void ObjectBuilder::AddChildren(const Json& nodes, SceneObject& parent) {
     const Json& node = nodes.Items()[i];
     try {
       Build(node, above[i]->AddChild("", KindOf(node, *above[i])));
-    } catch (const std::exception& error) {  // a template that does not exist
+    } catch (const std::exception& error) {  // a template that can't be read
       context.AddProblem(parent.Path(), error.what());
     }
   }
@@ -137,7 +137,7 @@ void ObjectBuilder::Set(const Json& values, SceneObject& object) {
   for (const auto& [key, value] : values.Members()) SetOne(key, value, object);
 }
 
-// "Lock/Icon:Image.sprite"
+// Takes a key such as "Lock/Icon:Image.sprite".
 void ObjectBuilder::SetOne(std::string_view key, const Json& value, SceneObject& object) {
   const std::string place = object.Path() + " set \"" + std::string(key) + "\"";
   const auto colon = key.find(':');
@@ -208,7 +208,7 @@ SceneObject& Template::CreateInactive(SceneObject& parent) const {
     ObjectBuilder builder("templates/" + name + ".json", object);
     builder.Build(node, object);
     object.SetActive(false);
-    // Each missile is made of one: what leads somewhere in the first object does so in all.
+    // Looks for empty references only at a template's first use, to build later objects faster.
     auto& checked = The<Findings>().templatesWithoutEmptyReferences;
     checked.contains(name) ? builder.Finish() : builder.FinishWhole();
     checked.insert(name);

@@ -8,22 +8,22 @@
 
 namespace Engine {
 
-// Builds scene objects from one document, a scene or a template; see Template.h for its form. First all
-// objects and components are made, then the fields are read, so that references find what stands further
-// down.
+// Builds scene objects from the document of a scene or a template (see Template.h). All components are
+// created before their fields are read, so that references can name objects further down.
 class ObjectBuilder {
  public:
-  // References start at the root. It has to be inactive, and to exist as long as the builder.
+  // Paths start at the root, which must be inactive and outlive the builder.
   ObjectBuilder(std::string document, SceneObject& root) : context(std::move(document), root) {}
 
   void Build(const Json& node, SceneObject& object);
   void AddChildren(const Json& nodes, SceneObject& parent);
-  // Reads the fields, then throws if something was wrong in the whole document.
+  // Reads the components' fields, then throws if anything in the document was wrong.
   void Finish();
-  // The same for what no other template uses: its references have to lead somewhere now.
+  // Like Finish, but also throws if a required reference is empty. Not for a template inside another
+  // document, which may still set it.
   void FinishWhole();
 
-  // A rectangle where the node says so, otherwise what the template or the parent is.
+  // What the node's "rect" or "transform" says, or else the kind of its template or parent.
   static SceneObject::Kind KindOf(const Json& node, const SceneObject& parent);
 
  private:

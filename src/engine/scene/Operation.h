@@ -12,12 +12,12 @@
 
 namespace Engine {
 
-// An operation of a component that scenes and templates can name as the listener of an event. It enters
-// itself in the component's .cpp:
+// A member function that scenes and templates can name as the listener of an event. A constant in the
+// component's .cpp registers it:
 //
-//   const Engine::Operation openClans("OpenClans", &AppController::OpenClans);
+//   const Engine::Operation leave("Leave", &AlreadyRunning::Leave);
 //
-//   { "Button": { "clicked": ["Core:GameController.OpenClans"] } }
+//   { "Button": { "clicked": ["Note:AlreadyRunning.Leave"] } }
 template <class... Args>
 class Operation {
  public:
@@ -55,14 +55,14 @@ class Operation {
   std::function<Handler(Component&)> bind;
 };
 
-// What a document says of a listener: "PATH:COMPONENT.OPERATION".
+// A listener as documents name it: "PATH:COMPONENT.OPERATION".
 struct NamedListener {
   Ref<Component> component;
   std::string operation;
 };
 void DescribeValue(Field& field, NamedListener& listener);
 
-// The listeners of an event that a document names. They may leave out the event's values.
+// Replaces the event's listeners. An operation without parameters fits every event.
 template <class... Args>
 void DescribeValue(Field& field, Event<Args...>& event) {
   if (!field.IsReading()) return;

@@ -36,7 +36,7 @@ const Anchors kNamed[] = {
     {"StretchRight", {1, 0}, {1, 1}},
 };
 
-// Either a name of the table, or the four shares.
+// Anchors as four shares, or as a name from kNamed.
 struct AnchorField {
   Vector2& min;
   Vector2& max;

@@ -14,12 +14,11 @@ namespace Engine {
 class Component;
 class SceneObject;
 
-// Throws: a reference that leads nowhere was followed.
 [[noreturn]] void ThrowLostReference(const std::type_info& type);
 
 // Points at a scene object, a component, or an interface that a component implements, and never dangles.
-// From Destroy on it reads as empty, but can still be followed until the end of the frame; later, or if it
-// was never set, following it throws.
+// After Destroy it reads as empty, but can still be followed until the end of the frame. Later, or if it was
+// never set, following it throws.
 template <class T>
 class Ref {
  public:
@@ -36,7 +35,7 @@ class Ref {
   explicit operator bool() const { return watch.Alive(); }
   T* operator->() const { return &Follow(); }
   T& operator*() const { return Follow(); }
-  // None once it is destroyed.
+  // Null once it is destroyed.
   T* Find() const { return watch.Alive() ? target : nullptr; }
 
   friend bool operator==(const Ref& a, const Ref& b) { return a.Find() == b.Find(); }
@@ -55,8 +54,8 @@ class Ref {
   Lifetime::Watch watch;
 };
 
-// A field that scenes and templates may leave empty. Whoever follows it asks first: if (badge) badge->Show().
-// All other references of a component have to lead somewhere once its template is built.
+// A reference that scenes and templates may leave empty. Check it before you follow it: if (badge)
+// badge->Show(). All other references have to lead somewhere once their template is built.
 template <class T>
 class OptionalRef : public Ref<T> {
  public:
@@ -64,13 +63,14 @@ class OptionalRef : public Ref<T> {
   OptionalRef(const Ref<T>& other) : Ref<T>(other) {}
 };
 
-// In scenes and templates a reference is a path in its file, or as much of its end as only one object has:
-// "Panel/Row[2]" is an object or the component on it that fits, "Panel:Image" that component; "" is the root.
-// References are never written; that only finds the empty ones (see ObjectBuilder::FindEmptyReferences).
+// In documents, a reference is an object's path in the same file, or the end of that path if no other object
+// has it. "Panel/Row[2]" is the object, or its first component that fits; "Panel:Image" is the Image on the
+// Panel; "" is the root. References are never written; writing only finds the empty ones (see
+// ObjectBuilder::FindEmptyReferences).
 void DescribeValue(Field& field, Ref<SceneObject>& reference);
 // Complains about a reference that leads nowhere and isn't optional.
 void AddEmptyReference(Field& field);
-// Offers the components that the document means, until one fits.
+// Calls `fits` with the components that the document can mean, until one fits.
 void FindReferred(Field& field, const std::type_info& wanted, const std::function<bool(Component&)>& fits);
 
 template <class T>

@@ -15,7 +15,7 @@ void CollectAtPathEnd(SceneObject& start, std::string_view path, bool alsoInacti
   }
 }
 
-// "Panel/Row:Image": what a document says of the object and component it means.
+// A reference in a document, such as "Panel/Row:Image", and the object at its path.
 struct Referred {
   std::string path;
   std::string_view component;  // empty if any will do

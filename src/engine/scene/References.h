@@ -7,24 +7,25 @@
 #include "data/Fields.h"
 #include "scene/SceneObject.h"
 
-// How documents and scripts name objects of a scene: by the end of their path, as far as it takes to tell
-// them apart. "Panel/Buy" is the Buy on a Panel, wherever that stands.
+// Documents and scripts can name an object by the end of its path: "Panel/Buy" is the object Buy on a Panel,
+// wherever the Panel is.
 namespace Engine {
 
-// All that stand at the end of such a path, from the root down, in the order of the tree.
+// The objects below the root whose paths end with `path`, roughly in the order of the tree. Of siblings with
+// the same name, only the first counts, as in SceneObject::FindPath.
 std::vector<SceneObject*> FindAtPathEnd(SceneObject& root, std::string_view path, bool alsoInactive = false);
 
-// A document that refers to objects.
+// A document that refers to scene objects.
 class ReferenceContext final : public FieldContext {
  public:
   ReferenceContext(std::string document, SceneObject& root)
       : FieldContext(Manner::Strict, std::move(document)), root(root) {}
 
-  // Where the references of the document start.
+  // The object at which the document's paths start.
   SceneObject& root;
 
-  // What the document means by a path: what stands there from the given object on, otherwise the only one at
-  // its end. None or several are a problem of the place.
+  // The object at `path` below `from`, or else the only one there whose path ends with `path`. If there isn't
+  // exactly one, reports a problem at `place` and returns null.
   SceneObject* Find(SceneObject& from, std::string_view path, std::string_view place);
 };
 

@@ -20,8 +20,8 @@ class Scene;
 
 // A thing in a scene: a name, a place, children, and components that make it what it is.
 //
-// Functions named Get throw if there is nothing to get, those named Find answer none. Destroyed objects and
-// components are never found, though they stay in their place among the children until the frame ends.
+// Functions named Get throw if they find nothing, functions named Find return an empty result. Destroyed
+// objects and components are never found, though they stay in the tree until the frame ends.
 class SceneObject {
  public:
   // Whether it has a place in the world or a rectangle on a canvas.
@@ -32,7 +32,7 @@ class SceneObject {
   SceneObject(const SceneObject&) = delete;
   SceneObject& operator=(const SceneObject&) = delete;
 
-  // A new object below this one. It is active, and has no components yet.
+  // A new object below this one, without components.
   SceneObject& AddChild(std::string name, Kind kind);
   SceneObject& AddChild(std::string name) {
     return AddChild(std::move(name), rect ? Kind::Rect : Kind::World);
@@ -45,13 +45,13 @@ class SceneObject {
   void SetName(std::string newName) { name = std::move(newName); }
   const std::string& Tag() const { return tag; }
   void SetTag(std::string newTag) { tag = std::move(newTag); }
-  // A group to which it belongs, by number; what is below it has its own.
+  // The engine doesn't use this number. Children have their own.
   int Layer() const { return layer; }
   void SetLayer(int newLayer) { layer = newLayer; }
   std::string Path() const;  // "Canvas/Panel/Buy"
   Engine::Scene& Scene() const { return *scene; }
 
-  // The own flag; the object is active if all above it are too.
+  // The object's own flag. IsActive also needs those of all objects above it.
   bool ActiveSelf() const { return activeSelf; }
   bool IsActive() const { return active; }
   void SetActive(bool active);
@@ -60,30 +60,31 @@ class SceneObject {
   RectTransform& Rect() const;  // throws for an object of the world
   RectTransform* FindRect() const { return rect; }
 
-  // None at the top of a scene.
+  // Null at the top level of a scene.
   SceneObject* Parent() const { return parent && parent->parent ? parent : nullptr; }
   // Keeps the place in the world, or the one relative to the parent.
   void SetParent(SceneObject* newParent, bool keepWorldPlace = true);
-  // To the top level of the group of objects that survive the loading of scenes.
+  // Moves the object to Scenes::Surviving.
   void SurviveSceneLoads();
 
   std::size_t ChildCount() const { return children.size(); }
   SceneObject& Child(std::size_t index) const { return *children.at(index); }
   std::size_t SiblingIndex() const;
-  void SetSiblingIndex(std::size_t index);  // a too large one means last
+  void SetSiblingIndex(std::size_t index);  // too large an index means last
   void SetAsFirstSibling() { SetSiblingIndex(0); }
   void SetAsLastSibling() { SetSiblingIndex(static_cast<std::size_t>(-1)); }
-  bool IsBelow(const SceneObject& other) const;  // also if it is the same
-  // Another number after each change to its lists: a child or component that came, went, moved, or was
-  // switched on or off. Whoever keeps something of them sees here when to look again.
+  bool IsBelow(const SceneObject& other) const;  // also true for the object itself
+  // Changes whenever a child or component is added, removed, reordered, or switched on or off: for code that
+  // remembers something about them.
   std::uint32_t Revision() const { return revision; }
-  // The same for the size of a UI object, and for all below it that decides what is seen and how large it
-  // wants to be. Rectangles and lists mark their changes themselves, components those of what they show.
+  // Changes whenever this object, or anything below it, may cover another area or want another size.
+  // Components report that with MarkTreeChanged. It stays the same if this object is only moved, or stretched
+  // by its parent.
   std::uint32_t TreeRevision() const { return treeRevision; }
   void MarkTreeChanged();
 
-  // "Panel/Row[2]/Buy": names on the way down, with a number from 0 if several bear the same; "" is this
-  // object.
+  // "Panel/Row[2]/Buy" names the objects on the way down. "Row[2]" is the third child of that name, "Row" the
+  // first. "" is this object.
   SceneObject* FindPath(std::string_view path) const;
   SceneObject& GetPath(std::string_view path) const;
 
@@ -100,7 +101,7 @@ class SceneObject {
 
   std::span<const std::unique_ptr<Component>> Components() const { return components; }
 
-  // The type may be that of a component, one of its bases, or an interface.
+  // T can also be a base class or an interface.
   template <class T>
   Ref<T> Find() const {
     for (const auto& component : components) {
@@ -113,7 +114,7 @@ class SceneObject {
     return Need(Find<T>(), "on");
   }
 
-  // On the object, or the nearest above that has one.
+  // Searches this object, then upwards.
   template <class T>
   Ref<T> FindAbove() const {
     for (const SceneObject* object = this; object; object = object->Parent()) {
@@ -197,7 +198,7 @@ class SceneObject {
   std::string tag;
   int layer = 0;
   std::unique_ptr<Transform> transform;
-  RectTransform* rect = nullptr;  // the transform, if it is one
+  RectTransform* rect = nullptr;  // the transform, if it is a RectTransform
   std::vector<std::unique_ptr<SceneObject>> children;
   std::vector<std::unique_ptr<Component>> components;
   std::uint32_t revision = 0;
@@ -206,8 +207,8 @@ class SceneObject {
   bool active = false;
 };
 
-// Marks for destruction. From now on references read as empty and nothing finds, draws or calls it; it stays
-// reachable until the end of the frame, when OnDisabled and OnDestroyed run.
+// References to the target read as empty from now on, and searches don't find it. Code that already uses it
+// can go on until the end of the frame, when OnDisabled and OnDestroyed run.
 void Destroy(SceneObject& object);
 void Destroy(Component& component);
 template <class T>

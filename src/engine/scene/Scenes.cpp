@@ -22,7 +22,8 @@ bool IsKept(const SceneObject& object) {
   return false;
 }
 
-// Between two neighbours, as far as there is room. It is enough for a hundred thousand missiles.
+// Distances between `sequence` numbers: kRoom after NumberAll, kStep for later components, of which a million
+// fit in between.
 constexpr std::uint64_t kRoom = std::uint64_t{1} << 32;
 constexpr std::uint64_t kStep = std::uint64_t{1} << 12;
 
@@ -33,8 +34,8 @@ Scene::Scene(std::string name)
   root->active = true;
 }
 
-// A list of components to call, taken from those that were used before: switching objects on and off in the
-// middle of a battle allocates nothing. What is in it stays callable until the frame ends.
+// A list of components to call. It reuses the memory of earlier lists, so that switching objects on and off
+// in a battle allocates nothing. Its components exist until the frame ends, even after Destroy.
 class Scenes::Batch {
  public:
   explicit Batch(Scenes& scenes) : scenes(scenes) {
@@ -49,7 +50,7 @@ class Scenes::Batch {
   Batch(const Batch&) = delete;
   Batch& operator=(const Batch&) = delete;
 
-  // Components of the objects whose active flag is not yet as it should be, which are changed on the way.
+  // Sets `active` for the object and those below it, and collects the components of all objects that change.
   void CollectChanged(SceneObject& object, bool active) {
     if (object.active == active || (active && !object.activeSelf)) return;
     object.active = active;
@@ -60,7 +61,7 @@ class Scenes::Batch {
     for (const auto& component : object.components) list.push_back(component.get());
     for (const auto& child : object.children) CollectAll(*child);
   }
-  // Order numbers first, otherwise as collected.
+  // Components with equal numbers keep their order.
   void SortByOrder() {
     for (std::size_t i = 1; i < list.size(); ++i) {
       for (std::size_t k = i; k > 0 && list[k]->kind->Order() < list[k - 1]->kind->Order(); --k)
@@ -86,7 +87,7 @@ Task<> Scenes::Load(std::string name, Mode mode) {
   co_await NextFrame();
   auto loaded = std::make_unique<Scene>(name);
   loaded->root->active = false;
-  ReadScene(name, *loaded->root);  // throws before anything of the other scenes has changed
+  ReadScene(name, *loaded->root);  // if this throws, the other scenes are unchanged
 
   Scene& scene = *loaded;
   if (mode == Mode::Alone) {
@@ -127,7 +128,7 @@ void Scenes::CloseAll() {
   }
 }
 
-// Its objects are destroyed like any others, with the end of the frame.
+// Its objects are destroyed at the end of the frame, like any others.
 void Scenes::Close(Scene& scene) {
   for (const auto& object : scene.root->children) Destroy(*object);
   const auto place =
@@ -173,8 +174,8 @@ ComponentKind& Scenes::KindOf(const Component& component) {
   return kinds.emplace(typeid(component), ComponentKind(entered ? entered->order : 0)).first->second;
 }
 
-// The last component of its object takes a number between its neighbours in the tree, so that all others keep
-// theirs: each missile brings some.
+// Numbers a new component, the last one of its object, between its neighbours in the tree. Numbering all
+// again each time would be slow.
 void Scenes::Enter(Component& component) {
   if (orderChanged) return;
   const auto& own = component.object->components;
@@ -204,7 +205,7 @@ void Scenes::Activate(SceneObject& top) {
 }
 
 void Scenes::Wake(Component& component) {
-  // Something that woke before may have switched this one off again.
+  // Another component's hook may have deactivated the object by now.
   if (!component.object->IsActive() || component.IsDestroyed()) return;
   if (!component.created) {
     component.created = true;
@@ -247,7 +248,7 @@ void Scenes::SortHooks() {
   arrived.clear();
 }
 
-// With all that is switched off: objects come and go on the screen far more often than in the tree.
+// Numbers inactive objects, too: objects are switched on and off far more often than they are created.
 void Scenes::Number(SceneObject& object, std::uint64_t& last) {
   for (const auto& component : object.components) {
     component->sequence = last += kRoom;
@@ -273,7 +274,7 @@ void Scenes::NumberAll() {
   }
 }
 
-// None has the number 0.
+// 0 if there is no component.
 std::uint64_t Scenes::FirstNumberIn(const SceneObject& object) {
   if (!object.components.empty()) return object.components.front()->sequence;
   for (const auto& child : object.children) {
@@ -289,7 +290,7 @@ std::uint64_t Scenes::LastNumberIn(const SceneObject& object) {
   return object.components.empty() ? 0 : object.components.back()->sequence;
 }
 
-// That of the nearest component in front of the object.
+// The number of the last component before the object.
 std::uint64_t Scenes::NumberBefore(const SceneObject& object) {
   const SceneObject* parent = object.parent;
   if (!parent) return object.scene->firstNumber;
@@ -299,7 +300,7 @@ std::uint64_t Scenes::NumberBefore(const SceneObject& object) {
   return parent->components.empty() ? NumberBefore(*parent) : parent->components.back()->sequence;
 }
 
-// That of the nearest component behind those of the object itself.
+// The number of the first component after the object's own.
 std::uint64_t Scenes::NumberAfter(const SceneObject& object) {
   for (const auto& child : object.children) {
     if (const std::uint64_t number = FirstNumberIn(*child)) return number;
@@ -345,7 +346,7 @@ void Scenes::RunFixedSteps() {
 }
 
 void Scenes::RunStartHooks() {
-  // A start hook may create more that has to start before it is drawn.
+  // Start hooks may create components that have to start before they are drawn.
   constexpr int kMostRounds = 100;
   for (int round = 0; !waitingForStart.empty(); ++round) {
     if (round == kMostRounds) return Log::Error("Scenes", "Start hooks create new objects without end");
@@ -362,7 +363,7 @@ void Scenes::RunStartHooks() {
 }
 
 void Scenes::TellAll(const std::function<void(Component&)>& tell) {
-  // Not the lists of the frame's hooks: one of those may be the caller.
+  // Collects its own list: the caller may be a frame hook, whose list must not change now.
   Batch batch(*this);
   for (const auto& scene : scenes) batch.CollectAll(*scene->root);
   batch.SortByOrder();

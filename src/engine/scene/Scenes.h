@@ -31,12 +31,12 @@ class Scene {
 
   std::string name;
   std::unique_ptr<SceneObject> root;
-  // All numbers of its components lie between these.
+  // The `sequence` numbers of its components lie between these.
   std::uint64_t firstNumber = 0;
   std::uint64_t lastNumber = 0;
 };
 
-// The scenes that are loaded, and the hooks of everything in them.
+// Holds the loaded scenes, and calls the hooks of everything in them.
 class Scenes {
  public:
   Scenes();
@@ -44,19 +44,19 @@ class Scenes {
 
   enum class Mode { Alone, Beside };
 
-  // Builds the scene from "scenes/NAME.json" of the assets in a later frame. Alone, it takes the place of all
-  // others and becomes the active one.
+  // Builds the scene from the asset "scenes/NAME.json" in the next frame. With Mode::Alone, it replaces all
+  // scenes except Surviving, and becomes the active one.
   Task<> Load(std::string name, Mode mode = Mode::Alone);
   void Unload(std::string_view name);
-  // At once, and without a file: for code that builds its scene itself.
+  // Add and Replace create an empty scene at once.
   Scene& Add(std::string name);
-  Scene& Replace(std::string name);  // it takes the place of all others
+  Scene& Replace(std::string name);  // as with Mode::Alone
 
   Scene* Find(std::string_view name) const;
-  // Receives what is created without a parent.
+  // The scene for new objects without a parent.
   Scene& Active() const { return *active; }
-  void SetActive(Scene& scene);  // nothing happens if it was replaced meanwhile
-  // Holds what survives the loading of scenes.
+  void SetActive(Scene& scene);  // does nothing if it is no longer loaded
+  // Its objects stay when other scenes are loaded.
   Scene& Surviving() const { return *surviving; }
   const std::vector<std::unique_ptr<Scene>>& All() const { return scenes; }
   Event<Scene&> Loaded;
@@ -79,7 +79,7 @@ class Scenes {
   }
   SceneObject* FindTagged(std::string_view tag) const;
   SceneObject* FindPath(std::string_view path) const;
-  // How often an object has come below another one.
+  // Changes whenever any object gets another parent.
   std::uint64_t Moves() const { return moves; }
 
   // The steps of a frame, called by the frame loop.
@@ -93,7 +93,7 @@ class Scenes {
   void TellFocus(bool focused);
   void TellQuit();
 
-  // Ends everything at once, surviving objects too.
+  // Destroys all scenes at once, even Surviving.
   void Clear();
 
  private:
@@ -129,25 +129,25 @@ class Scenes {
   void Bury(Component& component);
 
   std::vector<std::unique_ptr<Scene>> scenes;  // the surviving one comes first
-  std::vector<std::unique_ptr<Scene>> closed;  // gone with the end of the frame
+  std::vector<std::unique_ptr<Scene>> closed;  // deleted at the end of the frame
   Scene* active = nullptr;
   Scene* surviving = nullptr;
 
   std::unordered_map<std::type_index, ComponentKind> kinds;
-  // What has such a hook, in the order of the hooks. Who comes or goes does so alone; when something moved,
-  // all is numbered anew.
+  // The components with each hook, in the order of the calls. They come and go one by one; if objects have
+  // moved, NumberAll builds new lists.
   bool orderChanged = true;
   std::uint64_t moves = 0;
   std::vector<Component*> frameHooks;
   std::vector<Component*> lateFrameHooks;
   std::vector<Component*> fixedStepHooks;
-  std::vector<Component*> arrived;  // not yet in the lists: hooks may run now
+  std::vector<Component*> arrived;  // not in these lists yet: hooks may be running
   std::vector<Component*> waitingForStart;
   std::vector<std::vector<Component*>> spareLists;
 
   std::vector<SceneObject*> markedObjects;
   std::vector<Component*> markedComponents;
-  // Destroyed, but a task of theirs still runs.
+  // Destroyed, but one of their tasks still runs.
   std::vector<std::unique_ptr<SceneObject>> keptObjects;
   std::vector<std::unique_ptr<Component>> keptComponents;
 };

@@ -8,23 +8,25 @@
 
 namespace Engine {
 
-// A part of a scene that is made many times, from "templates/NAME.json" of the assets. As a field, documents
-// give its name.
+// A part of a scene that can be created many times, from the asset "templates/NAME.json". Documents refer to
+// it by that name.
 //
 //   {
 //     "name": "HeroesTab", "use": "widgets/TabButton", "tag": "tab", "active": false,
 //     "rect": { "anchors": "Top", "size": [96, 96] },
-//     "set": { ":RoutButton.type": "Heroes", "Lock/Icon:Image.sprite": "icons/lock", "Lock:Object.active":
-//     true }, "components": [{ "TabButtonLock": { "locked": "Lock" } }], "children": [{ "name": "Badge",
-//     "use": "widgets/Badge", "under": "Icon" }]
+//     "set": { ":RoutButton.type": "Heroes", "Lock/Icon:Image.sprite": "icons/lock",
+//              "Lock:Object.active": true },
+//     "components": [{ "TabButtonLock": { "locked": "Lock" } }],
+//     "children": [{ "name": "Badge", "use": "widgets/Badge", "under": "Icon" }]
 //   }
 //
-// "use" builds another template here first, which can itself use one. "set" changes its fields, and what
-// "Object" (name, tag, active) and "Rect" (or "Transform") have; "under" puts a child below one of its
-// objects.
+// "use" first builds another template here, which can itself use one. "set" then changes fields of its
+// components, or of its "Object" (name, tag, active), "Rect" or "Transform". "under" puts a child below one
+// of its objects.
 //
-// All of them, and the references of components, name an object by its path in the file, or by as much of the
-// end as only one has: "Icon" will do for "Face/Icon" where there is no other Icon.
+// Components refer to an object by its path in the file. In "set" and "under", paths begin at the object with
+// "use". The end of a path is enough if only one object has it: "Icon" for "Face/Icon" if there is no other
+// Icon.
 class Template {
  public:
   Template() = default;
@@ -37,9 +39,9 @@ class Template {
   // Whether it has a rectangle of its own, and so belongs on a canvas.
   bool HasRect() const;
 
-  // Everything in it has its fields before the first OnCreated, which runs inside this call.
+  // All fields are set before the first OnCreated, which runs inside this call if the parent is active.
   SceneObject& Create(SceneObject& parent) const;
-  // The same, but the caller activates it, after it has set more.
+  // Like Create, but the caller activates the object, after it has set more fields.
   SceneObject& CreateInactive(SceneObject& parent) const;
 
  private:

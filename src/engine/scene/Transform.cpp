@@ -26,7 +26,7 @@ void Transform::SetLocalScale(Vector3 scale) {
   MarkMoved();
 }
 
-// Nobody keeps anything of the world.
+// Nothing is cached for objects of the world.
 void Transform::MarkMoved() const {
   SceneObject* parent = object.Parent();
   if (parent && object.FindRect()) parent->MarkTreeChanged();

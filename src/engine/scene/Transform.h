@@ -7,7 +7,7 @@ namespace Engine {
 class RectTransform;
 class SceneObject;
 
-// Where a scene object stands, relative to its parent. Turns are degrees about the three axes.
+// Where a scene object stands, relative to its parent. Rotations are in degrees about the three axes.
 class Transform {
  public:
   explicit Transform(SceneObject& object) : object(object) {}
@@ -40,7 +40,7 @@ class Transform {
   virtual void Describe(Fields& field);
 
  protected:
-  // What it looks like by itself is the same.
+  // Reports to the parent that this UI object was moved, turned or scaled.
   void MarkMoved() const;
 
  private:

@@ -1,4 +1,5 @@
-// What the game has in memory because it was drawn: for comparisons with a program that only draws the same.
+// Prints which pictures were drawn, so that bench/window can compare the game with a program that only draws
+// them.
 
 #include <cstdio>
 

@@ -38,7 +38,7 @@ bool AreTwoNumbers(std::string_view arguments) {
   return words.size() == 2 && ParseDouble(words[0]) && ParseDouble(words[1]);
 }
 
-// Scripts count from the upper left, as pictures do.
+// Scripts measure from the upper left, the screen from the lower left.
 Vector2 ToScreenPoint(float x, float y) {
   return {x, The<Screen>().Size().y - y};
 }

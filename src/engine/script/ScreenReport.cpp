@@ -49,7 +49,7 @@ bool IsVisible(const SceneObject& object) {
          !AreaOnScreen(object).Common({{0, 0}, The<Screen>().Size()}).IsEmpty();
 }
 
-// Without tags; empty as long as it is not drawn.
+// The text without its tags; empty if its component is off.
 template <class AnyText>
 std::string TextOf(const AnyText& text) {
   if (!text.IsRunning() || !text.HasStarted()) return {};
@@ -67,7 +67,8 @@ Json DescribeArea(const Rectangle& area) {
 
 constexpr float kRounding = 1;
 
-// The button that an object belongs to; none if it has a ground of its own, as a badge, which may hang over.
+// The button on which an object lies. Null if a picture is between them, such as a badge, which may hang over
+// the edge.
 const SceneObject* FindButtonUnder(const SceneObject& object) {
   for (const SceneObject* above = object.Parent(); above; above = above->Parent()) {
     const Handlers hearers = FindHandlers<PointerClickHandler, PointerDownHandler>(above);
@@ -77,8 +78,8 @@ const SceneObject* FindButtonUnder(const SceneObject& object) {
   return nullptr;
 }
 
-// Whether each letter stands in the text's rectangle, over whose top and bottom a line may reach with its
-// air, and none beside the button.
+// Whether all letters lie in the text's rectangle, and none beside the button. Above and below a line, its
+// empty space (`air`) may stick out.
 bool IsWhole(const Text& text) {
   const TextLayout& layout = text.Layout();
   const Rectangle box = text.Object().Rect().LocalRect();

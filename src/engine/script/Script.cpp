@@ -31,7 +31,7 @@ Task<> Script::Play(std::string file) {
     ScriptLines lines(file);
     co_await NextFrame();
     while (true) {
-      // A window has to go on while somebody thinks about the next line.
+      // The game has to go on in its window while somebody types the next line.
       if (!isHeadless) co_await Until([&] { return lines.IsNextThere(); });
       const auto next = lines.Next();
       if (!next) break;

@@ -6,12 +6,12 @@
 
 namespace Engine {
 
-// Plays the game from outside, as a person would: one command a line, from a file or, for "-", from standard
-// input. Blank lines and those that begin with # are left out. A command that fails names itself and its
-// line, and ends the program with status 1.
+// Plays the game as a person would: one command a line, from a file or, for "-", from standard input. Blank
+// lines and those that begin with # are skipped. If a command fails, its line is printed with the reason, and
+// the program ends with status 1.
 class Script {
  public:
-  // A run without a window ends with its script.
+  // Without a window, the program ends with the script.
   Task<> Play(std::string file);
 
  private:

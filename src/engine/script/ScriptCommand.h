@@ -9,12 +9,12 @@
 
 namespace Engine {
 
-// One thing that a script can do to the running program. It enters itself in its own .cpp before main begins:
+// A command for scripts. A constant in a .cpp registers it:
 //
 //   const ScriptCommand state("state", "prints the save document", PrintState);
 class ScriptCommand {
  public:
-  // The next command waits until the task has ended; its error ends the script.
+  // The next command waits until this task has ended. An error ends the script.
   using Action = Task<> (*)(std::string arguments);
 
   ScriptCommand(std::string_view name, std::string_view description, Action action,

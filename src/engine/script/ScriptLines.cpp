@@ -35,7 +35,7 @@ std::optional<std::string> ScriptLines::Next() {
   return line;
 }
 
-// A signal that interrupts the waiting asks the program to end: no more is to come then.
+// A signal that interrupts the reading ends the lines, too, since it asks the program to quit.
 void ScriptLines::ReadMore() {
   char piece[4096];
   const ssize_t count = ::read(input, piece, sizeof piece);

@@ -5,24 +5,24 @@
 
 namespace Engine {
 
-// The lines of a file or, for "-", of standard input, where the next one may still have to be written.
+// The lines of a file, or of standard input for "-", where the next one may not have been typed yet.
 class ScriptLines {
  public:
-  explicit ScriptLines(const std::string& file);  // throws if it can't be read
+  explicit ScriptLines(const std::string& file);  // throws if it can't be opened
   ~ScriptLines();
   ScriptLines(const ScriptLines&) = delete;
   ScriptLines& operator=(const ScriptLines&) = delete;
 
-  // Whether Next answers without waiting.
+  // Whether Next returns without waiting.
   bool IsNextThere();
-  std::optional<std::string> Next();  // none after the last
+  std::optional<std::string> Next();  // empty after the last line
 
  private:
   bool HasLine() const { return ended || read.find('\n') != std::string::npos; }
   void ReadMore();
 
   int input;
-  std::string read;  // and not yet given out
+  std::string read;  // not returned by Next yet
   bool ended = false;
 };
 

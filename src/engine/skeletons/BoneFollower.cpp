@@ -9,10 +9,11 @@
 namespace Engine {
 namespace {
 
-// Early, so that the late hooks of others see where things are now.
+// Early, so that OnLateFrame of other components sees the new places.
 const ComponentType<BoneFollower> boneFollowerType(-100);
 
-// A placement that is both turned and unevenly stretched by different bones may be slanted; that is lost.
+// An object that one bone turns and another one stretches unevenly should be slanted, but a Transform can't
+// be.
 void Place(Transform& transform, const Placement& placement) {
   const Vector2 right = placement.right;
   const float length = right.Length();
@@ -37,7 +38,7 @@ void BoneFollower::Follow() {
   if (searched != player->GetSkeleton()) {
     searched = player->GetSkeleton();
     number = searched->FindBone(bone);
-    // Said once; until another skeleton comes, the object stays where it is.
+    // Thrown only once. The object then stays where it is until there is another skeleton.
     if (!number) throw std::runtime_error("Skeleton \"" + searched->name + "\" has no bone \"" + bone + "\"");
   }
   if (!number) return;

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// Holds its object on a bone, so that what stands below it moves with the skeleton.
+// Keeps its object at a bone of a skeleton, so that they move together.
 class BoneFollower final : public Component {
  public:
   const std::string& Bone() const { return bone; }
@@ -24,7 +24,7 @@ class BoneFollower final : public Component {
 
   Ref<SkeletonPlayer> skeleton;
   std::string bone;
-  SkeletonHandle searched;  // where the number was looked up
+  SkeletonHandle searched;  // where `number` was looked up
   std::optional<std::size_t> number;
 };
 

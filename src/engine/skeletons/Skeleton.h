@@ -14,12 +14,12 @@
 
 namespace Engine {
 
-// What a designer gives about one character: its bones, the slots on them in the order in which they are
-// drawn, the skins that fill the slots, and the animations. docs/skeletons.md describes the files.
+// One character as its file describes it: bones, slots on the bones in the order in which they are drawn,
+// skins that fill the slots, and animations. See docs/skeletons.md.
 struct Skeleton {
   struct Bone {
     std::string name;
-    std::size_t parent = 0;  // stands before it; the first bone is the root of all
+    std::size_t parent = 0;  // index of an earlier bone; the first bone is the root
     Vector2 at;
     float turn = 0;
     Vector2 scale{1, 1};
@@ -28,23 +28,23 @@ struct Skeleton {
     std::string name;
     std::size_t bone = 0;
     Color color;
-    std::string part;  // who draws it: see SkeletonPart
+    std::string part;  // the SkeletonPart that draws it; empty if the skeleton does
   };
-  // What a slot can show. Each slot has its usual look, without a name, and maybe others.
+  // What a slot can show. Each slot has a usual look, whose name is empty, and maybe others.
   struct Look {
     std::size_t slot = 0;
     std::string name;
   };
-  // How a skin makes a look.
+  // What a skin shows for a look.
   struct Attachment {
-    std::string picture;  // its address; empty: nothing
+    std::string picture;  // its address; empty to show nothing
     Vector2 at;
     float turn = 0;
     Vector2 scale{1, 1};
   };
   struct Skin {
     std::string name;
-    std::vector<Attachment> attachments;  // by look
+    std::vector<Attachment> attachments;  // one for each of `looks`
   };
 
   std::string name;
@@ -69,11 +69,11 @@ struct Skeleton {
 };
 void DescribeValue(Field& field, Skeleton& skeleton);
 
-// Documents give the name: "heroes/archer" is "skeletons/heroes/archer.json" of the assets.
+// "heroes/archer" in a document means the asset "skeletons/heroes/archer.json".
 using SkeletonHandle = std::shared_ptr<const Skeleton>;
 void DescribeValue(Field& field, SkeletonHandle& skeleton);
 
-// Each file is read once.
+// Loads each file only once.
 class Skeletons {
  public:
   // Throws if there is no such file or something in it is wrong.

@@ -15,9 +15,9 @@ struct SkeletonAnimation {
   struct Key {
     float time = 0;
     Value value{};
-    Pace pace = Ease::InOutSine;  // of the way that leads here
+    Pace pace = Ease::InOutSine;  // of the change since the previous key
   };
-  // In the order of their times, the first at 0. Without keys it moves nothing.
+  // Sorted by time. Keys of bones and slots begin at 0; without keys, nothing moves.
   template <class Value>
   using Keys = std::vector<Key<Value>>;
 
@@ -36,12 +36,12 @@ struct SkeletonAnimation {
 
   std::string name;
   float length = 0;  // in seconds
-  float mix = 0;     // seconds in which it takes over from what was before
+  float mix = 0;     // seconds in which the pose before it fades out
   std::vector<BoneMotion> bones;
   std::vector<SlotMotion> slots;
   Keys<std::string> events;
 
-  // Changes what it moves, and leaves the rest.
+  // Changes only what this animation moves.
   void Apply(float time, SkeletonPose& pose) const;
 };
 

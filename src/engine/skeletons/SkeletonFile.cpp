@@ -16,10 +16,10 @@ template <class Value>
 using Keys = SkeletonAnimation::Keys<Value>;
 
 constexpr float kUsualMix = 0.1f;
-// What stands in an animation besides the parts that it moves.
+// The fields of an animation that aren't names of bones or slots.
 constexpr std::array<std::string_view, 3> kAnimationFields = {"length", "mix", "events"};
 
-// A value that needs more than itself to be read.
+// Lets a function read a field's value.
 template <class Read>
 struct ReadBy {
   Read read;
@@ -135,7 +135,7 @@ class Reader {
       place.AddProblem("nothing can have this name, since animations use it for something else");
   }
 
-  // In the order in which they are drawn. A name alone is a slot on the bone of that name.
+  // Slots stand in the order of drawing. A name alone is a slot on the bone of that name.
   void ReadSlots(Field& field) {
     if (!field.Given().IsArray()) return field.AddWrongKind("a list");
     for (const Json& given : field.Given().Items()) {
@@ -179,7 +179,7 @@ class Reader {
     AddSkin(place, "default");
   }
 
-  // "face/angry" is another look of the slot "face". It need not be in every skin.
+  // "face/angry" is another look of the slot "face". A skin can leave it out.
   void AddLooks(Field& skin) {
     if (!skin.Given().IsObject()) return skin.AddWrongKind("an object");
     for (const auto& [key, given] : skin.Given().Members()) {
@@ -212,8 +212,8 @@ class Reader {
     skeleton.skins.push_back(std::move(skin));
   }
 
-  // What the first skin doesn't say: each slot shows the picture that has its name. The others start as the
-  // first one.
+  // The first skin's defaults: each slot shows the picture of the same name. Other skins start as copies of
+  // the first.
   std::vector<Skeleton::Attachment> PlainAttachments() const {
     std::vector<Skeleton::Attachment> attachments;
     for (const Skeleton::Look& look : skeleton.looks) {
@@ -278,7 +278,7 @@ class Reader {
     if (place.Given().Has("mix")) DescribeValue(mix, animation.mix);
   }
 
-  // A bone and a slot of the same name are one part.
+  // If a bone and a slot have the same name, this part moves both.
   void ReadPart(Field& place, std::string_view name, SkeletonAnimation& animation) {
     if (!place.Given().IsObject()) return place.AddWrongKind("an object");
     const auto bone = skeleton.FindBone(name);
@@ -303,7 +303,7 @@ class Reader {
     }
   }
 
-  // Every movement starts at rest, unless its first key says otherwise.
+  // Every movement starts with the resting value, unless its first key is at time 0.
   template <class Value, class Read>
   void Add(Fields& field, std::string_view name, Keys<Value>& keys, Value rest, Read read) {
     ReadBy given{[&](Field& place) { keys = Note(ReadKeys<Value>(place, read)); }};

@@ -14,7 +14,7 @@ const ComponentType<SkeletonPart> skeletonPartType;
 void SkeletonPart::Draw(Painter& painter) {
   SkeletonView* view = skeleton.Find();
   if (!view || !view->IsRunning()) return;
-  // It lies where the skeleton lies, wherever this object is.
+  // Drawn at the skeleton's place, wherever this object is.
   const Placement fromHere = Object().GetTransform().WorldPlacement().Inverse();
   Painter::State state = painter.GetState();
   state.placement = state.placement * fromHere * view->Object().GetTransform().WorldPlacement();

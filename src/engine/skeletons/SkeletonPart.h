@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// Draws the slots that a skeleton's file gives to a part of that name, with an order of their own: so others
-// can stand between the back and the front of one skeleton.
+// Draws the slots that have this `part` in the skeleton's file, in a sorting order of their own. So other
+// objects can be drawn between the back and the front of one skeleton.
 class SkeletonPart final : public WorldGraphic {
  public:
   void Draw(Painter& painter) override;

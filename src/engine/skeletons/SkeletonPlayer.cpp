@@ -21,7 +21,7 @@ Placement PlacementOf(Vector2 at, float turn, Vector2 scale) {
   return {{cosine * scale.x, sine * scale.x}, {-sine * scale.y, cosine * scale.y}, at};
 }
 
-// A name that the skeleton has to know.
+// A name that has to exist in the skeleton.
 template <class IsKnown>
 struct KnownName {
   std::string& name;
@@ -34,7 +34,7 @@ void DescribeValue(Field& field, KnownName<IsKnown>& known) {
     field.AddProblem("the skeleton has no \"" + known.name + "\"");
 }
 
-// Its pivot lies on the bone.
+// The pivot is at 0, 0.
 Rectangle AreaOf(const Sprite& sprite) {
   return Rectangle::At(sprite.pivot * sprite.size * -1, sprite.size);
 }
@@ -123,7 +123,7 @@ void SkeletonPlayer::Begin(Track& track, Entry entry) {
 }
 
 void SkeletonPlayer::MixFromHere(float seconds) {
-  // Nobody has seen anything yet.
+  // Nothing was shown yet that could fade out.
   if (!hasAdvanced) return;
   if (seconds > 0) {
     Arrange();
@@ -181,7 +181,7 @@ void SkeletonPlayer::Note(const Event<std::size_t, std::string>& event, std::siz
 
 void SkeletonPlayer::TellAll() {
   if (happenings.empty()) return;
-  // A handler may play something else, which is told in the next frame.
+  // A handler may cause new events, which are raised in the next frame.
   const std::vector<Happening> told = std::exchange(happenings, {});
   for (const Happening& each : told) each.event->Raise(each.track, each.name);
 }
@@ -234,7 +234,7 @@ void SkeletonPlayer::ListShown() {
   const bool isLifted =
       std::any_of(pose.slots.begin(), pose.slots.end(), [](auto& slot) { return slot.lift; });
   if (isLifted) {
-    // Behind, or in front of, the slot whose place it takes.
+    // A slot comes just in front of the one whose place it takes, or just behind it with a negative lift.
     const auto placeOf = [this](std::size_t slot) {
       const int lift = pose.slots[slot].lift;
       return std::pair(2 * (static_cast<int>(slot) + lift) + (lift > 0) - (lift < 0), slot);
@@ -274,7 +274,7 @@ void SkeletonPlayer::DescribePlayer(Fields& field) {
   field("skin", knownSkin);
   field("animation", knownAnimation);
   ENGINE_FIELDS(field, loops, timeScale, realTime);
-  if (field.IsReading()) Restart(std::string(skin));  // a copy, since that changes it
+  if (field.IsReading()) Restart(std::string(skin));  // a copy, since Restart changes `skin`
 }
 
 void SkeletonPlayer::CopyState(const SkeletonPlayer& original) {

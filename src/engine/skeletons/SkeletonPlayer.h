@@ -16,11 +16,11 @@ namespace Engine {
 class Painter;
 class SceneObject;
 
-// Shows a skeleton and plays its animations: what SkeletonView and SkeletonGraphic have in common. Scripts
-// and documents can refer to either as a SkeletonPlayer.
+// Shows a skeleton and plays its animations: what SkeletonView and SkeletonGraphic have in common. Code and
+// documents can refer to either as a SkeletonPlayer.
 //
-// There are two tracks. What the animation on track 1 moves follows it, all else follows track 0. A finished
-// animation stays at its end until something else comes.
+// Two animations can play at once, on two tracks. Where both move the same thing, track 1 wins. A finished
+// animation stays at its end until another one begins.
 class SkeletonPlayer {
  public:
   static constexpr std::size_t kTrackCount = 2;
@@ -29,17 +29,17 @@ class SkeletonPlayer {
   virtual SceneObject& Object() const = 0;
 
   const SkeletonHandle& GetSkeleton() const { return skeleton; }
-  // Starts anew, also with the same one: in that skin or the first, and with the animation that the document
-  // gave, if it has that.
+  // Starts from the beginning, even with the same skeleton: in `newSkin` or the first skin, and with the
+  // animation that the document gave, if the skeleton has it.
   void SetSkeleton(SkeletonHandle newSkeleton, std::string_view newSkin = {});
   const std::string& Skin() const { return skin; }
-  void SetSkin(std::string_view name);  // throws if there is none of that name
+  void SetSkin(std::string_view name);  // throws if there is no such skin
 
   bool HasAnimation(std::string_view name) const { return skeleton && skeleton->FindAnimation(name); }
   float AnimationLength(std::string_view name) const { return Given().GetAnimation(name).length; }
-  // Throws, and goes on as before, if there is no such animation. What was queued is forgotten.
+  // Begins at once, and forgets what was queued. If there is no such animation, throws and changes nothing.
   void Play(std::size_t track, std::string_view name, bool loops = false);
-  // Begins when the one before it has reached its end, a looping one the end of its round.
+  // Begins when the animation before it ends. If that one loops, its present round is its last.
   void Queue(std::size_t track, std::string_view name, bool loops = false);
   void Stop(std::size_t track);
   // The name of the animation on a track; empty if there is none.
@@ -47,29 +47,28 @@ class SkeletonPlayer {
 
   float TimeScale() const { return timeScale; }
   void SetTimeScale(float scale) { timeScale = scale; }
-  // Comes on top of the time scale, and is 1 again whenever the skeleton starts anew.
+  // Another factor besides the time scale. SetSkeleton resets it to 1.
   float AnimationSpeed() const { return animationSpeed; }
   void SetAnimationSpeed(float speed) { animationSpeed = speed; }
 
-  // They say the track and the name, after all tracks have moved on in a frame.
-  Event<std::size_t, std::string> Completed;    // came to its end, or to that of a round
-  Event<std::size_t, std::string> Interrupted;  // was replaced or stopped before
+  // Raised with the track and the name of the animation or event, after all tracks have moved on in a frame.
+  Event<std::size_t, std::string> Completed;    // an animation, or a round of it, has ended
+  Event<std::size_t, std::string> Interrupted;  // Play or Stop ended an animation early
   Event<std::size_t, std::string> Reached;      // an event that the animation names
 
-  // From a bone's own points to the object's.
+  // Converts the bone's points to the object's.
   const Placement& BonePlacement(std::size_t bone);
-  // Around all that is shown now, in the object's points.
+  // The area of all that is shown, in the object's coordinates.
   Rectangle Bounds();
 
-  // What happens in every frame.
   void Advance(float seconds);
-  // The slots of one part of the skeleton; see SkeletonPart.
+  // See SkeletonPart.
   void DrawPart(Painter& painter, std::string_view part, Color tint);
 
  protected:
   void DescribePlayer(Fields& field);
   void AdvanceFrame();
-  // Shows the same at the same moment.
+  // Shows the same animations at the same moment.
   void CopyState(const SkeletonPlayer& original);
 
  private:
@@ -121,18 +120,18 @@ class SkeletonPlayer {
   std::array<Track, kTrackCount> tracks;
   std::vector<Happening> happenings;
   bool hasAdvanced = false;
-  // Where the latest change found it, and the time in which that fades.
+  // The pose at the latest change of animations, and the seconds in which it fades out.
   SkeletonPose earlier;
   float mixTime = 0;
   float mixLeft = 0;
 
-  // Made when somebody looks.
+  // Computed by Arrange when needed.
   bool isArranged = false;
   SkeletonPose pose;
   std::vector<Placement> bones;
   std::vector<Shown> shown;
-  std::vector<std::size_t> order;  // of the slots
-  // By look, in the present skin.
+  std::vector<std::size_t> order;  // in which the slots are drawn
+  // For each look, in the present skin.
   std::vector<SpriteHandle> pictures;
   std::vector<Placement> attachments;
 };

@@ -10,7 +10,7 @@ void SkeletonPose::MixIn(const SkeletonPose& earlier, float share) {
     const Bone& before = earlier.bones[i];
     bone.at = Lerp(bone.at, before.at, share);
     bone.scale = Lerp(bone.scale, before.scale, share);
-    // By the shortest way: whole turns are not unwound.
+    // By the shortest way, without undoing whole turns.
     bone.turn += std::remainder(before.turn - bone.turn, 360.0f) * share;
   }
   for (std::size_t i = 0; i < slots.size(); ++i) {

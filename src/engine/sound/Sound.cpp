@@ -20,13 +20,13 @@ namespace {
 constexpr int kChannelCount = 24;
 constexpr int kMostCopies = 5;          // of one effect at once
 constexpr double kSameMoment = 0.025;   // seconds
-constexpr int kBufferedSamples = 1024;  // 23 ms: a tap is heard with the frame that shows it
+constexpr int kBufferedSamples = 1024;  // 23 ms, so that a tap is heard when it is seen
 
 constexpr int kSamplesPerSecond = 44100;
 constexpr int kBytesPerSecond = kSamplesPerSecond * 4;  // two channels of 16 bits
 
-constexpr double kFanfare = 0.9;  // seconds; what lasts so long is one
-constexpr double kRest = 10;      // seconds after which it is as loud as at first
+constexpr double kFanfare = 0.9;  // seconds; an effect of this length or more is a fanfare
+constexpr double kRest = 10;      // seconds until a fanfare has its full volume again
 constexpr double kSoftest = 0.1;
 
 int Milliseconds(float seconds) {
@@ -37,7 +37,7 @@ int MixerVolume(float volume) {
   return int(std::lround(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME));
 }
 
-// At a boss every three seconds, nobody wants a horn for each.
+// Fanfares that are soon repeated are softer: a boss can come every three seconds.
 float SharePlayed(const Mix_Chunk& effect, double sinceLast) {
   if (effect.alen < kFanfare * kBytesPerSecond) return 1;
   return static_cast<float>(std::clamp(sinceLast / kRest, kSoftest, 1.0));
@@ -45,7 +45,8 @@ float SharePlayed(const Mix_Chunk& effect, double sinceLast) {
 
 void IgnoreAlsaError(const char*, int, const char*, int, const char*, ...) {}
 
-// Where there is no sound card, ALSA writes a page to standard error. It comes with SDL, or is not there.
+// Without a sound card, ALSA fills standard error. Not every SDL comes with ALSA, so its function is looked
+// up.
 void SilenceAlsa() {
   using SetHandler = int (*)(decltype(&IgnoreAlsaError));
   void* function = dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler");
@@ -62,19 +63,19 @@ Sound::Sound() {
     return;
   }
   if (Mix_OpenAudio(kSamplesPerSecond, AUDIO_S16SYS, 2, kBufferedSamples) != 0) {
-    // The subsystem ends with the game: it would take a tenth of a second now.
+    // SDL's audio stays open until the game ends: closing it takes a tenth of a second.
     Log::Info("Sound", fmt::format("No device, so nothing is heard: {}", Mix_GetError()));
     return;
   }
   hasDevice = true;
   Mix_AllocateChannels(kChannelCount);
-  ApplyVolumes();  // the mixer keeps those of an earlier run
+  ApplyVolumes();  // the mixer may have those of an earlier Sound
   The<FrameLoop>().PreUpdate.Add(*this, &Sound::StartWaitingMusic);
 }
 
 Sound::~Sound() {
   if (hasDevice) {
-    Mix_HaltMusic();  // music that fades out would be waited for
+    Mix_HaltMusic();  // freeing music that fades out would wait for its end
     stream.reset();
     effects.clear();
     Mix_CloseAudio();
@@ -88,7 +89,7 @@ void Sound::Play(std::string_view name, float volume) {
   ++effect.timesPlayed;
   if (!effect.chunk) return;
 
-  // Ten coins that land in one frame would be one coin, ten times as loud.
+  // Ten coins that land together would sound like one, ten times as loud.
   const double now = The<Clock>().RealTime();
   const double sinceLast = now - effect.startedAt;
   if (sinceLast < kSameMoment) return;
@@ -118,7 +119,7 @@ void Sound::StartWaitingMusic() {
   const std::filesystem::path file = FileOf(music);
   if (!hasDevice || file.empty()) return;
 
-  // Read from the file while it plays: a minute of music would take ten megabytes.
+  // Music is read from its file while it plays, since a minute would take ten megabytes.
   stream.reset(Mix_LoadMUS(file.string().c_str()));
   if (!stream) return ReportOnce(music, Mix_GetError());
   Mix_FadeInMusic(stream.get(), -1, Milliseconds(musicFade));
@@ -169,7 +170,8 @@ Sound::Effect& Sound::Find(std::string_view name) {
   return effect;
 }
 
-// A free channel; if there is none, or the effect sounds often enough already, its oldest copy gives way.
+// A free channel. If there is none, or the effect has enough copies already, that of its oldest copy, or else
+// of the oldest effect.
 int Sound::ChannelFor(const Effect& effect) const {
   int copies = 0;
   for (int channel = 0; channel < kChannelCount; ++channel) {

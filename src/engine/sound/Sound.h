@@ -15,8 +15,8 @@
 
 namespace Engine {
 
-// Plays the files below "sounds" in the asset folder, named by their path without the ending: "ui/click".
-// Without a device, and in runs without a window, all of this works too, only nothing is heard.
+// Plays the sound files of the asset folder: "ui/click" is "sounds/ui/click.wav". Without a sound device or a
+// window, everything works, but nothing is heard.
 class Sound {
  public:
   Sound();
@@ -26,14 +26,13 @@ class Sound {
 
   Lifetime lifetime;
 
-  // An effect, beside all that sounds already; "" is silence. A fanfare that comes again within some seconds
-  // is softer.
+  // Plays an effect; "" is silence. A long effect that is repeated within some seconds is softer.
   void Play(std::string_view name, float volume = 1);
 
   // Reads an effect now, so that playing it for the first time takes no longer than later.
   void Prepare(std::string_view name) { Find(name); }
 
-  // Music goes round until other music takes its place: the old fades out, then the new fades in.
+  // Repeats this music until other music is chosen. The old music fades out before the new fades in.
   void PlayMusic(std::string_view name, float fadeSeconds = 1);
   void StopMusic(float fadeSeconds = 1) { PlayMusic({}, fadeSeconds); }
 
@@ -41,11 +40,11 @@ class Sound {
   void SetMusicMuted(bool muted);
   void SetEffectsMuted(bool muted);
 
-  // While the game rests: all stands still, and effects that are asked for meanwhile are left out.
+  // A pause holds all sounds. Effects that are played during the pause are left out.
   void SetPaused(bool paused);
 
-  // For tests and scripts, also where nothing can be heard: how often an effect was played, neither muted nor
-  // paused, and the music that was asked for last ("" for none).
+  // For tests, even without a sound device. TimesPlayed leaves out effects that were muted or came during a
+  // pause; Music is the name of the latest music, or "".
   int TimesPlayed(std::string_view name) const;
   const std::string& Music() const { return music; }
 
@@ -55,7 +54,7 @@ class Sound {
     void operator()(Mix_Music* music) const { Mix_FreeMusic(music); }
   };
   struct Effect {
-    int number = 0;  // the mixer knows the channels that play it by this
+    int number = 0;  // the mixer's group of channels that play this effect
     std::unique_ptr<Mix_Chunk, Free> chunk;
     double startedAt = -1000;  // in real time
     int timesPlayed = 0;
@@ -63,9 +62,9 @@ class Sound {
 
   Effect& Find(std::string_view name);
   int ChannelFor(const Effect& effect) const;
-  // Each frame: starts the next music when the last has faded out.
+  // Called in each frame. Starts the new music once the old has faded out.
   void StartWaitingMusic();
-  // Empty, and reported once, if there is no such file.
+  // Empty if there is no such file.
   std::filesystem::path FileOf(std::string_view name);
   void ReportOnce(std::string_view name, std::string_view problem);
   void ApplyVolumes();
@@ -80,7 +79,7 @@ class Sound {
 
   std::string music;
   float musicFade = 0;
-  bool musicWaits = false;  // for the last one to fade out
+  bool musicWaits = false;  // until the old music has faded out
   std::unique_ptr<Mix_Music, Free> stream;
 };
 

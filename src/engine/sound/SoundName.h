@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-// A sound as a field of a component or of settings: its name, as Sound plays it; "" is silence. Designers'
-// files that name a sound which does not exist are reported.
+// The name of a sound, for fields of components and settings; "" is silence. Names of missing sounds are
+// reported when a designer's file is read.
 struct SoundName {
   SoundName() = default;
   SoundName(std::string name) : name(std::move(name)) {}
@@ -22,7 +22,7 @@ struct SoundName {
   auto operator<=>(const SoundName&) const = default;
 };
 
-// Below the asset folder; empty if there is none. Effects are WAV files, music is Ogg Vorbis.
+// The file in the asset folder; empty if there is none. Effects are WAV files, music is Ogg Vorbis.
 std::string FindSoundFile(std::string_view name);
 bool SoundExists(std::string_view name);
 void DescribeValue(Field& field, SoundName& sound);

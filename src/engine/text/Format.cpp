@@ -5,7 +5,7 @@
 namespace Engine {
 namespace {
 
-// The text for what stands between the braces of a placeholder: "0" or "0:D2".
+// The text for a placeholder, which is given without its braces: "0" or "0:D2".
 std::optional<std::string> Fill(std::string_view placeholder, std::span<const FormatValue> values) {
   const std::size_t colon = placeholder.find(':');
   const std::string_view number = placeholder.substr(0, colon);

@@ -12,7 +12,7 @@
 
 namespace Engine {
 
-// What a placeholder can stand for. A text is only looked at during the call.
+// A value for a placeholder. Texts are not copied, and have to exist until Format returns.
 class FormatValue {
  public:
   template <std::integral Whole>
@@ -25,15 +25,15 @@ class FormatValue {
   FormatValue(const std::string& text) : value(std::string_view(text)) {}
   FormatValue(const char* text) : value(std::string_view(text)) {}
 
-  // None if a number has no such format. Texts and booleans ("True", "False") have none and ignore it.
+  // Empty if `numberFormat` isn't valid for the number. Texts and booleans ("True", "False") ignore it.
   std::optional<std::string> Text(std::string_view numberFormat) const;
 
  private:
   std::variant<std::int64_t, bool, double, float, std::string_view> value;
 };
 
-// Fills "{0}", "{1:00}" and the like with the values; "{{" and "}}" stand for single braces. Formats come
-// from translators: a placeholder that is broken or has no value stays as it is written.
+// Replaces placeholders such as "{0}" and "{1:00}" by the values; "{{" and "}}" stand for single braces.
+// Translators write the formats: a placeholder that is broken or has no value stays as it is.
 std::string FormatList(std::string_view format, std::span<const FormatValue> values);
 
 template <class... Values>

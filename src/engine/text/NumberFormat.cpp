@@ -32,7 +32,7 @@ struct Decimal {
     if (digits.empty()) *this = Decimal();
   }
 
-  // Keeps so many of the digits.
+  // Rounds to the first `count` digits.
   void RoundTo(int count) {
     if (count >= int(digits.size())) return;
     if (count < 0) {
@@ -55,7 +55,7 @@ struct Decimal {
   void RoundToDecimals(int decimals) { RoundTo(point + decimals); }
 };
 
-// `digits` significant ones are enough: what a binary fraction has beyond them is noise.
+// Keeps `digits` significant digits. Further digits of a binary fraction are only noise.
 Decimal ToDecimal(double number, int digits) {
   const std::string text = fmt::format("{:.{}e}", std::abs(number), digits - 1);  // 1.2345e+02
   const std::size_t exponent = text.find('e');
@@ -88,7 +88,7 @@ std::string Fixed(Decimal number, int leastDigits, int decimals, bool grouped) {
   return text;
 }
 
-// One part of a picture, measured before anything is written.
+// One part of a format such as "+#;-#;0".
 class Picture {
  public:
   explicit Picture(std::string_view text) : text(text) {
@@ -107,7 +107,7 @@ class Picture {
 
   bool HasDigits() const { return wholeDigits + decimals > 0; }
 
-  // The number as this picture can show it, with the exponent taken out if it writes one.
+  // Rounds the number to the digits of this picture. If that has an exponent, takes it out of the number.
   Decimal Rounded(Decimal number, int& exponent) const {
     exponent = 0;
     if (!hasExponent) {
@@ -165,7 +165,7 @@ class Picture {
     if (always || leastWhole > 0) ++leastWhole;
   }
 
-  // "E0", "E+00" and the like; 0 if none stands there.
+  // The length of "E0", "E+00" and the like; 0 if there is none.
   std::size_t ExponentLength(std::size_t start) const {
     if (text[start] != 'E' && text[start] != 'e') return 0;
     std::size_t zeros = start + 1;
@@ -202,7 +202,7 @@ std::optional<std::string> WritePicture(const Decimal& number, std::string_view 
   return (rounded.negative && !ownNegativePart ? "-" : "") + picture.Write(rounded, exponent);
 }
 
-// A letter with up to two digits.
+// A format such as "D2", with up to two digits.
 struct Standard {
   char letter;
   std::optional<int> digits;

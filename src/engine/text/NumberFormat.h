@@ -5,26 +5,25 @@
 #include <string>
 #include <string_view>
 
-// Numbers written as a number format asks. It is one of
+// Writes numbers in a given format, which is one of
 //
 //   ""            the plain form of Numbers.h, also written "G"
-//   "D2"          a whole number of at least so many digits
-//   "F2", "N0"    so many decimals (two if not said), with N also commas between the thousands
-//   "X2"          a whole number in base 16, of at least so many digits; "x2" in small letters
-//   "+#;-#;0"     a picture: 0 is a digit that is always there, # one that is there if it counts, so "0.##"
-//   shows
-//                 two decimals at most. "E00" asks for an exponent. ";" sets apart the parts for positive
-//                 numbers, negative ones and zero. Everything else is copied.
+//   "D2"          a whole number with at least 2 digits
+//   "F2", "N0"    2 or 0 decimals (2 if there is no number); "N" also puts commas between the thousands
+//   "X2"          a whole number in base 16 with at least 2 digits; "x2" writes small letters
+//   "+#;-#;0"     a picture: "0" is a digit that is always shown, "#" one that is left out if it is a zero at
+//                 the start or the end. So "0.##" shows at most two decimals. "E00" shows an exponent. ";"
+//                 separates the parts for positive numbers, negative numbers and zero. All else is copied.
 //
 // Halves are rounded away from zero.
 namespace Engine {
 
-// None for a format that is none of these.
+// Empty if the format isn't valid.
 std::optional<std::string> TryFormatNumber(double number, std::string_view format);
 std::optional<std::string> TryFormatNumber(float number, std::string_view format);
 std::optional<std::string> TryFormatNumber(std::int64_t number, std::string_view format);
 
-// The same, with the plain form for what is no format.
+// These use the plain form if the format isn't valid.
 std::string FormatNumber(double number, std::string_view format);
 std::string FormatNumber(float number, std::string_view format);
 std::string FormatNumber(std::int64_t number, std::string_view format);

@@ -16,11 +16,11 @@ constexpr std::string_view kInfinity = "Infinity";
 std::string PlainForm(double value, int digits) {
   if (std::isnan(value)) return "NaN";
   if (std::isinf(value)) return value > 0 ? std::string(kInfinity) : "-" + std::string(kInfinity);
-  if (value == 0) return "0";  // also for what is a negative zero inside
+  if (value == 0) return "0";  // also for a negative zero
   return fmt::format("{:.{}G}", value, digits);
 }
 
-// The text without what the standard's readers do not know: blanks around it and a plus in front.
+// Removes blanks around the text and a plus in front, which std::from_chars doesn't read.
 std::string_view Bare(std::string_view text) {
   text = Trim(text);
   if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
@@ -39,7 +39,7 @@ std::optional<Number> ParseWhole(std::string_view text) {
 template <class Number>
 Number Saturated(double value) {
   if (std::isnan(value)) return 0;
-  // The largest whole number may have no exact double: the one above it is the first that does not fit.
+  // The largest Number may not be exact as a double, so this compares with the number after it.
   const double beyond = -static_cast<double>(std::numeric_limits<Number>::min());
   if (value >= beyond) return std::numeric_limits<Number>::max();
   if (value < -beyond) return std::numeric_limits<Number>::min();

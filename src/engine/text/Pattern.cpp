@@ -8,7 +8,7 @@
 namespace Engine {
 namespace {
 
-// A runaway pattern is stopped after some tens of milliseconds; sound ones stay far below.
+// Limits that stop a runaway pattern after some tens of milliseconds. Normal patterns stay far below.
 constexpr std::uint32_t kMostSteps = 1'000'000;
 constexpr std::uint32_t kMostKilobytes = 20'000;
 
@@ -110,7 +110,7 @@ std::string Pattern::Replace(std::string_view text, std::string_view replacement
                                        compiled->limits.get(), Bytes(replacement), replacement.size(),
                                        reinterpret_cast<PCRE2_UCHAR*>(result.data()), &length);
     if (count < 0 && count != PCRE2_ERROR_NOMEMORY) Throw("Pattern replacement", count);
-    result.resize(length);  // what there is, or what it takes
+    result.resize(length);  // the result's length, or what the next try needs
     if (count >= 0) return result;
   }
 }

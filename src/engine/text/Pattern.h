@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-// An expression that is none, or one that takes far too long on its text.
+// Thrown if an expression is invalid, or takes far too long on its text.
 class PatternError : public std::runtime_error {
  public:
   using std::runtime_error::runtime_error;
@@ -20,7 +20,7 @@ class PatternError : public std::runtime_error {
 class Pattern {
  public:
   struct Match {
-    std::size_t start;  // bytes
+    std::size_t start;  // in bytes
     std::size_t length;
     std::vector<std::string> groups;  // the whole match first; "" for a group that took no part
   };
@@ -33,9 +33,9 @@ class Pattern {
   bool IsIn(std::string_view text) const;  // anywhere
   std::optional<Match> First(std::string_view text, std::size_t start = 0) const;
   std::vector<Match> All(std::string_view text) const;
-  // The place among a match's groups of the one written as (?<name>...).
+  // The index in Match::groups of the group that is written as (?<name>...).
   std::optional<std::size_t> FindGroup(const std::string& name) const;
-  // Every match gives way to the replacement, in which $1 or ${1} stand for groups and $$ for a dollar.
+  // Replaces every match. In the replacement, $1 or ${1} stands for a group and $$ for a dollar sign.
   std::string Replace(std::string_view text, std::string_view replacement) const;
 
  private:

@@ -6,8 +6,8 @@
 namespace Engine {
 namespace {
 
-// Capitals whose small letters stand at the same distance, either all of them or every second code point
-// (where capitals and small letters take turns).
+// A range of capitals. `toSmall` is the distance from a capital to its small letter. `step` is 2 where
+// capitals and small letters alternate.
 struct Capitals {
   char32_t first;
   char32_t last;
@@ -95,7 +95,7 @@ bool IsContinuation(char byte) {
   return (static_cast<unsigned char>(byte) & 0xC0) == 0x80;
 }
 
-// How many bytes of the text equal the other text but for the case; npos if they differ.
+// How many bytes of `text` equal `other`, ignoring case; npos if `text` starts differently.
 std::size_t MatchIgnoringCase(std::string_view text, std::string_view other) {
   std::string_view rest = text;
   while (!other.empty()) {
@@ -116,7 +116,7 @@ char32_t TakeCodePoint(std::string_view& text) {
   char32_t codePoint = lead & (0x3F >> following);
   for (std::size_t i = 0; i < following; ++i) {
     if (text.empty() || !IsContinuation(text[0])) return kReplacementCharacter;
-    // The second byte tells forms that are too long, surrogates and what lies beyond Unicode.
+    // The second byte shows forms that are too long, surrogates, and code points beyond Unicode.
     const auto byte = static_cast<unsigned char>(text[0]);
     if (i == 0 && ((lead == 0xE0 && byte < 0xA0) || (lead == 0xED && byte > 0x9F) ||
                    (lead == 0xF0 && byte < 0x90) || (lead == 0xF4 && byte > 0x8F))) {
@@ -155,7 +155,7 @@ std::string FromCodePoints(std::u32string_view codePoints) {
 
 bool IsValidUtf8(std::string_view text) {
   while (!text.empty()) {
-    const bool written = text.starts_with("\xEF\xBF\xBD");  // U+FFFD itself is as good as any
+    const bool written = text.starts_with("\xEF\xBF\xBD");  // a text may contain U+FFFD itself
     if (TakeCodePoint(text) == kReplacementCharacter && !written) return false;
   }
   return true;
@@ -220,7 +220,7 @@ bool StartsWithIgnoringCase(std::string_view text, std::string_view start) {
 }
 
 bool EndsWithIgnoringCase(std::string_view text, std::string_view end) {
-  // Letters of two cases may take a different number of bytes, so the end is found by counting characters.
+  // A capital and its small letter can differ in their number of bytes, so characters are counted.
   const std::u32string codePoints = CodePoints(text);
   const std::u32string wanted = CodePoints(end);
   return codePoints.size() >= wanted.size() &&
@@ -261,7 +261,7 @@ std::vector<std::string_view> Split(std::string_view text, std::string_view sepa
 std::string ReplaceAll(std::string_view text, std::string_view what, std::string_view with) {
   std::string result;
   for (const std::string_view piece : Split(text, what)) {
-    // The pieces lie in the text: only the first one starts where it does.
+    // The pieces point into `text`, so only the first one begins where `text` begins.
     if (piece.data() != text.data()) result += with;
     result += piece;
   }

@@ -19,9 +19,9 @@ std::string FromCodePoints(std::u32string_view codePoints);
 bool IsValidUtf8(std::string_view text);
 std::string RepairUtf8(std::string_view text);
 
-// Lengths and places as servers and other clients count them: a character beyond U+FFFF counts as two units.
+// These count in UTF-16 units, as servers and other clients do: a character beyond U+FFFF counts as two.
 std::size_t Utf16Length(std::string_view text);
-// A character is never cut in two: one that reaches over either end of the range is left out.
+// A character that lies only partly in the range is left out.
 std::string Utf16Substring(std::string_view text, std::size_t start, std::size_t count = std::string::npos);
 
 // For Latin, Greek, Cyrillic and Armenian letters, wherever the program runs. The language matters for "tr"

@@ -21,7 +21,7 @@ const ComponentType<Dropdown> dropdownType;
 
 constexpr int kAboveAll = 30000;
 
-// Presses beside the list reach this one, however far away.
+// Catches all presses beside the list.
 void AddCatcher(SceneObject& list, const Dropdown& owner, std::function<void()> onPress) {
   SceneObject& catcher = list.AddChild("Catcher");
   catcher.Rect().SetSizeDelta({1e5f, 1e5f});

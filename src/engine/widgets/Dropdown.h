@@ -28,7 +28,7 @@ class Dropdown : public Selectable, public PointerClickHandler {
   Event<int> ValueChanged;
 
   const std::vector<Option>& Options() const { return options; }
-  // The value stays as far as there are so many.
+  // Keeps the value, or chooses the last option if there are fewer.
   void SetOptions(std::vector<Option> newOptions);
 
   int Value() const { return value; }  // the number of the chosen option, from 0
@@ -56,8 +56,8 @@ class Dropdown : public Selectable, public PointerClickHandler {
   SoundName sound;  // of a press that opens the list
   Ref<Text> caption;
   OptionalRef<Image> captionPicture;
-  Template listTemplate;  // the rows go into its scroll view's content, or into its root
-  Template rowTemplate;   // a Button on the root, a Text below, and an Image on "Picture" if there are any
+  Template listTemplate;  // rows are added to the content of its ScrollView, or to its root
+  Template rowTemplate;   // has a Button on its root, a Text, and maybe an Image on "Picture"
   Ref<SceneObject> list;
 };
 

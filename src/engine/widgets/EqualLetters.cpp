@@ -11,13 +11,14 @@
 namespace Engine {
 namespace {
 
-// Gives neighbours letters of one size. A text that fits its rectangle shrinks for itself alone; the texts
-// below this object whose largest size is the same all become as small as the one that has the least room.
+// Makes the letters of the texts below its object equally large. Alone, a text with `fitsSize` shrinks until
+// it fits its own rectangle; here, all those with the same largest size become as small as the one with the
+// least room.
 class EqualLetters final : public LayoutController {
  public:
   void LayOutHorizontally() override {}
   void LayOutVertically() override {
-    std::map<float, float> common;  // by the largest size
+    std::map<float, float> common;  // by the texts' largest size
     const auto texts = FittingTexts();
     for (const auto& text : texts) {
       const float largest = LargestSizeOf(text);
@@ -43,7 +44,7 @@ class EqualLetters final : public LayoutController {
     return texts;
   }
 
-  // As the template has it. A new text can lie in memory where one lay that is gone.
+  // The text's largest size before LimitSize. A new text can have the address of a destroyed one.
   float LargestSizeOf(const Ref<Text>& text) {
     Known& known = largestSizes[text.Find()];
     if (!known.text) known = {text, text->Style().largestSize};

@@ -40,8 +40,8 @@ Vector2 PlaceOf(Image::FillOrigin origin) {
   return {};
 }
 
-// Where a ray from a point of the unit square leaves it. Each quarter about the point counts as a square, so
-// that half of its angle leads to its corner.
+// Where a ray from `from` leaves the unit square. Angles are stretched, so that the corners always lie at 45,
+// 135, 225 and 315 degrees.
 Vector2 EdgeAt(Vector2 from, float degrees) {
   Vector2 way{std::cos(ToRadians(degrees)), std::sin(ToRadians(degrees))};
   way = way / std::max(std::abs(way.x), std::abs(way.y));
@@ -161,7 +161,7 @@ void Image::DrawSector(Painter& painter, const Rectangle& area, Vector2 origin, 
 
   const Vector2 middle{0.5f, 0.5f};
   const Vector2 center = degrees == 360 ? middle : middle + origin * 0.5f;
-  // It opens away from the origin, to both sides of the straight way across.
+  // The middle of the whole sector points away from the origin.
   const float across = ToDegrees(std::atan2(-origin.y, -origin.x));
   const float turn = fillsClockwise ? -1.0f : 1.0f;
   const float start = across - turn * degrees / 2;
@@ -196,7 +196,7 @@ void Image::DrawSector(Painter& painter, const Rectangle& area, Vector2 origin, 
 
 void Image::CopyLooks(const Graphic& original) {
   Graphic::CopyLooks(original);
-  SetSprite(static_cast<const Image&>(original).sprite);  // also one that was made while the game runs
+  SetSprite(static_cast<const Image&>(original).sprite);  // needed for sprites that aren't assets
 }
 
 void Image::Describe(Fields& field) {

@@ -6,17 +6,17 @@
 
 namespace Engine {
 
-// Shows a sprite in its object's rectangle; without one, the rectangle in plain colour.
+// Shows a sprite in its object's rectangle, or plain colour if there is no sprite.
 class Image : public Graphic, public LayoutSizes {
  public:
   enum class Mode {
     Simple,  // stretched
     Sliced,  // the borders keep their size
     Tiled,   // repeated in its natural size, from the lower left corner
-    Filled   // only a part of it, as progress goes on
+    Filled   // only a part of it, such as for a progress bar
   };
   enum class FillWay { Horizontal, Vertical, Radial90, Radial180, Radial360 };
-  // Where filling starts. A quarter turns about a corner, a half about the middle of an edge.
+  // Where filling starts. Radial90 turns about a corner, Radial180 about the middle of an edge.
   enum class FillOrigin { Left, Right, Bottom, Top, BottomLeft, BottomRight, TopLeft, TopRight };
 
   const SpriteHandle& GetSprite() const { return sprite; }
@@ -27,7 +27,6 @@ class Image : public Graphic, public LayoutSizes {
   void SetFillAmount(float amount);  // from 0 to 1
   void SetFill(FillWay way, FillOrigin origin, bool clockwise = true);
 
-  // The look of what is locked.
   void SetGrey(bool grey) { isGrey = grey; }
   // Gives the rectangle the size of the sprite.
   void SetNativeSize();
@@ -41,14 +40,14 @@ class Image : public Graphic, public LayoutSizes {
   void Describe(Fields& field) override;
 
  private:
-  // Not before: its parents' start hooks hide much of what a template shows.
+  // The sprite isn't read earlier, since parents' start hooks hide much of what a template shows.
   void OnStart() override { ReadAhead(sprite); }
   void OnEnabled() override { ReadShown(); }
   void ReadShown() const;
 
   Rectangle DrawnArea() const;
   void DrawSprite(Painter& painter, const Rectangle& area) const;
-  // A part of the picture, in shares of the whole from the lower left.
+  // The part is given in shares of the whole picture, from the lower left.
   void DrawPart(Painter& painter, const Rectangle& area, const Rectangle& part) const;
   void DrawFilled(Painter& painter, const Rectangle& area) const;
   void DrawSector(Painter& painter, const Rectangle& area, Vector2 origin, float degrees) const;
@@ -59,7 +58,7 @@ class Image : public Graphic, public LayoutSizes {
   FillOrigin fillOrigin = FillOrigin::Left;
   bool fillsClockwise = true;
   float fillAmount = 1;
-  bool keepsAspect = false;  // as large as fits the rectangle without distortion, if simple or filled
+  bool keepsAspect = false;  // in the modes Simple and Filled
   bool isGrey = false;
 };
 ENGINE_NAMES(Image::Mode, Simple, Sliced, Tiled, Filled)

@@ -7,12 +7,12 @@
 
 namespace Engine {
 
-// Stretches a texture, or a part of it, over its object's rectangle: for pictures that are no sprites, as
-// downloaded ones.
+// Stretches a texture, or a part of it, over its object's rectangle: for pictures that aren't sprites, such
+// as downloaded ones.
 class RawImage final : public Graphic {
  public:
   void SetTexture(std::shared_ptr<const Texture> newTexture) { texture = std::move(newTexture); }
-  // In shares of the texture, y upwards; the whole if nothing else is said.
+  // The visible part, in shares of the texture, y upwards; by default all of it.
   const Rectangle& Source() const { return source; }
   void SetSource(const Rectangle& part) { source = part; }
 

@@ -14,21 +14,22 @@ namespace {
 
 const ComponentType<ScrollView> scrollViewType;
 
-// How fast the speed of a drag follows the finger, a second. A finger that rests before it lifts gives none.
+// How fast `velocity` follows the finger's speed, per second. If the finger rests before it lifts, the
+// content stops.
 constexpr float kSpeedFollows = 20;
 constexpr float kSlowestSpeed = 1;  // units a second
-// How hard the end of the content pulls back.
+// How hard content that is past its end is pulled back.
 constexpr float kPull = 15;
 
-// The way that something gives when it is pulled so far past its end: ever less, and never more than the
-// view.
+// How far the content gives way if it is pulled past its end: less and less, and never more than the view's
+// size.
 float Give(float pull, float viewSize) {
   if (viewSize <= 0) return 0;
   constexpr float kSoftness = 0.55f;
   return std::copysign(viewSize * (1 - 1 / (std::abs(pull) * kSoftness / viewSize + 1)), pull);
 }
 
-// The way back into the view after some time: a spring that doesn't swing.
+// How far the content moves back in this time, like a spring that doesn't swing.
 float PullBack(float wayBack, float& speed, float seconds) {
   const float from = -wayBack;
   const float push = speed + kPull * from;
@@ -58,7 +59,7 @@ RectTransform& ScrollView::Viewport() const {
   return viewport ? viewport->Rect() : Object().Rect();
 }
 
-// In the view's points, without a detour through the world: a panel that opens may have no size there yet.
+// In the view's coordinates. World coordinates don't help: a panel that opens may have a scale of 0 there.
 Rectangle ScrollView::ContentArea() const {
   const SceneObject& view = Viewport().Object();
   Placement placement = Content().LocalPlacement();
@@ -121,7 +122,7 @@ void ScrollView::Move(Vector2 way) {
   Content().SetAnchoredPosition(Content().AnchoredPosition() + way);
 }
 
-// From where the content would be after this move to where it may be.
+// How far the content has to come back into the view after this move.
 Vector2 ScrollView::WayBack(Vector2 move) const {
   if (movement == Movement::Unrestricted) return {};
   const Rectangle area = ContentArea();
@@ -184,7 +185,7 @@ void ScrollView::OnLateFrame() {
   if (hasTold && told == Now()) return;
   hasTold = true;
   ValueChanged.Raise(NormalizedPosition());
-  // Lists put their content back in place while they are told: that is no news.
+  // Listeners such as RecycledList may move the content, which must not raise the event again.
   if (content) told = Now();
 }
 

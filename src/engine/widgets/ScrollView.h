@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// Moves a content that is larger than the view through it: with the finger, with the wheel, and by itself
-// after a fling. A mask on the view hides the rest.
+// Scrolls content that is larger than its view: with the finger, with the wheel, and by itself after a fling.
+// A mask on the view has to hide the rest.
 class ScrollView : public Component,
                    public PotentialDragHandler,
                    public BeginDragHandler,
@@ -16,10 +16,11 @@ class ScrollView : public Component,
                    public EndDragHandler,
                    public ScrollHandler {
  public:
-  // What happens at the ends of the content: nothing; it gives way and comes back; it stops.
+  // At the ends of the content, Unrestricted moves on, Elastic gives way and comes back, Clamped stops.
   enum class Movement { Unrestricted, Elastic, Clamped };
 
-  // Once a frame, when the content or its view moved or grew, whatever the reason; also in the first frame.
+  // Raised with NormalizedPosition in the first frame, and in every frame that finds the content moved, or
+  // the content or the view resized.
   Event<Vector2> ValueChanged;
 
   bool IsHorizontal() const { return isHorizontal; }
@@ -30,11 +31,11 @@ class ScrollView : public Component,
 
   RectTransform& Content() const;
   void SetContent(Ref<SceneObject> object) { content = std::move(object); }
-  RectTransform& Viewport() const;  // the own rectangle, if nothing else is said
+  RectTransform& Viewport() const;  // by default the rectangle of this object
   void SetViewport(Ref<SceneObject> object) { viewport = std::move(object); }
 
-  // Which part is visible: from 0, 0 at the lower left end to 1, 1 at the upper right. What fits is at its
-  // start: at the left and at the top.
+  // Which part is visible: from 0, 0 at the lower left end to 1, 1 at the upper right. For content that fits
+  // into the view, it is 0 for x and 1 for y.
   Vector2 NormalizedPosition() const;
   void SetNormalizedPosition(Vector2 position);
   float HorizontalPosition() const { return NormalizedPosition().x; }
@@ -45,7 +46,7 @@ class ScrollView : public Component,
   void ShowInMiddle(const RectTransform& part);
   void ShowWhole(const RectTransform& part);  // by the shortest way
 
-  // Of the content, in units a second.
+  // The content's speed, in units per second.
   Vector2 Velocity() const { return velocity; }
   void SetVelocity(Vector2 newVelocity) { velocity = newVelocity; }
   void StopMovement() { velocity = {}; }
@@ -84,11 +85,11 @@ class ScrollView : public Component,
   Movement movement = Movement::Elastic;
   bool hasInertia = true;
   float slowdown = 0.135f;  // the share of its speed that is left after a second
-  float wheelStep = 100;    // units a notch
+  float wheelStep = 100;    // units per notch
 
   Vector2 velocity;
   bool isDragged = false;
-  int pointer = 0;       // that drags it
+  int pointer = 0;       // that drags the content
   Vector2 dragStart;     // in the view
   Vector2 placeAtStart;  // of the content
   Situation told;

@@ -46,7 +46,7 @@ void Selectable::OnEnabled() {
   UpdateLook();
 }
 
-// Whatever happened to it, it comes back as if nobody had touched it.
+// Forgets all fingers, to look untouched when it is enabled again.
 void Selectable::OnDisabled() {
   fingersDown = fingersOver = 0;
   if (look == Look::Normal) return;

@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// What a finger can use. It shows whether it can be used, and that it is being pressed. Whoever overrides a
-// hook of it calls the one here too.
+// Something that a finger can press. It shows whether it can be used, and whether it is pressed. Overrides of
+// its hooks have to call the ones here, too.
 class Selectable : public Component,
                    public PointerDownHandler,
                    public PointerUpHandler,
@@ -17,14 +17,14 @@ class Selectable : public Component,
  public:
   enum class Look { Normal, Highlighted, Pressed, Disabled };
 
-  // The own switch.
+  // Its own switch; see TakesInput.
   bool Interactable() const { return interactable; }
   void SetInteractable(bool value);
-  // Whether fingers can use it now: the groups above have a say in that too.
+  // Whether fingers can use it now. A CanvasGroup above can prevent that, too.
   bool TakesInput() const;
   Look GetLook() const { return look; }
 
-  // What changes with the look; if nothing else is said, the graphic on the same object.
+  // The graphic that changes with the look; by default the one on the same object.
   const Ref<Graphic>& Target() const { return target; }
   void SetTarget(Ref<Graphic> graphic) { target = std::move(graphic); }
 
@@ -39,19 +39,20 @@ class Selectable : public Component,
   void OnCreated() override;
   void OnEnabled() override;
   void OnDisabled() override;
-  void OnLateFrame() override;  // groups lock and unlock what is below them
+  void OnLateFrame() override;  // notices if a CanvasGroup locks or unlocks it
 
   // Runs at each change of the look.
   virtual void ShowLook(Look newLook);
 
  private:
-  // The colour is a factor on the target's own one. Without a sprite the target's own one stays.
+  // How the target looks. Its own colour is multiplied by `tint`. Without `sprite`, it keeps its own sprite.
   struct Style {
     Color tint;
     SpriteHandle sprite;
     void Describe(Fields& field);
   };
-  // A value of the target that is replaced for a while. What others set meanwhile is its own from then on.
+  // A value of the target that the look replaces for a while. If other code sets it in between, that becomes
+  // the target's own.
   template <class T>
   class Replaced {
    public:
@@ -79,7 +80,7 @@ class Selectable : public Component,
   Look look = Look::Normal;
   int fingersOver = 0;
   int fingersDown = 0;
-  std::uint64_t lockRevision = 0;  // of the groups, when it last looked at them
+  std::uint64_t lockRevision = 0;  // CanvasGroup::LockRevision in the last frame
   Replaced<Color> color;
   Replaced<SpriteHandle> sprite;
 };

@@ -36,7 +36,7 @@ void Slider::Set(float newValue, bool notice) {
 
 float Slider::Limited(float wanted) const {
   if (isWhole) wanted = std::round(wanted);
-  // Written so that what is no number, like 0 of 0, counts as nothing.
+  // NaN gives the minimum, since every comparison with it is false.
   return wanted > minimum ? std::min(wanted, maximum) : minimum;
 }
 

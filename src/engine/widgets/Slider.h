@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-// Shows a value as a bar that fills, or as a handle on its way. A SliderControl beside it lets a finger set
-// it.
+// Shows a value as a bar that fills, maybe with a handle at its end. A SliderControl on the same object lets
+// a finger set it.
 class Slider : public Component {
  public:
   enum class Direction { LeftToRight, RightToLeft, BottomToTop, TopToBottom };
@@ -16,7 +16,7 @@ class Slider : public Component {
   Event<float> ValueChanged;
 
   float Value() const { return value; }
-  // Always within the limits.
+  // Keeps the value within the limits.
   void SetValue(float newValue) { Set(newValue, true); }
   void SetValueWithoutNotice(float newValue) { Set(newValue, false); }
   // From 0 to 1.
@@ -28,7 +28,6 @@ class Slider : public Component {
   void SetLimits(float newMinimum, float newMaximum);
   bool IsWhole() const { return isWhole; }
 
-  // The share at which a point lies.
   float ShareAt(Vector2 screenPoint) const;
 
   void Describe(Fields& field) override;
@@ -52,8 +51,8 @@ class Slider : public Component {
   float maximum = 1;
   bool isWhole = false;
   Direction direction = Direction::LeftToRight;
-  Ref<SceneObject> fill;    // stretches over the share, or is an image that is filled
-  OptionalRef<SceneObject> handle;  // lies at its end
+  Ref<SceneObject> fill;    // stretched to the share, or an Image in mode Filled
+  OptionalRef<SceneObject> handle;  // lies at the end of the fill
 };
 ENGINE_NAMES(Slider::Direction, LeftToRight, RightToLeft, BottomToTop, TopToBottom)
 

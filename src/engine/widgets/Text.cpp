@@ -73,7 +73,7 @@ void Text::Draw(Painter& painter) {
 
 void Text::CopyLooks(const Graphic& original) {
   Graphic::CopyLooks(original);
-  SetStyle(static_cast<const Text&>(original).style);  // with inline sprites, which no document holds
+  SetStyle(static_cast<const Text&>(original).style);  // needed for inline sprites that code has set
 }
 
 void Text::Describe(Fields& field) {

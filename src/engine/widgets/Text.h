@@ -17,14 +17,14 @@ class Text : public Graphic, public LayoutSizes {
   void SetText(std::string_view newText);
   const TextStyle& Style() const { return style; }
   void SetStyle(const TextStyle& newStyle);
-  // Outline and shadow; the colour is the graphic's.
+  // Outline and shadow. For the colour, see GetColor.
   const TextLook& Look() const { return look; }
   void SetLook(const TextLook& newLook);
 
   // The letters as they stand now, measured from the lower left corner of the rectangle.
   const TextLayout& Layout() const;
 
-  // All on one line, or all lines at the present width.
+  // The width without line wrapping, or the height at the present width.
   LayoutSize SizeAlong(Axis axis) const override;
 
   std::optional<Rectangle> Reach() const override;
@@ -40,14 +40,13 @@ class Text : public Graphic, public LayoutSizes {
   TextStyle style;
   TextLook look;
 
-  // Found out when somebody asks.
   mutable TextLayout layout;
   mutable TextPicture picture;
   mutable bool isRead = false;
   mutable bool isArranged = false;
-  mutable Vector2 box;                 // in which it was arranged
+  mutable Vector2 box;                 // the size at the last Arrange
   mutable float preferredWidth = -1;   // unknown below 0
-  mutable float preferredHeight = -1;  // for a width of
+  mutable float preferredHeight = -1;  // at the width `preferredHeightAt`
   mutable float preferredHeightAt = 0;
 };
 

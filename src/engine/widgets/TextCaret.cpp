@@ -21,7 +21,7 @@ constexpr float kWidth = 3;
 constexpr double kBlinkSeconds = 0.5;
 constexpr Color kSelectionColor{0.3f, 0.55f, 0.95f, 0.4f};
 
-// Where lines start, and the whole text stands, in shares of the rectangle.
+// From 0, 0 at the lower left to 1, 1 at the upper right.
 Vector2 ShareOf(TextAlignment alignment) {
   const int place = static_cast<int>(alignment);  // row by row from the top left
   return {static_cast<float>(place % 3) / 2, 1 - static_cast<float>(place / 3) / 2};
@@ -50,7 +50,7 @@ Rectangle TextCaret::PlaceBefore(std::size_t character) const {
   return isLineEmpty ? PlaceOnEmptyLine(character) : at(areas[character - 1].max.x, areas[character - 1]);
 }
 
-// No letter tells where it is: it lies below the line before, or is the first.
+// No letter shows the line's place: it lies below the line before, or is the first.
 Rectangle TextCaret::PlaceOnEmptyLine(std::size_t character) const {
   const TextStyle& style = text->Style();
   const FontFace& font = The<Fonts>().Main(style.isBold);

@@ -8,7 +8,7 @@ namespace Engine {
 
 class Text;
 
-// Shows in a text where typing goes and what is selected. Its object fills that of the text.
+// Shows the caret and the selection in a text. Its object covers that of the text.
 class TextCaret final : public Graphic {
  public:
   void Show(const Text& text, std::size_t caret, std::size_t selectionStart, std::size_t selectionEnd);
@@ -27,7 +27,7 @@ class TextCaret final : public Graphic {
   std::size_t caret = 0;
   std::size_t selectionStart = 0;
   std::size_t selectionEnd = 0;
-  double shownSince = 0;  // it blinks, but not while it moves
+  double shownSince = 0;  // so that the caret doesn't blink while it moves
 };
 
 }  // namespace Engine

@@ -13,7 +13,7 @@ std::size_t UnitsOf(std::u32string_view text) {
   return units;
 }
 
-// Also what is on its way to becoming one, like "-" and "3.".
+// Also true for the start of a number, such as "-" or "3.".
 bool IsNumber(std::u32string_view text, bool mayHaveDecimals) {
   if (text.starts_with(U'-')) text.remove_prefix(1);
   const auto isDigit = [](char32_t character) { return character >= U'0' && character <= U'9'; };

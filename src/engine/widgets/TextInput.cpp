@@ -51,7 +51,7 @@ void TextInput::OnTextFocus(bool hasFocus) {
   ShowText();
   ShowLook(GetLook());
   if (hasFocus) return;
-  const std::string told = text;  // a listener may set the next one
+  const std::string told = text;  // a listener may set a new text
   EditEnded.Raise(told);
 }
 

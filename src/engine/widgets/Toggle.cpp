@@ -22,16 +22,16 @@ void Toggle::Set(bool on, bool notice) {
 void Toggle::Switch(bool on, bool notice) {
   isOn = on;
   if (mark) mark->SetActive(on);
-  // Listeners of the new one find the others off already.
+  // First, so that listeners find the other toggles off.
   if (on && group) group->SwitchOthersOff(*this, notice);
-  // One of them may have switched this one back, and told so.
+  // A listener may have switched this toggle back, which has raised the event already.
   if (notice && isOn == on) ValueChanged.Raise(on);
 }
 
 void Toggle::OnPointerClick(const PointerEvent&) {
   if (!TakesInput()) return;
   SetIsOn(!isOn);
-  The<Sound>().Play(sound);  // last, so that a switch for sounds is heard when it brings them back
+  The<Sound>().Play(sound);  // last, so that the switch for sounds is heard when it turns them on
 }
 
 void Toggle::OnCreated() {
@@ -39,7 +39,7 @@ void Toggle::OnCreated() {
   if (mark) mark->SetActive(isOn);
   if (!group) return;
   group->Add(*this);
-  if (isOn) group->SwitchOthersOff(*this, false);  // it may have been switched on before it was shown
+  if (isOn) group->SwitchOthersOff(*this, false);  // it can have been switched on before it was shown
 }
 
 void Toggle::Describe(Fields& field) {

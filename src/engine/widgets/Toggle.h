@@ -8,13 +8,13 @@ namespace Engine {
 
 class ToggleGroup;
 
-// A switch. In a group, at most one is on.
+// A switch. In a ToggleGroup, at most one is on.
 class Toggle : public Selectable, public PointerClickHandler {
  public:
   Event<bool> ValueChanged;
 
   bool IsOn() const { return isOn; }
-  // The last one that is on stays so if its group wants one.
+  // The toggle that is on in a group can't be switched off, unless the group allows that.
   void SetIsOn(bool on) { Set(on, true); }
   void SetIsOnWithoutNotice(bool on) { Set(on, false); }
 

@@ -8,13 +8,13 @@ namespace Engine {
 
 class Toggle;
 
-// Of its toggles, one is on.
+// At most one of its toggles is on.
 class ToggleGroup final : public Component {
  public:
-  // Whether the one that is on can be switched off.
+  // Whether the toggle that is on can be switched off.
   bool AllowsNone() const { return allowsNone; }
   void SetAllowsNone(bool allows) { allowsNone = allows; }
-  // None as long as nobody chose one.
+  // The toggle that is on; empty if none is.
   Ref<Toggle> Selected() const;
 
   void Describe(Fields& field) override;

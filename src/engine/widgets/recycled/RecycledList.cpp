@@ -55,7 +55,7 @@ void RecycledList::ShowWhatIsInView() {
   if (mustReload || hasLostSource) return ReloadNow();
   int first = 0;
   int end = 0;
-  do {  // what turns out to be lower than it was taken for lets more into view
+  do {  // measuring cells can change which one is the first in view
     first = FirstInView();
     end = EndOfView(first);
   } while (first != FirstInView());
@@ -87,8 +87,8 @@ int RecycledList::FirstInView() const {
   return std::min(static_cast<int>(below - tops.begin()) - 1, last);
 }
 
-// Counted from the top of the first cell and by its height more than the view needs: so the number of cells
-// stays the same wherever the view begins, and none comes and goes while the list moves.
+// The end of the cells to show. They are as high as the view and the first cell together, so that their
+// number rarely changes while the list moves.
 int RecycledList::EndOfView(int first) {
   const int count = static_cast<int>(tops.size()) - 1;
   const double view = scroll->Viewport().Size().y;
@@ -131,7 +131,7 @@ SceneObject& RecycledList::Sample(const Template& cellTemplate) {
   return *idle.back();
 }
 
-// From the last to the first, so that a reload finds each for the same place again.
+// From the last to the first, so that a reload shows each cell at its old place again.
 void RecycledList::RecycleAll() {
   std::for_each(shownCells.rbegin(), shownCells.rend(), [this](const Shown& shown) { Recycle(shown); });
   shownCells.clear();

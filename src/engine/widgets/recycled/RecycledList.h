@@ -10,8 +10,8 @@
 
 namespace Engine {
 
-// Says what a recycled list shows. Each cell is made from a template; the list asks for those that come into
-// view, and for no other.
+// Tells a RecycledList what to show. Each cell is made from a template. The list asks for cells as they come
+// into view.
 class RecycledListSource {
  public:
   virtual ~RecycledListSource() = default;
@@ -23,25 +23,25 @@ class RecycledListSource {
   virtual void FillCell(SceneObject& cell, int index) = 0;
 };
 
-// A column of any length in the scroll view on the same object. Only the cells in view exist: those that
-// leave it at one end are filled anew and come back at the other. The content hangs at the top of the view,
-// by anchors and pivot, and gets its height from the list.
+// A column of any length in the ScrollView on the same object. Few cells exist: one that leaves the view at
+// one end is filled again, and comes back at the other end. The content's anchors and pivot have to be at the
+// top of the view; the list sets its height.
 //
-// As long as a cell has not been in view, the list takes it to be as high as the one it measured last.
+// The list guesses the heights of cells that weren't in view yet.
 class RecycledList final : public Component {
  public:
-  // Anything with a lifetime; the list is empty when that has ended.
+  // The source has to have a `lifetime`. When that has ended, scrolling or Reload empties the list.
   template <class Source>
   void SetSource(Source& newSource) {
     source = {newSource, newSource.lifetime.GetWatch()};
     Reload(false);
   }
 
-  // Before the next frame is drawn, however often it is called: what the source says may have changed. The
-  // list stays at its share of the way, or returns to the top.
+  // Call it when the source has something else to show. Before the next frame is drawn, the list asks the
+  // source again, and stays at its place or returns to the top.
   void Reload(bool keepsPlace);
 
-  // One that is not in view, to take its measure.
+  // An idle cell of the list, for measuring.
   SceneObject& Sample(const Template& cellTemplate);
 
  protected:
@@ -51,7 +51,7 @@ class RecycledList final : public Component {
   using Cells = std::vector<Ref<SceneObject>>;
   struct Shown {
     Ref<SceneObject> cell;
-    Cells* home;  // where it waits when it is not needed
+    Cells* home;  // list in `idleCells` to which the cell returns
   };
   void OnLateFrame() override;
 
@@ -75,7 +75,7 @@ class RecycledList final : public Component {
   bool mustReload = false;
   bool keepsPlace = true;
 
-  std::vector<double> tops = {0};  // of all cells, from the top of the content, and the end of the last one
+  std::vector<double> tops = {0};  // of each cell, from the top of the content; then the end of the last cell
   std::vector<bool> isMeasured;
   double usualHeight = 0;
 
