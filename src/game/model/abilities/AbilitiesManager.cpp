@@ -23,7 +23,6 @@
 namespace Quenvale::Emberfield::Model::Abilities {
 namespace {
 
-// Inside the model, "Battle" is the battle's progress.
 namespace Components = Emberfield::ECS;
 
 }  // namespace
@@ -88,7 +87,7 @@ void AbilitiesManager::ApplyThirdAbility(Engine::Vector3 position) {
 
 void AbilitiesManager::ApplyFourthAbility() {
   Components::Ability ability = Running(SkillType::Damage4);
-  ability.Effect = nullptr;  // it has none to be seen
+  ability.Effect = nullptr;  // this skill shows no effect
   World().Create(ability, Components::TapModuleDamageMultiplier{ValueOf(ability.Type)});
 }
 

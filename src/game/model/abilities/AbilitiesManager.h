@@ -17,13 +17,13 @@ class SpawnService;
 
 namespace Quenvale::Emberfield::Model::Abilities {
 
-// Fires the six skills: puts what they do into the battle, which counts their time down and reports back. A
-// skill can only be fired while there is a battle; whether it is unlocked and ready is for its button to ask.
+// Fires the six skills: adds their effects to the battle, which counts their time down. The Apply functions
+// throw without a battle. The buttons check whether a skill is ready.
 class AbilitiesManager final : public BaseSavableManager {
  public:
   explicit AbilitiesManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
 
-  Engine::Event<TimerData> OnAbilityTimerUpdated;  // of a running skill, or of its cooldown
+  Engine::Event<TimerData> OnAbilityTimerUpdated;  // time left of a skill or its cooldown
   Engine::Event<SkillType> OnAbilityCooldownStarted;
   Engine::Event<SkillType> OnAbilityCooldownEnded;
 
@@ -31,30 +31,30 @@ class AbilitiesManager final : public BaseSavableManager {
   Engine::Task<> Initialize() override;
   void ResetState() override {}
 
-  void ApplyFirstAbility(Engine::Vector3 position);  // from which its missile starts
+  void ApplyFirstAbility(Engine::Vector3 position);  // where the missile starts
   void ApplySecondAbility();
-  void ApplyThirdAbility(Engine::Vector3 position);  // where its effect is seen
+  void ApplyThirdAbility(Engine::Vector3 position);  // where the effect is shown
   void ApplyFourthAbility();
   void ApplyFifthAbility();
   void ApplySixthAbility();
-  void ResetCooldowns();  // all skills are ready at once
-  bool IsReady(SkillType type) const;  // the player knows it, and it neither runs nor rests
+  void ResetCooldowns();
+  bool IsReady(SkillType type) const;  // unlocked, not running and not cooling down
   bool IsAnyResting() const;
 
   struct Times {
     float duration = 0;  // seconds
-    float rest = 0;      // that follow, until it is ready again
+    float rest = 0;      // seconds of cooldown
   };
-  Times TimesOf(SkillType type) const;  // with all that changes them at present
+  Times TimesOf(SkillType type) const;  // including the battle's bonuses
 
-  // For the battle, which runs them.
+  // Called by the battle.
   void StartCooldown(SkillType type) { OnAbilityCooldownStarted.Raise(type); }
   void EndCooldown(SkillType type) { OnAbilityCooldownEnded.Raise(type); }
   void UpdateAbilityTimer(TimerData timerData) { OnAbilityTimerUpdated.Raise(timerData); }
-  void DestroySummon();  // the sixth skill has ended
+  void DestroySummon();
 
  protected:
-  // Skills end with the battle, and the tower keeps their levels.
+  // Skills end with the battle, and TowerManager saves their levels.
   Engine::Json GenerateSave() override { return Engine::Json::Object(); }
 
  private:

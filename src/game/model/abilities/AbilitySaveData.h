@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// How far the player has upgraded a skill in this run. The tower keeps it.
+// A skill's level in this run. TowerManager saves it.
 struct AbilitySaveData {
   SkillType Type{};
   std::int32_t Level = 0;

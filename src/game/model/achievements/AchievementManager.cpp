@@ -10,7 +10,6 @@ namespace Quenvale::Emberfield::Model::Achievement {
 
 Engine::Task<> AchievementManager::Initialize() {
   RestoreState(state);
-  // A new game, or achievements that are newer than the save.
   for (const AchivementConfigData& achievement : Config()) {
     if (!Get(achievement.Id)) state.achievements.push_back({.Id = achievement.Id});
   }

@@ -10,14 +10,14 @@
 
 namespace Quenvale::Emberfield::Model::Achievement {
 
-// Raises achievements as the counts that they follow grow, level by level, and remembers whose rewards wait.
+// Raises the levels of achievements as their counts grow, and remembers which rewards the player can take.
 class AchievementManager final : public BaseSavableManager, public IManagerWithCounter {
  public:
   explicit AchievementManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
 
-  // With the achievement's id.
+  // These events pass the achievement's id.
   Engine::Event<std::int32_t> LevelIncreased;
-  Engine::Event<std::int32_t> DataChanged;  // its count, while there is a level left to reach
+  Engine::Event<std::int32_t> DataChanged;  // the count has changed; not raised after the last level
   Engine::Event<std::int32_t> ShowLevelIncreased;
   Engine::Event<> OnChangeAmountAvailableAchievement;
 
@@ -25,11 +25,11 @@ class AchievementManager final : public BaseSavableManager, public IManagerWithC
   Engine::Task<> Initialize() override;
   void ResetState() override {}
 
-  void CheckCondition(AchievementType type);  // after each change of that count
-  void ApplyAchievement(std::int32_t id);     // the reward of one level was taken; throws if there is none
+  void CheckCondition(AchievementType type);  // call it when this count has changed
+  void ApplyAchievement(std::int32_t id);     // call it when a reward was taken; throws for an unknown id
 
-  const AchievementSaveData* Get(std::int32_t id) const;  // none if there is none
-  std::int32_t CheckCount(TabType tab) override;          // rewards that wait, whatever the tab
+  const AchievementSaveData* Get(std::int32_t id) const;  // null for an unknown id
+  std::int32_t CheckCount(TabType tab) override;          // rewards that the player can take; ignores `tab`
 
  protected:
   Engine::Json GenerateSave() override { return SaveHelper::Write(state); }

@@ -9,8 +9,8 @@ namespace Quenvale::Emberfield::Model::Achievement {
 
 struct AchievementSaveData {
   std::int32_t Id = 0;
-  std::int32_t Level = 0;      // reached
-  std::int32_t AplyCount = 0;  // levels whose reward waits
+  std::int32_t Level = 0;
+  std::int32_t AplyCount = 0;  // levels whose reward the player can take
   std::int32_t ShowLevel = 0;  // levels whose reward was taken
 
   void Describe(Engine::Fields& field) {

@@ -80,7 +80,7 @@ void AdsManager::ShowAdsOrTell(AdsRequester requester, GameCore::Block<> success
   ShowAds(requester, std::move(successHandler), skip, fail);
 }
 
-// Whatever goes wrong, the next request finds the way free.
+// Resets isRewardedShowing after an error, so that the next request can succeed.
 Engine::Task<> AdsManager::LoadAndShow(AdsRequester requester, Handlers handlers) {
   std::string problem;
   try {
@@ -95,7 +95,7 @@ Engine::Task<> AdsManager::LoadAndShow(AdsRequester requester, Handlers handlers
   SafeInvoke(handlers.fail, GameCore::kUnknownError, problem);
 }
 
-// Without a loaded ad the feature itself says so.
+// If no ad is loaded, ShowRewarded calls the fail handler.
 void AdsManager::Show(AdsRequester requester, const Handlers& handlers) {
   const std::string placement = PlacementOf(requester);
   if (!adsFeature) throw std::runtime_error("There is no ads feature");
@@ -125,7 +125,7 @@ void AdsManager::Show(AdsRequester requester, const Handlers& handlers) {
       placement);
 }
 
-// Whoever leaves the game now has watched for it.
+// Saves the game, so that a player who leaves now keeps his reward.
 void AdsManager::Pay(const GameCore::Block<>& successHandler) {
   gameMediator.StatisticManager().AddAchievementData(AchievementType::AdsWatched, 1);
   OnAdsWatched.Raise();

@@ -16,9 +16,8 @@ class IGameMediator;
 
 namespace Quenvale::Emberfield::Model::Ads {
 
-// What the player gets for the ad.
 enum class AdsRequester : std::int32_t {
-  Default = 0,  // nobody
+  Default = 0,  // shows no ad
   FlyingBonus = 1,
   Store = 2,
   LuckyWheel = 3,
@@ -30,12 +29,12 @@ enum class AdsRequester : std::int32_t {
 ENGINE_NAMES(AdsRequester, Default, FlyingBonus, Store, LuckyWheel, DoubleOfflineFarm, MegaBoost,
              RefreshBooster, DailyLogin)
 
-// The game's one door to rewarded ads.
+// Shows rewarded ads for all parts of the game.
 class AdsManager final : public IManager {
  public:
   explicit AdsManager(IGameMediator& gameMediator) : gameMediator(gameMediator) {}
 
-  Engine::Event<> OnAdsWatched;  // to their end: only these pay
+  Engine::Event<> OnAdsWatched;  // an ad was watched to its end
 
   Engine::Task<> Initialize() override;
 
@@ -43,14 +42,14 @@ class AdsManager final : public IManager {
   bool AdsAvailable() const;
   void ChangeAdsAvailable(bool newIsAds) { isAds = newIsAds; }
 
-  // One of the handlers tells how it ended. Without a skip handler, a skip is a failure. So is a request
+  // Calls one of the handlers. Without a `skipHandler`, a skipped ad calls `failHandler`. So does a request
   // while another ad is on its way.
   void ShowAds(AdsRequester requester, GameCore::Block<> successHandler, GameCore::Block<> skipHandler,
                GameCore::FailBlock failHandler);
-  // For buttons that don't say themselves that there is no ad. A skip is a failure, too.
+  // Like ShowAds, but tells the player if no ad can be shown. A skipped ad calls `failHandler`.
   void ShowAdsOrTell(AdsRequester requester, GameCore::Block<> successHandler,
                      GameCore::FailBlock failHandler);
-  // Ends with the load that is under way, however that ends.
+  // Loads an ad, or waits for a load that has begun. Errors are only logged.
   Engine::Task<> TryToLoadAds();
 
  private:
@@ -64,7 +63,7 @@ class AdsManager final : public IManager {
   void Pay(const GameCore::Block<>& successHandler);
 
   IGameMediator& gameMediator;
-  GameCore::Features::Ads::IRewardedAds* adsFeature = nullptr;  // none: the game runs without ads
+  GameCore::Features::Ads::IRewardedAds* adsFeature = nullptr;  // null if the game runs without ads
   bool isInitialized = false;
   bool isAds = true;
   bool isRewardedLoading = false;

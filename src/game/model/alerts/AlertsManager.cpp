@@ -63,7 +63,7 @@ AlertsManager::Alert AlertsManager::AlertFor(const BaseAlertRequest& request) {
 Engine::Task<> AlertsManager::Show(Alert alert) {
   auto& router = gameMediator.RouterService();
   occupiedScreens.push_back(alert.screen);
-  // The first route of a scene closes all others.
+  // The scene's first screen would close an alert that opened before it.
   const auto canShow = [this, &router] { return router.CurrentRout().Value() && hold.expired(); };
   if (!canShow() && !co_await Engine::Until(canShow, ended)) co_return;
   try {
@@ -71,7 +71,7 @@ Engine::Task<> AlertsManager::Show(Alert alert) {
     const auto isClosed = [screen] { return !screen || screen->IsDeactive(); };
     if (!co_await Engine::Until(isClosed, ended)) co_return;
   } catch (const std::exception&) {
-    // The router has logged it.
+    // The router has logged the error.
   }
   std::erase(occupiedScreens, alert.screen);
   ShowNextAlert();

@@ -23,30 +23,30 @@ class AlertsManager final : public IManager {
 
   Engine::Task<> Initialize() override { co_return; }
 
-  // At once, also above another alert; but a screen shows one request after the other. Throws for a request
-  // that no screen answers.
+  // Opens the request's screen, even above another alert. If that screen is already open, the request waits.
+  // Throws if there is no screen for the request.
   void EnqueueAlert(const BaseAlertRequest& request);
-  // The first of those that wait whose screen is free. Each screen that closes brings it by itself.
+  // Shows the first waiting request whose screen is free. Also happens by itself when an alert closes.
   void ShowNextAlert();
   void RegisterController() { ShowNextAlert(); }
-  // Forgets what else that screen would have shown.
+  // Drops the requests that wait for this screen.
   void DropWaiting(const ::Emberfield::Services::Router::RoutKey& screen);
-  // As long as somebody keeps the answer, nothing opens.
+  // No alert opens as long as somebody keeps the returned pointer.
   [[nodiscard]] std::shared_ptr<void> Hold();
 
  private:
   struct Alert {
     ::Emberfield::Services::Router::RoutKey screen;
     std::vector<::Emberfield::Services::Router::ArgData> arguments;
-    std::function<bool()> isObsolete{};  // none for what always waits
+    std::function<bool()> isObsolete{};  // empty if the alert never becomes obsolete
   };
   Alert AlertFor(const BaseAlertRequest& request);
-  Engine::Task<> Show(Alert alert);  // ends when the player has closed it
+  Engine::Task<> Show(Alert alert);  // ends when the alert is closed
 
   IGameMediator& gameMediator;
   std::weak_ptr<void> hold;
-  Engine::Cancellation ended;   // nobody waits for screens any more
-  std::vector<Alert> requests;  // that wait
+  Engine::Cancellation ended;   // ends Show when this manager is destroyed
+  std::vector<Alert> requests;  // waiting for their screens
   std::vector<::Emberfield::Services::Router::RoutKey> occupiedScreens;
 };
 

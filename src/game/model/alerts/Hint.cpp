@@ -17,7 +17,7 @@ void ShowHint(std::string message) {
 }
 
 void ShowNote(std::string message) {
-  // A toast would lie over the boss, his time and the gold.
+  // A notification would cover the boss, his time and the gold.
   const auto battleHint = Engine::The<Engine::Scenes>().FindFirst<UI::BattleHint>();
   if (battleHint && battleHint->CanShow()) return battleHint->Show(message);
 

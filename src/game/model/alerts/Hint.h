@@ -4,13 +4,13 @@
 
 namespace Quenvale::Emberfield {
 
-// Answers a press that does nothing, so that none is silent: it says what is missing, or what to wait for.
+// Tells the player, with a sound, why a press does nothing.
 void ShowHint(std::string message);
 
-// Tells in the same place of something that is no refusal, and so without its sound.
+// Like ShowHint, but without the sound: for messages that don't refuse a press.
 void ShowNote(std::string message);
 
-// For whoever refuses a press in another way.
+// The sound of ShowHint, without a message.
 void PlayRefusal();
 
 }  // namespace Quenvale::Emberfield

@@ -20,7 +20,6 @@
 namespace Quenvale::Emberfield::Model::Amulet {
 namespace {
 
-// Inside the model, "Battle" is the battle's progress.
 namespace Components = Emberfield::ECS;
 using GameCore::Features::Chronometer::TimeModule;
 using enum AmuletPartType;
@@ -61,7 +60,7 @@ void AmuletManager::Light(AmuletPartType type) {
 void AmuletManager::ActivateAmuletPart(AmuletPartType type, bool updateTimer) {
   AmuletPartSaveData& part = Part(type);
   if (updateTimer) {
-    // Two charges at once would use up the same time twice as fast.
+    // Ends the old charge first, or the part's bonus would count twice.
     if (part.Activated) EndCharge(type);
     part.LastTimeActivated = TimeModule::TotalTime();
   }
@@ -76,7 +75,7 @@ void AmuletManager::ActivateAmuletPart(AmuletPartType type, bool updateTimer) {
   if (updateTimer && isComplete && !state.Center.Activated) ActivateAmuletPart(Center, true);
 }
 
-// The centre ends with the first of the others.
+// The centre's charge ends as soon as one coloured part's charge ends.
 std::int64_t AmuletManager::TimeLeft(AmuletPartType type) const {
   const std::int64_t start =
       type == Center
@@ -87,7 +86,7 @@ std::int64_t AmuletManager::TimeLeft(AmuletPartType type) const {
 
 void AmuletManager::ApplyAmuletEffect(AmuletPartSaveData& part) {
   Engine::World* world = gameMediator.BattleManager().World();
-  if (!world) return;  // the next battle takes it up
+  if (!world) return;  // OnEcsInitialized adds the effect to the next battle
   const Engine::Entity effect = world->Create(Components::AmuletModificator{&part});
   const float value = GetValue(part.Type);
   switch (part.Type) {
@@ -142,7 +141,7 @@ void AmuletManager::OnEcsInitialized() {
   }
 }
 
-// Those that ended while the game was closed.
+// Ends the charges that ran out while the game was closed.
 void AmuletManager::EndExpiredCharges() {
   for (const AmuletPartType type : Engine::AllOf<AmuletPartType>()) {
     if (GetAmulet(type).Activated && TimeLeft(type) <= 0) DeactivateAmuletPart(type);

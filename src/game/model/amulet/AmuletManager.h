@@ -8,8 +8,9 @@
 
 namespace Quenvale::Emberfield::Model::Amulet {
 
-// The amulet's four coloured parts, which shards charge for a while, and its centre, which lights up when all
-// of them are charged. Each charge makes the battle easier, and brings its part nearer to the next level.
+// The amulet has four coloured parts, which the player charges with shards, and a centre, which lights up
+// when all four are charged. Each charge gives a bonus in the battle for a while, and raises the part's
+// progress.
 class AmuletManager final : public BaseSavableManager, public IOfflineTickManager {
  public:
   explicit AmuletManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
@@ -22,27 +23,27 @@ class AmuletManager final : public BaseSavableManager, public IOfflineTickManage
   std::string SaveKey() const override { return "amlt_mngr"; }
   Engine::Task<> Initialize() override;
   void ResetState() override;
-  void OfflineTick(float time) override;  // on a new day shards can be collected again
+  void OfflineTick(float time) override;  // resets ShardsCollectedToday on a new day
 
-  // Lights a stone for the player, who has paid for it.
+  // Charges a part that the player has paid for.
   void Light(AmuletPartType type);
-  // Charges the part. Without a new time the old charge goes on.
+  // Begins a charge or, if `updateTimer` is false, applies the running one to a new battle.
   void ActivateAmuletPart(AmuletPartType type, bool updateTimer);
 
   double CalculatePrice(AmuletPartType type) const;  // in shards
   std::int32_t GetLevel(AmuletPartType type) const { return GetAmulet(type).Level; }
-  float GetProgressValue(AmuletPartType type) const;  // 0 to 1
-  float GetValue(AmuletPartType type) const;          // what it changes in the battle
+  float GetProgressValue(AmuletPartType type) const;  // 0 to 1, or more at the last level
+  float GetValue(AmuletPartType type) const;          // the part's bonus: 0.1 for 10%
   const AmuletProgressData& GetProgressData(AmuletPartType type) const;
-  const AmuletPartSaveData& GetAmulet(AmuletPartType type) const;  // these throw if there is no such part
+  const AmuletPartSaveData& GetAmulet(AmuletPartType type) const;  // both throw if there is no such part
 
-  // Whether the player may be given so many shards today; from that stage on.
+  // Counts shards towards today's limit. False if the limit is reached, or the player is below `stage`.
   bool AddShards(std::int32_t amount, std::int32_t stage);
   bool IsGainedMaxShardsToday() const;
   std::int32_t BurningStones() const;
-  std::int32_t CheckCount() const;  // dark coloured parts that the player's shards could charge
+  std::int32_t CheckCount() const;  // uncharged coloured parts that the player can pay for
 
-  // For the battle, which ends the charges.
+  // Called by the battle.
   std::int64_t TimeLeft(AmuletPartType type) const;  // in seconds of the game clock
   void DeactivateAmuletPart(AmuletPartType type);
   void UpdateActivationTimer(TimerData timerData) { OnAmuletPartTimerUpdated.Raise(timerData); }

@@ -31,12 +31,12 @@ struct AmuletPartSaveData {
   }
 };
 
-// The effects in the battle point to these very records, so each stays in its place.
+// Effects in the battle keep pointers to the parts, so the parts must not move in memory.
 struct AmuletState {
-  std::array<AmuletPartSaveData, 4> Parts;  // the coloured ones
+  std::array<AmuletPartSaveData, 4> Parts;  // green, blue, red and purple
   AmuletPartSaveData Center;
   std::int32_t ShardsCollectedToday = 0;
-  std::int64_t LastDayShardsCollected = 0;  // of the game clock
+  std::int64_t LastDayShardsCollected = 0;  // number of that day on the game clock
 
   void Describe(Engine::Fields& field) {
     field("parts", Parts);

@@ -2,8 +2,8 @@
 
 namespace Quenvale::Emberfield::Model::Analytics {
 
-// The words in which the game's own events are counted. What was collected so far has them as they are,
-// slips of the pen included.
+// The names of the game's analytics events and their parameters. Misspelled ones stay, because the data
+// collected so far has them.
 struct AnalyticsKey {
   // Events.
   static constexpr const char* softCurrencySpending = "soft_currency_spending";
@@ -18,12 +18,12 @@ struct AnalyticsKey {
   static constexpr const char* completeAllMilestones = "complete_all_milestones";
   static constexpr const char* adsRewView = "ads_rew_view";
 
-  // What gold went on.
+  // What gold was spent on.
   static constexpr const char* heroLevelUp = "hero_level_up";
   static constexpr const char* tapLevelUp = "tap_level_up";
   static constexpr const char* skillLevelUp = "skill_level_up";
 
-  // Crystals.
+  // What crystals were spent on.
   static constexpr const char* forge = "forge";
   static constexpr const char* levelUpModule = "level_up_module";
   static constexpr const char* doublePrestige = "double_prestige";
@@ -36,7 +36,7 @@ struct AnalyticsKey {
   static constexpr const char* buyGoldBig = "buy_gold_big";
   static constexpr const char* buyModuleChest = "buy_module_chest";
 
-  // Booster tokens.
+  // What booster tokens were spent on.
   static constexpr const char* autoTap = "auto_tap";
   static constexpr const char* goldBag = "gold_bag";
   static constexpr const char* timeWarp = "time_warp";
@@ -44,16 +44,16 @@ struct AnalyticsKey {
   static constexpr const char* manaPotion = "mana_potion";
   static constexpr const char* luckyClover = "lucky_clover";
 
-  // The resources of modules.
+  // Which resource was spent on a module.
   static constexpr const char* magma = "magma";
   static constexpr const char* iron = "iron";
   static constexpr const char* crystal = "crystal";
 
-  // Prestige points.
+  // What prestige points were spent on.
   static constexpr const char* createRelic = "create_relic";
   static constexpr const char* levelUpRelic = "level_up_relic";
 
-  // Shards of the amulet.
+  // What amulet shards were spent on.
   static constexpr const char* heroesDamage = "heroes_damage";
   static constexpr const char* modulesDamage = "modules_damage";
   static constexpr const char* chanceCriticalDamage = "chance_critical_damage";

@@ -14,7 +14,7 @@ class IGameMediator;
 
 namespace Quenvale::Emberfield::Model::Analytics {
 
-// Reports what players spend and reach. AnalyticsKey has the words for what a currency went on, the source.
+// Reports what players spend and achieve. `source` says what a currency was spent on (see AnalyticsKey).
 class AnalyticsManager final : public IManager {
  public:
   explicit AnalyticsManager(IGameMediator&) {}
@@ -36,7 +36,7 @@ class AnalyticsManager final : public IManager {
   void Post(const std::string& event);
   void Post(const std::string& event, const std::string& parameter, const Engine::Json& value);
 
-  GameCore::Features::Analytics::AnalyticsFeature* analytics = nullptr;  // none: nobody counts
+  GameCore::Features::Analytics::AnalyticsFeature* analytics = nullptr;
 };
 
 }  // namespace Quenvale::Emberfield::Model::Analytics

@@ -22,7 +22,7 @@ namespace {
 using GameCore::Features::Chronometer::TimeModule;
 
 constexpr std::int32_t kArtefactsOfHero = 3;
-constexpr std::int32_t kFirstHero = 0;  // who gets the player's first artefact
+constexpr std::int32_t kFirstHero = 0;  // the hero who gets the player's first artefact
 constexpr std::int32_t kFirstArtefact = 2;
 
 }  // namespace
@@ -30,7 +30,7 @@ constexpr std::int32_t kFirstArtefact = 2;
 Engine::Task<> ArtefactsManager::Initialize() {
   config = gameMediator.Configuration().GetConfig<ArtefactsConfig>();
   RestoreState(state);
-  // An update may have taken some out.
+  // Removes artefacts that the game no longer has.
   std::erase_if(state.Artefacts, [this](const ArtefactSaveData& artefact) {
     return std::ranges::none_of(config->artefacts, [&](const ArtefactData& data) {
       return data.unitId == artefact.UnitSlotId && data.slotId == artefact.SlotId;
@@ -182,7 +182,7 @@ double ArtefactsManager::GetArtefactsModificator(std::int32_t unitSlotId) const 
     levels += static_cast<std::int32_t>(artefact.Level);
   }
   if (!first) return 0;
-  // The hero's first artefact says what the levels of all of them are worth.
+  // The multipliers of the hero's first artefact count for all his artefacts.
   const ArtefactData& data = GetData(unitSlotId, first->SlotId);
   const float additional = data.additionalMultiplier * (levels - 1) - 1;
   return (levels < 1 ? 0.0 : data.baseMultiplier) + additional;

@@ -13,48 +13,50 @@
 
 namespace Quenvale::Emberfield::Model::Artefacts {
 
-// How an attempt at the forge was paid.
+// How an attempt at the forge was paid. Pro is for subscribers.
 enum class ArtefactSource : std::int32_t { Token = 1, Hard = 2, Free = 3, Pro = 4 };
 ENGINE_NAMES(ArtefactSource, Token, Hard, Free, Pro)
 
-// What came of an attempt: an artefact, or gold as a comfort.
+// An artefact, or gold as compensation.
 struct ForgeResult {
   std::optional<ArtefactSaveData> artefact;
   double compensation = 0;
 };
 
-// The forge and what came out of it: artefacts, which make single heroes stronger for good.
+// The forge and the artefacts that the player has made there. Each makes one hero permanently stronger.
 class ArtefactsManager final : public BaseSavableManager, public IManagerWithCounter {
  public:
   explicit ArtefactsManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
 
-  Engine::Event<std::int32_t> ArtefactUpdated;  // the slot of the hero who has it
+  Engine::Event<std::int32_t> ArtefactUpdated;  // with the slot of the artefact's hero
   Engine::Event<> TimersUpdated;
-  Engine::Event<> OnActiveCounter;  // the badge may have changed
+  Engine::Event<> OnActiveCounter;  // the result of CheckCount may have changed
 
   std::string SaveKey() const override { return "arts_mngr"; }
   Engine::Task<> Initialize() override;
   void ResetState() override {}
 
-  // When the forge was last used for free, and from when on it can be again: seconds of the game clock.
+  // When the player last made a free or a Pro attempt, and when he can make the next: seconds of the game
+  // clock.
   std::int64_t FreeForgeTime() const { return state.FreeForgeTime; }
   std::int64_t FreeForgeEnd() const;
   std::int64_t ProForgeTime() const { return state.ProForgeTime; }
   std::int64_t ProForgeEnd() const;
-  bool HasTokens() const;  // for an attempt
+  bool HasTokens() const;  // enough for an attempt
   bool IsFirstAttempt() const;
 
-  // One whole attempt, in the moment in which it was paid: so nobody can lose it by leaving, or get two.
+  // Makes a whole attempt and saves it. Call it as soon as the attempt is paid, so that nobody can lose it,
+  // or get a second one, by leaving.
   ForgeResult Forge(ArtefactSource source);
 
-  // Makes an artefact, or another copy of it; none if the attempt fails. The player's first attempt always
-  // succeeds: it counts as the first while the statistic ForgeAttempts is 0, so it is counted afterwards.
+  // Makes an artefact, or another copy of it; empty if the attempt fails. While the statistic ForgeAttempts
+  // is 0, an attempt always succeeds, so count the player's first attempt only afterwards.
   std::optional<ArtefactSaveData> TryCreateArtefact(ArtefactSource source);
-  void UpdateTimer(ArtefactSource source);  // after each attempt
-  // That an attempt makes an artefact, with all that helps. From 1 on it always does.
+  void UpdateTimer(ArtefactSource source);  // begins the wait after a free or Pro attempt
+  // The chance of an artefact, including all bonuses. 1 or more means always.
   float ChanceOf(ArtefactSource source) const;
 
-  // None if the player has none.
+  // Null if the player doesn't have the artefact.
   const ArtefactSaveData* Get(std::int32_t unitSlotId, std::int32_t slotId) {
     return Find(unitSlotId, slotId);
   }
@@ -62,16 +64,16 @@ class ArtefactsManager final : public BaseSavableManager, public IManagerWithCou
     return config->Get(unitSlotId, slotId);
   }
 
-  // Throws if there is none. Whoever calls it has seen that there are enough copies.
+  // Throws if the player doesn't have the artefact. The caller checks that there are enough copies.
   void UpgradeArtefact(std::int32_t unitSlotId, std::int32_t slotId);
   void UpgradeAllArtefacts();
-  std::int32_t CountUpgradable() const;  // those with enough copies
+  std::int32_t CountUpgradable() const;  // artefacts with enough copies
   double GetMaxAmount(float level) const {
-    return config->GetUpgradePrice(level);
-  }  // copies for the next one
+    return config->GetUpgradePrice(level);  // copies needed for the next level
+  }
 
   double GetArtefactValue(float level, const ArtefactData& artefactData, std::int32_t addLevels) const;
-  double GetArtefactsModificator(std::int32_t unitSlotId) const;  // an added share of the hero's damage
+  double GetArtefactsModificator(std::int32_t unitSlotId) const;  // a share added to the hero's damage
 
   std::int32_t CheckCount(TabType tab) override;
 
@@ -87,7 +89,7 @@ class ArtefactsManager final : public BaseSavableManager, public IManagerWithCou
 
   ArtefactsState state;
   const ArtefactsConfig* config = nullptr;
-  std::unique_ptr<Utils::Timer> timerFree;  // none: the forge is free once
+  std::unique_ptr<Utils::Timer> timerFree;  // null while a free attempt is ready
 };
 
 }  // namespace Quenvale::Emberfield::Model::Artefacts

@@ -29,7 +29,7 @@ namespace {
 
 using Emberfield::ECS::HpBossDecreaseModificator;
 
-// What the boss of a stage has, in health or in gold, and the entry with the ranges of its other enemies.
+// The health or the gold of a stage's boss, and the entry with the ranges for the stage's other enemies.
 struct StageValue {
   double ofBoss;
   const EnemyProgressionData& entry;
@@ -57,14 +57,14 @@ const EnemyProgressionConfig& BattleManager::Enemies() const {
 Engine::Task<> BattleManager::Initialize() {
   enemyConfig = gameMediator.Configuration().GetConfig<EnemyConfig>();
   const bool isSaved = RestoreState(state);
-  // An update may have taken out the enemy who was saved, or the last waves.
+  // An update may have removed the saved enemy, or the last waves of a stage.
   const bool isKnown = isSaved && WaveNumber() <= Enemies().BossWavePeriod &&
                        FindFirstWith(enemyConfig->enemies, &EnemyData::id, state.Enemy.Id);
   state.Stage.WaveNumber = std::min(WaveNumber(), Enemies().BossWavePeriod);
   if (!isKnown) ResetEnemy(-1, IsNowBossWave());
-  // The time for a boss begins anew with each start, so his wounds have to heal.
+  // After a start, the player has the full time for a boss again, so the boss gets his full health.
   if (IsNowBossWave()) state.Enemy.Health.Hp = state.Enemy.Health.MaxHp;
-  // A saved one stays: drawn anew at each start, it could be bettered by starting again.
+  // Keeps a saved reward: otherwise players could restart the game until they get a high one.
   if (state.Stage.WaveReward <= 0) UpdateWaveReward();
   co_return;
 }
@@ -106,7 +106,7 @@ std::int32_t BattleManager::ValleyStage(std::int32_t stage) const {
   const std::int32_t known = state.FurthestBefore > 0 ? state.FurthestBefore / length + 1 : 0;
   const std::int32_t valley = stage / length;
   if (valley >= known) return stage;
-  // The golden ratio keeps the beginnings of runs far apart.
+  // With the golden ratio, successive runs begin in valleys that are far apart.
   const double run = gameMediator.StatisticManager().GetAhievementData(AchievementType::PrestigeCleared);
   const double turn = std::fmod(run * std::numbers::phi, 1.0);
   return (valley + static_cast<std::int32_t>(turn * known)) % known * length + stage % length;
@@ -187,7 +187,7 @@ void BattleManager::ResetWave() {
   if (world) world->Create(Emberfield::ECS::CreateWaveRequest{});
 }
 
-// Each valley has folk of its own, so that it brings other faces than the one before.
+// The enemies of the present valley. They change from valley to valley.
 std::vector<std::int32_t> BattleManager::FolkOfValley(bool areGiants) const {
   const std::size_t most = areGiants ? 3 : 5;
   std::vector<std::int32_t> ids;
@@ -201,7 +201,7 @@ std::vector<std::int32_t> BattleManager::FolkOfValley(bool areGiants) const {
   return ids;
 }
 
-// Giants come as bosses; on other waves one sees their young.
+// All bosses are giants. On other waves, giants come too, but smaller.
 std::int32_t BattleManager::GetRandomEnemyId(bool isBoss) {
   std::vector<std::int32_t> ids = FolkOfValley(true);
   if (!isBoss) std::ranges::copy(FolkOfValley(false), std::back_inserter(ids));
@@ -221,7 +221,7 @@ double BattleManager::CalculateWaveHp(std::int32_t waveNumber) {
   }
   const float share = Engine::The<Engine::Random>().Decimal(entry.RegularEnemyMinHp, entry.RegularEnemyMaxHp);
   UpdateModificators();
-  const float percentOff = Emberfield::ECS::ProductOf(state.Modificators);  // 1 without any
+  const float percentOff = Emberfield::ECS::ProductOf(state.Modificators);  // 1, not 0, without modificators
   return Utils::Finite(ofBoss * share) * (1 - percentOff / 100);
 }
 

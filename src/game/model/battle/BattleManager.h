@@ -18,8 +18,8 @@ class EnemyConfig;
 
 namespace Quenvale::Emberfield::Model::Battle {
 
-// How far the player has come: stage after stage of waves, with a boss in the last one. Says who comes next,
-// how strong he is and what he pays. The battle itself is fought in the world that it is given.
+// Knows how far the player has come: through stages of several waves, with a boss in the last wave. Chooses
+// the next enemy, his health and his reward. The fight itself takes place in World().
 class BattleManager final : public BaseSavableManager {
  public:
   explicit BattleManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
@@ -31,11 +31,11 @@ class BattleManager final : public BaseSavableManager {
   Engine::Task<> Initialize() override;
   void ResetState() override;
 
-  // None while there is no battle scene.
+  // Null while there is no battle scene.
   Engine::World* World() const { return world; }
   void SetWorld(Engine::World* newWorld) { world = newWorld; }
 
-  // The battle works on these very records; they stay in their place.
+  // The battle changes these records directly, so they must not move in memory.
   StageSaveData& Stage() { return state.Stage; }
   EnemySaveData& Enemy() { return state.Enemy; }
 
@@ -45,32 +45,33 @@ class BattleManager final : public BaseSavableManager {
   bool IsBossFled() const { return state.Stage.IsBossFled; }
   bool IsNowBossWave() const { return IsBossWave(WaveNumber()); }
   bool IsBossWave(std::int32_t wave) const;
-  Engine::Vector3 EnemyPosition();  // where the first enemy was seen
+  Engine::Vector3 EnemyPosition();  // where the enemy stood at the first call that found one
   std::int32_t FurthestStage() const { return std::max(state.FurthestBefore, StageNumber()); }  // of all runs
-  // Each run leads through the known valleys in another order, and then into new ones. This is the stage at
-  // which the valley of the given one was new.
+  // Each run first goes through the valleys (backgrounds) of earlier runs, beginning with any of them.
+  // Returns the stage whose valley `stage` repeats, or `stage` itself.
   std::int32_t ValleyStage(std::int32_t stage) const;
 
-  // The enemy is dead. Without the boss, the stage begins again where he would come. The next enemy is drawn
-  // if the id is below 0.
+  // Called when the enemy is dead. `withoutBoss` begins the stage again instead of bringing its boss. `id` is
+  // the next enemy; below 0, he is drawn at random.
   void CompleteWave(bool withoutBoss, std::int32_t id);
   void ResetStage(bool isBossFled);  // back to its first wave
   void GoToBossWave();
-  // The player gives up, or his time is over. A boss who is dying is beaten, though his wave still runs. One
-  // whom the player could not fight has not fled, and comes back by himself.
+  // Called when the player gives up, or his time is over. Does nothing if the boss is already dying. Without
+  // `wasFought`, the boss comes back by himself.
   void FleeFromBoss(bool wasFought = true);
-  // He takes the place of the present enemy. False when there is nobody with this id.
+  // Completes the wave, and brings this enemy next. False if there is no enemy with this id.
   bool CallEnemy(std::int32_t id);
 
-  // Gold for an enemy there. That of ordinary ones is drawn anew each time.
+  // The gold for an enemy of this wave. Except for bosses, it is drawn at random each time.
   double CalculateWaveReward(std::int32_t stage, std::int32_t wave) const;
   double CalculateCurrentWaveReward() const { return CalculateWaveReward(StageNumber(), WaveNumber()); }
   double CalculateBossHp() { return CalculateWaveHp(Enemies().BossWavePeriod); }  // of this stage
   double CalculateRewardForNearBoss() const;
-  // Up to 1, where a few bosses pay it: of what the player saves for, while he spends his gold all the time.
+  // The share of a price that a few bosses would pay, at most 1. Ignores the player's gold, because he spends
+  // it all the time.
   double NearnessOf(double price) const;
-  // Gold that is sold is counted in the reward of the present wave. But nobody should wait for the boss to
-  // buy ten times as much: while he is there, it is what the others of his stage pay on average.
+  // The store sells gold in multiples of the present wave's reward. During a boss's wave, it uses the average
+  // of the stage's other waves, so that players don't wait for the boss.
   double SoldWaveReward() const;
 
  protected:
@@ -83,7 +84,7 @@ class BattleManager final : public BaseSavableManager {
   void UpdateWaveReward() { state.Stage.WaveReward = CalculateCurrentWaveReward(); }
   double CalculateWaveHp(std::int32_t waveNumber);
   std::int32_t ValleyLength() const;  // in stages
-  void UpdateModificators();  // from the battle, as long as there is one
+  void UpdateModificators();          // copies them from the battle, if there is one
   std::vector<std::int32_t> FolkOfValley(bool areGiants) const;
   std::int32_t GetRandomEnemyId(bool isBoss);
   const EnemyProgressionConfig& Enemies() const;
@@ -92,7 +93,7 @@ class BattleManager final : public BaseSavableManager {
   const EnemyConfig* enemyConfig = nullptr;
   Engine::World* world = nullptr;
   std::int32_t lastEnemyId = 0;
-  std::int32_t bossId = -1;  // of the boss who comes next; below 0 before the first was drawn
+  std::int32_t bossId = -1;  // the boss for GoToBossWave; below 0 before one was drawn
   Engine::Vector3 enemyPosition;
 };
 

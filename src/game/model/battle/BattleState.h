@@ -9,13 +9,13 @@
 namespace Quenvale::Emberfield::Model {
 
 struct StageSaveData {
-  // Long before it, all numbers are as large as they can be. It comes again and again.
+  // The last stage, which repeats. All numbers reach their limits long before it.
   static constexpr std::int32_t kLast = 10'000;
 
   std::int32_t Number = 1;
   std::int32_t WaveNumber = 1;  // within the stage
   double WaveReward = 0;        // gold for the enemy of this wave
-  bool IsBossFled = false;      // the stage goes round without its boss until the player calls him
+  bool IsBossFled = false;      // the waves repeat without the boss until the player calls him
 
   void Describe(Engine::Fields& field) {
     field("number", Number, Engine::Between(1, kLast));
@@ -28,8 +28,8 @@ struct StageSaveData {
 struct BattleState {
   EnemySaveData Enemy;
   StageSaveData Stage;
-  std::vector<float> Modificators;  // what takes health off bosses, one value a source
-  std::int32_t FurthestBefore = 0;  // of the earlier runs; 0: there was none
+  std::vector<float> Modificators;  // values of the battle's HpBossDecreaseModificators
+  std::int32_t FurthestBefore = 0;  // furthest stage of earlier runs; 0 in the first run
 
   void Describe(Engine::Fields& field) {
     field("enemy", Enemy);

@@ -33,8 +33,7 @@ bool CanRun(BoosterType type) {
 Engine::Task<> BoostersManager::Initialize() {
   config = gameMediator.Configuration().GetConfig<BoostersConfig>();
   RestoreState(state);
-  // What the settings don't know any more, or know as something else, would fail at the start of every
-  // battle.
+  // Removes saved boosters that can't run any more: they would fail at the start of every battle.
   std::erase_if(state.Boosters, [this](const auto& booster) {
     return !CanRun(booster->Type) || !FindFirstWith(config->boosters, &BoosterData::type, booster->Type);
   });
@@ -73,7 +72,7 @@ void BoostersManager::ActAtOnce(const BoosterData& data) {
       ++state.Strikes;
       return OnActivateDestroyBooster.Raise();
     case BoosterType::InstantGold: {
-      const double reward = gameMediator.BattleManager().SoldWaveReward();  // as the store says
+      const double reward = gameMediator.BattleManager().SoldWaveReward();  // the store shows the same amount
       gameMediator.CurrencyManager().AddCurrency(CurrencyType::Gold, reward * data.value);
       return;
     }

@@ -12,15 +12,15 @@ class World;
 
 namespace Quenvale::Emberfield::Model {
 
-// What the player takes from the store to help him once: some boosters act at once, others run for a while.
-// Several of a kind run side by side.
+// Boosters, which the player buys in the store: some act at once, others run for a while. Several of one type
+// can run at the same time.
 class BoostersManager final : public BaseSavableManager {
  public:
   explicit BoostersManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
 
   Engine::Event<BoosterType> OnBoosterDeactivated;
   Engine::Event<TimerData> OnBoosterTimerUpdated;
-  Engine::Event<> OnActivateDestroyBooster;  // whoever shows it calls ApplyDestroyBooster when it strikes
+  Engine::Event<> OnActivateDestroyBooster;  // the listener calls ApplyDestroyBooster when the strike lands
   Engine::Event<> OnResetState;
 
   std::string SaveKey() const override { return "bstrs_mngr"; }
@@ -29,12 +29,12 @@ class BoostersManager final : public BaseSavableManager {
 
   // Throws if there is no such booster, and then nothing has changed.
   void ApplyBooster(BoosterType type);
-  bool ApplyDestroyBooster();  // kills every enemy; whether one was alive
+  bool ApplyDestroyBooster();  // kills all enemies; true if one was alive
   std::int32_t StrikesToCome() const { return state.Strikes; }
-  // Seconds until the last one of them ends, which can be several at once; 0 if none runs.
+  // Seconds until the last running booster of this type ends; 0 if none runs.
   float TimeLeft(BoosterType type) const;
 
-  // For the battle, which runs them.
+  // For the battle, which runs the boosters.
   void SpawnBoostersFromStateToWorld(Engine::World& world);
   void AddBoosterComponent(BoosterType type, Engine::World& world, Engine::Entity entity);
   void UpdateBooster(TimerData timerData) { OnBoosterTimerUpdated.Raise(timerData); }

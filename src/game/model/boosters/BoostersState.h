@@ -8,7 +8,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// A booster that runs. The battle counts this very time down.
+// A running booster. The battle counts Time down in this record.
 struct BoosterSaveData {
   BoosterType Type{};
   float Time = 0;  // seconds left

@@ -13,7 +13,7 @@ namespace Quenvale::Emberfield::Model {
 Engine::Task<> MegaBoostManager::Initialize() {
   RestoreState(state);
   Emberfield::ECS::EcsStartup::Initialized().Add(*this, [this] { OnEcsInitialized(); });
-  // All damage that a screen shows counts it.
+  // Screens show damage with the boost included.
   OnTimer.Add(*this, [this](bool) { gameMediator.TowerManager().UpdateModificator.Raise(); });
   co_return;
 }
@@ -44,7 +44,7 @@ void MegaBoostManager::OnEcsInitialized() {
 }
 
 void MegaBoostManager::ProcessTimer() {
-  // Without a battle, the next one takes it up.
+  // Without a battle, OnEcsInitialized does this in the next one.
   if (Engine::World* world = gameMediator.BattleManager().World()) {
     world->Create(Emberfield::ECS::MegaBoost{&state});
   }

@@ -6,12 +6,13 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// More damage for a while, for having watched an ad. It also runs out while the game is closed.
+// Raises all damage for a while after the player has watched an ad. The time also runs while the game is
+// closed.
 class MegaBoostManager final : public BaseSavableManager, public IOfflineTickManager {
  public:
   explicit MegaBoostManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
 
-  Engine::Event<bool> OnTimer;              // it began, or it ended
+  Engine::Event<bool> OnTimer;              // whether the boost runs now
   Engine::Event<std::int64_t> OnTimerView;  // whole seconds left
 
   std::string SaveKey() const override { return "mgbstr"; }
@@ -19,12 +20,12 @@ class MegaBoostManager final : public BaseSavableManager, public IOfflineTickMan
   void ResetState() override { state.RemainTime = 0; }
   void OfflineTick(float time) override { state.RemainTime -= time; }
 
-  std::int32_t Modificator() const { return state.Boost; }  // a factor of all damage
+  std::int32_t Modificator() const { return state.Boost; }  // multiplies all damage; 1 without the boost
   std::int64_t RemainTime() const;                          // whole seconds
   bool IsActivated() const { return state.RemainTime > 0; }
   void SetMegaBoostActive();
 
-  // For the battle, which counts the time down.
+  // Called by the battle.
   void SetMegaBoostInactive();
   void UpdateTime(std::int64_t time) { OnTimerView.Raise(time); }
 

@@ -6,10 +6,10 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// The battle counts this very time down.
+// The battle counts RemainTime down in this record.
 struct MegaBoostState {
   std::int32_t Boost = 1;  // a factor of all damage
-  double RemainTime = 0;   // seconds; it runs while there are any
+  double RemainTime = 0;   // seconds
 
   void Describe(Engine::Fields& field) {
     field("boost", Boost, SaveHelper::kCount);

@@ -7,15 +7,15 @@ namespace Quenvale::Emberfield::Model {
 
 class IGameMediator;
 
-// Tells the framework about the game, whose hard currency is crystals and whose soft one is gold. What the
-// game doesn't have is answered with nothing, or throws where the framework would wait for more.
+// Connects the framework with the game. The game's hard currency is crystals, its soft currency is gold.
+// Functions that the game doesn't need do nothing or throw.
 class CoreGameAdapter final : public GameCore::IGameAdapter {
  public:
   explicit CoreGameAdapter(IGameMediator& gameMediator);
 
   Engine::Lifetime lifetime;
 
-  // Ads have a way of their own, the game's ads manager.
+  // The game shows its ads through AdsManager, so the first two functions throw.
   void ShowRewarded(GameCore::Block<GameCore::AdsShowResult> onSuccess, GameCore::FailBlock onFail) override;
   void ShowInterstitial(GameCore::Block<GameCore::AdsShowResult> onSuccess,
                         GameCore::FailBlock onFail) override;
@@ -32,7 +32,7 @@ class CoreGameAdapter final : public GameCore::IGameAdapter {
   void GiveClanTopReward(std::int32_t) override {}
   void LeagueTakeReward(std::int32_t) override {}
 
-  // Badges belong to the framework; the player's record keeps them.
+  // The framework manages the badges; the game only saves them with the player.
   GameCore::ActiveBadge ActiveBadge() const override { return Player().ActiveBadge; }
   void SetActiveBadge(const GameCore::ActiveBadge& badge) override;
   std::vector<GameCore::PlayerBadge> UnlockedBadges() const override { return Player().UnlockedBadges; }
@@ -40,7 +40,7 @@ class CoreGameAdapter final : public GameCore::IGameAdapter {
   const GameCore::IBadgeConfigurationRepository* PlayerBadgesConfig() const override { return nullptr; }
   const GameCore::IBadgeConfigurationRepository* ClanBadgesConfig() const override { return nullptr; }
 
-  // There is nothing that clan members could give each other.
+  // Clan members can't give each other resources.
   std::vector<GameCore::GameResource> CreateResourceList() override { return {}; }
   void GetInGameResourceDependInfo(std::int32_t, std::int64_t, std::int32_t,
                                    GameCore::Block<GameCore::ResourceDependInfo>) override {}
@@ -51,7 +51,7 @@ class CoreGameAdapter final : public GameCore::IGameAdapter {
   bool CanSpendResource(std::int32_t, std::int64_t, double) const override { return false; }
   bool AddResource(std::int32_t, std::int64_t, double) override { return false; }
   bool SpendResource(std::int32_t, std::int64_t, double) override { return false; }
-  // Also where the id alone says what it is.
+  // Overloads without a resource type.
   void GetInGameResourceDependInfo(std::int64_t, std::int32_t,
                                    GameCore::Block<GameCore::ResourceDependInfo>) {}
   bool IsAvailableResource(std::int64_t) const { return false; }

@@ -81,7 +81,8 @@ Engine::Task<std::unique_ptr<GameMediator>> CoreInitializer::MakeMediator() {
   co_return mediator;
 }
 
-// None if the save was damaged; there is another one then, or none. A half-made game goes with its error.
+// Null if the save was damaged. By then another save is loaded, or a new game begins, so the caller tries
+// again.
 Engine::Task<std::unique_ptr<GameMediator>> CoreInitializer::TryToMakeMediator(SaveFeature& save) {
   std::string problem;
   try {
@@ -96,17 +97,17 @@ Engine::Task<std::unique_ptr<GameMediator>> CoreInitializer::TryToMakeMediator(S
 }
 
 void CoreInitializer::LaunchGame() {
-  gameMediator->PlayerManager().UpdatePlayer({}, {});  // the others see how far he has come
+  gameMediator->PlayerManager().UpdatePlayer({}, {});  // shows other players how far this player has come
   gameMediator->StoreManager().ConnectToStore();
   codesAdapter = std::make_unique<GameCodesAdapter>(*gameMediator);
-  // The code in the link comes now, and those that waited.
+  // Now the game gets the bonus codes that were waiting, such as one from a link.
   GameCore::VORN::SubscribeForBonusData(*codesAdapter);
   Engine::Detach(EnterMainScene());
 }
 
 Engine::Task<> CoreInitializer::EnterMainScene() {
   using namespace ::Emberfield::Services::Router;
-  const auto held = gameMediator->AlertsManager().Hold();  // until the player has been greeted
+  const auto held = gameMediator->AlertsManager().Hold();  // no alerts before the player is greeted
   co_await gameMediator->RouterService().LoadScene(SceneKeys::main, LoadingScreenKeys::startApp,
                                                    IRouterService::Mode::Alone);
   Engine::The<Engine::Scenes>().FindFirst<Tutorial::TutorialController>()->Init();

@@ -16,8 +16,7 @@ class SaveFeature;
 
 namespace Quenvale::Emberfield::Model {
 
-// Makes the game when the framework is ready, leads into its main scene, and keeps it going as long as the
-// program runs.
+// Creates the game when the framework is ready, opens its main scene, and updates it in every frame.
 class CoreInitializer final : public GameCore::AppController {
  public:
   void Describe(Engine::Fields& field) override;
@@ -43,7 +42,7 @@ class CoreInitializer final : public GameCore::AppController {
   std::vector<Engine::Ref<GameCore::Scaling::SafeAreaCanvasScaler>> scalers;
 
   GameCore::CompositionRoot* root = nullptr;
-  std::unique_ptr<GameMediator> gameMediator;  // none until it is whole
+  std::unique_ptr<GameMediator> gameMediator;  // null until the game is ready
   std::unique_ptr<CoreGameAdapter> gameAdapter;
   std::unique_ptr<GameCodesAdapter> codesAdapter;
 };

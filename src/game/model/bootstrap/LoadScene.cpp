@@ -36,7 +36,7 @@ Engine::Task<> LoadScene::MoveDots() {
   }
 }
 
-// From what is done the bar creeps on towards the end of the step that is under way.
+// Sets the bar to the steps that are done, and moves it slowly towards the end of the next.
 void LoadScene::OnFrame() {
   const std::int32_t done = Engine::The<GameCreation>().InitializeCounter;
   if (done == currentProgressValue) return;

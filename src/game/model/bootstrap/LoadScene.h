@@ -8,7 +8,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// Shows on the loading screen of the start that the game is being made: a bar, and dots that come and go.
+// Moves the bar and the dots of the first loading screen.
 class LoadScene final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override;

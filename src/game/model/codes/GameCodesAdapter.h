@@ -6,7 +6,7 @@ namespace Quenvale::Emberfield::Model {
 
 class IGameMediator;
 
-// What the game gives for bonus codes: "crystals" at once, or at the next start if the code says "restart".
+// Pays the crystals that a bonus code promises: at once, or at the next start if the code says "restart".
 class GameCodesAdapter final : public GameCore::ICodesAdapter {
  public:
   explicit GameCodesAdapter(IGameMediator& gameMediator) : gameMediator(gameMediator) {}

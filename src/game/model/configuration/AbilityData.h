@@ -8,11 +8,11 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// What a hero or a module changes in the battle just by being there.
+// A bonus in the battle that a hero or a module gives just by being there.
 struct AbilityData {
   std::int32_t Id = 0;
   ModificatorType Type{};
-  float Value = 0;  // growth a level
+  float Value = 0;  // a module adds it at each level
   std::string Key;  // of its description
 
   float GetValue(std::int32_t level) const { return level == 0 ? 1 : Value * level + 1; }
@@ -20,7 +20,7 @@ struct AbilityData {
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, Id, Type, Value, Key); }
 };
 
-// The same for modules, with a factor of its own.
+// A module's bonus with an additional factor. The game doesn't use it.
 struct ModuleAbilityData {
   ModificatorType type{};
   float value = 0;

@@ -6,7 +6,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// What is counted for as long as the player plays; each has an achievement.
+// What the game counts over all runs. Each count has an achievement.
 enum class AchievementType : std::int32_t {
   EnemyKilled = 1,
   GoldTaken = 2,

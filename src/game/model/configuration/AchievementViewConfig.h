@@ -20,11 +20,11 @@ struct AchievementViewData {
 
 class AchievementViewConfig final : public BaseViewConfig {
  public:
-  SpriteReference Star;  // a level that was reached
+  SpriteReference Star;  // for a level that was reached
   SpriteReference InactiveStar;
   std::vector<AchievementViewData> achievements;
 
-  const AchievementViewData* Get(std::int32_t id) const;  // none if there is none
+  const AchievementViewData* Get(std::int32_t id) const;  // null for an unknown id
 
   void Describe(Engine::Fields& field) override;
 };

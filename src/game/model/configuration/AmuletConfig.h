@@ -13,10 +13,10 @@ struct AmuletProgressData {
   void Describe(Engine::Fields& field) { field("values", ModificatorValues); }
 };
 
-// In every list entry i belongs to level i + 1.
+// In every list, entry i belongs to level i + 1.
 struct AmuletConfig {
   std::int64_t ActivationTime = 0;  // seconds of one charge
-  std::vector<double> ExpToLvlUp;   // charges that complete the level
+  std::vector<double> ExpToLvlUp;   // charges needed for the next level
   std::vector<double> ActivationPrices;
   AmuletProgressData GreenProgressData;
   AmuletProgressData BlueProgressData;

@@ -22,13 +22,13 @@ struct ArtefactData {
   void Describe(Engine::Fields& field);
 };
 
-// What the forge makes: lasting bonuses to single heroes.
+// The artefacts of the forge. Each gives one hero a lasting bonus.
 class ArtefactsConfig final : public CustomEditor::Models::BaseConfig {
  public:
-  std::vector<std::int32_t> upgradePrices;  // copies for the next level; entry i at level i + 1
+  std::vector<std::int32_t> upgradePrices;  // entry i: copies needed at level i + 1
   std::vector<ArtefactData> artefacts;
 
-  const ArtefactData& Get(std::int32_t unitId, std::int32_t slotId) const;  // throws if there is none
+  const ArtefactData& Get(std::int32_t unitId, std::int32_t slotId) const;  // throws for an unknown artefact
   double GetUpgradePrice(float level) const;
 
   void Describe(Engine::Fields& field) override;

@@ -8,17 +8,18 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// What settings name and views show. Settings live as long as the game: if they held the pictures themselves,
-// all of them would stay in memory, and be read before the game starts. They check that there is one.
+// Settings name pictures and skeletons by these references. Settings live as long as the game: if they held
+// the pictures themselves, all would be read at the start and stay in memory. Reading settings only checks
+// that the files exist.
 
-// Used as an Engine::SpriteHandle: none without an address.
+// Converts to null if the address is empty.
 class SpriteReference {
  public:
   const std::string& Address() const { return address; }
   explicit operator bool() const { return !address.empty(); }
 
   operator Engine::SpriteHandle() const;
-  Engine::Task<Engine::SpriteHandle> Load() const;  // reads a large picture beside the frames
+  Engine::Task<Engine::SpriteHandle> Load() const;  // for large pictures: reads them on a worker thread
 
   friend void DescribeValue(Engine::Field& field, SpriteReference& value);
 
@@ -26,7 +27,7 @@ class SpriteReference {
   std::string address;
 };
 
-// Used as an Engine::SkeletonHandle: none without a name.
+// Converts to null if the name is empty.
 class SkeletonReference {
  public:
   const std::string& Name() const { return name; }

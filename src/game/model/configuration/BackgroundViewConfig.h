@@ -9,7 +9,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// Where the battle takes place. The last background is never chosen: the battle counts up to Count - 1.
+// The backgrounds of the battle. The last one repeats the first and is never shown.
 class BackgroundViewConfig final : public BaseViewConfig {
  public:
   std::vector<SpriteReference> sprites;
@@ -17,7 +17,7 @@ class BackgroundViewConfig final : public BaseViewConfig {
 
   std::int32_t Count() const { return static_cast<std::int32_t>(sprites.size()); }
   std::int32_t ChangeAfter() const { return changeAfter; }
-  std::string KeyOfName(std::int32_t index) const;  // of the text that names the valley
+  std::string KeyOfName(std::int32_t index) const;  // key of the valley's name
   Engine::Task<Engine::SpriteHandle> GetSprite(std::int32_t index) const { return sprites.at(index).Load(); }
 
   void Describe(Engine::Fields& field) override;

@@ -6,7 +6,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// The base of what is shown as an animated character.
+// The skeleton and the skin of an animated figure.
 struct BaseViewData {
   SkeletonReference skeletonAsset;
   std::string skin;

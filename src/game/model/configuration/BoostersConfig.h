@@ -20,9 +20,9 @@ ENGINE_NAMES(BoosterType, AutoTap, InstantGold, SpeedUpTime, Destroy, CooldownRe
 
 struct BoosterData {
   BoosterType type{};
-  float duration = 0;  // seconds; without one it acts at once
-  // AutoTap: seconds between two taps. InstantGold: rewards of the current wave. SpeedUpTime, GoldIncrease: a
-  // factor.
+  float duration = 0;  // seconds; 0 if the booster acts at once
+  // AutoTap: seconds between two taps. InstantGold: gold, in rewards of the current wave. SpeedUpTime and
+  // GoldIncrease: a factor.
   float value = 0;
 
   void Describe(Engine::Fields& field);
@@ -33,7 +33,7 @@ class BoostersConfig final : public CustomEditor::Models::BaseConfig {
   std::vector<BoosterData> boosters;
 
   const std::vector<BoosterData>& Boosters() const { return boosters; }
-  const BoosterData& Get(BoosterType type) const;  // throws if there is none
+  const BoosterData& Get(BoosterType type) const;  // throws for an unknown type
 
   void Describe(Engine::Fields& field) override;
 };

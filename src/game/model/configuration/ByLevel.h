@@ -9,7 +9,8 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// A rule that gives a number for each level, from level 1 on. Numbers have three digits, as players see them.
+// A rule that gives a number for each level, from level 1 on. Numbers are rounded to three digits, as players
+// see them.
 struct Growth {
   double first = 0;
   double factor = 1;  // from one level to the next
@@ -22,7 +23,7 @@ struct Growth {
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, first, factor, step, highest, levels); }
 };
 
-// What many records share, in "settings/NAME.json": { "LevelTable": { "rows": ... } }.
+// Rows that many records share, from a file "settings/NAME.json": { "LevelTable": { "rows": ... } }.
 class LevelTable final : public Engine::SettingsObject {
  public:
   Engine::Json rows;  // a list or a Growth
@@ -30,7 +31,7 @@ class LevelTable final : public Engine::SettingsObject {
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, rows); }
 };
 
-// Rows by level. Documents give them one by one, by their rule, or by the name of the table that has them:
+// A list of rows by level. Documents write all rows, or a Growth, or the name of a LevelTable:
 //
 //   "upgradePrices": [10, 12, 15]
 //   "upgradePrices": { "first": 10, "factor": 1.25, "levels": 30 }

@@ -58,7 +58,7 @@ class ColorViewConfig final : public BaseViewConfig {
   // These throw if the settings lack the colour.
   Engine::Color GetColor(ColorType type) const;
   SpriteReference GetObject(ObjectType objectType, ColorType colorType) const;
-  // As a tag of rich text: "<color=#00FF00FF>5</color>". Without a text only the opening one.
+  // The text with a colour tag: "<color=#00FF00FF>5</color>". Without `text`, only the opening tag.
   std::string GetStringColor(ColorType type, std::string_view text = {}) const;
 
   void Describe(Engine::Fields& field) override;

@@ -22,7 +22,7 @@ std::vector<std::type_index>& WantedSettings() {
   return types;
 }
 
-// As it stands in its file: "UnitsConfig".
+// The type's name in settings files, such as "UnitsConfig".
 std::string ShortName(std::type_index type) {
   const std::string name = Engine::ReadableName(type);
   return name.substr(name.rfind('.') + 1);
@@ -71,7 +71,7 @@ void Configuration::CheckWholeness(const std::string& mainConfig) const {
   const auto* features = GameCore::QVGC::Features();
   const auto* texts =
       features ? features->FindFeature<GameCore::Features::Localization::LocalizationFeature>() : nullptr;
-  if (!texts) return;  // the keys stand in their place
+  if (!texts) return;  // the game then shows keys instead of texts
   for (const std::string& key : TextsOfContent(*this)) {
     if (texts->HasTranslation(key)) continue;
     GameCore::Logger::Error("Configuration", "There is no text \"" + key + '"');

@@ -20,11 +20,11 @@ class Configuration final {
   // Throws if a type of settings is named twice, or a document can't be read.
   Configuration(const MainConfig& mainConfig, const std::string& gameDocument,
                 const std::string& storeDocument);
-  // With what the game's container and the parameter files hold. Throws if MainConfig lacks settings that any
-  // source asks for, and logs each text that the settings name and nobody has written.
+  // Takes MainConfig from the game's container, and the documents from the parameter files. Throws if
+  // MainConfig lacks settings that the code asks for. Logs each of the TextsOfContent that isn't translated.
   static Configuration Load();
 
-  // None, and an error in the log, if there are no such settings.
+  // Null if there are no such settings, which is logged.
   template <class T>
   const T* GetConfig() const {
     return Find<T>("Конфиг");
@@ -38,7 +38,7 @@ class Configuration final {
   const Model::StoreConfig& StoreConfig() const { return storeConfig; }
 
  private:
-  // Each type that a source asks for enters itself before main begins.
+  // Runs before main for each type that the code asks for. Load checks that MainConfig has them.
   static std::type_index Want(std::type_index type);
   template <class T>
   static inline const std::type_index kWanted = Want(typeid(T));

@@ -7,7 +7,8 @@ namespace Quenvale::Emberfield::Model {
 
 class Configuration;
 
-// The keys of all texts that the settings name: of heroes, relics, valleys and all else that a designer adds.
+// The keys of the texts that the settings name, such as the names of heroes, relics and valleys. Leaves out
+// store items.
 std::vector<std::string> TextsOfContent(const Configuration& configuration);
 
 }  // namespace Quenvale::Emberfield::Model

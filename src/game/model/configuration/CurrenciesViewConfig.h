@@ -20,7 +20,7 @@ class CurrenciesViewConfig final : public BaseViewConfig {
  public:
   std::vector<CurrencyViewData> currencies;
 
-  const CurrencyViewData& Get(CurrencyType type) const;  // throws if there is none
+  const CurrencyViewData& Get(CurrencyType type) const;  // throws for an unknown type
 
   void Describe(Engine::Fields& field) override;
 };

@@ -9,12 +9,12 @@
 
 namespace Quenvale::Emberfield::Model {
 
-enum class EnemyGroupType : std::int32_t { Single = 1, Trio = 2 };  // how many are seen of one enemy
+enum class EnemyGroupType : std::int32_t { Single = 1, Trio = 2 };  // how many figures one enemy has
 ENGINE_NAMES(EnemyGroupType, Single, Trio)
 
 struct EnemyViewData : BaseViewData {
   EnemyGroupType groupType{};
-  Engine::Vector3 targetOffset;  // where missiles aim, from the enemy
+  Engine::Vector3 targetOffset;  // where missiles aim, relative to the enemy
 
   void Describe(Engine::Fields& field);
 };
@@ -26,13 +26,13 @@ struct EnemyData {
   void Describe(Engine::Fields& field);
 };
 
-// Who comes to the tower. The ids run from 1 to Count.
+// The enemies' ids run from 1 to Count.
 class EnemyConfig final : public CustomEditor::Models::BaseConfig {
  public:
   std::vector<EnemyData> enemies;
 
   std::int32_t Count() const { return static_cast<std::int32_t>(enemies.size()); }
-  const EnemyData& Get(std::int32_t id) const;  // throws if there is none
+  const EnemyData& Get(std::int32_t id) const;  // throws for an unknown id
 
   void Describe(Engine::Fields& field) override;
 };

@@ -7,8 +7,9 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// Entry i leads from stage i + 1 to stage i + 2, and has the ranges of the regular enemies there, as shares
-// of the stage's boss. The last entry counts for all stages beyond.
+// Entry i describes stage i + 2: the growth of its boss since stage i + 1, and the ranges of its other
+// enemies as shares of the boss. Stage 1 has the ranges of entry 0. The last entry counts for all later
+// stages.
 struct EnemyProgressionData {
   float BossHpMultiplier = 0;
   float BossRewardMultiplier = 0;
@@ -16,7 +17,7 @@ struct EnemyProgressionData {
   float RegularEnemyMaxHp = 0;
   float RegularEnemyMinReward = 0;
   float RegularEnemyMaxReward = 0;
-  double PrestigePoints = 0;  // for having completed stage i + 1
+  double PrestigePoints = 0;  // for completing stage i + 1; 0 beyond the list
 
   void Describe(Engine::Fields& field) {
     field("boss_hp_multiplier", BossHpMultiplier, Engine::AtLeast(0));
@@ -30,8 +31,8 @@ struct EnemyProgressionData {
 };
 
 struct EnemyProgressionConfig {
-  std::int32_t BossWavePeriod = 0;  // waves a stage; the last one is the boss
-  std::int32_t BossWaveTime = 0;    // seconds to beat it
+  std::int32_t BossWavePeriod = 0;  // waves in a stage; the boss comes in the last one
+  std::int32_t BossWaveTime = 0;    // seconds to beat the boss
   double BossBaseHp = 0;            // at stage 1
   double BossBaseReward = 0;
   std::vector<EnemyProgressionData> Progression;

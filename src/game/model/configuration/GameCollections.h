@@ -9,17 +9,17 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// One of several rewards, of which one is drawn.
+// An entry in a list from which one reward is drawn.
 struct CurrencyData {
   CurrencyType Type{};
-  float Probability = 0;  // its weight beside the others
+  float Probability = 0;  // the reward's weight in the draw
   double Amount = 0;
   std::int32_t MinLevel = 0;  // the stage from which it can be drawn
 
   void Describe(Engine::Fields& field);
 };
 
-// What a boss can drop beside its gold, from a stage on.
+// What bosses can drop besides gold, from this stage on. The boss of stage 9 counts as one of stage 10.
 struct BossRewardData {
   std::int32_t Stage = 0;
   std::vector<CurrencyData> Currencies;
@@ -30,15 +30,15 @@ struct BossRewardData {
 struct FlyingBonusRewardData {
   std::vector<CurrencyData> Currencies;
 
-  // Draws among what the stage allows, or gives the first. Throws if there is nothing to give.
+  // Draws a reward that the stage allows, or takes the first if there is none. Throws if the list is empty.
   Currency GetReward(std::int32_t level) const;
 
   void Describe(Engine::Fields& field);
 };
 
 struct LevelData {
-  std::int32_t Level = 0;  // entry i has i + 1
-  double Target = 0;       // the count that reaches it
+  std::int32_t Level = 0;  // i + 1 in entry i
+  double Target = 0;       // the count needed for the level
   Model::CurrencyType CurrencyType{};
   std::int32_t Reward = 0;
 
@@ -47,7 +47,7 @@ struct LevelData {
 
 struct AchivementConfigData {
   std::int32_t Id = 0;
-  Model::AchievementType AchievementType{};  // the count that it follows
+  Model::AchievementType AchievementType{};  // the count that raises its level
   std::vector<LevelData> LevelsDatas;
 
   void Describe(Engine::Fields& field);
@@ -59,7 +59,7 @@ ENGINE_NAMES(RewardType, Currency)
 struct RewardData {
   RewardType Type{};
   Model::CurrencyType CurrencyType{};
-  double Value = 0;  // gold: how many rewards of the current wave
+  double Value = 0;  // gold is counted in rewards of the current wave
 
   void Describe(Engine::Fields& field);
 };

@@ -18,10 +18,10 @@ struct GameData {
   std::int32_t UnitLvlCap = 0;
 
   Model::TapConfig TapConfig;
-  float TapChargePercent = 0;     // what one tap adds; a full charge makes a charged tap
-  float TapChargeMultiplier = 0;  // of the damage of a charged tap
+  float TapChargePercent = 0;     // what a tap adds to the charge; a charge of 1 makes a charged tap
+  float TapChargeMultiplier = 0;  // multiplies the damage of a charged tap
   float BaseTapCritChance = 0;
-  float TapCritBonus = 0;  // the whole factor of a critical hit
+  float TapCritBonus = 0;  // multiplies the damage of a critical hit
 
   Model::EnemyProgressionConfig EnemyProgressionConfig;
 
@@ -33,7 +33,7 @@ struct GameData {
   float ForgeArtefactHardChance = 0;
   float ForgeArtefactProChance = 0;
   float ForgeArtefactFreeChance = 0;
-  double ForgeFailCompensation = 0;  // in rewards of the nearest boss
+  double ForgeFailCompensation = 0;  // in rewards of the present stage's boss
 
   Model::AmuletConfig AmuletConfig;
 
@@ -43,7 +43,7 @@ struct GameData {
   std::int32_t MegaboostTime = 0;
   std::int64_t StoreItemCooldown = 0;  // between two free items of the store
 
-  // Still in the document, but the game has other rules for these.
+  // Unused, and no longer in the document.
   std::int32_t StartTapUpgradeCost = 0;
   float TapUpgradeCostIncrease = 0;
   std::int32_t BaseArtefactUpgradeCost = 0;

@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// The last record of the list whose level is reached; none if none is.
+// The last record whose level is at most `level`, or null.
 template <class Record>
 const Record* FindLastReached(const std::vector<Record>& records, std::int32_t level) {
   const Record* found = nullptr;
@@ -15,7 +15,7 @@ const Record* FindLastReached(const std::vector<Record>& records, std::int32_t l
   return found;
 }
 
-// The first one that is still ahead.
+// The first record whose level is above `level`, or null.
 template <class Record>
 const Record* FindNext(const std::vector<Record>& records, std::int32_t level) {
   for (const Record& record : records) {

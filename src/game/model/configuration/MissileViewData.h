@@ -17,20 +17,19 @@ enum class MissileTrajectoryType : std::int32_t {
 };
 ENGINE_NAMES(MissileTrajectoryType, Parabola, Direct, LightningZigZag, Point, Ray)
 
-// How a missile flies and looks.
 struct MissileViewData {
   MissileTrajectoryType trajectoryType{};
   float startingAngle = 20;
   float parabolaAngle = 0;
   SpriteReference sprite;
-  Engine::Template missileTemplate;  // with a MissileController
-  Engine::Template tapTemplate;      // with a TapController: the effect where it hits
-  Engine::Vector3 offset;            // of the launch, from the shooter
+  Engine::Template missileTemplate;  // has a MissileController
+  Engine::Template tapTemplate;      // the effect of the tap or skill; has a TapController
+  Engine::Vector3 offset;            // moves the point where the missile starts
 
   void Describe(Engine::Fields& field);
 };
 
-// The same for a skill that brings a hero, with the effects of his coming and going.
+// The look of a skill that summons a hero, with the effects of his arrival and departure.
 struct SummonViewData : MissileViewData {
   Engine::Template openController;
   Engine::Template closeController;

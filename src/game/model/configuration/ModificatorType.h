@@ -6,7 +6,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// What abilities, relics, artefacts and the amulet change in the battle.
+// What abilities and relics change in the battle.
 enum class ModificatorType : std::int32_t {
   None = 0,
   TapDamage = 1,

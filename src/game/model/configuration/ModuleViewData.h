@@ -8,8 +8,8 @@
 namespace Quenvale::Emberfield::Model {
 
 struct EffectsData {
-  Engine::Template particlesTemplate;  // with a PlayParticle
-  Engine::Template skeletalTemplate;   // with a SkeletalEffect
+  Engine::Template particlesTemplate;  // has a PlayParticle
+  Engine::Template skeletalTemplate;   // has a SkeletalEffect
   Engine::Vector2 offset;
 
   void Describe(Engine::Fields& field);
@@ -28,7 +28,6 @@ struct TapModuleViewData : BaseViewData {
   std::optional<MissileViewData> chargedMissile;
   SpriteReference MenuIcon;
 
-  // Of a charged tap: the usual one if it has none of its own.
   const MissileViewData& ChargedMissile() const { return chargedMissile ? *chargedMissile : missile; }
 
   void Describe(Engine::Fields& field);

@@ -16,7 +16,7 @@ float ModuleData::GetModuleAttack(std::int32_t level) const {
   return level < 1 ? 0 : ValueAt(damageProgression, level - 1);
 }
 
-// Nobody can pay a half of what a module is made of.
+// Rounded, because players only have whole amounts of a currency.
 double ModuleData::GetModulePrice(std::int32_t level) const {
   return std::nearbyint(ValueAt(upgradePrices, level));
 }

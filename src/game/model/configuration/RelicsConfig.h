@@ -11,13 +11,13 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// In each list entry i belongs to level i + 1, and the last one to all levels beyond.
+// In each list, entry i belongs to level i + 1. Beyond the end of a list of values, its last value counts.
 struct RelicData {
   std::int32_t id = 0;
   ByLevel<float> totalDamageModificatorValues;  // as many as there are levels
   ModificatorType specialType{};
   ByLevel<float> specialModificatorValues;
-  ByLevel<double> upgradePrices;  // from the level to the next one
+  ByLevel<double> upgradePrices;  // from each level to the next
   SpriteReference icon;
   std::string titleKey;
 
@@ -30,15 +30,15 @@ struct RelicData {
   void Describe(Engine::Fields& field);
 };
 
-// What prestige points buy, for good.
+// The relics, which prestige points buy permanently.
 class RelicsConfig final : public CustomEditor::Models::BaseConfig {
  public:
   double baseRelicPrice = 0;
-  double relicPriceMultiplier = 0;  // with the number of relics that there are
+  double relicPriceMultiplier = 0;  // later relics cost baseRelicPrice * this * relics owned
   std::vector<RelicData> relics;
 
   std::int32_t TotalCount() const { return static_cast<std::int32_t>(relics.size()); }
-  const RelicData& Get(std::int32_t id) const;  // throws if there is none
+  const RelicData& Get(std::int32_t id) const;  // throws for an unknown id
 
   void Describe(Engine::Fields& field) override;
 };

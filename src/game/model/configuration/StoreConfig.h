@@ -10,8 +10,8 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// What an item gives. Its "value" is the count; for Booster the number of the BoosterType, for Chest the
-// chest's id, for Gold how many rewards of the current wave.
+// What a store item gives. The item's "value" is the amount, except for Booster (the number of the
+// BoosterType), Chest (the chest's id) and Gold (counted in rewards of the current wave).
 enum class ShopItemType : std::int32_t {
   HardCurrency = 0,
   Subscription = 1,
@@ -32,24 +32,24 @@ struct StoreItemData {
   StoreProductType productType{};
   ShopItemType itemType{};
   std::string name;
-  std::string iap;  // its id in the application store
+  std::string iap;  // its id in the application store, unless androidIap is set
   std::string iosIap;
   std::string androidIap;
   bool realPurchaseOn = false;  // for real money
   bool adsPurchaseOn = false;   // for watching an ad
   bool proPurchaseOn = false;   // for subscribers
   double equivalent = 0;        // the price in dollars
-  double defaultPrice = 0;      // in the currency of the game; 0 is free
+  double defaultPrice = 0;      // in `currencyType`, or in dollars if realPurchaseOn; 0 is free
   CurrencyType currencyType = CurrencyType::Crystals;
-  std::int32_t amount = 0;             // what one purchase gives
-  std::int32_t maxAvailableCount = 0;  // of a booster, until it is refilled
+  std::int32_t amount = 0;             // "value" in the document; see ShopItemType
+  std::int32_t maxAvailableCount = 0;  // how often a booster can be bought before a refill
 
   void Describe(Engine::Fields& field);
 };
 
 // The store's document, "parameters/store_defaults.json". A server can replace it.
 struct StoreConfig {
-  std::vector<StoreItemData> StoreItems;  // in the order in which the store shows them
+  std::vector<StoreItemData> StoreItems;
 
   void Describe(Engine::Fields& field);
 };

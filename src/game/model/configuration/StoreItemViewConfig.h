@@ -22,7 +22,7 @@ class StoreItemViewConfig final : public BaseViewConfig {
  public:
   std::vector<StoreItemViewData> storeItems;
 
-  const StoreItemViewData& Get(std::int32_t id) const;  // throws if there is none
+  const StoreItemViewData& Get(std::int32_t id) const;  // throws for an unknown id
 
   void Describe(Engine::Fields& field) override;
 };

@@ -8,7 +8,7 @@
 namespace Quenvale::Emberfield::Model {
 
 struct TapProgressData {
-  std::int32_t Level = 0;  // from which the factor counts
+  std::int32_t Level = 0;  // the level from which Multiplier counts
   double Multiplier = 0;
 
   void Describe(Engine::Fields& field) {
@@ -20,11 +20,10 @@ struct TapProgressData {
 // Prices and damage of the tap module.
 struct TapConfig {
   double BaseUpgradePrice = 0;
-  double TapUpgradeMultiplier = 0;  // of the price, a level
+  double TapUpgradeMultiplier = 0;  // multiplies the price at each level
   double BaseDamage = 0;
   std::vector<TapProgressData> Progress;
 
-  // At level 0 nothing, below it the base damage.
   double GetDamage(std::int32_t level) const {
     if (level < 0) return BaseDamage;
     double damage = BaseDamage * level;

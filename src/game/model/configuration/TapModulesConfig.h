@@ -17,13 +17,13 @@ struct TapModuleData {
   void Describe(Engine::Fields& field);
 };
 
-// What shoots where the player taps.
+// The modules that shoot when the player taps.
 class TapModulesConfig final : public CustomEditor::Models::BaseConfig {
  public:
   std::vector<TapModuleData> modules;
 
   const std::vector<TapModuleData>& Modules() const { return modules; }
-  const TapModuleData& Get(std::int32_t id) const;  // throws if there is none
+  const TapModuleData& Get(std::int32_t id) const;  // throws for an unknown id
 
   void Describe(Engine::Fields& field) override;
 };

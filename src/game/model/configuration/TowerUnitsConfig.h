@@ -21,7 +21,7 @@ struct UnitEvolutionData {
   MissileViewData missile;
   ModificatorType modificatorType{};
 
-  const std::string& GetSkin(std::int32_t level) const;  // throws if there is none for the level
+  const std::string& GetSkin(std::int32_t level) const;  // throws if the level has no skin
 
   void Describe(Engine::Fields& field);
 };
@@ -42,12 +42,12 @@ struct TowerUnitData {
   void Describe(Engine::Fields& field);
 };
 
-// Heroes with all their forms in one record, as older settings have them. The game reads UnitsConfig.
+// The format of older settings, which have all forms of a hero in one record. The game reads UnitsConfig.
 class TowerUnitsConfig final : public CustomEditor::Models::BaseConfig {
  public:
   std::vector<TowerUnitData> units;
 
-  const TowerUnitData& Get(std::int32_t id) const;  // throws if there is none
+  const TowerUnitData& Get(std::int32_t id) const;  // throws for an unknown id
 
   void Describe(Engine::Fields& field) override;
 };

@@ -7,7 +7,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// Looks apart from the balance, as older settings have them. The game reads those in TapModulesConfig and
+// The format of older settings, which keep looks apart from the balance. The game reads TapModulesConfig and
 // UnitsConfig.
 class TowerModulesViewConfig final : public BaseViewConfig {
  public:

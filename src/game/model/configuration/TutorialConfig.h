@@ -58,14 +58,14 @@ ENGINE_NAMES(TutorialEpisodeType, Hub)
 class TutorialStepData final : public CustomEditor::Models::Entity {
  public:
   TutorialTriggerKey Trigger{};  // what starts the step
-  double Count = 0;              // how much of it: tap charge, gold, stage, prestiges, ...
-  TutorialTriggerKey Event{};    // what the step does then
-  std::string RoutKey;           // the screen that it is about
-  Engine::Template asset;        // its canvas
+  double Count = 0;              // what Trigger or Event needs: tap charge, gold, stage, ...
+  TutorialTriggerKey Event{};    // what the step then does or waits for
+  std::string RoutKey;           // the screen on which the step is shown
+  Engine::Template asset;        // the step's canvas
   std::int64_t DelayTime = 0;
-  bool EntryPoint = false;      // whether the tutorial can go on from here
-  bool MarkAsComplete = false;  // whether the episode ends with it
-  bool ComesBack = false;       // whether the episode begins anew for who closes its screen
+  bool EntryPoint = false;      // whether the episode begins here if it follows another
+  bool MarkAsComplete = false;  // whether the episode is complete after this step
+  bool ComesBack = false;       // whether the episode begins again if the player leaves the screen
 
   GameCore::CatalogObjectAsset Asset() const { return asset; }
 
@@ -75,7 +75,7 @@ class TutorialStepData final : public CustomEditor::Models::Entity {
 class TutorialEpisodeData final : public CustomEditor::Models::Entity {
  public:
   TutorialEpisodeType Type{};
-  std::vector<TutorialStepData> StepDatas;  // in their order
+  std::vector<TutorialStepData> StepDatas;
 
   void Describe(Engine::Fields& field) override;
 };

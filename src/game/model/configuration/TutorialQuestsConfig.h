@@ -32,14 +32,14 @@ ENGINE_NAMES(TutorialQuestType, BuyHero, KillBoss, TapsCount, FlyingBonusTaken, 
 
 struct TutorialQuestData {
   TutorialQuestType type{};
-  // BuyHero, BuyModule: the slot of the hero or module. HeroesEvolved: how often each has to in one run; 0
-  // counts every evolution of all runs.
+  // BuyHero, BuyModule: the slot of the hero or module. HeroesEvolved: how many evolutions a hero needs in
+  // one run to be counted; 0 counts all evolutions of all runs.
   std::int32_t id = 0;
-  double value = 0;     // the count that completes it
+  double value = 0;  // the count that completes the quest
   CurrencyType rewardType{};
   double rewardAmount = 0;
-  CustomEditor::Models::LocalizeKey key;  // saves know it by that
-  // Shared by several, with "{[0]}" for the count; if there is none, it is the key's own.
+  CustomEditor::Models::LocalizeKey key;  // identifies the quest in saves
+  // A text that several quests share, with "{[0]}" for the count. If it is empty, `key` names the text.
   CustomEditor::Models::LocalizeKey text{};
 
   const std::string& TextKey() const { return text.ToString().empty() ? key : text; }
@@ -47,13 +47,13 @@ struct TutorialQuestData {
   void Describe(Engine::Fields& field);
 };
 
-// The milestones, in the order in which most players reach them. A save remembers the keys of those that were
-// taken, so they can change places and get new ones between them. Each needs a key of its own.
+// The milestones, in the order in which most players reach them. Saves know them by their keys, so each needs
+// its own. Only the first 34 have to keep their places, by which old saves know them.
 class TutorialQuestsConfig final : public CustomEditor::Models::BaseConfig {
  public:
   std::vector<TutorialQuestData> quests;
 
-  const TutorialQuestData* Get(std::int32_t index) const;  // none if all are done
+  const TutorialQuestData* Get(std::int32_t index) const;  // null beyond the last quest
 
   void Describe(Engine::Fields& field) override;
 };

@@ -10,7 +10,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// An ability that the player uses.
+// An ability that is one of the player's skills.
 struct AbilitySkillData {
   std::int32_t Id = 0;
   Model::SkillType SkillType{};
@@ -18,13 +18,13 @@ struct AbilitySkillData {
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, Id, SkillType); }
 };
 
-// What heroes can learn when they evolve.
+// The abilities that heroes can learn when they evolve.
 class UnitAbilitiesConfig final : public CustomEditor::Models::BaseConfig {
  public:
   std::vector<AbilityData> abilities;
   std::vector<AbilitySkillData> skillAbilities;
 
-  // An ability is one of the two; the other is none.
+  // Each ability is in one list only, so at least one pointer is null.
   std::pair<const AbilityData*, const AbilitySkillData*> Get(std::int32_t id) const;
 
   void Describe(Engine::Fields& field) override;

@@ -12,15 +12,15 @@
 namespace Quenvale::Emberfield::Model {
 
 struct PowerUpData {
-  std::int32_t level = 0;  // from which the factor counts
-  float multiplier = 0;    // of the attack
+  std::int32_t level = 0;  // the level from which `multiplier` counts
+  float multiplier = 0;    // multiplies the attack
 
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, level, multiplier); }
 };
 
 struct UnitEvolutionStageData {
-  std::int32_t level = 0;  // from which the hero wears it
-  std::string skin;        // its number in the skeleton: "2"
+  std::int32_t level = 0;  // the level from which the hero wears the skin
+  std::string skin;        // its number in the skeleton, such as "2"
 
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, level, skin); }
 };
@@ -56,14 +56,14 @@ struct UnitData {
 
   bool EvolvesAt(std::int32_t level) const { return !evolutions.empty() && level >= evolutionLevel; }
   double GetUnitAttack(std::int32_t level) const;
-  std::int32_t GetNextPowerUpLevel(std::int32_t level) const;  // the evolution's after the last one
+  std::int32_t GetNextPowerUpLevel(std::int32_t level) const;  // evolutionLevel after the last power-up
   std::int32_t GetPreviousPowerUpLevel(std::int32_t level) const;
-  float GetNextPowerUpBonus(std::int32_t level) const;  // -1 after the last one
+  float GetNextPowerUpBonus(std::int32_t level) const;  // -1 after the last power-up
 
   void Describe(Engine::Fields& field);
 };
 
-// A hero's attack at a level; his base attack below level 0.
+// A hero's attack; `baseAttack` if `level` is negative.
 double CalculateAttack(double baseAttack, const std::vector<PowerUpData>& powerUps, std::int32_t level);
 
 }  // namespace Quenvale::Emberfield::Model

@@ -8,12 +8,12 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// The heroes: each form that one can take is a record of its own.
+// Each form that a hero can take is a record of its own.
 class UnitsConfig final : public CustomEditor::Models::BaseConfig {
  public:
   std::vector<UnitData> units;
 
-  const UnitData& Get(std::int32_t id) const;  // throws if there is none
+  const UnitData& Get(std::int32_t id) const;  // throws for an unknown id
 
   void Describe(Engine::Fields& field) override;
 };

@@ -7,7 +7,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// Entry i of a list of values by level; beyond its end the last one. Throws if the list is empty.
+// Entry i of the list; beyond its ends, the first or the last entry. Throws if the list is empty.
 template <class Value>
 Value ValueAt(const std::vector<Value>& values, std::ptrdiff_t i) {
   if (values.empty()) throw std::runtime_error("A list of values by level is empty");

@@ -6,7 +6,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// What the player has of one currency.
+// An amount of one currency.
 class Currency {
  public:
   Currency() = default;
@@ -18,7 +18,7 @@ class Currency {
   double PreviousAmount() const { return previousAmount; }  // before the last change; not saved
 
   void Add(CurrencyAmount toAdd) { Change(amount + toAdd); }
-  void Take(CurrencyAmount toTake) { Change(amount - toTake); }  // whoever takes has asked HasEnough
+  void Take(CurrencyAmount toTake) { Change(amount - toTake); }  // check HasEnough first
   void Set(CurrencyAmount newAmount) {
     if (newAmount != amount) Change(newAmount);
   }

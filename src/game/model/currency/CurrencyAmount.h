@@ -9,8 +9,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// An amount of money. It is used as a double is, but it is never infinite: what grows beyond the largest
-// number stays there.
+// An amount of money. It is used like a double, but is never infinite: the largest double is its limit.
 //
 //   CurrencyAmount price = data.basePrice * 1.5;
 //   if (balance < price) return;
@@ -18,7 +17,8 @@ class CurrencyAmount {
  public:
   constexpr CurrencyAmount() = default;
   CurrencyAmount(double value) : value(Utils::Finite(value)) {}
-  // 0 for what is no number. That is logged, unless it is an empty text which may be one.
+  // 0 if the text isn't a number, which is logged. With `ignoreNullOrEmptyString`, an empty text isn't
+  // logged.
   CurrencyAmount(std::string_view text, bool ignoreNullOrEmptyString);
 
   static CurrencyAmount Zero() { return 0; }

@@ -15,12 +15,12 @@ class CurrencyManager final : public BaseSavableManager {
 
   std::string SaveKey() const override { return "cur_mngr"; }
   Engine::Task<> Initialize() override;
-  void ResetState() override;  // takes the gold
+  void ResetState() override;  // takes the player's gold
 
   CurrencyAmount GetCurrencyAmount(CurrencyType type) const;
   CurrencyAmount GetPreviousCurrencyAmount(CurrencyType type) const;  // before the last change
 
-  // Both count whole amounts only, and say whether anything was done.
+  // Both round `amount` down, and return whether they succeeded.
   bool AddCurrency(CurrencyType type, CurrencyAmount amount);
   bool TakeCurrency(CurrencyType type, CurrencyAmount amount);
 

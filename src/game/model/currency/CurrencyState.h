@@ -6,12 +6,12 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// The player's balances, in the order in which he came to know the currencies.
+// The player's balances, in the order in which he first got the currencies.
 class CurrencyState {
  public:
   const std::vector<Currency>& Currencies() const { return currencies; }
 
-  // None until the player has received some of it.
+  // Null until the player has received some of the currency.
   const Currency* FindCurrency(CurrencyType type) const;
   Currency* FindCurrency(CurrencyType type);
   bool HasCurrency(CurrencyType type) const { return FindCurrency(type); }

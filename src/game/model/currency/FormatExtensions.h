@@ -15,10 +15,10 @@ inline constexpr const char* HoursKey = "HOURS_SHORT";
 inline constexpr const char* MinutesKey = "MINUTES_SHORT";
 inline constexpr const char* SecondsKey = "SEC";
 
-// "0.50", "1000", "1.50K", "2.50B", "1.5E12"
+// "0.50", "999", "1.50K", "2.50B", "1.5E12"
 std::string ToBigNumberFormat(double value);
 
-// The two largest of days, hours, minutes and seconds with their short names.
+// Days and hours, hours and minutes, or minutes and seconds, with their short names.
 std::string ToTimeFormat(std::int64_t seconds,
                          const GameCore::Features::Localization::LocalizationFeature& localization);
 

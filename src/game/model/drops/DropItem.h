@@ -6,7 +6,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// One flying icon.
+// An icon that flies to a counter.
 class DropItem final : public Engine::Component {
  public:
   Engine::Image& Icon() const { return *icon; }

@@ -4,7 +4,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// Stands in a scene and makes its receivers known to the drop system, also those that are still hidden.
+// Registers the receivers of all open scenes with the drop system, even those that are still hidden.
 class DropItemSystemRegistrator final : public Engine::Component {
  protected:
   void OnStart() override;

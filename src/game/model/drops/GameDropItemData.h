@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// Currencies that fly. All others do so too, under their own numbers.
+// The currency of a flying icon. Any CurrencyType can be cast to it, even one without a name here.
 enum class GameDropItemType : std::int32_t {
   SoftCurrency = 1,
   HardCurrency = 2,

@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// Where one currency of the game is counted.
+// The place to which the icons of one currency fly.
 class GameDropItemReceiver final : public GameCore::DropItems::DropItemReceiver {
  public:
   std::string DropTag() const override { return GameDropItemData::kDropTag; }

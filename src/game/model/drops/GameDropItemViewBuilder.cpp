@@ -35,7 +35,7 @@ std::shared_ptr<DropItemView> GameDropItemViewBuilder::TakeItem(const DropItemDa
     const auto& item = dropItemTemplate.Create(above).Get<DropItem>();
     view = std::make_shared<DropItemView>(item.Object(), item.Icon(), item.Group());
   }
-  // The kinds of drops have the numbers of their currencies.
+  // GameDropItemType has the same numbers as CurrencyType.
   const auto& gameItem = dynamic_cast<const GameDropItemData&>(itemData);
   view->mainImage->SetSprite(currenciesViewConfig->Get(static_cast<CurrencyType>(gameItem.Type())).icon);
   view->viewObject->SetActive(true);

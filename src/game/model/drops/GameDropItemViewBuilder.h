@@ -22,7 +22,7 @@ class GameDropItemViewBuilder final : public GameCore::DropItems::DropItemViewBu
   void OnCreated() override;
 
  private:
-  Engine::Template dropItemTemplate;  // with a DropItem
+  Engine::Template dropItemTemplate;  // has a DropItem
   const CurrenciesViewConfig* currenciesViewConfig = nullptr;
 };
 
