@@ -8,7 +8,7 @@
 
 namespace Quenvale::Emberfield::UI {
 
-// What every part of a screen stands on. TheGame() has all that it can show, and Texts() the words for it:
+// The base of a screen's parts. TheGame() has all that they can show, and Texts() the words for it:
 //
 //   void StageCounter::OnStart() {
 //     TheGame().BattleManager().StageChanged.Add(*this, [this](std::int32_t) { UpdateView(); });
@@ -16,9 +16,9 @@ namespace Quenvale::Emberfield::UI {
 //   }
 //   void StageCounter::UpdateView() { stage->SetText(Texts().Get("STAGE")); }
 //
-// A view that has asked for texts is updated by itself when the language changes. Texts that stand in a
-// template need no code, but a LocalizationController beside them; buttons have their sound from a
-// SoundHandler there.
+// When the language changes, UpdateView is called again for each view that has used Texts(). Fixed texts need
+// no code: in the template, a LocalizationController stands beside the text. A SoundHandler beside a button
+// gives it its sound.
 template <class Base>
 class ViewOf : public Base {
  public:
@@ -39,7 +39,6 @@ class ViewOf : public Base {
     hasTexts = true;
     return GameCore::Features::Localization::TheTexts();
   }
-  // As labels and buttons have it.
   std::string InCapitals(const std::string& key) const { return Texts().Get(key, Modificator::ToUpper); }
 
  private:

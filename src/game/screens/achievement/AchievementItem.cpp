@@ -30,7 +30,8 @@ namespace {
 const Engine::ComponentType<AchievementItem> achievementItemType;
 
 constexpr double kMostIcons = 10;
-constexpr double kLargestRead = 1e12;  // "159.61M/1E12" says nothing to most players
+// Targets of 1E12 and more are shown in percent: "159.61M/1E12" says nothing to most players.
+constexpr double kLargestRead = 1e12;
 
 const LevelData& LevelOrLast(const AchivementConfigData& config, std::int32_t level) {
   const bool isPastEnd = level >= std::ssize(config.LevelsDatas);
@@ -93,7 +94,6 @@ void AchievementItem::UpdateView() {
   SetState(saveData->AplyCount > 0);
 }
 
-// That of the first level whose reward was not taken yet.
 const LevelData& AchievementItem::NextReward() const {
   return LevelOrLast(*config, saveData->ShowLevel);
 }
@@ -139,7 +139,7 @@ void AchievementItem::Claim() {
 
 void AchievementItem::LetFly(const LevelData& reward) {
   const auto count = static_cast<std::int32_t>(std::clamp<double>(reward.Reward, 1, kMostIcons));
-  // Currencies fly under their own numbers.
+  // Drops have the numbers of their currencies.
   const Model::GameDropItemData icons(static_cast<Model::GameDropItemType>(reward.CurrencyType),
                                       currencyImage->Object().GetTransform().Position(), count, count);
   GameCore::DropItems::DropItemSystemFeature::DropAbovePanels(icons, {receiver});

@@ -14,13 +14,13 @@
 
 namespace Quenvale::Emberfield::UI::Achievement {
 
-// One achievement: how far its count is, a star for each level, and a button while a reward waits.
+// Shows one achievement: its progress, a star for each level, and a button while a reward waits.
 class AchievementItem final : public BaseItem {
  public:
   Engine::Event<> IndexChanged;  // its last waiting reward was taken
 
   using BaseItem::Init;
-  // What is taken flies to the receiver.
+  // Rewards fly to `newReceiver`.
   void Init(std::int32_t id, Engine::Ref<GameCore::DropItems::DropItemReceiver> newReceiver);
 
   bool WaitsForPlayer() const override { return saveData && saveData->AplyCount > 0; }

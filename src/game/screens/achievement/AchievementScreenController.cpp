@@ -28,7 +28,7 @@ void AchievementScreenController::OnStart() {
   ArrangeItems();
 }
 
-// What can be taken stands on top, and the next comes to where the last was taken.
+// Puts achievements with a waiting reward first, so that the player can take one after the other.
 void AchievementScreenController::ArrangeItems() {
   for (const bool waits : {true, false}) {
     for (const auto& each : items) {

@@ -9,7 +9,6 @@
 
 namespace Quenvale::Emberfield::UI::Achievement {
 
-// Lists all achievements.
 class AchievementScreenController final : public UICanvas {
  public:
   void Describe(Engine::Fields& field) override;
@@ -21,12 +20,12 @@ class AchievementScreenController final : public UICanvas {
   void ArrangeItems();
 
   Engine::Ref<Engine::ScrollView> scrollRect;
-  Engine::Ref<Engine::SceneObject> gradient;  // while there is more above
+  Engine::Ref<Engine::SceneObject> gradient;  // shown while the list has more above
   Engine::Ref<Engine::SceneObject> parrent;   // of the list
   Engine::Template item;
-  Engine::Ref<Engine::SceneObject> space;  // after the last one
+  Engine::Ref<Engine::SceneObject> space;  // below the last achievement
   Engine::Ref<Tower::CurrenciesContainer> purse;
-  Engine::Ref<GameCore::DropItems::DropItemReceiver> receiver;  // at the crystals in it
+  Engine::Ref<GameCore::DropItems::DropItemReceiver> receiver;  // at the purse's crystals
   std::vector<Engine::Ref<AchievementItem>> items;
 };
 

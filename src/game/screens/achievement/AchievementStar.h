@@ -9,11 +9,9 @@ class AchievementViewConfig;
 
 namespace Quenvale::Emberfield::UI::Achievement {
 
-// One of a row of stars, lit or not.
 class AchievementStar final : public Engine::Component {
  public:
   void SetActive(bool isActive, const Model::AchievementViewConfig& config);
-  // Where both stars lie in place.
   void TurnOnStar();
 
   void Describe(Engine::Fields& field) override;

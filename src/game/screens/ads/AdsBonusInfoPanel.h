@@ -8,11 +8,11 @@
 
 namespace Quenvale::Emberfield {
 
-// Offers what a flying bonus pays for an ad. Without the ad, the bonus is gone.
+// Offers the reward of a flying bonus for an ad. If the player declines, the bonus disappears.
 class AdsBonusInfoPanel final : public UI::UICanvas {
  public:
   Engine::Task<> Init() override;
-  void Hide(bool shouldDestroy);  // the bonus too
+  void Hide(bool shouldDestroy);  // `shouldDestroy`: also removes the bonus
 
   void Describe(Engine::Fields& field) override;
 
@@ -28,7 +28,7 @@ class AdsBonusInfoPanel final : public UI::UICanvas {
   Engine::Ref<Engine::Text> currencyText;
   Engine::Ref<InputHandler> backButton;
   Engine::Ref<InputHandler> acceptButton;
-  Engine::Ref<Engine::SceneObject> amuletItem;  // a shard comes along
+  Engine::Ref<Engine::SceneObject> amuletItem;  // shown if the bonus also brings a shard
   Engine::Ref<Engine::SceneObject> currenciesRect;
   Engine::Ref<AdsButton> adsButton;
   Engine::Ref<ECS::FlyingBonusController> controller;

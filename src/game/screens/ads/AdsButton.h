@@ -11,16 +11,16 @@
 
 namespace Quenvale::Emberfield {
 
-// The part of a button that knows of ads: it shows whether one can be watched now, and does what the button
-// is for once it was watched.
+// Stands on a button that shows an ad. It shows whether an ad is available, and runs the button's action once
+// the player has watched it.
 class AdsButton final : public UI::View {
  public:
-  // With skipAds the action needs no ad, and the look stays as it is. The action runs at once if no ad is
-  // there. Screens may call it at each opening.
+  // Can be called at each opening of the screen. If no ad is available, it runs `action` at once. `skipAds`
+  // is for buttons that need no ad: they show no ad icons.
   void Init(GameCore::Block<> action, bool skipAds);
 
-  // Default asks for no ad. Without an ad at hand, a notice says so and nothing else happens. What was
-  // watched for is given also if the screen has gone meanwhile; it changes only if it is still there.
+  // Shows an ad, then runs `action`, and `changeScreen` if the screen is still there. If no ad is available,
+  // only a notice appears. With AdsRequester::Default, `action` runs without an ad.
   void OnAdsClick(GameCore::Block<> action, Model::Ads::AdsRequester requesterType,
                   GameCore::Block<> changeScreen = {});
 
@@ -42,7 +42,7 @@ class AdsButton final : public UI::View {
 
   std::int32_t alertDelay = 1500;  // milliseconds that the notice stays
   Engine::OptionalRef<Engine::Image> activeAdsIcon;
-  Engine::OptionalRef<Engine::Image> inactiveAdsIcon;  // turns while an ad is on its way
+  Engine::OptionalRef<Engine::Image> inactiveAdsIcon;  // turns while no ad is available
   Engine::OptionalRef<Engine::SceneObject> inactiveAdsAlert;
   Engine::OptionalRef<Engine::Text> adsText;
   bool isInitialized = false;

@@ -8,12 +8,12 @@
 
 namespace Quenvale::Emberfield {
 
-// Offers the mega boost on the tower screen. While it runs, the button shows how long it still does.
+// Offers the mega boost on the tower screen. While the boost runs, the button shows the time that is left.
 class AdvertismentItem final : public UI::BaseItem {
  public:
   void Init() override;
   std::string NameKey() const override { return "MEGA_BOOST"; }
-  bool WaitsForPlayer() const override;  // who has lost against a boss is told to take it
+  bool WaitsForPlayer() const override;  // true after a lost boss fight, unless the boost runs
   void ChangeButtonState(bool active);
   void UpdateTimer(std::int64_t seconds);
   void ShowAlert();
@@ -31,7 +31,7 @@ class AdvertismentItem final : public UI::BaseItem {
   Engine::Ref<Engine::Image> adsIcon;
   Engine::Ref<Engine::Text> buttonText;
   Engine::Ref<UI::TimerView> timerView;
-  bool isActive = false;  // the boost, not the offer
+  bool isActive = false;  // whether the boost runs
 };
 
 }  // namespace Quenvale::Emberfield

@@ -35,8 +35,8 @@ void AdvertismentItemAlert::Hide() {
 }
 
 void AdvertismentItemAlert::OnDisabled() {
-  if (IsDestroyed()) return;  // with the bar, and perhaps the game
-  Hide();                     // its screen was closed, and may be opened again
+  if (IsDestroyed()) return;  // the bar of tabs may be gone, too
+  Hide();                     // so that its screen opens without the question next time
   TheGame().RouterService().SetGlobalRoutsViewState(true);
 }
 

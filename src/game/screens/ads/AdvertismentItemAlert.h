@@ -6,7 +6,7 @@
 
 namespace Quenvale::Emberfield {
 
-// Asks whether the player wants to watch an ad for the mega boost. Meanwhile the bar of tabs is away.
+// Asks whether the player wants to watch an ad for the mega boost. The question hides the bar of tabs.
 class AdvertismentItemAlert final : public Engine::Component {
  public:
   void Show();
@@ -17,7 +17,7 @@ class AdvertismentItemAlert final : public Engine::Component {
  protected:
   void OnCreated() override;
   void OnEnabled() override;
-  // However the question goes away, the bar comes back.
+  // Shows the bar of tabs again, however the question was closed.
   void OnDisabled() override;
 
  private:

@@ -78,7 +78,7 @@ void AmuletPartContainer::UpdateView() {
   ShowGain(isActive);
 }
 
-// Heroes and relics may have grown since.
+// Heroes and relics may have grown.
 void AmuletPartContainer::OnEnabled() {
   ShowGain(TheGame().AmuletManager().GetAmulet(type).Activated);
 }
@@ -100,7 +100,7 @@ void AmuletPartContainer::ShowLight(bool isActive) {
 
 void AmuletPartContainer::OnActivateButtonClicked() {
   auto& amulet = TheGame().AmuletManager();
-  // What is left of its hours would be lost.
+  // A new charge would replace the hours that are left.
   if (amulet.GetAmulet(type).Activated) return ShowHint(Texts().Get("AMULET_BURNS"));
   const double price = amulet.CalculatePrice(type);
   const double missing = price - TheGame().CurrencyManager().GetCurrencyAmount(CurrencyType::AmuletShards);

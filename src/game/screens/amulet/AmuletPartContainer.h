@@ -8,7 +8,7 @@
 
 namespace Quenvale::Emberfield::UI::Amulet {
 
-// One part of the amulet: its level, what it gives, and the button that lights it.
+// Shows one part of the amulet: its level, its bonus, and the button that lights it.
 class AmuletPartContainer final : public View {
  public:
   void Init();
@@ -25,15 +25,16 @@ class AmuletPartContainer final : public View {
   void OnActivateButtonClicked();
 
   Model::AmuletPartType type{};
-  // The centre can't be lit by itself, and has neither.
+  // Null for the centre, which can't be lit by itself.
   Engine::OptionalRef<InputHandler> activateButton;
   Engine::OptionalRef<Store::PriceView> activatePrice;
 
   Engine::Ref<Engine::Text> level;
   Engine::Ref<Engine::Slider> progressSlider;  // to the next level
   Engine::Ref<Engine::Text> value;
-  Engine::OptionalRef<Engine::Text> inAll;  // what it really adds to the damage, where that is far less
-  // Seen while it burns. The centre has no tube.
+  // The real gain in damage. Shown before the part is lit, if other bonuses make it less than half `value`.
+  Engine::OptionalRef<Engine::Text> inAll;
+  // Shown while the part burns. The centre has no tube.
   Engine::Ref<Engine::SceneObject> activeGlow;
   Engine::OptionalRef<Engine::SceneObject> activeTube;
   Engine::Ref<Engine::SceneObject> activePart;

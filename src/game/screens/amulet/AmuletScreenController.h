@@ -10,7 +10,8 @@
 
 namespace Quenvale::Emberfield::UI::Amulet {
 
-// The amulet: four stones that shards light for some hours, and the centre, which burns with all of them.
+// Shows the amulet: four stones, which shards light for some hours, and the centre, which burns while all
+// four do.
 class AmuletScreenController final : public UICanvas, public Tutorial::ITutorialTarget {
  public:
   Engine::Ref<TapHandler> GetTriggerTarget(Model::TutorialTriggerKey key) override;
@@ -25,7 +26,7 @@ class AmuletScreenController final : public UICanvas, public Tutorial::ITutorial
   Engine::Ref<ModalScreen> infoPanel;
   Engine::Ref<Tower::CurrenciesContainer> currency;
   std::vector<Engine::Ref<AmuletPartContainer>> parts;
-  Engine::Ref<TapHandler> firstStone;  // its button, to which the tutorial leads
+  Engine::Ref<TapHandler> firstStone;  // for the tutorial
 };
 
 }  // namespace Quenvale::Emberfield::UI::Amulet

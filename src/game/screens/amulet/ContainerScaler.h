@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield::UI::Amulet {
 
-// Keeps the content of a scrolling view as high as the view, or as high as it needs to be.
+// Keeps the content of a scrolling view as high as the view, but at least `minHeight`.
 class ContainerScaler final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, viewPort, content, minHeight); }

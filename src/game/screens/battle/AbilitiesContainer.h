@@ -13,7 +13,7 @@ class AbilitiesManager;
 
 namespace Quenvale::Emberfield::UI::Battle {
 
-// The tower's skills, as far as the player has them.
+// Shows a button for each skill that the player has.
 class AbilitiesContainer final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override;
@@ -29,7 +29,7 @@ class AbilitiesContainer final : public Engine::Component {
   AbilityButton& ButtonOf(Model::SkillType type) const;
 
   std::vector<Engine::Ref<AbilityButton>> buttons;  // one for each skill
-  // On the screen, above the places of the world where these skills begin.
+  // Markers over the places in the world where the first and the third skill start.
   Engine::Ref<Engine::SceneObject> targetForSpawnFirstAbility;
   Engine::Ref<Engine::SceneObject> targetForSpawnThirdAbility;
   Engine::Vector3 firstPlace;  // in the world

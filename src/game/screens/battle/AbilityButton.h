@@ -9,8 +9,8 @@
 
 namespace Quenvale::Emberfield::UI::Battle {
 
-// Fires one skill. From then on it shows how long the skill runs, and how long it cools down; until both are
-// over it takes no further click.
+// Fires one skill. Then it shows how long the skill runs and how long it cools down, and can't be pressed
+// until both times are over.
 class AbilityButton final : public Engine::Component {
  public:
   Engine::Event<Model::SkillType> Clicked;
@@ -18,7 +18,7 @@ class AbilityButton final : public Engine::Component {
   void Init();
   Model::SkillType Type() const { return type; }
 
-  // What is about another skill changes nothing.
+  // These functions ignore other skills.
   void UpdateView(Model::TimerData timerData);
   void StartAbilityTimer(Model::SkillType skill);
   void StartCooldownTimer(Model::SkillType skill);

@@ -19,7 +19,7 @@ namespace {
 
 const Engine::ComponentType<AdditionalCurrencyContainer> additionalCurrencyContainerType;
 
-constexpr float kHiddenPlace = 450;  // to the right; in a mirrored parent to the left
+constexpr float kHiddenPlace = 450;  // x; to the left, because the parent is mirrored
 constexpr float kCurrencyFlight = 0.7f;
 constexpr std::int32_t kTimesToSayName = 3;
 

@@ -14,7 +14,7 @@ class CurrencyManager;
 
 namespace Quenvale::Emberfield::UI::Battle {
 
-// Slides in when the player gets or spends anything but gold. The first times it says what that is.
+// Slides in when the player gets or spends any currency but gold, the first few times with its name.
 class AdditionalCurrencyContainer final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override;

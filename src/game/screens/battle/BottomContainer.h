@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield::UI::Battle {
 
-// The way to the boss, or, once he has fled, the button that calls him back.
+// Shows how far it is to the boss, or the button that calls him back after he has fled.
 class BottomContainer final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override;

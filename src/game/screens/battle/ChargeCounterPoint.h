@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield::UI::Battle {
 
-// One step towards a charged tap.
+// One point of the row that fills for a charged tap.
 class ChargeCounterPoint final : public Engine::Component {
  public:
   void SetCharged(bool isCharged) { charged->SetActive(isCharged); }

@@ -7,11 +7,10 @@
 
 namespace Quenvale::Emberfield::UI::Battle {
 
-// The player's gold. What he earns is counted when its coins have arrived, and what his heroes earned while
-// he was away when he has taken it; what he spends is gone at once.
+// Shows the player's gold. Earned gold is added when its coins arrive, and the gold of an absence when the
+// player has taken it. Spent gold disappears at once.
 class CurrenciesContainerNN final : public Engine::Component {
  public:
-  // Another counter on the screen, which says the same at any time.
   void ShowAlsoIn(Engine::Text& other) { smoothCountText->ShowAlsoIn(other); }
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, goldText); }
@@ -26,7 +25,7 @@ class CurrenciesContainerNN final : public Engine::Component {
 
   Engine::Ref<Engine::Text> goldText;
   double gold = 0;
-  double flying = 0;  // the part of it whose coins are on their way
+  double flying = 0;  // the part of `gold` whose coins are still flying
   std::optional<Utils::SmoothCountText> smoothCountText;
 };
 

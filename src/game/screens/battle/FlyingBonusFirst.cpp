@@ -1,4 +1,4 @@
-// Lets presses through to the battle while they may be meant for the chest that flies there.
+// Stands on a panel over the battle. Presses near the flying chest go through the panel.
 
 #include "application/Application.h"
 #include "game/battle/views/FlyingBonusSpawner.h"

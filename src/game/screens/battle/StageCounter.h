@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield::UI::Battle {
 
-// Says where one is: the valley, the stage and, in brackets, the wave.
+// Says where the player is: the valley, the stage and, in brackets, the wave.
 class StageCounter final : public View {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, stageText); }

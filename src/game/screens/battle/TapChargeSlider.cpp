@@ -18,7 +18,7 @@ namespace {
 const Engine::ComponentType<TapChargeSlider> tapChargeSliderType;
 
 constexpr float kSteps = 20;
-constexpr double kNewcomersTaps = 40;  // in which the row fills twice
+constexpr double kNewcomersTaps = 40;  // enough to fill the row twice
 
 bool IsNewcomer() {
   return TheGame().StatisticManager().GetAhievementData(Model::AchievementType::TapsCount) < kNewcomersTaps;
@@ -39,10 +39,9 @@ void TapChargeSlider::OnFrame() {
 
 void TapChargeSlider::SetValue(float value) {
   if (value == shown) return;
-  // Nobody guesses what the row is for.
+  // A charged tap has emptied the row, and nobody guesses what it is for.
   if (value < shown && IsNewcomer()) ShowNote(Texts().Get("TAP_CHARGED"));
   shown = value;
-  // Halves go to the even number.
   const auto full = std::lrint(value * kSteps);
   for (std::int32_t i = 0; i < std::ssize(points); ++i) points[i]->SetCharged(i <= full);
   chargeText->SetText(std::to_string(std::lrint(value * 100)) + "%");

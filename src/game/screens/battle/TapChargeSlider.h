@@ -12,7 +12,7 @@ class BattleManager;
 
 namespace Quenvale::Emberfield::UI::Battle {
 
-// How soon the next charged tap comes.
+// Shows how far the next charged tap has loaded.
 class TapChargeSlider final : public View {
  public:
   void SetValue(float value);  // from 0 to 1

@@ -20,7 +20,7 @@ namespace {
 
 const Engine::ComponentType<TopContainer> topContainerType;
 
-constexpr float kGlance = 1;  // seconds: whoever looks away for longer has not fought the boss
+constexpr float kGlance = 1;  // seconds; a fight that a screen hides for longer doesn't count as lost
 
 void OpenSettings() {
   using namespace GameCore::Features::Screens;
@@ -38,7 +38,7 @@ void TopContainer::OnStart() {
 
   camera = Engine::The<Engine::Scenes>().FindFirst<ECS::WorldCameraController>();
   bossTimer->OnComplete.Add(*this, [this, &battle] { battle.FleeFromBoss(coveredTime <= kGlance); });
-  // The boss waits while the player is away, as the heroes do.
+  // While the player is away, nobody fights, so the boss's time stands still.
   TimeModule::Ticked().Add(*this, [this](TimeModule&, const ChronometerTickEventArgs& tick) {
     if (tick.OfflineTick) bossTimer->AddTime(tick.DeltaSeconds);
   });

@@ -11,8 +11,8 @@
 
 namespace Quenvale::Emberfield::UI::Battle {
 
-// The upper part of the main screen: the enemy's health, the time that is left to beat a boss, the buttons to
-// flee from him and to call him back, and the one to the settings.
+// The upper part of the main screen: the enemy's health, the time left to beat a boss, the buttons to flee
+// from him and to call him back, and the settings button.
 class TopContainer final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override;
@@ -29,16 +29,16 @@ class TopContainer final : public Engine::Component {
   Engine::Ref<InputHandler> settingsButton;
   Engine::Ref<InputHandler> summonBossButton;
   Engine::Ref<InputHandler> fleeFromBossButton;
-  // Of ordinary enemies, in turns: each finds a full bar.
+  // Shown in turn for ordinary enemies: each one starts with a full bar.
   Engine::Ref<Engine::SceneObject> hpController;
   Engine::Ref<Engine::SceneObject> hpControllerNext;
-  Engine::Ref<Engine::SceneObject> hpControllerWithButton;  // after the boss has fled
+  Engine::Ref<Engine::SceneObject> hpControllerWithButton;  // shown after the boss has fled
   Engine::Ref<Engine::SceneObject> bossHpController;
   Engine::Ref<Utils::SliderTimerContainer> bossTimer;
   Engine::Ref<BattleAlertsContainer> alertsContainer;
   std::vector<Engine::Ref<Input::RoutButton>> buttons;
   Engine::Ref<ECS::WorldCameraController> camera;
-  float coveredTime = 0;  // of the fight with this boss, in which a screen hid him
+  float coveredTime = 0;  // seconds of this boss fight in which a screen covered it
 };
 
 }  // namespace Quenvale::Emberfield::UI::Battle

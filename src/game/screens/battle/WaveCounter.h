@@ -22,7 +22,7 @@ class WaveCounter final : public Engine::Component {
  private:
   Engine::Ref<Engine::Text> currentStageText;
   Engine::Ref<Engine::Text> nextStageText;
-  std::vector<Engine::Ref<WaveCounterPoint>> points;  // one a wave
+  std::vector<Engine::Ref<WaveCounterPoint>> points;  // one for each wave
 };
 
 }  // namespace Quenvale::Emberfield::UI::Battle

@@ -5,7 +5,6 @@
 
 namespace Quenvale::Emberfield::UI::Battle {
 
-// One wave of the stage.
 class WaveCounterPoint final : public Engine::Component {
  public:
   enum class State { Empty, Current, Completed };

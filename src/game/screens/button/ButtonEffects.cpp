@@ -37,7 +37,6 @@ void ButtonEffects::Celebrate() {
       .Scale(button->Object(), 1, 0.2f)
       .With(Engine::Ease::OutBack);
 
-  // Each purchase has its own flash, which goes by itself.
   auto& flash = Engine::Template("game/PurchaseFlash").Create(button->Object()).Get<Engine::CanvasGroup>();
   Engine::Animate(flash).Fade(flash, 0, kFlashTime).Call([&flash] { Engine::Destroy(flash.Object()); });
 }

@@ -4,8 +4,8 @@
 
 namespace Quenvale::Emberfield::UI::Button {
 
-// Lets the device tremble at each click of a button, or only if the click has bought something: then the
-// button also pops and flashes.
+// Makes the device vibrate at each click of a button. With IsPlayEffectNotAlways, only a successful click
+// counts, such as a purchase, and the button also pops and flashes.
 class ButtonEffects final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override;

@@ -20,7 +20,7 @@ using ::Emberfield::Services::Router::RoutArgKeys;
 
 const Engine::ComponentType<OpenChestPanel> openChestPanelType;
 
-constexpr float kEmptyChestAlpha = 0.46f;  // of the title, if there is nothing left to wait for
+constexpr float kEmptyChestAlpha = 0.46f;  // of the title, once the chest is empty
 constexpr float kLidTime = 0.4f;
 
 }  // namespace
@@ -109,13 +109,13 @@ void OpenChestPanel::CardAnimation(const Model::RewardData& reward, Engine::Scen
       .Delay(delay)
       .Turn(object, {0, 0, -375}, kFlightTime)
       .Rotate(object, 0, kFlightTime / 2)
-      .Call([&object] { object.GetTransform().SetLocalRotation({}); });  // a whole turn is not quite upright
+      .Call([&object] { object.GetTransform().SetLocalRotation({}); });  // the turns may end a little askew
 }
 
 void OpenChestPanel::DropAnimation(const ChestItem& card, Model::CurrencyType currency) {
   const auto drops = GameCore::DropItems::DropItemSystemFeature::ActiveSystem();
   if (!drops) return;
-  // Currencies fly under their own numbers.
+  // Drops have the numbers of their currencies.
   const Model::GameDropItemData drop(static_cast<Model::GameDropItemType>(currency),
                                      card.Object().GetTransform().Position(), 5, 10);
   drops->DropItem(drop, receiver, coins);

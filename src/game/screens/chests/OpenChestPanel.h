@@ -16,8 +16,7 @@ struct StoreItemViewData;
 
 namespace Quenvale::Emberfield::UI {
 
-// Lets the player take what was in a chest out of it, card after card. It only shows: all of it is his
-// already.
+// Shows the rewards of a chest, card after card. The player already has them when the panel opens.
 class OpenChestPanel final : public UICanvas {
  public:
   Engine::Task<> Init() override;
@@ -27,7 +26,7 @@ class OpenChestPanel final : public UICanvas {
 
  protected:
   void OnStart() override;
-  void CloseByPlayer() override {}  // everything has to come out
+  void CloseByPlayer() override {}  // the player has to see every reward first
   void UpdateView() override;
 
  private:
@@ -39,8 +38,8 @@ class OpenChestPanel final : public UICanvas {
   Engine::Ref<InputHandler> nextButton;
   Engine::Ref<InputHandler> endButton;
   Engine::Ref<GameCore::DropItems::DropItemReceiver> receiver;
-  Engine::Ref<Tower::CurrenciesContainer> purse;  // what the player has of the card's currency
-  Engine::Ref<Engine::SceneObject> coins;         // here they fly, above the cards
+  Engine::Ref<Tower::CurrenciesContainer> purse;  // how much the player has of the card's currency
+  Engine::Ref<Engine::SceneObject> coins;         // parent of the flying coins, above the cards
   Engine::Ref<Engine::SceneObject> hint;
   Engine::Template chestItemTemplate;
   Engine::Ref<Engine::SceneObject> spawnPoint;
@@ -50,7 +49,7 @@ class OpenChestPanel final : public UICanvas {
 
   const Model::StoreItemViewData* viewData = nullptr;
   const Model::ChestData* chestData = nullptr;
-  std::size_t rewardIndex = 0;  // of the next one
+  std::size_t rewardIndex = 0;  // of the next reward
   std::vector<Engine::Ref<ChestItem>> items;
 };
 

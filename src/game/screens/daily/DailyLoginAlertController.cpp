@@ -28,7 +28,7 @@ std::int64_t DailyLoginAlertController::Today() const {
   return dailyLoginFeature ? dailyLoginFeature->Today() : 0;
 }
 
-// Who has just come plays first, also over midnight.
+// New players play first, even after midnight.
 void DailyLoginAlertController::ShowDaily() {
   constexpr std::int64_t kToArrive = 6 * GameCore::DateUtils::SecondsInHour;
   const auto& features = *GameCore::QVGC::Features();
@@ -41,7 +41,7 @@ void DailyLoginAlertController::ShowDaily() {
   if (screens) screens->CoreScreensSystem().OpenDailyLoginPanel();
 }
 
-// Tomorrow it would cost him an ad, and no button leads back to it.
+// Tomorrow the reward would cost an ad, and no button opens the daily login again.
 void DailyLoginAlertController::TakeWhatIsLeft() {
   if (!dailyLoginFeature || !IsNewDay()) return;
   if (dailyLoginFeature->TakeReward(dailyLoginFeature->CurrentDay(), false)) {
@@ -54,7 +54,7 @@ void DailyLoginAlertController::CheckTrigger() {
   dailyLoginFeature->TriggerDailyLogin(TheGame().Configuration().GameConfig().Data.DailyLoginRepeatId);
 }
 
-// Its reward waits.
+// Whether today's reward still waits.
 bool DailyLoginAlertController::IsNewDay() const {
   return dailyLoginFeature->IsDailyLoginActive() &&
          !dailyLoginFeature->CheckRewardTaken(dailyLoginFeature->CurrentDay());

@@ -10,14 +10,15 @@ class DailyLoginFeature;
 
 namespace Quenvale::Emberfield::UI::DailyLogin {
 
-// Leads the player to the reward of the day, as long as that waits. Where no daily login runs, one begins.
+// Opens the daily login while today's reward waits, and starts a new one if none is running.
 class DailyLoginAlertController final : public Engine::Component {
  public:
-  void Init();  // once the features are ready
+  void Init();  // call it once the features are ready
 
-  std::int64_t Today() const;  // changes when a new reward can be there; always 0 without daily logins
+  // Changes when there can be a new reward; always 0 without daily logins.
+  std::int64_t Today() const;
   void ShowDaily();
-  void TakeWhatIsLeft();  // for whoever has closed the gifts without taking his
+  void TakeWhatIsLeft();  // takes today's reward if the player has left it
 
  private:
   void CheckTrigger();

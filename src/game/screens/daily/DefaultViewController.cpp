@@ -36,7 +36,6 @@ void DefaultViewController::Inject(const Daily::DailyLoginReward& reward, const 
   GameCore::Views::RunIconAnimation(*this, image->Object());
 }
 
-// Other rewards don't fly.
 Daily::SharedDropItem DefaultViewController::GetDropItemData() const {
   const Engine::Vector3 place = Object().GetTransform().Position();
   switch (itemType) {
@@ -55,7 +54,7 @@ void DefaultViewController::UpdateView(bool isShadowActive) {
 }
 
 void DefaultViewController::OnItemClick(GameCore::Block<> showPanel) {
-  GameCore::DelegateUtils::SafeInvoke(showPanel);  // there is no more to show
+  GameCore::DelegateUtils::SafeInvoke(showPanel);  // at once: there is no more to show
 }
 
 void DefaultViewController::Describe(Engine::Fields& field) {

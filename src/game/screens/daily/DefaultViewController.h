@@ -33,7 +33,7 @@ class DefaultViewController final : public GameCore::Features::DailyLogin::Rewar
   Engine::Ref<Engine::Image> image;
   Engine::Ref<Engine::Text> text;
   Engine::Ref<Engine::Image> proBlock;  // lies over a reward that can't be taken
-  Engine::Color blockColor;             // of its picture then
+  Engine::Color blockColor;             // of such a reward's picture
   std::vector<Container> spriteList;
 
   Model::Rewards::RewardType itemType{};

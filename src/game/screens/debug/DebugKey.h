@@ -4,7 +4,7 @@
 
 namespace Quenvale::Emberfield::UI::Debug {
 
-// Opens the debug page at the key F1, for those who may, and closes it again.
+// Opens and closes the debug page with the key F1, if the player may use it.
 class DebugKey final : public Engine::Component {
  protected:
   void OnStart() override;

@@ -33,7 +33,7 @@ constexpr double kMuch = 1e30;
 
 const Engine::ComponentType<DebugScreenController> debugScreenControllerType;
 
-// Much opens with the first one, which takes hours.
+// Many features open with the first prestige, which takes hours.
 const GameCore::Features::DebugMode::DebugEntry prestigeEntry("prestige", [] {
   TheGame().TowerManager().OnStartPrestigeEffect.Raise();
   GameCore::Features::DebugMode::TellResult("A prestige, without stars");

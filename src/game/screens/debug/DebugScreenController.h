@@ -8,7 +8,7 @@
 
 namespace Quenvale::Emberfield::UI::Debug {
 
-// Changes the running game, to test it: each control acts at once and for good.
+// Lets testers change the running game, and with it their save.
 class DebugScreenController final : public GameCore::Features::DebugMode::DebugModeController {
  public:
   void Inject(const std::map<std::string, std::string>& debugModeData) override;

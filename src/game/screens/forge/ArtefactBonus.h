@@ -10,7 +10,7 @@
 
 namespace Quenvale::Emberfield::UI::Forge {
 
-// By how much an artefact makes its hero stronger at a level, as screens show it: "50%".
+// How much stronger an artefact makes its hero, as screens show it: "100%" at level 2.
 inline std::string ArtefactBonus(const Model::ArtefactData& artefact, float level) {
   constexpr double kValueOfOneLevel = 1.5;
   constexpr double kPercentOfOneLevel = 50;
@@ -18,7 +18,7 @@ inline std::string ArtefactBonus(const Model::ArtefactData& artefact, float leve
   return Engine::NumberText(value / kValueOfOneLevel * kPercentOfOneLevel) + '%';
 }
 
-// The key of the name that the hero of a slot has at present.
+// The text key of a hero's name, which changes when he evolves.
 inline std::string HeroKey(std::int32_t unitSlotId) {
   const auto& tower = TheGame().TowerManager();
   return "Heroes/" + tower.GetUnitData(tower.GetUnit(unitSlotId).Id).viewData.nameKey;

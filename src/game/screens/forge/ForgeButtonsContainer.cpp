@@ -77,7 +77,7 @@ void ForgeButtonsContainer::ShowChances() {
   show(*freeChance, ArtefactSource::Free);
 }
 
-// Whoever has tokens for an attempt uses them first, but the very first one is a gift.
+// The very first attempt is free. Later, a player has to use his tokens first.
 void ForgeButtonsContainer::UpdateView() {
   ShowChances();
   const bool isFirst = artefactsManager->IsFirstAttempt();
@@ -115,9 +115,9 @@ void ForgeButtonsContainer::OnProForgeButtonClicked() {
 }
 
 void ForgeButtonsContainer::ForgeArtefact(ArtefactSource source) {
-  // A second finger may have opened the question meanwhile.
+  // A second finger may have opened the question about crystals.
   if (source != ArtefactSource::Hard) spendHardConfirmPanel->Object().SetActive(false);
-  forgeEffect->Play();  // first, so that the rows of the heroes don't tell before its end
+  forgeEffect->Play();  // before Forge(): while it plays, the heroes' rows hide the new artefact
   result = artefactsManager->Forge(source);
   forgeButton->onPlayEffects.Raise();
   UpdateView();

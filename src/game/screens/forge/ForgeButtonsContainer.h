@@ -18,13 +18,12 @@ struct GameData;
 
 namespace Quenvale::Emberfield::UI::Forge {
 
-// The ways to pay for an attempt at the forge: tokens, or nothing from time to time; crystals; and Pro. What
-// comes of it is decided at once and shown after the effect, or when the player comes back if he has left
-// before. Until then nobody can pay again.
+// The buttons that start an attempt at the forge. The result is decided at once, but shown after the effect,
+// or when the player opens the screen again. No other attempt can start during the effect.
 class ForgeButtonsContainer final : public BaseItem {
  public:
   void Init() override;
-  bool WaitsForPlayer() const override;  // with an attempt that costs no crystals
+  bool WaitsForPlayer() const override;  // true if an attempt costs no crystals now
   const Engine::Ref<InputHandler>& FreeForgeButton() const { return freeForgeButton; }
 
   void Describe(Engine::Fields& field) override;
@@ -54,7 +53,7 @@ class ForgeButtonsContainer final : public BaseItem {
   Engine::Ref<Engine::Text> freeChance;
   Engine::SpriteHandle attemptPicture;
   Engine::Ref<Utils::TimerContainer> freeTimerContainer;
-  Engine::Ref<Engine::SceneObject> freeWaits;  // says so where tokens take the free attempt's place
+  Engine::Ref<Engine::SceneObject> freeWaits;  // says that tokens have to be used first
   Engine::Ref<Utils::TimerContainer> proTimerContainer;
   Engine::Ref<ForgeEffect> forgeEffect;
   Engine::Ref<ForgeSuccessPanel> forgeSuccessPanel;

@@ -6,11 +6,11 @@
 
 namespace Quenvale::Emberfield::UI::Forge {
 
-// The hammer strikes and sparks fly. Its object is active only meanwhile, and not when its screen opens
-// again.
+// Plays the forge's hammer and sparks. Its object is active only while they play: closing the screen ends
+// them.
 class ForgeEffect final : public Engine::Component {
  public:
-  Engine::Event<> Finished;  // never if the screen was closed before
+  Engine::Event<> Finished;  // not if the screen was closed before
 
   void Play();
   bool IsPlaying() const;

@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield::UI::Forge {
 
-// Nothing came out of the forge but some gold, and it says so.
+// Says how much gold a failed attempt at the forge brings.
 class ForgeFailurePanel final : public View {
  public:
   void Show(double gold);

@@ -20,7 +20,7 @@ void ForgeHeroItem::Init(ArtefactInfoPanel& infoPanel, ForgeEffect& forgeEffect)
   BaseItem::Init();
   effect = forgeEffect;
   for (const auto& artefact : artefacts) artefact->Init(unitSlotId, infoPanel);
-  // What is being forged already belongs to the player, but he shall not see it before the effect is over.
+  // The player owns a new artefact at once, but shall not see it before the effect is over.
   TheGame().ArtefactsManager().ArtefactUpdated.Add(*this, [this](std::int32_t unit) {
     if (unit == unitSlotId && !effect->IsPlaying()) ShowArtefacts();
   });
@@ -28,7 +28,7 @@ void ForgeHeroItem::Init(ArtefactInfoPanel& infoPanel, ForgeEffect& forgeEffect)
   UpdateView();
 }
 
-// When the screen opens again: the hero may have evolved since, and the effect was not waited for.
+// The hero may have evolved by now, or have an artefact that was not shown yet.
 void ForgeHeroItem::OnEnabled() {
   if (!effect) return;
   UpdateView();

@@ -13,7 +13,7 @@ class ForgeHeroItem final : public BaseItem {
  public:
   using BaseItem::Init;
   void Init(ArtefactInfoPanel& infoPanel, ForgeEffect& forgeEffect);
-  bool WaitsForPlayer() const override;  // with copies enough for the next level of an artefact
+  bool WaitsForPlayer() const override;  // true if an artefact has enough copies for its next level
 
   void Describe(Engine::Fields& field) override {
     ENGINE_FIELDS(field, unitSlotId, skeleton, name, artefacts);
@@ -21,7 +21,7 @@ class ForgeHeroItem final : public BaseItem {
 
  protected:
   void OnEnabled() override;
-  void UpdateView() override;  // the hero
+  void UpdateView() override;  // without the artefacts
 
  private:
   void ShowArtefacts();
@@ -30,7 +30,7 @@ class ForgeHeroItem final : public BaseItem {
   Engine::Ref<Engine::SkeletonPlayer> skeleton;
   Engine::Ref<Engine::Text> name;
   std::vector<Engine::Ref<ArtefactItem>> artefacts;
-  Engine::Ref<ForgeEffect> effect;  // none before Init
+  Engine::Ref<ForgeEffect> effect;  // null before Init
 };
 
 }  // namespace Quenvale::Emberfield::UI::Forge

@@ -10,7 +10,7 @@
 
 namespace Quenvale::Emberfield::UI::Forge {
 
-// The forge, and below it the heroes with what has come out of it.
+// Shows the forge, and below it the heroes with their artefacts.
 class ForgeScreenController final : public UICanvas, public Tutorial::ITutorialTarget {
  public:
   Engine::Ref<TapHandler> GetTriggerTarget(Model::TutorialTriggerKey key) override;

@@ -15,14 +15,14 @@ namespace Quenvale::Emberfield::UI::Forge {
 // Asks before crystals are spent.
 class SpendHardConfirmPanel final : public Engine::Component {
  public:
-  // What they would buy, as the player sees it.
   struct Goods {
     Engine::SpriteHandle picture;
     std::string name;
   };
-  // The panel takes the crystals; onConfirmed gives what they are for. The purpose is one of AnalyticsKey.
+  // If the player agrees, the panel takes the crystals, and `onConfirmed` gives him the goods. `spentOn` is
+  // an AnalyticsKey.
   void Show(const Goods& goods, double priceValue, std::string spentOn, GameCore::Block<> onConfirmed);
-  // onConfirmed takes the crystals itself.
+  // Like Show, but `onConfirmed` also takes the crystals.
   void Ask(const Goods& goods, double priceValue, GameCore::Block<> onConfirmed);
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, spendButton, picture, name, price); }
@@ -39,7 +39,7 @@ class SpendHardConfirmPanel final : public Engine::Component {
   Engine::Ref<Engine::Text> name;
   Engine::Ref<Store::PriceView> price;
   double value = 0;
-  std::optional<std::string> purpose;  // none if onConfirmed takes the crystals
+  std::optional<std::string> purpose;  // empty if `confirmed` takes the crystals
   double askedAt = 0;                  // in real time
   GameCore::Block<> confirmed;
 };

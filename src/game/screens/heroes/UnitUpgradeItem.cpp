@@ -47,13 +47,13 @@ bool UnitUpgradeItem::CanEvolve() const {
   return TheGame().TowerManager().CanEvolve(slotId, Data());
 }
 
-// He starts anew where he evolves, however many levels are bought.
+// A purchase ends at the level at which the hero evolves.
 std::int32_t UnitUpgradeItem::LevelAfter(std::int32_t purchased) const {
   const std::int32_t target = Level() + purchased;
   return Data().EvolvesAt(target) ? std::max(Level(), Data().evolutionLevel) : target;
 }
 
-// To evolve costs nothing.
+// An evolution costs nothing.
 double UnitUpgradeItem::PriceOf(std::int32_t levels) const {
   return TheGame().TowerManager().CalculateUpgradePrice(Data().basePrice, Data().upgradePriceData, Level(),
                                                         LevelAfter(levels));
@@ -113,14 +113,13 @@ void UnitUpgradeItem::ShowValues(std::int32_t nextLevel) {
   bar.SetTexts(InCapitals("LVL") + ' ' + std::to_string(nextLevel), step);
 }
 
-// Empty once he has had the last one.
+// Empty if nothing more comes.
 std::string UnitUpgradeItem::NextStep(std::int32_t nextLevel) const {
   if (Data().EvolvesAt(nextLevel)) return InCapitals("EVOLUTION");
   const float bonus = Data().GetNextPowerUpBonus(Level());
   return bonus < 0 ? "" : kDamageSign + Engine::Format("+{0}%", (bonus - 1) * 100);
 }
 
-// A second, though he strikes more seldom.
 double UnitUpgradeItem::DamageAt(std::int32_t level) const {
   const double ofAttack = TheGame().TowerManager().CalculateUnitDamage(Unit(), level);
   return ShownDamage(ofAttack / Data().attackCooldown);
@@ -135,7 +134,7 @@ bool UnitUpgradeItem::IsNextGoal() const {
 }
 
 void UnitUpgradeItem::ShowStars() {
-  const std::ptrdiff_t lit = IsHired() ? 1 + std::ssize(Unit().Abilities) : 0;  // each form teaches one
+  const std::ptrdiff_t lit = IsHired() ? 1 + std::ssize(Unit().Abilities) : 0;  // one ability per evolution
   for (std::int32_t i = 0; i < std::ssize(stars); ++i) {
     stars[static_cast<std::size_t>(i)]->SetActive(i < lit, *achievementViewConfig);
   }

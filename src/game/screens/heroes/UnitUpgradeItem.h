@@ -13,7 +13,7 @@ struct TowerUnitSaveData;
 
 namespace Quenvale::Emberfield::UI::Heroes {
 
-// Hires one hero, and sells him levels up to his evolution. Who has put that off finds it here.
+// Hires one hero, and sells him levels. An evolution that was put off can be chosen here.
 class UnitUpgradeItem final : public BaseUpgradeItem {
  public:
   using BaseUpgradeItem::Init;
@@ -41,7 +41,7 @@ class UnitUpgradeItem final : public BaseUpgradeItem {
   bool IsHired() const { return Level() > 0; }
   bool CanEvolve() const;
   std::int32_t LevelAfter(std::int32_t purchased) const;
-  double DamageAt(std::int32_t level) const;  // a second; 0: the present one
+  double DamageAt(std::int32_t level) const;  // per second; 0 is the present level
 
   void ShowButton();
   void ShowValues(std::int32_t nextLevel);
@@ -55,10 +55,10 @@ class UnitUpgradeItem final : public BaseUpgradeItem {
   Engine::Ref<Engine::Text> descText;
   Engine::Ref<Engine::Text> levelText;
   Engine::Ref<Engine::Text> buyOrUpgradeText;
-  Engine::Ref<Engine::Text> desc;  // at which level he evolves
+  Engine::Ref<Engine::Text> desc;  // says at which level the hero evolves
   Tower::PowerUpBar bar;
-  std::vector<Engine::Ref<Achievement::AchievementStar>> stars;  // for being hired, and for each evolution
-  std::int32_t previousNextLevel = 0;                            // that was announced at the last refresh
+  std::vector<Engine::Ref<Achievement::AchievementStar>> stars;  // one for the hire, and one per evolution
+  std::int32_t previousNextLevel = 0;                            // where the bar ended at the last refresh
 };
 
 }  // namespace Quenvale::Emberfield::UI::Heroes

@@ -29,7 +29,7 @@ class UnitsScreenController final : public UICanvas, public Tutorial::ITutorialT
   std::vector<Engine::Ref<UnitUpgradeItem>> upgradeItems;
   Engine::OptionalRef<Utils::Counter> counter;
   Engine::Ref<TapHandler> buyFirstHero;  // for the tutorial
-  bool isEnabled = false;                // it was set up
+  bool isEnabled = false;                // OnStart has run
 };
 
 }  // namespace Quenvale::Emberfield::UI::Heroes

@@ -57,7 +57,7 @@ void ChooseEvolutionPathPanel::ClearCards() {
   cards.clear();
 }
 
-// The form that the player knows least comes first, so that runs differ.
+// The form that the player hasn't chosen for longest comes first, so that runs differ.
 void ChooseEvolutionPathPanel::CreateCards(const Model::UnitData& current) {
   const auto& units = *TheGame().Configuration().GetConfig<Model::UnitsConfig>();
   const auto lastChoice = [](std::int32_t id) { return TheGame().TowerManager().LastChoiceOf(id); };
@@ -91,7 +91,7 @@ void ChooseEvolutionPathPanel::OnCardSelected(const Model::UnitData& data) {
   Engine::After(*this, kTimeToAdmire, [this] { Close(); });
 }
 
-// Whoever puts off one choice is not asked for the next one either. Who has chosen only closes sooner.
+// A player who puts off one choice isn't asked about other waiting heroes either.
 void ChooseEvolutionPathPanel::CloseByPlayer() {
   if (!isChosen) TheGame().AlertsManager().DropWaiting(Key());
   Close();

@@ -10,8 +10,8 @@
 
 namespace Quenvale::Emberfield::UI::InfoPanels {
 
-// A hero who has learnt enough becomes what the player chooses. Closed without a choice, he stays as he is,
-// and his row in the list of heroes opens it again.
+// Lets the player choose the form into which a hero evolves. If he closes it without a choice, the hero's row
+// in the list of heroes opens it again.
 class ChooseEvolutionPathPanel final : public UICanvas {
  public:
   Engine::Task<> Init() override;
@@ -30,7 +30,7 @@ class ChooseEvolutionPathPanel final : public UICanvas {
   void ShowHero(const Model::UnitData& data, std::string_view skin);
 
   Engine::Template cardTemplate;
-  Engine::Ref<Engine::SceneObject> choice;  // the question and its cards, until one is chosen
+  Engine::Ref<Engine::SceneObject> choice;  // the question and its cards; hidden after the choice
   Engine::Ref<Engine::SceneObject> content;
   Engine::Ref<Engine::SkeletonPlayer> skeleton;
   Engine::Ref<Engine::ParticleSystem> particles;

@@ -13,8 +13,10 @@ class EvolutionPathCard final : public View {
  public:
   Engine::Event<const Model::UnitData&> Selected;
 
-  void Init(const Model::UnitData& form, bool isOften);  // once; how it strikes beside the other form
-  void ShowPast(bool isNew, bool isLastChoice);          // unless the player has had neither form
+  // Call it once. `isOften`: it strikes more often than the other form.
+  void Init(const Model::UnitData& form, bool isOften);
+  // Call it only if the player has had one of the forms.
+  void ShowPast(bool isNew, bool isLastChoice);
   void OnClicked() { Selected.Raise(*data); }
 
   void Describe(Engine::Fields& field) override;

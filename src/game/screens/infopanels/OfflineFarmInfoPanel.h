@@ -7,8 +7,8 @@
 
 namespace Quenvale::Emberfield::UI::InfoPanels {
 
-// Tells the player what he has earned while he was away. He has got it already: an ad pays the same once
-// more.
+// Tells the player how much gold he has earned while he was away. He already has it; for an ad, he gets the
+// same amount again.
 class OfflineFarmInfoPanel final : public UICanvas {
  public:
   Engine::Task<> Init() override;

@@ -29,7 +29,7 @@ void RoutButton::Init() {
   button->Clicked().Add(*this, [this](auto&) { OnClicked(); });
 }
 
-// Its owner is above it, and has started before.
+// The owner starts before the button, and should have called Init.
 void RoutButton::OnStart() {
   if (gameMediator) return;
   Engine::Log::Error("RoutButton", "No list of buttons names " + Object().Path() + ", so it opens nothing");

@@ -9,22 +9,22 @@
 
 namespace Quenvale::Emberfield::UI::Input {
 
-// Opens the screen that its template names, and closes it again. A badge says when something waits for the
-// player there, a gift or what he has not seen yet.
+// Opens the screen that its template names, and closes it again. A badge counts the gifts that wait there,
+// and what the player hasn't seen yet.
 class RoutButton final : public Engine::Component {
  public:
-  void Init();  // by its owner
+  void Init();  // called by the button's owner
 
-  void Open();  // unless its screen is
+  void Open();  // unless the screen is open
 
   void SetPressed();
   void SetUnPressed();
 
-  // It glows until it is pressed: the game has told the player to look there.
+  // A glowing button advises the player to open its screen.
   void SetAdvised(bool isAdvised) { glow->SetActive(isAdvised); }
   bool IsAdvised() const { return glow->ActiveSelf(); }
 
-  ::Emberfield::Services::Router::RoutKey GetKey() const;  // empty while there is no such screen yet
+  ::Emberfield::Services::Router::RoutKey GetKey() const;  // empty if the template names no screen
   void UpdateCounter(Model::TabType tab);
 
   void Describe(Engine::Fields& field) override;
@@ -32,13 +32,13 @@ class RoutButton final : public Engine::Component {
  private:
   void OnStart() override;
   void OnFrame() override;
-  bool IsOpen() const;  // its screen is the one that the player sees
+  bool IsOpen() const;  // whether its screen is on top
   void OnClicked();
 
   Engine::Ref<InputHandler> button;
   Engine::Settings<::Emberfield::Services::Router::RoutData> rout;
   Model::TabType type{};    // what the badge counts
-  bool isPressable = true;  // otherwise it always looks the same
+  bool isPressable = true;  // whether it looks pressed while its screen is open
   Engine::Ref<Utils::Counter> counter;
   Engine::OptionalRef<Engine::SceneObject> glow;
   TabButton looks;

@@ -17,7 +17,7 @@ void BoosterEffectItem::Init() {
   boosters.OnBoosterDeactivated.Add(*this, [this, &boosters](Model::BoosterType ended) {
     if (ended == type && boosters.TimeLeft(type) == 0) timer->Hide();
   });
-  // Of several at once, the one that lasts longest: otherwise the time would jump between them.
+  // If several boosters of this type run, shows the longest time: otherwise it would jump between them.
   boosters.OnBoosterTimerUpdated.Add(*this, [this, &boosters](Model::TimerData data) {
     if (static_cast<Model::BoosterType>(data.Type) != type) return;
     timer->UpdateView(static_cast<std::int64_t>(boosters.TimeLeft(type)));

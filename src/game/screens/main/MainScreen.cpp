@@ -52,7 +52,7 @@ Engine::Ref<TapHandler> MainScreen::GetTriggerTarget(TutorialTriggerKey key) {
       return towerScreen;
     case TutorialTriggerKey::OpenHeroesScreen:
       return heroesScreen;
-    // The bonus flies in the world: the tutorial only needs something to wait for.
+    // The flying bonus has no button here, so the tutorial gets an empty target.
     case TutorialTriggerKey::TakeFlyingBonus:
       return Object().AddChild("FlyingBonusTarget", Engine::SceneObject::Kind::Rect).Add<TapHandler>();
     case TutorialTriggerKey::OpenStoreScreen:

@@ -7,7 +7,7 @@
 
 namespace Quenvale::Emberfield::UI::Main {
 
-// Lies over the battle as long as the game runs, and brings the bar of tabs along.
+// Lies over the battle as long as the game runs. It also opens the bar of tabs.
 class MainScreen final : public UICanvas, public Tutorial::ITutorialTarget {
  public:
   Engine::Task<> Init() override;
@@ -21,7 +21,7 @@ class MainScreen final : public UICanvas, public Tutorial::ITutorialTarget {
  private:
   Engine::Ref<TabButtonLock> amuletButtonLock;
   Engine::Ref<TapHandler> amuletScreen;
-  // Those of the bar.
+  // Buttons in the bar of tabs.
   Engine::Ref<TapHandler> towerScreen;
   Engine::Ref<TapHandler> heroesScreen;
   Engine::Ref<TapHandler> storeScreen;

@@ -9,11 +9,11 @@
 
 namespace Quenvale::Emberfield::UI::Main {
 
-// Keeps a button shut until the player has come far enough. It stands beside the button's TapHandler.
+// Locks a button until the player has come far enough. It stands beside the button's TapHandler.
 class TabButtonLock final : public Engine::Component, public Engine::PointerClickHandler {
  public:
-  // Whoever presses the locked button reads what opens it. Who has been through the tutorial finds it open
-  // from then on, unless the caller ignores that.
+  // A press on the locked button shows `whatOpensIt`. After the tutorial, the button is never locked, unless
+  // `ignoreTutorial` is true.
   void SetLock(bool setLock, bool ignoreTutorial, std::string whatOpensIt);
 
   void OnPointerClick(const Engine::PointerEvent& event) override;
@@ -22,7 +22,7 @@ class TabButtonLock final : public Engine::Component, public Engine::PointerClic
 
  private:
   Engine::OptionalRef<Engine::CanvasGroup> canvasGroup;
-  Engine::Ref<Engine::SceneObject> locked;       // the lock itself
+  Engine::Ref<Engine::SceneObject> locked;  // the picture of a lock
   Engine::Ref<TapHandler> tapHandler;
   std::vector<Engine::Ref<Engine::SceneObject>> objectsToHideWhenLocked;
   std::string hint;

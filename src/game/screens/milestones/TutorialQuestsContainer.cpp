@@ -34,7 +34,7 @@ const Engine::ComponentType<TutorialQuestsContainer> tutorialQuestsContainerType
 constexpr float kTimeToRead = 5;
 constexpr float kTimeToArrive = 2;
 
-// The button behind which the player does it. None for what he does in the battle.
+// The button of the screen where the player can reach the milestone; None for the battle.
 TutorialTriggerKey ButtonFor(TutorialQuestType type) {
   switch (type) {
     case TutorialQuestType::BuyHero:
@@ -89,7 +89,6 @@ void TutorialQuestsContainer::OnStart() {
   if (quest && quest->Index > 0 && camera) Run(Remind());
 }
 
-// Once the player has been greeted, and nothing lies over the battle any more.
 Engine::Task<> TutorialQuestsContainer::Remind() {
   co_await Engine::RealSeconds(kTimeToArrive);
   co_await Engine::Until([this] { return !camera->IsFightCovered() && !camera->IsAboveList(); });
@@ -130,7 +129,7 @@ void TutorialQuestsContainer::Toggle() {
   info->ActiveSelf() ? Hide() : Show();
 }
 
-// The second of two quick presses is still meant for the reward, in whose place the next goal stands.
+// A press right after a reward was taken was meant for the reward, not for the next milestone.
 void TutorialQuestsContainer::OnPanelClicked() {
   if (Engine::The<Engine::Clock>().RealTime() < takenAt + kTimeToNotice) return;
   Hide();

@@ -10,10 +10,10 @@
 
 namespace Quenvale::Emberfield::UI::Main {
 
-// The present milestone, behind its button on the main screen. Who comes back sees it for a moment, to know
-// what he plays for. The panel closes by itself, but once the milestone is reached it opens and waits until
-// the reward is taken. A press on the panel leads to where the milestone can be done. A list puts it away:
-// there is no room for both.
+// Shows the present milestone in a panel, which a button opens and closes. The panel also opens for a moment
+// when the game starts, to remind the player of his goal, and when the milestone is reached: then it stays
+// until he closes it or takes the reward. A press on it leads to where he can reach the milestone. While a
+// list is open, there is no room for it.
 class TutorialQuestsContainer final : public View {
  public:
   void Describe(Engine::Fields& field) override;
@@ -25,17 +25,17 @@ class TutorialQuestsContainer final : public View {
  private:
   void ShowProgress();
   void ShowReward();
-  Engine::Task<> Remind();  // who comes back
+  Engine::Task<> Remind();  // when the game starts
   void Toggle();
   void OnPanelClicked();
-  void MakeRoom();                                   // above a list, or returns after it
-  Engine::Task<> ShowPageOfTower(bool isOfModules);  // once its screen is open
+  void MakeRoom();                                   // hides the panel while a list is open
+  Engine::Task<> ShowPageOfTower(bool isOfModules);  // waits until the tower's screen is open
   void Show();
   void Hide();
   void HideLater();
 
   Engine::Ref<InputHandler> button;
-  Engine::Ref<Utils::Counter> waiting;    // a reward, also while the panel is closed
+  Engine::Ref<Utils::Counter> waiting;    // shown while a reward waits, even if the panel is closed
   Engine::Ref<Engine::SceneObject> info;  // the panel
   Engine::Ref<Engine::SceneObject> notCompleted;
   Engine::Ref<Engine::Text> description;

@@ -13,7 +13,7 @@ double PercentOf(ModificatorType type, double value) {
     case ModificatorType::GoldOnline:
     case ModificatorType::GoldOffline:
     case ModificatorType::HelicopterReward:
-      return (value - 1) * 100;  // they are whole factors
+      return (value - 1) * 100;  // factors: 1.5 is 50%
     case ModificatorType::SkillCoolDown:
       return value;  // already in per cent
     default:

@@ -4,7 +4,7 @@
 
 namespace Quenvale::Emberfield::UI::Relics {
 
-// What a relic does now and would do a level higher, which can be bought here too.
+// Shows what a relic does now and what it would do one level higher, and sells that level.
 class RelicInfoPanel final : public RelicUpgrade {
  public:
   void Show(std::int32_t id);

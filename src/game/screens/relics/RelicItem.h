@@ -10,7 +10,7 @@ class RelicItem final : public RelicUpgrade {
   using RelicUpgrade::Init;
   void Init(std::int32_t id, RelicInfoPanel& relicInfoPanel);
   bool IsFound() const { return Level() > 0; }
-  bool IsNew() const override { return false; }  // one is found with the button above the list
+  bool IsNew() const override { return false; }  // missing relics aren't sold in their rows
   bool WaitsForPlayer() const override { return IsFound() && AbleToBuy(); }
 
   void Describe(Engine::Fields& field) override;
@@ -25,9 +25,9 @@ class RelicItem final : public RelicUpgrade {
   Engine::Ref<Engine::Image> icon;
   Engine::Ref<Engine::Text> title;
   Engine::Ref<Engine::Text> level;
-  Engine::Ref<Engine::Text> damage;  // that it adds to everything
+  Engine::Ref<Engine::Text> damage;  // the relic's bonus to all damage
   Engine::Ref<Engine::Text> bonus;
-  Engine::Ref<Engine::Text> effect;  // to what the bonus goes
+  Engine::Ref<Engine::Text> effect;  // the name of the special bonus
 };
 
 }  // namespace Quenvale::Emberfield::UI::Relics

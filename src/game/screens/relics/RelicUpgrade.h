@@ -16,7 +16,7 @@ class RelicUpgrade : public BaseUpgradeItem {
  protected:
   void Choose(std::int32_t relicId);
   std::string Title() const { return InCapitals("Relics/" + relicData->titleKey); }
-  // As it is now, and after the arrow as it would be one level higher; the last level promises nothing more.
+  // The text for the present level and, unless that is the last one, for the next.
   template <class TextAtLevel>
   std::string NowAndNext(TextAtLevel textAtLevel) const {
     const std::string now = textAtLevel(Level());

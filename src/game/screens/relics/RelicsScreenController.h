@@ -12,7 +12,7 @@
 
 namespace Quenvale::Emberfield::UI::Relics {
 
-// Relics are found by chance, for prestige points, and then made stronger for more of them.
+// Sells relics for prestige points: new ones at random, and levels of those that the player has.
 class RelicsScreenController final : public UICanvas, public Tutorial::ITutorialTarget {
  public:
   Engine::Ref<TapHandler> GetTriggerTarget(Model::TutorialTriggerKey key) override;
@@ -33,7 +33,7 @@ class RelicsScreenController final : public UICanvas, public Tutorial::ITutorial
   Engine::Ref<Store::PriceView> createPrice1;
   Engine::Ref<Store::PriceView> createPrice2;
   Engine::Ref<Engine::SceneObject> buttonsTop;
-  Engine::Ref<Engine::SceneObject> fullTop;  // instead of it, once all are found
+  Engine::Ref<Engine::SceneObject> fullTop;  // replaces buttonsTop once the player has all relics
   Engine::Ref<Engine::Text> count1;
   Engine::Ref<Engine::Text> count2;
   Engine::Ref<Engine::SceneObject> empty;

@@ -20,7 +20,7 @@ namespace {
 const Engine::ComponentType<BackgroundController> backgroundControllerType;
 
 constexpr float kSlideTime = 0.5f;
-constexpr float kTurnTime = 0.7f;  // after which the old picture waits on the right again
+constexpr float kTurnTime = 0.7f;  // seconds for the slide, and for the seam to fade after it
 
 void MoveTo(const Engine::Ref<Engine::SpriteView>& picture, Engine::Vector3 place) {
   if (picture) picture->Object().GetTransform().SetLocalPosition(place);
@@ -54,8 +54,8 @@ void BackgroundController::OnStart() {
   camera = Engine::The<Engine::Scenes>().FindFirst<ECS::WorldCameraController>();
 }
 
-// Tablets show more of the world than one picture covers: it grows around its ground line. So it does above a
-// list, where the figures shrink and the valley looks as before.
+// Tablets show more of the world than one picture covers, so the pictures grow. They also grow while a list
+// makes the camera show more: the valley should look as before.
 void BackgroundController::OnFrame() {
   if (!camera) return;
   const float covered = std::abs(waitingPlace.x - seenPlace.x);
@@ -81,7 +81,6 @@ void BackgroundController::ChangeStage() {
   SlideBackground();
 }
 
-// The next valley has to be there when it slides in.
 void BackgroundController::ReadNextAhead() {
   const std::int32_t stage = battleManager->ValleyStage(battleManager->StageNumber() + 1);
   const std::int32_t index = IndexOf(stage, *backgroundViewConfig);

@@ -15,13 +15,13 @@ class BattleManager;
 
 namespace Quenvale::Emberfield::UI {
 
-// Where the battle takes place: every few stages the next valley slides in from the right. The two pictures
-// stand side by side; only the left one is seen, which is always the first.
+// Shows the valley of the battle. Every few stages, the next valley slides in from the right.
+// `spriteRendererFirst` is the picture of the present valley.
 class BackgroundController final : public Engine::Component {
  public:
-  // Of the valley that is new on that stage; BattleManager::ValleyStage says which one a run shows.
+  // `stage` comes from BattleManager::ValleyStage: each run has its own order of valleys.
   static std::int32_t IndexOf(std::int32_t stage, const Model::BackgroundViewConfig& config);
-  static std::string KeyOfName(std::int32_t stage);  // of the text that names the valley of this run's stage
+  static std::string KeyOfName(std::int32_t stage);  // text key for the valley's name at a stage of this run
 
   void Describe(Engine::Fields& field) override;
 
@@ -36,18 +36,18 @@ class BackgroundController final : public Engine::Component {
   Engine::Task<> SetBackground(Engine::Ref<Engine::SpriteView> renderer, std::int32_t index);
   void ReadNextAhead();
   void SlideBackground();
-  void EndSlide();  // both pictures are where they belong, at once
+  void EndSlide();  // puts both pictures in their places at once
 
   Engine::Ref<Engine::SpriteView> spriteRendererFirst;
   Engine::Ref<Engine::SpriteView> spriteRendererSecond;
-  Engine::Ref<Engine::SpriteView> seam;  // mist where two valleys meet
-  Engine::Ref<ECS::WorldCameraController> camera;  // may be none
+  Engine::Ref<Engine::SpriteView> seam;            // mist where two valleys meet
+  Engine::Ref<ECS::WorldCameraController> camera;  // may be null
   Engine::Vector3 seenPlace;
   Engine::Vector3 waitingPlace;
   Model::Battle::BattleManager* battleManager = nullptr;
   const Model::BackgroundViewConfig* backgroundViewConfig = nullptr;
   std::int32_t currentIndex = 0;
-  Engine::SpriteHandle next;  // while the last stage of this valley is fought
+  Engine::SpriteHandle next;  // the next valley, read during the last stage of this one
 };
 
 }  // namespace Quenvale::Emberfield::UI

@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield::UI {
 
-// Settles the sizes of its content before it is seen for the first time.
+// Lays out its content before the player sees it for the first time.
 class BackgroundScaler final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, content); }

@@ -1,4 +1,4 @@
-// Stands on the panel of a list over the lower part of the screen: the battle goes on above it.
+// Stands on the panel of a list over the lower part of the screen: the camera shows the battle above it.
 
 #include "application/Application.h"
 #include "game/battle/views/WorldCameraController.h"

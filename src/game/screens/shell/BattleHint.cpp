@@ -15,7 +15,7 @@ const Engine::ComponentType<BattleHint> battleHintType;
 
 constexpr float kWidest = 304;
 constexpr float kFrame = 21;  // left and right of the text, together
-constexpr float kEdges = 10;  // above and below it
+constexpr float kEdges = 10;  // above and below it, together
 constexpr float kHintTime = 2.5f;
 constexpr float kFirstSize = 0.8f;
 constexpr float kHintGrowTime = 0.15f;

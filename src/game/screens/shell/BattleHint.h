@@ -6,8 +6,8 @@
 
 namespace Quenvale::Emberfield::UI {
 
-// Answers presses while the fight is in view: a small line on the ground, just above the open list, or above
-// the tabs. It goes with the list that it belongs to.
+// Shows short messages while the fight is in view, in a line just above the open list or the tabs. The line
+// disappears when that list is closed.
 class BattleHint final : public Engine::Component {
  public:
   bool CanShow() const;  // not if something covers the fight, and with it this line
@@ -25,9 +25,9 @@ class BattleHint final : public Engine::Component {
 
   Engine::Ref<Engine::SceneObject> line;
   Engine::Ref<Engine::Text> text;
-  float heightWithoutList = 0;  // above the edge of the screen
+  float heightWithoutList = 0;  // above the lower edge of the screen
   Engine::Ref<ECS::WorldCameraController> camera;
-  const Engine::SceneObject* list = nullptr;  // above which it stands
+  const Engine::SceneObject* list = nullptr;  // the list below the line; may be null
 };
 
 }  // namespace Quenvale::Emberfield::UI

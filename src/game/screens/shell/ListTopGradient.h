@@ -5,7 +5,7 @@
 
 namespace Quenvale::Emberfield::UI {
 
-// Shades the upper edge of a list while there is more above it.
+// Shades the upper edge of a list while there are more rows above.
 class ListTopGradient final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override;

@@ -6,7 +6,7 @@
 
 namespace Quenvale::Emberfield::UI {
 
-// A panel of a scene that asks to be closed, with its button or the back key.
+// A panel with a close button. It only raises Closed, also for the back key: its owner has to close it.
 class Screen final : public Engine::Component, public GameCore::Features::BackPress::IBackPressListener {
  public:
   Engine::Event<Model::TabType> Closed;

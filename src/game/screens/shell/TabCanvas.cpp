@@ -32,7 +32,7 @@ void TabCanvas::OnStart() {
   UpdateView();
 }
 
-// Whoever has opened its screen, and also while a panel lies above that.
+// A tab looks pressed while its screen is open, even below a panel.
 void TabCanvas::ShowOpenTab() {
   const auto& shown = gameMediator->RouterService().CurrentRouts();
   for (const auto& button : tabButtons) {

@@ -9,7 +9,7 @@
 
 namespace Quenvale::Emberfield::UI {
 
-// The bar of tabs at the bottom, beside all screens.
+// The bar of tabs at the bottom. It stays while screens open and close.
 class TabCanvas final : public UICanvas, public Tutorial::ITutorialTarget {
  public:
   const Engine::Ref<TapHandler>& TowerScreen() const { return towerScreen; }
@@ -24,7 +24,7 @@ class TabCanvas final : public UICanvas, public Tutorial::ITutorialTarget {
 
  protected:
   void OnStart() override;
-  void UpdateView() override;  // the locks
+  void UpdateView() override;  // updates the locks
 
  private:
   void ShowOpenTab();

@@ -2,7 +2,7 @@
 
 namespace Quenvale::Emberfield::UI {
 
-// In seconds. So soon after something has opened by itself, a press was still meant for what lies below.
+// In seconds. A press so soon after something has opened by itself was still meant for what lies below.
 inline constexpr float kTimeToNotice = 0.6f;
 
 }  // namespace Quenvale::Emberfield::UI

@@ -7,10 +7,10 @@
 
 namespace Quenvale::Emberfield::UI {
 
-// Shows how long something still takes, while it does.
+// Shows the time that is left of something, such as a booster.
 class TimerView final : public Engine::Component {
  public:
-  void UpdateView(std::int64_t seconds);  // shows itself
+  void UpdateView(std::int64_t seconds);  // also calls Show
   void Show() { SetActive(true); }
   void Hide() { SetActive(false); }
   bool IsActive() const { return isActive; }

@@ -13,7 +13,7 @@ namespace {
 
 const Engine::ComponentType<UICanvas> uiCanvasType;
 
-constexpr double kLongestHaste = 3;  // then even the quickest has seen what came
+constexpr double kLongestHaste = 3;  // seconds; after that, every player has noticed the screen
 
 }  // namespace
 
@@ -29,7 +29,7 @@ Engine::Task<> UICanvas::Init() {
   co_await RoutContainer::Init();
   router = &TheGame().RouterService();
   openedAt = hastyAt = Engine::The<Engine::Clock>().RealTime();
-  // Panels within the screen open later, and are asked before it.
+  // On the same canvas, the newest listener gets the back key first, such as a panel that opens later.
   auto* backPress = BackPressFeatureExtensions::BackPress(*QVGC::Features());
   backPress->RemoveListener(*this);
   backPress->AddListener(*this);

@@ -8,9 +8,9 @@
 
 namespace Quenvale::Emberfield::UI {
 
-// The base of every screen of the game, and all that a screen needs which only shows its template. Whoever
-// overrides Init awaits the one here first. The close button and the back key close the screen on top; only on
-// the main screen the key asks whether to leave.
+// The base of every screen of the game, and enough for one that only shows its template. An override of Init
+// first awaits UICanvas::Init. The close button and the back key close the screen on top; on the main screen,
+// the back key asks whether to leave the game.
 class UICanvas : public ViewOf<::Emberfield::Services::Router::RoutContainer>,
                  public GameCore::Features::BackPress::IBackPressListener {
  public:
@@ -23,12 +23,11 @@ class UICanvas : public ViewOf<::Emberfield::Services::Router::RoutContainer>,
   void OnCreated() override;
 
   ::Emberfield::Services::Router::RouterService& Router() const { return *router; }
-  // Closes this screen, also if others lie above it.
+  // Closes this screen, even if others lie above it.
   void Close() { Router().Close(Key()); }
-  // For what opens by itself: whether a press is meant for it, and not for what it has come over. Whoever
-  // goes on pressing quickly has not looked up yet.
+  // For screens that open by themselves: false for quick presses before the player has noticed the screen.
   bool IsMeantPress();
-  // What the close button does, and the back key with it.
+  // Called when the player presses the close button or the back key.
   virtual void CloseByPlayer() { Close(); }
 
   Engine::OptionalRef<InputHandler> closeButton;
@@ -36,7 +35,7 @@ class UICanvas : public ViewOf<::Emberfield::Services::Router::RoutContainer>,
  private:
   ::Emberfield::Services::Router::RouterService* router = nullptr;
   double openedAt = 0;  // in real time
-  double hastyAt = 0;   // the last press that was not meant for it
+  double hastyAt = 0;   // openedAt, or the last press not meant for this screen
 };
 
 }  // namespace Quenvale::Emberfield::UI

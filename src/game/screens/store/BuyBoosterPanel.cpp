@@ -65,24 +65,24 @@ void BuyBoosterPanel::UpdateView() {
   price->SetResting(WhyUseless());
 }
 
-// Only one of them pays gold, as much as the text says.
+// Only the gold booster's text has a "{0}" for GoldOfWaves.
 std::string BuyBoosterPanel::Effect() const {
   const auto& view = TheGame().Configuration().GetViewConfig<Model::StoreItemViewConfig>()->Get(item->Id);
   const auto& booster = TheGame().Configuration().GetConfig<Model::BoostersConfig>()->Get(TypeOf(*item));
   const std::string effect =
       Engine::Format(Texts().Get("Store/" + view.titleKey + "_DESCRIPTION"), GoldOfWaves(booster.value));
-  // A second one does not make the first one's time longer.
+  // A second booster runs beside the first one, not after it.
   const bool joinsAnother = TheGame().BoostersManager().TimeLeft(booster.type) > 0 && !WhyUseless();
   return joinsAnother ? effect + "\n\n" + Texts().Get("Store/BOTH_AT_ONCE") : effect;
 }
 
-// One strike fells anybody: it would be lost on those who fall by themselves.
+// The strike kills any enemy, so it would be wasted on ordinary ones.
 bool BuyBoosterPanel::IsKeptForBoss() const {
   const auto& battle = TheGame().BattleManager();
   return IsStrike(*item) && !battle.IsNowBossWave() && !battle.IsBossFled();
 }
 
-// The key of what the player reads instead of paying for nothing.
+// The text key of the reason why the booster would do nothing now; may be null.
 const char* BuyBoosterPanel::WhyUseless() const {
   if (IsKeptForBoss()) return "Store/KEEP_FOR_BOSS";
   if (!Model::IsBoosterLost(TypeOf(*item))) return nullptr;
@@ -92,7 +92,7 @@ const char* BuyBoosterPanel::WhyUseless() const {
 void BuyBoosterPanel::Buy() {
   if (const char* reason = WhyUseless()) return ShowHint(Texts().Get(reason));
   if (!PurchaseForCurrency(*item)) return;
-  // The boss who was too strong comes back for it.
+  // The strike is meant for the boss who has fled.
   auto& battle = TheGame().BattleManager();
   if (IsStrike(*item) && !battle.IsNowBossWave()) battle.GoToBossWave();
   Object().Get<ModalScreen>().FadeOut();

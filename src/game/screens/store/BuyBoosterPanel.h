@@ -11,7 +11,7 @@ namespace Quenvale::Emberfield::UI::Store {
 // Says what a booster does, and sells it. When it is sold out, an ad brings new ones.
 class BuyBoosterPanel final : public View {
  public:
-  void Init(const Model::ShopItem& shopItem);  // opens it
+  void Init(const Model::ShopItem& shopItem);  // opens the panel
 
   void Describe(Engine::Fields& field) override;
 

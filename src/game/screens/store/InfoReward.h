@@ -7,7 +7,7 @@
 
 namespace Quenvale::Emberfield::UI::Store {
 
-// A row that says what a chest holds.
+// A row that names one reward in a chest.
 class InfoReward final : public View {
  public:
   void Init(const Model::RewardData& data);

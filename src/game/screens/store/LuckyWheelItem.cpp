@@ -32,7 +32,7 @@ void LuckyWheelItem::Init() {
   UpdateView();
 }
 
-// The gifts stand far above it, and come first.
+// While a gift waits, the store should open there, far above the wheel.
 bool LuckyWheelItem::IsNew() const {
   return TheGame().LuckyWheelManager().HasFreeSpin() && TheGame().StoreItemManager().IsActivated();
 }

@@ -24,11 +24,11 @@ class LuckyWheelItem final : public BaseItem {
   void UpdateView() override;
 
  private:
-  std::int32_t id = 0;  // whose picture it has
+  std::int32_t id = 0;  // the store item whose picture is shown
   Engine::Ref<Engine::Image> icon;
   Engine::Ref<InputHandler> button;
   Engine::Ref<Main::TabButtonLock> buttonLock;
-  Engine::Ref<Utils::Counter> freeSpin;  // while there is one
+  Engine::Ref<Utils::Counter> freeSpin;
 };
 
 }  // namespace Quenvale::Emberfield::UI::Store

@@ -7,12 +7,12 @@
 
 namespace Quenvale::Emberfield::UI::Store {
 
-// Stands on a button and shows what that costs, in a currency of the game: violet for crystals, otherwise
-// green. While the player can't pay it, the price is red and the button grey.
+// Stands on a button and shows its price in a currency of the game. The button is violet for crystals,
+// otherwise green, and grey while the player can't pay.
 class PriceView final : public Engine::Component {
  public:
   void Show(Model::CurrencyType currency, double price);
-  // Grey, whatever the player has: what it sells can't be bought now.
+  // Makes the button grey even if the player can pay: the goods can't be bought now.
   void SetResting(bool rests);
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, upgradeCostBg, priceIcon, priceText); }

@@ -41,7 +41,7 @@ void CountFreeItem() {
 
 void Purchase(const Model::ShopItem& item) {
   if (item.data.defaultPrice == 0) CountFreeItem();
-  // Only what costs money is reported here, once it was paid.
+  // The callback is only for purchases with real money.
   TheGame().StoreManager().BuyShopItem(
       item.Id, [](const auto&) { TheGame().SoundManager().PlaySound(Model::SoundType::HardBuy); });
 }

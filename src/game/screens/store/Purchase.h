@@ -6,20 +6,18 @@
 
 namespace Quenvale::Emberfield::UI::Store {
 
-// Hands over an item that is paid for. What costs real money is paid for now, in the dialog of the platform's
-// store.
+// Gives the player an item whose price was taken before. Only real money is taken now, by the platform.
 void Purchase(const Model::ShopItem& item);
 
-// A gift: free, for an ad, or for subscribers. Whoever takes one waits for the next, and reads so.
+// Gives the player a gift: free, for an ad, or for subscribers. If he can't have it now, only says why.
 void TakeGift(const Model::ShopItem& item);
 
-// For its price in a currency of the game.
+// Returns whether the player has paid.
 bool PurchaseForCurrency(const Model::ShopItem& item);
 
-// The gold of so many waves, as a text.
 std::string GoldOfWaves(double waves);
 
-// On what that currency went, for analytics.
+// What a purchase of this item is called in analytics.
 const char* PurposeOf(const Model::ShopItem& item);
 
 }  // namespace Quenvale::Emberfield::UI::Store

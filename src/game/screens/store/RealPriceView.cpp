@@ -28,7 +28,7 @@ void RealPriceView::UpdateView() {
   realPriceText->SetText(isOwned ? ActiveText() : item->LocalizedPrice());
 }
 
-// Without a connection nobody knows until when.
+// The end is unknown until the store has answered.
 std::string RealPriceView::ActiveText() const {
   const std::int64_t end = item->SubInfo ? item->SubInfo->activeUntil : 0;
   if (end == 0) return Texts().Get("STORE_PRO_ACTIVE");

@@ -9,8 +9,7 @@
 
 namespace Quenvale::Emberfield::UI::Store {
 
-// What an item costs in money. The platform's store says that if it can. Who has Pro reads how long
-// instead.
+// Shows what an item costs in real money, or how long the player's subscription lasts.
 class RealPriceView final : public View {
  public:
   void Show(Model::ShopItem& item);

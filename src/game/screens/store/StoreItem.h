@@ -11,7 +11,6 @@
 
 namespace Quenvale::Emberfield::UI::Store {
 
-// What the items of the store open.
 struct StorePanels {
   Engine::Ref<Forge::SpendHardConfirmPanel> spendHardConfirmPanel;
   Engine::Ref<BuyBoosterPanel> buyBoosterPanel;
@@ -23,17 +22,18 @@ struct StorePanels {
   }
 };
 
-// Something that the store sells. It has a button for each way to pay, and shows those that are possible.
-// Boosters and chests are sold in a panel that says more about them.
+// An item of the store. It has a button for each way to pay, and hides the buttons that don't apply. Boosters
+// and chests are sold in a panel that says more about them.
 class StoreItem final : public BaseItem {
  public:
   using BaseItem::Init;
-  // Once. What the settings don't sell any more goes off the shelf.
+  // Call it once. If the settings don't sell the item any more, it is hidden.
   void Init(const StorePanels& storePanels);
 
   std::string NameKey() const override { return item ? "Store/" + item->data.name : ""; }
-  bool IsAdvised() const override;       // a booster, when tokens for many lie there and no badge calls him
-  bool WaitsForPlayer() const override;  // a gift
+  // True for a booster if the player has many tokens, and no gift waits.
+  bool IsAdvised() const override;
+  bool WaitsForPlayer() const override;  // true for an available gift
 
   void Describe(Engine::Fields& field) override;
 
@@ -59,7 +59,7 @@ class StoreItem final : public BaseItem {
   std::int32_t id = 0;
   Engine::Ref<Engine::Image> icon;
   Engine::Ref<Engine::Text> title;
-  Engine::Ref<Utils::Counter> counter;  // of boosters that are left
+  Engine::Ref<Utils::Counter> counter;  // how many of a booster are left
   Engine::Ref<StoreItemTimerController> timerController;
   Engine::Ref<InputHandler> infoButton;
   Engine::Ref<InputHandler> currencyButton;

@@ -8,7 +8,7 @@ namespace Quenvale::Emberfield::UI::Store {
 // Covers a gift while the player has to wait for the next one, and counts the time.
 class StoreItemTimerController final : public Engine::Component {
  public:
-  void Init();  // once
+  void Init();  // call it once
   void TurnOnTimer(bool isOn);
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, image, shadow, timerView); }

@@ -29,7 +29,7 @@ class StoreScreenController final : public UICanvas, public Tutorial::ITutorialT
   Engine::Ref<LuckyWheelItem> luckyWheelItem;
   Engine::Ref<Tower::CurrenciesContainer> currency;
   Engine::Ref<TapHandler> rouletteHandler;
-  std::vector<Engine::Ref<Engine::SceneObject>> beforeChoice;  // what tells that only one gift can be had
+  std::vector<Engine::Ref<Engine::SceneObject>> beforeChoice;  // shown until the player has chosen a gift
   std::vector<Engine::Ref<Engine::SceneObject>> afterChoice;
 };
 

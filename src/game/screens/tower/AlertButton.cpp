@@ -40,7 +40,7 @@ void Upgrade(std::int32_t moduleId, BuyAlert& buyAlert) {
   buyAlert.FadeOut();
 }
 
-// Its own material is good for nothing else; crystals are, so the player is asked.
+// Asks before it takes crystals. A module's own material has no other use, so it is taken at once.
 void Buy(std::int32_t moduleId, double price, CurrencyType currency, BuyAlert& buyAlert) {
   if (currency == CurrencyType::Crystals) {
     if (!CanPay(currency, price)) return;

@@ -15,10 +15,10 @@ namespace Quenvale::Emberfield::UI::Tower {
 class BuyAlert;
 
 // Buys the next level of a module for one currency, and closes the dialog in which it stands. The dialog
-// makes it anew whenever something has changed.
+// replaces its buttons at each update.
 class AlertButton final : public View {
  public:
-  // Once. The one for crystals has a colour of its own.
+  // Call it once. `isAds` gives the button the colour for crystals.
   void Init(const Model::ModuleSaveData& moduleSaveData, double price, Model::CurrencyType currency,
             BuyAlert& buyAlert, bool isAds);
 

@@ -113,7 +113,8 @@ std::string BuyAlert::Gain(const Model::AbilityData& ability, std::int32_t at) c
   return Engine::FormatNumber((ability.GetValue(at) - 1) * 100, "0.##") + '%';
 }
 
-// A new module can't be had for crystals. The row stands from right to left, so crystals are on the right.
+// A new module can't be bought for crystals. The row is filled from right to left, so crystals are on the
+// right.
 void BuyAlert::AddButtons(double price) {
   const std::int32_t current = moduleSaveData->Level;
   if (current != 0) {

@@ -47,7 +47,7 @@ class BuyAlert final : public View {
   Engine::Ref<Engine::Text> screenTitle, title, desc;
   Engine::Ref<Engine::Text> damage, passive, level;
   Engine::Ref<Engine::Text> damageNumeric, passiveNumeric, levelNumeric;
-  Engine::Ref<Engine::SceneObject> second;  // of modules that can do two things
+  Engine::Ref<Engine::SceneObject> second;  // the second ability, if the module has two
   Engine::Ref<Engine::Text> secondName, secondNumeric;
   Engine::Ref<Engine::Image> art, currencyArt;
   Engine::Ref<InputHandler> backButton;
@@ -61,7 +61,7 @@ class BuyAlert final : public View {
   const Model::ModuleData* moduleData = nullptr;
   const Model::ModuleSaveData* moduleSaveData = nullptr;
   std::int32_t additionalLevel = 0;
-  std::vector<Engine::Ref<AlertButton>> alertButtons;  // of this opening
+  std::vector<Engine::Ref<AlertButton>> alertButtons;  // replaced at each update
 };
 
 }  // namespace Quenvale::Emberfield::UI::Tower

@@ -17,7 +17,7 @@ class CurrenciesContainer final : public Engine::Component {
  public:
   std::vector<Model::CurrencyType> currencyTypes;
 
-  // Replaces what it shows. The last one comes first.
+  // Shows them in reverse order, in place of the old ones.
   void InitItems(const std::vector<Model::CurrencyType>& newCurrencyTypes);
 
   void Describe(Engine::Fields& field) override;

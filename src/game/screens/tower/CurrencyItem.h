@@ -11,13 +11,13 @@ struct CurrencyViewData;
 
 namespace Quenvale::Emberfield::UI::Tower {
 
-// How much the player has of one currency, or what he would get.
+// Shows how much the player has of one currency, or the prestige points that he would get.
 class CurrencyItem final : public Engine::Component {
  public:
-  // Follows the purse. Once.
+  // Call it once.
   void Init(Model::CurrencyType type, Model::CurrencyManager& currencyManager,
             const Model::CurrencyViewData& viewData);
-  // Shows prestige points that somebody else counts.
+  // Call it before UpdatePrestigeView.
   void InitPrestige(Model::CurrencyManager& currencyManager, const Model::CurrencyViewData& viewData);
 
   void UpdateView(Model::CurrencyType changed);

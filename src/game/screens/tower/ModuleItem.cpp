@@ -70,7 +70,7 @@ void ModuleItem::ShowLook(const ModuleState& state) {
   state.LevelFirst->SetText(Engine::Format(InCapitals(UnlockKey()), moduleData->levelToUnlock));
 }
 
-// One that he has comes back by itself after a prestige.
+// A module from before a prestige comes back by itself at its stage.
 const char* ModuleItem::UnlockKey() const {
   return SaveData().Level > 0 ? "MODULE_BACK" : "STAGE_TO_OPEN";
 }

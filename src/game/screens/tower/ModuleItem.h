@@ -10,7 +10,7 @@
 
 namespace Quenvale::Emberfield::UI::Tower {
 
-// One module of the tower: locked, for sale, or owned. It is bought in a dialog, which the row asks for.
+// One module of the tower: locked, for sale, or owned. After OnUpgrade, the screen sells it in a dialog.
 class ModuleItem final : public BaseItem {
  public:
   Engine::Event<const Model::ModuleData&, const Model::ModuleSaveData&, std::int32_t> OnUpgrade;
@@ -42,8 +42,8 @@ class ModuleItem final : public BaseItem {
 
   Engine::Ref<InputHandler> upgradeButton;
   Engine::Ref<Engine::SceneObject> backRect;     // the front plate
-  Engine::Ref<Engine::SceneObject> parrentRect;  // where it rests
-  Engine::Ref<Engine::SceneObject> shadowRect;   // where it lies while it is pressed
+  Engine::Ref<Engine::SceneObject> parrentRect;  // where the plate rests
+  Engine::Ref<Engine::SceneObject> shadowRect;   // where the plate lies while it is pressed
   std::vector<ModuleState> moduleStates;
   const Model::ModuleData* moduleData = nullptr;
   std::int32_t id = 0;

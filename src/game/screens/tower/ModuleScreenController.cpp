@@ -44,7 +44,7 @@ void ModuleScreenController::Init() {
   isInitialized = true;
 }
 
-// A new module deals damage once it stands on the tower, and nobody tells of that.
+// The heroes may have new artefacts, which strengthen the modules, too.
 void ModuleScreenController::OnEnabled() {
   if (isInitialized) UpdateView();
 }

@@ -12,7 +12,7 @@ namespace Quenvale::Emberfield::UI::Tower {
 // The page of the tower's modules: what all of them do together, and a row for each.
 class ModuleScreenController final : public View {
  public:
-  void Init();  // once, by its screen
+  void Init();  // the screen calls it once
 
   void Describe(Engine::Fields& field) override;
 
@@ -22,7 +22,7 @@ class ModuleScreenController final : public View {
 
  private:
   Engine::Ref<Engine::ScrollView> scrollRect;
-  Engine::Ref<Engine::SceneObject> gradient;  // while there is more above
+  Engine::Ref<Engine::SceneObject> gradient;  // shown while the list has more above
   Engine::Ref<Engine::Text> group, groupNumeric;
   std::array<Engine::Ref<Engine::Text>, 3> buffs, buffNumerics;  // of the modules 1 to 3
   std::vector<Engine::Ref<ModuleItem>> moduleItems;              // in the order of their ids, from 1

@@ -11,7 +11,7 @@ namespace Quenvale::Emberfield::UI::Tower {
 enum class ModuleStates : std::int32_t { Default = 0, Locked = 1, Unlocked = 2, Buyed = 3 };
 ENGINE_NAMES(ModuleStates, Default, Locked, Unlocked, Buyed)
 
-// One look of a module's row. What a look does not show is missing.
+// One look of a module's row. Parts that this look doesn't show are null.
 struct ModuleState {
   ModuleStates State{};
   Engine::Ref<Engine::SceneObject> StateObject;

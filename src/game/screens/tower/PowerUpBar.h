@@ -10,11 +10,11 @@
 
 namespace Quenvale::Emberfield::UI::Tower {
 
-// A part of a row: how far it is to the next level at which the damage is multiplied, which level that is,
-// and what it brings. Reaching it makes the row's description light up.
+// The part of a row that shows how far it is to the next power-up, and what that brings. A power-up is a
+// level at which the damage is multiplied.
 class PowerUpBar {
  public:
-  // From the last such level to the next one. Without a distance the bar is full.
+  // The bar is full if `next` isn't higher than `previous`.
   void Show(const Engine::Component& owner, std::int32_t level, std::int32_t previous, std::int32_t next);
   void ShowFull();
   void SetVisible(bool visible) { sliderArea->SetActive(visible); }
@@ -29,7 +29,8 @@ class PowerUpBar {
   Engine::Ref<Engine::SceneObject> sliderArea;
   Engine::Ref<Engine::Text> goal;
   Engine::Ref<Engine::Text> gain;
-  float target = -1;  // to which the bar moves; rows are refreshed much more often than it changes
+  // The value to which the bar moves. Most refreshes don't change it.
+  float target = -1;
 };
 
 }  // namespace Quenvale::Emberfield::UI::Tower

@@ -23,7 +23,7 @@ void PrestigeItem::OnCreated() {
   UpdateView();
 }
 
-// Once it can be had it stands where everybody sees it, below the mega boost; before that out of the way.
+// Once a prestige is possible, this row comes second, where everybody sees it.
 void PrestigeItem::UpdateView() {
   if (IsOpen(Place::Prestige)) {
     Object().SetSiblingIndex(1);
@@ -34,7 +34,7 @@ void PrestigeItem::UpdateView() {
   lockedText->SetText(Engine::Format("<sprite=4> {0} {1}", InCapitals("STAGE"), StageOf(Place::Prestige)));
 }
 
-// Nobody looks for what he has never done, and against a boss who is too strong nothing helps more.
+// Nobody looks for a prestige before his first one, and nothing helps more against a boss who was too strong.
 bool PrestigeItem::IsAdvised() const {
   return IsOpen(Place::Prestige) &&
          (!TheGame().StatisticManager().HasPrestiged() || TheGame().BattleManager().IsBossFled());

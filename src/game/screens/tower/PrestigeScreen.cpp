@@ -52,7 +52,7 @@ void PrestigeScreen::UpdateView() {
   item->UpdatePrestigeView(std::floor(CalculatePrestigeReward()));  // as it is paid
 }
 
-// For every stage before the present one, as far as the list goes: what lies beyond is worth nothing more.
+// Stages beyond the end of the list pay nothing.
 double PrestigeScreen::CalculatePrestigeReward() const {
   const auto& stages = gameData->EnemyProgressionConfig.Progression;
   const auto completed =
@@ -66,7 +66,7 @@ void PrestigeScreen::OnTakeButtonClicked() {
   ResetStateStart(false);
 }
 
-// The reset takes the crystals: whoever leaves meanwhile has lost nothing.
+// The reset takes the crystals, so a player who leaves before it loses nothing.
 void PrestigeScreen::OnDoubleButtonClicked() {
   using Model::FormatExtensions::ToBigNumberFormat;
   const double price = gameData->DoublePrestigeHardPrice;

@@ -12,8 +12,8 @@ struct GameData;
 
 namespace Quenvale::Emberfield::UI::Tower {
 
-// Ends the run for prestige points: one for each that the stages behind the player are worth, or two for
-// crystals.
+// Ends the run and pays prestige points for the stages that the player has completed. For crystals, he gets
+// twice as many.
 class PrestigeScreen final : public View {
  public:
   double CalculatePrestigeReward() const;
@@ -38,8 +38,8 @@ class PrestigeScreen final : public View {
   Engine::Ref<Forge::SpendHardConfirmPanel> crystalsQuestion;
   Engine::Ref<Engine::Text> ingameTime;
   Engine::Ref<Engine::Text> stage;
-  Engine::Ref<Engine::Text> burning;  // stones of the amulet, which a prestige puts out
-  Engine::Ref<Engine::Text> night;    // what it brings, before he gives that up
+  Engine::Ref<Engine::Text> burning;  // how many stones of the amulet a prestige would put out
+  Engine::Ref<Engine::Text> night;    // the gold that a night's absence earns now
   const Model::GameData* gameData = nullptr;
 };
 

@@ -95,7 +95,7 @@ void TapModuleUpgradeItem::ShowValues(const TapProgressData* next) {
                gain == "0" ? "" : kDamageSign + Engine::Format("+{0}%", gain));
 }
 
-// Where heroes do most of what a tap does, it takes many levels at once to feel any.
+// If most of a tap's damage comes from the heroes, a few levels change next to nothing.
 const char* TapModuleUpgradeItem::WhyUseless() const {
   constexpr double kNothing = 1.0001;
   if (IsLastLevel() || DamageAt(Level() + AdditionalLevel) >= kNothing * DamageAt(0)) return nullptr;

@@ -30,7 +30,7 @@ class TapModuleUpgradeItem final : public BaseUpgradeItem {
 
  private:
   static const Model::TapConfig& Config();
-  double DamageAt(std::int32_t level) const;  // 0: the present one
+  double DamageAt(std::int32_t level) const;  // 0 is the present level
   void ShowProgress(const Model::TapProgressData* previous, const Model::TapProgressData* next);
   void ShowValues(const Model::TapProgressData* next);
 
@@ -38,7 +38,7 @@ class TapModuleUpgradeItem final : public BaseUpgradeItem {
   Engine::Ref<Engine::Text> damageText;
   Engine::Ref<Engine::Text> levelText;
   PowerUpBar bar;
-  std::int32_t previousNextLevel = -1;  // that was announced at the last refresh; -1 for none
+  std::int32_t previousNextLevel = -1;  // where the bar ended at the last refresh; -1 if it was full
 };
 
 }  // namespace Quenvale::Emberfield::UI::Tower

@@ -21,7 +21,8 @@ class TitleButtonController final : public Engine::Component {
 
  protected:
   void OnCreated() override;
-  // The screen opens on the tower's page, unless a module can be had and no advice leads to that page.
+  // Opens the tower's page, or the modules' page if it has something to buy and no advice leads to the
+  // tower's.
   void OnEnabled() override;
   void OnDisabled() override;
 

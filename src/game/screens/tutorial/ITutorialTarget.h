@@ -9,11 +9,11 @@ namespace Quenvale::Emberfield::UI::Tutorial {
 class ITutorialTarget {
  public:
   virtual ~ITutorialTarget() = default;
-  // What the player should tap; may be none.
+  // The button that the player should tap; may be null.
   virtual Engine::Ref<TapHandler> GetTriggerTarget(Model::TutorialTriggerKey key) = 0;
 };
 
-// Where he taps the enemy.
+// Where the player taps enemies.
 Engine::Ref<TapHandler> BattleTapTarget();
 
 }  // namespace Quenvale::Emberfield::UI::Tutorial

@@ -6,7 +6,7 @@
 
 namespace Quenvale::Emberfield::UI::Tutorial {
 
-// Keeps the pointer at the chest that flies over the battle, and hides it while nobody can tap that.
+// Keeps the pointer at the chest that flies over the battle, and hides it while the chest can't be tapped.
 class PointerOnFlyingBonus final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, pointer, offset); }
@@ -18,7 +18,7 @@ class PointerOnFlyingBonus final : public Engine::Component {
   void OnLateFrame() override;
 
   Engine::Ref<Engine::CanvasGroup> pointer;
-  Engine::Vector2 offset;  // in the world
+  Engine::Vector2 offset;  // from the chest, in the world
   Engine::Ref<ECS::FlyingBonusSpawner> spawner;
   Engine::Ref<ECS::WorldCameraController> camera;
 };

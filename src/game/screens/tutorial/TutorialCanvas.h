@@ -12,18 +12,17 @@ class TutorialCanvas : public Engine::Component {
   bool IsActive() const { return Object().ActiveSelf(); }
   void SetActive(bool active) { Object().SetActive(active); }
 
-  // What the player should tap; may be none. A blocked one can't be reached, because the tutorial has blocked
-  // the whole screen.
+  // The button that the player should tap; may be null. `blocked`: the tutorial has blocked the whole screen.
   virtual void SetTarget(Engine::Ref<TapHandler> newTarget, bool blocked) = 0;
 
-  // None without a button to point at.
+  // Null if there is no button to point at.
   virtual const TapHandler* Target() const { return nullptr; }
 
-  // Whether it takes the taps that are meant for the enemies, and so waits until there are none.
+  // Whether the canvas would catch taps on enemies. If so, it waits until the player has stopped tapping.
   virtual bool NeedsCalm() const { return false; }
 
  protected:
-  static void ApplyStep();  // the player has done it: this canvas goes
+  static void ApplyStep();  // ends the step and removes this canvas
 };
 
 }  // namespace Quenvale::Emberfield::UI::Tutorial

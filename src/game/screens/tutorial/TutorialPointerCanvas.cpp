@@ -19,7 +19,7 @@ namespace {
 const Engine::ComponentType<TutorialPointerCanvas> tutorialPointerCanvasType;
 
 constexpr float kMargin = 8;        // between the edge of the screen and the words
-constexpr float kReadingTime = 10;  // then only the hand stays: the words hide something, wherever they are
+constexpr float kReadingTime = 10;  // seconds; then the words go, because they always cover something
 
 }  // namespace
 
@@ -70,7 +70,7 @@ bool TutorialPointerCanvas::HidesOtherWords() const {
 }
 
 Engine::Task<> TutorialPointerCanvas::ScrollToTarget() {
-  co_await Engine::NextFrame();  // by then a new list has its rows, and they their places
+  co_await Engine::NextFrame();  // by then the rows of a new list are in their places
   if (!target) co_return;
   const auto list = target->Object().FindAbove<Engine::ScrollView>();
   if (!list) co_return;
@@ -108,13 +108,13 @@ void TutorialPointerCanvas::SetPointerTarget(Engine::RectTransform& pointer,
   pointer.SetAnchoredPosition(place + target.Size() * (pivot - target.Pivot()) + delta);
 }
 
-// Pixels a unit of this canvas.
+// Pixels per unit of this canvas.
 float TutorialPointerCanvas::CalculateMatchScale() const {
   return Engine::The<Engine::Screen>().Size().y / Object().Rect().Size().y;
 }
 
-// On the screen. Those about an open list stand above it, on the side of the tower, so that all of the list
-// and the enemies stay in view.
+// Keeps the words on the screen. Words about an open list stand above it, on the tower's side, so that they
+// cover neither the list nor the enemies.
 void TutorialPointerCanvas::PlaceWords() const {
   if (!words) return;
   Engine::RectTransform& rect = words->Rect();

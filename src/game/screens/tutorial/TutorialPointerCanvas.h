@@ -8,16 +8,16 @@
 
 namespace Quenvale::Emberfield::UI::Tutorial {
 
-// A hand that points at a button, with a few words beside it. It follows the button, and is seen only while a
-// tap would reach that. On a blocked screen it puts a copy of the button above the blocker, to be tapped in
-// its place.
+// A hand that points at a button, with a few words beside it. It follows the button, and is only seen while
+// the button can be tapped. On a blocked screen, it puts a copy of the button above the blocker, for the
+// player to tap.
 class TutorialPointerCanvas final : public TutorialCanvas {
  public:
   void SetTarget(Engine::Ref<TapHandler> newTarget, bool blocked) override;
   const TapHandler* Target() const override { return target.Find(); }
 
-  // Puts the pointer, which hangs on the lower left corner of the canvas, at a share of the target's
-  // rectangle, and a little further.
+  // `pivot` is a place in the target's rectangle, from (0, 0) to (1, 1). The pointer has to be anchored to
+  // the canvas's lower left corner.
   void SetPointerTarget(Engine::RectTransform& pointer, const Engine::RectTransform& target,
                         Engine::Vector2 pivot, Engine::Vector2 delta) const;
 
@@ -30,8 +30,8 @@ class TutorialPointerCanvas final : public TutorialCanvas {
  private:
   void OnLateFrame() override;
   void FollowTarget();
-  bool HidesOtherWords() const;   // of a boss, a valley or a hint on the ground
-  Engine::Task<> ScrollToTarget();  // a list can have it out of sight
+  bool HidesOtherWords() const;     // whether the words cover an alert or a hint
+  Engine::Task<> ScrollToTarget();  // if the target is out of sight in a list
   Engine::Task<> CopyTarget();
   void OnCopyTapped();
   float CalculateMatchScale() const;
@@ -42,7 +42,7 @@ class TutorialPointerCanvas final : public TutorialCanvas {
   Engine::Ref<Engine::SceneObject> targetRoot;  // the copy's parent
   Engine::Vector2 targetPivot{0.5f, 0.5f};
   Engine::Vector2 delta;
-  // Places that the template knows better.
+  // Fixed places, instead of calculated ones.
   bool isManualPointerPos = false;
   Engine::Vector2 pointerPos;
   bool isManualTargetPos = false;
@@ -54,7 +54,7 @@ class TutorialPointerCanvas final : public TutorialCanvas {
   Engine::Ref<TapHandler> target;
   bool isBlocked = false;
   Engine::Subscription targetClicks;
-  Engine::Ref<Engine::SceneObject> fakeTarget;   // the copy
+  Engine::Ref<Engine::SceneObject> fakeTarget;   // the copy of the button
   Engine::Ref<Engine::CanvasGroup> targetCover;  // hides the button below the copy
 };
 

@@ -71,12 +71,12 @@ void AbilityUpgradeItem::UpdateDescription() {
   damageText->Object().SetActive(isOpened);
   const char* reason = WhyUseless();
   damageText->SetText(reason ? Texts().Get(reason) : EffectText(target));
-  descriptionText->SetActive(!levelText->Object().ActiveSelf());  // there is room for one of them
+  descriptionText->SetActive(!levelText->Object().ActiveSelf());  // there is room for one of the two texts
   timesText->SetText(TimesText());
   buttonLabel->SetText(InCapitals(isOpened ? "UPGRADE" : "OPEN"));
 }
 
-// A new skill can always be had: it grows with the taps.
+// Null for a new skill, even a weak one: it may grow with the taps.
 const char* AbilityUpgradeItem::WhyUseless() const {
   if (Level() == 0 || IsLastLevel() || !Model::IsSkillLevelLost(type, Level() + AdditionalLevel)) {
     return nullptr;
@@ -87,7 +87,6 @@ const char* AbilityUpgradeItem::WhyUseless() const {
              : "UPGRADE_USELESS";
 }
 
-// What it does now, and would do at that level.
 std::string AbilityUpgradeItem::EffectText(std::int32_t target) const {
   const Model::TowerManager& tower = TheGame().TowerManager();
   const double now = tower.CalculateAbilityValue(type, 0);
@@ -99,7 +98,7 @@ std::string AbilityUpgradeItem::EffectText(std::int32_t target) const {
       return kDamageSign + Change(DamageAt(0), DamageAt(target));
     case SkillType::DeathStrike2:
       return Change(now * 100, then * 100, "% " + InCapitals("CRITICAL"));
-    case SkillType::WarCry3:  // it adds to what heroes deal
+    case SkillType::WarCry3:  // adds a share to the heroes' damage
       return kDamageSign + ('+' + Change(now * 100, then * 100, "%"));
     case SkillType::Midas5: {
       const double reward = TheGame().BattleManager().CalculateRewardForNearBoss();
@@ -119,7 +118,7 @@ double AbilityUpgradeItem::DamageAt(std::int32_t level) const {
   return ShownDamage(Model::Strength().OfSkill(type, level));
 }
 
-// What strikes only once does not last.
+// SuperStrike1 strikes only once, so it has no duration.
 std::string AbilityUpgradeItem::TimesText() const {
   const auto times = TheGame().AbilitiesManager().TimesOf(type);
   const std::string rest =

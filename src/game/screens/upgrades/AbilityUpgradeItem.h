@@ -28,15 +28,15 @@ class AbilityUpgradeItem final : public BaseUpgradeItem {
   const Model::SkillData& Data() const;
   const Model::AbilitySaveData& Skill() const;
   std::string EffectText(std::int32_t target) const;
-  // "5 > 7% DAMAGE", or only the present value after the last level.
+  // "5 > 7% CRITICAL", or only "5% CRITICAL" at the last level.
   std::string Change(double now, double then, std::string_view unit = {}) const;
-  double DamageAt(std::int32_t level) const;  // 0: the present one
+  double DamageAt(std::int32_t level) const;  // 0 is the present level
   std::string TimesText() const;
 
   Engine::Ref<Engine::Text> damageText;
   Engine::Ref<Engine::Text> levelText;
-  Engine::Ref<Engine::SceneObject> descriptionText;  // until the player knows the skill
-  Engine::Ref<Engine::Text> timesText;               // how long it runs, and rests afterwards
+  Engine::Ref<Engine::SceneObject> descriptionText;  // shown in place of levelText
+  Engine::Ref<Engine::Text> timesText;               // how long the skill runs, and how long it rests then
   Engine::Ref<Engine::Text> buttonLabel;
   Model::SkillType type{};
 };

@@ -12,19 +12,20 @@ class CurrenciesViewConfig;
 
 namespace Quenvale::Emberfield::UI {
 
-// A row of a screen. Its screen calls Init once, when it is first shown; until then there is nothing here.
+// A row of a screen. Init sets the pointers below; call it at most once.
 class BaseItem : public View {
  public:
   virtual void Init();
 
-  // Of what the row offers. A boss who was too strong can make it the first that its list shows.
+  // The text key for the name of what the row offers. If the advice against a boss names it, the list opens
+  // at this row.
   virtual std::string NameKey() const { return {}; }
 
-  // What the list shows of itself when it opens, if there is any: the first kind before the others.
-  virtual bool IsAdvised() const { return false; }       // the game has told him of it
-  virtual bool IsNew() const { return false; }           // he has none yet, and can
-  virtual bool WaitsForPlayer() const { return false; }  // a badge calls him for it
-  virtual bool IsNextGoal() const { return false; }      // he saves for it
+  // When the list opens, it scrolls to a row for which one of these is true, in this order.
+  virtual bool IsAdvised() const { return false; }       // the game advises it
+  virtual bool IsNew() const { return false; }           // the player doesn't have it, but can buy it
+  virtual bool WaitsForPlayer() const { return false; }  // a badge calls the player to it
+  virtual bool IsNextGoal() const { return false; }      // the player saves for it
 
  protected:
   const Model::ColorViewConfig* colorViewConfig = nullptr;

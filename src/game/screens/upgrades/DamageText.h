@@ -9,11 +9,10 @@
 
 namespace Quenvale::Emberfield::UI {
 
-// A damage that Model::Strength has worked out, as a screen shows it: a mega boost counts while it runs.
+// What Model::Strength has calculated, multiplied by a running mega boost.
 inline double ShownDamage(double damage) {
   return damage * TheGame().MegaBoostManager().Modificator();
 }
-// Of a module at some level; none before it stands.
 inline double ShownModuleDamage(const Model::ModuleSaveData& module, std::int32_t level) {
   return level == 0 ? 0 : ShownDamage(TheGame().TowerManager().CalculateModuleDamage(module, level));
 }

@@ -7,7 +7,7 @@ namespace Quenvale::Emberfield::UI {
 void SliderController::UpdateSliderView(double price, double currencyAmount,
                                         const Engine::SpriteHandle& fullImage,
                                         const Engine::SpriteHandle& image) const {
-  const bool isCovered = currencyAmount >= price;  // so is a price of 0
+  const bool isCovered = currencyAmount >= price;  // also true for a price of 0
   slider->SetValue(isCovered ? 1 : static_cast<float>(currencyAmount / price));
 
   using Model::FormatExtensions::ToBigNumberFormat;

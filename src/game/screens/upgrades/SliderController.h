@@ -13,7 +13,8 @@ struct SliderController {
   Engine::OptionalRef<Engine::Image> sliderImage;
   Engine::OptionalRef<Engine::Text> currencyText;
 
-  // The bar has the full image once the price is covered. Without both images it stays as it is.
+  // The bar shows `fullImage` if the player can pay, otherwise `image`. Without both, its picture doesn't
+  // change.
   void UpdateSliderView(double price, double currencyAmount, const Engine::SpriteHandle& fullImage = {},
                         const Engine::SpriteHandle& image = {}) const;
 

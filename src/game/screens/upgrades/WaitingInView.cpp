@@ -21,10 +21,10 @@ const Engine::ComponentType<WaitingInView> waitingInViewType;
 Engine::Task<> WaitingInView::ShowWaiting() {
   const Engine::RectTransform& rows = Object().Get<Engine::ScrollView>().Content();
   const Engine::Vector2 place = rows.AnchoredPosition();
-  co_await Engine::NextFrame();  // by then a new list has its rows, and they their places
-  if (rows.AnchoredPosition() != place) co_return;  // the tutorial has led to something else
+  co_await Engine::NextFrame();                     // by then the rows of a new list are in their places
+  if (rows.AnchoredPosition() != place) co_return;  // the tutorial has scrolled the list
   const auto alerts = Engine::The<Engine::Scenes>().FindFirst<Battle::BattleAlertsContainer>();
-  // Whom he has yet to save for can wait until he has spent what he has.
+  // A hero for whom the player still has to save comes last.
   const auto helpsAgainstBoss = [&alerts](const BaseItem& row) {
     return alerts && !row.NameKey().empty() && row.NameKey() == alerts->AdvisedSubject() && !row.IsNextGoal();
   };

@@ -7,8 +7,8 @@
 
 namespace Quenvale::Emberfield::UI {
 
-// Beside the ScrollView of a list. What the player comes for may be out of sight: the list opens with a row
-// in view that helps against the boss who has beaten him, that is advised, new, waits for him, or comes next.
+// Stands beside the ScrollView of a list. When the list opens, it scrolls to a row that the player may look
+// for, see BaseItem.
 class WaitingInView final : public Engine::Component {
  public:
   void Show() { Run(ShowWaiting()); }
@@ -18,7 +18,7 @@ class WaitingInView final : public Engine::Component {
 
  private:
   Engine::Task<> ShowWaiting();
-  void ShowOneOf(const std::vector<Engine::Ref<BaseItem>>& rows) const;  // the nearest, with the least motion
+  void ShowOneOf(const std::vector<Engine::Ref<BaseItem>>& rows) const;  // scrolls to the nearest row
 };
 
 }  // namespace Quenvale::Emberfield::UI

@@ -12,7 +12,7 @@ class Counter final : public Engine::Component {
  public:
   Engine::Event<int> OnCountUpdate;
 
-  // Hides the badge, or shows it with the number; 0 shows none.
+  // For 0, the badge has no number.
   void SetCount(bool isEnabled, int value);
 
   const Engine::Ref<Engine::Image>& Background() const { return background; }

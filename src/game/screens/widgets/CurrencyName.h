@@ -4,7 +4,7 @@
 
 namespace Quenvale::Emberfield::UI {
 
-// The key of a currency's name; none for a number that is no currency.
+// The text key of a currency's name; null if the number stands for no currency.
 const char* NameOf(Model::CurrencyType currency);
 
 }  // namespace Quenvale::Emberfield::UI

@@ -54,7 +54,7 @@ void ModalScreen::OnEnabled() {
 void ModalScreen::OnDisabled() {
   Engine::StopMotions(*this);
   BackKey().RemoveListener(*this);
-  Close();  // its screen was closed, and will open without it
+  Close();  // if the screen was closed, it opens without this panel next time
 }
 
 }  // namespace Quenvale::Emberfield

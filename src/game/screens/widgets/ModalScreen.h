@@ -7,13 +7,13 @@
 
 namespace Quenvale::Emberfield {
 
-// A panel over a screen, which its close button and the back key close.
+// A panel over a screen. The player closes it with its close button or the back key.
 class ModalScreen : public Engine::Component, public GameCore::Features::BackPress::IBackPressListener {
  public:
   void Open();
   void Close();
-  // Closes it after a purchase. It fades and takes no more presses, but still catches them: the second one of
-  // a hasty finger would hit what lies below.
+  // Closes the panel after a purchase. While it fades, it ignores presses, but still catches them: otherwise,
+  // the second of two quick presses would hit what lies below.
   void FadeOut();
   bool OnBackPress() override;
 

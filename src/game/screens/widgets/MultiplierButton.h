@@ -16,13 +16,11 @@ namespace UI {
 class BaseUpgradeItem;
 }  // namespace UI
 
-// Switches how many levels one purchase on an upgrade screen adds. As long as that is one, it glows while the
-// player could press one of the rows ten times, and would not lose sight of another by that. Later it glows
-// while a row asks for too many levels: so whoever presses what glows ends at "MAX", where each asks for what
-// he can pay.
+// Sets how many levels a purchase on an upgrade screen adds; "MAX" is as many as the player can pay. The
+// button glows to advise another choice: at 1, if ten levels could be bought at once and no row became too
+// expensive; above 1, if a row is too expensive, but wouldn't be at 1.
 class MultiplierButton final : public UI::View {
  public:
-  // Stands for as many as the player can pay.
   static constexpr std::int32_t kMax = std::numeric_limits<std::int32_t>::max();
 
   Engine::Event<std::int32_t> MultiplierChanged;

@@ -23,7 +23,6 @@ void PulseAnimation::OnDisabled() {
   rectTransform->GetTransform().SetLocalScale(1);
 }
 
-// Each goes on with the other.
 void PulseAnimation::Rest() {
   Engine::AfterRealTime(*this, secondsBetweenAnims, [this] { Pulse(); });
 }

@@ -18,7 +18,7 @@ class PulseAnimation final : public Engine::Component {
   void Pulse();
   void Rest();
 
-  float time = 5;  // of all pulses, until the next rest
+  float time = 5;  // seconds that all pulses take together
   float secondsBetweenAnims = 1;
   int repeats = 5;
   float strength = 10;  // the scale at the top of a pulse

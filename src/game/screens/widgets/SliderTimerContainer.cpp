@@ -39,7 +39,7 @@ void SliderTimerContainer::AddTime(std::int64_t seconds) {
   if (timer) timer->AddTime(static_cast<double>(seconds));
 }
 
-// The clock only knows whole seconds: between them the bar runs with the frames.
+// The game clock only counts whole seconds. Between them, the bar moves with each frame.
 void SliderTimerContainer::OnFrame() {
   if (!timer) return;
   slider->SetValue(slider->Value() - Engine::The<Engine::Clock>().FrameTime());

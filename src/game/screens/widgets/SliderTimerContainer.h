@@ -11,15 +11,15 @@
 
 namespace Quenvale::Emberfield::Utils {
 
-// A bar that runs out with a span of the game clock. Times are seconds of that clock.
+// A bar that gets shorter until a time is over. All times are seconds of the game clock.
 class SliderTimerContainer final : public Engine::Component {
  public:
-  Engine::Event<> OnComplete;  // the span is over; at once if there is none
+  Engine::Event<> OnComplete;  // the time is over; raised at once if it is 0
 
   void StartTimer(std::int64_t startTime, std::int64_t completeTime);
   void StopTimer();  // without completing it
   void InstantComplete();
-  void AddTime(std::int64_t seconds);  // to what is left, if it runs
+  void AddTime(std::int64_t seconds);  // to the time that is left
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, slider, seconds); }
 

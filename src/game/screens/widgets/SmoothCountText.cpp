@@ -11,7 +11,6 @@
 namespace Quenvale::Emberfield::Utils {
 namespace {
 
-// Nobody could see the difference.
 bool AreEqual(double a, double b) {
   return std::abs(a - b) <= std::max(a, b) / 1'000'000;
 }

@@ -12,8 +12,7 @@ class TimeManager;
 
 namespace Quenvale::Emberfield::Utils {
 
-// Lets an amount in a text run to its new value, in a second of the battle's time. Its owner is the view that
-// shows the text.
+// Counts the amount in a text up or down to its new value, in one second of the battle's time.
 class SmoothCountText final {
  public:
   SmoothCountText(Engine::Text& text, const Model::TimeManager& timeManager)
@@ -21,9 +20,9 @@ class SmoothCountText final {
   SmoothCountText(const SmoothCountText&) = delete;
   SmoothCountText& operator=(const SmoothCountText&) = delete;
 
-  void SetValue(double newEndValue, bool force);  // forced, it jumps
-  void ShowAlsoIn(Engine::Text& other);           // from now on, as long as that exists
-  void Dispose() { frames.Remove(); }             // stops where it is
+  void SetValue(double newEndValue, bool force);  // `force`: at once, without counting
+  void ShowAlsoIn(Engine::Text& other);           // while the text exists
+  void Dispose() { frames.Remove(); }             // stops counting
 
   Engine::Lifetime lifetime;
 
@@ -36,7 +35,7 @@ class SmoothCountText final {
   double endValue = 0;
   double currentValue = 0;
   double delta = 0;
-  float timer = 0;  // seconds since it began to run
+  float timer = 0;  // seconds since it began to count
   Engine::Subscription frames;
 };
 

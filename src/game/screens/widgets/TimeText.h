@@ -6,7 +6,7 @@
 
 namespace Quenvale::Emberfield::Utils {
 
-// Times as all screens of the game write them: "05:00", and "25:00:00" from an hour up.
+// How timers show a time: "05:00", and "25:00:00" from an hour up.
 std::string TimeText(GameCore::TimeSpan time);
 
 }  // namespace Quenvale::Emberfield::Utils

@@ -45,7 +45,7 @@ std::int64_t TimerContainer::GetRemainTime() const {
 
 void TimerContainer::UpdateText() {
   if (timer) timer->AssessTime();
-  if (!timer) return;  // whoever heard of its end may have stopped it
+  if (!timer) return;  // a listener of OnComplete may have stopped it
 
   const std::int64_t seconds = countdown ? timer->CountdownValue() : timer->TimerValue();
   if (multiplier <= 0) {

@@ -11,18 +11,18 @@
 
 namespace Quenvale::Emberfield::Utils {
 
-// A text that counts a span of the game clock. Counting down, it hides itself at the end. Times are seconds
-// of that clock.
+// A text that counts the seconds of a time up or down. After counting down, it hides itself. All times are
+// seconds of the game clock.
 class TimerContainer final : public Engine::Component {
  public:
-  Engine::Event<> OnComplete;  // the span is over; at once if there is none
+  Engine::Event<> OnComplete;  // the time is over; raised at once if it is 0
 
   void StartTimer(std::int64_t startTime, std::int64_t completeTime, bool isCountdown);
   void StopTimer();  // without completing it
   void InstantComplete();
   std::int64_t GetRemainTime() const;  // 0 without a timer
 
-  // From now on the text counts down so many times faster, from as many times more; 0 switches that off.
+  // Makes the text count down `value` times as fast, from `value` times as many seconds. 0 switches that off.
   void SetMultiplier(float value) { multiplier = value; }
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, time); }
@@ -35,7 +35,7 @@ class TimerContainer final : public Engine::Component {
 
   Engine::Ref<Engine::Text> time;
   bool countdown = false;
-  bool timeCycle = false;  // the fast count is under way
+  bool timeCycle = false;  // whether the fast count runs
   float multiplier = 0;
   std::unique_ptr<Timer> timer;
 };
