@@ -7,17 +7,19 @@ namespace Quenvale::Emberfield::Model {
 
 class IGameMediator;
 
-// A manager with a saved state that the prestige may reset. The state says what its numbers can be, the
-// manager what only the settings know (SaveHelper::Expect): the game has to bear whatever has passed both.
+// A manager with a saved state that the prestige may reset. The state's Describe limits its numbers, and the
+// manager checks with SaveHelper::Expect what needs the settings. The game must cope with whatever passes
+// both.
 //
-//   Engine::Task<> RelicsManager::Initialize() {
-//     if (!RestoreState(state)) state = StartingState();
+//   Engine::Task<> TowerManager::Initialize() {
+//     if (!RestoreState(state)) SetupStartTower();
+//     CheckState();
 //     co_return;
 //   }
-//   Engine::Json RelicsManager::GenerateSave() { return SaveHelper::Write(state); }
+//   Engine::Json TowerManager::GenerateSave() { return SaveHelper::Write(state); }
 class BaseSavableManager : public IManagerWithState {
  public:
-  virtual void ResetState() = 0;  // the prestige; does nothing where the state outlives it
+  virtual void ResetState() = 0;  // called at a prestige; does nothing if the state outlasts it
 
   void ReadSave(const Engine::Json& data) final { saveData = data; }
   Engine::Json YieldSave() final { return GenerateSave(); }

@@ -39,21 +39,21 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// The game itself, without its scenes: settings, router, and the managers with all state and rules. It keeps
-// them in the save's record "game", a member for each manager.
+// The game itself, without its scenes: settings, router, and the managers with all state and rules. The
+// save's record "game" has a member for each manager's state.
 class GameMediator final : public IGameMediator, public GameCore::Features::Save::ISaveable {
  public:
-  // Throws if the game can't be made, as Initialize does. Nothing is saved before Initialize has succeeded,
-  // so a failed one can be dropped and made anew.
+  // Like Initialize, throws if the game can't be created. Nothing is saved until both have succeeded, so a
+  // new mediator can replace a failed one.
   explicit GameMediator(GameCore::Features::Save::ISaveProvider& saveProvider,
                         Model::Configuration configuration = Model::Configuration::Load());
   Engine::Task<> Initialize();
-  // The first half of it: the saved game with all that has passed since, but no screens yet.
+  // The first half of Initialize, without screens: restores the saved game and counts the time since then.
   Engine::Task<> Restore();
 
   void Update(float deltaTime);  // every frame, in real seconds
   void OnPaused();
-  void OnResumed();  // once the clock is checked, the absence counts for the game
+  void OnResumed();  // has the clock checked, then counts the absence as offline time
 
   Engine::Stream<float>& OnUpdate() override { return onUpdate; }
   ::Emberfield::Services::Router::RouterService& RouterService() override { return routerService; }
@@ -94,7 +94,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   Engine::Lifetime lifetime;
 
  private:
-  // When the player left, on both times of the game clock.
+  // The game clock (TimeModule) when the player left.
   struct Moment {
     std::int64_t actualTime;
     bool isValid;
@@ -114,7 +114,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   Model::SaveManager saveManager{saveProvider};
   ::Emberfield::Services::Router::RouterService routerService;
   Engine::Subject<float> onUpdate;
-  std::optional<Moment> left;  // none: no absence is open
+  std::optional<Moment> left;  // set until the absence is counted
   bool wantsSave = false;
   Engine::Subscription clockCheck;
 
@@ -122,7 +122,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   std::vector<IUpdateManager*> updateManagers;
   std::vector<IOfflineTickManager*> offlineTickManagers;
 
-  // The order here is that of everything they do together: they are prepared, saved and reset in it.
+  // The managers are initialized, saved and reset in this order.
   Ads::AdsManager& adsManager = Add<Ads::AdsManager>();
   Model::PlayerManager& playerManager = Add<Model::PlayerManager>(saveProvider);
   Alerts::AlertsManager& alertsManager = Add<Alerts::AlertsManager>();
@@ -148,7 +148,7 @@ class GameMediator final : public IGameMediator, public GameCore::Features::Save
   Model::SoundManager& soundManager = Add<Model::SoundManager>();
   Analytics::AnalyticsManager& analyticsManager = Add<Analytics::AnalyticsManager>();
   Model::StoreItemManager& storeItemManager = Add<Model::StoreItemManager>();
-  Model::Attention& attention = Add<Model::Attention>();  // which counts what all the others have
+  Model::Attention& attention = Add<Model::Attention>();
 };
 
 template <class Manager, class... More>

@@ -62,13 +62,13 @@ class StoreManager;
 class TimeManager;
 class TowerManager;
 
-// The root of the game model, through which the managers, the battle and the screens reach each other.
-// Whoever has not been handed it asks for TheGame().
+// The root of the game model, through which the managers, the battle and the screens reach each other. Code
+// without a reference to it calls TheGame().
 class IGameMediator {
  public:
   virtual ~IGameMediator() = default;
 
-  virtual Engine::Stream<float>& OnUpdate() = 0;  // every frame, after the managers; real seconds
+  virtual Engine::Stream<float>& OnUpdate() = 0;  // real seconds of each frame, once all managers are updated
   virtual ::Emberfield::Services::Router::RouterService& RouterService() = 0;
   virtual const Model::Configuration& Configuration() const = 0;
 
@@ -99,8 +99,8 @@ class IGameMediator {
   virtual Tutorial::TutorialManager& TutorialManager() = 0;
   virtual Model::Attention& Attention() = 0;
 
-  // At once if forced, otherwise in the next frame: whoever pays has his goods by then, and no save knows
-  // only one of the two.
+  // Saves at once if `isForce`, otherwise at the end of Update: by then a purchase is complete, so no save
+  // holds only half of it.
   virtual void Save(bool isForce) = 0;
   virtual void ResetState() = 0;  // the prestige
 };

@@ -8,21 +8,21 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// Keeps one part of the game's state and rules. GameMediator makes each once and prepares them one after
-// another, in the order in which it made them.
+// Keeps one part of the game's state and rules. GameMediator creates and initializes all managers in the same
+// order.
 class IManager {
  public:
   virtual ~IManager() = default;
   virtual Engine::Task<> Initialize() = 0;
 
-  Engine::Lifetime lifetime;  // its subscriptions end with it
+  Engine::Lifetime lifetime;  // the manager's subscriptions end with it
 };
 
-// Has a part of the saved game.
+// A manager with a part of the saved game.
 class IManagerWithState : public IManager {
  public:
   virtual std::string SaveKey() const = 0;
-  // Before Initialize; missing if there is nothing saved under the key.
+  // Called before Initialize, but not at the first launch. The data is missing if nothing was saved.
   virtual void ReadSave(const Engine::Json& saveData) = 0;
   virtual Engine::Json YieldSave() = 0;  // missing: nothing to save
 };

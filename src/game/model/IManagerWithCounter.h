@@ -21,7 +21,7 @@ ENGINE_NAMES(TabType, Store, Heroes, Tower, Modules, Relics, Achievement, Amulet
 class IManagerWithCounter {
  public:
   virtual ~IManagerWithCounter() = default;
-  virtual std::int32_t CheckCount(TabType tab) = 0;  // above 0, the tab shows a badge
+  virtual std::int32_t CheckCount(TabType tab) = 0;  // Attention decides whether the tab's badge shows it
 };
 
 }  // namespace Quenvale::Emberfield::Model

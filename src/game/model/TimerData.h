@@ -4,9 +4,9 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// Told each time that a running skill, booster or amulet part has one second less.
+// How long a skill, booster or amulet part still runs, or a skill still cools down.
 struct TimerData {
-  std::int32_t Type = 0;  // the number of its type
+  std::int32_t Type = 0;  // a SkillType, BoosterType or AmuletPartType
   std::int64_t Time = 0;  // whole seconds left
 };
 

@@ -29,7 +29,7 @@ Engine::Task<> Attention::Initialize() {
   gameMediator.RelicsManager().RelicUpgraded.Add(*this, changed(Relics));
   gameMediator.StoreItemManager().OnTimer.Add(*this, changed(Store));
   gameMediator.LuckyWheelManager().OnSpun.Add(*this, changed(Store));
-  gameMediator.BattleManager().StageChanged.Add(*this, changed(Store));  // which opens the wheel
+  gameMediator.BattleManager().StageChanged.Add(*this, changed(Store));  // the wheel opens at some stage
   gameMediator.AchievementManager().OnChangeAmountAvailableAchievement.Add(*this, changed(Achievement));
   gameMediator.AmuletManager().OnAmuletPartActivated.Add(*this, changed(Amulet));
   gameMediator.AmuletManager().OnAmuletPartDeactivated.Add(*this, changed(Amulet));
@@ -38,14 +38,13 @@ Engine::Task<> Attention::Initialize() {
   co_return;
 }
 
-// Whoever has lost to a boss needs what he has let be until then, or did not see further down in a list.
+// A player who has lost to a boss needs the upgrades that he has ignored or overlooked so far.
 void Attention::FollowBoss() {
   const auto& battle = gameMediator.BattleManager();
   const bool wasThere = std::exchange(isBossThere, battle.IsNowBossWave());
   if (wasThere && !isBossThere && battle.IsBossFled()) ForgetWhatWasSeen();
 }
 
-// All is news again.
 void Attention::ForgetWhatWasSeen() {
   seen.clear();
   for (const TabType tab : Engine::AllOf<TabType>()) Changed.Raise(tab);
@@ -68,7 +67,7 @@ std::int32_t Attention::CountWaiting(TabType tab) const {
     case Amulet:
       return gameMediator.AmuletManager().CheckCount();
   }
-  return 0;  // a button that leads to no tab
+  return 0;  // TabType{}: the button leads to no tab
 }
 
 std::int32_t Attention::CountUnseen(TabType tab, bool isOpen) {
@@ -79,11 +78,11 @@ std::int32_t Attention::CountUnseen(TabType tab, bool isOpen) {
 }
 
 bool Attention::IsLookEnough(TabType tab) const {
-  // What costs nothing waits until it is taken; anything else the player may not want.
+  // These badges stay until the player has taken everything that is free.
   if (tab == TabType::Store || tab == TabType::Achievement) return false;
   if (tab != TabType::Heroes) return true;
-  // Nobody wants to do without a hero, and in a new run they come one soon after the other. A beginner has
-  // yet to learn that gold makes heroes stronger, so they call him as long as he has enough.
+  // The heroes' tab calls as long as the player can hire one. Before the first prestige, it also calls for
+  // each level that he can pay, see IsWorthItsPrice.
   const auto canHire = [this](const TowerUnitSaveData& hero) {
     return hero.Level == 0 && IsWorthItsPrice(hero, gameMediator);
   };
@@ -91,8 +90,8 @@ bool Attention::IsLookEnough(TabType tab) const {
          std::ranges::none_of(gameMediator.TowerManager().Units(), canHire);
 }
 
-// Artefacts grow out of what the forge makes, so he is there already. They call him once more after he has
-// left.
+// How many artefacts can be upgraded. 0 while the forge is open, and afterwards unless new ones have come
+// since it was opened.
 std::int32_t Attention::CountUnseenArtefacts(bool isForgeOpen) {
   const std::int32_t count = gameMediator.ArtefactsManager().CountUpgradable();
   const bool wasOpen = std::exchange(wasForgeOpen, isForgeOpen);

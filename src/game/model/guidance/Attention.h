@@ -11,21 +11,21 @@ namespace Quenvale::Emberfield::Model {
 
 class IGameMediator;
 
-// Calls the player to the tabs behind which something waits for him. It knows how much that is, and what of
-// it he has seen already; the latter only until the game ends.
+// Decides when a tab's badge calls the player. Counts what waits for him behind each tab, and remembers what
+// he has already seen. No save keeps that.
 class Attention final : public IManager {
  public:
   explicit Attention(IGameMediator& gameMediator) : gameMediator(gameMediator) {}
 
-  // More or less may wait there now. Gold comes many times in a frame, so who shows the number asks for it
-  // once a frame.
+  // The number behind this tab may have changed. Gold raises this many times a frame, so a badge should
+  // update only once.
   Engine::Event<TabType> Changed;
 
   Engine::Task<> Initialize() override;
 
   std::int32_t CountWaiting(TabType tab) const;
-  // What the tab's badge tells. While the tab is open the player sees what waits there, and where a look is
-  // enough, it calls him again only once there is more, or a boss was too strong.
+  // The number on the tab's badge. On most tabs, what the player has seen isn't counted again until more
+  // waits there, he loses to a boss or a new run begins.
   std::int32_t CountUnseen(TabType tab, bool isOpen);
 
  private:
@@ -36,7 +36,7 @@ class Attention final : public IManager {
 
   IGameMediator& gameMediator;
   std::map<TabType, std::int32_t> seen;
-  std::int32_t seenArtefacts = 0;  // that could grow the last time he opened the forge
+  std::int32_t seenArtefacts = 0;  // upgradable ones when the player last opened the forge
   bool wasForgeOpen = false;
   bool isBossThere = false;
 };

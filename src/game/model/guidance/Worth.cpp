@@ -30,7 +30,8 @@ bool CanPayLevelsTo(std::int32_t level, const TowerUnitSaveData& hero, IGameMedi
 
 }  // namespace
 
-// A new hero, one who can evolve, or all levels up to the next jump of one who matters among the others.
+// True if the hero can evolve or be hired, or if the player can pay all levels up to the next power-up and
+// they make a difference.
 bool IsWorthItsPrice(const TowerUnitSaveData& hero, IGameMediator& game) {
   const TowerManager& tower = game.TowerManager();
   if (hero.SlotId == Emberfield::ECS::kSummonSlot || hero.Level >= tower.LevelCap()) return false;
@@ -53,7 +54,7 @@ bool IsWorthItsPrice(const ModuleSaveData& module, IGameMediator& game) {
          game.CurrencyManager().HasEnoughCurrency(data.currencyType, data.GetModulePrice(module.Level));
 }
 
-// A new skill, or a level for a trifle, if it does anything.
+// True if the player can pay for a new skill, or if the next level has an effect and costs next to nothing.
 bool IsWorthItsPrice(const AbilitySaveData& skill, IGameMediator& game) {
   constexpr double kTrifle = 0.05;  // of the gold
   const TowerManager& tower = game.TowerManager();
@@ -65,8 +66,8 @@ bool IsWorthItsPrice(const AbilitySaveData& skill, IGameMediator& game) {
   return HasGold(game, skill.Level == 0 ? price : price / kTrifle);
 }
 
-// Some relics and evolutions add a share of the heroes' damage to each tap. Where next to nothing else is in
-// it, not even all levels that the player can pay make a difference.
+// Some relics and evolutions add a share of the heroes' damage to each tap. If that is nearly all of the
+// tap's damage, not even all levels that the player can pay make a difference.
 bool IsWorthItsPrice(const TapModuleSaveData& taps, IGameMediator& game) {
   const TowerManager& tower = game.TowerManager();
   const TapConfig& tap = game.Configuration().GameConfig().Data.TapConfig;
@@ -82,8 +83,7 @@ bool IsWorthItsPrice(const TapModuleSaveData& taps, IGameMediator& game) {
   return strength.OfTap(level + more) >= (1 + kNoticed) * strength.OfTap();
 }
 
-// It helps once, so it is for who has many times its price: more than he has when he is new, and more than he
-// looks at.
+// A booster helps only once, so it is worth its price only to a player who has many times as much.
 bool IsWorthItsPrice(const ShopItem& booster, IGameMediator& game) {
   constexpr double kMany = 6;
   return !IsBoosterLost(static_cast<BoosterType>(booster.data.amount), game) &&

@@ -8,25 +8,24 @@ namespace Quenvale::Emberfield::Model {
 
 struct ShopItem;
 
-// What is worth its price: something new that the player can pay, or levels that change much. One more level
-// can be paid nearly always, so that alone calls nobody but a beginner. Badges, rows and advice go by this.
+// Whether the player can pay for something new, or for levels that change much. Gold nearly always pays for
+// one more level, so that alone only counts for a beginner. Badges, upgrade rows and advice use this.
 //
-// A manager hands over its game, everybody else asks about the one that is being played.
+// Managers pass their own game; all other callers use the default.
 bool IsWorthItsPrice(const TowerUnitSaveData& hero, IGameMediator& game = TheGame());
 bool IsWorthItsPrice(const ModuleSaveData& module, IGameMediator& game = TheGame());
 bool IsWorthItsPrice(const AbilitySaveData& skill, IGameMediator& game = TheGame());
 bool IsWorthItsPrice(const TapModuleSaveData& taps, IGameMediator& game = TheGame());
 bool IsWorthItsPrice(const ShopItem& booster, IGameMediator& game = TheGame());
 
-// Whether the booster would change nothing now: no skill rests, or time runs faster already.
+// Whether the booster would change nothing now: no skill is cooling down, or time runs faster already.
 bool IsBoosterLost(BoosterType type, IGameMediator& game = TheGame());
 
-// Whether its stage was reached. Nobody can buy it before.
+// Whether the player has reached the stage that opens the module.
 bool IsModuleOpen(const ModuleSaveData& module, IGameMediator& game = TheGame());
 
-// Whether the skill does next to nothing at that level beside what the player has gathered; 0 is the present
-// one. Two skills live on the taps' own damage, and the heroes' help can be nearly all that a tap does;
-// relics can outdo any level of the sixth.
+// Whether that level of the skill would do next to nothing; 0 is the present one. SuperStrike1 and Damage4
+// don't multiply what heroes add to a tap, and relics can add far more to Summon6 than a level does.
 bool IsSkillLevelLost(SkillType type, std::int32_t level, IGameMediator& game = TheGame());
 
 }  // namespace Quenvale::Emberfield::Model

@@ -36,8 +36,8 @@ bool SeesTheGame() {
   return !(alerts && alerts->IsHasAnyAlert()) && !(screens && screens->CoreScreensSystem().HasOpenedPanels());
 }
 
-// A run after a prestige begins with what its points buy, and not with an empty tower. Who already taps on
-// enemies buys nothing by that.
+// A run after a prestige begins with the relics, where the player can spend his new points. At first they
+// take no input: he may still be tapping on enemies.
 Engine::Task<> ShowRelicsOfNewRun(IGameMediator& gameMediator) {
   auto& router = gameMediator.RouterService();
   const bool isNewRun =

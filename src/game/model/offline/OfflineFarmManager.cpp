@@ -19,7 +19,7 @@ Engine::Task<> OfflineFarmManager::Initialize() {
   co_return;
 }
 
-// Who is still asked whether he doubles the gold of his last run would take it into the new one.
+// A player who is just asked whether to double his gold must not take it into the new run.
 void OfflineFarmManager::ResetState() {
   state = {};
   farmedGold = 0;

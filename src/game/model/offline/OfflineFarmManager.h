@@ -9,13 +9,13 @@
 namespace Quenvale::Emberfield::Model {
 
 struct OfflineFarmState {
-  std::vector<float> Modificators;  // factors of the gold, one a source
+  std::vector<float> Modificators;  // factors of the gold, one for each source
 
   void Describe(Engine::Fields& field) { field("modificator", Modificators); }
 };
 
-// Pays the player for the time that he was away: once more what the bosses paid whom he has beaten in this
-// run. The length of the absence doesn't matter as long as it is long enough.
+// Pays the player for an absence that is long enough: once more the rewards of all bosses that he has beaten
+// in this run. A longer absence pays no more.
 class OfflineFarmManager final : public BaseSavableManager, public IOfflineTickManager {
  public:
   explicit OfflineFarmManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
@@ -28,12 +28,12 @@ class OfflineFarmManager final : public BaseSavableManager, public IOfflineTickM
   void ResetState() override;
   void OfflineTick(float time) override;
 
-  void Take();  // the player has seen what he was paid
+  void Take();  // lets the purse show the gold of the last absence
 
-  double FarmedGold() const { return farmedGold; }          // paid last; 0 before the first time
+  double FarmedGold() const { return farmedGold; }          // the last payment; 0 if there was none
   double UntakenGold() const { return untakenGold; }        // already in the purse, which doesn't show it yet
   std::int64_t OfflineTime() const { return offlineTime; }  // seconds of the last absence that counted
-  double GoldOfAbsence();                                   // what one that is long enough pays now
+  double GoldOfAbsence();                                   // what a long enough absence would pay now
   float GetTotalModificator();
   double CalculateDps() const;  // of all heroes
 

@@ -36,8 +36,8 @@ auto ProfileOf(PlayerState& player) {
   return std::tie(player.Nick, player.Icon, player.Country);
 }
 
-// The server may have taken a profile whose answer got lost. The others shall see the player as he sees
-// himself.
+// A new profile that failed may have reached the server all the same. Sends the player's present one until
+// the server accepts it.
 void SendAgainLater(PlayerManager& player) {
   constexpr float kPause = 60;  // seconds
   Engine::StopMotions(player);
@@ -53,7 +53,7 @@ PlayerManager::PlayerManager(IGameMediator& gameMediator, GameCore::Features::Sa
       saves(saves),
       gameServer(GameServer::GameServerFeatureExtensions::GameServer(*GameCore::QVGC::Features())) {
   if (!gameServer) return;
-  // With his id he would lose his name, and the clan that he joins next.
+  // A player whose new id gets lost also loses his name and the clan that he joins next.
   gameServer->PlayerCore().UserRegistered.Add(*this, [this] { this->gameMediator.Save(true); });
 }
 
@@ -61,13 +61,13 @@ bool PlayerManager::IsRegistered() const {
   return gameServer && gameServer->PlayerCore().Registered();
 }
 
-// The score stays that of the save: the statistics are read later.
+// The statistics are initialized later, so the score stays as it was saved.
 Engine::Task<> PlayerManager::Initialize() {
   RestoreState(player);
   certainProfile = ProfileOf(player);
   player.UpdateWeeklyScore(TimeModule::ActualTime());
   if (!player.Id.empty() || !gameServer) co_return;
-  // The start has waited for the servers already, and shall not wait again.
+  // The start has already waited for the servers, and shall not wait again.
   if (GameCore::VORN::NoInternetConnection()) {
     GameCore::Logger::Warning(kPlayerManagerTag, "No connection");
   } else {
@@ -75,7 +75,7 @@ Engine::Task<> PlayerManager::Initialize() {
   }
 }
 
-// If it fails, whoever sends the player next tries again.
+// If this fails, the next UpdatePlayer tries again.
 Engine::Task<> PlayerManager::CreatePlayer() {
   try {
     co_await TakeIdentity({});
@@ -91,19 +91,20 @@ Engine::Task<> PlayerManager::TakeIdentity(PlayerIdentity known) {
   if (identity.Id.empty() || identity.PrivateKey.empty()) {
     throw Failure(GameCore::kUnknownError, "Failed to receive id");
   }
-  if (player.Id != known.Id) co_return;  // somebody else has asked too, and was faster
+  if (player.Id != known.Id) co_return;  // another request was faster
   player.Id = identity.Id;
   player.PrivateKey = identity.PrivateKey;
 }
 
-// Once for all who were refused at the same time. Whether it has worked shows when they send him again.
+// Runs once for all UpdatePlayer calls that are refused at the same time. They try again in any case, so a
+// failure shows there.
 Engine::Task<> PlayerManager::Introduce() {
   co_await OutcomeOf(BringIdentity());
   introduction.Give({{}, Engine::Done()});
 }
 
-// An old key could be worked out by anybody, so he draws a new one. That has to be on disk before the server
-// has it: otherwise a crash would leave him with a key that no longer fits.
+// An old key has another length and could be worked out by anybody, so the player gets a new one. It has to
+// be on disk before the server gets it: otherwise a crash could leave him with a key that no longer fits.
 Engine::Task<> PlayerManager::BringIdentity() {
   if (player.PrivateKey.size() != GameCore::Security::privateKeyLength) {
     player.PrivateKey = GameCore::Security::NewPrivateKey();
@@ -135,7 +136,6 @@ void PlayerManager::UpdateWeeklyScores() {
   player.UpdateWeeklyScore(TimeModule::ActualTime());
 }
 
-// Who has started without a server asks it first for what the start could not have.
 Engine::Task<> PlayerManager::UpdatePlayer() {
   if (!TimeModule::IsValid()) co_await Answer(*this, TimeModule::AskServer());
   if (player.Id.empty() && gameServer) co_await CreatePlayer();
@@ -164,14 +164,14 @@ void PlayerManager::UpdatePlayer(Block<> onSuccess, FailBlock onFail) {
 
 Engine::Task<> PlayerManager::UpdatePlayer(std::string nickname, std::string icon, std::string country) {
   const Profile wanted(nickname, icon, country);
-  const bool isChange = ProfileOf(player) != wanted;  // others only send him once more
+  const bool isChange = ProfileOf(player) != wanted;  // otherwise the player is only sent again
   ProfileOf(player) = wanted;
   const auto end = co_await OutcomeOf(UpdatePlayer());
   if (!end.failure) {
     if (isChange) certainProfile = wanted;
     co_return OnPlayerInfoUpdate.Raise();
   }
-  if (isChange && ProfileOf(player) == wanted) ProfileOf(player) = certainProfile;  // he has chosen no other
+  if (isChange && ProfileOf(player) == wanted) ProfileOf(player) = certainProfile;  // unless changed again
   if (isChange && IsRegistered()) SendAgainLater(*this);
   throw Failure(GameCore::kUnknownError, "");
 }
@@ -181,8 +181,8 @@ void PlayerManager::UpdatePlayer(const std::string& nickname, const std::string&
   Report(UpdatePlayer(nickname, icon, country), std::move(onSuccess), std::move(onFail));
 }
 
-// He pays for a new profile when the answer comes. Who ends the game before that still has the old one, and
-// the next start sends it.
+// Saves the old profile until the server has accepted the new one, as the player pays only then. If the game
+// ends before, the next start sends the old one.
 Engine::Json PlayerManager::GenerateSave() {
   PlayerState saved = player;
   ProfileOf(saved) = certainProfile;

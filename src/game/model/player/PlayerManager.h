@@ -19,9 +19,8 @@ struct PlayerIdentity;
 
 namespace Quenvale::Emberfield::Model {
 
-// Keeps the player's record and makes him known to the game server. He gets his id there as soon as there is
-// a connection; without one he plays on unknown. To a server that doesn't know him any more, or never did, he
-// introduces himself with the id and the key that he has, and so stays who he is.
+// Keeps the player's record and sends it to the game server, which gives him an id. A server that doesn't
+// know this id gets it with his key, so that he stays the same player.
 class PlayerManager final : public BaseSavableManager {
  public:
   PlayerManager(IGameMediator& gameMediator, GameCore::Features::Save::ISaveProvider& saves);
@@ -31,20 +30,20 @@ class PlayerManager final : public BaseSavableManager {
   void ResetState() override {}
 
   const PlayerState& Player() const { return player; }
-  const std::string& PlayerId() const { return player.Id; }  // empty: the server doesn't know him
+  const std::string& PlayerId() const { return player.Id; }  // empty until the server gives him one
   bool IsRegistered() const;                                 // under a name of his own
-  // Opens the panel for that, and ends when the player has left it, or if there is none.
+  // Opens the registration panel unless the player is registered, and ends when he has left it.
   Engine::Task<> RequestRegistration();
 
-  // Sends the player as he is now. Who has no id gets it first. Fails if the server can't even say what time
-  // it is.
+  // Sends the player's present record to the server. First gets the server's time and the player's id if they
+  // are missing.
   Engine::Task<> UpdatePlayer();
   void UpdatePlayer(GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
-  // With this profile, which he keeps only if the server takes it.
+  // Sends the player with a new profile, which he keeps only if the server accepts it.
   Engine::Task<> UpdatePlayer(std::string nickname, std::string icon, std::string country);
   void UpdatePlayer(const std::string& nickname, const std::string& icon, const std::string& country,
                     GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
-  // Takes over how far he has come by now.
+  // Updates the player's total and weekly score from the statistics.
   void UpdateWeeklyScores();
 
   void SetSubscriptionId(std::string id) { player.SubscriptionId = std::move(id); }
@@ -53,8 +52,8 @@ class PlayerManager final : public BaseSavableManager {
     player.UnlockedBadges = std::move(badges);
   }
 
-  Engine::Event<> OnPlayerInfoUpdate;   // he has a new profile
-  Engine::Event<> OnPlayerStateUpdate;  // he is about to be sent
+  Engine::Event<> OnPlayerInfoUpdate;   // the server has accepted his profile
+  Engine::Event<> OnPlayerStateUpdate;  // his record is about to be sent
 
  protected:
   Engine::Json GenerateSave() override;
@@ -65,13 +64,13 @@ class PlayerManager final : public BaseSavableManager {
   Engine::Task<> CreatePlayer();
   Engine::Task<> Introduce();
   Engine::Task<> BringIdentity();
-  // Also with an id and a key that he has. The server may give him others.
+  // Gets the player's id and key from the server. They may differ from those that are `known`.
   Engine::Task<> TakeIdentity(GameServer::PlayerIdentity known);
 
   GameCore::Features::Save::ISaveProvider& saves;
-  GameServer::GameServerFeature* const gameServer;  // none if the settings leave it out
+  GameServer::GameServerFeature* const gameServer;  // null if the settings leave it out
   PlayerState player;
-  Profile certainProfile;  // without a change whose answer is still to come
+  Profile certainProfile;  // the last one that the server has accepted
   GameCore::SharedAnswer<> introduction;
 };
 

@@ -7,9 +7,9 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// The player, with what only the game itself knows of him.
+// Adds to the player's record what only this game needs.
 struct PlayerState final : GameServer::LocalPlayer {
-  std::int64_t RegistrationAttemptTime = 0;  // in the game's lifetime: when he was last asked to register
+  std::int64_t RegistrationAttemptTime = 0;  // TimeModule::TotalTime when he was last asked to register
   std::int64_t StartGameDate = GameCore::Features::Chronometer::TimeModule::ActualTime();
 
   void Describe(Engine::Fields& field) {

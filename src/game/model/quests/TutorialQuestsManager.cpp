@@ -19,9 +19,9 @@
 namespace Quenvale::Emberfield::Model::TutorialQuests {
 namespace {
 
-constexpr std::int32_t kCountOnce = 35;  // when saves told only the place of the current one
+constexpr std::int32_t kCountOnce = 35;  // length of the list when saves had only CurrentQuestIndex
 
-// Whoever reaches the second has reached the first.
+// Whether both count the same thing, and the first one is reached earlier.
 bool IsBefore(const TutorialQuestData& first, const TutorialQuestData& second) {
   return first.type == second.type && first.id == second.id && first.value < second.value;
 }
@@ -36,13 +36,14 @@ Engine::Task<> TutorialQuestsManager::Initialize() {
   FindSavedQuest();
   const TutorialQuestData* quest = CurrentQuest();
   state.IsReached = state.IsReached && quest && IsOpen(*quest);
-  const bool isNewcomer = quest && state.Taken.empty();  // who begins with the first one
+  const bool isNewcomer = quest && state.Taken.empty();  // a newcomer begins with the first one
   if (!state.IsReached && !isNewcomer) GoToNextQuest();
   UpdateCurrentQuest();
   co_return;
 }
 
-// The clan was the last one then. The others have come before it since, and it may still be given once.
+// Joining a clan was once the last milestone. A player who had taken them all already has its reward,
+// wherever it stands now.
 void TutorialQuestsManager::TakeOverOlderSave() {
   const std::int32_t taken = state.CurrentQuestIndex;
   for (const TutorialQuestData& quest : config->quests) {
@@ -51,7 +52,8 @@ void TutorialQuestsManager::TakeOverOlderSave() {
   }
 }
 
-// The first ones stand where they always did. Of the others, a place alone doesn't tell whose reward waits.
+// In older saves, only the index tells which milestone was reached. It is still right for all but their last
+// one.
 void TutorialQuestsManager::FindSavedQuest() {
   if (state.CurrentKey.empty()) {
     state.IsReached = state.IsReached && state.CurrentQuestIndex < kCountOnce - 1;
@@ -67,8 +69,8 @@ bool TutorialQuestsManager::IsOpen(const TutorialQuestData& quest) const {
   return std::ranges::count(state.Taken, quest.key.ToString()) == 0;
 }
 
-// Whoever can't reach one yet gets the rewards of those behind it. Those of a kind come in the order of their
-// counts, whatever places they have in the list.
+// A milestone that the player can't reach yet doesn't hold up those behind it. Milestones that count the same
+// thing come in the order of their counts, wherever they stand in the list.
 void TutorialQuestsManager::GoToReachedQuest() {
   const auto& quests = config->quests;
   const auto isReached = [this](const TutorialQuestData& quest) {
@@ -91,8 +93,8 @@ void TutorialQuestsManager::GoToNextQuest() {
   GoToReachedQuest();
 }
 
-// What is done with one press, as a spin of the wheel, comes after all that is half done, so that nobody who
-// doesn't want it sees it for days.
+// A milestone that takes one press, such as a spin of the wheel, comes after all that are half done.
+// Otherwise a player who doesn't want to spin would see it for days.
 double TutorialQuestsManager::Nearness(const TutorialQuestData& quest) const {
   const double count = CurrentValueOf(quest);
   if (quest.type == TutorialQuestType::BuyHero && count == 0) return NearnessOfHero(quest.id);
@@ -111,7 +113,8 @@ double TutorialQuestsManager::Nearness(const TutorialQuestData& quest) const {
   return canPressAll ? 0.5 : 0;
 }
 
-// Where the one before it ends: one in a long row of its kind is no nearer than others.
+// The count of the previous milestone of this kind. Progress begins there: otherwise the end of a long row
+// would always seem near.
 double TutorialQuestsManager::BeginOf(const TutorialQuestData& quest) const {
   double begin = 0;
   for (const TutorialQuestData& other : config->quests) {
@@ -141,7 +144,7 @@ void TutorialQuestsManager::ResetState() {
   if (CurrentQuest()) UpdateCurrentQuest();
 }
 
-// A member is also who has founded a clan, or whose request was accepted while he was away.
+// OnClanChanged also comes when the player founds a clan, or was accepted into one while he was away.
 void TutorialQuestsManager::FollowClans() {
   const auto* features = GameCore::QVGC::Features();
   clans = features ? Clans::ClanFeatureExtensions::Clans(*features) : nullptr;
@@ -227,7 +230,8 @@ double TutorialQuestsManager::CurrentValueOf(const TutorialQuestData& quest) con
   throw std::out_of_range("There is no milestone of the type " + Engine::NameOf(quest.type));
 }
 
-// Of this one, unless an earlier one has brought enough: its reward may have waited behind others.
+// The bosses of this run, or of the longest run if those are enough: the player may have beaten them while he
+// saw another milestone.
 double TutorialQuestsManager::BossesOfOneRun(double wanted) const {
   const auto& battle = gameMediator.BattleManager();
   const std::int32_t most = battle.FurthestStage() - 1;

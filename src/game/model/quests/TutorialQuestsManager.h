@@ -16,9 +16,9 @@ namespace Quenvale::Emberfield::Model::TutorialQuests {
 
 struct TutorialQuestsState {
   std::int32_t CurrentQuestIndex = 0;
-  std::string CurrentKey;          // the list may be another one at the next start; older saves have none
-  std::vector<std::string> Taken;  // by their keys; the oldest saves have none, and only say how many
-  bool IsReached = false;  // a prestige takes back what is counted in one run, but not the reward
+  std::string CurrentKey;          // finds the quest if the list has changed; empty in older saves
+  std::vector<std::string> Taken;  // keys of the quests whose rewards were taken; empty in the oldest saves
+  bool IsReached = false;  // stays true if a prestige resets the count
 
   void Describe(Engine::Fields& field) {
     field("quest_index", CurrentQuestIndex, SaveHelper::kCount);
@@ -32,7 +32,7 @@ struct TutorialQuestsState {
 struct TutorialQuestCompletionData {
   std::int32_t Index = 0;
   TutorialQuestType Type{};
-  std::int32_t Id = 0;  // of whom or what it speaks, as its settings have it
+  std::int32_t Id = 0;  // see TutorialQuestData::id
   double CurrentValue = 0;
   double TargetValue = 0;
   std::string Key;  // of its text
@@ -43,7 +43,7 @@ struct TutorialQuestCompletionData {
 };
 
 // The milestones: simple goals, each with a reward. The player sees the first one that he has reached,
-// otherwise the nearest that is left. That one stays until a reward is taken, or a run or the program begins.
+// otherwise the nearest one, which is only chosen after a reward, at a prestige and at the start of the game.
 class TutorialQuestsManager final : public BaseSavableManager {
  public:
   explicit TutorialQuestsManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
@@ -54,10 +54,10 @@ class TutorialQuestsManager final : public BaseSavableManager {
   Engine::Task<> Initialize() override;
   void ResetState() override;  // some goals count within one run
 
-  // None once all are done.
+  // Empty once all milestones are done.
   const std::optional<TutorialQuestCompletionData>& CompletionData() const { return completionData; }
 
-  // To be told whenever something of that kind has happened and is counted.
+  // Call it after something that counts for milestones of this type.
   void UpdateCondition(TutorialQuestType type);
   void CompleteCurrentQuest();  // pays its reward; throws if all are done
 
@@ -71,10 +71,10 @@ class TutorialQuestsManager final : public BaseSavableManager {
   bool IsOpen(const TutorialQuestData& quest) const;  // its reward wasn't taken
   void GoToReachedQuest();                            // if there is one
   void GoToNextQuest();
-  double Nearness(const TutorialQuestData& quest) const;  // up to 1, of one that wasn't reached
+  double Nearness(const TutorialQuestData& quest) const;  // 0 to 1, for one that wasn't reached
   double BeginOf(const TutorialQuestData& quest) const;
-  double NearnessOfHero(std::int32_t slot) const;         // whom he has to hire
-  double NearnessOfModule(std::int32_t slot) const;       // which he has to build
+  double NearnessOfHero(std::int32_t slot) const;         // of hiring the hero
+  double NearnessOfModule(std::int32_t slot) const;       // of building the module
   void UpdateCurrentQuest();
   double CurrentValueOf(const TutorialQuestData& quest) const;
   double BossesOfOneRun(double wanted) const;
@@ -83,7 +83,7 @@ class TutorialQuestsManager final : public BaseSavableManager {
 
   TutorialQuestsState state;
   const TutorialQuestsConfig* config = nullptr;
-  const Clans::ClansFeature* clans = nullptr;  // none if the settings leave it out
+  const Clans::ClansFeature* clans = nullptr;  // null if the settings leave it out
   std::optional<TutorialQuestCompletionData> completionData = TutorialQuestCompletionData();
 };
 

@@ -15,7 +15,6 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-// Inside the model, "Battle" is the battle's progress.
 namespace Components = Emberfield::ECS;
 
 Engine::Entity FindRelic(Engine::World& world, std::int32_t id) {
@@ -31,7 +30,7 @@ Engine::Task<> RelicsManager::Initialize() {
   config = gameMediator.Configuration().GetConfig<RelicsConfig>();
   RelicsState saved;
   RestoreState(saved);
-  // An update may have taken some out, or brought new ones.
+  // An update may have removed relics or brought new ones.
   for (const RelicData& relic : config->relics) {
     const auto* found = FindFirstWith(saved.Relics, &RelicSaveData::Id, relic.id);
     state.Relics.push_back(found ? *found : RelicSaveData{.Id = relic.id});
@@ -59,7 +58,7 @@ void RelicsManager::UpgradeRelic(std::int32_t id) {
     gameMediator.StatisticManager().AddAchievementData(AchievementType::RelicsCreated, 1);
   }
   ++relic.Level;
-  // The next battle looks for itself what there is.
+  // Without a battle, the next one begins with all relics.
   if (Engine::World* world = gameMediator.BattleManager().World()) ApplyRelicModificator(relic, *world);
   RelicUpgraded.Raise(id);
 }
@@ -92,7 +91,7 @@ double RelicsManager::GetUpgradePrice(const RelicData& relicData, std::int32_t l
 
 void RelicsManager::ApplyRelicModificator(const RelicSaveData& relic, Engine::World& world) const {
   const RelicData& data = config->Get(relic.Id);
-  // One entity a relic, or its earlier levels would count too.
+  // Each relic has one entity: with a new one, its earlier levels would count too.
   world.Add<Components::UpdateModificator>(
       FindRelic(world, relic.Id),
       {.SourceType = Components::ModificatorSourceType::Relic,

@@ -14,12 +14,12 @@ class World;
 
 namespace Quenvale::Emberfield::Model {
 
-// The relics: lasting bonuses for prestige points. Whoever buys one takes the price first.
+// The relics: lasting bonuses for prestige points. The caller of an upgrade takes the price first.
 class RelicsManager final : public BaseSavableManager, public IManagerWithCounter {
  public:
   explicit RelicsManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
 
-  Engine::Event<std::int32_t> RelicUpgraded;  // its id; also if it was created
+  Engine::Event<std::int32_t> RelicUpgraded;  // the relic's id; also raised for a new one
 
   std::string SaveKey() const override { return "relics_mngr"; }
   Engine::Task<> Initialize() override;
@@ -29,18 +29,17 @@ class RelicsManager final : public BaseSavableManager, public IManagerWithCounte
   const std::vector<RelicSaveData>& Relics() const { return state.Relics; }
   std::int32_t RelicsCount() const;  // that were created
   std::vector<RelicSaveData> NotPurchasedRelics() const;
-  const RelicSaveData* Get(std::int32_t id) const;  // none if there is none
+  const RelicSaveData* Get(std::int32_t id) const;  // null if there is no such relic
 
-  void UpgradeRelic(std::int32_t id);  // or creates it; throws if there is none
+  void UpgradeRelic(std::int32_t id);  // or creates it; throws for an unknown id
   void UpgradeAllRelics();
 
-  std::int32_t CheckCount(TabType tab) override;  // what the player can pay for: a new one, and better ones
+  std::int32_t CheckCount(TabType tab) override;  // a new relic and upgrades that the player can pay for
 
   // In prestige points.
   double GetPurchasePrice() const;
   double GetUpgradePrice(const RelicData& relicData, std::int32_t level) const;  // 0 past the last level
 
-  // Has the battle take over what the relic changes at its level.
   void ApplyRelicModificator(const RelicSaveData& relic, Engine::World& world) const;
 
  protected:

@@ -5,13 +5,13 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// Asks for the alert in which a hero chooses how he evolves.
+// Asks for the alert in which the player chooses how a hero evolves.
 struct EvolutionAlertRequest final : BaseAlertRequest {
   EvolutionAlertRequest(std::int32_t slotId, const Model::UnitData& currentUnitData)
       : SlotId(slotId), UnitData(currentUnitData) {}
 
   std::int32_t SlotId;
-  const Model::UnitData& UnitData;  // of the settings
+  const Model::UnitData& UnitData;  // owned by the settings
 };
 
 }  // namespace Quenvale::Emberfield::Model

@@ -6,12 +6,12 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// Asks for the alert of a flying bonus that wants an ad.
+// Asks for the alert that offers a flying bonus for an ad.
 struct FlyingAlertRequest final : BaseAlertRequest {
   FlyingAlertRequest(const Model::FlyingBonusRewardData& rewards, AdsBonusRoutArg bonus)
       : FlyingBonusRewardData(rewards), Bonus(std::move(bonus)) {}
 
-  const Model::FlyingBonusRewardData& FlyingBonusRewardData;  // of the settings
+  const Model::FlyingBonusRewardData& FlyingBonusRewardData;  // owned by the settings
   AdsBonusRoutArg Bonus;
 };
 

@@ -9,18 +9,16 @@ namespace Quenvale::Emberfield::ECS {
 class IFlyingBonusController;
 }
 
-// What the game's alert screens want to know when they are opened.
+// The arguments with which the game's alert screens are opened.
 namespace Quenvale::Emberfield::Model {
 
 struct UnitData;
 
-// The hero in that slot chooses how he evolves.
 struct EvolutionRoutArg {
-  const Model::UnitData* UnitData = nullptr;  // his present form; settings live as long as the game
+  const Model::UnitData* UnitData = nullptr;  // the hero's present form; settings live as long as the game
   std::int32_t SlotId = 0;
 };
 
-// A flying bonus pays more for an ad.
 struct AdsBonusRoutArg {
   Engine::Ref<Emberfield::ECS::IFlyingBonusController> Controller;
   Engine::Entity BonusEntity{};
@@ -28,8 +26,8 @@ struct AdsBonusRoutArg {
 };
 
 struct ChestRoutArg {
-  std::int32_t Id = 0;       // of the chest
-  std::int32_t StoreId = 0;  // of the store item whose looks it has
+  std::int32_t Id = 0;
+  std::int32_t StoreId = 0;  // of the store item that the chest looks like
 };
 
 }  // namespace Quenvale::Emberfield::Model

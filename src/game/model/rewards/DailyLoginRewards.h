@@ -6,7 +6,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// What the calendar of the daily login can hold: each currency under its own number, and chests.
+// The rewards in the daily login's calendar: currencies with their CurrencyType numbers, and chests.
 struct TypesOfDailyLoginRewards {
   enum class Type : std::int32_t {
     Gold = 1,
@@ -22,7 +22,7 @@ struct TypesOfDailyLoginRewards {
   };
 };
 
-// The base of its rewards, each of which reads itself from the calendar.
+// For rewards that read themselves from the calendar. Nothing derives from it yet.
 struct RewardBase {
   explicit RewardBase(const Engine::Json&) {}
   virtual ~RewardBase() = default;

@@ -6,7 +6,7 @@
 
 namespace Quenvale::Emberfield::Model::Rewards {
 
-// All but the chest have the number of their currency.
+// Except for Chest, each type has the number of its CurrencyType.
 enum class RewardType : std::int32_t {
   Gold = 1,
   Hard = 2,
@@ -20,7 +20,7 @@ enum class RewardType : std::int32_t {
   Chest = 10,
 };
 
-// A reward as a server describes it.
+// A reward of the daily login.
 struct RewardData {
   RewardType Type{};
   double Amount = 0;  // of a chest: its id

@@ -13,7 +13,7 @@ class IGameMediator;
 
 namespace Quenvale::Emberfield::Model::Rewards {
 
-// Pays the rewards that a server thinks up.
+// Pays the rewards of the daily login.
 class RewardManager final : public IManager {
  public:
   explicit RewardManager(IGameMediator& gameMediator) : gameMediator(gameMediator) {}
@@ -22,7 +22,7 @@ class RewardManager final : public IManager {
 
   void TakeDailyReward(const GameCore::DailyLoginRewardInfo& rewardInfo);
   static RewardData GenerateReward(const Engine::Json& additionalInfo);
-  void TakeReward(const RewardData& reward);  // throws for a type that there isn't
+  void TakeReward(const RewardData& reward);  // throws for an unknown type
 
  private:
   void TakeCurrencyReward(const RewardData& reward);

@@ -25,7 +25,7 @@ struct ArtefactsState {
   static constexpr std::int64_t kLongAgo = -999999;
 
   std::vector<ArtefactSaveData> Artefacts;
-  std::int64_t FreeForgeTime = kLongAgo;  // on the game clock
+  std::int64_t FreeForgeTime = kLongAgo;  // TimeModule::TotalTime of the last free use
   std::int64_t ProForgeTime = kLongAgo;
 
   void Describe(Engine::Fields& field) {

@@ -6,7 +6,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// The battle lowers these very numbers, so what is left of an enemy is always saved.
+// The battle works directly on these numbers, so each save has an enemy's present health.
 struct HealthSaveData {
   double Hp = 0;
   double MaxHp = 0;

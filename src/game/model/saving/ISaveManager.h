@@ -7,7 +7,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// Has a place of its own in the save, without being a manager: the tutorial.
+// Has its own place in the save without being a manager, such as the tutorial.
 class ISaveObserver {
  public:
   virtual ~ISaveObserver() = default;
@@ -16,13 +16,13 @@ class ISaveObserver {
   virtual Engine::Json CreateSave() = 0;
 };
 
-// What the model knows of the save beside the managers' states.
+// The model's access to the save, apart from the managers' states.
 class ISaveManager {
  public:
   virtual ~ISaveManager() = default;
 
-  // The observer reads what was saved under its key at once, and takes the place of an earlier one. It is
-  // asked at every save until it is removed.
+  // The observer reads its saved data at once, and replaces an earlier one with the same key. Each save asks
+  // it for new data until it is removed.
   virtual void AddObserver(ISaveObserver& observer) = 0;
   virtual void RemoveObserver(ISaveObserver& observer) = 0;
 
@@ -32,7 +32,7 @@ class ISaveManager {
 
   virtual std::int64_t FirstStartTime() const = 0;  // Unix seconds
   virtual bool IsFirstLaunch() const = 0;
-  virtual float OfflineTick() const = 0;  // seconds since the last save
+  virtual float OfflineTick() const = 0;  // seconds since the last save of this session
   virtual float TimeBetweenSessions() const = 0;
 };
 

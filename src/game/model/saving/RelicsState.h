@@ -8,9 +8,8 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// Saves count levels as they once were, when each was worth less: five of these are two now, rounded up, and
-// no relic gives less than it did. So a save needs no mark of who has written it, and its levels stay the
-// same however often older and newer versions take turns with it.
+// Saves count the levels of older versions, five for two of ours, so that both versions can share a save.
+// Reading rounds up: no relic gets weaker.
 struct RelicSaveData {
   std::int32_t Id = 0;
   std::int32_t Level = 0;  // 0: not created yet

@@ -10,8 +10,7 @@
 // How the managers' states are written into the save and read from it.
 namespace Quenvale::Emberfield::Model::SaveHelper {
 
-// The largest number stands for what has outgrown it: JSON has no infinity, and the next start could not read
-// the save.
+// Replaces infinity by the largest number: JSON has no infinity, and the next start could not read the save.
 void MakeFinite(Engine::Json& json);
 
 template <class State>
@@ -21,8 +20,8 @@ Engine::Json Write(const State& state) {
   return json;
 }
 
-// Throws a DamagedSave if something in it is of a wrong kind or not allowed: going on with a default in its
-// place would lose what the player has. What older and newer versions know more or less of is no error.
+// Throws a DamagedSave if a value has a wrong type or isn't allowed: a default in its place would lose what
+// the player has. Missing and unknown members are no error, since other versions may have written the save.
 template <class State>
 void Read(const Engine::Json& saved, State& state, std::string name) {
   try {
@@ -32,17 +31,17 @@ void Read(const Engine::Json& saved, State& state, std::string name) {
   }
 }
 
-// For what a manager alone can tell, once it has read its state: Expect(isKnown, "tower: hero 999").
+// Throws a DamagedSave unless `isRight`. For checks that need the settings, such as whether a hero is known.
 inline void Expect(bool isRight, const std::string& what) {
   if (!isRight) throw GameCore::Features::Save::DamagedSave(what + " can't be");
 }
 
-// What most saved numbers are allowed to be. Nobody plays that far, and whatever is counted up from there or
-// multiplied stays in the range of its type.
+// The limits of most saved numbers. Nobody plays that far, and the game can go on counting from there without
+// an overflow.
 inline constexpr Engine::Between kCount{0, 1e6};
 inline constexpr Engine::Between kSeconds{-1e12, 1e12};
 
-// A saved enumeration value is its number.
+// Saves an enumeration value as its number.
 template <class Enum>
 void DescribeNumber(Engine::Fields& field, std::string_view name, Enum& value) {
   auto number = static_cast<std::underlying_type_t<Enum>>(value);

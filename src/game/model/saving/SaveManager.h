@@ -15,8 +15,8 @@ class SaveManager final : public ISaveManager, public GameCore::Features::Save::
   // Reads the record. Throws if it is damaged.
   explicit SaveManager(GameCore::Features::Save::ISaveProvider& saveProvider);
 
-  // From now on the record is written, and the game's container knows this. Whoever creates the game calls it
-  // once that has succeeded: a half-made game must not overwrite what the player has.
+  // Adds the record to all saves, and this object to the root container. Call it only once the whole game is
+  // created: a half-made one must not overwrite what the player has.
   void Register();
 
   void AddObserver(ISaveObserver& observer) override;

@@ -4,7 +4,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// Makes a scene heard: plays what the sound manager asks for, as far as the player has sound switched on.
+// Plays the sounds and music that SoundManager asks for, unless the player has switched them off.
 class AudioSourceContorller final : public Engine::Component {
  protected:
   void OnStart() override;

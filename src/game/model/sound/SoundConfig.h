@@ -33,9 +33,9 @@ class SoundConfig final : public CustomEditor::Models::BaseConfig {
   std::vector<SoundData> sounds;
   std::vector<TapSoundData> tapSound;
 
-  // None for the default type; throws if another one has no sound.
+  // Silence for SoundType::Default. Throws if another type has no sound.
   const AudioClip& GetSound(SoundType type) const;
-  // Never the last one, unless it is the only one.
+  // Never gives the last entry of `tapSound`, unless it is the only one.
   const AudioClip& GetRandomTapSound() const;
 
   void Describe(Engine::Fields& field) override;

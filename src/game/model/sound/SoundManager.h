@@ -8,7 +8,7 @@ namespace Quenvale::Emberfield::Model {
 
 class IGameMediator;
 
-// What the game wants to be heard. The scene plays it (see AudioSourceContorller).
+// Asks for sounds and music. AudioSourceContorller plays them.
 class SoundManager final : public IManager {
  public:
   explicit SoundManager(IGameMediator& gameMediator) : gameMediator(gameMediator) {}

@@ -7,7 +7,7 @@
 namespace Quenvale::Emberfield::Model {
 
 enum class SoundType : std::int32_t {
-  Default = 0,  // none
+  Default = 0,  // silence
   Tap = 1,
   MainMusic = 2,
   ItemUpgrade = 3,

@@ -14,7 +14,7 @@ struct StatisticState {
   void Describe(Engine::Fields& field);
 };
 
-// Counts what the player does, for as long as he plays. The achievements follow these counts.
+// Counts what the player does, over all runs. The achievements are based on these counts.
 class StatisticManager final : public BaseSavableManager {
  public:
   explicit StatisticManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
@@ -26,7 +26,7 @@ class StatisticManager final : public BaseSavableManager {
   void AddAchievementData(AchievementType type, double amount);
   void SetAchievementData(AchievementType type, double value);  // throws if there is such a count already
   double GetAhievementData(AchievementType type) const;         // 0 before anything was counted
-  // What opens in the course of the first run stays open in all others.
+  // Whether the first run is over. What opened in it stays open in all later ones.
   bool HasPrestiged() const { return GetAhievementData(AchievementType::PrestigeCleared) > 0; }
   static void ForEachAchievementType(const std::function<void(AchievementType)>& action);
 

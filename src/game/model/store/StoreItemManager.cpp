@@ -39,7 +39,7 @@ void StoreItemManager::OnEcsInitialized() {
 }
 
 void StoreItemManager::ProcessTimer() {
-  // Without a battle, the next one takes it up.
+  // If there is no battle, the next one starts the timer.
   if (Engine::World* world = gameMediator.BattleManager().World()) {
     world->Create(Emberfield::ECS::StoreItemComponent{&state});
   }

@@ -7,14 +7,14 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// When the store gives its free item again. The player also waits for it while the game is closed.
+// Knows when the store gives its free item again. The wait goes on while the game is closed.
 class StoreItemManager final : public BaseSavableManager,
                                public IOfflineTickManager,
                                public IManagerWithCounter {
  public:
   explicit StoreItemManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}
 
-  Engine::Event<bool> OnTimer;              // the wait began, or it ended
+  Engine::Event<bool> OnTimer;              // whether the player has to wait now
   Engine::Event<std::int64_t> OnTimerView;  // whole seconds left
 
   std::string SaveKey() const override { return "strtmmngr"; }
@@ -24,8 +24,8 @@ class StoreItemManager final : public BaseSavableManager,
 
   std::int64_t RemainTime() const;  // whole seconds
   bool IsActivated() const { return state.RemainTime > 0; }
-  void SetStoreItemActive();  // the item was taken
-  std::int32_t CheckCount(TabType tab) override;  // what the store gives now, with a free spin of its wheel
+  void SetStoreItemActive();  // starts the wait after the item was taken
+  std::int32_t CheckCount(TabType tab) override;  // what is free now: the item, a spin of the wheel
 
   // For the battle, which counts the time down.
   void SetStoreItemInactive() { OnTimer.Raise(false); }

@@ -56,7 +56,7 @@ void StoreManager::RestoreBoosters() {
   }
 }
 
-// The player's own record doesn't keep it.
+// The player's record doesn't save the subscription's id.
 void StoreManager::RestoreSubscription() {
   if (!state.Subscribed) return;
   const std::string iap = SubscriptionIap();
@@ -95,7 +95,7 @@ void StoreManager::BuyShopItem(std::int32_t id, GameCore::Block<GameCore::VORNPu
   Grant(item);
   if (item.data.itemType == ShopItemType::Booster) {
     std::int32_t& left = state.Boosters[std::to_string(id)];
-    left = std::max(left - 1, 0);  // a save with less than none would be refused
+    left = std::max(left - 1, 0);  // a save with a negative count is refused
     OnPurchaseBooster.Raise(id);
   }
   gameMediator.Save(true);
@@ -136,7 +136,7 @@ void StoreManager::Grant(const ShopItem& item) {
       break;
     case ShopItemType::Subscription:
       gameMediator.PlayerManager().SetSubscriptionId(item.IapName);
-      UpdatePurchaseItemsPrices();  // which also tells how long it lasts
+      UpdatePurchaseItemsPrices();  // the store also says how long it lasts
       SetProSubscription(true);
       break;
     case ShopItemType::Booster:

@@ -11,7 +11,7 @@ namespace Quenvale::Emberfield::Model {
 struct StoreState {
   bool Subscribed = false;                                // to Pro
   std::map<std::string, std::int32_t> NumberOfPurchased;  // by the name of the ShopItemType
-  std::int64_t TimerEnd = 0;                              // in the game's lifetime
+  std::int64_t TimerEnd = 0;                              // as TimeModule::TotalTime
   // How often each booster can still be bought before it is refilled, by the item's id.
   std::map<std::string, std::int32_t> Boosters;
 

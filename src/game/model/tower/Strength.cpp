@@ -54,7 +54,7 @@ double Strength::OfHeroes() const {
 
 double Strength::OfModule(const ModuleSaveData& module, std::int32_t level) const {
   const Damage attack = Attack(module, level);
-  // The battle knows the module's own bonus of the present level only.
+  // Strengthened counts the module's own bonus at its present level, not at `level`.
   const AbilityData& bonus = game.TowerManager().GetModuleData(module.Id).abilitiesData.at(0);
   const double moreBonus = bonus.GetValue(level == 0 ? module.Level : level) - bonus.GetValue(module.Level);
   return attack.Amount * moreBonus + Strengthened(attack);

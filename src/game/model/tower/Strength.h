@@ -13,11 +13,11 @@ namespace Quenvale::Emberfield::Model {
 
 struct TapProgressData;
 
-// What taps, heroes, modules and skills deal: what the battle makes of their attacks with all that the player
-// has gathered. Where nothing else is said, a mega boost comes on top, and what counts against some enemies
-// only. Level 0 stands for the present one.
+// The damage of taps, heroes, modules and skills in battle, with all bonuses that the player has gathered.
+// Unless a function says otherwise, the mega boost and bonuses against certain enemies are left out. Level 0
+// stands for the present one.
 //
-// A manager hands over its game, everybody else asks about the one that is being played.
+// Managers pass their own game; all other callers use the default.
 class Strength {
  public:
   explicit Strength(IGameMediator& game = TheGame()) : game(game) {}
@@ -27,21 +27,21 @@ class Strength {
   double OfHeroes() const;  // together
   double OfModule(const ModuleSaveData& module, std::int32_t level = 0) const;
   double OfModules() const;  // those that stand on the tower, together
-  // Of the first or the sixth skill, or of a tap while the fourth runs.
+  // The damage of SuperStrike1 or Summon6, or of a tap while Damage4 runs. Throws for other skills.
   double OfSkill(SkillType type, std::int32_t level = 0) const;
 
-  // By which share they deal more once a share is added to their damage, as an artefact or a stone of the
-  // amulet does. All shares add up: to whoever has gathered many, one more is little.
+  // By which share the damage grows if an artefact or a stone of the amulet adds `share`. All shares add up,
+  // so a player who has gathered many gains little.
   double GainOfHero(const TowerUnitSaveData& hero, double share) const;
   double GainOfHeroes(double share) const;
   double GainOfModules(double share) const;
 
-  double TapJump(const TapProgressData& jump) const;       // by which share a tap grows with it
-  double SuperStrikeAttack(std::int32_t level = 0) const;  // what the battle is yet to strengthen
-  double AgainstBoss(double tapsPerSecond) const;          // of everybody, a second, mega boost and all
+  double TapJump(const TapProgressData& jump) const;       // the share of damage that jump.Multiplier adds
+  double SuperStrikeAttack(std::int32_t level = 0) const;  // before the battle adds bonuses
+  double AgainstBoss(double tapsPerSecond) const;          // all damage per second, with the mega boost
 
  private:
-  // Their attacks, as the battle sends them.
+  // The attacks as the battle sends them, before any bonus.
   Emberfield::ECS::Damage Tap(std::int32_t level) const;
   Emberfield::ECS::Damage Attack(const TowerUnitSaveData& hero, std::int32_t level) const;
   Emberfield::ECS::Damage Attack(const ModuleSaveData& module, std::int32_t level) const;

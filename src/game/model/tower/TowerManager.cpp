@@ -31,7 +31,6 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-// Inside the model, "Battle" is the battle's progress.
 namespace Components = Emberfield::ECS;
 using Components::SlotType;
 
@@ -40,7 +39,7 @@ constexpr std::int32_t kTapModuleSlot = 3;
 constexpr std::int32_t kSummonId = 57;
 constexpr float kEffectHeight = 100;  // above the place of the hero
 
-// The first one at which the form is as strong as the hero was.
+// The first level at which the new form is as strong as the hero was.
 std::int32_t LevelAfterEvolution(const UnitData& hero, std::int32_t level, const UnitData& form,
                                  std::int32_t levelCap) {
   const double before = hero.GetUnitAttack(level) / hero.attackCooldown;
@@ -53,8 +52,8 @@ std::int32_t FirstFormIn(std::int32_t slotId) {
   return slotId == Components::kSummonSlot ? kSummonId : slotId + 1;
 }
 
-// A newer version may have a form that this one doesn't know. Here the hero has one that is as far from his
-// first: he goes the same way again, as long as what he has learnt tells it.
+// A save of a newer version may have a form that this one doesn't know. Repeats the hero's evolutions from
+// his first form instead: his abilities tell which way he went.
 std::int32_t KnownForm(const TowerUnitSaveData& hero, const UnitsConfig& units) {
   const UnitData* form = &units.Get(FirstFormIn(hero.SlotId));
   for (const std::int32_t learnt : hero.Abilities) {
@@ -66,7 +65,7 @@ std::int32_t KnownForm(const TowerUnitSaveData& hero, const UnitsConfig& units) 
   return form->id;
 }
 
-// On which floor a hero or module stands. Evolved heroes have their place already.
+// The floor of a new hero or module. Evolved heroes already have their place.
 std::int32_t FloorOfUnit(std::int32_t id) {
   constexpr std::int32_t kFloors[kHeroes] = {1, 2, 2, 2, 3, 3, 4, 4};
   return id >= 1 && id <= kHeroes ? kFloors[id - 1] : 1;
@@ -99,7 +98,7 @@ Engine::Task<> TowerManager::Initialize() {
   co_return;
 }
 
-// Each has his place.
+// Throws a DamagedSave unless everything is in its place.
 void TowerManager::CheckState() const {
   using SaveHelper::Expect;
   Expect(TapModuleId() == kTapModuleId, fmt::format("tower: tap module {}", TapModuleId()));
@@ -146,8 +145,8 @@ void TowerManager::ResetState() {
   OnResetState.Raise();
 }
 
-// The new battle has put everybody on the tower who belongs there. A prestige ends with the scene that plays
-// it.
+// A new battle begins with all heroes and modules on the tower. An unfinished prestige ends with the scene
+// that played it.
 void TowerManager::OnEcsInitialized() {
   standingFloors = state.FloorsAmount;
   waiting.clear();
@@ -166,7 +165,7 @@ void TowerManager::PayPrestige() {
   if (!reward) return;
   CurrencyManager& purse = gameMediator.CurrencyManager();
   const double price = Data().DoublePrestigeHardPrice;
-  // Who has spent his crystals meanwhile gets the points once.
+  // A player who has spent his crystals by now gets the points only once.
   const bool isDoubled = reward->IsDoubled && purse.TakeCurrency(CurrencyType::Crystals, price);
   if (isDoubled) {
     gameMediator.AnalyticsManager().ReportHardCurrencySpending(Analytics::AnalyticsKey::doublePrestige,
@@ -265,7 +264,7 @@ void TowerManager::Welcome(const Arrival& arrival) {
 
 void TowerManager::Grow() {
   Components::ITowerController* tower = FindTower();
-  if (!tower) return CompleteGrowth();  // nobody sees it
+  if (!tower) return CompleteGrowth();  // no scene shows the tower
   const Arrival& next = waiting.front();
   tower->SpawnNewFloor(standingFloors, next.floors, next.unit ? SlotType::Unit : SlotType::Module);
 }
@@ -314,7 +313,7 @@ void TowerManager::EvolveUnit(TowerUnitSaveData& unit, const UnitData& data) {
   gameMediator.AlertsManager().EnqueueAlert(EvolutionAlertRequest(unit.SlotId, data));
   gameMediator.SoundManager().PlaySound(SoundType::UnitEvolve);
   OnUnitEvolve.Raise();
-  // Who has not chosen yet is asked again, also at the next start, and evolves once for all that.
+  // The player is asked again until he chooses, even after the next start. All that counts as one evolution.
   unit.Evolutions = static_cast<std::int32_t>(unit.Abilities.size()) + 1;
 }
 
@@ -389,7 +388,7 @@ void TowerManager::DestroySummnoUnit(Components::ITapController& effect) {
   MoveToHero(effect, Components::kSummonSlot);
   Engine::World* world = World();
   if (!world) return;
-  // The skill itself is marked too, and ends on its own.
+  // The skill's own entity has a SummonUnit too, but it ends by itself.
   for (const Engine::Entity hero : world->Filter<Components::SummonUnit>().Without<Components::Ability>()) {
     world->Add<Components::DestroyUnit>(hero);
   }

@@ -3,9 +3,10 @@
 namespace Quenvale::Emberfield::Model {
 namespace {
 
-// Versions that know no third forms take a save that names one for damaged, and begin anew. So a hero in his
-// third form is saved in his second one, whose number is 16 less: three abilities tell that he is further.
-constexpr std::int32_t kForms = 16;  // of each rank
+// Forms count from the first evolution. Older versions would refuse a save with a third form as damaged and
+// start a new game. So a hero in a third form is saved in the second one whose id is 16 less. His three
+// abilities tell the difference.
+constexpr std::int32_t kForms = 16;  // second forms, and as many third ones
 constexpr std::int32_t kFirstSecondForm = 25;
 constexpr std::int32_t kFirstThirdForm = 41;
 constexpr std::size_t kAbilitiesOfThirdForm = 3;

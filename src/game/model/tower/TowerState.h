@@ -8,7 +8,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// So many heroes stand on the tower, each in a slot from 0.
+// How many heroes the player can hire. Their slots begin at 0.
 constexpr std::int32_t kHeroes = 8;
 
 struct TapModuleSaveData {
@@ -40,14 +40,14 @@ struct ModuleSaveData {
   void Describe(Engine::Fields& field);
 };
 
-// The battle works on these very records, so each stays in its place.
+// The battle keeps pointers to these records, so they stay in their places.
 struct TowerState {
   std::array<TapModuleSaveData, 1> TapModules;
   std::array<TowerUnitSaveData, kHeroes + 1> Units;  // the last one is summoned by a skill
   std::array<ModuleSaveData, 3> Modules;
   std::array<AbilitySaveData, 6> Abilities;
   std::int32_t FloorsAmount = 1;
-  // The forms that heroes have chosen in all runs, each where it was last chosen.
+  // The forms that the player has chosen in all runs, in the order of their latest choice.
   std::vector<std::int32_t> ChosenForms;
 
   void Describe(Engine::Fields& field);

@@ -17,7 +17,7 @@ double PriceOf(std::int32_t level, double basePrice, const std::vector<UpgradePr
       price *= std::pow(double{stretch.multiplier}, std::max(level - start, 0));
       break;
     }
-    // After a spike the price goes on a little below where it was.
+    // After a spike, the price goes on from that of two levels before it.
     price *= std::pow(double{stretch.multiplier}, std::max(stretch.spikeLevel - start - 2, 0));
     start = stretch.spikeLevel;
     reached = &stretch;

@@ -6,8 +6,7 @@
 #include "game/model/configuration/ModulesConfig.h"
 #include "game/model/configuration/UpgradePriceData.h"
 
-// What levels cost. The price of level L is that of the step from L to L + 1; a run of levels goes up to, and
-// without, its last one.
+// The price of level L is that of the step from L to L + 1, so the price of endLevel isn't included.
 namespace Quenvale::Emberfield::Model::UpgradePrices {
 
 // Heroes and skills.

@@ -22,12 +22,12 @@ class TutorialManager final : public IManager {
   Engine::Event<TutorialTriggerKey> OnTrigger;
   Engine::Event<> OnApplyStep;
   Engine::Event<> OnCancelStep;
-  Engine::Event<> OnComplete;  // from now on nothing is locked for newcomers
+  Engine::Event<> OnComplete;  // opens all that a TabButtonLock has locked
 
   Engine::Task<> Initialize() override;
   TutorialState& State() { return *state; }
 
-  // Starts the step whose turn it is, if it waits for this.
+  // Starts the current step if it waits for this trigger.
   void StartTrigger(TutorialTriggerKey key) { OnTrigger.Raise(key); }
   void ApplyStep() { OnApplyStep.Raise(); }    // the player has done what the step shows
   void CancelStep() { OnCancelStep.Raise(); }  // and with it the whole tutorial

@@ -22,8 +22,8 @@ struct TutorialStepInfo {
   TutorialTriggerKey Event() const { return Data->Event; }
 
   const TutorialStepData* Data;
-  Engine::Ref<UI::Tutorial::TutorialCanvas> Canvas;  // may be none
-  std::int64_t CompleteTime = 0;                     // on the game clock, from its start on
+  Engine::Ref<UI::Tutorial::TutorialCanvas> Canvas;  // null if the step shows nothing
+  std::int64_t CompleteTime = 0;                     // TimeModule::TotalTime when its time is up
   bool IsStarted = false;
 };
 
@@ -33,7 +33,7 @@ struct TutorialEpisodeInfo {
   const TutorialEpisodeData* Data;
   std::int32_t Index;  // in the settings
   std::vector<TutorialStepInfo> Steps;
-  TutorialStepInfo* CurrentStep = nullptr;  // none before the episode has started
+  TutorialStepInfo* CurrentStep = nullptr;  // null before the episode has started
   bool IsStarted = false;
   bool IsComplete = false;
 };
@@ -47,7 +47,7 @@ class TutorialState final : public ISaveObserver {
   void ReadSave(const Engine::Json& data) override;
   Engine::Json CreateSave() override;
 
-  std::vector<TutorialEpisodeInfo> Episodes;  // as the settings have them
+  std::vector<TutorialEpisodeInfo> Episodes;  // in the order of the settings
   TutorialEpisodeInfo* CurrentEpisode = nullptr;
   bool IsStarted = false;
   bool IsComplete = false;

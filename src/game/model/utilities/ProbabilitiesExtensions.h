@@ -4,7 +4,7 @@
 
 namespace Quenvale::Emberfield::Utils::ProbabilitiesExtensions {
 
-// Draws an index; one of twice the weight comes up twice as often. The first one if there is no weight.
+// Draws an index; an entry with twice the weight comes up twice as often. 0 if nothing has a weight.
 int GetIndexByWeight(std::span<const float> probabilities);
 
 }  // namespace Quenvale::Emberfield::Utils::ProbabilitiesExtensions

@@ -51,7 +51,7 @@ void Timer::Complete() {
 bool Timer::AssessTime() {
   if (stopped || endTime > Now()) return false;
   stopped = true;
-  // What it calls may destroy this timer, and the callback with it.
+  // The callback may destroy this timer, and itself with it.
   if (const auto call = std::move(callback)) call();
   return true;
 }

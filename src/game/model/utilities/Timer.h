@@ -7,8 +7,8 @@
 
 namespace Quenvale::Emberfield::Utils {
 
-// Counts down on the game clock, with pauses and the time while the game was closed, and calls back once, in
-// the first frame after its end. The callback may destroy the timer.
+// Counts down on the game clock, even during pauses and while the game is closed. Calls back once, in the
+// first frame after its end. The callback may destroy the timer.
 class Timer final {
  public:
   Timer(double startTime, double endTime, std::function<void()> onElapsed);  // seconds of the game clock
@@ -25,15 +25,15 @@ class Timer final {
   std::int64_t TimerValue() const;      // whole seconds since the start
   double NormalizedProgress() const;    // from 1 at the start to 0 at the end
 
-  void SetTime(double newTime);  // the end
+  void SetTime(double newTime);  // sets the end
   void AddTime(double addTime) { SetTime(endTime + addTime); }
   void Reset() { SetTime(endTime); }
   void Complete();  // the end is now; the callback follows in the next frame
 
-  // Calls back when it is time, and tells whether it did.
+  // Calls back if the time is up, and returns whether it did.
   bool AssessTime();
   bool Tick() { return AssessTime(); }
-  // From now on the frames are not looked at.
+  // Stops looking at the clock in each frame.
   void Dispose() { frames.Remove(); }
 
   Engine::Lifetime lifetime;
