@@ -9,28 +9,28 @@ namespace Quenvale::GameCore::Features::Roulette {
 
 // How a prize was won.
 enum class RouletteRewardSource : std::int32_t {
-  Unknown = 0,  // the spin was paid in an earlier run
+  Unknown = 0,  // the spin was paid before a restart
   Tickets = 1,
   Crystals = 2,
   Tutorial = 3,
   Chest = 4
 };
 
-// The game's side of the roulette.
+// What the roulette needs from the game.
 class IRouletteAdapter {
  public:
   virtual ~IRouletteAdapter() = default;
 
-  // False: the prize's alternative takes its place everywhere.
+  // If false, the player gets the prize's alternative reward.
   virtual bool CanTakeMainReward(const RouletteReward& reward) = 0;
   virtual void TakeReward(const RouletteReward& reward, std::int32_t spinCount,
                           RouletteRewardSource source) = 0;
 
   virtual double GetTickets() = 0;
   virtual double GetHardCurrency() = 0;
-  // Ends on one of the first two; the game itself tells the player what is wrong.
+  // Calls `onSuccess` or `onFail`. The game itself tells the player why he can't pay.
   virtual void TakeTickets(std::int32_t amount, Block<> onSuccess, FailBlock onFail) = 0;
-  // Calls back when the player has left the store; the callback may be none.
+  // Calls `onSuccess`, which may be empty, when the player leaves the store.
   virtual void ShowStore(Block<> onSuccess) = 0;
 
   // Decides which season runs now, and triggers it.

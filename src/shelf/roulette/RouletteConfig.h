@@ -11,10 +11,10 @@
 namespace Quenvale::GameCore::Features::Roulette {
 
 struct RouletteReward {
-  std::int32_t Type = 0;  // chooses its look
+  std::int32_t Type = 0;  // chooses the reward's look
   std::int32_t Rarity = 0;
   float Probability = 0;        // its weight among the prizes of its rarity
-  Engine::Json AdditionalInfo;  // what the game makes the reward of
+  Engine::Json AdditionalInfo;  // tells the game what to pay
 
   bool operator==(const RouletteReward&) const = default;
   void Describe(Engine::Fields& field) {
@@ -25,7 +25,7 @@ struct RouletteReward {
   }
 };
 
-// What can be won, and what takes its place once the game can't give that any more.
+// A reward, and the alternative for players to whom the game can't give it any more.
 struct RoulettePrize {
   std::optional<RouletteReward> MainReward;
   std::optional<RouletteReward> AlternativeReward;
@@ -36,9 +36,9 @@ struct RoulettePrize {
   }
 };
 
-// One cell of the strip.
+// A cell on the strip of prizes.
 struct RouletteRewardsConfig : RoulettePrize {
-  bool TutorialReward = false;  // that of the player's very first spin
+  bool TutorialReward = false;  // for the player's very first spin
 
   void Describe(Engine::Fields& field) {
     RoulettePrize::Describe(field);
@@ -47,7 +47,7 @@ struct RouletteRewardsConfig : RoulettePrize {
 };
 
 struct RouletteChestRewardsConfig {
-  std::int32_t Id = 0;  // of the progress chest
+  std::int32_t Id = 0;  // of a chest in ProgressChestConfigs
   std::vector<RoulettePrize> Rewards;
 
   void Describe(Engine::Fields& field) {
@@ -59,7 +59,7 @@ struct RouletteChestRewardsConfig {
 // A season.
 struct RouletteElementConfig {
   std::string Id;
-  std::int32_t Duration = 0;  // in seconds, if it is started without a length
+  std::int32_t Duration = 0;  // in seconds; used if TriggerRoulette gets no other length
   std::int32_t TicketRollPrice = 0;
   std::int32_t HardRollPrice = 0;
   std::vector<RouletteRewardsConfig> Rewards;
@@ -77,8 +77,8 @@ struct RouletteElementConfig {
 
 struct ProgressChestElementConfig {
   std::int32_t Id = 0;
-  std::int32_t SpinCount = 0;  // spins of a season that open it
-  std::int32_t Rarity = 0;     // chooses its picture
+  std::int32_t SpinCount = 0;  // the spins in a season that open the chest
+  std::int32_t Rarity = 0;     // chooses the chest's picture
 
   void Describe(Engine::Fields& field) {
     field("id", Id);
@@ -89,7 +89,7 @@ struct ProgressChestElementConfig {
 
 struct ProbabilityElementConfig {
   std::int32_t Rarity = 0;
-  float Probability = 0;  // of all spins; those of all rarities make 1
+  float Probability = 0;  // its share of all spins; all shares add up to 1
 
   void Describe(Engine::Fields& field) {
     field("rarity", Rarity);
@@ -101,7 +101,7 @@ struct RouletteConfig {
   bool UseDefaultDescription = false;  // for the game's own views
   bool OnlyByTickets = false;
   std::vector<RouletteElementConfig> ElementConfigs;
-  std::vector<ProgressChestElementConfig> ProgressChestConfigs;  // the higher their spin count, the later
+  std::vector<ProgressChestElementConfig> ProgressChestConfigs;  // must be sorted by spin count
   std::vector<ProbabilityElementConfig> ProbabilityConfigs;
 
   void Describe(Engine::Fields& field) {

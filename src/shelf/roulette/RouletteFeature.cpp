@@ -121,7 +121,7 @@ const RouletteRewardsConfig* RouletteFeature::GetTutorialReward() const {
   return FindFirstWith(Items(), &RouletteRewardsConfig::TutorialReward, true);
 }
 
-// First the rarity, then one of its prizes by their weights. A rarity that no prize has gives any of them.
+// Draws a rarity, then one of its prizes by their weights. If it has none, all prizes have the same chance.
 const RouletteRewardsConfig* RouletteFeature::GetReward() const {
   const auto& items = Items();
   if (items.empty()) return nullptr;
@@ -137,7 +137,7 @@ const RouletteRewardsConfig* RouletteFeature::GetReward() const {
   return &items[static_cast<std::size_t>(drawn)];
 }
 
-// -1 where the chances leave a gap.
+// Can return -1, for example if all chances add up to less than 1.
 std::int32_t RouletteFeature::GetRarity() const {
   auto chances = parameters.ProbabilityConfigs;
   std::ranges::stable_sort(chances, {}, &ProbabilityElementConfig::Probability);

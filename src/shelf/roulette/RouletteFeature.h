@@ -28,60 +28,62 @@ struct RouletteFeatureConfig final : FeatureConfig {
 //   roulette.TriggerRoulette("harvest");
 class RouletteFeature final : public Feature, public ICoreSaveable {
  public:
-  static constexpr const char* DefaultSeason = "default";  // that runs if no other does
+  static constexpr const char* DefaultSeason = "default";  // runs if no other season does
   static constexpr std::int64_t kAsConfigured = -1;
 
   explicit RouletteFeature(const RouletteFeatureConfig& config);
 
   std::vector<FeatureDependencyType> DependencyMask() const override;
 
-  // Comes before anything of the roulette is shown.
+  // Call it before anything of the roulette is shown.
   void Initialize(IRouletteAdapter& rouletteAdapter) { adapter = &rouletteAdapter; }
   IRouletteAdapter& Adapter() const;
 
   const RouletteConfig& Config() const { return parameters; }
-  void ApplyConfigurationPatch(const Engine::Json& node);  // the whole configuration from now on
+  void ApplyConfigurationPatch(const Engine::Json& node);  // replaces the whole configuration
   const RouletteViewConfig& ViewConfig() const { return *config.rouletteViewConfig; }
-  const RewardItemView* GetRewardViewByType(std::int32_t type) const;  // none if there is no such look
+  const RewardItemView* GetRewardViewByType(std::int32_t type) const;  // null if the type has no view
 
   // ---- The season.
 
-  // One that runs already goes on. Any other begins anew, without spins; an unknown one is the default.
+  // Starts a season without spins, unless it runs already. An unknown id starts the default season.
   void TriggerRoulette(const std::string& id, std::int64_t secondsToEnd = kAsConfigured);
   const std::string& Season() const { return state.Id; }
   bool IsDefaultSeason() const { return state.Id == DefaultSeason; }
   bool IsActive() const;
-  std::int64_t SecondsToEnd() const;  // negative afterwards
+  std::int64_t SecondsToEnd() const;  // 0 or less once the season is over
   void SubstractSeconds(std::int64_t seconds) { state.SubstractedSeconds = seconds; }
-  const RouletteElementConfig* CurrentElementConfig() const;  // none if no season has begun
+  // Null if no season has begun, or Config() lacks it.
+  const RouletteElementConfig* CurrentElementConfig() const;
 
   // ---- Prizes.
 
   const std::vector<RouletteRewardsConfig>& Items() const;  // of this season
-  // What the prize gives now; none if that is nothing.
+  // The main reward if the game can still give it, otherwise the alternative or null.
   const RouletteReward* RewardOf(const RoulettePrize& prize) const;
   bool CanTakeMainReward(const RoulettePrize& prize) const;
-  // What the next spin wins: the tutorial's prize, then by chance. None in a season without prizes.
+  // Draws the prize of the next spin. The player's very first spin wins the tutorial's prize. Null if the
+  // season has no such prize.
   const RouletteRewardsConfig* GetItem() const;
 
   // ---- Spins.
 
   std::int32_t GetSpinCount() const { return state.SpinCount; }
   bool CheckBoughtSpin() const { return state.BoughtSpin; }
-  // Says whether it was paid. One at a time, and none while another waits to be spun. It is paid also if
-  // nobody waits for the answer any more.
+  // Returns whether the player has paid for a spin. False while another spin is being paid, or isn't over. He
+  // pays even if the caller no longer waits for the answer.
   Engine::Task<bool> BuySpin(RouletteRewardSource source);
-  // The spin counts from its start on, but it is not through before its prize is given: then a save has it.
+  // Counts a spin. Saves include it only after EndSpin, which gives the prize.
   void StartSpin();
   void EndSpin(const RouletteReward* prize);
-  void CancelSpin();  // if one is under way: it stays paid
+  void CancelSpin();  // takes back a spin that isn't over; it stays paid
 
   // ---- Chests.
 
   bool IsTakenChest(std::int32_t chestId) const;
-  bool IsReadyChest(std::int32_t chestId) const;  // to be opened
+  bool IsReadyChest(std::int32_t chestId) const;  // the chest can be opened now
   const std::vector<RoulettePrize>& ChestRewards(std::int32_t chestId) const;
-  // Pays what was in the chest, once: false if it is not ready any more.
+  // Gives the player the rewards of a chest. False if the chest isn't ready.
   bool TakeChestsRewards(std::int32_t chestId, const std::vector<RouletteReward>& rewards);
 
   std::string SaveKey() const override { return "rltt"; }
@@ -106,7 +108,7 @@ class RouletteFeature final : public Feature, public ICoreSaveable {
   bool isPaying = false;
 };
 
-// That of the running program, for the roulette's own views.
+// For the roulette's own views.
 RouletteFeature& TheRoulette();
 
 }  // namespace Quenvale::GameCore::Features::Roulette

@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-constexpr std::int32_t kMostSpins = 1'000'000;  // of a changed save; nobody spins that often
+constexpr std::int32_t kMostSpins = 1'000'000;  // a higher number was forged: nobody spins that often
 
 }  // namespace
 

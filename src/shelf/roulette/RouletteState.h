@@ -11,16 +11,16 @@ namespace Quenvale::GameCore::Features::Roulette {
 
 // How far the player has come in the running season.
 struct RouletteState {
-  std::string Id;                       // of the season; empty: none
-  std::int64_t SubstractedSeconds = 0;  // by which it ends earlier
+  std::string Id;                       // empty if no season has begun
+  std::int64_t SubstractedSeconds = 0;  // how much earlier the season ends
   std::int32_t SpinCount = 0;
   std::int64_t EndTimestamp = 0;  // on the game clock
-  bool BoughtSpin = false;        // paid, and not through yet
+  bool BoughtSpin = false;        // a spin is paid, but not over yet
   std::vector<std::int32_t> TakenChests;
 
-  // Not saved.
+  // These two are not saved.
   RouletteRewardSource BoughtWith{};
-  bool IsSpinning = false;  // the last spin is counted already, but not yet in a save
+  bool IsSpinning = false;  // SpinCount includes a spin under way, which a save leaves out
 
   void FromJson(const Engine::Json& node);
   Engine::Json ToJson() const;

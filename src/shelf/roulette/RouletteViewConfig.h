@@ -13,16 +13,15 @@ namespace Quenvale::GameCore::Features::Roulette {
 // How rewards of one type look.
 struct RouletteViewConfiguration {
   std::int32_t ItemType = 0;
-  Engine::Template CustomRewardViewTemplate;       // in a cell, with a RewardViewController
-  Engine::Template CustomRewardViewLargeTemplate;  // the same in the dialog that shows one reward
-  std::string TitleKey;                            // these three are for the game's views
+  Engine::Template CustomRewardViewTemplate;       // for a cell, with a RewardViewController
+  Engine::Template CustomRewardViewLargeTemplate;  // for a dialog, with a RewardViewController
+  std::string TitleKey;                            // this and DescriptionKey are for the game's views
   std::string DescriptionKey;
   bool HasDescription = false;
-  bool CanBeWithShadow = false;  // as a top prize it stays, darkened, if it can't be won any more
+  bool CanBeWithShadow = false;  // darkens the cell of a top prize that can't be won any more
 
   void Describe(Engine::Fields& field);
 };
-// What a view was given of it.
 using RewardItemView = RouletteViewConfiguration;
 
 class RouletteViewConfig final : public Engine::SettingsObject {

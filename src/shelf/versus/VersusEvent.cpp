@@ -46,7 +46,7 @@ void AddAlert(std::shared_ptr<GameCore::Features::Alerts::Alert> alert) {
   GameCore::QVGC::Features()->GetFeature<AlertsFeature>().AddAlert(std::move(alert));
 }
 
-// Null in games without one.
+// Null in games without a calendar.
 GameCore::Features::Events::EventsFeature* FindCalendar() {
   return GameCore::Features::Events::EventsFeatureExtensions::Events(*GameCore::QVGC::Features());
 }
@@ -55,7 +55,7 @@ void ShowFailure() {
   GameCore::Features::Notifications::NotificationsFeatureExtensions::ShowWarning(kFailedKey);
 }
 
-// The player's own clan is the first colour, the others follow as the list has them.
+// The player's own clan gets colour 1, the others 2, 3 and so on.
 std::map<std::string, std::int32_t> ColorsOf(const ClanList& clans, const IState& state) {
   std::map<std::string, std::int32_t> colors;
   std::int32_t next = 2;
@@ -108,7 +108,7 @@ std::string VersusEvent::PlayerId() const {
 
 void VersusEvent::OnClanUpdated() {
   const std::string newClanId = core.State().IsMember() ? core.State().Clan()->Id : "";
-  if (std::exchange(clanId, newClanId) != newClanId) {  // what was told is not about this one
+  if (std::exchange(clanId, newClanId) != newClanId) {  // `data` is about the former clan
     ++changes;
     data = nullptr;
     InvokeEventStateChanged();
@@ -149,7 +149,7 @@ void VersusEvent::RefreshIfDue() {
   GetMainInfo(end, end);
 }
 
-// Of the latest event that the player's main info has told of; 0 without one.
+// When the latest event ends according to PlayerMainInfo; 0 if there was no event.
 std::int64_t VersusEvent::AnnouncedEnd() const {
   return core.State().Events()["clan_battle"]["battle_end_time"].ToInt64();
 }
@@ -164,11 +164,11 @@ bool VersusEvent::IsSomethingNewDue() const {
   return !data->BattleFinished && (hasPassed(state.EnergyState.EnergyRegenDate) || hasPassed(data->EndTime));
 }
 
-// Everybody sees the old data until the new ones are whole, with clans and players.
+// Data() keeps the old data until the new ones are complete, with clans and players.
 Engine::Task<> VersusEvent::LoadMainInfo() {
   VersusEventData loaded;
   int begun;
-  do {  // again if something has changed meanwhile: the answer may be older than that
+  do {  // repeats if `changes` has grown by now: the answer may be outdated
     begun = changes;
     loaded = co_await LoadParticipants(co_await AskMainInfo());
   } while (begun != changes);
@@ -278,7 +278,7 @@ void VersusEvent::ConfirmBattleEnd(FailBlock onFail) {
     GetMainInfo([this](const SharedData& fresh) { eventGameModule->BattleEndConfirmSuccess(*fresh); },
                 onFail);
   };
-  // Before the server knows how it has ended, it would tell of the time before.
+  // Waits for the answer to the battle's result, so that the new data include it.
   if (!isReporting) return refresh();
   whenReported = refresh;
 }
@@ -297,7 +297,7 @@ void VersusEvent::GetReward(Block<std::shared_ptr<const VersusEventChest>> onSuc
     isClaiming = false;
     GameCore::Logger::Log("VersusEventManager", Engine::Format("GetReward c {0} m {1}", code, message));
     SafeInvoke(onFail, code, message);
-    GetMainInfo({}, {});  // only the answer may have got lost
+    GetMainInfo({}, {});  // the reward may be given, and only the answer lost
   };
   Report(ClaimChest(), succeed, fail);
 }
@@ -327,15 +327,16 @@ std::shared_ptr<const VersusEventChest> VersusEvent::GiveClaimedChest(const Vers
 void VersusEvent::SettleClaims(VersusEventData& loaded) {
   const std::int64_t end = loaded.EndTime;
   if (loaded.RewardStatus == EventRewardStatus::RewardTaken) GiveLostChest(end);
-  // The calendar has given it, and the server doesn't know yet.
+  // The calendar has given this chest, and the server doesn't know that yet.
   const bool isAvailable = loaded.RewardStatus == EventRewardStatus::RewardAvailable;
   if (isAvailable && chests.IsGiven(end)) loaded.RewardStatus = EventRewardStatus::RewardTaken;
-  // Of earlier events only the calendar knows.
+  // Only the calendar knows what became of claims from earlier events.
   if (!chests.HasOtherClaimsThan(end) || std::exchange(hasAskedCalendar, true)) return;
   if (auto* calendar = FindCalendar()) calendar->GetMainInfo({}, {});
 }
 
-// The server calls the reward taken, and the player has claimed it and got nothing: the answer was lost.
+// Called when the server says that the chest is taken. Gives it to a player who claimed it, but got no
+// answer.
 void VersusEvent::GiveLostChest(std::int64_t end) {
   const auto claim = chests.FindClaim(end);
   if (!claim || isClaiming || !GetCurrentChest(claim->place)) return;
@@ -347,7 +348,7 @@ void VersusEvent::OnRewardTaken(const EventsItemData& calendarEvent) {
   if (IsVersusEnabled()) GiveLostChest(calendarEvent.endDate);
 }
 
-// The calendar's own place decides: the standings may be those of a later event.
+// Takes the place from the calendar: the standings may be those of a later event.
 void VersusEvent::TakeEventReward(const EventsItemData& calendarEvent, Block<> onSuccess) {
   const std::int32_t place = calendarEvent.place;
   const auto chest = GetCurrentChest(place);
@@ -372,7 +373,7 @@ void VersusEvent::OpenEvent(const EventsItemData&) {
   }
 }
 
-// Who was the best is known only as long as no later event has begun.
+// Who was the best player is only known until a later event begins.
 void VersusEvent::CountForBadges(std::int64_t end) const {
   auto* badges = core.State().ClanModules().Find<PlayerBadgesStorage>();
   if (!badges || !badges->EventsBadges()) return;
@@ -400,7 +401,7 @@ void VersusEvent::BuyRefill(std::int32_t index, Block<> onSuccess, FailBlock onF
   Report(Refill(index), succeed, fail);
 }
 
-// Whether there is new energy that nobody has been told of yet.
+// Returns true if the caller still has to announce the new energy.
 Engine::Task<bool> VersusEvent::Refill(std::int32_t index) {
   co_await GetMainInfo();
   const VersusEventEnergyState& energy = state.EnergyState;
@@ -413,7 +414,7 @@ Engine::Task<bool> VersusEvent::Refill(std::int32_t index) {
 
   const auto end = co_await OutcomeOf(AskForEnergy());
   if (!end.failure) co_return true;
-  ++changes;  // it may have been done all the same, and a look that is under way may be older
+  ++changes;  // the refill may have been done anyway, so an answer on its way may be outdated
   co_await GetMainInfo();
   if (state.Refill.Owed.IsOpen()) throw Failure(GameCore::kUnknownError, "");
   co_return false;

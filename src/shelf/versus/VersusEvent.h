@@ -19,7 +19,7 @@ class ClanCore;
 class VersusEventViewConfig;
 
 // Clans fight for the points of a map. Their server keeps the standings, the game (IVersusEventGameModule)
-// knows what a battle is, and this class stands between them for the screens in ui/.
+// runs the battles, and this class connects both for the screens in ui/.
 class VersusEvent final : public ClanEvent,
                           public IVersusEvent,
                           public GameCore::Features::Events::IEventRewardHandler,
@@ -34,38 +34,40 @@ class VersusEvent final : public ClanEvent,
   void SendBattleFinished(std::int32_t pointId, bool win, std::int32_t score) override;
   void ConfirmBattleEnd(GameCore::FailBlock onFail) override;
 
-  // The clans are told that there is a game.
+  // Called once the game has connected to the clans.
   void OnGameConnected();
   bool IsVersusEnabled() const;  // also false without a game module
 
   VersusEventState& State() { return state; }
   IVersusEventGameModule* GameModule() const { return eventGameModule; }
-  // What the server has told last, once all who take part are known too; null before.
+  // The server's last answer, with its players and clans. Null before the first one, and after a change of
+  // clan.
   const SharedData& Data() const { return data; }
-  bool KnowsLatestEvent() const;  // the data are not those of an event before the one that is announced
+  bool KnowsLatestEvent() const;  // false if Data() is null or of an earlier event
   const VersusEventViewConfig& EventViewConfig() const;
   bool BattleStarted() const { return battleStarted; }
 
   // Callers who ask while another request is under way share its answer.
   Engine::Task<SharedData> GetMainInfo();
   void GetMainInfo(GameCore::Block<SharedData> onSuccess, GameCore::FailBlock onFail);
-  // Screens call it in every frame. Once something new is due, as energy or the results, it asks the server,
-  // and from time to time again until that has come.
+  // Screens call it often. When something new is due, such as energy or results, it asks the server, and
+  // repeats that from time to time until it has come.
   void RefreshIfDue();
   void StartBattle(std::int32_t pointId, GameCore::Block<> endBattle, GameCore::Block<> startBattle,
                    bool canDecreaseEnergy);
-  // The chest for the end of the event. It is paid already when this succeeds.
+  // Claims the player's chest for the event. Its rewards are paid before `onSuccess`.
   void GetReward(GameCore::Block<std::shared_ptr<const VersusEventChest>> onSuccess,
                  GameCore::FailBlock onFail);
-  // Fills the energy, and takes the price. It ends without both if there is energy, or no refill left.
+  // Fills the player's energy for the price at `index`. Succeeds without a purchase if he has energy, or no
+  // refill left.
   void BuyRefill(std::int32_t index, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
-  // Asks the server alone: the price is up to the caller.
+  // Fills the player's energy; the caller has to take the price.
   void BuyFullEnergy(GameCore::Block<VersusEventEnergyData> onSuccess, GameCore::FailBlock onFail);
   double GetEnergyResetPriceById(std::int32_t index) const;
   std::int32_t EnergyRestoreCount() const;
 
   bool IsUserClan(const Clan& clan) const;
-  std::int32_t GetCurrentPlaceByClan() const;  // 0: none
+  std::int32_t GetCurrentPlaceByClan() const;  // 0 without a place
   std::int32_t GetPlaceByClanId(const std::string& clanId) const;
   std::shared_ptr<const VersusEventChest> GetCurrentChest() const;
   std::shared_ptr<const VersusEventChest> GetCurrentChest(std::int32_t place) const;
@@ -115,27 +117,27 @@ class VersusEvent final : public ClanEvent,
   SharedData data;
 
   GameCore::SharedAnswer<SharedData> mainInfo;
-  double lastRefresh = -1e9;            // when the last one that came by itself had ended, in real time
-  std::string clanId;                   // of the player, as a member
-  int changes = 0;  // of the clan, and of the standings by battles that he has fought, in this run
+  double lastRefresh = -1e9;            // when the last request of RefreshIfDue ended
+  std::string clanId;                   // empty if the player is in no clan
+  int changes = 0;  // counts what makes answers outdated: new clans, battles, refills
 
   GameCore::Block<> endBattle;
   bool battleStarted = false;
   bool isStartingBattle = false;
-  bool isReporting = false;  // how the last one has ended
+  bool isReporting = false;  // a battle's result is on its way to the server
   GameCore::Block<> whenReported;
 
   VersusEventChests chests;
   bool isClaiming = false;
-  bool hasAskedCalendar = false;  // in this run, about claims from earlier events
+  bool hasAskedCalendar = false;  // asked once per run, about claims from earlier events
   bool isRefilling = false;
 
-  // The game's own state of the event. What it hasn't read yet is saved again as it was.
+  // The game's own state of the event, and its part of the save until the game has created that state.
   std::shared_ptr<IVersusGeneratedEventState> generatedEventState;
   Engine::Json generatedEventStateSave;
 };
 
-// For its screens, which only open where there is one.
+// For the event's screens, which open only in games with clan events.
 VersusEvent& TheVersusEvent();
 
 }  // namespace Quenvale::Clans

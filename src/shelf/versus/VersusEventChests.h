@@ -8,11 +8,11 @@
 
 namespace Quenvale::Clans {
 
-// Who has been given the chest for which event, told apart by the second in which it ended. Both the results
-// screen and the calendar give it, and each chest is given once.
+// Gives the player his chest for an event only once, although the results screen and the calendar both offer
+// it. Events are told apart by the second in which they ended.
 //
-// A claim stands here from before the server hears of it until the chest is given: if the answer gets lost,
-// the server still calls the reward taken later.
+// A claim is kept from before the server is asked until the chest is given. So if the server's answer gets
+// lost, the player still gets his chest later.
 class VersusEventChests {
  public:
   struct Claim {
@@ -28,7 +28,7 @@ class VersusEventChests {
   void DropClaim(std::int64_t end);
 
   bool IsGiven(std::int64_t end) const { return given.Has(std::to_string(end)); }
-  // Whether the player got it now. Whoever has to tell a server of it does so once it is saved.
+  // Returns false if the player has the chest already. `onSaved` is called once it is saved, even then.
   bool Give(std::int64_t end, const GameCore::Block<>& giveRewards, GameCore::Block<> onSaved);
 
   void Describe(Engine::Fields& field);

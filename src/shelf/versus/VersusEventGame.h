@@ -29,7 +29,7 @@ class IVersusEventRewardConfig {
   virtual double Amount() const = 0;
 };
 using VersusEventRewards = std::vector<std::shared_ptr<const IVersusEventRewardConfig>>;
-using IVersusEventRewardViewData = IVersusEventRewardConfig;  // it is shown as it is given
+using IVersusEventRewardViewData = IVersusEventRewardConfig;
 
 template <class Reward>
 class IVersusEventChest {
@@ -40,7 +40,7 @@ class IVersusEventChest {
 };
 using VersusEventChest = IVersusEventChest<IVersusEventRewardConfig>;
 
-// The game's own configuration, which lists its chests and the points of its map.
+// The game's own configuration implements this class and the next.
 template <class Chest, class Reward>
   requires std::derived_from<Chest, IVersusEventChest<Reward>>
 class IVersusEventChestsContainer {
@@ -56,7 +56,7 @@ class IVersusEventPointsContainer {
   virtual const std::vector<std::shared_ptr<Point>>& Points() const = 0;
 };
 
-// What the game keeps of one event.
+// What the game saves about an event.
 class IVersusGeneratedEventState {
  public:
   virtual ~IVersusGeneratedEventState() = default;
@@ -67,7 +67,7 @@ class IVersusGeneratedEventState {
 class IVersusEventConfig {
  public:
   virtual ~IVersusEventConfig() = default;
-  virtual std::int32_t BattleDelayTimer() const = 0;  // seconds before a point that he has won is open again
+  virtual std::int32_t BattleDelayTimer() const = 0;  // seconds before a won point can be attacked again
   virtual std::int32_t GetInfoRepeatCounter() const = 0;  // how often a failed request is sent again
   virtual const std::vector<double>& TimeEnergyRestorePrices()
       const = 0;  // of the first refill, the second...
@@ -94,11 +94,11 @@ class IVersusEventGameModule {
   virtual std::shared_ptr<IVersusGeneratedEventState> CreateStateInstance() = 0;
 };
 
-// The versus event, as its game sees it.
+// The part of the versus event that the game calls.
 class IVersusEvent {
  public:
   virtual ~IVersusEvent() = default;
-  // To be called before the game is connected. Both have to outlive the event.
+  // Call it before the game connects to the clans. Both have to outlive the event.
   virtual void Initialize(IVersusEventGameModule& eventGameModule, const IVersusEventConfig& eventConfig) = 0;
   virtual void SendBattleFinished(std::int32_t pointId, bool win, std::int32_t score) = 0;
   virtual void ConfirmBattleEnd(GameCore::FailBlock onFail) = 0;

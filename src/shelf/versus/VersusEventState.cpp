@@ -5,7 +5,7 @@
 namespace Quenvale::Clans {
 namespace {
 
-// A record that stands in its document as a text. One that is missing or empty keeps what it has.
+// A record that the document keeps as a text. If the text is missing or empty, the record stays as it is.
 template <class Record>
 void AsText(Engine::Fields& field, std::string_view name, Record& record) {
   std::string text = field.IsReading() ? "" : Engine::ToJson(record).Text();

@@ -24,9 +24,9 @@ struct VersusEventEnergyState {
 };
 
 struct VersusEventInfo {
-  std::int64_t EndDate = -1;  // of the event to which all of this belongs; -1: none
-  std::map<std::int32_t, std::int64_t> BattleDelayTimerList;  // until when each point is closed; 0: open
-  std::pair<std::int32_t, bool> LastAttackedPointStatus{-1, false};  // the point, and whether it was won
+  std::int64_t EndDate = -1;  // when this event ends; -1 before the first event
+  std::map<std::int32_t, std::int64_t> BattleDelayTimerList;  // when each point can be attacked again
+  std::pair<std::int32_t, bool> LastAttackedPointStatus{-1, false};  // the point's id, and whether it was won
   bool NeedToShowStars = false;
 
   void Reset() { *this = {}; }
@@ -36,10 +36,11 @@ struct VersusEventInfo {
 // How a game can sell energy. The refills here cost hard currency.
 enum class VersusEventEnergyPurchaseSource : std::int32_t { HardCurrency = 0, Ads = 1, RealPurchase = 2 };
 
-// The refill of energy that the player has wanted last. It was done if the server has fewer left for him.
+// The refill of energy that the player last asked for. It was done if the server now reports fewer than
+// `BuysLeft`.
 struct VersusEventRefill {
   std::int64_t EndDate = -1;  // of the event
-  std::int32_t BuysLeft = 0;  // before it
+  std::int32_t BuysLeft = 0;  // refills left before this one
   GameCore::Features::Save::OwedPayment Owed{GameCore::PlaceOfSpendResources::VersusEvent};
 
   void Describe(Engine::Fields& field);
@@ -48,7 +49,7 @@ struct VersusEventRefill {
 struct VersusEventState {
   Clans::VersusEventInfo VersusEventInfo;
   VersusEventEnergyState EnergyState;
-  bool VersusEventShowed = false;  // the tutorial was
+  bool VersusEventShowed = false;  // the player has seen the tutorial
   VersusEventRefill Refill;
   GameCore::Block<> OnEnergyStateChanged;
 

@@ -9,7 +9,6 @@
 #include "libs/catalog/ComponentCatalogReference.h"
 #include "tools/models/Models.h"
 
-// What is loaded on demand and let go again.
 namespace ToolsCollection {
 
 using Quenvale::GameCore::BaseCatalogAsset;
@@ -22,7 +21,7 @@ using Quenvale::GameCore::ICatalogAsset;
 namespace CatalogUtils = Quenvale::GameCore::CatalogUtils;
 
 using BaseCatalogSpriteAsset = BaseCatalogAsset<Engine::SpriteHandle>;
-using CatalogAtlasedSpriteAsset = CatalogSpriteAsset;  // addresses reach into atlases
+using CatalogAtlasedSpriteAsset = CatalogSpriteAsset;  // loads sprites of atlases, too
 using CatalogConfigAsset = Quenvale::GameCore::CatalogSettingsAsset<ScriptableConfig>;
 
 }  // namespace ToolsCollection

@@ -10,7 +10,7 @@
 
 #include "application/Application.h"
 
-// Collections that are needed for a moment only, and leave their memory to the next.
+// Pools of collections that are needed only briefly. A new one uses a returned one's memory.
 namespace Tools {
 
 template <class Collection>
@@ -39,7 +39,7 @@ class CollectionPool {
   std::vector<Collection> idle;
 };
 
-// The same for lists whose length doesn't matter, as long as it is enough.
+// A pool of lists that are at least as long as the caller asks.
 template <class T>
 class ArrayPool {
  public:

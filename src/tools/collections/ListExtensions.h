@@ -13,10 +13,10 @@
 #include "tools/collections/CollectionPools.h"
 #include "tools/collections/WeightedSelection.h"
 
-// What both collections of list utilities have in common.
+// The list functions that CustomEditor and ToolsCollection share.
 namespace Tools::ListExtensions {
 
-// -1 if it is not there.
+// -1 if the value is missing.
 template <class T>
 int IndexOf(const std::vector<T>& array, const std::type_identity_t<T>& value) {
   const auto found = std::find(array.begin(), array.end(), value);
@@ -28,7 +28,6 @@ void AddRange(std::vector<T>& list, const Values& values) {
   list.insert(list.end(), values.begin(), values.end());
 }
 
-// The values as a list.
 template <class T>
 std::vector<T> GetEnumerable(std::initializer_list<T> values) {
   return values;
@@ -64,7 +63,7 @@ T RandomValue(const std::vector<T>& collection) {
       Engine::The<Engine::Random>().Whole(0, static_cast<int>(collection.size())))];
 }
 
-// Goes one place on. At the end it stays there and says so, or begins anew.
+// Moves `index` by `step`. At the end it stays there and returns false, or with `wrap` goes to the other end.
 bool Step(std::size_t count, int step, int& index, bool wrap);
 
 }  // namespace Tools::ListExtensions
@@ -83,7 +82,7 @@ inline constexpr Tools::IndexSelection WeightedSelectionIndex{
      "Weighted selection exceeded indexable range. Is your weightSum correct?"}};
 inline constexpr Tools::ElementSelection WeightedSelection{WeightedSelectionIndex};
 
-// Say whether there was another place to go to.
+// Both return false at the end of the list, unless they wrap.
 template <class T>
 bool Next(const std::vector<T>& elements, int& currentIndex, bool wrap = false) {
   return Tools::ListExtensions::Step(elements.size(), 1, currentIndex, wrap);
@@ -110,7 +109,7 @@ void InsertionSort(std::vector<T>& list, const Comparison& comparison) {
 
 }  // namespace CustomEditor::Utils::InsertionSortList
 
-// Lists that these functions give come from a pool; whoever no longer needs one can give it back.
+// Lists from these functions can be given back to a pool with the Release functions.
 namespace ToolsCollection::ListExtensions {
 
 using Tools::ListExtensions::AddRange;
@@ -121,7 +120,7 @@ using Tools::ListExtensions::ReleaseListPool;
 using Tools::ListExtensions::Shuffle;
 using Tools::ListExtensions::ToListPool;
 
-// At least as long as the collection, and empty behind it.
+// Default values can follow the elements of the collection.
 template <class T>
 std::vector<T> ToArrayPool(const std::vector<T>& collection) {
   std::vector<T> array = Engine::The<Tools::ArrayPool<T>>().Take(collection.size());

@@ -30,7 +30,7 @@ class OrderedTable {
   auto begin() { return entries.begin(); }
   auto end() { return entries.end(); }
 
-  // None if there is no such key.
+  // Null if there is no such key.
   const Entry* Find(const TKey& key) const {
     const auto found = places.find(key);
     return found == places.end() ? nullptr : &*found->second;
@@ -47,7 +47,7 @@ class OrderedTable {
   bool Remove(const TKey& key) {
     const auto found = places.find(key);
     if (found == places.end()) return false;
-    const auto place = found->second;  // the key may be the entry's own
+    const auto place = found->second;  // `key` may be part of the entry that is erased below
     places.erase(found);
     entries.erase(place);
     return true;

@@ -13,18 +13,17 @@
 
 namespace CustomEditor::Utils {
 
-// What all serializable dictionaries have in common: the name.
 class SerializableDictionaryBase {};
 
-// Stands around a value that a document should keep as an object of its own.
+// Wraps a value, so that documents keep it as an object with a field `data`.
 template <class T>
 struct SerializableDictionaryStorage {
   T data{};
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, data); }
 };
 
-// A dictionary with keys of any kind. Documents keep it as a list of keys and one of values, in which a
-// TValueStorage stands for each value.
+// A dictionary with keys of any type. Documents keep it as a list of keys and a list of values, each stored
+// as a TValueStorage.
 template <class TKey, class TValue, class TValueStorage = TValue>
 class SerializableDictionary : public SerializableDictionaryBase {
   static constexpr bool kWraps = !std::same_as<TValue, TValueStorage>;
@@ -52,7 +51,7 @@ class SerializableDictionary : public SerializableDictionaryBase {
   }
   void Add(const Pair& pair) { Add(pair.first, pair.second); }
 
-  // None if there is no such key.
+  // Null if there is no such key.
   const TValue* TryGetValue(const TKey& key) const {
     const Pair* pair = table.Find(key);
     return pair ? &pair->second : nullptr;
@@ -70,7 +69,7 @@ class SerializableDictionary : public SerializableDictionaryBase {
 
   std::size_t Count() const { return table.Count(); }
   static constexpr bool IsReadOnly() { return false; }
-  // In the order in which the keys came, as the walk over the pairs.
+  // Keys, Values and iteration have the order in which keys were added.
   std::vector<TKey> Keys() const {
     std::vector<TKey> keys;
     for (const Pair& pair : table) keys.push_back(pair.first);
@@ -112,7 +111,7 @@ class SerializableDictionary : public SerializableDictionaryBase {
     ENGINE_FIELDS(field, m_keys, m_values);
     if (record.IsReading() && field.Has("m_keys") && field.Has("m_values")) Fill(record, m_keys, m_values);
   }
-  // Of a key that is there twice the last value counts.
+  // If a key appears twice, its last value counts.
   void Fill(Engine::Field& record, const std::vector<TKey>& keys, std::vector<TValueStorage>& values) {
     if (keys.size() != values.size()) {
       if (record.Context().IsStrict()) record.AddProblem("has not as many keys as values");

@@ -14,7 +14,6 @@
 
 namespace CustomEditor::Utils {
 
-// What all serializable sets have in common: the name.
 class SerializableHashSetBase {};
 
 // A set that documents keep as the list of its elements.
@@ -35,7 +34,7 @@ class SerializableHashSet : public SerializableHashSetBase {
   std::size_t Count() const { return table.Count(); }
   static constexpr bool IsReadOnly() { return false; }
 
-  // In the order in which they came.
+  // In the order in which they were added.
   std::vector<T> Elements() const {
     std::vector<T> elements;
     for (const auto& [element, nothing] : table) elements.push_back(element);
@@ -56,7 +55,7 @@ class SerializableHashSet : public SerializableHashSetBase {
   void ExceptWith(const SerializableHashSet& other) {
     for (const T& value : other.Elements()) Remove(value);
   }
-  // What is in one of them only.
+  // Ends up with the values that are in only one of the sets.
   void SymmetricExceptWith(const SerializableHashSet& other) {
     for (const T& value : other.Elements()) {
       if (!Remove(value)) Add(value);

@@ -18,8 +18,8 @@ class WeightedItem {
   float weight = 1;
 };
 
-// Draws an item by its weight. The sum of the weights is counted once: after the weight of an item has
-// changed, it is counted anew by CalculateWeightSum.
+// Draws random items by their weights. The sum of the weights is stored, so call CalculateWeightSum after an
+// item's weight has changed.
 template <class T>
 class WeightedList {
  public:
@@ -35,7 +35,7 @@ class WeightedList {
   }
   void CalculateWeightSum() { weightSum = Tools::Sum(Tools::WeightsOf(items, &T::Weight)); }
 
-  // None from an empty list.
+  // Null if the list is empty.
   const T* WeightedSelection() {
     return items.empty() ? nullptr : &ListExtensions::WeightedSelection(items, WeightSum(), &T::Weight);
   }

@@ -14,7 +14,7 @@
 #include "application/Random.h"
 #include "libs/collections/RandomUtils.h"
 
-// Draws from a list by weight. Weights are all whole, or all not; the caller may know their sum already.
+// Draws a random element of a list by weight. Weights are integers or floats; callers can pass their sum.
 namespace Tools {
 
 template <class T, class WeightOf>
@@ -34,7 +34,6 @@ Number Sum(const std::vector<Number>& weights) {
   return std::accumulate(weights.begin(), weights.end(), Number{});
 }
 
-// Gives the index.
 struct IndexSelection {
   struct Errors {
     const char* sumNotPositive;
@@ -61,7 +60,7 @@ struct IndexSelection {
     if (weights.empty()) throw std::logic_error(errors.emptyCollection);
     const Number drawn = Draw(weightSum);
     const Number sum = Sum(weights);
-    // Only a sum that isn't whole can be drawn itself.
+    // A drawn float can equal the sum, a drawn integer can't.
     if (sum <= 0 || drawn > sum || (std::integral<Number> && drawn == sum)) {
       throw std::invalid_argument(std::string("weightSum: ") + errors.pastTheEnd);
     }
@@ -71,7 +70,6 @@ struct IndexSelection {
   static float Draw(float weightSum) { return Engine::The<Engine::Random>().Decimal(0, weightSum); }
 };
 
-// Gives the element.
 struct ElementSelection {
   IndexSelection selectIndex;
 

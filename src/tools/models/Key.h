@@ -10,11 +10,11 @@
 
 namespace ToolsCollection {
 
-// For editors: the class holds keys.
+// Tells editors that the class holds keys.
 class KeyScriptAttribute final : public Tools::Attribute {};
 
-// Names a record by a text: that of its id. Keys to different kinds of records are types of their own, and
-// can't be compared. One without a text names nothing.
+// Names a record by its id; an empty key names none. Each type of records has its own type of keys, so that
+// they can't be mixed up.
 template <class Record>
 class Key {
  public:

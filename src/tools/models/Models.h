@@ -7,7 +7,6 @@
 #include "libs/model/ScriptableEntity.h"
 #include "libs/model/Subject.h"
 
-// The models that the tools share with everybody.
 namespace ToolsCollection {
 
 using CustomEditor::Models::Entity;
@@ -22,7 +21,7 @@ namespace GuidUtils {
 using CustomEditor::Models::GuidUtils::Generate;
 }
 
-// The base of what designers configure, each a settings document.
+// A configuration that designers write as a settings document.
 class ScriptableConfig : public Engine::SettingsObject {};
 
 }  // namespace ToolsCollection

@@ -14,14 +14,14 @@ using NodePortCache = Utils::SerializableDictionary<std::string, std::vector<Nod
 // changed.
 namespace NodeCache {
 
-// Changed ports keep the connections that still fit; dynamic ports follow the list for whose elements they
-// stand.
+// Adapts the ports to the node's class. Changed ports keep connections that still fit. Dynamic ports get the
+// type of their list's elements.
 void UpdatePorts(Node& node, NodePortDictionary& ports);
 
-// The ports of all classes that have entered themselves, by the name of the class.
+// The declared ports of all registered classes of nodes, by the name of the class.
 NodePortCache BuildCache();
 void CachePorts(const Tools::Type& nodeType, NodePortCache& cache);
-// Of a list what is in it, of all else the type itself.
+// The type of a list's elements; any other type as it is.
 const Tools::Type* GetValueType(const Tools::Type* valueType);
 
 }  // namespace NodeCache

@@ -10,7 +10,7 @@ namespace {
 
 const Engine::SettingsType<NodeGraph> nodeGraphType;
 
-// The class may have changed since the node was saved: what no longer fits is told and left out.
+// The class may have changed since the node was saved. So fields that no longer fit are logged and skipped.
 void ReadFields(const Engine::Json& fields, Node& node, const std::string& place) {
   Engine::FieldContext context(Engine::FieldContext::Manner::Lasting, place);
   Engine::Field field(context, fields);
@@ -115,7 +115,7 @@ void NodeGraph::Describe(Engine::Fields& field) {
     node->SetParent(this);
     FindConnectedNodes(*node);
   }
-  // All are there: now their ports can change without losing a connection.
+  // All nodes exist now, so changed ports can find their partners.
   for (const auto& node : nodes) node->OnEnabled();
 }
 

@@ -18,7 +18,7 @@ class Node;
 class NodeGraph;
 class NodePort;
 
-// One end of a connection: where it leads. Documents name the node by its id.
+// One end of a connection: the port to which it leads. Documents name that port's node by its id.
 class PortConnection {
  public:
   PortConnection() = default;
@@ -27,19 +27,19 @@ class PortConnection {
   const std::string& Name() const { return name; }
   NodeGraphs::Node* GetNode() const { return node.Find(); }
   void SetNode(NodeGraphs::Node* newNode);
-  // None if the node is gone, or has no such port any more.
+  // Null if the node is gone, or has no such port any more.
   NodePort* Port() const;
-  // For drawing.
+  // The points through which editors draw it.
   std::vector<Engine::Vector2>& ReroutePoints() { return reroutePoints; }
 
-  // After reading, when all nodes are there.
+  // Call it after reading, when all nodes exist.
   void FindNode(const NodeGraph& graph);
   void Describe(Engine::Fields& field);
 
  private:
   std::string name;
   Engine::Ref<NodeGraphs::Node> node;
-  std::string nodeId;  // as it was read
+  std::string nodeId;  // for documents
   std::vector<Engine::Vector2> reroutePoints;
 };
 
@@ -54,7 +54,7 @@ class NodePort {
            ConnectionType connectionType, ConstraintType constraintType, Node& node);
 
   const std::string& Name() const { return name; }
-  // Of a dynamic port the word at the front: "items" of "items 2".
+  // The first word of a dynamic port's name: "items" for "items 2".
   std::string DynamicName() const;
   bool ParentIs(std::string_view parentPortName) const {
     return name.find(parentPortName) != std::string::npos;
@@ -73,7 +73,7 @@ class NodePort {
   void SetConnectionType(ConnectionType type) { connectionType = type; }
   ConstraintType GetConstraintType() const { return constraintType; }
   void SetConstraintType(ConstraintType type) { constraintType = type; }
-  // None if the program has no such type any more.
+  // Null if the program has no such type any more.
   const Tools::Type* ValueType() const { return Tools::Type::Find(typeName); }
   void SetValueType(const Tools::Type* type);
 
@@ -81,7 +81,7 @@ class NodePort {
   Tools::Value GetOutputValue();
   Tools::Value GetInputValue();
   std::vector<Tools::Value> GetInputValues();
-  // What is no T gives the default value.
+  // The default value if the port's value is not a T.
   template <class T>
   T GetInputValue() {
     T value{};
@@ -105,27 +105,27 @@ class NodePort {
 
   bool IsConnected() const { return !connections.empty(); }
   int ConnectionCount() const { return static_cast<int>(connections.size()); }
-  NodePort* Connection() const;  // the first that exists
-  // These drop what leads nowhere any more.
+  NodePort* Connection() const;  // the first that still exists
+  // These remove connections to missing ports.
   std::vector<NodePort*> GetConnections();
   NodePort* GetConnection(int i);
   void VerifyConnections();
-  int GetConnectionIndex(const NodePort* port) const;  // -1 if there is none
+  int GetConnectionIndex(const NodePort* port) const;  // -1 if it isn't connected
   bool IsConnectedTo(const NodePort* port) const { return GetConnectionIndex(port) >= 0; }
   std::vector<Engine::Vector2>& GetReroutePoints(int connection) { return Entry(connection).ReroutePoints(); }
 
-  // Whether the types fit. Connect doesn't ask: it refuses only none, itself, its own direction and what it
-  // has.
+  // Whether the directions and types fit. Connect doesn't check types: it ignores only null, this port
+  // itself, ports of its direction, and connected ones.
   bool CanConnectTo(const NodePort& port) const;
   void Connect(NodePort* port);
-  void Disconnect(NodePort* port);  // none: what leads nowhere
+  void Disconnect(NodePort* port);  // null: removes connections to missing ports
   void ClearConnections();
 
-  // Lets connections with old nodes lead to the new ones at the same places.
+  // Replaces each old node in the connections with the new node at the same index.
   void Redirect(const std::vector<Node*>& oldNodes, const std::vector<Node*>& newNodes);
   void SwapConnections(NodePort& targetPort);
-  void AddConnections(NodePort& targetPort);   // those of the target, which keeps them
-  void MoveConnections(NodePort& targetPort);  // to the target
+  void AddConnections(NodePort& targetPort);   // copies the target's connections
+  void MoveConnections(NodePort& targetPort);  // moves the connections to the target
 
   void FindConnectedNodes(const NodeGraph& graph);
   void Describe(Engine::Fields& field);

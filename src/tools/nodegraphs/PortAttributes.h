@@ -8,7 +8,6 @@
 #include "tools/reflection/Attribute.h"
 #include "tools/reflection/Type.h"
 
-// What a node class says of its members, and of itself.
 namespace CustomEditor::NodeGraphs {
 
 enum class PortType { Input, Output };
@@ -17,8 +16,8 @@ ENGINE_NAMES(PortType, Input, Output)
 enum class ConnectionType { Multiple, Override };  // a new connection joins the others, or takes their place
 ENGINE_NAMES(ConnectionType, Multiple, Override)
 
-// What the type of an output has to be to that of the input: anything, one of its kind, the same, or one of
-// which it is a kind.
+// The type that an output needs for an input: any, one that derives from the input's type, the same, or one
+// from which the input's type derives.
 enum class ConstraintType { None, Inherited, Strict, InheritedInverse };
 ENGINE_NAMES(ConstraintType, None, Inherited, Strict, InheritedInverse)
 
@@ -29,7 +28,7 @@ struct PortAttribute : Tools::Attribute {
   ConstraintType constraintType;
 };
 
-// The member is a port that takes values, or one that gives them.
+// These mark a member as a port.
 struct InputAttribute final : PortAttribute {
   explicit InputAttribute(ConnectionType connection = ConnectionType::Multiple,
                           ConstraintType constraint = ConstraintType::None)
@@ -55,7 +54,7 @@ struct RequireNodesAttribute final : Tools::Attribute {
   std::vector<const Tools::Type*> nodeTypes;
 };
 
-// The type of a port that only connects.
+// The type of a port that passes no value.
 class EmptyPort {
   EmptyPort() = default;
 };

@@ -6,7 +6,7 @@
 
 namespace Tools {
 
-// What a class says of itself or of a member for others to read, as plain data.
+// Data that a class attaches to itself or to a member, for other code to read.
 class Attribute {
  public:
   virtual ~Attribute() = default;
@@ -19,7 +19,7 @@ class AttributeList {
     attributes.push_back(std::make_shared<T>(std::move(attribute)));
   }
 
-  // None if there is no such attribute. The attributes last as long as the program.
+  // Null if there is no such attribute. The attributes last as long as the program.
   template <class T>
   const T* Find() const {
     for (const auto& attribute : attributes) {

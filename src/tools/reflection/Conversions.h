@@ -10,10 +10,10 @@
 
 #include "tools/reflection/Value.h"
 
-// How values get from what the compiler knows to what only the running program does, and back.
+// Converts C++ values to Value, whose type is known only at run time, and back.
 namespace Tools {
 
-// How a value is handed to what was written for the type T: as a reference where it asks for one.
+// Converts a value for a parameter of the type T, and refers to the value if T is a reference.
 template <class T>
 decltype(auto) PassAs(const Value& value) {
   using Plain = std::remove_cvref_t<T>;
@@ -24,7 +24,8 @@ decltype(auto) PassAs(const Value& value) {
   }
 }
 
-// A field or a result: structures, lists and objects are referred to, so that what is in them can be changed.
+// The value of a field or a result. Structures, lists and objects are not copied, so that callers can change
+// them.
 template <class T>
 Value ReadFrom(T& place) {
   if constexpr (std::same_as<T, Value> || std::is_arithmetic_v<T> || std::is_enum_v<T> ||
@@ -52,7 +53,7 @@ void WriteTo(T& place, const Value& value) {
   }
 }
 
-// Calls with the arguments in their order; a result that is a reference to what can be changed stays one.
+// Calls the function. If it returns a reference to something that can be changed, ReadFrom makes the result.
 template <class... Arguments, class Function, std::size_t... Index>
 Value CallWith(const Function& function, std::span<const Value> arguments, std::index_sequence<Index...>) {
   using Result = decltype(function(PassAs<Arguments>(arguments[Index])...));

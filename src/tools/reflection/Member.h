@@ -21,11 +21,10 @@ enum MemberFlags {
 };
 
 struct Parameter {
-  std::string name;  // empty if the class doesn't tell
+  std::string name;  // empty if the class doesn't list it
   const Type* type = nullptr;
   bool canBeEmpty = false;
 
-  // Whether a method takes this for it.
   bool Fits(const Value& argument) const;
 };
 
@@ -38,7 +37,7 @@ class Member {
   Kind kind = Kind::Field;
   bool isStatic = false;
   bool isPublic = true;
-  const Type* type = nullptr;  // what it holds or gives; none for a method that gives nothing
+  const Type* type = nullptr;  // of the value or the result; null for a method without a result
   std::vector<Parameter> parameters;
   AttributeList attributes;
   const Type* owner = nullptr;  // the class that lists it
@@ -46,15 +45,16 @@ class Member {
   bool Matches(int flags) const;
   bool IsMethod() const { return kind == Kind::Method; }
 
-  // A static member needs no object. These throw if the object has no such member, or it can't do that.
+  // A static member needs no object. These throw if the object has no such member, or if it can't be used
+  // that way.
   Value Read(const Value& object) const;
   void Write(const Value& object, const Value& value) const;
   Value Invoke(const Value& object, std::span<const Value> arguments) const;
 
-  // The member that this one takes the place of in a base; none if there is none.
+  // The member of a base class that this one replaces; null if there is none.
   const Member* FindReplaced() const;
   bool Replaces(const Member& other) const;
-  // Its own attributes, and then, if wanted, those of the members that it replaces.
+  // With `inherit`, the attributes of replaced members follow the member's own.
   template <class T>
   std::vector<const T*> Attributes(bool inherit) const {
     auto found = attributes.All<T>();
@@ -65,11 +65,11 @@ class Member {
     return found;
   }
 
-  // How the class does it, with the place of an object of the class that lists the member.
+  // Read, Write and Invoke call these. `object` points to an object of the class `owner`.
   std::function<Value(void* object)> read;
   std::function<void(void* object, const Value& value)> write;
   std::function<Value(void* object, std::span<const Value> arguments)> invoke;
-  std::function<void(void* object, Engine::Fields& field)> describe;  // only of saved ones
+  std::function<void(void* object, Engine::Fields& field)> describe;  // only for saved members
 
  private:
   void* PlaceIn(const Value& object) const;

@@ -9,7 +9,7 @@
 
 namespace Tools {
 
-// What a document keeps of a member: the way to it, and what a method is to be called with.
+// What a document keeps about a member: the path to it, and the arguments if it is a method.
 template <class TParameter>
 class MemberDataOf {
  public:
@@ -21,10 +21,10 @@ class MemberDataOf {
         parameters(std::move(parameters)),
         attribute(attribute) {}
 
-  const std::string& Path() const { return path; }  // names from the outermost type on, between slashes
+  const std::string& Path() const { return path; }  // names of members, separated by slashes
   const std::vector<TParameter>& Parameters() const { return parameters; }
   std::vector<TParameter>& Parameters() { return parameters; }
-  // None if the program has no such type any more.
+  // Null if there is no type with this name.
   const Type* ReturnType() const { return Type::Find(returnTypeName); }
 
   // The attribute by which the member was found; a document doesn't keep it.
@@ -69,13 +69,13 @@ class MemberParameter {
   const Tools::Type* GetType() const { return type; }
   void SetType(const Tools::Type* newType) { type = newType; }
 
-  // Read as its type; one from a document has none, and takes the given one.
+  // Reads the text as the parameter's type. A parameter from a document has none, and takes `givenType`.
   Tools::Value GetValue(const Tools::Type* givenType = nullptr) {
     if (!type) type = givenType;
     return type ? Tools::ParseExtensions::ParseEntered(value, *type) : Tools::Value();
   }
 
-  // For the next to be entered: without the value.
+  // A copy without the value, for the next input.
   MemberParameter Clone() const { return {type, name}; }
 
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, value); }

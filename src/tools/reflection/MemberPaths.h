@@ -10,12 +10,12 @@
 #include "tools/reflection/MemberData.h"
 #include "tools/reflection/ReflectionUtils.h"
 
-// Members that are reached through others. A path with dots leads from an object to a value in it, also
-// through lists: "waves.Array.data[2].boss". One with slashes, in a MemberData, leads from a type to a member
-// that an attribute marks.
+// Finds members that are reached through others. A path with dots leads from an object to a value in it, even
+// through lists: "waves.Array.data[2].boss". A path with slashes, in a MemberData, leads from a type to a
+// member with a certain attribute.
 namespace CustomEditor::ReflectionUtils {
 
-using Tools::ReflectionUtils::GetAttribute;  // named, because there are more of that name below
+using Tools::ReflectionUtils::GetAttribute;  // otherwise functions below would hide it
 using Tools::ReflectionUtils::HasAttribute;
 
 // One element of a list.
@@ -24,7 +24,7 @@ struct ListInfo {
   std::size_t index = 0;
 };
 
-// Where a path ends: at a member of an object, or at an element of a list. Nothing if it leads nowhere.
+// Where a path ends: at a member of an object, or at an element of a list. False if it leads nowhere.
 struct MemberPlace {
   const Member* member = nullptr;
   Value targetObj;
@@ -33,22 +33,23 @@ struct MemberPlace {
   explicit operator bool() const { return member || element; }
 };
 
-// The path may lead through nothing, but not past a member that isn't there, or a method.
+// False if the last member is missing, or a value before it is empty. Throws if an earlier member is missing
+// or is a method.
 MemberPlace GetMember(const Value& object, std::string_view fieldName);
 bool TryGetMember(const Value& object, std::string_view fieldName, MemberPlace& place);
-// The first member of that name, of whatever kind, up to the furthest base.
+// The first member with this name in the type or its bases, even a method; null if there is none.
 const Member* GetProperty(const Type& type, std::string_view propertyPath);
 
-// Of fields and properties only.
+// Throws for a method or null.
 Value GetValue(const Member* member, const Value& object);
-// Also of methods, which are called as the record says.
+// Can also call a method, with the arguments in `memberData`.
 Value GetValue(const Member* member, const Value& memberObj, MemberData& memberData);
 void SetValue(const Member* member, const Value& memberObj, const Value& value);
 Value GetListValue(const ListInfo& element);
 void SetValueToList(const ListInfo& element, const Value& value);
 
 Value GetValue(const Value& object, std::string_view fieldName);
-// What is empty is filled with the default, which then stands in the object.
+// If the value is empty, writes the default value to the object, and returns it.
 Value GetValue(const Value& object, std::string_view fieldName, const Value& defaultValue);
 template <class T>
 T GetValue(const Value& object, std::string_view fieldName, const std::type_identity_t<T>& defaultValue) {
@@ -56,7 +57,7 @@ T GetValue(const Value& object, std::string_view fieldName, const std::type_iden
 }
 void SetValue(const Value& object, std::string_view fieldName, const Value& value);
 
-// Of the member at the end of a path; an element of a list has none.
+// The attribute of the member at the end of the path; null for an element of a list.
 template <class T, std::convertible_to<std::string_view> Path>
 const T* GetAttribute(const Value& object, const Path& fieldName, bool inherit = false) {
   return object ? GetAttribute<T>(GetMember(object, fieldName).member, inherit) : nullptr;
@@ -69,7 +70,6 @@ bool HasAttribute(const Value& object, const Path& fieldName, bool inherit = fal
 bool TryGetMemberType(const Member& member, const Type*& type);
 std::string CreatePath(std::string_view basePath, std::string_view path);
 
-// One for each such attribute of the member.
 template <class T>
 std::vector<MemberData> CreateMembersInfo(const Member& member, std::string_view basePath) {
   std::vector<MemberParameter> parameters;
@@ -82,8 +82,8 @@ std::vector<MemberData> CreateMembersInfo(const Member& member, std::string_view
   return records;
 }
 
-// All members with the attribute: of the type, and of the types of its members that are saved or have the
-// attribute themselves, so many levels down.
+// Finds the members with the attribute T in the type, and in the types of members that are saved or have T
+// themselves, down to `maxDepth` levels.
 template <class T>
 void GetMembersByAttribute(const Type* type, std::vector<MemberData>& paths, std::string_view basePath = "",
                            int depth = 0, int maxDepth = 4) {
@@ -112,10 +112,10 @@ std::vector<std::pair<const T*, MemberData>> GetMembersByAttribute(const Value& 
   return GetMembersByAttribute<T>(object.GetType(), basePath, depth, maxDepth);
 }
 
-// What the path in front of the last name of a record leads to; nothing if something on the way is empty.
+// The object to which the last member on the record's path belongs. Empty if the path leads nowhere.
 Value FindHolder(const Value& targetObject, MemberData& memberData, int flags);
 
-// Reads the member that a record means, or calls it. The last one on its path has to carry the attribute.
+// Reads or calls the member at the end of the record's path. Empty if it doesn't have the attribute T.
 template <class T>
 Value InvokeMember(const Value& targetObject, MemberData& memberData, int flags = instanceFlags) {
   const Value holder = FindHolder(targetObject, memberData, flags);

@@ -19,7 +19,7 @@
 #include "tools/reflection/Type.h"
 #include "tools/reflection/Value.h"
 
-// Classes whose members can be found, read and called by name. Such a class lists them once, and enters
+// Finds, reads and calls members of classes by name. A class lists its members in Reflect, and registers
 // itself in its .cpp:
 //
 //   static void Reflect(Tools::Members<Sum>& member) {
@@ -59,7 +59,7 @@ class Members {
                                 return static_cast<TBase*>(static_cast<T*>(object));
                               }});
   }
-  // One with arguments; the one without is known.
+  // Only for constructors with arguments.
   template <class... Arguments>
   void Constructor() {
     contents.constructors.push_back({ParametersOf<Arguments...>(), [](std::span<const Value> arguments) {
@@ -68,7 +68,7 @@ class Members {
                                            arguments, std::index_sequence_for<Arguments...>());
                                      }});
   }
-  // What the class says of itself.
+  // Gives attributes to the class itself.
   template <std::derived_from<Attribute>... Given>
   void Is(Given... attributes) {
     (contents.attributes.Add(std::move(attributes)), ...);
@@ -115,7 +115,7 @@ class Members {
     (Note(member, std::move(notes)), ...);
   }
 
-  // What is read and written like a field, by two methods or only read by one.
+  // Lists a property, which `get` reads. A setter among the notes makes it writable.
   template <class Getter, class... Notes>
   void Property(std::string name, Getter get, Notes... notes) {
     using Result = std::invoke_result_t<Getter, T&>;
@@ -185,7 +185,7 @@ concept ListsMembers = requires(Members<T>& member) {
   T::Reflect(member);
 };
 
-// Makes every type known from the start that the program mentions anywhere, so that documents can name it.
+// Registers every type for which the program uses TypeOf, before main begins, so that documents can name it.
 template <class T>
 inline const bool kKnown = (TypeOf<T>(), true);
 
@@ -204,7 +204,7 @@ const Type& TypeOf() {
   return type;
 }
 
-// Enters a class for all who search.
+// Registers a class for searches such as FindChildTypesOf.
 template <ListsMembers T>
 class ReflectedType {
  public:
@@ -213,8 +213,10 @@ class ReflectedType {
   }
 };
 
-// Reads or writes the fields that the class of the object and its bases list as Saved. A class that has only
-// those says: void Describe(Engine::Fields& field) { Tools::DescribeSaved(field, this); }
+// Reads or writes the fields that the object's class and its bases list as Saved. A class that has only such
+// fields defines:
+//
+//   void Describe(Engine::Fields& field) { Tools::DescribeSaved(field, this); }
 void DescribeSaved(Engine::Fields& field, const Value& object);
 
 }  // namespace Tools

@@ -6,8 +6,8 @@
 
 #include "tools/reflection/Members.h"
 
-// Finds types, members and attributes that the compiler hasn't seen together, calls methods by name and makes
-// objects by type. Both names stand for the same functions, but for what each adds below.
+// Finds types, members and attributes at run time, calls methods by name, and creates objects by type.
+// CustomEditor and ToolsCollection share these functions, and each adds some of its own below.
 namespace Tools::ReflectionUtils {
 
 constexpr int baseFlags = kStatic | kPublic | kNonPublic;
@@ -16,11 +16,11 @@ constexpr int flattenFlags = baseFlags | kStaticOfBases;
 
 using Arguments = std::vector<Value>;
 
-// By name and number of arguments; none if there is no such method.
+// Finds a method by its name and number of arguments; null if there is none.
 const Member* GetMethod(const Type& type, std::string_view methodName, const Arguments& parameters,
                         int flags = instanceFlags);
 
-// Those that carry the attribute, also if a method carries it that they replace.
+// The methods that have the attribute T, or replace a method that has it.
 template <class T>
 std::vector<const Member*> GetMethods(const Type& type, int flags = instanceFlags) {
   std::vector<const Member*> methods = type.Members(flags);
@@ -37,12 +37,12 @@ std::vector<const Member*> GetMethods(const Value& object) {
 // These throw if there is no such method. Methods that are not public are found, too.
 Value InvokeMethod(const Value& object, std::string_view methodName, const Arguments& parameters);
 Value InvokeStaticMethod(const Type& type, std::string_view methodName, const Arguments& parameters);
-// Of a generic method a class lists the one for itself; that of a base would work for the base.
+// Searches the class without its bases: each class lists its own version of a generic method.
 Value InvokeStaticGenericMethod(const Type& type, std::string_view methodName, const Arguments& parameters);
-// The method that was found, or an error that names who was searched.
+// Throws if `method` is null. The error names `type` and `what`.
 const Member& Need(const Member* method, const Type& type, std::string_view what);
 
-// Of a member, a type, or the type of an object; none and false for nothing.
+// The attributes of a member, a type, or an object's type. Null and empty values have none.
 template <class T>
 std::vector<const T*> GetAttributes(const Member* member, bool inherit = false) {
   return member ? member->Attributes<T>(inherit) : std::vector<const T*>();
@@ -79,19 +79,19 @@ using namespace Tools::ReflectionUtils;
 using Tools::Member;
 using Tools::Type;
 using Tools::Value;
-using Tools::ReflectionUtils::GetMethod;  // named, because there are more of that name below
+using Tools::ReflectionUtils::GetMethod;  // otherwise functions below would hide it
 using Tools::ReflectionUtils::InvokeMethod;
 
 constexpr int bindingFlags = instanceFlags;
 
-// The classes that have entered themselves, by their names.
+// All registered classes, sorted by name.
 inline const std::vector<const Type*>& AllTypesCache() {
   return Type::Entered();
 }
 inline std::vector<const Type*> GetAllTypes() {
   return Type::Entered();
 }
-// Those of which there can be objects: T itself, and all that are a T.
+// All registered classes that are T or derive from it, except abstract ones.
 template <class T>
 std::vector<const Type*> FindChildTypesOf() {
   std::vector<const Type*> types = GetAllTypes();
@@ -100,7 +100,7 @@ std::vector<const Type*> FindChildTypesOf() {
   });
   return types;
 }
-// Those whose direct base has the text in its short name.
+// Registered classes whose direct base has `typeName` in its short name, except abstract ones.
 std::vector<const Type*> FindChildTypesOf(std::string_view typeName);
 template <class T>
 std::vector<const Type*> FindTypeByAttribute() {
@@ -143,7 +143,7 @@ bool TryGetAttributes(const Source& source, std::vector<const T*>& attributes) {
   return !attributes.empty();
 }
 
-// Nothing if the type has no constructor for these arguments. With a T, throws if the object is none.
+// Empty if the type has no constructor for these arguments. The versions with T throw if the object is no T.
 inline Value CreateByType(const Type& type, const Arguments& arguments = {}) {
   return type.Create(arguments);
 }
@@ -164,10 +164,11 @@ using namespace Tools::ReflectionUtils;
 using Tools::Member;
 using Tools::Type;
 using Tools::Value;
-using Tools::ReflectionUtils::GetMethod;  // named, because there are more of that name below
+using Tools::ReflectionUtils::GetMethod;  // otherwise functions below would hide it
 using Tools::ReflectionUtils::InvokeMethod;
 
-// Whether a method takes these; what is too much isn't looked at.
+// Whether a method with these parameters accepts the arguments. Ignores surplus ones, for which Invoke
+// throws.
 bool ComparisonParameters(const std::vector<Tools::Parameter>& parameterInfos, const Arguments& parameters);
 
 template <class T>
@@ -187,7 +188,7 @@ Value InvokeMethod(const Value& object, const Arguments& parameters) {
                       parameters);
 }
 
-// Settings documents take no arguments. Throws if the type has no constructor for them.
+// Throws if the type has no constructor for the arguments. Settings objects ignore them.
 Value CreateInstance(const Type& type, const Arguments& arguments = {});
 template <class T>
 std::shared_ptr<T> CreateInstance(const Type& type, const Arguments& arguments = {}) {

@@ -11,7 +11,7 @@
 namespace Tools {
 namespace {
 
-// Filled before main begins, but for what is first mentioned later in the same program.
+// Filled before main begins, see kKnown in Members.h.
 std::unordered_map<std::type_index, const Type*>& KnownTypes() {
   static std::unordered_map<std::type_index, const Type*> types;
   return types;

@@ -17,7 +17,7 @@
 
 namespace Tools {
 
-// What a class lists of itself.
+// What a class lists in its Reflect function.
 struct ClassContents {
   struct Base {
     const Type* type;
@@ -34,20 +34,20 @@ struct ClassContents {
   std::vector<Member> members;
 };
 
-// A type as a thing to ask and to hand around. There is one of each, so they are compared by their addresses.
+// The description of a C++ type at run time. There is only one for each type, so compare them by address.
 class Type {
  public:
   using Lister = void (*)(ClassContents&);
 
-  // The lister is none for a type that lists nothing.
+  // `list` is null for a type without a Reflect function.
   Type(TypeFacts facts, Lister list);
   Type(const Type&) = delete;
   Type& operator=(const Type&) = delete;
 
-  // By its full name, as documents keep it; none if the program has no such type, or doesn't mention it.
+  // Finds a type by its full name, which documents use. Null if the program never uses TypeOf with it.
   static const Type* Find(std::string_view name);
   static const Type* Find(std::type_index index);
-  // The classes that have entered themselves, by their names.
+  // All classes that were registered with Enter, sorted by name.
   static const std::vector<const Type*>& Entered();
 
   const std::string& Name() const { return facts.name; }
@@ -59,14 +59,14 @@ class Type {
   bool IsList() const { return facts.element != nullptr; }
   const Type* Element() const { return facts.element; }
 
-  // The first that it names; none if it names none.
+  // The first base that the class lists; null if it lists none.
   const Type* Base() const;
   bool IsAssignableFrom(const Type& other) const;
-  // Where an object of this type is one of the other; none if it never is.
+  // The object's address as an `other`; null if this type doesn't derive from `other`.
   void* Cast(void* object, const Type& other) const;
 
-  // Own ones before those of the bases, without those that are replaced. Of static ones, those of the bases
-  // only come if the flags ask for them.
+  // The type's own members, then those of its bases that are not replaced. Static members of the bases are
+  // only included with the flag kStaticOfBases.
   std::vector<const Member*> Members(int flags) const;
   const std::vector<Member>& OwnMembers() const { return Contents().members; }
   template <class T>
@@ -78,16 +78,15 @@ class Type {
     return found;
   }
 
-  // None if there is no constructor for these arguments.
+  // Empty if there is no constructor for these arguments.
   Value Create(std::span<const Value> arguments = {}) const;
 
-  // Of an enumeration: what the text names or numbers, otherwise the first value.
+  // For an enumeration: the value with this name, any number as it is, otherwise the first value.
   Value Parse(std::string_view text) const;
-  // Of a list.
   Value Item(const Value& list, std::size_t index) const;
   void SetItem(const Value& list, std::size_t index, const Value& value) const;
 
-  // Before main begins.
+  // Call it before main begins.
   void Enter(std::source_location place) const;
 
  private:
@@ -96,7 +95,7 @@ class Type {
 
   TypeFacts facts;
   Lister list;
-  // Listed when first asked for: classes may hold each other.
+  // Created at the first use, since two classes may refer to each other.
   mutable std::unique_ptr<ClassContents> contents;
 };
 

@@ -22,13 +22,13 @@ struct TypeFacts {
   std::string name;
   std::type_index index;
   bool isAbstract = false;
-  bool isValue = false;  // copied, not referred to: numbers, enumerations, plain structures
+  bool isValue = false;  // numbers, enumerations, plain structures
   Value (*make)() = nullptr;
 
-  // Of enumerations: what a text names or numbers, otherwise the first value.
+  // For enumerations, see Type::Parse.
   Value (*parse)(std::string_view text) = nullptr;
 
-  // Of lists.
+  // Only for lists.
   const Type* element = nullptr;
   Value (*item)(void* list, std::size_t index) = nullptr;
   void (*setItem)(void* list, std::size_t index, const Value& value) = nullptr;

@@ -25,7 +25,8 @@ class InvalidCastError : public std::runtime_error {
   using std::runtime_error::runtime_error;
 };
 
-// What can hold a value or nothing, and what it holds: a pointer to a node is, for whoever asks, a node.
+// `Held` is the type that a pointer or a std::optional holds. So a pointer to a node is described as a node
+// that can be empty.
 template <class T>
 struct Holder {
   using Held = T;
@@ -50,13 +51,13 @@ using HeldBy = typename Holder<std::remove_cvref_t<T>>::Held;
 template <class T>
 inline constexpr bool kCanBeEmpty = Holder<std::remove_cvref_t<T>>::kCanBeEmpty;
 
-// Something whose type only the running program knows: nothing, a value of its own, or an object elsewhere,
-// which has to outlive it.
+// A value whose type is known only at run time. It is empty, owns its object, or refers to an object that has
+// to outlive it.
 class Value {
  public:
   Value() = default;
-  // Copies values and takes over what owns its object. What has virtual functions is referred to, as it is by
-  // a plain pointer.
+  // Refers to an lvalue with virtual functions, and to what a plain pointer points to. Copies other values,
+  // and takes over smart pointers.
   template <class T>
   requires(!std::same_as<std::remove_cvref_t<T>, Value>) Value(T&& given) {
     using Plain = std::remove_cvref_t<T>;
@@ -78,7 +79,7 @@ class Value {
   }
   Value(std::nullptr_t) {}
 
-  // The object itself, by the type that it really has.
+  // Refers to the object, whose actual type counts, not T.
   template <class T>
   static Value Of(T& object) {
     Value value;
@@ -88,9 +89,9 @@ class Value {
 
   explicit operator bool() const { return type != nullptr; }
   const Type* FindType() const { return type; }
-  const Type& GetType() const;  // throws for nothing
+  const Type& GetType() const;  // throws if the value is empty
 
-  // The object as a T, which may be one of its bases; none if it is no T.
+  // The object as a T, which can be a base of its type; null if it is no T.
   template <class T>
   T* Find() const {
     return static_cast<T*>(FindAs(TypeOf<T>()));
@@ -100,16 +101,17 @@ class Value {
     if (T* found = Find<T>()) return *found;
     ThrowWrongType(TypeOf<T>());
   }
-  // The place of the object as one of its type's bases; none if that is no base.
+  // The object's address as the wanted type; null if the object doesn't have that type.
   void* FindAs(const Type& wanted) const;
 
-  // Whether Take<T> would give it.
+  // False for an empty value, unless T is Value.
   template <class T>
   bool Is() const {
     if constexpr (std::same_as<T, Value>) return true;
     return FindAs(TypeOf<HeldBy<T>>()) != nullptr;
   }
-  // As a T of its own, or as a pointer; nothing is an empty pointer. Throws if it is no T.
+  // A copy of the object, or a pointer to it if T is a pointer: null for an empty value. Throws if the object
+  // is no T.
   template <class T>
   T Take() const {
     if constexpr (std::same_as<T, Value>) {
@@ -152,7 +154,7 @@ class Value {
 
   const Type* type = nullptr;
   void* place = nullptr;
-  std::shared_ptr<void> owner;  // none for a reference
+  std::shared_ptr<void> owner;  // null for a reference
 };
 
 }  // namespace Tools

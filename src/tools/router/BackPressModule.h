@@ -37,7 +37,7 @@ class BackPressModule final : public IBackPressModule {
   void SetActive(bool state) override;
   void Dispose();
 
-  // The key is off while somebody holds one of these; then it is again as it was before the first.
+  // Ignores the back key while somebody holds a returned pointer, then restores the former state.
   std::shared_ptr<void> Pause();
 
  private:

@@ -14,13 +14,13 @@
 
 namespace ToolsCollection::Router {
 
-// Opens screens and popups by the types of their view models, goes back, and loads scenes. Where a loading
-// screen is named, it covers the program meanwhile, and is gone at the end, however that was. The last
-// arguments are what the view model's Inject is given.
+// Opens screens and popups by the types of their view models, goes back, and loads scenes. If a call names a
+// loading screen, that is shown until the call has succeeded or failed. The last arguments are passed to the
+// view model's Inject:
 //
 //   router.GoTo<HeroRVM>(false, {}, heroId);
 //
-// Errors are thrown; of what nobody waits for, they are logged.
+// Functions that return a task throw their errors. GoTo logs them.
 class IRouterService {
  public:
   using Mode = Engine::Scenes::Mode;
@@ -33,16 +33,16 @@ class IRouterService {
   virtual IViewModelsModule& ViewModels() = 0;
   virtual ILoadingScreensModule& LoadingScreens() = 0;
 
-  virtual Engine::Stream<RoutData>& OnStartLoadRout() = 0;  // as soon as a route begins to open or reappear
-  virtual Engine::Property<Rout>& CurrentRout() = 0;        // the one that was opened or returned to last
+  virtual Engine::Stream<RoutData>& OnStartLoadRout() = 0;  // before a route opens or reappears
+  virtual Engine::Property<Rout>& CurrentRout() = 0;        // the route that was last opened or returned to
   virtual Engine::ReactiveList<Rout>& CurrentRouts() = 0;   // the visible ones, newest first
 
-  // Shows or hides the routes that lie openly above the first one that covers all below it.
+  // Shows or hides the popups at the top: all routes above the topmost one with HidePrevRout.
   virtual void SetViewState(bool state) = 0;
-  // Off, no screen takes a press.
+  // With false, screens ignore all presses.
   virtual void SetUserControlState(bool state) = 0;
 
-  // The first route takes the place of all others.
+  // With `isFirstRout`, the new route replaces all open ones.
   template <std::derived_from<RoutViewModel> TViewModel, class... TInjectData>
   void GoTo(bool isFirstRout = false, LoadingScreenKey loadingScreenKey = {}, TInjectData... injectData) {
     Engine::Detach(
@@ -53,16 +53,16 @@ class IRouterService {
                                TInjectData... injectData) {
     return Open(NewRVM::Of<TViewModel>(std::move(injectData)...), isFirstRout, loadingScreenKey);
   }
-  // Whether the top route has closed: it may refuse, and the last one never does.
+  // Closes the top route and returns true, unless the route refuses or is the last one.
   virtual bool GoBack() = 0;
 
-  // With its first route. Whether it was loaded now: not if it is unknown, or there already.
+  // Also opens the route of TViewModel. Returns false if the scene is unknown, or loaded already.
   template <std::derived_from<RoutViewModel> TViewModel, class... TInjectData>
   Engine::Task<bool> LoadScene(SceneKey sceneKey, Mode sceneMode = Mode::Alone,
                                LoadingScreenKey loadingScreenKey = {}, TInjectData... injectData) {
     return Enter(sceneKey, sceneMode, loadingScreenKey, NewRVM::Of<TViewModel>(std::move(injectData)...));
   }
-  // And all screens with it.
+  // Also unloads all screens of the router.
   virtual Engine::Task<> UnloadScene(SceneKey sceneKey, LoadingScreenKey loadingScreenKey = {}) = 0;
 
  protected:

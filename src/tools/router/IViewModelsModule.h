@@ -14,17 +14,18 @@ class IViewModelsModule {
  public:
   virtual ~IViewModelsModule() = default;
 
-  // In the place of earlier ones.
+  // Replaces earlier factories.
   virtual void RegisterFactories(VMFactories factories) = 0;
 
-  // None, and an error in the log, before the registration. With TData, one that makes them from such data.
+  // Null, with an error in the log, before RegisterFactories. With TData, also null if the registered factory
+  // takes no such data.
   template <class TViewModel, class... TData>
   auto GetFactory() const -> decltype(std::declval<VMFactories>().GetFactory<TViewModel, TData...>()) {
     const VMFactories* factories = FindFactories();
     return factories ? factories->GetFactory<TViewModel, TData...>() : nullptr;
   }
-  // The newest that a navigation has made, also if its screen is closed; none, and an error in the log,
-  // if there was no such navigation.
+  // The newest view model of this type that was created for a route, even if its screen is closed. Null, with
+  // an error in the log, if there is none.
   template <class TViewModel>
   std::shared_ptr<TViewModel> GetRoutVM() const {
     return std::static_pointer_cast<TViewModel>(FindRoutVM(typeid(TViewModel)));

@@ -6,7 +6,7 @@
 #include "navigation/router/ScenesModule.h"
 #include "tools/models/Key.h"
 
-// The loading screens and scenes, which this router has in common with the game's.
+// The loading screens and scenes, whose classes come from the game's own router.
 namespace ToolsCollection::Router {
 
 using Emberfield::Services::Router::ILoadingScreensModule;

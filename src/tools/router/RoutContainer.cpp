@@ -23,7 +23,7 @@ void RoutContainer::SetActive(bool state) {
     return;
   }
   const bool wasRunning = IsRunning();
-  Object().SetActive(true);  // first: a screen that was never active is created by this, and hides itself
+  Object().SetActive(true);  // first, since a new screen hides itself when it becomes active
   if (wasRunning) Subscribe();
   Show();
   deactiveTime = kActive;

@@ -15,24 +15,24 @@ namespace ToolsCollection::Router {
 
 using Emberfield::Services::Router::Subscriptions;
 
-// The base of every screen that the router opens; it stands on the root of its template, beside a canvas and,
-// to be hidden by others, a canvas group. Closed screens are kept for a while and may be opened again. Each
-// opening calls Init, InitRx and PostInit.
+// The base class of the router's screens. It belongs on the root of the template, beside a canvas, and a
+// canvas group if other routes can hide the screen. Closed screens are kept for a while and may be opened
+// again. Each opening calls Init, InitRx and PostInit.
 class RoutContainer : public Engine::Component {
  public:
-  // While the screen can't be seen yet, with its view model at hand.
+  // Called before Show. The screen has its view model already.
   virtual Engine::Task<> Init() { co_return; }
-  // When it can.
+  // Called when the screen is visible.
   virtual Engine::Task<> PostInit() { co_return; }
-  // Whether it agrees to be closed.
+  // False keeps the screen open when the player goes back.
   virtual bool TryBack() { return true; }
 
-  const RoutData* Data() const { return data; }  // none before it is opened for the first time
+  const RoutData* Data() const { return data; }  // null before the screen is first opened
   Engine::Canvas& ScreenLayer() const { return Object().Get<Engine::Canvas>(); }
   Engine::Ref<Engine::CanvasGroup> FadeGroup() const { return Object().Find<Engine::CanvasGroup>(); }
   int SortingOrder() const { return ScreenLayer().SortingOrder(); }
   bool IsDeactive() const { return deactiveTime != kActive; }
-  // Seconds since the start of the program; -1 while it is active.
+  // When the screen was closed, in seconds since the program's start; -1 while it is active.
   double DeactiveTime() const { return deactiveTime; }
 
   void Show() { SetVisible(true); }
@@ -41,16 +41,16 @@ class RoutContainer : public Engine::Component {
   // For the router.
   void SetActive(bool state);
   void SetSortOrder(int sortingOrder) { ScreenLayer().SetSortingOrder(sortingOrder); }
-  // A screen that is about to open counts as active.
+  // Also marks the screen as active, so that it isn't released before it opens.
   void SetRoutData(const RoutData& routData);
   void ClearDisp();
-  // The view model belongs to the screen until that closes or gets another one.
+  // The screen disposes of the view model when it closes or gets another one.
   void BindRVM(std::shared_ptr<RoutViewModel> rvm);
   void UnbindRVM();
   bool IsBound() const { return viewModel && viewModel->lifetime.Alive(); }
 
  protected:
-  // Follows what changes, as long as the screen is open; ResetRx is told when that ends.
+  // Override InitRx to subscribe to changes. Closing the screen ends the subscriptions, and calls ResetRx.
   virtual void InitRx(Subscriptions&) {}
   virtual void ResetRx() {}
 
@@ -71,10 +71,10 @@ class RoutContainer : public Engine::Component {
   double deactiveTime = 0;
   bool isOpen = false;
   Subscriptions disp;
-  std::shared_ptr<RoutViewModel> viewModel;  // of a closed screen, the former one
+  std::shared_ptr<RoutViewModel> viewModel;  // a closed screen keeps its last one
 };
 
-// A screen that knows its view model.
+// A screen whose view model is a TViewModel.
 template <class TViewModel>
 class RoutContainerOf : public RoutContainer {
  public:

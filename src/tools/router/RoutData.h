@@ -14,8 +14,8 @@ namespace ToolsCollection::Router {
 class RoutData : public ScriptableEntity {
  public:
   CatalogObjectAsset Asset() const { return asset; }
-  bool HidePrevRout() const { return hidePrevRout; }  // whether it covers the one below
-  // For the application: the router stacks its screens as they open.
+  bool HidePrevRout() const { return hidePrevRout; }  // hides the route right below
+  // Both are for the application: the router puts each new route above the others.
   bool OverrideSortOrder() const { return overrideSortOrder; }
   std::int32_t SortOrder() const { return sortOrder; }
 

@@ -7,13 +7,13 @@
 
 namespace ToolsCollection::Router {
 
-// The view model of a whole screen. Its type is what a navigation names, and leads to the route.
+// The view model of a whole screen. Code opens the screen by this type, and RoutKey names its route.
 class RoutViewModel : public ViewModel {
  public:
   virtual Router::RoutKey RoutKey() const = 0;
 };
 
-// One that is told something when its route is opened:
+// A view model that gets data when its route is opened:
 //
 //   router.GoTo<HeroRVM>(false, {}, heroId);
 template <class TInjectData>
@@ -26,7 +26,7 @@ class RoutViewModelWith : public RoutViewModel {
   TInjectData data{};
 };
 
-// Of the route that asks whether to leave the program.
+// For the route that asks whether to leave the program.
 class ExitRVM final : public RoutViewModel {
  public:
   Router::RoutKey RoutKey() const override;

@@ -18,7 +18,7 @@ struct Tables {
   RecordTable<RoutData> routs;
   RecordTable<SceneData> scenes;
   RecordTable<LoadingScreenData> loadingScreens;
-  std::optional<std::unordered_map<std::string, std::int32_t>> sortOrders;  // by the names of the kinds
+  std::optional<std::unordered_map<std::string, std::int32_t>> sortOrders;  // by routDataTypeName
 };
 
 template <class Record>

@@ -9,7 +9,7 @@
 
 namespace ToolsCollection::Router {
 
-// Where routes of one kind are stacked, above those that are open.
+// The sort order for one kind of routes, counted from the route below.
 struct RoutSortOrderData {
   std::string routDataTypeName;  // "ToolsCollection.Router.AlertRoutData"
   std::int32_t defaultSortOrder = 0;
@@ -21,8 +21,8 @@ struct RoutSortOrderData {
 struct RoutBufferData {
   float checkTime = 10;
   float maxLifeTime = 120;
-  std::int32_t releaseCount = 1;       // at most so many go at a time
-  std::int32_t maxContainerCount = 2;  // and only while there are more than this
+  std::int32_t releaseCount = 1;       // the most screens that are released at a time
+  std::int32_t maxContainerCount = 2;  // all screens are kept up to this number
 
   void Describe(Engine::Fields& field) {
     ENGINE_FIELDS(field, checkTime, maxLifeTime, releaseCount, maxContainerCount);
@@ -38,11 +38,11 @@ struct RoutBufferData {
 //     "loadingScreenControllerAsset": "LoadingScreens", "routerControllerAsset": "Router" } }
 class RouterConfig final : public ScriptableConfig {
  public:
-  // None, and an error in the log, if there is no such record. The first look-up of each kind takes the
-  // records of its configuration for the whole run.
+  // Null, with an error in the log, if there is no such record. The first call of each function keeps the
+  // records for the whole run, so a second RouterConfig is ignored.
   const RoutData* GetRout(const RoutKey& key) const;
   const SceneData* GetScene(const SceneKey& key) const;
-  const LoadingScreenData* GetLoadingScreen(const LoadingScreenKey& key) const;  // silent without a key
+  const LoadingScreenData* GetLoadingScreen(const LoadingScreenKey& key) const;  // no error without a key
   std::int32_t GetRoutSortOrder(const RoutData& data) const;                     // 0 if its kind has none
 
   // Opened by the back key if nothing can be closed.

@@ -19,9 +19,8 @@ class RouterController final : public Engine::Component {
 
   Engine::Task<Engine::Ref<RoutContainer>> GetOrCreateContainer(const RoutData& routData);
   Engine::Task<> UnloadRouts() { return screens.ReleaseAll(); }
-  void Dispose() { Engine::Detach(UnloadRouts()); }  // the same without waiting
+  void Dispose() { Engine::Detach(UnloadRouts()); }
 
-  // Off, no screen takes a press.
   void SetUserControlState(bool state) { lockUserControlArea->SetActive(!state); }
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, lockUserControlArea); }

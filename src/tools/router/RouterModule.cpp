@@ -14,7 +14,7 @@ using Rout = Engine::Ref<RoutContainer>;
 
 namespace {
 
-// A screen that is open can be closed while it opens again: then it stays closed.
+// A screen that was open already can be closed during its Init or PostInit.
 void ThrowWhenClosed(const Rout& rout) {
   if (!rout->IsBound()) throw std::runtime_error(rout->Data()->Id() + " was closed while it opened");
 }
@@ -55,14 +55,14 @@ Engine::Task<> RouterModule::Prepare(Rout rout, std::shared_ptr<RoutViewModel> r
   }
 }
 
-// A screen that was open before stays so.
+// Closes a screen that failed to open, unless it was open before.
 void RouterModule::TakeBack(const Rout& rout) {
   if (std::ranges::count(routs, rout) == 0) return Close(rout);
   rout->SetActive(true);
   if (std::ranges::count(CurrentRouts, rout) == 0) rout->Hide();
 }
 
-// Above the one that will be below it.
+// Puts the screen above all others.
 void RouterModule::UpdateSortOrder(const Rout& rout) {
   const auto below =
       std::ranges::find_if(routs, [&](const Rout& other) { return other && !(other == rout); });
@@ -71,8 +71,8 @@ void RouterModule::UpdateSortOrder(const Rout& rout) {
 }
 
 void RouterModule::Push(const Rout& rout) {
-  UpdateSortOrder(rout);    // others may have opened meanwhile
-  std::erase(routs, rout);  // opened again, it comes to the top
+  UpdateSortOrder(rout);    // again: other routes may have opened by now
+  std::erase(routs, rout);  // if the route was open already, it moves to the top
   routs.insert(routs.begin(), rout);
   UpdateVisible(routs, CurrentRouts);
 }
@@ -106,7 +106,7 @@ void RouterModule::ClearRouts() {
 
 Engine::Task<> RouterModule::CheckController() {
   if (controller) co_return;
-  ClearRouts();  // a scene that went has taken the controller along, and all screens with it
+  ClearRouts();  // if the controller was destroyed with its scene, so were the screens
   co_await controller.Load(config.RouterControllerAsset());
   controller->Init(config);
 }

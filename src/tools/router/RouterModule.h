@@ -19,26 +19,25 @@ class RouterModule {
   RouterModule(const RouterConfig& config, ViewModelsModule& viewModelsModule)
       : config(config), viewModelsModule(viewModelsModule) {}
 
-  Engine::Subject<RoutData> OnLoadRout;                           // opened, or returned to
+  Engine::Subject<RoutData> OnLoadRout;                           // sent when a route opens or reappears
   Engine::ReactiveList<Engine::Ref<RoutContainer>> CurrentRouts;  // the visible ones, newest first
 
   Engine::Ref<RoutContainer> CurrentRout() const;  // the top of the stack
   std::size_t RoutsCount() const { return routs.size(); }
 
-  // As the first route it takes the place of all on the stack, once it is ready: if it fails, they are still
-  // there.
+  // With `isFirstRout`, the new route replaces all others, but only once it is ready: if it fails, they stay
+  // open.
   Engine::Task<Engine::Ref<RoutContainer>> GoToAsync(NewRVM newRVM, bool isFirstRout = false);
-  // Closes the top route, unless it refuses or is the last one. Gives the one below it, or none.
+  // Closes the top route, unless it refuses or is the last one. Returns the route below, or null if nothing
+  // closed.
   Engine::Ref<RoutContainer> TryGoBack();
 
   void ClearRouts();
-  // Destroys all screens; with the controller, the next route loads a new one.
+  // Destroys all screens. With `disposeController`, the next route loads a new controller.
   Engine::Task<> UnloadRouts(bool disposeController = false);
   void DisposeController() { controller.Dispose(); }
 
-  // Off, no screen takes a press.
   void SetUserControlState(bool state) { controller.SetUserControlState(state); }
-  // Shows or hides the routes that lie openly above the first one that covers all below it.
   void SetViewState(bool state);
 
  private:

@@ -50,7 +50,7 @@ void RouterService::Dispose() {
   loadingScreensModule.Dispose();
 }
 
-// Where nothing can be closed, the player is asked whether to leave.
+// Asks whether to leave if nothing closes, even if the top route has refused.
 void RouterService::OnBackPress() {
   if (!GoBack()) GoTo<ExitRVM>();
 }

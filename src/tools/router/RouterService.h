@@ -16,7 +16,8 @@ class RouterService final : public Service<RouterConfig>,
   explicit RouterService(const RouterConfig* config);
   Engine::Lifetime lifetime;
 
-  // Puts up the loading screen of the start, which the first navigation with a loading screen takes away.
+  // Shows the loading screen for the program's start. The first navigation that names a loading screen hides
+  // it.
   Engine::Task<bool> Init() override;
   void Dispose() override;
 
@@ -41,7 +42,7 @@ class RouterService final : public Service<RouterConfig>,
                            NewRVM newRVM) override;
 
  private:
-  // While something opens, the back key is off and the router stays, even if it is disposed of and dropped.
+  // During a navigation, the back key is off and the router stays, even if it is disposed of and dropped.
   struct Navigation {
     std::shared_ptr<RouterService> router;
     std::shared_ptr<void> backKeyPause;
@@ -50,7 +51,7 @@ class RouterService final : public Service<RouterConfig>,
   void ThrowWhenDisposed() const;
 
   void OnBackPress();
-  // The same without the loading screen.
+  // Open, Enter and UnloadScene without the loading screen.
   Engine::Task<Rout> OpenNow(NewRVM newRVM, bool isFirstRout);
   Engine::Task<bool> EnterNow(SceneKey sceneKey, Mode sceneMode, NewRVM newRVM);
   Engine::Task<Engine::Done> LeaveNow(SceneKey sceneKey);

@@ -17,7 +17,7 @@ namespace ToolsCollection::Router {
 //   router.ViewModels().RegisterFactories(VMFactories().Add(ShopVMFactory()).Add(HeroVMFactory()));
 class VMFactories {
  public:
-  // Throws if there is one already.
+  // Throws if there is such a factory already.
   template <class T>
   VMFactories& Add(T factory) {
     using TViewModel = typename T::ViewModelType;
@@ -32,7 +32,7 @@ class VMFactories {
   std::shared_ptr<IVMFactory<TViewModel>> GetFactory() const {
     return GetFactory<TViewModel, void>();
   }
-  // None if the one that was added doesn't make them from such data.
+  // Null if the registered factory can't create view models from TData.
   template <class TViewModel, class TData>
   std::shared_ptr<IVMFactory<TViewModel, TData>> GetFactory() const {
     const auto found = factories.find(typeid(TViewModel));

@@ -25,18 +25,18 @@ class IVMFactory<TViewModel, void> {
   virtual std::shared_ptr<TViewModel> Create() = 0;
 };
 
-// Makes them also from the data that they show.
+// Also makes view models from the data that they show.
 template <class TViewModel, class TModel>
 class IVMFactory : public IVMFactory<TViewModel> {
  public:
   using IVMFactory<TViewModel>::Create;
   virtual std::shared_ptr<TViewModel> Create(const TModel& data) = 0;
-  // Follows the list, which outlives the pool.
+  // The pool follows the list, which has to outlive the pool.
   virtual std::shared_ptr<IVMPool<TViewModel>> CreatePool(Engine::ReactiveList<TModel>& values) = 0;
   virtual std::shared_ptr<IVMPool<TViewModel>> CreatePool(const std::vector<TModel>& values) = 0;
 };
 
-// By its constructor. Throws if the type has none for that.
+// Throws if the view model has no constructor for this data.
 template <class TViewModel, class... Data>
 std::shared_ptr<TViewModel> NewViewModel(const Data&... data) {
   if constexpr (std::constructible_from<TViewModel, const Data&...>) {
@@ -47,7 +47,7 @@ std::shared_ptr<TViewModel> NewViewModel(const Data&... data) {
   }
 }
 
-// The base of an application's factories, and what serves where it has none.
+// The base class of an application's factories. Types without a factory use it directly.
 template <class TViewModel, class TModel = void>
 class VMFactory : public IVMFactory<TViewModel, TModel>,
                   public std::enable_shared_from_this<VMFactory<TViewModel, TModel>> {
@@ -64,7 +64,7 @@ class VMFactory : public IVMFactory<TViewModel, TModel>,
  private:
   using Pool = Emberfield::Services::Router::VMPool<TViewModel, TModel>;
 
-  // What the pool drops is disposed of, whoever else holds it.
+  // The pool disposes of what it drops, even if others hold it.
   typename Pool::Make ForPool() {
     return [factory = this->shared_from_this()](const TModel& data) -> std::shared_ptr<TViewModel> {
       const std::shared_ptr<TViewModel> made = factory->Create(data);

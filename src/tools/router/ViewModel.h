@@ -12,8 +12,9 @@
 
 namespace ToolsCollection::Router {
 
-// What a screen or a row shows and lets the player do, apart from its looks. What it subscribes in its own
-// name ends with Dispose, as do the view models that it has made; who still holds it can reach it even then.
+// The data and actions of a screen or a row, apart from its looks. Dispose ends the view model's
+// subscriptions, and disposes of the view models that it has created. Code that still holds it can use it
+// even then.
 class ViewModel {
  public:
   ViewModel() = default;
@@ -31,7 +32,7 @@ class ViewModel {
   std::shared_ptr<TViewModel> Create(const TModel& value) {
     return Own(FactoryFor<TViewModel, TModel>()->Create(value));
   }
-  // Follows the list, which outlives this view model.
+  // The pool follows the list, which has to outlive this view model.
   template <class TViewModel, class TModel>
   std::shared_ptr<IVMPool<TViewModel>> CreatePool(Engine::ReactiveList<TModel>& values) {
     return Own(FactoryFor<TViewModel, TModel>()->CreatePool(values));
@@ -57,7 +58,7 @@ class ViewModel {
     return child;
   }
 
-  std::vector<std::function<void()>> children;  // what disposes of each
+  std::vector<std::function<void()>> children;  // each disposes of one child
 };
 
 }  // namespace ToolsCollection::Router

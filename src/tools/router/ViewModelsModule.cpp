@@ -14,7 +14,7 @@ std::shared_ptr<RoutViewModel> ViewModelsModule::CreateRVM(const NewRVM& newRVM)
 
 void ViewModelsModule::Dispose() {
   for (const auto& [type, viewModel] : std::exchange(newest, {})) {
-    if (viewModel->lifetime.Alive()) viewModel->Dispose();  // else its screen has closed before
+    if (viewModel->lifetime.Alive()) viewModel->Dispose();  // otherwise its screen has done that
   }
 }
 

@@ -12,7 +12,7 @@
 
 namespace ToolsCollection::Router {
 
-// The view model with which a route is to open. It is made when its turn has come.
+// The type and data of a new route's view model, which `make` creates when the route opens.
 struct NewRVM {
   template <std::derived_from<RoutViewModel> TViewModel, class... TInjectData>
   static NewRVM Of(TInjectData... injectData) {

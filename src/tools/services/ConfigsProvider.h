@@ -9,12 +9,11 @@
 
 namespace ToolsCollection {
 
-// Gives configurations by their types.
 class IConfigsProvider {
  public:
   virtual ~IConfigsProvider() = default;
 
-  // None, and an error in the log, if there is none of exactly this type.
+  // Null, with an error in the log, without a configuration of exactly this type.
   template <std::derived_from<ScriptableConfig> T>
   const T* GetConfig() const {
     return static_cast<const T*>(FindConfig(typeid(T)));
@@ -38,7 +37,7 @@ class ConfigsProvider final : public Provider, public Implements<IConfigsProvide
  public:
   explicit ConfigsProvider(const ConfigsProviderConfig* config) : config(config) {}
 
-  // Throws if a configuration can't be loaded, or is the second of its type; those before it are there.
+  // Throws if a configuration can't be loaded, or if two have the same type. Earlier ones stay available.
   Engine::Task<bool> Init() override;
   void Dispose() override;
 

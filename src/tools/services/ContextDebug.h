@@ -9,15 +9,15 @@
 #include "application/Log.h"
 #include "tools/utils/SimpleName.h"
 
-// The log of all tools. Messages are texts or anything else that can be formatted, which happens only when it
-// is written. Those named ...Msg take their tag from the type of whoever speaks:
+// The log of the services and the router. Messages are texts or anything else that can be formatted, which
+// happens only if the log is on. Functions that end in Msg use the type of their first argument as the tag:
 //
 //   ContextDebug::ErrorMsg(*this, "There is no such route");
 namespace ToolsCollection::ContextDebug {
 
-inline constexpr std::string_view ExceptionTag = "Exception";  // for those who have no tag of their own
+inline constexpr std::string_view ExceptionTag = "Exception";  // for errors without a tag of their own
 
-// The one switch: off, the rest of the program logs nothing either.
+// Switches the log of the whole program on or off.
 void SetDebugState(bool state);
 bool IsOn();
 

@@ -15,8 +15,8 @@
 
 namespace ToolsCollection {
 
-// The order of all installers of a class, whatever their documents say. The class lists it, and enters itself
-// in its .cpp:
+// The order of all installers of a class, whatever their documents say. The class lists it in Reflect, and
+// registers itself in its .cpp:
 //
 //   static void Reflect(Tools::Members<ShopInstaller>& member) { member.Is(InstallerOrderAttribute(5)); }
 //
@@ -30,8 +30,8 @@ class InstallerOrderAttribute final : public Tools::Attribute {
   std::int32_t order;
 };
 
-// A settings document that brings a part of the program to life, in three steps: Install makes it and lets
-// others find it, then comes Init, and PostInit when all have had theirs.
+// A settings document that starts a part of the program in three steps: Install creates the part and lets
+// others find it, Init prepares it, and PostInit follows the Init of all parts.
 //
 //   { "RouterServiceInstaller": { "enabled": true, "order": 10, "config": "router" } }
 class Installer : public ScriptableEntity {
@@ -57,7 +57,7 @@ class Installer : public ScriptableEntity {
 
 using CatalogInstallerAsset = Quenvale::GameCore::CatalogSettingsAsset<Installer>;
 
-// Makes a T of its configuration, and enters it in the "core" root under the interfaces that it implements.
+// Creates a T from its configuration, and adds it to the ServiceLocator's "core" root by its interfaces.
 template <class T, class TConfig>
 class InstallerOf : public Installer {
  public:

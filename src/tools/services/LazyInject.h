@@ -6,7 +6,7 @@
 
 namespace ToolsCollection {
 
-// A service that is looked for when it is needed, until it is there.
+// A service that is looked up at each use until it is found.
 template <class T>
 class LazyInject {
  public:

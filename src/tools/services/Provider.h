@@ -4,7 +4,7 @@
 
 namespace ToolsCollection {
 
-// Something that provides others, without being a service itself.
+// For parts that provide something, such as configurations, but are no services.
 class Provider {
  public:
   Provider() = default;

@@ -13,7 +13,7 @@ class Service;
 template <class TConfig>
 class Service<TConfig, void> {
  public:
-  // The configuration may be none, if the installer names none.
+  // `config` is null unless the installer names a TConfig.
   explicit Service(const TConfig* config) : config(config) {}
   virtual ~Service() = default;
   Service(const Service&) = delete;
@@ -37,7 +37,7 @@ class Service<TConfig, void> {
   bool inited = false;
 };
 
-// What a service knows and changes, apart from what it does.
+// The data of a service, kept apart from its functions.
 template <class TConfig>
 class ServiceState {
  public:

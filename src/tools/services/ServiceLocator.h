@@ -10,7 +10,8 @@
 
 namespace ToolsCollection {
 
-// The roots by their names. The usual one is "core", which the program creates before it adds a service:
+// Finds services in named roots. The usual root is "core", which the program creates before it adds a
+// service:
 //
 //   ServiceLocator::CreateDefaultRoot();
 //   ServiceLocator::Get<IRouterService>()->GoTo<ShopRVM>();
@@ -19,11 +20,11 @@ class ServiceLocator {
   static constexpr std::string_view defaultRoot = "core";
   using Root = std::shared_ptr<ServiceLocatorRoot>;
 
-  // None, and an error in the log, if the name is taken.
+  // Null, with an error in the log, if the name is taken.
   static Root CreateRoot(std::string_view rootName);
   static Root CreateDefaultRoot() { return CreateRoot(defaultRoot); }
   static bool HasRoot(std::string_view rootName = defaultRoot) { return FindRoot(rootName) != nullptr; }
-  // Nothing happens to one that was disposed of: it keeps its name.
+  // Does nothing if Dispose was called on the root itself: then its name stays taken.
   static void DestroyRoot(const Root& root);
   static void SetRootDependency(const Root& root, std::string_view rootName);
   static Engine::Event<const Root&>& OnRootCreated();

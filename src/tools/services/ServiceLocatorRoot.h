@@ -14,7 +14,7 @@ namespace ToolsCollection {
 template <class... Interfaces>
 class Implements : public Interfaces... {};
 
-// Services by their types, one of each. What a root lacks, it asks of the one it depends on.
+// Holds one service for each type, and looks for missing ones in the root that it depends on.
 class ServiceLocatorRoot {
  public:
   explicit ServiceLocatorRoot(std::string name) : name(std::move(name)) {}
@@ -22,7 +22,7 @@ class ServiceLocatorRoot {
   const std::string& Name() const { return name; }
   bool Disposed() const { return disposed; }
 
-  // Takes the place of an earlier one. None is ignored.
+  // Replaces an earlier service of this type. Ignores null.
   template <class T>
   void Add(std::shared_ptr<T> service) {
     if (service && !disposed) servicesDict.insert_or_assign(typeid(T), std::move(service));
@@ -32,15 +32,15 @@ class ServiceLocatorRoot {
     if (service) AddAs(service, *service);
   }
 
-  // None if there is no T.
+  // Null if there is no T.
   template <class T>
   std::shared_ptr<T> Get() const {
     return std::static_pointer_cast<T>(Find(typeid(T)));
   }
 
-  // Ignored if that can't be: nothing depends on itself, by whatever way.
+  // Does nothing if this root would then depend on itself, even through others.
   void SetRootDependency(const std::shared_ptr<ServiceLocatorRoot>& root);
-  // From now on it is empty and stays so.
+  // Removes all services, and ignores later ones.
   void Dispose();
 
  private:

@@ -9,7 +9,7 @@
 
 namespace Tools {
 
-// What was drawn to look at while something is made. There is no editor to show it: tests read it.
+// Lines that code draws for debugging. No editor shows them, but tests read them.
 class DebugLines {
  public:
   struct Line {
@@ -19,7 +19,7 @@ class DebugLines {
   };
 
   void Draw(const Line& line);
-  // Those of the current frame.
+  // The lines of the current frame.
   const std::vector<Line>& Lines();
 
  private:

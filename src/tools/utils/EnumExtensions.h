@@ -4,7 +4,7 @@
 
 namespace CustomEditor::Utils::EnumExtensions {
 
-// Whether they have a bit in common.
+// Whether the values have a bit in common.
 template <class Enum>
 bool CheckFlag(Enum value, Enum other) {
   return (static_cast<std::int32_t>(value) & static_cast<std::int32_t>(other)) != 0;

@@ -11,7 +11,6 @@
 #include "libs/ui/PersistentObjectUtils.h"
 #include "libs/ui/RectTransformPresetUtils.h"
 
-// What the shared helpers are called among the tools.
 namespace ToolsCollection {
 
 namespace ColorUtils = Quenvale::GameCore::ColorUtils;

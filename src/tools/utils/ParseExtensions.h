@@ -5,8 +5,8 @@
 
 #include "tools/reflection/Members.h"
 
-// Reads what people have typed: blanks around it don't matter, nor whether a comma or a dot stands before the
-// decimals. Try... tells whether there was anything to read, the others give 0, or false, for all else.
+// Reads what people have typed. Blanks around numbers don't matter, and decimals can follow a comma or a dot.
+// Functions that begin with Try return whether the text was valid; the others give 0 or false if it wasn't.
 namespace Tools::ParseExtensions {
 
 bool TryIntParse(std::string_view text, std::int32_t& result);
@@ -16,8 +16,7 @@ float FloatParse(std::string_view text);
 bool TryBoolParse(std::string_view text, bool& result);
 bool BoolParse(std::string_view text);
 
-// As one of the types in which a person can enter something: a text, a number, a boolean or an enumeration.
-// Nothing for other types.
+// Reads the text as a std::string, std::int32_t, float, bool or enumeration. Empty for other types.
 Value ParseEntered(std::string_view text, const Type& type);
 
 }  // namespace Tools::ParseExtensions
@@ -41,9 +40,9 @@ using Tools::ParseExtensions::TryFloatParse;
 using Tools::ParseExtensions::TryIntParse;
 
 std::int32_t IntParse(std::string_view text);
-// What the text names or numbers, otherwise the first value.
+// See Type::Parse.
 Tools::Value EnumParse(std::string_view text, const Tools::Type& type);
-// Other structures get their default value, and what is no value stays nothing.
+// Like ParseEntered, but gives the default value for other types with IsValue.
 Tools::Value ValueParse(std::string_view text, const Tools::Type& type);
 
 }  // namespace ToolsCollection::ParseExtensions

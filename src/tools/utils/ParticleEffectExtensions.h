@@ -8,8 +8,8 @@
 
 namespace ToolsCollection::ParticleEffectExtensions {
 
-// Tells from the next frame on whether the effect lives, and then each change; it ends with the effect. It is
-// told as long as somebody keeps the stream.
+// Sends whether the effect is alive: first in the next frame, then at each change. The stream ends with the
+// effect, or when the caller drops the pointer.
 std::shared_ptr<Engine::Stream<bool>> IsAliveAsObservable(Engine::Ref<Engine::ParticleSystem> effect);
 
 }  // namespace ToolsCollection::ParticleEffectExtensions

@@ -7,7 +7,7 @@
 
 namespace CustomEditor::Utils::RandUtils {
 
-// From 0, never, to 1, always.
+// From 0 (never) to 1 (always).
 inline bool CheckChance(float chance) {
   return Quenvale::GameCore::RandomUtils::GetBoolFromProbability(chance);
 }

@@ -3,7 +3,7 @@
 #include "pictures/SortingLayer.h"
 #include "scene/SceneObject.h"
 
-// Changes that reach an object and everything below it, also what is switched off.
+// Changes an object and everything below it, even inactive objects.
 namespace ToolsCollection::SceneObjectExtensions {
 
 void SetLayerRecursively(Engine::SceneObject& object, int layer);

@@ -10,7 +10,7 @@ std::string SimpleName(std::type_index type) {
 
 std::string_view SimpleName(std::string_view typeName) {
   const std::string_view name =
-      typeName.substr(0, typeName.find('<'));  // what is in there has dots of its own
+      typeName.substr(0, typeName.find('<'));  // template arguments can contain dots, too
   return name.substr(name.rfind('.') + 1);
 }
 

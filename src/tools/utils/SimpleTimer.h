@@ -9,7 +9,8 @@
 
 namespace ToolsCollection {
 
-// Counts down the time that it is told of. At the end it tells so, once, and pauses until it gets time again.
+// Counts down by the time that Tick gets. At the end it calls its subscribers, and pauses until it gets new
+// time.
 class SimpleTimer {
  public:
   explicit SimpleTimer(float totalTime) : SimpleTimer(totalTime, totalTime) {}
@@ -19,7 +20,7 @@ class SimpleTimer {
   float Timescale() const { return timescale.value_or(1); }
   float Percent() const { return timeLeft / totalTime; }  // what remains, from 1 down to 0
   bool IsPaused() const { return isPause; }
-  bool IsScalable() const { return isScalable; }  // for whoever ticks: the timer itself always scales
+  bool IsScalable() const { return isScalable; }  // for the code that calls Tick; the timer ignores it
   bool IsCompleted() const { return timeLeft <= 0; }
 
   void SetTotalTime(float time) {

@@ -9,7 +9,7 @@ namespace Tools::StringExtensions {
 
 // Breaks a text at its blanks into lines that are shorter than `max`. A longer word stands alone on its line.
 std::string Wrap(std::string_view text, int max);
-// Puts one more word behind those that have taken so many places, a line being `max` long.
+// Adds to `charCount` the space that the next word takes in a text wrapped at `max` characters.
 void CharCount(std::string_view word, int max, int& charCount);
 
 }  // namespace Tools::StringExtensions

@@ -19,13 +19,14 @@ struct RouletteChest {
   std::vector<RoulettePrize> Rewards;
 };
 
-// Opens the chests and takes what is in them. Those that somebody has opened before it is shown are left out.
+// Lets the player open chests and take their rewards. Leaves out chests that he has opened before the alert
+// is shown.
 struct RouletteChestRewardsAlert final : Alerts::Alert {
   RouletteChestRewardsAlert(std::vector<RouletteChest> chests, Block<> processHide)
       : Chests(std::move(chests)), ProcessHide(std::move(processHide)) {}
 
   std::vector<RouletteChest> Chests;
-  Block<> ProcessHide;  // it goes, whether they were taken or not
+  Block<> ProcessHide;  // called when the alert closes, even if nothing was taken
 };
 
 // Shows one reward in large. The game's views of rewards ask for it.

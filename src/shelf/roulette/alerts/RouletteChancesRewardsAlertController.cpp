@@ -10,7 +10,6 @@
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-// The picture of a rarity.
 struct IconView {
   std::int32_t Rarity = 0;
   Engine::SpriteHandle Icon;
@@ -21,7 +20,6 @@ struct IconView {
   }
 };
 
-// The chance of one rarity.
 class RarityItem final : public Engine::Component {
  public:
   void Inject(const ProbabilityElementConfig& chance) {

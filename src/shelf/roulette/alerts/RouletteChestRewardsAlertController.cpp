@@ -14,8 +14,8 @@
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-// The chests open one after the other, or all of them at a single press, and what was in them gathers below.
-// The last press takes it all. Who goes away before that finds the chests closed again.
+// Opens the chests one by one, or all at a single press, and collects their rewards below. The player gets
+// them when he presses the last button. If he leaves before that, the chests stay closed.
 class RouletteChestRewardsAlertController final
     : public Alerts::ClosableAlertController<RouletteChestRewardsAlert> {
  public:
@@ -64,7 +64,8 @@ class RouletteChestRewardsAlertController final
     takeChestButton->Object().SetActive(ClosedChests() == 0);
   }
 
-  // A prize with an alternative can be had only once, and an earlier chest may have promised it already.
+  // A main reward with an alternative can be won only once. If an open chest shows it already, this prize
+  // gives its alternative.
   RoulettePrize StillToBeHad(RoulettePrize prize) const {
     const auto isPromised = [&](const OpenCell& open) {
       const RouletteReward* promised = open.cell->Reward();
@@ -77,7 +78,7 @@ class RouletteChestRewardsAlertController final
     return prize;
   }
 
-  // One press at a time: what two of them showed twice would be paid twice.
+  // Ignores presses while chests are opening: a second one would open more chests than there are.
   void OpenChests(std::size_t count) {
     if (!Showed() || std::exchange(isBusy, true)) return;
     Engine::Motion motion = Engine::Animate(*this).InRealTime();
@@ -120,7 +121,7 @@ class RouletteChestRewardsAlertController final
   Engine::Ref<Engine::SceneObject> rewardsContainer;
   Engine::Template cellTemplate;
   Engine::Ref<Views::CatalogSpriteView> icon;
-  Engine::Ref<Views::CatalogSpriteView> shadow;  // darkens the chest that is through
+  Engine::Ref<Views::CatalogSpriteView> shadow;  // darkens a chest before the next one appears
   Engine::Color shadowColor;
   float shadowDuration = 0.2f;
   float delayDuration = 0.2f;
@@ -133,7 +134,7 @@ class RouletteChestRewardsAlertController final
 
   std::size_t currentChest = 0;
   std::vector<OpenCell> cells;
-  bool isBusy = false;  // for good, once the rewards are taken
+  bool isBusy = false;  // stays true once the rewards are taken
 };
 
 const Alerts::AlertView<RouletteChestRewardsAlertController> rouletteChestRewardsAlertView(

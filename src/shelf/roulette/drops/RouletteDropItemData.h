@@ -25,8 +25,8 @@ ENGINE_NAMES(RouletteDropItemType, SoftCurrency, HardCurrency, RedCrystals, Rand
              RandomArtifactTwoStar, RandomArtifactThreeStar, Resources, AutoPlayTries, SubTime, Unit,
              TowerSkin, Artifact)
 
-// What flies out of a cell when its prize is taken: a handful of icons for what is counted, one for a thing.
-// Those of the prize's view fly, since only the game knows all kinds.
+// The icons that fly out of a cell when its prize is taken: a handful for an amount, one for a single thing.
+// The game's view of the prize chooses the icon, since only the game knows all prizes.
 class RouletteDropItemData : public DropItems::CoreDropItemData {
  public:
   RouletteDropItemData(RouletteDropItemType dropType, Engine::SpriteHandle icon, Engine::Vector3 globalPos,

@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-// Where prizes of one kind are counted.
+// The place to which prizes of one type fly.
 class RouletteDropItemReceiver final : public DropItems::DropItemReceiver {
  public:
   std::string DropTag() const override { return dropTag; }

@@ -10,12 +10,12 @@
 
 namespace Quenvale::GameCore::Features::Roulette {
 
-// What the panels of the roulette have in common: a picture behind everything, ways out, and a content that
-// makes room while something else is shown.
+// What the panels of the roulette have in common: a background, close buttons, and a content that can be
+// hidden while something else is shown.
 class BaseRoulettePanel : public Screens::Panels::CorePanel {
  public:
   void SetContentShown(bool shown);
-  // From a panel that shows the chests in small.
+  // Opens the panel with the large chests, unless this is it.
   virtual void OpenProgressPanel() {}
 
   void Describe(Engine::Fields& field) override;

@@ -11,7 +11,7 @@ namespace {
 
 const Engine::ComponentType<Cell> cellType;
 
-constexpr float kChangeDelay = 0.5f;  // so that the player still sees what he has won
+constexpr float kChangeDelay = 0.5f;  // seconds before a new reward replaces the one just won
 
 }  // namespace
 

@@ -30,13 +30,12 @@ class Cell final : public Engine::Component {
   void UpdateView();
   void ShowShadow();
 
-  const RouletteReward* Reward() const { return reward; }  // that is shown; may be none
+  const RouletteReward* Reward() const { return reward; }  // what is shown, or null
   SharedDropItem GetDropItemData() const { return rewardView ? rewardView->GetDropItemData() : nullptr; }
-  // Its frame is for such prizes, and its view says that it is one.
   bool IsTopPrize() const { return rewardView && HasBorder() && rewardView->IsTopReward(); }
 
   Engine::CanvasGroup& Canvas() const { return *canvas; }
-  float Offset() const;  // the room around what can be seen of it
+  float Offset() const;  // how much wider the cell is than its visible part
 
   void Describe(Engine::Fields& field) override;
 
@@ -59,7 +58,7 @@ class Cell final : public Engine::Component {
 
   RoulettePrize prize;
   bool isTopPrize = false;
-  const RouletteReward* reward = nullptr;  // one of the prize's
+  const RouletteReward* reward = nullptr;  // points into `prize`
   Engine::Ref<RewardViewController> rewardView;
 };
 

@@ -12,15 +12,15 @@ namespace Quenvale::GameCore::Features::Roulette {
 
 using SharedDropItem = std::shared_ptr<const RouletteDropItemData>;
 
-// What the game shows of one reward, within a cell or in the dialog of its own.
+// The base class of the game's views of one reward, in a cell or in a dialog of its own.
 class RewardViewController : public Engine::Component {
  public:
   virtual void Inject(const RouletteReward& reward, const RewardItemView& view, bool isTopReward) = 0;
-  // What flies to its counter when the reward is taken; none for nothing.
+  // What flies to its counter when the reward is taken; null if nothing does.
   virtual SharedDropItem GetDropItemData() const = 0;
-  // Whether it is worth a place in the row of top prizes.
+  // Whether the reward belongs in the row of top prizes.
   virtual bool IsTopReward() const = 0;
-  // The panel is hidden meanwhile. Whoever shows more of the reward calls back when he is done.
+  // Called when the player presses the reward. The panel stays hidden until `showPanel` is called.
   virtual void OnItemClick(Block<> showPanel) = 0;
 };
 

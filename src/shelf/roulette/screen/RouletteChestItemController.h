@@ -11,8 +11,8 @@
 
 namespace Quenvale::GameCore::Features::Roulette {
 
-// A chest on the way of the season's spins. Ready to be opened, it glows and wobbles. The large form also
-// shows what is in it.
+// A chest that opens after a number of spins in the season. It glows and wobbles when it can be opened. The
+// large form also shows its rewards.
 class RouletteChestItemController final : public Engine::Component {
  public:
   Engine::Event<> Tapped;
@@ -31,9 +31,9 @@ class RouletteChestItemController final : public Engine::Component {
   void Wobble();
 
   Engine::Ref<Views::CatalogSpriteView> icon;
-  Engine::Ref<Engine::Text> text;  // the spins that it takes
+  Engine::Ref<Engine::Text> text;  // the spins that open the chest
   Engine::Ref<Engine::Button> fullButton;
-  Engine::Ref<Views::CatalogSpriteView> shadow;  // a dark copy of the picture, once it was opened
+  Engine::Ref<Views::CatalogSpriteView> shadow;  // a dark copy of the icon, for an opened chest
   Engine::Color shadowTextColor;
   Engine::Ref<Engine::SceneObject> glow;
   Engine::OptionalRef<Engine::SceneObject> rewardsContainer;  // only in the large form

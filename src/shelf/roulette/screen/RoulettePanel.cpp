@@ -11,7 +11,7 @@
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-// The roulette itself. While the strip turns, nothing closes it.
+// The roulette itself. While the strip turns, the player can't close it.
 class RoulettePanel final : public BaseRoulettePanel {
  public:
   bool CloseRequest() override {
@@ -32,7 +32,7 @@ class RoulettePanel final : public BaseRoulettePanel {
   bool Leave();
   void OnShowStore();
 
-  Engine::Ref<Engine::SceneObject> block;  // over everything but the strip and its buttons
+  Engine::Ref<Engine::SceneObject> block;  // catches all presses beside the strip and its buttons
   Engine::Ref<RouletteTimerController> timer;
   Engine::Ref<RouletteProgressController> progress;
   Engine::Ref<Engine::Button> shopButton;
@@ -58,13 +58,12 @@ void RoulettePanel::OnCreated() {
   });
 }
 
-// A new player can do nothing but spin, if he can do that.
+// Blocks the rest of the panel while the strip turns. A new player who can spin has to do that first.
 void RoulettePanel::UpdateBlock() {
   const bool isTutorial = rouletteController->HasButtons() && !TheRoulette().Adapter().ShownTutorial();
   block->SetActive(rouletteController->IsSpinning() || isTutorial);
 }
 
-// The way to the roulette leads through the store: there the player comes back to.
 bool RoulettePanel::Leave() {
   if (!CloseRequest()) return false;
   TheRoulette().Adapter().CheckSeasons();
@@ -77,8 +76,7 @@ void RoulettePanel::OpenProgressPanel() {
   QVGC::Features()->GetFeature<Screens::ScreensFeature>().CoreScreensSystem().OpenRouletteProgressPanel();
 }
 
-// While a panel is open, nothing else opens. So it goes, and comes back with whoever comes back from the
-// store.
+// Closes this panel, which is in the store's way, and opens it again when the player leaves the store.
 void RoulettePanel::OnShowStore() {
   if (!CloseRequest()) return;
   TheRoulette().Adapter().ShowStore([] {

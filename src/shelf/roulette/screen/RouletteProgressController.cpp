@@ -67,7 +67,6 @@ void RouletteProgressController::UpdateChests() {
   for (const auto& item : chestItems) item->UpdateView();
 }
 
-// All that are ready, in one dialog.
 void RouletteProgressController::OpenChests() {
   std::vector<RouletteChest> ready;
   for (const auto& chest : Chests()) {

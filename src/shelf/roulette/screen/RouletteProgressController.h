@@ -10,7 +10,6 @@
 
 namespace Quenvale::GameCore::Features::Roulette {
 
-// The picture of chests of this rarity.
 struct ChestView {
   std::int32_t Rarity = 0;
   CatalogSingleSprite Chest;
@@ -21,12 +20,12 @@ struct ChestView {
   }
 };
 
-// The way of the season's spins, with its chests. The default season has none.
+// Shows the season's spins and chests. Hidden in the default season, which has no chests.
 class RouletteProgressController final : public Engine::Component {
  public:
-  Engine::Event<bool> OpensChests;  // the dialog that opens chests comes, or has gone
+  Engine::Event<bool> OpensChests;  // true when the dialog that opens chests appears, false when it closes
 
-  void UpdateProgress();  // goes on to the present number of spins
+  void UpdateProgress();  // moves the slider to the current number of spins
 
   void Describe(Engine::Fields& field) override;
 
@@ -38,7 +37,7 @@ class RouletteProgressController final : public Engine::Component {
   void UpdateChests();
   void OpenChests();
 
-  Engine::Ref<Engine::SceneObject> track;  // everything that it shows
+  Engine::Ref<Engine::SceneObject> track;
   Engine::Ref<Engine::Slider> slider;
   Engine::Ref<Engine::SceneObject> chestsContainer;
   Engine::Template chestItemTemplate;

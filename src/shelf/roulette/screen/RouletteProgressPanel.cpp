@@ -8,7 +8,7 @@
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-// The chests with what is in them. They make room for the dialog that opens them.
+// The panel with the large chests. It hides them while a dialog opens chests.
 class RouletteProgressPanel final : public BaseRoulettePanel {
  public:
   void Describe(Engine::Fields& field) override {

@@ -12,7 +12,7 @@ namespace Quenvale::GameCore::Features::Roulette {
 // How long the season still lasts.
 class RouletteTimerController final : public Engine::Component {
  public:
-  Engine::Event<> SeasonFinished;  // once; also if it was over from the start
+  Engine::Event<> SeasonFinished;  // once, even if the season was over from the start
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, timer, timerIcon); }
 

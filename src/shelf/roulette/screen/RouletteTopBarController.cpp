@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-// What the player has to pay with.
+// The player's crystals and tickets.
 class RouletteTopBarController final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override {

@@ -10,7 +10,7 @@ const Engine::ComponentType<RouletteTopRewardsController> rouletteTopRewardsCont
 
 }  // namespace
 
-// Only the game's views know which prizes are that good.
+// Only the game's views know the top prizes, so every prize gets a cell at first.
 void RouletteTopRewardsController::OnCreated() {
   for (const auto& item : TheRoulette().Items()) {
     auto& cell = cellTemplate.Create(*cellsContainer).Get<Cell>();

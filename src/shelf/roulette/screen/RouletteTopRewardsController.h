@@ -10,7 +10,7 @@ namespace Quenvale::GameCore::Features::Roulette {
 // The best prizes of the season, side by side.
 class RouletteTopRewardsController final : public Engine::Component {
  public:
-  void UpdateView();  // something was won
+  void UpdateView();  // call it when something was won
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, cellsContainer, cellTemplate); }
 

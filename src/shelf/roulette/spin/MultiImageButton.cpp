@@ -7,7 +7,7 @@
 namespace Quenvale::GameCore::Features::Roulette {
 namespace {
 
-// A button that is made of several pictures: all of them take on the colour of its look.
+// A button made of several pictures, which all change colour when it is pressed or disabled.
 class MultiImageButton final : public Engine::Button {
  public:
   void Describe(Engine::Fields& field) override {

@@ -50,7 +50,7 @@ std::vector<Engine::Ref<Cell>> RouletteController::CreateCells() {
     if (IsForArena(item) && !isArenaItem) continue;
     auto& cell = cellTemplate.Create(*cellsContainer).Get<Cell>();
     cell.Inject(item);
-    // Each new one takes the place of any that is there already, which goes to the end.
+    // Shuffles the cells: each new one changes places with a random cell.
     cells.emplace_back(cell);
     const int place = Engine::The<Engine::Random>().Whole(0, static_cast<int>(cells.size()));
     std::swap(cells.back(), cells[static_cast<std::size_t>(place)]);
@@ -64,7 +64,7 @@ void RouletteController::OnStart() {
   }
 }
 
-// A spin that can't be seen to its end stays paid.
+// If the roulette is hidden during a spin, the spin is cancelled but stays paid.
 void RouletteController::OnDisabled() {
   Engine::StopMotions(*this);
   if (roulette) roulette->CancelSpin();
@@ -73,7 +73,7 @@ void RouletteController::OnDisabled() {
 void RouletteController::SetActivity(Activity newActivity) {
   activity = newActivity;
   scrolledDistance = 0;
-  scrollRect->SetEnabled(activity == Activity::None);  // this also takes it from the finger
+  scrollRect->SetEnabled(activity == Activity::None);  // disabling it also ends a drag
   block->SetActive(activity != Activity::None);
   UpdateButtons();
 }
@@ -105,7 +105,7 @@ Engine::Task<> RouletteController::Buy(RouletteRewardSource source) {
   if (activity != Activity::None) co_return;
   SetActivity(Activity::Paying);
   co_await MoveStrip(infiniteController->PlaceFor(infiniteController->CentralCell()), adjustmentDuration);
-  if (HasButtons()) co_await roulette->BuySpin(source);  // the season may have ended meanwhile
+  if (HasButtons()) co_await roulette->BuySpin(source);  // the season may have ended during the movement
   SetActivity(Activity::None);
 }
 
@@ -136,7 +136,8 @@ Engine::Task<> RouletteController::Spin(float direction) {
   SpinEnded.Raise();
 }
 
-// The draw knows nothing of what the strip leaves out. If it insists, whatever stands in the middle wins.
+// GetItem can return a prize that the strip leaves out. After kMostDraws such prizes, the cell in the middle
+// wins.
 Cell& RouletteController::FindTargetCell() const {
   const auto& cells = infiniteController->Cells();
   for (int draw = 0; draw < kMostDraws; ++draw) {
@@ -150,7 +151,7 @@ Cell& RouletteController::FindTargetCell() const {
   return infiniteController->CentralCell();
 }
 
-// Races to the near edge of the cell, creeps on to some place on it, and at last shows it in the middle.
+// Moves the strip fast to the near edge of the cell, slowly to a random place on it, and then to its middle.
 Engine::Motion RouletteController::ScrollTo(const Cell& cell, float direction) {
   auto& random = Engine::The<Engine::Random>();
   const float middle = infiniteController->PlaceFor(cell, direction, spinCount);

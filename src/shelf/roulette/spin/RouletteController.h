@@ -20,9 +20,9 @@ class RouletteController final : public Engine::Component {
   Engine::Event<> SpinEnded;
 
   bool IsSpinning() const { return activity == Activity::Spinning; }
-  // None if there is nothing to win.
+  // False if the season is over, or has no prizes.
   bool HasButtons() const { return !isSeasonOver && !infiniteController->Cells().empty(); }
-  void HideButtons();  // the season is over; a spin that is under way still gives its prize
+  void HideButtons();  // for the end of the season; a spin under way still gives its prize
 
   void Describe(Engine::Fields& field) override;
 
@@ -49,7 +49,7 @@ class RouletteController final : public Engine::Component {
   Engine::Motion MoveStrip(float place, float seconds);
   void TakeReward(const Cell& cell);
 
-  Engine::Ref<Engine::SceneObject> activePointer;  // while a spin is ready
+  Engine::Ref<Engine::SceneObject> activePointer;  // shown while a paid spin isn't over
   Engine::Ref<Engine::SceneObject> inactivePointer;
   Engine::Template cellTemplate;
   Engine::Ref<Engine::SceneObject> cellsContainer;
@@ -57,7 +57,7 @@ class RouletteController final : public Engine::Component {
   Engine::Ref<RouletteInfiniteController> infiniteController;
   Engine::Ref<RouletteTutorialController> tutorialController;
   std::vector<Engine::Ref<DropItems::DropItemReceiver>> receivers;  // of prizes
-  Engine::Ref<Engine::SceneObject> block;                           // over the strip while it turns
+  Engine::Ref<Engine::SceneObject> block;                           // covers the strip when it can't be used
   Engine::Ref<Engine::Button> tutorialSpin;
   Engine::Ref<Engine::Button> ticketsSpin;
   Engine::Ref<Engine::Button> crystalsSpin;
@@ -65,18 +65,18 @@ class RouletteController final : public Engine::Component {
   Engine::Ref<Engine::Button> descriptionButton;
   bool isArenaItem = false;  // prizes of an arena stand on the strip too
 
-  float spinCount = 3;                  // whole turns
-  std::vector<Engine::Pace> spinEases;  // one of them is drawn
+  float spinCount = 3;                  // whole turns of the strip
+  std::vector<Engine::Pace> spinEases;  // a random one for each spin
   float spinDuration = 4;               // until the prize's cell is reached
   Engine::Pace fadeEase;
-  float fadeDuration = 4;          // until the strip rests somewhere on it
-  float delaySpinDuration = 1.5f;  // then the player sees what he has won
+  float fadeDuration = 4;          // seconds for slowing down to a stop
+  float delaySpinDuration = 1.5f;  // seconds to look at the prize
   float adjustmentDuration = 0.5f;
 
   Engine::Ref<RouletteFeature> roulette;
   Activity activity = Activity::None;
   bool isSeasonOver = false;
-  float scrolledDistance = 0;  // of a flick
+  float scrolledDistance = 0;  // of the player's flick
 };
 
 }  // namespace Quenvale::GameCore::Features::Roulette

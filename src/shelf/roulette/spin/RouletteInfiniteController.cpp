@@ -10,7 +10,7 @@ namespace {
 
 const Engine::ComponentType<RouletteInfiniteController> rouletteInfiniteControllerType;
 
-// Of a cell, whose place is that of its left edge.
+// The centre of a cell, whose AnchoredPosition is its left edge.
 float CenterOf(const Cell& cell) {
   const auto& rect = cell.Object().Rect();
   return rect.AnchoredPosition().x + rect.Size().x / 2;

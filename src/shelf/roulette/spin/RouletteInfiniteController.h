@@ -7,16 +7,16 @@
 
 namespace Quenvale::GameCore::Features::Roulette {
 
-// The strip: it has no end, since each cell stands where it is nearest to the middle of the window. All cells
-// are equally wide, and together at least two of them wider than the window.
+// An endless strip: each cell moves to where it is nearest to the middle of the window. All cells must be
+// equally wide, and together at least two cells wider than the window.
 class RouletteInfiniteController final : public Engine::Component {
  public:
   void Inject(std::vector<Engine::Ref<Cell>> newCells);
   const std::vector<Engine::Ref<Cell>>& Cells() const { return cells; }
 
   Cell& CentralCell() const;
-  // Where the content has to be for the cell to stand in the middle of the window; with a direction, after so
-  // many whole turns that way. To the right (1) the player sees what comes from the right.
+  // The position of the content that shows the cell in the middle of the window, after the given number of
+  // whole turns. With the direction 1, new cells come in from the right, with -1 from the left.
   float PlaceFor(const Cell& cell) const;
   float PlaceFor(const Cell& cell, float direction, float turns) const;
   float CellWidth() const;
@@ -29,7 +29,7 @@ class RouletteInfiniteController final : public Engine::Component {
   void Arrange();
   float Length() const { return CellWidth() * static_cast<float>(cells.size()); }
   float Place() const { return scrollRect->Content().AnchoredPosition().x; }
-  float Middle() const { return WindowWidth() / 2 - Place(); }  // of the window, on the content
+  float Middle() const { return WindowWidth() / 2 - Place(); }  // the window's middle on the content
 
   Engine::Ref<Engine::ScrollView> scrollRect;
   std::vector<Engine::Ref<Cell>> cells;

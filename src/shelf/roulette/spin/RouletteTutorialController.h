@@ -22,7 +22,7 @@ class RouletteTutorialController final : public Engine::Component {
   Engine::Ref<Views::CatalogSpriteView> pointerImage;
   float startDelay = 0.3f;
   float delay = 1;     // before each press
-  float speed = 0.5f;  // seconds down, and up again
+  float speed = 0.5f;  // seconds to press, and again to let go
   float scale = 0.9f;  // of the pressed hand
   bool loop = false;
 };

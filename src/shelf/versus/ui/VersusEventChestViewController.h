@@ -8,7 +8,7 @@
 
 namespace Quenvale::Clans {
 
-// The chest for one place.
+// Shows the chest for one place.
 class VersusEventChestViewController : public Engine::Component {
  public:
   virtual void Initialize(std::shared_ptr<const VersusEventChest> newChestConfig) {

@@ -22,15 +22,15 @@ class VersusEventClanTopElementController final : public Engine::Component {
 
  private:
   Engine::Ref<PredefinedIconView> clanIcon;
-  Engine::Ref<Engine::SceneObject> blockedImage;  // these two for a clan that is no more
+  Engine::Ref<Engine::SceneObject> blockedImage;  // these two mark a deleted clan
   Engine::Ref<Engine::SceneObject> blockedCross;
-  Engine::Ref<Engine::SceneObject> selectedImage;  // the player's own clan
+  Engine::Ref<Engine::SceneObject> selectedImage;  // marks the player's own clan
   std::vector<Engine::Ref<Engine::SceneObject>> selectedDividers;
   Engine::Ref<Engine::Text> starCountText;
-  std::vector<Engine::Ref<Engine::Image>> colorImages;  // the others
+  std::vector<Engine::Ref<Engine::Image>> colorImages;  // hidden for the player's own clan
 };
 
-// Shows the first clans of the event in these places.
+// Hides places without a clan.
 void ShowClansOnTop(const std::vector<Engine::Ref<VersusEventClanTopElementController>>& places,
                     const VersusEventData& data, const VersusEventViewConfig& config);
 

@@ -8,13 +8,13 @@
 namespace Quenvale::Clans {
 
 struct VersusEventMapPoint {
-  std::int32_t id = 0;  // as the game knows it
+  std::int32_t id = 0;  // of the game's IVersusEventMapPoint
   Engine::Ref<VersusEventPointController> controller;
 
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, id, controller); }
 };
 
-// The map with its points. Its content can be scrolled, and never leaves the bounds.
+// The map with its points. The player can scroll the content, but not beyond restrictRect.
 class VersusEventMapController final : public Engine::Component {
  public:
   Engine::RectTransform& Content() const { return content->Rect(); }

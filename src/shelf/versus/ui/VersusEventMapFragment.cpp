@@ -95,7 +95,7 @@ class VersusEventMapFragment final : public ClanFragment {
   bool IsOver() const { return data && data->BattleFinished; }
   void RefreshClick();
 
-  // The menu of a point. Meanwhile that point is alone on the map.
+  // The menu of a point. While it is open, the map shows only this point.
   bool IsSubMenuOpen() const { return subMenu && subMenu->Showed(); }
   void OnMapPointClick(const SharedPoint& point);
   SubMenu& SubMenuFor(const IVersusEventMapPoint& point);
@@ -118,7 +118,7 @@ class VersusEventMapFragment final : public ClanFragment {
   Ref<VersusEventSubMenuContainer> subMenuContainer;
   Ref<Engine::Text> eventTimerText;
   Ref<Engine::SceneObject> timerContainer;       // while the event runs
-  Ref<Engine::SceneObject> eventEndedContainer;  // and afterwards
+  Ref<Engine::SceneObject> eventEndedContainer;  // after the event
   Ref<Engine::Button> centringButton;
   std::vector<Ref<VersusEventClanTopElementController>> clanTopElements;
   Ref<Engine::SceneObject> refreshImage;
@@ -127,16 +127,16 @@ class VersusEventMapFragment final : public ClanFragment {
   Ref<Engine::Button> afterEndTakeRewardButton;
   Engine::OptionalRef<Engine::Button> afterEndStatisticButton;
   Engine::Color loaderColor;
-  Ref<Engine::Button> spectateArea;  // what a menu leaves free of the map; a press there closes it
+  Ref<Engine::Button> spectateArea;  // the map beside a menu; a press there closes the menu
   float horizontalOffset = 0;
   Engine::OptionalRef<Engine::SceneObject> bottomShadow;
-  Engine::OptionalRef<SubMenu> attackSubMenuController;  // a wide page has one for all points
+  Engine::OptionalRef<SubMenu> attackSubMenuController;  // one menu for all points, only on a wide page
 
   VersusEvent* versusEvent = nullptr;
   Ref<VersusEventMapController> map;
   std::shared_ptr<const VersusEventData> data;
   std::map<std::string, Ref<SubMenu>> subMenuList;  // by the type of the point
-  Ref<SubMenu> subMenu;                             // that was open last
+  Ref<SubMenu> subMenu;                             // opened last
   Engine::Motion move;                              // of the map
   Engine::Motion refreshTurn;
   bool isInStatistic = false;
@@ -177,7 +177,7 @@ void VersusEventMapFragment::CreateMap() {
   mainScroll->SetViewport(made);
   mainScroll->ValueChanged.Add(*this, [this](Vector2) { OnScrollRectPositionChanged(); });
 
-  // What stands lower on the map is nearer, and covers what is behind it.
+  // A point that is lower on the map is nearer, and covers the points behind it.
   auto points = map->MapPoints();
   std::ranges::stable_sort(points, std::ranges::greater(), [](const VersusEventMapPoint& point) {
     return std::round(point.controller->Object().GetTransform().Position().y);
@@ -190,7 +190,7 @@ void VersusEventMapFragment::CreateMap() {
   ShowLastBattle();
 }
 
-// What a battle has brought is seen where it was.
+// Shows the point of the last battle, so that the player sees its result.
 void VersusEventMapFragment::ShowLastBattle() const {
   const auto& points = map->MapPoints();
   const std::int32_t attacked = versusEvent->State().VersusEventInfo.LastAttackedPointStatus.first;
@@ -234,7 +234,7 @@ void VersusEventMapFragment::OnScrollRectPositionChanged() {
   map->Content().SetAnchoredPosition(Clamped(map->Content().AnchoredPosition()));
 }
 
-// Keeps what can be seen of the map inside of its bounds.
+// The nearest position of the map that shows nothing beyond restrictRect.
 Vector2 VersusEventMapFragment::Clamped(Vector2 place) const {
   const Vector2 room = (map->RestrictRect().Size() - map->Object().Rect().Size()) * 0.5f;
   const auto clamp = [](float value, float most) {
@@ -248,7 +248,7 @@ void VersusEventMapFragment::MoveTo(Vector2 place) {
   move = Engine::Animate(*this).MoveAnchored(map->Content().Object(), place, 0.2f);
 }
 
-// Where the map has to be, so that a point is in the middle of what its menu leaves free.
+// The position of the map that shows a point in the middle of the space beside its menu.
 Vector2 VersusEventMapFragment::PlaceToShow(const Engine::RectTransform& point) const {
   const Vector2 at = point.LocalPosition().Flat();
   const float middle = spectateArea->Object().Rect().Size().y / 2;
@@ -272,7 +272,8 @@ void VersusEventMapFragment::UpdateData() {
   for (const auto& point : map->MapPoints()) point.controller->UpdateData(*data, Core().ClanIcons());
 }
 
-// Menus cover the bar above the map. After the event, the way to a reward that waits is the one thing left.
+// Hides the clans above the map while a menu is open. While a reward waits after the event, its button
+// replaces those for the results.
 void VersusEventMapFragment::ShowControls() {
   const bool isMenuOpen = IsSubMenuOpen();
   const bool isRewardWaiting = IsOver() && data->RewardStatus == EventRewardStatus::RewardAvailable;
@@ -360,7 +361,8 @@ void VersusEventMapFragment::HideSubMenu() {
   ShowControls();
 }
 
-// Null shows all points. Otherwise the chosen one stays alone, without its ribbon, and the map moves there.
+// Shows only the chosen point, without its additional container, and moves the map there. Null shows all
+// points.
 void VersusEventMapFragment::ShowOnly(const IVersusEventMapPoint* chosen) {
   for (const auto& point : map->MapPoints()) {
     const bool isChosen = chosen && point.id == chosen->Id();

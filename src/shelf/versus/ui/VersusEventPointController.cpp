@@ -92,7 +92,7 @@ void VersusEventPointController::UpdateData(const VersusEventData& versusData,
   ShowShares(std::move(shares), leader != nullptr);
 }
 
-// The first three clans of the server's list.
+// At most three clans: there are no more dividers.
 std::vector<VersusEventPointController::Share> VersusEventPointController::SharesOf(
     const VersusEventData& versusData) const {
   std::vector<Share> shares;
@@ -111,7 +111,7 @@ std::vector<VersusEventPointController::Share> VersusEventPointController::Share
   return shares;
 }
 
-// Null if two have the most stars.
+// Null if no clan has more stars than all others.
 const VersusEventPointController::Share* VersusEventPointController::FindLeader(
     const std::vector<Share>& shares) {
   for (const Share& share : shares) {
@@ -146,7 +146,7 @@ void VersusEventPointController::ShowShares(std::vector<Share> shares, bool hasL
     share.divider->SetFlexibleWidth(static_cast<float>(share.stars) / static_cast<float>(all));
   }
 
-  // From the last clan to the first, unless one leads: then by their stars.
+  // Reverses the order, or sorts by stars if one clan leads. The swap only matters for ties.
   std::ranges::reverse(shares);
   if (hasLeader) {
     if (shares.size() == 3) std::swap(shares[1], shares[2]);

@@ -30,7 +30,7 @@ class VersusEventPointController final : public Engine::Component {
   void Inject(VersusEvent& newVersusEvent, Engine::Ref<GameCore::DropItems::DropItemSystem> newDropSystem);
   void SetData(SharedPoint newMapPoint);
   void UpdateData(const VersusEventData& versusData, const GameCore::PredefinedIconsContainer* icons);
-  // The ribbon shows whether the player can fight here again.
+  // Shows on the ribbon whether the player can fight here again.
   void UpdateTimer();
   void SetAdditionalContainerActive(bool isActive) { additionalContainer->SetActive(isActive); }
 
@@ -64,20 +64,20 @@ class VersusEventPointController final : public Engine::Component {
 
   Engine::Ref<Engine::Image> ribbon;
   Engine::OptionalRef<Engine::Image> ribbonDecor;
-  Engine::Ref<Engine::SceneObject> additionalContainer;  // all that is away while its menu is open
+  Engine::Ref<Engine::SceneObject> additionalContainer;  // hidden while the point's menu is open
   Engine::Ref<Engine::Text> pointText;
   Engine::Ref<Engine::SceneObject> difficultyContainer;
   Engine::Template difficultyTemplate;  // a star
   Engine::Ref<PredefinedIconView> clanImage;
   std::vector<Engine::Ref<Engine::Button>> buttons;
   std::array<Engine::Ref<Engine::Image>, 3> clanDividerImages;
-  // They stand in a row, as wide as their clans' shares. The player's own clan has the selected one.
+  // Each is as wide as its clan's share of the stars. The player's own clan uses selectedDivider.
   std::array<Engine::Ref<Engine::LayoutElement>, 3> clanDividers;
   Engine::Ref<Engine::LayoutElement> selectedDivider;
   Engine::Ref<Engine::ParticleSystem> winEffect;
   std::vector<Engine::Ref<Engine::ParticleSystem>> defeatEffects;
   Engine::Ref<Engine::SceneObject> pointViewRoot;
-  Engine::Ref<Engine::SceneObject> clanIconPlaceholder;  // these two as long as nobody leads
+  Engine::Ref<Engine::SceneObject> clanIconPlaceholder;  // these two are shown if no clan leads
   Engine::Ref<Engine::SceneObject> clanProgressPlaceholder;
   Engine::Ref<Engine::Image> background;
   Engine::Color backgroundDefaultColor;

@@ -14,7 +14,7 @@ const Engine::SettingsType<VersusEventChestObjectsConfig> versusChestObjectsConf
 const Engine::SettingsType<VersusEventSubMenuConfig> versusSubMenuConfigType;
 const Engine::SettingsType<VersusEventViewConfig> versusViewConfigType;
 
-// The value that the first fitting entry of a list has; null if none fits.
+// The value of the first entry whose key is `wanted`; null if there is none.
 template <class Entry, class Key, class Value>
 const Value* FindFirst(const std::vector<Entry>& list, Key Entry::* key, const Key& wanted,
                        Value Entry::* value) {

@@ -9,13 +9,13 @@
 #include "scene/Color.h"
 #include "scene/Template.h"
 
-// How a game's versus event looks. What is chosen by a type or a place is the first that fits, and empty if
-// nothing does.
+// How a game's versus event looks. Searches by type or place give the first entry that fits, or an empty
+// template.
 namespace Quenvale::Clans {
 
 struct VersusEventBackgroundsConfig {
   GameCore::CatalogSingleSprite chestsBackground;  // behind the chests of all places
-  GameCore::CatalogSingleSprite chestBackground;   // behind a single one
+  GameCore::CatalogSingleSprite chestBackground;   // behind a single chest
 
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, chestsBackground, chestBackground); }
 };
@@ -130,14 +130,13 @@ class VersusEventViewConfig final : public Engine::SettingsObject {
  public:
   // With a VersusEventMapController.
   const Engine::Template& MapController() const { return mapController; }
-  // The ids of all points on the map.
   std::vector<std::int32_t> MapPointIds() const;
 
   const VersusEventBackgroundsConfig& BackgroundsConfig() const { return backgroundsConfig; }
   const std::vector<VersusEventTutorialViewElementConfig>& TutorialElements() const {
     return tutorialElements;
   }
-  // Of a point where the player can't fight yet.
+  // For points that the player can't attack again yet.
   const VersusEventMapRibbonElement& DefaultRibbon() const { return defaultRibbon; }
   const std::vector<VersusEventMapRibbonElement>& Ribbons() const { return ribbons; }
   const std::vector<VersusEventClanColorsElement>& ClanColors() const { return clanColors; }
@@ -147,7 +146,7 @@ class VersusEventViewConfig final : public Engine::SettingsObject {
   const VersusEventAwardsConfig& AwardsConfig() const { return awardsConfig; }
   float UpdateInfoDelay() const { return updateInfoDelay; }
 
-  // Null if the document names no such difficulty, or no such clan.
+  // Null if there is no entry for this difficulty or colour.
   const VersusEventMapRibbonElement* FindRibbon(std::int32_t difficulty) const;
   const Engine::Color* FindClanColor(std::int32_t colorId) const;
 
@@ -164,7 +163,7 @@ class VersusEventViewConfig final : public Engine::SettingsObject {
   Engine::Settings<VersusEventChestObjectsConfig> chestObjectsConfig;
   Engine::Settings<Clans::VersusEventSubMenuConfig> subMenuConfig;
   VersusEventAwardsConfig awardsConfig;
-  float updateInfoDelay = 0;  // seconds between two looks of a screen for something new
+  float updateInfoDelay = 0;  // seconds between two requests of RefreshIfDue
 };
 
 }  // namespace Quenvale::Clans

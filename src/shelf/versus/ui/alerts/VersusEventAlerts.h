@@ -8,13 +8,12 @@
 #include "shelf/versus/VersusEventGame.h"
 #include "ui/alerts/Alert.h"
 
-// What the versus event tells its player.
 namespace Quenvale::Clans {
 
 using GameCore::Features::Alerts::Alert;
 
-// What is in the chest for a place. With a block it is the player's own, which he has been given already: the
-// alert shows it to him, and then closes all that he came through.
+// Shows what is in the chest for a place. With `getBlock`, it is the chest that the player has just got: when
+// he closes the alert, the current panel and all other alerts close too.
 class VersusEventChestAlert final : public Alert {
  public:
   VersusEventChestAlert(std::int32_t place, std::shared_ptr<const VersusEventChest> chestEntity,
@@ -25,7 +24,7 @@ class VersusEventChestAlert final : public Alert {
 
   std::int32_t Place;
   std::shared_ptr<const VersusEventChest> ChestEntity;
-  GameCore::Block<> GetBlock;  // the player has seen it
+  GameCore::Block<> GetBlock;  // called when the alert closes
 };
 
 // The chests for all places.

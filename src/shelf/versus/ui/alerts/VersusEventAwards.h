@@ -16,7 +16,7 @@ class IVersusEventAwardObject {
   virtual void SetData(std::shared_ptr<const IVersusEventRewardConfig> newReward) = 0;
 };
 
-// One reward of a chest. The game's own derive from it, see VersusEventAwardsConfig.
+// Shows one reward of a chest. Games derive their views from this class, see VersusEventAwardsConfig.
 class VersusEventBaseAwardObject : public Engine::Component, public IVersusEventAwardObject {
  public:
   void SetData(std::shared_ptr<const IVersusEventRewardConfig> newReward) override {
@@ -48,7 +48,7 @@ class VersusEventAwardsSpawnController final : public Engine::Component {
   std::shared_ptr<const VersusEventChest> chestEntity;
 };
 
-// The chest as its place has it, over the whole parent.
+// Fills `parent` with the view of the chest for this place.
 void ShowChest(Engine::SceneObject& parent, std::int32_t place,
                std::shared_ptr<const VersusEventChest> chest);
 

@@ -18,7 +18,6 @@ namespace {
 using GameCore::Features::Localization::Modificator;
 using GameCore::Features::Localization::TheTexts;
 
-// The chest for a place, open.
 class VersusEventChestAlertController final
     : public GameCore::Features::Alerts::ClosableAlertController<VersusEventChestAlert> {
  public:
@@ -46,7 +45,7 @@ class VersusEventChestAlertController final
 
   void ProcessShow() override { Run(ShowWithBackground()); }
 
-  // The player has got it already, so the back key does the same.
+  // The player has the rewards already, so the back key works like the button.
   void ProcessClose() override {
     if (!Showed()) return;
     const auto alert = GetAlert();

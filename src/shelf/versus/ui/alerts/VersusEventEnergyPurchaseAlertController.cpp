@@ -23,7 +23,7 @@ namespace {
 
 using GameCore::Features::Localization::TheTexts;
 
-// One refill: bought, for sale, or not yet.
+// One refill of energy: bought, for sale, or not for sale yet.
 class VersusEventEnergyPurchaseItem final : public Engine::Component {
  public:
   GameCore::Block<std::int32_t> EnergyRestoreRequest;
@@ -38,7 +38,7 @@ class VersusEventEnergyPurchaseItem final : public Engine::Component {
     UpdateView();
   }
 
-  // Only the next one can be bought: whoever took a later one would pay its higher price for this.
+  // Only the next refill can be bought. Later ones would give the same energy at a higher price.
   void UpdateView() {
     const VersusEventEnergyState& energy = TheVersusEvent().State().EnergyState;
     const std::int32_t next = TheVersusEvent().EnergyRestoreCount() - energy.BuysLeft;
@@ -84,11 +84,11 @@ class VersusEventEnergyPurchaseItem final : public Engine::Component {
   Engine::Ref<GameCore::Views::CircleLoader> loader;
   Engine::Ref<Engine::SceneObject> bottomContainer;
   Engine::Ref<Engine::SceneObject> purchasedContainer;
-  std::int32_t index = 0;  // from 0, in the order in which they are sold
+  std::int32_t index = 0;  // of the refill: 0 is sold first
 };
 const Engine::ComponentType<VersusEventEnergyPurchaseItem> versusEnergyItemType;
 
-// It goes as soon as the player has energy, wherever that comes from.
+// Closes as soon as the player has energy, wherever that comes from.
 class VersusEventEnergyPurchaseAlertController final
     : public GameCore::Features::Alerts::ClosableAlertController<VersusEventEnergyPurchaseAlert> {
  public:

@@ -34,7 +34,7 @@ class VersusEventTutorialElementController final : public Engine::Component {
 };
 const Engine::ComponentType<VersusEventTutorialElementController> versusTutorialElementType;
 
-// Tells what the event is about. It comes once.
+// Explains the event when the player first opens its map.
 class VersusEventTutorialAlertController final
     : public GameCore::Features::Alerts::ClosableAlertController<VersusEventTutorialAlert> {
  public:

@@ -135,7 +135,7 @@ void VersusEventAttackSubMenuController::ShowClans() const {
   }
 }
 
-// Those who have won something here.
+// Lists the clan's players with stars on this point.
 void VersusEventAttackSubMenuController::ShowPlayers() {
   using Place = std::pair<std::int32_t, const GameServer::ServerPlayer*>;
   std::vector<Place> places;

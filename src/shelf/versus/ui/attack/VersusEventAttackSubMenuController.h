@@ -35,7 +35,7 @@ class VersusEventRewardContainer final : public Engine::Component {
   Engine::Ref<Engine::Text> amountText;
 };
 
-// Opens when a point of the map is pressed: what there is to win, who has won how much, and the button that
+// The menu of a point on the map: what there is to win, the stars of clans and players, and the button that
 // begins a battle.
 class VersusEventAttackSubMenuController final : public Engine::Component {
  public:
@@ -46,7 +46,7 @@ class VersusEventAttackSubMenuController final : public Engine::Component {
 
   void Inject(VersusEvent& newVersusEvent, VersusEventSubMenuContainer& newContainer);
 
-  // These only keep what is to be shown.
+  // Both only keep the data for Show and UpdateData.
   void SetData(SharedPoint baseData, SharedData newData);
   void SetData(SharedData newData) { eventData = std::move(newData); }
 
@@ -75,7 +75,8 @@ class VersusEventAttackSubMenuController final : public Engine::Component {
   Engine::Ref<VersusEventRewardContainer> captureReward;
   Engine::Ref<VersusEventEnergyController> energyController;
   std::vector<Engine::Ref<VersusEventClanTopElementController>> topBarClans;
-  Engine::OptionalRef<VersusEventSubMenuExpandController> expandController;  // a wide one has room enough
+  // Missing in a wide menu, which has enough room.
+  Engine::OptionalRef<VersusEventSubMenuExpandController> expandController;
 
   VersusEvent* versusEvent = nullptr;
   Engine::Ref<VersusEventSubMenuContainer> container;

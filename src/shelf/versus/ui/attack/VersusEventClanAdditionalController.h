@@ -21,10 +21,10 @@ class VersusEventClanAdditionalController final : public Engine::Component {
 
  private:
   Engine::Ref<PredefinedIconView> clanIcon;
-  Engine::Ref<Engine::SceneObject> blockedClanImage;  // these three for a clan that is no more
+  Engine::Ref<Engine::SceneObject> blockedClanImage;  // these three mark a deleted clan
   Engine::Ref<Engine::SceneObject> blockedCross;
   Engine::Ref<Engine::SceneObject> blockedNameImage;
-  Engine::Ref<Engine::SceneObject> selectedImage;  // the player's own clan
+  Engine::Ref<Engine::SceneObject> selectedImage;  // marks the player's own clan
   Engine::Ref<Engine::Text> clanNameText;
   Engine::Ref<Engine::Text> starCountText;
   Engine::Ref<Engine::Image> starImage;

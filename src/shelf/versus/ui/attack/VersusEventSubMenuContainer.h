@@ -12,7 +12,7 @@
 
 namespace Quenvale::Clans {
 
-// Buys energy, or says that there is none to buy.
+// The button that buys energy, or says that there is none to buy.
 class BuyEnergyButtonView final : public Engine::Component {
  public:
   void UpdateView(std::int32_t energyRestoreCount);
@@ -42,9 +42,9 @@ class VersusEventSubMenuContainer final : public Engine::Component {
   Engine::Ref<Engine::Button> startBattleButton;
   Engine::Ref<Engine::Button> buyEnergyButton;
   Engine::Ref<BuyEnergyButtonView> buyEnergyButtonView;
-  Engine::Ref<Engine::SceneObject> startBattleActiveContainer;    // the look of the button if he can fight
-  Engine::Ref<Engine::SceneObject> startBattleInactiveContainer;  // and if not
-  Engine::Ref<Engine::Button> blockButton;                        // over the map, while a menu is expanded
+  Engine::Ref<Engine::SceneObject> startBattleActiveContainer;    // shown if the player can fight
+  Engine::Ref<Engine::SceneObject> startBattleInactiveContainer;  // shown if he can't
+  Engine::Ref<Engine::Button> blockButton;                        // covers the map while a menu is expanded
   Engine::Ref<Engine::Text> restrictText;                         // why he can't fight
   Engine::Ref<Engine::Text> energyText;
   Engine::Ref<Engine::Text> attackButtonEnergyText;

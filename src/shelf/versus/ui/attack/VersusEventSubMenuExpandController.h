@@ -18,7 +18,7 @@ class VersusEventSubMenuExpandController final : public Engine::Component {
   void Inject(VersusEventSubMenuContainer& newContainer);
 
   bool Expanded() const { return expanded; }
-  // A forced change is done at once, and also if there is nothing to change.
+  // With `force`, the menu changes without an animation, even if it is in this state already.
   void SetExpanded(bool newExpanded, bool force);
   void ToggleExpand() { SetExpanded(!expanded, false); }
 

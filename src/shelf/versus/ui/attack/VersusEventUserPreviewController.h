@@ -26,7 +26,7 @@ class VersusEventUserPreviewController final : public Engine::Component {
   Engine::Ref<PredefinedIconView> playerIcon;
   Engine::Ref<Engine::Text> nameText;
   Engine::Ref<Engine::Text> starCountText;
-  Engine::Ref<Engine::SceneObject> selectedBackground;  // the player of this game
+  Engine::Ref<Engine::SceneObject> selectedBackground;  // marks the player's own row
 };
 
 }  // namespace Quenvale::Clans

@@ -1,5 +1,5 @@
-// The part of the landing in which the versus event is seen: the player's energy and the clans while it runs,
-// and afterwards the podium. It leads to the map.
+// The versus event on the clans' landing panel: the player's energy and the clans while it runs, and the
+// podium afterwards. A press opens the map.
 
 #include "clans/ui/landing/LandingClanPanel.h"
 #include "core/clock/TimeModule.h"
@@ -24,7 +24,7 @@ using Engine::Ref;
 using GameCore::Block;
 using GameCore::Features::Chronometer::TimeModule;
 
-// While the event runs.
+// The section while the event runs.
 class VersusEventBattleRootController final : public Engine::Component {
  public:
   void SetData(const VersusEventEnergyState& energy, const VersusEventData& data) {
@@ -50,10 +50,10 @@ class VersusEventBattleRootController final : public Engine::Component {
   VersusEventClanPreviews clanPreviews;
   Ref<Engine::SceneObject> energyContainer;
   Ref<Engine::Text> energyText;
-  Ref<Engine::Text> timerText;  // until there is energy again
+  Ref<Engine::Text> timerText;  // until the player gets energy
 };
 
-// After its end.
+// The section after the event.
 class VersusEventRewardRootController final : public Engine::Component {
  public:
   void SetData(const VersusEventData& data) {
@@ -102,7 +102,7 @@ class VersusEventSectionController final : public GameSection {
   VersusEvent* versusEvent = nullptr;  // null in a game without events
   bool isValidationActive = false;
   bool isRequestActive = false;
-  Block<> whenUpdated;  // the player waits for it
+  Block<> whenUpdated;  // opens the map if the player waits for it
 };
 
 const Engine::ComponentType<VersusEventBattleRootController> versusBattleRootType;
@@ -125,7 +125,7 @@ void VersusEventSectionController::SetData(LandingClanPanel& landingClanPanel) {
 
 // ---- What is seen ----
 
-// Until the player has taken his reward in the calendar.
+// Whether there is an event whose reward the player hasn't taken in the calendar.
 bool VersusEventSectionController::CheckEventAvailable() const {
   const IState& state = TheClans().State();
   const Engine::Json& event = state.Events()["clan_battle"];
@@ -151,7 +151,7 @@ void VersusEventSectionController::UpdateMainInfo() {
   }
 }
 
-// Also while nothing can be seen: the server may not have answered yet.
+// Runs even while the section is hidden: it appears once RefreshIfDue has got data.
 void VersusEventSectionController::Tick() {
   constexpr float kDelay = 0.2f;
   battleRoot->UpdateTimer(versusEvent->State().EnergyState);

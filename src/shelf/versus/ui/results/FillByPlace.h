@@ -9,7 +9,7 @@
 
 namespace Quenvale::Clans {
 
-// The first view gets the best clan, and so on. Those for which there is none hide.
+// Fills the views with the clans, the best first, and hides views that are left over.
 template <class View>
 void FillByPlace(const std::vector<Engine::Ref<View>>& views, const VersusEventData& data,
                  const std::type_identity_t<std::function<void(View&, const Clan&)>>& fill) {

@@ -17,7 +17,7 @@ class VersusEventViewConfig;
 // A clan with its stars while the event runs.
 class VersusEventClanPreviewController final : public Engine::Component {
  public:
-  // With the bonus for the points that it holds.
+  // Shows all stars of the clan, with the bonus for held points.
   static constexpr std::int32_t kAllStars = -1;
 
   void SetData(const Clan& clan, bool localUserClan, const VersusEventData& data,
@@ -30,23 +30,23 @@ class VersusEventClanPreviewController final : public Engine::Component {
   Engine::Ref<PredefinedIconView> clanIcon;
   Engine::Ref<Engine::Text> nameText;
   Engine::Ref<Engine::Text> starText;
-  Engine::Ref<Engine::SceneObject> blockedClanImage;  // these three for a clan that is no more
+  Engine::Ref<Engine::SceneObject> blockedClanImage;  // these three mark a deleted clan
   Engine::Ref<Engine::SceneObject> blockedNameImage;
   Engine::Ref<Engine::SceneObject> blockedCross;
-  Engine::Ref<Engine::SceneObject> selectedBackground;  // the player's own clan
+  Engine::Ref<Engine::SceneObject> selectedBackground;  // marks the player's own clan
   Engine::Color defaultStarColor;
   Engine::Color blockedColor;
   Engine::OptionalRef<Engine::Image> starImage;
   Engine::OptionalRef<Engine::Image> clanLeftImage;  // in the clan's colour
 
-  // The bonus, and the sum with it. Either both are there or none.
+  // The bonus, and the sum with it. Used only if both texts exist.
   Engine::OptionalRef<Engine::Text> calculateAdditionalClanPointsText;
   Engine::OptionalRef<Engine::Text> afterCalculateClanTotalPointsText;
-  // Behind the name. Either both are there or none.
+  // Behind the names of other clans and of the player's own. Used only if both exist.
   Engine::OptionalRef<Engine::SceneObject> normalNameGradient;
   Engine::OptionalRef<Engine::SceneObject> selectedNameGradient;
 
-  std::optional<Engine::Color> defaultColor;  // of the name, as its template has it
+  std::optional<Engine::Color> defaultColor;  // the name's colour in the template
 };
 
 using VersusEventClanPreviews = std::vector<Engine::Ref<VersusEventClanPreviewController>>;

@@ -33,7 +33,7 @@ class VersusEventClanRewardPosController final : public Engine::Component {
 
 using VersusEventPodium = std::vector<Engine::Ref<VersusEventClanRewardPosController>>;
 
-// Fills the podium: the best clan comes first, whatever the order in which the places stand.
+// Fills the podium. The first of `places` gets the best clan, wherever it stands on the screen.
 void ShowPodium(const VersusEventPodium& places, const VersusEventData& data);
 
 }  // namespace Quenvale::Clans

@@ -65,7 +65,7 @@ void VersusEventFragment::OnCreated() {
   DataUpdate();
 }
 
-// Without data there is nothing to see here, as for who has left his clan.
+// Closes the page if there are no data, for example after the player has left his clan.
 void VersusEventFragment::DataUpdate() {
   if (Disposed()) return;
   eventData = versusEvent->Data();
@@ -80,7 +80,7 @@ void VersusEventFragment::OnFrame() {
   versusEvent->RefreshIfDue();
 }
 
-// The event itself gives the chest, also if the page is closed by then. What comes here only shows it.
+// GetReward gives the chest, even if the page is closed by then. The callbacks here only show it.
 void VersusEventFragment::TakeReward() {
   const bool canTake = eventData && eventData->RewardStatus == EventRewardStatus::RewardAvailable;
   if (!canTake || std::exchange(isTaking, true)) return;

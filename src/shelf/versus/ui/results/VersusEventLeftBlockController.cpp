@@ -16,7 +16,7 @@ using GameCore::Features::Localization::TheTexts;
 
 const Engine::ComponentType<VersusEventLeftBlockController> versusLeftBlockType;
 
-// "3|points" is the number, which stands in a text of its own, and the word that goes with it.
+// Gives "points" for "3|points": the number is shown in a text of its own.
 std::string WordAfterNumber(const std::string& text) {
   const std::size_t bar = text.find('|');
   return bar == std::string::npos ? "" : text.substr(bar + 1);

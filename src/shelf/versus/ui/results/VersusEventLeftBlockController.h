@@ -9,7 +9,7 @@
 
 namespace Quenvale::Clans {
 
-// How the clans stand while the event runs. Afterwards it is the podium, with the chest for the player's
+// Shows how the clans stand while the event runs, and afterwards the podium, with the chest for the player's
 // clan.
 class VersusEventLeftBlockController final : public Engine::Component {
  public:
@@ -36,7 +36,7 @@ class VersusEventLeftBlockController final : public Engine::Component {
   Engine::Ref<Engine::Button> additionalInfoButton;
 
   Engine::Ref<Engine::SceneObject> inactiveEventContainer;
-  Engine::Ref<Engine::Text> placeText;  // these of the player's clan
+  Engine::Ref<Engine::Text> placeText;  // these four of the player's clan
   Engine::Ref<Engine::Text> starCountText;
   Engine::Ref<Engine::Text> capturedCountText;
   Engine::Ref<Engine::Text> capturedSubText;

@@ -39,7 +39,7 @@ class VersusEventCapturedPointController final : public Engine::Component {
 
 class VersusEventPlayerInfoController final : public Engine::Component {
  public:
-  // The contribution is his share of all stars, in percent.
+  // `contribution` is the player's share of the clan's stars, in percent.
   void SetData(const ServerPlayer& player, std::int32_t position, std::int64_t contribution,
                std::int32_t starCount, bool selectedPlayer) {
     selectedBackground->SetActive(selectedPlayer);
@@ -110,7 +110,7 @@ void VersusEventCapturedPointsController::SetData(const VersusEventData& data) {
   }
 }
 
-// Equal stars are an equal position, except for those without any: they come one after the other.
+// Players with equally many stars share a position, except for players without any.
 void VersusEventLidersController::SetData(const VersusEventData& data, const std::string& playerId) {
   for (std::size_t i = 0; i < rowsParent->ChildCount(); ++i) Engine::Destroy(rowsParent->Child(i));
   const auto starsOf = [&](const ServerPlayer& player) {

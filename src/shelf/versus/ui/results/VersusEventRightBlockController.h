@@ -22,7 +22,7 @@ class VersusEventCapturedPointsController final : public Engine::Component {
   Engine::Ref<Engine::SceneObject> rowsParent;
 };
 
-// All who take part, the best first. A line tells from where on nobody gets a reward.
+// The players of the clan, the best first. Below a separator stand those who get no reward.
 class VersusEventLidersController final : public Engine::Component {
  public:
   void SetData(const VersusEventData& data, const std::string& playerId);
