@@ -20,7 +20,7 @@ using GameCore::Features::Chronometer::TimeModule;
 BattleEvent::BattleEvent(ClanCore& core)
     : core(core), defaults(core.Params().Of<EventsParams>("events").battle) {}
 
-// Also before the battle, once it is announced, and after it, as long as a reward waits.
+// True from `timeToAlert` seconds before the battle until the player has taken his rewards for it.
 bool BattleEvent::EventInProccess() const {
   const std::int64_t now = TimeModule::ActualTime();
   if (battle) {
@@ -68,7 +68,7 @@ void BattleEvent::SynchronizeBattle(bool force) {
   GameCore::Report(Synchronize(), [finish](bool isNew) { finish(false, isNew); }, fail);
 }
 
-// What is held changes only when all has come. Another battle may begin meanwhile.
+// Stores the battle and its best members together, or asks again if `battleId` has changed.
 Engine::Task<bool> BattleEvent::Synchronize() {
   const ServerConnection& server = core.Connection();
   while (true) {
@@ -94,7 +94,7 @@ Engine::Task<bool> BattleEvent::Synchronize() {
   }
 }
 
-// What was asked for before the end may not be final.
+// Only an answer asked for after the battle's end is final.
 void BattleEvent::Hold(const Clans::Battle& answer, std::int64_t time) {
   if (!battle) battle = std::make_shared<Clans::Battle>(Clans::Battle{.id = answer.id});
   battle->Synchronize(answer);
@@ -122,7 +122,7 @@ void BattleEvent::TakeBattleReward() {
   SynchronizeBattle(true);
 }
 
-// The server gives the same answer however often it is asked, so a lost one changes nothing.
+// The server gives the same answer each time, so the player can try again if one was lost.
 void BattleEvent::TakeTopReward() {
   if (isTopRewardTakeOnProcess || !HasFinalBattle() || !CanTakeTopReward()) return;
   isTopRewardTakeOnProcess = true;
@@ -142,7 +142,6 @@ void BattleEvent::TakeTopReward() {
                    settle, fail);
 }
 
-// Numbers are written as texts.
 Engine::Json BattleEvent::ToJson() const {
   return Engine::Json::Object({{"rwrd_id", std::to_string(saved.lastTakenRewardBattleId)},
                                {"rwrd_top_key", std::to_string(saved.lastTakenTopRewardId)},

@@ -15,9 +15,8 @@ namespace Quenvale::Clans {
 
 class ClanCore;
 
-// Clans gain scores against each other. Each place pays the clan's members, and the best members of the
-// battle get something more for their own. What has been paid stands in the save, so each of the two is given
-// once.
+// Clans compete for the highest score. The members of a clan get a reward for its place, and the best members
+// of the battle another one. The save records the taken rewards, so each is given only once.
 class BattleEvent final : public ClanEvent {
  public:
   using Defaults = BattleParams;
@@ -25,16 +24,16 @@ class BattleEvent final : public ClanEvent {
   explicit BattleEvent(ClanCore& core);
 
   const Defaults& Params() const { return defaults; }
-  // The player's battle, as the server has told it last; null if there is none.
+  // The player's battle, as the server has told it last; null if none is loaded.
   std::shared_ptr<const Clans::Battle> Battle() const { return battle; }
   std::int64_t NextBattleTime() const { return nextBattleTime; }  // in Unix seconds; -1 if nobody knows
   bool HaveBattle() const { return haveBattle; }                  // the player's battle runs
-  bool IsMissing() const { return haveBattle && !battle; }        // it could not be loaded yet
-  const ClanUserList& LeaderTop() const { return leaderTop; }     // its best members, the best first
+  bool IsMissing() const { return haveBattle && !battle; }        // the battle isn't loaded yet
+  const ClanUserList& LeaderTop() const { return leaderTop; }     // the best members, the best first
 
-  // The player's main info says so.
+  // Loads the battle if necessary.
   void UpdateBattleData(std::int64_t newBattleId, std::int64_t newNextBattleTime, bool newHaveBattle);
-  // Asks how the battle stands; without force at most every two minutes.
+  // Asks how the battle stands; without `force`, only if the last answer is two minutes old.
   void SynchronizeBattle(bool force);
   bool IsSynchronizeSuccess() const { return !synchronizeFailed; }
   Engine::Event<> OnSynchronizeFinished;
@@ -42,7 +41,7 @@ class BattleEvent final : public ClanEvent {
   bool IsBattleRewardTaken(std::int64_t id) const { return saved.lastTakenRewardBattleId >= id; }
   bool IsTopRewardTaken(std::int64_t id) const { return saved.lastTakenTopRewardId >= id; }
   bool CanTakeTopReward() const;
-  std::int32_t TakeRewardPosition() const;  // the player's place among the members, from 1 on; -1 for none
+  std::int32_t TakeRewardPosition() const;  // the player's place in LeaderTop(), from 1 on; -1 for none
   bool IsTopRewardPlace(std::int32_t place) const {
     return place >= 1 && place <= defaults.numberOfPersonalPrizes;
   }
@@ -71,7 +70,7 @@ class BattleEvent final : public ClanEvent {
   };
 
   bool HasFinalBattle() const { return battle && battle->FinalBattleDataWasLoaded; }
-  Engine::Task<bool> Synchronize();  // whether there is another battle than before
+  Engine::Task<bool> Synchronize();  // true if a new battle was loaded
   void Hold(const Clans::Battle& answer, std::int64_t time);
 
   ClanCore& core;

@@ -8,7 +8,7 @@ namespace Quenvale::Clans {
 
 enum class EventType : std::int32_t { Undefined = 0, Battle = 1, Versus = 2 };
 
-// A contest between clans, as this player stands in it.
+// A contest between clans, from this player's point of view.
 class ClanEvent {
  public:
   virtual ~ClanEvent() = default;
@@ -16,10 +16,10 @@ class ClanEvent {
   virtual Clans::EventType EventType() const = 0;
   virtual bool EventInProccess() const = 0;
   virtual void StopEvent();
-  virtual void ExecuteEvent() = 0;  // it has begun
+  virtual void ExecuteEvent() = 0;  // called once EventInProccess() is true
 
   Engine::Event<ClanEvent&> OnEventStateChanged;
-  Engine::Event<ClanEvent&> OnInvalidate;  // the player's main info has to be loaded anew
+  Engine::Event<ClanEvent&> OnInvalidate;  // EventsCore loads PlayerMainInfo again
   bool IsExecuted = false;
 
   void InvokeEventStateChanged() { OnEventStateChanged.Raise(*this); }

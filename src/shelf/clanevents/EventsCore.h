@@ -9,22 +9,22 @@
 
 namespace Quenvale::Clans {
 
-// The events of the clans. It tells the screens when one begins or ends, and which of them has a card.
+// The events of the clans. Tells the screens when an event has changed, and which event has a card.
 class EventsCore final : public ClanModule {
  public:
   explicit EventsCore(ClanCore& core);
 
   Clans::BattleEvent& BattleEvent() { return battleEvent; }
   Clans::VersusEvent& VersusEvent() { return versusEvent; }
-  IVersusEvent& VersusEventStandalone() { return versusEvent; }  // for the game
+  IVersusEvent& VersusEventStandalone() { return versusEvent; }  // the part that the game uses
   const ClanEventsSettings& EventSettings() const { return core.Configuration().clanEvents; }
   bool IsEventSupported(EventType type) const {
     return type == EventType::Battle && EventSettings().battleEventEnabled;
   }
 
   Engine::Event<EventType> OnEventStateChanged;
-  ClanEvent* GetEventWithCard();  // the one that the landing shows now, or null
-  // Whether there is something to show of an event, and a template to show it with.
+  ClanEvent* GetEventWithCard();  // the event whose card the landing page shows, or null
+  // Whether an event has something to show, and a template to show it with.
   static bool CheckEventController(const ClanEvent* event, bool enabled, const Engine::Template& controller) {
     return enabled && event && event->EventInProccess() && controller;
   }

@@ -7,7 +7,7 @@
 
 namespace Quenvale::GameCore::Features::Events {
 
-// Those who know what an event of their type is: they register at the EventsFeature.
+// Opens the events of one type. Register it with the EventsFeature, like the IEventRewardHandler below.
 class IEventRouteHandler {
  public:
   virtual ~IEventRouteHandler() = default;
@@ -20,10 +20,9 @@ class IEventRewardHandler {
  public:
   virtual ~IEventRewardHandler() = default;
   virtual std::int32_t EventTypeId() const = 0;
-  // Calls back once the reward is given.
   virtual void TakeEventReward(const EventsItemData& data, Block<> onSuccess) = 0;
-  // The server says that there is nothing to take any more. Whoever has asked for it in another way, and
-  // heard no answer, gives it now.
+  // Called at each load of the calendar, for past events without a reward to take. A handler that claimed the
+  // reward, but never got the server's answer, gives it now.
   virtual void OnRewardTaken(const EventsItemData&) {}
 };
 

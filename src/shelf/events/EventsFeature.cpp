@@ -161,7 +161,7 @@ bool EventsFeature::OpenEvent(const EventsItemData& item) {
   return true;
 }
 
-// The mark comes first: an event whose payment goes wrong isn't offered again.
+// Marks the reward as taken first: if the payment goes wrong, the reward isn't offered again.
 void EventsFeature::TakeReward(const EventsItemData& item, Block<> onSuccess) {
   if (IsContainsInRewardsTaken(item.endDate)) return DelegateUtils::SafeInvoke(onSuccess);
   SetRewardTaken(item);
@@ -186,7 +186,7 @@ void EventsFeature::TakeRewardAndSubmitResult(std::int32_t eventId, Block<Block<
                                    Engine::Bound(*this, LogFailure("CheckEventsReward", onFail)));
 }
 
-// A game that ends before it has saved offers the reward again, so the server has to do so too.
+// Saves first: a game that ends unsaved offers the reward again, and the server must still allow that.
 void EventsFeature::SubmitReward(std::int32_t eventId) {
   const auto log = [this](bool successful) {
     Logger::Log(LogTag(), fmt::format("Reward collection submitted: {}", successful ? "True" : "False"));

@@ -24,7 +24,7 @@ namespace Quenvale::GameCore::Features::Events {
 
 // How the events of one type look.
 struct EventContainer {
-  std::int32_t eventId = 0;  // the type
+  std::int32_t eventId = 0;  // their eventType
   bool isRare = false;
   std::string nameLoc;
   CatalogSingleSprite sprite;
@@ -44,7 +44,7 @@ struct EventsFeatureConfig final : FeatureConfig {
   }
 };
 
-// What the player has done here, by the ends of the events.
+// Events are stored as the times of their ends.
 struct EventsState {
   std::vector<std::int64_t> viewedEvents;
   std::vector<std::int64_t> eventsWithTakenRewards;
@@ -55,8 +55,8 @@ struct EventsState {
   }
 };
 
-// The calendar of timed events: what runs, what comes, and what has ended with a reward. Who knows more of a
-// type registers himself for it; for all others the game opens the event and pays.
+// The calendar of timed events. Handlers can open the events of a type and pay their rewards
+// (EventHandlers.h); for all other types the game adapter does that.
 class EventsFeature final : public Feature, public ICoreSaveable {
  public:
   struct Constants {
@@ -70,31 +70,31 @@ class EventsFeature final : public Feature, public ICoreSaveable {
 
   const EventsFeatureConfig& Config() const { return config; }
   const EventsState& State() const { return state; }
-  const std::optional<EventsData>& Data() const { return data; }  // none before it was loaded
+  const std::optional<EventsData>& Data() const { return data; }  // empty until it is loaded
   void SetData(std::optional<EventsData> newData) { data = std::move(newData); }
 
   // Loads the calendar.
   void GetMainInfo(Block<> onSuccess, FailBlock onFail);
 
-  // What is new for the player, and in the past what he can still take.
+  // The number of new events, or of rewards to take from past events.
   std::int32_t GetCurrentEventCounter();
   std::int32_t GetFutureEventCounter();
   std::int32_t GetHistoryEventCounter();
   void SetEventViewed(const EventsItemData& item);
   void SetRewardTaken(const EventsItemData& item);
   bool IsContainsInRewardsTaken(std::int64_t endDate) const;
-  void ClearViewedEvents();  // those that the calendar has forgotten
+  void ClearViewedEvents();  // forgets events that have left the calendar
 
   void RegisterRouteHandler(IEventRouteHandler* handler);
   void UnregisterRouteHandler(IEventRouteHandler* handler);
   void RegisterRewardHandler(IEventRewardHandler* handler);
   void UnregisterRewardHandler(IEventRewardHandler* handler);
 
-  bool OpenEvent(const EventsItemData& item);  // whether it is open now
-  // Pays a reward, once. Whoever asks has been told by TakeRewardAndSubmitResult that he may.
+  bool OpenEvent(const EventsItemData& item);  // false if there is nothing to show
+  // Pays the reward, but only once. Ask the server first, with TakeRewardAndSubmitResult.
   void TakeReward(const EventsItemData& item, Block<> onSuccess);
-  // Asks the server if the player can still take the reward. If so, onSuccess gets what is to be called when
-  // he has it: that tells the server, as soon as his save knows of it too.
+  // Asks the server if the player can still take the reward. If so, onSuccess gets a callback: call it once
+  // the player has the reward. It saves the game, and then tells the server.
   void TakeRewardAndSubmitResult(std::int32_t eventId, Block<Block<>> onSuccess, FailBlock onFail);
 
   std::string SaveKey() const override { return "evnts"; }

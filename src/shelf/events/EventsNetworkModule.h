@@ -12,22 +12,22 @@ class ServerConnection;
 
 namespace Quenvale::GameCore::Features::Events {
 
-// Whoever knows the calendar and who has taken which reward.
+// The source of the calendar.
 class IEventsNetworkModule {
  public:
   virtual ~IEventsNetworkModule() = default;
 
   virtual void GetEventsInfo(const std::string& playerId, const std::string& privateKey,
                              Block<EventsData> onSuccess, FailBlock onFail) = 0;
-  // Whether the player can still take it.
+  // Asks whether the player can still take the reward.
   virtual void CheckEventsReward(std::int32_t eventId, const std::string& playerId, Block<bool> onSuccess,
                                  FailBlock onFail) = 0;
-  // He has taken it.
+  // Reports the reward as taken.
   virtual void SubmitEventsReward(std::int32_t eventId, const std::string& playerId, Block<bool> onSuccess,
                                   FailBlock onFail) = 0;
 };
 
-// The clans' server, which knows the player's key already.
+// Asks the clans' server, for which `privateKey` isn't needed.
 class EventsNetworkModule final : public IEventsNetworkModule {
  public:
   explicit EventsNetworkModule(const Clans::ServerConnection& connection) : connection(connection) {}

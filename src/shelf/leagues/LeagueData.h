@@ -8,13 +8,13 @@
 
 namespace Quenvale::GameCore::Features::Leagues {
 
-// The document of the leagues, in which players of about the same strength compete. Times are seconds.
+// A league of players of about the same strength. No code uses it yet. Times are in seconds.
 struct LeagueData {
   LeagueData() = default;
   explicit LeagueData(const Engine::Json& node) { Engine::ReadTolerantly(node, *this); }
 
   bool enabled = false;
-  std::int64_t invalidateInterval = 0;  // after which the table is asked for again
+  std::int64_t invalidateInterval = 0;  // after this time, the league's table is loaded again
   std::int64_t firstRewardDelay = 0;
   std::int64_t ongoingRewardDelay = 0;
   std::int32_t playerCountInLeague = 0;

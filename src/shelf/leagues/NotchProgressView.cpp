@@ -30,7 +30,7 @@ void NotchProgressView::Show(Notches& notches, CatalogSingleSprite& picture, std
   for (std::int32_t i = 0; i < std::ssize(notches); ++i) {
     Engine::SceneObject& notch = notches[i]->Object();
     notch.SetActive(i < count);
-    if (i < count) notch.SetAsLastSibling();  // an old one would keep its place among the others
+    if (i < count) notch.SetAsLastSibling();  // otherwise, notches from before would keep their old places
   }
 }
 

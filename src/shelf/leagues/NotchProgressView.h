@@ -18,7 +18,7 @@ class NotchProgressView final : public Engine::Component {
   void Describe(Engine::Fields& field) override;
 
  private:
-  // All notches with one picture. Those that are too many now wait for the next time.
+  // Notches with the same picture. Unneeded notches are hidden.
   using Notches = std::vector<Engine::Ref<Views::CatalogSpriteView>>;
 
   void Show(Notches& notches, CatalogSingleSprite& picture, std::int32_t count);

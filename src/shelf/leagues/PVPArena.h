@@ -4,11 +4,10 @@
 
 #include "core/features/GCConfig.h"
 
-// For a game with an arena, in which players fight each other. What its alerts tell stands beside them, in
-// src/ui/alerts/arena/.
+// For games with an arena, in which players fight each other. The arena's alerts are in src/ui/alerts/arena/.
 namespace Quenvale::GameCore::Features::PVPArena {
 
-// "features/pvpArena.json".
+// The content of "features/pvpArena.json". No code reads it yet.
 struct PVPArenaFeatureConfig final : FeatureConfig {
   bool autoSync = true;            // with the server
   std::int64_t syncInterval = 60;  // seconds
@@ -16,10 +15,10 @@ struct PVPArenaFeatureConfig final : FeatureConfig {
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, enabled, autoSync, syncInterval); }
 };
 
-// A fight that others had with the player while he was away.
+// A fight in the player's absence. No code uses it yet.
 struct PVPArenaOfflineBattleItem {};
 
-// What the player is shown of all that has happened since the last time.
+// Which news about his absence the player sees. No code uses it yet.
 struct PVPArenaEventProcessingOptions {
   bool ShowSeasonEnd = true;
   bool ShowOfflineBattles = true;

@@ -6,8 +6,8 @@ namespace Quenvale::GameCore::Features::PVPArena {
 
 class PVPArenaLeaguesPanelOptions : public Screens::Panels::PanelOptions {};
 
-// The frame for the leagues of an arena. What it shows is up to the game: its template, which the settings of
-// the screens name, brings the content along.
+// An empty panel for the leagues of an arena. The game puts the content into the panel's template, which it
+// names in the settings of the screens.
 class PVPArenaLeaguesPanel : public Screens::Panels::CorePanelWithOptions<PVPArenaLeaguesPanelOptions> {};
 
 }  // namespace Quenvale::GameCore::Features::PVPArena

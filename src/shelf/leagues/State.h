@@ -9,7 +9,7 @@
 
 namespace Quenvale::GameCore::Features::Leagues {
 
-// The player's league, as screens read it.
+// The player's league. No code uses it yet.
 class IState {
  public:
   virtual ~IState() = default;
@@ -32,7 +32,7 @@ class State final : public IState {
   std::int64_t rewardTime = 0;
   bool isLeaguesActivated = false;
 
-  // The server knows these.
+  // From the server's last answer; not saved.
   std::int64_t lastUpdateTime = 0;
   std::vector<GameServer::ServerPlayer> playersList;
   std::int64_t leagueNumber = 0;
@@ -40,7 +40,7 @@ class State final : public IState {
   std::vector<std::int32_t> flagsDelta;
   std::vector<GameServer::LeagueBoundaries> leagueBoundaries;
 
-  void FromJson(const Engine::Json& node);  // what is no object changes nothing
+  void FromJson(const Engine::Json& node);  // does nothing unless `node` is an object
   Engine::Json ToJson() const;
 
   std::int64_t LeagueNumber() const override { return leagueNumber; }

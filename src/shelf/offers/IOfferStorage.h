@@ -10,12 +10,12 @@
 
 namespace Quenvale::GameCore::Features::Offers {
 
-// What the rest of a game reads of its offers. What can't be found is none.
+// Read access to the offers. The Find functions return null if there is no match.
 class IOfferStorage {
  public:
   virtual ~IOfferStorage() = default;
 
-  virtual const std::vector<std::unique_ptr<Offer>>& Offers() const = 0;  // as the document has them
+  virtual const std::vector<std::unique_ptr<Offer>>& Offers() const = 0;  // the whole catalogue
   virtual const std::vector<std::unique_ptr<OfferShopItem>>& ShopItems() const = 0;
   virtual const OfferActivations& Activations() const = 0;  // those that run
   virtual const OfferActivationHistories& ActivationHistories() const = 0;
@@ -25,7 +25,8 @@ class IOfferStorage {
   virtual std::shared_ptr<OfferActivationHistory> FindHistoryById(const std::string& id) const = 0;
   virtual const OfferShopItem* FindShopItemByName(const std::string& itemName) const = 0;
 
-  // What it sells to the player, as he was when it began, and the product that he pays for.
+  // What a running offer sells, and the product that the player pays for. Both depend on his type when the
+  // offer started.
   virtual const OfferItem* FindOfferItemByActivation(const OfferActivation& activation) const = 0;
   virtual const OfferShopItem* FindShopItemByActivation(const OfferActivation& activation) const = 0;
 };

@@ -26,7 +26,7 @@ OfferActivationCheckResult OfferActivationVerifier::Check(const Offer& offer) co
   return game ? game->CanActivateOffer(offer, providers) : OfferActivationCheckResult();
 }
 
-// Of several, the last one counts.
+// Of several obstacles, the last one counts.
 std::optional<FallbackOfferReason> OfferActivationVerifier::FindObstacle(const Offer& offer) const {
   using enum FallbackOfferReason;
   std::optional<FallbackOfferReason> obstacle;
@@ -47,7 +47,7 @@ std::optional<FallbackOfferReason> OfferActivationVerifier::FindObstacle(const O
   return obstacle;
 }
 
-// One that ends as it begins would begin again every second.
+// An offer that ends at once would start again every second.
 bool OfferActivationVerifier::WouldLast(const Offer& offer) const {
   return !offer.DurationOn ||
          OfferExtensions::CalculateOfferDuration(offer, providers.TimeProvider.ActualTime()) > 0;

@@ -14,7 +14,7 @@ namespace Quenvale::GameCore::Features::Offers {
 
 // Whether an offer may start; if not, why. The reason chooses its fallback.
 struct OfferActivationCheckResult {
-  OfferActivationCheckResult() = default;  // it may
+  OfferActivationCheckResult() = default;  // the offer may start
   explicit OfferActivationCheckResult(std::string failReason) : FailReason(std::move(failReason)) {}
   explicit OfferActivationCheckResult(FallbackOfferReason reason) : FailReason(Engine::NameOf(reason)) {}
 
@@ -22,7 +22,7 @@ struct OfferActivationCheckResult {
   bool CanActivateOffer() const { return FailReason.empty(); }
 };
 
-// The game's last word, if nothing else speaks against the offer.
+// Lets the game refuse an offer that has passed all other checks.
 class IOfferActivationVerifier {
  public:
   virtual ~IOfferActivationVerifier() = default;
@@ -35,16 +35,16 @@ struct OfferToActivate {
   OfferUserType UserType;
 };
 
-// Decides which offer starts when the triggers of one have fired.
+// Decides which offer starts when a trigger has fired.
 class OfferActivationVerifier {
  public:
-  // The game's verifier may be missing.
+  // `game` may be null.
   OfferActivationVerifier(const IOfferStorage& storage, IOfferActivationVerifier* game,
                           const OfferProviderCollection& providers,
                           const Localization::LocalizationFeature& texts)
       : storage(storage), game(game), providers(providers), texts(texts) {}
 
-  // The offer itself, or the first that may start of those that take its place one after the other.
+  // The offer itself, or the first in its chain of fallback offers that may start; empty if none may.
   std::optional<OfferToActivate> CanActivateOfferOrFallback(const Offer& offer) const;
 
  private:

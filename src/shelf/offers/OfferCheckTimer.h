@@ -7,8 +7,8 @@
 
 namespace Quenvale::GameCore::Features::Offers {
 
-// Tells the offers of every second, and of the time that the player was away. First the offers that run hear
-// of it, then those that may start: so one that has just run out can start again at once.
+// Raises events when the game clock ticks, and when the player comes back. The event for running offers comes
+// first, so an offer that has just run out can start again at once.
 class OfferCheckTimer {
  public:
   Engine::Lifetime lifetime;
@@ -16,7 +16,7 @@ class OfferCheckTimer {
   Engine::Event<const OfferLifetimeEvent&> RaisedLifetimeEvent;
   Engine::Event<const OfferTriggerEvent&> RaisedTriggerEvent;
 
-  // Unless it is the first launch, the time since the last one is told at once.
+  // Raises the events for the player's last absence at once.
   void StartTimer(const Save::ISaveProvider& saveProvider, Chronometer::ChronometerFeature& chronometer);
   void Dispose() { ticks.Remove(); }
 

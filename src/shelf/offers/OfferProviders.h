@@ -20,7 +20,7 @@ class IOfferUserTypeProvider {
  public:
   virtual ~IOfferUserTypeProvider() = default;
   virtual OfferUserType CurrentPurchaserType() const = 0;
-  virtual OfferUserType CurrentUserType() const = 0;  // for which an offer starts
+  virtual OfferUserType CurrentUserType() const = 0;  // chooses the OfferItem
 };
 
 class IPlatformTypeProvider {
@@ -39,11 +39,11 @@ class ITimeProvider {
  public:
   virtual ~ITimeProvider() = default;
   virtual std::int64_t ActualTime() const = 0;   // Unix seconds
-  virtual std::int64_t CurrentTime() const = 0;  // seconds of the game's lifetime
-  virtual std::int64_t CurrentDay() const = 0;   // whole days of it
+  virtual std::int64_t CurrentTime() const = 0;  // seconds since the first launch
+  virtual std::int64_t CurrentDay() const = 0;   // whole days since the first launch
 };
 
-// As the backend sees what he has paid.
+// Takes the type from the backend.
 class OfferUserTypeHelper final : public IOfferUserTypeProvider {
  public:
   explicit OfferUserTypeHelper(const Backend::VORNFeature& backend) : backend(backend) {}

@@ -13,7 +13,7 @@ namespace {
 using Engine::Json;
 
 constexpr std::int32_t kVersion = 1;         // of the state
-constexpr const char* kUnknownPlayer = "1";  // buys before the game has told who plays
+constexpr const char* kUnknownPlayer = "1";  // the buyer's id if the game doesn't give one
 
 std::unique_ptr<OfferShopItem> ReadShopItem(const Json& data) {
   if (!data.IsObject()) return nullptr;
@@ -69,7 +69,7 @@ void OfferStorage::Parse(const Json& config, const std::string& playerId) {
   shopItems = std::move(newShopItems);
 }
 
-// Nobody knows how long offers of another version were meant to last.
+// Stops timed offers of another `Version`: nobody knows how long they were meant to last.
 void OfferStorage::CheckVersion() {
   if (state.Version == kVersion) return;
   for (const auto& activation : OfferActivations(state.Activations())) {
@@ -85,7 +85,7 @@ void OfferStorage::StartTimer() {
   timer.StartTimer(*save.SaveManager(), chronometer);
 }
 
-// Handlers may end offers: the lists are walked over a copy, and what has ended meanwhile hears nothing.
+// Event handlers may end offers, so this loops over a copy, and skips offers that have ended by then.
 void OfferStorage::RefreshActivations() {
   for (const auto& activation : OfferActivations(state.Activations())) {
     if (FindActivationById(activation->Id) != activation) continue;

@@ -18,7 +18,7 @@ class SaveFeature;
 
 namespace Quenvale::GameCore::Features::Offers {
 
-// The game's: make an offer, or a shop item, of its document. None skips it.
+// The game implements these. They return null to leave out an offer or a shop item.
 class IOfferFactory {
  public:
   virtual ~IOfferFactory() = default;
@@ -30,11 +30,11 @@ class IOfferShopItemFactory {
   virtual std::unique_ptr<OfferShopItem> Create(const Engine::Json& shopItemData) = 0;
 };
 
-// What the offers need of their game. It outlives them.
+// What the offers need from the game. The objects must outlive the OfferStorage.
 struct OfferServiceCollection {
   IOfferFactory& OfferFactory;
   IOfferLifetimeManager& LifetimeManager;
-  IOfferShopItemFactory* ShopItemFactory = nullptr;        // for more than a document can say
+  IOfferShopItemFactory* ShopItemFactory = nullptr;        // null: the OfferStorage reads the shop items
   IOfferActivationVerifier* ActivationVerifier = nullptr;  // may refuse offers
 };
 
@@ -44,21 +44,21 @@ struct OfferServiceCollection {
 //   offers.PopulateWithJson(saved);
 //   offers.Initialize(gameAdapter, analyticsAdapter, files.TextByName("offers_defaults.json"));
 //
-// From then on offers start and run out by themselves. The game shows and sells those that run
-// (Activations()), tells of it with ProcessLifetimeEvent(PurchaseLifetimeEvent(id)), and saves ToJson().
+// From then on offers start and run out by themselves. The game shows and sells the running offers
+// (Activations()), reports a purchase with ProcessLifetimeEvent(PurchaseLifetimeEvent(id)), and saves
+// ToJson().
 class OfferStorage final : public IOfferStorage {
  public:
   Engine::Lifetime lifetime;
 
-  // Throws if one of the features is missing that it goes by: clock, texts, save, backend, core defaults.
+  // Throws if a feature that it needs is missing: clock, texts, save, backend or core defaults.
   OfferStorage(const IFeatureStorage& features, const OfferServiceCollection& services);
   OfferStorage(const OfferStorage&) = delete;
   OfferStorage& operator=(const OfferStorage&) = delete;
 
   Engine::Json ToJson() const { return Engine::ToJson(state); }
-  void PopulateWithJson(const Engine::Json& node);  // before the start; nothing leaves it as it is
-  // Throws if the document, or an offer in it, can't be read; then nothing has started. Without an
-  // analytics adapter, nothing is counted.
+  void PopulateWithJson(const Engine::Json& node);  // before Initialize; a missing `node` changes nothing
+  // Throws if `rawConfig`, or an offer in it, can't be read; then nothing has started. Adapters may be null.
   void Initialize(const IGameAdapter* gameAdapter, IAnalyticsAdapter* analyticsAdapter,
                   const std::string& rawConfig);
 

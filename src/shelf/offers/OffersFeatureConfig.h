@@ -6,8 +6,8 @@
 
 namespace Quenvale::GameCore::Features::Offers {
 
-// "features/offers.json". Nobody starts the offers by it: a game that has some makes an OfferStorage, and
-// gives it the text of this file.
+// The content of "features/offers.json". No feature reads it: a game with offers makes an OfferStorage, and
+// gives it the text of the file `paramsFileName`.
 struct OffersFeatureConfig final : FeatureConfig {
   std::string paramsFileName = "offers_defaults.json";
 

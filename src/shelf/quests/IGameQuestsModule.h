@@ -26,7 +26,7 @@ class IGameQuestsModule {
 
   virtual bool CanTakeChestReward(const IQuestBlockChest&) const { return true; }
   virtual std::string GetQuestLocalization(const IQuest& quest) const = 0;
-  // Takes the player to where he can work on it.
+  // Takes the player to where he can work on the quest.
   virtual void GoToRequest(const IQuest& quest) = 0;
 };
 

@@ -60,7 +60,7 @@ void QuestsFeature::InitializeServices(IGameQuestsModule& newGameModule) {
 
 // ---- Blocks
 
-// The module and the game come in either order.
+// The game's module and its connection can come in either order.
 void QuestsFeature::Initialize() {
   if (!gameModule || areBlocksMade) return;
   blocks.clear();
@@ -89,7 +89,6 @@ std::shared_ptr<const IQuestBlockConfig> QuestsFeature::FindConfig(const std::st
   return found == configs.end() ? nullptr : *found;
 }
 
-// None if the verifier or the factory doesn't want it.
 std::shared_ptr<IQuestBlock> QuestsFeature::CreateBlock(
     const std::shared_ptr<const IQuestBlockConfig>& blockConfig) {
   if (!blockConfig || !ActivationVerifier().CanActivateBlock(blockConfig->Id)) return nullptr;
@@ -142,7 +141,7 @@ bool QuestsFeature::CheckQuest(const std::shared_ptr<IQuestBlock>& block) {
   return false;
 }
 
-// One that the game doesn't offer any more goes on; one that may not begin anew ends.
+// A block that the game doesn't offer any more goes on. A block that may not start again is removed.
 bool QuestsFeature::Renew(const std::shared_ptr<IQuestBlock>& block) {
   const auto blockConfig = FindConfig(block->Id());
   if (blockConfig) Replace(block, CreateBlock(blockConfig));
@@ -159,7 +158,7 @@ void QuestsFeature::Replace(const std::shared_ptr<IQuestBlock>& block,
 
 // ---- Rewards
 
-// Another block may have a quest of the same id: it is booked where it lies.
+// Looks for the object, not the id: another block may wrongly have a quest with the same id.
 void QuestsFeature::TakeReward(std::shared_ptr<IQuest> quest) {
   if (!quest || !quest->CanTakeReward()) return;
   const auto found = std::ranges::find_if(
@@ -182,7 +181,7 @@ void QuestsFeature::TakeChestReward(std::shared_ptr<IQuestBlockChest> chest, con
   OnChestRewardTaken.Raise(blockId);
 }
 
-// ---- Beginning anew for the player
+// ---- Restarts that the player wants
 
 void QuestsFeature::ShowResetQuestsAlert(std::shared_ptr<IQuestBlock> block) {
   alerts->AddAlert(
@@ -195,7 +194,7 @@ std::shared_ptr<IQuestBlock> QuestsFeature::CreateSuccessor(const std::shared_pt
     DelegateUtils::SafeInvoke(onFail, code, message);
     return nullptr;
   };
-  // Also if its time was over meanwhile, and another one has its place.
+  // Also fails if the block's time has run out, and a new block has replaced it.
   if (!block || std::ranges::count(blocks, block) == 0) return fail(-1, "Block Doesnt Exists");
   const auto blockConfig = FindConfig(block->Id());
   if (!blockConfig) return fail(-2, "Block Config Doesnt Exists");
@@ -208,7 +207,7 @@ void QuestsFeature::ProcessResetBlock(std::shared_ptr<IQuestBlock> block, Block<
   IGameAdapter* game = coreDefaults->GameAdapter();
   if (!game) return DelegateUtils::SafeInvoke(onFail);
   const double price = gameModule->FeatureParams().ResetPrice;
-  // The game may take its time to answer, so only then it is seen whether there is something to pay for.
+  // Checks the block only after the game has allowed the payment, which may take a while.
   const auto payAndReset = [this, game, price, block, onSucceed, onFail] {
     auto successor = CreateSuccessor(block, onFail);
     if (!successor) return;
@@ -229,7 +228,7 @@ void QuestsFeature::FinishReset(const std::shared_ptr<IQuestBlock>& block,
   OnBlockReset.Raise(block->Id());
 }
 
-// ---- What the game can bring
+// ---- Services that the game can replace
 
 template <class Service>
 Service& QuestsFeature::ServiceOf(Service* (IQuestsServiceCollection::*service)()) const {

@@ -43,39 +43,39 @@ struct QuestBlockTabData {
   std::int32_t Order = 0;
 };
 
-// The player's quests, in blocks. The game says which there are and tells of progress; the feature pays the
-// rewards, and lets blocks begin anew when their time is over or the player wants it. Blocks exist once there
-// is a game with a module for them. Until then the saved ones go back into the save as they were.
+// The player's quests, in blocks. The game defines them and reports progress. The feature pays the rewards,
+// and restarts blocks when their time is over or the player wants it. The blocks are made once the game is
+// connected and has set its module; until then, their saved data stay as they are.
 class QuestsFeature final : public Feature, public ICoreSaveable {
  public:
   explicit QuestsFeature(const QuestsFeatureConfig& config);
 
   std::vector<FeatureDependencyType> DependencyMask() const override;
 
-  // The game's part, which outlives the feature.
+  // Sets the game's part, which must outlive the feature.
   void InitializeServices(IGameQuestsModule& gameModule);
 
   Engine::Event<const QuestRewardTakeData&> OnQuestRewardTaken;
   Engine::Event<const std::string&> OnQuestProgressChanged;            // the quest's id
   Engine::Event<const std::string&> OnBlockReset;                      // by the player; the block's id
   Engine::Event<const std::string&> OnChestRewardTaken;                // the block's id
-  Engine::Event<const std::vector<std::string>&> OnCheckTimerUpdated;  // the blocks whose time was over
+  Engine::Event<const std::vector<std::string>&> OnCheckTimerUpdated;  // the blocks that ended by themselves
 
   const std::vector<std::shared_ptr<IQuestBlock>>& QuestsBlocks() const { return blocks; }
-  std::shared_ptr<IQuestBlock> FindBlock(const std::string& blockId) const;  // none if it isn't there now
+  std::shared_ptr<IQuestBlock> FindBlock(const std::string& blockId) const;  // null if it isn't there now
   std::vector<QuestBlockTabData> BlockTabs() const;
 
   const QuestsFeatureViewConfig& ViewConfig() const { return *config.viewConfig; }
   const Engine::Template& QuestChestTemplate() const { return ViewConfig().QuestChestTemplate; }
   const Engine::Template& BaseQuestBlockChestTemplate() const { return ViewConfig().BlockChestTemplate; }
 
-  // The game's own where it brings one.
+  // The game's services, or the default ones.
   IQuestConfigsFactory& QuestConfigsFactory() const;
   IQuestsFactory& QuestsFactory() const;
   IQuestsActivationVerifier& ActivationVerifier() const;
   IQuestsLifetimeManager& LifetimeManager() const;
 
-  // What the game tells: for quests that count gold or waves an std::int64_t, by how much it has grown.
+  // The game reports progress here. Gold and wave quests take the additional amount as std::int64_t.
   template <class T>
   void UpdateQuest(const std::string& questId, T progressData) {
     for (const auto& block : blocks) {
@@ -89,7 +89,7 @@ class QuestsFeature final : public Feature, public ICoreSaveable {
   void TakeChestReward(std::shared_ptr<IQuestBlockChest> chest, const std::string& blockId);
 
   void ShowResetQuestsAlert(std::shared_ptr<IQuestBlock> block);
-  // For hard currency, and for nothing. A block that can't begin anew stays as it is, and costs nothing.
+  // Both restart the block, the first for hard currency. If that fails, nothing is paid.
   void ProcessResetBlock(std::shared_ptr<IQuestBlock> block, Block<> onSucceed, FailBlock onFail);
   void ResetBlock(std::shared_ptr<IQuestBlock> block, Block<> onSucceed, FailBlock onFail);
 
@@ -113,13 +113,13 @@ class QuestsFeature final : public Feature, public ICoreSaveable {
   void Initialize();
   void CheckQuestsByTime();
   bool IsExpired(const IQuestBlock& block) const;
-  // Both whether the block is another one now, or none.
+  // Both return true if the block was replaced or removed.
   bool CheckQuest(const std::shared_ptr<IQuestBlock>& block);
   bool Renew(const std::shared_ptr<IQuestBlock>& block);
 
   std::shared_ptr<const IQuestBlockConfig> FindConfig(const std::string& blockId) const;
   std::shared_ptr<IQuestBlock> CreateBlock(const std::shared_ptr<const IQuestBlockConfig>& blockConfig);
-  // What would take the block's place; none, and a failure, if it can't begin anew.
+  // Makes the block that replaces this one. If that fails, calls `onFail` and returns null.
   std::shared_ptr<IQuestBlock> CreateSuccessor(const std::shared_ptr<IQuestBlock>& block,
                                                const FailBlock& onFail);
   void Replace(const std::shared_ptr<IQuestBlock>& block, std::shared_ptr<IQuestBlock> successor);

@@ -3,7 +3,7 @@
 #include "shelf/season/IBattlePassInstance.h"
 #include "ui/alerts/Alert.h"
 
-// What a pass has to tell and to ask. The views of the first three are the game's.
+// The alerts of a pass. The game brings the views for all except StageSkipAlert.
 namespace Quenvale::GameCore::Features::BattlePass {
 
 struct BattlePassAlert : Alerts::Alert {
@@ -22,7 +22,7 @@ struct BattlePassSeasonInfoAlert final : BattlePassAlert {
   using BattlePassAlert::BattlePassAlert;
 };
 
-// Sells the way to the next stage.
+// Offers to skip the current stage for hard currency.
 struct StageSkipAlert final : BattlePassAlert {
   using BattlePassAlert::BattlePassAlert;
 };

@@ -10,8 +10,7 @@
 #include "data/Fields.h"
 #include "shelf/season/BattlePassViewConfig.h"
 
-// The document of the season passes. A pass is a ladder of stages. Each has a reward for everybody, and one
-// for those who have bought the pass.
+// A pass is a ladder of stages, each with a reward for everybody, and one for those who have bought the pass.
 namespace Quenvale::GameCore::Features::BattlePass {
 
 enum class BattlePassType : std::int32_t { Default = 1, Season = 2 };
@@ -22,7 +21,7 @@ enum class BattlePassRewardType : std::int32_t { NoneOrTaken = 0, Base = 1, Alte
 ENGINE_NAMES(BattlePassRewardType, NoneOrTaken, Base, Alternative)
 
 struct RewardConfig {
-  std::int32_t Type = 0;  // both are the game's
+  std::int32_t Type = 0;  // the game defines both members
   Engine::Json AdditionalInfo;
 
   void Describe(Engine::Fields& field) {
@@ -33,7 +32,7 @@ struct RewardConfig {
 
 struct RewardsConfig {
   std::optional<RewardConfig> BaseReward;
-  std::optional<RewardConfig> AlternateReward;  // for players who can't take the first
+  std::optional<RewardConfig> AlternateReward;  // for players who can't take the base reward
 
   void Describe(Engine::Fields& field) {
     field("base_reward", BaseReward);
@@ -56,7 +55,7 @@ struct BattlePassDataConfig {
   BattlePassType Type = BattlePassType::Default;
   std::int64_t TimeToEnd = 0;
   std::int64_t EndTime = 0;
-  std::int32_t WinCountToComplete = 0;  // of season passes, as the attack timer
+  std::int32_t WinCountToComplete = 0;  // only for season passes, like AttackTimer
   std::int32_t HardCurrencyCompletePrice = 0;
   std::int64_t AttackTimer = 0;
   std::string EventNameKey;
@@ -76,7 +75,7 @@ struct BattlePassConfig {
   }
 };
 
-// "features/battlePass.json", for a game that has passes.
+// The content of "features/battlePass.json", for games that have passes.
 struct BattlePassFeatureConfig final : FeatureConfig {
   Engine::Settings<BattlePassViewConfig> viewConfig;
   std::string paramsFileName;

@@ -15,14 +15,14 @@ class BattlePassInstanceState {
   std::vector<std::int32_t> TakenFreeRewardsList;  // levels
   std::vector<std::int32_t> TakenPaidRewardsList;
   std::int64_t EstimatedEndTimestamp = 0;
-  std::int32_t CurrentLevel = 0;  // a pass that has begun is at 1
+  std::int32_t CurrentLevel = 0;  // 0 until the pass begins, then from 1 on
   std::int32_t CurrentPoints = 0;
   bool BattlePassStartViewed = false;
   bool PassPurchased = false;
 
-  // The pass begins anew; when it ends is up to the game.
+  // Starts the pass again at level 1. The game has to set the new end.
   virtual void Reset();
-  // Nothing changes nothing. The rewards in the record are added to those that are taken here.
+  // Does nothing if `node` is missing or null. Adds the taken rewards in `node` to those in the lists.
   virtual void FromJson(const Engine::Json& node);
   virtual Engine::Json ToJson() const;
 
@@ -31,7 +31,7 @@ class BattlePassInstanceState {
   void AddProgressTo(Engine::Json& node) const;
 };
 
-// That of a season pass, in which players also fight.
+// In a season pass, players also fight.
 class SeasonBattlePassInstanceState final : public BattlePassInstanceState {
  public:
   std::int64_t RealEndTimestamp = 0;

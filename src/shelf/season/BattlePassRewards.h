@@ -5,10 +5,10 @@
 
 #include "shelf/season/BattlePassConfig.h"
 
-// The stages and their rewards, as the screens of a pass hand them on.
+// The stages of a pass and their rewards, in the form that its screens use.
 namespace Quenvale::GameCore::Features::BattlePass {
 
-// One of the two places for rewards at a stage.
+// One of the two rewards of a level.
 struct BattlePassLevelInfo {
   bool IsPaid = false;
   std::int32_t Level = 0;
@@ -21,7 +21,7 @@ struct BattlePassRewardInfo {
   bool IsPaid = false;
 };
 
-// What lies in such a place.
+// The free or the paid reward of a stage, with its alternative.
 struct RewardItemData {
   RewardItemData(std::int32_t stageId, std::int32_t level, bool isPaid, const RewardsConfig& rewards)
       : LevelInfo{isPaid, level},

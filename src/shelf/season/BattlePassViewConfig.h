@@ -24,7 +24,6 @@ struct RewardViewConfig {
 
   void Describe(Engine::Fields& field);
 };
-// What a view was given of it.
 using RewardItemView = RewardViewConfig;
 
 class BattlePassViewConfig final : public Engine::SettingsObject {

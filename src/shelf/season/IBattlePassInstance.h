@@ -35,8 +35,8 @@ class IBattlePassMainViewConfig {
   virtual const CatalogSingleSprite& Background() const = 0;
 };
 
-// A pass that runs. The game brings it; the views and alerts of a pass go by it. What is optional is none
-// behind the last stage.
+// A running pass. The game implements it for the views and alerts. Optional values are empty after the last
+// stage.
 class IBattlePassInstance {
  public:
   virtual ~IBattlePassInstance() = default;

@@ -11,12 +11,12 @@
 
 namespace Quenvale::GameCore::Features::BattlePass {
 
-// What the game shows of one reward on the ladder.
+// Shows one reward of a pass. The game derives its own views from it.
 class RewardViewController : public Engine::Component {
  public:
   virtual void Inject(std::int32_t battlePassId, const BattlePassRewardInfo& rewardInfo,
                       const RewardItemView& rewardItemView) = 0;
-  // What flies to its counter when the reward is taken; none for nothing.
+  // What flies to its counter when the reward is taken; null if nothing does.
   virtual std::shared_ptr<const DropItems::DropItemData> GetDropItemData() const = 0;
   virtual void UpdateView(bool isShadowActive) {}
   virtual void OnItemClick(Block<bool> onEnd) = 0;

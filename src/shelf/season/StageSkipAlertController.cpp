@@ -17,7 +17,7 @@ using Quenvale::Views::Components::StateButtonLoaderAnimator;
 
 constexpr float kTimeToSeeSuccess = 1;
 
-// Sells one stage and then closes itself. While the purchase is under way it can't be closed.
+// Sells one stage and then closes itself. The player can't close it during the purchase.
 class StageSkipAlertController final : public Alerts::ClosableAlertController<StageSkipAlert> {
  public:
   void Describe(Engine::Fields& field) override {
@@ -41,7 +41,7 @@ class StageSkipAlertController final : public Alerts::ClosableAlertController<St
   void ProcessBuy();
   void OnBought();
   void OnRefused();
-  // Until the button has shown how it went, too.
+  // Also true until the button has shown the result.
   bool IsPurchaseInProcess() const { return waitsForAnswer || purchaseLoader->LoadingStarted(); }
 
   Engine::Ref<Engine::Button> backgroundButton;  // around the panel
@@ -55,7 +55,7 @@ class StageSkipAlertController final : public Alerts::ClosableAlertController<St
   bool isBought = false;
 };
 
-// Games with passes name their template in the settings of the alerts.
+// No default template: games with passes set one in the alerts' settings.
 const Alerts::AlertView<StageSkipAlertController> stageSkipAlertView("stageSkipAlertTemplate", "");
 
 void StageSkipAlertController::OnCreated() {
@@ -82,7 +82,7 @@ void StageSkipAlertController::ProcessBuy() {
       Engine::Bound(*this, [this](std::int64_t, const std::string&) { OnRefused(); }));
 }
 
-// The button stays as it is from now on: another press would buy another stage.
+// From now on `isBought` blocks the button: another press would buy another stage.
 void StageSkipAlertController::OnBought() {
   waitsForAnswer = false;
   isBought = true;

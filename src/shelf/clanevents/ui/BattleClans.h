@@ -8,9 +8,8 @@
 
 namespace Quenvale::Clans {
 
-// Loads the clans of a battle, which names only their ids, and shows each with its place, from 1 on. They
-// come in any order, and which can't be had doesn't come. The player's own clan is there at once, and may
-// come again as it is now.
+// Loads the clans of a battle, and calls `show` for each clan that could be loaded, in any order. Positions
+// count from 1. The player's own clan is shown at once, and with `loadsOwnAnew` again when it is loaded.
 using ShowClanOfBattle =
     std::function<void(int position, const std::shared_ptr<Clan>& clan, const BattleClanData& data)>;
 void LoadClansOfBattle(const Battle& battle, bool loadsOwnAnew, const ShowClanOfBattle& show);

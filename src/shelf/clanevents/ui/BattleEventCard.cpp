@@ -64,7 +64,7 @@ void BattleEventCard::OnTick() {
   const CardState next = DetectState();
   if (next == state && --ticksToSynchronize > 0) return;
   ticksToSynchronize = kTicksToSynchronize;
-  // Only the main info says that the next battle has begun.
+  // Only the main info, which Invalidate() loads, says that the next battle has begun.
   const bool isNextDue = next == CardState::WaitBattle || next == CardState::Close;
   if (isNextDue || (next != state && next != CardState::EndingBattle)) {
     battleEvent->Invalidate();

@@ -9,16 +9,16 @@
 
 namespace Quenvale::Clans {
 
-// The card of the clan battle: it knows in which phase the battle is, asks how it stands, and goes when all
-// is over. What it looks like is up to the game.
+// The card of the clan battle. It follows the battle's phases, and destroys itself when all is over. Its look
+// is up to the game.
 class BattleEventCard : public EventCard {
  public:
   enum class CardState : std::int32_t {
     Undefined = 0,
-    CountDown = 1,   // it will begin
-    WaitBattle = 2,  // it has begun, as far as anybody knows, but is not there yet
+    CountDown = 1,   // to the battle
+    WaitBattle = 2,  // the battle should have begun, but isn't loaded yet
     InBattle = 3,
-    EndingBattle = 4,  // it is over, but the places are not final yet
+    EndingBattle = 4,  // over, but the places are not final yet
     EndBattle = 5,     // a reward waits
     Close = 6,
   };
@@ -33,12 +33,12 @@ class BattleEventCard : public EventCard {
 
   virtual void OnTick();  // once a second
   virtual void OnStateChanged() {}
-  // The clans of the battle come one by one, each with its place, from 1 on.
+  // Clans are loaded in any order. Positions count from 1.
   virtual void OnStartLoadingRatingData() = 0;
   virtual void SetupClansData(const std::vector<BattleClanData>& clansData) = 0;
   virtual void OnClanLoaded(int position, const std::shared_ptr<Clan>& clan, const BattleClanData& data) = 0;
 
-  std::int64_t battleId = -1;  // of the only battle that it is for; -1: of any
+  std::int64_t battleId = -1;  // the only battle to show; -1 for any
 
   void OnStart() override { Tick(); }
 
@@ -52,7 +52,7 @@ class BattleEventCard : public EventCard {
   Clans::BattleEvent* battleEvent = nullptr;
   CardState state = CardState::Undefined;
   int ticksToSynchronize = 30;
-  int loads = 0;  // of the clans
+  int loads = 0;  // answers to older loads are ignored
 };
 
 }  // namespace Quenvale::Clans

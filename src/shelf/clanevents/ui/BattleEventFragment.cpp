@@ -15,7 +15,6 @@ Clans::BattleEvent& BattleEventFragment::BattleEvent() const {
   return State().ClanModules().Find<EventsCore>()->BattleEvent();
 }
 
-// What is known already is there at once.
 void BattleEventFragment::OnStart() {
   BattleEvent().OnSynchronizeFinished.Add(*this, [this] { OnEventSynchronized(); });
   LoadingRatingData();

@@ -8,7 +8,7 @@
 
 namespace Quenvale::Clans {
 
-// The page of the clan battle. What it looks like is up to the game, which enters its page as
+// The base of the clan battle's page. The game derives its own page, and registers it as
 // ClanFragmentKind::BattleEvent.
 class BattleEventFragment : public ClanFragment {
  public:
@@ -23,7 +23,7 @@ class BattleEventFragment : public ClanFragment {
 
   virtual void OnTick() {}  // once a second
   virtual void OnEventSynchronized() { LoadingRatingData(); }
-  // The clans of the battle come one by one, each with its place, from 1 on.
+  // Clans are loaded in any order. Positions count from 1.
   virtual void OnStartLoadingRatingData() {}
   virtual void SetupClansData(const std::vector<BattleClanData>&) {}
   virtual void OnClanLoaded(int /*position*/, const std::shared_ptr<Clan>&, const BattleClanData&) {}
@@ -34,7 +34,7 @@ class BattleEventFragment : public ClanFragment {
  private:
   void Tick();
 
-  int loads = 0;  // of the clans
+  int loads = 0;  // answers to older loads are ignored
 };
 
 }  // namespace Quenvale::Clans

@@ -11,21 +11,21 @@ namespace Quenvale::Clans {
 
 class EventCardsContainer;
 
-// Shows on the landing how an event stands.
+// Shows on the clans' landing page how an event stands.
 class EventCard : public Engine::Component {
  public:
-  Engine::Event<GameCore::Block<>> OnError;  // it lacks something; with the way to try again
+  Engine::Event<GameCore::Block<>> OnError;  // loading has failed; the argument tries again
 
   void Inject(EventCardsContainer& newContainer, const FragmentsSystem& newSystem);
-  // False if this card is not for that event: then it has to go.
+  // False if the card is for another event, and has to be replaced.
   virtual bool UpdateCardWithEvent(ClanEvent& event) = 0;
-  virtual void ExternalCheck() = 0;  // errors are shown again: is there one?
+  virtual void ExternalCheck() = 0;  // raises OnError again if loading has failed
   void DestroyCard();
 
  protected:
   virtual void OnInjectFinish() {}
   void ShowError(GameCore::Block<> repeat) { OnError.Raise(std::move(repeat)); }
-  void HideError();  // it has worked after all
+  void HideError();  // when loading has worked after all
   const FragmentsSystem& System() const { return system.value(); }
 
  private:

@@ -26,7 +26,7 @@ void EventCardsContainer::OnStart() {
   LookForCard();
 }
 
-// Nobody tells when the time has come to announce an event, or when the player has left its clan before it.
+// Checks every second: nothing reports an announced battle, or that the player leaves his clan before it.
 void EventCardsContainer::LookForCard() {
   constexpr float kDelay = 1;
   const bool hasEvent = events->GetEventWithCard() != nullptr;

@@ -9,11 +9,9 @@ namespace Quenvale::Clans {
 
 class EventsCore;
 
-// Holds the card of the event that has one now, if any. It stands on the landing of a game whose clans have
-// events. Whoever owns it injects it as it is created.
+// Shows the card of the current event on the clans' landing page. Its owner calls Inject in OnCreated.
 class EventCardsContainer final : public Engine::Component {
  public:
-  // What goes wrong is shown by that error view. Without events there is nothing to do.
   void Inject(const FragmentsSystem& newSystem, ErrorController& newErrorController);
 
   bool IsCurrentCard(const EventCard& other) const { return card && &*card == &other; }
@@ -34,7 +32,7 @@ class EventCardsContainer final : public Engine::Component {
   EventsCore* events = nullptr;
   std::optional<FragmentsSystem> system;
   Engine::Ref<ErrorController> errorController;
-  Engine::Ref<EventCard> card;  // or none
+  Engine::Ref<EventCard> card;
   bool isErrorsBlocked = false;
 };
 

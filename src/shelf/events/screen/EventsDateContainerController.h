@@ -7,22 +7,22 @@
 
 namespace Quenvale::GameCore::Features::Events {
 
-// The head of a group: the day on which its events start, or the ended ones.
+// The heading of a group of events.
 struct EventsDateData {
   std::int64_t startDate = 0;
   bool IsHistory = false;
   std::int32_t EventsCount = 0;
 };
 
-// The events of one day, or the ended ones, under a head; only in the upright layout.
+// A group of events under a heading: those of one day, or all that have ended. Only in the upright layout.
 class EventsDateContainerController final : public Engine::Component {
  public:
   void SetData(const Events::EventsDateData& newData);
   void UpdateViews();
 
   void AddItem(EventsItemController& row);
-  void SortData();  // those with a reward to take first, and the earliest
-  void Clear();     // its rows are gone
+  void SortData();  // events with a reward to take first, then the earliest
+  void Clear();     // forgets the rows, which the caller destroys
 
   const Events::EventsDateData& EventsDateData() const { return eventsDateData; }
   Engine::SceneObject& ItemsContainer() const { return *itemsContainer; }

@@ -14,8 +14,8 @@
 namespace Quenvale::GameCore::Features::Events {
 namespace {
 
-// The page of the calendar. The player enters what runs and takes rewards for what has ended; either closes
-// the page.
+// The page of the calendar. Here the player opens the current event, or takes the reward of an ended one.
+// Both close the page.
 class EventsFragment final : public Screens::Fragments::CoreFragment {
  public:
   Screens::CoreFragmentKind Kind() const override { return Screens::CoreFragmentKind::Events; }
@@ -26,7 +26,7 @@ class EventsFragment final : public Screens::Fragments::CoreFragment {
 
  protected:
   void OnCreated() override;
-  void RequestUnload() override {}  // its pictures stay
+  void RequestUnload() override {}  // closing the page releases no pictures
 
  private:
   void OnFrame() override;
@@ -48,7 +48,7 @@ class EventsFragment final : public Screens::Fragments::CoreFragment {
   Engine::Ref<EventsFeature> eventsFeature;
   IGameAdapter* gameAdapter = nullptr;
   float secondTimer = 0;
-  bool isUpdate = false;      // it waits for the calendar, or for the player to try again
+  bool isUpdate = false;      // waits for the calendar, or for the player to try again
   std::int64_t loadTime = 0;  // of the calendar, in Unix seconds
 };
 
@@ -86,7 +86,7 @@ void EventsFragment::SetLeftBlock() {
       *eventsFeature, [this](EventType type) { eventsRightBlockController->OnPageChanged(type); });
 }
 
-// The wide layout begins with a tab that has something to show.
+// Without a current event, the wide layout begins with another tab.
 void EventsFragment::OnDataLoaded() {
   if (Disposed()) return;
   eventsRightBlockController->SetData(
@@ -113,7 +113,7 @@ void EventsFragment::OnFrame() {
   eventsRightBlockController->UpdateData();
 }
 
-// Once for each event that ends or begins, also if the server's clock is behind.
+// Loads the calendar again when an event ends or begins, usually only once: the server's clock may lag.
 void EventsFragment::ReloadIfOutdated() {
   const std::int64_t now = Chronometer::TimeModule::ActualTime();
   const EventsData& data = *eventsFeature->Data();
@@ -126,8 +126,8 @@ void EventsFragment::ReloadIfOutdated() {
   if (hasEnded || hasBegun) Load([this](auto&&...) { CloseRequest(); });
 }
 
-// Once the server has agreed the player gets it, whether or not he has closed the page meanwhile. The page
-// doesn't wait for the game to pay.
+// Once the server has agreed, the player gets the reward, even if he has closed the page by then. The page
+// closes without waiting for the game to pay.
 void EventsFragment::TakeReward(const EventsItemData& event) {
   if (eventsFeature->IsContainsInRewardsTaken(event.endDate)) return;
   ShowLoader({.background = accentColor, .textColor = titleColor});

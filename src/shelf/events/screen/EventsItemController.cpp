@@ -137,7 +137,7 @@ void EventsItemController::ShowCountdown() {
   minutesContainer->SetData(static_cast<std::int32_t>(left.Minutes()), StartsSoon(), days == 0 && hours == 0);
 }
 
-// In the upright layout: when it starts, or how long ago it has ended.
+// When the event starts, or how long ago it ended; after a day, the date of its end.
 std::string EventsItemController::TimeText() const {
   if (eventType != EventType::History) {
     const LocalDate start(data.startDate);

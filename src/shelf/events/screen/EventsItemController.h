@@ -18,11 +18,11 @@ enum class EventType : std::int32_t { Current = 0, History = 1, Future = 2 };
 // An event in the calendar.
 class EventsItemController final : public Engine::Component {
  public:
-  // The event's type has to be one of the settings.
+  // The event's type has to be in the settings' eventContainerList.
   void SetData(const EventsItemData& newData, EventType newEventType, Block<EventsItemData> onEventEnter,
                Block<EventsItemData> onEventRewardTake, const IGameAdapter& gameAdapter,
                const EventsFeature& eventsFeature);
-  void UpdateData();  // as time goes by
+  void UpdateData();  // call it once a second
   void UpdateLocalization();
   void SetFaded() { fader->SetAlpha(targetFade); }
 
@@ -69,7 +69,7 @@ class EventsItemController final : public Engine::Component {
   Engine::OptionalRef<Engine::SceneObject> hotIcon;
   Engine::OptionalRef<Engine::SceneObject> timerIconContainer;
 
-  // Only in the wide one: how long it is until the start.
+  // Only in the wide layout: the time until the event starts.
   Engine::OptionalRef<Engine::SceneObject> timerContainer;
   Engine::OptionalRef<EventsTimeController> daysContainer;
   Engine::OptionalRef<EventsTimeController> hoursContainer;

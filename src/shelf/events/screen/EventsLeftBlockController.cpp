@@ -66,7 +66,7 @@ void EventsLeftBlockController::Mark(EventType type) {
     button->SetSelectedBGEnabled(type == itsType);
     button->SetDescColor(type == itsType);
   }
-  // Between the two that are not selected.
+  // A line between the two unselected buttons, if they are neighbours.
   nowDateButton->SetDivImageEnabled(type == EventType::History);
   soonDateButton->SetDivImageEnabled(type == EventType::Current);
   gameIconContainer->SetActive(true);

@@ -14,7 +14,7 @@ namespace Quenvale::GameCore::Features::Events {
 class EventsDateButtonController final : public Engine::Component {
  public:
   Engine::Button& Button() const { return *button; }
-  void SetCounter(std::int32_t count);  // of what is new there
+  void SetCounter(std::int32_t count);  // new events, or rewards to take
   void SetSelectedBGEnabled(bool enabled) { selectedBGImage->SetActive(enabled); }
   void SetDivImageEnabled(bool enabled) { divImage->SetActive(enabled); }
   void SetDescColor(bool isSelected) {
@@ -37,7 +37,7 @@ class EventsDateButtonController final : public Engine::Component {
   Engine::Color selectedDescColor;
 };
 
-// In the wide layout it chooses what the right block shows. In both, what is shown counts as seen.
+// Chooses what the right block shows in the wide layout. In both layouts, marks the shown events as seen.
 class EventsLeftBlockController final : public Engine::Component {
  public:
   void SetData(EventsFeature& newEventsFeature, Block<EventType> newOnPageChanged);
@@ -52,7 +52,7 @@ class EventsLeftBlockController final : public Engine::Component {
  private:
   void Mark(EventType type);
 
-  Engine::OptionalRef<Engine::SceneObject> pushContainer;  // nothing can remind the player yet
+  Engine::OptionalRef<Engine::SceneObject> pushContainer;  // hidden, since the game can't send reminders yet
   Engine::OptionalRef<Engine::Toggle> pushToggle;
 
   // Only in the wide layout.

@@ -64,7 +64,7 @@ std::int64_t EventsRightBlockController::CountItems(EventType type) const {
   return std::ranges::count(instantiatedEventItems, type, [](const auto& row) { return row->EventType(); });
 }
 
-// The group of the day on which the event starts; without an event that of the ended ones.
+// The group of the day on which the event starts; without an event, the group of the ended events.
 EventsDateContainerController& EventsRightBlockController::GetDateContainerController(
     const EventsItemData* event) {
   std::string key = kEndedEventsKey;
@@ -80,8 +80,8 @@ EventsDateContainerController& EventsRightBlockController::GetDateContainerContr
   return *group;
 }
 
-// The days in their order, and what has ended last, with the texts that tell about that. It stays when it is
-// empty; days go.
+// Sorts the days, and puts the ended events last, with the texts about them. Removes empty days, but keeps
+// the group of ended events.
 void EventsRightBlockController::ArrangeGroups() {
   auto& ended = GetDateContainerController(nullptr);
   std::vector<Engine::Ref<EventsDateContainerController>> days;
@@ -102,7 +102,7 @@ void EventsRightBlockController::ArrangeGroups() {
   }
 }
 
-// By how far their ends are from now, the farthest first.
+// Sorts the events by how far their ends are from now, the farthest first.
 void EventsRightBlockController::ArrangeItems() {
   std::ranges::stable_sort(instantiatedEventItems, std::greater(), [](const auto& row) {
     return std::abs(TimeModule::ActualTime() - row->Data().endDate);

@@ -9,12 +9,12 @@
 
 namespace Quenvale::GameCore::Features::Events {
 
-// The events themselves: upright all of them, by days; in the wide layout those of one tab.
+// The upright layout shows all events, grouped by days; the wide one those of the selected tab.
 class EventsRightBlockController final : public Engine::Component {
  public:
   void SetData(const EventsFeature& eventsFeature, const Block<EventsItemData>& onEventEnter,
                const Block<EventsItemData>& onEventRewardTake, const IGameAdapter& gameAdapter);
-  void UpdateData();  // as time goes by
+  void UpdateData();  // call it once a second
   void OnPageChanged(EventType type);
   bool HaveCurrentEventsSpawned() const { return CountItems(EventType::Current) > 0; }
 
@@ -33,7 +33,7 @@ class EventsRightBlockController final : public Engine::Component {
   Engine::Ref<Engine::SceneObject> eventsEmptyText;  // nothing has ended
   Engine::OptionalRef<Engine::SceneObject> eventsNowEmptyText;
   Engine::OptionalRef<Engine::SceneObject> eventsDurationText;  // for how long rewards wait
-  Engine::OptionalRef<Engine::SceneObject> eventsTimeText;      // the same, upright
+  Engine::OptionalRef<Engine::SceneObject> eventsTimeText;      // eventsDurationText of the upright layout
   Engine::OptionalRef<Views::CatalogSpriteView> bgImage;
   Engine::OptionalRef<Engine::SceneObject> scrollRectBGShadowImage;
 

@@ -9,7 +9,7 @@
 
 namespace Quenvale::GameCore::Features::Events {
 
-// Two digits of a clock that counts down, with what they count.
+// Two digits of a countdown and their unit, such as hours.
 class EventsTimeController final : public Engine::Component {
  public:
   void SetData(std::int32_t value, bool selected, bool hideZerosIfNotSelected);

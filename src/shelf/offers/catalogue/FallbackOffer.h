@@ -15,7 +15,7 @@ struct FallbackOffer {
   std::string OfferId;
   std::vector<std::string> Reasons;  // names of FallbackOfferReason, and the game's own
 
-  // Whatever the reason was.
+  // Whether the offer fits every reason.
   bool IsAnyReason() const {
     return Reasons.empty() || (Reasons.size() == 1 && Reasons[0] == Engine::NameOf(FallbackOfferReason::Any));
   }

@@ -28,20 +28,20 @@ class Offer {
 
   std::string Id;
   Offers::OfferType OfferType{};
-  std::string Name;  // the keys of its texts
+  std::string Name;  // like Description, the key of a text
   std::string Description;
 
-  bool DurationOn = true;                                // it runs out
-  std::int64_t DefaultDuration = 0;                      // seconds, unless a season says when it ends
-  std::optional<std::int64_t> AwaitSecondsFromPrevious;  // that have to lie between two times
+  bool DurationOn = true;                                // the offer runs out
+  std::int64_t DefaultDuration = 0;                      // seconds; ignored if a season ends the offer
+  std::optional<std::int64_t> AwaitSecondsFromPrevious;  // minimum from the offer's end to its next start
 
   OfferPlatformTypes PlatformTypes = OfferPlatformTypes::All;
   bool EndOnClose = false;         // when the player closes its view
-  bool OneTimeActivation = false;  // it starts only once
+  bool OneTimeActivation = false;
   bool OneTimePurchase = false;
 
   const std::vector<std::unique_ptr<const OfferTrigger>>& Triggers() const { return triggers; }
-  const std::vector<OfferRegion>& Regions() const { return regions; }  // none: everywhere
+  const std::vector<OfferRegion>& Regions() const { return regions; }  // empty: everywhere
   const std::vector<FallbackOffer>& Fallbacks() const { return fallbacks; }
   const std::vector<OfferItem>& Items() const { return items.Items(); }
 
@@ -50,11 +50,10 @@ class Offer {
   void AddFallback(FallbackOffer fallback) { fallbacks.push_back(std::move(fallback)); }
   void AddItem(OfferItem item) { items.AddItem(std::move(item)); }
 
-  // That of the kind of buyer, or the default one.
   const OfferItem* GetItemByUserType(OfferUserType userType) const {
     return items.GetByTypeOrDefault(userType);
   }
-  // One that names the reason comes before those for any reason.
+  // A fallback that names the reason comes before one for any reason.
   const FallbackOffer* GetFallbackForReason(std::string_view reason) const;
 
  private:
@@ -66,8 +65,8 @@ class Offer {
 
 namespace OfferExtensions {
 
-// How long the offer would last if it started now: as long as its season, if it has one. Not above 0 if
-// that is over.
+// How many seconds the offer would last if it started now: until the end of its season, if it has one. 0 or
+// less if that has passed.
 std::int64_t CalculateOfferDuration(const Offer& offer, std::int64_t actualTime);
 
 }  // namespace OfferExtensions

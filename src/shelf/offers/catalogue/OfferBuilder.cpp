@@ -11,7 +11,7 @@ namespace {
 using Chronometer::TimeModule;
 using Engine::Json;
 
-// By its name in any letter case, or by its number.
+// Reads a name in any letter case, or a number.
 template <Engine::Named Enum>
 Enum ReadEnum(const Json& given) {
   if (const auto number = Engine::ParseInt(given.ToString())) return static_cast<Enum>(*number);

@@ -11,7 +11,7 @@
 
 namespace Quenvale::GameCore::Features::Offers {
 
-// The game's: what an offer holds. None skips it.
+// Factories of the game. An empty result leaves out the item.
 class IOfferItemFactory {
  public:
   virtual ~IOfferItemFactory() = default;
@@ -23,8 +23,8 @@ class IOfferRewardFactory {
   virtual std::shared_ptr<const IOfferReward> Create(const Engine::Json& rewardData) = 0;
 };
 
-// Who makes the parts of an offer. Without its factory, a part is left out. The item factory makes whole
-// items; otherwise the builder reads them, and only their rewards are the game's.
+// Parts without a factory are left out. If there is only a reward factory, the builder reads the rest of the
+// items itself.
 struct OfferPartFactories {
   const IOfferTriggerFactory* triggers = nullptr;
   IOfferItemFactory* items = nullptr;
@@ -33,11 +33,10 @@ struct OfferPartFactories {
   bool CanCreateItems() const { return items || rewards; }
 };
 
-// Reads everything that a document says of an offer; what it leaves out keeps its default. Throws if a part
-// can't be read.
+// Missing members get the defaults of Offer. Throws if a part can't be read.
 void FillOffer(Offer& offer, const Engine::Json& offerData, const OfferPartFactories& factories);
 
-// Makes offers of their documents, one after the other:
+// Makes one offer after the other from JSON data:
 //
 //   class Builder final : public OfferBuilder<Builder, GameOffer> {
 //     std::unique_ptr<GameOffer> CreateOfferInstance() override { return std::make_unique<GameOffer>(); }
@@ -49,7 +48,6 @@ class OfferBuilder {
  public:
   virtual ~OfferBuilder() = default;
 
-  // Throws for what is no object.
   virtual ChainRing& FromData(const Engine::Json& offerData) {
     Clear();
     if (!offerData.IsObject()) throw std::runtime_error("An offer is no object: " + offerData.Text());
@@ -57,7 +55,7 @@ class OfferBuilder {
     offer = CreateOfferInstance();
     return Ring();
   }
-  // Without it, offers keep all their defaults.
+  // If `parses` is false, offers keep all their defaults.
   ChainRing& WithParseOnBuild(bool parses) {
     parseOnBuild = parses;
     return Ring();
@@ -75,7 +73,7 @@ class OfferBuilder {
     return Ring();
   }
 
-  // None unless there was data since the last offer.
+  // Null unless FromData was called since the last offer.
   virtual std::unique_ptr<OfferClass> Build() {
     if (offer && parseOnBuild) FillOffer(*offer, data, factories);
     return std::move(offer);

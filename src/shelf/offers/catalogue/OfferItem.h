@@ -33,12 +33,11 @@ struct OfferItem {
   }
 };
 
-// At most one for each kind of buyer.
 class OfferItemContainer {
  public:
   const std::vector<OfferItem>& Items() const { return items; }
 
-  void AddItem(OfferItem item);  // nothing if there is one for that kind
+  void AddItem(OfferItem item);  // ignored if there is one for its UserType
   const OfferItem* GetByType(OfferUserType userType) const;
   const OfferItem* GetByTypeOrDefault(OfferUserType userType) const;
 

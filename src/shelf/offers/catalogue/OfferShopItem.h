@@ -16,10 +16,10 @@ struct OfferShopItemPayload {
   std::string Currency;
 };
 
-// A product of the store that only offers sell.
+// A store product that is only sold in offers.
 struct OfferShopItem final : VORNShopItem {
   OfferShopItem() = default;
-  // Of a document, for a player; the optional numbers are 0 then if the document has none.
+  // Optional numbers that are missing in `node` become 0.
   OfferShopItem(const Engine::Json& node, std::string playerId);
 
   std::optional<std::int32_t> MonthCount;  // of a subscription

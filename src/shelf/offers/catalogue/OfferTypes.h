@@ -5,7 +5,6 @@
 #include "backend/PurchaserType.h"
 #include "data/Names.h"
 
-// By what the offers of the catalogue are told apart.
 namespace Quenvale::GameCore::Features::Offers {
 
 // What an offer sells.
@@ -33,7 +32,7 @@ constexpr bool IsCustom(OfferType type) {
 
 }  // namespace OfferTypeExtensions
 
-// Where an offer may start; several are added up.
+// Where an offer may start.
 enum class OfferPlatformTypes : std::int32_t { None = 0, Android = 1, IOS = 2, Standalone = 4, All = 7 };
 ENGINE_NAMES(OfferPlatformTypes, None, Android, IOS, Standalone, All)
 
@@ -44,7 +43,7 @@ constexpr bool Overlap(OfferPlatformTypes a, OfferPlatformTypes b) {
   return (static_cast<std::int32_t>(a) & static_cast<std::int32_t>(b)) != 0;
 }
 
-// For which kind of buyer. The numbers are those of PurchaserType, and the default is for all others.
+// The type of buyer that an item is for. The numbers are those of PurchaserType. Default is for all others.
 enum class OfferUserType : std::int32_t {
   Default = 0,
   Newbie = 1,
@@ -70,7 +69,7 @@ constexpr OfferUserType ToOfferPurchaserType(PurchaserType type) {
 enum class SubscriptionType : std::int32_t { Default = 0, Prepay = 1, Discount = 2 };
 ENGINE_NAMES(SubscriptionType, Default, Prepay, Discount)
 
-// Why an offer may not start. Documents have the names, and a game can add reasons of its own.
+// Why an offer may not start. Documents use the names, and a game can add reasons of its own.
 enum class FallbackOfferReason : std::int32_t {
   Undefined = 0,
   Any = 1,

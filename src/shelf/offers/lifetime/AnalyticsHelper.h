@@ -10,7 +10,7 @@ class CoreDefaultsFeature;
 
 namespace Quenvale::GameCore::Features::Offers {
 
-// Posts "offer_view" and "offer_purchase", each with all that is known in a member named like the offer.
+// Posts "offer_view" and "offer_purchase", each with its data in a member named after the offer's id.
 class AnalyticsHelper final : public IAnalyticsProvider {
  public:
   AnalyticsHelper(const CoreDefaults::CoreDefaultsFeature& core, const ITimeProvider& time)

@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::Features::Offers {
 
-// Counts what players do with offers. The history counts the view or purchase already.
+// Reports what players do with offers. `history` already includes the view or purchase.
 class IAnalyticsProvider {
  public:
   virtual ~IAnalyticsProvider() = default;

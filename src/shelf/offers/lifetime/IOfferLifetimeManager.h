@@ -11,7 +11,7 @@ namespace Quenvale::GameCore::Features::Offers {
 enum class LifetimeCommandType : std::int32_t {
   None = 0,
   View = 1,
-  Close = 2,  // ends the offer only if that is said of it
+  Close = 2,  // ends the offer only if its EndOnClose is set
   Purchase = 3,
   Expire = 4,
   Stop = 5,
@@ -23,13 +23,13 @@ struct LifetimeCommand {
   OfferEventData Data;
 };
 
-// The game's word on offers that run.
+// Lets the game decide about running offers.
 class IOfferLifetimeManager {
  public:
   virtual ~IOfferLifetimeManager() = default;
-  // At each start, for those that were saved.
+  // Called for each running offer when the game starts.
   virtual LifetimeCommand CheckActivation(const Offer& offer, const OfferActivation& activation) = 0;
-  // For events of the game's own.
+  // Called for the game's own events.
   virtual LifetimeCommand ProcessEvent(const OfferLifetimeEvent& lifetimeEvent, const Offer& offer,
                                        OfferActivation& activation) = 0;
 };

@@ -18,14 +18,14 @@ struct OfferLifetimeEvent {
   void AddEventProperty(const std::string& key, const std::string& value) { EventData[key] = value; }
 };
 
-// Concerns one offer; all others concern each that runs.
+// An event for one offer. All other events are for every running offer.
 struct SingleOfferLifetimeEvent : OfferLifetimeEvent {
   explicit SingleOfferLifetimeEvent(std::string offerId) : OfferId(std::move(offerId)) {}
 
   std::string OfferId;
 };
 
-// The player sees the offer, closes its view, has bought it.
+// The player sees the offer, closes its view, or has bought it.
 struct ViewOfferLifetimeEvent final : SingleOfferLifetimeEvent {
   using SingleOfferLifetimeEvent::SingleOfferLifetimeEvent;
 };
@@ -36,13 +36,13 @@ struct PurchaseLifetimeEvent final : SingleOfferLifetimeEvent {
   using SingleOfferLifetimeEvent::SingleOfferLifetimeEvent;
 };
 
-// A second of the game clock has passed.
+// The game clock has ticked.
 struct TickLifetimeEvent : OfferLifetimeEvent {
   TickLifetimeEvent(std::int64_t currentTime, std::int64_t totalTime)
       : CurrentTime(currentTime), TotalTime(totalTime) {}
 
   std::int64_t CurrentTime;  // Unix seconds
-  std::int64_t TotalTime;    // seconds of the game's lifetime
+  std::int64_t TotalTime;    // seconds since the first launch
 };
 
 // The player was away for a while, and is back.

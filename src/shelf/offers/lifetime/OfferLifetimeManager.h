@@ -9,7 +9,7 @@
 
 namespace Quenvale::GameCore::Features::Offers {
 
-// What has happened with an offer. The catalogue may not have it any more when it was stopped.
+// `Offer` is null if the catalogue doesn't have it any more.
 struct OfferEventArgs {
   std::shared_ptr<const OfferActivation> Activation;
   const Offers::Offer* Offer;
@@ -19,7 +19,7 @@ using OfferPurchasedEventArgs = OfferEventArgs;
 using OfferExpiredEventArgs = OfferEventArgs;
 using OfferStoppedEventArgs = OfferEventArgs;
 
-// Starts offers, and ends them: bought, run out, or stopped. The events come when the state has changed.
+// Starts offers, and ends them when they are bought, run out or are stopped. Raises its events afterwards.
 class OfferLifetimeManager {
  public:
   OfferLifetimeManager(OfferStorageState& state, IOfferLifetimeManager& game, const ITimeProvider& time,
@@ -34,7 +34,7 @@ class OfferLifetimeManager {
   std::int64_t CurrentTime() const { return time.CurrentTime(); }
 
   void ActivateOffer(const Offer& offer, OfferUserType userType);
-  // An activation without an offer, which the catalogue has lost, is stopped by both.
+  // Both stop the activation if `offer` is null, since the catalogue doesn't have it any more.
   void CheckActivation(const Offer* offer, const std::shared_ptr<OfferActivation>& activation);
   void ProcessEvent(const OfferLifetimeEvent& lifetimeEvent, const Offer* offer,
                     const std::shared_ptr<OfferActivation>& activation);

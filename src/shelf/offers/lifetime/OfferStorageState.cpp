@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::Features::Offers {
 namespace {
 
-// Nothing lasts longer, and times can still be added up.
+// Limits for saved numbers, so that adding to them can't overflow.
 constexpr Engine::Between kSeconds{-1e12, 1e12};
 constexpr Engine::Between kCount{0, 1e9};
 

@@ -10,7 +10,7 @@
 
 namespace Quenvale::GameCore::Features::Offers {
 
-// An offer that runs. Its times are seconds of the game's lifetime.
+// An offer that runs. Its times are seconds since the game's first launch.
 class OfferActivation {
  public:
   OfferActivation() = default;
@@ -24,10 +24,10 @@ class OfferActivation {
 
   std::string Id;  // the offer's
   std::int64_t StartTime = 0;
-  bool DurationOn = false;  // it runs out
+  bool DurationOn = false;  // the offer runs out
   std::int64_t Duration = 0;
-  OfferUserType UserType = OfferUserType::Default;  // what the player was as it began
-  std::int32_t ViewCount = 0;                       // counted by the game
+  OfferUserType UserType = OfferUserType::Default;  // the player's type when the offer started
+  std::int32_t ViewCount = 0;                       // only the game raises it
 
   std::int64_t EndTime() const { return StartTime + Duration; }
   void IncrementViewCount() { ++ViewCount; }
@@ -35,7 +35,7 @@ class OfferActivation {
   void Describe(Engine::Fields& field);
 };
 
-// What has become of an offer so far. It outlives the offer in the catalogue.
+// What has happened with an offer so far. Stays when the offer leaves the catalogue.
 class OfferActivationHistory {
  public:
   OfferActivationHistory() = default;
@@ -58,14 +58,14 @@ class OfferActivationHistory {
 using OfferActivations = std::vector<std::shared_ptr<OfferActivation>>;
 using OfferActivationHistories = std::vector<std::shared_ptr<OfferActivationHistory>>;
 
-// What is saved of the offers: those that run, and the history of each that ever did.
+// The saved state: the running offers, and the history of all that ever started.
 class OfferStorageState {
  public:
   std::int32_t Version = 0;  // 0: new, or older than the first version
 
   const OfferActivations& Activations() const { return activations; }
   const OfferActivationHistories& ActivationHistories() const { return histories; }
-  // None if there is none.
+  // Null if none has this id.
   std::shared_ptr<OfferActivation> GetActivationById(const std::string& id) const;
   std::shared_ptr<OfferActivationHistory> GetHistoryById(const std::string& id) const;
 

@@ -9,7 +9,7 @@
 
 namespace Quenvale::GameCore::Features::Offers {
 
-// Documents have the numbers.
+// Documents use the numbers.
 enum class OfferTriggerType : std::int32_t {
   Seasonal = 1,
   OfflineTime = 2,
@@ -26,7 +26,7 @@ constexpr bool IsCustom(OfferTriggerType type) {
 
 }  // namespace OfferTriggerTypeExtensions
 
-// Says when an offer may start. Every trigger is asked once a second.
+// Says on which events an offer may start. Each tick of the game clock is one.
 class OfferTrigger {
  public:
   explicit OfferTrigger(OfferTriggerType triggerType) : TriggerType(triggerType) {}
@@ -38,7 +38,7 @@ class OfferTrigger {
   virtual Engine::Json ToJson() const = 0;  // in the form that its factory reads
 };
 
-// Between two moments of the calendar, both included.
+// Fires between two dates, both included.
 class SeasonalOfferTrigger final : public OfferTrigger {
  public:
   SeasonalOfferTrigger(std::int64_t startTime, std::int64_t endTime)
@@ -54,7 +54,7 @@ class SeasonalOfferTrigger final : public OfferTrigger {
   Engine::Json ToJson() const override;
 };
 
-// When the player comes back after so many seconds.
+// Fires when the player comes back after at least `OfflineThreshold` seconds.
 class OfflineTimeOfferTrigger final : public OfferTrigger {
  public:
   explicit OfflineTimeOfferTrigger(std::int64_t offlineThreshold)
@@ -66,7 +66,7 @@ class OfflineTimeOfferTrigger final : public OfferTrigger {
   Engine::Json ToJson() const override;
 };
 
-// From so many seconds of the game's lifetime on.
+// Fires every second from `TimeThreshold` seconds after the first launch on.
 class TotalTimeOfferTrigger final : public OfferTrigger {
  public:
   explicit TotalTimeOfferTrigger(std::int64_t timeThreshold)
@@ -78,7 +78,7 @@ class TotalTimeOfferTrigger final : public OfferTrigger {
   Engine::Json ToJson() const override;
 };
 
-// When several fire on the same event. Without any inside it never does.
+// Fires if all inner triggers fire on the same event. Without inner triggers it never fires.
 class CompositeOfferTrigger final : public OfferTrigger {
  public:
   explicit CompositeOfferTrigger(std::vector<std::unique_ptr<OfferTrigger>> innerTriggers)

@@ -22,9 +22,10 @@ inline constexpr const char* Inner = "inner";
 }  // namespace OfferTriggerKeys
 
 // { "type": 1, "start_date_time": "2026-12-24 18:00:00Z", "end_date_time": "2027-01-06" }
+// A date alone is the beginning of that day.
 class SeasonOfferTriggerConverter {
  public:
-  // None if one of the dates is missing. Throws if one is no date.
+  // Null if a date is missing. Throws if a date can't be read.
   static std::unique_ptr<SeasonalOfferTrigger> Read(const Engine::Json& data);
   static Engine::Json Write(const SeasonalOfferTrigger& trigger);
 };
@@ -32,11 +33,10 @@ class SeasonOfferTriggerConverter {
 // { "type": 10, "inner": [triggers] }
 class CompositeOfferTriggerConverter {
  public:
-  // The factory makes those inside.
   explicit CompositeOfferTriggerConverter(const IOfferTriggerFactory& innerFactory)
       : innerFactory(innerFactory) {}
 
-  std::unique_ptr<CompositeOfferTrigger> Read(const Engine::Json& data) const;  // none without a list
+  std::unique_ptr<CompositeOfferTrigger> Read(const Engine::Json& data) const;  // null without a list
   static Engine::Json Write(const CompositeOfferTrigger& trigger);
 
  private:

@@ -9,13 +9,13 @@ struct OfferTriggerEvent {
   virtual ~OfferTriggerEvent() = default;
 };
 
-// A second of the game clock has passed.
+// The game clock has ticked.
 struct TickTriggerEvent : OfferTriggerEvent {
   TickTriggerEvent(std::int64_t currentTime, std::int64_t totalTime)
       : CurrentTime(currentTime), TotalTime(totalTime) {}
 
   std::int64_t CurrentTime;  // Unix seconds
-  std::int64_t TotalTime;    // seconds of the game's lifetime
+  std::int64_t TotalTime;    // seconds since the first launch
 };
 
 // The player was away for a while, and is back.

@@ -8,19 +8,19 @@
 
 namespace Quenvale::GameCore::Features::Offers {
 
-// Makes triggers of what a document says. A game with triggers of its own brings its own factory.
+// Makes triggers from JSON data. A game with triggers of its own brings its own factory.
 class IOfferTriggerFactory {
  public:
   virtual ~IOfferTriggerFactory() = default;
   virtual std::int32_t Priority() const = 0;  // the highest is asked first
-  // None for a trigger that it doesn't know. Throws for one that can't be read.
+  // Null if the type is unknown, or data are missing. Throws if the trigger can't be read.
   virtual std::unique_ptr<OfferTrigger> Create(const Engine::Json& triggerData) const = 0;
 };
 
-// Knows the four kinds that every game has.
+// Knows the four types that every game has.
 class DefaultOfferTriggerFactory final : public IOfferTriggerFactory {
  public:
-  // The root makes what stands inside of composite triggers.
+  // `root` makes the inner triggers of composite triggers.
   explicit DefaultOfferTriggerFactory(const IOfferTriggerFactory& root) : composites(root) {}
 
   std::int32_t Priority() const override { return 100; }
@@ -34,7 +34,7 @@ class DefaultOfferTriggerFactory final : public IOfferTriggerFactory {
 class OfferTriggerFactory final : public IOfferTriggerFactory {
  public:
   explicit OfferTriggerFactory(std::vector<std::unique_ptr<IOfferTriggerFactory>> factories = {});
-  OfferTriggerFactory(const OfferTriggerFactory&) = delete;  // the default one refers to it
+  OfferTriggerFactory(const OfferTriggerFactory&) = delete;  // the default factory refers to this object
   OfferTriggerFactory& operator=(const OfferTriggerFactory&) = delete;
 
   std::int32_t Priority() const override { return 0; }

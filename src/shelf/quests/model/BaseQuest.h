@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore::Features::Quests {
 
-// A quest that keeps its state in a record. Those that derive from it say how progress is counted.
+// A quest that keeps its state in a record. Derived classes say how progress is counted.
 template <class TState, class TConfig, class TProgress>
 class BaseQuest : public IQuest, public IQuestProgress<TProgress> {
  public:

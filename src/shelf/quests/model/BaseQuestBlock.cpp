@@ -19,7 +19,7 @@ void BaseQuestStatelessBlock::Initialize(IQuestConfigsFactory& newConfigsFactory
   rewards = &newRewards;
 }
 
-// A game's own configuration is read by its own blocks.
+// Reads only a DefaultQuestBlockConfig. Other types need their own block class.
 void BaseQuestStatelessBlock::ApplyConfig(std::shared_ptr<const IQuestBlockConfig> newConfig) {
   if (!newConfig) return;
   config = std::move(newConfig);
@@ -88,7 +88,7 @@ bool BaseQuestStatelessBlock::ActivateNewQuests() {
   return isAnyNew;
 }
 
-// Quests that the game has no more are left out.
+// Leaves out quests that the game doesn't have any more.
 void BaseQuestStatelessBlock::ParseSaveData(const Engine::Json& node) {
   if (!node.Has(QuestsSaveKeys::DataSaveKey)) return;
   for (const auto& [questId, saved] : node[QuestsSaveKeys::DataSaveKey].Members()) {

@@ -10,7 +10,7 @@
 
 namespace Quenvale::GameCore::Features::Quests {
 
-// In the save, and the names of the members there.
+// The feature's key in the save, and the names of the members there.
 struct QuestsSaveKeys {
   static constexpr const char* FeatureSaveKey = "quests_feature";
   static constexpr const char* StateSaveKey = "state";
@@ -18,7 +18,7 @@ struct QuestsSaveKeys {
   static constexpr const char* ChestStateSaveKey = "chest_state";
 };
 
-// A block that takes its quests and its chest from its configuration, and remembers nothing itself.
+// A block that takes its quests and its chest from its configuration, and saves only their states.
 class BaseQuestStatelessBlock : public IQuestBlock {
  public:
   void Initialize(IQuestConfigsFactory& configsFactory, IQuestsFactory& questsFactory,
@@ -53,7 +53,7 @@ class BaseQuestStatelessBlock : public IQuestBlock {
   const QuestConfigs& Configs() const { return questConfigs; }
   const IQuestBlockConfig& Config() const { return *config; }
   bool HasConfigOf(const std::string& questId) const { return FindConfig(questId) != nullptr; }
-  // False if no quest comes of it.
+  // False if the factory makes no quest from `questConfig`.
   bool Activate(const std::shared_ptr<const IQuestConfig>& questConfig);
   void RemoveActiveQuest(const std::string& questId);
 
@@ -71,7 +71,7 @@ class BaseQuestStatelessBlock : public IQuestBlock {
   std::vector<std::shared_ptr<IQuest>> activeQuests;
 };
 
-// A block that also remembers which quests were completed. The record of its state has "CompletedQuests".
+// A block that also remembers which quests were completed, in TState::CompletedQuests.
 template <class TState>
 class BaseQuestBlock : public BaseQuestStatelessBlock {
  public:

@@ -22,7 +22,6 @@ void DefaultQuestState::Describe(Engine::Fields& field) {
   field("reward_taken", RewardTaken);
 }
 
-// What has outgrown the type stays at its end.
 void DefaultQuest::UpdateProgress(std::int64_t amount) {
   using Limits = std::numeric_limits<std::int64_t>;
   if (__builtin_add_overflow(state.Value, amount, &state.Value)) {

@@ -22,7 +22,7 @@ struct DefaultQuestState {
   void Describe(Engine::Fields& field);
 };
 
-// Counts up to a number. The game decides what counts: for "gold" and "wave" quests it tells the amounts.
+// Counts up to a number. The game reports the amounts, for quests of the types "gold" and "wave".
 class DefaultQuest final : public BaseQuest<DefaultQuestState, DefaultQuestConfig, std::int64_t> {
  public:
   using BaseQuest::BaseQuest;

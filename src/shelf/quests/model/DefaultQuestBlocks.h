@@ -2,8 +2,8 @@
 
 #include "shelf/quests/model/BaseQuestBlock.h"
 
-// The blocks that every game can have: a chain of quests, those of an event, and packs that are drawn anew
-// each day and each week.
+// The blocks that every game can have: a chain of quests, the quests of an event, and random packs for each
+// day and each week.
 namespace Quenvale::GameCore::Features::Quests {
 
 struct DefaultQuestsConfigKeys {
@@ -40,7 +40,7 @@ struct DefaultTimeQuestBlockState : DefaultQuestBlockState {
   void Describe(Engine::Fields& field);
 };
 
-// A taken quest leaves, and those come that were waiting for it.
+// A chain of quests: when a reward is taken, its quest leaves, and the next ones come.
 class DefaultMainQuestBlock final : public BaseQuestBlock<DefaultQuestBlockState> {
  public:
   bool TakeReward(const IQuest& quest) override;
@@ -48,7 +48,7 @@ class DefaultMainQuestBlock final : public BaseQuestBlock<DefaultQuestBlockState
 
 class DefaultEventQuestBlock final : public BaseQuestBlock<DefaultQuestBlockState> {};
 
-// Draws some of its quests, once.
+// Draws some of its quests at random when it starts.
 class DefaultTimeQuestBlock final : public BaseQuestBlock<DefaultTimeQuestBlockState>,
                                     public IQuestTimeBlock {
  public:

@@ -2,10 +2,10 @@
 
 #include "shelf/quests/model/QuestServices.h"
 
-// What serves if the game brings nothing of its own.
+// The services that are used if the game has none of its own.
 namespace Quenvale::GameCore::Features::Quests {
 
-// Reads the blocks of a document, by their ids, and in them quests that count gold or waves.
+// Reads the blocks of a document, and those of their quests that count gold or waves.
 class DefaultQuestsConfigsFactory final : public IQuestConfigsFactory {
  public:
   std::shared_ptr<const IQuestConfig> CreateQuest(const Engine::Json& configData) override;
@@ -19,14 +19,14 @@ class DefaultQuestsFactory final : public IQuestsFactory {
   std::shared_ptr<IQuestBlock> CreateBlock(const IQuestBlockConfig& config) override;
 };
 
-// Quests come when the one before them is completed, and never again. Blocks always come.
+// A quest can start once the previous one is completed, unless it is completed itself.
 class DefaultQuestsActivationVerifier final : public IQuestsActivationVerifier {
  public:
   bool CanActivateQuest(const IQuestConfig& config) override;
   bool CanActivateBlock(const std::string&) override { return true; }
 };
 
-// Only time ends blocks.
+// Ends no block before its time.
 class DefaultQuestsLifetimeManager final : public IQuestsLifetimeManager {
  public:
   bool IsBlockExpired(const IQuestBlock&) override { return false; }

@@ -11,16 +11,16 @@ namespace Quenvale::GameCore::Features::Quests {
 
 enum class QuestRewardStatus : std::int32_t { NotEnoughProgress = 0, CanTake = 1, Taken = 2 };
 
-// What every quest has. Those of a game can have more.
+// Games can add members in derived types.
 struct IQuestConfig {
   virtual ~IQuestConfig() = default;
 
-  std::string Id;          // no two quests share one, whatever their blocks
+  std::string Id;          // must be unique, even among quests of other blocks
   std::string PreviousId;  // has to be completed first; empty for none
   std::string Type;        // by which the game knows what counts
   std::string ChestType;   // the picture on its row
   std::int32_t KeysAmount = 0;
-  double ProgressCount = 0;  // 0: as many as it takes to complete it
+  double ProgressCount = 0;  // the number in the quest's text; 0 for the maximum
   bool DisableGotoButton = false;
   float Probability = 0;  // its weight when a block draws its quests
   Engine::Json Rewards;
@@ -35,7 +35,7 @@ class IQuest {
   virtual const std::string& Type() const = 0;
   virtual const std::string& ChestType() const = 0;
   virtual std::int32_t KeysAmount() const = 0;  // for the chest of its block
-  virtual double ProgressValue() const = 0;     // goes on behind the maximum
+  virtual double ProgressValue() const = 0;     // can exceed the maximum
   virtual double MaxProgressValue() const = 0;
   virtual bool CanShowProgress() const = 0;
   virtual double ProgressCount() const = 0;
@@ -52,7 +52,7 @@ class IQuest {
   bool RewardTaken() const { return QuestRewardStatus() == Quests::QuestRewardStatus::Taken; }
 };
 
-// A quest implements it for what its game tells it.
+// Quests implement this for the type of progress that the game reports.
 template <class T>
 class IQuestProgress {
  public:

@@ -23,7 +23,7 @@ struct IQuestBlockConfig {
 
   std::string Id;
   std::int32_t Order;  // of its tab
-  bool CanUserReset;   // once all its quests are taken
+  bool CanUserReset;   // once the rewards of all its quests are taken
 };
 
 // Opens with the keys that the quests of its block have given.
@@ -36,7 +36,7 @@ class IQuestBlockChest {
   virtual std::int32_t StoredKeysCount() const = 0;
   virtual bool RewardAchieved() const = 0;
   virtual const Rewards::RewardSet& Rewards() const = 0;
-  virtual bool RewardTaken() const = 0;  // for good
+  virtual bool RewardTaken() const = 0;  // and can't be earned again
   bool CanTakeReward() const { return RewardAchieved() && !RewardTaken(); }
 
   virtual void AddCompletedQuest(const IQuest& quest) = 0;
@@ -46,13 +46,13 @@ class IQuestBlockChest {
   virtual Engine::Json GenerateSaveData() const = 0;
 };
 
-// Quests that belong together, with their chest. When a block begins anew, another one takes its place; who
-// still holds the old one can read it.
+// Quests that belong together, with their chest. When a block is restarted, a new object replaces it. The old
+// one can still be read.
 class IQuestBlock {
  public:
   virtual ~IQuestBlock() = default;
 
-  virtual const std::shared_ptr<IQuestBlockChest>& QuestBlockChest() const = 0;  // may be none
+  virtual const std::shared_ptr<IQuestBlockChest>& QuestBlockChest() const = 0;  // can be null
   virtual const std::vector<std::shared_ptr<IQuest>>& ActiveQuests() const = 0;
 
   virtual void Initialize(IQuestConfigsFactory& configsFactory, IQuestsFactory& questsFactory,
@@ -66,7 +66,7 @@ class IQuestBlock {
 
   virtual bool CanTakeAnyReward() const = 0;
   virtual std::int32_t RewardsCount() const = 0;  // that can be taken now
-  virtual bool AllQuestsCompleted() const = 0;    // of the active ones, and their rewards taken
+  virtual bool AllQuestsCompleted() const = 0;    // the rewards of all active quests are taken
   virtual bool IsQuestCompleted(const std::string& questId) const = 0;
 
   // False if no active quest of this id takes such progress.
@@ -78,20 +78,20 @@ class IQuestBlock {
   }
   virtual IQuest* FindActiveQuest(const std::string& questId) const = 0;
 
-  // Books the quest as completed, with its keys. False for one that isn't of this block, or was booked
-  // before.
+  // Marks the quest as completed, and adds its keys to the chest. False if the quest isn't in this block or
+  // was completed before.
   virtual bool TakeReward(const IQuest& quest) = 0;
-  // The same without keys.
+  // Marks the quest as completed, but adds no keys.
   virtual bool AddCompletedQuest(const IQuest& quest) = 0;
   virtual bool DeactivateQuest(const IQuest& quest) = 0;
-  virtual bool ActivateNewQuests() = 0;  // whether there were any
+  virtual bool ActivateNewQuests() = 0;  // true if any are new; time blocks also count earlier ones
 
   virtual void ApplyConfig(std::shared_ptr<const IQuestBlockConfig> config) = 0;
   virtual void ParseSaveData(const Engine::Json& node) = 0;
   virtual Engine::Json GenerateSaveData() const = 0;
 };
 
-// A block that begins anew when its time is over. Times are seconds of the game's lifetime.
+// A block that restarts when its time is over. Times are seconds since the game's first launch.
 class IQuestTimeBlock {
  public:
   virtual ~IQuestTimeBlock() = default;

@@ -8,7 +8,7 @@ namespace Quenvale::GameCore::Features::Quests {
 struct DefaultChestConfig {
   std::string Type;
   Engine::Json Rewards;
-  bool ResetAfterComplete = true;  // its keys are spent, and it can be earned again
+  bool ResetAfterComplete = true;  // the reward costs the keys, and can be earned again
   std::int32_t KeysAmountToComplete = 1;
 
   void Describe(Engine::Fields& field);

@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::Features::Quests {
 namespace {
 
-constexpr std::int64_t kMostKeys = 1'000'000'000;  // whatever a save says
+constexpr std::int64_t kMostKeys = 1'000'000'000;  // even if a save has more
 
 std::int32_t Limited(std::int64_t count) {
   return static_cast<std::int32_t>(std::clamp<std::int64_t>(count, 0, kMostKeys));

@@ -6,13 +6,13 @@
 
 #include "shelf/quests/model/IQuestBlock.h"
 
-// How blocks and quests are made, and when they come and go. A game can bring its own of each.
+// Services that make blocks and quests, and decide when they start and end. A game can replace each service.
 namespace Quenvale::GameCore::Features::Quests {
 
 class IQuestConfigsFactory {
  public:
   virtual ~IQuestConfigsFactory() = default;
-  // None for what is no quest.
+  // Null for an unknown type of quest.
   virtual std::shared_ptr<const IQuestConfig> CreateQuest(const Engine::Json& configData) = 0;
   virtual std::vector<std::shared_ptr<const IQuestBlockConfig>> CreateBlockConfigs(
       const Engine::Json& node) = 0;
@@ -21,7 +21,7 @@ class IQuestConfigsFactory {
 class IQuestsFactory {
  public:
   virtual ~IQuestsFactory() = default;
-  // None for what the factory doesn't know.
+  // Null for an unknown configuration.
   virtual std::shared_ptr<IQuest> CreateQuest(const std::shared_ptr<const IQuestConfig>& questConfig) = 0;
   virtual std::shared_ptr<IQuestBlock> CreateBlock(const IQuestBlockConfig& config) = 0;
 };
@@ -39,7 +39,7 @@ class IQuestsLifetimeManager {
   virtual bool IsBlockExpired(const IQuestBlock& block) = 0;
 };
 
-// None of a kind: the built-in one serves.
+// Where a service is null, the default one is used.
 class IQuestsServiceCollection {
  public:
   virtual ~IQuestsServiceCollection() = default;

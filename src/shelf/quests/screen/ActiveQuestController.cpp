@@ -77,7 +77,6 @@ void ActiveQuestController::ShowProgress() {
                          AmountUtils::ToPrettyString(maximum));
 }
 
-// The mark is for quests that are still open.
 void ActiveQuestController::ShowValue() {
   mostValuable = mostValuable && quest->IsOpen();
   valuableObject->SetActive(mostValuable);

@@ -61,9 +61,9 @@ class ActiveQuestController final : public Engine::Component {
   Engine::Ref<ActiveQuestRewardsController> rewardsController;
 
   Engine::Ref<QuestsFeature> quests;
-  Engine::Ref<BaseQuestChestController> chest;  // from the first quest on
+  Engine::Ref<BaseQuestChestController> chest;
   std::shared_ptr<IQuest> quest;
-  bool mostValuable = false;  // of those that are open
+  bool mostValuable = false;  // no other open quest gives more keys
   int index = 0;
 };
 

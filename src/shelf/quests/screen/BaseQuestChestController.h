@@ -15,7 +15,7 @@ struct ChestElement {
   void Describe(Engine::Fields& field);
 };
 
-// The picture of a chest, one of several. A locked one is grey.
+// Shows the picture for a type of chest, in grey once the reward is taken.
 class BaseQuestChestController : public Engine::Component {
  public:
   virtual void SetData(const std::string& chestType, bool locked);

@@ -18,8 +18,8 @@ class QuestsFeature;
 class QuestBlockChestController final : public Engine::Component {
  public:
   void Inject(QuestsFeature& questsFeature);
-  // The panel opens when the chest can be taken, and closes when not: at once, a while after it was taken, or
-  // not at all if the animation is ignored.
+  // Opens the panel if the chest can be taken, and closes it if not. With `ignoreAnimation`, the panel stays
+  // as it is, unless `blockRewardTaken` closes it after a while.
   void SetData(std::shared_ptr<IQuestBlockChest> newChest, const std::string& newBlockId,
                bool ignoreAnimation, bool blockRewardTaken);
   void StartShowAnimation() { arrowViewController->StartShowAnimation(chest); }
@@ -48,7 +48,7 @@ class QuestBlockChestController final : public Engine::Component {
   Engine::Ref<QuestsArrowViewController> arrowViewController;
 
   Engine::Ref<QuestsFeature> quests;
-  Engine::Ref<BaseQuestChestController> chestPicture;  // from the first chest on
+  Engine::Ref<BaseQuestChestController> chestPicture;
   std::shared_ptr<IQuestBlockChest> chest;
   std::string blockId;
 };

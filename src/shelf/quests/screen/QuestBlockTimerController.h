@@ -12,8 +12,8 @@ namespace Quenvale::GameCore::Features::Quests {
 
 class QuestsFeature;
 
-// Counts down to the moment at which a block begins anew. Once all its quests are done, it offers that for
-// now, where the player may.
+// Counts down to the restart of a block. Once all quests are done, the player can restart the block earlier,
+// if it allows that.
 class QuestBlockTimerController final : public Engine::Component {
  public:
   static constexpr const char* ShortDayKey = "QVGC_DAY_SHORT";
@@ -21,7 +21,7 @@ class QuestBlockTimerController final : public Engine::Component {
   Engine::Event<> TimeIsUp;
 
   void Inject(QuestsFeature& questsFeature) { quests = questsFeature; }
-  void SetData(std::shared_ptr<IQuestBlock> newBlock);  // one with a time
+  void SetData(std::shared_ptr<IQuestBlock> newBlock);  // an IQuestTimeBlock
 
   void Describe(Engine::Fields& field) override;
 

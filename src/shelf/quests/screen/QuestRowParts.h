@@ -8,7 +8,7 @@
 #include "ui/widgets/CatalogSpriteView.h"
 #include "widgets/Text.h"
 
-// What the row of a quest is made of, beside its controller.
+// The parts of a quest's row, which ActiveQuestController uses.
 namespace Quenvale::GameCore::Features::Quests {
 
 struct QuestCounterController {
@@ -25,7 +25,7 @@ struct QuestKeysCounterController : QuestCounterController {
   Engine::Ref<Views::CatalogSpriteView> keyImage;
   Engine::Ref<Engine::Image> backgroundGraphic;
 
-  void SetImage(CatalogSingleSprite sprite);  // only the first one counts
+  void SetImage(CatalogSingleSprite sprite);  // only the first call counts
   void SetLocked(bool locked) const;
 
   void Describe(Engine::Fields& field);
@@ -46,7 +46,6 @@ struct QuestsGraphicsColorController {
   void Describe(Engine::Fields& field);
 };
 
-// The same, with a colour for the most valuable ones.
 struct QuestValuableGraphicsColorController : QuestsGraphicsColorController {
   Engine::Color mostValuableColor;
 

@@ -12,10 +12,10 @@ namespace Quenvale::GameCore::Features::Quests {
 
 class QuestsFeature;
 
-// The tab of one block. Without the block it can be seen, but not chosen.
+// The tab of one block. Without the block, the tab can be seen, but not chosen.
 class QuestTabButton final : public Engine::Component, public IPoolActivityItem {
  public:
-  Engine::Event<int> OnSelectButtonClicked;  // with its index
+  Engine::Event<int> OnSelectButtonClicked;  // the tab's index
 
   void SetData(int newTabIndex, std::string newBlockId, std::shared_ptr<IQuestBlock> newBlock);
   void SetBlock(std::shared_ptr<IQuestBlock> newBlock) { block = std::move(newBlock); }
@@ -27,7 +27,7 @@ class QuestTabButton final : public Engine::Component, public IPoolActivityItem 
   const std::string& BlockId() const { return blockId; }
   bool TabLocked() const { return !block; }
 
-  // It listens only while it is on the screen.
+  // The tab listens to the quests only while it is shown.
   void Activate() override;
   void Deactivate() override;
 
@@ -44,7 +44,7 @@ class QuestTabButton final : public Engine::Component, public IPoolActivityItem 
   Engine::Ref<Engine::SceneObject> selectionUnderLine;
   Engine::Ref<Engine::SceneObject> notificatorObject;
   Engine::OptionalRef<Engine::Text> notifyCountLabel;
-  // These two are for screens that lie on their side.
+  // These two are only for the wide layout.
   Engine::Ref<Engine::SceneObject> selectionBackground;
   Engine::Ref<Engine::SceneObject> underLineObject;
 

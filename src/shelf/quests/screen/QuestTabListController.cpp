@@ -58,8 +58,8 @@ void QuestTabListController::InitializeInfiniteAdapter(bool startShowAnimation, 
   Run(ShowAdapter(startShowAnimation));
 }
 
-// First what is nearest to its reward; taken ones last. Of those that were not begun, the ones with more keys
-// come first.
+// The quests nearest to their reward come first, taken ones last. Of the quests without progress, those with
+// more keys come first.
 QuestsInfiniteAdapter::QuestList QuestTabListController::SortedQuests() const {
   const auto rankOf = [this](const std::shared_ptr<IQuest>& quest) {
     if (quest->RewardTaken()) return std::tuple(true, false, 0.0, 0);
@@ -89,14 +89,14 @@ Engine::Task<> QuestTabListController::ShowAdapter(bool startShowAnimation) {
   if (startShowAnimation) infiniteControllerAdapter->StartShowAnimation();
 }
 
-// ---- Around it
+// ---- The timer and the chest
 
 void QuestTabListController::UpdateView(bool ignoreAnimation, bool blockRewardTaken) {
   UpdateTimer();
   UpdateChest(ignoreAnimation, blockRewardTaken);
 }
 
-// A block that the game doesn't offer any more goes on if its time is up, but nothing follows.
+// A block that the game doesn't offer any more goes on when its time is up, but without a timer.
 void QuestTabListController::UpdateTimer() {
   const auto* timeBlock = dynamic_cast<const IQuestTimeBlock*>(block.get());
   const bool hasTimer = timeBlock && quests->GetQuestBlockExpireTime(*timeBlock) >= 0;
@@ -115,7 +115,7 @@ void QuestTabListController::UpdateChest(bool ignoreAnimation, bool blockRewardT
   chestControllerObject->SetActive(chest != nullptr);
 }
 
-// Its height is known once the frame was laid out.
+// The timer's height is known only at the end of the frame.
 Engine::Task<> QuestTabListController::MakeRoomForTimer(bool hasTimer) {
   co_await Engine::EndOfFrame();
   const float height = hasTimer ? timerControllerRect->Rect().Size().y : 0;
@@ -128,7 +128,7 @@ void QuestTabListController::OnQuestRewardTaken(const QuestRewardTakeData& data)
   UpdateView(true, false);
 }
 
-// Games can tell of progress every moment, so the chest stays open or closed as it is.
+// Progress can come very often, so the chest's panel stays open or closed as it is.
 void QuestTabListController::UpdateQuest(const std::string& questId) {
   if (infiniteControllerAdapter) infiniteControllerAdapter->UpdateQuestView(questId);
   UpdateChest(true, false);

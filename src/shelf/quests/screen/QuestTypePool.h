@@ -15,7 +15,6 @@ class QuestTypePool {
  public:
   explicit QuestTypePool(Engine::SceneObject& root) : root(root) {}
 
-  // Shown, and behind all others.
   Rewards::BaseRewardController& TakeItem(const std::string& type, const Engine::Template& viewTemplate) {
     auto& idle = idleItems[type];
     if (idle.empty()) return viewTemplate.Create(*root).Get<Rewards::BaseRewardController>();

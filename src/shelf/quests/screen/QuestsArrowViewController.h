@@ -18,11 +18,11 @@ class QuestsArrowViewController final : public Engine::Component,
                                         public Engine::DragHandler,
                                         public Engine::EndDragHandler {
  public:
-  // It stays open as long as the chest can be taken.
+  // Opens the panel for a while, or for as long as the chest can be taken.
   void StartShowAnimation(const std::shared_ptr<IQuestBlockChest>& chest);
   void StartHideAnimation();
   void StartHideAnimationWithDelay(const std::shared_ptr<IQuestBlockChest>& chest);
-  void ResetAnimation();  // closed, at once
+  void ResetAnimation();  // closes the panel at once
 
   void OnBeginDrag(const Engine::PointerEvent& event) override;
   void OnDrag(const Engine::PointerEvent& event) override;

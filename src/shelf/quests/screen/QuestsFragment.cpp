@@ -11,7 +11,7 @@ namespace {
 const Engine::ComponentType<QuestsFragment> questsFragmentType;
 
 constexpr Engine::Color kLoaderColor{1, 0.95f, 0.88f, 1};
-constexpr float kTimeToArrange = 0.5f;  // under the loader
+constexpr float kTimeToArrange = 0.5f;  // seconds in which the loader hides the unfinished list
 
 }  // namespace
 

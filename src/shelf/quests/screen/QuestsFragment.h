@@ -5,7 +5,6 @@
 
 namespace Quenvale::GameCore::Features::Quests {
 
-// The page with the player's quests.
 class QuestsFragment final : public Screens::Fragments::CoreFragment {
  public:
   Screens::CoreFragmentKind Kind() const override { return Screens::CoreFragmentKind::Quests; }

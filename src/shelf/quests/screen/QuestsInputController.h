@@ -5,15 +5,15 @@
 
 namespace Quenvale::GameCore::Features::Quests {
 
-// Knows when the player touches the quests screen again after something on it was opened, so that the next
-// touch can close it. The screen has one of them on its root.
+// After something was opened on the quests screen, the next touch closes it. This component on the screen's
+// root reports that touch.
 class QuestsInputController final : public Engine::Component {
  public:
   Engine::Event<> OnInputLocked;
   Engine::Event<> OnInputUnlocked;      // a new touch has begun
-  Engine::Event<> OnInputUnlockedPost;  // it has ended
+  Engine::Event<> OnInputUnlockedPost;  // this touch has ended
 
-  // Holds until a touch begins in a frame in which nobody locks.
+  // Call LockInput when something opens, and in each frame whose touch shall not close it.
   void LockInput();
   void UnlockInput();
   void UnlockInputPost();

@@ -6,7 +6,7 @@
 namespace Quenvale::GameCore::Features::Quests {
 namespace {
 
-// For a strip of rewards within the list of quests: to move it is no touch that closes it.
+// For a strip of rewards in the list of quests. Moving the strip doesn't count as a touch that closes it.
 class QuestsNestedScrollController final : public NestedScrollController {
  public:
   void OnInitializePotentialDrag(const Engine::PointerEvent& event) override {

@@ -9,7 +9,7 @@ namespace Quenvale::GameCore::Features::Quests {
 
 class IQuestBlock;
 
-// Offers to let a block of quests begin anew for hard currency.
+// Offers to restart a block of quests for hard currency.
 struct QuestsResetAlert final : Alerts::Alert {
   QuestsResetAlert(std::shared_ptr<IQuestBlock> questBlock, double resetPrice)
       : QuestBlock(std::move(questBlock)), ResetPrice(resetPrice) {}

@@ -15,7 +15,7 @@ namespace {
 
 constexpr const char* ErrorMessageKey = "QVGC_HARD_PURCHASE_ERROR_MESSAGE";
 
-// While the purchase is under way the alert stays, unless its block begins anew by itself.
+// The player can't close the alert during the purchase. It closes by itself if the block's time runs out.
 class QuestsResetAlertController final : public Alerts::ClosableAlertController<QuestsResetAlert> {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, bgButton, buyButton, priceLabel); }
@@ -65,7 +65,7 @@ class QuestsResetAlertController final : public Alerts::ClosableAlertController<
     Hide();
   }
 
-  Engine::Ref<Engine::Button> bgButton;  // over the dark around the sheet
+  Engine::Ref<Engine::Button> bgButton;  // around the alert
   Engine::Ref<Engine::Button> buyButton;
   Engine::Ref<Engine::Text> priceLabel;
 
@@ -73,7 +73,7 @@ class QuestsResetAlertController final : public Alerts::ClosableAlertController<
   bool waitForPurchase = false;
 };
 
-// Games with quests name their template in the settings of the alerts.
+// No default template: games with quests set one in the alerts' settings.
 const Alerts::AlertView<QuestsResetAlertController> questsResetAlertView("questsResetAlertTemplate", "");
 
 }  // namespace

@@ -30,8 +30,8 @@ void QuestsRewardsController::UpdateView() {
   UpdatePool();
 }
 
-// While the rewards are open it rests, and until the touch that closes them has ended: so that doesn't open
-// them again.
+// Once a tap has opened the rewards, disables the button until the touch that closes them has ended: that
+// touch would open them again.
 void QuestsRewardsController::UpdateButton() {
   const bool rests = inputLocked || postUnlocking.IsActive();
   showRewardsButton->SetInteractable(RewardsButtonInteractable() && !rests);
@@ -102,7 +102,7 @@ void QuestsRewardsController::OnActivateRewardsRequested() {
   StartAnimation(true, false);
 
   auto& input = Object().GetAbove<QuestsInputController>();
-  input.UnlockInput();  // other rewards may be open, if this touch has begun and ended in one frame
+  input.UnlockInput();  // closes other rewards, in case OnLateFrame hasn't seen this touch yet
   input.LockInput();
   unlocking = input.OnInputUnlocked.Add(*this, &QuestsRewardsController::OnInputUnlocked);
   UpdateButton();

@@ -15,13 +15,13 @@
 
 namespace Quenvale::GameCore::Features::Quests {
 
-// Shows what a quest or a chest gives, over the right part of its view: for a moment when it comes on screen,
-// and after a tap on its button until the next touch.
+// Shows what a quest or a chest gives, over the right part of its view: after a tap on its button until the
+// next touch, and for open quests also briefly when the list appears.
 class QuestsRewardsController : public Engine::Component {
  public:
   void StartShowAnimation();  // for a moment
-  void StopAnimations();      // hides it at once
-  void ResetView();           // as the next touch does
+  void StopAnimations();      // hides the rewards at once
+  void ResetView();           // fades out what a tap has opened, and scrolls back
 
   void Describe(Engine::Fields& field) override;
 
@@ -31,7 +31,7 @@ class QuestsRewardsController : public Engine::Component {
   void UpdateView();
 
   virtual bool RewardsButtonInteractable() const = 0;
-  virtual bool RewardAchieved() const = 0;  // then there is nothing to look forward to
+  virtual bool RewardAchieved() const = 0;  // then a tap doesn't show the rewards
   virtual const Rewards::RewardSet& RewardSet() const = 0;
 
  private:
@@ -48,7 +48,7 @@ class QuestsRewardsController : public Engine::Component {
   Engine::Ref<Engine::Button> showRewardsButton;
   Engine::Ref<Engine::CanvasGroup> rewardsFade;
   Engine::Ref<Engine::CanvasGroup> rightContainerFade;  // what the rewards cover
-  float startTime = 1.3f;                               // seconds that it is shown at first
+  float startTime = 1.3f;                               // seconds for which the rewards are shown at first
   float time = 0.2f;
   Engine::Pace ease;
 
@@ -58,7 +58,7 @@ class QuestsRewardsController : public Engine::Component {
   Engine::Motion startTween;
   Engine::Subscription unlocking;
   Engine::Subscription postUnlocking;
-  bool inputLocked = false;  // open by a tap
+  bool inputLocked = false;  // a tap has opened the rewards
   bool animationLocked = false;
 };
 

@@ -10,7 +10,7 @@ namespace {
 const Engine::ComponentType<QuestsRewardsShadowController> questsRewardsShadowControllerType;
 
 constexpr float kFadeTime = 0.2f;
-constexpr float kAtStart = -0.1f;  // units that don't count yet
+constexpr float kAtStart = -0.1f;  // the content's x; further left, the strip counts as scrolled
 
 }  // namespace
 

@@ -7,10 +7,10 @@
 
 namespace Quenvale::GameCore::Features::Quests {
 
-// Darkens the left edge of a strip of rewards as soon as some of them have left there.
+// Darkens the left edge of a strip of rewards once some rewards are scrolled out there.
 class QuestsRewardsShadowController final : public Engine::Component {
  public:
-  void ResetView();  // at the start of the strip
+  void ResetView();  // scrolls back to the start
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, rewardsScroll, scrollShadow); }
 

@@ -57,7 +57,7 @@ void QuestsTabsController::SetTabsCount(std::size_t count) {
   }
 }
 
-// By their order, behind the hidden ones that wait in the same place.
+// Sorts the tabs by their order. Hidden tabs have the same parent, and stay before them.
 void QuestsTabsController::ArrangeTabs(const std::vector<QuestBlockTabData>& tabs) const {
   std::vector<std::size_t> order(tabs.size());
   std::iota(order.begin(), order.end(), 0);
@@ -68,7 +68,7 @@ void QuestsTabsController::ArrangeTabs(const std::vector<QuestBlockTabData>& tab
   }
 }
 
-// The selected block stays. Without it the first one comes that has a reward to take.
+// Keeps the selected block, or else selects one with a reward to take, or else the first of BlockTabs().
 void QuestsTabsController::FixSelection() {
   const auto find = [this](auto&& isWanted) {
     const auto found = std::ranges::find_if(

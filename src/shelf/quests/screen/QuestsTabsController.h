@@ -16,7 +16,7 @@ struct QuestBlockTabData;
 class QuestsTabsController final : public Engine::Component {
  public:
   void Inject(QuestsFragment& fragment, QuestsFeature& questsFeature);
-  // Makes the bar anew. The selected block stays, or else the first one with a reward comes.
+  // Builds the tabs again, and keeps the selected one if possible.
   void UpdateViews();
 
   void Describe(Engine::Fields& field) override;
@@ -36,7 +36,7 @@ class QuestsTabsController final : public Engine::Component {
 
   Engine::Ref<QuestsFragment> questsFragment;
   Engine::Ref<QuestsFeature> quests;
-  std::optional<ComponentActivityPool<QuestTabButton>> tabButtonPool;  // from the first use on
+  std::optional<ComponentActivityPool<QuestTabButton>> tabButtonPool;
   std::vector<Engine::Ref<QuestTabButton>> activeTabButtons;
   bool firstAnimationStarted = false;
   int currentSelectedIndex = -1;

@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::Features::Quests {
 
-// The list of quests. It leaves room at its top for the block's timer, which moves along.
+// The list of quests, with room at its top for the block's timer, which slides in and out.
 class QuestsVerticalInfiniteController final : public VerticalInfiniteController {
  public:
   void SetTopOffset(float offset);
