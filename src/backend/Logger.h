@@ -13,7 +13,7 @@ void SetVerbose(bool verbose);
 
 void LogMessage(std::string_view message);
 void LogError(std::int64_t code, std::string_view message);
-// A request's fields, or what came back.
+// `data` is the request's fields, or its answer.
 void LogRequest(std::string_view command, Engine::Json data);
 
 }  // namespace Quenvale::GameCore::General::Logger

@@ -97,7 +97,7 @@ void Manager::ReadPurchasers() {
                          parameters);
 }
 
-// The last row that fits counts, whatever the order.
+// If several purchasers fit, the last one counts.
 PurchaserType Manager::GetPurchaserType() const {
   const auto days = DateUtils::SecondsToFullDays(Features::Chronometer::TimeModule::TotalTime());
   PurchaserType type = PurchaserType::NEWBIE;

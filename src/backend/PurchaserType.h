@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore {
 
-// What kind of buyer a player is, by what he has spent and how long he has played.
+// What kind of buyer a player is, by his largest purchase and the days since his first start.
 enum class PurchaserType : std::int32_t {
   NEWBIE = 1,
   MEANIE = 2,
@@ -34,10 +34,10 @@ struct PurchaserData {
   }
 };
 
-// What the client's own parameter file says.
+// The content of "vorn_defaults.json".
 struct PurchaserParameters {
   std::vector<PurchaserData> purchasers;
-  float storeTax = 0;  // the share that the platform's store keeps
+  float storeTax = 0;  // the share of a price that the analytics report as its amount
 
   void Describe(Engine::Fields& field) {
     ENGINE_FIELDS(field, purchasers);

@@ -26,7 +26,7 @@ const FeatureBuilder vornFilesBuilder(FeatureDependencyType::VORNFiles, [](const
   return BuildWhenEnabled<VORNFilesFeature, VORNFilesFeatureConfig>(config, "vornFiles");
 });
 
-// Its pictures are read when they are drawn, so the folder stays.
+// The folder stays: the bundle's pictures are only read when they are drawn.
 fs::path UnpackBundle(const fs::path& bundle) {
   const std::string bytes = Engine::ReadFile(bundle);
   const fs::path folder = Engine::TemporaryFolder() / "vorn_bundles" / Engine::Md5(bytes);

@@ -4,7 +4,7 @@
 
 #include "backend/codes/ICodesAdapter.h"
 
-// Gives the "gems" of each code, and writes down which codes it was given: "5 7 ".
+// Gives the "gems" of each code, and writes them down: "5 7 ".
 class FakeCodesAdapter final : public Quenvale::GameCore::ICodesAdapter {
  public:
   bool Knows(const Quenvale::GameCore::BonusCode& code) override { return code.Data.Has("gems"); }

@@ -33,7 +33,7 @@ struct FilesState {
   bool IsActive = true;
   std::string AppVersion;  // of the program that wrote this
   FilesVersion ActiveVersion;
-  std::optional<FilesVersion> NextVersion;  // an earlier program may have left one for the next start
+  std::optional<FilesVersion> NextVersion;  // written only by older versions of the game, for the next start
 
   void Describe(Engine::Fields& field) {
     field("active", IsActive);

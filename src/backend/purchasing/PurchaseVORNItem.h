@@ -20,7 +20,7 @@ struct ProductMetadata {
   std::string localizedTitle;
 };
 
-// What the store says of a subscription.
+// What the store says of a subscription. Its periods are texts such as "P30D".
 struct SubscriptionAdditionalInfo {
   std::string subscriptionPeriod;
   std::string trialSubPeriod;
@@ -35,7 +35,7 @@ struct PurchaseVORNItem {
   Engine::Event<> OnUpdated;  // the store has told its price
 
   ProductType Type = ProductType::Consumable;
-  std::string IapName;         // its id in the catalogue
+  std::string IapName;         // its id in the game
   std::string AndroidIapName;  // its id in this platform's store; empty if it is the same
   double DollarEquivalent = 0;
   std::string DefaultPrice;  // holds until the store answers
