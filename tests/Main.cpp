@@ -7,12 +7,12 @@
 
 #include "support/ScratchFolder.h"
 
-// Before all else: some tests read files to know their names.
+// Runs before main, since some tests are named after files below this folder.
 [[gnu::constructor(101)]] static void EnterOwnFolder() {
   std::filesystem::current_path(std::filesystem::read_symlink("/proc/self/exe").parent_path());
 }
 
-// If several processes share the tests, the first has one if any has.
+// If several processes share the tests, only the first one is sure to get any.
 static bool HasFirstTest() {
   const char* index = getenv("GTEST_SHARD_INDEX");
   return !index || index == std::string_view("0");
@@ -20,7 +20,7 @@ static bool HasFirstTest() {
 
 int main(int count, char** arguments) {
   testing::InitGoogleTest(&count, arguments);
-  // Tests that name no data folder must not write into the one of whoever runs them.
+  // Tests must not write into the developer's data folder.
   const ScratchFolder userFolder;
   setenv("XDG_DATA_HOME", userFolder.path.c_str(), 1);
 

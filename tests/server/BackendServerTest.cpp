@@ -17,7 +17,7 @@ class BackendServerTest : public ServerTest {
   }
   Json Files() { return AskBackend("version/check", {})["response"]["q"]["files"]; }
 
-  // As the game signs what it has.
+  // The game's signature for a file, with the random key of the `given` one.
   std::string SignatureOf(const std::string& bytes, const std::string& given) const {
     const ScratchFolder folder;
     Engine::WriteFile(folder.path / "file", bytes);

@@ -13,7 +13,7 @@ class CalendarTest : public ClanTest {
     server.WriteAsset("events.json", R"({ "events": [)" + rules + "] }");
   }
 
-  // "TYPE FROM TO", in minutes from now. Behind the ended ones stand place and reward, if there is one to
+  // "TYPE FROM TO" for each event, in minutes from the start, and "(PLACE REWARD)" if there is a reward to
   // take.
   std::string Calendar() {
     const Json calendar = Response(GetEventsInfo{ada.id}, ada.key);

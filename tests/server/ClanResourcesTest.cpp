@@ -33,7 +33,7 @@ class ClanResourcesTest : public ClanTest {
     }
     return text;
   }
-  // What he has collected and how often the donor has given, or the code of the refusal.
+  // What the request has collected and how often the donor has given, or the code of the refusal.
   std::string Give(const Player& donor, int part = 0) {
     const Json answer = AskClans(SendResource{donor.id, lastRequest, 1, 2, 1, part}, donor.key);
     if (answer["error_code"].ToInt() != 0) return answer["error_code"].ToString();

@@ -15,7 +15,7 @@ namespace Quenvale::HomeServer {
 // Players who found clans, join them and talk there.
 class ClanTest : public ServerTest {
  protected:
-  // The whole envelope.
+  // The whole answer, with its error code.
   template <class Command>
   Engine::Json AskClans(const Command& command, const std::string& playerKey = {}) {
     Engine::HttpFields fields;
@@ -62,7 +62,7 @@ class ClanTest : public ServerTest {
            const std::string& to = {}) {
     return Does(Clans::Commands::SendMessage{{text, player.id, "", to, answered}}, player.key);
   }
-  // "state title kicker"
+  // "STATE ROLE" in a clan, otherwise "STATE CLAN KICKER".
   std::string Standing(const Player& player) {
     const Engine::Json answer = Response(Clans::Commands::GetClanUser{player.id, player.id}, player.key);
     std::string text = answer["state"].ToString();

@@ -18,7 +18,7 @@ class GameServerTest : public ServerTest {
                {{"player_ids[0]", "none"}, {"player_ids[1]", player.id}})["response"]["players"][0];
   }
 
-  // "ID PLACE SCORE" of who asks, and then of the page.
+  // "NAME PLACE SCORE" of the player who asks, then of each player on the page.
   std::string Top(const Player& player, const std::string& type, const Engine::HttpFields& more = {}) {
     Engine::HttpFields fields{{"player_id", player.id}, {"type", type}};
     fields.insert(fields.end(), more.begin(), more.end());

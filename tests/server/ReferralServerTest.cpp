@@ -23,7 +23,7 @@ class ReferralServerTest : public ServerTest {
     const Json answer = Ask("/referral/player/" + command, fields);
     return answer.Has("response") ? answer["response"] : answer["error_code"];
   }
-  // The ids of those whom he has brought, and how many clicks have led to nobody.
+  // The ids of the player's friends, and how many clicks have brought nobody.
   std::string FriendsOf(const Player& player) {
     const Json list = AskSignedFor(player, "get-reward-list");
     std::string friends;

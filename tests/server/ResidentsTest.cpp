@@ -42,7 +42,7 @@ class ResidentsTest : public ClanTest {
     return Response(Commands::GetClan{clan})["clan"]["amount_users"].ToInt64();
   }
 
-  // All that residents have done, a line each; players go without their ids, which are chance.
+  // The deeds of residents, players made up by the server, without the random ids of others.
   static std::vector<std::string> DeedsAt(const StartedServer& place) {
     Database database(place.setup.dataFolder / "server.db");
     std::vector<std::string> deeds;
@@ -213,7 +213,7 @@ TEST_F(ResidentsTest, AnswerWhatAPlayerAsks) {
   const auto hasLine = [](const Json& lines, const std::string& line) {
     return std::ranges::any_of(lines.Items(), [&](const Json& known) { return known.ToString() == line; });
   };
-  // The first of the words by which the file knows the answer; none is a word to anything.
+  // A message, and "words"[0] of its answer in residents.json; "" for any of the "replies".
   const std::pair<const char*, const char*> talks[] = {
       {"Which relic do you upgrade first?", "relic*?"},
       {"how do you beat the Boss", "boss?"},
@@ -240,7 +240,7 @@ TEST_F(ResidentsTest, AnswerWhatAPlayerAsks) {
   }
 }
 
-// A closed clan would never answer him, nor any other talk.
+// Otherwise no resident would talk or answer a request to join until the old time is reached.
 TEST_F(ResidentsTest, GoOnAfterTheClockWasSetBack) {
   const Player player = Someone("me", "900", "kz");
   const std::string clan = ClosedClan("kz");
@@ -263,7 +263,7 @@ TEST_F(ResidentsTest, GoOnAfterTheClockWasSetBack) {
   EXPECT_EQ(Feed(player, clan)["timeline"][0]["type"].ToInt(), 311) << "a welcome";
 }
 
-// Friends who have met them go on without, on a server that runs for all.
+// Residents leave a server for friends, but clans with real players stay.
 TEST_F(ResidentsTest, LeaveFriendsToThemselves) {
   const std::filesystem::path alone = server.setup.dataFolder;
   const std::filesystem::path database = alone / "shared" / "server.db";
@@ -284,7 +284,7 @@ TEST_F(ResidentsTest, LeaveFriendsToThemselves) {
   ASSERT_GT(Feed(guest, joined)["timeline"].Count(), 2u);
   ASSERT_GT(MembersOf(founded), 1);
   Engine::WriteFile(database.string() + ".copy", "by a server that was killed");
-  const std::filesystem::path shared = SharedFolder(alone);  // while the other one runs
+  const std::filesystem::path shared = SharedFolder(alone);  // copies the running server's database
   EXPECT_FALSE(Engine::FileExists(database.string() + ".copy"));
 
   const auto serve = [&] {

@@ -33,7 +33,7 @@ class RudeClient {
   RudeClient& operator=(const RudeClient&) = delete;
   ~RudeClient() { close(socket); }
 
-  // Until the server ends the connection.
+  // All that the server sends until it ends the connection.
   std::string Hear() const {
     std::string heard;
     char piece[4096];
@@ -166,7 +166,7 @@ TEST_F(ServerTest, KeepsThePlayersKeysFromOtherUsersOfTheMachine) {
 }
 
 TEST_F(ServerTest, MisbehavesAsItIsToldAndNoLonger) {
-  network.SetPatience(1);  // it has its own
+  network.SetPatience(1);  // this test sets its own timeouts
   const Player player = Create();
   const struct {
     Misbehaviour misbehaviour;

@@ -37,7 +37,7 @@ class ServerTest : public testing::Test {
     return Await(
         [&](auto handler) { network.PostForm({.url = path, .timeLimit = patience}, fields, handler); });
   }
-  // The whole envelope.
+  // The whole answer, with its error code.
   Engine::Json Ask(const std::string& path, const Engine::HttpFields& fields) {
     return Engine::Json::TryParse(Post(path, fields).body);
   }

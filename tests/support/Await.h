@@ -9,8 +9,8 @@
 #include "frame/FrameLoop.h"
 #include "frame/Task.h"
 
-// Plays frames until this holds, and says whether it does in the end. An answer from outside may take as long as it
-// likes: meanwhile the game's time stands still.
+// Plays frames until `isReached`, or until `seconds` of game time are over, and returns whether it was
+// reached. The game's time stands still while an answer from outside is under way.
 inline bool PassUntil(const std::function<bool()>& isReached, double seconds = 10) {
   constexpr double kFrame = 0.05;
   while (!isReached()) {

@@ -19,7 +19,6 @@
 #include "scene/Template.h"
 #include "skeletons/Skeleton.h"
 
-// Adds the templates that stand in this one, or in a part of it.
 inline void AddUsedTemplates(const Engine::Json& node, std::set<std::string>& used) {
   if (node.Has("use")) used.insert(node["use"].ToString());
   for (const char* children : {"children", "objects"}) {
@@ -34,14 +33,14 @@ inline std::set<std::string> UsedTemplates() {
       try {
         AddUsedTemplates(Engine::ReadJsonAsset(folder + "/" + name + ".json"), used);
       } catch (const std::exception&) {
-        // Whoever builds it says what is wrong.
+        // FindBrokenAssets tells what is wrong.
       }
     }
   }
   return used;
 }
 
-// Reads sounds as the game does, and needs no sound card.
+// Lets sounds be read as in the game, but without a sound card.
 struct SilentMixer {
   SilentMixer() {
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
@@ -54,8 +53,8 @@ struct SilentMixer {
   }
 };
 
-// Loads everything in the asset folder of the present application and tells what is wrong, each with its
-// file. Nothing of it comes to life.
+// Loads most of the current application's assets and returns the errors, each with its file. The loaded
+// objects stay inactive.
 inline std::string FindBrokenAssets() {
   std::string problems;
   const auto check = [&](const std::string& folder, std::string_view ending,
@@ -75,7 +74,7 @@ inline std::string FindBrokenAssets() {
         [](const std::string& name) { Engine::ReadJsonAsset("features/" + name + ".json"); });
   check("settings", ".json", [](const std::string& name) { Engine::GetSettings(name); });
   check("skeletons", ".json", [](const std::string& name) { Engine::The<Engine::Skeletons>().Get(name); });
-  // Those that others use are built with them, since they may leave open what only those can say.
+  // A template that others use isn't built alone: it may need fields that they set.
   check("templates", ".json", [&, used = UsedTemplates()](const std::string& name) {
     if (!used.contains(name)) Engine::Template(name).CreateInactive(stage);
   });
@@ -88,7 +87,7 @@ inline std::string FindBrokenAssets() {
   for (const std::string ending : {".wav", ".ogg"}) {
     check("sounds", ending, [&](const std::string& name) {
       const std::string file = Engine::AssetPath("sounds/" + name + ending);
-      SDL_RWops* stream = SDL_RWFromFile(file.c_str(), "rb");  // which the mixer would leak if it is broken
+      SDL_RWops* stream = SDL_RWFromFile(file.c_str(), "rb");  // Mix_LoadWAV would leak it on errors
       Mix_Chunk* sound = Mix_LoadWAV_RW(stream, 0);
       SDL_RWclose(stream);
       if (!sound) throw std::runtime_error(file + ": " + Mix_GetError());

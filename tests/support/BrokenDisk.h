@@ -8,7 +8,7 @@
 #include <stdexcept>
 #include <utility>
 
-// While it lives no file can grow beyond the size, much as on a full disk.
+// While a FullDisk exists, no file can grow beyond `size`, much as on a full disk.
 class FullDisk {
  public:
   explicit FullDisk(rlim_t size) : oldHandler(::signal(SIGXFSZ, SIG_IGN)) {
@@ -26,12 +26,12 @@ class FullDisk {
   void (*oldHandler)(int);
 };
 
-// While it lives nobody can do more with the folder than the permissions say.
+// While a LockedFolder exists, its folder has these permissions, even for root.
 class LockedFolder {
  public:
   LockedFolder(std::filesystem::path path, int permissions) : folder(std::move(path)) {
     std::filesystem::permissions(folder, std::filesystem::perms(permissions));
-    // Nothing is locked for root.
+    // Root may do everything, so it becomes another user.
     if (user == 0 && ::seteuid(kNobody) != 0) throw std::runtime_error("root can't become somebody else");
   }
   ~LockedFolder() {

@@ -6,7 +6,7 @@
 
 #include "core/adapters/IGameAdapter.h"
 
-// A game that knows nothing and can do nothing, but for what a test gives it.
+// A game that knows nothing and can do nothing, except for what a test gives it.
 class FakeGameAdapter : public Quenvale::GameCore::IGameAdapter {
  public:
   using Json = Engine::Json;

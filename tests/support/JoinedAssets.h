@@ -6,8 +6,8 @@
 #include "data/Json.h"
 #include "support/ScratchFolder.h"
 
-// The game's assets, with those of a test laid over them: so a test's templates can be built on the game's.
-// Where both have a record of a feature, or the same settings, the test's say only what is different there.
+// The game's assets with a test's assets laid over them, so that the test's templates can use the game's. If
+// both have the same file of settings or of a feature, the test's file holds only the differences.
 class JoinedAssets {
  public:
   JoinedAssets(const std::filesystem::path& game, const std::filesystem::path& test) {
@@ -17,7 +17,7 @@ class JoinedAssets {
 
   const std::filesystem::path& Path() const { return folder.path; }
 
-  // Laid over all that came before.
+  // Lays these assets over all earlier ones.
   void Add(const std::filesystem::path& assets) {
     for (const auto& entry : std::filesystem::recursive_directory_iterator(assets)) {
       const auto name = std::filesystem::relative(entry, assets);

@@ -7,8 +7,8 @@
 #include <chrono>
 #include <thread>
 
-// While it lives each flush of a file or folder takes so long, and is counted. Only one source of a test
-// program can include this: it takes the place of the system's own fsync.
+// While a SlowDisk exists, each flush of a file or folder takes this long and is counted. Only one source
+// file of a test program can include this header, since it replaces the system's fsync.
 class SlowDisk {
  public:
   explicit SlowDisk(int flushMilliseconds) {

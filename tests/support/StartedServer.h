@@ -17,8 +17,8 @@
 #include "server/Server.h"
 #include "support/ScratchFolder.h"
 
-// The game's own server, for tests of what talks to it. It has the shipped keys, but flags, codes and files
-// of the test's own. It outlives the applications that play with it, so that a player can come back.
+// The game's own server, for tests of code that talks to it. It has the shipped keys, but flags, codes and
+// files of the test's own. It can outlive the application, so that a player can come back to it.
 //
 //   StartedServer server;
 //   server.WriteAsset("codes.json", R"({ "EMBER-1": { "gems": 5 } })");
@@ -48,22 +48,22 @@ class StartedServer {
     Start();
   }
 
-  // "flags.json", "codes.json", "files/main_defaults.json"; it holds from the next request on.
+  // An asset of the server, such as "flags.json" or "files/main_defaults.json". It holds from the next
+  // request on.
   void WriteAsset(const std::string& name, std::string_view text) const {
     const std::filesystem::path path = assets.path / name;
     Engine::CreateFolder(path.parent_path());
     Engine::WriteFile(path, text);
   }
 
-  // One of the game's parameter files, with other values for these entries.
+  // Makes the server send one of the game's parameter files with these changes.
   void SendParameters(const std::string& name, const Engine::Json& changes) const {
     Engine::Json file = Engine::Json::Parse(Engine::ReadFile(GAME_ASSETS "/parameters/" + name));
     for (const auto& [entry, value] : changes.Members()) file.Set(entry, value);
     WriteAsset("files/" + name, file.Text());
   }
 
-  // From now on it is the home server of the present application, which waits for it as long as a machine with
-  // other work may need.
+  // Makes this the home server of the present application. Timeouts are long, since the machine may be busy.
   void Connect() const {
     auto& network = Engine::The<Engine::Network>();
     network.SetHomeServer(server->Address());
@@ -81,7 +81,7 @@ class StartedServer {
     return found;
   }
 
-  // Plays frames until the server has done a command that this asks for. The answer may come later.
+  // Plays frames until the server has done the command that `ask` sends. The answer may come later.
   void HearVisit(std::string_view path, const std::function<void()>& ask) const {
     const std::size_t before = Visits(path).size();
     ask();
@@ -94,7 +94,7 @@ class StartedServer {
   }
 
   void Stop() { server.reset(); }
-  // With what the data folder holds now, and at another address.
+  // The new server has the same data folder, but another address.
   void Start() { server = std::make_unique<Quenvale::HomeServer::Server>(setup); }
 
   Quenvale::HomeServer::Setup setup;  // for the next start
@@ -104,5 +104,5 @@ class StartedServer {
   ScratchFolder assets;
   mutable std::mutex mutex;
   std::vector<Visit> visits;
-  std::unique_ptr<Quenvale::HomeServer::Server> server;  // the last, since it reports to the others
+  std::unique_ptr<Quenvale::HomeServer::Server> server;  // destroyed first, since it still calls onVisit
 };

@@ -20,8 +20,8 @@
 #include <utility>
 #include <vector>
 
-// A real HTTP server on this machine's own loopback, for tests of what talks to servers. It runs on a thread
-// of its own, where also the handlers are called, one after the other.
+// A real HTTP server on the loopback address, for tests of code that talks to servers. It has its own thread,
+// which also calls the handlers, one after the other.
 //
 //   TestServer server;
 //   server.On("/time", [](const TestServer::Request& request) { return TestServer::Reply{.body = "12"}; });
@@ -38,14 +38,14 @@ class TestServer {
 
   static constexpr std::size_t everything = std::string::npos;
 
-  // As it stands, a good answer that comes at once; the last three fields make bad ones.
+  // By default, a good answer that comes at once; the last three fields make bad ones.
   struct Reply {
     int status = 200;
     std::string body = {};
     std::vector<std::string> headers = {};  // "Name: value"
     bool keepsConnection = false;           // for the next request
     std::chrono::milliseconds delay{0};
-    std::size_t sendOnly = everything;  // ends the connection after so many bytes of head and body ...
+    std::size_t sendOnly = everything;  // ends the connection after this many bytes of head and body ...
     bool thenHang = false;              // ... or keeps it open and says no more
   };
   using Handler = std::function<Reply(const Request&)>;
@@ -219,7 +219,7 @@ class TestServer {
   int wake = -1;
   int port = 0;
   std::atomic<bool> stopping = false;
-  std::list<Connection> connections;  // of the server's thread alone
+  std::list<Connection> connections;  // used by the server's thread alone
   mutable std::mutex mutex;           // guards what follows
   std::map<std::string, Handler> handlers;
   std::vector<Request> received;

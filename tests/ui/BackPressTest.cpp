@@ -51,7 +51,7 @@ TEST_F(BackPressTest, TheNewestListenerThatWantsTheKeyGetsIt) {
 TEST_F(BackPressTest, WhatLiesOnTopComesBeforeWhatOpenedBelowItLater) {
   screensConfig.coreScreens.corePanels.couponPanel = Engine::Template("settings/CouponPanel");
   StartFeatures();
-  PressBack();  // it asks whether to leave
+  PressBack();  // the game asks whether to leave
   Pass(0.5);
   EXPECT_TRUE(screens->CoreScreensSystem().OpenCouponPanel());
   Pass(0.5);

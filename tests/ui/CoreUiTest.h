@@ -21,10 +21,9 @@
 #include "ui/notifications/NotificationsFeature.h"
 #include "ui/screens/ScreensFeature.h"
 
-// The features that talk with the player, on the canvas of the game core, and a finger that answers.
+// The features that talk with the player, on the canvas of the game core.
 class CoreUiTest : public testing::Test {
  protected:
-  // Makes one more feature for the test.
   using MakeFeature = std::function<std::unique_ptr<Quenvale::GameCore::Feature>()>;
 
   explicit CoreUiTest(const std::vector<MakeFeature>& more = {}) {

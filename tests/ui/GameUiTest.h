@@ -5,8 +5,8 @@
 #include "core/defaults/CoreDefaultsFeature.h"
 #include "ui/CoreUiTest.h"
 
-// With all that features need which have parameters and pay through the game: a test starts them, then
-// connects its game.
+// For features that have parameters and pay through the game. A test starts the features first, then connects
+// its game.
 class GameUiTest : public CoreUiTest {
  protected:
   explicit GameUiTest(const std::vector<MakeFeature>& more) : CoreUiTest(WithParametersAndGame(more)) {
@@ -17,7 +17,7 @@ class GameUiTest : public CoreUiTest {
     features.GetFeature<Quenvale::GameCore::Features::CoreDefaults::CoreDefaultsFeature>().ConnectWithGame(
         &game, nullptr);
   }
-  // On the game clock.
+  // Sets the game clock.
   static void SetTime(std::int64_t seconds) {
     Quenvale::GameCore::Features::Chronometer::TimeModule::Instance()->FromJson(
         Engine::Json::Object({{"tt", seconds}}));

@@ -14,7 +14,7 @@ class NotificationsTest : public CoreUiTest {
     if (toast.Get<Engine::CanvasGroup>().Alpha() == 0) return "";
     return toast.GetPath("Background/Text").Get<Engine::Text>().GetText();
   }
-  // Toasts as they follow each other, for so long.
+  // The toasts within this time, with "-" where one disappears.
   std::string Watch(double seconds) {
     std::string seen;
     std::string last;

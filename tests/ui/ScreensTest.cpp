@@ -90,7 +90,7 @@ class ScreensTest : public CoreUiTest {
     Engine::The<Engine::Clock>().SetTimeScale(0);  // the game stands still, its windows don't
   }
 
-  // Also what is still on its way out.
+  // Also counts panels that are still closing.
   std::size_t Panels() const { return canvas.CoreRoot()->ChildCount(); }
   template <class T>
   T& Shown() const {

@@ -1,5 +1,5 @@
-// What the game sends to its two servers, and how they read it. The expected lines are the servers'
-// documents, and not what the records say: a field that a record misspells would be misspelt on both sides.
+// The commands that the game sends to its two servers. The expected lines are written out: made from the
+// records, they would repeat a misspelt field.
 
 #include <gtest/gtest.h>
 
@@ -30,8 +30,8 @@ void Replace(std::string& text, const std::string& part, std::string_view by) {
   if (const auto found = text.find(part); found != std::string::npos) text.replace(found, part.size(), by);
 }
 
-// "COMMAND FIELDS | SIGNED TEXT | ANSWER": the random key is "*" there, the player's "P" and the server's
-// secret "S".
+// "COMMAND FIELDS | SIGNED TEXT | ANSWER". SIGNED stands for "rand_key" and "key", COMMON for `commonFields`.
+// In the signed text, "*" is the random key, "P" the player's key and "S" the server's secret.
 template <class Command>
 std::string Sent(const ServerAccess& access, const std::string& commonFields, const Command& command) {
   const auto signature = command.Signed();
@@ -49,7 +49,7 @@ std::string Sent(const ServerAccess& access, const std::string& commonFields, co
   Replace(line, commonFields, "COMMON");
 
   Json understood = Engine::ToJson(command);
-  understood.Remove("more");  // the server has no use for what a game adds
+  understood.Remove("more");  // the server doesn't read what a game adds
   EXPECT_EQ(Engine::ToJson(HomeServer::ReadFields<Command>(fields)).Text(), understood.Text());
 
   line = std::string(Command::kName) + " " + line + " | ";

@@ -20,14 +20,12 @@ class GameServerTest : public testing::Test {
  protected:
   GameServerTest() { server.Connect(); }
 
-  // Plays frames until all is answered.
   void HearServer() {
     while (Engine::The<Engine::Network>().HasWork()) {
       Engine::The<Engine::Network>().WaitForWork(1000);
       Engine::The<Engine::FrameLoop>().Frame(0);
     }
   }
-  // What the operation succeeded with; none if it failed.
   template <class T, class Operation>
   std::optional<T> Ask(Operation operation) {
     std::optional<T> answer;

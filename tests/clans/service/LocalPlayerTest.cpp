@@ -28,7 +28,7 @@ TEST(LocalPlayerTest, KnowsWhatHeGainedInAWeek) {
     for (const auto& [day, score] : one.scores) {
       player.Score = score;
       player.UpdateWeeklyScore(day * kDay + 5000);
-      // As after a new start.
+      // A restart saves and loads the player.
       const Engine::Json saved = Engine::ToJson(player);
       player = {};
       Engine::ReadLasting(saved, player, "player");

@@ -41,7 +41,7 @@ TEST_F(ServerConnectionTest, ShowsAPlayerToTheOthersAsHeIs) {
   EXPECT_EQ(seen.GameData.UnlockedBadges[0].Level(), 2);
 }
 
-// Whatever the server does, each command ends in one callback; and it can do its work afterwards.
+// Whatever the server does, each command calls back once, and commands work again afterwards.
 TEST_F(ServerConnectionTest, EveryCommandOutlivesEveryMisbehaviour) {
   const LocalPlayer player = NewPlayer("Ash", 5);
   int successes = 0;
@@ -66,7 +66,7 @@ TEST_F(ServerConnectionTest, EveryCommandOutlivesEveryMisbehaviour) {
     int successes;
   } cases[] = {
       {{ErrorCode, 100}, 0}, {{HttpStatus, 500}, 0},
-      {{NoJson}, 0},         {{WrongKind}, 1},  // what is no yes is a no
+      {{NoJson}, 0},         {{WrongKind}, 1},  // ActivateLeagues reads it as "no"
       {{CutOff}, 0},         {{Late, 0.1}, kCommands},
   };
   for (const auto& one : cases) {
@@ -84,7 +84,7 @@ TEST_F(ServerConnectionTest, EveryCommandOutlivesEveryMisbehaviour) {
     Engine::The<Engine::FrameLoop>().Frame(0);
   }
   EXPECT_EQ(successes + failures, 0);
-  server.Get().misbehaviours.End();  // closes what was silent
+  server.Get().misbehaviours.End();  // closes the silent connections
   HearServer();
   EXPECT_EQ(successes + failures, kCommands);
 

@@ -34,7 +34,6 @@ class GameClockTest : public testing::Test {
     NewClock();
   }
 
-  // As the server should answer; a test spoils it.
   static TestServer::Reply RightAnswer(const TestServer::Request& request) {
     const std::string salt = request.query.substr(request.query.find('=') + 1);
     return Answer(std::to_string(kServerTime), salt);
@@ -44,7 +43,7 @@ class GameClockTest : public testing::Test {
                     Engine::Md5(time + salt + kKey) + R"("}})"};
   }
 
-  // As at the program's next start.
+  // As after a restart of the program.
   void NewClock() {
     chronometer.reset();
     TimeModule::Unload();

@@ -10,7 +10,7 @@ using namespace Quenvale::GameCore;
 using Features::CoreDefaults::CoreDefaultsFeature;
 using Features::CoreDefaults::CoreParams;
 
-// The shipped parameters, in which a session ends after 300 seconds.
+// The shipped parameters, in which a pause of over 300 seconds ends a session.
 class CoreDefaultsFeatureTest : public GameClockTest {
  protected:
   CoreDefaultsFeatureTest() {
@@ -25,7 +25,7 @@ class CoreDefaultsFeatureTest : public GameClockTest {
     clock = storage->FindFeature<ChronometerFeature>();
     defaults->Initialize({}, *storage, {}, {});
   }
-  // As the save does when the program is left.
+  // The game saves when it is left.
   void PauseAfterSaving(double seconds) {
     clock->GenerateSaveData();
     Pause(seconds);
@@ -49,7 +49,7 @@ TEST_F(CoreDefaultsFeatureTest, CountsSessionsByTheTimeBetweenThem) {
   PauseAfterSaving(301);
   HearServer();
   EXPECT_EQ(defaults->SessionsCount(), 1) << "no answer that counts";
-  clock->GenerateSaveData();  // he plays on until the server answers
+  clock->GenerateSaveData();  // the game saves again before the server answers
   answer = [](const auto& request) {
     return Answer(std::to_string(kServerTime + 1000), request.query.substr(request.query.find('=') + 1));
   };

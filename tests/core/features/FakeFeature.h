@@ -8,7 +8,7 @@
 #include "core/features/Feature.h"
 #include "core/results/Answer.h"
 
-// A feature whose start goes as the test says. All of a test write into one story which of them were started.
+// A feature whose start goes as the test says. It adds its name to `story` when it starts.
 class FakeFeature : public Quenvale::GameCore::Feature {
  public:
   using Kind = Quenvale::GameCore::FeatureDependencyType;

@@ -29,7 +29,6 @@ class FeatureStorageTest : public testing::Test {
         {}, [this] { story += "ready "; },
         [this](auto code, const auto&) { story += "failed" + std::to_string(code) + " "; }, host);
   }
-  // What happened in the frames that pass now.
   std::string Frames() {
     for (int i = 0; i < 5; ++i) Engine::The<Engine::FrameLoop>().Frame();
     return std::exchange(story, {});
@@ -43,7 +42,7 @@ class FeatureStorageTest : public testing::Test {
 };
 
 TEST_F(FeatureStorageTest, StartsEachOnceAllThatItWaitsForHaveStarted) {
-  Add(Kind::Save, {Kind::Alerts, Kind::Ads});  // nobody built Ads
+  Add(Kind::Save, {Kind::Alerts, Kind::Ads});  // there is no Ads feature
   Add(Kind::Alerts, {Kind::VORN});
   FakeFeature& slow = Add(Kind::VORN, {}, Start::Waits);
   Add(Kind::Rate);

@@ -26,7 +26,6 @@ class StartUpAlerts final : public FakeFeature, public IHostAlerts {
                      std::int64_t) override {
     if (root) accept.push_back(std::move(onAccept));
   }
-  // How many there were.
   std::size_t PressAll() {
     const auto pressed = std::exchange(accept, {});
     for (const auto& each : pressed) each();
@@ -71,7 +70,7 @@ class FakeBundler final : public Engine::Component, public IBundlerManager {
   }
 
  private:
-  std::string error = "no network";  // the first time
+  std::string error = "no network";  // only the first time
 };
 const Engine::ComponentType<FakeBundler> bundlerType;
 

@@ -15,7 +15,7 @@ namespace {
 
 using namespace Quenvale::GameCore;
 
-// As the game does it: the container comes with the first component of the boot scene.
+// Creates the container, as CoreInitializer does in the game.
 class GameStart final : public Engine::Component {
  protected:
   void OnCreated() override { DInjector::CreateCompositionRoot("root"); }

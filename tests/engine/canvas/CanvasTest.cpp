@@ -83,7 +83,7 @@ class CanvasTest : public testing::Test {
     object.Add<Drawn>();
     return object;
   }
-  // What is new starts, and what is gone goes.
+  // New objects start, and destroyed ones go.
   static void Frame() { The<Engine::FrameLoop>().Frame(); }
   static std::string HitAt(Vector2 point) {
     Frame();
@@ -249,7 +249,7 @@ TEST_F(CanvasTest, LeavesOutRowsOutOfViewAndNothingElse) {
     inner.Rect().SetLocalScale(1);
     inner.Rect().SetRotation(0);
   };
-  // Each brings the icon to the middle of the view.
+  // Each change brings the icon to the middle of the view.
   const std::pair<std::function<void()>, const char*> changes[] = {
       {[&] {
          list.Rect().SetAnchoredPosition({45, -455});

@@ -94,7 +94,7 @@ TEST_F(LayoutTest, GroupsPlaceTheirChildren) {
   const std::vector<Child> seven(7, Child{{1, 1}});
   const std::vector<Child> wanting{{{0, 0}, R"({"minimumWidth": 20, "preferredWidth": 100})"},
                                    {{0, 0}, R"({"minimumWidth": 60, "preferredWidth": 100, "priority": 3})"}};
-  // In a parent of 200 x 100.
+  // The places in a parent of 200 x 100.
   const Row rows[] = {
       {"HorizontalLayout", R"({"padding": {"left": 5, "top": 7}, "spacing": 10})", two,
        "5 7 40 20,55 7 60 30,"},
@@ -105,7 +105,7 @@ TEST_F(LayoutTest, GroupsPlaceTheirChildren) {
       {"HorizontalLayout", R"({"expandsWidth": true, "controlsWidth": true, "controlsHeight": true,
                                "expandsHeight": true, "padding": {"left": 20, "bottom": 10}})",
        two, "20 0 90 90,110 0 90 90,"},
-      // 60 of the 120 between minimum and preferred sizes are there.
+      // Each child gets half of the difference between its minimum and its preferred width.
       {"HorizontalLayout", R"({"controlsWidth": true, "padding": {"right": 60}})", wanting,
        "0 0 60 0,60 0 80 0,"},
       {"HorizontalLayout",
@@ -144,7 +144,7 @@ TEST_F(LayoutTest, GroupsPlaceTheirChildren) {
   }
 }
 
-// A list that is as high as its rows, 100 wide: the classic that forgets to follow one of its inputs.
+// A list that is 100 wide and as high as its rows.
 TEST_F(LayoutTest, EveryChangeIsFollowedAndNothingElseRuns) {
   SceneObject& around = AddRect(root, {100, 500});
   SceneObject& list = AddRect(around, {0, 0});
@@ -218,7 +218,7 @@ TEST_F(LayoutTest, OrderOfSiblingsCountsAndMovedChildrenStayUntilLaidOutNow) {
 }
 
 TEST_F(LayoutTest, SizesOfNestedLayoutsAreFinalAfterOneStep) {
-  // Two columns share the width; each is as high as its text, and the whole as the higher one.
+  // Two columns share the width. Each is as high as its text, and `outer` as high as the higher column.
   SceneObject& outer = AddRect(root, {200, 0});
   outer.SetActive(false);
   Engine::Component& columns =

@@ -81,7 +81,7 @@ TEST(Json, SaysWhereATextStopsBeingJson) {
   EXPECT_THROW(Json::Parse(std::string(1'000'000, '[')), JsonError);
 }
 
-// Saves can be cut short or damaged on the disk: that may fail, but only as it should.
+// Given a damaged save, TryParse returns nothing or a valid document.
 TEST(Json, SurvivesDamagedDocuments) {
   const std::string whole =
       R"({"a":[1,-2.5e3,{"b":"x\u00e9\ud83d\ude00y"},[[]]],"c":{"d":null,"e":true},"a":"Ж"})";

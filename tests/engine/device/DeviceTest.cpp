@@ -69,7 +69,7 @@ TEST(DeviceTest, ARestartLosesNothing) {
     };
     The<Device>().Restart();
     EXPECT_TRUE(The<Engine::FrameLoop>().IsQuitting());
-    // What others do in the last frame.
+    // Other code may still write in the last frame.
     The<Engine::FileWorker>().Write(journal, "bought");
     The<Engine::Preferences>().SetText("seen", "offer");
   }

@@ -32,7 +32,7 @@ std::vector<Entity> ListOf(const Filter& filter) {
   return list;
 }
 
-// What a filter must list: worked out anew after every change, by asking each entity.
+// The list that a filter must give, made by asking each entity after every change.
 template <class Matches>
 class ExpectedList {
  public:
@@ -172,7 +172,7 @@ TEST(World, KeepsComponentsInPlaceAndEndsEachOnce) {
   EXPECT_EQ(owner.thing, thing);
   EXPECT_EQ(thing.use_count(), 1002);
 
-  world->Add<Owner>(first);  // replaces
+  world->Add<Owner>(first);  // replaces the old Owner
   world->Remove<Owner>(others[0]);
   world->Delete(others[1]);
   EXPECT_EQ(thing.use_count(), 999);

@@ -12,7 +12,7 @@ namespace {
 
 using Engine::The;
 
-// Simulated time runs as fast as the machine can: without that rule, 100 ms of a server would be minutes.
+// Simulated time runs as fast as the machine can. If it didn't stop, minutes of it would pass in 100 ms.
 TEST(ClockTest, SimulatedTimeStandsStillWhileAnAnswerIsUnderWay) {
   Engine::Application application{{.headless = true, .now = 1000}};
   const auto& clock = The<Engine::Clock>();

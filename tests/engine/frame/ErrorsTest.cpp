@@ -51,7 +51,6 @@ class FailingLayout final : public Engine::LayoutController {
   void AddInputs(Engine::LayoutInputs&) override {}
 };
 
-// What it depends on can't be told.
 class FailingInputs final : public Engine::LayoutController {
  public:
   void LayOutHorizontally() override {}

@@ -26,7 +26,7 @@ TEST(FrameLoopTest, MakesAsManyFramesAsWantedButNeverMoreThanSixtyASecond) {
   }
 }
 
-// A battle moves on with each frame, even one that takes no time.
+// A battle moves on with each frame, so a slow disk must not cause more of them.
 TEST(FrameLoopTest, ASimulatedFrameWaitsForFiles) {
   const Engine::Application application{Engine::Options{.headless = true}};
   bool isAnswered = false;

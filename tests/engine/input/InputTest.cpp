@@ -99,9 +99,9 @@ class InputTest : public testing::Test {
     object.Add<Engine::PressCatcher>();
     return object;
   }
-  // What the handlers heard since the last time, after the input was handed out.
+  // Hands out the input, and returns what the handlers have heard.
   std::string Told() {
-    The<Engine::Scenes>().RunStartHooks();  // nothing is pressed that was never shown
+    The<Engine::Scenes>().RunStartHooks();  // only objects that have started can be pressed
     input.Update();
     return std::exchange(told, {});
   }
@@ -168,7 +168,7 @@ TEST_F(InputTest, ADragBeyondTheThresholdTakesThePressAway) {
   input.Release(0, {50, 50});
   EXPECT_EQ(Told(), "List drag 0, List end, ");
 
-  // Who takes both hears of the end of the press first, and of no click.
+  // If an object takes presses and drags, its press ends before its drag, without a click.
   list.Add<Clicks>();
   input.Press(0, {300, 50});
   input.Release(0, {400, 50});

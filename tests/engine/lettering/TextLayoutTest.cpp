@@ -74,7 +74,7 @@ TEST_F(TextLayoutTest, TagsColourAndDisappearOthersStay) {
   }
 }
 
-// In brackets, what pictures stand for.
+// In `seen`, brackets stand for pictures.
 TEST_F(TextLayoutTest, ShowsTheEmojiOfPlayersAsPictures) {
   const struct {
     const char* text;
@@ -110,7 +110,7 @@ TEST_F(TextLayoutTest, LinesEndBetweenWords) {
   };
   const struct {
     const char* text;
-    const char* widest;  // the box is exactly as wide
+    const char* widest;  // exactly as wide as the box
     const char* seen;
   } cases[] = {
       {"one two three", "one two", "one two |three"},
@@ -159,7 +159,7 @@ TEST_F(TextLayoutTest, WhatTheFontLacksComesFromTheNext) {
   }
 }
 
-// Anybody can write one, so a file that is missing costs its own letters only.
+// Players can write any letter, so a missing font file costs no more than its own letters.
 TEST(FontsTest, ALetterWhoseFileCanNotBeReadIsABox) {
   const ScratchFolder assets;
   std::filesystem::create_directory(assets.path / "fonts");

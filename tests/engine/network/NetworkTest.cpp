@@ -28,7 +28,6 @@ using Reply = TestServer::Reply;
 
 class NetworkTest : public testing::Test {
  protected:
-  // Plays frames until every answer is there.
   void Finish() {
     while (network.HasWork()) {
       network.WaitForWork(1000);
@@ -36,7 +35,6 @@ class NetworkTest : public testing::Test {
     }
   }
 
-  // Keeps what comes, so that a test can look at it.
   Engine::HttpHandler Keep() {
     return [this](const HttpAnswer& answer) { answers.push_back(answer); };
   }
@@ -119,8 +117,7 @@ TEST_F(NetworkTest, SendsPartsWithTheirTypesAndBytes) {
   EXPECT_LT(note, photo);
 }
 
-// As behind a proxy, which keeps connections for a while: the server may have done what it was asked when the
-// connection ends.
+// Proxies keep connections open. When such a connection ends, the server may have done its work already.
 TEST_F(NetworkTest, PostsNothingTwiceByItself) {
   server.On("/hello", Reply{.keepsConnection = true});
   server.On("/lost", Reply{.sendOnly = 0});
@@ -137,7 +134,7 @@ TEST_F(NetworkTest, PostsNothingTwiceByItself) {
   };
   for (const auto& [path, failure, requests] : cases) {
     for (const bool hasParts : {false, true}) {
-      GetOne({.url = server.Url("/hello")});  // leaves its connection to the next one
+      GetOne({.url = server.Url("/hello")});  // leaves an open connection for the next request
       const std::size_t before = server.Received().size();
       const Engine::HttpRequest request{.url = server.Url(path)};
       hasParts ? network.PostMultipart(request, {{.name = "a", .data = "body"}}, Keep())
@@ -219,7 +216,7 @@ TEST_F(NetworkTest, AnswersAnAbortedRequestOnceAndLater) {
   EXPECT_EQ(answers[0].failure, HttpFailure::Aborted);
 }
 
-// Both answers arrive in the same frame; the first handler takes back the second request.
+// Both answers arrive in the same frame, and the first handler aborts the second request.
 TEST_F(NetworkTest, AbortsWhatHasArrivedButWasNotYetTold) {
   Engine::HttpTransfer second;
   bool firstIsRunning = false;
@@ -269,7 +266,7 @@ TEST_F(NetworkTest, ReplacesAFileOnlyByAWholeDownload) {
     EXPECT_EQ(CountFiles(), 1u) << path;
   }
 
-  // Tried again from the handler of the failed one, and by two at the same time.
+  // The failed download's handler tries again, twice at the same time.
   network.Download({.url = server.Url("/pack")}, folder / "pack.zip", [&](const HttpAnswer&) {
     server.On("/pack", Reply{.body = body});
     network.Download({.url = server.Url("/pack")}, folder / "pack.zip", Keep());

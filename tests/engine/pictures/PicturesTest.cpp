@@ -59,7 +59,7 @@ TEST(PictureFileTest, OneThatWouldFillTheMemoryIsNotRead) {
   }
 }
 
-// They may come from outside, in a bundle.
+// Bundles from servers may hold damaged atlases.
 TEST(AtlasPageTest, OneThatIsDamagedIsNamed) {
   const std::string page = Engine::ReadFile(TEST_ASSETS "/pictures/test@x3.pixels");
   const auto with = [&](std::size_t place, char byte) {

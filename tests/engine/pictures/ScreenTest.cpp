@@ -47,7 +47,7 @@ TEST(Screen, SaysSoWhenThereIsNoDisplay) {
 TEST_F(WindowTest, TheGamesScreenKeepsItsSizeAndShapeInAnyWindow) {
   SDL_Window* window = SDL_GetWindowFromID(1);
   ASSERT_TRUE(window);
-  SDL_SetWindowSize(window, 400, 480);  // half as high, with 65 on each side to spare
+  SDL_SetWindowSize(window, 400, 480);  // the screen at half its size, with 65 pixels free on each side
   The<Engine::Screen>().Draw();
   EXPECT_EQ(The<Engine::Screen>().FromWindow({65, 480}), (Vector2{0, 0}));
   EXPECT_EQ(The<Engine::Screen>().FromWindow({335, 0}), (Vector2{540, 960}));
@@ -73,7 +73,7 @@ TEST_F(WindowTest, PicturesComeBackWhenTheDeviceWasLost) {
   EXPECT_EQ(Shot().At(200, 400), before);
 }
 
-// Whether the next frame is drawn over what somebody else has painted.
+// Whether the next frame is drawn over a colour that was painted before.
 bool IsDrawnAnew() {
   SDL_Window* window = SDL_GetWindowFromID(1);
   SDL_SetRenderDrawColor(SDL_GetRenderer(window), 255, 0, 255, 255);
@@ -152,7 +152,7 @@ TEST_F(WindowTest, PixelsCanBeReadAhead) {
   EXPECT_TRUE(coin->texture->IsRead());
 }
 
-// Grey pixels are all that is kept then. Who waits for the picture would wait for ever.
+// A grey image keeps only a grey copy. If IsRead ignored it, loading could wait for ever.
 TEST_F(WindowTest, APictureThatWasDrawnInGreyIsRead) {
   Engine::SceneObject& canvas =
       The<Engine::Scenes>().Active().Root().AddChild("canvas", Engine::SceneObject::Kind::Rect);

@@ -26,7 +26,6 @@ using Engine::Vector2;
 constexpr Color kRed{1, 0, 0, 1};
 constexpr Color kGreen{0, 1, 0, 1};
 
-// Draws what the test says.
 class Drawing final : public Engine::WorldGraphic {
  public:
   std::function<void(Painter&)> draw;
@@ -34,7 +33,7 @@ class Drawing final : public Engine::WorldGraphic {
   bool IsHit(Vector2) const override { return true; }
 };
 
-// Each letter is a square of 4 x 4 pixels: red, green, blue, white, black.
+// Each letter makes 4 x 4 pixels: r, g, b, or w for white; others are black.
 std::shared_ptr<Engine::Texture> MakeTexture(const std::vector<std::string>& rows) {
   const int width = static_cast<int>(rows[0].size()) * 4;
   const int height = static_cast<int>(rows.size()) * 4;
@@ -174,7 +173,7 @@ TEST_F(WorldTest, SlicedBordersKeepTheirSizeAndTilesAreCut) {
                                                       .source = {{0, 0}, {12, 12}},
                                                       .size = {3, 3},
                                                       .border = {1, 1, 1, 1}}));
-  view.SetSize({8, 5});  // from pixel 4 to 36, and from 10 to 30
+  view.SetSize({8, 5});  // from pixel 4 to 36 across, and from 10 to 30 upwards
   const auto row = [this](int y) {
     const Shot shot = Look();
     std::string colors;

@@ -20,7 +20,6 @@ class Marked {
   virtual std::string Mark() const = 0;
 };
 
-// Writes down which hooks it hears.
 class Witness : public Engine::Component, public Marked {
  public:
   std::string Mark() const override { return Object().Name(); }

@@ -139,7 +139,7 @@ TEST_F(SkeletonTest, TellsWhatHappensOnItsTracks) {
   EXPECT_EQ(pass(0.01f), "/0wave ");
   EXPECT_THROW(view.Play(0, "dance"), std::runtime_error);
   EXPECT_EQ(view.Playing(0), "point");
-  // A handler may start anew, with another skeleton.
+  // A handler may set another skeleton.
   view.Completed.Add(view, [&](std::size_t, const std::string&) { view.SetSkeleton(Read(R"({})")); });
   EXPECT_EQ(pass(9), "=0point ");
   EXPECT_EQ(view.Playing(0), "");

@@ -15,7 +15,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// An asset folder with some sounds of five seconds each, a short click, and a device that swallows them.
+// An asset folder with some sounds of five seconds and a short click, and a device that stays silent.
 class SoundTest : public testing::Test {
  protected:
   SoundTest()
@@ -123,7 +123,7 @@ TEST_F(SoundTest, MusicChangesWithoutHoldingUpTheFrame) {
   }
   EXPECT_EQ(Mix_FadingMusic(), MIX_FADING_IN);
 
-  // What is asked for during a pause begins after it.
+  // Music that is asked for during a pause begins after it.
   frames.SetPaused(true);
   sound.StopMusic(0);
   sound.PlayMusic("valley", 0);

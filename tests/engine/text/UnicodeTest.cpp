@@ -13,8 +13,8 @@ TEST(Unicode, ReadsEveryFormAndReplacesBrokenOnes) {
   EXPECT_EQ(Engine::CodePoints(text), U"aßЖ€\uFFFD😀");
   EXPECT_EQ(Engine::FromCodePoints(Engine::CodePoints(text)), text);
   EXPECT_TRUE(Engine::IsValidUtf8(text));
-  // Too long a form, a surrogate, beyond Unicode, a lone continuation, cut short in the middle and at the
-  // end.
+  // Two overlong forms, a surrogate, a number beyond Unicode, a lone continuation byte, two characters cut
+  // short.
   for (const char* broken : {"\xC0\x80", "\xE0\x80\x80", "\xED\xA0\x80", "\xF4\x90\x80\x80", "\x80",
                              "\xE2\x82 ", "\xF0\x9F\x98"}) {
     EXPECT_FALSE(Engine::IsValidUtf8(broken));

@@ -27,7 +27,7 @@ class RecycledListTest : public WidgetTest {
     scroll.Object().Get<RecycledList>().SetSource(source);
     Frame();
   }
-  // On the screen, from the top of the view.
+  // Counted from the top of the view; NAN if the cell isn't shown.
   float TopOf(int index) const {
     const auto* cell = scroll.Content().Object().FindPath(std::to_string(index));
     if (!cell || !cell->IsActive()) return NAN;

@@ -37,7 +37,7 @@ TEST_F(ScrollViewTest, FollowsTheFingerAndCoastsAfterAFling) {
   Frames(20);
   EXPECT_GT(Place(), atRelease + 50);
 
-  // A press stops it; a finger that rests before it lifts gives no fling.
+  // A press stops the list; a finger that rests before it lifts gives no fling.
   input.Press(0, middle);
   Frame();
   const float stopped = Place();
@@ -92,7 +92,7 @@ TEST_F(ScrollViewTest, ThePositionIsOneAtTheTopAndCanBeAnimated) {
   Frame();
   EXPECT_NEAR(Place(), 100, 0.01f);
 
-  // A list that fits is at its start.
+  // A list that fits into the view is at its start.
   view.Content().SetHeight(100);
   Frames(90);
   EXPECT_EQ(view.NormalizedPosition(), (Vector2{0, 1}));

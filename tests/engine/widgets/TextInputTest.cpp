@@ -94,7 +94,7 @@ TEST_F(TextInputTest, TheCaretFindsItsWayThroughEmptyLines) {
                                  .Get<TextInput>();
   lines.SetText("\nab\n\n");
   lines.Activate();
-  // From the very end up to the first line, and down again.
+  // The caret goes from the very end up to the first line, and down again.
   for (const char* typed : {"4", "3", "2", "1"}) {
     input.Type(typed);
     input.PressKey(EditKey::Left);

@@ -40,7 +40,6 @@ class WidgetTest : public testing::Test {
     input.Release(0, point);
     Frame();
   }
-  // In so many frames.
   void Drag(Engine::Vector2 from, Engine::Vector2 to, int frames) {
     input.Press(0, from);
     for (int i = 1; i <= frames; ++i) {

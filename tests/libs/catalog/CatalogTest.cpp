@@ -48,7 +48,7 @@ TEST_F(CatalogTest, LoadsPicturesForEachUser) {
   EXPECT_TRUE(one->Released() && one->Disposed());
   EXPECT_FALSE(other->Released());
 
-  // The reference may go while its picture is on the way.
+  // The reference may be destroyed while its picture loads.
   auto late = reference.TransientInstance();
   Task<Engine::SpriteHandle> loading = late->LoadAsync();
   late.reset();
@@ -95,7 +95,7 @@ TEST_F(CatalogTest, LoadsAndUnloadsScenes) {
   const SceneInstance instance = Await(asset.LoadAsync());
   EXPECT_EQ(instance.Find(), scenes.Find("Hall"));
 
-  // What another load has put in its place is left alone.
+  // Release must leave a scene alone that another load has put there.
   Await(scenes.Load("Hall"));
   The<Engine::FrameLoop>().Frame();
   EXPECT_FALSE(asset.AssetExist());

@@ -67,7 +67,7 @@ TEST_F(ComponentPoolTest, ViewsWaitSwitchedOffAndOutliveTheirRoot) {
 TEST(RandomUtilsTest, DrawsByWeight) {
   const Engine::Application application;
   const std::vector<float> weights = {0, 1, 0, 3};
-  // The very end of the range belongs to the first that has a weight.
+  // The very end of the range belongs to the first item with a weight.
   const std::pair<float, int> cases[] = {{0, 1}, {0.99f, 1}, {1, 3}, {3.99f, 3}, {4, 1}};
   for (const auto& [drawn, index] : cases) {
     Engine::The<Engine::Random>().Queue(drawn);

@@ -25,8 +25,8 @@ class Rows final : public Quenvale::GameCore::InfiniteAdapter {
   }
 
   int count;
-  int everyLow;      // of so many rows one is low
-  float height = 0;  // if it is not that of the template
+  int everyLow;      // 3: each third row is low; 0: none is
+  float height = 0;  // 0 for the height of the template
   std::map<int, Engine::SceneObject*> bound;
 };
 
@@ -44,8 +44,8 @@ class InfiniteListTest : public WidgetTest {
     content.SetAnchoredPosition(content.AnchoredPosition() + Vector2{0, way});
     Frame();
   }
-  // The first and last index on the screen and where they begin and end, from the top of the view; and the
-  // number of those alive, which must be all that can be seen.
+  // The first and last row on the screen with their outer edges, from the top of the view. Only rows that can
+  // be seen may be active.
   std::string Seen(const Rows& rows) const {
     const auto& content = list.Scroll().Content();
     std::size_t visible = 0;
@@ -144,7 +144,7 @@ TEST_F(InfiniteListTest, RowsWhoseDataAreGoneAreNotSeen) {
   rows->count = 2;
   list.ToTop();
   EXPECT_EQ(Seen(*rows), "0 at 0 to 1 at 200");
-  list.ToIndex(5);  // there is none
+  list.ToIndex(5);  // there is no such row
   EXPECT_EQ(Seen(*rows), "0 at 0 to 1 at 200");
   rows->count = 0;
   list.Reset();

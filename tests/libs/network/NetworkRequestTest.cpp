@@ -26,7 +26,7 @@ using Engine::Json;
 using Engine::The;
 using Reply = TestServer::Reply;
 
-// Sends the way a general HTTP client does.
+// Sends with PostAsync.
 class ClientRequest final : public NetworkApiRequest {
  public:
   ClientRequest(const std::string& url, const Json& data, Quenvale::GameCore::Block<const Json&> onSuccess,
@@ -36,7 +36,7 @@ class ClientRequest final : public NetworkApiRequest {
   }
 };
 
-// Has nothing to send when it comes to that.
+// Claims to be prepared, but has nothing to send.
 class LostRequest final : public NetworkApiRequest {
  public:
   using NetworkApiRequest::NetworkApiRequest;

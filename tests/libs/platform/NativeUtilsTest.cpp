@@ -47,7 +47,7 @@ TEST_F(NativeUtilsTest, WritesMails) {
   device.SetApp({.version = "1.4", .build = 23});
   const std::string message = EmailUtils::GenerateSupportEmailMessage("p1", "7");
   const auto lines = Engine::Split(message, "\n");
-  ASSERT_EQ(lines.size(), 8u);  // five, two empty ones, and what follows the last break
+  ASSERT_EQ(lines.size(), 8u);  // five, two empty ones, and the rest after the last break
   EXPECT_EQ(lines[0], "PlayerID: p1");
   EXPECT_EQ(lines[1], "GameVersion: 1.4(23)");
   EXPECT_EQ(lines[4], "Config version: 7");

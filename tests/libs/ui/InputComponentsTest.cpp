@@ -15,7 +15,6 @@ using namespace Quenvale::GameCore;
 using Engine::SceneObject;
 using Engine::The;
 
-// Writes down the drags that it gets.
 class DraggedRow final : public Engine::Component, public INestedDragHelper {
  public:
   bool CanInteract() override { return true; }
@@ -41,7 +40,7 @@ TEST_F(InputComponentsTest, TellsOfAPinch) {
   input.Press(1, {600, 900});
   Frame();
   EXPECT_TRUE(pinch.InPinch());
-  // Both begin to drag, then one of them moves on alone.
+  // Both fingers begin to drag, then one of them moves on alone.
   input.Move(0, {400, 900});
   input.Move(1, {700, 900});
   Frame();
@@ -101,7 +100,7 @@ TEST_F(InputComponentsTest, AButtonLetsWriteInAFieldAndTheKeyboardIsWatched) {
   EXPECT_TRUE(form.GetPath("Field").Get<Engine::TextInput>().IsFocused());
   EXPECT_GT(ratio, 0);
 
-  // One in a later scene goes away again, and the listeners stay.
+  // A KeyboardUtility in a later scene removes itself, and the listeners stay.
   const SceneObject& later = Build(R"({ "components": [ { "KeyboardUtility": {} } ] })");
   Frame();
   EXPECT_FALSE(later.Find<KeyboardUtility>());

@@ -12,7 +12,7 @@ namespace {
 
 using GameCore::Features::Ads::AdsFeature;
 
-// It is not left, but killed.
+// The game is killed, so it can't save on exit.
 TEST(AdsFeatureTest, WhatAnAdHasPaidForOutlivesTheGame) {
   const ScratchFolder folder;
   {

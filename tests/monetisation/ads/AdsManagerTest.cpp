@@ -22,7 +22,6 @@ constexpr const char* kParameters = R"({
   "huawei": {}
 })";
 
-// Writes down what is counted.
 class FakeAnalytics final : public IAnalyticsAdapter {
  public:
   void PostEvent(const std::string& eventName, const Engine::Json& data, const AdditionalProps&) override {
@@ -81,7 +80,7 @@ TEST_F(AdsManagerTest, EachShowEndsOnceAndIsCounted) {
   Pass(2);
 
   ShowRewarded();
-  ShowRewarded();  // nothing is ready under an ad
+  ShowRewarded();  // no other ad is ready while one is shown
   EXPECT_EQ(std::exchange(story, ""), "start -2 ");
   counted();
   Press("Picture");
@@ -116,7 +115,7 @@ TEST_F(AdsManagerTest, CountriesSeeWhatIsMeantForThem) {
   Start("pl");
   Pass(2);
   ShowRewarded();
-  Start("fr");  // who shows no rewarded ads shows no others
+  Start("fr");  // no network for rewarded ads means no interstitials
   Pass(2);
   ShowRewarded();
   ShowInterstitial();

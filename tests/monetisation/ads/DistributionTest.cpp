@@ -9,7 +9,7 @@
 namespace Quenvale::GameCore::Features::Ads {
 namespace {
 
-// All orders that come up in many draws.
+// All orders of the networks that come up in many draws.
 std::set<std::string> Orders(const char* priorities) {
   Distribution distribution(Engine::Json::Parse(priorities));
   std::set<std::string> orders;

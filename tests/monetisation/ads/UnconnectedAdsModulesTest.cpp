@@ -18,7 +18,7 @@ TEST(UnconnectedAdsModulesTest, AnAdThatCoveredTheGameIsToldOnceWhenItIsBack) {
   } cases[] = {{State::None, ""}, {State::Showed, "success "}, {State::Skip, "skip "}, {State::Fail, "-1 "}};
   for (const auto& [ended, told] : cases) {
     std::string story;
-    // Whoever hears of the end shows the next ad at once.
+    // Each callback shows another ad at once, which the player skips.
     const auto showNext = [&] {
       module.currentState = State::Skip;
       module.onSkip = [&] { story += "next "; };

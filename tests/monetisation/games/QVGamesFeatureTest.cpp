@@ -24,7 +24,7 @@ class QVGamesFeatureTest : public testing::Test {
 
   static QVGamesFeature& Games() { return QVGC::Features()->GetFeature<QVGamesFeature>(); }
 
-  // "3x2" for the icon of the only game, as the player sees it in a run that begins then.
+  // The size of the only game's icon, such as "3x2", in a run that begins after `seconds`.
   std::string IconAfter(double seconds) {
     StartedGame run(data.path, seconds, &server);
     run.Pass(10);

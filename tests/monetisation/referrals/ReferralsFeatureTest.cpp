@@ -26,7 +26,7 @@ class InvitingPlayer {
   std::string Id() const {
     return QVGC::Features()->GetFeature<CoreDefaults::CoreDefaultsFeature>().PlayerId();
   }
-  // Somebody opens it in his browser.
+  // A friend opens the link in his browser.
   void SendLink() {
     Module().LoadLink(Id(),
                       [](const std::string& link) {
@@ -40,7 +40,7 @@ class InvitingPlayer {
     run.Pass(1);
     return *friends;
   }
-  // What he says of it: the crystals that he has got, or why there were none.
+  // The crystals that the player got, or why he got none.
   std::string Claim(const std::string& installation) {
     std::string outcome = "no answer";
     const double before = Emberfield::Model::Money(CurrencyType::Crystals);
@@ -55,7 +55,7 @@ class InvitingPlayer {
   }
   void Pass(double seconds) { run.Pass(seconds); }
   void Leave() { run.Leave(); }
-  // The battery gives out before anything more is written.
+  // Simulates an empty battery.
   void SaveNothingMore() { run.Saves().SaveManager()->RegisterSaveBlocker(this); }
 
   static std::string SavedFriends() {

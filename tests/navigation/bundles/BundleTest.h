@@ -24,7 +24,7 @@ class BundleTest : public testing::Test {
     Engine::WritePng(*Engine::MakeSurface(width, height), folder.path / "picture.png");
     return Engine::ReadFile(folder.path / "picture.png");
   }
-  // With two sprites, as the build makes them.
+  // An atlas with two sprites.
   static std::vector<Engine::ZipFile> AtlasFiles(const std::string& path) {
     const std::string page = std::filesystem::path(path).filename().string() + ".png";
     const std::string description = R"({"scale": 3, "pages": [")" + page + R"("], "sprites": [
@@ -38,7 +38,7 @@ class BundleTest : public testing::Test {
     Engine::WriteFile(folder.path / "assets" / path, bytes);
   }
 
-  // Plays on until all that is under way has come, and a few frames more.
+  // Plays frames until nothing is under way any more.
   static void Finish() {
     for (int idle = 0; idle < 5; ++idle) {
       while (Engine::The<Engine::Network>().HasWork() || Engine::The<Engine::FileWorker>().HasWork()) {

@@ -50,7 +50,7 @@ class BundlerManagerTest : public BundleTest {
 
   TestServer server;
   std::string story;
-  BundleProxyRef bundle;  // the last one
+  BundleProxyRef bundle;  // the last that was loaded
 };
 
 TEST_F(BundlerManagerTest, GivesPicturesAndTextsOutOfAPackagedBundle) {
@@ -80,7 +80,7 @@ TEST_F(BundlerManagerTest, GivesPicturesAndTextsOutOfAPackagedBundle) {
   EXPECT_TRUE(request->IsLoaded());
   EXPECT_TRUE(AssetAs<Engine::Sprite>(request->Asset()));
 
-  // Whoever still holds a picture does not keep its pixels in memory.
+  // Unloading frees the pixels of a picture, even if somebody still holds it.
   const auto smile = bundle->LoadAsset<Engine::Sprite>("smile");
   smile->texture->ReadAhead();
   while (!smile->texture->IsRead()) std::this_thread::yield();
@@ -146,7 +146,7 @@ TEST_F(BundlerManagerTest, KeepsToItsFolderAndToTheWeb) {
   const auto file =
       std::make_shared<BundleInfo>(Json::Object({{"remote_path_android", "file://" + absolute}}));
   manager.LoadBundle(file, Note("A file"));
-  // An archive that would write elsewhere.
+  // An archive that would write outside of its folder.
   server.On("/evil", TestServer::Reply{.body = PackZip({{"../../evil.txt", ""}})});
   manager.LoadBundle(Remote("/evil"), Note("evil"));
   EXPECT_EQ(TakeStory(), "A file goes without. evil goes without. ");
@@ -176,7 +176,7 @@ TEST_F(BundlerManagerTest, FetchesWhatTheGameNeedsFromItsStart) {
   EXPECT_EQ(TakeStory(), "Started. Finished. ");
   manager.PrepareCache();
   EXPECT_EQ(TakeStory(), "");
-  EXPECT_EQ(server.Received().size(), 3u);  // the first one was in the cache already
+  EXPECT_EQ(server.Received().size(), 3u);  // "/one" was in the cache already
 }
 
 TEST_F(BundlerManagerTest, HasAnEmptyListReadyAtOnce) {

@@ -62,7 +62,7 @@ TEST_F(ResourceCacheTest, TakesThePicturesOfTheDevicesScaleOutOfTheirBundle) {
   EXPECT_FALSE(Get("game", "stray"));
 }
 
-// The start of the game waits until no cache is under way.
+// The game waits until each cache is ready or has failed.
 TEST_F(ResourceCacheTest, FailsWithoutASelector) {
   auto& cache = Build(R"({"CoreCache": {}})").Get<CoreCache>();
   cache.Initialize();

@@ -14,8 +14,8 @@ using Engine::Rectangle;
 using Engine::SceneObject;
 using Engine::Vector2;
 
-// A canvas of 500 x 1000 units of 2 pixels; the cut-outs measure 10, 20, 30 and 40 units, and 10 counts
-// as 20.
+// Pixels; the canvas has 500 x 1000 units of 2 pixels. The larger inset at the left or right counts on both
+// sides.
 constexpr Engine::SafeAreaInsets kCutOuts{.left = 20, .top = 61, .right = 40, .bottom = 80};
 
 SceneObject& BuildOnCanvas(const std::string& children) {

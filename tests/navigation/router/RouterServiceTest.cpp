@@ -31,7 +31,7 @@ using Quenvale::GameCore::Features::Chronometer::TimeModule;
 // What the screens of a test do.
 struct Play {
   IRouterService* router = nullptr;
-  std::string failure;  // "Init" or "PostInit": there the next screen fails
+  std::string failure;  // "Init" or "PostInit": the step in which the next screen fails
   bool refusesBack = false;
   Engine::Event<> Bell;  // every screen listens from its Init on
   int heard = 0;
@@ -83,7 +83,7 @@ class RouterServiceTest : public testing::Test {
     EXPECT_TRUE(Await(router->LoadScene(SceneKeys::main, LoadingScreenKeys::startApp, Mode::Alone)));
   }
 
-  // The titles of the routes that can be seen, topmost first; "!" behind one that is hidden after all.
+  // The titles of the current routes, topmost first, with "!" behind each that isn't shown.
   std::string Visible() const {
     std::string titles;
     for (const auto& rout : router->CurrentRouts()) {
@@ -95,7 +95,7 @@ class RouterServiceTest : public testing::Test {
     return rout.Object().IsActive() && rout.CanvasGroup().Alpha() == 1 && rout.CanvasGroup().CatchesInput();
   }
   std::string Current() const { return router->CurrentRout().Value()->Data()->Title(); }
-  // Whether the player can do something on it.
+  // Whether the player can press something on this screen.
   bool IsUsable(const Engine::Ref<RoutContainer>& rout) {
     Pass(0.05);
     return The<Engine::Canvases>().IsReachable(rout->Object());
@@ -132,7 +132,7 @@ TEST_F(RouterServiceTest, LeadsFromTheBootSceneToTheMainScreenBehindOnePicture) 
 TEST_F(RouterServiceTest, OpensAndClosesScreensDownToTheMainOne) {
   Start();
   int goBacks = 0;
-  int announced = -1;  // the present one is announced at once
+  int announced = -1;  // the current route is announced at once
   const auto main = router->CurrentRout().Value();
   router->OnGoBack().Subscribe(*main, [&] { ++goBacks; });
   router->CurrentRout().Subscribe(*main, [&](const auto&) { ++announced; });
@@ -236,7 +236,7 @@ TEST_F(RouterServiceTest, ShowsOneLoadingScreenAtATime) {
   const auto first = The<Engine::Scenes>().FindFirst<LoadingScreenContainer>();
   Await(router->ShowLoadingScreen(LoadingScreenKeys::startApp));
   EXPECT_EQ(shown(), "Loading");
-  // Without a key of its own a route leaves it alone.
+  // A route without a loading screen leaves the shown one alone.
   Await(router->GoToAsync(RoutKeys::Heroes::main));
   EXPECT_EQ(shown(), "Loading");
   Await(router->HideLoadingScreen());
@@ -267,7 +267,7 @@ TEST_F(RouterServiceTest, EndsWhatAScreenSubscribedWhenItIsOpenedAgain) {
   router->GoBack();
   EXPECT_EQ(Await(router->GoToAsync(RoutKeys::Heroes::main)), heroes);
   The<Play>().Bell.Raise();
-  EXPECT_EQ(The<Play>().heard, 3);  // with the main screen and its bar
+  EXPECT_EQ(The<Play>().heard, 3);  // this screen, the main screen and its bar
 }
 
 TEST_F(RouterServiceTest, LetsGoOfScreensThatWereClosedLongAgo) {
@@ -316,7 +316,7 @@ TEST_F(RouterServiceTest, LoadsEachSceneOnce) {
 
 TEST_F(RouterServiceTest, ASceneThatWasReplacedCanBeLoadedAgain) {
   Start();
-  // It is there already: the screens stay.
+  // The scene is there already, so its screens stay.
   EXPECT_FALSE(Await(router->LoadScene(SceneKeys::main, {}, Mode::Alone)));
   EXPECT_EQ(Visible(), "main");
   EXPECT_TRUE(Await(router->LoadScene("cellar", {}, Mode::Alone)));

@@ -38,7 +38,7 @@ class AnalyticsFeatureTest : public AnalyticsTest {
     defaults->Initialize({}, *storage, {}, {});
     analytics->Initialize({}, *storage, {}, {});
     Frames();
-    Received();  // the start of the social network
+    Received();  // drops what the social network got at the start
   }
   void Frames() {
     for (int i = 0; i < 4; ++i) Frame();

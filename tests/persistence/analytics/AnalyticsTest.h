@@ -19,7 +19,7 @@ class AnalyticsTest : public testing::Test {
   using Json = Engine::Json;
   using EventJournal = Quenvale::GameCore::Features::Analytics::EventJournal;
 
-  // The journal's file when all that was written is in it.
+  // The text of the journal's file, once everything is written.
   std::string ReadJournal() {
     auto& worker = Engine::The<Engine::FileWorker>();
     std::string text;

@@ -21,7 +21,7 @@ TEST(DebugModeFeatureTest, ReleasedVersionsHaveItOnlyFromASaveFromBefore) {
   };
   for (const auto& [version, activation, savedAsOn, isOn, canOpen] :
        {Case{"0.9", OnScreenOpen, false, false, true}, Case{"1.4.2", OnScreenOpen, false, false, false},
-        Case{"0.9", Initial, false, true, true},  // also when an older save loads later
+        Case{"0.9", Initial, false, true, true},  // stays on even if the save says "off"
         Case{"1.4.2", Initial, false, false, false}, Case{"1.4.2", Manual, true, true, true},
         Case{"", OnScreenOpen, false, false, true}, Case{"next", Manual, false, false, false}}) {
     const Engine::Application application{{.headless = true}};

@@ -17,7 +17,7 @@ using namespace Places;
 
 class SaveAlertsTest : public testing::Test {
  protected:
-  // A start that needs an answer from the player.
+  // Starts the game with this save on the device and another one in the cloud.
   void StartGame(const std::string& localSave, const std::string& account) {
     run.reset();
     if (!localSave.empty()) Engine::WriteFile(folder.path / "main.state", localSave);
@@ -83,7 +83,7 @@ TEST_F(SaveAlertsTest, AnotherAccountStartsOver) {
 
 TEST_F(SaveAlertsTest, ThePlayerChoosesBetweenTwoSaves) {
   StartGame(codec->EncodeSave(Document("local")).EncodedData, "");
-  Cloud cloud(story);  // its last save is 200 seconds old
+  Cloud cloud(story);  // its save was made 200 seconds after the first start
   SaveSelectionResolver resolver(cloud);
   std::vector<SaveSelectionType> chosen;
   const auto resolve = [&](std::int64_t localTime) {
@@ -103,7 +103,7 @@ TEST_F(SaveAlertsTest, ThePlayerChoosesBetweenTwoSaves) {
   EXPECT_EQ(text("Items/Device/Time"), "0 d 0 h 1 min");
   EXPECT_EQ(text("Items/Cloud/Time"), "0 d 0 h 3 min");
   Tap(alert + "Items/Device");
-  Tap(alert + "Items/Cloud");  // one is chosen already
+  Tap(alert + "Items/Cloud");  // ignored until the choice is cancelled
   Tap(alert + "Buttons/Cancel");
   Tap(alert + "Items/Cloud");
   EXPECT_EQ(chosen.size(), 2u) << "not before it is confirmed";

@@ -24,7 +24,7 @@
 #include "ui/alerts/AlertsFeature.h"
 #include "ui/localization/LocalizationFeature.h"
 
-// A feature that tells how it was handed its record.
+// A feature that notes how it got its record.
 class Diary final : public Quenvale::GameCore::Feature, public Quenvale::GameCore::ICoreSaveable {
  public:
   explicit Diary(std::string key)
@@ -68,7 +68,7 @@ class GameRun final : public Quenvale::GameCore::Features::Save::ISaveable {
     std::unique_ptr<Quenvale::GameCore::Features::Save::CloudSaveProvider> cloud =
         Quenvale::GameCore::Features::Save::CloudSaveProviderFactory::Create();
     std::vector<std::shared_ptr<Quenvale::GameCore::ISaveService>> services{};
-    bool waits = false;   // the start does not get to its end at once
+    bool waits = false;   // the test calls Begin itself
     bool locked = false;  // the folder can't be read yet
     Quenvale::GameCore::Features::Save::SaveFeatureConfig config = Settings();
   };
@@ -110,7 +110,7 @@ class GameRun final : public Quenvale::GameCore::Features::Save::ISaveable {
   Engine::Lifetime lifetime;
 
   int treasure = 0;
-  std::size_t weight = 0;  // how much room it takes in the save
+  std::size_t weight = 0;  // bytes that the treasure adds to the save
   int failures = 0;
   int failedStarts = 0;
   std::string reports;  // to the crash reporter
@@ -134,7 +134,7 @@ class GameRun final : public Quenvale::GameCore::Features::Save::ISaveable {
     feature->PostInit();
   }
 
-  // Frames without time, until nothing is under way any more.
+  // Plays frames without time until nothing is under way any more.
   void Settle() {
     auto& network = Engine::The<Engine::Network>();
     auto& files = Engine::The<Engine::FileWorker>();
@@ -145,7 +145,6 @@ class GameRun final : public Quenvale::GameCore::Features::Save::ISaveable {
       Engine::The<Engine::FrameLoop>().Frame(0);
     }
   }
-  // As the host does.
   void Pass(double seconds) {
     for (; seconds > 0; seconds -= 10) {
       Engine::The<Engine::FrameLoop>().Frame(std::min(seconds, 10.0));

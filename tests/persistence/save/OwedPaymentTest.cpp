@@ -20,7 +20,7 @@ struct Record {
   void Describe(Engine::Fields& field) { owed.Describe(field, "owed"); }
 };
 
-// Who was killed in the version before this one pays in this one.
+// If the game was killed before an update, the player still pays what he owed.
 TEST(OwedPaymentTest, IsReadAsEachVersionHasWrittenIt) {
   const struct {
     const char* saved;
@@ -28,7 +28,7 @@ TEST(OwedPaymentTest, IsReadAsEachVersionHasWrittenIt) {
     std::string id;
     double price;
   } cases[] = {
-      {R"({ "owed": 100 })", true, "", 100},  // for a clan
+      {R"({ "owed": 100 })", true, "", 100},  // an older format, for a clan
       {R"({ "owed": { "id": "r", "price": 50, "isDone": false } })", true, "r", 50},
       {R"({ "owed": { "id": "r", "price": 50, "isDone": true } })", false, "r", 50},
       {R"({ "owed": { "id": "r", "price": -50, "isDone": true } })", false, "r", 0},

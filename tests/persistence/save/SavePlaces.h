@@ -17,10 +17,10 @@ inline Save Document(const std::string& diary, const std::string& playerId = "me
   return Save(std::move(document), SaveMetaInfo{time, 0, playerId});
 }
 
-// What a place has been through, for all places of a test together.
+// Each place that gets a save adds its name: "server cloud ".
 using Story = std::string;
 
-// A server that may have a save, and that every save on exit passes by.
+// A server that may have a save, and that gets no saves on exit.
 class Server final : public ISaveService, public IRequiresLoadedDataSaving {
  public:
   explicit Server(Story& story) : story(story) {}

@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::int64_t kDay = 86400;
 
-// Pays into a text, "day:type" each, and shows ads that end when the test says so.
+// Notes rewards as "DAY:AMOUNT on TAKEN_DAY", and shows ads that end when the test says so.
 class TestGame final : public FakeGameAdapter {
  public:
   bool givesMainReward = true;
@@ -31,7 +31,7 @@ class TestGame final : public FakeGameAdapter {
   }
 };
 
-// Exists before the feature that refers to it.
+// A base class, so that it exists before the feature that refers to it.
 struct DailyLoginSettings {
   DailyLoginFeatureConfig config;
 };
@@ -59,7 +59,7 @@ class DailyLoginTest : public DailyLoginSettings, public GameUiTest {
     Connect(game);
   }
 
-  // On the game clock. The player's own shows the same, and so many seconds more.
+  // Sets the game clock to `seconds`, and the player's local time to `ahead` seconds more.
   static void SetTime(std::int64_t seconds, std::int64_t ahead = 0) {
     GameUiTest::SetTime(seconds);
     auto& clock = Engine::The<Engine::Clock>();
@@ -118,7 +118,7 @@ TEST_F(DailyLoginTest, LastsADayLongerThanItSaysAndLeavesNoDayBeforeTheNext) {
 
 TEST_F(DailyLoginTest, DaysChangeAtThePlayersMidnight) {
   constexpr std::int64_t kHour = kDay / 24;
-  constexpr std::int64_t kAhead = 16 * kHour;  // he has first started the game at four in the afternoon
+  constexpr std::int64_t kAhead = 16 * kHour;  // the player first started the game at 16:00
   const auto expectDays = [this](std::int32_t today, std::int64_t midnight) {
     const std::int64_t before = login.Today();
     SetTime(midnight - 1, kAhead);
@@ -137,7 +137,7 @@ TEST_F(DailyLoginTest, DaysChangeAtThePlayersMidnight) {
     login.TriggerDailyLogin(1);
     expectDays(1, midnight + kDay);
 
-    // One of an older version goes on with the day that it had.
+    // A calendar of an older version goes on with the day that it had.
     SetTime(midnight + hour * kHour, kAhead);
     const std::int64_t day = (midnight + hour * kHour) / kDay;
     login.PrepareFromSave(Engine::Json::Object(

@@ -27,7 +27,6 @@ class LuckyWheelStorageTest : public testing::Test {
  protected:
   LuckyWheelStorageTest() { Restart(Engine::Json()); }
 
-  // The program begins anew with this record.
   void Restart(const Engine::Json& saved) {
     wheel = std::make_unique<LuckyWheelStorage>([] {});
     wheel->FromJson(Engine::Json::TryParse(saved.Text()));
@@ -87,7 +86,7 @@ TEST_F(LuckyWheelStorageTest, ThePriceRisesWithEachRollButTheFreeOne) {
 TEST_F(LuckyWheelStorageTest, EachPrizeIsWonOnceUntilAllAreGone) {
   std::set<std::int32_t> won;
   for (int i = 0; i < 8; ++i) {
-    Engine::The<Engine::Random>().Queue(1);  // the sum is rounded: no prize is left for this number
+    Engine::The<Engine::Random>().Queue(1);  // a draw past the last prize, as rounding can cause
     won.insert(SpinAndTake());
   }
   EXPECT_EQ(won.size(), 8);

@@ -67,7 +67,7 @@ TEST(WeightedSelectionTest, DrawsByWeightAndKnowsAWrongSum) {
   EXPECT_THROW(ToolsCollection::ListExtensions::WeightedSelection(std::vector{0, 0}, weight),
                std::invalid_argument);
 
-  // The very end of the range belongs to the first that has a weight.
+  // The very end of the range belongs to the first item with a weight.
   const std::vector<float> parts = {0, 0.5f, 1};
   random.Queue(1.5);
   EXPECT_EQ(ListExtensions::WeightedSelection(parts, weight), 0.5f);
@@ -103,7 +103,7 @@ TEST(ListExtensionsTest, StepsSortsAndShuffles) {
   std::sort(shuffled.begin(), shuffled.end());
   EXPECT_EQ(shuffled, (std::vector<std::string>{"a", "bb", "cc", "ddd", "e"}));
 
-  // Memory comes back empty.
+  // The memory of a released list is used again, but it is empty.
   const std::string* memory = shuffled.data();
   ListExtensions::ReleaseListPool(std::move(shuffled));
   const auto again = ListExtensions::ToListPool(names);

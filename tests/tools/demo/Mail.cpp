@@ -35,7 +35,7 @@ void Mail::Read(const Letter& letter) {
   letters.Replace(static_cast<std::size_t>(place - letters.begin()), read);
 }
 
-// Two come, one is carried away.
+// Every third letter that comes replaces an old one.
 void Mail::Pass(float seconds) {
   sinceChange += seconds;
   if (sinceChange < kTimeOfAChange) return;

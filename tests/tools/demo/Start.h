@@ -5,11 +5,11 @@
 
 namespace PostOffice {
 
-// The enabled ones in their order; each step of all comes before the next step. Throws if one of them
-// fails.
+// Runs the enabled installers in their order. All finish a step before the next step begins. Throws if one of
+// them fails.
 Engine::Task<> RunInstallers(const ToolsCollection::InstallerConfig& config);
 
-// A small program that is built from the tools alone: from the first scene to the first screen.
+// Starts the post office, a small program that is built from the tools alone, up to its first screen.
 Engine::Task<> Start();
 
 }  // namespace PostOffice

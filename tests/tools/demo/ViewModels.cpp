@@ -17,7 +17,7 @@ Engine::Task<> CellarRVM::GoUp() {
 }
 
 void LetterVM::Open() {
-  const Letter opened = letter;  // once it is read, another view model shows it in the list
+  const Letter opened = letter;  // a copy, since Read replaces this view model in the list
   ToolsCollection::ServiceLocator::Get<IMail>()->Read(opened);
   Router().GoTo<LetterRVM>(false, {}, opened);
 }

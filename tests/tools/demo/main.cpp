@@ -11,7 +11,7 @@
 #include "script/Script.h"
 #include "tools/demo/Start.h"
 
-// Opens the post office in a window. It takes those of the game's options that make sense without the game.
+// Opens the post office in a window. It ignores the game's options that make no sense here.
 int main(int count, char** arguments) {
   using Engine::The;
   try {

@@ -30,8 +30,8 @@ struct Boss {
 
 class Wave {
  public:
-  Boss target_boss;                 // a name like an accessor's, and yet a field
-  std::vector<Boss> heroArray{13};  // likewise with the mark of a list
+  Boss target_boss;                 // its name contains "get_", but it is a field
+  std::vector<Boss> heroArray{13};  // its name contains "Array", as paths do
   Wave* next = nullptr;
   int Count() const { return static_cast<int>(heroArray.size()); }
 
@@ -54,7 +54,7 @@ TEST(MemberPathsTest, ReadsAndWritesThroughStructuresAndLists) {
   EXPECT_TRUE(HasAttribute<Port>(object, "target_boss.level"));
   EXPECT_FALSE(HasAttribute<Port>(object, "heroArray"));
 
-  // An empty one is filled with what is given for it.
+  // An empty optional is set to the default that GetValue gets.
   EXPECT_FALSE(GetValue(object, "target_boss.speed"));
   EXPECT_EQ(GetValue<float>(object, "target_boss.speed", 2.5f), 2.5f);
   EXPECT_EQ(wave.target_boss.speed, 2.5f);
@@ -88,7 +88,7 @@ TEST(MemberPathsTest, FindsMarkedMembersAndCallsThemAsADocumentSays) {
   EXPECT_FALSE(InvokeMember<Tools::Saved>(&wave, loaded));
   loaded.Parameters().pop_back();
   EXPECT_THROW(InvokeMember<Port>(&wave, loaded), std::out_of_range);
-  // A copy waits for other values, but in the collection's twin.
+  // Clone leaves the values out, but not in ToolsCollection.
   EXPECT_EQ(record.Clone().Parameters()[1].value, "");
   EXPECT_EQ(ToolsCollection::MemberParameter{"41"}.Clone().value, "41");
 }

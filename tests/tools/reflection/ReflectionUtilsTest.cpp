@@ -98,7 +98,7 @@ TEST(ReflectionUtilsTest, CallsMethodsThatOnlyTheRunningProgramNames) {
   using namespace CustomEditor::ReflectionUtils;
   Hydra one;
   Beast& seen = one;
-  EXPECT_EQ(InvokeMethod(seen, "Inject", {2}).Take<int>(), 3);  // not public, and told apart by its arguments
+  EXPECT_EQ(InvokeMethod(seen, "Inject", {2}).Take<int>(), 3);  // the private overload with one argument
   EXPECT_EQ(InvokeMethod(seen, "Inject", {2}).Take<int>(), 5);
   EXPECT_EQ(InvokeMethod<Mark>(seen, {}).Take<std::string>(), "Somebody roars");
   EXPECT_EQ(InvokeStaticMethod(TypeOf<Hydra>(), "Hatch", {"Wyrm"}).Take<std::string>(), "Wyrm roars");
@@ -113,7 +113,7 @@ TEST(ReflectionUtilsTest, MakesObjectsByType) {
   using namespace ToolsCollection::ReflectionUtils;
   const Tools::Type& type = TypeOf<Dragon>();
   EXPECT_EQ(CreateInstance<Beast>(type, {"Wyrm", nullptr})->Speak(), "Wyrm roars");
-  EXPECT_THROW(CreateInstance(type, {nullptr, nullptr}), std::invalid_argument);  // a text is never nothing
+  EXPECT_THROW(CreateInstance(type, {nullptr, nullptr}), std::invalid_argument);  // a text can't be null
   EXPECT_THROW(CreateInstance<std::string>(type), Tools::InvalidCastError);
   EXPECT_EQ(*CreateInstance<std::string>(), "");
   EXPECT_FALSE(CustomEditor::ReflectionUtils::CreateByType(TypeOf<Beast>()));

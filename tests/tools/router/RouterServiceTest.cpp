@@ -20,7 +20,7 @@ using Mode = Engine::Scenes::Mode;
 
 // What the screens of a test do.
 struct Play {
-  std::string failure;  // "Init" or "PostInit": there the next screen fails
+  std::string failure;  // "Init" or "PostInit": the step in which the next screen fails
   bool refusesBack = false;
   float initTime = 0.1f;
   Engine::Event<> Bell;  // every open screen listens
@@ -93,7 +93,7 @@ class ToolsRouterTest : public testing::Test {
     for (int i = 0; i < 10; ++i) Pass(0.05);
   }
 
-  // The routes that can be seen, newest first; "!" behind one that is hidden after all.
+  // The current routes, newest first, with "!" behind each that isn't shown.
   std::string Visible() {
     std::string ids;
     for (const auto& rout : router.CurrentRouts()) {
@@ -117,7 +117,7 @@ TEST_F(ToolsRouterTest, StacksScreensDownToTheLastOne) {
   EXPECT_EQ(Await(router.GoToAsync<PopupRVM>())->SortingOrder(), 102);
   EXPECT_EQ(Visible(), "popup main");
   EXPECT_EQ(Await(router.GoToAsync<ShopRVM>())->SortingOrder(), 103);
-  EXPECT_EQ(Visible() + ", " + Current(), "shop main, shop");  // it hides the one right below
+  EXPECT_EQ(Visible() + ", " + Current(), "shop main, shop");  // the shop hides the screen right below it
 
   The<Play>().refusesBack = true;
   EXPECT_FALSE(router.GoBack());
@@ -128,7 +128,7 @@ TEST_F(ToolsRouterTest, StacksScreensDownToTheLastOne) {
   EXPECT_EQ(Visible(), "popup! main");
   router.SetViewState(true);
 
-  // Opened again, one comes to the top.
+  // A screen that is opened again comes to the top.
   Await(router.GoToAsync<MainRVM>());
   EXPECT_EQ(Visible(), "main");
   EXPECT_TRUE(router.GoBack());
@@ -139,7 +139,7 @@ TEST_F(ToolsRouterTest, StacksScreensDownToTheLastOne) {
   PressBack();
   EXPECT_EQ(Visible(), "popup");
 
-  router.GoTo<PopupRVM>(true);  // of two first ones, one stays
+  router.GoTo<PopupRVM>(true);  // the shop replaces it as the first screen
   EXPECT_EQ(Await(router.GoToAsync<ShopRVM>(true))->SortingOrder(), 1);
   EXPECT_EQ(Visible(), "shop");
   EXPECT_FALSE(router.GoBack());
@@ -156,7 +156,7 @@ TEST_F(ToolsRouterTest, AViewModelBelongsToItsScreenUntilThatClosesOrGetsAnother
 
   Await(router.GoToAsync<ShopRVM>());
   The<Play>().Bell.Raise();
-  EXPECT_EQ(The<Play>().heard, 2);  // the main screen, too, which was opened while it was active
+  EXPECT_EQ(The<Play>().heard, 2);  // the shop, and the main screen only once, though it was opened twice
   router.GoBack();
   The<Play>().Bell.Raise();
   EXPECT_EQ(The<Play>().heard, 3);
@@ -221,7 +221,7 @@ TEST_F(ToolsRouterTest, FindsOutWhetherASceneCanBeLoadedBeforeItTakesTheScreensA
   Await(router.UnloadScene("barn"));
   EXPECT_EQ(Visible(), "");
   EXPECT_TRUE(Await(router.LoadScene<ShopRVM>("barn")));
-  EXPECT_TRUE(Await(router.LoadScene<MainRVM>("field")));  // the barn had taken its place
+  EXPECT_TRUE(Await(router.LoadScene<MainRVM>("field")));  // the barn had replaced the field
   EXPECT_EQ(Visible(), "main");
 }
 
@@ -233,7 +233,7 @@ TEST_F(ToolsRouterTest, LetsGoOfScreensThatWereClosedLongAgo) {
   router.GoBack();
   Pass(110);
   EXPECT_TRUE(shop && popup);
-  // One that is about to open is needed, however long ago it was closed.
+  // A screen that is about to open is kept, however long ago it was closed.
   The<Play>().initTime = 30;
   auto opening = router.GoToAsync<PopupRVM>();
   Pass(20);
@@ -252,7 +252,7 @@ TEST_F(ToolsRouterTest, AScreenThatIsClosedWhileItOpensAgainStaysClosed) {
   EXPECT_THROW(Await(std::move(opening)), std::runtime_error);
   EXPECT_EQ(Visible() + ", " + Current(), "main, main");
 
-  // Of two hasty presses, one screen comes.
+  // Two quick presses open only one screen.
   router.GoTo<PopupRVM>();
   Await(router.GoToAsync<PopupRVM>());
   EXPECT_EQ(Visible(), "popup main");
@@ -267,7 +267,7 @@ TEST_F(ToolsRouterTest, NothingOpensOnceTheRouterIsDisposedOf) {
   auto loading = router.LoadScene<ShopRVM>("field");
   Pass(0.1);
   service->Dispose();
-  ServiceLocator::AddInterfaces(std::make_shared<RouterService>(&service->Config()));  // the next one
+  ServiceLocator::AddInterfaces(std::make_shared<RouterService>(&service->Config()));  // the next router
   service.reset();
   EXPECT_THROW(Await(std::move(opening)), std::runtime_error);
   EXPECT_THROW(Await(std::move(loading)), std::runtime_error);

@@ -91,7 +91,7 @@ TEST_F(ViewModelsTest, DisposesOfWhatItHasMadeAndOfWhatItsListDrops) {
   (*party.guests)[0];
   party.Dispose();
   EXPECT_EQ(disposed, (std::vector<std::string>{"Ann", "Ben", "Cid", "host", "Fay"}));
-  names.Add("Gus");  // nobody follows it any more
+  names.Add("Gus");  // the pool doesn't follow the list any more
   EXPECT_EQ(party.guests->Count(), 0);
 }
 

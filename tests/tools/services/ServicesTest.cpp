@@ -77,14 +77,14 @@ TEST_F(ServicesTest, ARootAsksThoseItDependsOn) {
   ServiceLocator::SetRootDependency(town, "core");
   ServiceLocator::SetRootDependency(house, "town");
   EXPECT_EQ(ServiceLocator::Get<IFly>("house"), core->Get<IFly>());
-  // A circle would never end.
+  // Roots in a circle must not make the search endless.
   ServiceLocator::SetRootDependency(core, "house");
   EXPECT_EQ(house->Get<int>(), nullptr);
 
   ServiceLocator::DestroyRoot(town);
   EXPECT_EQ(house->Get<IFly>(), nullptr);
   EXPECT_FALSE(ServiceLocator::HasRoot("town"));
-  town->SetRootDependency(core);  // what is gone stays empty
+  town->SetRootDependency(core);  // a destroyed root stays empty
   EXPECT_EQ(town->Get<IFly>(), nullptr);
 }
 
@@ -100,7 +100,7 @@ TEST_F(ServicesTest, AnInstallerMakesItsServiceOfItsConfiguration) {
   installer.Dispose();
   EXPECT_EQ(ServiceLocator::Get<ISing>()->Sing(), "tirili");
 
-  // The order of a class holds for all its documents, but for no other class.
+  // An InstallerOrderAttribute overrides the document, but not for derived classes.
   const auto orderOf = [](auto bird) {
     Engine::ReadStrictly(Engine::Json::Parse(R"({"order": 3})"), bird, "bird");
     return bird.Order();
@@ -125,7 +125,7 @@ TEST_F(ServicesTest, TheProviderGivesConfigurationsByTheirTypes) {
   const auto provider = ServiceLocator::Get<IConfigsProvider>();
   EXPECT_EQ(provider->GetConfig<BirdConfig>()->song, "tirili");
   EXPECT_EQ(provider->GetConfig<ConfigsProviderConfig>(), nullptr);
-  EXPECT_THROW(Await(installer.Init()), std::runtime_error);  // it would be there twice
+  EXPECT_THROW(Await(installer.Init()), std::runtime_error);  // all configurations would be there twice
 }
 
 }  // namespace

@@ -26,7 +26,7 @@ TEST(SimpleTimerTest, TellsOnceThatItsTimeIsOver) {
   EXPECT_EQ(completed, 1);
   EXPECT_TRUE(timer.IsCompleted() && timer.IsPaused());
 
-  // Time that is given wakes it, but never more than it has in all.
+  // SetTimeLeft wakes the timer, but gives it no more than the total time.
   timer.SetTimeLeft(10);
   EXPECT_EQ(timer.TimeLeft(), 3);
   timer.SetTotalTime(2);

@@ -14,7 +14,7 @@
 #include "support/JoinedAssets.h"
 #include "widgets/Text.h"
 
-// The two kinds of long lists, as the clans' chat and tops will have them.
+// An example of each of the two kinds of long lists.
 
 namespace {
 

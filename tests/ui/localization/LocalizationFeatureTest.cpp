@@ -66,7 +66,7 @@ TEST_F(LocalizationFeatureTest, StartsWhateverItsParametersSay) {
     EXPECT_EQ(feature.IsChangeLanguageRequiredOnStartup("br"), parameters.size() > 3);
     EXPECT_FALSE(feature.IsChangeLanguageRequiredOnStartup("BR"));
 
-    // Who has seen the choice is not asked again, in later runs neither.
+    // A player who has seen the choice is not asked again in later runs.
     feature.SetChangeLanguageWasShowed(true);
     const Engine::Json saved = feature.GenerateSaveData();
     feature.SaveNotFound();

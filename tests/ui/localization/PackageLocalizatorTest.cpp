@@ -74,7 +74,7 @@ TEST(PackageLocalizatorTest, ChoosesThePluralForm) {
   }
 }
 
-// Who draws a text goes by its first letter.
+// A line's first letter decides its direction, even if that letter belongs to a name.
 TEST(PackageLocalizatorTest, MarksLinesThatWouldRunTheWrongWay) {
   const TextFolder texts({{"core/ar.json", R"({"EVOLVED": "{[0]} جاهز\nاللاعب", "PRICE": "5 / 10"})"}});
   Engine::Application application(texts.Options("ar-EG"));

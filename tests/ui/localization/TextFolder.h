@@ -8,7 +8,7 @@
 #include "support/ScratchFolder.h"
 #include "ui/localization/PackageLocalizator.h"
 
-// A program with texts of the test's own.
+// An asset folder with a test's own texts.
 struct TextFolder {
   // The paths are those below "texts".
   explicit TextFolder(const std::map<std::string, std::string>& files) {

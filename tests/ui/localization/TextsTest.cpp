@@ -35,7 +35,7 @@ struct TextsTest : testing::Test {
   Engine::Application application{Engine::Options{.headless = true, .assetFolder = GAME_ASSETS}};
 };
 
-// So people who add texts at the same time seldom meet.
+// Texts on sorted lines seldom cause merge conflicts.
 TEST_F(TextsTest, StandOneALineSortedByKey) {
   Problems problems;
   for (const std::string& file : Files()) {
@@ -72,7 +72,7 @@ TEST_F(TextsTest, AreCompleteInAllLanguagesThatAreOffered) {
 }
 
 TEST_F(TextsTest, HaveTheSamePlaceholdersInAllLanguages) {
-  const Engine::Pattern placeholder(R"(\{(\[\d\]|\d)(:0+)?\}|[{}])");  // a brace alone is what is left of one
+  const Engine::Pattern placeholder(R"(\{(\[\d\]|\d)(:0+)?\}|[{}])");  // a lone brace is a broken one
   const auto placeholdersOf = [&](const Engine::Json& text) {
     std::string forms = text.ToString();
     for (const auto& [form, variant] : text.Members()) forms += variant.ToString();

@@ -14,7 +14,7 @@ using enum AppTrackingAlertRequestStatus;
 
 const Features::VORNFiles::VORNFilesFeatureConfig filesConfig;
 
-// On a phone whose system asks the player, who plays in his first minute.
+// On a phone whose system asks the player about tracking. He has played for a minute.
 class AppTrackingTest : public CoreUiTest {
  protected:
   AppTrackingTest()
@@ -29,7 +29,7 @@ class AppTrackingTest : public CoreUiTest {
     StartFeatures();
   }
 
-  // Asks, lets the player answer, and tells how it ended; undefined as long as it has not.
+  // Asks, calls `answer`, and returns the result; Undefined if there is none yet.
   AppTrackingAlertRequestStatus Request(const std::function<void()>& answer) {
     auto result = Undefined;
     const auto ask = [](AppTrackingFeature& feature, AppTrackingAlertRequestStatus& end) -> Engine::Task<> {

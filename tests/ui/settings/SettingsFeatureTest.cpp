@@ -52,7 +52,7 @@ TEST_F(SettingsFeatureTest, VibratesOnlyWhenThePlayerWantsItAndThePhoneCan) {
   vibration->MediumVibrate();
   EXPECT_EQ(device.VibrationCount(), 1);
 
-  // Only the vibration's own record is there.
+  // There is a record of the vibration, but none of the settings.
   vibration->PrepareFromSave(Engine::Json::Parse(R"({"enbl": true})"));
   settings.SaveableSaveNotFound();
   EXPECT_TRUE(settings.VibrationEnabled());

@@ -9,7 +9,7 @@ using Engine::SceneObject;
 
 class CountriesTest : public WidgetsTest {
  protected:
-  // The flag in the middle of the strip, and how visible it is.
+  // A flag in the strip of countries.
   struct Flag {
     std::string code;
     float alpha = 0;
@@ -54,7 +54,7 @@ TEST_F(CountriesTest, TheFlagInTheMiddleIsTheChosenOne) {
   EXPECT_EQ(heard, "de " + next + " ");
 }
 
-// The paginator has to count from there, also if it was on its way.
+// The paginator has to count from the selected country, even if it was on its way elsewhere.
 TEST_F(CountriesTest, ScrollsOnFromTheCountryThatWasSelected) {
   all.Inject(*countries);
   Pass(0.05);
@@ -69,7 +69,7 @@ TEST_F(CountriesTest, ScrollsOnFromTheCountryThatWasSelected) {
   EXPECT_EQ(FlagAt(all, 1).alpha, 1);
 
   const std::string next = FlagAt(all, 1).code;
-  Tap(*FlagAt(all, 1).object);  // as far as before
+  Tap(*FlagAt(all, 1).object);  // as far away as in the first tap
   Pass(1);
   EXPECT_EQ(all.Selected(), next);
   EXPECT_EQ(FlagAt(all, 0).code, next);

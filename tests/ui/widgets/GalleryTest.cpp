@@ -22,8 +22,8 @@
 #include "ui/widgets/StateButtonLoaderAnimator.h"
 #include "ui/widgets/StateExtendedButton.h"
 
-// Widgets that the game does not reach yet, each doing what it will be for. A page is a template in
-// tests/ui/assets/templates/gallery with a component that brings it to life.
+// A gallery of widgets, which a script plays. Each page is a template in tests/ui/assets/templates/gallery,
+// with a component that brings it to life.
 
 namespace {
 

@@ -9,7 +9,7 @@ class ScrollPaginatorTest : public WidgetsTest {
  protected:
   ScrollPaginatorTest() { paginator.ScrollRect().SetMovement(Engine::ScrollView::Movement::Unrestricted); }
 
-  // Pages lie from the left to the right.
+  // Pages lie from left to right.
   void Release(float from, float to, float velocity) {
     Place(from);
     paginator.OnBeginDrag({});
@@ -21,7 +21,7 @@ class ScrollPaginatorTest : public WidgetsTest {
   void Place(float page) { content.Rect().SetAnchoredPosition({-page * kPage, 0}); }
   float Page() const { return -content.Rect().AnchoredPosition().x / kPage; }
 
-  static constexpr float kPage = 100.0f / 3;  // as on a screen that no page fills with whole units
+  static constexpr float kPage = 100.0f / 3;  // on many screens, a page is no whole number of units wide
 
   Engine::SceneObject& view = Make("core/CountryStrip").GetPath("Flags");
   Engine::SceneObject& content = view.GetPath("Middle/Content");

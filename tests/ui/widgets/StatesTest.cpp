@@ -24,7 +24,7 @@ std::string NameOf(const Engine::Image& image) {
   return image.GetSprite() ? image.GetSprite()->name : "none";
 }
 
-// Its pictures come when the test says so.
+// An atlas whose pictures come when the test says so.
 class SlowAtlas final : public Quenvale::Resolutor::Atlas {
  public:
   Engine::Task<Engine::SpriteHandle> Get(std::string name) override { return Wait(pictures[name]); }
@@ -71,7 +71,7 @@ TEST_F(StatesTest, ALatePictureDoesNotReplaceANewerOne) {
   sign.SetIsOnSuccess(true);
   atlas->Bring("toast_positive");
   Pass(0.1);
-  atlas->Bring("toast_information");  // of the loading
+  atlas->Bring("toast_information");  // the picture for "loading", too late
   Pass(0.1);
   EXPECT_EQ(NameOf(icon), "toast_positive");
   EXPECT_TRUE(icon.Object().IsActive());

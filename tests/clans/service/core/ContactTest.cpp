@@ -1,5 +1,5 @@
-// The whole game while its server is away, comes back, has forgotten everything, or is another one; and what
-// a player hears meanwhile of his clan.
+// The whole game while its server is away, comes back, has lost its data or is another one; and how a player
+// gets news of his clan.
 
 #include <gtest/gtest.h>
 
@@ -37,7 +37,7 @@ class ContactTest : public testing::Test {
     return database.Row("SELECT count(*) AS count FROM clan_feed WHERE instr(info, ?)", {words})["count"]
         .ToInt64();
   }
-  // A clan mate, the next time that the player hears of his clan.
+  // The game finds this message when it next asks for news.
   void MateSays(const std::string& text) {
     AtServer([&](const HomeServer::Request& request) {
       const auto info = Engine::Json::Object({{"message", text}});
@@ -46,14 +46,13 @@ class ContactTest : public testing::Test {
     });
   }
 
-  // He comes back after so many hours.
   void Play(const StartedServer* with, double hours = 1) {
     if (run) run->Leave();
     run.reset();
     run.emplace(folder.path, time += hours * 3600, with);
     run->Pass(8);
   }
-  // He plays on until the game has asked the server again by itself.
+  // Plays on until the game has asked the server again by itself.
   void PlayOn() {
     for (int seconds = 0; seconds < 300;) seconds += Engine::The<Engine::FrameLoop>().SimulateFrame(1);
     run->Pass(3);
@@ -179,7 +178,7 @@ TEST_F(ContactTest, TheButtonCountsWhatHeHasNotRead) {
   EXPECT_EQ(Unread(), "");
 }
 
-// Its entries count from 1 again.
+// Another server counts its messages from 1 again.
 TEST_F(ContactTest, AMessageToAllStandsOnceAlsoOnAnotherServer) {
   const auto readWorld = [this] {
     return Outcome([](auto ok, auto fail) {
