@@ -6,7 +6,7 @@
 namespace Host {
 namespace {
 
-// Filled before main begins, and only read from then on.
+// Both lists are filled before main begins, and only read from then on.
 std::vector<const HostButton*>& Buttons() {
   static std::vector<const HostButton*> buttons;
   return buttons;

@@ -6,11 +6,11 @@
 
 namespace Host {
 
-// A button on the host's one screen. Whoever has something to show enters it in his own .cpp:
+// A button on the host's one screen. Each part of the host adds its buttons in its own .cpp:
 //
 //   const Host::HostButton open("Quests", "Open", [] { ... });
 //
-// Those of a group stand together, in the order of their file. Scripts press it as "tap Quests/Open".
+// Scripts press it with "tap Quests/Open". The buttons of a group stand together, in the order of their file.
 class HostButton {
  public:
   HostButton(std::string group, std::string label, std::function<void()> press);
@@ -22,8 +22,8 @@ class HostButton {
   std::function<void()> press;
 };
 
-// What a part of the framework needs from its game: its adapters, modules and documents. It runs at each
-// start, when all features are there and the saved wallet too, before the game is connected to them:
+// Prepares what a part of the framework needs from its game: adapters, modules and documents. `prepare` runs
+// at each start, with all features and the saved wallet, before the game is connected to them:
 //
 //   const Host::HostSetup setup([] { GetFeature<QuestsFeature>().InitializeServices(...); });
 class HostSetup {

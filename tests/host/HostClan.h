@@ -4,8 +4,8 @@
 
 namespace Host {
 
-// For what only members of a clan can do: who is in none is registered and joins the first one that takes him.
-// It goes on in any case, also without a server.
+// Lets a player without a clan register and join a recommended one. Then calls `then`, even if that failed,
+// such as without a server.
 void InClan(Quenvale::GameCore::Block<> then);
 
 }  // namespace Host

@@ -99,14 +99,14 @@ class HostGame final : public Quenvale::GameCore::AppController {
   HostGameAdapter adapter;
 };
 
-// Opens a panel of the host's own, by its template. What pages of the clans lead to lies above them.
+// Opens a panel of the host's own. One that opens from the clans' pages needs ScreenType::Clans to lie above
+// them.
 using Quenvale::GameCore::Features::Screens::ScreenType;
 void OpenPanel(const std::string& templateName, ScreenType layer = ScreenType::Core);
 
-// Into the wallet, and for all to see.
+// Adds to the wallet, and lets icons fly to its counter.
 void Give(const std::string& currency, double amount);
 
-// A feature of the framework, for those who show it.
 template <class Feature>
 Feature& GetFeature() {
   return Quenvale::GameCore::QVGC::Features()->GetFeature<Feature>();

@@ -17,7 +17,7 @@ class HostPlayer final : public Quenvale::GameCore::Features::Save::ISaveable {
   void KeepIn(Quenvale::GameCore::Features::Save::ISaveProvider& save);
   Quenvale::GameCore::Features::Save::SaveData ToSaveData() override;
 
-  // Gets them at the first start with a server. Ends in any case.
+  // Gets an id and a key unless he has them. Calls `onEnd` in any case.
   void Meet(Quenvale::GameCore::Block<> onEnd);
   // Keeps the profile only if the server takes it.
   void Show(const std::string& nickname, const std::string& icon, const std::string& country,

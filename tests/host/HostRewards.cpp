@@ -1,5 +1,5 @@
-// What quests, chests and prizes can give here: { "type": "crystals", "amount": 5 }, for everything that the
-// wallet counts. How each looks stands in assets/settings/host/rewards.json.
+// The rewards of the host's quests and their chests: { "type": "crystals", "amount": 5 }, with any currency
+// of the wallet. Their pictures are set in assets/settings/host/rewards.json.
 
 #include <utility>
 

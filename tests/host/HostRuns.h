@@ -21,7 +21,7 @@ namespace Host {
 // Runs of the host, one after the other, with a server that does what a test says.
 class HostRuns : public testing::Test {
  protected:
-  // So many seconds later the program starts again. What it had not saved is lost.
+  // Starts the program again after `later` seconds. What it had not saved is lost.
   void Play(double later) {
     run.reset();
     time += later;
@@ -40,7 +40,7 @@ class HostRuns : public testing::Test {
     }
   }
 
-  // A new player of a clan of his own, which meets whoever played before.
+  // Starts with a new player in a clan of his own. The server still knows the earlier ones.
   void BeginAnew() {
     using Quenvale::Clans::TheClans;
     run.reset();
@@ -59,7 +59,7 @@ class HostRuns : public testing::Test {
     Pass(0.5);
   }
 
-  // "yes" or "no", once for each callback.
+  // Result returns "yes" or "no" for each callback.
   using Asked = std::function<void(std::function<void()>, Quenvale::GameCore::FailBlock)>;
   std::string Result(const Asked& operation) {
     std::string result;

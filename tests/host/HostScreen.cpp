@@ -1,5 +1,4 @@
-// What the host shows: counters of what the player has, and below them the buttons that have entered
-// themselves.
+// The host's screen: counters of what the player has, and the buttons of all parts of the host.
 
 #include <algorithm>
 #include <vector>
@@ -73,7 +72,7 @@ class HostScreen final : public Engine::Component {
 };
 const Engine::ComponentType<HostScreen> screenType;
 
-// Also receives what flies with the counter's own picture, for all who have no counters themselves.
+// Shows a balance of the wallet. Icons with its picture fly to it, unless they have another counter.
 class WalletCounter final : public DropItems::DropItemReceiver {
  public:
   std::string DropTag() const override { return DropItems::CoreDropItemData::kDropTag; }

@@ -9,9 +9,9 @@
 #include "support/JoinedAssets.h"
 #include "support/ScratchFolder.h"
 
-// Plays the stories of the host. Each is a folder in assets/scripts/; its scripts follow each other in the
-// order of their names, and between two of them the program ends and starts again. Those of "wide" go in a
-// wide window. Their pictures lie beside the test program.
+// Plays the stories of the host: folders in assets/scripts/. Their scripts are played in the order of their
+// names, and the program starts again for each. The story "wide" gets a wide window. Pictures that scripts
+// take lie beside the test program.
 
 namespace {
 

@@ -25,7 +25,7 @@ bool Wallet::Take(const std::string& currency, double amount) {
   return true;
 }
 
-// The game has no tickets, so theirs is the host's own.
+// The game has no tickets, so their picture is the host's own.
 Engine::SpriteHandle Wallet::PictureOf(const std::string& currency) {
   return Engine::The<Engine::Pictures>().Get(currency == "tickets" ? "host/ticket"
                                                                    : "currencies/" + currency);

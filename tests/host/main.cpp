@@ -4,7 +4,7 @@
 
 #include "host/Host.h"
 
-// Opens the host in a window. It takes those of the game's options that make sense without the game.
+// Opens the host in a window. It ignores the game's options that make no sense here.
 int main(int count, char** arguments) {
   try {
     auto line = App::ReadCommandLine({arguments, arguments + count});

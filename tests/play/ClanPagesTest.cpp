@@ -98,7 +98,7 @@ TEST_F(ClanPagesTest, AnswersThatAreLateOrFailLeaveTheListAsThePlayerWantsIt) {
   player.Wait(3);
   EXPECT_EQ(Rows().at(10), "#11");
 
-  // The top comes when he searches again already.
+  // The top arrives when the player is already searching again.
   player.Press("Container/ScrollToTop", 2);
   player.Press("Choices/Find", 2);
   player.Press("Controls/CloseKeyboard", 2);
@@ -171,7 +171,7 @@ TEST_F(ClanPagesTest, WhoAnswersARequestTwiceMakesNobodyAModerator) {
   player.Press("Top/Clans", 3);
   player.Press("Tabs/Clan", 3);
   player.Press("Tabs/Requests", 2);
-  for (const char* command : {"promote-user", "view"}) {  // nobody can tell whether it was done
+  for (const char* command : {"promote-user", "view"}) {  // the game can't tell if Odo was accepted
     server.Get().misbehaviours.Begin({Misbehaviour::Kind::CutOff},
                                      std::string("/clans/clan-user/") + command);
   }
@@ -228,7 +228,7 @@ TEST_F(ClanPagesTest, ANewBadgeIsWornWithProAndStaysUntilAnotherIsChosen) {
   player.Press(wear, 2);
   EXPECT_EQ(worn(), "player_total_messages");
 
-  // A new name alone leaves the badge as it is.
+  // A new icon leaves the worn badge as it is.
   player.Press("Head/Profile", 2);
   player.Press("Submit/Button", 2);
   player.Press("IconChooser/Next", 2);

@@ -11,7 +11,7 @@
 #include "sound/Sound.h"
 #include "support/ScratchFolder.h"
 
-// The door to the clans, as players go through it.
+// Founding, joining and leaving a clan, as players do it.
 namespace Quenvale::Emberfield {
 namespace {
 
@@ -20,7 +20,7 @@ using Model::CurrencyType;
 
 class ClansTest : public testing::Test {
  protected:
-  // Whatever is there by then.
+  // The second press hits whatever is there then.
   static void PressTwice(Player& player, std::string_view button) {
     const Engine::Rectangle area = Engine::AreaOnScreen(*Engine::FindShown(button).at(0));
     for (int i = 0; i < 2; ++i) {
@@ -34,7 +34,7 @@ class ClansTest : public testing::Test {
   static void Register(Player& player, const std::string& name) {
     Engine::The<Engine::Preferences>().SetInt("mention_showed", 1);  // he knows how one answers in the chat
     player.BecomeKnown(name);
-    if (player.IsShown("ClanTopPage")) player.Press("Controls/Close");  // the clans that would take him
+    if (player.IsShown("ClanTopPage")) player.Press("Controls/Close");  // the recommended clans
   }
   static void FillInClan(Player& player, const std::string& name) {
     player.Press("Search/Create");
@@ -110,7 +110,7 @@ TEST_F(ClansTest, WhoeverIsImpatientGetsOneClanAndPaysOnce) {
   player.Press("Buttons/Cancel");
   EXPECT_TRUE(player.CanTap("Submit/Button")) << "declining changes nothing, and nobody speaks of an error";
 
-  // As a page that was closed before the answer came.
+  // As if a page had asked for a clan, and closed before the answer.
   const std::string id = Clans::TheClans().State().Game()->PlayerId();
   Clans::TheClans().CreateClanRequest({.adminId = id, .Title = "Wolves"}, {}, {});
   player.Wait(1);
@@ -147,7 +147,7 @@ TEST_F(ClansTest, WithoutAServerThereIsAWayOnAndAWayOut) {
 TEST_F(ClansTest, TheLandingMakesRoomForWhoeverWritesThere) {
   Player player(wren.path, 0, &server);
   Register(player, "Wren");
-  // On this machine no keyboard covers the screen. On a phone one does.
+  // KeyboardRoom is as high as the keyboard. Without it, the page has to move up.
   Engine::FindShown("LandingPanel/Content/KeyboardRoom").at(0)->SetActive(false);
   const auto& lift = *Engine::FindShown("Middle/Lift").at(0);
   auto& field = Engine::Template("clans/PlayerName").Create(*Engine::FindShown("Middle/Lift").at(0));
@@ -158,12 +158,12 @@ TEST_F(ClansTest, TheLandingMakesRoomForWhoeverWritesThere) {
   EXPECT_EQ(lift.Rect().AnchoredPosition().y, 0);
   Engine::Destroy(field);
 
-  player.Press("Search/Create");  // where he writes too
+  player.Press("Search/Create");  // a page with its own text field
   EXPECT_EQ(lift.Rect().AnchoredPosition().y, 0);
   EXPECT_TRUE(Player::IsShown("Head/CloseButton"));
 }
 
-// Wren founds a clan, and Odo meets all that can become of him there.
+// Wren founds a clan. Odo asks to join it, is accepted, and is thrown out again.
 TEST_F(ClansTest, TheCampShowsHowThePlayerStandsWithHisClan) {
   std::string clanId, odoId;
   const auto asWren = [&](double day, auto act) {

@@ -23,12 +23,11 @@ std::vector<std::string> NewTexts(const std::vector<std::string>& before) {
   return texts;
 }
 
-// These are meant to keep the player out for good.
+// These alerts are meant to keep the player out.
 bool HasNoWayOut(const std::string& entry) {
   return entry == "forced update" || entry == "emulator";
 }
 
-// As a player would.
 void AnswerAlert(Player& player) {
   if (!GameCore::QVGC::Features()->GetFeature<AlertsFeature>().IsHasAnyAlert()) return;
   if (Player::CanTap("Cloud")) {  // one of two saves

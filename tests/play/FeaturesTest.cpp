@@ -11,7 +11,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// The game's assets, but for the settings of one feature.
+// The game's assets, except for the settings of one feature.
 void LinkAssetsWithout(const std::string& feature, const fs::path& folder) {
   const fs::path assets = fs::absolute(GAME_ASSETS);
   fs::create_directories(folder / "features");

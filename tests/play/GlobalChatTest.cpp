@@ -54,7 +54,7 @@ TEST_F(GlobalChatTest, WhoAgreesWritesAndKeepsHisTextUntilItIsSent) {
   Open(player);
   ASSERT_TRUE(player.IsShown("IntroductionPage"));
   const std::string rules = Player::Read("IntroductionPage/Container/Camp/Rules");
-  Engine::The<Engine::Network>().SetHomeServer(server.Get().Address(), false);  // as if it were his own
+  Engine::The<Engine::Network>().SetHomeServer(server.Get().Address(), false);  // nobody else uses it now
   player.Press("Controls/Close");
   Write(player, "one");
   ASSERT_TRUE(player.IsShown("IntroductionPage")) << "he has not agreed, and so has nothing to buy";
@@ -81,7 +81,7 @@ TEST_F(GlobalChatTest, WhoAgreesWritesAndKeepsHisTextUntilItIsSent) {
   EXPECT_EQ(player.Errors(), "");
 }
 
-// He presses the button again as long as his text is still there.
+// The player presses the button again if his text is still there.
 TEST_F(GlobalChatTest, AMessageStandsThereAndCountsOnceWhateverBecomesOfItsAnswer) {
   using enum Misbehaviour::Kind;
   constexpr const char* kSend = "/clans/chat/send";
@@ -182,7 +182,7 @@ TEST_F(GlobalChatTest, WhoIsThrownOutWhileHeAdvertisesHisClanCanWriteOn) {
 
   player.Wait(11);
 
-  // This device doesn't know of it yet.
+  // This device doesn't know yet that he has left.
   GameCore::Report(TheClans().Connection().Ask(Clans::Commands::LeaveClan{id, TheClans().State().Clan()->Id}),
                    {}, {});
   player.Wait(1);
@@ -194,7 +194,7 @@ TEST_F(GlobalChatTest, WhoIsThrownOutWhileHeAdvertisesHisClanCanWriteOn) {
   EXPECT_EQ(Words(), std::vector<std::string>{"And now?"}) << "and nobody advertises a clan that is gone";
 }
 
-// Nothing of the world stands below the flag of a country.
+// Messages of the world must not stay below the flag of a country.
 TEST_F(GlobalChatTest, ASwitchThatFailsCanBeTriedAgain) {
   server.WriteAsset("residents.json", Engine::ReadFile(GAME_ASSETS "/server/residents.json"));
   Player player(wren.path, 0, &server);
@@ -213,7 +213,7 @@ TEST_F(GlobalChatTest, ASwitchThatFailsCanBeTriedAgain) {
   EXPECT_FALSE(player.IsShown("Buttons/Repeat"));
 }
 
-// A clan that takes nobody so early says what it wants.
+// Clans that the player can't join yet say what they demand.
 TEST_F(GlobalChatTest, TheWordsFitTheButtonOfAClanInEachLanguage) {
   server.WriteAsset("residents.json", Engine::ReadFile(GAME_ASSETS "/server/residents.json"));
   Player player(wren.path, 0, &server);
@@ -237,7 +237,7 @@ TEST_F(GlobalChatTest, TheWordsFitTheButtonOfAClanInEachLanguage) {
   }
 }
 
-// He would have to wait until it is that late again.
+// The clock was ahead when the player wrote, but he waits only 10 seconds.
 TEST_F(GlobalChatTest, AClockThatWasAheadKeepsNobodyWaiting) {
   Player player(wren.path, 0, &server);
   FindGlobalChat()->FromJson(Engine::Json::Object({{"nxt_msg_time", 9'999'999'999}}));

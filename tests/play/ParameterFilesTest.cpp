@@ -1,4 +1,4 @@
-// What becomes of the game when its makers slip in a parameter file that the server sends.
+// The game has to start even if its makers made a mistake in a parameter file on the server.
 
 #include <gtest/gtest.h>
 
@@ -39,7 +39,8 @@ TEST(ParameterFilesTest, TheGameStartsWithAnyAndTheLogNamesThem) {
       server.WriteAsset("files/" + file.filename().string(), spoil(Engine::ReadFile(file)));
     }
     std::string errors;
-    for (const double time : {0, 100}) {  // the backend reads its own file before it asks for new ones
+    // The backend reads its file before the download, and the new one at the second start.
+    for (const double time : {0, 100}) {
       Player player(folder.path, time, &server);
       EXPECT_TRUE(Player::IsShown("Bar/Heroes"));
       player.Leave();

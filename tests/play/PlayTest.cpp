@@ -11,7 +11,7 @@
 #include "script/ScreenReport.h"
 #include "support/ScratchFolder.h"
 
-// The game as a person plays it: through what can be seen and pressed. Nothing here counts on the balance.
+// The game as a person plays it: through what can be seen and pressed, whatever the balance.
 namespace Quenvale::Emberfield {
 namespace {
 
@@ -90,7 +90,7 @@ TEST(Play, LeavingABossAndGoingOnTheNextDayWithTheGoldOfTheNight) {
   double gold = 0;
   {
     Player player(folder.path);
-    // Nights pay for the stages that were beaten before.
+    // An absence only brings gold once a stage was beaten.
     const auto isAtSecondBoss = [] { return Player::Stage() > 1 && Player::CanTap("BossBar/Flee"); };
     for (int second = 0; second < 300 && !isAtSecondBoss(); ++second) {
       player.Fight(1);
@@ -119,7 +119,7 @@ TEST(Play, WhoComesBackIsGreetedWithOneThingAfterTheOther) {
     Player player(folder.path);
     player.BuyHeroes();
     for (int i = 0; i < 20 && player.Stage() < 2; ++i) player.Fight(10);
-    Model::StartedGame::Get().TowerManager().UpgradeUnit(0, 100);  // and he has not chosen its evolution
+    Model::StartedGame::Get().TowerManager().UpgradeUnit(0, 100);  // the hero can evolve
     player.Leave();
   }
   Player player(folder.path, kDay);
@@ -139,7 +139,7 @@ TEST(Play, WhoComesBackIsGreetedWithOneThingAfterTheOther) {
     pressBack();
   }
 
-  // Back from the background, he is told of his gold when he has closed what he was at.
+  // Back from the background, the player is told of his gold once he has closed the open page.
   player.Tap("Top/Settings");
   player.Wait(1);
   Engine::The<Engine::FrameLoop>().PauseFor(kDay);
@@ -170,7 +170,7 @@ TEST(Play, APrestigeBeginsAnewAndFaster) {
   EXPECT_EQ(player.Stage(), 1);
   EXPECT_EQ(player.Gold(), 0);
 
-  // What the stars are for is open already.
+  // The relics, which cost stars, are open already.
   const auto find = [&player](const std::string& button) {
     player.Tap(button);
     player.Wait(1);

@@ -58,14 +58,14 @@ Player::Player(const std::filesystem::path& folder, double time, const StartedSe
   }
 }
 
-// They can't be closed before they have had their moment.
+// The alert of a new badge can only be closed after a moment.
 void Player::PutBadgesAside() {
   for (const char* close : {"NewBadgeAlert/Content/Words/WithoutPro/Great",
                             "NewBadgeAlert/Content/Words/Buttons/Cancel"}) {
     while (const auto point = FindPoint(close)) {
       Wait(1.5);
       TapAt(*point);
-      Wait(2);  // until the next one can be closed
+      Wait(2);  // until the next alert can be closed
     }
   }
 }
@@ -186,7 +186,8 @@ void Player::TakeDailyGift() {
   Wait(1);  // until the panel has come in
   Tap("Side/Take");
   Wait(3);
-  if (CanTap("Area/Panel/CloseButton")) Tap("Area/Panel/CloseButton");  // it stays for what he has missed
+  // The panel stays open if he has missed a gift.
+  if (CanTap("Area/Panel/CloseButton")) Tap("Area/Panel/CloseButton");
   Wait(1);
 }
 

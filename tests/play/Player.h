@@ -14,23 +14,23 @@ constexpr double kDay = 24 * 60 * 60;
 // those that take a press, and compares prices with his purse.
 class Player {
  public:
-  // Starts the game so many seconds after the first run with this folder, and waits until he can play.
+  // Starts the game `time` seconds after the first run with this folder. Waits up to 10 s until he can play.
   explicit Player(const std::filesystem::path& folder, double time = 0, const StartedServer* server = nullptr,
                   const std::filesystem::path& assets = GAME_ASSETS);
 
-  // Names and paths are those of the objects on the screen; of several the foremost is meant.
+  // Objects on the screen are found by their names or paths; of several, the foremost one counts.
   static bool IsShown(std::string_view name);
   static bool CanTap(std::string_view name);
   void Tap(std::string_view name);  // throws if it can't be pressed, and says what the screen shows
-  void Press(std::string_view name, double seconds = 1);  // and waits so long for what comes of it
+  void Press(std::string_view name, double seconds = 1);  // taps, and waits afterwards
   void Type(const std::string& text);
-  void BecomeKnown(const std::string& nickname);  // to the clans' server; ends among the recommended clans
+  void BecomeKnown(const std::string& nickname);  // registers, and ends among the recommended clans
   static std::string Read(std::string_view name);
   static double ReadNumber(std::string_view name);  // "1.50K" is 1500, and "Stage 7 (1)" 7
 
-  void PutBadgesAside();  // those that he has just got
+  void PutBadgesAside();  // closes the alerts of new badges
   void Wait(double seconds) { game.Pass(seconds); }
-  // Taps the enemies, and answers whatever opens.
+  // Also calls back bosses and chooses evolutions.
   void Fight(double seconds);
   void OpenTab(std::string_view tab);
   void CloseTab();
@@ -38,7 +38,7 @@ class Player {
   void BuyHeroes();
   void BuyTower();
   void TakeRewards();    // of the achievements
-  void TakeDailyGift();  // which greets him from his second start on
+  void TakeDailyGift();  // once a day, from his second start on
   bool GetRich();        // on the debug page; false if there is none
 
   static double Gold() { return ReadNumber("Top/Gold/Text"); }

@@ -30,7 +30,7 @@ class PromptsTest : public testing::Test {
  protected:
   static void PressBack() { Engine::The<Engine::Input>().PressBack(); }
   static bool CanPlay() { return Player::CanTap("Bar/Heroes"); }
-  // An archive like that of a save, but in it there is none.
+  // Exports an archive that looks like that of a save, but holds none.
   static void SendJunk() {
     using namespace GameCore::Features::SaveExchange;
     const GameCore::GCConfig settings;

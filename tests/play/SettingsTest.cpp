@@ -93,7 +93,7 @@ TEST_F(SettingsTest, EveryTextFollowsTheLanguageAndPagesCloseOneByOne) {
   const auto english = ShownWords();
   Open(player, "Content/Language");
   player.Tap("Flags/LanguageFlag[1]/Plate");
-  player.Tap("LanguagesPage/Container/List");  // not that one after all
+  player.Tap("LanguagesPage/Container/List");  // takes the choice back
   EXPECT_FALSE(Player::IsShown("Confirm"));
   player.Tap("Flags/LanguageFlag[0]/Plate");
   player.Tap("Flags/LanguageFlag[1]/Plate");

@@ -12,7 +12,7 @@
 #include "script/ScreenReport.h"
 #include "support/ScratchFolder.h"
 
-// The lucky wheel, as somebody plays it who never waits until it stands.
+// The lucky wheel, played by an impatient player.
 namespace Quenvale::Emberfield {
 namespace {
 
@@ -42,7 +42,7 @@ void TakePrize(Player& player) {
   player.Tap("RewardAlert/Content/Take");
   player.Wait(1);
 }
-// He leaves the first ad early, and presses the other button while the second is on its way.
+// Skips the first ad. While the second one is under way, "Take" can't be pressed.
 void TakeDoublePrize(Player& player) {
   player.Wait(6);
   const auto prize = Wheel().PrizeToTake()->ItemData;
@@ -74,12 +74,12 @@ TEST(Wheel, NoPrizeIsLostOrPaidTwiceWhateverHappensWhileItTurns) {
     Player player(folder.path);
     OpenWheel(player);
 
-    player.Tap("SpinNow");  // for nothing
+    player.Tap("SpinNow");  // this spin is free
     player.Wait(1);
     Engine::The<Engine::Input>().PressBack();
     player.Wait(1);
     EXPECT_FALSE(Player::IsShown("WheelPage"));
-    Engine::The<Engine::Input>().PressBack();  // it stays until the prize is taken
+    Engine::The<Engine::Input>().PressBack();  // the alert stays until the prize is taken
     TakePrize(player);
     EXPECT_EQ(Money(Model::CurrencyType::Crystals), 25);
     EXPECT_EQ(Count(Model::AchievementType::RouletteSpin), 1);

@@ -78,7 +78,7 @@ class TestUnit final : public ITowerUnitController {
   std::string skin;
 };
 
-// A tower of which every place is where the tower itself is.
+// A tower whose slots all lie where it stands.
 class TestTower final : public ITowerController {
  public:
   struct Growth {
@@ -133,11 +133,11 @@ class TestMissileSpawner final : public IMissileSpawner {
   }
 };
 
-// The bare world of a battle with some of its rules, stepped frame by frame. A test gives the mediator those
-// managers that its rules ask for.
+// A battle that runs only some of the game's systems, frame by frame. A test gives the mediator the managers
+// that they need.
 class BattleTest : public testing::Test {
  protected:
-  // In their own order, whatever the order here.
+  // Adds these systems, in the game's order.
   void Use(std::initializer_list<std::string_view> names) {
     std::size_t found = 0;
     for (const SystemBuilder* builder : SystemBuilder::All()) {
@@ -148,7 +148,7 @@ class BattleTest : public testing::Test {
     ASSERT_EQ(found, names.size());
     systems.Init();
   }
-  // Game time is at most 0.1 s a frame.
+  // Seconds beyond 0.1 don't count.
   void Frame(double seconds = 0.1) {
     Engine::The<Engine::Clock>().BeginFrame(seconds);
     systems.Run();
@@ -161,7 +161,7 @@ class BattleTest : public testing::Test {
   View& AddView() {
     return Engine::The<Engine::Scenes>().Active().AddObject("View").Add<View>();
   }
-  // The only one, or the first.
+  // Null if there is none.
   template <class Component>
   Component* Find() {
     return world.Find<Component>(world.Filter<Component>().FindFirst());

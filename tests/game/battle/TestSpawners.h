@@ -17,7 +17,7 @@ class TestEnemySpawner final : public IEnemySpawner {
   }
 
   Engine::Ref<TestEnemy> enemy;
-  std::vector<std::int32_t> spawned;  // their ids
+  std::vector<std::int32_t> spawned;  // ids
 };
 
 class TestTowerSpawner final : public ITowerSpawner {

@@ -40,7 +40,6 @@ inline void Start(IManager& manager) {
   task.operator co_await().await_resume();
 }
 
-// What the manager saves is read by a new one.
 template <class Manager>
 void Restore(const Engine::Json& saved, Manager& manager) {
   manager.ReadSave(Engine::Json::Parse(saved.Text()));
@@ -49,13 +48,13 @@ void Restore(const Engine::Json& saved, Manager& manager) {
 
 // A small game: managers that know each other, and settings that a test may still change.
 //
-// Five waves a stage. Bosses have 100 health and pay 10 gold at stage 1; each following one has twice the
-// health, later four times, and pays three times, later five times the gold. The others have and pay half of
-// that at the first two stages, and a quarter later.
+// Each stage has five waves. The first boss has 100 health and pays 10 gold, the second one twice the health
+// and three times the gold; then the factors are four and five. Other enemies have and pay half as much as
+// their boss at the first two stages, and a quarter later.
 //
-// Heroes cost 10 gold a level, deal 100 a level and evolve at level 50, into the form 9, which deals 5000.
-// Module n comes at stage n + 1 for 10 of its currency and deals a fifth of what the heroes do. A tap
-// deals 5.
+// Heroes cost 10 gold a level, deal 100 a level and evolve at level 50, into the form 9, which deals 5000 a
+// level. Module n is sold from stage n + 1 on, for 10 of its currency, and deals a fifth of the heroes'
+// damage. A tap deals 5.
 struct TestManagers {
   static constexpr const char* kDocument = R"({
     "data": {

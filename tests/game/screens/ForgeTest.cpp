@@ -12,7 +12,7 @@ namespace {
 using ::Emberfield::Services::Router::RoutKeys;
 using Model::CurrencyType;
 
-constexpr double kEffect = 3;  // more than it takes
+constexpr double kEffect = 3;  // seconds, longer than the effect
 
 class ForgeTest : public GameScreenTest {
  protected:
@@ -27,7 +27,7 @@ class ForgeTest : public GameScreenTest {
     run.Pass(kEffect);
   }
   static bool Shows(std::string_view name) { return !Engine::FindShown(name).empty(); }
-  // As often as an impatient finger can, as long as the button is there.
+  // Taps up to eight times, like an impatient finger.
   void TapFast(std::string_view name) {
     for (int tap = 0; tap < 8; ++tap) {
       const auto found = Engine::FindShown(name);

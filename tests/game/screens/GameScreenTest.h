@@ -12,7 +12,7 @@
 
 namespace Quenvale::Emberfield {
 
-// The started game with a canvas above all its screens, for single templates and a finger.
+// The started game, with a canvas above its screens for templates that a test shows and taps.
 class GameScreenTest : public testing::Test {
  protected:
   GameScreenTest() {
@@ -23,7 +23,7 @@ class GameScreenTest : public testing::Test {
   }
 
   Engine::SceneObject& Show(const std::string& name) { return Engine::Template(name).Create(*canvas); }
-  // Written as in a scene.
+  // The document is written as in a scene file.
   Engine::SceneObject& Build(const std::string& document) {
     Engine::SceneObject& object = canvas->AddChild("Built");
     object.SetActive(false);

@@ -16,7 +16,7 @@ using ::Emberfield::Services::Router::RoutKey;
 
 class LanguageTest : public GameScreenTest {
  protected:
-  using Words = std::map<std::string, std::string>;  // one of each text, by the text's place
+  using Words = std::map<std::string, std::string>;  // an English word of each text, by its path
 
   static Words EnglishWords() {
     const Engine::Pattern tag("<[^>]*>");
@@ -43,7 +43,7 @@ class LanguageTest : public GameScreenTest {
   }
 };
 
-// Each screen is open when the player chooses another language, and opened again later.
+// Each screen is open when the player changes the language.
 TEST_F(LanguageTest, EveryScreenFollowsTheLanguageOfThePlayer) {
   auto& texts =
       GameCore::QVGC::Features()->GetFeature<GameCore::Features::Localization::LocalizationFeature>();

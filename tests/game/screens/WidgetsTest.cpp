@@ -131,7 +131,7 @@ TEST_F(WidgetsTest, ASkillIsSoldAsFarAsThePlayerPays) {
   purse.TakeCurrency(CurrencyType::Gold, purse.GetCurrencyAmount(CurrencyType::Gold));
   Tap(buy);
   EXPECT_EQ(saved.Level, 0);
-  run.Pass(5);  // while he is told how much is missing, above the row
+  run.Pass(5);  // until the hint about missing gold is gone
   purse.AddCurrency(CurrencyType::Gold,
                     tower.CalculateUpgradePrice(skill.basePrice, skill.upgradePriceData, 0, 5));
   Tap(buy);
@@ -210,7 +210,7 @@ TEST_F(WidgetsTest, AnAdPaysOnlyWhenItWasWatched) {
     Tap(findAd()->Object().GetPath("Dim/Card/Buttons").GetPath(button));
     EXPECT_FALSE(findAd());
     EXPECT_FALSE(boost.IsActivated());
-    run.Pass(1.5);  // the next one is loaded
+    run.Pass(1.5);  // until the next ad is loaded
   }
   Tap(take);
   run.Pass(6);

@@ -1,4 +1,4 @@
-// The card of the clan battle on the host's landing. Its button fights, and afterwards takes the reward.
+// The card of the clan battle on the host's landing. Its button earns score, and later takes the reward.
 
 #include "clans/service/core/ClansFeature.h"
 #include "clans/ui/kit/PredefinedIconView.h"
@@ -32,7 +32,7 @@ class BattleCard final : public BattleEventCard {
   }
   void OnStateChanged() override { Show(); }
 
-  // Shields stay while the next ones come.
+  // Keeps the clans' shields while new ones are loaded.
   void OnStartLoadingRatingData() override { Show(); }
   void SetupClansData(const std::vector<BattleClanData>& clans) override {
     while (shields->ChildCount() < clans.size()) {

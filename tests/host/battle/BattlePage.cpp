@@ -1,4 +1,4 @@
-// The page of the clan battle: the clans and the best members, each in the order in which they stand.
+// The page of the clan battle: the clans and the best members, both sorted by score.
 
 #include "clans/service/core/ClansFeature.h"
 #include "clans/service/player/PlayerProfileCache.h"
@@ -55,7 +55,7 @@ const Engine::ComponentType<BattlePage> battlePageType;
 const Quenvale::GameCore::Features::Screens::Fragments::FragmentOpener battleOpener(
     ClanFragmentKind::BattleEvent, "battle/BattlePage");
 
-// As many rows as there are; each is used again.
+// Shows `count` rows, and uses old ones again.
 void Fit(Engine::SceneObject& list, std::size_t count, const std::function<void(std::size_t)>& add) {
   for (std::size_t i = list.ChildCount(); i < count; ++i) add(i);
   for (std::size_t i = 0; i < list.ChildCount(); ++i) list.Child(i).SetActive(i < count);

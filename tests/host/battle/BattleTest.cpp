@@ -15,7 +15,7 @@ class ClanBattleRuns : public HostRuns {
                           Engine::Json::Parse(R"({"events": {"battle": {"pers_prizes_count": 3}}})"));
   }
 
-  // "150 6": his crystals and tickets after he has pressed.
+  // Takes the rewards twice. "150 6": the player's crystals and tickets.
   std::string Take() {
     TakeBattleRewards();
     TakeBattleRewards();
@@ -30,7 +30,7 @@ class ClanBattleRuns : public HostRuns {
   }
 };
 
-// Whatever gets lost, and whenever the game ends.
+// Answers get lost, and the game is killed in between.
 TEST_F(ClanBattleRuns, PaysBothRewardsOnceAndNotBeforeTheEnd) {
   BeginAnew();
   EXPECT_TRUE(server.Visits("/clans/clan-user/battle-info").empty()) << "only the next battle is known";
@@ -49,7 +49,7 @@ TEST_F(ClanBattleRuns, PaysBothRewardsOnceAndNotBeforeTheEnd) {
   Play(1);
   server.Get().misbehaviours.End();
   EXPECT_EQ(Take(), "150 6");
-  Play(1);  // before that was saved
+  Play(1);  // killed before that was saved
   EXPECT_EQ(Take(), "150 6");
   SaveNow();
   Play(1);

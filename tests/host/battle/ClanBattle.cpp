@@ -42,7 +42,7 @@ class LandingEvents final : public Engine::Component {
 };
 const Engine::ComponentType<LandingEvents> landingEventsType;
 
-// Tells the player if he got nothing for his press.
+// Warns the player if his press on "take" brought no reward.
 class RewardTaking {
  public:
   Engine::Lifetime lifetime;
@@ -69,7 +69,7 @@ BattleEvent& TheBattle() {
 }
 
 void Fight() {
-  constexpr double kScore = 50;  // more than any resident gains in a battle
+  constexpr double kScore = 50;  // more than most residents gain in a battle
   Engine::The<Wallet>().Add("score", kScore);
   TheClans().UpdateScore([] { TheBattle().SynchronizeBattle(true); }, [](auto&&...) { WarnOfConnection(); });
 }
@@ -80,7 +80,7 @@ bool HasBattleReward() {
          (!TheBattle().IsBattleRewardTaken(battle->id) || TheBattle().CanTakeTopReward());
 }
 
-// The own reward needs the server. If it says nothing, the reward stays.
+// The player's own reward needs the server. If no answer comes, he can take it later.
 void TakeBattleRewards() {
   BattleEvent& battle = TheBattle();
   battle.TakeBattleReward();

@@ -7,13 +7,12 @@ namespace Host {
 
 Quenvale::Clans::BattleEvent& TheBattle();
 
-// The player gains something for his clan.
+// Earns score for the player's clan.
 void Fight();
-// All that the battle has for him, into the wallet.
 void TakeBattleRewards();
 bool HasBattleReward();
 
-// "Ends in 08:12", or how it stands otherwise.
+// Such as "Ends in 08:12".
 std::string BattleTimeText();
 // "Place 2 of 5"; empty if his clan takes no part.
 std::string BattlePlaceText();

@@ -42,7 +42,7 @@ struct EventsSettings {
   Chronometer::ChronometerFeatureConfig clockConfig;
 };
 
-// With the calendar that needs no server.
+// The calendar is made up, and needs no server.
 class EventsTest : public EventsSettings, public GameUiTest {
  protected:
   EventsTest()
@@ -129,7 +129,7 @@ TEST_F(EventsTest, RowsTellHowLongAgoOrHowSoon) {
     EventType type;
     std::int64_t start;
     std::int64_t end;
-    const char* text;  // "soon" for the sign
+    const char* text;  // "soon" if the row shows "Hot"
   } cases[] = {
       {EventType::Future, 3600, 9000, "soon"},
       {EventType::Future, 1, 9000, "soon"},

@@ -1,5 +1,5 @@
-// The calendar of events. Those that the framework doesn't play are the host's: it has a panel for them, and pays
-// into the wallet what the server's events.json says.
+// The calendar of events. The framework only plays the versus event. For others the host has a panel, and
+// pays the rewards that the server's events.json names.
 
 #include "host/HostButton.h"
 #include "host/HostClan.h"
@@ -22,7 +22,7 @@ const HostButton calendar("Events", "Calendar", [] {
   });
 });
 
-// Stands for the game that a player would find there.
+// Stands in for the game of such an event.
 class EventPanel final : public Screens::Panels::CorePanel {};
 const Engine::ComponentType<EventPanel> eventPanelType;
 
@@ -32,7 +32,7 @@ bool IsPlayedHere(std::int32_t eventType) {
 
 }  // namespace
 
-// The versus event opens itself, unless its data are missing or old.
+// Called for the versus event only if its data are missing or old.
 bool HostGameAdapter::ShowEventScreen(std::int32_t eventType) {
   IsPlayedHere(eventType) ? OpenPanel("events/Panel") : LoadAndOpenMap();
   return true;

@@ -1,4 +1,4 @@
-// Buttons of the maker's other games, of both kinds. The games are made up: assets/server/banners/.
+// Shows both kinds of buttons for the maker's other games. The games are made up: assets/server/banners/.
 
 #include "application/Application.h"
 #include "host/HostButton.h"

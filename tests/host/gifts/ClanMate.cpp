@@ -52,7 +52,7 @@ Engine::Task<> ClanMate::Join() {
   const bool hasClan = standing.Status == Quenvale::Clans::UserStatus::InClan;
   if (hasClan && standing.User.ClanId == clanId) co_return;
   if (hasClan) co_await Ask(Commands::LeaveClan{record.Id, standing.User.ClanId});
-  constexpr double kScore = 5000;  // whatever the clan demands
+  constexpr double kScore = 5000;  // enough for any clan
   const bool hasJoined = co_await Ask(Commands::JoinToClan{record.Id, clanId, kScore, {}});
   if (!hasJoined) throw Failure(kUnknownError, "The clan doesn't take the mate");
 }

@@ -21,7 +21,7 @@ class ClanMate final : public Quenvale::GameCore::Features::Save::ISaveable {
 
   const std::string& Id() const { return record.Id; }
 
-  // Comes to the clan of the player, which has to be open. Fails if that can't be.
+  // Joins the player's clan. Fails if he has none, or if it doesn't take the mate.
   Engine::Task<> Join();
 
   template <class Command>

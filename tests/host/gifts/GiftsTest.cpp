@@ -1,5 +1,5 @@
-// Gifts between clan mates, while answers get lost and the game is killed: the player receives each once, and
-// pays once for each of his.
+// Gifts between clan mates, while answers get lost and the game is killed. The player has to receive each
+// gift once, and pay once for his own.
 
 #include <gtest/gtest.h>
 
@@ -48,7 +48,7 @@ class GiftsTest : public testing::Test {
     Pass(2);
   }
 
-  // A new run, in which the one before is just cut off.
+  // Starts the game again, as if it had been killed before.
   void Play() {
     application.reset();
     application.emplace(
@@ -58,7 +58,7 @@ class GiftsTest : public testing::Test {
     Engine::Detach(Engine::The<Engine::Scenes>().Load("host"));
     Pass(5);
   }
-  // The same as if the last runs had not come to save anything since "Remember".
+  // PlayWithRememberedSave starts the game as if it had saved nothing since Remember.
   void Remember() { CopyData(data.path, remembered.path); }
   void PlayWithRememberedSave() {
     application.reset();
@@ -125,7 +125,7 @@ TEST_F(GiftsTest, AreReceivedOnceWhateverGetsLost) {
   server.Start();
   server.Connect();
   std::string outcome;
-  for (int i = 0; i < 2; ++i) {  // also for who asks while that is under way
+  for (int i = 0; i < 2; ++i) {  // the second call joins the first one
     FindWarehouse()->ValidateWithServer([&] { outcome += "done "; },
                                         [&](auto&&...) { outcome += "failed "; });
   }

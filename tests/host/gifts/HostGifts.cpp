@@ -1,5 +1,5 @@
-// Clan mates who ask for wood and ore, and give. The player does so in the chat of his clan; what his mate
-// does is up to these buttons.
+// Clan mates ask each other for wood and ore, and give them: the player in the chat of his clan, his mate
+// through these buttons.
 
 #include <algorithm>
 
@@ -22,7 +22,7 @@ using namespace Quenvale::Clans;
 using Quenvale::GameCore::Failure;
 using Quenvale::GameCore::Features::Screens::ClanFragmentKind;
 
-// What the mate does, and a toast with what has become of it.
+// Lets the mate act, and shows the outcome as a notification.
 void LetMate(Engine::Task<std::string> act) {
   using namespace Quenvale::GameCore::Features::Notifications;
   const auto tell = [](NotificationType type) {
@@ -46,7 +46,7 @@ Engine::Task<std::string> MateAsks(std::size_t which) {
   co_return "Hazel asks";
 }
 
-// To whatever the player has asked for last.
+// Gives what the player has asked for last.
 Engine::Task<std::string> MateGives() {
   auto& mate = Engine::The<ClanMate>();
   co_await mate.Join();
@@ -67,8 +67,8 @@ const HostButton askForOre("Clan mate", "Wants ore", [] { LetMate(MateAsks(1)); 
 const HostButton give("Clan mate", "Gives", [] { LetMate(MateGives()); });
 const HostButton useUpOre("Gifts", "Use up ore", [] { Stock::Take(2, Stock::Amount(2)); });
 
-// The host's own button beside those for resources, which makes them small. It leads to the player's badges,
-// among them those for asking and giving.
+// A game's own button beside those for resources makes all of them small. This one leads to the player's
+// badges.
 
 struct OwnButton {
   Engine::Event<> Changed;

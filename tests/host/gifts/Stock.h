@@ -10,7 +10,7 @@ namespace Host::Stock {
 using Quenvale::GameCore::GameResource;
 using Quenvale::GameCore::ResourceDependInfo;
 
-inline constexpr double kMostOre = 60;  // that it takes, so that a gift can be refused
+inline constexpr double kMostOre = 60;  // the player's limit, so that a gift can be refused
 inline constexpr double kRequested = 30;
 
 std::vector<GameResource> All();

@@ -1,4 +1,4 @@
-// An entry of each kind for the chat of the player's clan, most of which are rare.
+// Writes entries of many kinds, most of them rare, into the chat of the player's clan.
 
 #include "clans/service/clanserver/CommandParts.h"
 #include "clans/service/core/ClansFeature.h"

@@ -13,7 +13,7 @@ using Engine::Json;
 
 class ClanChatRuns : public HostRuns {
  protected:
-  // By clan mates whose games are newer, or have what this one leaves out.
+  // Writes a message into the chat, and entries that need modules or a newer game.
   void WriteNews() {
     using enum ClanChatFeedItemType;
     const std::string player = TheClans().State().Game()->PlayerId();
@@ -37,7 +37,7 @@ class ClanChatRuns : public HostRuns {
     write("perk", SpentPerk, R"({ "perk_id": 1, "level": 2 })");
   }
 
-  // In a game with these modules alone, and without buttons of its own below the chat.
+  // The chat with these modules alone, and without buttons of the game's own below it.
   std::string ChatWith(const std::vector<std::string>& modules) {
     Json modulesConfig = Json::Object({{"globalChatModuleEnable", false}});
     for (const char* module : {"userBadges", "clanBadges", "stickers", "warehouse", "perks", "events"}) {
@@ -57,7 +57,7 @@ class ClanChatRuns : public HostRuns {
     return Shown();
   }
 
-  // From the oldest on.
+  // What is shown, the oldest first.
   std::string Shown() {
     using Quenvale::GameCore::Views::CatalogSpriteView;
     std::string shown;
@@ -71,10 +71,10 @@ class ClanChatRuns : public HostRuns {
     return shown;
   }
 
-  std::map<std::int64_t, std::string> names;  // of the entries
+  std::map<std::int64_t, std::string> names;  // by the entry's id
 };
 
-// The rest stays, also what is older than a whole page of entries that can't be shown.
+// Known entries are shown even if they are older than a whole page of unknown ones.
 TEST_F(ClanChatRuns, LeaveOutWhatThisGameLacks) {
   BeginAnew();
   WriteNews();

@@ -21,7 +21,7 @@ namespace {
 using namespace Quenvale::Clans;
 namespace Screens = Quenvale::GameCore::Features::Screens;
 
-// Counts in steps of one, two or three, as far as the player wants to know.
+// A top of numbers, not of players. Its tabs count in steps of one, two and three.
 class StepsFragment final : public BaseTop::BaseTopFragment {
  public:
   std::int32_t FragmentId() const override {
@@ -85,7 +85,7 @@ class CallPanel final : public Screens::Panels::CorePanel {
 
 const Engine::ComponentType<CallPanel> callPanelType;
 
-// A head for tops, with the search that makes it roll up.
+// A header for tops that rolls up when the search opens.
 class RollingPanel final : public Screens::Panels::CorePanel {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, head, searching, back); }

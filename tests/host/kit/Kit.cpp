@@ -1,4 +1,4 @@
-// The door to the clans, and one panel with those parts of their screens that no screen of the game has yet.
+// Buttons that open the clans, and a panel with parts of their screens.
 
 #include <vector>
 

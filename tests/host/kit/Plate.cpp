@@ -1,4 +1,4 @@
-// The upright plate of a clan, and the small widgets that no screen of the game has.
+// The upright plate of a clan, and some small widgets.
 
 #include "clans/ui/landing/ClanInfoPlate.h"
 #include "clans/ui/landing/TabBarController.h"

@@ -42,8 +42,8 @@ Save::ISaveProvider& Saves() {
   return *GetFeature<Save::SaveFeature>().SaveManager();
 }
 
-// The host has no makers who would plan its seasons: one begins half a minute after the very first start, and
-// lasts for three days.
+// Nobody plans seasons for the host, so one begins half a minute after the very first start, and lasts three
+// days.
 std::string ReadDocument() {
   Offers::OffersFeatureConfig config;
   Engine::ReadStrictly(Engine::ReadJsonAsset("features/offers.json"), config, "offers");

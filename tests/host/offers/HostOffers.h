@@ -19,8 +19,8 @@ struct OfferReward final : Offers::IOfferReward {
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, currency, amount); }
 };
 
-// The host's special offers: those of assets/parameters/offers_defaults.json. Whatever becomes of one is
-// written into the log, and into a journal that the panel shows.
+// The host's special offers: those of assets/parameters/offers_defaults.json. What happens to them is written
+// into the log, and into a journal that the panel shows.
 class HostOffers final : public Offers::IOfferFactory,
                          public Offers::IOfferLifetimeManager,
                          public Quenvale::GameCore::Features::Save::ISaveable {
@@ -39,7 +39,7 @@ class HostOffers final : public Offers::IOfferFactory,
   void Buy(const std::string& offerId);
 
   std::unique_ptr<Offers::Offer> Create(const Engine::Json& offerData) override;
-  // The host leaves all offers to themselves.
+  // The host never interferes with an offer.
   Offers::LifetimeCommand CheckActivation(const Offers::Offer&, const Offers::OfferActivation&) override {
     return {};
   }

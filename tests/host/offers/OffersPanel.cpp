@@ -23,7 +23,7 @@ using namespace Quenvale::GameCore::Features;
 using Chronometer::ChronometerFeature;
 using Engine::Ref;
 
-constexpr double kSecondPress = 0.5;  // comes within so many seconds
+constexpr double kSecondPress = 0.5;  // seconds in which it is ignored
 
 class OfferCard final : public Engine::Component {
  public:
@@ -76,7 +76,7 @@ class OfferCard final : public Engine::Component {
   Ref<Engine::Text> timeLeft;
   Ref<Engine::Button> buy;
   Ref<Engine::Text> price;
-  Ref<Engine::SceneObject> crystal;  // beside a price that is none in money
+  Ref<Engine::SceneObject> crystal;  // only beside a price in crystals
 };
 const Engine::ComponentType<OfferCard> cardType;
 
@@ -86,7 +86,7 @@ class OffersPanel final : public Screens::Panels::CorePanel {
 
   bool CloseRequest() override {
     if (!CorePanel::CloseRequest()) return false;
-    for (const std::string& id : std::set(seen)) offers.Close(id);  // which may take it out of there
+    for (const std::string& id : std::set(seen)) offers.Close(id);  // which can change `seen`
     return true;
   }
 
@@ -118,7 +118,7 @@ class OffersPanel final : public Screens::Panels::CorePanel {
   }
 
   HostOffers& offers = Engine::The<HostOffers>();
-  std::set<std::string> seen;  // of those that run
+  std::set<std::string> seen;  // running offers
   Ref<Engine::SceneObject> cards;
   Engine::Template card;
   Ref<Engine::SceneObject> noOffers;

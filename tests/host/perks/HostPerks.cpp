@@ -1,4 +1,4 @@
-// Two perks that the host's clans can raise, the page on which that happens, and a way to gain spheres.
+// Two perks that the host's clans can raise, their page, and a button for spheres, which add up to points.
 
 #include "clans/modules/perks/PerksStorage.h"
 #include "clans/modules/perks/PerksSync.h"
@@ -46,7 +46,7 @@ class HostPerkIcon final : public PerkIconView {
   }
 
  protected:
-  // What nobody has raised yet is pale.
+  // A perk is pale until somebody has raised it.
   void SetAvailableState() override { frame->SetAlpha(GamePerk().level > 0 ? 1 : 0.5f); }
   void SetBlockedState() override { lockedText->SetText(TheTexts().Get(PerkData().BlockedIconText)); }
 
@@ -128,7 +128,7 @@ class PerksPage final : public PerksController {
 
   Engine::Template row;
   Ref<Engine::Text> sphereText;
-  Ref<Engine::SceneObject> unknownText;  // as long as the server hasn't told how the clan stands
+  Ref<Engine::SceneObject> unknownText;  // until the server has sent the clan's perks
   std::vector<Ref<PerkRow>> rows;
   bool isBusy = false;
 };
@@ -189,7 +189,7 @@ void PerksPage::AskForReset() {
 class PerksPanel final : public Quenvale::GameCore::Features::Screens::Panels::CorePanel {};
 const Engine::ComponentType<PerksPanel> perksPanelType;
 
-// As a game does whenever the player has gained some.
+// Gives the player spheres, and reports them as a game has to.
 void GainSpheres() {
   constexpr int kGain = 3;
   Engine::The<HostPlayer>().record.Spheres += kGain;

@@ -1,4 +1,4 @@
-// The host's quests: those of assets/parameters/quests.json. What counts are the buttons here.
+// The host's quests: those of assets/parameters/quests.json. The buttons here make progress in them.
 
 #include "data/Assets.h"
 #include "host/HostButton.h"
@@ -31,7 +31,7 @@ class HostQuests final : public IGameQuestsModule {
     return Localization::TheTexts().Get(quest.Type() == QuestKeys::GoldKey ? "QUESTS_GOLD" : "QUESTS_WAVE",
                                         amount);
   }
-  void GoToRequest(const IQuest&) override {}  // the buttons stand below the quests
+  void GoToRequest(const IQuest&) override {}  // the host has no other screen to go to
 
  private:
   DefaultQuestsFeatureParams params;

@@ -17,7 +17,7 @@ using Engine::Json;
 
 constexpr std::int64_t kDay = 86400;
 
-// Offers what a test says, and answers for the money if the test wants it.
+// A game with quests of the test's choice. A payment succeeds when the test calls `pay`.
 class TestGame final : public FakeGameAdapter, public IGameQuestsModule, public IQuestsServiceCollection {
  public:
   double crystals = 100;
@@ -78,7 +78,7 @@ class TestRewards final : public Rewards::IRewardsFactory, public Rewards::IRewa
   };
 };
 
-// Exist before the features that refer to them.
+// Settings have to exist before the features that refer to them.
 struct QuestsSettings {
   Chronometer::ChronometerFeatureConfig clockConfig;
   Rewards::RewardsFeatureConfig rewardsConfig;
@@ -213,7 +213,7 @@ TEST_F(QuestsTest, APackBeginsAnewWhenItsTimeIsOverAndItsKeysStay) {
   Tick();
   EXPECT_TRUE(renewed.empty());
 
-  // The reward of the last second is paid, and everybody hears that there are new quests.
+  // A reward taken just when the pack ends is paid, and listeners hear of new quests.
   SetTime(100 * kDay + 100);
   quests.TakeReward(quest);
   EXPECT_EQ(rewards.paid, "gold ");
@@ -273,7 +273,7 @@ TEST_F(QuestsTest, TabsStandInTheirOrderWhateverWaitsBehindThem) {
   OpenPage();
   EXPECT_EQ(order(), "event_quests week_pack main_quests ");
 
-  // The game takes two of them away for a while. Their tabs are kept, hidden, in the same bar.
+  // The game takes two blocks away for a while. Their tabs are hidden, and keep their places.
   const auto update = [&](const char* offered) {
     game.Offer(offered);
     SetTime(TimeModule::TotalTime() + 100);
@@ -349,7 +349,7 @@ TEST_F(QuestsTest, TheAlertWaitsForThePaymentUnlessItsBlockBeginsAnewByItself) {
   EXPECT_EQ(game.crystals, 100);
 }
 
-// While gold flows in, say.
+// Gold comes in while the player looks at the quests.
 TEST_F(QuestsTest, ProgressLeavesTheChestAsThePlayerHasPutIt) {
   Play(kChain);
   OpenPage();
@@ -365,7 +365,7 @@ TEST_F(QuestsTest, ProgressLeavesTheChestAsThePlayerHasPutIt) {
   quests.UpdateQuest("a", std::int64_t{1});
   const auto rewardsAreShown = [] { return !Engine::FindShown("Sheet/Content/Rewards").empty(); };
   EXPECT_TRUE(rewardsAreShown());
-  // The touch that closes them may be a long one on the same button.
+  // A long press on the same button closes the rewards, too.
   const Engine::Vector2 point = Engine::AreaOnScreen(button).Center();
   Engine::The<Engine::Input>().Press(0, point);
   Pass(1);
@@ -379,7 +379,7 @@ TEST_F(QuestsTest, RewardsThatWereOpenedStayUntilTheNextTouch) {
   OpenPage();
   const auto rewardsAreShown = [] { return !Engine::FindShown("Quest/Rewards").empty(); };
   EXPECT_TRUE(rewardsAreShown()) << "for a moment";
-  // Opened while they still flash.
+  // Opens the rewards while they still show by themselves.
   Tap(*Engine::FindShown("Quest/Body/ShowRewards").at(0));
   Pass(3);
   EXPECT_TRUE(rewardsAreShown());
@@ -404,7 +404,7 @@ TEST_F(QuestsTest, ATouchThatOpensTheNextRewardsClosesTheseAndTheNextOneClosesTh
   };
   const auto buttons = Engine::FindShown("Body/ShowRewards");
   ASSERT_EQ(buttons.size(), 2u);
-  for (const double seconds : {0.0, 0.05}) {  // also within one frame
+  for (const double seconds : {0.0, 0.05}) {  // 0 is a touch within one frame
     SCOPED_TRACE(seconds);
     EXPECT_EQ(touch(*buttons[0], seconds), 1u);
     EXPECT_EQ(touch(*buttons[1], seconds), 1u);

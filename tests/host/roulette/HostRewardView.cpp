@@ -18,8 +18,8 @@ namespace {
 using namespace Quenvale::GameCore;
 using namespace Features::Roulette;
 
-// Shows a prize: its picture and how much of it. The views of top prizes turn a light behind it; in large
-// they also say what it is.
+// Shows the picture and the amount of a prize. A top prize has a turning light behind it, a large view also a
+// title and a description.
 class HostRewardView final : public RewardViewController {
  public:
   void Describe(Engine::Fields& field) override {
@@ -59,7 +59,7 @@ class HostRewardView final : public RewardViewController {
   Engine::Ref<Engine::Text> amount;
   RouletteDropItemType dropType{};
   Engine::OptionalRef<Engine::SceneObject> light;  // only behind top prizes
-  Engine::OptionalRef<Engine::Text> title;         // these two only in large
+  Engine::OptionalRef<Engine::Text> title;         // only in large views
   Engine::OptionalRef<Engine::Text> description;
 
   RouletteReward reward;

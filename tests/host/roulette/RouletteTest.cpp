@@ -10,7 +10,7 @@ namespace {
 using Engine::FindShown;
 using Engine::Json;
 
-// A game that writes down what it pays, and answers for tickets if the test wants it.
+// A game that notes what it pays. Tickets are taken at once, or when the test calls `answer`.
 class TestGame final : public FakeGameAdapter, public IRouletteAdapter {
  public:
   double tickets = 5;
@@ -47,7 +47,7 @@ class TestGame final : public FakeGameAdapter, public IRouletteAdapter {
   void SpendHardCurrency(double amount, PlaceOfSpendResources) override { crystals -= amount; }
 };
 
-// Exists before the feature that refers to it.
+// Settings have to exist before the feature that refers to them.
 struct RouletteSettings {
   RouletteFeatureConfig config;
 };
@@ -137,7 +137,7 @@ TEST_F(RouletteTest, ASaveCountsASpinOnlyWhenItsPrizeIsGiven) {
   Pass(1);
   ASSERT_TRUE(IsShown("RoulettePanel")) << "it stays while the strip turns";
 
-  // Whoever takes the panel away by force leaves the spin to the player.
+  // If the panel is closed by force during a spin, the player keeps the paid spin.
   screens->CoreScreensSystem().CloseCurrentPanel();
   Pass(0.1);
   EXPECT_EQ(roulette.GetSpinCount(), 0);
@@ -166,7 +166,7 @@ TEST_F(RouletteTest, ASpinIsPaidOnceHoweverFastThePlayerPresses) {
   Press("Pay/Crystals");
   Press("Pay/Tickets");
   Pass(1);
-  // He doesn't wait for the answer, comes back and tries again.
+  // The player closes the panel before the answer, comes back and tries again.
   PressBack();
   Pass(1);
   OpenPanel();
@@ -182,7 +182,7 @@ TEST_F(RouletteTest, ASpinIsPaidOnceHoweverFastThePlayerPresses) {
 TEST_F(RouletteTest, NothingIsPaidForASpinThatTheSeasonHasNoTimeFor) {
   OpenPanel();
   Press("Pay/Tickets");
-  SetTime(300'000);  // while the strip is still straightened
+  SetTime(300'000);  // the season ends while the strip moves
   Pass(1);
   EXPECT_EQ(game.tickets, 5);
 }
@@ -274,7 +274,7 @@ TEST_F(RouletteTest, TwoChestsPayAPrizeOnceThatCanBeHadOnlyOnce) {
       { "id": 2, "rewards": [{ "main_reward": { "type": 4, "additional_info": { "star": 1 } },
                                "alternative_reward": { "type": 2, "additional_info": { "crystals": 60 } } }] }] }] })"));
   Spin();
-  // While dialogs are held back, the player comes twice to open them.
+  // While alerts are held back, the player opens the chests twice.
   alerts->AddBlocker(this, Alerts::AlertKinds::Default);
   for (int i = 0; i < 2; ++i) {
     EXPECT_TRUE(screens->CoreScreensSystem().OpenRouletteProgressPanel());
@@ -323,7 +323,7 @@ TEST_F(RouletteTest, ThePanelComesBackWhoeverTakesTheRewardAway) {
   EXPECT_TRUE(Engine::FindTapPoint(*FindShown("Panel/CloseButton").at(0)));
 }
 
-// The arena's prize stands on no strip here, but it alone is drawn.
+// Only the arena's prize can be drawn, but the strip doesn't show it here.
 TEST_F(RouletteTest, WhateverStandsInTheMiddleWinsWhenTheStripHasNothingThatIsDrawn) {
   roulette.ApplyConfigurationPatch(Json::Parse(R"({ "probabilities": [{ "rarity": 1, "probability": 1 }],
     "roulette_list": [{ "id": "harvest", "rewards": [

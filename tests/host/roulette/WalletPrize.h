@@ -6,8 +6,8 @@
 
 namespace Host {
 
-// What the host's documents say of a prize of the roulette: { "gold": 50 }, and that it can be won only
-// "once".
+// A prize of the roulette in the host's documents: { "gold": 50 }, with "once": true if it can be won only
+// once.
 struct WalletPrize {
   explicit WalletPrize(const Engine::Json& additionalInfo)
       : currency(additionalInfo.Members().at(0).first),

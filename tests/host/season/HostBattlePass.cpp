@@ -147,7 +147,7 @@ void HostBattlePass::Pay(std::int64_t price, std::function<void()> deliver, Bloc
   Engine::AfterRealTime(*this, kAnswerTime, [this, amount, take, onFail = std::move(onFail)] {
     isBuying = false;
     OnDataChanged.Raise();
-    if (!IsBattlePassStarted()) return DelegateUtils::SafeInvoke(onFail);  // it has ended meanwhile
+    if (!IsBattlePassStarted()) return DelegateUtils::SafeInvoke(onFail);  // the season has just ended
     game->PrepareForSpendHardCurrency(amount, take, onFail);
   });
 }

@@ -8,9 +8,9 @@ namespace Host {
 
 namespace BattlePass = Quenvale::GameCore::Features::BattlePass;
 
-// The host's season pass: the first of assets/parameters/battle_pass.json. Points come from a button, and
-// what is bought takes a moment, as if a server had to be asked. When its time has run out, the rewards that
-// were reached can still be taken; the next start of the program begins it anew.
+// The host's season pass: the first one of assets/parameters/battle_pass.json. A button gives points, and
+// purchases take a moment, as if a server had to be asked. After its end, rewards that were reached can still
+// be taken until a new season begins.
 class HostBattlePass final : public BattlePass::IBattlePassInstance,
                              public Quenvale::GameCore::Features::Save::ISaveable {
  public:
@@ -79,7 +79,6 @@ class HostBattlePass final : public BattlePass::IBattlePassInstance,
   bool isBuying = false;
 };
 
-// The one that runs.
 struct RunningPass {
   std::shared_ptr<HostBattlePass> pass = std::make_shared<HostBattlePass>();
 };

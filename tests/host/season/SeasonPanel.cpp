@@ -48,7 +48,7 @@ class CurrencyReward final : public RewardViewController {
 };
 const Engine::ComponentType<CurrencyReward> rewardType;
 
-// One of the two places for rewards at a stage. A tap takes what can be taken.
+// The free or the paid reward of a stage. A tap takes it if that is possible.
 class RewardPlace final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override {

@@ -8,7 +8,7 @@
 namespace Host {
 namespace {
 
-// What a chest brings into the wallet.
+// Shows one reward of a chest.
 class HostAwardView final : public Quenvale::Clans::VersusEventBaseAwardObject {
  public:
   void SetData(std::shared_ptr<const Quenvale::Clans::IVersusEventRewardConfig> newReward) override {

@@ -13,7 +13,7 @@ class BattlePanel final : public Quenvale::GameCore::Features::Screens::Panels::
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, point, win, lose); }
 
-  // Only an end ends it.
+  // The player has to win or lose first.
   bool CloseRequest() override { return false; }
 
  protected:

@@ -94,7 +94,8 @@ void HostVersus::TryStartBattle(std::int32_t pointId, IVersusGeneratedEventState
 void HostVersus::EndBattle(bool win) {
   if (win) ++state->wins;
   VersusEvent& event = TheVersusEvent();
-  event.State().VersusEventInfo.LastAttackedPointStatus = {-1, false};  // unless the server hears of this one
+  // The map shows no result unless the server answers.
+  event.State().VersusEventInfo.LastAttackedPointStatus = {-1, false};
   event.SendBattleFinished(attackedPoint->id, win, win && attackedPoint->isBoss ? kBossDamage : -1);
   event.ConfirmBattleEnd([](auto&&...) {
     TellOfFailure();

@@ -82,7 +82,7 @@ struct HostVersusState final : Quenvale::Clans::IVersusGeneratedEventState {
   void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, wins); }
 };
 
-// Also for who knows nothing of the event yet, or only of an earlier one.
+// Loads the event first: the player may have no data of it, or old ones.
 void LoadAndOpenMap();
 
 class HostVersus final : public Quenvale::Clans::IVersusEventGameModule {

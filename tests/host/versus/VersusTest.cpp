@@ -1,4 +1,4 @@
-// The chest and the energy of the versus event, with a server that does what it is asked, or not, or doesn't say so.
+// The chests and the energy of the versus event, with a server that works, refuses, or loses its answers.
 
 #include <initializer_list>
 
@@ -28,7 +28,7 @@ class VersusTest : public HostRuns {
     Engine::The<HostVersus>().EndBattle(true);
     Pass(1);
   }
-  // He wins a battle in the event that runs, and comes back after its end.
+  // Wins a battle in an event that doesn't end soon, and comes back after its end.
   void EarnChest() {
     BeginAnew();
     if (std::fmod(time, 1800) > 500) Play(1830 - std::fmod(time, 1800));
@@ -39,7 +39,7 @@ class VersusTest : public HostRuns {
   std::string TakeOnResultsScreen() {
     return Result([](auto ok, auto fail) { TheVersusEvent().GetReward([ok](auto&&) { ok(); }, fail); });
   }
-  // Until the server has booked it. The answer comes later.
+  // Returns once the server has given the reward. Its answer comes later.
   void BeginToTake() {
     server.HearVisit("/clans/battle/grab-reward", [] { TheVersusEvent().GetReward({}, {}); });
   }
@@ -75,7 +75,7 @@ TEST_F(VersusTest, AChestIsGivenOnce) {
     Misbehaviour misbehaviour;
     std::string command;
     std::initializer_list<Step> steps;  // the server misbehaves in the first of them
-    double then;                        // after it
+    double then;                        // crystals after the first step
   } cases[] = {
       {"taken on the results screen",
        {Late, 0},
@@ -124,7 +124,7 @@ TEST_F(VersusTest, AChestIsGivenOnce) {
   }
 }
 
-// A refill that the server has given is paid for, also if nobody heard of it; any other costs nothing.
+// The player pays for exactly those refills that the server has given, even if an answer got lost.
 TEST_F(VersusTest, EnergyIsPaidForOnce) {
   const struct {
     const char* what;
@@ -157,7 +157,7 @@ TEST_F(VersusTest, EnergyIsPaidForOnce) {
   }
 }
 
-// A game that hasn't connected yet, or whose event is switched off, may save too.
+// Saves keep the state even before the game is connected, or while the event is switched off.
 TEST_F(VersusTest, KeepsWhatNobodyHasRead) {
   BeginAnew();
   Win();

@@ -9,7 +9,7 @@ namespace {
 
 using Engine::Json;
 
-// The game's own: it never fires.
+// A trigger of the game's own.
 class LuckyTrigger final : public OfferTrigger {
  public:
   LuckyTrigger() : OfferTrigger(OfferTriggerType::Custom) {}

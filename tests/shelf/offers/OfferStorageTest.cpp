@@ -17,7 +17,7 @@ class StoredOfferBuilder final : public OfferBuilder<StoredOfferBuilder, Offer> 
   std::unique_ptr<Offer> CreateOfferInstance() override { return std::make_unique<Offer>(); }
 };
 
-// A game with offers, which it leaves to themselves.
+// What a game has to provide for its offers.
 class TestServices final : public IOfferFactory, public IOfferLifetimeManager {
  public:
   std::unique_ptr<Offer> Create(const Json& data) override {
@@ -71,7 +71,7 @@ class OfferStorageTest : public testing::Test {
     storage->OfferExpired().Add(*storage, note("-"));
     storage->OfferStopped().Add(*storage, note("x"));
   }
-  // Each offer has what every offer needs, unless it says otherwise.
+  // Missing members of an offer get values with which it begins at once.
   void Play(const char* offers) {
     const Json everyOffer = Json::Parse(R"({"name": "CANCEL", "description": "CANCEL", "duration": 60,
         "triggers": [{"type": 3, "total_time": 0}], "items": [{"reward": "any"}]})");

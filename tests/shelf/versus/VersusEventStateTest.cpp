@@ -5,7 +5,7 @@
 namespace Quenvale::Clans {
 namespace {
 
-// Who was killed in the version before this one pays in this one.
+// An older version has saved a refill that is still to be paid.
 TEST(VersusEventStateTest, ReadsARefillThatIsOwed) {
   VersusEventState state;
   Engine::ReadTolerantly(

@@ -11,8 +11,8 @@ std::shared_ptr<Clan> Named(const std::string& id) {
   return clan;
 }
 
-// A clan holds a point with more stars than anybody else has there, and lists of the server that are too
-// short, or missing, count as nothing won.
+// A clan holds a point if it has more stars there than any other clan. Stars missing in the server's lists
+// count as 0.
 TEST(VersusStandings, GiveTheBonusToWhoLeads) {
   VersusEventData data;
   data.ClanList = {Named("a"), Named("b"), Named("c")};

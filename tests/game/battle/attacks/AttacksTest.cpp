@@ -89,7 +89,7 @@ TEST_F(AttacksTest, AShotCarriesWhatItsShooterDeals) {
     std::int32_t slot;
     double damage;
   } cases[] = {
-      {AddHero(3, {5, 1}), DamageSourceType::Unit, 3, 8},  // 7.5, with the third skill
+      {AddHero(3, {5, 1}), DamageSourceType::Unit, 3, 8},  // rounded from 7.5
       {AddHero(8, {100, 1}), DamageSourceType::SkillSixth, 8, 150},
       {AddModule({0.2505, 1}), DamageSourceType::Module, 2, 250},  // halves go to the even number
   };

@@ -15,7 +15,7 @@ class ConstructionTest : public BattleTest {
     managers.StartAll();
     AddView<TestTowerSpawner>();
   }
-  // The battle begins with what is saved until now.
+  // Starts the battle with what was bought so far.
   void Begin() {
     Use({"CreateTowerSystem", "UpdateModulesStatsSystem", "UpdateModulesAbilitiesSystem",
          "CreateTowerUnitsSystem", "CreateTowerModuleSystem", "UpdateTowerUnitsStatsSystem",

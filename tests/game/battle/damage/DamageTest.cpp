@@ -14,7 +14,7 @@ TEST_F(BattleTest, EachHitIsMadeStrongerByWhatIsMeantForIt) {
   managers.StartAll();
   managers.tower.GetUnit(0).Level = 10;  // the heroes deal 1000
   Use({"ApplyDamageModificatorsSystem"});
-  // Each share shows in the sum.
+  // Powers of two: each bonus shows in the sum. 512 is the total bonus, or that of the summoned hero.
   world.Create(TapDamageModificator{1});
   world.Create(UnitDamageModificator{3, 2}, DamageToBossesModificator{4}, DamageToNotBossesModificator{8});
   world.Create(DamageFromUnitsModificator{16}, DamageFromModulesModificator{32},
@@ -98,7 +98,7 @@ TEST_F(BattleTest, AHitOnTheEnemyWhoIsJustReplacedIsDealtOnce) {
   Frame();
   EXPECT_EQ(view.shownDamage, std::vector<double>{10});
 
-  // Though nobody can show it.
+  // The hit counts even if no view can show it.
   view.Destroy();
   world.Remove<Destroy>(replaced);
   world.Create(tap);

@@ -47,7 +47,6 @@ class FlyingBonusTest : public ViewsTest {
     object.SetActive(true);
     spawner = object.Get<FlyingBonusSpawner>();
   }
-  // The battle's rules and its scene together.
   void Play(double seconds) {
     for (; seconds > 0.01; seconds -= 0.1) {
       Engine::The<Engine::FrameLoop>().Frame(0.1);
@@ -56,7 +55,7 @@ class FlyingBonusTest : public ViewsTest {
   }
   bool IsThere() { return Count<FlyingBonus>() > 0; }
 
-  // The player sees this screen.
+  // Makes this the screen that the player sees.
   void Open(const Router::RoutKey& key) {
     Engine::ReadStrictly(Engine::Json::Parse("{ \"id\": \"" + key.ToString() + "\" }"), rout, "test");
     Engine::SceneObject& object =
@@ -99,7 +98,7 @@ TEST_F(FlyingBonusTest, ComesAfterACooldownAndLeavesWhenNobodyTakesIt) {
 
 TEST_F(FlyingBonusTest, NoOtherComesWhileOneLiesOpen) {
   Use({"FlyingBonusSystem"});
-  spawner->Spawn(world);  // a free one
+  spawner->Spawn(world);  // free; the next one costs an ad
   Play(31);
   ASSERT_EQ(spawner->ControllerInstance()->Type(), FlyingBonusType::Ads);
   Open(Router::RoutKeys::Main::main);

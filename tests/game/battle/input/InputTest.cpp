@@ -18,8 +18,7 @@
 namespace Quenvale::Emberfield {
 namespace {
 
-// A canvas for buttons, a battle's world, and a camera that sees it: as wide and high as the screen has
-// pixels.
+// A canvas for buttons, and a battle's world with a camera that shows each unit as one pixel.
 class BattleInputTest : public testing::Test {
  protected:
   BattleInputTest() {

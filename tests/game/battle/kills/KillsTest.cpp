@@ -20,8 +20,8 @@ class TestFlyingBonus final : public IFlyingBonusController {
   void Destroy() override { Object().SetActive(false); }
 };
 
-// Bosses carry crystals from stage 1 on and more of them at stage 5, with tokens for who is at stage 7; then
-// something that nobody gets yet, and nothing.
+// A boss pays a reward of the next stage: 1 crystal from stage 2 on, 2 from stage 5 on (or 3 tokens from
+// stage 7 on), and nothing from stage 10 on.
 class KillsTest : public BattleTest {
  protected:
   KillsTest() { managers.StartAll(); }
@@ -61,7 +61,7 @@ TEST_F(KillsTest, ABossCarriesOneOfTheRewardsOfTheNextStage) {
   const struct {
     std::int32_t stage;
     std::int32_t wave;
-    double drawn;  // among the weights
+    double drawn;  // chooses by weight
     double amount;
   } cases[] = {
       {1, 4, 0, 0}, {1, 5, 0, 1}, {3, 5, 0, 1}, {4, 5, 0.5, 2}, {5, 5, 3.5, 2},
@@ -109,7 +109,7 @@ TEST_F(KillsTest, OnlyWhatIsMarkedGoesWithItsView) {
   auto& bonus = AddView<TestFlyingBonus>();
   world.Create(Enemy{.Provider = dead}, Destroy{});
   world.Create(Enemy{.Provider = living});
-  world.Create(Enemy{}, Destroy{});  // its view went before it
+  world.Create(Enemy{}, Destroy{});  // its view is already gone
   world.Create(FlyingBonus{bonus}, Destroy{});
   Frame();
   EXPECT_EQ(Count<Enemy>(), 1u);

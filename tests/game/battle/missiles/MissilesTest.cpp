@@ -90,7 +90,7 @@ TEST_F(MissilesTest, AParabolaRisesHalfWayToItsBend) {
   world.Create(AttackRequest{.SpawnPoint = {0, 400, 5}, .Position = {1000, 0, 5}, .ViewData = &look});
   Frames(10);
   const Engine::Transform& view = *Find<Missile>()->ViewTransform;
-  // The bend is 100 + 100 + 250 above the middle.
+  // The bend lies 450 above the middle: parabolaAngle + height / 4 + width / 4.
   EXPECT_NEAR(view.Position().x, 500, 0.1);
   EXPECT_NEAR(view.Position().y, 425, 0.1);
   EXPECT_EQ(view.Position().z, 0);

@@ -17,7 +17,6 @@ const Config& ShippedSettings(const std::string& name) {
 
 class MissileViewsTest : public ViewsTest {
  protected:
-  // From the components of its object and of some below it.
   Engine::SceneObject& Build(const std::string& document) {
     Engine::SceneObject& object = Engine::The<Engine::Scenes>().Active().AddObject("Missile");
     object.SetActive(false);
@@ -80,7 +79,7 @@ TEST_F(MissileViewsTest, AnEffectRemovesItself) {
   EXPECT_FALSE(effect);
 }
 
-// What the settings name has to be there, and to be what the battle makes of it.
+// The settings' templates have to exist, and to be of the kind that the battle expects.
 TEST_F(MissileViewsTest, EveryShotAndEffectOfTheGameCanBeShown) {
   MissileSpawner& spawner = AddView<MissileSpawner>();
   const auto shoot = [&](const std::string& who, const Model::MissileViewData& missile) {
@@ -96,7 +95,7 @@ TEST_F(MissileViewsTest, EveryShotAndEffectOfTheGameCanBeShown) {
   for (const auto& module : ShippedSettings<Model::TapModulesConfig>("game/TapModules").modules) {
     shoot(module.label, module.viewData.missile);
     shoot(module.label, module.viewData.ChargedMissile());
-    // Taps are tested on a point that only this way of flying moves.
+    // Only this trajectory shows a tap's effect where the player tapped.
     EXPECT_EQ(module.viewData.missile.trajectoryType, Model::MissileTrajectoryType::LightningZigZag);
     EXPECT_TRUE(module.viewData.missile.tapTemplate);
   }

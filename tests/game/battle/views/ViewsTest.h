@@ -9,7 +9,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// The views as the game's templates make them, over a small game.
+// Tests of views made from the game's own templates.
 class ViewsTest : public BattleTest {
  protected:
   explicit ViewsTest(const std::string& document = Model::TestManagers::kDocument)
@@ -23,7 +23,6 @@ class ViewsTest : public BattleTest {
   View& Make(const std::string& name) {
     return Engine::Template(name).Create(Engine::The<Engine::Scenes>().Active().Root()).Get<View>();
   }
-  // A twentieth of a second each.
   void Pass(double seconds) {
     for (; seconds > 0.01; seconds -= 0.05) Engine::The<Engine::FrameLoop>().Frame(0.05);
   }

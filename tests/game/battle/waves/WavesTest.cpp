@@ -16,7 +16,7 @@ class WavesTest : public BattleTest {
     Use({"RestartStageSystem", "CreateStageSystem", "CreateWavesSystem", "CreateEnemiesSystem",
          "AnimMultiplierSystem", "CheckForWaveCompletionSystem"});
   }
-  // What is to be destroyed goes at the end of the frame.
+  // Also deletes what is marked with Destroy, as the game does.
   void Frame() {
     BattleTest::Frame();
     for (const Engine::Entity entity : world.Filter<Destroy>()) world.Delete(entity);
@@ -71,7 +71,7 @@ TEST_F(WavesTest, EachBeatenEnemyBringsTheNextOneAndTheBossTheNextStage) {
 }
 
 TEST_F(WavesTest, WhomThePlayerKilledBeforeHeLeftDoesNotComeBack) {
-  battle.Enemy().Health.Hp = -3;  // saved while he fell
+  battle.Enemy().Health.Hp = -3;  // saved while he was dying
   Frame();
   EXPECT_EQ(battle.WaveNumber(), 2);
   Frame();

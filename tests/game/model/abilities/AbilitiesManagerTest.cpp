@@ -11,7 +11,6 @@
 namespace Quenvale::Emberfield::Model::Abilities {
 namespace {
 
-// Inside the model, "Battle" is the battle's progress.
 namespace Components = Emberfield::ECS;
 
 class AbilitiesManagerTest : public Components::BattleTest {

@@ -12,7 +12,7 @@ namespace {
 using GameCore::Block;
 using GameCore::FailBlock;
 
-// Loads when it is told to, and then shows what it has.
+// Ads that load, and end, when the test says so.
 class FakeAds final : public GameCore::Feature, public GameCore::Features::Ads::IRewardedAds {
  public:
   FakeAds() : Feature(GameCore::FeatureDependencyType::Ads, "Ads") {}
@@ -85,7 +85,7 @@ TEST_F(AdsManagerTest, ShowsOneAdAtATime) {
 
 TEST_F(AdsManagerTest, AFailureLeavesTheWayFreeForTheNextOne) {
   Start(true);
-  Engine::Detach(manager.TryToLoadAds());  // somebody else's
+  Engine::Detach(manager.TryToLoadAds());  // another caller's request
   Ask(AdsRequester::MegaBoost);
   Frame();
   EXPECT_EQ(story, "");

@@ -31,7 +31,7 @@ TEST(AlertsManagerTest, AsksEachHeroWhoCanEvolveAlsoAfterARestart) {
   }
   StartedGame run(folder.path, 100);
   run.Pass(8);
-  Engine::The<Engine::Input>().PressBack();  // the daily gifts lie above
+  Engine::The<Engine::Input>().PressBack();  // closes the daily gifts
   run.Pass(2);
   for (int i = 0; i < 2; ++i) ChooseEvolution(run);
   for (const int slot : {0, 1})

@@ -8,7 +8,6 @@
 namespace Quenvale::Emberfield::Model::Amulet {
 namespace {
 
-// Inside the model, "Battle" is the battle's progress.
 namespace Components = Emberfield::ECS;
 using enum AmuletPartType;
 
@@ -77,12 +76,12 @@ TEST_F(AmuletManagerTest, ANewChargeTakesThePlaceOfTheRunningOne) {
 TEST_F(AmuletManagerTest, ChargesThatEndedWhileTheGameWasClosedEndOnce) {
   const struct {
     double away;
-    std::int64_t left;  // of the three that were charged later
+    std::int64_t left;  // seconds, for Blue, Red and Purple
     std::vector<AmuletPartType> ended;
     std::size_t effects;
   } cases[] = {
       {10, 50, {}, 5},
-      {35, 25, {Green, Center}, 3},  // it was charged half a minute before the others
+      {35, 25, {Green, Center}, 3},  // Green was charged half a minute before the others
       {100, -40, {Green, Blue, Red, Purple, Center}, 0},
   };
   for (const auto& one : cases) {

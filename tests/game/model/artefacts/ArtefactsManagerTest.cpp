@@ -14,7 +14,7 @@ class ArtefactsManagerTest : public GameClockTest {
     Start();
     managers.StartAll();
   }
-  // The forge's screen counts each attempt when it is over.
+  // Counts the attempt, as ArtefactsManager::Forge does.
   bool Forge(std::initializer_list<double> draws) {
     for (const double draw : draws) Engine::The<Engine::Random>().Queue(draw);
     const bool isMade = artefacts.TryCreateArtefact(ArtefactSource::Token).has_value();

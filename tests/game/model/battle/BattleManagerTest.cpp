@@ -27,7 +27,7 @@ class BattleManagerTest : public testing::Test {
   TestManagers managers{mediator};
   Engine::World world;
   Battle::BattleManager& battle = managers.battle;
-  std::vector<std::int32_t> told;  // waves, and hundreds for stages
+  std::vector<std::int32_t> told;  // new waves, and new stages times 100
 };
 
 TEST_F(BattleManagerTest, HealthAndGoldGrowWithTheStage) {

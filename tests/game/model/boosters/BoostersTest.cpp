@@ -79,7 +79,7 @@ TEST_F(BoostersTest, RunsOnInTheNextBattleWithTheTimeThatIsLeft) {
   EXPECT_EQ(booster.Data->Time, 12.5f) << "the battle still reads it for a frame";
 }
 
-// Who leaves between two waves has his strike still to come.
+// A strike that was paid for isn't lost between two waves.
 TEST_F(BoostersTest, TheDestroyBoosterIsUsedOnWhoStillLives) {
   Restore(Engine::Json::Object({{"strikes", 1}}), boosters);
   EnemySaveData enemy{.Health = {0, 100}};

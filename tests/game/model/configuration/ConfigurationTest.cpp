@@ -71,7 +71,7 @@ TEST_F(ConfigurationTest, TakesNoBalanceThatTheGameCantWorkWith) {
   const std::string builtIn = document(period, chest);
   const struct {
     std::string given;
-    std::string problem;  // none: it is taken
+    std::string problem;  // empty if it is accepted
   } cases[] = {
       {document(R"("boss_wave_period": 7, "boss_mood": 1)", chest + "," + chest), ""},
       {document("", chest), "data.enemies: has no \"boss_wave_period\""},

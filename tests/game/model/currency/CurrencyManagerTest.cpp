@@ -28,7 +28,7 @@ TEST_F(CurrencyManagerTest, CountsWholeAmounts) {
   EXPECT_EQ(currencies.GetCurrencyAmount(BoosterTokens), 50);
   EXPECT_FALSE(currencies.HasEnoughCurrency(Gold, 0)) << "never had any";
   const struct {
-    double added;  // or taken
+    double added;  // taken if negative
     bool isDone;
     double amount;
   } cases[] = {{0.9, false, 0},   {-0.5, false, 0}, {100.9, true, 100}, {-101, false, 100},

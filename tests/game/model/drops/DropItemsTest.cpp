@@ -27,7 +27,7 @@ using namespace Quenvale::GameCore;
 using DropItems::DropItemSystem;
 using DropItems::DropItemSystemFeature;
 
-// Uses the same tag for drops of others.
+// Makes no views, so the next builder has to be asked.
 class BuilderOfNothing final : public DropItems::DropItemViewBuilder {
  public:
   std::string DropTag() const override { return GameDropItemData::kDropTag; }

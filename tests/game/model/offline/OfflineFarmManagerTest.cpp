@@ -56,7 +56,7 @@ TEST(OfflineFarmManagerTest, EachSourceOfMoreGoldCountsOnce) {
     saved = managers.offlineFarm.YieldSave();
     managers.battle.SetWorld(nullptr);
 
-    // The absence is paid before the next battle begins.
+    // An absence is paid before the next battle begins, with the saved bonuses.
     OfflineFarmManager restored(mediator);
     Restore(saved, restored);
     EXPECT_EQ(restored.GetTotalModificator(), 3);

@@ -25,7 +25,7 @@ class PlayerManagerTest : public testing::Test {
  protected:
   static GameServerFeature& Feature() { return GameCore::QVGC::Features()->GetFeature<GameServerFeature>(); }
 
-  // He comes, completes so many stages, and registers if he has no name yet.
+  // The player starts the game, completes `stages`, and registers if he has no name.
   static void Play(StartedGame& run, const std::string& nick, double stages) {
     run.Pass(kStart);
     run.Get().StatisticManager().AddAchievementData(AchievementType::LevelAchieved, stages);
@@ -47,7 +47,7 @@ class PlayerManagerTest : public testing::Test {
     run.Pass(1);
     return top.value();
   }
-  // "1. Ash 12, 2. Bo 5"
+  // "1. Ash 12.0, 2. Bo 5.0"
   static std::string ToText(const UserTopResponse& top) {
     std::string text;
     for (const auto& player : top.PlayersList) {
@@ -87,7 +87,7 @@ TEST_F(PlayerManagerTest, WhoBeginsWithoutTheServerGetsHisIdLater) {
     begun = run.Get().PlayerManager().Player().StartGameDate;
     run.Leave();
   }
-  // Then the server is there, but gives him nothing that he could use.
+  // Then there is a server, but none of its answers gives the player an id.
   double time = 0;
   for (const Misbehaviour& misbehaviour :
        {Misbehaviour{Misbehaviour::Kind::WrongKind}, {Misbehaviour::Kind::ErrorCode, 100}}) {

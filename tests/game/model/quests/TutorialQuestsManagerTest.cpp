@@ -20,7 +20,7 @@ TEST(TutorialQuestsManagerTest, GoesFromMilestoneToMilestone) {
   int updates = 0;
   quests.OnQuestUpdated.Add(quests, [&] { ++updates; });
 
-  // Who can't reach one yet goes on with the others.
+  // Reached milestones come before the others.
   managers.tower.GetUnit(0).Level = 1;
   quests.UpdateCondition(TutorialQuestType::BuyHero);
   EXPECT_EQ(quests.CompletionData()->Key, "HERO");
@@ -37,7 +37,7 @@ TEST(TutorialQuestsManagerTest, GoesFromMilestoneToMilestone) {
   EXPECT_EQ(quests.CompletionData()->CurrentValue, 3);
   EXPECT_EQ(updates, 1);
 
-  // A prestige takes the stages, but not the reward, also if the player leaves before he takes it.
+  // A milestone stays reached after a prestige, and after a restart.
   managers.battle.Stage().Number = 1;
   quests.UpdateCondition(TutorialQuestType::KillBoss);
   EXPECT_TRUE(quests.CompletionData()->IsReached());
@@ -123,10 +123,10 @@ TEST(TutorialQuestsManagerTest, AnOlderSaveGetsWhatIsNewAndNothingTwice) {
        {Case{R"({"quest_index": 7, "is_reached": true})", "7", true, 31},
         Case{R"({"quest_index": 34, "is_reached": true})", "CLAN", true, 4},
         Case{R"({"quest_index": 35, "is_reached": false})", "35", false, 2},
-        // The list has changed since: what was reached is known by its key.
+        // The list has grown since, so the index alone doesn't tell what was reached.
         Case{R"({"quest_index": 36, "taken": ["0"], "is_reached": true})", "CLAN", true, 37},
         Case{R"({"quest_index": 36, "quest": "9", "taken": ["0"], "is_reached": true})", "9", true, 37},
-        // Nothing was taken yet, though the second one is already there.
+        // No milestone was taken yet, but the second one is already reached.
         Case{R"({"quest_index": 1, "quest": "1", "taken": [], "is_reached": true})", "1", true, 38}}) {
     SCOPED_TRACE(each.save);
     TutorialQuestsManager restored(mediator);

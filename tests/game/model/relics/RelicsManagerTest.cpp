@@ -21,7 +21,7 @@ TEST(RelicsManagerTest, EachRelicMakesTheNextOneDearerAndCountsOnceInTheBattle) 
   const struct {
     std::int32_t id;
     std::int32_t created;
-    double price;  // of the next one
+    double price;  // of the next new relic
   } cases[] = {{5, 1, 15}, {24, 2, 30}, {5, 2, 30}, {1, 3, 45}};
   EXPECT_EQ(relics.GetPurchasePrice(), 10);
   for (const auto& one : cases) {
@@ -50,7 +50,7 @@ TEST(RelicsManagerTest, EachRelicMakesTheNextOneDearerAndCountsOnceInTheBattle) 
   EXPECT_EQ(restored.Get(5)->Level, 2);
   EXPECT_EQ(restored.RelicsCount(), 3);
 
-  // An update took one out that the player had, and brought another.
+  // An update of the game has replaced relic 24 by relic 25.
   managers.relicsConfig.relics.back().id = 25;
   RelicsManager updated(mediator);
   Restore(relics.YieldSave(), updated);

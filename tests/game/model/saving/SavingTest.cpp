@@ -63,7 +63,7 @@ TEST_F(SaveManagerTest, KeepsWhatNobodyWritesAnyMore) {
   Steps former, steps;
   manager.AddObserver(former);
   manager.AddObserver(steps);
-  manager.RemoveObserver(former);  // its successor stays
+  manager.RemoveObserver(former);  // `steps` has the same key, and stays
   EXPECT_EQ(steps.done, 3);
   steps.done = 4;
   EXPECT_EQ(manager.ToSaveData().data.Text(), R"({"fst":1700000000,"old":[1],"tutorial_state":{"done":4}})");
@@ -102,7 +102,7 @@ TEST(SaveHelperTest, WritesNothingThatItWouldRefuse) {
                DamagedSave);
 }
 
-// Five levels of earlier versions are two now, however often the save has been written since.
+// Saves count relic levels as earlier versions did: five of them are two levels now.
 TEST(RelicsStateTest, TakesLevelsOfEarlierVersionsOverOnce) {
   const std::pair<std::int32_t, std::int32_t> cases[] = {{0, 0}, {1, 1}, {2, 2},  {4, 2},
                                                          {5, 2}, {6, 3}, {10, 4}, {80, 32}};

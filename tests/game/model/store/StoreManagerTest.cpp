@@ -24,13 +24,13 @@ using GameCore::Features::Store::PlatformStore;
 using GameCore::Features::Store::PurchaseDialog;
 using GameCore::Features::Store::StoreStart;
 
-constexpr std::int32_t kCrystals = 17;  // 100 of them
+constexpr std::int32_t kCrystals = 17;  // item of 100 crystals
 constexpr std::int32_t kPro = 14;
 constexpr double kStoreDay = 86400;
 
 class StoreManagerTest : public testing::Test {
  protected:
-  // The player opens the game in that folder; it is there after a moment.
+  // Starts the game in this folder, and waits until the player can buy.
   struct Run : StartedGame {
     Run(const std::filesystem::path& folder, const StartedServer& server, double time = 0)
         : StartedGame(folder, time, &server) {
@@ -56,9 +56,9 @@ class StoreManagerTest : public testing::Test {
     }
   };
 
-  // What a program that is killed now leaves.
+  // What the game would leave if it were killed now.
   std::unique_ptr<ScratchFolder> DeviceNow() const {
-    Engine::The<Engine::FileWorker>().Finish();  // half a copy would be no moment
+    Engine::The<Engine::FileWorker>().Finish();  // no file may change while it is copied
     auto copy = std::make_unique<ScratchFolder>();
     std::filesystem::copy(
         folder.path, copy->path,
@@ -305,7 +305,7 @@ TEST_F(StoreManagerTest, StrikesThatArePaidForComeAlsoAfterARestart) {
   }
 }
 
-// A save from before the catalogue had all boosters.
+// The save is older than some boosters of the catalogue.
 TEST_F(StoreManagerTest, KnowsBoostersThatTheSaveHasNot) {
   Run run(folder.path, server);
   StoreManager store(run.Get(), *run.Saves().SaveManager());

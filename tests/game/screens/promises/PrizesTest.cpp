@@ -34,7 +34,7 @@ using Model::CurrencyType;
 
 class PrizesTest : public PromisesTest {
  protected:
-  // What comes into the purse meanwhile, of all currencies together.
+  // How much `act` adds to all balances together.
   double Gained(const std::function<void()>& act) {
     const double before = Wealth();
     act();
@@ -71,7 +71,7 @@ TEST_F(PrizesTest, Milestones) {
   }
 }
 
-// What stands on the shelves, but for what costs money.
+// The store's gifts, gold and tokens.
 TEST_F(PrizesTest, Store) {
   const auto& store = Open<UI::Store::StoreScreenController>(RoutKeys::Store::main).Object();
   const struct {
@@ -107,7 +107,7 @@ TEST_F(PrizesTest, Store) {
   }
 }
 
-// Who has reached the number on the bar gets what stands beside it.
+// Reaching the number on the bar brings the reward beside it.
 TEST_F(PrizesTest, Achievements) {
   const auto& screen =
       Open<UI::Achievement::AchievementScreenController>(RoutKeys::Achievement::main).Object();
@@ -133,7 +133,7 @@ TEST_F(PrizesTest, ComfortOfTheForge) {
   Open<UI::Forge::ForgeScreenController>(RoutKeys::Forge::main);
   Game().CurrencyManager().AddCurrency(CurrencyType::ForgeTokens, 1000);
   SetEnemysHealth(1e12);
-  Tap(Shown("Ways/Free"));  // always succeeds
+  Tap(Shown("Ways/Free"));  // the first attempt succeeds
   for (int attempt = 0; attempt < 50 && Engine::FindShown("Failure").empty(); ++attempt) {
     run.Pass(3);
     Press(Shown("Success/Dim/Panel/Take"));
@@ -170,8 +170,8 @@ TEST_F(PrizesTest, Prestige) {
   }
 }
 
-// "Welcome back!": the gold on the panel has come already, and an ad pays it once more. Who thinks of a
-// prestige has read how much it will be.
+// "Welcome back!" shows gold that the player already has, and an ad pays it once more. The prestige screen
+// names the same amount beforehand.
 TEST_F(PrizesTest, NightAway) {
   ReachStage(30);
   SetEnemysHealth(1e12);
@@ -204,7 +204,7 @@ TEST_F(PrizesTest, NightAway) {
 TEST_F(PrizesTest, FlyingChestForAnAd) {
   ReachStage(60);
   SetEnemysHealth(1e12);
-  Game().AmuletManager().AddShards(1000, 1);  // which are all for today
+  Game().AmuletManager().AddShards(1000, 1);  // the limit of a day, so chests bring none
   Battle().Create(ECS::FlyingBonussRewardModificator{2.55f}, ECS::OnlineGoldModificator{5});
   auto& spawner = *Engine::The<Engine::Scenes>().FindFirst<ECS::FlyingBonusSpawner>();
   std::set<bool> wereGold;
@@ -227,7 +227,7 @@ TEST_F(PrizesTest, FlyingChestForAnAd) {
   EXPECT_EQ(wereGold.size(), 2u);
 }
 
-// Each sector: on the wheel, in the alert and in the purse.
+// The wheel, the alert and the purse agree about each prize.
 TEST_F(PrizesTest, Wheel) {
   using namespace GameCore::Features::LuckyWheel;
   ReachStage(5);

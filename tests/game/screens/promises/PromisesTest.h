@@ -10,7 +10,7 @@
 
 namespace Quenvale::Emberfield {
 
-// Every number that a screen names is what the battle and the balances then do.
+// Checks that the battle and the balances keep what the screens promise.
 class PromisesTest : public GameScreenTest {
  protected:
   using RoutKeys = ::Emberfield::Services::Router::RoutKeys;
@@ -28,15 +28,15 @@ class PromisesTest : public GameScreenTest {
     run.Pass(1);
     return *Engine::The<Engine::Scenes>().FindFirst<Screen>();
   }
-  // Also where the list would first have to be scrolled.
+  // Also presses a button that is scrolled out of view.
   static void Press(const Engine::SceneObject& button);
   void ReachStage(std::int32_t stage);
 
   Engine::World& Battle();
   double Money(Model::CurrencyType type) { return Game().CurrencyManager().GetCurrencyAmount(type); }
-  double Paid(double gold);  // what the battle pays for so much
+  double Paid(double gold);  // by a reward of this amount, with all bonuses
   void SetEnemysHealth(double health);
-  void Play(double seconds);  // as smoothly as a phone does
+  void Play(double seconds);  // at 60 frames a second
 };
 
 }  // namespace Quenvale::Emberfield

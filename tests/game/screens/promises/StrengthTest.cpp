@@ -32,7 +32,7 @@
 #include "game/screens/tower/BuyAlert.h"
 #include "game/screens/tower/TowerScreenController.h"
 
-// What makes the tower stronger, and the gold more.
+// What makes the tower stronger, or brings more gold.
 namespace Quenvale::Emberfield {
 namespace {
 
@@ -50,7 +50,7 @@ class StrengthTest : public PromisesTest {
     Game().TowerManager().UpgradeUnit(0, 10);
     run.Pass(5);  // the tower grows
   }
-  // By how many per cent it changes what is measured.
+  // By how many percentage points `act` changes the measure.
   template <class Measure>
   static double Gain(const Measure& measure, const std::function<void()>& act) {
     const double before = measure();
@@ -60,18 +60,17 @@ class StrengthTest : public PromisesTest {
   double Gain(ModificatorType type, const std::function<void()>& act) {
     return Gain([=, this] { return Measure(type); }, act);
   }
-  // How strong the battle has it now, against a tower without any help.
+  // How strong the bonuses of this type are in the battle now.
   double Measure(ModificatorType type);
   double ShareOf(ECS::Damage hit, ECS::Opponent opponent = ECS::Opponent::Unknown);
-  double SpeedOf(SkillType skill);  // with which its time runs out
+  double SpeedOf(SkillType skill);  // how fast the skill's time runs out
 
-  // What the enemy loses in so many seconds.
   double DealtIn(double seconds) {
     const double before = Game().BattleManager().Enemy().Health.Hp;
     run.Pass(seconds);
     return before - Game().BattleManager().Enemy().Health.Hp;
   }
-  // Whether one is struck before long. The tutorial may stop the battle for a while.
+  // Whether a hit of this strength comes soon. The tutorial may stop the battle for a while.
   bool IsHitFor(double damage) {
     for (int frame = 0; frame < 250; ++frame) {
       if (std::abs(DealtIn(0.1) - damage) <= 0.01 * damage) return true;
@@ -208,7 +207,7 @@ TEST_F(StrengthTest, Boosters) {
   EXPECT_EQ(Paid(100), 100);
 }
 
-// Two of a kind work at once, and the clock is that of the later one.
+// Two boosters of a kind work at once. The clock is that of the later one.
 TEST_F(StrengthTest, ClockOfTwoBoosters) {
   const auto clock = [this] {
     const std::vector time = Read("Boosts/GoldIncrease/Text");
@@ -218,7 +217,7 @@ TEST_F(StrengthTest, ClockOfTwoBoosters) {
   run.Pass(100.5);
   Game().BoostersManager().ApplyBooster(BoosterType::GoldIncrease);
   double left = 180;
-  for (int moment = 0; moment < 9; ++moment) {  // the first one ends meanwhile
+  for (int moment = 0; moment < 9; ++moment) {  // the first booster ends during this loop
     run.Pass(10.3);
     EXPECT_NEAR(clock(), left -= 10.4, 1.5);
   }
@@ -226,7 +225,7 @@ TEST_F(StrengthTest, ClockOfTwoBoosters) {
   EXPECT_TRUE(Engine::FindShown("Boosts/GoldIncrease").empty());
 }
 
-// The heroes do as much as their screen says, and with the boost as many times that as its row says.
+// The heroes deal the damage that their screen names, and the mega boost multiplies it as its row says.
 TEST_F(StrengthTest, MegaBoost) {
   HireHeroes();
   const auto strength = [this] {
@@ -253,7 +252,7 @@ TEST_F(StrengthTest, MegaBoost) {
   EXPECT_EQ(strength(), alone) << "it lasts too long";
 }
 
-// A row names its price, and what a hero does in a second.
+// A hero's row names his price and his damage per second.
 TEST_F(StrengthTest, Heroes) {
   const auto open = [this](const std::string& name) -> const Engine::SceneObject& {
     Game().RouterService().GoTo(RoutKeys::Heroes::main);
@@ -268,7 +267,7 @@ TEST_F(StrengthTest, Heroes) {
     const Engine::SceneObject& buy = open(name).GetPath("Buy");
     const std::string price = Engine::ShownText(buy.GetPath("Price"));
     const double gold = Money(CurrencyType::Gold);
-    SetEnemysHealth(1e9);  // nobody pays meanwhile
+    SetEnemysHealth(1e9);  // so no enemy dies and pays gold
     Tap(buy);
     EXPECT_EQ(Model::FormatExtensions::ToBigNumberFormat(gold - Money(CurrencyType::Gold)), price) << name;
     run.Pass(5);
@@ -284,7 +283,7 @@ TEST_F(StrengthTest, Heroes) {
   EXPECT_NEAR((1e9 - Game().BattleManager().Enemy().Health.Hp) / 30, promised, 0.1 * promised);
 }
 
-// Who buys ten levels at once gets a new hero with all of them.
+// A player who buys ten levels at once gets a new hero at level 10.
 TEST_F(StrengthTest, LevelOfANewHero) {
   Game().CurrencyManager().AddCurrency(CurrencyType::Gold, 1e4);
   Open<UI::Heroes::UnitsScreenController>(RoutKeys::Heroes::main);
@@ -321,7 +320,7 @@ TEST_F(StrengthTest, Evolutions) {
   }
 }
 
-// "25% > 50%": now, and after the next purchase.
+// A relic shows its bonus now and after the next purchase: "25% > 50%".
 TEST_F(StrengthTest, Relics) {
   HireHeroes();
   auto& relics = Game().RelicsManager();
@@ -353,7 +352,7 @@ TEST_F(StrengthTest, Relics) {
 TEST_F(StrengthTest, Modules) {
   HireHeroes();
   auto& tower = Game().TowerManager();
-  tower.UpgradeUnit(0, 150);  // their share of his damage is shown in whole numbers
+  tower.UpgradeUnit(0, 150);  // modules deal a share of his damage, and the screen rounds small numbers
   const ModificatorType own[] = {ModificatorType::Module1Damage, ModificatorType::Module2Damage,
                                  ModificatorType::Module3Damage};
   for (const std::int32_t id : {1, 2, 3, 1}) {
@@ -402,7 +401,7 @@ TEST_F(StrengthTest, Amulet) {
   });
   EXPECT_NEAR(faster, Read("Content/Center/Value").at(0), 0.01);
 
-  // "03:59:50" on the clock beside a stone: after so long it is out.
+  // A stone goes out when the clock beside it has run down.
   const auto clock = [this] {
     const std::vector time = Read("Content/Green/Timer");
     return static_cast<float>(3600 * time.at(0) + 60 * time.at(1) + time.at(2));
@@ -435,8 +434,8 @@ TEST_F(StrengthTest, Artefacts) {
   EXPECT_NEAR(more, bonus.at(1) - bonus.at(0), 0.01);
 }
 
-// All shares add up, so to somebody with strong relics a stone or an artefact changes far less than its own
-// share. The screens say how much.
+// Bonuses are added up, so beside strong relics, a stone or an artefact changes the damage by far less than
+// its own share. The screens say by how much.
 TEST_F(StrengthTest, WhatRelicsLeaveToOthers) {
   HireHeroes();
   Game().CurrencyManager().AddCurrency(CurrencyType::AmuletShards, 100);
@@ -469,7 +468,7 @@ TEST_F(StrengthTest, WhatRelicsLeaveToOthers) {
   EXPECT_NEAR(damage() / cooldown, shown.at(1), 0.01 * shown.at(1));
 }
 
-// What a row of the tower says of a skill: its effect, how long it lasts, and how long it rests.
+// Each skill has the effect that its row on the tower's screen names.
 TEST_F(StrengthTest, Skills) {
   auto& skills = Game().AbilitiesManager();
   auto& tower = Game().TowerManager();
@@ -478,7 +477,7 @@ TEST_F(StrengthTest, Skills) {
       [this](Engine::Entity entity, auto&) { Battle().Delete(entity); });
   const auto effect = [this](const char* skill) {
     Open<UI::Tower::TowerScreenController>(RoutKeys::Tower::main);
-    Game().CurrencyManager().AddCurrency(CurrencyType::Gold, 1);  // as it comes in all the time
+    Game().CurrencyManager().AddCurrency(CurrencyType::Gold, 1);  // new gold updates the rows
     const double promised = Read("Content/" + std::string(skill) + "/Texts/Value").at(0);
     Game().RouterService().Close(RoutKeys::Tower::main);
     run.Pass(1);
