@@ -18,9 +18,9 @@ namespace {
 
 // Waits a little: if a player restarts the game at once, the old one may still be writing its save.
 bool TryLock(int file) {
-  constexpr std::chrono::milliseconds kPatience(2000), kPeriod(50);
+  constexpr std::chrono::milliseconds kTimeout(2000), kPeriod(50);
   for (auto waited = kPeriod * 0; flock(file, LOCK_EX | LOCK_NB) != 0; waited += kPeriod) {
-    if (errno != EWOULDBLOCK || waited >= kPatience) return false;
+    if (errno != EWOULDBLOCK || waited >= kTimeout) return false;
     std::this_thread::sleep_for(kPeriod);
   }
   return true;

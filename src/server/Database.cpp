@@ -11,7 +11,7 @@
 namespace Quenvale::HomeServer {
 namespace {
 
-constexpr int kPatience = 1000;                           // milliseconds to wait for another writer
+constexpr int kTimeout = 1000;                            // milliseconds to wait for another writer
 constexpr const char* kEndings[] = {"", "-wal", "-shm"};  // SQLite adds these to the file's name
 
 class DatabaseError : public std::runtime_error {
@@ -114,7 +114,7 @@ void Database::Open(const std::filesystem::path& file) {
   if (result != SQLITE_OK) {
     throw DatabaseError(result, "Can't open " + file.string() + ": " + sqlite3_errmsg(made));
   }
-  sqlite3_busy_timeout(made, kPatience);
+  sqlite3_busy_timeout(made, kTimeout);
   for (const char* ending : kEndings) KeepForItsUser(file.string() + ending);
   // Changes are on disk before their answer is sent. The file can grow to 1 GB.
   Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA max_page_count = 262144;");

@@ -166,7 +166,7 @@ TEST_F(ServerTest, KeepsThePlayersKeysFromOtherUsersOfTheMachine) {
 }
 
 TEST_F(ServerTest, MisbehavesAsItIsToldAndNoLonger) {
-  network.SetPatience(1);  // this test sets its own timeouts
+  network.SetTimeoutFactor(1);  // this test sets its own timeouts
   const Player player = Create();
   const struct {
     Misbehaviour misbehaviour;

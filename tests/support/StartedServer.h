@@ -67,7 +67,7 @@ class StartedServer {
   void Connect() const {
     auto& network = Engine::The<Engine::Network>();
     network.SetHomeServer(server->Address());
-    network.SetPatience(30);
+    network.SetTimeoutFactor(30);
   }
 
   Quenvale::HomeServer::Server& Get() const { return *server; }

@@ -64,7 +64,9 @@ std::shared_ptr<HttpExchange> Network::MakeExchange(HttpRequest request, HttpHan
     const Clock& clock = The<Clock>();
     if (clock.IsSimulated()) request.headers.emplace_back("x-simulated-time", NumberText(clock.UnixTime()));
   }
-  for (double* limit : {&request.timeLimit, &request.connectLimit, &request.silenceLimit}) *limit *= patience;
+  for (double* limit : {&request.timeLimit, &request.connectLimit, &request.silenceLimit}) {
+    *limit *= timeoutFactor;
+  }
   return std::make_shared<HttpExchange>(request, std::move(handler));
 }
 

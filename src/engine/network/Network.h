@@ -37,7 +37,7 @@ class Network {
   bool IsHomeServerShared() const { return isHomeServerShared; }
 
   // Multiplies the time limits of later requests, for tests on a busy machine.
-  void SetPatience(double newPatience) { patience = newPatience; }
+  void SetTimeoutFactor(double factor) { timeoutFactor = factor; }
 
   HttpTransfer Get(const HttpRequest& request, HttpHandler handler);
   HttpTransfer PostForm(const HttpRequest& request, const HttpFields& fields, HttpHandler handler);
@@ -65,7 +65,7 @@ class Network {
 
   std::string homeServer;
   bool isHomeServerShared = true;
-  double patience = 1;
+  double timeoutFactor = 1;
   void* multi = nullptr;  // libcurl's handle for all requests, made for the first one
   std::vector<std::shared_ptr<HttpExchange>> exchanges;
 };

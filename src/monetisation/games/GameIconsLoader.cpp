@@ -11,7 +11,7 @@ namespace Quenvale::GameCore::Features::QVGames {
 namespace {
 
 constexpr const char* kGameIconsLoaderTag = "QVGames";
-constexpr int kPatience = 5;  // seconds
+constexpr int kTimeout = 5;  // seconds
 
 std::filesystem::path FileOf(const BannerData& banner) {
   return Engine::DataFolder() / GameIconsLoader::IconsFolderName / (std::to_string(banner.bannerId) + ".png");
@@ -59,7 +59,7 @@ void GameIconsLoader::Download(IconLoader& loader, const std::string& url,
   ResourceUnloadManager::BlockUnload(loader.lifetime);
   const auto request = std::make_shared<Networking::NetworkFileRequest>(
       "game_icon{0}.png", url, Engine::Bound(*this, show), Engine::Bound(*this, giveUp));
-  request->SetRequestTimeout(kPatience);
+  request->SetRequestTimeout(kTimeout);
   Engine::Detach(request->Start());
 }
 

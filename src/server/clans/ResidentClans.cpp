@@ -168,7 +168,7 @@ std::vector<std::string> Settle(const Request& request, const ResidentPlan& plan
   return ids;
 }
 
-void PeopleTheValleys(const Request& request, const ResidentPlan& plan) {
+void AddResidentClans(const Request& request, const ResidentPlan& plan) {
   const std::vector<Json> missing = request.database.Rows(kNewCountries);
   if (missing.empty()) return;
   Settlement settlement(request, plan);

@@ -93,7 +93,7 @@ std::vector<std::string> Settle(const Request& request, const ResidentPlan& plan
 std::int64_t TimeOfFirstStage(double score, double chance, std::int64_t now);
 
 // Creates missing clans of residents: those of the world, and of each country from which a player comes.
-void PeopleTheValleys(const Request& request, const ResidentPlan& plan);
+void AddResidentClans(const Request& request, const ResidentPlan& plan);
 // Writes what residents have done since the last call, in players' clans and the one that the request names.
 void LetClansLive(const Request& request, const ResidentPlan& plan);
 

@@ -145,7 +145,7 @@ void LetResidentsLive(const Request& request) {
   const auto plan = FindPlan(request);
   if (!plan) return;
   FollowClock(request);
-  PeopleTheValleys(request, *plan);
+  AddResidentClans(request, *plan);
   KeepPlacesOfYesterday(request);
   LetClansLive(request, *plan);
   LetResidentsTalk(request, *plan);

@@ -99,7 +99,7 @@ TEST_F(ForgeTest, OnePriceIsOneAttemptHoweverFastThePlayerPressesAndWheneverHeLe
   EXPECT_EQ(Attempts(), before + 1);
 }
 
-TEST_F(ForgeTest, WhoKeepsHisEyesClosedKnowsWhatBecameOfAPress) {
+TEST_F(ForgeTest, EachPressIsAnsweredByASound) {
   SetMoney(CurrencyType::Crystals, Data().ForgeArtefactHardCost - 1);
   TapFast("Ways/Crystals");
   EXPECT_GT(Heard("ui/error"), 0);

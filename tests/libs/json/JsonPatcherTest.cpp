@@ -67,7 +67,7 @@ TEST(JsonPatcher, SaysWhatFailed) {
       "Patch operation fail - RemoveFail: Target is null");
 }
 
-TEST(JsonPatcher, DoesNothingOfAPatchThatIsNone) {
+TEST(JsonPatcher, AnInvalidPatchChangesNothing) {
   for (const std::string patch : {"{}", R"([{"op":"remove","path":"/far"},{"op":"grow","path":"/arr"}])",
                                   R"([{"op":"remove","path":"/far"},{"op":"add","path":"/x"}])",
                                   R"([{"op":"remove","path":"/far"},{"op":"copy","path":"/x"}])", "[5]"}) {

@@ -109,10 +109,10 @@ void NewPlayerBadgeAlertController::ProcessSetActiveBadge() {
 }
 
 Engine::Task<> NewPlayerBadgeAlertController::BuyPro() {
-  constexpr float kPatience = 60;  // seconds; the store may never answer
+  constexpr float kTimeout = 60;  // seconds; the store may never answer
   HideTemporarily();
   patience.Stop();
-  patience = Engine::AfterRealTime(*this, kPatience, [this] { Run(Restore()); });
+  patience = Engine::AfterRealTime(*this, kTimeout, [this] { Run(Restore()); });
   try {
     co_await GameCore::Answer<>(*this, [](auto onSuccess, auto onFail) {
       TheClans().State().Game()->PurchaseSubscription(onSuccess, onFail);

@@ -81,7 +81,7 @@ void ChooseEvolutionPathPanel::ShowHero(const Model::UnitData& data, std::string
 }
 
 void ChooseEvolutionPathPanel::OnCardSelected(const Model::UnitData& data) {
-  if (isChosen || !IsMeantPress()) return;
+  if (isChosen || !IsDeliberatePress()) return;
   if (!TheGame().TowerManager().ApplyUnitEvolution(slotId, data)) return Close();
   isChosen = true;
   TheGame().SoundManager().PlaySound(Model::SoundType::UnitEvolve);

@@ -81,7 +81,7 @@ Engine::Task<> OfflineFarmInfoPanel::Init() {
 }
 
 void OfflineFarmInfoPanel::OnTakeButtonClicked() {
-  if (IsMeantPress()) Hide();
+  if (IsDeliberatePress()) Hide();
 }
 
 void OfflineFarmInfoPanel::UpdateView() {

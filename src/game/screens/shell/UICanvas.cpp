@@ -35,7 +35,7 @@ Engine::Task<> UICanvas::Init() {
   backPress->AddListener(*this);
 }
 
-bool UICanvas::IsMeantPress() {
+bool UICanvas::IsDeliberatePress() {
   const double now = Engine::The<Engine::Clock>().RealTime();
   if (now >= hastyAt + kTimeToNotice || now >= openedAt + kLongestHaste) return true;
   hastyAt = now;

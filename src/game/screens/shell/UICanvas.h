@@ -26,7 +26,7 @@ class UICanvas : public ViewOf<::Emberfield::Services::Router::RoutContainer>,
   // Closes this screen, even if others lie above it.
   void Close() { Router().Close(Key()); }
   // For screens that open by themselves: false for quick presses before the player has noticed the screen.
-  bool IsMeantPress();
+  bool IsDeliberatePress();
   // Called when the player presses the close button or the back key.
   virtual void CloseByPlayer() { Close(); }
 
