@@ -13,6 +13,8 @@
 namespace Quenvale::Clans {
 namespace {
 
+using GameCore::Features::CoreDefaults::CoreDefaultsFeature;
+
 // Leads to the tops of clans. Marked while the player has no clan.
 class ClansCard final : public BaseCard {
  protected:
@@ -47,19 +49,22 @@ class FriendsCard final : public BaseCard {
   void OnClick() override { System().ShowFragment(ClanFragmentKind::Invites); }
 };
 
+const CoreDefaultsFeature& Defaults() {
+  return GameCore::QVGC::Features()->GetFeature<CoreDefaultsFeature>();
+}
+
 class SupportCard final : public BaseCard {
  protected:
+  void OnCreated() override { Object().SetActive(!Defaults().SupportMail().empty()); }
   void OnClick() override { System().ShowFragment(ClanFragmentKind::Support); }
 };
 
 class AppStoreCard final : public BaseCard {
  protected:
-  void OnCreated() override { Object().SetActive(TheClans().Configuration().appStoreEnabled); }
-  void OnClick() override {
-    using GameCore::Features::CoreDefaults::CoreDefaultsFeature;
-    const auto& defaults = GameCore::QVGC::Features()->GetFeature<CoreDefaultsFeature>();
-    GameCore::NativeUtils::OpenStore(defaults.DevStoreId());
+  void OnCreated() override {
+    Object().SetActive(TheClans().Configuration().appStoreEnabled && !Defaults().DevStoreId().empty());
   }
+  void OnClick() override { GameCore::NativeUtils::OpenStore(Defaults().DevStoreId()); }
 };
 
 // Leads nowhere yet.

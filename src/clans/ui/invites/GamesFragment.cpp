@@ -22,6 +22,7 @@ class GamesFragment final : public ClanFragment {
   void OnCreated() override {
     using GameCore::Features::CoreDefaults::CoreDefaultsFeature;
     const auto& coreDefaults = GameCore::QVGC::Features()->GetFeature<CoreDefaultsFeature>();
+    devButton->Object().SetActive(!coreDefaults.DevStoreId().empty());
     devButton->Clicked.Add(*this, [&] { GameCore::NativeUtils::OpenStore(coreDefaults.DevStoreId()); });
   }
 
