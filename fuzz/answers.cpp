@@ -47,7 +47,7 @@ struct Client {
     configuration.keys = keys;
   }
 
-  // Aborts unless the request gets exactly one answer.
+  // Aborts if the request gets no answer, or two at once.
   template <class Ask>
   void AskOnce(Ask ask) {
     int answers = 0;
@@ -71,7 +71,7 @@ struct Client {
     VORN::CoreSubscribeForBonusData(taker);
     AskOnce([](auto onSuccess, auto onFail) { VORN::RequestCode("EMBER", onSuccess, onFail); });
     AskOnce([](auto onSuccess, auto onFail) { VORN::SignUpPrivacyPolicy("1", "pt", onSuccess, onFail); });
-    VORN::UnsubscribeForBonusData();  // also applies the codes that were kept
+    VORN::UnsubscribeForBonusData();
     Engine::The<Engine::FrameLoop>().SetPaused(true);
     Engine::The<Engine::FrameLoop>().SetPaused(false);
   }

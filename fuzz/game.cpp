@@ -1,7 +1,7 @@
 // Starts the game's model from changed saves and balance documents, and plays for a moment. Each line of an
 // input is a change: "save.save.1.data.battle.stage.number 1000000", "features.lkywhl.rll_cntr 5", or
 // "balance.data.unit_lvl_cap -" to take it out. The game may refuse the save. If it doesn't, it must be able
-// to play with it, and to read what it then saves. The framework's features must accept everything.
+// to play with it, and to read what it then saves. The features' panels must work with any record.
 
 #include <algorithm>
 #include <cstdio>
@@ -237,7 +237,7 @@ constexpr Temper kHasty{.name = "hasty",
                         .visitLength = 60,
                         .presses = 50};  // he may have gold for millions of levels
 
-// Plays as somebody who buys all that he can. Returns what the game would save then.
+// Plays for a moment. Returns what the game would save then.
 Json Play(Model::GameMediator& game, bool opensPanels) {
   Root().Add<Model::IGameMediator>(&game);
   The<Engine::Scenes>().Replace("battle");
@@ -287,7 +287,7 @@ void Start(std::string_view input) {
   if (features) ReadFeatures(Documents()["features"]);
 }
 
-// Some value at a random place, or the number there changed by 1.
+// Some value at a random place, or the number there give or take 1 (huge if negative).
 std::string RandomChange(std::mt19937& random) {
   constexpr const char* kValues[] = {"-",
                                      "null",

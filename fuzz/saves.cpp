@@ -30,7 +30,7 @@ Save Read(std::string_view input) {
   return codec->DecodeSave({std::string(input.substr(1))});
 }
 
-// Reads the save as the game does at its start, and again after writing it.
+// Reads the save as the game does at its start, writes it, and reads its meta information again.
 void Use(const Save& save) {
   if (!SaveValidator({"gm"}).Validate(&save)) return;
   SaveState().FromJson(save.Data()["gm"]);

@@ -44,7 +44,7 @@ class Diary {
   bool HasSeen(const std::string& what) const { return seen.contains(what); }
 
   double Time() const { return time; }               // seconds that were played
-  double Income() const { return minutes.front(); }  // gold of the last whole minute
+  double Income() const { return minutes.front(); }  // gold of this run's last whole minute
   const RunRecord& Run() const { return run; }
   std::int32_t BestOfEarlierRuns() const { return bestOfEarlierRuns; }  // the highest stage
   Engine::Json Pages() const;
@@ -79,7 +79,7 @@ class Diary {
   Engine::Json news = Engine::Json::Array();
   std::int32_t purchases = 0;
   double lastPurchase = 0;
-  double longestWait = 0;  // for something to buy, in the first quarter of an hour
+  double longestWait = 0;  // before a purchase, in the first quarter of an hour
 
   std::deque<double> minutes{0};  // gold of each of the last minutes, the latest first
   double countedGold = 0;

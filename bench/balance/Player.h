@@ -31,9 +31,9 @@ struct Temper {
 };
 
 // Plays by the game's own rules: taps, buys, takes what flies by, fires skills as they get ready, calls a
-// boss back once he is strong enough, prestiges when the run gets slow. In the store he takes gifts, and
-// spins the wheel for free or for an ad; he pays no money. His crystals double a prestige's points and buy
-// modules. They also buy gold if a boss was too strong, unless the player is stubborn.
+// boss back when strong enough, prestiges when the run gets slow. In the store he takes gifts, and spins the
+// wheel for free or for an ad; he pays no money. His crystals double a prestige's points and buy modules.
+// They also buy gold if a boss was too strong, unless the player is stubborn.
 class Player {
  public:
   Player(Model::IGameMediator& game, const Temper& temper) : game(game), temper(temper), diary(game) {}

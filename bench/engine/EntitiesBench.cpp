@@ -118,7 +118,7 @@ void WalkThree(benchmark::State& state) {
       });
 }
 
-// The walk as most systems write it: by entity, each component looked up and checked.
+// Like WalkTwo, but by entity: each component is looked up and checked.
 void WalkTwoByEntity(benchmark::State& state) {
   Arrays arrays(state.range(0));
   World world;

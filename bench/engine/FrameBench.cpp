@@ -1,5 +1,5 @@
-// What a frame costs if nothing happens, and what motions cost, each compared with a plain loop that does as
-// much.
+// What a frame costs if little or nothing happens, and what motions cost. For comparison, two plain loops do
+// the work of IdleFrame and FrameWithMotions.
 
 #include <benchmark/benchmark.h>
 

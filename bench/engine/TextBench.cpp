@@ -9,7 +9,7 @@
 #include "lettering/TextLayout.h"
 
 // Shows a new number in a label, as counters do several times a second: reads the text, finds its glyphs and
-// places them. The plain loop only looks up a glyph for each character.
+// places them. The plain loop only finds a font for each character.
 
 namespace {
 

@@ -104,7 +104,7 @@ const auto registerAll = [] {
   return 0;
 }();
 
-// A player is alone with residents. Measures his first command, or one that comes `days` later.
+// Measures the first command of a player who is alone with residents (made-up players), or one `days` later.
 template <class Command>
 void AskLonelyServer(benchmark::State& state, const Command& command, bool isFirst, int days,
                      const std::function<void(CrowdedServer&)>& prepare = {}) {
@@ -145,7 +145,7 @@ void ComeBackAfterAYear(benchmark::State& state) {
 }
 BENCHMARK(ComeBackAfterAYear)->Unit(benchmark::kMillisecond);
 
-// Looks at the largest clan of the residents.
+// Looks at one of the largest clans.
 void LookAtPeople(benchmark::State& state) {
   AskLonelyServer(state, Commands::GetClan{"4"}, false, 0);
 }

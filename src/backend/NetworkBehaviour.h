@@ -25,7 +25,7 @@ class NetworkBehaviour final : public Engine::Component {
   Engine::Task<Engine::Json> RequestPrivacyPolicyAgreement(std::string playerId, std::string countryCode);
   Engine::Task<Engine::Json> RequestOffersInfo(std::string userName, Engine::HttpFields offers);
 
-  // Gives the path of a temporary file, which belongs to the caller.
+  // Gives the path of a temporary file, which the next download may replace.
   Engine::Task<std::string> DownloadArchive(std::string url);
 
  private:

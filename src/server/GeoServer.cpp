@@ -1,4 +1,4 @@
-// Tells a game in which country it is. It is always the server's own, even if friends play from elsewhere.
+// Tells a game its country: always that of the server, even if friends play from elsewhere.
 
 #include "server/Module.h"
 #include "server/Request.h"

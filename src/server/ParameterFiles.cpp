@@ -27,7 +27,7 @@ std::string Pack(std::vector<Engine::ZipFile> files) {
   return Engine::PackZip(files);
 }
 
-// A key, "-", and a digest over key, secret and content.
+// A key, "-", and a digest over the key, the secret and the content's own digest.
 std::string SignatureOf(const std::string& bytes, const std::string& secret) {
   const std::string digest = Engine::Md5(bytes);
   const std::string key = digest.substr(0, GameCore::Security::RandKeyLength);

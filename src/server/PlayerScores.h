@@ -7,7 +7,7 @@ namespace Quenvale::HomeServer {
 
 class Request;
 
-// Saves the player's score, and enters it into the tops "all_time", "weekly" and "daily".
+// Saves the player's score unless it has fallen, and updates the tops with it.
 void SaveScore(const Request& request, const std::string& playerId, double score);
 
 // The "day" of the top in the table `standings`. Refuses the request if there is no such top.

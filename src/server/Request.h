@@ -40,7 +40,7 @@ class Request {
 
   // The field's text; missing if it was not sent.
   Engine::Json operator[](std::string_view name) const;
-  // Both refuse the request if the field is missing, empty or wrong.
+  // Both refuse a missing or empty field. Number also refuses a text that is no number.
   std::string Text(std::string_view name) const;
   double Number(std::string_view name) const;
   // The fields "name[0]", "name[1]" and so on.

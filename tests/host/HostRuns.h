@@ -59,7 +59,7 @@ class HostRuns : public testing::Test {
     Pass(0.5);
   }
 
-  // Result returns "yes" or "no" for each callback.
+  // Result returns "yes" or "no" for each call of a callback.
   using Asked = std::function<void(std::function<void()>, Quenvale::GameCore::FailBlock)>;
   std::string Result(const Asked& operation) {
     std::string result;

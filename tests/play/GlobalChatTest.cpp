@@ -172,7 +172,7 @@ TEST_F(GlobalChatTest, WhoIsThrownOutWhileHeAdvertisesHisClanCanWriteOn) {
   player.Wait(1);
   player.Press("Buttons/Ok", 3);
   player.Press("Sheet/Ok", 3);
-  if (player.CanTap("Words/Ok")) player.Press("Words/Ok");  // the clan has a badge
+  if (player.CanTap("Words/Ok")) player.Press("Words/Ok");  // the news of a clan badge
   player.Press("Tabs/Chat", 2);
   player.Press("Bar/Advertise");
   EXPECT_TRUE(player.IsShown("InputBar/Preview"));

@@ -139,7 +139,7 @@ TEST(Play, WhoComesBackIsGreetedWithOneThingAfterTheOther) {
     pressBack();
   }
 
-  // Back from the background, the player is told of his gold once he has closed the open page.
+  // Back from the background, the player is greeted once he has closed the open page.
   player.Tap("Top/Settings");
   player.Wait(1);
   Engine::The<Engine::FrameLoop>().PauseFor(kDay);

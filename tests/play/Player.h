@@ -14,7 +14,7 @@ constexpr double kDay = 24 * 60 * 60;
 // those that take a press, and compares prices with his purse.
 class Player {
  public:
-  // Starts the game `time` seconds after the first run with this folder. Waits up to 10 s until he can play.
+  // Starts the game, as StartedGame does. Waits up to 10 s until he can play.
   explicit Player(const std::filesystem::path& folder, double time = 0, const StartedServer* server = nullptr,
                   const std::filesystem::path& assets = GAME_ASSETS);
 

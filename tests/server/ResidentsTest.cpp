@@ -240,7 +240,7 @@ TEST_F(ResidentsTest, AnswerWhatAPlayerAsks) {
   }
 }
 
-// Otherwise no resident would talk or answer a request to join until the old time is reached.
+// Residents must not stay silent until the old time is reached.
 TEST_F(ResidentsTest, GoOnAfterTheClockWasSetBack) {
   const Player player = Someone("me", "900", "kz");
   const std::string clan = ClosedClan("kz");

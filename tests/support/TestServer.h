@@ -220,7 +220,7 @@ class TestServer {
   int port = 0;
   std::atomic<bool> stopping = false;
   std::list<Connection> connections;  // used by the server's thread alone
-  mutable std::mutex mutex;           // guards what follows
+  mutable std::mutex mutex;           // guards handlers and received
   std::map<std::string, Handler> handlers;
   std::vector<Request> received;
   std::thread thread;

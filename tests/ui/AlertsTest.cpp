@@ -61,7 +61,7 @@ class AlertsTest : public CoreUiTest {
         AlertType::Negative, name, "", "", "", [this, name] { story += name + ":yes "; },
         [this, name] { story += name + ":no "; });
   }
-  // The title of the alert on top; empty if there is no alert.
+  // The title of the alert on top, or "badge"; empty if there is no alert.
   std::string Shown() {
     const auto views = canvas.AlertsRoot()->AllBelow<AlertController>();
     if (views.empty()) return "";

@@ -32,7 +32,7 @@ std::string Fingerprint(const std::vector<fs::path>& files) {
 Products::Products(fs::path memoryFile) : memoryFile(std::move(memoryFile)) {
   std::ifstream stream(this->memoryFile);
   const auto memory = nlohmann::json::parse(stream, nullptr, false);
-  if (!memory.is_object()) return;  // the first run, or one that was cut off: everything is made
+  if (!memory.is_object()) return;  // no file yet, or one that was cut off: everything is made
 
   for (const auto& [name, made] : memory.items()) before[name] = {made.at("from"), made.at("files")};
 }

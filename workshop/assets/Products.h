@@ -25,7 +25,7 @@ class Products {
   // False if some could not be made: their errors are printed, and they are tried again in the next run.
   bool Make(const std::vector<Product>& products);
 
-  // After the last Make: removes the files that no product stands for any more.
+  // After the last Make: removes what no product needs any more, and tells the next run what was made.
   void Finish();
 
  private:

@@ -193,7 +193,7 @@ Product EmojiAtlas(const Order& order, const std::string& name, const fs::path& 
           }};
 }
 
-// What the atlas.json of an atlas can say: { "scales": [2, 3], "flags": true }
+// What an atlas.json says: { "scales": [2, 3], "flags": true }. Only the scales are required.
 struct AtlasNotes {
   std::vector<int> scales = {2, 3, 4, 5};
   bool flags = false;
@@ -219,7 +219,7 @@ AtlasNotes ReadNotes(const fs::path& atlasFolder) {
   }
 }
 
-// Adds the flags whose names are a country's code of two letters.
+// Adds the flags whose names have two letters.
 void AddFlags(const Order& order, const std::string& atlas, std::vector<Drawing>& drawings) {
   for (const auto& entry : fs::directory_iterator(order.flags)) {
     const std::string code = entry.path().stem();

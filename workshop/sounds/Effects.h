@@ -17,7 +17,7 @@ class Filter {
   double low = 0;
 };
 
-// Each echo is softer by the factor `volume`, and comes from the other side.
+// Adds an echo every `seconds`, each softer by the factor `volume` and from the other side.
 void AddEcho(Samples& samples, double seconds, double volume);
 
 // The echo of a hall, without the sound itself. It falls silent within `seconds`.

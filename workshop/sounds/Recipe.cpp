@@ -105,7 +105,7 @@ double ReadPitch(const Place& place, std::string_view name) {
   return 440 * std::exp2((semitone - 57) / 12.0);
 }
 
-// Notes are a text with a word for each step: "C4 . E4+G4 - | ...". "." is silence, "-" holds the last notes.
+// Each text in "notes" has a word for each step: "D4", "E4+G4", "." for silence, "-" to hold the last notes.
 Pattern ReadPattern(const Place& place, double beat) {
   Pattern pattern{place["instrument"].Text(), 0, {}};
   const double step = place.Number("step", 1, 0.0625, 64) * beat;

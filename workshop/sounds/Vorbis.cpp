@@ -90,7 +90,7 @@ class Encoder {
 }  // namespace
 
 // Vorbis distorts both ends of a file a little, which would click in a loop. So a loop's last moments are
-// also put in front: at their middle, the player jumps back to the middle of this copy.
+// also put in front: at their middle, the music jumps back to the middle of this copy.
 std::string EncodeVorbis(const Samples& samples, bool isLoop) {
   Encoder encoder;
   constexpr std::size_t kLead = kRate / 5;

@@ -6,8 +6,8 @@
 
 namespace Sounds {
 
-// The bytes of an Ogg Vorbis file. The same samples always give the same bytes. The tags of a loop tell
-// players which part to repeat.
+// The bytes of an Ogg Vorbis file. The same samples always give the same bytes. The tags of a loop say which
+// part to repeat.
 std::string EncodeVorbis(const Samples& samples, bool isLoop);
 
 }  // namespace Sounds

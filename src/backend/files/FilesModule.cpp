@@ -127,7 +127,7 @@ bool FilesModule::HasSignature(const fs::path& file, const std::string& hash) co
 
 void FilesModule::ProcessReceivedArchive(const std::string& archive, const std::string& hash,
                                          const FilesVersion& version) {
-  // Keeps the active files: a forged answer proves nothing against them.
+  // Keeps the active files, since the server's answer may be forged.
   if (!HasSignature(archive, hash)) {
     throw FailureOf(FailCode::ProcessingArchive,
                     "There is difference in hashes. Archive may be corrupted or changed.");

@@ -13,7 +13,7 @@ namespace Quenvale::GameCore {
 enum class ProductType : std::int32_t { Consumable = 0, NonConsumable = 1, Subscription = 2 };
 ENGINE_NAMES(ProductType, Consumable, NonConsumable, Subscription)
 
-// What the store says of a product, in the player's language and currency.
+// What the store says of a product, in the player's language.
 struct ProductMetadata {
   std::string isoCurrencyCode;
   std::string localizedPriceString;

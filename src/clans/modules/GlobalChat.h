@@ -61,7 +61,7 @@ class GlobalChat final : public ClanModule {
   std::int64_t TimeTillNextMessage();  // seconds; 0 or less if the player may write now
 
   void SetIntroduced();  // called when the player agrees to the rules
-  // Called for each sent message. Clan messages advertise a clan.
+  // Called for sent messages. Clan messages advertise a clan.
   void DecreaseMessagesCount();
   void IncrementSentTextMessages();
   void IncrementSentClanMessages();

@@ -7,7 +7,6 @@
 
 namespace Quenvale::Clans {
 
-// A page of the clans.
 class ClanFragment : public GameCore::Features::Screens::Fragments::Fragment {
  public:
   virtual GameCore::Features::Screens::ClanFragmentKind Kind() const = 0;

@@ -33,7 +33,7 @@ class ClanTopOptions final : public FragmentOptions {
   TopType Type = TopType::Local;
 };
 
-// The tabs of a clan's page.
+// The tabs of a clan's page, which has none for Upgrades.
 enum class InfoType : std::int32_t { Info = 0, Users = 1, Requests = 2, Upgrades = 3, Badges = 4 };
 
 class ClanInfoOptions final : public FragmentOptions {
@@ -50,7 +50,8 @@ class ProfileOptions final : public FragmentOptions {
   std::shared_ptr<Clan> ShownClan;
 };
 
-// After a success, the page that founds or edits a clan calls one of these and closes.
+// The page that founds or edits a clan calls one of these and closes: after a success, or once the player
+// gets or loses his clan.
 class ClanEditOptions final : public FragmentOptions {
  public:
   GameCore::Block<> OnClanCreateOrUpdate;
@@ -68,7 +69,7 @@ bool ShowClanEdit(const FragmentsSystem& system, GameCore::Block<> onClanCreateO
 // Whether players can invite others into this game.
 bool HasInvites();
 
-// Lets a button open a page. Removes the button if the game doesn't have this page.
+// Lets a button open a page. Removes the button if the page has no FragmentOpener.
 template <class Kind, class Owner>
 void LetOpen(const Engine::Ref<Engine::Button>& button, Kind page, const Owner& owner,
              std::function<void()> open) {

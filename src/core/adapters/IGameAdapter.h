@@ -65,7 +65,7 @@ class IGameAdapter {
   virtual Engine::Json GenerateAdditionalScoreData() = 0;
   virtual Engine::Json GenerateAdditionalDataForCreateClan() = 0;
 
-  virtual std::int64_t Spheres() const = 0;  // a second score, shown in profiles and tops
+  virtual std::int64_t Spheres() const = 0;  // gathered in all; they raise the clan's perks
   virtual std::int64_t WeeklySpheres() const = 0;
   virtual std::string ClanJoinToken() const = 0;
   virtual void UpdateClanJoinToken(const std::string& token) = 0;
@@ -99,7 +99,7 @@ class IGameAdapter {
   Engine::Event<> OnChangeCurrency;
 
   // The player.
-  virtual std::string PlayerId() const = 0;  // empty before the registration on the game server
+  virtual std::string PlayerId() const = 0;  // empty until the game server has given one
   virtual std::string Icon() const = 0;      // as JSON text
   virtual std::string Nickname() const = 0;
   virtual std::string Country() const = 0;
@@ -130,7 +130,8 @@ class IGameAdapter {
   virtual std::string SubscriptionId() const = 0;
   virtual void PurchaseSubscription(Block<> onSuccess, FailBlock onFail) = 0;
 
-  // For calendar events that no feature handles. CheckCanBattle is called for the others, too.
+  // For calendar events that no feature can handle; `eventId` is the event's type. CheckCanBattle is called
+  // for the others, too.
   virtual bool ShowEventScreen(std::int32_t eventId) = 0;  // false if there is nothing to show
   virtual void TakeEventReward(std::int32_t eventType, std::int32_t place,
                                const Engine::Json& additionalData = {}, Block<> onSuccess = {}) = 0;

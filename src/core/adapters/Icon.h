@@ -45,7 +45,7 @@ class PredefinedIcon final : public Icon {
  public:
   explicit PredefinedIcon(std::int32_t id = 0) : id(id) {}
 
-  // The icon of players who have not chosen one. Its id is -1.
+  // An icon with the id -1, for which the default picture is shown.
   static std::shared_ptr<PredefinedIcon> DefaultIcon();
 
   std::int32_t Id() const { return id; }

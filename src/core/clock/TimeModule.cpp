@@ -120,7 +120,7 @@ std::int64_t TimeModule::BootTimeFromLastSave() const {
 }
 
 // The boot clock misses the hours while a PC was off. So without a server, the device's own clock counts,
-// too: otherwise the player would get no gold for the night. Negative if that was put back.
+// too: otherwise the player would get no gold for the night. Negative if the clock was put back.
 std::int64_t TimeModule::DeviceTimeFromLastSave() const {
   return lastSaveDeviceTime == 0 ? 0 : DeviceTime() - lastSaveDeviceTime;
 }

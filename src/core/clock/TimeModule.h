@@ -67,7 +67,7 @@ class TimeModule final {
   // Reads a saved time in seconds, and limits it so that later calculations can't overflow.
   static std::int64_t ReadTime(const Engine::Json& time, std::int64_t otherwise = 0);
 
-  // See IHostChronometer.
+  // For CheckOffline, see IHostChronometer.
   void CheckOffline(Block<> onSuccess);
   void ResetSessionTime();
   void ValidateTime();

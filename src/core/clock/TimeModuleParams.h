@@ -9,7 +9,7 @@ namespace Quenvale::GameCore::Features::Chronometer {
 
 // Settings of the game clock.
 struct TimeModuleParams final : Engine::SettingsObject {
-  std::string url;  // gives the server's time; empty if there is no server
+  std::string url;  // gives the server's time
   std::string saltKey = "rand_key";
   std::string apiKey;                      // proves that the answer is genuine; never sent and never logged
   std::int64_t maxOfflinePauseTime = 120;  // seconds; a shorter pause leaves the clock valid

@@ -72,7 +72,7 @@ class CoreDefaultsFeature final : public Feature,
   Engine::Event<> OnGameConnectedToCore;
   IGameAdapter* GameAdapter() const { return gameAdapter; }
   IAnalyticsAdapter* AnalyticsAdapter() const { return analyticsAdapter; }
-  std::string PlayerId() const;  // empty until the game is connected and the player registered
+  std::string PlayerId() const;  // empty until the game is connected and the server has given one
 
   std::int32_t Priority() const override { return AppEventPriority::CoreDefaults; }
   void OnAppResumed() override;

@@ -10,7 +10,7 @@ namespace Quenvale::GameCore::Features::CoreDefaults {
 struct CoreState {
   std::int64_t sessionCount = 1;
   std::string startVersion;   // version of the application that first read this player's save
-  std::int64_t saveTime = 0;  // time of the last save, while a resume waits for the server's time; not saved
+  std::int64_t saveTime = 0;  // time of the last save; only for CoreDefaultsFeature::OnAppResumed
 
   void FromJson(const Engine::Json& node);
   Engine::Json ToJson() const;

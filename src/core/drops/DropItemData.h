@@ -19,7 +19,7 @@ class DropItemData {
   static constexpr float kAsConfigured = -1;
 
   // The tag selects the view builder and the receiver. `globalPos` is a position in the world that
-  // `targetCamera` sees, or, without a camera, on the drop system's canvas, in pixels of the screen.
+  // `targetCamera` sees; without a camera, it is in pixels of the screen.
   explicit DropItemData(std::string itemTag, Engine::Vector3 globalPos,
                         Engine::Ref<Engine::Camera> targetCamera = {}, float separationRadius = 0,
                         float pauseBetweenItems = kAsConfigured)

@@ -8,7 +8,7 @@ namespace Quenvale::GameCore::DropItems {
 class DropItemSystemInstaller : public Engine::Component {
  public:
   const Engine::Ref<DropItemSystem>& System() const { return system; }
-  // Called on the new copy of the template.
+  // Called on each new copy of that template.
   virtual void PostInstall() { Engine::Destroy(*this); }
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, system); }

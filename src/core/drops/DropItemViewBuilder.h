@@ -20,8 +20,7 @@ class DropItemViewBuilder : public Engine::Component {
   virtual std::shared_ptr<DropItemView> TakeItem(const DropItemData& itemData,
                                                  Engine::Ref<Engine::SceneObject> parent) = 0;
 
-  // As many icons as the drop wants, but at most `itemsRange`. If `overrideItemsCount` isn't 0, it replaces
-  // both.
+  // As many icons as the drop wants, but at most `itemsRange`; or `overrideItemsCount` if that isn't 0.
   std::vector<std::shared_ptr<DropItemView>> TakeItemsArray(const DropItemData& itemData,
                                                             std::int32_t itemsRange,
                                                             const Engine::Ref<Engine::SceneObject>& parent,

@@ -16,8 +16,7 @@ struct FeatureConfig {
   virtual void Describe(Engine::Fields& field) { ENGINE_FIELDS(field, enabled); }
 };
 
-// The settings of the game core. A feature's record is an asset of its own, "features/NAME.json", so that
-// nobody has to edit a common file to add a feature.
+// The settings of the game core. A feature's record is an asset of its own, "features/NAME.json".
 class GCConfig final : public Engine::SettingsObject {
  public:
   // If set, `records` is used in place of these files.

@@ -82,7 +82,7 @@ class AppController : public Engine::Component,
   void SubscribeToAppEvents();
   void ReportStartAnalytics();
 
-  std::string PlayerId() const;  // empty until the player is registered
+  std::string PlayerId() const;  // empty until the game server has given one
   void ReportFirstTouch();
   void SaveOnExit();
 

@@ -30,8 +30,8 @@ class IHostAlerts {
 class IHostBackend {
  public:
   virtual ~IHostBackend() = default;
-  // Downloads newer files before a failed start is repeated, since they may solve the problem. Never throws.
-  // Does nothing before the feature has started.
+  // After an error at the game's start, downloads newer files before the next attempt, since they may help.
+  // Never throws. Does nothing unless the backend itself has started.
   virtual Engine::Task<> RenewFiles() = 0;
 };
 

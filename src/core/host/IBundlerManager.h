@@ -23,7 +23,7 @@ class IBundlerManager {
 
   // Without a configuration, there is nothing to prepare.
   virtual bool ConfigurationExists() const = 0;
-  // Reports its progress by OnCachingStateChanged. Can be called again after an error.
+  // Reports its start and its end by OnCachingStateChanged. Can be called again after an error.
   virtual void PrepareCache() = 0;
 };
 

@@ -46,7 +46,7 @@ class Application {
 
   // Calls `last` before any service is destroyed. The last function added runs first.
   void BeforeEnd(std::function<void()> last) { beforeEnd.push_back(std::move(last)); }
-  // Calls `next` when all services are destroyed and have saved their data.
+  // Calls `next` when all services are destroyed and have saved their data. A later `next` replaces it.
   void AfterEnd(std::function<void()> next) { afterEnd = std::move(next); }
 
  private:

@@ -14,7 +14,7 @@ namespace Engine {
 enum class LogLevel { Info, Warning, Error };
 
 // The program's log: one line per entry, to standard error and to "log.txt" in the data folder. Every thread
-// may write to it, and writing never fails. An entry repeated within a second is only counted: an error in
+// may write to it, and writing never throws. An entry repeated within a second is only counted: an error in
 // every frame would fill the disk.
 class Log {
  public:

@@ -68,7 +68,7 @@ class Field {
 
   FieldContext& Context() const { return context; }
   void AddProblem(std::string_view problem) const { context.AddProblem(Place(), problem); }
-  // Adds a problem such as "is a number, but should be a text", unless the reading is tolerant.
+  // Adds a problem such as "is a text, but should be a list"; not for null members or tolerant reading.
   void AddWrongKind(std::string_view expected) const;
   std::string Place() const;
 
@@ -108,7 +108,7 @@ constexpr Between AtLeast(double lowest) {
 class Fields {
  public:
   explicit Fields(Field& record);
-  // In strict reading, each field that Describe hasn't named is a problem.
+  // With Manner::Strict, each field that Describe hasn't named is a problem.
   ~Fields();
   Fields(const Fields&) = delete;
   Fields& operator=(const Fields&) = delete;
@@ -153,7 +153,7 @@ void DescribeValue(Field& field, T& value) {
                                        static_cast<std::int64_t>(std::numeric_limits<T>::min()), highest));
 }
 
-// Enumerations are written as their names and read also from their numbers.
+// Enumerations with ENGINE_NAMES are written as names, and read also from numbers.
 template <class Enum>
 requires std::is_enum_v<Enum>
 void DescribeValue(Field& field, Enum& value) {

@@ -20,7 +20,7 @@ struct FileAnswer {
 };
 
 // Reads and writes files on a thread of its own, in the order of the calls. Call it on the main thread, which
-// also runs the callbacks. All work is finished before the program ends.
+// also runs the callbacks. All work is finished before the program ends, but without callbacks.
 class FileWorker {
  public:
   using Callback = std::function<void(const FileAnswer&)>;

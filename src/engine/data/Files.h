@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-// Files and folders. Whatever fails throws a FileError that names the path and the reason.
+// Files and folders. Failed reads, writes and deletions throw a FileError with path and reason.
 namespace Engine {
 
 class FileError : public std::runtime_error {

@@ -69,7 +69,7 @@ class Json {
   bool IsObject() const { return GetKind() == Kind::Object; }
 
   // Numbers are also read from decimal text, and booleans from "true" and "false" in small or capital
-  // letters. A number out of range becomes the nearest value of the type.
+  // letters. ToInt and ToInt64 turn a number out of range into the nearest value.
   bool ToBool(bool otherwise = false) const;
   std::int32_t ToInt(std::int32_t otherwise = 0) const;
   std::int64_t ToInt64(std::int64_t otherwise = 0) const;

@@ -55,8 +55,7 @@ std::size_t FindComponentNumber() {
   static const std::size_t number = NextComponentNumber();
   return number;
 }
-// FindComponentNumber<T>() for code that runs after the start of `main`: makes looking up a component three
-// times as fast.
+// A faster FindComponentNumber<T>(), for code that runs after the start of `main`.
 template <class T>
 inline const std::size_t componentNumber = FindComponentNumber<T>();
 

@@ -68,7 +68,6 @@ class EntityFilter {
   bool abandoned = false;
 };
 
-// One walk over a filter, whose list doesn't change as long as the Walk exists.
 class EntityFilter::Walk {
  public:
   struct End {};

@@ -14,7 +14,7 @@ class Clock {
   // The seconds that this frame lasts. FrameTime is multiplied by the time scale, and at most 0.1.
   float FrameTime() const { return isInFixedStep ? kFixedStep : frameTime; }
   float RealFrameTime() const { return realFrameTime; }
-  // The sums of FrameTime and RealFrameTime, so without pauses.
+  // The sums of FrameTime and RealFrameTime, without the program's pauses.
   double Time() const { return time; }
   double RealTime() const { return realTime; }
   std::int64_t FrameCount() const { return frameCount; }
@@ -26,7 +26,7 @@ class Clock {
   static constexpr float kFixedStep = 0.02f;
   void SetInFixedStep(bool isIn) { isInFixedStep = isIn; }
 
-  // UnixTime and BootTime don't change within a frame.
+  // UnixTime and BootTime change when a frame begins or a pause ends.
   double UnixTime() const { return now.unixTime; }  // the wall clock, in seconds since 1970 in UTC
   double BootTime() const { return now.bootTime; }  // seconds since the device started, its sleep included
   int ZoneOffset(double unixTime) const;  // seconds that the local zone is ahead of UTC at that moment
@@ -37,7 +37,7 @@ class Clock {
   // Lets simulated time pass without frames, as if the program slept in the background.
   void Skip(double seconds);
 
-  // Simulated time moves on by `simulatedSeconds`, real time is measured.
+  // Without a window, time moves on by `simulatedSeconds`.
   void BeginFrame(double simulatedSeconds = 1.0 / 60);
   // Leaves out the time since the last frame, such as a pause: the next frame is measured from now on.
   void ForgetElapsed();

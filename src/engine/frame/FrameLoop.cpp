@@ -93,7 +93,7 @@ double FrameLoop::FrameLength() const {
   return std::max(kShortestFrame, 1.0 / std::max(targetFrameRate, 1));
 }
 
-// Until there is something to press, frames follow each other without a pause.
+// In the first five seconds, frames follow each other without a pause until there is something to press.
 bool FrameLoop::IsLoading() {
   constexpr double kLongest = 5;
   if (!isLoading) return false;

@@ -79,7 +79,7 @@ inline Wait Until(std::function<bool()> condition, Wait::MayCancel cancellation 
 // Waits until all tasks have ended, and then throws the first of their errors.
 Task<> All(std::vector<Task<>> tasks);
 
-// The tasks that are in a Wait, and those that nobody holds.
+// Wakes waiting tasks, and keeps those that nobody holds.
 class Tasks {
  public:
   Tasks();

@@ -17,9 +17,9 @@ struct PointerEvent {
 };
 
 // Interfaces of components that react to fingers or the mouse. An event goes to all components with its
-// interface on the nearest object that has any, from the one that was hit upwards. Down and Up count as one
-// interface in this search, and so do Enter and Exit, and the four of a drag. A click follows only if the
-// pointer is released on the object where it was pressed.
+// interface on one object: the one that was hit, or else the nearest above it that has such components. Down
+// and Up count as one interface in this search, and so do Enter and Exit, and the four of a drag. A click
+// follows only if the search finds the same object at the press and at the release.
 class PointerDownHandler {
  public:
   virtual void OnPointerDown(const PointerEvent& event) = 0;

@@ -28,7 +28,7 @@ class WindowEvents {
   void PassFinger(const SDL_Event& event, Input& input);
   int NumberOf(std::int64_t finger);
 
-  bool isCommandHeld = false;  // the last key event was a press with Ctrl or Cmd
+  bool isCommandHeld = false;  // the last key event was a press with Ctrl or Cmd, but without Alt
   // The system's ids of the fingers that are down. A finger's index here is its pointer number in Input.
   std::vector<std::optional<std::int64_t>> fingers;
 };

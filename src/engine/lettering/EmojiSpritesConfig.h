@@ -12,7 +12,7 @@
 namespace Engine {
 
 // The emoji that are shown as pictures in players' texts. Each is named by its code points, such as
-// "1f336-fe0f", and is a sprite in the atlas "emoji", which is read for the first one.
+// "1f336-fe0f", and is a sprite in the atlas "emoji", which is read when needed.
 //
 // Selectors and skin tones don't change the picture. Joined characters are shown as one picture if the list
 // has it, otherwise each alone.

@@ -73,7 +73,7 @@ struct ShapedText::Stretch {
 
   bool IsRightToLeft() const { return level % 2 != 0; }
 
-  // Appends the next stretch; false if it has another face, script or direction.
+  // Appends the next stretch; false if it has another face, script or level.
   bool Take(const Stretch& next) {
     const bool sameScript =
         script == next.script || script == HB_SCRIPT_INVALID || next.script == HB_SCRIPT_INVALID;

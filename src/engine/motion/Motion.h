@@ -112,7 +112,6 @@ inline Motion::Awaiter Motion::operator co_await() const {
   return Awaiter(state);
 }
 
-// All motions that run.
 class Motions {
  public:
   Motion Start(Lifetime::Watch owner);

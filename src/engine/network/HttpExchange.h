@@ -73,7 +73,7 @@ class HttpExchange {
   bool abortAsked = false;
 
   std::size_t taken = 0;             // received bytes of headers and body
-  std::optional<long> postedBefore;  // bytes of headers sent until the last call of MayPost
+  std::optional<long> postedBefore;  // CURLINFO_REQUEST_SIZE at the last call of MayPost
   std::size_t takenBefore = 0;
   bool wouldPostAgain = false;
   std::size_t mostTaken;

@@ -25,10 +25,9 @@ class ParticleSystem {
   void Play();
   void Stop();
   void Clear();
-  // Whether any of them has particles, or will make some.
+  // Whether any of them still plays or has particles.
   bool IsAlive() const;
 
-  // Plays only this system.
   void PlayAlone();
 
   std::size_t Count() const { return particles.size(); }

@@ -165,7 +165,7 @@ SDL_Texture* Texture::For(const std::shared_ptr<Renderer>& renderer, bool grey) 
   if (!copy.IsFor(renderer)) {
     SDL_Surface& pixels = content->Pixels(width, height);
     copy.Make(renderer, grey ? content->GreyPixels(pixels) : pixels);
-    // Another renderer, or the grey copy, reads the file again: that is rare, and pixels are large.
+    // Pixels are large, so they are freed. Another renderer, or the grey copy, reads the file again.
     if (!content->file.empty()) {
       content->pixels.reset();
       content->greyPixels.reset();

@@ -62,7 +62,8 @@ class Component : public KeptByTasks {
   virtual void Describe(Fields&) {}
 
  protected:
-  // Called when the object is active for the first time. By then, its scene or template has set all fields.
+  // Called when the object is active for the first time. The fields of a component from a scene or template
+  // are set by then.
   virtual void OnCreated() {}
   // Called whenever IsRunning becomes true, the first time after OnCreated.
   virtual void OnEnabled() {}

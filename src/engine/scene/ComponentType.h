@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Registers a component type for scenes and templates. The lower its order number, the earlier its hooks run.
+// Registers a component type for scenes and templates. The lower its `order`, the earlier its hooks run.
 template <class T>
 using ComponentType = Entered<Component, T>;
 

@@ -127,7 +127,7 @@ class SceneObject {
     return Need(FindAbove<T>(), "on or above");
   }
 
-  // On the object or below it, in the order of the tree.
+  // FindBelow, GetBelow and AllBelow begin at this object, in the order of the tree.
   template <class T>
   Ref<T> FindBelow(bool alsoInactive = false) const {
     if (lifetime.Alive() && (active || alsoInactive)) {

@@ -61,7 +61,7 @@ class Scenes::Batch {
     for (const auto& component : object.components) list.push_back(component.get());
     for (const auto& child : object.children) CollectAll(*child);
   }
-  // Components with equal numbers keep their order.
+  // Components with the same Order() stay in their order.
   void SortByOrder() {
     for (std::size_t i = 1; i < list.size(); ++i) {
       for (std::size_t k = i; k > 0 && list[k]->kind->Order() < list[k - 1]->kind->Order(); --k)

@@ -12,12 +12,12 @@ namespace Engine {
 // it by that name.
 //
 //   {
-//     "name": "HeroesTab", "use": "widgets/TabButton", "tag": "tab", "active": false,
+//     "name": "HeroesTab", "use": "game/shell/TabButton", "tag": "tab", "active": false,
 //     "rect": { "anchors": "Top", "size": [96, 96] },
 //     "set": { ":RoutButton.type": "Heroes", "Lock/Icon:Image.sprite": "icons/lock",
 //              "Lock:Object.active": true },
-//     "components": [{ "TabButtonLock": { "locked": "Lock" } }],
-//     "children": [{ "name": "Badge", "use": "widgets/Badge", "under": "Icon" }]
+//     "components": [{ "Toggle": { "mark": "Glow" } }],
+//     "children": [{ "name": "Badge", "use": "game/Badge", "under": "Face" }]
 //   }
 //
 // "use" first builds another template here, which can itself use one. "set" then changes fields of its

@@ -12,8 +12,7 @@ namespace {
 // Early, so that OnLateFrame of other components sees the new places.
 const ComponentType<BoneFollower> boneFollowerType(-100);
 
-// An object that one bone turns and another one stretches unevenly should be slanted, but a Transform can't
-// be.
+// Inexact if one bone turns the object and another stretches it unevenly: a Transform can't be slanted.
 void Place(Transform& transform, const Placement& placement) {
   const Vector2 right = placement.right;
   const float length = right.Length();

@@ -179,7 +179,7 @@ class Reader {
     AddSkin(place, "default");
   }
 
-  // "face/angry" is another look of the slot "face". A skin can leave it out.
+  // "face/angry" is another look of the slot "face". Not every skin has to name it.
   void AddLooks(Field& skin) {
     if (!skin.Given().IsObject()) return skin.AddWrongKind("an object");
     for (const auto& [key, given] : skin.Given().Members()) {

@@ -131,7 +131,7 @@ class SkeletonPlayer {
   std::vector<Placement> bones;
   std::vector<Shown> shown;
   std::vector<std::size_t> order;  // in which the slots are drawn
-  // For each look, in the present skin.
+  // What the present skin shows, by index in Skeleton::looks.
   std::vector<SpriteHandle> pictures;
   std::vector<Placement> attachments;
 };

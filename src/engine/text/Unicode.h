@@ -24,8 +24,8 @@ std::size_t Utf16Length(std::string_view text);
 // A character that lies only partly in the range is left out.
 std::string Utf16Substring(std::string_view text, std::size_t start, std::size_t count = std::string::npos);
 
-// For Latin, Greek, Cyrillic and Armenian letters, wherever the program runs. The language matters for "tr"
-// and "az" alone, where i and ı are two letters. A capital ß is "SS".
+// For Latin, Greek, Cyrillic and Armenian letters, the same on every device. `language` only matters for "tr"
+// and "az", where i and ı are two letters. A capital ß is "SS".
 std::string ToUpper(std::string_view text, std::string_view language = {});
 std::string ToLower(std::string_view text, std::string_view language = {});
 

@@ -28,7 +28,7 @@ class Dropdown : public Selectable, public PointerClickHandler {
   Event<int> ValueChanged;
 
   const std::vector<Option>& Options() const { return options; }
-  // Keeps the value, or chooses the last option if there are fewer.
+  // A value that is too large becomes that of the last option.
   void SetOptions(std::vector<Option> newOptions);
 
   int Value() const { return value; }  // the number of the chosen option, from 0

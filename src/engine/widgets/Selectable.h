@@ -41,7 +41,7 @@ class Selectable : public Component,
   void OnDisabled() override;
   void OnLateFrame() override;  // notices if a CanvasGroup locks or unlocks it
 
-  // Runs at each change of the look.
+  // Runs at each change of the look, or of a TextInput's focus.
   virtual void ShowLook(Look newLook);
 
  private:

@@ -31,7 +31,7 @@ class TextEdit {
   void MoveCaret(std::size_t place, bool selecting = false);
   void SelectAll();
 
-  // Replaces the selection by the text.
+  // Replaces the selection by the text, and leaves out what the rules above forbid.
   void Insert(std::string_view text);
   // These erase the selection, or else one character beside the caret.
   void EraseBefore();

@@ -41,7 +41,6 @@ class TextInput : public Selectable, public PointerClickHandler, public TextHand
   bool IsSubmitting() const { return isSubmitting; }
 
   const Ref<Text>& View() const { return view; }
-  // Shown while nothing is written.
   const Ref<Graphic>& Placeholder() const { return placeholder; }
 
   void OnPointerClick(const PointerEvent& event) override;

@@ -32,7 +32,7 @@ class InputHandler final : public Engine::Component {
   bool SoundEnabled() const { return soundEnabled; }
   void SetSoundEnabled(bool enabled) { soundEnabled = enabled; }
 
-  // Screens raise it when the button's action has succeeded. The button then plays its effects.
+  // Screens raise it when the button's action has succeeded, see ButtonEffects.
   Engine::Event<> onPlayEffects;
 
   void Describe(Engine::Fields& field) override;

@@ -22,7 +22,7 @@ class CatalogSceneAsset final : public BaseCatalogAsset<SceneInstance, &UnloadSc
  public:
   using BaseCatalogAsset::BaseCatalogAsset;
 
-  // Whether objects without a parent are to be created in this scene.
+  // Whether to pass the scene to Scenes::SetActive after it was loaded beside others.
   bool IsActiveScene() const { return isActiveScene; }
   Engine::Scenes::Mode SceneMode() const { return sceneMode; }
   void SetLoadSceneMode(Engine::Scenes::Mode mode) { sceneMode = mode; }

@@ -9,7 +9,7 @@ namespace CustomEditor::Models {
 // The base of the settings that designers edit.
 class BaseConfig : public Engine::SettingsObject {
  public:
-  // The folder in which tools keep the records of these settings; may be empty.
+  // A folder for tools. The game doesn't use it.
   const std::string& ConfigFolder() const { return configFolder; }
   bool HasConfigFolder() const { return !configFolder.empty(); }
 

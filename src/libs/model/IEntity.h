@@ -52,7 +52,7 @@ class IEntity {
   std::string title;
 };
 
-// A copy with an id of its own, and " (Clone)" behind its title.
+// A copy on which MarkAsClone() was called, which gives an IEntity a new id.
 template <class T>
   requires requires(T& copy) { copy.MarkAsClone(); }
 std::unique_ptr<T> Clone(const T& original) {

@@ -2,8 +2,8 @@
 
 namespace Quenvale::HomeServer {
 
-// Why the game's own server refused a request: the code of the Failure that the game gets. Codes below 100
-// are only for clans, and the meaning of 9 depends on the request.
+// Why a request to the game's own server was refused: the code of the Failure that the game gets. Codes below
+// 100 are only for clans, and the meaning of 9 depends on the request.
 enum class ErrorCode {
   NotInThisClan = 9,  // so the player can't use its chat or advertise it
   TooManyKicks = 9,   // on one day
@@ -19,7 +19,7 @@ enum class ErrorCode {
   WrongField,
   UnknownBonusCode,
   UsedBonusCode,  // not from the server: the save knows which codes were used
-  UnknownPlayer,  // the server has no key of the player, or another one: the game registers him again
+  UnknownPlayer,  // the server has no key of the player, or another one: UpdatePlayer creates him again
   HasClan,        // or has asked to join one, so the player can't found another
   PerkStays,      // the player is no leader, the clan has no points, or the perk is at its highest level
 };

@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::Networking {
 
-// Downloads into a temporary file. After a success, the file belongs to the caller.
+// Downloads into a temporary file for `onSuccess` to use and delete. A later download may replace it.
 class NetworkFileRequest : public NetworkRequest {
  public:
   // `fileNameTemplate` is the file's name, with "{0}" for a number.

@@ -10,8 +10,8 @@
 #include "data/Json.h"
 #include "network/HttpRequest.h"
 
-// The game and the server share one record for each command to the server. So both use the same field names,
-// the same signature and the same form of the answer:
+// The game and the server share one record for each command to the game server or the clan server. So both
+// use the same field names, the same signature and the same form of the answer:
 //
 //   struct LeaveClan {
 //     static constexpr std::string_view kName = "clan-user/leave-clan";

@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore {
 
-// A countdown in scaled time, which runs as long as somebody holds it.
+// A countdown in scaled time.
 class ITimer {
  public:
   virtual ~ITimer() = default;

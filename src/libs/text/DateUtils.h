@@ -54,7 +54,7 @@ TimedMessage SecondsToTimedMessage(TimeSpan time, bool withSeconds = false);
 inline TimedMessage ToTimedMessage(TimeSpan time) {
   return SecondsToTimedMessage(time);
 }
-// Such as "for three days". Days are the largest unit.
+// This one adds "for", as in "for three days". Days are its largest unit.
 TimedMessage SecondsToTimedMessageWithPrefix(TimeSpan time);
 TimedMessage SecondsToHourTimedMessage(TimeSpan time);
 TimedMessage SecondsToSecondsTimedMessage(TimeSpan time);

@@ -6,7 +6,7 @@
 
 namespace Quenvale::GameCore {
 
-// Lets nested drags move a scroll view.
+// Moves a scroll view by the drags that a NestedScrollDrag passes on.
 class NestedScrollController : public Engine::Component, public INestedDragHelper {
  public:
   bool CanInteract() override { return scrollRect->IsHorizontal() || scrollRect->IsVertical(); }

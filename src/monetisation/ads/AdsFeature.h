@@ -39,7 +39,7 @@ class AdsFeature final : public Feature,
                          public IAppPauseListener,
                          public IAppResumeListener {
  public:
-  static constexpr std::int64_t MaximumTimeBetweenAds = 7 * 86400;  // seconds; TimeSince returns no more
+  static constexpr std::int64_t MaximumTimeBetweenAds = 7 * 86400;  // seconds
 
   AdsFeature(const AdsFeatureConfig& config, IAppEvents& appEvents);
   ~AdsFeature() override;
@@ -76,7 +76,8 @@ class AdsFeature final : public Feature,
   double OfferWallCredits() const { return manager->OfferWallCredits(); }
   double TakeOfferWallCredits() { return manager->TakeOfferWallCredits(); }
 
-  // Seconds since such an ad was last watched in this run, or else since the first launch.
+  // Seconds since the last such ad of this run, or since the first launch if there was none; at most
+  // MaximumTimeBetweenAds.
   std::int64_t TimeSinceLastRewardedAdsShow() const { return TimeSince(totalTimeLastRewardedAdsShow); }
   std::int64_t TimeSinceLastInterstitialAdsShow() const {
     return TimeSince(totalTimeLastInterstitialAdsShow);

@@ -16,7 +16,7 @@ class BannerData {
   std::string name;
   std::string urlScheme;  // the link by which the game itself opens: "othergame://"
 
-  // Whether the player has already looked at the game. This is kept on the device, and not in the save.
+  // Whether the player has already looked at the game on this device.
   bool IsOld() const { return isOld; }
   void SetIsOld(bool value);
   // Reads IsOld from the device.

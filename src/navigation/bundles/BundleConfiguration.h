@@ -12,7 +12,7 @@ class BundleConfiguration final : public Engine::SettingsObject {
  public:
   const std::vector<BundleInfoRef>& AllBundleInfo() const { return allBundleInfo; }
 
-  // Throws if no bundle has this id. If several have it, the last one counts.
+  // The last bundle with this id. If there is none, the operator throws.
   BundleInfo& operator[](std::int32_t id) const;
   BundleInfoRef TryGetBundle(std::int32_t id) const;
   // The first bundle with this name, ignoring case.

@@ -24,7 +24,7 @@ class BundleInfo {
   const std::string& LocalPath() const { return localPath; }
   const std::string& RemotePathIOS() const { return remotePathIOS; }
   const std::string& RemotePathAndroid() const { return remotePathAndroid; }
-  // Whether to fetch the bundle while the game starts.
+  // Whether the game's BundleMetaConfiguration should have the bundle fetched while the game starts.
   bool IsForceCached() const { return isForceCached; }
 
   const std::string& Path() const { return isLocal && !localPath.empty() ? localPath : remotePathAndroid; }

@@ -41,7 +41,7 @@ class BundlerManager final : public Engine::Component, public GameCore::IBundler
   bool CachePrepared() const { return cachePrepared; }
   std::int32_t CacheItemCount() const { return cacheItemCount; }
   void CleanCacheObservables();
-  // Deletes all cached versions of the bundle.
+  // Deletes all cached versions of the bundle, even one in use.
   void ClearBundleCache(const BundleInfo& info);
 
   // Calls `onFinish` when the bundle is loaded or has failed; at once if it is loaded already. After each

@@ -18,7 +18,7 @@ class LoadCacheRequest final : public std::enable_shared_from_this<LoadCacheRequ
   LoadCacheRequest(Engine::Component& behaviour, std::vector<BundleInfoRef> infoList)
       : behaviour(behaviour), infoList(std::move(infoList)) {}
 
-  // Only the first call starts the loading. After Dispose, nothing starts.
+  // Only the first call starts the loading. Dispose prevents a later start, but stops nothing.
   Engine::Routine Load();
   void Dispose();
 

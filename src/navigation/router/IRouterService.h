@@ -57,7 +57,7 @@ class IRouterService {
   virtual Engine::Task<> ShowLoadingScreen(LoadingScreenKey screenKey) = 0;
   virtual Engine::Task<> HideLoadingScreen() = 0;
 
-  // `defaultData` if no open route has this argument. Throws if it isn't a T.
+  // `defaultData` if there is no such argument. Throws if it isn't a T.
   template <class T>
   T GetRoutArgData(const RoutArgKey& argKey, T defaultData = {}) const;
 
@@ -67,7 +67,8 @@ class IRouterService {
 
   // While the state is false, no route takes input. Opening a route makes it true.
   virtual void SetUserControlState(bool state) = 0;
-  // Show or hide the routes above the topmost one with HidePrevRout.
+  // Show or hide the routes above the topmost one with HidePrevRout. Among global routes, the oldest counts
+  // as the topmost.
   virtual void SetRoutsViewState(bool state) = 0;
   virtual void SetGlobalRoutsViewState(bool state) = 0;
 

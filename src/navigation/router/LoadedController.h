@@ -5,7 +5,7 @@
 
 namespace Emberfield::Services::Router {
 
-// The controller that holds a router's screens. It is made from its template, and may go with its scene.
+// The controller of a router's screens, made from its template. A change of scenes can destroy it.
 template <class Controller>
 class LoadedController {
  public:

@@ -11,9 +11,9 @@ namespace Emberfield::Services::Router {
 // A view that covers the game while something takes time. What it shows is up to its template.
 class LoadingScreenContainer : public Engine::Component {
  public:
-  const std::string& Key() const { return key; }  // the id of its record
+  const std::string& Key() const { return key; }  // the id of its LoadingScreenData
 
-  virtual Engine::Task<> Init() { co_return; }  // before each time it is shown
+  virtual Engine::Task<> Init() { co_return; }  // before the router fades it in
   Engine::Task<> Fade(float finalAlpha) { return Fade(finalAlpha, fadeDuration); }
   Engine::Task<> Fade(float finalAlpha, float duration);
 

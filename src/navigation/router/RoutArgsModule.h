@@ -13,14 +13,14 @@ struct ArgData {
   std::any Data;
 };
 
-// Keeps the arguments of all open routes, for every screen to read. Two routes with the same argument share
-// its value until one of them closes.
+// Keeps the arguments of routes for all screens, until GoBack or Close closes the route. Two routes with the
+// same argument share its value until one of them closes.
 class RoutArgsModule {
  public:
   // Replaces the arguments that the route had before.
   void AddArgData(const RoutKey& routKey, const std::vector<ArgData>& routArgs);
   void RemoveArgData(const RoutKey& routKey);
-  void Dispose();  // forgets all
+  void Dispose();
   const std::any* Find(const RoutArgKey& argKey) const;
 
  private:

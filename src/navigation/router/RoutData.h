@@ -29,7 +29,7 @@ class RoutData : public CustomEditor::Models::ScriptableEntity {
   Engine::Canvas::Mode RenderMode() const { return renderMode; }
   bool OverrideSortOrder() const { return overrideSortOrder; }
   std::int32_t SortOrder() const { return sortOrder; }
-  bool StaysOnTop() const { return staysOnTop; }  // routes without this flag open below it
+  bool StaysOnTop() const { return staysOnTop; }  // stays on top of the stack; a higher sortOrder covers it
   bool StaysOpen() const { return staysOpen; }    // GoBack and Close don't close it
 
   void Describe(Engine::Fields& field) override;

@@ -80,7 +80,7 @@ class RouterConfig final : public CustomEditor::Models::BaseConfig {
   Engine::Template loadingScreenControllerAsset;
   Engine::Template routerControllerAsset;
 
-  // Where tools write the tables of keys. The game does not read them.
+  // Where tools could write the tables of keys. Nothing uses these paths.
   std::string loadingScreenKeysScriptPath;
   std::string sceneKeysScriptPath;
   std::string routKeysScriptPath;

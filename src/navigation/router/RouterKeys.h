@@ -29,7 +29,7 @@ using SceneKey = RouterKey<SceneData>;
 using LoadingScreenKey = RouterKey<LoadingScreenData>;
 using RoutArgKey = RouterKey<RoutArgData>;
 
-// The records that the game's code uses by name.
+// The records that the game's code uses by name. LoadingScreenKeys::loading has no record yet.
 
 struct RoutKeys {
   static inline const RoutKey back;  // empty: stands for "no route"

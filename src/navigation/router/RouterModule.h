@@ -11,8 +11,8 @@
 
 namespace Emberfield::Services::Router {
 
-// The stack of open routes. Some stay on top of whatever opens later, and some can't be closed, as their
-// settings say. Global routes are beside the stack.
+// The stack of open routes. By their settings, some stay on top of whatever opens later, and some stay open
+// until the whole stack is cleared. Global routes are beside the stack.
 class RouterModule {
  public:
   explicit RouterModule(const RouterConfig& config) : config(config) {}

@@ -30,7 +30,7 @@ class UIScroller : public Engine::Component, public Engine::RecycledListSource {
   virtual int GetNumberOfCells() const;
   virtual float GetCellViewSize(int dataIndex);
   virtual Engine::Template GetCellTemplate(int dataIndex) = 0;
-  // `cellIndex` is the same as `dataIndex`.
+  // Both indexes are the cell's, even if it shows several items.
   virtual void SetData(UIScrollerCell& cell, int dataIndex, int cellIndex) = 0;
 
  private:

@@ -287,8 +287,7 @@ void AnalyticsFeature::Purchase(const std::string& productId, double amount,
                                    : PurchaseShopItemExtensions::ToCommerceOrder(shopItem));
 }
 
-// The metrics service counts the money itself, by the store's receipt, even if MetricsAnalytics is switched
-// off.
+// Calls the SDK itself, so that revenue is reported even if MetricsAnalytics is switched off.
 void AnalyticsFeature::ReportRevenue(const VORNShopItem& shopItem, const PurchaseAnswer& answer,
                                      double amount) {
   Engine::The<MetricsSdk>().ReportRevenue({.price = amount,

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Analytics {
 
-// Writes the reports to the log, for builds in which the metrics service takes none.
+// Writes the reports to the log. No build uses it yet.
 class MetricsEcommerceDummyReporter final : public MetricsEcommerceReporter {
  public:
   using MetricsEcommerceReporter::MetricsEcommerceReporter;

@@ -6,7 +6,7 @@
 
 namespace Quenvale::GameCore::Features::Analytics {
 
-// Starts the social network's SDK once, for all who need it.
+// Starts the social network's SDK once, for all callers.
 class SocialNetworkService {
  public:
   static SocialNetworkService& Instance();

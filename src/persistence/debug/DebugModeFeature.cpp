@@ -25,7 +25,6 @@ const DebugEntry deactivate("debug mode off", [] {
                                           : "Debug mode is off, and this page can't be opened any more.");
 });
 
-// Versions that don't begin with a number belong to tests and tools.
 bool IsReleased(const std::string& version) {
   return Engine::ParseInt(version.substr(0, version.find('.'))).value_or(0) >= 1;
 }

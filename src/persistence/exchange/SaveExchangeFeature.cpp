@@ -37,7 +37,7 @@ const FeatureBuilder saveExchangeBuilder(FeatureDependencyType::SaveExchange, []
 const ParameterReader saveExchangeReader("save_exchange_defaults.json",
                                          ParameterReader::Into<SaveExchangeParams>);
 
-// The private key with which a player signs for his own save; empty for others.
+// The private key with which a player signs for his own save; empty for other saves.
 std::string KeyFor(const std::string& saveName) {
   const auto* game = QVGC::Features()->GetFeature<CoreDefaults::CoreDefaultsFeature>().GameAdapter();
   return game && saveName.starts_with(kPlayersOwn) ? game->PlayerKey() : "";
@@ -153,7 +153,7 @@ Engine::Task<> SaveExchangeFeature::Import(std::string saveName) {
   QVGC::Quit();
 }
 
-// Fails if the save can't be written: then the game has to go on with its old one.
+// Fails if writing fails: the game then goes on with its old save. Doesn't notice if saving is blocked.
 Engine::Task<> SaveExchangeFeature::Write(Features::Save::EncodedSave save) {
   bool hasFailed = false;
   Engine::Subscription failure = saveFeature->SaveFailed.Add(*this, [&](auto, auto&) { hasFailed = true; });

@@ -52,8 +52,8 @@ class ServerConnection {
   void RequestFixCodes(const std::string& playerId, Block<FixCodeCollection> onSuccess,
                        FailBlock onFail) const;
 
-  // ImportSave gives an archive, too; it is empty for an unknown name. `privateKey` is only needed for a
-  // player's own save.
+  // `privateKey` is the player's key for his own save, and empty for any other. ImportSave gives the save's
+  // archive, which is empty for an unknown name or a wrong key.
   void ExportSave(const std::string& saveName, std::string archive, const std::string& packageName,
                   const std::string& privateKey, Block<ExportSaveResult> onSuccess, FailBlock onFail) const;
   void ImportSave(const std::string& saveName, const std::string& packageName, const std::string& privateKey,

@@ -28,7 +28,7 @@ struct RateFeatureConfig {
 // When the player may be asked to rate the game, and what he gets for it. Times are seconds.
 struct RateParams {
   double RateRewardCount = 0;
-  std::int64_t MinSessionTime = 0;  // since the game was started, and since it was last resumed
+  std::int64_t MinSessionTime = 0;  // of the session, and since the last pause
   std::int64_t MinOnlineTime = 0;
   std::int64_t MinSessionsCount = 0;
   std::int64_t LateMinSpan = 0;  // after the player has answered "later"

@@ -36,7 +36,7 @@ class ISaveService {
   virtual void Load(const Features::Save::SaveLoadOptions& loadOptions,
                     Block<Features::Save::Save> onSaveLoaded, FailBlock onFail) = 0;
 
-  // Below 0 if this service is asked first.
+  // Below 0 if this service has the higher load priority.
   std::int32_t CompareTo(const ISaveService* other) const {
     return other ? other->LoadPriority() - LoadPriority() : -1;
   }

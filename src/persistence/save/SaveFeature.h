@@ -61,9 +61,9 @@ class SaveFeature final : public Feature, public IAppResumeListener, public IHos
   ISaveProvider* SaveManager() const { return saveManager.get(); }
   // The game's own part of the loaded save; missing if there is none, or after a call with `clearSave`.
   Engine::Json GetSave(bool clearSave);
-  // Call it when the game can't use the loaded save. Loads the last save that the game has accepted, or one
-  // from another service; if there is none, the game starts from the beginning. There is a new SaveManager
-  // afterwards. Features only read their records again if they override FollowsGame.
+  // Call it when the game can't use the loaded save. Loads another one; if there is none, the game starts
+  // from the beginning. There is a new SaveManager afterwards. Features only read their records again if they
+  // override FollowsGame.
   Engine::Task<> LoadAnotherSave(std::string problem);
 
   // Saving. SaveFailed reports errors on this device, some of them after Save has returned.

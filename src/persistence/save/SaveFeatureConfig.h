@@ -10,7 +10,7 @@ namespace Quenvale::GameCore::Features::Save {
 // Nobody can read the saves of a player any more once the salts, the vector or the type have changed.
 struct SaveFeatureConfig {
   std::string salt;        // the cipher's key, 1 to 56 bytes
-  std::string tagSalt;     // only for the older format, which puts it into its tags
+  std::string tagSalt;     // only for the older format, whose tags need both salts
   std::string initVector;  // of the cipher, 16 hexadecimal digits
   SaveCodecType type = SaveCodecType::Blowfish;
   bool doNotReconnectToTheSaveCloud = false;

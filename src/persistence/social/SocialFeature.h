@@ -14,7 +14,7 @@ class ISocialPlatform {
  public:
   virtual ~ISocialPlatform() = default;
   virtual bool IsAuthenticated() const = 0;
-  // `onEnd` gets whether it has succeeded, and the new state as a text.
+  // `onEnd` gets whether the player is signed in, and a message such as "cancelled".
   virtual void Authenticate(Block<bool, const std::string&> onEnd) = 0;
 };
 

@@ -17,7 +17,7 @@ struct AppTrackingAlertQuery {
   bool ShouldOpenSystemSettings = false;  // the player has refused before, and can only change that there
 };
 
-// Explains why the system will ask the player to allow tracking.
+// Explains why the player should allow tracking, before the system asks him or its settings open.
 struct AppTrackingAlert final : Alerts::Alert {
   AppTrackingAlert(AppTrackingAlertQuery query, Block<AppTrackingAlertQuery> approveHandler,
                    Block<AppTrackingAlertQuery> decisionDelayHandler)

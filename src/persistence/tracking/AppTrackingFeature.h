@@ -33,7 +33,7 @@ struct AppTrackingParameters {
   std::int64_t MinOnlineTime = 0;
   std::int64_t MinOfflineTime = 0;
   std::int64_t MinSessionTime = 0;
-  bool SkipGameAlert = false;  // only the system asks
+  bool SkipGameAlert = false;  // the first time, only the system asks
   bool RequestAuthorizationOnInit = false;
   bool RepeatAttributionCheckOnApprovedTracking = true;
 

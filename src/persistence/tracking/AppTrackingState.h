@@ -7,8 +7,7 @@
 
 namespace Quenvale::GameCore::Features::AppTracking {
 
-// What is known of earlier requests to the player. The preferences keep a part of it, in case the save is
-// lost.
+// What is known of earlier requests to the player. The preferences keep what has to outlast the save.
 class AppTrackingState {
  public:
   AppTrackingState();

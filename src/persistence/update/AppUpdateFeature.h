@@ -78,7 +78,7 @@ class AppUpdateFeature final : public Feature, public ICoreSaveable {
   const AppUpdateFeatureConfig& config;
   AppUpdateFeatureParams params;
   AppUpdater appUpdater;
-  std::string lastBundleVersion;  // its news aren't shown again
+  std::string lastBundleVersion;
   std::string earlierBundleVersion;
   std::shared_ptr<AppUpdateNewsAlert> news;
   bool isNewPlayer = false;

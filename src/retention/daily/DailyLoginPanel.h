@@ -45,7 +45,9 @@ class DailyLoginPanel final : public Screens::Panels::CorePanel {
   Engine::Ref<Engine::ScrollView> scrollView;
   Engine::Ref<StagesSpawnController> stages;
   Engine::OptionalRef<StageItemController> nextBigDay;  // below the list, for the player to look forward to
-  float closingTime = 0;  // seconds after the reward of the day was taken; 0 leaves the panel open
+  // Seconds from taking the day's reward until the panel closes by itself. It doesn't if this is 0, or if a
+  // missed reward could still be had then.
+  float closingTime = 0;
   Engine::OptionalRef<ProgressLineController> progressLine;
   Engine::OptionalRef<ProgressStageController> progressStage;
 

@@ -72,7 +72,7 @@ void StageElementController::UpdateView() {
   const bool isTaken = feature->CheckRewardTaken(data.Day);
   const bool isMissed = feature->IsMissed(data.Day);
   const bool isTodays = !isTaken && data.Day == feature->CurrentDay();
-  const bool isOutOfReach = !isMissed && !isTodays;  // taken, to come, or missed for ever
+  const bool isOutOfReach = !isMissed && !isTodays;  // taken, still to come, or too late for an ad
   takeButton->Object().SetActive(isTodays);
   adsTakeButton->Object().SetActive(isMissed);
   takenContainer->SetActive(isTaken);

@@ -32,7 +32,7 @@ class StagesSpawnController final : public Engine::Component {
   Engine::Template stageTemplate;
   Engine::Ref<Engine::SceneObject> stagesRoot;
   Engine::Ref<Engine::ScrollView> scrollView;
-  // The panel's own counters, to which rewards fly. Other rewards fly to counters that the drop system knows.
+  // The panel's own counters. Rewards without one fly to counters that the drop system knows.
   std::vector<Engine::Ref<DropItems::DropItemReceiver>> receivers;
   Engine::SoundName takenSound;  // of a reward
 

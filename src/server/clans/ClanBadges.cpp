@@ -16,7 +16,7 @@ namespace {
 
 using Engine::Json;
 
-// clan_badges: the highest level that each clan has ever reached; 0 as a sign that BadgesOf has seen it.
+// clan_badges: the highest level that each clan has ever reached, or 0 if BadgesOf has found none.
 // clan_messages: how many its members have written, since the feed deletes old ones.
 // told_badges: the highest level of each player's badge that a feed has reported.
 constexpr const char* kBadgeTables = R"(

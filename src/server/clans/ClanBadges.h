@@ -15,7 +15,7 @@ namespace Quenvale::HomeServer {
 // The highest level of the badge that `value` is enough for.
 std::int32_t LevelOfBadge(const Request& request, const std::string& badgeId, double value);
 
-// The clan's badges. Their levels never fall, and the clan's feed reports each new one.
+// The clan's badges. Their levels never fall, and later calls report new ones in the clan's feed.
 std::vector<GameCore::ClanBadge> BadgesOf(const Request& request, const Clans::Clan& clan);
 
 // Counts a message for the clan's badge, since the feed deletes old ones.

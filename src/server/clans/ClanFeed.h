@@ -27,7 +27,7 @@ struct FeedEntry {
   Type type;
   std::string playerId;                        // the writer, or the player whom it is about
   std::string actorId = {};                    // the moderator who did this to him, if any
-  Engine::Json info = Engine::Json::Object();  // the rest, as ClanChatFeedInfo reads it
+  Engine::Json info = Engine::Json::Object();  // the rest, see ClanChatFeedInfo and GlobalChatFeedInfo
   Engine::Json answered = {};                  // the id of the quoted message
 };
 

@@ -1,4 +1,4 @@
-// Finds who has the highest score in a clan at the beginning of each day, even if somebody looks later.
+// Finds who had the highest score in a clan at the beginning of each day, even if nobody looked then.
 
 #include <algorithm>
 

@@ -34,7 +34,7 @@ void SetRole(const Request& request, const Membership& member, Clans::ClanRole r
 // Also deletes an applicant's request. Only former members are told `how` they left.
 void Leave(const Request& request, const Membership& member, Clans::UserStatus how,
            const std::string& sentAwayBy = {});
-// All members and applicants leave the administrator's clan, which is deleted.
+// All members and applicants leave the administrator's clan, which is marked as deleted.
 void Disband(const Request& request, const Membership& administrator);
 
 bool HasPlace(const Request& request, const std::string& clanId);

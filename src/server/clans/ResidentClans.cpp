@@ -1,4 +1,4 @@
-// Creates residents, and the clans that they have when a player first looks.
+// Creates residents (Residents.h) and their clans.
 
 #include <algorithm>
 #include <cmath>
@@ -18,7 +18,8 @@ namespace {
 using Clans::ClanRole;
 using Engine::Json;
 
-// Players' ids have nine digits. An older database may have given a resident's id to a player, who keeps it.
+// The first resident's id. Players' ids are longer, with nine digits. An older database may have given a
+// resident's id to a player, who keeps it.
 constexpr std::int64_t kFirstId = 10'000'000;
 constexpr int kPictures = 16;  // for players, and as many for clans
 

@@ -1,5 +1,5 @@
-// What residents do in the clans of players: they join, answer requests to join, and talk. It is worked out
-// when somebody looks, but each event has its own time.
+// What residents do in clans: they join, answer requests to join, and talk. It is worked out when somebody
+// looks, but each event has its own time.
 
 #include <algorithm>
 #include <cmath>

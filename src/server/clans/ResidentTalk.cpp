@@ -1,5 +1,5 @@
-// What residents answer, and what they say in the chat of all players: one in each country on most days,
-// sometimes to advertise his clan.
+// What residents (Residents.h) answer to players, and what they say in the chat of all players. On most days,
+// one resident of each country writes there, sometimes to advertise his clan.
 
 #include <algorithm>
 

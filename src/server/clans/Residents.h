@@ -23,7 +23,7 @@ double ScoreOfResident(const Engine::Json& resident, std::int64_t time);
 std::int64_t CountUnheardLines(const Request& request, const std::string& clanId);
 // Adds a resident's badges to `data`, which other players see. The games of real players send theirs.
 void WearBadgesOfResident(const Request& request, const std::string& playerId, Engine::Json& data);
-// A resident who is called by a clan mate comes at once.
+// Notes that a resident is in the game, since a clan mate calls him.
 void CallResident(const Request& request, const std::string& playerId);
 
 }  // namespace Quenvale::HomeServer

@@ -59,8 +59,8 @@ std::size_t SaidLines::Choose(const std::vector<std::string>& lines, std::int64_
     const auto found = latest.find(line);
     return found == latest.end() || found->second <= time - kFeedMemory ? 0 : found->second;
   };
-  // There are not enough lines for both a reader's last clan and his new one. So old entries, which hardly
-  // anybody reads, get those that he knows.
+  // There aren't enough lines to show a player only new ones after he has changed his clan. So old entries,
+  // which hardly anybody reads, repeat lines that he knows from his last clan.
   constexpr std::int64_t kWhatIsRead = std::int64_t{2} * GameCore::DateUtils::SecondsInWeek;
   const bool isFarBack = time < lastHeard - kWhatIsRead;
   const auto saidAt = [&](std::size_t line) {

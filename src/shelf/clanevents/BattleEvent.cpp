@@ -122,7 +122,7 @@ void BattleEvent::TakeBattleReward() {
   SynchronizeBattle(true);
 }
 
-// The server gives the same answer each time, so the player can try again if one was lost.
+// The server repeats its answer, so the player can try again if one was lost.
 void BattleEvent::TakeTopReward() {
   if (isTopRewardTakeOnProcess || !HasFinalBattle() || !CanTakeTopReward()) return;
   isTopRewardTakeOnProcess = true;

@@ -33,7 +33,8 @@ class BattleEvent final : public ClanEvent {
 
   // Loads the battle if necessary.
   void UpdateBattleData(std::int64_t newBattleId, std::int64_t newNextBattleTime, bool newHaveBattle);
-  // Asks how the battle stands; without `force`, only if the last answer is two minutes old.
+  // Asks the server how the battle stands, unless an answer is on its way. Without `force`, only if the last
+  // answer is two minutes old.
   void SynchronizeBattle(bool force);
   bool IsSynchronizeSuccess() const { return !synchronizeFailed; }
   Engine::Event<> OnSynchronizeFinished;

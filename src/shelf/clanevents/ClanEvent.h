@@ -16,7 +16,7 @@ class ClanEvent {
   virtual Clans::EventType EventType() const = 0;
   virtual bool EventInProccess() const = 0;
   virtual void StopEvent();
-  virtual void ExecuteEvent() = 0;  // called once EventInProccess() is true
+  virtual void ExecuteEvent() = 0;  // called for the battle only, once it is in process
 
   Engine::Event<ClanEvent&> OnEventStateChanged;
   Engine::Event<ClanEvent&> OnInvalidate;  // EventsCore loads PlayerMainInfo again

@@ -9,7 +9,7 @@
 
 namespace Quenvale::Clans {
 
-// The events of the clans. Tells the screens when an event has changed, and which event has a card.
+// The events of the clans. OnEventStateChanged and the card are only for the battle.
 class EventsCore final : public ClanModule {
  public:
   explicit EventsCore(ClanCore& core);

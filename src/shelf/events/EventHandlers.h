@@ -7,7 +7,8 @@
 
 namespace Quenvale::GameCore::Features::Events {
 
-// Opens the events of one type. Register it with the EventsFeature, like the IEventRewardHandler below.
+// Opens the events of one type. While IsRouteAvailable() is false, the game adapter does that instead.
+// Register it with the EventsFeature, like the IEventRewardHandler below.
 class IEventRouteHandler {
  public:
   virtual ~IEventRouteHandler() = default;

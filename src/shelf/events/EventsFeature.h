@@ -44,7 +44,7 @@ struct EventsFeatureConfig final : FeatureConfig {
   }
 };
 
-// Events are stored as the times of their ends.
+// Stores when events end, so events that end together count as one.
 struct EventsState {
   std::vector<std::int64_t> viewedEvents;
   std::vector<std::int64_t> eventsWithTakenRewards;

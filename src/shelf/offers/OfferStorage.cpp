@@ -69,7 +69,7 @@ void OfferStorage::Parse(const Json& config, const std::string& playerId) {
   shopItems = std::move(newShopItems);
 }
 
-// Stops timed offers of another `Version`: nobody knows how long they were meant to last.
+// Stops timed offers if the saved state has another `Version`, since it may lack their durations.
 void OfferStorage::CheckVersion() {
   if (state.Version == kVersion) return;
   for (const auto& activation : OfferActivations(state.Activations())) {

@@ -28,7 +28,7 @@ struct RouletteFeatureConfig final : FeatureConfig {
 //   roulette.TriggerRoulette("harvest");
 class RouletteFeature final : public Feature, public ICoreSaveable {
  public:
-  static constexpr const char* DefaultSeason = "default";  // runs if no other season does
+  static constexpr const char* DefaultSeason = "default";
   static constexpr std::int64_t kAsConfigured = -1;
 
   explicit RouletteFeature(const RouletteFeatureConfig& config);
@@ -46,12 +46,13 @@ class RouletteFeature final : public Feature, public ICoreSaveable {
 
   // ---- The season.
 
-  // Starts a season without spins, unless it runs already. An unknown id starts the default season.
+  // Starts a season at 0 spins, unless it already runs and has time left. An unknown id starts the default
+  // season.
   void TriggerRoulette(const std::string& id, std::int64_t secondsToEnd = kAsConfigured);
   const std::string& Season() const { return state.Id; }
   bool IsDefaultSeason() const { return state.Id == DefaultSeason; }
   bool IsActive() const;
-  std::int64_t SecondsToEnd() const;  // 0 or less once the season is over
+  std::int64_t SecondsToEnd() const;  // 0 or less once its time is over
   void SubstractSeconds(std::int64_t seconds) { state.SubstractedSeconds = seconds; }
   // Null if no season has begun, or Config() lacks it.
   const RouletteElementConfig* CurrentElementConfig() const;

@@ -373,7 +373,7 @@ void VersusEvent::OpenEvent(const EventsItemData&) {
   }
 }
 
-// Who was the best player is only known until a later event begins.
+// The best player is only known until a later event begins.
 void VersusEvent::CountForBadges(std::int64_t end) const {
   auto* badges = core.State().ClanModules().Find<PlayerBadgesStorage>();
   if (!badges || !badges->EventsBadges()) return;

@@ -77,7 +77,7 @@ class IVersusEventGameModule {
  public:
   virtual ~IVersusEventGameModule() = default;
 
-  virtual void OnEventExecuted() = 0;
+  virtual void OnEventExecuted() = 0;  // not called yet
   // Calls back once the battle has begun.
   virtual void TryStartBattle(std::int32_t pointId, IVersusGeneratedEventState& generatedEventState,
                               GameCore::Block<> startBattle) = 0;

@@ -55,7 +55,7 @@ std::vector<T> Shuffle(const std::vector<T>& original) {
   return shuffled;
 }
 
-// The default value from an empty list.
+// The default value if the list is empty.
 template <class T>
 T RandomValue(const std::vector<T>& collection) {
   if (collection.empty()) return T{};
@@ -144,7 +144,7 @@ void ReleaseDictionaryPool(std::unordered_map<TKey, TValue>&& dictionary) {
   Tools::CollectionPool<std::unordered_map<TKey, TValue>>::Release(std::move(dictionary));
 }
 
-// The element at the new place; the default value of an empty list.
+// The element at the new place; the default value if the list is empty.
 template <class T>
 T Next(const std::vector<T>& collection, int& index, bool loop = false) {
   Tools::ListExtensions::Step(collection.size(), 1, index, loop);

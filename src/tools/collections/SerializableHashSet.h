@@ -16,7 +16,7 @@ namespace CustomEditor::Utils {
 
 class SerializableHashSetBase {};
 
-// A set that documents keep as the list of its elements.
+// A set. Documents keep its elements in a list named `m_keys`.
 template <class T>
 class SerializableHashSet : public SerializableHashSetBase {
  public:

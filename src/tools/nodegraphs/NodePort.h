@@ -29,7 +29,7 @@ class PortConnection {
   void SetNode(NodeGraphs::Node* newNode);
   // Null if the node is gone, or has no such port any more.
   NodePort* Port() const;
-  // The points through which editors draw it.
+  // The points through which editors draw the connection.
   std::vector<Engine::Vector2>& ReroutePoints() { return reroutePoints; }
 
   // Call it after reading, when all nodes exist.
@@ -106,7 +106,7 @@ class NodePort {
   bool IsConnected() const { return !connections.empty(); }
   int ConnectionCount() const { return static_cast<int>(connections.size()); }
   NodePort* Connection() const;  // the first that still exists
-  // These remove connections to missing ports.
+  // These remove connections to missing ports when they come across them.
   std::vector<NodePort*> GetConnections();
   NodePort* GetConnection(int i);
   void VerifyConnections();
@@ -145,7 +145,7 @@ class NodePort {
   ConnectionType connectionType = ConnectionType::Multiple;
   ConstraintType constraintType = ConstraintType::None;
   bool dynamic = false;
-  int index = 0;  // among dynamic ports of the same name
+  int index = 0;  // among ports with the same DynamicName
   Node* node = nullptr;
   std::vector<PortConnection> connections;
   bool isAsked = false;

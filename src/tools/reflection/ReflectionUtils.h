@@ -37,7 +37,7 @@ std::vector<const Member*> GetMethods(const Value& object) {
 // These throw if there is no such method. Methods that are not public are found, too.
 Value InvokeMethod(const Value& object, std::string_view methodName, const Arguments& parameters);
 Value InvokeStaticMethod(const Type& type, std::string_view methodName, const Arguments& parameters);
-// Searches the class without its bases: each class lists its own version of a generic method.
+// Like InvokeStaticMethod, but doesn't search the base classes.
 Value InvokeStaticGenericMethod(const Type& type, std::string_view methodName, const Arguments& parameters);
 // Throws if `method` is null. The error names `type` and `what`.
 const Member& Need(const Member* method, const Type& type, std::string_view what);

@@ -44,7 +44,7 @@ class Type {
   Type(const Type&) = delete;
   Type& operator=(const Type&) = delete;
 
-  // Finds a type by its full name, which documents use. Null if the program never uses TypeOf with it.
+  // Null if the program never uses TypeOf with the type. `name` is the full one, as in documents.
   static const Type* Find(std::string_view name);
   static const Type* Find(std::type_index index);
   // All classes that were registered with Enter, sorted by name.

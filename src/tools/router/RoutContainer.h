@@ -32,7 +32,7 @@ class RoutContainer : public Engine::Component {
   Engine::Ref<Engine::CanvasGroup> FadeGroup() const { return Object().Find<Engine::CanvasGroup>(); }
   int SortingOrder() const { return ScreenLayer().SortingOrder(); }
   bool IsDeactive() const { return deactiveTime != kActive; }
-  // When the screen was closed, in seconds since the program's start; -1 while it is active.
+  // The Clock::RealTime at which the screen was closed; -1 while it is active, 0 before it is first opened.
   double DeactiveTime() const { return deactiveTime; }
 
   void Show() { SetVisible(true); }
@@ -50,7 +50,8 @@ class RoutContainer : public Engine::Component {
   bool IsBound() const { return viewModel && viewModel->lifetime.Alive(); }
 
  protected:
-  // Override InitRx to subscribe to changes. Closing the screen ends the subscriptions, and calls ResetRx.
+  // InitRx subscribes to changes. Closing the screen ends the subscriptions and calls ResetRx, which is also
+  // called before the first opening, without a view model.
   virtual void InitRx(Subscriptions&) {}
   virtual void ResetRx() {}
 

@@ -50,7 +50,7 @@ void RouterService::Dispose() {
   loadingScreensModule.Dispose();
 }
 
-// Asks whether to leave if nothing closes, even if the top route has refused.
+// If GoBack closes nothing, asks whether to leave the program: the top route is the last one, or refuses.
 void RouterService::OnBackPress() {
   if (!GoBack()) GoTo<ExitRVM>();
 }

@@ -31,7 +31,7 @@ class IVMFactory : public IVMFactory<TViewModel> {
  public:
   using IVMFactory<TViewModel>::Create;
   virtual std::shared_ptr<TViewModel> Create(const TModel& data) = 0;
-  // The pool follows the list, which has to outlive the pool.
+  // A pool follows its ReactiveList, which has to outlive the pool.
   virtual std::shared_ptr<IVMPool<TViewModel>> CreatePool(Engine::ReactiveList<TModel>& values) = 0;
   virtual std::shared_ptr<IVMPool<TViewModel>> CreatePool(const std::vector<TModel>& values) = 0;
 };

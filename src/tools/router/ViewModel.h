@@ -32,7 +32,7 @@ class ViewModel {
   std::shared_ptr<TViewModel> Create(const TModel& value) {
     return Own(FactoryFor<TViewModel, TModel>()->Create(value));
   }
-  // The pool follows the list, which has to outlive this view model.
+  // A pool follows its ReactiveList, which has to outlive this view model.
   template <class TViewModel, class TModel>
   std::shared_ptr<IVMPool<TViewModel>> CreatePool(Engine::ReactiveList<TModel>& values) {
     return Own(FactoryFor<TViewModel, TModel>()->CreatePool(values));

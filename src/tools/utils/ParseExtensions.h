@@ -42,7 +42,7 @@ using Tools::ParseExtensions::TryIntParse;
 std::int32_t IntParse(std::string_view text);
 // See Type::Parse.
 Tools::Value EnumParse(std::string_view text, const Tools::Type& type);
-// Like ParseEntered, but gives the default value for other types with IsValue.
+// Like ParseEntered. Types that it can't read give their default value if Type::IsValue is true.
 Tools::Value ValueParse(std::string_view text, const Tools::Type& type);
 
 }  // namespace ToolsCollection::ParseExtensions

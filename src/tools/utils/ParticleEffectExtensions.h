@@ -8,8 +8,8 @@
 
 namespace ToolsCollection::ParticleEffectExtensions {
 
-// Sends whether the effect is alive: first in the next frame, then at each change. The stream ends with the
-// effect, or when the caller drops the pointer.
+// Sends whether the effect is alive, at first and at each change. The stream ends with the effect, or when
+// the caller drops the pointer.
 std::shared_ptr<Engine::Stream<bool>> IsAliveAsObservable(Engine::Ref<Engine::ParticleSystem> effect);
 
 }  // namespace ToolsCollection::ParticleEffectExtensions

@@ -11,7 +11,7 @@ namespace CustomEditor::Utils::RandUtils {
 inline bool CheckChance(float chance) {
   return Quenvale::GameCore::RandomUtils::GetBoolFromProbability(chance);
 }
-// The default value from an empty list.
+// The default value if the list is empty.
 template <class T>
 T RandomItem(const std::vector<T>& items) {
   return Tools::ListExtensions::RandomValue(items);

@@ -17,7 +17,7 @@ namespace Quenvale::GameCore::Features::Alerts {
 //   const AlertView<ErrorAlertController> view("errorAlertTemplate", "core/ErrorAlert");
 class AnyAlertView {
  public:
-  // Some of the view's alerts can have a field of their own, so that a game can give them another look.
+  // Another field of the settings. Its template shows the alerts for which `isFor` is true.
   struct OtherField {
     std::string name;
     bool (*isFor)(const Alert&) = nullptr;

@@ -39,7 +39,8 @@ class AlertsFeature final : public Feature, public IHostAlerts {
 
   // For the alert's view, which hides itself: makes room for the next alert.
   void HideAlert(const std::shared_ptr<Alert>& alert);
-  // These destroy the views at once. That doesn't count as an answer, but calls OnClosedFromOutside.
+  // These destroy what is shown; then the queue goes on. The views get OnClosedFromOutside instead of an
+  // answer.
   void HideLastAlert();
   void CloseAllAlerts();
 

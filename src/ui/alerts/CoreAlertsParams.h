@@ -28,7 +28,7 @@ struct YesNoAlertViewData {
 
 class CoreAlertsParams final : public Engine::SettingsObject {
  public:
-  // The first look if there is none for this type; null if the settings have none.
+  // The entry for this type, or else the first one. Null if the settings have none.
   const YesNoAlertViewData* ViewDataByType(AlertType type) const;
   // Replaces the view's own template; empty if the settings name none.
   Engine::Template TemplateIn(const std::string& settingsField) const;

@@ -8,7 +8,6 @@ class AlertsFeature;
 
 namespace Quenvale::GameCore::Features::BackPress::AlertExtensions {
 
-// Asks the player whether to leave the game.
 void AddExitAlert(Alerts::AlertsFeature& alerts, Block<> onAccept, Block<> onCancel);
 
 }  // namespace Quenvale::GameCore::Features::BackPress::AlertExtensions

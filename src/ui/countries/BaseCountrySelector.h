@@ -31,7 +31,6 @@ class BaseCountrySelector : public Engine::Component {
 
  protected:
   void OnCreated() override;
-  // Fills the strip.
   void Setup(const CountriesContainer& container, CountriesContainer::Flags flags);
   bool NeedAnyCountry() const { return needAnyCountry; }
 

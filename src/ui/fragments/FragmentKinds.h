@@ -59,7 +59,7 @@ constexpr std::int32_t GetMatch3FragmentsCount() {
   return 0;
 }
 
-// Other enumerations get ids after those of the three above.
+// Another enumeration gets the ids after those of the three above. A second one would get the same ids.
 template <class Kind>
   requires std::is_enum_v<Kind>
 constexpr std::int32_t GetFragmentId(Kind kind) {

@@ -15,7 +15,7 @@ class FragmentOptions {
   virtual ~FragmentOptions() = default;
 
   bool OpaqueControls = false;
-  bool ReturnIfAlreadyShown = true;  // if false, OpenCustomFragment also opens it over others
+  bool ReturnIfAlreadyShown = true;  // OpenCustomFragment fails while PanelsController::IsShowed() is true
 
   FragmentOptions& WithOpaqueControls() {
     OpaqueControls = true;

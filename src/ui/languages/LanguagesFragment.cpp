@@ -16,7 +16,6 @@
 namespace Quenvale::GameCore::Features::Settings {
 namespace {
 
-// One of the languages among which the player chooses.
 class LanguageFlagController final : public Engine::Component {
  public:
   Engine::Event<> OnButtonClicked;

@@ -66,7 +66,7 @@ class LocalizationFeature final : public Feature, public ICoreSaveable, public I
   }
   void FixCurrentLanguage() { config.localizator->FixCurrentLanguage(); }
 
-  // The languages with their flags, as the settings have them.
+  // Null if the settings list no languages.
   const GameCore::LanguagesContainer* LanguagesContainer() const { return config.languagesContainer.Find(); }
   bool EnableLanguageSelection() const { return enableLanguageSelection; }
   void SetEnableLanguageSelection(bool enable) { enableLanguageSelection = enable; }

@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore::Features::Localization {
 
-// How often newer texts are looked for.
+// How often newer texts are looked for if UpdateLocalizationOnStartup is true. Never works like Always.
 enum class LocalizationUpdateFrequency : std::int32_t {
   Always = 0,
   Never = 1,

@@ -4,7 +4,6 @@
 
 namespace Quenvale::GameCore::Features::Localization {
 
-// The part of the save about the language.
 struct LocalizationState {
   bool ChangeLanguageWasShowed = false;
 

@@ -14,7 +14,7 @@ namespace Quenvale::Localization {
 
 struct TextSourceConfig {
   std::string name;                            // of its folder in "texts"
-  std::string table;                           // where newer texts come from: an address, or a file
+  std::string table;                           // of newer texts: an address, or a file in the data folder
   std::vector<std::string> disabledLanguages;  // have texts, but players can't choose them yet
   double timeLimit = 5;                        // seconds to wait for an address; the game's start waits too
 

@@ -30,7 +30,6 @@ CoreDefaultsFeature& Defaults() {
   return QVGC::Features()->GetFeature<CoreDefaultsFeature>();
 }
 
-// The name that is shown until the player has chosen one.
 std::string GetPlaceholderNickname(const std::string& playerId) {
   const std::string name = Localization::TheTexts().Get("CLANS_DEFAULT_NICK");
   return playerId.empty() ? name : name + "#" + playerId;

@@ -17,8 +17,7 @@ class AtlasImage {
   explicit AtlasImage(Engine::Ref<Engine::Image> image);
 
   const Engine::Ref<Engine::Image>& Image() const { return image; }
-  // Without a name, it shows the image's original picture. The task ends when the picture is shown, or isn't
-  // wanted any more.
+  // Without a name, it shows the image's original picture. The task ends when the picture is loaded.
   Engine::Task<> Show(std::string name);
 
  private:

@@ -24,7 +24,7 @@ class ButtonShineAnimationController final : public Engine::Component {
   Engine::Ref<Engine::SceneObject> glareRect;
   float glareOffsetX = 254;
   float time = 0.5f;
-  float delay = 3;  // before each sweep
+  float delay = 3;  // between sweeps
   Engine::Pace ease;
   bool autoStart = true;  // otherwise it shines only when it is told to
   Engine::Vector2 glareAnchoredPos;

@@ -13,8 +13,8 @@ namespace Quenvale::GameCore::Views {
 // destroyed. An AspectFitter on this object gets the picture's proportions.
 class CatalogSpriteView : public Engine::Component {
  public:
-  // The image is disabled until the picture is loaded, and stays so if that fails. The task ends then. A
-  // later call replaces an earlier one. The view disposes of `newSprite`, so pass a transient instance.
+  // The task ends with the loading. The image is disabled until then, and stays so after a failure. A later
+  // call replaces an earlier one. The view disposes of `newSprite`, so pass a transient instance.
   Engine::Task<> SetSprite(std::shared_ptr<CatalogSprite> newSprite);
   void SetPicture(const CatalogSingleSprite& picture);  // as settings and templates name it
   void Clear();

@@ -6,8 +6,8 @@
 
 namespace Quenvale::GameCore::Views {
 
-// Spins the image on the same object while something loads. The image appears and disappears in whole turns.
-// The last call of Show or Hide during a turn counts.
+// Spins the image on the same object while something loads. While the image appears or disappears, Show and
+// Hide wait; the last call counts.
 class CircleLoader final : public Engine::Component {
  public:
   enum class LoaderState { Hided, Showing, Showed, Hiding };
@@ -20,7 +20,7 @@ class CircleLoader final : public Engine::Component {
   LoaderState State() const { return state; }
   bool IsWork() const { return state != LoaderState::Hided; }
 
-  // These two begin at once, even during a turn.
+  // These two never wait.
   void StartShow();
   void StartHide();
 

@@ -11,7 +11,7 @@ namespace Quenvale::GameCore::Views {
 
 // The state of a control and of the work behind it. Flags say how the work stands, at most one at a time:
 // raising one lowers the others. Functions such as SetNormalState set a state without a flag, until the flags
-// change.
+// change or a StateExtendedButton changes its Look.
 class ControlStates {
  public:
   enum class State { Undefined = -1, Normal, Loading, Success, Error, Disabled };

@@ -24,7 +24,7 @@ class ErrorInputView final : public Engine::Component {
   Engine::Color titleNormalColor;
   Engine::Color titleErrorColor{0x8D / 255.0f, 0x21 / 255.0f, 0x09 / 255.0f, 1};
   Engine::Ref<StateExtendedInputField> inputField;
-  Engine::Ref<Engine::SceneObject> errorTextContainer;  // shown as long as something is wrong
+  Engine::Ref<Engine::SceneObject> errorTextContainer;
   Engine::Ref<Engine::Text> errorText;
   bool isError = false;
   std::string errorMessage;

@@ -26,7 +26,7 @@ class LoaderAnimator final : public Engine::Component {
 
   Engine::Ref<Engine::SceneObject> glareRect;
   float glareOffsetX = 43;
-  float containerOffsetY = -2;  // downwards
+  float containerOffsetY = -2;  // below 0: upwards
   Engine::Vector2 glareAnchoredPos;
   Engine::Vector2 containerAnchoredPos;
 };

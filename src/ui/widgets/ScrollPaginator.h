@@ -20,7 +20,7 @@ class ScrollPaginator final : public Engine::Component,
  public:
   enum class Direction { Horizontal, Vertical };
 
-  Engine::Event<int> OnPageSelected;  // a move to another page begins
+  Engine::Event<int> OnPageSelected;  // a move to the page with this number begins
   Engine::Event<int> OnEndMove;
 
   int CurrentPage() const { return indexOffset + selectedPageIndex; }
@@ -36,7 +36,7 @@ class ScrollPaginator final : public Engine::Component,
   // Call it when the list has jumped to the page with this number. Raises no event.
   void StartAt(int newIndexOffset);
 
-  // After the paginator has got another size.
+  // Call it when the size of the paginator has changed.
   void UpdatePageSize();
 
   Direction ScrollDirection() const { return scrollDirection; }

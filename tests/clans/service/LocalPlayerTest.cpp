@@ -7,7 +7,7 @@ namespace {
 
 constexpr std::int64_t kDay = 86400;
 
-// Each case plays on some days and ends with what was gained in the last seven.
+// Each case plays on some days and ends with the gain since the first of the last seven days.
 TEST(LocalPlayerTest, KnowsWhatHeGainedInAWeek) {
   const struct {
     const char* what;

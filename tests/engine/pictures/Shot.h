@@ -22,7 +22,7 @@ class Shot {
   int Width() const { return surface->w; }
   int Height() const { return surface->h; }
 
-  // "RRGGBB" of a pixel, counted from the lower left.
+  // "rrggbb" of a pixel, counted from the lower left.
   std::string At(int x, int y) const {
     const auto* row =
         static_cast<const std::uint8_t*>(surface->pixels) + (surface->h - 1 - y) * surface->pitch;

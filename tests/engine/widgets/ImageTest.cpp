@@ -81,7 +81,7 @@ TEST(ImageTest, PicturesTurnWhateverTheirSize) {
     EXPECT_EQ(shot.At(x, kSize - x + 100), "0000ff") << x;
   }
 
-  // A small picture turned by 90 degrees, which SDL alone would draw upright.
+  // A small picture turned by 90 degrees, which SDL alone would distort.
   object.Rect().SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
   object.Rect().SetSizeDelta({200, 200});
   object.Rect().SetLocalRotation({0, 0, 90});

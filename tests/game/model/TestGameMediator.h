@@ -7,7 +7,7 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// Holds what a test gives it, and throws for all else that is asked for:
+// Holds what a test gives it, and throws if another manager is asked for:
 //
 //   TestGameMediator mediator;
 //   CurrencyManager currencies(mediator);

@@ -120,7 +120,7 @@ TEST_F(StoreTest, AnAdRefillsABoosterAlsoForThoseWithoutTokens) {
     ScrollTo(Item(sack));
     Tap(Item(sack).GetPath("WaysToPay/Currency"));
     ASSERT_TRUE(panel.IsActive());
-    // The text promises what is paid.
+    // The text names the gold that the player gets.
     const double gold = Money(CurrencyType::Gold);
     const std::string promise = TextOf(panel, "Dim/Panel/Description");
     TapTwice(panel.GetPath("Dim/Panel/Buttons/Buy"));

@@ -24,7 +24,7 @@ void WarnOfConnection() {
   NotificationsFeatureExtensions::ShowWarning("CLANS_NOTIF_ERROR_NETWORK_CONNECTION");
 }
 
-// Owns the landing's card of the battle.
+// Shows the card of the battle on the landing.
 class LandingEvents final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, cards, error); }

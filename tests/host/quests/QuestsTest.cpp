@@ -273,7 +273,7 @@ TEST_F(QuestsTest, TabsStandInTheirOrderWhateverWaitsBehindThem) {
   OpenPage();
   EXPECT_EQ(order(), "event_quests week_pack main_quests ");
 
-  // The game takes two blocks away for a while. Their tabs are hidden, and keep their places.
+  // The game takes two blocks away for a while. The page shows no tab for a single block.
   const auto update = [&](const char* offered) {
     game.Offer(offered);
     SetTime(TimeModule::TotalTime() + 100);

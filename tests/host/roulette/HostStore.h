@@ -6,8 +6,8 @@
 
 namespace Host {
 
-// A store below the framework's panels, where the player can buy tickets. The buttons "back" and "leave"
-// close it, but only "back" calls `onBack`.
+// A store below the framework's panels, with free tickets. The buttons "back" and "leave" close it, but only
+// "back" calls `onBack`.
 class HostStore final : public Engine::Component {
  public:
   static void Open(Quenvale::GameCore::Block<> onBack);

@@ -43,7 +43,6 @@ class VersusTest : public HostRuns {
   void BeginToTake() {
     server.HearVisit("/clans/battle/grab-reward", [] { TheVersusEvent().GetReward({}, {}); });
   }
-  // As the calendar does.
   std::string TakeInCalendar() {
     auto& calendar = GetFeature<EventsFeature>();
     Result([&](auto ok, auto fail) { calendar.GetMainInfo(ok, fail); });

@@ -44,8 +44,8 @@ class InfiniteListTest : public WidgetTest {
     content.SetAnchoredPosition(content.AnchoredPosition() + Vector2{0, way});
     Frame();
   }
-  // The first and last row on the screen with their outer edges, from the top of the view. Only rows that can
-  // be seen may be active.
+  // The first and last bound row with their outer edges, from the top of the view. Only bound rows may be
+  // active.
   std::string Seen(const Rows& rows) const {
     const auto& content = list.Scroll().Content();
     std::size_t visible = 0;

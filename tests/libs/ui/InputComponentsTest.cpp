@@ -100,7 +100,7 @@ TEST_F(InputComponentsTest, AButtonLetsWriteInAFieldAndTheKeyboardIsWatched) {
   EXPECT_TRUE(form.GetPath("Field").Get<Engine::TextInput>().IsFocused());
   EXPECT_GT(ratio, 0);
 
-  // A KeyboardUtility in a later scene removes itself, and the listeners stay.
+  // A later KeyboardUtility removes itself, and the listeners stay.
   const SceneObject& later = Build(R"({ "components": [ { "KeyboardUtility": {} } ] })");
   Frame();
   EXPECT_FALSE(later.Find<KeyboardUtility>());

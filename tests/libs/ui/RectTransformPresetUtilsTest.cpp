@@ -5,7 +5,7 @@ namespace {
 
 using namespace Quenvale::GameCore::RectTransformPresetUtils;
 
-// A panel of 400 x 400 on a canvas that shows everything twice as large, with something of 200 x 100 in it.
+// A panel of 400 x 400 that is scaled by 2, with something of 200 x 100 in it.
 class RectTransformPresetUtilsTest : public WidgetTest {
  protected:
   RectTransformPresetUtilsTest() { panel.GetTransform().SetLocalScale(2); }

@@ -36,7 +36,7 @@ class BundlerManagerTest : public BundleTest {
   static BundleInfoRef Local(const std::string& path) {
     return std::make_shared<BundleInfo>(1, "pack", 1, true, path);
   }
-  // Leaves a line for each answer.
+  // Adds a sentence to the story for each answer.
   BundleLoadCallback Note(const std::string& who) {
     return [this, who](const BundleLoadInfo& answer) {
       story += who + (answer.Success() ? " has it. " : " goes without. ");

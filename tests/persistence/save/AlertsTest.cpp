@@ -17,7 +17,7 @@ using namespace Places;
 
 class SaveAlertsTest : public testing::Test {
  protected:
-  // Starts the game with this save on the device and another one in the cloud.
+  // Starts the game with a save in the cloud. An empty `localSave` keeps the device's.
   void StartGame(const std::string& localSave, const std::string& account) {
     run.reset();
     if (!localSave.empty()) Engine::WriteFile(folder.path / "main.state", localSave);

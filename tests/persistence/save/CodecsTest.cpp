@@ -65,7 +65,7 @@ TEST(SaveCodecs, GiveBackTheirOwnSavesAndNoOthers) {
     SCOPED_TRACE(Engine::NameOf(type));
     config.type = foreign.type = type;
     const auto codec = SaveCodecFactory(config).Create();
-    // Names of all lengths that the last cipher block can have.
+    // The names give the last cipher block every possible length.
     for (std::string name = "Zoë"; name.size() < 13; name += "x") {
       const Save save(Engine::Json::Object({{"gm", name}}), std::nullopt);
       const EncodedSave encoded = codec->EncodeSave(save);

@@ -32,7 +32,7 @@ TEST_F(SavePlacesTest, TheBestSaveIsLoaded) {
   const std::string kNone, kDamaged = "damaged";
   const struct {
     std::string name;
-    std::string local, server, cloud;  // the save's diary, or "damaged"; empty for no save
+    std::string local, server, cloud;  // the text in each save; empty for no save; `local` may be "damaged"
     std::optional<SaveSelectionType> resolution;
     std::string loaded;
     std::string askedFor;  // the player's id that the server gets

@@ -117,7 +117,7 @@ TEST_F(LoadersTest, TheCircleFollowsTheLastWish) {
   EXPECT_FALSE(circle.IsWork());
 }
 
-// Otherwise the glare's next sweep would begin beside the button.
+// The glare's next sweep must not begin beside the button.
 TEST_F(LoadersTest, AGlareStartsFromItsPlaceAfterItWasHidden) {
   for (Engine::Component* owner : std::initializer_list<Engine::Component*>{
            &page.GetBelow<ButtonShineAnimationController>(), &page.GetBelow<LoaderAnimator>()}) {

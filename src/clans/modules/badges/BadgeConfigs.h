@@ -70,7 +70,7 @@ struct ClanBadgePackConfig final : Engine::SettingsObject {
   }
 };
 
-// The upgradeValue of each level, by the badge's id, for the clan server. It reads the settings as JSON,
+// For the clan server: the upgradeValue of each level, by the badge's id. It reads the settings as JSON,
 // since it can't load their pictures.
 using BadgeDemands = std::map<std::string, std::vector<double>>;
 BadgeDemands DemandsOf(const Engine::Json& players, const Engine::Json& clans);

@@ -43,7 +43,7 @@ class PlayerBadgesStorage final : public IBadgesStorage {
 
   void UpdateBadgeProgress(const std::string& id, double progress, bool isDeltaProgress);
   void ResetBadge(const std::string& id);  // takes the badge away from the player
-  // Buys the next level for crystals, and tells the player if the payment fails.
+  // Buys the next level for crystals, and tells the player if he can't pay.
   void BuyBadge(const std::string& id, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
 
   // An empty id removes the badge.
@@ -125,7 +125,7 @@ class PlayerBadgesStorage final : public IBadgesStorage {
   Engine::Motion nextCheck;
   std::optional<std::string> checkedSubscription;  // the subscription's id at the last check
   Engine::Motion nextShowing;
-  bool isShowingDue = false;  // other players don't see the latest change yet
+  bool isShowingDue = false;  // the latest change of the badges still has to be sent to the server
 };
 
 // Null if the players of this game have no badges.

@@ -7,7 +7,7 @@
 namespace Quenvale::Clans {
 
 struct PerksConfig final : Engine::SettingsObject {
-  Engine::Settings<GameCore::PredefinedIconsContainer> perkIcons;  // a perk's id is its place in the list
+  Engine::Settings<GameCore::PredefinedIconsContainer> perkIcons;  // a perk's id is the index of its icon
   GameCore::SpritePack spherePack;
   GameCore::SpritePack pointPack;
   Engine::SpriteHandle pointLargeIcon;

@@ -22,7 +22,7 @@ void GetPerksAndSpheresAnswer::Describe(Engine::Fields& field) {
   field("reset_id", resetId);
 }
 
-// Also true if the clock was set back since the last time.
+// Also true if the clock was set back to before the last validation.
 bool PerksStorageState::IsNeedValidate() const {
   const std::int64_t remaining = invalidateTime - TimeModule::ActualTime();
   return remaining < 0 || remaining > Config.validateInterval;

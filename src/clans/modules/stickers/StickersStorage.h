@@ -36,7 +36,7 @@ class StickersStorage final : public ClanModule {
   void LoadStickersFromCache();
   void UnloadCachedStickers();
 
-  // In the order of the packs. Empty until they are loaded.
+  // Pack by pack. Empty until the packs are loaded.
   const std::vector<StickerData>& StickersDictionary() const { return stickersDictionary; }
   const StickerData* GetStickerData(const std::string& stickerId) const;    // null if it doesn't exist
   const OwnedSticker* GetOwnedSticker(const std::string& stickerId) const;  // null if the player lacks it
@@ -45,7 +45,7 @@ class StickersStorage final : public ClanModule {
     return sticker.StickerType != StickerType::Hided || CheckStickerOwned(sticker.Id);
   }
 
-  // Buys the sticker for crystals, and tells the player if the payment fails.
+  // Buys the sticker for crystals, and tells the player if he can't pay.
   void TryBuySticker(const std::string& stickerId, GameCore::Block<std::string> onSuccess,
                      GameCore::FailBlock onFail);
   void AddStickerToPlayer(const std::string& stickerId, bool showNewStickerAlert);

@@ -232,7 +232,7 @@ void Warehouse::CheckOutcomeDonationsForRemoving() {
   });
 }
 
-// What others give to the player.
+// Receiving gifts.
 
 void Warehouse::TryToValidateWithServer(Block<> onSuccess, FailBlock onFail) {
   if (!state.IsNeedValidation()) return SafeInvoke(onFail);

@@ -88,7 +88,7 @@ class Warehouse final : public ClanModule {
   explicit Warehouse(ClanCore& core);
 
   Engine::Event<> OnResourceRequested;
-  Engine::Event<> OnValidate;                // after each ValidateWithServer, even a failed one
+  Engine::Event<> OnValidate;                // even after a failed ValidateWithServer
   Engine::Event<> OnIncomingDonationsEmpty;  // the player has taken all gifts
 
   IWarehouseState& State() const { return state; }
@@ -123,7 +123,7 @@ class Warehouse final : public ClanModule {
   void ValidateIncomingDonations();  // deletes gifts that have waited for too long
 
   bool HasIncomingDonation(const SharedDonation& donation) const;
-  // A gift for which the game has no room stays here.
+  // A gift that the game refuses stays here.
   bool SendIncomingDonationToGame(const SharedDonation& donation);
   void SendAllIncomingDonationsToGame();
 

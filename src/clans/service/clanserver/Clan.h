@@ -39,10 +39,10 @@ struct Clan {
   std::string Tag;
   bool IsDeleted = false;
   std::shared_ptr<GameCore::Icon> Icon;
-  ClanUserList Users;  // the highest score first, with players who ask to join; empty in lists of clans
+  ClanUserList Users;  // the highest score first, with players who ask to join; empty before GetClan
 
-  std::vector<GamePerk> Perks;              // raised by the clan; empty in lists of clans
-  std::vector<GameCore::ClanBadge> Badges;  // reached by the clan; empty in lists of clans
+  std::vector<GamePerk> Perks;              // raised by the clan; empty before GetClan
+  std::vector<GameCore::ClanBadge> Badges;  // reached by the clan; empty before GetClan
 
   // Only set by a TimeTopResponse.
   double TimeTopScore = 0;

@@ -12,7 +12,7 @@ struct EventsItemData {
   std::int32_t eventType = 0;
   std::int32_t eventId = 0;
   bool canTakeReward = false;
-  std::int32_t place = 0;  // of the player
+  std::int32_t place = 0;  // of the player or his clan
   std::int64_t startDate = 0;
   std::int64_t endDate = 0;
   Engine::Json additionalData;  // for the event's own code

@@ -27,7 +27,7 @@ struct VersusEventEnergyData {
   std::int32_t BuysLeft = -1;        // -1 if unknown
   std::int64_t FullRegenTime = 0;    // when all energy is back; negative with full energy
 
-  // Adds ten seconds, so that the energy is surely there when the game asks for it.
+  // Adds ten seconds, so that the energy is surely there when the game asks for it. Negative values stay.
   static std::int64_t ConvertTimeStamp(std::int64_t time) { return time < 0 ? time : time + 10; }
 
   void Describe(Engine::Fields& field);
@@ -48,13 +48,13 @@ struct VersusEventData {
   std::optional<Clans::VersusEventPointsData> VersusEventPointsData;         // totals without PointBonus
   std::optional<Clans::VersusEventPointsData> VersusEventPointsResultsData;  // totals with PointBonus
   std::optional<Clans::VersusEventEnergyData> VersusEventEnergyData;
-  std::map<std::string, std::vector<std::int32_t>> UserPoints;  // the stars of each player on each point
+  std::map<std::string, std::vector<std::int32_t>> UserPoints;  // the stars of each clan member on each point
   std::map<std::string, std::int32_t> UserTotalPoints;
   std::map<std::string, std::int64_t> BossDamage;  // of each clan
   std::vector<std::int32_t> PointsScore;           // the stars for a battle won on each point
   EventRewardStatus RewardStatus = EventRewardStatus::RewardAvailable;
   bool BattleFinished = false;     // the results are final
-  std::int64_t EndTime = 0;        // in Unix seconds
+  std::int64_t EndTime = 0;        // in Unix seconds; -1 if there was no event yet
   std::int32_t MinStarsCount = 0;  // that a player needs for a reward
   std::int32_t CurrentBossId = 0;
 

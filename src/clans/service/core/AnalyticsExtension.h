@@ -21,7 +21,7 @@ inline void PostClanEvent(GameCore::IAnalyticsAdapter* adapter, const std::strin
             Engine::Json::Object({{"clan_id", clan.Id}, {"clan_name", clan.Title}}));
 }
 
-// `count` is always the new total.
+// `count` is the new total.
 inline void AddClansMessageCountToUserProfile(GameCore::IAnalyticsAdapter* adapter, double count) {
   if (adapter) adapter->AddNumberToUserProfile("clan_chat_messages", count);
 }

@@ -34,7 +34,7 @@ struct ClanModulesConfig {
   }
 };
 
-// What designers decide about the clans. Panels and pages are not listed here, see FragmentOpener.
+// What designers decide about the clans. For pages see FragmentOpener, for panels ClanPanelsController.
 struct ClansConfiguration {
   std::string serverApiVersion = "1.0.0";
   Engine::Settings<GameCore::PredefinedIconsContainer> clanIcons;
@@ -42,7 +42,7 @@ struct ClansConfiguration {
   double minScoreInviteRequirement = 0;
   double maxScoreInviteRequirement = 0;
   double stepScoreInviteRequirement = 0;
-  bool gplayEnabled = false;  // shows achievements and leaderboards on the landing page
+  bool gplayEnabled = false;  // cards for achievements and leaderboards, which lead nowhere yet
   bool appStoreEnabled = false;
   // On a clan's page, a tap on a member opens his profile, never a menu.
   bool clanInfoFragmentNotOpenContext = false;

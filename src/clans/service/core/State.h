@@ -40,7 +40,7 @@ class State {
   Clans::UserStatus UserStatus() const { return member.Status; }
   const std::shared_ptr<ClanUser>& User() const { return user; }     // null without a clan
   const std::shared_ptr<Clans::Clan>& Clan() const { return clan; }  // null without a clan
-  // About the player's last clan.
+  // These three are about the clan that kicked the player out or was disbanded.
   const std::string& KickerId() const { return member.KickerId; }
   const std::string& ClanTitle() const { return member.ClanTitle; }
   const std::shared_ptr<GameCore::Icon>& ClanIcon() const { return member.ClanIcon; }
@@ -62,7 +62,7 @@ class State {
   std::int64_t GlobalChatLastFeedItemId() const { return saved.globalChatLastItem; }
   const Engine::Json& Events() const { return events; }  // of the clan
 
-  // Null until the game is connected.
+  // Null until the game is connected. Analytics() may stay null.
   GameCore::IGameAdapter* Game() const { return game; }
   GameCore::IAnalyticsAdapter* Analytics() const { return analytics; }
   GameServer::PlayerProfileCache* ProfileCache() const;
@@ -90,7 +90,7 @@ class State {
   void SawFeedItem(std::int64_t id) { lastFeedItemId = std::max(lastFeedItemId, id); }
   void SawGlobalChatItem(std::int64_t id) { saved.globalChatLastItem = id; }
 
-  PushType PushesStatus() const { return saved.pushes; }  // as chosen on this device
+  PushType PushesStatus() const { return saved.pushes; }  // the player's choice for every clan
   void SetPushesStatus(PushType pushes);
   std::int32_t AddClanChatMessage() { return ++saved.clanChatMessages; }  // returns the new total
 

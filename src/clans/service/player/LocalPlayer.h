@@ -10,7 +10,7 @@
 
 namespace Quenvale::GameServer {
 
-// The account of a player at a social network, "fb" or "vk".
+// The account of a player at a social network, such as "fb".
 struct SocialNetworkData {
   std::string Network;
   std::string Id;
@@ -25,7 +25,7 @@ struct SocialNetworkData {
 class LocalPlayer {
  public:
   std::string Id;          // empty until the game server has given one
-  std::string PrivateKey;  // comes with the id; signs the player's commands; never logged
+  std::string PrivateKey;  // signs the player's commands; never logged
   std::string Nick;        // empty until the player registers
   std::string Country;
   std::string Icon;  // as JSON text

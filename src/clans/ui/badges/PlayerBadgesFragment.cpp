@@ -94,7 +94,7 @@ const Engine::ComponentType<TabButton> badgesTabButtonType;
 const Engine::ComponentType<TabSwitcher> badgesTabSwitcherType;
 const Engine::ComponentType<PlayerBadgesFragment> playerBadgesFragmentType;
 
-// A game without badges has no such page.
+// Opens nothing in a game without badges.
 const GameCore::Features::Screens::Fragments::FragmentOpener playerBadgesOpener(
     ClanFragmentKind::PlayerBadges, [](const auto&) {
       return FindPlayerBadges() ? FragmentToOpen(Engine::Template("clans/badges/PlayerBadgesPage"))

@@ -9,7 +9,7 @@
 
 namespace Quenvale::Clans {
 
-// Marks a card, and shows how many new things it leads to.
+// The mark on a card, such as the number of new things behind it.
 class CardActivityMark final : public Engine::Component {
  public:
   Engine::Event<> onActivityChange;

@@ -16,7 +16,9 @@ class JoinRequestsList final : public Engine::Component {
  public:
   // Calls `onSuccess` once the requests are shown.
   void Load(const FragmentsSystem& system, GameCore::Block<> onSuccess, GameCore::FailBlock onFail);
-  Engine::Event<> OnRefused;  // the server refused Accept or Decline: the list is empty until Load is called
+  // Accepting or declining a player has failed, although there is a connection. The list is empty until Load
+  // is called.
+  Engine::Event<> OnRefused;
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, cellTemplate, cellsRoot); }
 

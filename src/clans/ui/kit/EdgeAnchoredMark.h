@@ -10,7 +10,7 @@ namespace Quenvale::Clans {
 class EdgeAnchoredMark final : public Engine::Component {
  public:
   Engine::Event<bool> OnObjectToggle;      // whether any part of the bar is visible
-  Engine::Event<float> OnAnimationUpdate;  // from 0 to 1 during each slide, in or out
+  Engine::Event<float> OnAnimationUpdate;  // from 0 to 1 during each slide, in or out; 0 after Hide(true)
 
   bool Showed() const { return showed; }
   // `force` skips the slide.

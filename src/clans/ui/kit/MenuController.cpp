@@ -49,7 +49,6 @@ void MenuController::ShowRows() {
   iconTextControllers.resize(rows);
 }
 
-// Rows are used again.
 IconTextMenuItemController& MenuController::Row(std::size_t index) {
   if (index == iconTextControllers.size()) {
     auto& row = iconTextItem.Create(*itemsRoot).Get<IconTextMenuItemController>();

@@ -45,7 +45,7 @@ class JoinRequestsGlareController final : public Engine::Component {
   Engine::Vector2 to{0, 55};
 };
 
-// Buttons whose pages don't exist were removed.
+// LandingClanPanel removes buttons whose pages don't exist.
 void Show(const std::vector<Engine::Ref<Engine::SceneObject>>& objects, bool isShown) {
   for (const auto& object : objects) {
     if (object) object->SetActive(isShown);

@@ -7,7 +7,7 @@
 
 namespace Quenvale::Clans {
 
-// The button to requests to join. `clanInfoRect` covers it, and slides aside while there are any.
+// The button that leads to the requests to join. `clanInfoRect` covers it unless the player can answer any.
 class ClanRequestController final : public Engine::Component {
  public:
   bool CanShowRequests() const { return canShowRequests && requestsCount > 0; }

@@ -8,7 +8,7 @@ namespace Quenvale::Clans {
 class LandingClanPanel;
 
 // A game's own block above the middle of the landing, for example for an event. The clans' configuration
-// names its template ("landigGameSection"). It begins hidden, and decides itself when to show.
+// names its template ("landigGameSection"). The block decides itself whether it is shown.
 class GameSection : public Engine::Component {
  public:
   // Raised by the section itself: it takes the place of other objects.

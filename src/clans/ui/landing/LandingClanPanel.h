@@ -70,7 +70,7 @@ class LandingClanPanel final : public ClanPanel {
   Engine::Ref<ErrorController> error;
   Engine::Ref<LoaderController> loader;
   Engine::OptionalRef<TabBarController> tabBarController;  // only in upright windows
-  Engine::OptionalRef<ClanInfoPlate> clanPlate;            // only in wide windows
+  Engine::OptionalRef<ClanInfoPlate> clanPlate;            // mostly in wide windows
 
   Engine::OptionalRef<Engine::SceneObject> gameSectionRoot;
   std::vector<Engine::Ref<Engine::SceneObject>> underGameSectionObjects;  // hidden while gameSection is shown

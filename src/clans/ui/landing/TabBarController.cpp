@@ -105,7 +105,7 @@ void TabButtonMark::UpdateViews() {
   if (counter) counter->SetText(eventsCount > kMostCounted ? "!" : std::to_string(eventsCount));
 }
 
-// Tabs whose pages don't exist were removed.
+// LandingClanPanel removes tabs whose pages don't exist.
 void TabBarController::Validate() {
   std::erase_if(tabButtons, [](const auto& tab) { return !tab; });
   for (const auto& tab : tabButtons) tab->Validate();

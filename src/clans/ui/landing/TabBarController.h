@@ -9,7 +9,7 @@
 
 namespace Quenvale::Clans {
 
-// Shows on a tab's button how many new things wait behind it.
+// The mark on a tab's button, such as the number of new things behind it.
 class TabButtonMark final : public Engine::Component {
  public:
   int EventsCount() const { return eventsCount; }
@@ -29,7 +29,7 @@ class TabButtonMark final : public Engine::Component {
   int eventsCount = 0;
 };
 
-// A tab below the landing. The landing knows what it opens.
+// A tab below the landing. LandingClanPanel decides what a press opens.
 class BaseTabButton : public Engine::Component {
  public:
   virtual void Validate() {}

@@ -20,7 +20,7 @@ class PerkIconView : public Engine::Component {
   void Show(bool useBigIcon);
   void ShowBlocked();
 
-  // For games whose icons show more than the perk itself.
+  // Called only by games whose icons show more than the perk itself.
   virtual void InjectCustomData(const Engine::Json&) {}
 
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, icon, unlocked, locked); }

@@ -7,7 +7,6 @@
 
 namespace Quenvale::Clans {
 
-// A page about a player.
 class PlayerFragment : public GameCore::Features::Screens::Fragments::Fragment {
  public:
   virtual GameCore::Features::Screens::PlayerFragmentKind Kind() const = 0;

@@ -21,7 +21,7 @@ namespace {
 
 using GameCore::Features::Screens::PlayerFragmentKind;
 
-// The page of any player. On his own page, a button opens the editor.
+// The page of any player. The local player's page also has a button to the editor.
 class PlayerInfoFragment final : public PlayerFragment {
  public:
   PlayerFragmentKind Kind() const override { return PlayerFragmentKind::Player; }

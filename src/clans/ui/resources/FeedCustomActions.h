@@ -65,7 +65,6 @@ class SimpleFeedCustomActionController : public FeedCustomActionController {
   FeedCustomActionButtons preparedButtons;
 };
 
-// Shows the buttons of the provider.
 class FeedCustomActionButtonController final : public Engine::Component {
  public:
   void Inject(IFeedCustomActionProvider& newProvider) { provider = newProvider; }

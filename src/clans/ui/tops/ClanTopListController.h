@@ -46,7 +46,7 @@ class ClanTopListController final : public TopListController {
   std::shared_ptr<Clan> userClan;
   std::optional<TopResponse> recommendations;  // kept until the player's clan changes
   std::optional<ClanSearch> search;
-  std::optional<TopType> typeBeforeSearch;  // empty unless he searches
+  std::optional<TopType> typeBeforeSearch;  // empty outside a search
   bool hasFoundNothing = false;
 };
 

@@ -12,7 +12,8 @@
 
 namespace Quenvale::Clans {
 
-// A head for tops that rolls up during a search. Emberfield uses ClanTopHeaderController instead.
+// The upper part of a page with lists of clans. It rolls up during a search. Emberfield uses
+// ClanTopHeaderController instead.
 class ClanTopRollable final : public RollableItem {
  public:
   void Inject(SearchingController& searching, const std::string& currentCountry);

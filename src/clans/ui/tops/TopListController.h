@@ -25,7 +25,7 @@ namespace DateTypeExtensions {
 std::string GetTimeKey(DateType dateType);  // as servers call it
 }
 
-// The page that contains the lists. It is covered while the visible list loads.
+// The page that contains the lists. It is covered while the visible list reloads.
 class TopListHost {
  public:
   virtual void OnListUpdateStarted() = 0;

@@ -8,7 +8,6 @@
 
 namespace Quenvale::Clans {
 
-// A country in the top of countries.
 class CountryTopView final : public Engine::Component {
  public:
   const Engine::SpriteHandle& FlagSprite() const { return image->GetSprite(); }

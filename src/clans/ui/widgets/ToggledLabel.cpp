@@ -6,7 +6,6 @@
 namespace Quenvale::Clans {
 namespace {
 
-// Colours the label of a switch.
 class ToggledLabel final : public Engine::Component {
  public:
   void Describe(Engine::Fields& field) override {

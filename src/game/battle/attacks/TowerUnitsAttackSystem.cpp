@@ -14,7 +14,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// A hero who is ready before his last shot has left attacks as soon as it has.
+// A hero who is ready before his last shot has left waits for it, and then attacks at once.
 class TowerUnitsAttackSystem final : public Engine::System {
  public:
   explicit TowerUnitsAttackSystem(const BattleContext& context)

@@ -11,7 +11,7 @@ namespace Quenvale::Emberfield::ECS {
 // A running skill. Its lasting effects are other components of the same entity.
 struct Ability {
   Model::SkillType Type{};
-  float Time = 0;          // seconds left, before SkillDurationFactor
+  float Time = 0;          // seconds left, divided by SkillDurationFactor
   float CooldownTime = 0;  // seconds of the cooldown that follows
   const Model::AbilityEffect* Effect = nullptr;
 };

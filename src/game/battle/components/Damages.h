@@ -6,7 +6,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// One hit on the present enemy.
+// One hit on the present or the next enemy.
 struct Damage {
   double Amount = 0;
   DamageSourceType Source{};

@@ -11,7 +11,7 @@ namespace Quenvale::Emberfield::ECS {
 
 class IEnemyController;
 
-// There is one enemy besides those marked with Destroy. Data belongs to the BattleManager, and stays valid.
+// At most one enemy isn't marked with Destroy. Data belongs to the BattleManager, and stays valid.
 struct Enemy {
   Engine::Ref<IEnemyController> Provider;
   Model::EnemySaveData* Data = nullptr;

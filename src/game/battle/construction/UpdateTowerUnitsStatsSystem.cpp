@@ -6,7 +6,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// A hero's attack depends on his level; that of the summoned one on all heroes.
+// A hero's attack depends on his level. The summoned hero's attack is the sum of all heroes' damage.
 class UpdateTowerUnitsStatsSystem final : public Engine::System {
  public:
   explicit UpdateTowerUnitsStatsSystem(const BattleContext& context)

@@ -16,7 +16,6 @@ class ITutorialEpisode {
 // The episode that explains the flying bonus. No bonus comes before it.
 constexpr std::int32_t kEpisodeOfBonus = 2;
 
-// Empty without a running episode.
 std::optional<std::int32_t> FindTutorialEpisode();
 
 }  // namespace Quenvale::Emberfield::ECS

@@ -106,7 +106,7 @@ class CreateMissilesSystem final : public Engine::System {
     if (isOrdinaryTap) ShowTap(launched, *request.ViewData, world);
   }
 
-  // The tap's own effect is drawn in front of that of the fifth skill.
+  // While the fifth skill runs, its effect is shown too, at a greater depth.
   void ShowTap(Vector3 position, const Model::MissileViewData& look, Engine::World& world) {
     const Ability* midas = nullptr;
     world.Filter<Ability>().Each([&](Engine::Entity, Ability& ability) {

@@ -5,8 +5,8 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// Sets a modificator on the entity of its source, where it replaces the last one of its kind. Returns false
-// if there is no such kind.
+// Sets a modificator on the entity of its source. Types that share a component, such as Skill2Duration and
+// Skill3Duration, replace each other there. Returns false if `type` has no component.
 bool StoreModificator(Engine::World& world, Engine::Entity source, Model::ModificatorType type, float value);
 
 }  // namespace Quenvale::Emberfield::ECS

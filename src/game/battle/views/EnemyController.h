@@ -65,7 +65,7 @@ class EnemyController final : public IEnemyController {
   Engine::Color critDamageColor;
   Engine::Template deathEffect;  // outlasts the enemy
 
-  Model::EnemyViewData viewData;  // with this enemy's skin and size
+  Model::EnemyViewData viewData;  // with this enemy's skin and targetOffset
   Engine::Vector3 position;
   EnemyHealthEvent* onEnemyHealthUpdated = nullptr;
   std::vector<Engine::Ref<Engine::SkeletonView>> activeSkeletons;

@@ -10,7 +10,7 @@ namespace Quenvale::Emberfield::ECS {
 // A damage number that jumps out of the enemy.
 class InGameText final : public Engine::Component {
  public:
-  // The sides take turns, so that quick hits stay readable.
+  // The caller alternates `onRight`, so that quick hits stay readable.
   void Show(std::string_view text, Engine::Color color, float scale, bool onRight);
   void Hide();
 

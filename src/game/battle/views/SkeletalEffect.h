@@ -7,7 +7,7 @@
 
 namespace Quenvale::Emberfield::ECS {
 
-// An attack that is drawn as a skeleton from here to its target.
+// An attack that is drawn as a skeleton, stretched towards its target.
 class SkeletalEffect final : public Engine::Component {
  public:
   void Play(Engine::Vector3 targetPosition);

@@ -25,7 +25,7 @@ class WorldCameraController final : public Engine::Component {
   float ListShare() const { return listShare; }  // how far the camera has made room for a list, 0 to 1
   Engine::Event<> AboveListChanged;
 
-  // The factor by which the camera sees more while a list is open; 1 without a list.
+  // The factor by which the camera has zoomed out to make room for a list; 1 if it hasn't.
   float Range() const { return range; }
   // Whether something such as a dialog covers the fight. The answer may be a tenth of a second old.
   bool IsFightCovered();
@@ -43,18 +43,18 @@ class WorldCameraController final : public Engine::Component {
 
   Engine::Ref<Engine::Camera> worldCamera;
   float offset = 0;
-  float baseSize = 0;    // of the camera without a list
-  float baseHeight = 0;  // of the camera's place without a list
+  float baseSize = 0;    // the camera's size while no list is open
+  float baseHeight = 0;  // the camera's height while no list is open
   float shaking = 0;
   std::vector<const Engine::SceneObject*> lists;
   bool isAboveList = false;
   float timeWithoutList = 0;
   float listTop = 0;    // in pixels; kept while the camera moves back
   float listShare = 0;
-  float listRange = 1;  // the value of `range` above a list
+  float listRange = 1;  // `range` while a list is open
   float range = 1;
   bool isFightCovered = false;
-  double nextLook = 0;  // the time of the next FindHit
+  double nextLook = 0;  // the earliest time of the next FindHit
 };
 
 }  // namespace Quenvale::Emberfield::ECS

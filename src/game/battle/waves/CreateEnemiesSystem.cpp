@@ -11,7 +11,7 @@
 namespace Quenvale::Emberfield::ECS {
 namespace {
 
-// Creates the enemy whom the BattleManager has drawn for the wave, with his saved health.
+// Creates the enemy whom the BattleManager has chosen for the wave.
 class CreateEnemiesSystem final : public Engine::System {
  public:
   explicit CreateEnemiesSystem(const BattleContext& context)

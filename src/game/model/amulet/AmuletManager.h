@@ -35,7 +35,7 @@ class AmuletManager final : public BaseSavableManager, public IOfflineTickManage
   float GetProgressValue(AmuletPartType type) const;  // 0 to 1, or more at the last level
   float GetValue(AmuletPartType type) const;          // the part's bonus: 0.1 for 10%
   const AmuletProgressData& GetProgressData(AmuletPartType type) const;
-  const AmuletPartSaveData& GetAmulet(AmuletPartType type) const;  // both throw if there is no such part
+  const AmuletPartSaveData& GetAmulet(AmuletPartType type) const;
 
   // Counts shards towards today's limit. False if the limit is reached, or the player is below `stage`.
   bool AddShards(std::int32_t amount, std::int32_t stage);

@@ -2,8 +2,7 @@
 
 namespace Quenvale::Emberfield::Model::Analytics {
 
-// The names of the game's analytics events and their parameters. Misspelled ones stay, because the data
-// collected so far has them.
+// The names of the game's analytics events and their parameters. Misspelled ones stay as they are.
 struct AnalyticsKey {
   // Events.
   static constexpr const char* softCurrencySpending = "soft_currency_spending";
@@ -59,14 +58,14 @@ struct AnalyticsKey {
   static constexpr const char* chanceCriticalDamage = "chance_critical_damage";
   static constexpr const char* criticalDamagePower = "critical_damage_power";
 
-  // What ads were watched for.
+  // What ads were watched for. Unused: the game's AdsManager sends names of its own.
   static constexpr const char* flyingBonus = "flying_bonus";
   static constexpr const char* increaseOfflineForAds = "increase_offline_for_ads";
   static constexpr const char* megaBoost = "mega_boost";
   static constexpr const char* adsSlotInStore = "ads_slot_in_store";
   static constexpr const char* refreshBooster = "refresh_booster";
 
-  // Other parameters.
+  // Other parameters, unused too.
   static constexpr const char* playerId = "player_id";
   static constexpr const char* configVersion = "config_vercion";
   static constexpr const char* idAchievement = "id";

@@ -14,7 +14,8 @@ class IGameMediator;
 
 namespace Quenvale::Emberfield::Model::Analytics {
 
-// Reports what players spend and achieve. `source` says what a currency was spent on (see AnalyticsKey).
+// Reports what players spend and achieve. `source` says what a currency was spent on or, for module
+// resources, which one it was (see AnalyticsKey).
 class AnalyticsManager final : public IManager {
  public:
   explicit AnalyticsManager(IGameMediator&) {}

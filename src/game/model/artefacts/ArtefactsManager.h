@@ -53,7 +53,7 @@ class ArtefactsManager final : public BaseSavableManager, public IManagerWithCou
   // is 0, an attempt always succeeds, so count the player's first attempt only afterwards.
   std::optional<ArtefactSaveData> TryCreateArtefact(ArtefactSource source);
   void UpdateTimer(ArtefactSource source);  // begins the wait after a free or Pro attempt
-  // The chance of an artefact, including all bonuses. 1 or more means always.
+  // The chance of an artefact, with the running battle's bonuses. 1 or more means always.
   float ChanceOf(ArtefactSource source) const;
 
   // Null if the player doesn't have the artefact.
@@ -64,7 +64,7 @@ class ArtefactsManager final : public BaseSavableManager, public IManagerWithCou
     return config->Get(unitSlotId, slotId);
   }
 
-  // Throws if the player doesn't have the artefact. The caller checks that there are enough copies.
+  // Throws if the player doesn't have the artefact. Neither function checks the number of copies.
   void UpgradeArtefact(std::int32_t unitSlotId, std::int32_t slotId);
   void UpgradeAllArtefacts();
   std::int32_t CountUpgradable() const;  // artefacts with enough copies

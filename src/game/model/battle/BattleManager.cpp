@@ -187,7 +187,7 @@ void BattleManager::ResetWave() {
   if (world) world->Create(Emberfield::ECS::CreateWaveRequest{});
 }
 
-// The enemies of the present valley. They change from valley to valley.
+// The enemies of the present valley.
 std::vector<std::int32_t> BattleManager::FolkOfValley(bool areGiants) const {
   const std::size_t most = areGiants ? 3 : 5;
   std::vector<std::int32_t> ids;

@@ -9,7 +9,7 @@
 namespace Quenvale::Emberfield::Model {
 
 struct StageSaveData {
-  // The last stage, which repeats. All numbers reach their limits long before it.
+  // The last stage, which repeats.
   static constexpr std::int32_t kLast = 10'000;
 
   std::int32_t Number = 1;

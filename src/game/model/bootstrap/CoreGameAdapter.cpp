@@ -117,7 +117,7 @@ void CoreGameAdapter::ShowAds(Block<> onSuccess, FailBlock onFail) {
                                           std::move(onFail));
 }
 
-// If the purchase fails, StoreManager tells the player.
+// If the purchase fails, the framework tells the player.
 void CoreGameAdapter::PurchaseSubscription(Block<> onSuccess, FailBlock onFail) {
   const auto cancel = [onFail] { SafeInvoke(onFail, GameServer::PaymentErrorCodes::Declined, "Cancelled"); };
   gameMediator.StoreManager().BuyPro(std::move(onSuccess), cancel, onFail);

@@ -21,8 +21,8 @@ ENGINE_NAMES(BoosterType, AutoTap, InstantGold, SpeedUpTime, Destroy, CooldownRe
 struct BoosterData {
   BoosterType type{};
   float duration = 0;  // seconds; 0 if the booster acts at once
-  // AutoTap: seconds between two taps. InstantGold: gold, in rewards of the current wave. SpeedUpTime and
-  // GoldIncrease: a factor.
+  // AutoTap: seconds between two taps. InstantGold: gold, in multiples of BattleManager::SoldWaveReward.
+  // SpeedUpTime and GoldIncrease: a factor.
   float value = 0;
 
   void Describe(Engine::Fields& field);

@@ -31,7 +31,7 @@ class LevelTable final : public Engine::SettingsObject {
   void Describe(Engine::Fields& field) override { ENGINE_FIELDS(field, rows); }
 };
 
-// A list of rows by level. Documents write all rows, or a Growth, or the name of a LevelTable:
+// Rows by level. Documents write all of them, a LevelTable's name or, for numbers and power-ups, a Growth:
 //
 //   "upgradePrices": [10, 12, 15]
 //   "upgradePrices": { "first": 10, "factor": 1.25, "levels": 30 }

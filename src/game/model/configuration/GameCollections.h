@@ -59,7 +59,7 @@ ENGINE_NAMES(RewardType, Currency)
 struct RewardData {
   RewardType Type{};
   Model::CurrencyType CurrencyType{};
-  double Value = 0;  // gold is counted in rewards of the current wave
+  double Value = 0;  // of gold: in multiples of BattleManager::SoldWaveReward
 
   void Describe(Engine::Fields& field);
 };

@@ -24,7 +24,7 @@ struct MissileViewData {
   SpriteReference sprite;
   Engine::Template missileTemplate;  // has a MissileController
   Engine::Template tapTemplate;      // the effect of the tap or skill; has a TapController
-  Engine::Vector3 offset;            // moves the point where the missile starts
+  Engine::Vector3 offset;            // moves the missile's start; for SuperStrike1, its target too
 
   void Describe(Engine::Fields& field);
 };

@@ -11,7 +11,7 @@
 namespace Quenvale::Emberfield::Model {
 
 // What a store item gives. The item's "value" is the amount, except for Booster (the number of the
-// BoosterType), Chest (the chest's id) and Gold (counted in rewards of the current wave).
+// BoosterType), Chest (the chest's id) and Gold (in multiples of BattleManager::SoldWaveReward).
 enum class ShopItemType : std::int32_t {
   HardCurrency = 0,
   Subscription = 1,
@@ -32,7 +32,7 @@ struct StoreItemData {
   StoreProductType productType{};
   ShopItemType itemType{};
   std::string name;
-  std::string iap;  // its id in the application store, unless androidIap is set
+  std::string iap;  // needed to sell it for money; its id in the store, unless androidIap is set
   std::string iosIap;
   std::string androidIap;
   bool realPurchaseOn = false;  // for real money

@@ -47,8 +47,8 @@ struct TutorialQuestData {
   void Describe(Engine::Fields& field);
 };
 
-// The milestones, in the order in which most players reach them. Saves know them by their keys, so each needs
-// its own. Only the first 34 have to keep their places, by which old saves know them.
+// The milestones. Saves know them by their keys, so each needs its own. The first 34 keep their places, by
+// which old saves know them. The others stand in the order in which most players reach them.
 class TutorialQuestsConfig final : public CustomEditor::Models::BaseConfig {
  public:
   std::vector<TutorialQuestData> quests;

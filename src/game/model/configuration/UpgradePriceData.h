@@ -6,8 +6,9 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// One stretch of a price curve. The price grows by the factor `multiplier` at each level. Only the last,
-// `spikeLevel`, costs `spikeMultiplier` times the price of two levels earlier.
+// One stretch of a price curve. Each step costs `multiplier` times as much as the one before. Only the last
+// step, from `spikeLevel`, costs `spikeMultiplier` times as much as two steps earlier. The next stretch goes
+// on from that earlier price.
 struct UpgradePriceData {
   float multiplier = 0;
   std::int32_t spikeLevel = 0;

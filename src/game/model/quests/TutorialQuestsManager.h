@@ -43,7 +43,8 @@ struct TutorialQuestCompletionData {
 };
 
 // The milestones: simple goals, each with a reward. The player sees the first one that he has reached,
-// otherwise the nearest one, which is only chosen after a reward, at a prestige and at the start of the game.
+// otherwise the nearest one. That is only chosen after a reward, at a prestige and at the start of the game;
+// a newcomer begins with the first in the list.
 class TutorialQuestsManager final : public BaseSavableManager {
  public:
   explicit TutorialQuestsManager(IGameMediator& gameMediator) : BaseSavableManager(gameMediator) {}

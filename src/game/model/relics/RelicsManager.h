@@ -38,7 +38,7 @@ class RelicsManager final : public BaseSavableManager, public IManagerWithCounte
 
   // In prestige points.
   double GetPurchasePrice() const;
-  double GetUpgradePrice(const RelicData& relicData, std::int32_t level) const;  // 0 past the last level
+  double GetUpgradePrice(const RelicData& relicData, std::int32_t level) const;  // 0 if `level` has none
 
   void ApplyRelicModificator(const RelicSaveData& relic, Engine::World& world) const;
 

@@ -28,7 +28,7 @@ class ISaveManager {
 
   // Throws if what was saved is of another kind than the default value.
   virtual Engine::Json GetSaveData(const std::string& key, const Engine::Json& defaultValue) const = 0;
-  virtual void Save() = 0;  // unless the last save was a moment ago
+  virtual void Save() = 0;  // unless the last save is less than a minute old
 
   virtual std::int64_t FirstStartTime() const = 0;  // Unix seconds
   virtual bool IsFirstLaunch() const = 0;

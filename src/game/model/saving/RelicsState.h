@@ -8,8 +8,8 @@
 
 namespace Quenvale::Emberfield::Model {
 
-// Saves count the levels of older versions, five for two of ours, so that both versions can share a save.
-// Reading rounds up: no relic gets weaker.
+// Older versions of the game have five levels where this one has two. Both can share a save, which keeps the
+// older count: so levels are converted here. No relic gets weaker by that.
 struct RelicSaveData {
   std::int32_t Id = 0;
   std::int32_t Level = 0;  // 0: not created yet

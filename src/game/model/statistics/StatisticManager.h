@@ -26,7 +26,7 @@ class StatisticManager final : public BaseSavableManager {
   void AddAchievementData(AchievementType type, double amount);
   void SetAchievementData(AchievementType type, double value);  // throws if there is such a count already
   double GetAhievementData(AchievementType type) const;         // 0 before anything was counted
-  // Whether the first run is over. What opened in it stays open in all later ones.
+  // Whether the first run is over.
   bool HasPrestiged() const { return GetAhievementData(AchievementType::PrestigeCleared) > 0; }
   static void ForEachAchievementType(const std::function<void(AchievementType)>& action);
 

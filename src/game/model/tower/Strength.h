@@ -38,10 +38,10 @@ class Strength {
 
   double TapJump(const TapProgressData& jump) const;       // the share of damage that jump.Multiplier adds
   double SuperStrikeAttack(std::int32_t level = 0) const;  // before the battle adds bonuses
-  double AgainstBoss(double tapsPerSecond) const;          // all damage per second, with the mega boost
+  double AgainstBoss(double tapsPerSecond) const;          // damage per second, with the mega boost
 
  private:
-  // The attacks as the battle sends them, before any bonus.
+  // Hits as they are before Strengthened adds its bonuses.
   Emberfield::ECS::Damage Tap(std::int32_t level) const;
   Emberfield::ECS::Damage Attack(const TowerUnitSaveData& hero, std::int32_t level) const;
   Emberfield::ECS::Damage Attack(const ModuleSaveData& module, std::int32_t level) const;

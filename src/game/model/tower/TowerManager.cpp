@@ -313,7 +313,7 @@ void TowerManager::EvolveUnit(TowerUnitSaveData& unit, const UnitData& data) {
   gameMediator.AlertsManager().EnqueueAlert(EvolutionAlertRequest(unit.SlotId, data));
   gameMediator.SoundManager().PlaySound(SoundType::UnitEvolve);
   OnUnitEvolve.Raise();
-  // The player is asked again until he chooses, even after the next start. All that counts as one evolution.
+  // The player is asked until he chooses, even after the next start. All that counts as one evolution.
   unit.Evolutions = static_cast<std::int32_t>(unit.Abilities.size()) + 1;
 }
 

@@ -166,7 +166,7 @@ class TowerManager final : public BaseSavableManager, public IManagerWithCounter
   Engine::Json GenerateSave() override { return SaveHelper::Write(state); }
 
  private:
-  // A hero or a module who comes to the tower, and how many floors that needs.
+  // A hero or module that comes to the tower, and how many floors it needs.
   struct Arrival {
     std::int32_t floors = 1;
     TowerUnitSaveData* unit = nullptr;

@@ -6,10 +6,10 @@
 #include "game/model/configuration/ModulesConfig.h"
 #include "game/model/configuration/UpgradePriceData.h"
 
-// The price of level L is that of the step from L to L + 1, so the price of endLevel isn't included.
+// What it costs to get from startLevel to endLevel.
 namespace Quenvale::Emberfield::Model::UpgradePrices {
 
-// Heroes and skills.
+// CalculateUpgradePrice is for heroes and skills.
 double CalculateUpgradePrice(double basePrice, const std::vector<UpgradePriceData>& upgradePriceData,
                              std::int32_t startLevel, std::int32_t endLevel);
 double CalculateTapUpgradePrice(double basePrice, double multiplier, std::int32_t startLevel,

@@ -22,7 +22,7 @@ class TutorialManager final : public IManager {
   Engine::Event<TutorialTriggerKey> OnTrigger;
   Engine::Event<> OnApplyStep;
   Engine::Event<> OnCancelStep;
-  Engine::Event<> OnComplete;  // opens all that a TabButtonLock has locked
+  Engine::Event<> OnComplete;  // unlocks buttons, see TabButtonLock::SetLock
 
   Engine::Task<> Initialize() override;
   TutorialState& State() { return *state; }

@@ -38,7 +38,7 @@ struct TutorialEpisodeInfo {
   bool IsComplete = false;
 };
 
-// How far the player is in the tutorial. Nothing about steps is saved: an interrupted episode starts anew.
+// How far the player is in the tutorial. Nothing about steps is saved: an interrupted episode starts again.
 class TutorialState final : public ISaveObserver {
  public:
   explicit TutorialState(const TutorialConfig& config);

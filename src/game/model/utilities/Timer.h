@@ -7,7 +7,7 @@
 
 namespace Quenvale::Emberfield::Utils {
 
-// Counts down on the game clock, even during pauses and while the game is closed. Calls back once, in the
+// Counts down on the game clock, which also runs while the game is paused or closed. Calls back once, in the
 // first frame after its end. The callback may destroy the timer.
 class Timer final {
  public:

@@ -19,8 +19,8 @@ class AdsButton final : public UI::View {
   // is for buttons that need no ad: they show no ad icons.
   void Init(GameCore::Block<> action, bool skipAds);
 
-  // Shows an ad, then runs `action`, and `changeScreen` if the screen is still there. If no ad is available,
-  // only a notice appears. With AdsRequester::Default, `action` runs without an ad.
+  // Shows an ad, then runs `action`, and `changeScreen` if the screen is still there. AdsRequester::Default
+  // only runs `action`. If no ad is available, only a notice appears, unless Init got `skipAds`.
   void OnAdsClick(GameCore::Block<> action, Model::Ads::AdsRequester requesterType,
                   GameCore::Block<> changeScreen = {});
 

@@ -28,7 +28,7 @@ class AbilitiesContainer final : public Engine::Component {
   void Apply(Model::SkillType type);
   AbilityButton& ButtonOf(Model::SkillType type) const;
 
-  std::vector<Engine::Ref<AbilityButton>> buttons;  // one for each skill
+  std::vector<Engine::Ref<AbilityButton>> buttons;
   // Markers over the places in the world where the first and the third skill start.
   Engine::Ref<Engine::SceneObject> targetForSpawnFirstAbility;
   Engine::Ref<Engine::SceneObject> targetForSpawnThirdAbility;

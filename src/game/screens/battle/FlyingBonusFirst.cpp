@@ -1,4 +1,4 @@
-// Stands on a panel over the battle. Presses near the flying chest go through the panel.
+// Lets presses through a panel over the battle if they are near the flying chest, or while the chest falls.
 
 #include "application/Application.h"
 #include "game/battle/views/FlyingBonusSpawner.h"

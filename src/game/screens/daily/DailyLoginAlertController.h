@@ -10,7 +10,8 @@ class DailyLoginFeature;
 
 namespace Quenvale::Emberfield::UI::DailyLogin {
 
-// Opens the daily login while today's reward waits, and starts a new one if none is running.
+// Opens the daily login while today's reward waits, and starts a new one if none is running. Does neither in
+// the first six hours of a new player's first session.
 class DailyLoginAlertController final : public Engine::Component {
  public:
   void Init();  // call it once the features are ready

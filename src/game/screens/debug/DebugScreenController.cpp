@@ -184,7 +184,7 @@ void DebugScreenController::SwitchAllDamage() {
   if (!wasOn) world->Create(ECS::AllDamageVisable{});
 }
 
-// Each time the panel opens, ads are switched on or off.
+// Opening the panel switches ads off if one is available, else on.
 void DebugScreenController::InitAds() {
   auto& ads = TheGame().AdsManager();
   ads.ChangeAdsAvailable(!ads.AdsAvailable());

@@ -34,7 +34,7 @@ const Engine::ComponentType<TutorialQuestsContainer> tutorialQuestsContainerType
 constexpr float kTimeToRead = 5;
 constexpr float kTimeToArrive = 2;
 
-// The button of the screen where the player can reach the milestone; None for the battle.
+// The button of the screen where the player can reach the milestone; None for the battle and the clans.
 TutorialTriggerKey ButtonFor(TutorialQuestType type) {
   switch (type) {
     case TutorialQuestType::BuyHero:

@@ -10,7 +10,7 @@ class RelicItem final : public RelicUpgrade {
   using RelicUpgrade::Init;
   void Init(std::int32_t id, RelicInfoPanel& relicInfoPanel);
   bool IsFound() const { return Level() > 0; }
-  bool IsNew() const override { return false; }  // missing relics aren't sold in their rows
+  bool IsNew() const override { return false; }  // or the list would scroll to an empty row
   bool WaitsForPlayer() const override { return IsFound() && AbleToBuy(); }
 
   void Describe(Engine::Fields& field) override;

@@ -6,7 +6,7 @@
 
 namespace Quenvale::Emberfield::UI {
 
-// A panel with a close button. It only raises Closed, also for the back key: its owner has to close it.
+// A panel whose close button only raises Closed, like the back key: its owner has to close it.
 class Screen final : public Engine::Component, public GameCore::Features::BackPress::IBackPressListener {
  public:
   Engine::Event<Model::TabType> Closed;

@@ -18,7 +18,7 @@ class TabButton {
   void Show(float height, const Engine::SpriteHandle& backSprite, const Engine::SpriteHandle& iconSprite,
             Engine::Color textColor);
 
-  Engine::Ref<Engine::SceneObject> rect;  // grows while the button is pressed
+  Engine::Ref<Engine::SceneObject> rect;  // larger while the tab's screen is open
   Engine::OptionalRef<Engine::Image> back;
   Engine::OptionalRef<Engine::Image> icon;
   Engine::OptionalRef<Engine::Text> text;

@@ -29,7 +29,7 @@ Engine::Task<> UICanvas::Init() {
   co_await RoutContainer::Init();
   router = &TheGame().RouterService();
   openedAt = hastyAt = Engine::The<Engine::Clock>().RealTime();
-  // On the same canvas, the newest listener gets the back key first, such as a panel that opens later.
+  // Added again at each opening: the newest listener on a canvas gets the back key first.
   auto* backPress = BackPressFeatureExtensions::BackPress(*QVGC::Features());
   backPress->RemoveListener(*this);
   backPress->AddListener(*this);

@@ -82,7 +82,7 @@ bool BuyBoosterPanel::IsKeptForBoss() const {
   return IsStrike(*item) && !battle.IsNowBossWave() && !battle.IsBossFled();
 }
 
-// The text key of the reason why the booster would do nothing now; may be null.
+// The text key of the reason why the booster would be wasted now; may be null.
 const char* BuyBoosterPanel::WhyUseless() const {
   if (IsKeptForBoss()) return "Store/KEEP_FOR_BOSS";
   if (!Model::IsBoosterLost(TypeOf(*item))) return nullptr;

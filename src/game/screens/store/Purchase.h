@@ -9,7 +9,8 @@ namespace Quenvale::Emberfield::UI::Store {
 // Gives the player an item whose price was taken before. Only real money is taken now, by the platform.
 void Purchase(const Model::ShopItem& item);
 
-// Gives the player a gift: free, for an ad, or for subscribers. If he can't have it now, only says why.
+// Gives the player a gift: free, for an ad that he has watched, or for subscribers. If he can't have it now,
+// only says why.
 void TakeGift(const Model::ShopItem& item);
 
 // Returns whether the player has paid.

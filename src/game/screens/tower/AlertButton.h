@@ -18,7 +18,7 @@ class BuyAlert;
 // replaces its buttons at each update.
 class AlertButton final : public View {
  public:
-  // Call it once. `isAds` gives the button the colour for crystals.
+  // Call it once. `isAds` is true if `currency` is crystals: the button then has their colour.
   void Init(const Model::ModuleSaveData& moduleSaveData, double price, Model::CurrencyType currency,
             BuyAlert& buyAlert, bool isAds);
 

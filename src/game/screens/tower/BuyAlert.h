@@ -61,7 +61,7 @@ class BuyAlert final : public View {
   const Model::ModuleData* moduleData = nullptr;
   const Model::ModuleSaveData* moduleSaveData = nullptr;
   std::int32_t additionalLevel = 0;
-  std::vector<Engine::Ref<AlertButton>> alertButtons;  // replaced at each update
+  std::vector<Engine::Ref<AlertButton>> alertButtons;
 };
 
 }  // namespace Quenvale::Emberfield::UI::Tower

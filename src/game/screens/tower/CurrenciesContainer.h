@@ -17,7 +17,7 @@ class CurrenciesContainer final : public Engine::Component {
  public:
   std::vector<Model::CurrencyType> currencyTypes;
 
-  // Shows them in reverse order, in place of the old ones.
+  // Shows the new types in reverse order, in place of the old ones.
   void InitItems(const std::vector<Model::CurrencyType>& newCurrencyTypes);
 
   void Describe(Engine::Fields& field) override;

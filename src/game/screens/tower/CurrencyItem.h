@@ -17,7 +17,7 @@ class CurrencyItem final : public Engine::Component {
   // Call it once.
   void Init(Model::CurrencyType type, Model::CurrencyManager& currencyManager,
             const Model::CurrencyViewData& viewData);
-  // Call it before UpdatePrestigeView.
+  // Takes the place of Init if UpdatePrestigeView shows the amount.
   void InitPrestige(Model::CurrencyManager& currencyManager, const Model::CurrencyViewData& viewData);
 
   void UpdateView(Model::CurrencyType changed);

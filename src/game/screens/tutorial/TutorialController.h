@@ -40,7 +40,8 @@ class TutorialController final : public Engine::Component, public ECS::ITutorial
   void StartEpisode(TutorialEpisodeInfo& episode, bool isStart);
   void Tick();
 
-  bool HasCome(const TutorialStepInfo& step) const;  // whether the step's trigger has happened
+  // Whether the step's trigger has happened. False for triggers that are reported to OnStepTrigger.
+  bool HasCome(const TutorialStepInfo& step) const;
   bool WaitsForBoss(const TutorialStepInfo& step) const;
   bool WaitsForShards(const TutorialStepInfo& step) const;
   bool HasDone(const TutorialStepInfo& step) const;

@@ -38,7 +38,7 @@ class BaseUpgradeItem : public BaseItem {
   virtual double PriceOf(std::int32_t levels) const = 0;  // of this many more levels
   virtual Model::CurrencyType Currency() const { return Model::CurrencyType::Gold; }
   virtual const char* Purpose() const = 0;        // what is paid for: one of AnalyticsKey
-  virtual void Upgrade(std::int32_t levels) = 0;  // adds levels that are paid already
+  virtual void Upgrade(std::int32_t levels) = 0;  // called after the levels are paid
   virtual std::int32_t LastLevel() const;         // the highest level that can be bought
   bool IsLastLevel() const { return Level() >= LastLevel(); }
   // If the levels for sale would change next to nothing, the text key that says so; otherwise null. Such

@@ -8,7 +8,7 @@
 
 namespace Quenvale::GameCore::Features::Ads {
 
-// Keeps one ad of its kind loaded. If a load fails, or isn't answered for too long, it is soon tried again.
+// Loads ads of one kind, one at a time. A load that fails, or gets no answer, is soon tried again.
 class ApplovinMaxAdLoader {
  public:
   explicit ApplovinMaxAdLoader(MediationSdk::Ads& ads);

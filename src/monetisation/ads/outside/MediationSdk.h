@@ -32,7 +32,7 @@ class MediationSdk {
 
     // Only of ads that give rewards.
     Engine::Event<const std::string&, std::int32_t, const std::string&> LoadFailedWithReason;
-    Engine::Event<const std::string&> RewardGranted;  // before the ad is hidden
+    Engine::Event<const std::string&> RewardGranted;  // before Hidden
 
     void Load(const std::string& unit);  // joins the load that is under way
     bool IsReady(const std::string& unit) const { return loaded.contains(unit) && !sdk.card; }

@@ -16,7 +16,6 @@ class CatalogAtlas final : public Atlas {
 
   Engine::Task<Engine::SpriteHandle> Get(std::string name) override;
   std::shared_ptr<GameCore::CatalogSprite> GetCatalogSprite(const std::string& name) override;
-  // Lets go of all pictures.
   void Dispose() { sprites->clear(); }
 
  private:

@@ -38,7 +38,7 @@ class SafeAreaElement : public Engine::Component {
  private:
   void Apply();
 
-  bool inAwake = false;  // adapts the object in OnCreated instead of OnStart
+  bool inAwake = false;  // adapts in OnCreated instead of OnStart; the SafeAreaData must have started
   std::string dataKey;   // without SafeAreaData of this key, the device's safe area is used, in pixels
   Engine::Rectangle safeArea;
   float scaleFactor = 1;

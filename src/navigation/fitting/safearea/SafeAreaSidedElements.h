@@ -2,8 +2,8 @@
 
 #include "navigation/fitting/safearea/SafeAreaElement.h"
 
-// Elements that keep clear of the selected sides of the screen. Within such an element, the "Negative" ones
-// reach out to the edges again.
+// Elements that make room for cut-outs and system bars at the selected sides. Within such an element, the
+// "Negative" ones reach out to the edges again.
 namespace Quenvale::SafeArea {
 
 // Moves the edges inwards.

@@ -5,7 +5,7 @@
 namespace Quenvale::GameCore::Scaling {
 namespace {
 
-// Created before the scalers, which register themselves with the key.
+// Created before the scalers, which need the key.
 constexpr int kOrder = -950;
 const Engine::ComponentType<CoreScalerKey> coreScalerKeyType(kOrder);
 const Engine::ComponentType<CoreSafeAreaScalerKey> coreSafeAreaType(kOrder);

@@ -8,7 +8,7 @@
 
 namespace Quenvale::Resolutor {
 
-// Tells the tools that pack atlases where the pictures stand and where they go. The game does not read it.
+// Settings for tools that pack atlases: where the pictures stand and where they go. Nothing uses them yet.
 class GraphicSettings final : public Engine::SettingsObject {
  public:
   struct Entry {

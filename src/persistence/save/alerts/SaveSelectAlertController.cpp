@@ -10,8 +10,8 @@
 namespace Quenvale::GameCore::Features::Save {
 namespace {
 
-// Shows the save on this device and the one in the cloud with their playing times. The player taps one, and
-// then confirms the choice or goes back.
+// Shows the save on this device and the one in the cloud, each with its TimeModule::TotalTime. The player
+// taps one, and then confirms the choice or goes back.
 class SaveSelectAlertController final : public Alerts::ClosableAlertController<SaveSelectAlert> {
  public:
   void Describe(Engine::Fields& field) override {

@@ -29,7 +29,7 @@ class CloudSaveService final : public ISaveService, public ISupportsResolution, 
   bool CanResolve() const override;
   void Resolve(const Features::Save::Save* localSave, Block<SaveSelectionType> onSaveResolved) override;
 
-  // The cloud account that this device last saved with.
+  // The cloud account with which this device last tried to save.
   std::string GetSavedPlayerId() const;
   void SavePlayerId(const std::string& id);
 

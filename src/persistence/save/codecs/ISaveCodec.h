@@ -5,7 +5,7 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// Turns a save into the bytes that are stored and sent, and back.
+// Turns a save into the bytes that are stored, and back.
 class ISaveCodec {
  public:
   virtual ~ISaveCodec() = default;

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// A save as it is stored and sent.
+// A save as it is stored.
 struct EncodedSave {
   std::string EncodedData;  // bytes
 };

@@ -11,7 +11,7 @@
 namespace Quenvale::GameCore::Features::Save {
 
 // The SaveManager's state. ToJson makes the game's own block of the save from it, and writes its numbers as
-// texts. Times are from TimeModule::TotalTime.
+// texts. Times of saves are from TimeModule::TotalTime.
 struct SaveState {
   // Increase it with each change that would make older versions of the game lose a part of the save.
   static constexpr std::int32_t SaveVersion = 1;

@@ -4,7 +4,7 @@
 
 namespace Quenvale::GameCore::Features::Save {
 
-// For developers: next to each save it also writes the document as readable JSON.
+// For developers: next to each save it also writes the document as readable JSON. No program uses it yet.
 class EditorLocalSaveStorage final : public LocalSaveStorage {
  public:
   explicit EditorLocalSaveStorage(const IEncodedSaveValidator& validator);

@@ -25,7 +25,7 @@ struct SavePathProvider {
         LastValidatedPath(folder / ("main.state.lastvalidated" + extension)) {}
 };
 
-// Keeps the saves of developers apart from those of players.
+// The files of EditorLocalSaveStorage, in a folder of their own.
 struct EditorSavePathProvider final : SavePathProvider {
   EditorSavePathProvider() : SavePathProvider(Folder(), ".txt") {}
 

@@ -12,7 +12,7 @@ class AppTrackingAndroidProvider final : public AppTrackingProvider {
 
   Engine::Task<AsyncResult<AppTrackingStatus>> GetAppTrackingStatusAsync() override;
   Engine::Task<AsyncResult<bool>> GetAdvertisingIdAvailability() override;
-  // One request at a time; a second one fails.
+  // Fails while an earlier call still waits for the id.
   Engine::Task<AsyncResult<std::string>> GetAdvertisingIdAsync() override;
   Engine::Task<AsyncResult<AppTrackingStatus>> RequestAppTrackingAuthorizationAsync() override;
   void RequestAppTrackingSystemSettings() override;

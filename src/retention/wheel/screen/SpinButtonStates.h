@@ -10,7 +10,7 @@ class ISpinButtonState {
  public:
   virtual ~ISpinButtonState() = default;
   virtual bool CanSpin() const = 0;  // otherwise a press ends at once with an error
-  virtual bool CanPay() const { return true; }  // otherwise a press tells what is missing
+  virtual bool CanPay() const { return true; }  // for a new roll; otherwise a press tells what is missing
   virtual void Spin(Block<SpinState> onSpinEnd, bool invertRotation) = 0;
 };
 
@@ -21,7 +21,7 @@ class PaidSpin : public ISpinButtonState {
   void Spin(Block<SpinState> onSpinEnd, bool invertRotation) override;
 
  protected:
-  // Ends with a roll that waits, or with an error.
+  // Pays for a roll, without spinning it. `onEnd` gets Prepared or Error.
   virtual void Pay(Block<SpinState> onEnd) = 0;
 
   LuckyWheelFeature& wheel;
@@ -62,7 +62,7 @@ class ManualSpin final : public PaidSpin {
   void Pay(Block<SpinState> onEnd) override;
 };
 
-// Costs nothing, and spins at the first press.
+// Costs nothing, and spins at the first press. The wheel uses PrepareFreeRoll instead.
 class FreeSpin final : public PaidSpin {
  public:
   using PaidSpin::PaidSpin;

@@ -3,8 +3,8 @@
 #include "clans/service/members/ClanAnswers.h"
 #include "server/Request.h"
 
-// Battles between clans, if "events.json" has any. All who are members at the start take part: what they gain
-// until the end counts for their clan.
+// Battles between clans, if "events.json" has any. All who are members of a fighting clan at the start take
+// part: what they gain until the end counts for that clan.
 namespace Quenvale::HomeServer {
 
 // Begins and ends battles when it is time. Call it before a command about clans is answered, and before a

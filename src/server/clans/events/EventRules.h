@@ -21,7 +21,7 @@ ENGINE_NAMES(EventKind, Calendar, ClanBattle, Versus)
 // An event that comes again and again.
 struct EventRule {
   EventKind kind = EventKind::Calendar;
-  std::int32_t eventType = 0;   // the number by which games know the event
+  std::int32_t eventType = 0;   // the event's type, as games number it
   std::int64_t firstStart = 0;  // seconds after BeginningOfEvents, or before it if negative
   std::int64_t period = 0;      // seconds from one start to the next
   std::int64_t duration = 0;    // seconds

@@ -21,7 +21,7 @@ class VersusEnergy {
   // free: the answer to its beginning may have got lost.
   void BeginBattle(bool takesEnergy);
   void EndBattle();  // refuses if he has begun none
-  void Refill();     // refuses if he has used them all
+  void Refill();     // refuses if he has had all refills
 
  private:
   void Save() const;

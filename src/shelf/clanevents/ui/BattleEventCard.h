@@ -31,7 +31,7 @@ class BattleEventCard : public EventCard {
   Clans::BattleEvent& BattleEvent() const { return *battleEvent; }
   void OpenBattle();
 
-  virtual void OnTick();  // once a second
+  virtual void OnTick();  // at least once a second; overrides must call it
   virtual void OnStateChanged() {}
   // Clans are loaded in any order. Positions count from 1.
   virtual void OnStartLoadingRatingData() = 0;

@@ -113,7 +113,7 @@ void EventsFragment::OnFrame() {
   eventsRightBlockController->UpdateData();
 }
 
-// Loads the calendar again when an event ends or begins, usually only once: the server's clock may lag.
+// Loads the calendar again when an event ends or begins: usually once, even if the server's clock lags.
 void EventsFragment::ReloadIfOutdated() {
   const std::int64_t now = Chronometer::TimeModule::ActualTime();
   const EventsData& data = *eventsFeature->Data();

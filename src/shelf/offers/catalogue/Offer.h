@@ -65,8 +65,8 @@ class Offer {
 
 namespace OfferExtensions {
 
-// How many seconds the offer would last if it started now: until the end of its season, if it has one. 0 or
-// less if that has passed.
+// How many seconds the offer would last if it started now: until its season ends, if it has one outside
+// composite triggers. 0 or less if that has passed.
 std::int64_t CalculateOfferDuration(const Offer& offer, std::int64_t actualTime);
 
 }  // namespace OfferExtensions

@@ -19,7 +19,7 @@ class IOfferReward {
 // What an offer holds for one kind of buyer.
 struct OfferItem {
   OfferUserType UserType = OfferUserType::Default;
-  std::string ShopItemName;  // of the OfferShopItem that is paid for; empty if it is not for money
+  std::string ShopItemName;  // of the OfferShopItem to pay for; empty if it costs no money
   std::optional<double> HardPrice;
   std::shared_ptr<const IOfferReward> Reward;
 

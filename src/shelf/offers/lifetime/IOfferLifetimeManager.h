@@ -27,7 +27,7 @@ struct LifetimeCommand {
 class IOfferLifetimeManager {
  public:
   virtual ~IOfferLifetimeManager() = default;
-  // Called for each running offer when the game starts.
+  // Called for each running offer when the game starts, and by OfferStorage::RefreshActivations.
   virtual LifetimeCommand CheckActivation(const Offer& offer, const OfferActivation& activation) = 0;
   // Called for the game's own events.
   virtual LifetimeCommand ProcessEvent(const OfferLifetimeEvent& lifetimeEvent, const Offer& offer,

@@ -36,7 +36,6 @@ struct PurchaseLifetimeEvent final : SingleOfferLifetimeEvent {
   using SingleOfferLifetimeEvent::SingleOfferLifetimeEvent;
 };
 
-// The game clock has ticked.
 struct TickLifetimeEvent : OfferLifetimeEvent {
   TickLifetimeEvent(std::int64_t currentTime, std::int64_t totalTime)
       : CurrentTime(currentTime), TotalTime(totalTime) {}

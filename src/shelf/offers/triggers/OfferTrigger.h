@@ -38,7 +38,7 @@ class OfferTrigger {
   virtual Engine::Json ToJson() const = 0;  // in the form that its factory reads
 };
 
-// Fires between two dates, both included.
+// Fires from `StartTime` to `EndTime`.
 class SeasonalOfferTrigger final : public OfferTrigger {
  public:
   SeasonalOfferTrigger(std::int64_t startTime, std::int64_t endTime)

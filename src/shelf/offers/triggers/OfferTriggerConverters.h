@@ -22,7 +22,7 @@ inline constexpr const char* Inner = "inner";
 }  // namespace OfferTriggerKeys
 
 // { "type": 1, "start_date_time": "2026-12-24 18:00:00Z", "end_date_time": "2027-01-06" }
-// A date alone is the beginning of that day.
+// A date alone is the beginning of that day on the player's clock.
 class SeasonOfferTriggerConverter {
  public:
   // Null if a date is missing. Throws if a date can't be read.

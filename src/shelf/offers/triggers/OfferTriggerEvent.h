@@ -9,7 +9,6 @@ struct OfferTriggerEvent {
   virtual ~OfferTriggerEvent() = default;
 };
 
-// The game clock has ticked.
 struct TickTriggerEvent : OfferTriggerEvent {
   TickTriggerEvent(std::int64_t currentTime, std::int64_t totalTime)
       : CurrentTime(currentTime), TotalTime(totalTime) {}

@@ -13,7 +13,7 @@ class IOfferTriggerFactory {
  public:
   virtual ~IOfferTriggerFactory() = default;
   virtual std::int32_t Priority() const = 0;  // the highest is asked first
-  // Null if the type is unknown, or data are missing. Throws if the trigger can't be read.
+  // Null leaves the trigger to the next factory. Throws if the trigger can't be read.
   virtual std::unique_ptr<OfferTrigger> Create(const Engine::Json& triggerData) const = 0;
 };
 

@@ -10,7 +10,7 @@
 
 namespace Quenvale::GameCore::Features::Quests {
 
-// The feature's key in the save, and the names of the members there.
+// The feature's key in the save, and the names of each block's members there.
 struct QuestsSaveKeys {
   static constexpr const char* FeatureSaveKey = "quests_feature";
   static constexpr const char* StateSaveKey = "state";

@@ -19,7 +19,7 @@ class QuestBlockChestController final : public Engine::Component {
  public:
   void Inject(QuestsFeature& questsFeature);
   // Opens the panel if the chest can be taken, and closes it if not. With `ignoreAnimation`, the panel stays
-  // as it is, unless `blockRewardTaken` closes it after a while.
+  // as it is, or closes after a while if the chest's reward was just taken (`blockRewardTaken`).
   void SetData(std::shared_ptr<IQuestBlockChest> newChest, const std::string& newBlockId,
                bool ignoreAnimation, bool blockRewardTaken);
   void StartShowAnimation() { arrowViewController->StartShowAnimation(chest); }

@@ -96,7 +96,7 @@ void QuestTabListController::UpdateView(bool ignoreAnimation, bool blockRewardTa
   UpdateChest(ignoreAnimation, blockRewardTaken);
 }
 
-// A block that the game doesn't offer any more goes on when its time is up, but without a timer.
+// A block that the game doesn't offer any more continues after its time is up, but without a timer.
 void QuestTabListController::UpdateTimer() {
   const auto* timeBlock = dynamic_cast<const IQuestTimeBlock*>(block.get());
   const bool hasTimer = timeBlock && quests->GetQuestBlockExpireTime(*timeBlock) >= 0;

@@ -7,8 +7,8 @@
 
 namespace Quenvale::GameCore::Features::Roulette {
 
-// An endless strip: each cell moves to where it is nearest to the middle of the window. All cells must be
-// equally wide, and together at least two cells wider than the window.
+// An endless strip: cells that scroll out on one side come in again on the other. All cells must be equally
+// wide, and together at least two cells wider than the window.
 class RouletteInfiniteController final : public Engine::Component {
  public:
   void Inject(std::vector<Engine::Ref<Cell>> newCells);

@@ -13,7 +13,6 @@ namespace {
 using Localization::Modificator;
 using Localization::TheTexts;
 
-// The base of all views here.
 template <class T>
 class ArenaAlertController : public PlainAlertController<T> {
  public:
@@ -83,7 +82,7 @@ class PVPArenaSeasonEndedWithoutBadgeAlertController final
   }
 };
 
-// The same view for a rise and a fall: only the words and the colour of the league differ.
+// Shows a rise or a fall, with other words and another colour for the league.
 class PVPArenaLeagueChangedAlertController final : public ArenaAlertController<PVPArenaLeagueChangedAlert> {
  public:
   void Describe(Engine::Fields& field) override {

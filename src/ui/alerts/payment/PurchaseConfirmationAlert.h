@@ -5,7 +5,8 @@
 
 namespace Quenvale::GameCore::Features::Alerts {
 
-// Asks before hard currency is spent. Exactly one of the handlers runs, even if the player doesn't answer.
+// Asks before hard currency is spent. Once the alert is shown, exactly one of the handlers runs, even if the
+// player doesn't answer.
 struct PurchaseConfirmationAlert final : Alert {
   PurchaseConfirmationAlert(double currencyAmount, Block<> successHandler, FailBlock failHandler)
       : CurrencyAmount(currencyAmount),

@@ -18,8 +18,8 @@ class PanelsController;
 
 namespace Panels {
 
-// A window over the whole screen. It stands on the root of its template, which is built on core/PanelFrame.
-// The panels of a layer lie above each other.
+// A window over the whole screen. It stands on the root of its template, which is usually built on
+// core/PanelFrame. The panels of a layer lie above each other.
 //
 // Overrides of Component's functions needn't call the base class. In OnCreated, the panel already knows its
 // layer and its options.

@@ -279,7 +279,7 @@ TEST_F(ClanCoreTest, NobodyOwesWhatCouldNotBeWrittenDown) {
 
 TEST_F(ClanCoreTest, WhoIsCutOffWhileHeFoundsAClanPaysForIt) {
   Play();
-  // Copies the player's files as they are when the server gets the request.
+  // Copies the player's files as they are when the server has founded the clan.
   server.setup.onVisit = [from = folders["Ash"].path, to = folders["Cut off"].path](const auto& visit) {
     if (visit.path == "/clans/clan/create") {
       std::filesystem::copy(from, to, std::filesystem::copy_options::recursive);
@@ -350,7 +350,7 @@ TEST_F(ClanCoreTest, WhoSendsAChangeTwicePaysOnce) {
   EXPECT_EQ(Money(CurrencyType::Crystals), 130 - price) << "it was refused";
 }
 
-// Otherwise the player would get a new id, and the old one would stay in the clan for ever.
+// A player who got a new id would leave the old one in the clan for ever.
 TEST_F(ClanCoreTest, WhoIsCutOffAfterHeHasRegisteredStaysWhoHeIs) {
   Play();
   EXPECT_EQ(Join("1"), "done");
@@ -512,7 +512,7 @@ TEST_F(ClanCoreTest, PacksOfStickersThatCannotBeLoadedAreTriedAgain) {
   }
 }
 
-// Otherwise an answer from before he joined would show the player without a clan.
+// An answer from before he joined must not show the player without a clan.
 TEST_F(ClanCoreTest, AValidationNoticesThatHeHasJoinedMeanwhile) {
   Play();
   std::string outcome;

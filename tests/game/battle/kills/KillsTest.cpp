@@ -20,8 +20,8 @@ class TestFlyingBonus final : public IFlyingBonusController {
   void Destroy() override { Object().SetActive(false); }
 };
 
-// A boss pays a reward of the next stage: 1 crystal from stage 2 on, 2 from stage 5 on (or 3 tokens from
-// stage 7 on), and nothing from stage 10 on.
+// A boss pays a reward of the next stage: 1 crystal from stage 2 on, 2 from stage 5 on, 2 crystals or 3
+// tokens from stage 7 on, nothing from stage 10 on.
 class KillsTest : public BattleTest {
  protected:
   KillsTest() { managers.StartAll(); }

@@ -25,8 +25,7 @@ namespace Quenvale::Emberfield::Model {
 // One run of the whole program as it is shipped, from its boot scene on.
 class StartedGame {
  public:
-  // Starts the game `time` seconds after the first run with this folder. Without a server, it has no
-  // connection.
+  // Starts the game `time` seconds after a fixed moment. Without a server, it has no connection.
   explicit StartedGame(const std::filesystem::path& folder, double time = 0,
                        const StartedServer* server = nullptr,
                        const std::filesystem::path& assets = GAME_ASSETS)

@@ -145,7 +145,7 @@ TEST_F(BalanceTest, Heroes) {
 
     const auto* ability = Get<UnitAbilitiesConfig>().Get(unit.abilityId).first;
     expect(ability, "abilityId");
-    // For each hero, the battle keeps one ability of a kind, and only one that makes a skill longer.
+    // For each hero, the battle keeps one ability of each kind, and only one that makes a skill longer.
     const auto isLearntTwice = [&](int form) {
       return unit.id > kHeroes && KindOfAbility(form) == KindOfAbility(unit.id);
     };

@@ -15,8 +15,8 @@ class PromisesTest : public GameScreenTest {
  protected:
   using RoutKeys = ::Emberfield::Services::Router::RoutKeys;
 
-  // The numbers of a text, in digits or in words: 10 and 2 in "Taps ten times a second for two minutes.",
-  // 1400 in "1.40K".
+  // The numbers of a text, in digits or in some words: 10 and 2 in "Taps ten times a second for two
+  // minutes.", 1400 in "1.40K".
   static std::vector<double> NumbersOf(const std::string& text);
   static std::vector<double> Promised(const std::string& key);  // by the text with this key
   static const Engine::SceneObject& Shown(const std::string& path);

@@ -50,7 +50,7 @@ class ChatCommandHandler final : public PinnedMessageMenu {
   void SendResource(const std::shared_ptr<ClanChatFeedItem>& feedItem,
                     GameCore::Block<ResourceTransition> onSuccess, GameCore::FailBlock onFail);
 
-  // `message` is a request to join. They disable its buttons.
+  // `message` is a request to join. Both functions disable its buttons.
   void PlayerAccept(ClanChatMessage& message);
   void PlayerDeny(ClanChatMessage& message);
 

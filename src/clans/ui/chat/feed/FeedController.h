@@ -48,7 +48,7 @@ class FeedController : public Engine::Component {
 
   virtual void ReloadFeed(bool hide, bool updateLastFeedId, bool showLoader);
   void AnswerToPlayer(std::int64_t messageId, const std::string& playerId, const std::string& playerMessage);
-  // An override calls Send, which passes the result to OnMessageSent.
+  // Sends `message` to the clan's chat. An override for another chat calls Send itself.
   virtual void SendMessageRequest(const ChatMessage& message);
   void OnMessageSent(bool isSent);
   // Call it after an attempt to send a sticker. The text in the input bar stays.
@@ -91,7 +91,7 @@ class FeedController : public Engine::Component {
   virtual bool CheckCustomPlayerGroup(const FeedItem<T>&, const std::string&) const { return false; }
   // Whether the game wrote the entry for the player, which doesn't prove that he has read the chat.
   virtual bool IsWrittenByGame(const FeedItem<T>&) const { return false; }
-  virtual void AfterUpdate();                                // after a page was added
+  virtual void AfterUpdate();                                // after loading one page or more
   virtual void UpdateFirst(const FeedPageRequest& request);  // called instead if there is nothing to show yet
   virtual void ShowAgain();                                  // shows what ReloadFeed has hidden
   virtual void OfferRetry() {}                               // if nothing could be loaded yet

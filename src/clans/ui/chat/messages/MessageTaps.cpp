@@ -1,4 +1,4 @@
-// Components for parts of a chat message: a tap there opens a menu.
+// Components for taps on parts of a chat message.
 
 #include "clans/service/core/AnalyticsExtension.h"
 #include "clans/service/core/ClansFeature.h"

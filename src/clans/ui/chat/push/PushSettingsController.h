@@ -4,8 +4,8 @@
 
 namespace Quenvale::Clans {
 
-// Lets the player choose which push messages he gets from his clan. ShowButton opens a second pop-up, which
-// says that his phone blocks them. Hidden in games without push messages.
+// Lets the player choose which push messages he gets from his clan. ShowButton opens a pop-up that says that
+// notifications are off. Hidden in games without push messages.
 class PushSettingsController final : public Engine::Component, public ICustomDropdownCheck {
  public:
   void Inject(const PushConfig& pushConfig);
@@ -30,7 +30,7 @@ class PushSettingsController final : public Engine::Component, public ICustomDro
   Engine::Ref<Engine::SceneObject> disabledPushesIcon;
   Engine::Ref<Engine::SceneObject> enabledPushesIcon;
   Engine::Ref<Engine::SceneObject> containerRoot;
-  Engine::Ref<Engine::SceneObject> container;  // of the second pop-up
+  Engine::Ref<Engine::SceneObject> container;  // of the pop-up that ShowButton() opens
   Engine::Ref<Engine::Button> disabledPushesButton;
   Engine::Ref<Engine::Button> blockerButton;  // lies behind the open pop-up, over all else; closes it
   Engine::Ref<Engine::SceneObject> disabledPushesButtonContainer;

@@ -37,7 +37,6 @@ class VersusEventTutorialAlert final : public Alert {
   GameCore::Block<> OnClose;
 };
 
-// Sells the refills of energy.
 class VersusEventEnergyPurchaseAlert final : public Alert {
  public:
   explicit VersusEventEnergyPurchaseAlert(GameCore::Block<> successHandler = {},
